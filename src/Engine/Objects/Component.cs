@@ -1,0 +1,131 @@
+namespace Tavrel.Engine.Objects;
+
+/// <summary>
+/// One ability of a <see cref="SceneObject"/>. The steps below are called by the world; those that a class doesn't override cost nothing.
+/// An exception in one of them is logged and ends that call alone.
+/// </summary>
+public abstract class Component : Living
+{
+    private bool isEnabled = true, isCreated, isOn;
+
+    /// <summary>Where it stands in the lists of the world, for each <see cref="Step"/>.</summary>
+    internal SlotList Slots;
+    internal bool HasStarted, WaitsForStart, IsInWorld;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public string Name => Object.Name;
+
+    public Vector3 Position
+    {
+        get => Object.Position;
+        set => Object.Position = value;
+    }
+
+    /// <summary>Its own switch, apart from the object's.</summary>
+    public bool Enabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value || IsDestroyed) return;
+            isEnabled = value;
+            if (value && Object.IsActive && isCreated) TurnOn();
+            else if (!value) Rest();
+        }
+    }
+
+    /// <summary>On by itself, and so is its object with all above it.</summary>
+    public bool IsActive => isEnabled && !IsDestroyed && Object.IsActive;
+
+    // ---- Steps of its life, in this order ----
+
+    /// <summary>Once, when its object is first on. All objects of its scene exist by then.</summary>
+    protected internal virtual void Created() { }
+    protected internal virtual void SwitchedOn() { }
+
+    /// <summary>Once, before its first frame; whoever made it has set it up by then.</summary>
+    protected internal virtual void Started() { }
+    protected internal virtual void PhysicsStep() { }
+    protected internal virtual void Frame() { }
+
+    /// <summary>After the frame steps, routines and clips of all.</summary>
+    protected internal virtual void LateFrame() { }
+    protected internal virtual void SwitchedOff() { }
+    protected internal virtual void Destroyed() { }
+
+    /// <summary>The game was put aside (true) or taken up again. Also comes before <see cref="Quitting"/>.</summary>
+    protected internal virtual void Paused(bool isPaused) { }
+    protected internal virtual void Quitting() { }
+
+    // ---- Time ----
+
+    /// <summary>Runs until its first wait at once. Ends when the object is switched off or destroyed.</summary>
+    public Routine StartRoutine(IEnumerator<Wait> steps) => World.Routines.Start(this, steps);
+
+    public void StopRoutines() => World.Routines.End(this);
+
+    /// <summary>A call after some game time, also while the object is switched off; only destroying it cancels the call.</summary>
+    public DelayedCall After(float seconds, Action action) => World.Calls.Add(this, seconds, action);
+
+    /// <summary>The same again and again.</summary>
+    public DelayedCall Every(float seconds, Action action, float first = -1) => World.Calls.Add(this, first < 0 ? seconds : first, action, seconds);
+
+    /// <summary>Takes this component alone from its object.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed) return;
+        Rest();
+        World.Routines.End(this);
+        World.Free(this);
+        Object.Drop(this);
+    }
+
+    public override string ToString() => $"{Object?.Name}.{GetType().Name}";
+
+    // ---- For the world ----
+
+    internal void Wake()
+    {
+        if (IsDestroyed) return;
+        if (!isCreated)
+        {
+            isCreated = true;
+            World.Guard(this, Step.Created);
+        }
+        if (isEnabled && !IsDestroyed && Object.IsActive) TurnOn();
+    }
+
+    internal void Rest()
+    {
+        if (!isOn) return;
+        isOn = false;
+        World.Unlist(this);
+        World.Guard(this, Step.SwitchedOff);
+    }
+
+    internal void End()
+    {
+        Rest();
+        if (isCreated) World.Guard(this, Step.Destroyed);
+    }
+
+    private void TurnOn()
+    {
+        if (isOn) return;
+        isOn = true;
+        World.List(this);
+        World.Guard(this, Step.SwitchedOn);
+    }
+
+    internal bool IsOn => isOn;
+
+    /// <summary>Makes a bitwise copy one that has not lived yet.</summary>
+    internal Component Twin()
+    {
+        var twin = (Component)MemberwiseClone();
+        twin.isCreated = twin.isOn = twin.HasStarted = twin.WaitsForStart = twin.IsInWorld = false;
+        twin.IsDestroyed = false;
+        twin.Slots = new();
+        return twin;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tavrel.Engine.Objects;
+
+/// <summary>The time of the game, which can stand still, and the time of the player, which can't.</summary>
+public static class GameTime
+{
+    public const float PhysicsDelta = 0.02f;
+
+    private static double sceneStart;
+
+    /// <summary>How fast the game runs; 0 is a standstill.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>Seconds of this frame.</summary>
+    public static float Delta { get; private set; }
+    public static float RealDelta { get; private set; }
+
+    /// <summary>Seconds since the start.</summary>
+    public static double Now { get; private set; }
+    public static double RealNow { get; private set; }
+
+    /// <summary>Game seconds since the active scene was loaded.</summary>
+    public static float InScene => (float)(Now - sceneStart);
+    public static long Frames { get; private set; }
+
+    internal static void Begin()
+    {
+        (Scale, Delta, RealDelta, Now, RealNow, sceneStart) = (1, 0, 0, 0, 0, 0);
+        Frames = 0;
+    }
+
+    internal static void SceneBegins() => sceneStart = Now;
+
+    internal static void Advance(float seconds)
+    {
+        RealDelta = seconds;
+        RealNow += seconds;
+        Delta = MathF.Min(seconds, World.LongestFrame) * Scale;
+        Now += Delta;
+        Frames++;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tavrel.Engine.Objects;
+
+/// <summary>A static value that starts anew with each game, so that nothing leaks from one run, or test, into the next.</summary>
+public sealed class PerRun<T>(Func<T> start)
+{
+    private T value = default!;
+    private int run;
+
+    public T Value
+    {
+        get
+        {
+            if (run != World.Run) (value, run) = (start(), World.Run);
+            return value;
+        }
+        set => (this.value, run) = (value, World.Run);
+    }
+}
