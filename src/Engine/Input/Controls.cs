@@ -1,0 +1,141 @@
+namespace Tavrel.Engine.Input;
+
+/// <summary>
+/// What the player does, as it stands in this frame. The window, a script or a test tells it through the methods at the end.
+/// Keys that the interface has used, and all keys while a text is typed, count as not pressed.
+/// </summary>
+public static class Controls
+{
+    private static readonly int Count = Enum.GetValues<Key>().Length;
+
+    private static readonly bool[] down = new bool[Count];         // as told, for the next frame
+    private static readonly bool[] hit = new bool[Count], lifted = new bool[Count];
+    private static readonly bool[] held = new bool[Count];         // as it stands in this frame
+    private static readonly bool[] pressed = new bool[Count], released = new bool[Count];
+    private static readonly bool[] muted = new bool[Count];        // counts as not pressed until it is pressed anew
+
+    private static readonly Dictionary<string, float> sticks = [];
+    private static string typing = "";
+    private static float turning;
+    private static Vector2 pointing;
+
+    /// <summary>The keys of every named action.</summary>
+    public static ActionKeys Actions { get; } = new();
+
+    public static bool IsHeld(Key key) => held[(int)key] && !muted[(int)key] && !IsSilent(key);
+    public static bool WasPressed(Key key) => pressed[(int)key] && !muted[(int)key] && !IsSilent(key);
+    public static bool WasReleased(Key key) => released[(int)key] && !muted[(int)key] && !IsSilent(key);
+
+    public static bool IsHeld(string action) => Any(action, IsHeld);
+    public static bool WasPressed(string action) => Any(action, WasPressed);
+    public static bool WasReleased(string action) => Any(action, WasReleased);
+
+    /// <summary>From -1 to 1. "Horizontal" and "Vertical" follow the keys of the actions "Left", "Right", "Up" and "Down" and the left stick.</summary>
+    public static float Axis(string name)
+    {
+        float value = sticks.GetValueOrDefault(name);
+        if (name == "Horizontal") value += (IsHeld("Right") ? 1 : 0) - (IsHeld("Left") ? 1 : 0);
+        if (name == "Vertical") value += (IsHeld("Up") ? 1 : 0) - (IsHeld("Down") ? 1 : 0);
+        return Math.Clamp(value, -1, 1);
+    }
+
+    /// <summary>The mouse or the first finger, in window pixels from the lower left corner.</summary>
+    public static Vector2 Pointer { get; private set; }
+
+    /// <summary>Whether the pointer is down, even on the interface, which hides its clicks from <see cref="IsHeld(Key)"/>.</summary>
+    public static bool PointerIsHeld => held[(int)Key.MouseLeft];
+    public static bool PointerWasPressed => pressed[(int)Key.MouseLeft];
+    public static bool PointerWasReleased => released[(int)Key.MouseLeft];
+
+    /// <summary>Notches turned in this frame; away from the player is positive.</summary>
+    public static float Wheel { get; internal set; }
+
+    /// <summary>The text typed in this frame.</summary>
+    public static string Typed { get; private set; } = "";
+
+    /// <summary>True while a text field has the focus.</summary>
+    public static bool IsTyping { get; internal set; }
+
+    /// <summary>True if the last thing pressed was on a gamepad, so that hints show its buttons.</summary>
+    public static bool UsesGamepad { get; private set; }
+
+    /// <summary>The first key pressed in this frame, for settings that ask for one.</summary>
+    public static Key FirstPressed => (Key)Math.Max(0, Array.IndexOf(pressed, true));
+
+    /// <summary>Hides a key from everybody else until it is pressed again: one press does one thing.</summary>
+    public static void Take(Key key) => muted[(int)key] = true;
+
+    /// <summary>Makes everything that is held count as not pressed until it is pressed anew, as after a scene was loaded.</summary>
+    public static void Forget()
+    {
+        for (int i = 0; i < Count; i++) muted[i] |= held[i] || down[i] || hit[i];
+        Array.Clear(hit);
+        Array.Clear(pressed);
+        typing = Typed = "";
+        turning = Wheel = 0;
+    }
+
+    // ---- Told by the window, a script or a test ----
+
+    public static void Press(Key key)
+    {
+        if (!down[(int)key]) hit[(int)key] = true;
+        down[(int)key] = true;
+        UsesGamepad = key.IsGamepad();
+    }
+
+    public static void Release(Key key)
+    {
+        if (down[(int)key]) lifted[(int)key] = true;
+        down[(int)key] = false;
+    }
+
+    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
+    public static void ReleaseAll()
+    {
+        for (int i = 0; i < Count; i++) Release((Key)i);
+        sticks.Clear();
+    }
+
+    public static void MovePointer(Vector2 position) => pointing = position;
+    public static void TurnWheel(float notches) => turning += notches;
+    public static void Type(string text) => typing += text;
+
+    /// <summary>Sets the part of an axis that comes from a stick, real or on the screen.</summary>
+    public static void Tilt(string axis, float value)
+    {
+        sticks[axis] = value;
+        if (MathF.Abs(value) > .5f) UsesGamepad = true;
+    }
+
+    /// <summary>What was told since the last call now holds for one frame.</summary>
+    public static void NextFrame()
+    {
+        for (int i = 0; i < Count; i++)
+        {
+            if (hit[i]) muted[i] = false;
+            (held[i], pressed[i], released[i]) = (down[i], hit[i], lifted[i]);
+        }
+        Array.Clear(hit);
+        Array.Clear(lifted);
+        (Typed, typing) = (typing, "");
+        (Wheel, turning) = (turning, 0);
+        Pointer = pointing;
+    }
+
+    // ---- For the interface, which comes first ----
+
+    /// <summary>As <see cref="WasPressed(Key)"/>, also while a text is typed.</summary>
+    internal static bool IsHit(Key key) => pressed[(int)key] && !muted[(int)key];
+
+    internal static bool IsLifted(Key key) => released[(int)key];
+
+    private static bool IsSilent(Key key) => IsTyping && !key.IsMouse() && !key.IsGamepad();
+
+    private static bool Any(string action, Func<Key, bool> test)
+    {
+        foreach (var key in Actions[action])
+            if (test(key)) return true;
+        return false;
+    }
+}

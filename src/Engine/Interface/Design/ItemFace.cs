@@ -1,0 +1,9 @@
+namespace Tavrel.Engine.Interface.Design;
+
+/// <summary>What a slot has to know of a thing to draw it. Tier 0 is a special find. Wear runs from 1 (new) to 0 (broken).</summary>
+public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count = 1, float Wear = 1)
+{
+    /// <summary>The part of the waiting time that is left, 1 to 0.</summary>
+    public float Cooldown { get; init; }
+    public bool New { get; init; }
+}

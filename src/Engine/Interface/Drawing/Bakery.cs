@@ -1,0 +1,86 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Drawing;
+
+/// <summary>
+/// Keeps finished pictures of decorations: a panel with its weave, seam and shadow costs milliseconds to draw once
+/// and almost nothing to copy afterwards. The oldest are dropped when they fill the allotted memory.
+/// </summary>
+public sealed class Bakery
+{
+    private const long MemoryLimit = 128 << 20;
+
+    private sealed class Baked(SKImage image)
+    {
+        public readonly SKImage Image = image;
+        public long LastUse;
+    }
+
+    /// <summary>The pictures of one kind of look, so that a look is compared as it is and never boxed.</summary>
+    private interface IShelf
+    {
+        IEnumerable<(long LastUse, Action Drop)> Entries();
+    }
+
+    private sealed class Shelf<T>(Bakery bakery) : Dictionary<(T Look, int Width, int Height, float Scale), Baked>, IShelf where T : notnull
+    {
+        public IEnumerable<(long LastUse, Action Drop)> Entries() => this.Select(entry => (entry.Value.LastUse, (Action)(() =>
+        {
+            Remove(entry.Key);
+            bakery.memory -= entry.Value.Image.Info.BytesSize;
+            entry.Value.Image.Dispose();
+        })));
+    }
+
+    private readonly Dictionary<Type, IShelf> shelves = [];
+    private long memory, clock;
+
+    /// <summary>
+    /// Draws <paramref name="look"/> into the area, which is snapped to whole pixels. The look is both the drawing's
+    /// parameters and its name in the cache, so it must hold everything that the drawing depends on.
+    /// </summary>
+    /// <param name="scale">Pixels to a reference pixel. What is enlarged or turned beyond that for a moment uses the same picture.</param>
+    /// <param name="bleed">How far shadows and glows reach beyond the area.</param>
+    public void Draw<T>(SKCanvas canvas, float scale, T look, SKRect area, float bleed, Action<SKCanvas, SKRect, T> draw) where T : notnull
+    {
+        int width = (int)MathF.Round(area.Width * scale), height = (int)MathF.Round(area.Height * scale);
+        int margin = (int)MathF.Ceiling(bleed * scale);
+        if (width <= 0 || height <= 0) return;
+
+        if (!shelves.TryGetValue(typeof(T), out var found)) shelves[typeof(T)] = found = new Shelf<T>(this);
+        var shelf = (Shelf<T>)found;
+        if (!shelf.TryGetValue((look, width, height, scale), out var baked))
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width + 2 * margin, height + 2 * margin));
+            surface.Canvas.Translate(margin, margin);
+            surface.Canvas.Scale(scale);
+            draw(surface.Canvas, new SKRect(0, 0, width / scale, height / scale), look);
+            shelf[(look, width, height, scale)] = baked = new Baked(surface.Snapshot());
+            memory += baked.Image.Info.BytesSize;
+        }
+        baked.LastUse = ++clock;
+
+        var matrix = canvas.TotalMatrix;
+        if (matrix.ScaleX == scale && matrix.ScaleY == scale && matrix.SkewX == 0)
+        {
+            var corner = matrix.MapPoint(area.Left, area.Top);
+            canvas.Save();
+            canvas.ResetMatrix();
+            canvas.DrawImage(baked.Image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default);
+            canvas.Restore();
+        }
+        else
+        {
+            float edge = margin / scale;
+            var whole = SKRect.Create(area.Left - edge, area.Top - edge, baked.Image.Width / scale, baked.Image.Height / scale);
+            canvas.DrawImage(baked.Image, whole, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        if (memory > MemoryLimit) DropOldest();
+    }
+
+    private void DropOldest()
+    {
+        var entries = shelves.Values.SelectMany(shelf => shelf.Entries()).OrderBy(entry => entry.LastUse).ToArray();
+        foreach (var (_, drop) in entries.AsSpan(0, entries.Length / 3)) drop();
+    }
+}

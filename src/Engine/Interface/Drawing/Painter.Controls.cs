@@ -1,0 +1,241 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Drawing;
+
+/// <summary>Main is the one thing to do next, so a window shows one at most. Quiet has no body until it is hovered.</summary>
+public enum ButtonKind { Main, Plain, Danger, Quiet }
+
+/// <summary>Everything that can be pressed, switched or pulled.</summary>
+public sealed partial class Painter
+{
+    public void Button(SKRect box, string text, ButtonKind kind = ButtonKind.Plain, ControlState state = ControlState.Normal, string? key = null, string? icon = null)
+    {
+        if (Hidden(box, 8)) return;
+        Baked(("button", kind, state), box, 8, static (c, area, look) => DrawButton(c, area, look.kind, look.state, Corner.Button));
+
+        var ink = ButtonInk(kind, state);
+        float sink = state.HasFlag(ControlState.Pressed) ? 1.5f : -1;
+        float content = Measure(text, TextStyle.Strong) + (icon is null ? 0 : 32);
+        float x = box.MidX - content / 2 - (key is null ? 0 : KeyWidth(key) / 2 + 3), middle = box.MidY + sink;
+        if (icon is not null)
+        {
+            Glyph(icon, x + 11, middle, 22, ink);
+            x += 32;
+        }
+        x += Text(text, x, Baseline(middle, TextStyle.Strong), TextStyle.Strong, ink);
+        if (key is not null) Key(key, x + 12, middle - Sizes.Key / 2, dimmed: state.HasFlag(ControlState.Disabled));
+    }
+
+    /// <summary>A square button with an icon, its key below and a counter for news.</summary>
+    public void IconButton(SKRect box, string icon, string? key = null, int news = 0, ControlState state = ControlState.Normal)
+    {
+        Button(box, "", ButtonKind.Plain, state);
+        Glyph(icon, box.MidX, box.MidY - 3, box.Width * .54f, state.HasFlag(ControlState.Disabled) ? Palette.Ash : Palette.Bone);
+        if (key is not null) Key(key, box.MidX - KeyWidth(key) / 2, box.Bottom - 8);
+        if (news > 0) Badge(box.Right - 5, box.Top + 4, news);
+    }
+
+    /// <summary>A round metal snap with an icon, for closing and for counting up and down.</summary>
+    public void RoundButton(SKRect box, string icon, ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain)
+    {
+        if (Hidden(box, 8)) return;
+        Baked(("round button", kind, state), box, 8, static (c, area, look) => DrawButton(c, area, look.kind, look.state, area.Width / 2));
+        Glyph(icon, box.MidX, box.MidY + (state.HasFlag(ControlState.Pressed) ? 1 : -1), box.Width * .5f, ButtonInk(kind, state));
+    }
+
+    private static SKColor ButtonInk(ButtonKind kind, ControlState state) =>
+        state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.75f)
+        : kind == ButtonKind.Main ? Palette.Ink
+        : state.HasFlag(ControlState.Selected) ? Palette.Amber
+        : kind == ButtonKind.Quiet && !state.HasFlag(ControlState.Hover) ? Palette.Dust : Palette.Bone;
+
+    private static void DrawButton(SKCanvas c, SKRect box, ButtonKind kind, ControlState state, float corner)
+    {
+        bool disabled = state.HasFlag(ControlState.Disabled), hover = state.HasFlag(ControlState.Hover), pressed = state.HasFlag(ControlState.Pressed);
+        if (kind == ButtonKind.Quiet && !hover) return;
+        var body = kind switch
+        {
+            ButtonKind.Main => Palette.Amber,
+            ButtonKind.Danger => Palette.Health.Mix(Palette.Ink, .18f),
+            _ => Palette.Webbing,
+        };
+        if (disabled) body = Palette.Canvas.Mix(Palette.Webbing, .25f);
+        else if (pressed) body = body.Mix(Palette.Ink, .22f);
+        else if (hover) body = body.Mix(Palette.Bone, .16f);
+
+        const float lip = 3; // the visible thickness of the plate; a pressed plate lies flush
+        using var paint = new SKPaint { IsAntialias = true };
+        if (!disabled) Shadow(c, box, corner, 2, 3, .45f);
+        paint.Color = body.Mix(Palette.Ink, .55f);
+        c.DrawRoundRect(box, corner, corner, paint);
+        var top = pressed ? new SKRect(box.Left, box.Top + lip - 1, box.Right, box.Bottom) : new SKRect(box.Left, box.Top, box.Right, box.Bottom - lip);
+        paint.Shader = SKShader.CreateLinearGradient(new(0, top.Top), new(0, top.Bottom),
+            [body.Mix(Palette.Bone, disabled ? .02f : .14f), body, body.Mix(Palette.Ink, .12f)], [0, .45f, 1], SKShaderTileMode.Clamp);
+        c.DrawRoundRect(top, corner, corner, paint);
+        paint.Shader = null;
+        if (!disabled) Scuff(c, top, corner, 6);
+
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = 1.5f;
+        paint.Shader = SKShader.CreateLinearGradient(new(0, top.Top), new(0, top.Bottom), [Palette.Bone.Fade(disabled ? .08f : .42f), Palette.Bone.Fade(.04f)], SKShaderTileMode.Clamp);
+        c.DrawRoundRect(SKRect.Inflate(top, -1.6f, -1.6f), corner - 1.5f, corner - 1.5f, paint);
+        paint.Shader = null;
+        paint.Color = state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Ink;
+        paint.StrokeWidth = state.HasFlag(ControlState.Selected) ? 2.5f : 1.8f;
+        c.DrawRoundRect(box, corner, corner, paint);
+    }
+
+    /// <summary>A label of a row of tabs; the chosen one is sewn on with amber.</summary>
+    public void Tab(SKRect box, string text, ControlState state = ControlState.Normal, string? icon = null, string? key = null, int news = 0)
+    {
+        if (Hidden(box, 8)) return;
+        bool selected = state.HasFlag(ControlState.Selected);
+        if (selected || state.HasFlag(ControlState.Hover))
+            Baked(("tab", selected), box, 4, static (c, area, look) =>
+            {
+                using var paint = new SKPaint { IsAntialias = true };
+                var tint = look.selected ? Palette.Amber : Palette.Bone;
+                paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Bottom), [tint.Fade(.03f), tint.Fade(look.selected ? .20f : .12f)], SKShaderTileMode.Clamp);
+                c.DrawRoundRect(area, Corner.Small, Corner.Small, paint);
+                paint.Shader = null;
+                paint.Color = tint.Fade(look.selected ? 1 : .5f);
+                c.DrawRoundRect(new SKRect(area.Left, area.Bottom - 4, area.Right, area.Bottom), 2, 2, paint);
+            });
+
+        var ink = state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.6f) : selected ? Palette.AmberLit : state.HasFlag(ControlState.Hover) ? Palette.Bone : Palette.Dust;
+        float content = Measure(text, TextStyle.Strong) + (icon is null ? 0 : 34) + (key is null ? 0 : KeyWidth(key) + 12);
+        float x = box.MidX - content / 2;
+        if (icon is not null)
+        {
+            Glyph(icon, x + 12, box.MidY, 24, ink);
+            x += 34;
+        }
+        x += Text(text, x, Baseline(box.MidY, TextStyle.Strong), TextStyle.Strong, ink);
+        if (key is not null) Key(key, x + 12, box.MidY - Sizes.Key / 2);
+        if (news > 0) Badge(box.Right - 8, box.Top + 10, news);
+    }
+
+    /// <summary>A row of a list that can be chosen.</summary>
+    public void ListRow(SKRect box, ControlState state = ControlState.Normal)
+    {
+        if (Hidden(box) || (state & (ControlState.Hover | ControlState.Selected)) == 0) return;
+        Baked(("row", state), box, 0, static (c, area, look) =>
+        {
+            bool selected = look.state.HasFlag(ControlState.Selected);
+            var tint = selected ? Palette.Amber : Palette.Bone;
+            using var paint = new SKPaint { IsAntialias = true };
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Right, 0), [tint.Fade(selected ? .26f : .12f), tint.Fade(.04f)], SKShaderTileMode.Clamp);
+            c.DrawRoundRect(area, Corner.Small, Corner.Small, paint);
+            paint.Shader = null;
+            paint.Color = tint.Fade(selected ? 1 : .5f);
+            c.DrawRoundRect(SKRect.Create(0, 0, 4, area.Height), 2, 2, paint);
+        });
+    }
+
+    /// <summary>A switch; amber means on.</summary>
+    public void Toggle(SKRect box, bool on, ControlState state = ControlState.Normal)
+    {
+        if (Hidden(box, 6)) return;
+        Baked(("toggle", on, state), box, 6, static (c, area, look) =>
+        {
+            bool disabled = look.state.HasFlag(ControlState.Disabled);
+            float radius = area.Height / 2;
+            Recess(c, area, radius, look.on && !disabled ? Palette.AmberDeep : Palette.Pocket);
+            DrawKnob(c, look.on ? area.Right - radius : area.Left + radius, area.MidY, radius - 3, look.state);
+        });
+    }
+
+    /// <summary>A line with a knob on it; the part is 0 to 1.</summary>
+    public void Slider(SKRect box, float part, ControlState state = ControlState.Normal)
+    {
+        if (Hidden(box, 8)) return;
+        float x = box.Left + 12 + (box.Width - 24) * part;
+        bool disabled = state.HasFlag(ControlState.Disabled);
+        var track = SKRect.Create(box.Left, box.MidY - 5, box.Width, 10);
+        Baked("groove", track, 2, static (c, area, _) => Recess(c, area, 5, Palette.Pocket));
+        Box(new SKRect(track.Left + 2, track.Top + 2, x, track.Bottom - 2), disabled ? Palette.Ash.Fade(.4f) : Palette.Amber, 3);
+        Baked(("knob", state), SKRect.Create(x - 13, box.MidY - 13, 26, 26), 6,
+            static (c, area, look) => DrawKnob(c, area.MidX, area.MidY, area.Width / 2 - 1, look.state));
+    }
+
+    /// <summary>A brass knob.</summary>
+    private static void DrawKnob(SKCanvas c, float x, float y, float radius, ControlState state)
+    {
+        bool disabled = state.HasFlag(ControlState.Disabled);
+        var metal = disabled ? Palette.Ash.Mix(Palette.Canvas, .55f) : state.HasFlag(ControlState.Hover) ? Palette.Bone : Palette.Dust;
+        using var paint = new SKPaint { IsAntialias = true };
+        Shadow(c, new SKRect(x - radius, y - radius, x + radius, y + radius), radius, 2, 2.5f, .6f);
+        paint.Color = Palette.Ink;
+        c.DrawCircle(x, y, radius + 1, paint);
+        paint.Shader = SKShader.CreateLinearGradient(new(x - radius, y - radius), new(x + radius, y + radius), [metal.Mix(SKColors.White, .35f), metal, metal.Mix(Palette.Ink, .45f)], [0, .45f, 1], SKShaderTileMode.Clamp);
+        c.DrawCircle(x, y, radius, paint);
+        paint.Shader = null;
+        paint.Color = metal.Mix(Palette.Ink, .28f);
+        c.DrawCircle(x, y, radius * .42f, paint);
+    }
+
+    /// <summary>A slim bar at the edge of a list: which part of the whole is in view.</summary>
+    public void ScrollBar(SKRect box, float from, float to, ControlState state = ControlState.Normal)
+    {
+        if (Hidden(box)) return;
+        Box(box, Palette.Ink.Fade(.55f), box.Width / 2);
+        var thumb = new SKRect(box.Left + 2, box.Top + 2 + (box.Height - 4) * from, box.Right - 2, box.Top + 2 + (box.Height - 4) * to);
+        Box(thumb, state.HasFlag(ControlState.Hover) ? Palette.Dust : Palette.Thread.Fade(.62f), thumb.Width / 2);
+    }
+
+    // ---- Key hints ----
+
+    public float KeyWidth(string key) => key.StartsWith("mouse") ? Sizes.Key + 2 : MathF.Max(Sizes.Key, MathF.Ceiling(Measure(KeyName(key), TextStyle.Key)) + 14);
+
+    private static string KeyName(string key) => key.StartsWith("pad-") ? key["pad-".Length..] : key;
+
+    /// <summary>
+    /// A key cap; returns its width. "mouse-left" and "mouse-right" show a mouse, "pad-A" the round button of a gamepad.
+    /// </summary>
+    public float Key(string key, float x, float y, bool dimmed = false)
+    {
+        float corner = key.StartsWith("pad-") ? Sizes.Key / 2 : 5;
+        var box = SKRect.Create(x, y, KeyWidth(key), Sizes.Key);
+        if (Hidden(box, 4)) return box.Width;
+        Baked(("key", dimmed, corner), box, 4, static (c, area, look) =>
+        {
+            using var paint = new SKPaint { IsAntialias = true, Color = Palette.Ink };
+            c.DrawRoundRect(SKRect.Inflate(area, 1, 1), look.corner + 1, look.corner + 1, paint);
+            paint.Color = Palette.Dust.Mix(Palette.Ink, look.dimmed ? .8f : .5f);
+            c.DrawRoundRect(area, look.corner, look.corner, paint);
+            paint.Color = Palette.Canvas.Mix(Palette.Ink, .35f);
+            c.DrawRoundRect(new SKRect(area.Left + 1.5f, area.Top + 1.5f, area.Right - 1.5f, area.Bottom - 4), look.corner - 1, look.corner - 1, paint);
+        });
+        var ink = dimmed ? Palette.Ash.Fade(.6f) : Palette.Bone;
+        if (key.StartsWith("mouse")) Glyph(key, box.MidX, box.MidY - 1.5f, 20, ink);
+        else Text(KeyName(key), box.MidX, Baseline(box.MidY - 1.5f, TextStyle.Key), TextStyle.Key, ink, Align.Center);
+        return box.Width;
+    }
+
+    /// <summary>A key and what it does; returns the width of both.</summary>
+    public float Hint(string key, string text, float x, float middle)
+    {
+        float width = Key(key, x, middle - Sizes.Key / 2) + 9;
+        return width + Text(text, x + width, Baseline(middle, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+    }
+
+    // ---- Small signs ----
+
+    /// <summary>A red counter: something new waits here.</summary>
+    public void Badge(float x, float y, int count)
+    {
+        var text = count > 99 ? "99+" : count.ToString();
+        float width = MathF.Max(24, Measure(text, TextStyle.Key) + 13);
+        var box = SKRect.Create(x - width / 2, y - 12, width, 24);
+        Box(SKRect.Inflate(box, 2, 2), Palette.Ink, 14);
+        Box(box, Palette.Health, 12);
+        Text(text, x, Baseline(y, TextStyle.Key), TextStyle.Key, Palette.Bone, Align.Center);
+    }
+
+    /// <summary>Something in the bag that has not been looked at yet.</summary>
+    public void Dot(float x, float y)
+    {
+        canvas.DrawCircle(x, y, 7, Fill(Palette.Ink));
+        canvas.DrawCircle(x, y, 5, Fill(Palette.Amber));
+    }
+}

@@ -1,0 +1,81 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Drawing;
+
+/// <summary>Parts that only the game view uses.</summary>
+public sealed partial class Painter
+{
+    /// <summary>A round action of the HUD with its key below. The ring shows what it uses up, such as the wear of the weapon.</summary>
+    public void ActionButton(float x, float y, float radius, string key, string? glyph = null, ItemFace? item = null, ControlState state = ControlState.Normal, float ring = 0, SKColor? ringColor = null)
+    {
+        var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
+        if (Hidden(box, 18)) return;
+        Baked(("action", state), box, 12, static (c, area, look) =>
+        {
+            DrawDisc(c, area);
+            bool lit = look.state.HasFlag(ControlState.Hover), on = look.state.HasFlag(ControlState.Selected);
+            using var paint = new SKPaint { IsAntialias = true };
+            float inner = area.Width / 2 - 7;
+            var face = on ? Palette.AmberDeep : lit ? Palette.Webbing.Mix(Palette.Bone, .1f) : Palette.Webbing.Mix(Palette.Canvas, .35f);
+            paint.Shader = SKShader.CreateRadialGradient(new(area.MidX - inner * .4f, area.MidY - inner * .5f), inner * 1.7f, [face.Mix(Palette.Bone, .12f), face, face.Mix(Palette.Ink, .45f)], [0, .4f, 1], SKShaderTileMode.Clamp);
+            c.DrawCircle(area.MidX, area.MidY, inner, paint);
+            paint.Shader = null;
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = 2;
+            paint.Color = on ? Palette.Amber : Palette.Ink;
+            c.DrawCircle(area.MidX, area.MidY, inner, paint);
+        });
+        if (ring > 0) Ring(x, y, radius - 4, 5, ring, ringColor ?? Palette.Good);
+        float size = radius * (item is null ? .84f : 1.24f);
+        var picture = SKRect.Create(x - size / 2, y - size / 2, size, size);
+        if (item is not null) ItemIcon(item.Icon, picture);
+        if (glyph is not null) Glyph(glyph, picture, state.HasFlag(ControlState.Selected) ? Palette.AmberLit : Palette.Bone);
+        Key(key, x - KeyWidth(key) / 2, y + radius - 15);
+    }
+
+    /// <summary>Four corners around whatever the hero aims at.</summary>
+    public void TargetCorners(SKRect box, SKColor color)
+    {
+        const float arm = 14;
+        using var path = new SKPathBuilder();
+        foreach (var (x, y, dx, dy) in new[] { (box.Left, box.Top, arm, arm), (box.Right, box.Top, -arm, arm), (box.Right, box.Bottom, -arm, -arm), (box.Left, box.Bottom, arm, -arm) })
+        {
+            path.MoveTo(x + dx, y);
+            path.LineTo(x, y);
+            path.LineTo(x, y + dy);
+        }
+        using var corners = path.Detach();
+        canvas.DrawPath(corners, Line(Palette.Ink.Fade(.7f), 6));
+        canvas.DrawPath(corners, Line(color, 3));
+    }
+
+    /// <summary>The level in a brass-rimmed shield.</summary>
+    public void LevelMark(float x, float y, float size, int level)
+    {
+        var box = SKRect.Create(x, y, size, size * 1.12f);
+        if (Hidden(box, 6)) return;
+        Baked("level", box, 6, static (c, area, _) =>
+        {
+            float w = area.Width, h = area.Height;
+            using var path = new SKPathBuilder();
+            path.AddPoly([new(w * .5f, 0), new(w, h * .17f), new(w, h * .68f), new(w * .5f, h), new(0, h * .68f), new(0, h * .17f)], true);
+            using var shield = path.Detach();
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.Black.Fade(.5f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) };
+            c.Translate(0, 2);
+            c.DrawPath(shield, paint);
+            c.Translate(0, -2);
+            paint.MaskFilter = null;
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(w, h), [Palette.CanvasLit, Palette.Pocket], SKShaderTileMode.Clamp);
+            c.DrawPath(shield, paint);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.Shader = null;
+            paint.StrokeWidth = 6;
+            paint.Color = Palette.Ink;
+            c.DrawPath(shield, paint);
+            paint.StrokeWidth = 3;
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(w, h), [Palette.AmberLit, Palette.AmberDeep], SKShaderTileMode.Clamp);
+            c.DrawPath(shield, paint);
+        });
+        Text(level.ToString(), box, TextStyle.Heading with { Weight = FontWeight.Bold }, Palette.Bone, Align.Center);
+    }
+}

@@ -1,0 +1,97 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Drawing;
+
+/// <summary>Things that appear for a moment: tooltips and toasts.</summary>
+public sealed partial class Painter
+{
+    /// <summary>A line of an item's description: a name and a value, optionally with the change against what is worn now.</summary>
+    public readonly record struct Fact(string Icon, string Name, string Value, string Change = "");
+
+    /// <summary>The card of an item. It grows with its text; the given point is its upper left corner.</summary>
+    public SKRect ItemCard(float x, float y, ItemFace item, string kind, string description, ReadOnlySpan<Fact> facts, ReadOnlySpan<(string Key, string Text)> keys)
+    {
+        const float width = 384, pad = 20;
+        var text = Kit.Typesetter.Set(description, TextStyle.Caption, width - 2 * pad);
+        float height = 92 + facts.Length * 30 + (facts.Length > 0 ? 14 : 0) + text.Height + 16 + (keys.Length > 0 ? 52 : 6);
+        var box = SKRect.Create(x, y, width, height);
+        if (Hidden(box, 40)) return box;
+
+        var tier = Palette.Tier(item.Tier);
+        Baked(("card", item.Tier), box, 34, static (c, area, look) =>
+        {
+            Shadow(c, area, Corner.Button, 8, 10, .7f);
+            using var paint = new SKPaint { IsAntialias = true, Color = Palette.Pocket };
+            c.DrawRoundRect(area, Corner.Button, Corner.Button, paint);
+            c.Save();
+            using (var shape = new SKRoundRect(area, Corner.Button)) c.ClipRoundRect(shape, antialias: true);
+            var color = Palette.Tier(look.Tier);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width * .55f, 84), [color.Fade(.42f), color.Fade(.06f)], SKShaderTileMode.Clamp);
+            c.DrawRect(SKRect.Create(0, 0, area.Width, 80), paint);
+            paint.Shader = null;
+            paint.Color = color;
+            c.DrawRect(SKRect.Create(0, 0, 5, 80), paint);
+            c.Restore();
+            Grain(c, area, Corner.Button, Textures.Weave, Textures.Stains);
+            Edge(c, area, Corner.Button);
+        });
+
+        Text(item.Name, SKRect.Create(x + pad, y + 14, width - 2 * pad, 30), TextStyle.Heading, Palette.Bone);
+        Text(kind, SKRect.Create(x + pad, y + 46, width - 2 * pad, 22), TextStyle.Caption, tier.Mix(Palette.Bone, .3f));
+
+        float line = y + 92;
+        foreach (var fact in facts)
+        {
+            var row = SKRect.Create(x + pad, line, width - 2 * pad, 30);
+            Glyph(fact.Icon, row.Left + 9, row.MidY, 18, Palette.Thread);
+            Text(fact.Name, SKRect.Create(row.Left + 30, row.Top, 180, 30), TextStyle.Caption, Palette.Dust);
+            float right = row.Right;
+            if (fact.Change != "") right -= Text(fact.Change, row, TextStyle.Caption, fact.Change[0] == '-' ? Palette.Bad : Palette.Good, Align.Right) + 10;
+            Text(fact.Value, new SKRect(row.Left, row.Top, right, row.Bottom), TextStyle.Strong, Palette.Bone, Align.Right);
+            line += 30;
+        }
+        if (facts.Length > 0)
+        {
+            Rule(x + pad, line + 6, width - 2 * pad);
+            line += 14;
+        }
+        line += 6 + Paragraph(description, x + pad, line + 4, width - 2 * pad, TextStyle.Caption, Palette.Dust);
+        if (keys.Length == 0) return box;
+        float left = x + pad;
+        foreach (var (key, action) in keys) left += Hint(key, action, left, line + 28) + 18;
+        return box;
+    }
+
+    /// <summary>A one-line hint for a button or a figure.</summary>
+    public void Tooltip(float x, float y, string text)
+    {
+        var box = SKRect.Create(x, y, Measure(text, TextStyle.Caption) + 28, 38);
+        Plate(box, .97f);
+        Text(text, box, TextStyle.Caption, Palette.Bone, Align.Center);
+    }
+
+    /// <summary>A message that slides in and fades away: what was found, learned or lost.</summary>
+    public void Toast(SKRect box, string title, string text, string? item = null, string? icon = null, SKColor? color = null)
+    {
+        if (Hidden(box, 12)) return;
+        var accent = color ?? Palette.Amber;
+        Plate(box, .90f);
+        Box(SKRect.Create(box.Left + 3, box.Top + 8, 4, box.Height - 16), accent, 2);
+        var picture = SKRect.Create(box.Left + 16, box.MidY - 24, 48, 48);
+        if (item is not null) ItemIcon(item, picture);
+        if (icon is not null) Glyph(icon, SKRect.Inflate(picture, -6, -6), accent);
+        Text(title, new SKRect(picture.Right + 14, box.Top + 8, box.Right - 14, box.MidY + 3), TextStyle.Strong, Palette.Bone);
+        Text(text, new SKRect(picture.Right + 14, box.MidY, box.Right - 14, box.Bottom - 8), TextStyle.Caption, Palette.Dust);
+    }
+
+    /// <summary>One thing the hero can say, with the key that says it.</summary>
+    public void Answer(SKRect box, string key, string text, string icon, ControlState state = ControlState.Normal)
+    {
+        Inset(box);
+        ListRow(box, state);
+        bool chosen = state.HasFlag(ControlState.Selected);
+        Key(key, box.Left + 18, box.MidY - Sizes.Key / 2);
+        Text(text, new SKRect(box.Left + 58, box.Top, box.Right - 54, box.Bottom), TextStyle.Strong, chosen ? Palette.Bone : Palette.Dust);
+        Glyph(icon, box.Right - 30, box.MidY, 22, chosen ? Palette.Amber : Palette.Thread.Fade(.7f));
+    }
+}

@@ -1,0 +1,133 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Drawing;
+
+/// <summary>Things on paper: drafting sheets for what is still a plan, and the map.</summary>
+public sealed partial class Painter
+{
+    /// <summary>A small sheet of the book; one that is still locked is a bare pocket.</summary>
+    public void Draft(SKRect box, bool open, ControlState state = ControlState.Normal)
+    {
+        if (Hidden(box, 8)) return;
+        Baked(("draft", open, state), box, 8, static (c, area, look) =>
+        {
+            if (look.open) Sheet(c, area, 16, look.state.HasFlag(ControlState.Hover) ? .12f : 0);
+            else Recess(c, area, Corner.Small, Palette.Pocket.Fade(.62f));
+            if (!look.state.HasFlag(ControlState.Selected) && !look.state.HasFlag(ControlState.Hover)) return;
+            using var frame = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Color = look.state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Dust };
+            c.DrawRoundRect(SKRect.Inflate(area, 1, 1), Corner.Small, Corner.Small, frame);
+        });
+    }
+
+    /// <summary>A large sheet, taped to the page at its corners.</summary>
+    public void DraftingSheet(SKRect box)
+    {
+        if (Hidden(box, 16)) return;
+        Baked("sheet", box, 16, static (c, area, _) =>
+        {
+            Sheet(c, area, 20, 0);
+            Tape(c, area.Left + 8, area.Top + 8, -42);
+            Tape(c, area.Right - 8, area.Top + 8, 44);
+            Tape(c, area.Left + 8, area.Bottom - 8, 40);
+            Tape(c, area.Right - 8, area.Bottom - 8, -45);
+        });
+    }
+
+    private static void Sheet(SKCanvas c, SKRect box, float cell, float light)
+    {
+        Shadow(c, box, 2, 2, 3, .5f);
+        using var paint = new SKPaint { IsAntialias = true };
+        paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(box.Width, box.Height),
+            [Palette.Sheet.Mix(Palette.Chalk, .10f + light), Palette.Sheet.Mix(Palette.Chalk, light), Palette.Sheet.Mix(Palette.Ink, .30f - light)], [0, .5f, 1], SKShaderTileMode.Clamp);
+        c.DrawRoundRect(box, 3, 3, paint);
+        paint.Shader = null;
+        paint.IsAntialias = false;
+        for (int i = 1; i * cell < box.Width; i++)
+        {
+            paint.Color = Palette.Chalk.Fade(i % 4 == 0 ? .17f : .07f);
+            c.DrawRect(SKRect.Create(MathF.Round(i * cell), 0, 1, box.Height), paint);
+        }
+        for (int i = 1; i * cell < box.Height; i++)
+        {
+            paint.Color = Palette.Chalk.Fade(i % 4 == 0 ? .17f : .07f);
+            c.DrawRect(SKRect.Create(0, MathF.Round(i * cell), box.Width, 1), paint);
+        }
+        Grain(c, box, 3, Textures.Stains);
+        Scuff(c, box, 2, 5);
+    }
+
+    private static void Tape(SKCanvas c, float x, float y, float angle)
+    {
+        c.Save();
+        c.Translate(x, y);
+        c.RotateDegrees(angle);
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.Black.Fade(.35f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.5f) };
+        c.DrawRect(new SKRect(-26, -9, 26, 12), paint);
+        paint.MaskFilter = null;
+        paint.Color = Palette.Thread.Mix(Palette.Bone, .35f).Fade(.92f);
+        c.DrawRect(new SKRect(-26, -10, 26, 10), paint);
+        Grain(c, new SKRect(-26, -10, 26, 10), 0, Textures.Stains, Textures.Weave);
+        c.Restore();
+    }
+
+    /// <summary>The length of a part, written in the middle of its line.</summary>
+    public void Dimension(SKPoint from, SKPoint to, string text, SKColor color)
+    {
+        float gap = Measure(text, TextStyle.Caption) / 2 + 8, middle = (from.X + to.X) / 2;
+        canvas.DrawLine(from.X, from.Y, middle - gap, from.Y, Line(color, 1.5f));
+        canvas.DrawLine(middle + gap, to.Y, to.X, to.Y, Line(color, 1.5f));
+        foreach (float x in new[] { from.X, to.X }) canvas.DrawLine(x, from.Y - 7, x, from.Y + 7, Line(color, 1.5f));
+        Text(text, middle, Baseline(from.Y, TextStyle.Caption), TextStyle.Caption, color, Align.Center);
+    }
+
+    /// <summary>A note that points at a part.</summary>
+    public void Leader(SKPoint part, SKPoint note, string text, SKColor color)
+    {
+        float width = Measure(text, TextStyle.Caption), side = note.X < part.X ? 1 : -1;
+        float end = note.X + side * (width / 2 + 4), under = note.Y + 6;
+        canvas.DrawLine(note.X - width / 2 - 2, under, note.X + width / 2 + 2, under, Line(color.Fade(.8f), 1.5f));
+        canvas.DrawLine(end - side * 2, under, part.X, part.Y, Line(color.Fade(.8f), 1.5f));
+        canvas.DrawCircle(part.X, part.Y, 4, Fill(color));
+        Text(text, note.X, note.Y, TextStyle.Caption, color, Align.Center);
+    }
+
+    // ---- The paper map ----
+
+    /// <summary>A place on the map.</summary>
+    public void MapPin(float x, float y, float radius, string icon, SKColor face, SKColor ink, bool chosen)
+    {
+        var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
+        if (Hidden(box, 14)) return;
+        Baked(("pin", face, chosen), box, 14, static (c, area, look) =>
+        {
+            float r = area.Width / 2;
+            Shadow(c, area, r, 4, 4, .6f);
+            using var paint = new SKPaint { IsAntialias = true };
+            if (look.chosen)
+            {
+                paint.Color = Palette.Amber;
+                c.DrawCircle(r, r, r + 5, paint);
+            }
+            paint.Color = Palette.Ink;
+            c.DrawCircle(r, r, r + 1, paint);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Right, area.Bottom), [look.face.Mix(Palette.Bone, .28f), look.face, look.face.Mix(Palette.Ink, .35f)], [0, .45f, 1], SKShaderTileMode.Clamp);
+            c.DrawCircle(r, r, r - 1.5f, paint);
+            paint.Shader = null;
+            paint.Color = Palette.Ink.Fade(.32f);
+            c.DrawCircle(r, r, r - 6, paint);
+            paint.Color = look.face.Mix(Palette.Ink, .12f);
+            c.DrawCircle(r, r, r - 7.5f, paint);
+        });
+        Glyph(icon, x, y, radius * .95f, ink);
+    }
+
+    /// <summary>A name printed on paper: dark ink with a pale halo.</summary>
+    public void Printed(string text, float x, float baseline, TextStyle style)
+    {
+        var shaped = Kit.Shaper.Shape(text, style);
+        float left = x - shaped.Width / 2;
+        if (Hidden(new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2), 4)) return;
+        shaped.Draw(canvas, left, baseline, Line(Palette.Paper.Fade(.85f), style.Size * .3f));
+        shaped.Draw(canvas, left, baseline, Fill(Palette.Print));
+    }
+}

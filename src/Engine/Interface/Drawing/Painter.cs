@@ -1,0 +1,192 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Drawing;
+
+public enum Align { Left, Center, Right }
+
+/// <summary>
+/// Draws the interface in reference pixels from the upper left corner: 1080 lines, however large the window is.
+/// It keeps nothing between redraws but the caches in <see cref="Kit"/>.
+/// </summary>
+public sealed partial class Painter
+{
+    private SKCanvas canvas = null!;
+
+    public SKCanvas Canvas => canvas;
+
+    /// <summary>Window pixels to a reference pixel.</summary>
+    public float Scale { get; private set; } = 1;
+
+    public SKRect Screen { get; private set; }
+
+    /// <summary>Begins to draw on a canvas whose matrix already has the scale.</summary>
+    public Painter On(SKCanvas target, float scale, float width, float height)
+    {
+        (canvas, Scale, Screen) = (target, scale, new SKRect(0, 0, width, height));
+        return this;
+    }
+
+    /// <summary>
+    /// Draws something costly once and copies it from then on. The look names it, so it must hold everything that the
+    /// drawing depends on; the bleed is how far shadows and glows reach beyond the area.
+    /// </summary>
+    public void Baked<T>(T look, SKRect area, float bleed, Action<SKCanvas, SKRect, T> draw) where T : notnull =>
+        Kit.Bakery.Draw(canvas, Scale, look, area, bleed, draw);
+
+    /// <summary>True if nothing in the area will be seen, as when only one slot is redrawn.</summary>
+    public bool Hidden(SKRect area, float bleed = 0) => canvas.QuickReject(SKRect.Inflate(area, bleed, bleed));
+
+    /// <summary>Draws several things as one that is partly gone, such as a message that fades away.</summary>
+    public void Faded(SKRect area, float opacity, Action draw)
+    {
+        if (Hidden(area, 12)) return;
+        if (opacity >= 1)
+        {
+            draw();
+            return;
+        }
+        canvas.SaveLayer(SKRect.Inflate(area, 12, 12), Fill(SKColors.Black.Fade(opacity)));
+        draw();
+        canvas.Restore();
+    }
+
+    private SKPaint Fill(SKColor color)
+    {
+        Kit.Paint.Style = SKPaintStyle.Fill;
+        Kit.Paint.Color = color;
+        return Kit.Paint;
+    }
+
+    private SKPaint Line(SKColor color, float width)
+    {
+        Kit.Paint.Style = SKPaintStyle.Stroke;
+        Kit.Paint.StrokeWidth = width;
+        Kit.Paint.Color = color;
+        return Kit.Paint;
+    }
+
+    public void Box(SKRect box, SKColor color, float corner = 0) => canvas.DrawRoundRect(box, corner, corner, Fill(color));
+
+    public void Frame(SKRect box, SKColor color, float width, float corner = 0) => canvas.DrawRoundRect(box, corner, corner, Line(color, width));
+
+    public void Rule(float x, float y, float width) => Box(SKRect.Create(x, y, width, 2), Palette.Thread.Fade(.22f));
+
+    // ---- Text ----
+
+    /// <summary>One line from a point on its baseline; returns its width.</summary>
+    public float Text(string text, float x, float baseline, TextStyle style, SKColor color, Align align = Align.Left)
+    {
+        var shaped = Kit.Shaper.Shape(text, style);
+        float left = x - Shift(shaped.Width, align);
+        var box = new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2);
+        if (Hidden(box)) return shaped.Width;
+        if (style.Stencil) Stencil(shaped, box, style.Size, color);
+        else shaped.Draw(canvas, left, baseline, Fill(color));
+        return shaped.Width;
+    }
+
+    /// <summary>Stencilled letters are outlines, which are slow to fill, so the finished line is kept as a picture.</summary>
+    private void Stencil(ShapedText text, SKRect box, float size, SKColor color) =>
+        Baked((text, size, color), box, 1, static (c, _, look) =>
+        {
+            using var fill = new SKPaint { IsAntialias = true, Color = look.color };
+            look.text.Draw(c, 0, look.size, fill);
+        });
+
+    /// <summary>One line in the middle of a box, shortened if it is too long.</summary>
+    public float Text(string text, SKRect box, TextStyle style, SKColor color, Align align = Align.Left)
+    {
+        float x = align switch { Align.Left => box.Left, Align.Center => box.MidX, _ => box.Right };
+        return Text(Kit.Typesetter.Fit(text, style, box.Width), x, Baseline(box.MidY, style), style, color, align);
+    }
+
+    /// <summary>One line that lies directly on the game picture, with a dark rim to stay readable on snow and at night.</summary>
+    public float TextOnWorld(string text, float x, float baseline, TextStyle style, SKColor color, Align align = Align.Left)
+    {
+        var shaped = Kit.Shaper.Shape(text, style);
+        float left = x - Shift(shaped.Width, align);
+        if (Hidden(new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2), 4)) return shaped.Width;
+        shaped.Draw(canvas, left, baseline + 1, Line(Palette.Ink.Fade(.62f), style.Size * .2f));
+        shaped.Draw(canvas, left, baseline, Fill(color));
+        return shaped.Width;
+    }
+
+    /// <summary>Wrapped text with <see cref="Markup"/>; returns its height.</summary>
+    public float Paragraph(string markup, float x, float top, float width, TextStyle style, SKColor color, Align align = Align.Left, int maxLines = int.MaxValue)
+    {
+        var text = Kit.Typesetter.Set(markup, style, width, maxLines);
+        Paragraph(text, SKRect.Create(x, top, width, text.Height), color, align);
+        return text.Height;
+    }
+
+    /// <summary>Text that is set already, from the top of the box.</summary>
+    public void Paragraph(Paragraph text, SKRect box, SKColor color, Align align = Align.Left, float rim = 0)
+    {
+        if (Hidden(SKRect.Create(box.Left, box.Top, box.Width, text.Height), rim)) return;
+        if (rim > 0) Pieces(text, box, align, Palette.Ink.Fade(.62f * color.Alpha / 255), rim, own: false);
+        Pieces(text, box, align, color, 0, own: true);
+    }
+
+    private void Pieces(Paragraph text, SKRect box, Align align, SKColor color, float rim, bool own)
+    {
+        foreach (var piece in text.Pieces)
+        {
+            var line = text.Lines[piece.Line];
+            float left = box.Left + Shift(box.Width, align) - Shift(line.Width, align) + piece.X;
+            float baseline = Baseline(box.Top + line.Top + line.Height / 2, line.Size);
+            var ink = own && piece.Color is { } inked ? inked.Fade(color.Alpha / 255f) : color;
+            if (piece.Text.Outline is null) piece.Text.Draw(canvas, left, baseline + (rim > 0 ? 1 : 0), rim > 0 ? Line(ink, rim) : Fill(ink));
+            else if (rim == 0) Stencil(piece.Text, new SKRect(left, baseline - line.Size, left + piece.Text.Width, baseline + line.Size / 2), line.Size, ink);
+        }
+    }
+
+    public float Measure(string text, TextStyle style) => Kit.Shaper.Shape(text, style).Width;
+
+    /// <summary>Where the baseline lies if capitals are to stand in the middle at a height.</summary>
+    private static float Baseline(float middle, TextStyle style) => Baseline(middle, style.Size);
+
+    private static float Baseline(float middle, float size) => MathF.Round(middle + size * .364f);
+
+    private static float Shift(float width, Align align) => align switch { Align.Left => 0, Align.Center => width / 2, _ => width };
+
+    // ---- Pictures ----
+
+    /// <summary>A white interface icon in any colour.</summary>
+    public void Glyph(string name, SKRect box, SKColor color)
+    {
+        if (!Hidden(box)) Baked((name, color, "glyph"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, "ui-" + look.name, area, look.color));
+    }
+
+    public void Glyph(string name, float middleX, float middleY, float size, SKColor color) =>
+        Glyph(name, SKRect.Create(middleX - size / 2, middleY - size / 2, size, size), color);
+
+    /// <summary>A white picture in any colour.</summary>
+    public void Tinted(string key, SKRect box, SKColor color)
+    {
+        if (!Hidden(box)) Baked((key, color, "tinted"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, look.key, area, look.color));
+    }
+
+    /// <summary>A coloured item icon with its rim and shadow.</summary>
+    public void ItemIcon(string key, SKRect box)
+    {
+        if (!Hidden(box, 6)) Baked((key, "item"), box, 8, static (c, area, look) => Kit.Pictures.DrawItem(c, look.key, area));
+    }
+
+    /// <summary>Only the outline of an item, for things that are not known yet.</summary>
+    public void Silhouette(string key, SKRect box, SKColor color)
+    {
+        if (!Hidden(box)) Baked((key, color, "silhouette"), box, 0, static (c, area, look) => Kit.Pictures.DrawSilhouette(c, look.key, area, look.color));
+    }
+
+    /// <summary>The plain picture, which fills the box.</summary>
+    public void Picture(string key, SKRect box)
+    {
+        if (!Hidden(box)) Baked((key, "plain"), box, 0, static (c, area, look) => Kit.Pictures.DrawFlat(c, look.key, area));
+    }
+
+    /// <summary>A person, cut out against whatever is behind.</summary>
+    public void Person(string key, SKRect box)
+    {
+        if (!Hidden(box, 8)) Baked((key, "person"), box, 8, static (c, area, look) => Kit.Pictures.DrawCutOut(c, look.key, area, 2));
+    }
+}

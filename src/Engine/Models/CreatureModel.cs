@@ -1,0 +1,20 @@
+namespace Tavrel.Engine.Models;
+
+/// <summary>A body with bones. Its faces are only made when somebody wants to see it; its bones are always there.</summary>
+public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
+{
+    private readonly Lazy<Mesh> mesh = new(() => new(build(), smallest: 0.26f));
+
+    public Skeleton Skeleton => skeleton;
+    public Mesh Mesh => mesh.Value;
+
+    /// <summary>From a tool, whose grip is its origin, to the right hand of the body at rest.</summary>
+    public Matrix4x4 Grip { get; init; } = Matrix4x4.Identity;
+
+    /// <summary>How it holds itself, whatever it does.</summary>
+    public Pose Habit { get; init; } = new();
+    public float Size { get; init; } = 1;
+
+    /// <summary>For the renderer, which keeps its own form of it here.</summary>
+    public object? Drawn { get; set; }
+}

@@ -1,0 +1,30 @@
+namespace Tavrel.Engine.Models;
+
+/// <summary>The faces of a finished model: three corners for each, all larger parts first.</summary>
+public sealed class Mesh
+{
+    public MeshKit.Corner[] Corners { get; }
+
+    /// <summary>How many corners belong to larger parts: shadows and distant views need no more.</summary>
+    public int Large { get; }
+    public Vector3 Low { get; }
+    public Vector3 High { get; }
+    public Vector3 Middle => (Low + High) / 2;
+
+    /// <summary>From the middle to the farthest corner.</summary>
+    public float Radius { get; }
+
+    /// <param name="smallest">Parts that are shorter than this are small.</param>
+    public Mesh(MeshKit kit, float smallest = 0.2f)
+    {
+        var parts = new Dictionary<int, (Vector3 Low, Vector3 High)>();
+        foreach (var c in kit.Corners)
+            parts[c.Part] = parts.TryGetValue(c.Part, out var known) ? (Vector3.Min(known.Low, c.Place), Vector3.Max(known.High, c.Place)) : (c.Place, c.Place);
+        Func<MeshKit.Corner, bool> isLarge = c => Vector3.Distance(parts[c.Part].Low, parts[c.Part].High) >= smallest;
+        Corners = [.. kit.Corners.Where(isLarge), .. kit.Corners.Where(c => !isLarge(c))];
+        Large = kit.Corners.Count(isLarge);
+        if (Corners.Length == 0) return;
+        (Low, High) = kit.Bounds();
+        Radius = Corners.Max(c => Vector3.Distance(c.Place, Middle));
+    }
+}

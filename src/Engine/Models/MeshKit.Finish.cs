@@ -1,0 +1,67 @@
+namespace Tavrel.Engine.Models;
+
+/// <summary>What is done to a model when its shapes are there: colour, shade and order.</summary>
+public sealed partial class MeshKit
+{
+    /// <summary>Darkens the foot of the model and lightens its head: a gradient of colour over its height.</summary>
+    public MeshKit Tone(Vector3 foot, Vector3 head)
+    {
+        var (low, high) = Bounds();
+        return Recolour(c => c.Colour * Vector3.Lerp(foot, head, (c.Place.Y - low.Y) / MathF.Max(high.Y - low.Y, 0.01f)));
+    }
+
+    /// <summary>
+    /// Bakes soft shade into corners that other faces, or the ground, hide from the sky,
+    /// and drops the faces that lie inside the model, where no one can see them.
+    /// </summary>
+    public MeshKit Occlude(float strength = 0.75f, float reach = 0.6f, bool ground = true)
+    {
+        var open = Occlusion.Openness(Corners, reach, ground);
+        int i = 0;
+        Recolour(c => c.Colour * Vector3.Lerp(Vector3.One, Shade, strength * (1 - open[i++])));
+        i = 0;
+        Corners.RemoveAll(_ => open[i++] < 0);
+        return this;
+    }
+
+    /// <summary>Drops faces that look down, for things that always stand on the ground under a camera above.</summary>
+    public MeshKit Stand()
+    {
+        var keep = new List<Corner>();
+        for (int i = 0; i < Corners.Count; i += 3)
+            if (Vector3.Normalize(Vector3.Cross(Corners[i + 1].Place - Corners[i].Place, Corners[i + 2].Place - Corners[i].Place)).Y > -0.5f)
+                keep.AddRange(Corners[i..(i + 3)]);
+        Corners.Clear();
+        Corners.AddRange(keep);
+        return this;
+    }
+
+    private static readonly Vector3 Shade = new(0.16f, 0.13f, 0.22f);
+
+    public MeshKit Recolour(Func<Corner, Vector3> change)
+    {
+        for (int i = 0; i < Corners.Count; i++) Corners[i] = Corners[i] with { Colour = change(Corners[i]) };
+        return this;
+    }
+
+    /// <summary>Changes whole faces by their middle, which keeps edges of colour crisp: rust, moss, dirt.</summary>
+    public MeshKit Stain(Vector3 stain, float amount, Func<Vector3, Vector3, bool> where)
+    {
+        for (int i = 0; i < Corners.Count; i += 3)
+        {
+            var middle = (Corners[i].Place + Corners[i + 1].Place + Corners[i + 2].Place) / 3;
+            if (!where(middle, Corners[i].Normal)) continue;
+            for (int k = i; k < i + 3; k++) Corners[k] = Corners[k] with { Colour = Vector3.Lerp(Corners[k].Colour, stain, amount) };
+        }
+        return this;
+    }
+
+    public (Vector3 Low, Vector3 High) Bounds() => Around(Corners);
+
+    internal static (Vector3 Low, Vector3 High) Around(IEnumerable<Corner> corners)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var c in corners) (low, high) = (Vector3.Min(low, c.Place), Vector3.Max(high, c.Place));
+        return (low, high);
+    }
+}

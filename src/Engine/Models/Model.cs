@@ -1,0 +1,17 @@
+namespace Tavrel.Engine.Models;
+
+/// <summary>A thing as it looks, wherever it stands. Its faces are only made when somebody wants to see it.</summary>
+/// <param name="tall">Cut open when it stands before the hero.</param>
+/// <param name="shade">Radius of the soft shade at its foot.</param>
+/// <param name="loose">Seen from below as well: what is held, thrown or turned over.</param>
+public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 0, bool loose = false)
+{
+    private readonly Lazy<Mesh> mesh = new(() => new(loose ? build() : build().Stand()));
+
+    public bool Tall => tall;
+    public float Shade => shade;
+    public Mesh Mesh => mesh.Value;
+
+    /// <summary>For the renderer, which keeps its own form of it here.</summary>
+    public object? Drawn { get; set; }
+}

@@ -1,0 +1,17 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>A torch: a beam with shadows of its own. On a creature, or below one, it shines from the right hand the way the creature looks.</summary>
+public sealed class Beam : Component
+{
+    private Creature? holder;
+
+    public Vector3 Light { get; set; } = new(5.5f, 5.0f, 3.9f);
+    public float Intensity { get; set; } = 1;
+
+    public Vector3 Place => Holder?.Point(Bone.HandR, new(0.28f, 0.69f, 0.30f)) ?? Position;
+
+    /// <summary>Held, it points a little down.</summary>
+    public Vector3 Way => Holder is { } hand ? Vector3.Normalize(hand.Object.Forward - Vector3.UnitY * 0.11f) : Object.Forward;
+
+    private Creature? Holder => holder = holder.OrNone() ?? Object.GetAbove<Creature>();
+}

@@ -1,0 +1,64 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>
+/// Sees what lies ahead of its object. The last one switched on is the main one.
+/// Screen points are pixels from the upper left corner, as the pointer's; view points go from (0, 0) at the lower left to (1, 1).
+/// </summary>
+public sealed class Camera : Component
+{
+    private static readonly PerRun<List<Camera>> all = new(() => []);
+
+    public static Camera? Main => all.Value is { Count: > 0 } cameras ? cameras[^1] : null;
+
+    /// <summary>Size of the picture in pixels.</summary>
+    public static Vector2 Screen { get; set; } = new(1280, 720);
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView { get; set; } = 30;
+
+    /// <summary>Height of what it sees, without any perspective; 0 for an ordinary lens.</summary>
+    public float ParallelHeight { get; set; }
+    public float Near { get; set; } = 1;
+    public float Far { get; set; } = 120;
+
+    public Vector3 Forward => Object.Forward;
+    private static float Aspect => Screen.X / MathF.Max(Screen.Y, 1);
+
+    /// <summary>From the world to the picture: x and y from -1 to 1, y up, z from -1 (near) to 1.</summary>
+    public Matrix4x4 Matrix(float aspect) => View * (ParallelHeight > 0
+        ? Lens.Parallel(ParallelHeight * aspect, ParallelHeight, Near, Far)
+        : Lens.Perspective(FieldOfView * Turn.Degree, aspect, Near, Far));
+
+    /// <summary>From the world to the camera's own space: x right, y up, z ahead.</summary>
+    public Matrix4x4 View => Matrix4x4.CreateTranslation(-Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
+
+    public Vector2 ToView(Vector3 world)
+    {
+        var p = Vector4.Transform(new Vector4(world, 1), Matrix(Aspect));
+        float w = MathF.Abs(p.W) < 1e-5f ? 1e-5f : p.W;
+        return new(p.X / w * 0.5f + 0.5f, p.Y / w * 0.5f + 0.5f);
+    }
+
+    public Vector2 ToScreen(Vector3 world)
+    {
+        var view = ToView(world);
+        return new(view.X * Screen.X, (1 - view.Y) * Screen.Y);
+    }
+
+    public bool IsBehind(Vector3 world) => Vector3.Dot(world - Position, Forward) < Near;
+
+    /// <summary>From the eye through a point of the screen.</summary>
+    public (Vector3 From, Vector3 Way) Ray(Vector2 screen) => ViewRay(new(screen.X / Screen.X, 1 - screen.Y / Screen.Y));
+
+    public (Vector3 From, Vector3 Way) ViewRay(Vector2 view)
+    {
+        float x = (view.X * 2 - 1) * Aspect, y = view.Y * 2 - 1;
+        if (ParallelHeight > 0)
+            return (Position + (Object.Right * x + Object.Up * y) * (ParallelHeight / 2), Forward);
+        float tall = MathF.Tan(FieldOfView / 2 * Turn.Degree);
+        return (Position, Vector3.Normalize(Forward + (Object.Right * x + Object.Up * y) * tall));
+    }
+
+    protected internal override void SwitchedOn() => all.Value.Add(this);
+    protected internal override void SwitchedOff() => all.Value.Remove(this);
+}

@@ -1,0 +1,100 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>
+/// A body with bones, clothes and something in its hand. Its <see cref="IPoser"/> (an animator, a player of clips) tells how it holds itself.
+/// The pose is worked out when somebody looks, or asks for a bone: once a frame at most.
+/// </summary>
+public sealed class Creature : Component, IVisible
+{
+    [ThreadStatic] private static Pose? pose;
+
+    private readonly Matrix4x4[] bones = new Matrix4x4[Bones.Count];
+    private CreatureModel? model;
+    private string? key;
+    private long solved = -1;
+    private int moves;
+
+    /// <summary>Other clothes are another model; movements go on as they were.</summary>
+    public CreatureModel? Model
+    {
+        get => model ??= Catalogue.Find<CreatureModel>(key);
+        set => (model, key, solved) = (value, null, -1);
+    }
+
+    /// <summary>The model by its key in the catalogue.</summary>
+    public string? Key
+    {
+        get => key;
+        set => (key, model, solved) = (value, null, -1);
+    }
+
+    /// <summary>In its right hand.</summary>
+    public Model? Tool { get; set; }
+
+    public float Flash { get; set; }
+    public bool IsMarked { get; set; }
+    public float Fade { get; set; }
+    public Vector3 Paint { get; set; } = Vector3.One;
+    public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Things that would hide it are cut open: for the hero.</summary>
+    public bool IsKeptInView { get; set; }
+
+    /// <summary>Limbs that it has lost, a bit for each <see cref="Bone"/>.</summary>
+    public int Missing { get; private set; }
+
+    /// <summary>Takes off a limb with all that hangs on it.</summary>
+    public void Lose(Bone limb)
+    {
+        for (var bone = Bone.Hips; bone <= Bone.FootR; bone++) if (bone.IsBelow(limb)) Missing |= 1 << (int)bone;
+    }
+
+    public void Heal() => Missing = 0;
+
+    /// <summary>Takes the place of all animation for as long as it is set: a ragdoll that tells where the bones are.</summary>
+    public Action<Creature, Matrix4x4[]>? HeldBy { get; set; }
+
+    /// <summary>From the body at rest to the world, for each bone, as it is now.</summary>
+    public ReadOnlySpan<Matrix4x4> Skeleton
+    {
+        get
+        {
+            if (solved != GameTime.Frames || moves != Object.Moves) Solve();
+            return bones;
+        }
+    }
+
+    /// <summary>Where a joint is now.</summary>
+    public Vector3 Joint(Bone bone) => Model is { } shape ? Point(bone, shape.Skeleton.Joints[(int)bone]) : Position;
+
+    /// <summary>Where a point of the body at rest is now.</summary>
+    public Vector3 Point(Bone bone, Vector3 atRest) => Vector3.Transform(atRest, Skeleton[(int)bone]);
+
+    /// <summary>Where a point of the tool in its hand is now, such as the muzzle.</summary>
+    public Vector3 ToolPoint(Vector3 point) => Vector3.Transform(point, ToolMatrix);
+
+    public Matrix4x4 ToolMatrix => (Model?.Grip ?? Matrix4x4.Identity) * Skeleton[(int)Bone.HandR];
+
+    /// <summary>Keeps the bones of an earlier frame while the body moves on; cheaper, for creatures far away.</summary>
+    public void CarryOn(Vector3 by)
+    {
+        for (int i = 0; i < bones.Length; i++) bones[i].Translation += by;
+        (solved, moves) = (GameTime.Frames, Object.Moves);
+    }
+
+    private void Solve()
+    {
+        (solved, moves) = (GameTime.Frames, Object.Moves);
+        if (Model is not { } shape) return;
+        if (HeldBy != null)
+        {
+            HeldBy(this, bones);
+            return;
+        }
+        pose ??= new();
+        pose.Clear();
+        Object.Get<IPoser>()?.Fill(pose);
+        pose.Add(shape.Habit);
+        shape.Skeleton.Solve(pose, Matrix4x4.CreateScale(shape.Size) * Object.Matrix, bones);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>The light of a place: an hour under the sky, or what a room without one has.</summary>
+public sealed class Daylight : Component
+{
+    /// <summary>From 0 to 24.</summary>
+    public float Hour { get; set; } = 10.5f;
+
+    /// <summary>Clouds, from 0 to 1.</summary>
+    public float Overcast { get; set; }
+
+    /// <summary>Strength of the rain that falls over all that is in sight, from 0 to 1.</summary>
+    public float Rain { get; set; }
+
+    /// <summary>A room without sky has this faint light of its own; all else comes from lamps.</summary>
+    public Vector3? Indoors { get; set; }
+
+    /// <summary>Multiplies all light that comes from above: weather, lightning, an eclipse.</summary>
+    public Vector3 Paint { get; set; } = Vector3.One;
+
+    public Sky Sky
+    {
+        get
+        {
+            var sky = Indoors is { } light ? Sky.Indoors(light) : Sky.At(Hour).Overcast(Overcast);
+            return Paint == Vector3.One ? sky : sky with { Sun = sky.Sun * Paint, Above = sky.Above * Paint, Below = sky.Below * Paint };
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>What the game can change in the look of anything that stands in the world.</summary>
+public interface IVisible
+{
+    /// <summary>Set it to 1 at a blow; it fades by itself.</summary>
+    float Flash { get; set; }
+
+    /// <summary>Outlined as the thing that a key press would act on.</summary>
+    bool IsMarked { get; set; }
+
+    /// <summary>From 0 (whole) to 1 (gone): what dissolves, or hides by some art.</summary>
+    float Fade { get; set; }
+
+    /// <summary>Its colours are multiplied by this one.</summary>
+    Vector3 Paint { get; set; }
+    bool CastsShadow { get; set; }
+}

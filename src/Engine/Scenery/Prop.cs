@@ -1,0 +1,44 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>Shows a model where its object stands.</summary>
+public sealed class Prop : Component, IVisible
+{
+    private Model? model;
+    private string? key;
+
+    public Model? Model
+    {
+        get => model ??= Catalogue.Find<Model>(key);
+        set => (model, key) = (value, null);
+    }
+
+    /// <summary>The model by its key in the catalogue.</summary>
+    public string? Key
+    {
+        get => key;
+        set => (key, model) = (value, null);
+    }
+
+    public float Flash { get; set; }
+    public bool IsMarked { get; set; }
+    public float Fade { get; set; }
+    public Vector3 Paint { get; set; } = Vector3.One;
+    public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Its corners in the world, whatever way it is turned.</summary>
+    public (Vector3 Low, Vector3 High) Bounds
+    {
+        get
+        {
+            if (Model?.Mesh is not { Corners.Length: > 0 } mesh) return (Position, Position);
+            Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+            for (int i = 0; i < 8; i++)
+            {
+                var corner = Object.ToWorld(new((i & 1) == 0 ? mesh.Low.X : mesh.High.X, (i & 2) == 0 ? mesh.Low.Y : mesh.High.Y,
+                    (i & 4) == 0 ? mesh.Low.Z : mesh.High.Z));
+                (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+            }
+            return (low, high);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>The light of one moment. Colours are linear; Night is how much lamps matter, from 0 to 1.</summary>
+public readonly record struct Sky(
+    float Hour, Vector3 Sun, Vector3 Above, Vector3 Below, Vector3 Fog, float Thickness,
+    float Exposure, float Saturation, float WarmLights, float CoolDarks, float Height, float Night)
+{
+    /// <summary>One row for each light of the day; hours between two rows are mixed from both.</summary>
+    private static readonly Sky[] day =
+    [
+        //  hour    sun                       sky above                   from the ground             fog                          thick   expose colour warm  cool  height night
+        new(4.5f,   new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f), new(0.022f, 0.034f, 0.068f), 0.02f,  1.25f, 0.95f, 0f,   1f,   52f, 1f),
+        new(6.5f,   new(1.6f, 0.85f, 0.5f),   new(0.33f, 0.3f, 0.4f),     new(0.17f, 0.12f, 0.13f),   new(0.52f, 0.4f, 0.38f),     0.022f, 1.1f,  1.05f, 0.8f, 0.8f, 24f, 0.3f),
+        new(9f,     new(2.1f, 1.75f, 1.25f),  new(0.4f, 0.47f, 0.6f),     new(0.23f, 0.21f, 0.16f),   new(0.48f, 0.56f, 0.62f),    0.008f, 1f,    1.12f, 0.5f, 0.4f, 42f, 0f),
+        new(14f,    new(2.25f, 1.95f, 1.45f), new(0.43f, 0.51f, 0.64f),   new(0.25f, 0.23f, 0.17f),   new(0.5f, 0.59f, 0.66f),     0.006f, 0.98f, 1.12f, 0.5f, 0.3f, 52f, 0f),
+        new(18.5f,  new(2.5f, 1.2f, 0.48f),   new(0.34f, 0.3f, 0.44f),    new(0.21f, 0.13f, 0.13f),   new(0.7f, 0.4f, 0.28f),      0.012f, 1.02f, 1.12f, 1.2f, 0.9f, 24f, 0.15f),
+        new(20f,    new(0.6f, 0.32f, 0.34f),  new(0.19f, 0.17f, 0.3f),    new(0.09f, 0.065f, 0.09f),  new(0.2f, 0.14f, 0.2f),      0.016f, 1.2f,  1f,    0.5f, 1f,   24f, 0.8f),
+        new(21.5f,  new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f), new(0.022f, 0.034f, 0.068f), 0.014f, 1.25f, 0.95f, 0f,   1f,   52f, 1f),
+    ];
+
+    public static Sky At(float hour)
+    {
+        int next = Array.FindIndex(day, s => s.Hour > hour);
+        Sky b = day[next < 0 ? 0 : next], a = next == 0 ? day[^1] : next < 0 ? day[^1] : day[next - 1];
+        float span = (b.Hour - a.Hour + 24) % 24, t = span == 0 ? 0 : (hour - a.Hour + 24) % 24 / span;
+        float F(float x, float y) => x + (y - x) * t;
+        Vector3 V(Vector3 x, Vector3 y) => Vector3.Lerp(x, y, t);
+        return new(hour, V(a.Sun, b.Sun), V(a.Above, b.Above), V(a.Below, b.Below), V(a.Fog, b.Fog), F(a.Thickness, b.Thickness),
+            F(a.Exposure, b.Exposure), F(a.Saturation, b.Saturation), F(a.WarmLights, b.WarmLights), F(a.CoolDarks, b.CoolDarks),
+            F(a.Height, b.Height), F(a.Night, b.Night));
+    }
+
+    /// <summary>No sky at all: faint light from above, and whatever the lamps give.</summary>
+    public static Sky Indoors(Vector3 light, float exposure = 1.25f) =>
+        new(0, light * 0.9f, light, light * 0.55f, new(0.008f, 0.010f, 0.014f), 0.004f, exposure, 1.08f, 0.3f, 0.6f, 62, 1);
+
+    /// <summary>The same hour under clouds: little sun, much even light, thick air, pale colours.</summary>
+    public Sky Overcast(float amount) => amount == 0 ? this : this with
+    {
+        Sun = Sun * (1 - 0.85f * amount), Above = Vector3.Lerp(Above, new Vector3(0.9f, 1.0f, 1.1f) * (Above.Y + Sun.Y * 0.12f), amount),
+        Fog = Vector3.Lerp(Fog, new(0.36f * (1 - Night) + 0.03f, 0.42f * (1 - Night) + 0.04f, 0.46f * (1 - Night) + 0.07f), amount),
+        Thickness = Thickness + 0.03f * amount, Saturation = Saturation - 0.28f * amount,
+        WarmLights = WarmLights * (1 - amount), CoolDarks = CoolDarks + 0.4f * amount,
+    };
+
+    /// <summary>Towards the sun; at night, towards the moon. It crosses behind the picture, so that things are lit from the side.</summary>
+    public Vector3 Way
+    {
+        get
+        {
+            float turn = (Night > 0.9f ? -20 : (Hour - 13) * 11 - 65) * Turn.Degree;
+            var (up, flat) = MathF.SinCos(Height * Turn.Degree);
+            return new(MathF.Sin(turn) * flat, up, MathF.Cos(turn) * flat);
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tavrel.Engine.Tests.Input;
+
+public class ControlsTests : IDisposable
+{
+    public void Dispose()
+    {
+        Controls.ReleaseAll();
+        Controls.NextFrame();
+        Controls.NextFrame();
+        Controls.Actions.Reset();
+    }
+
+    [Fact]
+    public void A_press_shorter_than_a_frame_is_not_lost()
+    {
+        Controls.Press(Key.E);
+        Controls.Release(Key.E);
+        Controls.NextFrame();
+        Assert.True(Controls.WasPressed(Key.E) && Controls.WasReleased(Key.E));
+        Controls.NextFrame();
+        Assert.False(Controls.WasPressed(Key.E) || Controls.WasReleased(Key.E));
+    }
+
+    [Fact]
+    public void What_was_pressed_before_a_place_was_loaded_does_nothing_until_it_is_pressed_anew()
+    {
+        Controls.Press(Key.W);
+        Controls.NextFrame();
+        Controls.Press(Key.E); // while it loads
+        Controls.Forget();
+        Controls.NextFrame();
+        Assert.Equal(0, Controls.Axis("Vertical"));
+        Assert.False(Controls.WasPressed(Key.E) || Controls.IsHeld(Key.E));
+
+        Controls.Release(Key.W);
+        Controls.NextFrame();
+        Controls.Press(Key.W);
+        Controls.NextFrame();
+        Assert.Equal(1, Controls.Axis("Vertical"));
+    }
+
+    [Fact]
+    public void A_key_given_to_another_action_leaves_the_first_and_the_choice_can_be_stored()
+    {
+        Controls.Actions.Add("Attack", Key.MouseLeft);
+        Controls.Actions.Choose("Attack", Key.A);
+        Controls.Press(Key.A);
+        Controls.NextFrame();
+        Assert.True(Controls.WasPressed("Attack"));
+        Assert.Equal(0, Controls.Axis("Horizontal"));
+
+        var stored = Controls.Actions.Choices;
+        Controls.Actions.Reset();
+        Assert.Equal(Key.MouseLeft, Controls.Actions.Shown("Attack"));
+        Controls.Actions.Choices = stored + ";Unknown=Q;Left=Nonsense";
+        Assert.Equal(Key.A, Controls.Actions.Shown("Attack"));
+        Assert.Contains("Left", Controls.Actions.WithoutKey);
+    }
+}
