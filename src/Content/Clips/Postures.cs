@@ -1,0 +1,70 @@
+namespace Tavrel.Content.Clips;
+
+/// <summary>Ways to stand, and habits that show through whatever else a body does.</summary>
+public static class Postures
+{
+    // ---- Standing: the weight rests on one leg, the shoulders tilt against the hips ----
+
+    public static readonly Clip Idle = Still("idle", new()
+    {
+        Hips = (0, 5, 10), Chest = (2, -8, -12), Neck = (2, 3), Head = (2, 0, 6), ArmL = (-4, 12), ElbowL = 24, ArmR = (12, 12), ElbowR = 34,
+        LegL = (2, 4, 4), KneeL = 2, LegR = (12, 1, 20), KneeR = 24, FootR = 10,
+    });
+
+    /// <summary>A long tool lies on the right shoulder, the other hand on the hip.</summary>
+    public static readonly Clip Shouldered = Still("shouldered", new()
+    {
+        Hips = (0, -5, -10), Chest = (-2, 8, 8), Head = (2, -4, 8), ArmL = (-24, 38, 20), ElbowL = 82, ArmR = (26, 8, 10), ElbowR = 122,
+            HandR = (-4, 0, 0),
+        LegL = (12, 1, 20), KneeL = 24, FootL = 10, LegR = (2, 4, 4), KneeR = 2,
+    });
+
+    /// <summary>Arms crossed, feet apart: someone who can wait.</summary>
+    public static readonly Clip Crossed = Still("crossed", new()
+    {
+        Hips = (0, 2, 6), Chest = (-4, -3), Head = (6, 0, -8), ArmL = (34, 6, -30), ElbowL = 104, ArmR = (28, 6, -30), ElbowR = 108,
+            LegL = (2, 4, 10), KneeL = 2, LegR = (6, 4, 16), KneeR = 12, FootR = 4,
+    });
+
+    /// <summary>Beasts, and anyone who only breathes.</summary>
+    public static readonly Clip Stand = Still("stand", new() { Tail = -8 });
+
+    /// <summary>Breath moves the chest and arms, and now and then the head turns.</summary>
+    private static Clip Still(string name, Pose at) => new()
+    {
+        Name = name, Seconds = 4, Loops = true,
+        Motion = (t, pose) =>
+        {
+            float breath = MathF.Sin(t * MathF.Tau), look = MathF.Sin(t * MathF.Tau * 2 + 1) * MathF.Max(0, breath);
+            pose.Copy(at);
+            pose[Bone.Chest] += breath * 1.5f;
+            pose[Bone.Neck] += -breath;
+            pose[Bone.Head] += (0, 0, look * 16);
+            pose[Bone.Tail] += (0, 0, look * 12);
+            pose[Bone.ArmL] += -breath * 2;
+            pose[Bone.ArmR] += -breath * 2;
+        },
+    };
+
+    // ---- Habits ----
+
+    public static readonly Pose Upright = new();
+    public static readonly Pose Braced = new() { Chest = (4, 0, -8), Head = (0, 0, 8), ArmL = (8, 10), ElbowL = 20, ArmR = (10, 12), ElbowR = 28,
+        LegL = (0, 3), LegR = (0, 3) };
+
+    /// <summary>The dead: a crooked back, one arm out ahead, one foot dragged.</summary>
+    public static readonly Pose Stooped = new()
+    {
+        Hips = 4, Chest = (22, 7, 4), Neck = 8, Head = (-18, -14, 6), ArmL = (38, 4), ElbowL = 24, HandL = -24, ArmR = (8, 6), ElbowR = 14,
+            HandR = -10, LegR = (0, 0, 14),
+    };
+
+    /// <summary>Ten minutes late, for three years: head first, one hand ahead.</summary>
+    public static readonly Pose Late = new() { Chest = 12, Neck = 8, Head = -14, ArmL = (46, 6), ElbowL = -30 };
+
+    public static readonly Pose Heavy = new() { Chest = (10, 0, 0), Neck = 14, Head = -14, ArmL = (6, 14), ElbowL = 26, ArmR = (6, 14), ElbowR = 26,
+        LegL = (0, 7), LegR = (0, 7) };
+
+    /// <summary>The right hand holds a light ahead.</summary>
+    public static readonly Pose Lighting = new() { ArmR = (24, 2, -6), ElbowR = 44, HandR = -104 };
+}

@@ -1,0 +1,57 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Folk;
+
+/// <summary>All kinds of people. Each has one large shape or colour that tells them apart from above.</summary>
+public static class Cast
+{
+    // ---- The living ----
+
+    public static readonly Outfit Hero = new() { Shirt = Red, Wear = [Clothes.Dungarees, Clothes.Pack, Hats.Cap], Tool = Tools.Axe };
+    public static readonly Outfit Villager = new() { Trousers = Rgb(0x6E6A4E), Hair = Rgb(0x9C5A2C), Beard = true, Wear = [Clothes.Braces] };
+    public static readonly Outfit Smuggler = new()
+    {
+        Skin = SkinDark, Shirt = Navy, Trousers = Rgb(0x6B6250), Boots = Charcoal, Sleeves = 0,
+        Wear = [Clothes.LifeVest, Hats.Headscarf], Tool = Tools.Club, Habit = Postures.Braced,
+    };
+    public static readonly Outfit Guard = new()
+    {
+        Shirt = Slate, Trousers = Slate * 0.8f, Boots = Charcoal, Wear = [Clothes.Coat, Clothes.Armband, Hats.FlatCap], Habit = Postures.Braced,
+    };
+
+    // ---- The late shift, each in the clothes of a trade ----
+
+    private static readonly Outfit cadaver = new() { Skin = DeadSkin, Hair = Rgb(0x6F6656), Boots = Charcoal, Dead = true, Habit = Postures.Stooped };
+
+    public static readonly Outfit Clerk = cadaver with { Shirt = Paper, Trousers = Charcoal * 1.2f,
+        Wear = [Clothes.Waistcoat, Clothes.Tie, Hats.Eyeshade] };
+    public static readonly Outfit Miner = cadaver with { Shirt = Rgb(0x7A7468), Trousers = Rgb(0x8A5A34), Sleeves = 0,
+        Wear = [Clothes.Braces, Hats.Helmet] };
+    public static readonly Outfit Patient = cadaver with { Shirt = Mint, Trousers = Mint, Boots = null, Sleeves = 1, Legs = 0,
+        Wear = [Clothes.Gown, Hats.Bandage] };
+    public static readonly Outfit Bather = cadaver with { Shirt = Red, Trousers = Red, Boots = null, Sleeves = 0, Legs = 1,
+        Wear = [Clothes.Stripes, Clothes.RubberRing, Hats.BathingCap] };
+
+    // ---- The late shift, in a worse mood ----
+
+    public static readonly Outfit Runner = cadaver with
+    {
+        Figure = new(Shoulders: 0.94f, Belly: 0.88f, Limbs: 0.92f), Shirt = Rgb(0xA9C4D6), Trousers = Navy, Sleeves = 1,
+        Wear = [Clothes.FlyingTie], Tool = Tools.Briefcase, Habit = Postures.Late,
+    };
+    public static readonly Outfit Cook = cadaver with
+    {
+        Figure = new(Shoulders: 1.25f, Belly: 2.5f, Limbs: 1.25f, Height: 1.08f), Shirt = Rgb(0x7F99A8), Trousers = Rgb(0x59636E), Sleeves = 1,
+        Wear = [Clothes.Apron, Hats.Toque], Tool = Tools.Ladle, Habit = Postures.Heavy,
+    };
+    public static readonly Outfit Drowned = cadaver with
+    {
+        Skin = DrownedSkin, Hair = Rgb(0x5E8F45), Shirt = Rgb(0x4C5F66), Trousers = Rgb(0x2E3A44), Boots = null, Sleeves = 1, Legs = 1,
+            Wear = [Clothes.Slime], Habit = Postures.Stooped,
+    };
+    public static readonly Outfit Docker = cadaver with
+    {
+        Figure = new(Shoulders: 1.75f, Belly: 1.45f, Limbs: 1.65f, Height: 1.28f), Shirt = Sacking, Trousers = Rgb(0x4E4A44), Sleeves = 0,
+            Wear = [Hats.SackHood, Clothes.Strap], Habit = Postures.Heavy,
+    };
+}

@@ -1,0 +1,137 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Folk;
+
+/// <summary>What people wear below the neck. Layers around the trunk are shells, so that they fit every figure.</summary>
+public static class Clothes
+{
+    // ---- The living ----
+
+    public static void Dungarees(MeshKit kit, Outfit o)
+    {
+        People.Shell(kit.On(Bone.Chest).Paint(o.Trousers * 1.08f), o, 1.0f, 1.14f, 0.006f);
+        kit.Box(new(0, 1.20f, 0.128f), new(0.21f, 0.20f, 0.04f), 0.01f, 0.92f);
+        kit.Paint(o.Trousers * 0.75f).Mark(new(0, 1.21f, 0.151f), 0.12f, 0.09f);
+        kit.Both(() => Strap(kit, o.Trousers * 1.08f).Paint(Brass, 0).Mark(new(0.085f, 1.285f, 0.166f), 0.035f, 0.035f));
+    }
+
+    public static void Braces(MeshKit kit, Outfit o) =>
+        kit.On(Bone.Chest).Both(() => Strap(kit, Leather).Paint(Leather).Box(new(0.09f, 1.15f, 0.132f), new(0.036f, 0.27f, 0.022f)));
+
+    /// <summary>From the front of the chest over the right shoulder.</summary>
+    private static MeshKit Strap(MeshKit kit, Vector3 colour) =>
+        kit.Paint(colour).Tube(new(0.09f, 1.28f, 0.14f), new(0.115f, 1.445f, 0.03f), 0.022f, 0.022f, 4);
+
+    public static void Pack(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Chest).Paint(Leather * 1.15f)
+            .Loft(8, new(1.00f, 0.30f, 0.15f, 0.7f, 0, -0.20f), new(1.06f, 0.35f, 0.21f, 0.7f, 0, -0.22f), new(1.27f, 0.33f, 0.20f, 0.7f, 0, -0.215f),
+            new(1.34f, 0.27f, 0.13f, 0.7f, 0, -0.20f));
+        kit.Paint(Leather * 0.8f).Box(new(0, 1.12f, -0.335f), new(0.21f, 0.15f, 0.06f), 0.012f);
+        kit.Paint(Teal).Tube(new(-0.20f, 1.385f, -0.22f), new(0.20f, 1.385f, -0.22f), 0.075f, 0.075f, 7);
+        kit.Both(() => kit.Paint(Leather * 0.6f).Tube(new(0.10f, 1.385f, -0.22f), new(0.125f, 1.385f, -0.22f), 0.082f, 0.082f, 7));
+    }
+
+    public static void LifeVest(MeshKit kit, Outfit o)
+    {
+        People.Shell(kit.On(Bone.Chest).Paint(Orange, 0.04f), o, 1.05f, 1.42f, 0.035f);
+        kit.Paint(Paper, 0);
+        foreach (float y in (ReadOnlySpan<float>)[1.12f, 1.26f]) People.Shell(kit, o, y, y + 0.035f, 0.042f);
+        kit.Paint(Charcoal, 0).Mark(new(0, 1.22f, 0.186f), 0.02f, 0.32f);
+    }
+
+    public static void Coat(MeshKit kit, Outfit o)
+    {
+        People.Shell(kit.On(Bone.Chest).Paint(o.Shirt), o, 1.02f, 1.44f, 0.022f);
+        kit.On(Bone.Hips).Loft(8, new(0.68f, 0.46f, 0.37f, 0.4f), new(0.90f, 0.40f, 0.31f, 0.4f), new(1.05f, 0.37f, 0.27f, 0.3f));
+        kit.Paint(Charcoal).Loft(8, new(1.00f, 0.39f, 0.29f, 0.3f), new(1.06f, 0.385f, 0.285f, 0.3f))
+            .Paint(Brass, 0).Mark(new(0, 1.03f, 0.143f), 0.06f, 0.05f);
+        for (int i = 0; i < 3; i++) kit.On(Bone.Chest).Mark(new(0.03f, 1.13f + i * 0.09f, 0.165f), 0.028f, 0.028f);
+    }
+
+    public static void Armband(MeshKit kit, Outfit o)
+    {
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            kit.On(side > 0 ? Bone.ArmR : Bone.ArmL)
+                .Paint(Mustard, 0).Loft(6, new(1.17f, 0.17f, 0.185f, 0, 0.267f * side), new(1.27f, 0.18f, 0.195f, 0, 0.26f * side));
+    }
+
+    // ---- The late shift ----
+
+    public static void Waistcoat(MeshKit kit, Outfit o)
+    {
+        People.Shell(kit.On(Bone.Chest).Paint(Bruise, 0.05f), o, 1.01f, 1.36f, 0.014f);
+        kit.Paint(o.Shirt, 0).Face(new(0, 1.14f, 0.146f), new(0.07f, 1.365f, 0.152f), new(-0.07f, 1.365f, 0.152f));
+    }
+
+    public static void Tie(MeshKit kit, Outfit o) =>
+        kit.On(Bone.Chest).Paint(Red, 0).Box(new(0, 1.39f, 0.145f), new(0.055f, 0.05f, 0.03f))
+            .Slab(0.022f, [new(-0.018f, 1.37f), new(-0.042f, 1.17f), new(0, 1.13f), new(0.042f, 1.17f), new(0.018f, 1.37f)]);
+
+    /// <summary>The tie of someone who is late: over the shoulder, in the wind.</summary>
+    public static void FlyingTie(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Chest).Paint(Red, 0).Box(new(0, 1.385f, 0.125f), new(0.06f, 0.055f, 0.04f));
+        Vector3 wide = new(0.045f, 0, 0), a = new(0.07f, 1.44f, 0.08f), b = new(0.16f, 1.58f, -0.12f), c = new(0.28f, 1.60f, -0.42f);
+        kit.Face(a - wide, a + wide, b + wide, b - wide).Face(b - wide, b + wide, c).Face(a - wide, b - wide, b + wide, a + wide)
+            .Face(b - wide, c, b + wide);
+    }
+
+    /// <summary>Open at the back, as everywhere.</summary>
+    public static void Gown(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Hips).Paint(o.Shirt, 0.04f).Loft(8, new(0.50f, 0.50f, 0.42f, 0.3f), new(0.80f, 0.43f, 0.34f, 0.3f),
+            new(1.05f, 0.37f, 0.27f, 0.3f));
+        People.Shell(kit.On(Bone.Chest), o, 1.0f, 1.42f, 0.016f);
+        kit.Paint(Paper, 0).Mark(new(0.08f, 1.27f, 0.158f), 0.13f, 0.085f).Paint(Red, 0).Mark(new(0.08f, 1.27f, 0.160f), 0.08f, 0.04f);
+    }
+
+    public static void Stripes(MeshKit kit, Outfit o)
+    {
+        kit.Paint(Paper, 0);
+        for (int i = 0; i < 4; i++) People.Shell(kit.On(i == 0 ? Bone.Hips : Bone.Chest), o, 0.93f + i * 0.12f, 0.985f + i * 0.12f, 0.006f);
+    }
+
+    /// <summary>A ring with the head of a duck.</summary>
+    public static void RubberRing(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Hips).Paint(Mustard * 1.1f, 0.02f).Lathe(10, (0.90f, 0.24f), (0.95f, 0.335f), (1.03f, 0.335f), (1.08f, 0.24f));
+        kit.Tube(new(0, 1.00f, 0.30f), new(0, 1.18f, 0.42f), 0.06f, 0.05f, 6).Blob(new(0, 1.23f, 0.45f), new(0.18f, 0.17f, 0.19f), 0, 0);
+        kit.Paint(Orange, 0).Box(new(0, 1.215f, 0.56f), new(0.085f, 0.035f, 0.08f))
+            .Both(() => kit.Paint(Charcoal, 0).Box(new(0.068f, 1.262f, 0.49f), new(0.025f, 0.032f, 0.03f)));
+    }
+
+    public static void Apron(MeshKit kit, Outfit o)
+    {
+        People.FrontShell(kit.On(Bone.Hips).Paint(Paper, 0.02f), o, 0.82f, 1.04f, 0.04f);
+        People.FrontShell(kit.On(Bone.Chest), o, 1.01f, 1.33f, 0.025f);
+        using (kit.On(Bone.Hips).At(new(0, 0.95f, 0.33f), new(12, 0, 0)))
+            kit.Slab(0.03f, new(-0.30f, -0.36f), new(0.30f, -0.36f), new(0.28f, 0), new(-0.28f, 0))
+                .Paint(Red * 0.9f).Slab(0.05f, new(0.10f, -0.24f), new(0.23f, -0.24f), new(0.22f, 0), new(0.11f, 0));
+    }
+
+    /// <summary>Weed over the shoulders and a throat that glows before it spits.</summary>
+    public static void Slime(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Neck).Shine(Paints.Slime, 0.55f).Blob(new(0, 1.43f, 0.10f), new(0.25f, 0.18f, 0.20f), 0.1f, 0);
+        using (People.OnHead(kit))
+            kit.Shine(Paints.Slime, 0.55f).Box(new(-0.025f, 1.525f, 0.178f), new(0.022f, 0.085f, 0.014f), 0, 1.5f)
+                .Box(new(0.03f, 1.505f, 0.172f), new(0.018f, 0.12f, 0.014f), 0, 1.5f);
+        kit.On(Bone.Chest);
+        for (int i = 0; i < 9; i++)
+        {
+            var (s, c) = MathF.SinCos(i * MathF.Tau / 9);
+            Vector3 root = new(c * 0.16f, 1.45f, s * 0.11f), side = new Vector3(-s, 0, c) * 0.05f,
+                tip = new(c * 0.29f, kit.Dice(0.95f, 1.2f), s * 0.22f);
+            kit.Paint(o.Hair, 0.2f).Blade(root + side, root - side, tip);
+        }
+    }
+
+    /// <summary>A leather strap across the chest, with a hook for other people's luggage.</summary>
+    public static void Strap(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Chest).Paint(Leather * 0.8f).Tube(new(0.30f, 1.42f, 0.12f), new(-0.24f, 1.06f, 0.20f), 0.035f, 0.035f, 4)
+            .Tube(new(0.30f, 1.42f, 0.12f), new(0.20f, 1.34f, -0.18f), 0.035f, 0.035f, 4);
+        kit.Paint(Steel).Tube(new(0.02f, 1.24f, 0.19f), new(0.02f, 1.10f, 0.25f), 0.02f, 0.015f, 4);
+    }
+}

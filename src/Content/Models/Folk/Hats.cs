@@ -1,0 +1,90 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Folk;
+
+/// <summary>Hats. From above they are most of a person, so each trade has its own shape and colour.</summary>
+public static class Hats
+{
+    public static void Cap(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Mustard).Loft(8, new(1.775f, 0.345f, 0.365f, 0.2f), new(1.86f, 0.325f, 0.34f, 0.2f), new(1.93f, 0.18f, 0.19f, 0, 0, -0.01f));
+        Peak(kit, Mustard * 0.82f, 1.79f);
+    }
+
+    public static void FlatCap(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Slate * 0.7f).Loft(8, new(1.78f, 0.345f, 0.365f, 0.2f), new(1.84f, 0.35f, 0.37f, 0.2f))
+            .Paint(Slate).Loft(8, new(1.84f, 0.35f, 0.37f), new(1.90f, 0.46f, 0.47f), new(1.935f, 0.42f, 0.43f));
+        kit.Paint(Brass, 0).Box(new(0, 1.86f, 0.195f), new(0.06f, 0.06f, 0.02f));
+        Peak(kit, Charcoal, 1.785f);
+    }
+
+    private static void Peak(MeshKit kit, Vector3 colour, float y)
+    {
+        using (kit.At(new(0, y, 0.225f), new(10, 0, 0))) kit.Paint(colour).Box(default, new(0.26f, 0.025f, 0.17f), 0, 0.9f);
+    }
+
+    public static void Headscarf(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Red, 0.05f).Loft(8, new(1.75f, 0.35f, 0.365f, 0.2f), new(1.86f, 0.32f, 0.34f, 0.2f), new(1.925f, 0.18f, 0.19f))
+            .Blob(new(0, 1.75f, -0.20f), new(0.09f), 0, 0);
+        kit.Blade(new(-0.03f, 1.76f, -0.2f), new(0.03f, 1.74f, -0.2f), new(0.06f, 1.56f, -0.27f))
+            .Blade(new(-0.04f, 1.75f, -0.2f), new(0.0f, 1.74f, -0.2f), new(-0.07f, 1.58f, -0.26f));
+    }
+
+    /// <summary>A green shade against the lamp of an office that has none left.</summary>
+    public static void Eyeshade(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Charcoal).Loft(8, new(1.745f, 0.325f, 0.345f, 0.3f), new(1.785f, 0.32f, 0.34f, 0.3f));
+        using (kit.At(new(0, 1.77f, 0.215f), new(-8, 0, 0))) kit.Paint(Rgb(0x3C7D54), 0).Box(default, new(0.29f, 0.02f, 0.13f), 0, 0.85f);
+    }
+
+    public static void Helmet(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Mustard, 0.05f).Loft(8, new(1.755f, 0.43f, 0.47f, 0.2f, 0, 0.01f), new(1.785f, 0.40f, 0.44f, 0.2f, 0, 0.01f),
+            new(1.87f, 0.345f, 0.37f, 0.2f), new(1.95f, 0.20f, 0.22f)).Box(new(0, 1.93f, -0.01f), new(0.05f, 0.07f, 0.30f), 0.015f);
+        kit.Paint(Iron).Tube(new(0, 1.84f, 0.15f), new(0, 1.84f, 0.225f), 0.062f, 0.068f, 6)
+            .Shine(LampLight).Tube(new(0, 1.84f, 0.22f), new(0, 1.84f, 0.232f), 0.052f, 0.052f, 6);
+    }
+
+    public static void Bandage(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        using (kit.At(new(0, 1.80f, 0), new(0, 0, 9)))
+            kit.Paint(Paper, 0.04f).Loft(8, new(-0.055f, 0.325f, 0.345f, 0.3f), new(0.0f, 0.325f, 0.345f, 0.3f), new(0.055f, 0.27f, 0.30f, 0.2f));
+        kit.Paint(Blood, 0).Box(new(0.10f, 1.82f, 0.128f), new(0.07f, 0.055f, 0.05f));
+    }
+
+    public static void BathingCap(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Paper, 0.03f).Loft(8, new(1.725f, 0.325f, 0.345f, 0.3f), new(1.83f, 0.315f, 0.335f, 0.2f), new(1.90f, 0.19f, 0.21f));
+        for (int i = 0; i < 5; i++)
+        {
+            var (s, c) = MathF.SinCos(i * 1.257f + 0.6f);
+            kit.Paint(i % 2 == 0 ? Red : Teal, 0).Blob(new(c * 0.125f, 1.87f, s * 0.13f), new(0.085f, 0.06f, 0.085f), 0, 0);
+        }
+    }
+
+    public static void Toque(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Paper, 0.03f).Loft(8, new(1.765f, 0.325f, 0.345f, 0.2f), new(1.87f, 0.315f, 0.335f, 0.2f), new(1.93f, 0.44f, 0.45f),
+            new(2.05f, 0.46f, 0.47f), new(2.11f, 0.30f, 0.31f));
+    }
+
+    /// <summary>A coal sack, one corner pushed into the other: hood and shoulder pad in one.</summary>
+    public static void SackHood(MeshKit kit, Outfit o)
+    {
+        using (People.OnHead(kit))
+            kit.Paint(Sacking * 0.9f, 0.07f).Loft(8, new(1.44f, 0.42f, 0.26f, 0.3f, 0, -0.10f), new(1.70f, 0.39f, 0.34f, 0.3f, 0, -0.05f),
+                new(1.77f, 0.38f, 0.41f, 0.3f, 0, -0.005f), new(1.87f, 0.32f, 0.34f, 0.3f, 0, -0.02f), new(1.93f, 0.18f, 0.14f, 0.3f, 0, -0.08f));
+        kit.On(Bone.Chest).Loft(8, new(1.22f, 0.60f, 0.30f, 0.4f, 0, -0.13f), new(1.40f, 0.62f, 0.34f, 0.4f, 0, -0.08f),
+            new(1.54f, 0.34f, 0.26f, 0.3f, 0, -0.05f));
+    }
+}

@@ -1,0 +1,40 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Folk;
+
+/// <summary>The build of a body. 1 is usual, for each measure.</summary>
+public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1);
+
+/// <summary>Something worn: adds its shapes to a finished body.</summary>
+public delegate void Garment(MeshKit kit, Outfit outfit);
+
+/// <summary>Who a person is, as far as it can be seen. A new kind of person is a new row of this record in <see cref="Cast"/>.</summary>
+public sealed record Outfit
+{
+    public Figure Figure { get; init; } = new();
+    public Vector3 Skin { get; init; } = Paints.Skin;
+    public Vector3 Hair { get; init; } = Paints.Hair;
+    public Vector3 Shirt { get; init; } = Linen;
+    public Vector3 Trousers { get; init; } = Denim;
+
+    /// <summary>None for bare feet.</summary>
+    public Vector3? Boots { get; init; } = Leather;
+
+    /// <summary>How much of the arms and legs is clothed: 0 bare, 1 to the elbow or knee, 2 all.</summary>
+    public int Sleeves { get; init; } = 2;
+    public int Legs { get; init; } = 2;
+
+    public bool Beard { get; init; }
+
+    /// <summary>Back at work after the funeral: thin hair, dull eyes, an open mouth.</summary>
+    public bool Dead { get; init; }
+
+    /// <summary>From the skin outwards.</summary>
+    public Garment[] Wear { get; init; } = [];
+
+    /// <summary>Held in the right hand.</summary>
+    public Model? Tool { get; init; }
+
+    /// <summary>How the body is held, whatever it does.</summary>
+    public Pose Habit { get; init; } = Postures.Upright;
+}

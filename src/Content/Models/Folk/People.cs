@@ -1,0 +1,183 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Folk;
+
+/// <summary>People: 1.85 tall, a head of a quarter of that, big hands and boots, so that they read from above.</summary>
+public static class People
+{
+    private const float GripHeight = 0.693f, GripScale = 1.2f;
+
+    /// <summary>Somebody in these clothes.</summary>
+    public static CreatureModel Model(Outfit o, int seed = 1) => new(Bones(o.Figure), () => Build(o, seed))
+    {
+        Habit = o.Habit, Size = o.Figure.Height,
+        Grip = MeshKit.Place(new(0.278f + ArmShift(o.Figure), GripHeight, 0.02f), new(90, 0, 0), GripScale),
+    };
+
+    private static MeshKit Build(Outfit o, int seed)
+    {
+        var kit = new MeshKit(seed);
+        Torso(kit, o);
+        kit.Both(() => { Leg(kit, o); Arm(kit, o); });
+        Head(kit, o);
+        foreach (var garment in o.Wear) garment(kit, o);
+        return kit.Occlude(0.6f, 0.16f, ground: false);
+    }
+
+    private static Skeleton Bones(Figure f)
+    {
+        float arm = ArmShift(f);
+        return new Skeleton()
+            .Joint(Bone.Hips, 0, 0.92f, 0).Joint(Bone.Chest, 0, 1.02f, 0).Joint(Bone.Neck, 0, 1.40f, 0).Joint(Bone.Head, 0, 1.48f, 0.01f)
+            .Joint(Bone.ArmR, 0.245f + arm, 1.34f, 0).Joint(Bone.ElbowR, 0.275f + arm, 1.06f, 0).Joint(Bone.HandR, 0.285f + arm, 0.80f, 0.01f)
+            .Joint(Bone.LegR, 0.105f, 0.88f, 0).Joint(Bone.KneeR, 0.115f, 0.49f, 0.01f).Joint(Bone.FootR, 0.12f, 0.10f, 0)
+            .Touch(Bone.FootR, 0.12f, 0, -0.09f).Touch(Bone.FootR, 0.12f, 0, 0.19f).Touch(Bone.KneeR, 0.115f, 0.48f, 0.07f)
+            .Touch(Bone.HandR, 0.29f, 0.68f, 0).Touch(Bone.ElbowR, 0.28f, 1.04f, -0.05f)
+            .Touch(Bone.Hips, 0, 0.9f, -0.14f).Touch(Bone.Chest, 0, 1.32f, -0.15f).Touch(Bone.Chest, 0, 1.3f, 0.15f)
+                .Touch(Bone.Head, 0, 1.7f, -0.17f);
+    }
+
+    /// <summary>How far broad shoulders and a belly push the arms out.</summary>
+    private static float ArmShift(Figure f) => 0.20f * (f.Shoulders - 1) + 0.05f * (f.Belly - 1);
+
+    // ---- The trunk, which clothes follow ----
+
+    private static Ring[] Trunk(Figure f)
+    {
+        float b = f.Belly, s = f.Shoulders, out_ = (b - 1) * 0.07f, hip = 1 + (b - 1) * 0.5f, rib = (b * 0.65f + s * 0.35f);
+        return
+        [
+            new(0.80f, 0.27f * hip, 0.20f * hip, 0.4f), new(0.90f, 0.35f * hip, 0.25f * hip, 0.4f, 0, out_ * 0.5f),
+                new(1.02f, 0.33f * b, 0.23f * b, 0.3f, 0, out_),
+            new(1.18f, 0.39f * rib, 0.26f * rib, 0.4f, 0, out_ * 0.8f), new(1.34f, 0.46f * s, 0.28f * (1 + (s - 1) * 0.7f), 0.4f),
+                new(1.43f, 0.36f * s, 0.22f * s, 0.3f), new(1.465f, 0.17f, 0.17f),
+        ];
+    }
+
+    /// <summary>A layer of cloth around the trunk from one height to another, whatever the figure.</summary>
+    public static void Shell(MeshKit kit, Outfit o, float low, float high, float loose = 0.02f)
+    {
+        var trunk = Trunk(o.Figure);
+        var rings = new List<Ring> { At(low) };
+        rings.AddRange(trunk.Where(r => r.Y > low + 0.02f && r.Y < high - 0.02f).Select(Wider));
+        rings.Add(At(high));
+        kit.Loft(8, [.. rings]);
+
+        Ring Wider(Ring r) => r with { Width = r.Width + loose * 2, Depth = r.Depth + loose * 2 };
+        Ring At(float y)
+        {
+            int i = Math.Clamp(Array.FindIndex(trunk, r => r.Y >= y), 1, trunk.Length - 1);
+            Ring a = trunk[i - 1], b = trunk[i];
+            float t = (y - a.Y) / (b.Y - a.Y);
+            return Wider(new(y, float.Lerp(a.Width, b.Width, t), float.Lerp(a.Depth, b.Depth, t), float.Lerp(a.Square, b.Square, t), 0,
+                float.Lerp(a.Z, b.Z, t)));
+        }
+    }
+
+    /// <summary>The same, but only in front.</summary>
+    public static void FrontShell(MeshKit kit, Outfit o, float low, float high, float loose = 0.02f)
+    {
+        int from = kit.Corners.Count;
+        Shell(kit, o, low, high, loose);
+        for (int i = kit.Corners.Count - 3; i >= from; i -= 3)
+            if (kit.Corners[i].Normal.Z < 0.3f) kit.Corners.RemoveRange(i, 3);
+    }
+
+    private static void Torso(MeshKit kit, Outfit o)
+    {
+        var trunk = Trunk(o.Figure);
+        kit.On(Bone.Hips).Paint(o.Trousers).Loft(8, trunk[..3]);
+        if (o.Boots is { } leather) Shell(kit.Paint(leather * 0.8f), o, 0.985f, 1.035f, 0.008f);
+        kit.On(Bone.Chest).Paint(o.Shirt).Loft(8, trunk[2..]);
+    }
+
+    // ---- Limbs: the right ones; the left ones are their mirror image ----
+
+    private static void Leg(MeshKit kit, Outfit o)
+    {
+        float l = 1 + (o.Figure.Limbs - 1) * 0.6f;
+        Vector3 thigh = o.Legs > 0 ? o.Trousers : o.Skin, calf = o.Legs > 1 ? o.Trousers : o.Skin;
+        kit.On(Bone.LegR).Paint(thigh).Loft(6, new(0.93f, 0.17f * l, 0.18f * l, 0, 0.095f), new(0.82f, 0.215f * l, 0.235f * l, 0, 0.105f),
+            new(0.47f, 0.165f * l, 0.175f * l, 0, 0.115f));
+        kit.On(Bone.KneeR).Paint(calf).Loft(6, new(0.54f, 0.155f * l, 0.16f * l, 0, 0.115f, 0.012f),
+            new(0.38f, 0.175f * l, 0.19f * l, 0, 0.117f, -0.01f), new(0.10f, 0.125f * l, 0.135f * l, 0, 0.12f));
+        if (o.Boots is not { } boots)
+        {
+            kit.On(Bone.FootR).Box(new(0.125f, 0.05f, 0.05f), new(0.145f, 0.10f, 0.30f), 0.035f, 0.88f);
+            return;
+        }
+        kit.Paint(boots).Loft(6, new(0.30f, 0.14f * l, 0.15f * l, 0, 0.12f), new(0.27f, 0.195f * l, 0.205f * l, 0, 0.12f),
+            new(0.06f, 0.16f * l, 0.175f * l, 0, 0.12f));
+        kit.On(Bone.FootR).Box(new(0.125f, 0.07f, 0.055f), new(0.165f * l, 0.14f, 0.33f), 0.04f, 0.92f);
+        kit.Paint(boots * 0.5f).Box(new(0.125f, 0.014f, 0.057f), new(0.18f * l, 0.035f, 0.35f));
+    }
+
+    private static void Arm(MeshKit kit, Outfit o)
+    {
+        using var side = kit.At(new(ArmShift(o.Figure), 0, 0));
+        float l = o.Figure.Limbs;
+        kit.On(Bone.ArmR).Paint(o.Sleeves > 0 ? o.Shirt : o.Skin)
+            .Loft(6, new(1.44f, 0.08f * l, 0.10f * l, 0, 0.235f), new(1.38f, 0.17f * l, 0.185f * l, 0, 0.25f),
+            new(1.22f, 0.15f * l, 0.165f * l, 0, 0.265f), new(1.04f, 0.125f * l, 0.13f * l, 0, 0.275f));
+        kit.On(Bone.ElbowR).Paint(o.Sleeves > 1 ? o.Shirt : o.Skin)
+            .Loft(6, new(1.10f, 0.115f * l, 0.12f * l, 0, 0.275f), new(1.00f, 0.14f * l, 0.145f * l, 0, 0.278f),
+            new(0.90f, 0.125f * l, 0.13f * l, 0, 0.28f));
+        kit.Paint(o.Skin).Loft(6, new(0.93f, 0.105f * l, 0.115f * l, 0, 0.28f), new(0.79f, 0.085f * l, 0.095f * l, 0, 0.285f, 0.01f));
+
+        // A hand that is half closed: whatever it holds runs through it from back to front.
+        using var hand = Grown(kit, new(0.285f, 0.81f, 0.01f), 1.2f * MathF.Sqrt(l));
+        kit.On(Bone.HandR).Box(new(0.302f, 0.742f, 0.012f), new(0.062f, 0.15f, 0.125f), 0.02f)
+            .Box(new(0.274f, 0.672f, 0.014f), new(0.105f, 0.048f, 0.118f)).Box(new(0.238f, 0.700f, 0.014f), new(0.034f, 0.075f, 0.11f));
+        kit.Tube(new(0.275f, 0.785f, 0.055f), new(0.238f, 0.728f, 0.085f), 0.028f, 0.022f, 4);
+    }
+
+    // ---- The head ----
+
+    /// <summary>Everything built inside is larger, seen from a joint that stays where it is.</summary>
+    private static MeshKit.Placing Grown(MeshKit kit, Vector3 joint, float size) => kit.At(joint * (1 - size), scale: size);
+
+    /// <summary>For all that is built on a head: hats too.</summary>
+    public static MeshKit.Placing OnHead(MeshKit kit) => Grown(kit.On(Bone.Head), new(0, 1.46f, 0), 1.14f);
+
+    private static void Head(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Neck).Paint(o.Skin * 0.95f).Loft(6, new(1.40f, 0.16f, 0.16f), new(1.55f, 0.14f, 0.15f, 0, 0, 0.01f));
+        using var head = OnHead(kit);
+        kit.Paint(o.Skin, 0.03f).Loft(8, new(1.470f, 0.13f, 0.12f, 0.3f, 0, 0.075f), new(1.525f, 0.235f, 0.24f, 0.3f, 0, 0.045f),
+            new(1.62f, 0.30f, 0.31f, 0.3f, 0, 0.015f),
+            new(1.70f, 0.295f, 0.31f, 0.3f, 0, 0.005f), new(1.80f, 0.285f, 0.31f, 0.2f), new(1.875f, 0.17f, 0.19f));
+        // A brow, a nose that parts light from shade, and ears.
+        kit.Box(new(0, 1.722f, 0.155f), new(0.225f, 0.036f, 0.045f), 0.008f, 0.9f);
+        using (kit.At(default, new(0, -90, 0)))
+            kit.Paint(o.Skin * 1.05f, 0).Slab(0.052f, new(0.14f, 1.585f), new(0.222f, 1.605f), new(0.165f, 1.72f), new(0.14f, 1.72f));
+        kit.Both(() => kit.Paint(o.Skin * 0.94f).Box(new(0.155f, 1.645f, 0), new(0.04f, 0.08f, 0.06f)));
+        if (o.Dead) DeadFace(kit, o); else Face(kit, o);
+    }
+
+    private static void Face(MeshKit kit, Outfit o)
+    {
+        kit.Paint(o.Skin * 0.62f, 0).Mark(new(0, 1.548f, 0.170f), 0.085f, 0.013f);
+        kit.Both(() =>
+        {
+            kit.Paint(Paper, 0).Mark(new(0.070f, 1.672f, 0.1605f), 0.058f, 0.042f)
+                .Paint(Charcoal * 0.5f, 0).Mark(new(0.066f, 1.672f, 0.163f), 0.032f, 0.042f);
+            kit.Paint(o.Hair, 0).Box(new(0.070f, 1.722f, 0.178f), new(0.082f, 0.022f, 0.012f));
+        });
+        kit.Paint(o.Hair, 0.1f).Rough(0.012f).Loft(8, new(1.57f, 0.27f, 0.20f, 0.2f, 0, -0.06f), new(1.70f, 0.335f, 0.27f, 0.3f, 0, -0.045f),
+            new(1.82f, 0.33f, 0.35f, 0.2f, 0, -0.005f), new(1.91f, 0.20f, 0.22f, 0, 0, -0.01f)).Rough(0);
+        if (o.Beard)
+            kit.Loft(8, new(1.43f, 0.12f, 0.10f, 0.3f, 0, 0.10f), new(1.50f, 0.26f, 0.21f, 0.3f, 0, 0.07f),
+                new(1.585f, 0.315f, 0.23f, 0.3f, 0, 0.05f));
+    }
+
+    /// <summary>Dull eyes in dark sockets, an open mouth, and hair that has retired to the back of the head.</summary>
+    private static void DeadFace(MeshKit kit, Outfit o)
+    {
+        kit.Paint(Charcoal * 0.5f, 0).Mark(new(0, 1.553f, 0.171f), 0.115f, 0.050f)
+            .Paint(Paper * 0.9f, 0).Mark(new(-0.012f, 1.568f, 0.173f), 0.07f, 0.014f);
+        kit.Both(() => kit.Paint(o.Skin * 0.42f, 0).Mark(new(0.070f, 1.672f, 0.1605f), 0.082f, 0.062f)
+            .Shine(EyeShine, 0.8f).Mark(new(0.070f, 1.670f, 0.163f), 0.050f, 0.034f));
+        kit.Paint(o.Hair, 0.12f).Rough(0.014f).Loft(8, new(1.56f, 0.25f, 0.18f, 0.2f, 0, -0.07f), new(1.64f, 0.335f, 0.22f, 0.3f, 0, -0.07f),
+            new(1.715f, 0.325f, 0.21f, 0.3f, 0, -0.075f), new(1.735f, 0.28f, 0.18f, 0.3f, 0, -0.07f)).Rough(0);
+    }
+}

@@ -1,0 +1,76 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models;
+
+/// <summary>
+/// All models that places are set with. Each also stands in the catalogue, as "Models/" and its name here;
+/// one of several as "Models/Spruces 1".
+/// </summary>
+public static class Stock
+{
+    // ---- What grows and lies about ----
+
+    public static readonly Model[] Spruces = Variants(3, i => new(() => Trees.Spruce(i), tall: true, shade: 1.6f));
+    public static readonly Model[] Oaks =
+    [
+        new(() => Trees.Oak(1, Leaf, LeafLight), tall: true, shade: 2.2f), new(() => Trees.Oak(2, LeafDark * 1.1f, Leaf), tall: true, shade: 2.2f),
+        new(() => Trees.Oak(3, Autumn, Mustard), tall: true, shade: 2.2f),
+    ];
+    public static readonly Model[] Birches = Variants(2, i => new(() => Trees.Birch(i, i == 1 ? LeafLight : Mustard), tall: true, shade: 1.3f));
+    public static readonly Model[] Bushes = [new(() => Trees.Bush(1, Leaf), shade: 1), new(() => Trees.Bush(2, LeafDark * 1.15f, berries: true), shade: 1)];
+    public static readonly Model[] Ferns = Variants(2, i => new(() => Trees.Fern(i)));
+    public static readonly Model[] Boulders = Variants(3, i => new(() => Rocks.Boulder(i), shade: 1.3f));
+    public static readonly Model[] Pebbles = Variants(2, i => new(() => Rocks.Pebbles(i)));
+    public static readonly Model Ore = new(() => Rocks.Boulder(5, Rust * 1.3f), shade: 1.3f);
+    public static readonly Model Stump = new(() => Trees.Stump(1), shade: 0.7f), Log = new(() => Trees.Log(1), shade: 1.2f);
+
+    // ---- Outdoors ----
+
+    public static readonly Model[] Fences = Variants(2, i => new(() => Things.Fence(i), shade: 0.6f));
+    public static readonly Model Crate = new(Things.Crate, shade: 0.8f), Barrel = new(() => Things.Barrel(Rust * 1.1f), shade: 0.6f),
+        BlueBarrel = new(() => Things.Barrel(Teal), shade: 0.6f), Campfire = new(Things.Campfire, shade: 0.9f),
+        Wreck = new(Wrecks.Saloon, shade: 2.4f), Tent = new(Things.Tent, shade: 1.9f), Boat = new(Things.Boat, shade: 1.4f),
+        Lantern = new(Things.Lantern), Letterbox = new(Things.Letterbox, shade: 0.6f), Firewood = new(Things.Firewood, shade: 1),
+        Sign = new(Things.Sign, shade: 0.4f);
+
+    // ---- At home ----
+
+    public static readonly Model Bed = new(Furniture.Bed), Table = new(Furniture.Table), Chair = new(Furniture.Chair), Stove = new(Furniture.Stove),
+        Shelf = new(Furniture.Shelf), Workbench = new(Furniture.Workbench), Chest = new(Furniture.Chest), Rug = new(() => Furniture.Rug(Red, Linen)),
+        Plant = new(Furniture.Plant), Counter = new(Furniture.Counter), Sofa = new(Furniture.Sofa);
+
+    // ---- Wards and mines ----
+
+    public static readonly Model Drawers = new(() => Ward.Drawers(open: false)), OpenDrawer = new(() => Ward.Drawers(open: true)),
+        Trolley = new(Ward.Trolley), Wheelchair = new(Ward.Wheelchair), NeonTube = new(Ward.NeonTube), Display = new(() => Ward.Display(37)),
+        Drip = new(Ward.Drip), Files = new(Ward.Files);
+    public static readonly Model[] MineProps = Variants(2, i => new(() => Mine.Prop(i), tall: true));
+    public static readonly Model Rails = new(Mine.Rails), Cart = new(Mine.Cart, shade: 1), TinOre = new(Mine.TinOre, shade: 1.1f),
+        WallTorch = new(Mine.Torch), Cage = new(Mine.Cage);
+
+    // ---- Beasts ----
+
+    public static readonly CreatureModel Wolf = Beasts.Wolf.Model, Rat = Beasts.Rat.Model, Crocodile = Beasts.Crocodile.Model;
+
+    /// <summary>Puts everything above into the catalogue, with the people of <see cref="Cast"/> and the <see cref="Tools"/>.</summary>
+    public static void Register()
+    {
+        foreach (var field in new[] { typeof(Stock), typeof(Tools) }.SelectMany(type => type.GetFields()))
+            switch (field.GetValue(null))
+            {
+                case Model model: Catalogue.Add("Models/" + field.Name, () => model); break;
+                case CreatureModel model: Catalogue.Add("Models/" + field.Name, () => model); break;
+                case Model[] models:
+                    for (int i = 0; i < models.Length; i++)
+                    {
+                        var one = models[i];
+                        Catalogue.Add($"Models/{field.Name} {i + 1}", () => one);
+                    }
+                    break;
+            }
+        foreach (var field in typeof(Cast).GetFields())
+            if (field.GetValue(null) is Outfit outfit) Catalogue.Add("Models/" + field.Name, () => People.Model(outfit));
+    }
+
+    private static Model[] Variants(int count, Func<int, Model> make) => [.. Enumerable.Range(1, count).Select(make)];
+}

@@ -1,0 +1,80 @@
+namespace Tavrel.Content.Sites;
+
+/// <summary>
+/// A place that is being set: its land, and what stands on it. North (+z) and west are at the top of the picture,
+/// so leave the south-east corner low.
+/// </summary>
+public sealed class Site
+{
+    private readonly List<(Vector2 Place, float Room)> taken = [];
+
+    public Land Land { get; }
+    public SceneObject Ground { get; }
+
+    public Site(Soil? soil = null, Func<float, float, float>? shore = null, float growth = 1, int size = 96)
+    {
+        Ground = new SceneObject("Land");
+        Land = Ground.Add<Land>(land => (land.Soil, land.Shore, land.Growth, land.Size) = (soil ?? Soil.Country, shore, growth, size));
+    }
+
+    /// <summary>Light from above: an hour of the day, or the faint light of a room.</summary>
+    public Daylight Light(float hour, float overcast = 0, float rain = 0) => Ground.Add<Daylight>(d => (d.Hour, d.Overcast, d.Rain) = (hour, overcast, rain));
+    public Daylight Light(Vector3 indoors) => Ground.Add<Daylight>(d => d.Indoors = indoors);
+
+    /// <param name="turn">The way it faces, clockwise from the north; 180 is towards the viewer's side.</param>
+    /// <param name="lift">Height above the ground, for things on tables and stumps.</param>
+    public SceneObject Put(Model model, float x, float z, float turn = 180, float scale = 1, float tint = 0, float lift = 0)
+    {
+        if (model.Shade > 0) taken.Add((new(x, z), model.Shade * 0.8f * scale));
+        var thing = new SceneObject("Thing", Ground)
+        {
+            LocalPosition = new(x, Land.Height(x, z) + lift, z), LocalRotation = Turn.Of(turn), LocalScale = new(scale),
+        };
+        thing.Add<Prop>(prop => (prop.Model, prop.Paint) = (model, new Vector3(1 + tint)));
+        return thing;
+    }
+
+    /// <summary>Somebody who stands there and keeps doing one thing.</summary>
+    public Creature Put(CreatureModel model, float x, float z, float turn, Clip clip, Model? tool = null, Pose? habit = null)
+    {
+        var actor = new SceneObject("Somebody", Ground) { LocalPosition = new(x, Land.Height(x, z), z), LocalRotation = Turn.Of(turn) };
+        actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));
+        return actor.Add<Creature>(creature => (creature.Model, creature.Tool) = (model, tool));
+    }
+
+    public Lamp Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>
+        new SceneObject("Lamp", Ground) { LocalPosition = new(x, y, z) }.Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light, reach, flicker));
+
+    /// <summary>Flames, smoke and sparks, with the light that they give.</summary>
+    public SceneObject Fire(float x, float y, float z, Vector3? light = null, float reach = 6.5f)
+    {
+        var fire = new SceneObject("Fire", Ground) { LocalPosition = new(x, y, z) };
+        fire.Add<Emitter>(e => (e.Kind, e.Rate) = (Puff.Fire, 48));
+        fire.Add<Emitter>(e => (e.Kind, e.Rate) = (Puff.Smoke, 15));
+        fire.Add<Emitter>(e => (e.Kind, e.Rate) = (Puff.Spark, 7));
+        new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
+            .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light ?? new(7.5f, 3.1f, 0.9f), reach, 0.3f));
+        return fire;
+    }
+
+    /// <summary>Plants a mixed wood where it is wanted, never on a path, a floor, the beach or another tree.</summary>
+    public void Forest(int count, Func<float, float, bool> where, int seed = 7)
+    {
+        var random = new Random(seed);
+        float Dice(float from, float to) => from + (to - from) * random.NextSingle();
+        float half = Land.Size / 2f - 14;
+        for (int tries = 0; tries < count * 20 && count > 0; tries++)
+        {
+            float x = Dice(-half, half), z = Dice(-half, half), grove = GroundNoise.Sample(x * 0.013f, z * 0.013f), sort = Dice(0, 1);
+            if (!where(x, z) || !Land.IsFree(x, z)) continue;
+            var kinds = sort < 0.46f ? (grove < 0.45f ? Stock.Spruces : grove < 0.7f ? Stock.Oaks : Stock.Birches)
+                : sort < 0.62f ? Stock.Bushes : sort < 0.76f ? Stock.Ferns : sort < 0.88f ? Stock.Boulders : Stock.Pebbles;
+            var kind = kinds[random.Next(kinds.Length)];
+            float room = MathF.Max(kind.Shade * 0.8f, 0.4f);
+            if (taken.Exists(t => Vector2.Distance(t.Place, new(x, z)) < t.Room + room)) continue;
+            Put(kind, x, z, Dice(0, 360), kind.Tall ? Dice(0.65f, 1.15f) : Dice(0.85f, 1.15f), Dice(-0.12f, 0.12f));
+            if (kind.Shade == 0) taken.Add((new(x, z), room));
+            count--;
+        }
+    }
+}
