@@ -1,0 +1,22 @@
+using System.Xml.Serialization;
+
+namespace Tavrel.Game.Core.Progress;
+
+/// <summary>Records as XML text: public fields in the order of their declaration, enumerations by name.</summary>
+public static class XMLHelper
+{
+    public static string Serialize<T>(T record)
+    {
+        using var text = new StringWriter();
+        Serializer<T>.Instance.Serialize(text, record);
+        return text.ToString();
+    }
+
+    /// <exception cref="InvalidOperationException">The text holds no such record.</exception>
+    public static T Deserialize<T>(string text) => (T)Serializer<T>.Instance.Deserialize(new StringReader(text))!;
+
+    private static class Serializer<T>
+    {
+        public static readonly XmlSerializer Instance = new(typeof(T));
+    }
+}

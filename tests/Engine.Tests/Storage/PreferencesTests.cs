@@ -1,0 +1,139 @@
+using System.Diagnostics;
+using Microsoft.Data.Sqlite;
+
+namespace Tavrel.Engine.Tests.Storage;
+
+public sealed class PreferencesTests : IDisposable
+{
+    private readonly TemporaryFolder folder = new();
+
+    public PreferencesTests() => Preferences.Open(folder.Path);
+
+    public void Dispose()
+    {
+        Preferences.Close();
+        folder.Dispose();
+    }
+
+    private void Restart() => Preferences.Open(folder.Path);
+
+    [Fact]
+    public void Values_of_every_kind_come_back_after_a_restart()
+    {
+        Preferences.SetInt("int", int.MinValue);
+        Preferences.SetFloat("float", 0.47f);
+        Preferences.SetFloat("nothing", float.NaN);
+        Preferences.SetText("text", "жук\n\"'; DROP TABLE preferences");
+        Preferences.SetInt("gone", 1);
+        Preferences.Flush();
+        Preferences.Delete("gone");
+        Preferences.SetText("kind", "a text");
+        Preferences.SetInt("kind", 5);
+        Preferences.Flush();
+        Preferences.SetInt("never flushed", 1);
+        Restart();
+
+        Assert.Equal(int.MinValue, Preferences.GetInt("int"));
+        Assert.Equal(0.47f, Preferences.GetFloat("float"));
+        Assert.True(float.IsNaN(Preferences.GetFloat("nothing")));
+        Assert.Equal("жук\n\"'; DROP TABLE preferences", Preferences.GetText("text"));
+        Assert.Equal((5, "other"), (Preferences.GetInt("kind"), Preferences.GetText("kind", "other")));
+        Assert.Equal(5, Preferences.All.Count);
+
+        Preferences.DeleteAll();
+        Preferences.SetInt("int", 2);
+        Preferences.Flush();
+        Restart();
+        Assert.Equal(["int"], Preferences.All.Keys);
+    }
+
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("emptied")]
+    [InlineData("missing")]
+    public void An_unreadable_file_costs_no_more_than_the_time_since_the_copy(string fault)
+    {
+        Preferences.SetInt("Gold", 25);
+        Preferences.Flush();
+        Preferences.Close();
+        Spoil("progress.db", fault);
+
+        Restart();
+        Assert.Equal((StorageTrouble.EarlierCopyUsed, 25), (Preferences.Trouble, Preferences.GetInt("Gold")));
+        Preferences.SetInt("Gold", 26);
+        Preferences.Flush();
+        Restart();
+        Assert.Equal((StorageTrouble.None, 26), (Preferences.Trouble, Preferences.GetInt("Gold")));
+    }
+
+    [Fact]
+    public void Without_a_readable_copy_the_game_says_so_and_begins_anew()
+    {
+        Preferences.SetInt("Gold", 25);
+        Preferences.Flush();
+        Preferences.Close();
+        Spoil("progress.db", "damaged");
+        Spoil("progress.copy.db", "damaged");
+
+        Restart();
+        Assert.Equal((StorageTrouble.ProgressUnreadable, 0), (Preferences.Trouble, Preferences.All.Count));
+        Assert.True(File.Exists(folder["progress.db.damaged"]));
+    }
+
+    [Fact]
+    public void What_the_disk_refused_is_written_by_a_later_flush()
+    {
+        Preferences.SetInt("Gold", 1);
+        Preferences.Flush();
+        Restart();
+        using (var tool = new SqliteConnection($"Data Source={folder["progress.db"]};Pooling=False"))
+        {
+            tool.Open();
+            using var hold = tool.CreateCommand();
+            hold.CommandText = "BEGIN EXCLUSIVE";
+            hold.ExecuteNonQuery();
+            Preferences.SetInt("Gold", 2);
+            Preferences.Flush();
+            Assert.True(SpinWait.SpinUntil(() => Preferences.Trouble == StorageTrouble.CannotWrite, TimeSpan.FromSeconds(20)));
+        }
+
+        Preferences.SetInt("Caps", 3);
+        Preferences.Flush();
+        Restart();
+        Assert.Equal((2, 3), (Preferences.GetInt("Gold"), Preferences.GetInt("Caps")));
+    }
+
+    [Theory]
+    [InlineData("damaged")]
+    [InlineData("missing")]
+    public void A_file_spoilt_while_playing_is_made_anew(string fault)
+    {
+        Preferences.SetInt("Gold", 1);
+        Preferences.Flush();
+        Restart();
+        Preferences.SetInt("Gold", 2);
+        Preferences.Flush();
+        SpinWait.SpinUntil(() => !File.Exists(folder["progress.db-journal"]), 1000);
+        Thread.Sleep(50);
+        Spoil("progress.db", fault);
+        Preferences.SetInt("Caps", 3);
+        Preferences.Flush();
+        Restart();
+        Assert.Equal((StorageTrouble.None, 2, 3), (Preferences.Trouble, Preferences.GetInt("Gold"), Preferences.GetInt("Caps")));
+    }
+
+    [Fact]
+    public void Two_games_cannot_mix_their_progress()
+    {
+        var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(PreferencesTests).Assembly.Location, "save", folder.Path])
+            { RedirectStandardError = true })!;
+        Assert.Contains("in use", game.StandardError.ReadToEnd());
+        game.WaitForExit();
+    }
+
+    private void Spoil(string name, string fault)
+    {
+        if (fault == "missing") File.Delete(folder[name]);
+        else File.WriteAllText(folder[name], fault == "emptied" ? "" : new string('?', 9000));
+    }
+}
