@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Tavrel.Desktop;
+
+/// <summary>The game in its window.</summary>
+public static class GameWindow
+{
+    private const int FramesPerSecond = 60;
+
+    public static void Run(Session session, Options options, FrameTimes times)
+    {
+        WindowTrouble.Watch();
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        InitWindow(1280, 720, "Lull");
+        SetWindowMinSize(640, 360);
+        SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
+        AppIcon.Show();
+
+        using var signals = new EndSignals();
+        var pictures = new Queue<(double At, string File)>(options.Pictures);
+        double speed = options.Speed ?? 1;
+        bool isOver = false;
+        long last = Stopwatch.GetTimestamp();
+        do
+        {
+            if (IsWindowMinimized())
+            {
+                World.Pause(true);
+                while (IsWindowMinimized() && !IsOver())
+                {
+                    WaitTime(0.05);
+                    PollInputEvents();
+                }
+                if (!IsOver()) World.Pause(false);
+                last = Stopwatch.GetTimestamp();
+            }
+            double passed = Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 0.25);
+            last = Stopwatch.GetTimestamp();
+            times.Begin();
+            if (IsKeyPressed(KeyboardKey.F11) || IsKeyPressed(KeyboardKey.Enter) && IsKeyDown(KeyboardKey.LeftAlt)) ToggleBorderlessWindowed();
+            var logic = session.Advance(passed * speed);
+
+            BeginDrawing();
+            ClearBackground(new Color(58, 74, 60));
+            Rlgl.DrawRenderBatchActive();
+            while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File, session);
+            SwapScreenBuffer();
+            times.End(session.Now, logic);
+
+            double rest = 1.0 / FramesPerSecond - Stopwatch.GetElapsedTime(last).TotalSeconds;
+            if (rest > 0.001) WaitTime(rest);
+            PollInputEvents();
+        } while (!IsOver());
+        foreach (var (at, file) in pictures) session.Misses.Add($"The game ended before second {at}, so there is no {file}.");
+        CloseWindow();
+
+        // The library tells a click on the close button only once.
+        bool IsOver() => isOver |= WindowShouldClose() || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
+    }
+
+    private static void SavePicture(string file, Session session)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        var picture = LoadImageFromScreen();
+        if (!ExportImage(picture, file)) session.Misses.Add($"The picture {file} can't be written.");
+        UnloadImage(picture);
+    }
+}

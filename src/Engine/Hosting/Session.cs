@@ -1,0 +1,60 @@
+using System.Diagnostics;
+
+namespace Tavrel.Engine.Hosting;
+
+/// <summary>
+/// One run of the game, with a window or without: lets its time pass, frame by frame, and plays the script that takes the player's place.
+/// </summary>
+public sealed class Session
+{
+    /// <summary>In seconds. What takes longer becomes several frames, so that nobody runs through a wall.</summary>
+    public const double LongestFrame = 1 / 30.0;
+
+    private static readonly TimeSpan patience = TimeSpan.FromMilliseconds(100);
+    private static readonly PerRun<bool> endAsked = new(() => false);
+
+    private readonly IHands hands;
+    private readonly InputScript? script;
+
+    public Session(IHands hands, InputScript? script = null)
+    {
+        (this.hands, this.script) = (hands, script);
+        if (script != null) script.Missed += Misses.Add;
+        World.Begin();
+    }
+
+    /// <summary>The game wants to end: whoever runs it closes it after this frame.</summary>
+    public static bool EndAsked => endAsked.Value;
+
+    /// <summary>Seconds that have passed for the player.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>What was asked of this run and didn't come about.</summary>
+    public List<string> Misses { get; } = [];
+
+    /// <summary>For the game's own way out.</summary>
+    public static void AskToEnd() => endAsked.Value = true;
+
+    /// <summary>A machine that can't keep up gets a slower game, not a frozen one.</summary>
+    /// <returns>How long the game took to think.</returns>
+    public TimeSpan Advance(double seconds)
+    {
+        int frames = Math.Max(1, (int)Math.Ceiling(seconds / LongestFrame - 1e-9));
+        long begun = Stopwatch.GetTimestamp();
+        for (int i = 0; i < frames && !EndAsked && Stopwatch.GetElapsedTime(begun) < patience; i++)
+        {
+            script?.Play(Now, hands);
+            World.Advance((float)(seconds / frames));
+            Now += seconds / frames;
+        }
+        return Stopwatch.GetElapsedTime(begun);
+    }
+
+    /// <summary>The ordinary end. Everyone hears of it while everything is still there; then all is switched off.</summary>
+    public void Close()
+    {
+        World.Quit();
+        Scene[] scenes = [.. Scenes.All, Scenes.Kept];
+        foreach (var root in scenes.SelectMany(scene => scene.Roots).ToArray()) root.SetActive(false);
+    }
+}
