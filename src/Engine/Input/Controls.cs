@@ -6,6 +6,8 @@ namespace Tavrel.Engine.Input;
 /// </summary>
 public static class Controls
 {
+    private const double FirstRepeat = .4, NextRepeat = .08;
+
     private static readonly int Count = Enum.GetValues<Key>().Length;
 
     private static readonly bool[] down = new bool[Count];         // as told, for the next frame
@@ -16,8 +18,10 @@ public static class Controls
 
     private static readonly Dictionary<string, float> sticks = [];
     private static string typing = "";
+    private static string? copied;
     private static float turning;
     private static Vector2 pointing;
+    private static double nextRepeat;
 
     /// <summary>The keys of every named action.</summary>
     public static ActionKeys Actions { get; } = new();
@@ -52,6 +56,20 @@ public static class Controls
 
     /// <summary>The text typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
+
+    /// <summary>The text that was copied last, here or in another program if the window connects it.</summary>
+    public static string? Clipboard
+    {
+        get => ReadClipboard?.Invoke() ?? copied;
+        set
+        {
+            copied = value;
+            WriteClipboard?.Invoke(value ?? "");
+        }
+    }
+
+    public static Func<string?>? ReadClipboard { get; set; }
+    public static Action<string>? WriteClipboard { get; set; }
 
     /// <summary>True while a text field has the focus.</summary>
     public static bool IsTyping { get; internal set; }
@@ -123,12 +141,37 @@ public static class Controls
         Pointer = pointing;
     }
 
+    /// <summary>A new game: nothing is pressed.</summary>
+    internal static void Begin()
+    {
+        ReleaseAll();
+        Forget();
+        NextFrame();
+        NextFrame();
+        (IsTyping, Pointer, pointing) = (false, Vector2.Zero, Vector2.Zero);
+    }
+
     // ---- For the interface, which comes first ----
 
     /// <summary>As <see cref="WasPressed(Key)"/>, also while a text is typed.</summary>
     internal static bool IsHit(Key key) => pressed[(int)key] && !muted[(int)key];
 
     internal static bool IsLifted(Key key) => released[(int)key];
+    internal static bool IsDown(Key key) => held[(int)key] && !muted[(int)key];
+    internal static bool AnyHit => Array.IndexOf(pressed, true) >= 0;
+
+    /// <summary>Pressed, or held so long that it repeats.</summary>
+    internal static bool Repeats(Key key)
+    {
+        if (IsHit(key))
+        {
+            nextRepeat = GameTime.RealNow + FirstRepeat;
+            return true;
+        }
+        if (!IsDown(key) || GameTime.RealNow < nextRepeat) return false;
+        nextRepeat = GameTime.RealNow + NextRepeat;
+        return true;
+    }
 
     private static bool IsSilent(Key key) => IsTyping && !key.IsMouse() && !key.IsGamepad();
 

@@ -160,7 +160,11 @@ public sealed partial class SceneObject : Living
         Parent = null;
     }
 
-    private void TellOrder() => ChildrenVersion++;
+    private void TellOrder()
+    {
+        ChildrenVersion++;
+        for (int i = 0; i < components.Count; i++) (components[i] as IWatchesChildren)?.ChildrenChanged();
+    }
 
     private void ChangeScene(Scene scene)
     {

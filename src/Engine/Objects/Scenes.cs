@@ -96,6 +96,7 @@ public static class Scenes
             ActiveChanged?.Invoke(before, scene);
         }
         else scene.GoLive();
+        Controls.Forget();
         Tell(SceneLoaded, scene);
     }
 

@@ -41,6 +41,7 @@ public static partial class World
         (StepsPhysicsItself, physicsLeft) = (true, 0);
         GameTime.Begin();
         Chance.Begin(seed == 0 ? Environment.TickCount : seed);
+        Controls.Begin();
         Scenes.Begin();
         Catalogue.ForgetTemplates();
     }
@@ -59,6 +60,7 @@ public static partial class World
     public static void Advance(float seconds)
     {
         GameTime.Advance(seconds);
+        Controls.NextFrame();
         Scenes.GoOn();
         Start();
         if (StepsPhysicsItself)

@@ -33,6 +33,7 @@ public sealed class Bakery
     }
 
     private readonly Dictionary<Type, IShelf> shelves = [];
+    private readonly SKPaint faded = new();
     private long memory, clock;
 
     /// <summary>
@@ -41,7 +42,8 @@ public sealed class Bakery
     /// </summary>
     /// <param name="scale">Pixels to a reference pixel. What is enlarged or turned beyond that for a moment uses the same picture.</param>
     /// <param name="bleed">How far shadows and glows reach beyond the area.</param>
-    public void Draw<T>(SKCanvas canvas, float scale, T look, SKRect area, float bleed, Action<SKCanvas, SKRect, T> draw) where T : notnull
+    /// <param name="opacity">Belongs to this copy alone, so that what fades is not drawn anew for every step.</param>
+    public void Draw<T>(SKCanvas canvas, float scale, T look, SKRect area, float bleed, float opacity, Action<SKCanvas, SKRect, T> draw) where T : notnull
     {
         int width = (int)MathF.Round(area.Width * scale), height = (int)MathF.Round(area.Height * scale);
         int margin = (int)MathF.Ceiling(bleed * scale);
@@ -60,20 +62,22 @@ public sealed class Bakery
         }
         baked.LastUse = ++clock;
 
+        var paint = opacity < 1 ? faded : null;
+        faded.Color = SKColors.Black.Fade(opacity);
         var matrix = canvas.TotalMatrix;
         if (matrix.ScaleX == scale && matrix.ScaleY == scale && matrix.SkewX == 0)
         {
             var corner = matrix.MapPoint(area.Left, area.Top);
             canvas.Save();
             canvas.ResetMatrix();
-            canvas.DrawImage(baked.Image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default);
+            canvas.DrawImage(baked.Image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default, paint);
             canvas.Restore();
         }
         else
         {
             float edge = margin / scale;
             var whole = SKRect.Create(area.Left - edge, area.Top - edge, baked.Image.Width / scale, baked.Image.Height / scale);
-            canvas.DrawImage(baked.Image, whole, new SKSamplingOptions(SKFilterMode.Linear));
+            canvas.DrawImage(baked.Image, whole, new SKSamplingOptions(SKFilterMode.Linear), paint);
         }
         if (memory > MemoryLimit) DropOldest();
     }

@@ -2,8 +2,33 @@ using SkiaSharp;
 
 namespace Tavrel.Engine.Interface.Drawing;
 
-/// <summary>Main is the one thing to do next, so a window shows one at most. Quiet has no body until it is hovered.</summary>
-public enum ButtonKind { Main, Plain, Danger, Quiet }
+/// <summary>How something that can be pressed looks.</summary>
+public enum ButtonKind
+{
+    Plain,
+
+    /// <summary>The one thing to do next: a window shows one at most.</summary>
+    Main,
+    Danger,
+
+    /// <summary>No body until it is hovered.</summary>
+    Quiet,
+
+    /// <summary>A metal snap with an icon.</summary>
+    Round,
+
+    /// <summary>One of a row of labels.</summary>
+    Tab,
+
+    /// <summary>A line of a list.</summary>
+    Row,
+
+    /// <summary>On or off.</summary>
+    Switch,
+
+    /// <summary>Nothing of its own: what lies on it is its face.</summary>
+    Bare,
+}
 
 /// <summary>Everything that can be pressed, switched or pulled.</summary>
 public sealed partial class Painter
@@ -27,10 +52,10 @@ public sealed partial class Painter
     }
 
     /// <summary>A square button with an icon, its key below and a counter for news.</summary>
-    public void IconButton(SKRect box, string icon, string? key = null, int news = 0, ControlState state = ControlState.Normal)
+    public void IconButton(SKRect box, string icon, string? key = null, int news = 0, ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain)
     {
-        Button(box, "", ButtonKind.Plain, state);
-        Glyph(icon, box.MidX, box.MidY - 3, box.Width * .54f, state.HasFlag(ControlState.Disabled) ? Palette.Ash : Palette.Bone);
+        Button(box, "", kind, state);
+        Glyph(icon, box.MidX, box.MidY - (key is null ? 1 : 3), MathF.Min(box.Width, box.Height) * .54f, ButtonInk(kind, state));
         if (key is not null) Key(key, box.MidX - KeyWidth(key) / 2, box.Bottom - 8);
         if (news > 0) Badge(box.Right - 5, box.Top + 4, news);
     }
@@ -185,7 +210,7 @@ public sealed partial class Painter
 
     // ---- Key hints ----
 
-    public float KeyWidth(string key) => key.StartsWith("mouse") ? Sizes.Key + 2 : MathF.Max(Sizes.Key, MathF.Ceiling(Measure(KeyName(key), TextStyle.Key)) + 14);
+    public static float KeyWidth(string key) => key.StartsWith("mouse") ? Sizes.Key + 2 : MathF.Max(Sizes.Key, MathF.Ceiling(Measure(KeyName(key), TextStyle.Key)) + 14);
 
     private static string KeyName(string key) => key.StartsWith("pad-") ? key["pad-".Length..] : key;
 

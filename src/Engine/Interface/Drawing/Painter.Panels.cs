@@ -49,7 +49,7 @@ public sealed partial class Painter
     }
 
     /// <summary>The webbing strap that carries a window's title; it wraps around the panel's edges.</summary>
-    public void TitleStrap(SKRect panel, string title, string? icon = null, bool closes = false)
+    public void TitleStrap(SKRect panel, string title, string? icon = null)
     {
         var strap = SKRect.Create(panel.Left - 6, panel.Top + 16, panel.Width + 12, Sizes.Strap);
         Strap(strap);
@@ -61,7 +61,6 @@ public sealed partial class Painter
         }
         Text(title, x, Baseline(strap.MidY, TextStyle.Title) + 1, TextStyle.Title, Palette.Ink.Fade(.7f));
         Text(title, x, Baseline(strap.MidY, TextStyle.Title) - 1, TextStyle.Title, Palette.Bone);
-        if (closes) RoundButton(SKRect.Create(strap.Right - 106, strap.MidY - 18, 36, 36), "cross");
     }
 
     /// <summary>A band of webbing, sewn down at both ends.</summary>
@@ -98,14 +97,11 @@ public sealed partial class Painter
         });
     }
 
-    /// <summary>Darkens the game behind a window.</summary>
-    public void Veil(float opacity = .62f) => Box(Screen, Palette.Ink.Fade(opacity));
-
     /// <summary>Darkens the game from below and from the sides while people talk.</summary>
-    public void Dusk()
+    public void Dusk(SKRect box)
     {
-        if (Hidden(Screen)) return;
-        Baked("dusk", Screen, 0, static (c, area, _) =>
+        if (Hidden(box)) return;
+        Baked("dusk", box, 0, static (c, area, _) =>
         {
             using var paint = new SKPaint();
             paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Height), [Palette.Ink.Fade(.38f), Palette.Ink.Fade(.30f), Palette.Ink.Fade(.88f)], [0, .4f, 1], SKShaderTileMode.Clamp);

@@ -30,25 +30,14 @@ public sealed partial class Painter
     /// Draws something costly once and copies it from then on. The look names it, so it must hold everything that the
     /// drawing depends on; the bleed is how far shadows and glows reach beyond the area.
     /// </summary>
-    public void Baked<T>(T look, SKRect area, float bleed, Action<SKCanvas, SKRect, T> draw) where T : notnull =>
-        Kit.Bakery.Draw(canvas, Scale, look, area, bleed, draw);
+    public void Baked<T>(T look, SKRect area, float bleed, Action<SKCanvas, SKRect, T> draw, float opacity = 1) where T : notnull =>
+        Kit.Bakery.Draw(canvas, Scale, look, area, bleed, opacity, draw);
 
     /// <summary>True if nothing in the area will be seen, as when only one slot is redrawn.</summary>
     public bool Hidden(SKRect area, float bleed = 0) => canvas.QuickReject(SKRect.Inflate(area, bleed, bleed));
 
-    /// <summary>Draws several things as one that is partly gone, such as a message that fades away.</summary>
-    public void Faded(SKRect area, float opacity, Action draw)
-    {
-        if (Hidden(area, 12)) return;
-        if (opacity >= 1)
-        {
-            draw();
-            return;
-        }
-        canvas.SaveLayer(SKRect.Inflate(area, 12, 12), Fill(SKColors.Black.Fade(opacity)));
-        draw();
-        canvas.Restore();
-    }
+    /// <summary>What follows is drawn as one thing that is partly gone, until the canvas is restored.</summary>
+    public void Begin(float opacity) => canvas.SaveLayer(Fill(SKColors.Black.Fade(opacity)));
 
     private SKPaint Fill(SKColor color)
     {
@@ -87,11 +76,13 @@ public sealed partial class Painter
 
     /// <summary>Stencilled letters are outlines, which are slow to fill, so the finished line is kept as a picture.</summary>
     private void Stencil(ShapedText text, SKRect box, float size, SKColor color) =>
-        Baked((text, size, color), box, 1, static (c, _, look) =>
+        Baked((text, size, Full(color)), box, 1, static (c, _, look) =>
         {
-            using var fill = new SKPaint { IsAntialias = true, Color = look.color };
+            using var fill = new SKPaint { IsAntialias = true, Color = look.Item3 };
             look.text.Draw(c, 0, look.size, fill);
-        });
+        }, color.Alpha / 255f);
+
+    private static SKColor Full(SKColor color) => color.WithAlpha(255);
 
     /// <summary>One line in the middle of a box, shortened if it is too long.</summary>
     public float Text(string text, SKRect box, TextStyle style, SKColor color, Align align = Align.Left)
@@ -140,10 +131,10 @@ public sealed partial class Painter
         }
     }
 
-    public float Measure(string text, TextStyle style) => Kit.Shaper.Shape(text, style).Width;
+    public static float Measure(string text, TextStyle style) => Kit.Shaper.Shape(text, style).Width;
 
     /// <summary>Where the baseline lies if capitals are to stand in the middle at a height.</summary>
-    private static float Baseline(float middle, TextStyle style) => Baseline(middle, style.Size);
+    public static float Baseline(float middle, TextStyle style) => Baseline(middle, style.Size);
 
     private static float Baseline(float middle, float size) => MathF.Round(middle + size * .364f);
 
@@ -154,7 +145,7 @@ public sealed partial class Painter
     /// <summary>A white interface icon in any colour.</summary>
     public void Glyph(string name, SKRect box, SKColor color)
     {
-        if (!Hidden(box)) Baked((name, color, "glyph"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, "ui-" + look.name, area, look.color));
+        if (!Hidden(box)) Baked((name, Full(color), "glyph"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, "ui-" + look.name, area, look.Item2), color.Alpha / 255f);
     }
 
     public void Glyph(string name, float middleX, float middleY, float size, SKColor color) =>
@@ -163,30 +154,30 @@ public sealed partial class Painter
     /// <summary>A white picture in any colour.</summary>
     public void Tinted(string key, SKRect box, SKColor color)
     {
-        if (!Hidden(box)) Baked((key, color, "tinted"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, look.key, area, look.color));
+        if (!Hidden(box)) Baked((key, Full(color), "tinted"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, look.key, area, look.Item2), color.Alpha / 255f);
     }
 
     /// <summary>A coloured item icon with its rim and shadow.</summary>
-    public void ItemIcon(string key, SKRect box)
+    public void ItemIcon(string key, SKRect box, float opacity = 1)
     {
-        if (!Hidden(box, 6)) Baked((key, "item"), box, 8, static (c, area, look) => Kit.Pictures.DrawItem(c, look.key, area));
+        if (!Hidden(box, 6)) Baked((key, "item"), box, 8, static (c, area, look) => Kit.Pictures.DrawItem(c, look.key, area), opacity);
     }
 
     /// <summary>Only the outline of an item, for things that are not known yet.</summary>
     public void Silhouette(string key, SKRect box, SKColor color)
     {
-        if (!Hidden(box)) Baked((key, color, "silhouette"), box, 0, static (c, area, look) => Kit.Pictures.DrawSilhouette(c, look.key, area, look.color));
+        if (!Hidden(box)) Baked((key, Full(color), "silhouette"), box, 0, static (c, area, look) => Kit.Pictures.DrawSilhouette(c, look.key, area, look.Item2), color.Alpha / 255f);
     }
 
     /// <summary>The plain picture, which fills the box.</summary>
-    public void Picture(string key, SKRect box)
+    public void Picture(string key, SKRect box, float opacity = 1)
     {
-        if (!Hidden(box)) Baked((key, "plain"), box, 0, static (c, area, look) => Kit.Pictures.DrawFlat(c, look.key, area));
+        if (!Hidden(box)) Baked((key, "plain"), box, 0, static (c, area, look) => Kit.Pictures.DrawFlat(c, look.key, area), opacity);
     }
 
     /// <summary>A person, cut out against whatever is behind.</summary>
-    public void Person(string key, SKRect box)
+    public void Person(string key, SKRect box, float opacity = 1)
     {
-        if (!Hidden(box, 8)) Baked((key, "person"), box, 8, static (c, area, look) => Kit.Pictures.DrawCutOut(c, look.key, area, 2));
+        if (!Hidden(box, 8)) Baked((key, "person"), box, 8, static (c, area, look) => Kit.Pictures.DrawCutOut(c, look.key, area, 2), opacity);
     }
 }

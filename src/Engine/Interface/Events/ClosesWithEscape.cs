@@ -1,0 +1,13 @@
+namespace Tavrel.Engine.Interface.Events;
+
+/// <summary>Makes its object a window that the keys stay inside of, and that going back closes.</summary>
+public sealed class ClosesWithEscape : Component
+{
+    public Action? Close { get; set; }
+
+    protected internal override void SwitchedOn() => InterfaceSystem.Current.Focus.Opened(Object, () =>
+    {
+        if (Close != null) Close();
+        else Object.SetActive(false);
+    });
+}

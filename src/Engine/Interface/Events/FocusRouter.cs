@@ -1,0 +1,150 @@
+namespace Tavrel.Engine.Interface.Events;
+
+/// <summary>
+/// The interface by keys alone: arrows, the gamepad's cross and its stick move the focus inside the topmost open window, Enter, Space
+/// and A press what has it, Escape and B close the window. Keys that stand on buttons press them.
+/// </summary>
+public sealed class FocusRouter
+{
+    private static readonly (Key Key, Key Pad, Vector2 Way)[] ways =
+        [(Key.Left, Key.GamepadLeft, new(-1, 0)), (Key.Right, Key.GamepadRight, new(1, 0)), (Key.Up, Key.GamepadUp, new(0, 1)), (Key.Down, Key.GamepadDown, new(0, -1))];
+
+    private readonly List<Control> controls = [];
+    private readonly List<(SceneObject Window, Action Close)> windows = [];
+    private Control? current;
+
+    /// <summary>What the keys act on; none while the mouse is used.</summary>
+    public Control? Current
+    {
+        get => current.OrNone() is { IsActive: true } active ? active : null;
+        set
+        {
+            if (ReferenceEquals(current, value)) return;
+            var before = current.OrNone();
+            current = value;
+            Controls.IsTyping = value is InputField;
+            before?.FocusChanged(false);
+            value?.FocusChanged(true);
+        }
+    }
+
+    /// <summary>The window that was opened last and is still on; the keys stay inside it.</summary>
+    public SceneObject? TopWindow
+    {
+        get
+        {
+            for (int i = windows.Count - 1; i >= 0; i--)
+                if (windows[i].Window is { IsDestroyed: false, IsActive: true }) return windows[i].Window;
+            return null;
+        }
+    }
+
+    /// <summary>Puts a window on top of the others. Going back calls <paramref name="close"/>; one that is switched off counts as closed.</summary>
+    public void Opened(SceneObject window, Action close)
+    {
+        windows.RemoveAll(known => known.Window == null || known.Window == window);
+        windows.Add((window, close));
+        Current = null;
+    }
+
+    /// <summary>Closes the topmost window. False if none is open.</summary>
+    public bool GoBack()
+    {
+        if (TopWindow is not { } top) return false;
+        var close = windows.FindLast(known => known.Window == top).Close;
+        windows.RemoveAll(known => known.Window == top);
+        close.Call(top);
+        return true;
+    }
+
+    internal void Update()
+    {
+        if (current is not null && Current is null) Current = null; // it was switched off
+        if (Current?.KeysPressed() == true) return;
+        if ((Controls.IsHit(Key.Escape) || !Controls.IsTyping && Controls.IsHit(Key.GamepadB)) && GoBack())
+        {
+            Controls.Take(Key.Escape);
+            Controls.Take(Key.GamepadB);
+            return;
+        }
+        if (Controls.IsTyping) return;
+        PressKeyButtons();
+        if (TopWindow == null && Current == null) return;
+        if (Current is { } focused && (Taken(Key.Enter) || Taken(Key.PadEnter) || Taken(Key.Space) || Taken(Key.GamepadA)))
+        {
+            focused.Press();
+            return;
+        }
+        foreach (var (key, pad, way) in ways)
+            if (Controls.Repeats(key) || Controls.Repeats(pad)) Move(way);
+    }
+
+    /// <summary>Moves the focus to the nearest control in a direction; y is upwards.</summary>
+    public void Move(Vector2 way)
+    {
+        if (Current?.Steer(way) == true) return;
+        Gather();
+        if (controls.Count == 0) return;
+        if (Current is not { } from)
+        {
+            Current = controls.MinBy(control => Corner(control)); // reading begins above left
+            return;
+        }
+        var start = Middle(from);
+        Control? best = null;
+        float least = float.MaxValue;
+        foreach (var control in controls)
+        {
+            var path = Middle(control) - start;
+            float ahead = Vector2.Dot(path, way), aside = MathF.Abs(path.X * way.Y - path.Y * way.X);
+            if (ReferenceEquals(control, from) || ahead < 4 || aside > ahead * 4) continue;
+            float cost = ahead + aside * 2.5f;
+            if (cost < least) (best, least) = (control, cost);
+        }
+        if (best is null) return;
+        Current = best;
+        best.Object.GetAbove<ScrollView>()?.Show(best.Area);
+    }
+
+    internal void PointerPressed(PointerEvent pointer)
+    {
+        var control = pointer.Under?.GetAbove<Control>();
+        if (!ReferenceEquals(control, Current)) Current = control is InputField { IsUsable: true } ? control : null;
+    }
+
+    private static bool Taken(Key key)
+    {
+        if (!Controls.IsHit(key)) return false;
+        Controls.Take(key);
+        return true;
+    }
+
+    private void PressKeyButtons()
+    {
+        if (!Controls.AnyHit) return;
+        Gather();
+        foreach (var control in controls)
+            if (control is Button { ShownKey: not Key.None } button && Taken(button.ShownKey))
+            {
+                button.Press();
+                return;
+            }
+    }
+
+    /// <summary>All usable controls of the topmost window, or of everything while none is open.</summary>
+    private void Gather()
+    {
+        controls.Clear();
+        if (TopWindow is { } top) top.GetAllBelow(controls, activeOnly: true);
+        else World.FindAll(controls);
+        controls.RemoveAll(static control => !control.IsUsable || !control.IsActive || control.Area.Canvas == null);
+    }
+
+    private static Vector2 Middle(Control control) => control.Area.ToScreen(control.Area.Size / 2);
+
+    private static float Corner(Control control)
+    {
+        var at = Middle(control);
+        return at.X - at.Y * 2;
+    }
+}

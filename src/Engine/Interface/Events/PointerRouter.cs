@@ -1,0 +1,100 @@
+namespace Tavrel.Engine.Interface.Events;
+
+/// <summary>Finds out what lies under the pointer, and tells it what the pointer does.</summary>
+public sealed class PointerRouter(InterfaceSystem system)
+{
+    private const double DoubleClickTime = .35;
+
+    private readonly PointerEvent[] buttons = [new(Key.MouseLeft), new(Key.MouseRight), new(Key.MouseMiddle)];
+    private readonly List<Face> under = [];
+    private List<SceneObject> entered = [], before = [];
+    private SceneObject? lastClicked;
+    private double lastClickTime;
+    private Vector2 position;
+
+    /// <summary>How far it has to move before a press becomes a drag, in window pixels.</summary>
+    public float DragThreshold { get; set; } = 6;
+
+    /// <summary>The elements under the pointer, topmost first.</summary>
+    public IReadOnlyList<Face> Under => under;
+
+    public bool IsOverInterface => under.Count > 0;
+
+    /// <summary>The object that is dragged with any button.</summary>
+    public SceneObject? Dragged => Array.Find(buttons, button => button.IsDragging)?.Dragged;
+
+    internal void Update()
+    {
+        var delta = Controls.Pointer - position;
+        position = Controls.Pointer;
+        Look();
+        foreach (var pointer in buttons)
+        {
+            (pointer.Position, pointer.Delta) = (position, delta);
+            if (Controls.IsHit(pointer.Button)) Press(pointer);
+            if (pointer.Pressed != null || pointer.Dragged != null) Drag(pointer);
+            if (!Controls.IsLifted(pointer.Button)) continue;
+            Release(pointer);
+            Look(); // a click often opens or closes something
+        }
+
+        if (Controls.Wheel == 0 || under.Count == 0) return;
+        buttons[0].Wheel = Controls.Wheel;
+        if (Listeners.Tell<IWheelTarget>(under[0].Object, buttons[0], static (target, pointer) => target.WheelTurned(pointer)) != null) Controls.Wheel = 0;
+    }
+
+    private void Look()
+    {
+        system.FindUnder(position, under);
+        var top = under.Count > 0 ? under[0].Object : null;
+        foreach (var pointer in buttons) pointer.Under = top;
+
+        (entered, before) = (before, entered);
+        entered.Clear();
+        for (var at = top; at != null; at = at.Parent) entered.Add(at);
+        foreach (var left in before)
+            if (!entered.Contains(left)) Listeners.TellSelf<IHoverTarget>(left, buttons[0], static (target, pointer) => target.PointerLeft(pointer));
+        for (int i = entered.Count - 1; i >= 0; i--)
+            if (!before.Contains(entered[i])) Listeners.TellSelf<IHoverTarget>(entered[i], buttons[0], static (target, pointer) => target.PointerEntered(pointer));
+    }
+
+    private void Press(PointerEvent pointer)
+    {
+        system.Focus.PointerPressed(pointer);
+        if (pointer.Under == null) return;
+        Controls.Take(pointer.Button); // the world below does not feel it
+        (pointer.PressPosition, pointer.PressTime) = (position, GameTime.RealNow);
+        pointer.Pressed = pointer.Under;
+        Listeners.Tell<IPressTarget>(pointer.Under, pointer, static (target, pointer) => target.PointerPressed(pointer));
+    }
+
+    private void Drag(PointerEvent pointer)
+    {
+        if (!pointer.IsDragging)
+        {
+            if (Vector2.Distance(position, pointer.PressPosition) < DragThreshold) return;
+            pointer.Dragged = Listeners.Above<IDragSource>(pointer.Pressed);
+            Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.DragBegan(pointer));
+        }
+        if (pointer.Delta != Vector2.Zero) Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.Dragged(pointer));
+    }
+
+    private void Release(PointerEvent pointer)
+    {
+        var pressed = pointer.Pressed;
+        Listeners.Tell<IPressTarget>(pressed, pointer, static (target, pointer) => target.PointerReleased(pointer));
+        if (pointer.IsDragging)
+        {
+            Listeners.Tell<IDropTarget>(pointer.Under, pointer, static (target, pointer) => target.Dropped(pointer));
+            Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.DragEnded(pointer));
+        }
+        else if (Listeners.Above<IClickTarget>(pressed) is { } clicked && clicked == Listeners.Above<IClickTarget>(pointer.Under))
+        {
+            bool again = clicked == lastClicked && GameTime.RealNow - lastClickTime < DoubleClickTime;
+            pointer.Clicks = again ? pointer.Clicks + 1 : 1;
+            (lastClicked, lastClickTime) = (clicked, GameTime.RealNow);
+            Listeners.TellSelf<IClickTarget>(clicked, pointer, static (target, pointer) => target.PointerClicked(pointer));
+        }
+        (pointer.Pressed, pointer.Dragged) = (null, null);
+    }
+}

@@ -1,0 +1,124 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Faces;
+
+public enum GaugeKind
+{
+    Bar,
+
+    /// <summary>A ring that fills clockwise from the top.</summary>
+    Ring,
+
+    /// <summary>A small dial with an icon, which turns red when it is low.</summary>
+    Dial,
+
+    /// <summary>The glass of the hero's health, with its number.</summary>
+    Globe,
+}
+
+/// <summary>How much there is of something.</summary>
+public sealed class Gauge : Face
+{
+    private GaugeKind kind;
+    private SKColor color = Palette.Amber;
+    private string icon = "energy";
+    private float value, most = 1, lost;
+    private int marks, shown = -1;
+
+    public GaugeKind Kind
+    {
+        get => kind;
+        set => Show(ref kind, value);
+    }
+
+    public SKColor Color
+    {
+        get => color;
+        set => Show(ref color, value);
+    }
+
+    /// <summary>The interface icon of a dial.</summary>
+    public string Icon
+    {
+        get => icon;
+        set => Show(ref icon, value);
+    }
+
+    /// <summary>Divides a bar into so many parts.</summary>
+    public int Marks
+    {
+        get => marks;
+        set => Show(ref marks, value);
+    }
+
+    /// <summary>From 0 to <see cref="Most"/>. On a bar, what is lost stays behind in a pale tone for a moment.</summary>
+    public float Value
+    {
+        get => value;
+        set
+        {
+            if (this.value == value) return;
+            float before = Part;
+            this.value = value;
+            if (kind == GaugeKind.Bar && Part < before - .01f && IsActive && !Painted.IsEmpty)
+            {
+                bool isUnderWay = lost > 0;
+                lost = MathF.Max(lost, before);
+                if (!isUnderWay) StartRoutine(CatchUp());
+            }
+            See();
+        }
+    }
+
+    public float Most
+    {
+        get => most;
+        set
+        {
+            most = value;
+            See();
+        }
+    }
+
+    public float Part => most > 0 ? Math.Clamp(value / most, 0, 1) : 0;
+
+    protected internal override float Bleed => kind == GaugeKind.Bar ? 3 : 14;
+
+    protected internal override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        lost = 0;
+    }
+
+    protected internal override void Paint(Painter painter, SKRect box)
+    {
+        float radius = MathF.Min(box.Width, box.Height) / 2;
+        switch (kind)
+        {
+            case GaugeKind.Bar: painter.Bar(box, Part, color, lost, marks); break;
+            case GaugeKind.Ring: painter.Ring(box.MidX, box.MidY, radius - radius * .09f, radius * .18f, Part, color); break;
+            case GaugeKind.Dial: painter.Dial(box.MidX, box.MidY, radius, icon, Part, color); break;
+            case GaugeKind.Globe: painter.HealthGlobe(box.MidX, box.MidY, radius, (int)MathF.Round(value), (int)MathF.Round(most)); break;
+        }
+    }
+
+    /// <summary>Paints anew only when the difference can be seen, since many values creep.</summary>
+    private void See()
+    {
+        int now = kind == GaugeKind.Globe ? HashCode.Combine((int)MathF.Round(value), (int)MathF.Round(most)) : (int)(Part * 512);
+        Show(ref shown, now);
+    }
+
+    private IEnumerator<Wait> CatchUp()
+    {
+        yield return Wait.RealSeconds(.35f);
+        while (lost > Part)
+        {
+            lost -= GameTime.RealDelta * .8f;
+            Redraw();
+            yield return Wait.Frame;
+        }
+        lost = 0;
+        Redraw();
+    }
+}

@@ -1,0 +1,109 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface;
+
+/// <summary>
+/// Moves the interface: takes what the player did to whoever lies under the pointer or has the focus, and keeps the picture of it up to date.
+/// Without a window it does all but the painting.
+/// </summary>
+public sealed class InterfaceSystem : WorldSystem
+{
+    private readonly List<Canvas> canvases = [];
+    private readonly Painter painter = new();
+    private readonly Action<SKCanvas> paintAll;
+    private Overlay? overlay;
+    private int added;
+
+    public InterfaceSystem()
+    {
+        paintAll = PaintAll;
+        Pointer = new(this);
+        Focus = new();
+    }
+
+    public static InterfaceSystem Current => World.System<InterfaceSystem>();
+
+    /// <summary>The window in pixels.</summary>
+    public Vector2 WindowSize { get; private set; } = new(1920, 1080);
+
+    public PointerRouter Pointer { get; }
+    public FocusRouter Focus { get; }
+
+    /// <summary>The window has another size now.</summary>
+    public void Resize(int width, int height)
+    {
+        if (width <= 0 || height <= 0 || WindowSize == new Vector2(width, height)) return;
+        WindowSize = new(width, height);
+        foreach (var canvas in canvases) canvas.Unsettle(sizes: true);
+        overlay?.Dispose();
+        overlay = null;
+    }
+
+    /// <summary>The faces under a point of the window that take the pointer, topmost first.</summary>
+    public void FindUnder(Vector2 screenPoint, List<Face> into)
+    {
+        into.Clear();
+        foreach (var canvas in canvases) canvas.Gather(screenPoint, into);
+        into.Reverse();
+    }
+
+    /// <summary>Paints what has changed. For hosts with a window, once a frame.</summary>
+    /// <returns>The changed parts of the overlay, in pixels from the upper left corner.</returns>
+    public IReadOnlyList<SKRectI> Redraw(out Overlay picture)
+    {
+        Settle();
+        overlay ??= new((int)WindowSize.X, (int)WindowSize.Y);
+        picture = overlay;
+        return overlay.Redraw(paintAll);
+    }
+
+    protected internal override void BeforeFrames()
+    {
+        Settle();
+        Focus.Update();
+        Pointer.Update();
+    }
+
+    protected internal override void EndOfFrame() => Settle();
+
+    protected internal override void End()
+    {
+        overlay?.Dispose();
+        overlay = null;
+    }
+
+    internal void Invalidate(SKRect pixels) => overlay?.Invalidate(pixels);
+
+    internal void Add(Canvas canvas)
+    {
+        if (canvases.Contains(canvas)) return;
+        canvas.Age = ++added;
+        canvases.Add(canvas);
+        Sort();
+    }
+
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    internal void Sort()
+    {
+        canvases.Sort(static (one, other) => one.Order != other.Order ? one.Order.CompareTo(other.Order) : one.Age.CompareTo(other.Age));
+        overlay?.InvalidateAll();
+    }
+
+    private void Settle()
+    {
+        for (int i = 0; i < canvases.Count; i++) canvases[i].Settle();
+    }
+
+    private void PaintAll(SKCanvas target)
+    {
+        var region = target.DeviceClipBounds;
+        foreach (var canvas in canvases)
+        {
+            target.Save();
+            target.Scale(canvas.Factor);
+            canvas.Paint(painter.On(target, canvas.Factor, canvas.Room.X, canvas.Room.Y), region);
+            target.Restore();
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Layout;
+
+/// <summary>Walks through everything on the canvas to paint it, and to find what lies under a point.</summary>
+public sealed partial class Canvas
+{
+    /// <param name="region">What is painted now, in window pixels.</param>
+    internal void Paint(Painter painter, SKRect region)
+    {
+        if (Object.Get<Area>() is { } area) Paint(area, painter, region);
+    }
+
+    private static void Paint(Area area, Painter painter, SKRect region)
+    {
+        if (!area.Reach.IntersectsWith(region) || area.Together is { Opacity: <= 0 }) return;
+        var canvas = painter.Canvas;
+        int before = canvas.SaveCount;
+        if (area.Together is { Opacity: < 1 } together) painter.Begin(together.Opacity);
+        if (area.IsTurned)
+        {
+            canvas.Save();
+            canvas.Concat(area.Turning().ToSkia());
+        }
+
+        var parts = area.Object.Components;
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i] is Face face && face.IsActive && face.Painted.IntersectsWith(region)) face.Paint(painter, area.SettledBox);
+
+        if (area.Clips)
+        {
+            canvas.Save();
+            canvas.ClipRect(area.SettledBox);
+        }
+        var below = area.Object.Children;
+        for (int i = 0; i < below.Count; i++)
+            if (AreaOf(below[i]) is { } child) Paint(child, painter, region);
+        canvas.RestoreToCount(before);
+    }
+
+    /// <summary>Adds the faces under a point that take the pointer, from the lowest up.</summary>
+    internal void Gather(Vector2 screenPoint, List<Face> into)
+    {
+        Settle();
+        if (Object.Get<Area>() is { } area) Gather(area, FromScreen(screenPoint), into);
+    }
+
+    private static void Gather(Area area, Vector2 point, List<Face> into)
+    {
+        if (area.Together is { TakesPointer: false } || area.Scale == 0) return;
+        point = area.Unturn(point);
+        var box = area.SettledBox;
+        bool isInside = box.Contains(point.X, point.Y);
+        if (isInside)
+        {
+            var parts = area.Object.Components;
+            for (int i = 0; i < parts.Count; i++)
+                if (parts[i] is Face { TakesPointer: true } face && face.IsActive) into.Add(face);
+        }
+        else if (area.Clips) return;
+        var below = area.Object.Children;
+        for (int i = 0; i < below.Count; i++)
+            if (AreaOf(below[i]) is { } child) Gather(child, point, into);
+    }
+}

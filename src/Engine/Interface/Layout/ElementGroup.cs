@@ -1,0 +1,46 @@
+namespace Tavrel.Engine.Interface.Layout;
+
+/// <summary>Rules for everything in a rectangle at once: how much of it shines through, and whether it can be used.</summary>
+public sealed class ElementGroup : Component
+{
+    private float opacity = 1;
+    private bool isUsable = true;
+
+    /// <summary>From 0 (gone) to 1.</summary>
+    public float Opacity
+    {
+        get => opacity;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (opacity == value) return;
+            opacity = value;
+            Object?.Get<Area>()?.Redraw();
+        }
+    }
+
+    /// <summary>Whether the controls in it answer.</summary>
+    public bool IsUsable
+    {
+        get => isUsable;
+        set
+        {
+            if (isUsable == value) return;
+            isUsable = value;
+            Object?.Get<Area>()?.Redraw();
+        }
+    }
+
+    /// <summary>If not, the pointer passes through to what lies below.</summary>
+    public bool TakesPointer { get; set; } = true;
+
+    protected internal override void SwitchedOn() => Tell(this);
+    protected internal override void SwitchedOff() => Tell(null);
+
+    private void Tell(ElementGroup? group)
+    {
+        var area = Object.GetOrAdd<Area>();
+        area.Together = group;
+        area.Redraw();
+    }
+}

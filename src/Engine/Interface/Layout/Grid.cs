@@ -1,0 +1,81 @@
+namespace Tavrel.Engine.Interface.Layout;
+
+/// <summary>Children in cells of one size, row by row.</summary>
+public sealed class Grid : LayoutGroup
+{
+    private Vector2 cellSize = new(Sizes.Slot), spacing = new(Sizes.SlotGap);
+    private int columns, rows;
+    private bool goesDown;
+
+    public Vector2 CellSize
+    {
+        get => cellSize;
+        set => Set(ref cellSize, value);
+    }
+
+    public Vector2 Spacing
+    {
+        get => spacing;
+        set => Set(ref spacing, value);
+    }
+
+    /// <summary>How many columns there are; 0 for as many as fit.</summary>
+    public int Columns
+    {
+        get => columns;
+        set => Set(ref columns, value);
+    }
+
+    /// <summary>How many rows there are at most; 0 for as many as it takes.</summary>
+    public int Rows
+    {
+        get => rows;
+        set => Set(ref rows, value);
+    }
+
+    /// <summary>Fills column after column instead of row after row.</summary>
+    public bool GoesDown
+    {
+        get => goesDown;
+        set => Set(ref goesDown, value);
+    }
+
+    public override (float Least, float Wanted, float Stretch) Measure(int axis, float width)
+    {
+        GatherMembers();
+        if (axis == 1) return Run(CountOf(width).Down, 1);
+        int across = columns > 0 ? columns : rows > 0 ? Divide(Members.Count, rows) : (int)MathF.Ceiling(MathF.Sqrt(Members.Count));
+        return Run(across, 0) with { Least = Run(columns > 0 || rows > 0 ? across : 1, 0).Least };
+    }
+
+    internal override void Arrange(int axis, Area area)
+    {
+        GatherMembers();
+        var (across, down) = CountOf(area.Given.X);
+        int used = Math.Min(axis == 0 ? across : down, Members.Count);
+        float step = cellSize[axis] + spacing[axis], room = area.Given[axis] - Padding.Both(axis);
+        float first = Padding.Before(axis) + (room - used * step + spacing[axis]) * Share(axis);
+        for (int i = 0; i < Members.Count; i++)
+        {
+            int cell = goesDown ? axis == 1 ? i % down : i / down : axis == 0 ? i % across : i / across;
+            Members[i].GivePlace(axis, first + cell * step, cellSize[axis]);
+        }
+    }
+
+    private (int Across, int Down) CountOf(float width)
+    {
+        int count = Math.Max(1, Members.Count);
+        if (columns > 0) return (columns, Divide(count, columns));
+        if (rows > 0) return (Divide(count, rows), rows);
+        int across = Math.Max(1, (int)((width - Padding.Both(0) + spacing.X + .01f) / (cellSize.X + spacing.X)));
+        return (across, Divide(count, across));
+    }
+
+    private (float Least, float Wanted, float Stretch) Run(int cells, int axis)
+    {
+        float size = Padding.Both(axis) + cells * cellSize[axis] + Math.Max(0, cells - 1) * spacing[axis];
+        return (size, size, 0);
+    }
+
+    private static int Divide(int count, int by) => (count + by - 1) / by;
+}

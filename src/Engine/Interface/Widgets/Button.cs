@@ -1,0 +1,120 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Widgets;
+
+/// <summary>Something to press. With an icon and no text it is square; the key that presses it stands on it.</summary>
+public class Button : Control, IHasContent
+{
+    private string text = "", action = "";
+    private string? icon;
+    private ButtonKind kind;
+    private Key key;
+    private int news;
+
+    /// <summary>Add and remove listeners with += and -=; setting it to <c>null</c> removes all.</summary>
+    public Action? Clicked { get; set; }
+
+    public string Text
+    {
+        get => text;
+        set => Fit(ref text, value ?? "");
+    }
+
+    /// <summary>An interface icon.</summary>
+    public string? Icon
+    {
+        get => icon;
+        set => Fit(ref icon, value);
+    }
+
+    public ButtonKind Kind
+    {
+        get => kind;
+        set => Fit(ref kind, value);
+    }
+
+    /// <summary>Presses it while its window is the topmost.</summary>
+    public Key Key
+    {
+        get => key;
+        set => Fit(ref key, value);
+    }
+
+    /// <summary>An action of <see cref="Controls.Actions"/> whose key presses it, in place of a certain one.</summary>
+    public string Action
+    {
+        get => action;
+        set => Fit(ref action, value);
+    }
+
+    /// <summary>How many new things wait behind it.</summary>
+    public int News
+    {
+        get => news;
+        set => Show(ref news, value);
+    }
+
+    public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : key;
+
+    protected override void Act() => Clicked.Call(this);
+
+    (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
+    {
+        if (kind == ButtonKind.Bare) return default;
+        float size = kind == ButtonKind.Switch ? 32 : Sizes.Button;
+        if (axis == 0)
+        {
+            bool isBare = text.Length == 0;
+            float content = MathF.Ceiling(Painter.Measure(text, TextStyle.Strong)) + (icon is null || isBare ? 0 : 32);
+            size = isBare ? kind == ButtonKind.Switch ? 64 : size : content + (ShownKey == Key.None ? 0 : Painter.KeyWidth(ShownKey.Cap()) + 12) + (kind == ButtonKind.Switch ? 76 : 40);
+        }
+        return (size, size, 0);
+    }
+
+    protected internal override void Paint(Painter painter, SKRect box)
+    {
+        var state = State;
+        string? cap = ShownKey == Key.None ? null : ShownKey.Cap();
+        switch (kind)
+        {
+            case ButtonKind.Bare: break;
+            case ButtonKind.Round: painter.RoundButton(box, icon ?? "cross", state); break;
+            case ButtonKind.Tab: painter.Tab(box, text, state, icon, cap, news); return;
+            case ButtonKind.Row: PaintRow(painter, box, state, cap); break;
+            case ButtonKind.Switch: PaintSwitch(painter, box, state); break;
+            default:
+                if (text.Length == 0 && icon != null)
+                {
+                    painter.IconButton(box, icon, cap, news, state, kind);
+                    return;
+                }
+                painter.Button(box, text, kind, state, cap, icon);
+                break;
+        }
+        if (news > 0) painter.Badge(box.Right - 5, box.Top + 4, news);
+    }
+
+    private void PaintRow(Painter painter, SKRect box, ControlState state, string? cap)
+    {
+        painter.ListRow(box, state);
+        var ink = Ink(state);
+        float left = box.Left + 16;
+        if (icon != null)
+        {
+            painter.Glyph(icon, left + 11, box.MidY, 22, ink);
+            left += 34;
+        }
+        float right = box.Right - 12;
+        if (cap != null) right -= painter.Key(cap, right - Painter.KeyWidth(cap), box.MidY - Sizes.Key / 2) + 8;
+        painter.Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, ink);
+    }
+
+    private void PaintSwitch(Painter painter, SKRect box, ControlState state)
+    {
+        painter.Toggle(SKRect.Create(box.Left, box.MidY - 16, 64, 32), IsSelected, state & ~ControlState.Selected);
+        if (text.Length > 0) painter.Text(text, new SKRect(box.Left + 76, box.Top, box.Right, box.Bottom), TextStyle.Body, Ink(state & ~ControlState.Selected));
+    }
+
+    private static SKColor Ink(ControlState state) =>
+        state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.6f) : state.HasFlag(ControlState.Selected) ? Palette.AmberLit : Palette.Bone;
+}

@@ -1,0 +1,95 @@
+namespace Tavrel.Engine.Interface.Widgets;
+
+/// <summary>Something that answers to the pointer and to keys. It knows how it stands; what it does is up to those below.</summary>
+public abstract class Control : Face, IHoverTarget, IPressTarget, IClickTarget
+{
+    private bool isUsable = true, isHovered, isPressed, isSelected;
+
+    /// <summary>Whether it answers: its own switch, and that of every <see cref="ElementGroup"/> around it.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            if (!isUsable) return false;
+            for (var at = Object; at != null; at = at.Parent)
+                if (at.Get<ElementGroup>() is { IsUsable: false, IsActive: true }) return false;
+            return true;
+        }
+        set => Show(ref isUsable, value);
+    }
+
+    /// <summary>Marked as the chosen one.</summary>
+    public bool IsSelected
+    {
+        get => isSelected;
+        set => Show(ref isSelected, value);
+    }
+
+    public bool IsHovered => isHovered;
+    public bool HasFocus => ReferenceEquals(InterfaceSystem.Current.Focus.Current, this);
+
+    /// <summary>The pointer went down on it, and was let go again, wherever.</summary>
+    public Action<PointerEvent>? PointerDown { get; set; }
+
+    /// <inheritdoc cref="PointerDown"/>
+    public Action<PointerEvent>? PointerUp { get; set; }
+
+    protected internal override float Bleed => 12;
+
+    protected ControlState State =>
+        !IsUsable ? ControlState.Disabled | (isSelected ? ControlState.Selected : 0)
+        : (isHovered || HasFocus ? ControlState.Hover : 0) | (isPressed ? ControlState.Pressed : 0) | (isSelected ? ControlState.Selected : 0);
+
+    /// <summary>Does what it is for, as by a click or the key of confirmation. Nothing happens while it can't be used.</summary>
+    public void Press()
+    {
+        if (IsActive && IsUsable) Act();
+    }
+
+    public void Focus()
+    {
+        if (IsActive && IsUsable) InterfaceSystem.Current.Focus.Current = this;
+    }
+
+    protected abstract void Act();
+
+    /// <summary>Uses an arrow key for itself, as a slider does, instead of letting the focus go on.</summary>
+    protected internal virtual bool Steer(Vector2 way) => false;
+
+    /// <summary>Takes the keys of this frame while it has the focus. True if nobody else may have them.</summary>
+    protected internal virtual bool KeysPressed() => false;
+
+    protected internal virtual void FocusChanged(bool hasFocus) => Redraw();
+
+    protected internal override void Created()
+    {
+        base.Created();
+        isHovered = isPressed = false;
+    }
+
+    protected internal override void SwitchedOff()
+    {
+        isHovered = isPressed = false;
+        base.SwitchedOff();
+    }
+
+    public virtual void PointerPressed(PointerEvent pointer)
+    {
+        if (pointer.Button == Key.MouseLeft) Show(ref isPressed, true);
+        PointerDown.Call(this, pointer);
+    }
+
+    public virtual void PointerReleased(PointerEvent pointer)
+    {
+        if (pointer.Button == Key.MouseLeft) Show(ref isPressed, false);
+        PointerUp.Call(this, pointer);
+    }
+
+    public virtual void PointerClicked(PointerEvent pointer)
+    {
+        if (pointer.Button == Key.MouseLeft) Press();
+    }
+
+    public virtual void PointerEntered(PointerEvent pointer) => Show(ref isHovered, true);
+    public virtual void PointerLeft(PointerEvent pointer) => Show(ref isHovered, false);
+}

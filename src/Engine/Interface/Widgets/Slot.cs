@@ -1,0 +1,49 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Interface.Widgets;
+
+/// <summary>A pocket for one thing. Components beside it on the same object can make it draggable.</summary>
+public sealed class Slot : Control, IHasContent
+{
+    private ItemFace? item;
+    private string? ghost;
+    private DropSign sign;
+    private Key key;
+
+    public Action? Clicked { get; set; }
+
+    /// <summary>What lies in it.</summary>
+    public ItemFace? Item
+    {
+        get => item;
+        set => Show(ref item, value);
+    }
+
+    /// <summary>The interface icon of what belongs into it while it is empty.</summary>
+    public string? Ghost
+    {
+        get => ghost;
+        set => Show(ref ghost, value);
+    }
+
+    /// <summary>Whether what is dragged may be dropped here.</summary>
+    public DropSign Sign
+    {
+        get => sign;
+        set => Show(ref sign, value);
+    }
+
+    /// <summary>The key that uses what lies in it.</summary>
+    public Key Key
+    {
+        get => key;
+        set => Show(ref key, value);
+    }
+
+    (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width) => (Sizes.Slot, Sizes.Slot, 0);
+
+    protected override void Act() => Clicked.Call(this);
+
+    protected internal override void Paint(Painter painter, SKRect box) =>
+        painter.Slot(box, item, State, ghost, key == Key.None ? null : key.Cap(), sign);
+}
