@@ -15,14 +15,22 @@ public sealed class KilledWhileSaving : IDisposable
     internal static void SaveForever(string folder)
     {
         Preferences.Open(folder);
-        Console.WriteLine("saving");
-        for (int number = Preferences.GetInt("Key 0") + 1; ; number++)
+        Save();
+        Preferences.Open(folder);
+        Console.WriteLine("saved once");
+        while (true)
         {
-            for (int key = 0; key < Keys; key++) Preferences.SetInt($"Key {key}", number);
-            Preferences.SetText("Long", new string('x', number % 5000));
-            Preferences.Flush();
+            Save();
             Thread.Sleep(1);
         }
+    }
+
+    private static void Save()
+    {
+        int number = Preferences.GetInt("Key 0") + 1;
+        for (int key = 0; key < Keys; key++) Preferences.SetInt($"Key {key}", number);
+        Preferences.SetText("Long", new string('x', number % 5000));
+        Preferences.Flush();
     }
 
     [Fact]
@@ -37,23 +45,21 @@ public sealed class KilledWhileSaving : IDisposable
                 Preferences.Open(folder[$"{game}"]);
                 Assert.Equal(StorageTrouble.None, Preferences.Trouble);
                 int number = Preferences.GetInt("Key 0");
-                Assert.InRange(number, last[game], int.MaxValue);
-                Assert.All(Enumerable.Range(0, number == 0 ? 0 : Keys), key => Assert.Equal(number, Preferences.GetInt($"Key {key}")));
+                Assert.InRange(number, last[game] + 1, int.MaxValue);
+                Assert.All(Enumerable.Range(0, Keys), key => Assert.Equal(number, Preferences.GetInt($"Key {key}")));
                 Assert.Equal(number % 5000, Preferences.GetText("Long").Length);
                 last[game] = number;
                 Preferences.Close();
             }
         }
-
-        Assert.Contains(last, number => number > 0); // on a busy machine some never come to their first flush
     }
 
     private static async Task SaveUntilKilled(string folder)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(KilledWhileSaving).Assembly.Location, "save", folder]) { RedirectStandardOutput = true };
         using var game = Process.Start(start)!;
-        Assert.Equal("saving", await game.StandardOutput.ReadLineAsync());
-        await Task.Delay(Random.Shared.Next(300));
+        Assert.Equal("saved once", await game.StandardOutput.ReadLineAsync());
+        await Task.Delay(Random.Shared.Next(100));
         game.Kill();
         await game.WaitForExitAsync();
     }

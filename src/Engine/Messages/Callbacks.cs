@@ -1,0 +1,34 @@
+namespace Tavrel.Engine.Messages;
+
+/// <summary>
+/// Whoever wants to be called, in the order in which they came. The failure of one is logged and doesn't reach the others; a destroyed
+/// owner is forgotten. A callback is known by its target and method, so another delegate of the same two takes it away.
+/// </summary>
+public sealed class Callbacks<T> where T : Delegate
+{
+    private T[] all = [];
+
+    public bool IsEmpty => Array.TrueForAll(all, IsDead);
+
+    public void Add(T callback) => all = [.. all.Where(other => !IsDead(other)), callback];
+
+    public void Remove(T callback) => all = Array.FindAll(all, other => !other.Equals(callback));
+
+    public void Call(Action<T> call, string context)
+    {
+        foreach (var callback in all)
+        {
+            if (IsDead(callback) || Array.IndexOf(all, callback) < 0) continue;
+            try
+            {
+                call(callback);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, context);
+            }
+        }
+    }
+
+    private static bool IsDead(T callback) => callback.Target is Living { IsDestroyed: true };
+}

@@ -1,0 +1,96 @@
+namespace Tavrel.Engine.Texts;
+
+/// <summary>
+/// The texts that the player reads, by language and term ("Items_Name/Item_7"). A term without a text gives none, so that the caller
+/// can choose another one.
+/// </summary>
+public static class Translations
+{
+    private const string StoredUnder = "Language";
+
+    private static readonly Dictionary<string, Dictionary<string, string>> languages = [];
+    private static string current = "English";
+
+    static Translations() => Preferences.Opened += ChooseStored;
+
+    public static event Action? LanguageChanged;
+
+    public static IReadOnlyCollection<string> Languages => languages.Keys;
+
+    /// <summary>The name of the language in that language. One that nobody has written texts for changes nothing.</summary>
+    public static string Language
+    {
+        get => current;
+        set
+        {
+            if (!Choose(value)) return;
+            Preferences.SetText(StoredUnder, current);
+        }
+    }
+
+    /// <summary>Its international code, such as "en".</summary>
+    public static string LanguageCode => Find("Language/Code") ?? "en";
+
+    public static bool IsRightToLeft => LanguageCode is "ar" or "fa" or "he" or "ur";
+
+    public static string? Find(string? term) => Find(term, current);
+
+    public static string? Find(string? term, string language) =>
+        term != null && languages.TryGetValue(language, out var texts) ? texts.GetValueOrDefault(term) : null;
+
+    /// <summary>How many terms begin with "category/".</summary>
+    public static int Count(string category) => Known.Keys.Count(term => term.StartsWith(category + "/", StringComparison.Ordinal));
+
+    /// <summary>All terms with these letters in them, in the order of the files.</summary>
+    public static IEnumerable<string> TermsWith(string letters) => Known.Keys.Where(term => term.Contains(letters, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The language of that name, or else one that differs only in letter case or in the region behind it: "Português (Brasil)".</summary>
+    public static string? FindLanguage(string name) =>
+        languages.Keys.FirstOrDefault(known => Same(known, name)) ?? languages.Keys.FirstOrDefault(known => Same(Plain(known), Plain(name)));
+
+    /// <summary>Puts values in their places: <c>Fill("{[count]} tins", ("count", 6))</c>.</summary>
+    public static string Fill(string text, params ReadOnlySpan<(string Name, object? Value)> values)
+    {
+        foreach (var (name, value) in values) text = text.Replace($"{{[{name}]}}", FormattableString.Invariant($"{value}"));
+        return text;
+    }
+
+    /// <summary>
+    /// Reads a folder with a folder for each language. A line of its files is a term, a tab and the text, where "\n" begins a new line;
+    /// lines that begin with # are skipped.
+    /// </summary>
+    public static void Read(string folder)
+    {
+        foreach (string language in Directory.GetDirectories(folder))
+        foreach (string file in Directory.GetFiles(language, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (string line in File.ReadLines(file))
+        {
+            if (line.StartsWith('#') || line.Split('\t', 2) is not [var term, var text]) continue;
+            Add(Path.GetFileName(language), term, text.Replace("\\n", "\n"));
+        }
+
+        ChooseStored();
+    }
+
+    public static void Add(string language, string term, string text)
+    {
+        if (!languages.TryGetValue(language, out var texts)) languages[language] = texts = [];
+        texts[term] = text;
+    }
+
+    private static Dictionary<string, string> Known => languages.GetValueOrDefault(current) ?? [];
+
+    private static void ChooseStored() => Choose(Preferences.GetText(StoredUnder, "English"));
+
+    private static bool Choose(string name)
+    {
+        if (FindLanguage(name) is not { } language || language == current) return false;
+        current = language;
+        LanguageChanged?.Invoke();
+        return true;
+    }
+
+    private static bool Same(string one, string other) => one.Equals(other, StringComparison.OrdinalIgnoreCase);
+
+    private static string Plain(string language) => language.Split('(', '-')[0].Trim();
+}

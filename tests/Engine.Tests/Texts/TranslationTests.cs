@@ -1,0 +1,39 @@
+namespace Tavrel.Engine.Tests.Texts;
+
+public sealed class TranslationTests : IDisposable
+{
+    private readonly TemporaryFolder folder = new();
+
+    public TranslationTests() => Preferences.OpenInMemory();
+
+    public void Dispose()
+    {
+        Translations.Language = "English";
+        Preferences.Close();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void Texts_come_from_a_folder_for_each_language()
+    {
+        Write("English", "# a remark\nTrial/Hint_1\tWalk low.\\nListen.\nTrial/Hint_2\t{[count]} tins, {[weight]} kg\nOther/Hint\t");
+        Write("فارسی (Iran)", "Language/Code\tfa\nTrial/Hint_1\tآهسته");
+        int changes = 0;
+        Translations.LanguageChanged += () => changes++;
+        Translations.Read(folder.Path);
+
+        Assert.Equal("Walk low.\nListen.", Translations.Find("Trial/Hint_1"));
+        Assert.Equal("6 tins, 1.5 kg", Translations.Fill(Translations.Find("Trial/Hint_2")!, ("count", 6), ("weight", 1.5f)));
+        Assert.Equal((2, "", null), (Translations.Count("Trial"), Translations.Find("Other/Hint"), Translations.Find("Trial")));
+
+        Translations.Language = "klingon";
+        Translations.Language = "فارسی";
+        Assert.Equal(("فارسی (Iran)", 1, true), (Translations.Language, changes, Translations.IsRightToLeft));
+        Assert.Null(Translations.Find("Trial/Hint_2"));
+        Assert.NotNull(Translations.Find("Trial/Hint_2", "English"));
+        Assert.Equal(["Trial/Hint_1"], Translations.TermsWith("hint"));
+    }
+
+    private void Write(string language, string texts) =>
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(folder[language]).FullName, "some.tsv"), texts);
+}

@@ -1,0 +1,55 @@
+namespace Tavrel.Engine.Tests.Timing;
+
+public sealed class TrustedClockTests : IDisposable
+{
+    private static readonly DateTime Noon = new(2026, 12, 26, 12, 0, 0, DateTimeKind.Utc);
+
+    private readonly TemporaryFolder folder = new();
+    private readonly SettableTime device = new(Noon);
+
+    public TrustedClockTests()
+    {
+        Preferences.Open(folder.Path);
+        TrustedClock.Device = device;
+    }
+
+    public void Dispose()
+    {
+        Preferences.Close();
+        TrustedClock.Device = new SteadyTime();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void Setting_the_device_clock_while_playing_changes_nothing()
+    {
+        device.Pass(60);
+        device.Utc = Noon.AddYears(1);
+        Assert.Equal(Noon.AddSeconds(60), TrustedClock.UtcNow);
+    }
+
+    [Fact]
+    public void Turning_it_back_between_two_runs_stops_no_timer_and_later_absences_count_in_full()
+    {
+        Restart(device.Utc = Noon.AddDays(-30));
+        Assert.Equal(Noon, TrustedClock.UtcNow);
+        Restart(device.Utc.AddHours(8));
+        Assert.Equal(Noon.AddHours(8), TrustedClock.UtcNow);
+    }
+
+    [Fact]
+    public void A_date_from_the_network_is_believed()
+    {
+        device.Pass(10);
+        TrustedClock.Correct(Noon.AddDays(-2));
+        Restart(device.Utc.AddHours(1));
+        Assert.Equal(Noon.AddDays(-2).AddHours(1), TrustedClock.UtcNow);
+    }
+
+    private void Restart(DateTime next)
+    {
+        Preferences.Flush();
+        device.Utc = next;
+        Preferences.Open(folder.Path);
+    }
+}
