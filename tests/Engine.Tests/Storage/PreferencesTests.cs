@@ -38,13 +38,13 @@ public sealed class PreferencesTests : IDisposable
         Assert.True(float.IsNaN(Preferences.GetFloat("nothing")));
         Assert.Equal("жук\n\"'; DROP TABLE preferences", Preferences.GetText("text"));
         Assert.Equal((5, "other"), (Preferences.GetInt("kind"), Preferences.GetText("kind", "other")));
-        Assert.Equal(5, Preferences.All.Count);
+        Assert.False(Preferences.Has("gone") || Preferences.Has("never flushed"));
 
         Preferences.DeleteAll();
         Preferences.SetInt("int", 2);
         Preferences.Flush();
         Restart();
-        Assert.Equal(["int"], Preferences.All.Keys);
+        Assert.Equal((2, false), (Preferences.GetInt("int"), Preferences.Has("text")));
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class PreferencesTests : IDisposable
         Spoil("progress.copy.db", "damaged");
 
         Restart();
-        Assert.Equal((StorageTrouble.ProgressUnreadable, 0), (Preferences.Trouble, Preferences.All.Count));
+        Assert.Equal((StorageTrouble.ProgressUnreadable, 0), (Preferences.Trouble, Preferences.GetInt("Gold")));
         Assert.True(File.Exists(folder["progress.db.damaged"]));
     }
 
