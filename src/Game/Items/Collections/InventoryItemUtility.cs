@@ -1,0 +1,28 @@
+namespace Kestrin.Holdfast;
+
+public static class InventoryItemUtility
+{
+    /// <summary>New pieces for rows of amounts; the last stack of a row can be partial.</summary>
+    public static InventoryItemBase[] RowsToItems(IEnumerable<ItemAmountRow> rows, bool abideMaxStackSize)
+    {
+        var made = new List<InventoryItemBase>();
+        foreach (var (item, amount) in rows)
+        {
+            if (!abideMaxStackSize) made.Add(ItemCollectionBase.Piece(item, amount));
+            else if (item.maxStackSize > 0)
+                for (uint left = amount; left > 0; left -= made[^1].currentStackSize)
+                    made.Add(ItemCollectionBase.Piece(item, Math.Min(left, item.maxStackSize)));
+        }
+        return [.. made];
+    }
+}
+
+/// <summary>What a generator of loot may draw.</summary>
+public sealed record InventoryItemGeneratorItem(InventoryItemBase item, float chanceFactor = 1)
+{
+    public uint minStackSize { get; init; } = 1;
+    public uint maxStackSize { get; init; } = 2;
+    public float probabilityWeight { get; init; } = 1;
+    public float durabilityMinPercent { get; init; }
+    public float durabilityMaxPercent { get; init; }
+}

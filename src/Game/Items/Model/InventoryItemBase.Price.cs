@@ -1,0 +1,58 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>What it is worth, and to whom.</summary>
+public partial class InventoryItemBase
+{
+    private const string CapShop = "Probability CapShop", CreditShop = "Probability CreditShop";
+
+    public virtual float Coins => Decorator(ItemManager.database.Hero.statCoins)?.floatValue ?? 0;
+    public virtual int ReputationCoins => (int)(Decorator("Reputation Coins")?.floatValue ?? 0);
+    public virtual int RepairCount => (int)(Decorator("Repair Count")?.floatValue ?? 0);
+    public virtual float ProbabilityCreditShop => Decorator(CreditShop)?.floatValue ?? 0;
+    public virtual int CapCoins => CoinsValueCalculation(CapShop);
+    public virtual int CreditCoins => CoinsValueCalculation(CreditShop) * 8;
+
+    /// <summary>How often the cap shop has it in stock.</summary>
+    public virtual float ProbabilityCapShop
+    {
+        get
+        {
+            var kind = (ItemNameCategory?)category?.ID;
+            var sale = TimedSale.Current;
+            if (sale is { Number: 3, IsTaskDone: true } or { Number: 4 } && kind == ItemNameCategory.Weapons && sale.Items != null)
+                return sale.WeightOf(ID);
+            if (Decorator(CapShop) is not { } decorator) return 0;
+            if (sale is { Number: 2, IsTaskDone: true, Items: not null } or { Number: 5, Items: not null } && kind == ItemNameCategory.Heal)
+                return sale.WeightOf(ID);
+            if (sale is { Number: 6 } && kind == ItemNameCategory.Weapons && sale.Weapons.Contains(WeaponSubtype)) return sale.Weight;
+            return decorator.floatValue;
+        }
+    }
+
+    /// <param name="gate">The stat that puts it on offer at all; its value doesn't scale the price.</param>
+    protected int CoinsValueCalculation(string gate)
+    {
+        var sale = TimedSale.Current;
+        if (sale is { Number: >= 2 and <= 5 } && sale.Has(ID)) return sale is { Number: >= 4, IsTaskDone: true } ? sale.Discounted(Worth()) : Worth();
+        if (!(Decorator(gate)?.floatValue > 0)) return 0;
+        int worth = Worth();
+        bool isReduced = gate == CapShop && sale is { IsTaskDone: true } && (sale.Number == 1
+            || sale.Number == 6 && category?.ID == (uint)ItemNameCategory.Weapons && sale.Weapons.Contains(WeaponSubtype));
+        return isReduced ? sale!.Discounted(worth) : worth;
+    }
+
+    private int Worth()
+    {
+        float factor = (ItemNameCategory?)category?.ID switch
+        {
+            ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood or ItemNameCategory.Heal or ItemNameCategory.Trash => 5.5f,
+            ItemNameCategory.Weapons => 12 * DurabilityPercentage,
+            ItemNameCategory.Clothes => 10 * DurabilityPercentage,
+            _ => 5.5f * DurabilityPercentage,
+        };
+        float worth = Coins * factor * currentStackSize;
+        float rebate = ItemUser.Stats?.Get(ItemManager.database.Hero.communicationPerk_TradersPrices)?.currentValue ?? 0;
+        if (rebate > 0) worth += worth * rebate / -100;
+        return (int)worth;
+    }
+}
