@@ -57,6 +57,17 @@ public abstract class Component : Living
     protected internal virtual void Paused(bool isPaused) { }
     protected internal virtual void Quitting() { }
 
+    // ---- Contacts, of the colliders on its object; one of the two is a volume ----
+
+    /// <summary>Also comes when one of the two is switched on while they overlap.</summary>
+    protected internal virtual void VolumeEntered(Collider other) { }
+
+    /// <summary>In each physics step from the second on.</summary>
+    protected internal virtual void VolumeStayed(Collider other) { }
+
+    /// <summary>Also comes when the other is switched off, but not when it is destroyed.</summary>
+    protected internal virtual void VolumeLeft(Collider other) { }
+
     // ---- Time ----
 
     /// <summary>Runs until its first wait at once. Ends when the object is switched off or destroyed.</summary>

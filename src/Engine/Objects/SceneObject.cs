@@ -130,6 +130,14 @@ public sealed partial class SceneObject : Living
         return null;
     }
 
+    /// <summary>Whether it is the other or stands somewhere below it.</summary>
+    public bool IsWithin(SceneObject other)
+    {
+        for (var at = this; at is not null; at = at.Parent)
+            if (ReferenceEquals(at, other)) return true;
+        return false;
+    }
+
     /// <summary>Ends it with all below it: it leaves its parent at once, and equals <c>null</c> when this returns.</summary>
     public void Destroy()
     {

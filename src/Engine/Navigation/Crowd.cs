@@ -1,0 +1,186 @@
+namespace Tavrel.Engine.Navigation;
+
+/// <summary>Moves all agents: along their paths, around each other, and apart where they touch.</summary>
+internal sealed class Crowd(NavMesh mesh)
+{
+    private readonly List<NavAgent> agents = [];
+    private readonly List<NavObstacle> obstacles = [];
+    private readonly CrowdSense sense = new();
+    private int seenVersion;
+
+    public IReadOnlyList<NavAgent> Agents => agents;
+
+    public void Add(NavAgent agent) => agents.Add(agent);
+    public void Remove(NavAgent agent) => agents.Remove(agent);
+
+    public void Add(NavObstacle obstacle) => obstacles.Add(obstacle);
+    public void Remove(NavObstacle obstacle) => obstacles.Remove(obstacle);
+
+    public void Update(float time)
+    {
+        if (seenVersion != mesh.Version) FollowMesh();
+        foreach (var obstacle in obstacles) obstacle.Place = obstacle.Position;
+        foreach (var agent in agents)
+        {
+            agent.Follow();
+            agent.Wish = FollowPath(agent);
+        }
+        foreach (var agent in agents) agent.Choice = sense.Choose(agent, agents, obstacles);
+        foreach (var agent in agents) Move(agent, time);
+        PushApart(time);
+        foreach (var agent in agents)
+        {
+            agent.Report(time);
+            agent.Settle();
+            if (agent.TurnsItself) Turn(agent, time);
+        }
+    }
+
+    internal static Vector2 Plane(Vector3 vector) => new(vector.X, vector.Z);
+
+    // Tiles have been rebuilt: agents need a new footing, and perhaps a new path.
+    private void FollowMesh()
+    {
+        seenVersion = mesh.Version;
+        foreach (var agent in agents)
+        {
+            if (agent.Footing.Polygon == null)
+            {
+                agent.FindFooting(mesh);
+                continue;
+            }
+            var footing = agent.Landing ?? agent.Footing;
+            if (!footing.Polygon.IsAlive && mesh.FindNearest(footing.Position, 2, agent.Areas, out var place))
+            {
+                bool isThere = agent.Landing == null && Vector3.DistanceSquared(place.Position, agent.Place) < 1e-4f;
+                if (isThere) agent.Stand(place);
+                else agent.Landing = place;
+            }
+            if (agent.HasPath && !agent.Path.IsStillOpen(agent.Areas)) agent.AskAgain();
+        }
+    }
+
+    private static Vector2 FollowPath(NavAgent agent)
+    {
+        if (!agent.HasPath || agent.IsStopped || agent.Landing != null || agent.Footing.Polygon == null) return default;
+        agent.Left = agent.RemainingDistance - agent.StoppingDistance;
+        if (agent.Left <= 0.01f) return default;
+        TurnCorner(agent);
+        if (agent.Landing != null) return default;
+        var to = Plane(agent.Path.Corners[agent.NextCorner].Position - agent.Place);
+        float distance = to.Length();
+        if (distance < 1e-4f) return default;
+        return to * (Math.Min(agent.Speed, MathF.Sqrt(2 * agent.Acceleration * agent.Left)) / distance);
+    }
+
+    private static void Move(NavAgent agent, float time)
+    {
+        if (agent.Landing is { } landing)
+        {
+            Cross(agent, landing, time);
+            return;
+        }
+        var change = agent.Choice - agent.Drive;
+        float most = agent.Acceleration * time;
+        agent.Drive += change.Length() > most ? Vector2.Normalize(change) * most : change;
+        if (agent.Drive == default || agent.Footing.Polygon == null) return;
+        var start = agent.Place;
+        agent.Stand(NavWalk.Slide(agent.Footing, Plane(start) + agent.Drive * time, agent.Areas));
+        agent.Drive = Plane(agent.Place - start) / time;
+
+        // Pushed behind a wall or held up in a crowd: another path may help.
+        agent.StuckTime = agent.Drive.LengthSquared() < 0.04f * agent.Wish.LengthSquared() ? agent.StuckTime + time : 0;
+        if (agent.StuckTime > 0.5f) agent.AskAgain();
+    }
+
+    // A crowd keeps some of its members off the very corner: who sees the next one already goes there.
+    private static void TurnCorner(NavAgent agent)
+    {
+        var corners = agent.Path.Corners;
+        while (agent.NextCorner < corners.Count - 1)
+        {
+            var corner = corners[agent.NextCorner];
+            float distance = Vector2.Distance(Plane(corner.Position), Plane(agent.Place));
+            bool isThere = distance < Math.Max(0.05f, agent.Speed * GameTime.Delta);
+            if (!isThere && (corner.Link != null || distance > 2 || !Sees(agent, corners[agent.NextCorner + 1].Position))) return;
+            agent.NextCorner++;
+            if (corner.Link == null) continue;
+            agent.Link = corner.Link;
+            foreach (var portal in agent.Path.Portals)
+                if (portal.Link == corner.Link) agent.Landing = new NavPoint(portal.Left, portal.To);
+            return;
+        }
+    }
+
+    private static bool Sees(NavAgent agent, Vector3 corner) =>
+        NavWalk.GoStraight(agent.Footing, Plane(corner), agent.Areas, out var end, out _)
+        && Math.Abs(end.Position.Y - corner.Y) < 0.1f;
+
+    /// <summary>Goes straight to its landing, over whatever lies between.</summary>
+    private static void Cross(NavAgent agent, NavPoint landing, float time)
+    {
+        var way = landing.Position - agent.Place;
+        float length = way.Length(), step = agent.Speed * time;
+        if (length > step)
+        {
+            agent.Drive = Plane(way) * (agent.Speed / length);
+            agent.Place += way * (step / length);
+            return;
+        }
+        agent.Stand(landing);
+        (agent.Link, agent.Landing) = (null, null);
+    }
+
+    private static void Turn(NavAgent agent, float time)
+    {
+        if (agent.Drive.LengthSquared() < 0.01f) return;
+        float yaw = agent.Object.Yaw, most = agent.TurnSpeed * time;
+        float turn = Objects.Turn.Between(yaw, Objects.Turn.Yaw(new Vector3(agent.Drive.X, 0, agent.Drive.Y)));
+        if (MathF.Abs(turn) > 0.1f) agent.Object.Yaw = yaw + Math.Clamp(turn, -most, most);
+    }
+
+    // Avoidance keeps distances most of the time. This is for the rest: nobody stands inside another.
+    private void PushApart(float time)
+    {
+        for (int i = 0; i < agents.Count; i++)
+        {
+            var agent = agents[i];
+            if (agent.Footing.Polygon == null || agent.Landing != null) continue;
+            for (int j = i + 1; j < agents.Count; j++)
+            {
+                var other = agents[j];
+                if (other.Footing.Polygon == null || other.Landing != null) continue;
+                var push = Overlap(agent, other, i);
+                if (push == default) continue;
+                float share = agent.Priority == other.Priority ? 0.5f : agent.Priority > other.Priority ? 1 : 0;
+                Push(agent, -push * share);
+                Push(other, push * (1 - share));
+            }
+            foreach (var obstacle in obstacles)
+            {
+                var push = Overlap(agent, obstacle, i);
+                if (push == default) continue;
+                // Whoever is steered by hand must never be stuck among those who stand: he squeezes through, at half his speed.
+                float most = Math.Max(0.5f * agent.ByHand.Length(), time);
+                Push(agent, push.Length() > most ? Vector2.Normalize(push) * -most : -push);
+            }
+        }
+    }
+
+    private static Vector2 Overlap(NavAgent agent, CrowdMember other, int number)
+    {
+        var apart = Plane(other.Place - agent.Place);
+        float radii = agent.Radius + other.Radius, distance = apart.LengthSquared();
+        if (distance >= radii * radii || !agent.IsLevelWith(other) || ReferenceEquals(agent.Object, other.Object)) return default;
+        if (agent.Avoidance == Avoidance.None || other is NavAgent { Avoidance: Avoidance.None }) return default;
+        distance = MathF.Sqrt(distance);
+        // Two in the same place part in a direction of their own.
+        var way = distance > 1e-3f ? apart / distance : new Vector2(MathF.Cos(number), MathF.Sin(number));
+        return way * (radii - distance);
+    }
+
+    private static void Push(NavAgent agent, Vector2 offset)
+    {
+        if (offset != default) agent.Stand(NavWalk.Slide(agent.Footing, Plane(agent.Place) + offset, agent.Areas));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tavrel.Engine.Navigation;
+
+/// <summary>Somebody whom others walk around.</summary>
+public abstract class CrowdMember : Component
+{
+    public float Radius { get; set; } = 0.4f;
+    public float Height { get; set; } = 1.8f;
+
+    /// <summary>Where it stood when the crowd last looked.</summary>
+    internal Vector3 Place;
+
+    /// <summary>The velocity that it would like to have, and the length of the way that is left.</summary>
+    internal Vector2 Wish;
+    internal float Left;
+
+    internal abstract Vector2 Pace { get; }
+
+    /// <summary>Who has the smaller number keeps its way.</summary>
+    internal abstract int Rank { get; }
+
+    internal bool IsLevelWith(CrowdMember other) => Place.Y < other.Place.Y + other.Height && other.Place.Y < Place.Y + Height;
+}
+
+/// <summary>
+/// Makes others walk around a character that stands and has its <see cref="NavAgent"/> switched off.
+/// For what blocks the way itself, such as a door, there is <see cref="NavGate"/>.
+/// </summary>
+public sealed class NavObstacle : CrowdMember
+{
+    internal override Vector2 Pace => default;
+    internal override int Rank => int.MinValue;
+
+    protected internal override void SwitchedOn() => World.System<NavigationSystem>().Crowd.Add(this);
+    protected internal override void SwitchedOff() => World.System<NavigationSystem>().Crowd.Remove(this);
+}

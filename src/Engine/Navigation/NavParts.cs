@@ -1,0 +1,73 @@
+using Clipper2Lib;
+
+namespace Tavrel.Engine.Navigation;
+
+/// <summary>A flat convex piece of floor or ramp that can be walked on.</summary>
+public sealed class NavSurface
+{
+    internal NavSurface(ReadOnlySpan<Vector3> outline, int area)
+    {
+        Plane = FloorPlane.Through(outline);
+        Area = area;
+        var points = new List<Point64>(outline.Length);
+        foreach (var corner in outline) points.Add(Plan.Point(new Vector2(corner.X, corner.Z)));
+        Outline = Plan.Hull(points);
+        Bounds = Clipper.GetBounds(Outline);
+    }
+
+    public int Area { get; }
+    internal FloorPlane Plane { get; }
+    internal Path64 Outline { get; }
+    internal Rect64 Bounds { get; }
+}
+
+/// <summary>
+/// An upright convex block. A wall is in the way as long as it is part of the mesh. The place of a gate is cut out once;
+/// after that, shutting and opening it costs nothing.
+/// </summary>
+public sealed class NavBlock
+{
+    private readonly NavMesh mesh;
+    private bool isShut;
+
+    internal NavBlock(NavMesh mesh, bool isGate, Path64 footprint, float bottom, float top)
+    {
+        (this.mesh, IsGate, Footprint, Bottom, Top) = (mesh, isGate, footprint, bottom, top);
+        Grown = Plan.Grow(footprint, mesh.Settings.AgentRadius);
+        Bounds = Clipper.GetBounds(Grown);
+    }
+
+    public bool IsGate { get; }
+    internal float Bottom { get; }
+    internal float Top { get; }
+    internal Path64 Footprint { get; }
+
+    /// <summary>The footprint with an agent's radius around it.</summary>
+    internal Path64 Grown { get; }
+    internal Rect64 Bounds { get; }
+
+    /// <summary>Whether a gate is in the way.</summary>
+    public bool IsShut
+    {
+        get => isShut;
+        set
+        {
+            if (isShut == value) return;
+            isShut = value;
+            mesh.GateTurned();
+        }
+    }
+}
+
+/// <summary>A way between two places that do not touch, such as a jump.</summary>
+public sealed class NavLink
+{
+    internal NavLink(Vector3 from, Vector3 to, bool bothWays, int area) =>
+        (From, To, BothWays, Area) = (from, to, bothWays, area);
+
+    public Vector3 From { get; }
+    public Vector3 To { get; }
+    public bool BothWays { get; }
+    public int Area { get; }
+    public bool IsOn { get; set; } = true;
+}

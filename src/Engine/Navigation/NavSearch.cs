@@ -1,0 +1,215 @@
+namespace Tavrel.Engine.Navigation;
+
+/// <summary>Finds paths on one mesh: first from polygon to polygon, then pulled tight like a string.</summary>
+public sealed class NavSearch(NavMesh mesh)
+{
+    private const int LargestPocket = 400;
+
+    private readonly PriorityQueue<NavPolygon, float> open = new();
+    private readonly List<NavPolygon> pocket = [];
+    private int pocketAt;
+    private bool isPocket;
+
+    // The polygons carry the notes of all searches, so all searches count on together.
+    private static int round, pockets;
+
+    /// <summary>How many polygons all searches together have looked at: a measure of their cost that is the same on every machine.</summary>
+    public int Steps { get; private set; }
+
+    /// <summary>What a step through each area costs. At least 1: cheaper ones would mislead the search.</summary>
+    public float[] AreaCosts { get; } = Enumerable.Repeat(1f, 32).ToArray();
+
+    public void Find(Vector3 from, Vector3 to, uint areas, NavPath path, float reach = 1f)
+    {
+        path.Clear();
+        if (mesh.FindNearest(from, reach, areas, out var start) && mesh.FindNearest(to, reach, areas, out var target))
+            Find(start, target, areas, path);
+    }
+
+    public void Find(NavPoint start, NavPoint target, uint areas, NavPath path)
+    {
+        path.Clear();
+        pockets++;
+        // Who stands in a shut door can step out to both sides, which the look around the target does not see.
+        bool mayBeShutIn = start.Polygon.Gate is not { IsShut: true };
+        var last = Search(start, target, areas, mayBeShutIn);
+        path.Status = last == target.Polygon ? NavPathStatus.Complete : NavPathStatus.Partial;
+        while (last == null)
+        {
+            // No way leads in: go to the nearest place outside. That one may be shut in as well.
+            mayBeShutIn = FindOutside(ref target, areas);
+            last = Search(start, target, areas, mayBeShutIn);
+        }
+        for (var polygon = last; polygon != start.Polygon; polygon = polygon.Search.Through.From)
+            path.Portals.Add(polygon.Search.Through);
+        path.Portals.Reverse();
+        var goal = last == target.Polygon
+            ? target.Position
+            : last.Lift(last.Nearest(new Vector2(target.Position.X, target.Position.Z)));
+        Tighten(start.Position, goal, path);
+    }
+
+    /// <summary>
+    /// Returns the target's polygon, or the nearest to it that can be reached, or null as soon as it is
+    /// clear that the target is shut in.
+    /// </summary>
+    private NavPolygon? Search(NavPoint start, NavPoint target, uint areas, bool mayBeShutIn)
+    {
+        round++;
+        open.Clear();
+        start.Polygon.Search = new NavSearchNode { Round = round, Entry = start.Position };
+        open.Enqueue(start.Polygon, 0);
+        pocket.Clear();
+        pocket.Add(target.Polygon);
+        target.Polygon.Pocket = pockets;
+        (pocketAt, isPocket) = (0, mayBeShutIn);
+        var nearest = start.Polygon;
+        float nearestDistance = float.MaxValue;
+        while (open.TryDequeue(out var polygon, out _))
+        {
+            if (polygon.Search.IsDone) continue;
+            polygon.Search.IsDone = true;
+            Steps++;
+            if (polygon == target.Polygon) return polygon;
+            if (isPocket && IsShutIn(areas)) return null;
+
+            float left = Vector3.DistanceSquared(polygon.Search.Entry, target.Position);
+            if (left < nearestDistance) (nearest, nearestDistance) = (polygon, left);
+            foreach (var portal in polygon.Portals)
+                if (portal.IsOpenTo(areas)) Visit(portal, target.Position);
+        }
+        return nearest;
+    }
+
+    /// <summary>
+    /// Looks around the target, one polygon for each that the search visits, until it meets the search or
+    /// finds all ways shut. Without this, a hero behind a shut door would cost each of his hunters a search
+    /// of the whole mesh.
+    /// </summary>
+    private bool IsShutIn(uint areas)
+    {
+        if (pocketAt == pocket.Count) return true;
+        var polygon = pocket[pocketAt++];
+        isPocket = polygon.Search.Round != round && !polygon.IsLanding && pocket.Count < LargestPocket;
+        foreach (var portal in polygon.Portals)
+        {
+            if (portal.To.Pocket == pockets || !portal.IsOpenTo(areas)) continue;
+            portal.To.Pocket = pockets;
+            pocket.Add(portal.To);
+        }
+        return false;
+    }
+
+    private bool FindOutside(ref NavPoint target, uint areas)
+    {
+        for (float radius = 4; radius < 100; radius *= 2)
+        {
+            if (!mesh.FindNearest(target.Position, radius, areas, out var outside, pockets)) continue;
+            target = outside;
+            return true;
+        }
+        return false;
+    }
+
+    private void Visit(in NavPortal portal, Vector3 target)
+    {
+        var from = portal.From;
+        ref var node = ref portal.To.Search;
+        if (node.Round == round && node.IsDone) return;
+        Vector3 here = from.Search.Entry, entry;
+        float cost = from.Search.Cost;
+        if (portal.Link == null)
+        {
+            entry = Crossing(here, target, portal);
+            cost += Vector3.Distance(here, entry) * AreaCosts[from.Area];
+        }
+        else
+        {
+            entry = portal.Left;
+            cost += Vector3.Distance(here, portal.Right) * AreaCosts[from.Area]
+                + Vector3.Distance(portal.Right, entry) * AreaCosts[portal.Link.Area];
+        }
+        if (node.Round == round && node.Cost <= cost) return;
+        node = new NavSearchNode { Round = round, Cost = cost, Entry = entry, Through = portal };
+        open.Enqueue(portal.To, cost + Vector3.Distance(entry, target));
+    }
+
+    /// <summary>Where the straight way to the target crosses a passage, or the passage's nearer end.</summary>
+    private static Vector3 Crossing(Vector3 from, Vector3 target, in NavPortal portal)
+    {
+        Vector3 way = target - from, along = portal.Left - portal.Right, to = portal.Right - from;
+        float turn = way.X * along.Z - way.Z * along.X;
+        float share = Math.Abs(turn) < 1e-6f
+            ? Vector3.Dot(-to, along) / along.LengthSquared()
+            : (to.X * way.Z - to.Z * way.X) / turn;
+        return portal.Right + along * Math.Clamp(share, 0, 1);
+    }
+
+    // Looks through the passages as through a funnel, and turns where its two sides cross.
+    private static void Tighten(Vector3 start, Vector3 goal, NavPath path)
+    {
+        var corners = path.Corners;
+        var portals = path.Portals;
+        Vector3 apex = start, left = start, right = start;
+        int leftAt = -1, rightAt = -1;
+        corners.Add(new NavCorner(start));
+        for (int i = 0; i <= portals.Count; i++)
+        {
+            var link = i < portals.Count ? portals[i].Link : null;
+            if (i == portals.Count || link != null)
+            {
+                var point = i == portals.Count ? goal : portals[i].Right;
+                if (!IsSame(apex, right) && Turn(apex, right, point) < 0) i = TurnAt(right, rightAt);
+                else if (!IsSame(apex, left) && Turn(apex, left, point) > 0) i = TurnAt(left, leftAt);
+                else
+                {
+                    Add(point, link);
+                    if (link == null) break;
+                    // A jump: the string starts anew where it lands.
+                    corners.Add(new NavCorner(portals[i].Left));
+                    apex = left = right = portals[i].Left;
+                    leftAt = rightAt = i;
+                }
+                continue;
+            }
+            Vector3 nextRight = portals[i].Right, nextLeft = portals[i].Left;
+            if (Turn(apex, right, nextRight) >= 0)
+            {
+                if (IsSame(apex, right) || Turn(apex, left, nextRight) < 0) (right, rightAt) = (nextRight, i);
+                else
+                {
+                    i = TurnAt(left, leftAt);
+                    continue;
+                }
+            }
+            if (Turn(apex, left, nextLeft) <= 0)
+            {
+                if (IsSame(apex, left) || Turn(apex, right, nextLeft) > 0) (left, leftAt) = (nextLeft, i);
+                else i = TurnAt(right, rightAt);
+            }
+        }
+
+        int TurnAt(Vector3 corner, int at)
+        {
+            Add(corner, null);
+            apex = left = right = corner;
+            leftAt = rightAt = at;
+            return at;
+        }
+
+        void Add(Vector3 corner, NavLink? link)
+        {
+            if (corners[^1].Link == null && corners.Count > 1 && IsSame(corners[^1].Position, corner))
+                corners.RemoveAt(corners.Count - 1);
+            corners.Add(new NavCorner(corner, link));
+        }
+    }
+
+    // Where two floors meet, the ends of passages can lie a hair apart.
+    private static bool IsSame(Vector3 a, Vector3 b) =>
+        Math.Abs(a.X - b.X) < 0.003f && Math.Abs(a.Z - b.Z) < 0.003f;
+
+    /// <summary>Positive when the way from a by b to c turns left, seen from above.</summary>
+    private static float Turn(Vector3 a, Vector3 b, Vector3 c) =>
+        (b.X - a.X) * (c.Z - a.Z) - (b.Z - a.Z) * (c.X - a.X);
+}

@@ -1,0 +1,170 @@
+using Clipper2Lib;
+
+namespace Tavrel.Engine.Navigation;
+
+/// <summary>
+/// One square of the mesh. Only the levels in it that something has changed are built anew.
+/// </summary>
+internal sealed class NavTile(NavSettings settings, ConvexCutter cutter, Rect64 bounds)
+{
+    private readonly List<NavSurface> surfaces = [];
+    private readonly List<NavBlock> blocks = [];
+    private readonly HashSet<FloorPlane> stalePlanes = [];
+
+    public NavTile?[] Neighbours { get; } = new NavTile?[NavSheet.Sides];
+    public List<NavSheet> Sheets { get; } = [];
+
+    /// <summary>Whether the tile waits for its turn to be rebuilt.</summary>
+    public bool IsQueued { get; set; }
+
+    public void Set(NavSurface surface, bool isThere)
+    {
+        if (isThere) surfaces.Add(surface);
+        else surfaces.Remove(surface);
+        // It may cover, carry on or cut off any of the others.
+        stalePlanes.Add(surface.Plane);
+        foreach (var other in surfaces) stalePlanes.Add(other.Plane);
+    }
+
+    /// <summary>Returns whether this changes the tile.</summary>
+    public bool Set(NavBlock block, bool isThere)
+    {
+        if (isThere) blocks.Add(block);
+        else blocks.Remove(block);
+        bool isTouched = false;
+        foreach (var surface in surfaces)
+        {
+            if (InTheWay(surface.Plane, bounds, block) == null) continue;
+            isTouched = true;
+            stalePlanes.Add(surface.Plane);
+        }
+        return isTouched;
+    }
+
+    public void Rebuild()
+    {
+        if (stalePlanes.Count > 0) BuildFloor();
+        Stitch();
+        foreach (var sheet in Sheets) sheet.IsNew = false;
+    }
+
+    private void Stitch()
+    {
+        foreach (var sheet in Sheets) sheet.ForgetDead();
+        for (int side = 0; side < NavSheet.Sides; side++)
+            foreach (var other in Neighbours[side]?.Sheets ?? []) other.ForgetDead();
+
+        for (int i = 0; i < Sheets.Count; i++)
+        {
+            var sheet = Sheets[i];
+            if (!sheet.IsNew) continue;
+            for (int j = 0; j < Sheets.Count; j++)
+                if (j >= i || !Sheets[j].IsNew) sheet.Stitch(Sheets[j], settings.StepHeight);
+            for (int side = 0; side < NavSheet.Sides; side++)
+                foreach (var other in Neighbours[side]?.Sheets ?? [])
+                    sheet.StitchAcross(side, other, settings.StepHeight);
+        }
+    }
+
+    private void BuildFloor()
+    {
+        Sheets.RemoveAll(sheet => stalePlanes.Contains(sheet.Plane) && sheet.Clear());
+        foreach (var level in surfaces.GroupBy(surface => (surface.Plane, surface.Area)))
+            if (stalePlanes.Contains(level.Key.Plane)) BuildLevel(level.Key.Plane, level.Key.Area, [.. level]);
+        stalePlanes.Clear();
+    }
+
+    private void BuildLevel(FloorPlane plane, int area, List<NavSurface> parts)
+    {
+        var floor = new Paths64(parts.ConvertAll(part => part.Outline));
+        if (floor.Count > 1) floor = Clipper.Union(floor, FillRule.NonZero);
+        floor = Clipper.RectClip(bounds, floor);
+        if (floor.Count == 0) return;
+        var region = Clipper.GetBounds(floor);
+        if (KeepOffLedges(plane, region) is { } safe) floor = Clipper.Intersect(floor, safe, FillRule.NonZero);
+
+        var blocked = CollectWalls(plane, region);
+        foreach (var other in surfaces)
+            if (other.Plane != plane || other.Area > area) Cover(plane, other, blocked);
+        if (blocked.Count > 0) floor = Clipper.Difference(floor, blocked, FillRule.NonZero);
+
+        var doorways = new Paths64();
+        foreach (var gate in blocks)
+        {
+            if (!gate.IsGate || InTheWay(plane, region, gate) is not { } place) continue;
+            var part = Clipper.Intersect(Clipper.RectClip(Clipper.GetBounds(place), floor), [place], FillRule.NonZero);
+            // The wings of a double door share a piece of floor: it goes to the first.
+            if (doorways.Exists(other => Clipper.GetBounds(other).Intersects(Clipper.GetBounds(place))))
+                part = Clipper.Difference(part, doorways, FillRule.NonZero);
+            AddSheet(plane, area, gate, part);
+            doorways.Add(place);
+        }
+        if (doorways.Count > 0) floor = Clipper.Difference(floor, doorways, FillRule.NonZero);
+        AddSheet(plane, area, null, floor);
+    }
+
+    private void AddSheet(FloorPlane plane, int area, NavBlock? gate, Paths64 floor)
+    {
+        if (floor.Count == 0) return;
+        var sheet = new NavSheet(plane, area, gate, bounds);
+        sheet.Cut(cutter, floor);
+        Sheets.Add(sheet);
+    }
+
+    /// <summary>
+    /// All that can be stood on near the height of a floor, an agent's radius away from every drop; null
+    /// when there is no drop.
+    /// </summary>
+    private Paths64? KeepOffLedges(FloorPlane plane, Rect64 region)
+    {
+        // Floors at odd angles meet with hairline gaps, which would shrink into trenches: close them first.
+        const double Hairline = 4;
+        double radius = settings.AgentRadius * Plan.Scale;
+        region = Plan.Widen(region, (long)(2 * radius));
+        var ground = new Paths64();
+        foreach (var surface in surfaces)
+        {
+            var rise = surface.Plane - plane;
+            var part = Plan.Where(Plan.Where(surface.Outline, rise + settings.LedgeHeight), -rise + settings.LedgeHeight);
+            if (part.Count <= 2 || !Clipper.GetBounds(part).Intersects(region)) continue;
+            if (region.AsPath().TrueForAll(corner => Plan.Contains(part, corner))) return null;
+            ground.Add(part);
+        }
+        ground = Clipper.InflatePaths(ground, Hairline, JoinType.Miter, EndType.Polygon);
+        ground = Clipper.RectClip(region, ground);
+        if (ground.Count == 1 && Clipper.Area(ground) == (double)region.Width * region.Height) return null;
+        return Clipper.InflatePaths(ground, -radius - Hairline, JoinType.Miter, EndType.Polygon);
+    }
+
+    // A surface above takes over the floor below where one steps onto it, and blocks it where it hangs too low.
+    private void Cover(FloorPlane plane, NavSurface other, Paths64 blocked)
+    {
+        var rise = other.Plane - plane;
+        var above = rise == default ? other.Outline : Plan.Where(other.Outline, rise + -0.001);
+        var step = Plan.Where(above, -rise + settings.StepHeight);
+        if (step.Count > 2) blocked.Add(step);
+        var low = Plan.Where(Plan.Where(above, rise + -settings.StepHeight), -rise + settings.AgentHeight);
+        if (low.Count > 2) blocked.Add(Plan.Grow(low, settings.AgentRadius));
+    }
+
+    private Paths64 CollectWalls(FloorPlane plane, Rect64 region)
+    {
+        var shapes = new Paths64();
+        foreach (var block in blocks)
+            if (!block.IsGate && InTheWay(plane, region, block) is { } shape) shapes.Add(shape);
+        return shapes;
+    }
+
+    /// <summary>
+    /// Where an block keeps the middle of an agent off a floor: the part of it that reaches between the
+    /// highest step and an agent's head, with an agent's radius around it.
+    /// </summary>
+    private Path64? InTheWay(FloorPlane plane, Rect64 region, NavBlock block)
+    {
+        if (!block.Bounds.Intersects(region)) return null;
+        double above = block.Top - settings.StepHeight, below = block.Bottom - settings.AgentHeight;
+        if (plane.IsLevel) return plane.Base < above && plane.Base > below ? block.Grown : null;
+        var part = Plan.Where(Plan.Where(block.Footprint, -plane + above), plane + -below);
+        return part.Count > 2 ? Plan.Grow(part, settings.AgentRadius) : null;
+    }
+}

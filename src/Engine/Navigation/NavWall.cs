@@ -1,0 +1,55 @@
+namespace Tavrel.Engine.Navigation;
+
+/// <summary>A box that nobody can walk through, such as a wall, a tree or a table.</summary>
+public class NavWall : NavPart
+{
+    private protected NavBlock? block;
+    private Vector3 size, centre;
+
+    /// <summary>Left at zero, it is as large as the <see cref="Collider"/> of its object.</summary>
+    public Vector3 Size
+    {
+        get => size;
+        set
+        {
+            size = value;
+            Renew();
+        }
+    }
+
+    /// <summary>The middle of the box, seen from its object.</summary>
+    public Vector3 Centre
+    {
+        get => centre;
+        set
+        {
+            centre = value;
+            Renew();
+        }
+    }
+
+    private protected override void Build(NavMesh mesh)
+    {
+        var (middle, half) = (centre, size / 2);
+        if (size == default)
+        {
+            var collider = Object.Need<Collider>();
+            (middle, half) = (collider.Centre, collider.Form.Extent / 2);
+        }
+        Span<Vector2> footprint = stackalloc Vector2[8];
+        float bottom = float.MaxValue, top = float.MinValue;
+        for (int i = 0; i < 8; i++)
+        {
+            var side = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
+            var corner = Object.ToWorld(middle + half * side);
+            footprint[i] = new(corner.X, corner.Z);
+            (bottom, top) = (Math.Min(bottom, corner.Y), Math.Max(top, corner.Y));
+        }
+        block = Add(mesh, footprint, bottom, top);
+    }
+
+    private protected override void Clear(NavMesh mesh) => mesh.Remove(block!);
+
+    private protected virtual NavBlock Add(NavMesh mesh, ReadOnlySpan<Vector2> footprint, float bottom, float top) =>
+        mesh.AddWall(footprint, bottom, top);
+}

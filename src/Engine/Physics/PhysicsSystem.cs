@@ -1,0 +1,75 @@
+using Jitter2.Collision;
+using Jitter2.Collision.Shapes;
+using Jitter2.Dynamics;
+
+namespace Tavrel.Engine.Physics;
+
+/// <summary>
+/// Colliders notice touches and rays; loose bodies and ragdolls are moved by Jitter2, which gets a copy of every solid for them to fall on.
+/// </summary>
+public sealed class PhysicsSystem : WorldSystem
+{
+    /// <summary>Joints grow soft and limbs sink in when a step is too long, so long ones are done in parts.</summary>
+    private const float LongestPart = 1 / 60f;
+
+    private readonly List<Body> bodies = [];
+    private int count;
+
+    internal Contacts Contacts { get; } = new();
+    internal Jitter2.World Simulation { get; } = new() { BroadPhaseFilter = new LooseBodies() };
+
+    /// <param name="number">Given when it has only changed its shape.</param>
+    internal void Add(Collider collider, int? number = null)
+    {
+        var body = collider.Object.GetAbove<Body>();
+        if (body is { Simulated: null }) body = null;
+        var presence = collider.Presence = new Presence(collider, body, number ?? ++count);
+        Contacts.Add(presence);
+        if (presence.IsVolume) return;
+        if (body is not null) body.Add(presence);
+        else
+        {
+            var still = presence.Still = Simulation.CreateRigidBody();
+            still.MotionType = MotionType.Static;
+            still.AddShape(presence.Form.MakeShape());
+            still.Friction = 0.8f;
+            (still.Position, still.Orientation) = (presence.Centre, presence.Turn);
+        }
+    }
+
+    internal void Remove(Collider collider)
+    {
+        if (collider.Presence is not { } presence) return;
+        collider.Presence = null;
+        Contacts.Remove(presence);
+        if (presence.Still is { } still) Simulation.Remove(still);
+        if (presence.Shape is not null) presence.Body!.Remove(presence);
+    }
+
+    internal void Add(Body body) => bodies.Add(body);
+
+    internal void Remove(Body body) => bodies.Remove(body);
+
+    protected internal override void PhysicsStep(float seconds)
+    {
+        if (seconds <= 0) return;
+        if (bodies.Count > 0)
+        {
+            Contacts.Follow();
+            foreach (var body in bodies) body.Before(seconds);
+            int parts = Math.Max(1, (int)MathF.Ceiling(seconds / LongestPart - 0.01f));
+            for (int part = 0; part < parts; part++) Simulation.Step(seconds / parts, false);
+            foreach (var body in bodies) body.After();
+        }
+        Contacts.Update();
+    }
+
+    protected internal override void End() => Simulation.Dispose();
+
+    /// <summary>The limbs of one ragdoll do not push each other: their joints alone keep them in place.</summary>
+    private sealed class LooseBodies : IBroadPhaseFilter
+    {
+        public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy other) =>
+            one is not RigidBodyShape { RigidBody.Tag: { } owner } || other is not RigidBodyShape { RigidBody.Tag: var second } || owner != second;
+    }
+}
