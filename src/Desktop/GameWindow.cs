@@ -21,6 +21,7 @@ public static class GameWindow
         using var signals = new EndSignals();
         var pictures = new Queue<(double At, string File)>(options.Pictures);
         double speed = options.Speed ?? 1;
+        var devices = new Devices();
         bool isOver = false;
         long last = Stopwatch.GetTimestamp();
         do
@@ -39,7 +40,8 @@ public static class GameWindow
             double passed = Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 0.25);
             last = Stopwatch.GetTimestamp();
             times.Begin();
-            if (IsKeyPressed(KeyboardKey.F11) || IsKeyPressed(KeyboardKey.Enter) && IsKeyDown(KeyboardKey.LeftAlt)) ToggleBorderlessWindowed();
+            if (Devices.WantsFullScreen) ToggleBorderlessWindowed();
+            devices.Read();
             var logic = session.Advance(passed * speed);
 
             BeginDrawing();

@@ -45,7 +45,8 @@ public sealed record Options
                 "--headless" => options with { Headless = true },
                 "--stats" => options with { Stats = true },
                 "--picture" => Picture(ref words),
-                _ => throw new FormatException($"There is no option {option}."),
+                "--help" => throw new FormatException(Help),
+                _ => throw new FormatException($"There is no option {option}.\n\n{Help}"),
             };
         }
         pictures.Sort();

@@ -1,20 +1,26 @@
+using Tavrel.Content;
 using Tavrel.Desktop;
 
 Options options;
+Session session;
 try
 {
     options = Options.Parse(args);
+    Preferences.Open(options.Data ?? DataFolder.Usual);
+    session = new Session(options.Input);
+    GameContent.Register();
+    if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
+        throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
 }
-catch (FormatException error)
+catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"{error.Message}\n\n{Options.Help}");
+    Console.Error.WriteLine(error.Message);
     return 2;
 }
-
 if (options is { Headless: true, Pictures.Count: > 0 }) Console.Error.WriteLine("There will be no picture: --headless has no window.");
 
+Scenes.Load(options.Scene ?? GameContent.FirstScene);
 var times = new FrameTimes();
-var session = new Session(new Hands(), options.Input);
 try
 {
     if (options.Headless) HeadlessRun.Run(session, options, times);
@@ -23,6 +29,8 @@ try
 finally
 {
     session.Close();
+    Preferences.Flush();
+    Preferences.Close();
 }
 if (options.Stats) Console.WriteLine(times);
 session.Misses.ForEach(Console.Error.WriteLine);

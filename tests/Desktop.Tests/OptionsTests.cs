@@ -17,5 +17,5 @@ public class OptionsTests
     [InlineData("--end needs seconds, not \"1,5\".", "--end", "1,5")]
     [InlineData("--picture needs seconds and a file.", "--picture", "3")]
     public void A_mistake_is_told_plainly(string message, params string[] words) =>
-        Assert.Equal(message, Assert.Throws<FormatException>(() => Options.Parse(words)).Message);
+        Assert.StartsWith(message, Assert.Throws<FormatException>(() => Options.Parse(words)).Message);
 }

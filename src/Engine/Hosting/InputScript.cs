@@ -9,7 +9,8 @@ namespace Tavrel.Engine.Hosting;
 /// 5.0 click 640 360          click Take All             also: move, right, double
 /// 6.0 drag 200 300 800 300   drag Slot 1 to Slot 8      scroll -3
 /// </code>
-/// A place is a point in the window or the name of a control, so that a script outlives a change of layout.
+/// A place is a pixel of the window, from its upper left corner, or the name of a control, so that a script outlives a change of layout.
+/// Controls of one name are told apart by those above them: <c>click BagWindow/Close</c>.
 /// </summary>
 public sealed class InputScript
 {
@@ -17,7 +18,7 @@ public sealed class InputScript
     private const double Moment = 0.05;
 
     private readonly string name;
-    private readonly List<(double At, Action<IHands> Do)> deeds = [];
+    private readonly List<(double At, Action Do)> deeds = [];
     private int next;
 
     /// <summary>Takes note of what the script asked for and the game didn't offer.</summary>
@@ -25,6 +26,7 @@ public sealed class InputScript
 
     public static InputScript Read(string file) => new(File.ReadAllText(file), file);
 
+    /// <exception cref="FormatException">Names the line that makes no sense.</exception>
     public InputScript(string text, string name = "script")
     {
         this.name = name;
@@ -38,16 +40,16 @@ public sealed class InputScript
     }
 
     /// <summary>Does what is due.</summary>
-    public void Play(double now, IHands hands)
+    public void Play(double now)
     {
-        while (next < deeds.Count && deeds[next].At <= now + 1e-6) deeds[next++].Do(hands);
+        while (next < deeds.Count && deeds[next].At <= now + 1e-6) deeds[next++].Do();
     }
 
     private void Add(string line, int number)
     {
         var (time, rest) = Cut(line);
         var (what, target) = Cut(rest);
-        if (!Number(time, out double at) || at < 0) throw Wrong("begins with the second at which it happens");
+        if (!Number(time, out double at) || at < 0) throw Wrong("must begin with the second at which it happens");
         switch (what)
         {
             case "press": Hold(target, 2 * Moment); break;
@@ -56,47 +58,45 @@ public sealed class InputScript
                 if (space < 0 || !Number(target[(space + 1)..], out double length)) throw Wrong("needs a key and how many seconds to hold it");
                 Hold(target[..space], Math.Max(length, Moment));
                 break;
-            case "type": Then(0, hands => hands.Type(target)); break;
+            case "type": Then(0, () => Controls.Type(target)); break;
             case "scroll":
-                if (!Number(target, out double steps)) throw Wrong("needs how far to scroll");
-                Then(0, hands => hands.Scroll((float)steps));
+                if (!Number(target, out double notches)) throw Wrong("needs how far to scroll");
+                Then(0, () => Controls.TurnWheel((float)notches));
                 break;
-            case "move": Move(Place(target)); break;
-            case "click": Click(0, 1); break;
-            case "right": Click(1, 1); break;
-            case "double": Click(0, 2); break;
+            case "move": Click(Key.MouseLeft, 0); break;
+            case "click": Click(Key.MouseLeft, 1); break;
+            case "right": Click(Key.MouseRight, 1); break;
+            case "double": Click(Key.MouseLeft, 2); break;
             case "drag": Drag(); break;
             default: throw Wrong("says neither press, hold, type, scroll, move, click, right, double nor drag");
         }
 
-        void Then(double after, Action<IHands> deed) => deeds.Add((at + after, deed));
+        void Then(double after, Action deed) => deeds.Add((at + after, deed));
 
-        void Hold(string key, double seconds)
+        void Hold(string called, double seconds)
         {
-            if (key.Length == 0) throw Wrong("needs a key");
-            Then(0, hands =>
-            {
-                if (hands.KnowsKey(key)) hands.Key(key, true);
-                else Miss($"there is no key \"{key}\"");
-            });
-            Then(seconds, hands =>
-            {
-                if (hands.KnowsKey(key)) hands.Key(key, false);
-            });
+            var key = KeyCalled(called) ?? throw Wrong($"names no key: \"{called}\"");
+            Then(0, () => Controls.Press(key));
+            Then(seconds, () => Controls.Release(key));
         }
 
-        void Move(Func<IHands, Vector2?> place) => Then(0, hands =>
+        void Click(Key button, int times)
         {
-            if (place(hands) is { } point) hands.Point(point);
-        });
-
-        void Click(int button, int times)
-        {
-            Move(Place(target));
+            var place = Place(target);
+            bool isThere = false;
+            Then(0, () =>
+            {
+                var point = place();
+                isThere = point != null;
+                if (isThere) Controls.MovePointer(point!.Value);
+            });
             for (int i = 0; i < times; i++)
             {
-                Then(Moment + i * 2 * Moment, hands => hands.Button(button, true));
-                Then(Moment + i * 2 * Moment + Moment, hands => hands.Button(button, false));
+                Then(Moment + i * 2 * Moment, () =>
+                {
+                    if (isThere) Controls.Press(button);
+                });
+                Then(Moment + i * 2 * Moment + Moment, () => Controls.Release(button));
             }
         }
 
@@ -105,24 +105,27 @@ public sealed class InputScript
             const int stretches = 8;
             var (from, to) = Ends();
             Vector2? start = null, end = null;
-            Then(0, hands =>
+            Then(0, () =>
             {
-                (start, end) = (from(hands), to(hands));
-                if (start is { } point) hands.Point(point);
+                (start, end) = (from(), to());
+                if (start is { } point) Controls.MovePointer(point);
             });
-            Then(Moment, hands => hands.Button(0, true));
+            Then(Moment, () =>
+            {
+                if (start != null && end != null) Controls.Press(Key.MouseLeft);
+            });
             for (int i = 1; i <= stretches; i++)
             {
                 float way = i / (float)stretches;
-                Then(Moment * (1 + i), hands =>
+                Then(Moment * (1 + i), () =>
                 {
-                    if (start is { } a && end is { } b) hands.Point(Vector2.Lerp(a, b, way));
+                    if (start is { } a && end is { } b) Controls.MovePointer(Vector2.Lerp(a, b, way));
                 });
             }
-            Then(Moment * (stretches + 3), hands => hands.Button(0, false));
+            Then(Moment * (stretches + 3), () => Controls.Release(Key.MouseLeft));
         }
 
-        (Func<IHands, Vector2?>, Func<IHands, Vector2?>) Ends()
+        (Func<Vector2?>, Func<Vector2?>) Ends()
         {
             var words = target.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 4 && words.All(word => Number(word, out _)))
@@ -131,23 +134,35 @@ public sealed class InputScript
             return ends.Length == 2 ? (Place(ends[0]), Place(ends[1])) : throw Wrong("needs two places: \"200 300 800 300\" or \"Slot 1 to Slot 8\"");
         }
 
-        Func<IHands, Vector2?> Place(string text)
+        Func<Vector2?> Place(string text)
         {
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 2 && Number(words[0], out double x) && Number(words[1], out double y)) return _ => new((float)x, (float)y);
             if (words.Length == 0) throw Wrong("needs a place");
-            return hands =>
+            if (words.Length == 2 && Number(words[0], out double x) && Number(words[1], out double y))
+                return () => new Vector2((float)x, InterfaceSystem.Current.WindowSize.Y - (float)y);
+            return () =>
             {
-                var found = hands.Find(text);
-                if (found is null) Miss($"no control \"{text}\" is in sight");
-                return found;
+                if (ControlCalled(text) is { } area) return area.ToScreen(area.Size / 2);
+                Missed?.Invoke($"{name}:{number}: no control \"{text}\" is in sight");
+                return null;
             };
         }
 
-        void Miss(string why) => Missed?.Invoke($"{name}:{number}: {why}");
-
         FormatException Wrong(string why) => new($"{name}:{number}: \"{line}\" {why}");
     }
+
+    private static Area? ControlCalled(string path)
+    {
+        var names = path.Split('/', 2);
+        var found = World.FindObject(names[0]);
+        if (names.Length == 2) found = found?.Below(names[1]) ?? found?.Child(names[1]);
+        return found is { IsActive: true } ? found.Get<Area>() : null;
+    }
+
+    /// <summary>By the game's name or by what stands on it.</summary>
+    private static Key? KeyCalled(string text) =>
+        Enum.TryParse(text, ignoreCase: true, out Key key) && Enum.IsDefined(key) && !char.IsDigit(text[0]) ? key
+        : Enum.GetValues<Key>().FirstOrDefault(other => other.Cap().Equals(text, StringComparison.OrdinalIgnoreCase)) is not Key.None and var found ? found : null;
 
     private static (string First, string Others) Cut(string text)
     {

@@ -13,12 +13,11 @@ public sealed class Session
     private static readonly TimeSpan patience = TimeSpan.FromMilliseconds(100);
     private static readonly PerRun<bool> endAsked = new(() => false);
 
-    private readonly IHands hands;
     private readonly InputScript? script;
 
-    public Session(IHands hands, InputScript? script = null)
+    public Session(InputScript? script = null)
     {
-        (this.hands, this.script) = (hands, script);
+        this.script = script;
         if (script != null) script.Missed += Misses.Add;
         World.Begin();
     }
@@ -43,7 +42,7 @@ public sealed class Session
         long begun = Stopwatch.GetTimestamp();
         for (int i = 0; i < frames && !EndAsked && Stopwatch.GetElapsedTime(begun) < patience; i++)
         {
-            script?.Play(Now, hands);
+            script?.Play(Now);
             World.Advance((float)(seconds / frames));
             Now += seconds / frames;
         }

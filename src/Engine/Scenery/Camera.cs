@@ -2,7 +2,7 @@ namespace Tavrel.Engine.Scenery;
 
 /// <summary>
 /// Sees what lies ahead of its object. The last one switched on is the main one.
-/// Screen points are pixels from the upper left corner, as the pointer's; view points go from (0, 0) at the lower left to (1, 1).
+/// Screen points are pixels from the lower left corner, as the pointer's; view points go from there (0, 0) to (1, 1).
 /// </summary>
 public sealed class Camera : Component
 {
@@ -39,16 +39,12 @@ public sealed class Camera : Component
         return new(p.X / w * 0.5f + 0.5f, p.Y / w * 0.5f + 0.5f);
     }
 
-    public Vector2 ToScreen(Vector3 world)
-    {
-        var view = ToView(world);
-        return new(view.X * Screen.X, (1 - view.Y) * Screen.Y);
-    }
+    public Vector2 ToScreen(Vector3 world) => ToView(world) * Screen;
 
     public bool IsBehind(Vector3 world) => Vector3.Dot(world - Position, Forward) < Near;
 
     /// <summary>From the eye through a point of the screen.</summary>
-    public (Vector3 From, Vector3 Way) Ray(Vector2 screen) => ViewRay(new(screen.X / Screen.X, 1 - screen.Y / Screen.Y));
+    public (Vector3 From, Vector3 Way) Ray(Vector2 screen) => ViewRay(screen / Screen);
 
     public (Vector3 From, Vector3 Way) ViewRay(Vector2 view)
     {

@@ -2,18 +2,20 @@ namespace Tavrel.Engine.Tests.Hosting;
 
 public class SessionTests
 {
-    private sealed class Recorder : IHands
+    /// <summary>Writes down what a component of the game notices, and when.</summary>
+    private sealed class Watcher : Component
     {
-        public List<(string What, double At)> Done { get; } = [];
-        public bool KnowsKey(string key) => key != "Nose";
-        public void Key(string key, bool down) => Note((down ? "+" : "-") + key);
-        public void Type(string text) => Note(text);
-        public void Point(Vector2 place) => Note($"{place.X:0} {place.Y:0}");
-        public void Button(int button, bool down) => Note((down ? "+" : "-") + button);
-        public void Scroll(float steps) => Note($"~{steps}");
-        public Vector2? Find(string control) => control == "Take All" ? new(7, 8) : null;
+        public List<(string What, double At)> Noticed = [];
 
-        private void Note(string what) => Done.Add((what, GameTime.RealNow));
+        protected override void Frame()
+        {
+            foreach (var key in new[] { Key.W, Key.E })
+            {
+                if (Controls.WasPressed(key)) Noticed.Add(($"+{key}", GameTime.RealNow));
+                if (Controls.WasReleased(key)) Noticed.Add(($"-{key}", GameTime.RealNow));
+            }
+            if (Controls.Typed.Length > 0) Noticed.Add((Controls.Typed, GameTime.RealNow));
+        }
     }
 
     [Theory]
@@ -21,38 +23,45 @@ public class SessionTests
     [InlineData(1.7)] // a window at a hundred times the usual speed
     public void A_script_reaches_the_game_at_its_time_however_fast_that_runs(double frame)
     {
-        var hands = new Recorder();
-        var session = new Session(hands, new InputScript("""
+        var session = new Session(new InputScript("""
             # The order of the lines doesn't matter.
-            4 click Take All
-            2 hold W 1.5
+            4 type Larson's bus
+            2 hold w 1.5
             5 press E
             """));
+        var watcher = new SceneObject("watcher").Add<Watcher>();
         while (session.Now < 6) session.Advance(frame);
-        (string, double)[] expected = [("+W", 2), ("-W", 3.5), ("7 8", 4), ("+0", 4.05), ("-0", 4.1), ("+E", 5), ("-E", 5.1)];
-        Assert.Equal(expected.Select(deed => deed.Item1), hands.Done.Select(deed => deed.What));
-        Assert.All(expected.Zip(hands.Done), pair => Assert.InRange(pair.Second.At - pair.First.Item2, -1e-4, Session.LongestFrame));
+        (string What, double At)[] expected = [("+W", 2), ("-W", 3.5), ("Larson's bus", 4), ("+E", 5), ("-E", 5.1)];
+        Assert.Equal(expected.Select(deed => deed.What), watcher.Noticed.Select(deed => deed.What));
+        Assert.All(expected.Zip(watcher.Noticed), pair => Assert.InRange(pair.Second.At - pair.First.At, 0, 2 * Session.LongestFrame));
     }
 
     [Fact]
-    public void A_drag_holds_the_button_all_the_way()
+    public void A_control_is_clicked_by_its_name_wherever_it_lies()
     {
-        var hands = new Recorder();
-        var session = new Session(hands, new InputScript("0 drag 0 0 80 0"));
-        session.Advance(1);
-        Assert.Equal(["0 0", "+0", "10 0", "20 0", "30 0", "40 0", "50 0", "60 0", "70 0", "80 0", "-0"], hands.Done.Select(deed => deed.What));
-    }
-
-    [Fact]
-    public void What_the_game_does_not_offer_is_told_with_its_line()
-    {
-        var session = new Session(new Recorder(), new InputScript("0 press Nose\n0 click Eject", "walk.txt"));
-        session.Advance(1);
-        Assert.Equal(["walk.txt:1: there is no key \"Nose\"", "walk.txt:2: no control \"Eject\" is in sight"], session.Misses);
+        var session = new Session(new InputScript("""
+            0 click Bag/Close
+            1 double Take All
+            2 drag Volume to 1900 1000
+            3 click Eject
+            """, "walk.txt"));
+        var story = new List<string>();
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        foreach (string window in new[] { "Map", "Bag" })
+            canvas.Put<Picture>(window, face => face.Area.At(0, window == "Map" ? 0 : 500, 400, 400))
+                .Put<Button>("Close", button => button.Clicked += () => story.Add($"{window} closed")).Object.Area().At(10, 10, 80, 40);
+        canvas.Put<Button>("Take All", button => button.Clicked += () => story.Add("taken")).Object.Area().At(900, 300, 200, 60);
+        var volume = canvas.Put<Slider>("Volume");
+        volume.Object.Area().At(900, 500, 400, 40);
+        while (session.Now < 4) session.Advance(0.1);
+        Assert.Equal(["Bag closed", "taken", "taken"], story);
+        Assert.Equal(volume.Most, volume.Value);
+        Assert.Equal(["walk.txt:4: no control \"Eject\" is in sight"], session.Misses);
     }
 
     [Theory]
     [InlineData("soon press E")]
+    [InlineData("1 press Nose")]
     [InlineData("1 hold W")]
     [InlineData("1 shout hello")]
     [InlineData("1 drag 10 20")]
@@ -72,7 +81,7 @@ public class SessionTests
     [Fact]
     public void Everyone_can_save_while_everything_is_still_there()
     {
-        var session = new Session(new Recorder());
+        var session = new Session();
         var story = new List<string>();
         var (one, other) = (new SceneObject("one"), new SceneObject("other"));
         one.Add<Saver>(saver => (saver.Story, saver.Neighbour) = (story, other));

@@ -1,0 +1,14 @@
+namespace Tavrel.Content;
+
+/// <summary>All that an editor would have made: scenes, templates, models, pictures.</summary>
+public static class GameContent
+{
+    /// <summary>Where the game begins.</summary>
+    public const string FirstScene = "Init";
+
+    /// <summary>Tells the catalogue of everything there is. Nothing is made before it is wanted.</summary>
+    public static void Register()
+    {
+        Stock.Register();
+    }
+}

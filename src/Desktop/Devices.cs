@@ -1,0 +1,96 @@
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Tavrel.Desktop;
+
+/// <summary>Tells the game what keyboard, mouse and gamepad do. None of them has to be there.</summary>
+public sealed class Devices
+{
+    /// <summary>Keys of one name on both sides, and those that the game calls otherwise.</summary>
+    private static readonly Dictionary<KeyboardKey, Key> keys = Enum.GetValues<KeyboardKey>().Distinct()
+        .Where(key => Enum.IsDefined(typeof(Key), $"{key}")).ToDictionary(key => key, key => Enum.Parse<Key>($"{key}"))
+        .Concat(Enumerable.Range(0, 10).Select(n => KeyValuePair.Create(KeyboardKey.Zero + n, Key.Digit0 + n)))
+        .Concat(Enumerable.Range(0, 10).Select(n => KeyValuePair.Create(KeyboardKey.Kp0 + n, Key.Pad0 + n)))
+        .Concat(new Dictionary<KeyboardKey, Key>
+        {
+            [KeyboardKey.LeftShift] = Key.Shift, [KeyboardKey.LeftControl] = Key.Control, [KeyboardKey.LeftAlt] = Key.Alt,
+            [KeyboardKey.KpAdd] = Key.PadAdd, [KeyboardKey.KpSubtract] = Key.PadSubtract, [KeyboardKey.KpMultiply] = Key.PadMultiply,
+            [KeyboardKey.KpDivide] = Key.PadDivide, [KeyboardKey.KpDecimal] = Key.PadDecimal, [KeyboardKey.KpEnter] = Key.PadEnter,
+        }).ToDictionary();
+
+    private static readonly (MouseButton, Key)[] mouse =
+        [(MouseButton.Left, Key.MouseLeft), (MouseButton.Right, Key.MouseRight), (MouseButton.Middle, Key.MouseMiddle)];
+
+    private static readonly (GamepadButton, Key)[] gamepad =
+    [
+        (GamepadButton.RightFaceDown, Key.GamepadA), (GamepadButton.RightFaceRight, Key.GamepadB),
+        (GamepadButton.RightFaceLeft, Key.GamepadX), (GamepadButton.RightFaceUp, Key.GamepadY),
+        (GamepadButton.LeftTrigger1, Key.GamepadLeftBumper), (GamepadButton.RightTrigger1, Key.GamepadRightBumper),
+        (GamepadButton.LeftTrigger2, Key.GamepadLeftTrigger), (GamepadButton.RightTrigger2, Key.GamepadRightTrigger),
+        (GamepadButton.LeftFaceUp, Key.GamepadUp), (GamepadButton.LeftFaceDown, Key.GamepadDown),
+        (GamepadButton.LeftFaceLeft, Key.GamepadLeft), (GamepadButton.LeftFaceRight, Key.GamepadRight),
+        (GamepadButton.MiddleRight, Key.GamepadStart), (GamepadButton.MiddleLeft, Key.GamepadBack),
+        (GamepadButton.LeftThumb, Key.GamepadLeftStick), (GamepadButton.RightThumb, Key.GamepadRightStick),
+    ];
+
+    private readonly List<KeyboardKey> held = [];
+    private Vector2 pointer;
+    private bool hadFocus, hadGamepad, hadStick;
+
+    /// <summary>Once a frame, after the library has gathered what happened.</summary>
+    public void Read()
+    {
+        for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
+            if (keys.TryGetValue((KeyboardKey)key, out var pressed) && !IsForWindow(pressed))
+            {
+                Controls.Press(pressed);
+                held.Add((KeyboardKey)key);
+            }
+        for (int i = held.Count - 1; i >= 0; i--)
+            if (!IsKeyDown(held[i]))
+            {
+                Controls.Release(keys[held[i]]);
+                held.RemoveAt(i);
+            }
+        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed()) Controls.Type(char.ConvertFromUtf32(letter));
+
+        foreach (var (button, key) in mouse) Tell(IsMouseButtonPressed(button), IsMouseButtonReleased(button), key);
+        if (GetMouseWheelMove() is not 0 and var notches) Controls.TurnWheel(notches);
+        // A resting mouse leaves the pointer to a script.
+        if (GetMousePosition() != pointer)
+        {
+            pointer = GetMousePosition();
+            Controls.MovePointer(new(pointer.X, GetScreenHeight() - pointer.Y));
+        }
+
+        bool hasGamepad = IsGamepadAvailable(0), hasFocus = IsWindowFocused();
+        if (hasGamepad) ReadGamepad();
+        // Nobody tells when a key comes up after that.
+        if (hadFocus && !hasFocus || hadGamepad && !hasGamepad) Controls.ReleaseAll();
+        (hadGamepad, hadFocus) = (hasGamepad, hasFocus);
+    }
+
+    /// <summary>F11 and Alt+Enter change between window and full screen.</summary>
+    public static bool WantsFullScreen => IsKeyPressed(KeyboardKey.F11) || IsKeyPressed(KeyboardKey.Enter) && IsAltDown;
+
+    private static bool IsAltDown => IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
+
+    private static bool IsForWindow(Key key) => key == Key.F11 || key == Key.Enter && IsAltDown;
+
+    private void ReadGamepad()
+    {
+        foreach (var (button, key) in gamepad) Tell(IsGamepadButtonPressed(0, button), IsGamepadButtonReleased(0, button), key);
+        var stick = new Vector2(GetGamepadAxisMovement(0, GamepadAxis.LeftX), -GetGamepadAxisMovement(0, GamepadAxis.LeftY));
+        bool hasStick = stick.Length() > 0.2f; // worn sticks never rest quite in the middle
+        if (!hasStick && !hadStick) return;
+        hadStick = hasStick;
+        Controls.Tilt("Horizontal", hasStick ? stick.X : 0);
+        Controls.Tilt("Vertical", hasStick ? stick.Y : 0);
+    }
+
+    private static void Tell(bool pressed, bool released, Key key)
+    {
+        if (pressed) Controls.Press(key);
+        if (released) Controls.Release(key);
+    }
+}
