@@ -45,7 +45,6 @@ public sealed record Options
                 "--headless" => options with { Headless = true },
                 "--stats" => options with { Stats = true },
                 "--picture" => Picture(ref words),
-                "--help" => throw new FormatException(Help),
                 _ => throw new FormatException($"There is no option {option}.\n\n{Help}"),
             };
         }

@@ -1,13 +1,20 @@
 using Tavrel.Content;
 using Tavrel.Desktop;
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
+
 Options options;
 Session session;
 try
 {
     options = Options.Parse(args);
-    Preferences.Open(options.Data ?? DataFolder.Usual);
     session = new Session(options.Input);
+    if (options.Data is { } folder) Surroundings.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
+    Preferences.Open(Surroundings.Device.DataFolder);
     GameContent.Register();
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
         throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
@@ -19,7 +26,7 @@ catch (Exception error) when (error is FormatException or IOException or Unautho
 }
 if (options is { Headless: true, Pictures.Count: > 0 }) Console.Error.WriteLine("There will be no picture: --headless has no window.");
 
-Scenes.Load(options.Scene ?? GameContent.FirstScene);
+if ((options.Scene ?? GameContent.FirstScene) is var first && Catalogue.SceneNames.Contains(first)) Scenes.Load(first);
 var times = new FrameTimes();
 try
 {
