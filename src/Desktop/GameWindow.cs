@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Raylib_cs;
+using Tavrel.Desktop.Interface;
 using static Raylib_cs.Raylib;
 
 namespace Tavrel.Desktop;
@@ -17,6 +18,7 @@ public static class GameWindow
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
         AppIcon.Show();
+        var overlay = new OverlayTexture();
 
         using var signals = new EndSignals();
         var pictures = new Queue<(double At, string File)>(options.Pictures);
@@ -46,6 +48,7 @@ public static class GameWindow
 
             BeginDrawing();
             ClearBackground(new Color(58, 74, 60));
+            overlay.Draw();
             Rlgl.DrawRenderBatchActive();
             while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File, session);
             SwapScreenBuffer();
@@ -56,6 +59,7 @@ public static class GameWindow
             PollInputEvents();
         } while (!IsOver());
         foreach (var (at, file) in pictures) session.Misses.Add($"The game ended before second {at}, so there is no {file}.");
+        overlay.Dispose();
         CloseWindow();
 
         // The library tells a click on the close button only once.

@@ -47,6 +47,20 @@ public sealed class InterfaceSystem : WorldSystem
         into.Reverse();
     }
 
+    /// <summary>Where to click on the control with this name or text, in window pixels from the lower left corner; none if none is in sight.</summary>
+    public Vector2? FindPoint(string nameOrText)
+    {
+        var seen = new List<Face>();
+        foreach (var control in World.FindAll<Control>().OrderByDescending(control => control.Area.Canvas?.Order))
+        {
+            if (control.Name != nameOrText && (control as Button)?.Text != nameOrText || control.Area.Canvas is null) continue;
+            var middle = control.Area.ToScreen(control.Area.Size / 2);
+            FindUnder(middle, seen);
+            if (seen.Count > 0 && ReferenceEquals(seen[0].Object.GetAbove<Control>(), control)) return middle;
+        }
+        return null;
+    }
+
     /// <summary>Paints what has changed. For hosts with a window, once a frame.</summary>
     /// <returns>The changed parts of the overlay, in pixels from the upper left corner.</returns>
     public IReadOnlyList<SKRectI> Redraw(out Overlay picture)

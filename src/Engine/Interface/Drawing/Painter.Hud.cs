@@ -28,7 +28,7 @@ public sealed partial class Painter
         if (ring > 0) Ring(x, y, radius - 4, 5, ring, ringColor ?? Palette.Good);
         float size = radius * (item is null ? .84f : 1.24f);
         var picture = SKRect.Create(x - size / 2, y - size / 2, size, size);
-        if (item is not null) ItemIcon(item.Icon, picture);
+        if (item is not null) ItemIcon(Kit.Pictures.InTier(item.Icon, item.Tier), picture);
         if (glyph is not null) Glyph(glyph, picture, state.HasFlag(ControlState.Selected) ? Palette.AmberLit : Palette.Bone);
         Key(key, x - KeyWidth(key) / 2, y + radius - 15);
     }

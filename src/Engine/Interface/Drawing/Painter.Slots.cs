@@ -27,7 +27,7 @@ public sealed partial class Painter
         var inner = SKRect.Inflate(box, -11 * unit, -11 * unit);
         if (item.Wear < 1) inner.Offset(0, -4 * unit);
         if (state.HasFlag(ControlState.Pressed)) inner.Offset(0, 1.5f);
-        ItemIcon(item.Icon, inner);
+        ItemIcon(Kit.Pictures.InTier(item.Icon, item.Tier), inner);
 
         if (item.Wear < 1) WearBar(SKRect.Create(box.Left + 10 * unit, box.Bottom - 13 * unit, box.Width - 20 * unit, 6 * unit), item.Wear);
         if (item.Cooldown > 0) Cooldown(box, item.Cooldown);

@@ -11,18 +11,28 @@ public sealed class PictureBook
 {
     private readonly List<IPictureSource> sources = [];
     private readonly ConcurrentDictionary<string, SKPicture?> pictures = new();
+    private readonly ConcurrentDictionary<(string Key, int Tier), string> tiers = new();
 
     /// <summary>Adds a source. Those added later are asked first.</summary>
     public void Add(IPictureSource source)
     {
         lock (sources) sources.Insert(0, source);
         pictures.Clear();
+        tiers.Clear();
     }
 
     /// <summary>Adds one picture, such as a photo that came over the network.</summary>
     public void Add(string key, SKImage image) => pictures[key] = PictureFolder.Record(image);
 
     public bool Has(string key) => Find(key) is not null;
+
+    /// <summary>The key of the drawing in the material of a tier, or the key itself when all tiers look alike.</summary>
+    public string InTier(string key, int tier)
+    {
+        if (tiers.TryGetValue((key, tier), out var known)) return known;
+        var own = $"{key}#{tier}";
+        return tiers[(key, tier)] = tier > 0 && Has(own) ? own : key;
+    }
 
     /// <summary>Reads pictures ahead of their first use, on all cores.</summary>
     public void Prepare(IEnumerable<string> keys) => Parallel.ForEach(keys, key => Find(key));
@@ -36,6 +46,7 @@ public sealed class PictureBook
         IPictureSource[] all;
         lock (sources) all = [.. sources];
         var picture = all.Select(source => source.Load(key)).FirstOrDefault(found => found is not null);
+        if (picture is null && all.Length > 0 && !key.Contains('#')) Log.Warn($"There is no picture called '{key}'.");
         return pictures[key] = picture;
     }
 

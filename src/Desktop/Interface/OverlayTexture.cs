@@ -1,0 +1,61 @@
+using Raylib_cs;
+using SkiaSharp;
+using static Raylib_cs.Raylib;
+
+namespace Tavrel.Desktop.Interface;
+
+/// <summary>The interface on the graphics card. Only what was painted anew is sent there.</summary>
+public sealed class OverlayTexture : IDisposable
+{
+    /// <summary>The painter's fastest order of colours is blue first on most machines; the card expects red.</summary>
+    private const string SwapColors = """
+        #version 330
+        in vec2 fragTexCoord;
+        uniform sampler2D texture0;
+        out vec4 color;
+        void main() { color = texture(texture0, fragTexCoord).bgra; }
+        """;
+
+    private readonly Shader? swap = SKImageInfo.PlatformColorType == SKColorType.Bgra8888 ? LoadShaderFromMemory(null, SwapColors) : null;
+    private Texture2D texture;
+    private byte[] packed = [];
+
+    /// <summary>Brings the interface up to date and lays it over what is drawn already.</summary>
+    public void Draw()
+    {
+        var system = InterfaceSystem.Current;
+        system.Resize(GetRenderWidth(), GetRenderHeight());
+        var changed = system.Redraw(out var overlay);
+        if (texture.Width != overlay.Width || texture.Height != overlay.Height) Begin(overlay);
+        for (int i = 0; i < changed.Count; i++) Send(overlay, changed[i]);
+
+        BeginBlendMode(BlendMode.AlphaPremultiply);
+        if (swap is { } shader) BeginShaderMode(shader);
+        DrawTexture(texture, 0, 0, Color.White);
+        if (swap != null) EndShaderMode();
+        EndBlendMode();
+    }
+
+    public void Dispose()
+    {
+        if (texture.Id != 0) UnloadTexture(texture);
+        if (swap is { } shader) UnloadShader(shader);
+    }
+
+    private void Begin(Overlay overlay)
+    {
+        if (texture.Id != 0) UnloadTexture(texture);
+        var blank = GenImageColor(overlay.Width, overlay.Height, Color.Blank);
+        texture = LoadTextureFromImage(blank);
+        UnloadImage(blank);
+    }
+
+    /// <summary>The rows of the area are packed together first, as the card wants them.</summary>
+    private unsafe void Send(Overlay overlay, SKRectI area)
+    {
+        int row = area.Width * 4;
+        if (packed.Length < row * area.Height) packed = new byte[row * area.Height];
+        for (int y = 0; y < area.Height; y++) overlay.Row(area.Left, area.Top + y, area.Width).CopyTo(packed.AsSpan(y * row));
+        fixed (byte* data = packed) UpdateTextureRec(texture, new(area.Left, area.Top, area.Width, area.Height), data);
+    }
+}
