@@ -1,0 +1,43 @@
+namespace Tavrel.Content.Tables;
+
+/// <summary>
+/// A table written by hand: the names of its columns, then a line for each row, with tabs between. Lines that begin with # are remarks.
+/// Cells at the end of a line may be left out.
+/// </summary>
+public static class Table
+{
+    public static IEnumerable<TableRow> Read(string file)
+    {
+        string[]? columns = null;
+        int number = 0;
+        foreach (string line in File.ReadLines(file))
+        {
+            number++;
+            if (line.Length == 0 || line[0] == '#') continue;
+            string[] cells = line.Split('\t');
+            if (columns is null) columns = cells;
+            else yield return new(file, number, columns, cells);
+        }
+    }
+}
+
+/// <summary>Reads cells by the name of their column, and says where a wrong one stands.</summary>
+public readonly record struct TableRow(string File, int Line, string[] Columns, string[] Cells)
+{
+    public string this[string column]
+    {
+        get
+        {
+            int at = Array.IndexOf(Columns, column);
+            if (at < 0) throw Wrong($"there is no column \"{column}\"");
+            return at < Cells.Length ? Cells[at] : "";
+        }
+    }
+
+    public int Whole(string column) => int.TryParse(this[column], out int number) ? number : throw Wrong($"\"{this[column]}\" is no whole number");
+
+    public double Number(string column) =>
+        double.TryParse(this[column], CultureInfo.InvariantCulture, out double number) ? number : throw Wrong($"\"{this[column]}\" is no number");
+
+    public InvalidDataException Wrong(string what) => new($"{File}, line {Line}: {what}.");
+}
