@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-using Kestrin.Holdfast;
 using Tavrel.Content;
 using Tavrel.Content.Items;
 using Tavrel.Content.Tables;
@@ -11,25 +9,73 @@ public class ItemTableTests
 {
     private static readonly string Folder = ContentFolder.Of("Items");
     private static readonly IReadOnlyList<ItemLine> Items = ItemTables.Read(Folder);
-    private static readonly HashSet<string> Stats = [.. Table.Read(Path.Combine(Folder, "stats.tsv")).Select(row => row["name"])];
 
     [Fact]
-    public void Every_item_has_its_place_name_and_known_words()
+    public void Every_item_has_its_place_and_known_words()
     {
         Assert.Equal(Enum.GetValues<ItemName>().Select(name => ((int)name, name.ToString())), Items.Select(item => (item.Id, item.Name)));
+        Assert.Equal(792, Items.Count);
 
-        string[] categories =
-        [
-            "Weapons", "Clothes", "Food", "CollectiveFood", "CookedFood", "Resources", "MinedResources", "Heal", "Furniture", "Building", "FurnitureCompleted",
-            "VehiclesCompleted", "Mechanism", "CardAccess", "Trash", "Modifiers", "HomeFurniture", "WeaponUnique",
-        ];
+        var stats = Table.Read(Path.Combine(Folder, "stats.tsv")).Select(row => row["name"]).ToHashSet();
+        Assert.Empty(HeroStatDefinitions.Names.Except(stats));
         Assert.All(Items, item =>
         {
-            Assert.Contains(item.Category, categories);
+            Assert.True(Enum.TryParse<ItemNameCategory>(item.Category, out _), item.Category);
             Assert.Contains(item.Tier, (int[])[0, 1, 2, 3, 4, 5, 9]);
-            Assert.Empty(item.Stats.Keys.Except(Stats));
+            Assert.Empty(item.Stats.Keys.Except(stats));
             Assert.True(item.Stack > 0 && item.Number("Coins") >= 0, item.Name);
-            if (item.Traits.TryGetValue("teaches", out var made)) Assert.True(Enum.IsDefined(Enum.Parse<ItemName>(made)));
+            Are<ItemName>("teaches");
+            Are<EquipmentName>("slot");
+            Are<WeaponSubtype>("weapon");
+            Are<WeaponModification>("takes");
+            Are<BodyParts>("covers");
+            Are<RaidFactions>("faction");
+
+            void Are<T>(string trait) where T : struct, Enum => Assert.All(item.List(trait), word => Assert.True(Enum.TryParse<T>(word, out _), $"{item.Name}: {word}"));
         });
+    }
+
+    [Fact]
+    public void Each_tier_of_a_family_is_a_clear_step()
+    {
+        foreach (var family in Items.Where(item => item.Kind == "Equippable" && item.Tier is > 0 and < 9).GroupBy(item => item.Family))
+        {
+            double below = 0;
+            foreach (var tier in family.GroupBy(item => item.Tier).OrderBy(tier => tier.Key))
+            {
+                double best = tier.Max(Strength);
+                Assert.True(best > below * 1.2, $"{family.Key}: tier {tier.Key} has {best}, the one below {below}");
+                below = best;
+            }
+        }
+
+        static double Strength(ItemLine item) =>
+            item.Number("Damage") * item.Number("Attack Speed") + item.Number("Armor") + item.List("room").Sum(int.Parse);
+    }
+
+    [Fact]
+    public void Every_item_can_be_named_and_is_described_once()
+    {
+        var texts = File.ReadLines(Path.Combine(ContentFolder.Of("Texts"), "English", "items.tsv"))
+            .Where(line => line[0] != '#').Select(line => line.Split('\t')).ToDictionary(line => line[0], line => line[1]);
+        Assert.All(Items, item =>
+        {
+            Assert.InRange(texts.GetValueOrDefault($"Items_Name/Item_{item.Id}", "").Length, 2, 24);
+            Assert.InRange(texts.GetValueOrDefault($"Items_Desc/Item_{item.Id}", "").Length, 10, 110);
+        });
+        Assert.Empty(texts.GroupBy(text => text.Value).Where(same => same.Any(text => !text.Key.StartsWith("Items_Name")) && same.Count() > 1).Select(same => same.Key));
+    }
+
+    [Fact]
+    public void What_the_traders_must_have_has_a_price()
+    {
+        int[] offered =
+        [
+            167, 469, 162, 168, 150, 131, 135, 323, 324, 325, 148, 149, 151, 153, 152, 156, 159, 160, 166, 472, 471, 470, 473, 463, 464, 465, 466,
+            72, 74, 75, 76, 77, 54, 78, 79, 264, 265, 266, 261, 258, 95, 241, 242, 245, 246, 249, 250, 267, 268, 269, 293, 294, 84, 29, 345, 349, 444, 449, 443,
+        ];
+        Assert.Empty(offered.Where(id => Items[id].Number("Probability CreditShop") < 1 || Items[id].Number("Coins") <= 0).Select(id => Items[id].Name));
+        Assert.True(Items[84].Number("Probability CapShop") > 0);
+        Assert.True(Items.Count(item => item.Number("Reputation Coins") > 0) >= 16);
     }
 }

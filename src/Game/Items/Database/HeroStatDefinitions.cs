@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Kestrin.Holdfast;
 
@@ -26,10 +27,7 @@ public sealed class HeroStatDefinitions
         endurancePerk_MeleeDamageReduction, endurancePerk_MaximumHitpointsIncrease;
 
     /// <summary>Names of stats that differ from their field's, as players and tables know them.</summary>
-    private static readonly Dictionary<string, string> named = new()
-    {
-        ["statHP"] = "Health", ["statLVL"] = "Level", ["statMovementSpeed"] = "Movement Speed", ["statAttackSpeed"] = "Attack Speed",
-    };
+    private static readonly Dictionary<string, string> named = new() { ["statHP"] = "Health", ["statLVL"] = "Level" };
 
     public HeroStatDefinitions(IReadOnlyCollection<StatDefinition> all)
     {
@@ -40,7 +38,7 @@ public sealed class HeroStatDefinitions
 
     /// <summary>The name under which a field's stat stands in the table.</summary>
     public static string NameOf(string field) =>
-        named.TryGetValue(field, out var name) ? name : field.StartsWith("stat") ? field[4..] : field;
+        named.TryGetValue(field, out var name) ? name : field.StartsWith("stat") ? Regex.Replace(field[4..], "(?<=[a-z])(?=[A-Z])", " ") : field;
 
     public static IEnumerable<string> Names => typeof(HeroStatDefinitions).GetFields(BindingFlags.Instance | BindingFlags.Public).Select(known => NameOf(known.Name));
 }
