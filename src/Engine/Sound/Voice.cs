@@ -1,0 +1,75 @@
+namespace Tavrel.Engine.Sound;
+
+/// <summary>One take that is sounding now.</summary>
+internal struct Voice
+{
+    public SoundClip? Clip;
+    public Take Take;
+    public Outlet Outlet;
+    public double At;           // in frames; below 0 it waits
+    public float Speed, Volume, Fade, Left, Right, Soft;
+    public bool HasStarted, IsOnce;
+
+    public readonly bool Loops => Outlet.Loop && !IsOnce;
+
+    public readonly float Strength(Vector3 ear) =>
+        Outlet.Volume * Volume * Outlet.At(Vector3.Distance(Outlet.Place, ear), Clip!.Reach) * MathF.Pow(10, Clip.Loudness / 20);
+
+    /// <summary>Adds its next moments to a mix, left and right by turns. It is free again once it has no clip.</summary>
+    public void AddTo(float[] mix, Vector3 ear, Vector3 rightHand)
+    {
+        if (Take.Samples is not { } samples) return;
+        int channels = Take.Channels, length = samples.Length / channels, frames = mix.Length / 2;
+        bool loops = Loops;
+        if (length == 0) { Clip = null; return; }
+
+        float space = Outlet.Space, left = Outlet.Volume, right = left, soft = 1;
+        if (space > 0)
+        {
+            var way = Outlet.Place - ear;
+            float distance = way.Length(), side = distance < 0.01f ? 0 : Vector3.Dot(way, rightHand) / distance * 0.8f * Math.Min(1, distance / Outlet.FullWithin);
+            float near = Outlet.Volume * Outlet.At(distance, Clip!.Reach), angle = (side * space + 1) * MathF.PI / 4;
+            (left, right) = (MathF.Cos(angle) * 1.4142f * near, MathF.Sin(angle) * 1.4142f * near);
+            soft = 1 - MathF.Exp(-MathF.Tau * (400 + 16000 * MathF.Exp(-distance * space / 40)) / Mixer.Rate); // air takes the treble first
+        }
+        if (!HasStarted) (Left, Right, HasStarted) = (left, right, true);
+
+        double speed = Speed * Math.Max(0, Outlet.Pitch);
+        if (left + right + Left + Right == 0 && Fade == 0 && At >= 0)
+        {
+            // Out of earshot time goes on at no cost, so that a fire is still burning when somebody comes back.
+            At += speed * frames;
+            if (loops) At %= length;
+            else if (At >= length) Clip = null;
+            return;
+        }
+
+        float stepLeft = (left - Left) / frames, stepRight = (right - Right) / frames;
+        const float unit = 1f / 32768;
+        for (int i = 0; i < frames; i++)
+        {
+            if (At < 0) { At++; continue; }
+            int a = (int)At, b = a + 1;
+            if (b >= length) b = loops ? 0 : a;
+            float x = (float)(At - a) * unit, rest = unit - x, l, r;
+            if (channels == 1) l = r = samples[a] * rest + samples[b] * x;
+            else (l, r) = (samples[2 * a] * rest + samples[2 * b] * x, samples[2 * a + 1] * rest + samples[2 * b + 1] * x);
+            if (space > 0)
+            {
+                float middle = Soft += ((l + r) / 2 - Soft) * soft;
+                (l, r) = (l + (middle - l) * space, r + (middle - r) * space);
+            }
+
+            Volume += Fade;
+            Left += stepLeft;
+            Right += stepRight;
+            mix[2 * i] += l * Left * Volume;
+            mix[2 * i + 1] += r * Right * Volume;
+
+            At += speed;
+            if (At >= length && loops) At %= length;
+            if (At >= length || Volume <= 0) { Clip = null; return; }
+        }
+        (Left, Right) = (left, right);
+    }
+}

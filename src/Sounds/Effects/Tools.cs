@@ -1,0 +1,44 @@
+namespace Tavrel.Sounds.Effects;
+
+/// <summary>Work: the tool speaks first, then the thing that it meets.</summary>
+static class Tools
+{
+    public static readonly Page Page = new(Group.Effects, takes: 4)
+    {
+        { "axe-wood", -23, d => Body.Wood(225, d, 0.13f).Struck(0.0005f, d)
+            + Thud(98, 0.08f, d) * 0.4f
+            + Body.Bar(1650, d, 0.08f).Struck(0.0003f, d) * 0.15f
+            + Noise.White(0.045f, d).Band(d.Near(1900, 0.15f), 0.5f).Shape(Hit(0.045f)).Level(0.75f)
+            + Debris(0.35f, 26, d, () => Body.Wood(d.Between(900, 1700), d, 0.04f).Struck(0.0006f, d)).After(0.06f) * 0.16f },
+
+        { "pick-stone", -23, d => Body.Stone(760, d, 0.05f).Struck(0.0003f, d)
+            + Body.Bar(d.Near(2250, 0.04f), d, 0.35f).Struck(0.0002f, d) * 0.25f
+            + Thud(110, 0.06f, d) * 0.35f
+            + Noise.White(0.02f, d).High(3000).Shape(Hit(0.02f)).Level(0.5f)
+            + Debris(0.45f, 40, d, () => Body.Stone(d.Between(1100, 2900), d, 0.022f).Struck(0.0004f, d)).After(0.07f) * 0.22f },
+
+        { "hammer-nail", -24, d => Body.Plank(250, d, 0.11f).Struck(0.0005f, d)
+            + Body.Bar(d.Near(2900), d, 0.12f).Struck(0.0002f, d) * 0.4f
+            + Thud(115, 0.05f, d) * 0.3f },
+
+        { "dig", -27, d => Noise.Crackle(0.34f, Line((0, 9000), (0.1f, 5000), (0.34f, 600)), d).Band(Glide((0, 2600), (0.3f, 1100)), 0.7f).Shape(Hit(0.34f, 0.02f)).Level(0.8f)
+            + Body.Sheet(820, d, 0.16f).Struck(0.001f, d) * 0.18f + Thud(85, 0.12f, d) * 0.6f
+            + Debris(0.4f, 30, d, () => Thud(d.Between(150, 320), 0.03f, d)).After(0.28f) * 0.2f },
+
+        { "tree-fall", -18, TreeFall },
+    };
+
+    static Wave TreeFall(Dice d)
+    {
+        // It complains, lets go, sweeps through the air and lies down. Branches take a moment longer.
+        float ground = d.Near(2.25f, 0.05f);
+        var trunk = Body.Plank(150, d, 0.25f);
+        var complaint = Creak(1.6f, 22, 75, trunk, d) * 0.35f;
+        var fibres = Noise.Strew(1.7f, Glide((0, 3), (1.2f, 45), (1.7f, 12)), d, t => Body.Wood(d.Between(350, 1300), d, 0.07f).Struck(0.0005f, d) * d.Between(0.05f, 0.35f));
+        var leaves = Noise.Pink(3.2f, d).Band(Glide((0, 900), (1.5f, 1500), (ground, 3800), (3.2f, 1600)), 0.6f)
+            .Shape(Line((0, 0), (0.8f, 0), (ground - 0.05f, 0.7f), (ground + 0.05f, 1), (ground + 0.35f, 0.35f), (3.2f, 0)) * Drift(9, 0.4f, d)).Level(0.5f);
+        var fall = Thud(44, 0.55f, d) + trunk.Struck(0.006f, d) * 0.6f + Noise.Brown(0.5f, d).Low(240).Shape(Hit(0.45f, 0.004f)).Level(0.6f)
+            + Debris(0.8f, 34, d, () => Body.Wood(d.Between(300, 900), d, 0.06f).Struck(0.001f, d)).After(0.05f) * 0.25f;
+        return (complaint + fibres + leaves + fall.After(ground)).In(0.8f, 0.12f, 2500);
+    }
+}

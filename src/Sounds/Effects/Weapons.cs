@@ -1,0 +1,80 @@
+namespace Tavrel.Sounds.Effects;
+
+/// <summary>Fights are short, clumsy and heard from afar: dry up close, with the whole valley answering a shot.</summary>
+static class Weapons
+{
+    public static readonly Page Page = new(Group.Effects, takes: 4)
+    {
+        { "swing-light", -31, d => Whoosh(d.Near(0.2f), 1500, d) },
+        { "swing-heavy", -29, d => Whoosh(d.Near(0.32f), 620, d) + Whoosh(0.25f, 1300, d).After(0.04f) * 0.2f },
+
+        { "hit-punch", -23, d => Thud(98, 0.09f, d) * 0.7f + Body.Flesh(210, d, 0.06f).Struck(0.0009f, d) * 0.7f
+            + Noise.Pink(0.035f, d).Band(d.Near(1500, 0.2f), 0.6f).Shape(Hit(0.035f)).Level(0.8f) + Brush(0.09f, 1100, 0.2f, d) * 0.2f },
+
+        { "hit-blade", -24, d => Body.Flesh(190, d, 0.06f).Struck(0.0008f, d) * 0.6f
+            + Noise.White(0.08f, d).Band(Glide((0, 5200), (0.07f, 1600)), 1).Shape(Hit(0.08f)).Level(0.9f)
+            + Squelch(0.14f, d).After(0.015f) * 0.3f + Body.Bar(d.Near(2600), d, 0.2f).Struck(0.0002f, d) * 0.1f },
+
+        { "hit-club", -22, d => Body.Wood(d.Near(320), d, 0.08f).Struck(0.0007f, d) * 0.8f + Thud(84, 0.11f, d) * 0.6f
+            + Body.Flesh(160, d, 0.08f).Struck(0.0015f, d) * 0.5f + Noise.Pink(0.03f, d).Band(1300, 0.6f).Shape(Hit(0.03f)).Level(0.6f) },
+
+        { "bow-draw", -32, d => Creak(d.Near(0.55f), 55, 130, Body.Wood(480, d, 0.05f), d) * 0.8f + Brush(0.5f, 1800, 0.6f, d) * 0.12f },
+
+        { "bow-shot", -26, d => Pluck.String(d.Near(105), 0.24f, 2600, 0.4f, 1, d).Level(0.8f) + Body.Wood(240, d, 0.07f).Struck(0.001f, d) * 0.7f
+            + Whoosh(0.28f, 2400, d).After(0.01f) * 0.35f },
+
+        { "arrow-hit", -26, d => Body.Wood(380, d, 0.08f).Struck(0.0003f, d) + Thud(120, 0.05f, d) * 0.3f
+            + Tone.Sine(0.3f, d.Near(165)).Shape(Hit(0.28f, 0.01f) * Sway(27, 0.6f)) * 0.22f },
+
+        { "pistol", -17, d => Shot(weight: 0.75f, valley: 1.1f, d) + Action(d).After(0.045f) * 0.07f },
+        { "rifle", -14, d => Shot(weight: 1.05f, valley: 1.9f, d) + Action(d).After(0.06f) * 0.05f },
+        { "shotgun", -13, d => Shot(weight: 1.6f, valley: 1.6f, d) },
+
+        { "reload-pistol", -29, d => Click(1900, d) * 0.6f + Brush(0.12f, 2500, 0.5f, d).After(0.05f) * 0.12f
+            + (Click(1250, d, 0.07f) + Thud(210, 0.04f, d) * 0.6f).After(d.Near(0.36f)) + Action(d).After(d.Near(0.68f)) * 0.9f },
+        { "reload-rifle", -28, d => Action(d) * 0.8f + Debris(0.3f, 12, d, () => Click(4200, d, 0.12f)).After(0.16f) * 0.2f
+            + (Click(980, d, 0.09f) + Thud(170, 0.05f, d) * 0.8f).After(d.Near(0.48f)) + Action(d).After(d.Near(0.86f)) },
+        { "reload-shotgun", -28, d => Brush(0.07f, 1900, 0.5f, d) * 0.25f + (Click(1450, d, 0.04f) + Thud(230, 0.04f, d) * 0.7f).After(d.Near(0.07f)) },
+        { "gun-empty", -31, d => Click(d.Near(2300), d, 0.035f) + Click(1300, d, 0.04f).After(0.012f) * 0.6f + Thud(260, 0.02f, d) * 0.3f },
+
+        { "trap", -22, d => Body.Bar(640, d, 0.35f).Struck(0.0003f, d) + Body.Bar(910, d, 0.2f).Struck(0.0003f, d).After(0.006f) * 0.8f + Thud(100, 0.08f, d) * 0.5f
+            + Tone.Sine(0.4f, 92).Shape(Hit(0.4f) * Sway(31, 0.5f)) * 0.2f },
+        { "spit", -27, d => Squelch(0.12f, d) * 0.6f + Whoosh(0.25f, 1900, d).After(0.05f) * 0.5f + (Squelch(0.26f, d) + Thud(110, 0.06f, d) * 0.5f).After(0.3f) },
+        { "explosion", -10, Explosion },
+        { "ricochet", -25, d => Click(3100, d, 0.1f) * 0.5f + Whine(d) * 0.6f },
+    };
+
+    /// <param name="weight">Amount of powder.</param>
+    /// <param name="valley">Seconds in which hills and walls answer.</param>
+    static Wave Shot(float weight, float valley, Dice d)
+    {
+        // Pressure jumps up and swings below zero within a few milliseconds. The rest is air and landscape:
+        // no tone anywhere, or it becomes a drum.
+        var blast = Wave.Silence(0.03f).Map((_, t) => (1 - t / (0.0011f * weight)) * MathF.Exp(-t / (0.0011f * weight)));
+        var crack = Noise.White(0.16f, d).Low(Glide((0, 14000), (0.02f, 5200 / weight), (0.16f, 900))).Shape(Hit(0.13f * weight, 0.0002f)).Level(1);
+        var chest = Noise.Pink(0.3f, d).Low(190 / weight, 1.2f).Shape(Hit(0.2f * weight, 0.002f)).Level(0.8f) + Thud(62 / weight, 0.09f * weight, d) * 0.5f;
+        var near = (blast + crack + chest).Drive(2.6f);
+        var air = Noise.Pink(valley, d).Low(Glide((0, 3200), (valley, 350))).Shape(Hit(valley, 0.015f) * Drift(6, 0.6f, d)).Level(0.16f);
+        Wave Hill(float after, float hertz) => Noise.Pink(0.5f, d).Low(hertz).Shape(Hit(0.45f, 0.03f)).Level(1).After(d.Near(after, 0.2f));
+        return near + air + Hill(0.15f, 1600) * 0.1f + Hill(0.34f, 900) * 0.07f + Hill(0.62f, 600) * 0.045f;
+    }
+
+    /// <summary>A slide or bolt: back, and home.</summary>
+    static Wave Action(Dice d) => Click(1500, d, 0.05f) * 0.7f + Brush(0.07f, 3200, 0.5f, d) * 0.15f + (Click(1050, d, 0.08f) + Thud(190, 0.04f, d) * 0.5f).After(d.Near(0.085f));
+
+    static Wave Whine(Dice d)
+    {
+        float seconds = d.Near(0.6f, 0.2f), start = d.Between(2300, 3600);
+        return Tone.Fm(seconds, Glide((0, start), (seconds, start * d.Between(0.3f, 0.5f))) * Sway(d.Between(26, 44), 0.03f), 2.01f, Line((0, 1.3f), (seconds, 0.2f))).Shape(Hit(seconds, 0.004f));
+    }
+
+    static Wave Explosion(Dice d)
+    {
+        var blast = Wave.Silence(0.08f).Map((_, t) => (1 - t / 0.006f) * MathF.Exp(-t / 0.006f));
+        var chest = Tone.Sine(0.8f, Glide((0, 110), (0.1f, 48), (0.8f, 30))).Shape(Hit(0.7f, 0.002f)) * 0.5f + Noise.Brown(0.9f, d).Low(120, 1.2f).Shape(Hit(0.9f, 0.003f)).Level(0.9f);
+        var fire = Noise.White(1.4f, d).Low(Glide((0, 9000), (0.08f, 2200), (1.4f, 160))).Shape(Hit(1.2f, 0.001f) * Drift(14, 0.5f, d)).Level(1);
+        var rumble = Noise.Brown(2.8f, d).Low(Glide((0, 700), (2.8f, 90))).Shape(Hit(2.8f, 0.05f) * Drift(5, 0.5f, d)).Level(0.45f);
+        var rain = Debris(1.7f, 55, d, () => d.Chance(0.7f) ? Body.Stone(d.Between(500, 1900), d, 0.03f).Struck(0.0007f, d) : Body.Wood(d.Between(250, 800), d, 0.07f).Struck(0.001f, d));
+        return (blast + chest + fire).Drive(3.2f) + rumble + rain.After(0.45f) * 0.1f;
+    }
+}

@@ -1,0 +1,14 @@
+using System.Collections;
+
+namespace Tavrel.Sounds.Kit;
+
+/// <summary>Recipes that belong together, written as a table: name, loudness, recipe.</summary>
+public sealed class Page(Group group, int takes = 1, bool loops = false) : IEnumerable<Recipe>
+{
+    readonly List<Recipe> recipes = [];
+
+    public void Add(string name, float loudness, Func<Dice, Wave> make) => Add(name, loudness, d => new Recording(make(d)));
+    public void Add(string name, float loudness, Func<Dice, Recording> make) => recipes.Add(new(name, group, loudness, takes, loops, make));
+    public IEnumerator<Recipe> GetEnumerator() => recipes.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Tavrel.Sounds;
+
+// fill FOLDER         makes what the folder lacks; the build of the game calls it
+// list FILE           writes the list of sounds that the game reads; needed after a change of names, takes, loudness or length
+// measure             makes everything and prints what came out
+// pictures            draws overview.png: waveform and spectrogram of each sound
+// pictures NAME...    draws closer.png: all takes of the sounds whose names begin so
+
+switch (args)
+{
+    case ["fill", var folder]:
+        Process.GetCurrentProcess().PriorityClass = ProcessPriorityClass.BelowNormal; // whoever builds is also working
+        Book.Fill(folder);
+        break;
+    case ["list", var file]: File.WriteAllLines(file, Measured().Select(s => Book.Line(s.Recipe, s.All.Average(m => m.Seconds)))); break;
+    case ["measure"]: Print(); break;
+    case ["pictures"]: Overview.Draw("overview.png", Takes(Book.Recipes, one: true), 13, 156, 120); break;
+    case ["pictures", .. var names]: Overview.Draw("closer.png", Takes(Book.Recipes.Where(r => names.Any(r.Name.StartsWith)), one: false), 5, 300, 230); break;
+    default: Console.WriteLine("fill FOLDER | list FILE | measure | pictures [NAME...]"); return 1;
+}
+return 0;
+
+static (string, Recording)[] Takes(IEnumerable<Recipe> recipes, bool one) =>
+[
+    .. recipes.SelectMany(r => Enumerable.Range(0, one ? 1 : r.Takes).Select(take => (Recipe: r, Take: take)))
+        .AsParallel().AsOrdered().Select(t => (one || t.Recipe.Takes == 1 ? t.Recipe.Name : $"{t.Recipe.Name} {t.Take + 1}", t.Recipe.Take(t.Take))),
+];
+
+static IEnumerable<(Recipe Recipe, Measure[] All)> Measured()
+{
+    var measured = new ConcurrentBag<(Recipe Recipe, Measure Measure)>();
+    Book.Make((_, _) => true, (recipe, _, recording) => measured.Add((recipe, Measure.Of(recording, recipe.Loops))));
+    return measured.GroupBy(m => m.Recipe).OrderBy(s => s.Key.Group).ThenBy(s => s.Key.Name, StringComparer.Ordinal).Select(s => (s.Key, s.Select(m => m.Measure).ToArray()));
+}
+
+static void Print()
+{
+    Console.WriteLine($"{"sound",-24}{"takes",6}{"seconds",9}{"peak dB",9}{"LUFS",8}{"centre Hz",11}{"first 20 ms",13}");
+    foreach (var (recipe, all) in Measured())
+        Console.WriteLine($"{recipe.Name,-24}{all.Length,6}{all.Average(m => m.Seconds),9:0.00}{all.Max(m => m.Peak),9:0.0}{all.Average(m => m.Loudness),8:0.0}{all.Average(m => m.Centre),11:0}"
+            + (recipe.Loops ? $"{"seam",9}{all[0].Seam,3:0}%" : $"{all.Average(m => m.Start),12:0}%"));
+}

@@ -1,0 +1,79 @@
+namespace Tavrel.Engine.Tests.Sound;
+
+public sealed class MixerTests
+{
+    private readonly Mixer mixer = new() { IsHeard = true };
+
+    private static SoundClip Tone(string name = "tone", float seconds = 1, float loudness = -20) => new(name, seconds, loudness,
+        new Take([.. Enumerable.Range(0, (int)(seconds * Mixer.Rate)).Select(i => (short)(3000 * MathF.Sin(i * 0.06f)))]));
+
+    /// <summary>What comes out in the given time: the strength of the left and the right side.</summary>
+    private (float Left, float Right) Hear(float seconds = 0.2f)
+    {
+        var frames = new float[(int)(seconds * Mixer.Rate) * 2];
+        mixer.Render(frames);
+        float left = 0, right = 0;
+        for (int i = 0; i < frames.Length; i += 2) (left, right) = (left + frames[i] * frames[i], right + frames[i + 1] * frames[i + 1]);
+        return (MathF.Sqrt(left * 2 / frames.Length), MathF.Sqrt(right * 2 / frames.Length));
+    }
+
+    [Fact]
+    public void Distance_side_and_group_decide_what_is_heard()
+    {
+        var fire = new Outlet { Loop = true, Space = 1, Near = 1, Far = 12, Group = mixer.Effects };
+        mixer.Play(Tone(), fire);
+        var near = Hear();
+        fire.Place = new(6.5f, 0, 0);
+        Hear();
+        var halfWay = Hear();
+        Assert.InRange((halfWay.Left + halfWay.Right) / (near.Left + near.Right), 0.3f, 0.55f);
+        Assert.True(halfWay.Right > 2 * halfWay.Left);
+
+        fire.Place = new(12.5f, 0, 0);
+        Hear();
+        Assert.Equal((0, 0), Hear());
+        fire.Place = default; // a loop goes on when somebody comes back
+        Hear();
+        Assert.InRange(Hear().Left / near.Left, 0.95f, 1.05f);
+
+        Assert.True(mixer.Set("VolumeSound", -20));
+        Hear();
+        Assert.InRange(Hear().Left / near.Left, 0.09f, 0.11f);
+        mixer.Set("VolumeSound", -80);
+        Hear();
+        Assert.Equal(0, Hear().Left);
+        Assert.False(mixer.Set("VolumeSmell", 0));
+    }
+
+    [Fact]
+    public void A_crowd_stays_four_voices_and_never_clips()
+    {
+        var shot = Tone("shot", 1, -14);
+        for (int i = 0; i < 30; i++) mixer.PlayAt(shot, new(i * 0.1f, 0, 0));
+        Hear(0.1f);
+        Assert.Equal(4, mixer.VoicesNow);
+
+        for (int i = 0; i < 30; i++) mixer.Play(Tone($"drum {i}"), new Outlet());
+        var frames = new float[8192];
+        mixer.Render(frames);
+        Assert.InRange(frames.Max(MathF.Abs), 0.5f, 1f);
+        Hear(1.5f);
+        Assert.Equal(0, mixer.VoicesNow);
+    }
+
+    [Fact]
+    public void Playing_and_mixing_make_no_garbage()
+    {
+        var (clip, source, frames) = (Tone(seconds: 0.01f), new Outlet(), new float[1024]);
+        void Work()
+        {
+            mixer.Play(clip, source);
+            mixer.PlayAt(clip, Vector3.One);
+            mixer.Render(frames);
+        }
+        Work();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 200; i++) Work();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
