@@ -23,6 +23,9 @@ public static partial class World
     /// <summary>Switched off while a scene steps its physics by hand.</summary>
     public static bool StepsPhysicsItself { get; set; } = true;
 
+    /// <summary>How much of the way from the last physics step to the next has passed, for movements that are to look smooth.</summary>
+    public static float BetweenSteps => StepsPhysicsItself ? (float)(physicsLeft / GameTime.PhysicsDelta) : 1;
+
     /// <summary>Ends whatever is running without a word to it, and starts with an empty world.</summary>
     public static void Begin(int seed = 0)
     {

@@ -13,6 +13,7 @@ public sealed class PhysicsSystem : WorldSystem
     private const float LongestPart = 1 / 60f;
 
     private readonly List<Body> bodies = [];
+    private readonly List<Ragdoll> ragdolls = [];
     private int count;
 
     internal Contacts Contacts { get; } = new();
@@ -50,16 +51,21 @@ public sealed class PhysicsSystem : WorldSystem
 
     internal void Remove(Body body) => bodies.Remove(body);
 
+    internal void Add(Ragdoll ragdoll) => ragdolls.Add(ragdoll);
+
+    internal void Remove(Ragdoll ragdoll) => ragdolls.Remove(ragdoll);
+
     protected internal override void PhysicsStep(float seconds)
     {
         if (seconds <= 0) return;
-        if (bodies.Count > 0)
+        if (bodies.Count + ragdolls.Count > 0)
         {
             Contacts.Follow();
             foreach (var body in bodies) body.Before(seconds);
             int parts = Math.Max(1, (int)MathF.Ceiling(seconds / LongestPart - 0.01f));
             for (int part = 0; part < parts; part++) Simulation.Step(seconds / parts, false);
             foreach (var body in bodies) body.After();
+            for (int i = ragdolls.Count - 1; i >= 0; i--) ragdolls[i].After(seconds); // one that lies still leaves the list
         }
         Contacts.Update();
     }

@@ -1,0 +1,177 @@
+using Jitter2.Dynamics;
+
+namespace Tavrel.Engine.Physics;
+
+/// <summary>
+/// Lets a <see cref="Creature"/> drop as one who has lost his will: limbs on joints take over the pose that it has, and its bones follow
+/// them. Once it lies still it is frozen and costs nothing; a push sets it free again.
+/// </summary>
+public sealed class Ragdoll : Component
+{
+    private const float LongestFall = 12;    // seconds after which it is frozen in any case
+    private const float Pause = 0.4f;        // it lies still when for so long
+    private const float StillBelow = 0.012f; // no limb has moved farther than this
+
+    private readonly Matrix4x4[] rests = new Matrix4x4[Bones.Count];
+    private readonly Vector3[] seen = new Vector3[Bones.Count];
+    private RagdollPlan? plan;
+    private Creature? creature;
+    private float damping, angularDamping, age, nextLook;
+
+    /// <summary>The simulation holds its bones, moving or frozen.</summary>
+    public bool IsDown => plan != null;
+    public bool IsFrozen { get; private set; } = true;
+
+    /// <summary>Where its hips are: it may lie far from where its object is.</summary>
+    public Vector3 Middle => plan?.Limbs[0].Place ?? Position;
+
+    /// <summary>The share of its speed that it loses in a second, on top of the stiffness of a living body.</summary>
+    public float Damping
+    {
+        get => damping;
+        set
+        {
+            damping = value;
+            Damp();
+        }
+    }
+
+    /// <summary>The same for the turning of its limbs.</summary>
+    public float AngularDamping
+    {
+        get => angularDamping;
+        set
+        {
+            angularDamping = value;
+            Damp();
+        }
+    }
+
+    /// <summary>Takes over from the animation.</summary>
+    /// <param name="velocity">How fast the living body moved.</param>
+    /// <returns>False when there are no bones to take over.</returns>
+    public bool Drop(Vector3 velocity = default)
+    {
+        if (IsDown || !IsActive) return IsDown;
+        creature = Object.GetBelow<Creature>();
+        if (creature.OrNone()?.Model is not { } model) return false;
+        float size = model.Size * Object.Scale.Y;
+        plan = new RagdollPlan(model, size);
+        var bones = creature!.Skeleton;
+        foreach (var limb in plan.Limbs) limb.Take(Matrix4x4.CreateScale(1 / size) * bones[(int)limb.Bone]);
+        for (var bone = Bone.Hips; bone <= Bone.FootR; bone++)
+        {
+            // What has no body keeps its place on the limb that carries it; the others keep the size of the creature.
+            var carrier = plan.Limbs.Find(limb => limb.Bone == RagdollPlan.Carrier(bone))!.Give(1);
+            Matrix4x4.Invert(carrier, out var back);
+            rests[(int)bone] = bones[(int)bone] * back;
+        }
+        creature.HeldBy = Hold;
+        Thaw(velocity);
+        return true;
+    }
+
+    /// <summary>Gives the bones back to the animation.</summary>
+    public void Release()
+    {
+        Freeze();
+        if (creature.OrNone() is { } held) held.HeldBy = null;
+        (creature, plan) = (null, null);
+    }
+
+    /// <summary>A blow, in mass times velocity.</summary>
+    public void Push(Bone bone, Vector3 impulse)
+    {
+        if (plan == null || !IsActive) return;
+        if (IsFrozen) Thaw(default);
+        Find(bone).Body!.ApplyImpulse(impulse.ToJitter());
+    }
+
+    /// <summary>Acts for one physics step.</summary>
+    public void AddForce(Bone bone, Vector3 force) => Push(bone, force * GameTime.PhysicsDelta);
+
+    public float MassOf(Bone bone) => plan == null ? 0 : Find(bone).Mass;
+
+    public Vector3 VelocityOf(Bone bone) => plan != null && Find(bone).Body is { } body ? body.Velocity.ToVector() : default;
+
+    /// <summary>Keeps the pose that it has now.</summary>
+    public void Freeze()
+    {
+        if (IsFrozen) return;
+        IsFrozen = true;
+        var system = World.System<PhysicsSystem>();
+        system.Remove(this);
+        foreach (var limb in plan!.Limbs)
+        {
+            limb.Follow();
+            system.Simulation.Remove(limb.Body!); // and with it its joints
+            limb.Body = null;
+        }
+    }
+
+    protected internal override void Created() => (plan, creature, IsFrozen) = (null, null, true); // even if it is a copy of one that is down
+
+    protected internal override void SwitchedOff() => Freeze();
+
+    /// <summary>
+    /// Comes after every step. The simulation's own sleep comes much later, because limbs that lie on each other tremble a little for seconds.
+    /// </summary>
+    internal void After(float seconds)
+    {
+        foreach (var limb in plan!.Limbs) limb.Follow();
+        if ((age += seconds) < nextLook) return;
+        nextLook = age + Pause;
+        bool isStill = true;
+        for (int i = 0; i < plan.Limbs.Count; i++)
+        {
+            isStill &= Vector3.Distance(seen[i], plan.Limbs[i].Place) < StillBelow;
+            seen[i] = plan.Limbs[i].Place;
+        }
+        if (isStill || age > LongestFall) Freeze();
+    }
+
+    private RagdollLimb Find(Bone bone)
+    {
+        bone = RagdollPlan.Carrier(bone);
+        foreach (var limb in plan!.Limbs) if (limb.Bone == bone) return limb;
+        throw new ArgumentOutOfRangeException(nameof(bone));
+    }
+
+    private void Thaw(Vector3 velocity)
+    {
+        var system = World.System<PhysicsSystem>();
+        (IsFrozen, age, nextLook) = (false, 0, Pause);
+        foreach (var limb in plan!.Limbs) limb.Body = Make(system.Simulation, limb);
+        plan.Join(system.Simulation, bone => Find(bone).Body!);
+        foreach (var limb in plan.Limbs) limb.Embody(limb.Body!, velocity);
+        Damp();
+        system.Add(this);
+    }
+
+    private RigidBody Make(Jitter2.World world, RagdollLimb limb)
+    {
+        var body = world.CreateRigidBody();
+        body.Tag = this;
+        body.AddShape(limb.Shape);
+        body.SetMassInertia(limb.Mass);
+        body.Position = limb.Middle.ToJitter();
+        body.Friction = 0.8f;
+        body.EnableCcd = limb.Bone == Bone.Head; // for all limbs it would cost four times as much
+        return body;
+    }
+
+    private void Damp()
+    {
+        if (IsFrozen) return;
+        // A living body is stiff; without this it flops for seconds.
+        const float Stiffness = 0.15f, Step = GameTime.PhysicsDelta / 2;
+        foreach (var limb in plan!.Limbs)
+            limb.Body!.Damping = (Math.Clamp(0.003f + damping * Step, 0, 1), Math.Clamp(Stiffness + angularDamping * Step, 0, 1));
+    }
+
+    private void Hold(Creature held, Matrix4x4[] bones)
+    {
+        float share = IsFrozen ? 1 : World.BetweenSteps;
+        for (var bone = Bone.Hips; bone <= Bone.FootR; bone++) bones[(int)bone] = rests[(int)bone] * Find(bone).Give(share);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Tavrel.Engine.Tests.Physics;
+
+public sealed class RagdollTests
+{
+    private static readonly CreatureModel person = new(new Skeleton()
+        .Joint(Bone.Hips, 0, 0.92f, 0).Joint(Bone.Chest, 0, 1.02f, 0).Joint(Bone.Neck, 0, 1.40f, 0).Joint(Bone.Head, 0, 1.48f, 0.01f)
+        .Joint(Bone.ArmR, 0.245f, 1.34f, 0).Joint(Bone.ElbowR, 0.275f, 1.06f, 0).Joint(Bone.HandR, 0.285f, 0.80f, 0.01f)
+        .Joint(Bone.LegR, 0.105f, 0.88f, 0).Joint(Bone.KneeR, 0.115f, 0.49f, 0.01f).Joint(Bone.FootR, 0.12f, 0.10f, 0)
+        .Touch(Bone.FootR, 0.12f, 0, 0), () => throw new InvalidOperationException("nobody looks")) { Size = 1.1f };
+
+    private static readonly CreatureModel wolf = new(new Skeleton()
+        .Joint(Bone.Hips, 0, 0.72f, -0.40f).Joint(Bone.Chest, 0, 0.74f, -0.05f).Joint(Bone.Neck, 0, 0.86f, 0.42f).Joint(Bone.Head, 0, 1.02f, 0.66f)
+        .Joint(Bone.Tail, 0, 0.78f, -0.62f)
+        .Joint(Bone.ArmR, 0.13f, 0.66f, 0.34f).Joint(Bone.ElbowR, 0.13f, 0.36f, 0.36f).Joint(Bone.HandR, 0.13f, 0.09f, 0.36f)
+        .Joint(Bone.LegR, 0.12f, 0.66f, -0.44f).Joint(Bone.KneeR, 0.12f, 0.36f, -0.50f).Joint(Bone.FootR, 0.12f, 0.09f, -0.46f)
+        .Touch(Bone.HandR, 0.13f, 0, 0.42f).Touch(Bone.FootR, 0.12f, 0, -0.40f), () => throw new InvalidOperationException("nobody looks"));
+
+    public RagdollTests()
+    {
+        World.Begin(seed: 1);
+        new SceneObject("ground") { Position = new(0, -0.5f, 0) }.Add<Collider>(collider => collider.Size = new(60, 1, 60));
+    }
+
+    /// <summary>Runs with one leg ahead.</summary>
+    private sealed class Runner : Component, IPoser
+    {
+        public void Fill(Pose pose)
+        {
+            pose[Bone.LegL] = 40;
+            pose[Bone.KneeL] = 50;
+            pose[Bone.LegR] = -25;
+            pose[Bone.Chest] = 15;
+            pose[Bone.ElbowL] = pose[Bone.ElbowR] = 80;
+        }
+    }
+
+    private static (Creature Creature, Ragdoll Ragdoll) Make(CreatureModel model, float yaw = 0)
+    {
+        var living = new SceneObject("living") { Position = new(3, 0, 4), Yaw = yaw };
+        living.Add<Runner>();
+        return (living.Add<Creature>(creature => creature.Model = model), living.Add<Ragdoll>());
+    }
+
+    private static Vector3[] Joints(Creature creature) => [.. Enumerable.Range(0, Bones.Count).Select(bone => creature.Joint((Bone)bone))];
+
+    private static void Run(float seconds)
+    {
+        for (float time = 0; time < seconds; time += 0.02f) World.Advance(0.02f);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Takes_over_the_pose_falls_and_lies_still(bool isWolf)
+    {
+        var (creature, ragdoll) = Make(isWolf ? wolf : person, yaw: 130);
+        World.Advance(0.02f);
+        var before = Joints(creature);
+        Assert.True(ragdoll.Drop(creature.Object.Forward * 3));
+        var after = Joints(creature);
+        for (int i = 0; i < Bones.Count; i++) Assert.True(Vector3.Distance(before[i], after[i]) < 0.002f, $"{(Bone)i} jumps from {before[i]} to {after[i]}");
+
+        float stretched = 0;
+        for (int i = 0; i < 400 && !ragdoll.IsFrozen; i++)
+        {
+            World.Advance(0.02f);
+            var now = Joints(creature);
+            stretched = Math.Max(stretched, Math.Abs(Length(now, Bone.ArmL) - Length(before, Bone.ArmL)));
+            stretched = Math.Max(stretched, Math.Abs(Length(now, Bone.LegR) - Length(before, Bone.LegR)));
+        }
+        Assert.True(ragdoll.IsFrozen);
+        Assert.True(stretched < 0.03f, $"a limb grew by {stretched}");
+        foreach (var place in Joints(creature)) Assert.InRange(place.Y, -0.03f, 0.55f);
+        Assert.True(Vector3.Dot(ragdoll.Middle - creature.Position, creature.Object.Forward) > 0.2f, "it falls the way it ran");
+
+        static float Length(Vector3[] joints, Bone bone) => Vector3.Distance(joints[(int)bone], joints[(int)bone + 1]);
+    }
+
+    [Fact]
+    public void Can_be_pushed_when_frozen_and_stands_up_again()
+    {
+        var (creature, ragdoll) = Make(person);
+        World.Advance(0.02f);
+        var standing = Joints(creature);
+        ragdoll.Drop();
+        ragdoll.AddForce(Bone.Chest, new Vector3(400, 30, 0) * ragdoll.MassOf(Bone.Chest) / 2);
+        Assert.Equal(4, ragdoll.VelocityOf(Bone.Chest).X, 2);
+        Run(8);
+        Assert.True(ragdoll.IsFrozen);
+        var lying = ragdoll.Middle;
+        Run(1);
+        Assert.Equal(lying, ragdoll.Middle);
+        ragdoll.Push(Bone.Hips, new(0, 0, 200));
+        Run(8);
+        Assert.True(ragdoll.Middle.Z > lying.Z + 0.1f);
+        ragdoll.Release();
+        World.Advance(0.02f);
+        Assert.True(Vector3.Distance(standing[3], creature.Joint(Bone.Head)) < 0.001f);
+        Assert.True(ragdoll.Drop());
+        Run(0.1f);
+        ragdoll.Destroy(); // the corpse keeps its last pose
+        var last = creature.Joint(Bone.Head);
+        Run(1);
+        Assert.Equal(last, creature.Joint(Bone.Head));
+    }
+}
