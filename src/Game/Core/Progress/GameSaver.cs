@@ -1,0 +1,14 @@
+namespace Tavrel.Game.Core.Progress;
+
+/// <summary>A field of the game that keeps a record of its own.</summary>
+public interface IModuleSaver
+{
+    void Save();
+    bool Load();
+}
+
+/// <summary>The savers of the running game. Each is set by the field that it belongs to; where there is none, nothing is saved.</summary>
+public static class GameSaver
+{
+    public static IModuleSaver? locationSaver, dailyRewardSaver, raiderEventSaver, storeSaver;
+}

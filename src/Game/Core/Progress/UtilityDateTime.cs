@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Tavrel.Game.Core.Progress;
+
+/// <summary>Stored dates, and the time left as the player reads it.</summary>
+public static class UtilityDateTime
+{
+    public static void SetDateTimeToPrefs(string key, DateTime date) => PlayerPrefsExtend.SetString(key, ToText(date));
+
+    /// <summary>The earliest of all dates when there is none.</summary>
+    /// <exception cref="FormatException">Something else than a date stands there.</exception>
+    public static DateTime GetDateTimeFromPrefs(string key) =>
+        PlayerPrefsExtend.HasKey(key) ? FromText(PlayerPrefsExtend.GetString(key, "0")) : DateTime.MinValue;
+
+    public static string FormatDateTime(double seconds) => Format(seconds, @"hh\:mm\:ss\ ");
+
+    public static string FormatDateTime4Digits(double seconds) => Format(seconds, @"hh\:mm");
+
+    /// <summary>Instant and kind (unspecified, universal or local) in one number.</summary>
+    internal static string ToText(DateTime date) => date.ToBinary().ToString(CultureInfo.InvariantCulture);
+
+    internal static DateTime FromText(string text) => DateTime.FromBinary(long.Parse(text, CultureInfo.InvariantCulture));
+
+    private static string Format(double seconds, string withHours)
+    {
+        if (!(seconds > 0)) return "";
+        var left = TimeSpan.FromSeconds(Math.Min(seconds, int.MaxValue));
+        if (left.TotalHours < 1) return left.ToString(@"mm\:ss\ ", CultureInfo.InvariantCulture);
+        if (left.TotalDays < 1) return left.ToString(withHours, CultureInfo.InvariantCulture);
+        return $"{left.Days}{Letter("Day", "d")} {left.Hours:00}{Letter("Hour", "h")} {left.Minutes:00}{Letter("Minute", "m")} ";
+    }
+
+    private static string Letter(string unit, string otherwise) => Translations.Find($"DefaultPattern/{unit}_Char") ?? otherwise;
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Tavrel.Game.Core.State;
+
+/// <summary>A blueprint that the hero can learn for points.</summary>
+public readonly record struct LearnableBlueprint(int Id, int Category, int Level, int Points);
+
+/// <summary>Which blueprints were learned or found.</summary>
+public sealed partial class GameManager
+{
+    private readonly List<int> foundingBlueprints = [];
+
+    /// <summary>Points spent on each learned blueprint, by its number.</summary>
+    public readonly Dictionary<string, int> blueprintPoints = [];
+
+    public int selectCraftBlueprint = -1;
+    public float costResetPoints = 5;
+
+    /// <summary>All that can be learned. Crafting hands it in.</summary>
+    public Func<IEnumerable<LearnableBlueprint>> LearnableBlueprints { get; set; } = () => [];
+
+    public event Action? SpecialBlueprintFound;
+
+    public void AddBlueprintPoints(int id, int points)
+    {
+        blueprintPoints[Text(id)] = points;
+        PlayerPrefsExtend.SetString("BlueprintPoints", string.Join(';', blueprintPoints.Select(pair => $"{pair.Key}={Text(pair.Value)}")));
+    }
+
+    public void ClearBlueprintPoints()
+    {
+        blueprintPoints.Clear();
+        PlayerPrefsExtend.SetString("BlueprintPoints", "");
+    }
+
+    /// <summary>How many the hero could learn now; -1 stands for all categories.</summary>
+    public int GetCountBlueprintsNotLearning(int categoryId) => LearnableBlueprints().Count(blueprint =>
+        (categoryId == -1 || blueprint.Category == categoryId) && blueprint.Level <= LVL && blueprint.Points > 0
+        && !blueprintPoints.ContainsKey(Text(blueprint.Id)));
+
+    public void AddSpecialBlueprint(int id)
+    {
+        if (foundingBlueprints.Contains(id)) return;
+        foundingBlueprints.Add(id);
+        PlayerPrefsExtend.SetString("FoundingBlueprints", string.Join(';', foundingBlueprints.Select(Text)));
+        SpecialBlueprintFound?.Invoke();
+    }
+
+    public bool WasLearnedFoundingBlueprint(int id) => foundingBlueprints.Contains(id);
+
+    private void LoadFoundingBlueprints()
+    {
+        foreach (string id in PlayerPrefsExtend.GetString("FoundingBlueprints").Split(';', StringSplitOptions.RemoveEmptyEntries))
+            if (Parse(id) is { } number) foundingBlueprints.Add(number);
+    }
+
+    private void LoadBlueprintPoints()
+    {
+        foreach (string entry in PlayerPrefsExtend.GetString("BlueprintPoints").Split(';', StringSplitOptions.RemoveEmptyEntries))
+            if (entry.Split('=') is [{ Length: > 0 } id, var spent, ..] && Parse(spent) is { } points) blueprintPoints[id] = points;
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A spoilt entry is left out; the others count.</summary>
+    private static int? Parse(string text)
+    {
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out int number)) return number;
+        Log.Warn($"A stored list of blueprints holds \"{text}\", which is no number.");
+        return null;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tavrel.Game.Core.State;
+
+/// <summary>The time of day in the game, and the date that timers are stored in.</summary>
+public sealed partial class GameManager
+{
+    public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
+
+    /// <summary>Real seconds of a day in the game: on the map, and everywhere else.</summary>
+    public int SecondsInFullDayInMap = 2880, SecondsInFullDayInLocation = 1440;
+
+    private float _currentTimeOfDay = 0.47f;
+
+    /// <summary>Whole seconds since 1970, which setting the device's clock doesn't move.</summary>
+    public static int CurrentDate => (int)TrustedClock.UtcNow.TotalSeconds();
+
+    /// <summary>The same for the time on the player's wall.</summary>
+    public static int CurrentDateLocal => (int)TrustedClock.Now.TotalSeconds();
+
+    /// <summary>0 and 1 are midnight, 0.5 is noon.</summary>
+    public float CurrentTimeOfDay
+    {
+        get => Math.Clamp(_currentTimeOfDay, 0, 1);
+        set => _currentTimeOfDay = value;
+    }
+
+    public WorldTime LocalTime { get; private set; }
+
+    public int GetCurrentDate() => CurrentDate;
+
+    public void UpdateWorldTime()
+    {
+        float hours = _currentTimeOfDay * 24;
+        LocalTime = new((int)hours, (int)((hours - MathF.Floor(hours)) * 60));
+    }
+
+    public float WorldTimeToInt(WorldTime time) => (time.Hours + time.Minutes / 60f) / 24;
+
+    private void StartClock()
+    {
+        _currentTimeOfDay = Math.Clamp(PlayerPrefsExtend.GetFloat("LocalTime", _currentTimeOfDay), 0, 1);
+        UpdateWorldTime();
+    }
+
+    private void MoveClock(float seconds)
+    {
+        if (CurrentSceneName == SceneName.MainMenu) return;
+        _currentTimeOfDay += seconds / (CurrentSceneName == SceneName.MapScene ? SecondsInFullDayInMap : SecondsInFullDayInLocation);
+        if (_currentTimeOfDay >= 1) _currentTimeOfDay = 0;
+        UpdateWorldTime();
+    }
+}

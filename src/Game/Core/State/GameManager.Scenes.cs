@@ -1,0 +1,44 @@
+using EngineScenes = Tavrel.Engine.Objects.Scenes;
+
+namespace Tavrel.Game.Core.State;
+
+/// <summary>Which scene is played, by the number under which it is known.</summary>
+public sealed partial class GameManager
+{
+    public static readonly IReadOnlyDictionary<SceneName, string> Scenes = Enum.GetValues<SceneName>()
+        .Where(scene => scene != SceneName._Unknow).ToDictionary(scene => scene, scene => scene == SceneName.Cave2 ? "Cave 2.0" : scene.ToString());
+
+    private static readonly Dictionary<string, SceneName> byName = Scenes.ToDictionary(pair => pair.Value, pair => pair.Key);
+
+    /// <summary>The scene that was entered last.</summary>
+    public SceneName CurrentSceneName;
+
+    /// <summary>The scene of the place that is being loaded or played.</summary>
+    public string CurrentLocation = "";
+
+    /// <summary>The neighbouring place that the hero came from or goes to.</summary>
+    public string CurrentNeighbor = "";
+
+    public DifficultyType difficulty = DifficultyType.None;
+    public List<SceneOptions> SceneOptionsList = [];
+
+    public static SceneName ConvertToSceneName(string sceneName)
+    {
+        if (byName.TryGetValue(sceneName, out var scene)) return scene;
+        Log.Error(sceneName + " was not added in GameManager.Scenes");
+        return SceneName._Unknow;
+    }
+
+    public static SceneName GetActiveSceneName() => ConvertToSceneName(EngineScenes.Active.Name);
+
+    private void WatchScenes()
+    {
+        EngineScenes.ActiveChanged += SceneChanged;
+        SceneChanged(EngineScenes.Active, EngineScenes.Active);
+    }
+
+    private void SceneChanged(Scene from, Scene to)
+    {
+        if (to.Name != "") CurrentSceneName = ConvertToSceneName(to.Name);
+    }
+}

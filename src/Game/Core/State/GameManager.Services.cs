@@ -1,0 +1,95 @@
+using EngineScenes = Tavrel.Engine.Objects.Scenes;
+
+namespace Tavrel.Game.Core.State;
+
+/// <summary>Keeps the items of one window, box or stand.</summary>
+public interface ICollectionSaver
+{
+    void Save(bool flush);
+}
+
+/// <summary>The store, once it is open to the hero.</summary>
+public interface IStoreWindow
+{
+    void OpenShop(object? source, int tab);
+}
+
+/// <summary>What the whole game asks the game state to do.</summary>
+public sealed partial class GameManager
+{
+    private static readonly PerRun<List<ICollectionSaver>> savers = new(() => []);
+
+    /// <summary>Holders of spawned objects, by name.</summary>
+    private static readonly PerRun<Dictionary<string, SceneObject>> parentObjectsOfTags = new(() => []);
+
+    /// <summary>Object tags that spawn points keep away from.</summary>
+    public string[] tags = ["Enemy", "Resource", "DoorOpen"];
+
+    public static readonly IReadOnlyDictionary<InteractionTypeIcons, string> InteractionIcons = new Dictionary<InteractionTypeIcons, string>
+    {
+        [InteractionTypeIcons.Hand_PickUp] = "icon_hand",
+        [InteractionTypeIcons.Dialoge_Talk] = "icon_posts",
+        [InteractionTypeIcons.Wrench_Craft] = "icon_craft",
+        [InteractionTypeIcons.Fire_SetFire] = "icon-fire",
+        [InteractionTypeIcons.Search] = "icon-search",
+    };
+
+    /// <summary>In the order in which they save.</summary>
+    public static List<ICollectionSaver> CollectionSavers => savers.Value;
+
+    /// <summary>Brings all items to the store, and the store to the disk.</summary>
+    public void SaveInventory()
+    {
+        foreach (var saver in CollectionSavers.ToArray())
+        {
+            if (saver is Living { IsDestroyed: true }) continue;
+            try
+            {
+                saver.Save(flush: false);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"{saver} could not save its items");
+            }
+        }
+
+        PlayerPrefsExtend.Save();
+        QuestBus.Send(Object, "SaveInventory");
+    }
+
+    /// <param name="section">"coins", "medicine", or the front page.</param>
+    public void OpenStore(object? source, string section)
+    {
+        var store = World.Find<IStoreWindow>(inactiveToo: true);
+        if (store == null && Catalogue.Make("UI/StoreMain") is { } made)
+        {
+            made.Name = "StoreMain";
+            store = made.GetBelow<IStoreWindow>();
+        }
+
+        store?.OpenShop(source, section switch { "coins" => 4, "medicine" => 5, _ => 0 });
+    }
+
+    public static Ratio GetRatio()
+    {
+        var size = InterfaceSystem.Current.WindowSize;
+        return ScreenShape.Of((int)size.X, (int)size.Y).Ratio;
+    }
+
+    /// <summary>The object of that name which holds others of a kind; made at the origin when the scene has none.</summary>
+    public static SceneObject? GetParentOfTag(string? tag)
+    {
+        if (string.IsNullOrEmpty(tag)) return null;
+        var known = parentObjectsOfTags.Value;
+        if (known.TryGetValue(tag, out var parent) && parent != null) return parent;
+        return known[tag] = World.FindObject(tag, inactiveToo: true) ?? new SceneObject(tag);
+    }
+
+    public bool InternetAvailable() => IsInternetAvailable();
+
+    public static bool IsInternetAvailable() => Surroundings.Device.IsOnline;
+
+    public string EnglishName(string key) => Translations.Find(key, "English") ?? key;
+
+    public bool IsCurrency(int itemId) => itemId is 270 or 271 or 28;
+}

@@ -1,0 +1,18 @@
+namespace Tavrel.Game.Core.Tools;
+
+public static class EnumUtil
+{
+    /// <summary>The value of that name in any letter case. An unknown name is reported and gives the value 0.</summary>
+    public static T ToEnum<T>(string text) where T : struct, Enum
+    {
+        try
+        {
+            return Enum.Parse<T>(text, ignoreCase: true);
+        }
+        catch (ArgumentException error)
+        {
+            ExceptionExtention.ShowException("Error convert to Enum", error);
+            return default;
+        }
+    }
+}
