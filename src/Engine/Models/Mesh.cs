@@ -14,9 +14,15 @@ public sealed class Mesh
     /// <summary>From the middle to the farthest corner.</summary>
     public float Radius { get; }
 
-    /// <param name="smallest">Parts that are shorter than this are small.</param>
+    /// <param name="smallest">Parts that are shorter than this are small; 0 leaves all as it is.</param>
     public Mesh(MeshKit kit, float smallest = 0.2f)
     {
+        if (smallest == 0)
+        {
+            (Corners, Large) = ([.. kit.Corners], kit.Corners.Count);
+            (Low, High) = kit.Bounds();
+            return;
+        }
         var parts = new Dictionary<int, (Vector3 Low, Vector3 High)>();
         foreach (var c in kit.Corners)
             parts[c.Part] = parts.TryGetValue(c.Part, out var known) ? (Vector3.Min(known.Low, c.Place), Vector3.Max(known.High, c.Place)) : (c.Place, c.Place);

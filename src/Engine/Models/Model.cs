@@ -14,4 +14,5 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
 
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
+    public object? DrawnInHand { get; set; }
 }

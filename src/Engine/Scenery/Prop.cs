@@ -25,6 +25,9 @@ public sealed class Prop : Component, IVisible
     public Vector3 Paint { get; set; } = Vector3.One;
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>For the renderer, which keeps its own form of it here.</summary>
+    public object? Drawn { get; set; }
+
     /// <summary>Its corners in the world, whatever way it is turned.</summary>
     public (Vector3 Low, Vector3 High) Bounds
     {

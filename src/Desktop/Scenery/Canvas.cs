@@ -1,0 +1,70 @@
+using Raylib_cs;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>A picture off the screen: colour and depth, or depth alone for shadows.</summary>
+public sealed unsafe class Canvas
+{
+    private static uint nothing;
+
+    private readonly uint frame;
+    private readonly bool hasColour;
+
+    public int Width { get; }
+    public int Height { get; }
+    public uint Colour { get; }
+    public uint Depth { get; }
+
+    public Canvas(int width, int height, bool colour)
+    {
+        (Width, Height, hasColour) = (width, height, colour);
+        frame = Rlgl.LoadFramebuffer();
+        Rlgl.EnableFramebuffer(frame);
+        if (colour)
+        {
+            Colour = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+            Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+            Rlgl.FramebufferAttach(frame, Colour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        Depth = Rlgl.LoadTextureDepth(width, height, colour);
+        Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth,
+            colour ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Draws go here until Leave.</summary>
+    public void Enter(bool clear = true)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableFramebuffer(frame);
+        Rlgl.Viewport(0, 0, Width, Height);
+        if (clear) Rlgl.ClearScreenBuffers();
+    }
+
+    /// <summary>Runs the program in use over the whole picture.</summary>
+    /// <param name="depth">Whether the program writes depth.</param>
+    public static void Fill(bool depth = false)
+    {
+        if (!depth) Rlgl.DisableDepthTest();
+        if (nothing == 0) nothing = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(nothing);
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.EnableDepthTest();
+    }
+
+    /// <param name="width">Of the window, which is drawn to from here on.</param>
+    public static void Leave(int width, int height)
+    {
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    public void Unload()
+    {
+        if (hasColour) Rlgl.UnloadTexture(Colour);
+        Rlgl.UnloadFramebuffer(frame); // takes the depth with it
+    }
+}

@@ -1,0 +1,48 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>All creatures in sight, and what hangs on their bones.</summary>
+internal sealed class Crowd
+{
+    private readonly List<Creature> all = [], whole = [], faded = [], casting = [];
+    private readonly List<Mount> mounts = [];
+    private readonly Troupe seen, seenFaded, lit;
+
+    public Crowd()
+    {
+        var crew = new Crew();
+        (seen, seenFaded, lit) = (new(crew), new(crew), new(crew));
+    }
+
+    /// <summary>The one that the view is kept open for.</summary>
+    public Creature? Hero { get; private set; }
+    public bool AnyMarked { get; private set; }
+    public bool AnyFaded => faded.Count > 0;
+
+    public void Gather(in View view, float seconds)
+    {
+        whole.Clear();
+        faded.Clear();
+        casting.Clear();
+        (Hero, AnyMarked) = (null, false);
+        World.FindAll(all);
+        foreach (var creature in all)
+        {
+            if (creature.Flash > 0) creature.Flash = MathF.Max(0, creature.Flash - seconds * 6);
+            if (creature.IsKeptInView) Hero = creature;
+            if (creature.Fade >= 1 || !view.Frustum.Sees(creature.Position + Vector3.UnitY, 4)) continue;
+            // Poses are worked out one after the other; only moving the corners is shared among the cores.
+            _ = creature.Skeleton;
+            AnyMarked |= creature.IsMarked;
+            if (creature.CastsShadow && creature.Fade < 0.5f) casting.Add(creature);
+            if (!view.Frustum.Sees(creature.Position + Vector3.UnitY, 2.5f)) continue;
+            (creature.Fade > 0 ? faded : whole).Add(creature);
+        }
+        World.FindAll(mounts);
+        foreach (var mount in mounts) mount.Settle();
+    }
+
+    /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
+    public int Draw(Vector4 eye, GpuProgram _) => seen.Draw(whole, eye);
+    public int DrawFaded(Vector4 eye, GpuProgram _) => seenFaded.Draw(faded, eye);
+    public int DrawShadows(Vector4 lamp) => lit.Draw(casting, lamp, largePartsOnly: true);
+}

@@ -1,0 +1,73 @@
+using Raylib_cs;
+using Mesh = Tavrel.Engine.Models.Mesh;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>A model on the graphics card, drawn once or once for each placement.</summary>
+public sealed unsafe class GpuMesh
+{
+    private const int Rows = 5;
+
+    private readonly uint array, vertices;
+    private readonly int corners, large;
+    private uint placements;
+    private int room;
+
+    /// <param name="placed">It stands at places that are told with each draw; otherwise it is drawn where it was built.</param>
+    public GpuMesh(Mesh mesh, bool placed)
+    {
+        (corners, large) = (mesh.Corners.Length, mesh.Large);
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        fixed (Vertex* data = Array.ConvertAll(mesh.Corners, c => new Vertex(c))) vertices = Rlgl.LoadVertexBuffer(data, corners * sizeof(Vertex), false);
+        Vertex.Describe();
+        if (placed) MakeRoom(16);
+        Rlgl.DisableVertexArray();
+    }
+
+    public static void Attribute(uint index, int count, int type, bool normalised, int stride, int offset)
+    {
+        Rlgl.SetVertexAttribute(index, count, type, normalised, stride, offset);
+        Rlgl.EnableVertexAttribute(index);
+    }
+
+    /// <returns>How many triangles were drawn.</returns>
+    public int Draw()
+    {
+        if (corners == 0) return 0;
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArray(0, corners);
+        return corners / 3;
+    }
+
+    /// <returns>How many triangles were drawn.</returns>
+    public int Draw(ReadOnlySpan<Placement> at, bool largePartsOnly = false)
+    {
+        int drawn = largePartsOnly ? large : corners;
+        if (at.Length == 0 || drawn == 0) return 0;
+        Rlgl.EnableVertexArray(array);
+        if (at.Length > room) MakeRoom(Math.Max(at.Length, room * 2));
+        fixed (Placement* data = at) Rlgl.UpdateVertexBuffer(placements, data, at.Length * sizeof(Placement), 0);
+        Rlgl.DrawVertexArrayInstanced(0, drawn, at.Length);
+        return drawn / 3 * at.Length;
+    }
+
+    public void Unload()
+    {
+        Rlgl.UnloadVertexArray(array);
+        Rlgl.UnloadVertexBuffer(vertices);
+        if (placements != 0) Rlgl.UnloadVertexBuffer(placements);
+    }
+
+    private void MakeRoom(int count)
+    {
+        if (placements != 0) Rlgl.UnloadVertexBuffer(placements);
+        placements = Rlgl.LoadVertexBuffer(null, count * sizeof(Placement), true);
+        for (uint row = 0; row < Rows; row++)
+        {
+            Attribute(4 + row, 4, 0x1406, false, sizeof(Placement), (int)row * 16);
+            Rlgl.SetVertexAttributeDivisor(4 + row, 1);
+        }
+        room = count;
+    }
+}

@@ -1,0 +1,88 @@
+using Raylib_cs;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// The colours of the ground in sight, painted cell by cell as they come into view. The picture repeats like a wallpaper:
+/// each cell of the land has its slot in it, and a cell far away uses the same slot later. Its rows run across the screen
+/// of the usual camera, which reads them fastest.
+/// </summary>
+internal sealed class GroundPaint
+{
+    private const int Slots = 11;
+    private const float Cell = 4;
+
+    private readonly int pixels;
+    private readonly Canvas canvas;
+    private readonly GpuProgram program = new("screen", ["paint"]);
+    private readonly (int X, int Z, GroundModel? Land)[] owners = new (int, int, GroundModel?)[Slots * Slots];
+
+    public uint Texture => canvas.Colour;
+    public static float Size => Slots * Cell;
+
+    /// <param name="sharpness">Pixels for each metre.</param>
+    public GroundPaint(int sharpness)
+    {
+        pixels = (int)(sharpness * Cell);
+        canvas = new(pixels * Slots, pixels * Slots, colour: true);
+        Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
+        Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
+    }
+
+    /// <summary>From the ground to the turned grid of the cells.</summary>
+    private static Vector2 Turned(Vector3 p) => new Vector2(p.X + p.Z, p.X - p.Z) * 0.70710678f;
+
+    public void Update(GroundModel land, in View view, uint noise)
+    {
+        var (a, b, c, d) = view.Ground;
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
+        {
+            var p = Turned(corner);
+            (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
+        }
+        bool entered = false;
+        for (int z = Index(low.Y); z <= Math.Min(Index(high.Y), Index(low.Y) + Slots - 1); z++)
+            for (int x = Index(low.X); x <= Math.Min(Index(high.X), Index(low.X) + Slots - 1); x++)
+            {
+                int column = (x % Slots + Slots) % Slots, row = (z % Slots + Slots) % Slots;
+                ref var owner = ref owners[row * Slots + column];
+                if (owner.X == x && owner.Z == z && owner.Land == land) continue;
+                owner = (x, z, land);
+                if (!entered) Begin(land, noise);
+                entered = true;
+                program.Set("cell", new Vector3(x * Cell, z * Cell, Cell));
+                Rlgl.Viewport(column * pixels, row * pixels, pixels, pixels);
+                Canvas.Fill();
+            }
+    }
+
+    /// <summary>What lies near this place has changed.</summary>
+    public void Forget(Vector2 centre, float radius)
+    {
+        var p = Turned(new(centre.X, 0, centre.Y));
+        foreach (ref var owner in owners.AsSpan())
+            if (MathF.Abs((owner.X + 0.5f) * Cell - p.X) < Cell / 2 + radius && MathF.Abs((owner.Z + 0.5f) * Cell - p.Y) < Cell / 2 + radius) owner.Land = null;
+    }
+
+    public void Unload() => canvas.Unload();
+
+    private static int Index(float x) => (int)MathF.Floor(x / Cell);
+
+    private void Begin(GroundModel ground, uint noise)
+    {
+        var soil = ground.Land.Soil;
+        canvas.Enter(clear: false);
+        program.Use();
+        program.SetTexture("noise", noise, 4);
+        program.SetTexture("regions", ground.Regions, 5);
+        program.Set("landSize", (float)ground.Land.Size);
+        program.Set("grassDry", soil.GrassDry);
+        program.Set("grass", soil.Grass);
+        program.Set("grassLush", soil.GrassLush);
+        program.Set("wood", soil.Litter);
+        program.Set("earth", soil.Earth);
+        program.Set("trodden", soil.Trodden);
+        program.Set("sand", soil.Sand);
+    }
+}

@@ -1,0 +1,200 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>Smoke, fire, blood, chips and rain: simulated here, drawn in one go as squares that face the camera or lie on the ground. Lines too.</summary>
+internal sealed unsafe class Particles
+{
+    private const int Most = 2048, Room = Most * 6 + 3000;
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Corner
+    {
+        public Vector3 Place;
+        public Vector4 Shape, Colour;
+    }
+
+    private struct Particle
+    {
+        public Puff Kind;
+        public Vector3 Place, Speed;
+        public float Age, Size, Depth;
+    }
+
+    private readonly List<Particle> alive = new(Most);
+    private readonly Corner[] vertices = new Corner[Room];
+    private readonly Random random = new(1);
+    private readonly GpuProgram program = new("vertex", ["particle"]);
+    private readonly List<Line> lines = [];
+    private readonly uint array, buffer;
+    private int corners;
+
+    public Particles()
+    {
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        buffer = Rlgl.LoadVertexBuffer(null, vertices.Length * sizeof(Corner), true);
+        GpuMesh.Attribute(0, 3, 0x1406, false, sizeof(Corner), 0);
+        GpuMesh.Attribute(1, 4, 0x1406, false, sizeof(Corner), 12);
+        GpuMesh.Attribute(2, 4, 0x1406, false, sizeof(Corner), 28);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Clear() => alive.Clear();
+
+    // ---- Their life ----
+
+    public void Update(float seconds, in View view, float rain)
+    {
+        var air = World.System<Air>();
+        for (int i = 0; i < air.Bursts.Count; i++)
+        {
+            var burst = air.Bursts[i];
+            if (Vector3.Distance(burst.Place, view.Focus) < 30) Emit(burst.Kind, burst.Place, burst.Count, burst.Push);
+        }
+        air.Taken();
+        if (rain > 0) Shower(view.Focus, seconds, rain);
+        for (int i = alive.Count - 1; i >= 0; i--)
+        {
+            var p = alive[i];
+            p.Age += seconds;
+            if (p.Age > p.Kind.Life)
+            {
+                alive[i] = alive[^1];
+                alive.RemoveAt(alive.Count - 1);
+                continue;
+            }
+            if (p.Kind.Flat == 0)
+            {
+                p.Speed.Y -= p.Kind.Fall * seconds;
+                p.Place += p.Speed * seconds;
+                if (p.Place.Y < 0.02f && p.Kind.Fall > 0) (p.Place.Y, p.Speed) = (0.02f, default);
+            }
+            alive[i] = p;
+        }
+    }
+
+    private void Emit(Puff kind, Vector3 place, int count, Vector3 push = default)
+    {
+        for (int i = 0; i < count && alive.Count < Most; i++)
+        {
+            var spread = new Vector3(Dice(), Dice() * 0.5f, Dice()) * kind.Spread;
+            alive.Add(new Particle
+            {
+                Kind = kind, Size = kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f, Place = place + spread * 0.25f,
+                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f,
+            });
+        }
+    }
+
+    private float Dice() => random.NextSingle() * 2 - 1;
+
+    private void Shower(Vector3 focus, float seconds, float strength)
+    {
+        for (float drops = 1200 * strength * seconds; drops > random.NextSingle(); drops--)
+        {
+            Emit(Puff.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
+            Emit(Puff.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
+        }
+    }
+
+    // ---- Their picture ----
+
+    public void Draw(in View view, in Sky sky, Beam? torch)
+    {
+        corners = 0;
+        if (torch != null) AddBeam(torch, sky.Night);
+        float daylight = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.5f, 1);
+        float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
+        World.FindAll(lines);
+        foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
+        for (int i = 0; i < alive.Count; i++) CollectionsMarshal.AsSpan(alive)[i].Depth = alive[i].Kind.Flat > 0 ? 999 : Vector3.Dot(alive[i].Place, view.Look);
+        alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        foreach (ref var p in CollectionsMarshal.AsSpan(alive)) Add(p, view, p.Kind.Glows ? 1 : p.Kind.Flat > 0 ? shade : daylight);
+        if (corners == 0) return;
+
+        program.Use();
+        program.Set("camera", view.Matrix);
+        fixed (Corner* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, corners * sizeof(Corner), 0);
+        Rlgl.DisableDepthMask();
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArray(0, corners);
+        Rlgl.EnableDepthMask();
+    }
+
+    private void Add(in Particle p, in View view, float light)
+    {
+        float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind.Flat > 0 ? MathF.Min(1, t * 8) : t) * p.Size;
+        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t) * light, p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f));
+        Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
+        if (p.Kind.Flat > 0)
+        {
+            var ahead = p.Speed with { Y = 0 };
+            ahead = ahead.LengthSquared() > 1e-6f ? Vector3.Normalize(ahead) : Vector3.UnitZ;
+            (x, y, place) = (new Vector3(ahead.Z, 0, -ahead.X) * size, ahead * size * p.Kind.Flat, place + new Vector3(0, 0.012f, 0));
+        }
+        else if (p.Kind.Streak > 0 && p.Speed.LengthSquared() > 0.1f)
+        {
+            var flight = view.Right * Vector3.Dot(p.Speed, view.Right) + view.Up * Vector3.Dot(p.Speed, view.Up);
+            if (flight.LengthSquared() > 1e-4f)
+            {
+                y = Vector3.Normalize(flight) * (size + flight.Length() * p.Kind.Streak);
+                x = Vector3.Normalize(Vector3.Cross(y, view.Look)) * size;
+            }
+        }
+        Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour);
+    }
+
+    private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float endless = 1)
+    {
+        Corner A(Vector3 place, float x, float y) => new() { Place = place, Shape = new(x, y * endless, soft, 0), Colour = colour };
+        if (corners + 6 > Room) return;
+        vertices[corners++] = A(a, -1, -1);
+        vertices[corners++] = A(b, 1, -1);
+        vertices[corners++] = A(c, 1, 1);
+        vertices[corners++] = A(a, -1, -1);
+        vertices[corners++] = A(c, 1, 1);
+        vertices[corners++] = A(d, -1, 1);
+    }
+
+    private void AddLine(Line line, float light)
+    {
+        var colour = new Vector4(line.Colour * light, line.Alpha);
+        float done = 0, shift = line.Dash > 0 ? (float)(GameTime.RealNow * line.Speed % 1) * line.Dash : 0;
+        for (int i = 1; i < line.Points.Count; i++)
+        {
+            Vector3 a = line.Points[i - 1], b = line.Points[i];
+            float length = Vector3.Distance(a, b);
+            if (length < 1e-4f) continue;
+            var along = (b - a) / length;
+            var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along)) * (line.Width / 2);
+            if (line.Dash <= 0) Stretch(0, length);
+            else for (float at = shift - done % line.Dash - line.Dash; at < length; at += line.Dash)
+                if (at + line.Dash * 0.55f > 0) Stretch(MathF.Max(at, 0), MathF.Min(at + line.Dash * 0.55f, length));
+            done += length;
+
+            void Stretch(float from, float to)
+            {
+                Vector3 p = a + along * from, q = a + along * to;
+                Square(p - side, p + side, q + side, q - side, 0.25f, colour, endless: 0);
+            }
+        }
+    }
+
+    /// <summary>The air in the beam of a torch, as a fan that fades to its end and its sides.</summary>
+    private void AddBeam(Beam torch, float strength)
+    {
+        const float length = 8;
+        var colour = new Vector4(Paints.LampLight, 0.20f * strength * MathF.Min(torch.Intensity, 1));
+        var side = Vector3.Normalize(Vector3.Cross(torch.Way, Vector3.UnitY));
+        foreach (int s in (ReadOnlySpan<int>)[-1, 1])
+        {
+            Vector3 near = torch.Place, far = near + torch.Way * length, nearEdge = near + side * 0.08f * s, farEdge = far + side * length * 0.34f * s;
+            Vector4 a = new(0, 0, 1, 0), b = new(0, 1, 1, 0), c = new(1, 0, 1, 0), d = new(1, 1, 1, 0);
+            Put(near, a); Put(far, b); Put(farEdge, d);
+            Put(near, a); Put(farEdge, d); Put(nearEdge, c);
+        }
+        void Put(Vector3 place, Vector4 shape) => vertices[corners++] = new() { Place = place, Shape = shape, Colour = colour };
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>What a machine can afford: it is found by itself from the time that frames take.</summary>
+internal sealed class Quality
+{
+    /// <summary>Size of the 3D picture against the window's.</summary>
+    private static readonly float[] scales = [1, 0.85f, 0.72f, 0.6f, 0.5f];
+
+    private const int Frames = 24;
+
+    private readonly float[] times = new float[Frames];
+    private int at, level, failed = int.MaxValue, calm;
+
+    public float Scale => scales[level];
+
+    /// <summary>Chosen by the player; otherwise it chooses itself.</summary>
+    public int? Fixed { get; set; }
+
+    /// <param name="seconds">From one picture to the next.</param>
+    public void Tell(float seconds)
+    {
+        if (Fixed is { } chosen)
+        {
+            level = Math.Clamp(chosen, 0, scales.Length - 1);
+            return;
+        }
+        times[at++ % Frames] = seconds;
+        if (at % Frames != 0) return;
+        Array.Sort(times);
+        float usual = times[Frames / 2];
+        if (usual > 0.031f && level < scales.Length - 1)
+        {
+            failed = level++;
+            calm = 0;
+        }
+        else if (usual < 0.021f && level > 0 && ++calm > (level - 1 == failed ? 40 : 6))
+        {
+            level--;
+            calm = 0;
+        }
+    }
+}

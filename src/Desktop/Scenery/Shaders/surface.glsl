@@ -1,0 +1,41 @@
+// Props and creatures.
+
+in vec3 world;
+in vec3 normal;
+in vec4 colour;
+flat in vec3 signal;
+out vec4 pixel;
+
+uniform vec4 hero;                      // where he is, and how wide a view is cut open to him
+uniform vec3 look;                      // the way the camera looks
+
+void main()
+{
+#ifdef TALL
+    // Things between the camera and the hero are cut open in a fine pattern.
+    vec3 off = world - hero.xyz;
+    float nearer = -dot(off, look);
+    float aside = length(off + look * nearer);
+    float keep = max(smoothstep(hero.w * 0.55, hero.w, aside), 1.0 - smoothstep(0.3, 0.9, nearer));
+    ivec2 cell = ivec2(gl_FragCoord.xy) & 1;
+    if (keep < (cell.x == cell.y ? 0.2 : 0.7) + 0.25 * float(cell.x)) discard;
+#endif
+#ifdef FADED
+    // What hides or dissolves is a fine pattern of holes, larger where it is nearly gone.
+    ivec2 dot = ivec2(gl_FragCoord.xy) & 3;
+    if (fract(float(dot.x * 7 + dot.y * 11) * 0.0625) < signal.z) discard;
+#endif
+    vec3 n = normalize(normal);
+#ifdef TALL
+    vec3 light = lightAt(world, n, 0.5);
+#else
+    vec3 light = lightAt(world, n, 0.0);
+#endif
+    vec3 c = colour.rgb * mix(light, vec3(2.2), colour.a);
+#ifdef CREATURE
+    float rim = 1.0 + min(dot(n, look), 0.0);
+    c += skyLight * rim * rim * rim * 0.35;
+#endif
+    c = mix(c, vec3(2.0, 1.7, 1.4), signal.x);
+    pixel = vec4(film(c), 1.0 - signal.y);
+}

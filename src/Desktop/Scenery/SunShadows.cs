@@ -1,0 +1,75 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// The shadows of the sun or the moon. Things that stand still are drawn into a map that is kept for as long as the view
+/// stays inside it; each frame copies that map, adds all that moves, and blurs the whole into soft shade for the ground.
+/// </summary>
+internal sealed class SunShadows(int size)
+{
+    /// <summary>How far the view can move before the still map is drawn again.</summary>
+    private const float Margin = 5;
+
+    private readonly Canvas still = new(size, size, colour: false), map = new(size, size, colour: false), shade = new(size / 2, size / 2, colour: true);
+    private readonly GpuProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
+
+    private Vector3 way, middle;
+    private float span;
+    private int changes = -1;
+
+    /// <summary>From the world to the map.</summary>
+    public Matrix4x4 View { get; private set; }
+    public uint Depth => map.Depth;
+    public uint Shade => shade.Colour;
+
+    /// <summary>Begins the map of this frame.</summary>
+    /// <param name="version">A number that changes when things come, go or move.</param>
+    /// <returns>Whether the still things have to be drawn first; call <see cref="AddMoving"/> after them.</returns>
+    public bool Begin(in View view, in Sky sky, int version)
+    {
+        bool covers = Covers(view, sky);
+        if (covers && version == changes) return false;
+        changes = version;
+        still.Enter();
+        return true;
+    }
+
+    public void AddMoving()
+    {
+        map.Enter();
+        copy.Use();
+        copy.SetTexture("still", still.Depth, 4);
+        Canvas.Fill(depth: true);
+    }
+
+    public void Finish()
+    {
+        shade.Enter();
+        soften.Use();
+        soften.SetTexture("sunMap", map.Depth, 4);
+        Canvas.Fill();
+    }
+
+    public void Unload()
+    {
+        still.Unload();
+        map.Unload();
+        shade.Unload();
+    }
+
+    /// <summary>Whether the kept map still holds all ground in sight; if not, places a new one around it.</summary>
+    private bool Covers(in View view, in Sky sky)
+    {
+        var turn = Matrix4x4.CreateLookAtLeftHanded(sky.Way, Vector3.Zero, Vector3.UnitY) with { M41 = 0, M42 = 0, M43 = 0 };
+        var (a, b, c, d) = view.Ground;
+        (a, b, c, d) = (Vector3.Transform(a, turn), Vector3.Transform(b, turn), Vector3.Transform(c, turn), Vector3.Transform(d, turn));
+        Vector3 low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+        var (centre, extent) = ((low + high) / 2, (high - low) / 2);
+        float needed = MathF.Ceiling(MathF.Max(extent.X, extent.Y) * 2 + 1 + Margin);
+        bool inside = MathF.Abs(centre.X - middle.X) + extent.X < span / 2 && MathF.Abs(centre.Y - middle.Y) + extent.Y < span / 2;
+        if (inside && needed <= span && needed > span * 0.8f && Vector3.Dot(way, sky.Way) > 0.99999f) return true;
+
+        (way, middle, span) = (sky.Way, centre, needed);
+        View = turn * Matrix4x4.CreateTranslation(-centre) * Lens.Parallel(span, span, -40, 40);
+        return false;
+    }
+}

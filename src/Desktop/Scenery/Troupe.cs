@@ -1,0 +1,109 @@
+using Raylib_cs;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// All creatures in sight as one mesh for one eye, be it the camera or a light. Their corners are moved here, on all cores,
+/// and only the faces that this eye can see are sent on: a crowd costs one draw call and half its triangles.
+/// </summary>
+internal sealed unsafe class Troupe
+{
+    private const int Room = 180_000;
+
+    private readonly record struct Part(Creature Creature, CreatureShape Shape, int At, int Count, bool IsTool);
+
+    private readonly Crew crew;
+    private readonly Vertex[] vertices = new Vertex[Room];
+    private readonly uint array, buffer;
+    private readonly List<Part> cast = [];
+    private readonly Action<int> move;
+    private int[] counts = new int[64];
+    private Vector4 eye;
+
+    public Troupe(Crew crew)
+    {
+        (this.crew, move) = (crew, Move);
+        array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        buffer = Rlgl.LoadVertexBuffer(null, Room * sizeof(Vertex), true);
+        Vertex.Describe();
+        Rlgl.DisableVertexArray();
+    }
+
+    /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
+    /// <returns>How many triangles were drawn.</returns>
+    public int Draw(List<Creature> creatures, Vector4 eye, bool largePartsOnly = false)
+    {
+        this.eye = eye;
+        cast.Clear();
+        int room = 0;
+        foreach (var creature in creatures)
+        {
+            if (creature.Model is not { } model || largePartsOnly && !creature.CastsShadow) continue;
+            Add(creature, CreatureShape.Of(model), false);
+            if (creature.Tool is { } tool) Add(creature, CreatureShape.Of(tool), true);
+        }
+        if (cast.Count == 0) return 0;
+        if (counts.Length < cast.Count) counts = new int[cast.Count * 2];
+        crew.Do(cast.Count, move);
+        int total = 0;
+        for (int i = 0; i < cast.Count; total += counts[i++])
+            if (cast[i].At != total) vertices.AsSpan(cast[i].At, counts[i]).CopyTo(vertices.AsSpan(total));
+
+        fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, total * sizeof(Vertex), 0);
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArray(0, total);
+        return total / 3;
+
+        void Add(Creature creature, CreatureShape shape, bool isTool)
+        {
+            int corners = largePartsOnly ? shape.Large : shape.Corners.Length;
+            if (room + corners > Room) return;
+            cast.Add(new(creature, shape, room, corners, isTool));
+            room += corners;
+        }
+    }
+
+    private void Move(int index)
+    {
+        var part = cast[index];
+        var creature = part.Creature;
+        var (corners, models) = (part.Shape.Corners, part.Shape.Vertices);
+        var bones = creature.Skeleton;
+        var tool = part.IsTool ? creature.ToolMatrix : bones[0];
+        float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
+        var from = new Vector3(eye.X, eye.Y, eye.Z);
+        byte flash = Vertex.Unit(creature.Flash), mark = creature.IsMarked ? (byte)255 : (byte)0, fade = Vertex.Unit(creature.Fade);
+        bool isPainted = creature.Paint != Vector3.One;
+        int missing = creature.Missing, at = part.At;
+        for (int i = 0; i < part.Count; i += 3)
+        {
+            int joint = (int)corners[i].Bone;
+            if (missing != 0 && (missing >> (part.IsTool ? (int)Bone.HandR : joint) & 1) != 0) continue;
+            ref readonly var bone = ref part.IsTool ? ref tool : ref bones[joint];
+            Vector3 a = Vector3.Transform(corners[i].Place, bone), b = Vector3.Transform(corners[i + 1].Place, bone),
+                c = Vector3.Transform(corners[i + 2].Place, bone);
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), from - a * eye.W) <= 0) continue;
+            Put(i, a, bone);
+            Put(i + 1, b, bone);
+            Put(i + 2, c, bone);
+        }
+        counts[index] = at - part.At;
+
+        void Put(int i, Vector3 place, in Matrix4x4 bone)
+        {
+            ref var vertex = ref vertices[at++];
+            vertex = models[i];
+            (vertex.Place, vertex.Flash, vertex.Mark, vertex.Fade) = (place, flash, mark, fade);
+            vertex.Normal = Vector3.TransformNormal(corners[i].Normal, bone) * shrink;
+            if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, creature.Paint);
+        }
+    }
+
+    private static (byte, byte, byte) Painted(in Vertex vertex, Vector3 paint)
+    {
+        // Colours are kept as square roots of light.
+        var colour = Vector3.SquareRoot(paint) * new Vector3(vertex.Red, vertex.Green, vertex.Blue) / 255;
+        return (Vertex.Unit(colour.X), Vertex.Unit(colour.Y), Vertex.Unit(colour.Z));
+    }
+}

@@ -1,0 +1,44 @@
+using System.Runtime.InteropServices;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>One corner as the graphics card reads it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Vertex
+{
+    public Vector3 Place;
+    public sbyte NormalX, NormalY, NormalZ, Spare;
+    public byte Red, Green, Blue, Glow;
+    public byte Flash, Sway, Mark, Fade;
+
+    public Vertex(MeshKit.Corner c)
+    {
+        (Place, Normal) = (c.Place, c.Normal);
+        (Red, Green, Blue, Glow, Sway) = (Unit(c.Colour.X), Unit(c.Colour.Y), Unit(c.Colour.Z), Unit(c.Glow), Unit(c.Sway));
+    }
+
+    public Vector3 Normal
+    {
+        set => (NormalX, NormalY, NormalZ) = ((sbyte)(value.X * 127), (sbyte)(value.Y * 127), (sbyte)(value.Z * 127));
+    }
+
+    public static byte Unit(float x) => (byte)(Math.Clamp(x, 0, 1) * 255 + 0.5f);
+
+    /// <summary>Tells the vertex array in use where the fields are.</summary>
+    public static unsafe void Describe()
+    {
+        const int signed = 0x1400, unsigned = 0x1401, real = 0x1406;
+        GpuMesh.Attribute(0, 3, real, false, sizeof(Vertex), 0);
+        GpuMesh.Attribute(1, 4, signed, true, sizeof(Vertex), 12);
+        GpuMesh.Attribute(2, 4, unsigned, true, sizeof(Vertex), 16);
+        GpuMesh.Attribute(3, 4, unsigned, true, sizeof(Vertex), 20);
+    }
+}
+
+/// <summary>Where one of many things stands: three rows of a matrix; flash, mark, fade; and the colour that it is multiplied by.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Placement(in Matrix4x4 m, IVisible look)
+{
+    public Vector4 X = new(m.M11, m.M21, m.M31, m.M41), Y = new(m.M12, m.M22, m.M32, m.M42), Z = new(m.M13, m.M23, m.M33, m.M43);
+    public Vector4 Signals = new(look.Flash, look.IsMarked ? 1 : 0, look.Fade, 0), Paint = new(look.Paint, 1);
+}

@@ -1,0 +1,55 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>What the camera of this frame sees.</summary>
+internal readonly struct View
+{
+    public Vector3 Eye { get; }
+
+    /// <summary>The way it looks, and what is right and up in the picture.</summary>
+    public Vector3 Look { get; }
+    public Vector3 Right { get; }
+    public Vector3 Up { get; }
+
+    /// <summary>The place in the middle of the picture, a little above the ground.</summary>
+    public Vector3 Focus { get; }
+
+    /// <summary>From the world to the picture.</summary>
+    public Matrix4x4 Matrix { get; }
+    public Frustum Frustum { get; }
+
+    /// <summary>Where the corners of the picture meet the ground.</summary>
+    public (Vector3 A, Vector3 B, Vector3 C, Vector3 D) Ground { get; }
+
+    public View(Camera camera, float aspect)
+    {
+        (Eye, Look, Right, Up) = (camera.Position, camera.Object.Forward, camera.Object.Right, camera.Object.Up);
+        Matrix = camera.Matrix(aspect);
+        Frustum = new(Matrix);
+        Focus = Meet(camera.ViewRay(new(0.5f, 0.5f)), 0.6f);
+        Ground = (Meet(camera.ViewRay(new(0, 0))), Meet(camera.ViewRay(new(1, 0))), Meet(camera.ViewRay(new(1, 1))), Meet(camera.ViewRay(new(0, 1))));
+    }
+
+    private static Vector3 Meet((Vector3 From, Vector3 Way) ray, float height = 0) =>
+        ray.From + ray.Way * MathF.Min((ray.From.Y - height) / MathF.Max(-ray.Way.Y, 0.01f), 60);
+}
+
+/// <summary>The part of the world that a matrix shows, to leave out all else.</summary>
+internal readonly struct Frustum
+{
+    private readonly Vector4 left, right, bottom, top;
+
+    public Frustum(in Matrix4x4 m)
+    {
+        var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
+        (left, right, bottom, top) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y));
+        static Vector4 Unit(Vector4 p) => p / new Vector3(p.X, p.Y, p.Z).Length();
+    }
+
+    public bool Sees(Vector3 centre, float radius)
+    {
+        var p = new Vector4(centre, 1);
+        return Vector4.Dot(left, p) > -radius && Vector4.Dot(right, p) > -radius && Vector4.Dot(bottom, p) > -radius && Vector4.Dot(top, p) > -radius;
+    }
+}
