@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Raylib_cs;
 using Tavrel.Desktop.Interface;
+using Tavrel.Desktop.Scenery;
 using static Raylib_cs.Raylib;
 
 namespace Tavrel.Desktop;
@@ -18,6 +19,7 @@ public static class GameWindow
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
         AppIcon.Show();
+        var world = new WorldRenderer();
         var overlay = new OverlayTexture();
 
         using var signals = new EndSignals();
@@ -47,7 +49,7 @@ public static class GameWindow
             var logic = session.Advance(passed * speed);
 
             BeginDrawing();
-            ClearBackground(new Color(58, 74, 60));
+            world.Draw(GetRenderWidth(), GetRenderHeight());
             overlay.Draw();
             Rlgl.DrawRenderBatchActive();
             while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File, session);

@@ -26,7 +26,7 @@ internal sealed unsafe class Particles
     private readonly Corner[] vertices = new Corner[Room];
     private readonly Random random = new(1);
     private readonly GpuProgram program = new("vertex", ["particle"]);
-    private readonly List<Line> lines = [];
+    private readonly List<GroundLine> lines = [];
     private readonly uint array, buffer;
     private int corners;
 
@@ -158,7 +158,7 @@ internal sealed unsafe class Particles
         vertices[corners++] = A(d, -1, 1);
     }
 
-    private void AddLine(Line line, float light)
+    private void AddLine(GroundLine line, float light)
     {
         var colour = new Vector4(line.Colour * light, line.Alpha);
         float done = 0, shift = line.Dash > 0 ? (float)(GameTime.RealNow * line.Speed % 1) * line.Dash : 0;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
@@ -47,6 +48,7 @@ public sealed class WorldRenderer
     private Matrix4x4 torchView;
     private float time;
     private double lastDrawn;
+    private long lastPicture = Stopwatch.GetTimestamp();
 
     /// <summary>From 0 (the whole picture) to 4 (half the size, enlarged); by itself if not set.</summary>
     public int? FixedQuality
@@ -70,7 +72,8 @@ public sealed class WorldRenderer
         }
         float seconds = (float)Math.Clamp(GameTime.Now - lastDrawn, 0, 0.1);
         (lastDrawn, time, Triangles) = (GameTime.Now, (float)(GameTime.Now % 3600), 0);
-        quality.Tell(Raylib.GetFrameTime());
+        quality.Tell((float)Stopwatch.GetElapsedTime(lastPicture).TotalSeconds);
+        lastPicture = Stopwatch.GetTimestamp();
         MakeCanvas((int)(width * quality.Scale), (int)(height * quality.Scale));
 
         var daylight = World.Find<Daylight>();

@@ -1,7 +1,7 @@
 namespace Tavrel.Engine.Scenery;
 
 /// <summary>A band through a list of points, lying on the ground: a route, a border.</summary>
-public sealed class Line : Component
+public sealed class GroundLine : Component
 {
     /// <summary>In the world.</summary>
     public List<Vector3> Points { get; } = [];
