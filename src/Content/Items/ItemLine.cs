@@ -14,4 +14,10 @@ public sealed record ItemLine(
 
     /// <summary>What a trait lists: "takes=Barrel,Optics".</summary>
     public string[] List(string trait) => Traits.TryGetValue(trait, out var value) ? value.Split(',', StringSplitOptions.RemoveEmptyEntries) : [];
+
+    public T[] Words<T>(string trait) where T : struct, Enum => Array.ConvertAll(List(trait), Known<T>);
+
+    public T Word<T>(string trait, T otherwise) where T : struct, Enum => Traits.TryGetValue(trait, out var word) ? Known<T>(word) : otherwise;
+
+    private static T Known<T>(string word) where T : struct, Enum => (T)Enum.Parse(typeof(T), word);
 }

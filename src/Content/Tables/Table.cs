@@ -22,7 +22,7 @@ public static class Table
 }
 
 /// <summary>Reads cells by the name of their column, and says where a wrong one stands.</summary>
-public readonly record struct TableRow(string File, int Line, string[] Columns, string[] Cells)
+public sealed record TableRow(string File, int Line, string[] Columns, string[] Cells)
 {
     public string this[string column]
     {

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
 
 namespace Kestrin.Holdfast;
 
@@ -38,7 +37,10 @@ public sealed class HeroStatDefinitions
 
     /// <summary>The name under which a field's stat stands in the table.</summary>
     public static string NameOf(string field) =>
-        named.TryGetValue(field, out var name) ? name : field.StartsWith("stat") ? Regex.Replace(field[4..], "(?<=[a-z])(?=[A-Z])", " ") : field;
+        named.TryGetValue(field, out var name) ? name : field.StartsWith("stat") ? InWords(field[4..]) : field;
+
+    /// <summary>"AttackRange" is "Attack Range".</summary>
+    private static string InWords(string name) => string.Concat(name.Select((letter, at) => at > 0 && char.IsUpper(letter) ? " " + letter : letter.ToString()));
 
     public static IEnumerable<string> Names => typeof(HeroStatDefinitions).GetFields(BindingFlags.Instance | BindingFlags.Public).Select(known => NameOf(known.Name));
 }
