@@ -19,6 +19,7 @@ public static class GameWindow
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
         AppIcon.Show();
+        _ = Kit.Prepare();
         var world = new WorldRenderer();
         var overlay = new OverlayTexture();
 

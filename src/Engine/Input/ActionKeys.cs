@@ -13,8 +13,8 @@ public sealed class ActionKeys
         Add("Down", Key.S, Key.Down);
     }
 
-    /// <summary>Raised when keys were chosen or given back, so that hints can follow.</summary>
-    public event Action? Changed;
+    /// <summary>Grows when keys were chosen or given back, so that hints can follow.</summary>
+    public int Version { get; private set; }
 
     public IEnumerable<string> Names => usual.Keys;
 
@@ -29,13 +29,13 @@ public sealed class ActionKeys
         foreach (var other in usual.Keys.Where(other => other != action).ToArray())
             if (this[other].IndexOfAny(keys) >= 0) chosen[other] = this[other].ToArray().Except(keys).ToArray();
         chosen[action] = keys;
-        Changed?.Invoke();
+        Version++;
     }
 
     public void Reset()
     {
         chosen.Clear();
-        Changed?.Invoke();
+        Version++;
     }
 
     public IEnumerable<string> WithoutKey => usual.Keys.Where(action => this[action].IsEmpty);
@@ -58,7 +58,7 @@ public sealed class ActionKeys
             foreach (var entry in value.Split(';', StringSplitOptions.RemoveEmptyEntries))
                 if (entry.Split('=') is [var action, var keys] && usual.ContainsKey(action))
                     chosen[action] = keys.Split(',').Select(name => Enum.TryParse(name, out Key key) && Enum.IsDefined(key) ? key : Key.None).Where(key => key != Key.None).ToArray();
-            Changed?.Invoke();
+            Version++;
         }
     }
 }

@@ -13,6 +13,7 @@ public sealed class InterfaceSystem : WorldSystem
     private readonly Action<SKCanvas> paintAll;
     private Overlay? overlay;
     private int added;
+    private (bool, int) shownKeys;
 
     public InterfaceSystem()
     {
@@ -71,8 +72,12 @@ public sealed class InterfaceSystem : WorldSystem
         return overlay.Redraw(paintAll);
     }
 
+    /// <summary>Grows when anything has moved or looks different, so that what lies under a resting pointer is looked for again.</summary>
+    internal int Changes { get; set; }
+
     protected internal override void BeforeFrames()
     {
+        ShowKeysInHand();
         Settle();
         Focus.Update();
         Pointer.Update();
@@ -86,7 +91,11 @@ public sealed class InterfaceSystem : WorldSystem
         overlay = null;
     }
 
-    internal void Invalidate(SKRect pixels) => overlay?.Invalidate(pixels);
+    internal void Invalidate(SKRect pixels)
+    {
+        Changes++;
+        overlay?.Invalidate(pixels);
+    }
 
     internal void Add(Canvas canvas)
     {
@@ -96,11 +105,26 @@ public sealed class InterfaceSystem : WorldSystem
         Sort();
     }
 
-    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+    internal void Remove(Canvas canvas)
+    {
+        canvases.Remove(canvas);
+        Changes++;
+    }
 
     internal void Sort()
     {
         canvases.Sort(static (one, other) => one.Order != other.Order ? one.Order.CompareTo(other.Order) : one.Age.CompareTo(other.Age));
+        Changes++;
+        overlay?.InvalidateAll();
+    }
+
+    /// <summary>Hints show the keys of the device that is used, and those that the player has chosen.</summary>
+    private void ShowKeysInHand()
+    {
+        var now = (Controls.UsesGamepad, Controls.Actions.Version);
+        if (shownKeys == now) return;
+        shownKeys = now;
+        foreach (var canvas in canvases) canvas.Unsettle(sizes: true);
         overlay?.InvalidateAll();
     }
 

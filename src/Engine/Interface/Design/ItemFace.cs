@@ -7,3 +7,6 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     public float Cooldown { get; init; }
     public bool New { get; init; }
 }
+
+/// <summary>A line of an item's description: a name and a value, optionally with the change against what is worn now.</summary>
+public readonly record struct ItemFact(string Icon, string Name, string Value, string Change = "");

@@ -10,9 +10,9 @@ public sealed class Bakery
 {
     private const long MemoryLimit = 128 << 20;
 
-    private sealed class Baked(SKImage image)
+    private sealed class Baked
     {
-        public readonly SKImage Image = image;
+        public SKImage? Image;
         public long LastUse;
     }
 
@@ -27,12 +27,13 @@ public sealed class Bakery
         public IEnumerable<(long LastUse, Action Drop)> Entries() => this.Select(entry => (entry.Value.LastUse, (Action)(() =>
         {
             Remove(entry.Key);
-            bakery.memory -= entry.Value.Image.Info.BytesSize;
-            entry.Value.Image.Dispose();
+            bakery.memory -= entry.Value.Image?.Info.BytesSize ?? 0;
+            entry.Value.Image?.Dispose();
         })));
     }
 
     private readonly Dictionary<Type, IShelf> shelves = [];
+    private readonly List<(Baked Picture, Action Bake)> orders = [];
     private readonly SKPaint faded = new();
     private long memory, clock;
 
@@ -52,15 +53,9 @@ public sealed class Bakery
         if (!shelves.TryGetValue(typeof(T), out var found)) shelves[typeof(T)] = found = new Shelf<T>(this);
         var shelf = (Shelf<T>)found;
         if (!shelf.TryGetValue((look, width, height, scale), out var baked))
-        {
-            using var surface = SKSurface.Create(new SKImageInfo(width + 2 * margin, height + 2 * margin));
-            surface.Canvas.Translate(margin, margin);
-            surface.Canvas.Scale(scale);
-            draw(surface.Canvas, new SKRect(0, 0, width / scale, height / scale), look);
-            shelf[(look, width, height, scale)] = baked = new Baked(surface.Snapshot());
-            memory += baked.Image.Info.BytesSize;
-        }
+            shelf[(look, width, height, scale)] = baked = Order(scale, look, width, height, margin, draw);
         baked.LastUse = ++clock;
+        if (baked.Image is not { } image) return;
 
         var paint = opacity < 1 ? faded : null;
         faded.Color = SKColors.Black.Fade(opacity);
@@ -70,21 +65,57 @@ public sealed class Bakery
             var corner = matrix.MapPoint(area.Left, area.Top);
             canvas.Save();
             canvas.ResetMatrix();
-            canvas.DrawImage(baked.Image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default, paint);
+            canvas.DrawImage(image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default, paint);
             canvas.Restore();
         }
         else
         {
             float edge = margin / scale;
-            var whole = SKRect.Create(area.Left - edge, area.Top - edge, baked.Image.Width / scale, baked.Image.Height / scale);
-            canvas.DrawImage(baked.Image, whole, new SKSamplingOptions(SKFilterMode.Linear), paint);
+            var whole = SKRect.Create(area.Left - edge, area.Top - edge, image.Width / scale, image.Height / scale);
+            canvas.DrawImage(image, whole, new SKSamplingOptions(SKFilterMode.Linear), paint);
         }
-        if (memory > MemoryLimit) DropOldest();
     }
 
-    private void DropOldest()
+    /// <summary>
+    /// Makes the pictures that were missing since the last call, on all cores: that is what lets a window open without a hitch.
+    /// </summary>
+    /// <returns>Whether there were any, so that what lacks them has to be drawn once more.</returns>
+    public bool Finish()
     {
+        if (orders.Count == 0) return false;
+        _ = Textures.Weave; // the workers would wait for each other
+        Parallel.ForEach(orders, static order => order.Bake());
+        foreach (var (picture, _) in orders) memory += picture.Image!.Info.BytesSize;
+        orders.Clear();
+        return true;
+    }
+
+    /// <summary>Makes room if there is little left. Not while something is drawn, which may need any of them.</summary>
+    public void Trim()
+    {
+        if (memory < MemoryLimit) return;
         var entries = shelves.Values.SelectMany(shelf => shelf.Entries()).OrderBy(entry => entry.LastUse).ToArray();
         foreach (var (_, drop) in entries.AsSpan(0, entries.Length / 3)) drop();
+    }
+
+    private Baked Order<T>(float scale, T look, int width, int height, int margin, Action<SKCanvas, SKRect, T> draw)
+    {
+        var ordered = new Baked();
+        orders.Add((ordered, () =>
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width + 2 * margin, height + 2 * margin));
+            surface.Canvas.Translate(margin, margin);
+            surface.Canvas.Scale(scale);
+            try
+            {
+                draw(surface.Canvas, new SKRect(0, 0, width / scale, height / scale), look);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"Drawing {look}");
+            }
+            ordered.Image = surface.Snapshot();
+        }));
+        return ordered;
     }
 }

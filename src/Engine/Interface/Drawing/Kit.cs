@@ -17,11 +17,13 @@ public static class Kit
     private static readonly Lazy<(Shaper Shaper, Typesetter Typesetter)> lettering = new(() =>
     {
         var shaper = new Shaper(new FontBook());
+        shaper.Shape("Lull", TextStyle.Title); // the first text of all takes much longer than any other
         return (shaper, new Typesetter(shaper));
     });
 
-    /// <summary>Reads the fonts and computes the textures on other cores, so that the first window does not wait for them.</summary>
+    /// <summary>Reads fonts and pictures and computes the textures on other cores, so that the first window does not wait for them.</summary>
     public static Task Prepare() => Task.WhenAll(
         Task.Run(() => _ = lettering.Value),
-        Task.Run(() => _ = Textures.Weave));
+        Task.Run(() => _ = Textures.Weave),
+        Task.Run(Pictures.Prepare));
 }

@@ -52,6 +52,7 @@ public sealed class Overlay : IDisposable
     /// <summary>Redraws what was marked and returns it, in window pixels. The screen is drawn whole; what lies outside costs next to nothing.</summary>
     public IReadOnlyList<SKRectI> Redraw(Action<SKCanvas> screen)
     {
+        Kit.Bakery.Trim();
         (stale, drawn) = (drawn, stale);
         stale.Clear();
         foreach (var area in drawn)
@@ -59,8 +60,11 @@ public sealed class Overlay : IDisposable
             var canvas = surface.Canvas;
             canvas.Save();
             canvas.ClipRect(area);
-            canvas.Clear();
-            screen(canvas);
+            do
+            {
+                canvas.Clear();
+                screen(canvas);
+            } while (Kit.Bakery.Finish());
             canvas.Restore();
         }
         return drawn;

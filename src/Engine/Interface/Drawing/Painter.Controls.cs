@@ -26,6 +26,12 @@ public enum ButtonKind
     /// <summary>On or off.</summary>
     Switch,
 
+    /// <summary>One thing that the hero can say.</summary>
+    Answer,
+
+    /// <summary>A sheet of drafting paper; a bare pocket while it can't be used.</summary>
+    Sheet,
+
     /// <summary>Nothing of its own: what lies on it is its face.</summary>
     Bare,
 }

@@ -5,16 +5,15 @@ namespace Tavrel.Engine.Interface.Drawing;
 /// <summary>Things that appear for a moment: tooltips and toasts.</summary>
 public sealed partial class Painter
 {
-    /// <summary>A line of an item's description: a name and a value, optionally with the change against what is worn now.</summary>
-    public readonly record struct Fact(string Icon, string Name, string Value, string Change = "");
+    /// <summary>How high the card of an item is.</summary>
+    public static float ItemCardHeight(float width, string description, int facts, int keys) =>
+        92 + facts * 30 + (facts > 0 ? 14 : 0) + Kit.Typesetter.Set(description, TextStyle.Caption, width - 40).Height + 16 + (keys > 0 ? 52 : 6);
 
     /// <summary>The card of an item. It grows with its text; the given point is its upper left corner.</summary>
-    public SKRect ItemCard(float x, float y, ItemFace item, string kind, string description, ReadOnlySpan<Fact> facts, ReadOnlySpan<(string Key, string Text)> keys)
+    public SKRect ItemCard(float x, float y, float width, ItemFace item, string kind, string description, ReadOnlySpan<ItemFact> facts, ReadOnlySpan<(Key Key, string Text)> keys)
     {
-        const float width = 384, pad = 20;
-        var text = Kit.Typesetter.Set(description, TextStyle.Caption, width - 2 * pad);
-        float height = 92 + facts.Length * 30 + (facts.Length > 0 ? 14 : 0) + text.Height + 16 + (keys.Length > 0 ? 52 : 6);
-        var box = SKRect.Create(x, y, width, height);
+        const float pad = 20;
+        var box = SKRect.Create(x, y, width, ItemCardHeight(width, description, facts.Length, keys.Length));
         if (Hidden(box, 40)) return box;
 
         var tier = Palette.Tier(item.Tier);
@@ -58,7 +57,7 @@ public sealed partial class Painter
         line += 6 + Paragraph(description, x + pad, line + 4, width - 2 * pad, TextStyle.Caption, Palette.Dust);
         if (keys.Length == 0) return box;
         float left = x + pad;
-        foreach (var (key, action) in keys) left += Hint(key, action, left, line + 28) + 18;
+        foreach (var (key, action) in keys) left += Hint(key.Cap(), action, left, line + 28) + 18;
         return box;
     }
 
@@ -85,13 +84,14 @@ public sealed partial class Painter
     }
 
     /// <summary>One thing the hero can say, with the key that says it.</summary>
-    public void Answer(SKRect box, string key, string text, string icon, ControlState state = ControlState.Normal)
+    public void Answer(SKRect box, string? key, string text, string? icon, ControlState state = ControlState.Normal)
     {
         Inset(box);
         ListRow(box, state);
-        bool chosen = state.HasFlag(ControlState.Selected);
-        Key(key, box.Left + 18, box.MidY - Sizes.Key / 2);
-        Text(text, new SKRect(box.Left + 58, box.Top, box.Right - 54, box.Bottom), TextStyle.Strong, chosen ? Palette.Bone : Palette.Dust);
-        Glyph(icon, box.Right - 30, box.MidY, 22, chosen ? Palette.Amber : Palette.Thread.Fade(.7f));
+        bool isChosen = (state & (ControlState.Selected | ControlState.Hover)) != 0;
+        if (key is not null) Key(key, box.Left + 18, box.MidY - Sizes.Key / 2);
+        float left = box.Left + (key is null ? 20 : 58), right = box.Right - (icon is null ? 18 : 54);
+        Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, state.HasFlag(ControlState.Disabled) ? Palette.Ash : isChosen ? Palette.Bone : Palette.Dust);
+        if (icon is not null) Glyph(icon, box.Right - 30, box.MidY, 22, isChosen ? Palette.Amber : Palette.Thread.Fade(.7f));
     }
 }

@@ -84,6 +84,7 @@ public sealed class FocusRouter
     {
         if (Current?.Steer(way) == true) return;
         Gather();
+        controls.RemoveAll(static control => !control.TakesFocus);
         if (controls.Count == 0) return;
         if (Current is not { } from)
         {

@@ -11,6 +11,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     private SceneObject? lastClicked;
     private double lastClickTime;
     private Vector2 position;
+    private int seen = -1;
 
     /// <summary>How far it has to move before a press becomes a drag, in window pixels.</summary>
     public float DragThreshold { get; set; } = 6;
@@ -27,7 +28,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     {
         var delta = Controls.Pointer - position;
         position = Controls.Pointer;
-        Look();
+        if (delta != Vector2.Zero || seen != system.Changes) Look();
         foreach (var pointer in buttons)
         {
             (pointer.Position, pointer.Delta) = (position, delta);
@@ -45,6 +46,7 @@ public sealed class PointerRouter(InterfaceSystem system)
 
     private void Look()
     {
+        seen = system.Changes;
         system.FindUnder(position, under);
         var top = under.Count > 0 ? under[0].Object : null;
         foreach (var pointer in buttons) pointer.Under = top;

@@ -9,11 +9,16 @@ namespace Tavrel.Engine.Interface.Faces;
 public abstract class Face : Component
 {
     private Area? area;
+    private bool takesPointer = true;
 
     public Area Area => area is { IsDestroyed: false } ? area : area = Object.GetOrAdd<Area>();
 
     /// <summary>Whether the pointer finds it. If not, what lies below is found.</summary>
-    public bool TakesPointer { get; set; } = true;
+    public bool TakesPointer
+    {
+        get => takesPointer;
+        set => Show(ref takesPointer, value);
+    }
 
     /// <summary>How far shadows and glows reach beyond the rectangle.</summary>
     protected internal virtual float Bleed => 2;

@@ -25,7 +25,7 @@ public sealed partial class Canvas
 
         var parts = area.Object.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is Face face && face.IsActive && face.Painted.IntersectsWith(region)) face.Paint(painter, area.SettledBox);
+            if (parts[i] is Face face && face.IsActive && face.Painted.IntersectsWith(region)) Paint(face, painter, area.SettledBox);
 
         if (area.Clips)
         {
@@ -36,6 +36,20 @@ public sealed partial class Canvas
         for (int i = 0; i < below.Count; i++)
             if (AreaOf(below[i]) is { } child) Paint(child, painter, region);
         canvas.RestoreToCount(before);
+    }
+
+    private static void Paint(Face face, Painter painter, SKRect box)
+    {
+        int before = painter.Canvas.SaveCount;
+        try
+        {
+            face.Paint(painter, box);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"{face}, painting");
+            painter.Canvas.RestoreToCount(before);
+        }
     }
 
     /// <summary>Adds the faces under a point that take the pointer, from the lowest up.</summary>

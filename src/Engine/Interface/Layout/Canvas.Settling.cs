@@ -41,6 +41,7 @@ public sealed partial class Canvas
         if (Object.Get<Area>() is not { } area) return;
         isBusy = true;
         arePlacesStale = false;
+        InterfaceSystem.Current.Changes++;
         var window = InterfaceSystem.Current.WindowSize;
         Settle(area, new SKRect(0, 0, Room.X, Room.Y), Matrix3x2.CreateScale(Factor), new SKRect(0, 0, window.X, window.Y), fresh: false);
         isBusy = false;

@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Interface.Layout;
 public sealed class ElementGroup : Component
 {
     private float opacity = 1;
-    private bool isUsable = true;
+    private bool isUsable = true, takesPointer = true;
 
     /// <summary>From 0 (gone) to 1.</summary>
     public float Opacity
@@ -32,7 +32,15 @@ public sealed class ElementGroup : Component
     }
 
     /// <summary>If not, the pointer passes through to what lies below.</summary>
-    public bool TakesPointer { get; set; } = true;
+    public bool TakesPointer
+    {
+        get => takesPointer;
+        set
+        {
+            takesPointer = value;
+            Object?.Get<Area>()?.Redraw();
+        }
+    }
 
     protected internal override void SwitchedOn() => Tell(this);
     protected internal override void SwitchedOff() => Tell(null);

@@ -82,6 +82,8 @@ public class Button : Control, IHasContent
             case ButtonKind.Tab: painter.Tab(box, text, state, icon, cap, news); return;
             case ButtonKind.Row: PaintRow(painter, box, state, cap); break;
             case ButtonKind.Switch: PaintSwitch(painter, box, state); break;
+            case ButtonKind.Answer: painter.Answer(box, cap, text, icon, state); break;
+            case ButtonKind.Sheet: painter.Draft(box, !state.HasFlag(ControlState.Disabled), state); break;
             default:
                 if (text.Length == 0 && icon != null)
                 {

@@ -28,6 +28,9 @@ public abstract class Control : Face, IHoverTarget, IPressTarget, IClickTarget
     public bool IsHovered => isHovered;
     public bool HasFocus => ReferenceEquals(InterfaceSystem.Current.Focus.Current, this);
 
+    /// <summary>Whether the arrow keys find it.</summary>
+    public bool TakesFocus { get; set; } = true;
+
     /// <summary>The pointer went down on it, and was let go again, wherever.</summary>
     public Action<PointerEvent>? PointerDown { get; set; }
 

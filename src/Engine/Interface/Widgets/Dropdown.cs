@@ -28,10 +28,11 @@ public sealed class Dropdown : Control
     protected override void Act()
     {
         if (Area.Canvas is not { } canvas || Options.Count == 0) return;
+        bool isByKeys = HasFocus;
         Close();
 
         // A field over the whole canvas catches clicks beside the list.
-        var behind = canvas.Put<Button>("Options of " + Object.Name, it => it.Kind = ButtonKind.Bare);
+        var behind = canvas.Put<Button>("Options of " + Object.Name, it => (it.Kind, it.TakesFocus) = (ButtonKind.Bare, false));
         behind.Area.Fill();
         behind.Clicked += Close;
         list = behind.Object;
@@ -44,6 +45,7 @@ public sealed class Dropdown : Control
         var scroll = plate.Put<ScrollView>("List");
         scroll.Object.Area().Fill(6, 6, Options.Count > 8 ? 20 : 6, 6);
         scroll.Content.Object.Add<Column>();
+        Button? chosen = null;
         for (int i = 0; i < Options.Count; i++)
         {
             int number = i;
@@ -52,10 +54,13 @@ public sealed class Dropdown : Control
             row.Clicked += () =>
             {
                 Close();
+                if (isByKeys) Focus();
                 Value = number;
             };
+            if (i == value) chosen = row;
         }
         InterfaceSystem.Current.Focus.Opened(list, Close);
+        if (isByKeys) chosen?.Focus();
     }
 
     protected internal override void SwitchedOff()

@@ -7,6 +7,8 @@ public sealed class ScrollBar : Control, IDragSource
 {
     private int shown;
 
+    public ScrollBar() => TakesFocus = false;
+
     public ScrollView? View { get; set; }
 
     public void DragBegan(PointerEvent pointer) { }

@@ -1,0 +1,49 @@
+namespace Tavrel.Engine.Interface.Widgets;
+
+/// <summary>A line that appears beside its object while the pointer rests on it.</summary>
+public sealed class Tooltip : Component, IHoverTarget
+{
+    private const float Delay = .35f, Distance = 8;
+
+    private static readonly PerRun<Label?> shared = new(() => null);
+
+    public string Text { get; set; } = "";
+
+    public void PointerEntered(PointerEvent pointer) => StartRoutine(Wait());
+    public void PointerLeft(PointerEvent pointer) => Hide();
+    protected internal override void SwitchedOff() => Hide();
+
+    private IEnumerator<Wait> Wait()
+    {
+        yield return Objects.Wait.RealSeconds(Delay);
+        if (Text.Length == 0) yield break;
+        var label = shared.Value.OrNone() ?? (shared.Value = Make());
+        label.Text = Text;
+        var plate = label.Object.Parent!;
+        plate.SetActive(true);
+
+        // Below its object, or above where there is no room; never beyond the window's edges.
+        var area = plate.Area();
+        var canvas = area.Canvas!;
+        var about = canvas.FromScreen(Object.Area().ToScreen(Object.Area().Size / 2));
+        float half = Object.Area().Height / 2 + Distance, left = Math.Clamp(about.X - area.Width / 2, Distance, MathF.Max(Distance, canvas.Room.X - area.Width - Distance));
+        float top = about.Y + half + area.Height < canvas.Room.Y ? about.Y + half : about.Y - half - area.Height;
+        area.AnchoredPosition = new(left, -top);
+    }
+
+    private void Hide()
+    {
+        StopRoutines();
+        if (shared.Value.OrNone()?.Object.Parent is { } plate) plate.SetActive(false);
+    }
+
+    private static Label Make()
+    {
+        var canvas = new SceneObject("Tooltip").Add<Canvas>(canvas => canvas.Order = 30000);
+        Scenes.Keep(canvas.Object);
+        var plate = canvas.Put<Surface>("Plate", plate => (plate.Kind, plate.Opacity, plate.TakesPointer) = (SurfaceKind.Plate, .97f, false));
+        plate.Area.At(0, 0, 0, 38).FitsWidth = true;
+        plate.Object.Add<Row>(row => row.Padding = new(14, 0, 14, 0));
+        return plate.Put<Label>("Text", label => (label.Style, label.Alignment) = (TextStyle.Caption, Side.Center));
+    }
+}

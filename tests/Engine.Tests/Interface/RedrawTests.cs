@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Tests.Interface;
+
+public class RedrawTests : Stage
+{
+    private static SKRectI[] Redraw() => [.. InterfaceSystem.Current.Redraw(out _)];
+
+    private static SKColor Pixel(int x, int y)
+    {
+        InterfaceSystem.Current.Redraw(out var overlay);
+        using var picture = overlay.Snapshot();
+        using var pixels = picture.PeekPixels();
+        return pixels.GetPixelColor(x, y);
+    }
+
+    [Fact]
+    public void Only_what_changed_is_painted_again()
+    {
+        var label = Canvas.Put<Label>("Clock", label => label.Text = "16:42");
+        label.Area.At(100, 200, 80, 20);
+        var box = Canvas.Put<Picture>("Box", picture => picture.Color = SKColors.Red);
+        box.Area.At(1000, 500, 50, 50);
+        Frame();
+        Redraw();
+        label.Text = "16:42";
+        Frame();
+        Assert.Empty(Redraw());
+
+        label.Text = "16:43";
+        Assert.Equal([new SKRectI(98, 198, 182, 222)], Redraw());
+        box.Area.At(1200, 500, 50, 50);
+        Assert.Equal([new SKRectI(1000, 500, 1050, 550), new SKRectI(1200, 500, 1250, 550)], Redraw());
+        box.Object.SetActive(false);
+        Assert.Equal([new SKRectI(1200, 500, 1250, 550)], Redraw());
+        Assert.Equal(0, Pixel(1225, 525).Alpha);
+    }
+
+    [Fact]
+    public void What_is_moved_to_the_top_faded_or_destroyed_looks_so()
+    {
+        var red = Canvas.Put<Picture>("Red", picture => picture.Color = SKColors.Red);
+        var blue = Canvas.Put<Picture>("Blue", picture => picture.Color = SKColors.Blue);
+        Assert.Equal(SKColors.Blue, Pixel(960, 540));
+        red.Object.Order = 1;
+        Assert.Equal(SKColors.Red, Pixel(960, 540));
+        red.Object.Add<ElementGroup>(group => group.Opacity = 0);
+        Assert.Equal(SKColors.Blue, Pixel(960, 540));
+        blue.Object.Destroy();
+        Assert.Equal(0, Pixel(960, 540).Alpha);
+        red.Object.Get<ElementGroup>()!.Opacity = .5f;
+        Assert.InRange(Pixel(960, 540).Alpha, 120, 135);
+    }
+
+    [Fact]
+    public void A_steady_frame_paints_nothing_and_makes_no_garbage()
+    {
+        var window = Canvas.Put<Panel>("Bag", panel => panel.Title = "Bag");
+        var slots = window.Put<Grid>("Slots");
+        for (int i = 0; i < 60; i++) slots.Put<Slot>("Slot", slot => slot.Ghost = "lock");
+        window.Put<ScrollView>("List").Content.Put<Slider>("Slider");
+        Point(slots.Object.Children[7].Get<Slot>()!);
+        for (int i = 0; i < 50; i++) Steady();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        int painted = 0;
+        for (int i = 0; i < 100; i++) painted += Steady();
+        Assert.Equal((0, 0), (painted, GC.GetAllocatedBytesForCurrentThread() - before));
+
+        static int Steady()
+        {
+            Frame();
+            return InterfaceSystem.Current.Redraw(out _).Count;
+        }
+    }
+}

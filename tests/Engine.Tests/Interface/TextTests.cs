@@ -1,0 +1,57 @@
+using SkiaSharp;
+
+namespace Tavrel.Engine.Tests.Interface;
+
+public class TextTests : Stage
+{
+    [Theory]
+    [InlineData("plain", "plain")]
+    [InlineData("<color=#FF0000>red</color> and <b>bold</b>", "red:FF0000| and |bold:b")]
+    [InlineData("<color=good>12</color> of <size=30>10</size>", "12:97CB66| of |10:30")]
+    [InlineData("a < b, <none> and <color=nothing>x</color>", "a < b, <none> and <color=nothing>x")]
+    [InlineData("<b>open <i>both", "open :b|both:b i")]
+    public void Tags_change_the_look_and_all_else_is_text(string markup, string expected)
+    {
+        var spans = Markup.Read(markup, TextStyle.Body).Select(span =>
+        {
+            var looks = new List<string>();
+            if (span.Color is { } color) looks.Add($"{color.Red:X2}{color.Green:X2}{color.Blue:X2}");
+            if (span.Style.Weight == FontWeight.Bold) looks.Add("b");
+            if (span.Style.Slanted) looks.Add("i");
+            if (span.Style.Size != TextStyle.Body.Size) looks.Add($"{span.Style.Size}");
+            return looks.Count == 0 ? span.Text : $"{span.Text}:{string.Join(' ', looks)}";
+        });
+        Assert.Equal(expected, string.Join('|', spans));
+    }
+
+    [Fact]
+    public void Text_wraps_is_cut_with_an_ellipsis_and_shrinks_to_fit()
+    {
+        const string story = "Three nights now, the same voice on the long wave. Somebody is out there, and they are counting survivors.";
+        var set = Kit.Typesetter.Set(story, TextStyle.Body, 300);
+        Assert.True(set.Lines.Length > 2 && set.IsWhole && set.Lines.All(line => line.Width <= 300));
+        var cut = Kit.Typesetter.Set(story, TextStyle.Body, 300, maxLines: 2);
+        Assert.True(cut.Lines.Length == 2 && !cut.IsWhole && cut.Lines.All(line => line.Width <= 300));
+        var fit = Kit.Typesetter.Fit(story, TextStyle.Body, 300, 80, 8, 18);
+        Assert.InRange(fit.Size, 9, 17);
+        Assert.True(Kit.Typesetter.Set(story, fit, 300).Height <= 80);
+        Assert.EndsWith("…", Kit.Typesetter.Fit(story, TextStyle.Body, 100));
+    }
+
+    [Fact]
+    public void A_label_with_a_term_follows_the_language_and_its_values()
+    {
+        var language = new Dictionary<string, string> { ["level"] = "Level {[value]}" };
+        Translation.Source = language.GetValueOrDefault;
+        var label = Canvas.Put<Label>("Level", label => label.Term = "level");
+        label.SetValue("value", 23);
+        Assert.Equal("Level 23", label.Text);
+        language["level"] = "Уровень {[value]}";
+        Translation.LanguageChanged();
+        Assert.Equal("Уровень 23", label.Text);
+        label.Text = "none";
+        Translation.LanguageChanged();
+        Assert.Equal("none", label.Text);
+        Translation.Source = null;
+    }
+}

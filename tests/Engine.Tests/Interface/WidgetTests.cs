@@ -1,0 +1,175 @@
+namespace Tavrel.Engine.Tests.Interface;
+
+public class WidgetTests : Stage
+{
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void A_button_is_pressed_by_mouse_by_its_key_and_by_its_action_but_not_while_it_cant_be_used()
+    {
+        var button = Canvas.Put<Button>("TakeAll", button => (button.Text, button.Key) = ("Take all", Key.R));
+        button.Clicked += () => throw new InvalidOperationException("on purpose");
+        button.Clicked += () => heard.Add("taken");
+        Click(button);
+        Tap(Key.R);
+        Controls.Actions.Add("Take", Key.T);
+        button.Action = "Take";
+        Tap(Key.R);
+        Tap(Key.T);
+        Assert.Equal(3, heard.Count);
+
+        var group = Canvas.Object.Add<ElementGroup>(group => group.IsUsable = false);
+        Click(button);
+        Tap(Key.T);
+        group.IsUsable = true;
+        button.Clicked = null;
+        Click(button);
+        Assert.Equal(3, heard.Count);
+    }
+
+    [Fact]
+    public void In_a_group_the_old_toggle_goes_off_first_and_both_tell_it()
+    {
+        var group = Canvas.Object.Add<ToggleGroup>();
+        Toggle Add(string name) => Canvas.Put<Toggle>(name, toggle =>
+        {
+            toggle.Group = group;
+            toggle.Changed += on => heard.Add($"{name} {on}");
+        });
+        var (tools, food) = (Add("Tools"), Add("Food"));
+        tools.IsOn = true;
+        food.IsOn = true;
+        food.IsOn = false; // one always stays on
+        Assert.Equal(["Tools True", "Tools False", "Food True"], heard);
+        group.AllowsNone = true;
+        food.IsOn = false;
+        Assert.Null(group.Chosen);
+        food.Object.Destroy();
+        Assert.Equal([tools], group.Toggles);
+    }
+
+    [Fact]
+    public void A_slider_tells_every_change_once_whoever_made_it()
+    {
+        var slider = Canvas.Put<Slider>("Volume", slider => slider.Changed += value => heard.Add($"{value:0.##}"));
+        slider.Area.Place(Side.Center, 0, 0, 224, 32);
+        slider.Value = .5f;
+        slider.Value = .5f;
+        Point(slider, left: (12 + 150) / 224f);
+        Controls.Press(Key.MouseLeft);
+        Frame();
+        Point(slider, left: 2);
+        Controls.Release(Key.MouseLeft);
+        slider.Most = .25f;
+        Assert.Equal(["0.5", "0.75", "1", "0.25"], heard);
+    }
+
+    [Fact]
+    public void A_field_takes_text_up_to_its_limit_and_keeps_the_keys_from_the_game()
+    {
+        var field = Canvas.Put<InputField>("Name", field => (field.Limit, field.Submitted) = (6, heard.Add));
+        Click(field);
+        Controls.Type("Lar\tson and more");
+        Tap(Key.W);
+        Assert.Equal("Larson", field.Text);
+        Controls.Press(Key.W);
+        Frame();
+        Assert.Equal(0, Controls.Axis("Vertical"));
+
+        Tap(Key.Left);
+        Tap(Key.Backspace);
+        Controls.Type("é");
+        Tap(Key.Enter);
+        Assert.Equal(["Larsén"], heard);
+        Controls.Type("x");
+        Frame();
+        Assert.Equal("Larsén", field.Text);
+        Assert.False(Controls.IsTyping);
+    }
+
+    [Fact]
+    public void A_long_list_scrolls_by_wheel_by_drag_and_to_what_has_the_focus()
+    {
+        var view = Canvas.Put<ScrollView>("List");
+        view.Object.Area().Place(Side.Center, 0, 0, 200, 300);
+        view.Content.Object.Add<Column>();
+        for (int i = 0; i < 20; i++) view.Content.Put<Button>("Row " + i).Area.Preferred = new(-1, 50);
+        Frame();
+        Assert.Equal((1, .3f), (view.ScrollPosition, view.Part));
+        Assert.Null(InterfaceSystem.Current.FindPoint("Row 12"));
+
+        Point(view);
+        Controls.TurnWheel(-1);
+        Frame();
+        Assert.InRange(view.ScrollPosition, .8f, .9f);
+        view.ScrollPosition = 0;
+        Assert.NotNull(InterfaceSystem.Current.FindPoint("Row 19"));
+
+        InterfaceSystem.Current.Focus.Current = view.Content.Object.Child("Row 14")!.Get<Button>();
+        for (int i = 0; i < 14; i++) InterfaceSystem.Current.Focus.Move(new(0, 1));
+        Assert.Equal("Row 0", InterfaceSystem.Current.Focus.Current!.Name);
+        Assert.Equal(1, view.ScrollPosition, .02f);
+
+        while (view.Content.Object.Children.Count > 3) view.Content.Object.Children[0].Destroy();
+        Frame();
+        Assert.Equal((1, 1), (view.ScrollPosition, view.Part));
+    }
+
+    [Fact]
+    public void A_dropdown_is_chosen_from_by_keys_alone_and_going_back_only_closes_its_list()
+    {
+        var window = Canvas.Put<Panel>("Settings");
+        window.AddClose(() => window.Object.SetActive(false));
+        var choice = window.Put<Dropdown>("Quality", it => it.Options.AddRange(["Low", "Medium", "High"]));
+        choice.Focus();
+        Tap(Key.Enter);
+        foreach (var key in (Key[])[Key.Down, Key.Enter]) Tap(key);
+        Assert.Equal("Medium", choice.Chosen);
+
+        choice.Press();
+        Tap(Key.Escape);
+        Assert.True(window.IsActive);
+        Tap(Key.Escape);
+        Assert.False(window.IsActive);
+        Assert.False(InterfaceSystem.Current.Focus.GoBack());
+    }
+
+    [Fact]
+    public void Keys_stay_in_the_topmost_window()
+    {
+        Button Window(string name, float x)
+        {
+            var window = Canvas.Put<Panel>(name);
+            window.Area.Place(Side.Left, x, 0, 300, 300);
+            window.AddClose(() => heard.Add("close " + name));
+            var button = window.Put<Button>("Button of " + name, button => button.Key = Key.E);
+            button.Clicked += () => heard.Add(name);
+            return button;
+        }
+        Window("Bag", 0);
+        var crate = Window("Crate", 400);
+        Tap(Key.E);
+        Tap(Key.Left);
+        Tap(Key.Left);
+        Assert.NotEqual("Button of Bag", InterfaceSystem.Current.Focus.Current!.Name);
+        crate.Object.Parent!.SetActive(false);
+        Tap(Key.E);
+        Tap(Key.Escape);
+        Assert.Equal(["Crate", "Bag", "close Bag"], heard);
+    }
+
+    [Fact]
+    public void A_copy_of_a_window_lives_by_itself()
+    {
+        var row = Canvas.Put<Row>("Row");
+        var first = row.Put<Button>("Item", button => button.Text = "Axe");
+        Point(first);
+        var second = first.Object.Copy(row.Object).Get<Button>()!;
+        second.Text = "Bow";
+        Frame();
+        Assert.Equal(("Axe", "Item(Clone)"), (first.Text, second.Name));
+        Assert.True(first.IsHovered && !second.IsHovered && second.Area.Box.Left >= first.Area.Box.Right);
+        Click(second);
+        Assert.True(second.IsHovered);
+    }
+}
