@@ -11,5 +11,6 @@ public static class GameContent
     {
         Stock.Register();
         ItemWorkshop.Register();
+        Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
     }
 }

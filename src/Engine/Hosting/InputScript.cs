@@ -142,21 +142,13 @@ public sealed class InputScript
                 return () => new Vector2((float)x, InterfaceSystem.Current.WindowSize.Y - (float)y);
             return () =>
             {
-                if (ControlCalled(text) is { } area) return area.ToScreen(area.Size / 2);
+                if (InterfaceSystem.Current.FindPoint(text) is { } found) return found;
                 Missed?.Invoke($"{name}:{number}: no control \"{text}\" is in sight");
                 return null;
             };
         }
 
         FormatException Wrong(string why) => new($"{name}:{number}: \"{line}\" {why}");
-    }
-
-    private static Area? ControlCalled(string path)
-    {
-        var names = path.Split('/', 2);
-        var found = World.FindObject(names[0]);
-        if (names.Length == 2) found = found?.Below(names[1]) ?? found?.Child(names[1]);
-        return found is { IsActive: true } ? found.Get<Area>() : null;
     }
 
     /// <summary>By the game's name or by what stands on it.</summary>

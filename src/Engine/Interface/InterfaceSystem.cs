@@ -48,18 +48,38 @@ public sealed class InterfaceSystem : WorldSystem
         into.Reverse();
     }
 
-    /// <summary>Where to click on the control with this name or text, in window pixels from the lower left corner; none if none is in sight.</summary>
+    /// <summary>
+    /// Where to click on something with this name ("TakeAll", or "CrateWindow/TakeAll") or this text on it, in window pixels from the
+    /// lower left corner; none if nothing of the kind is in sight.
+    /// </summary>
     public Vector2? FindPoint(string nameOrText)
     {
-        var seen = new List<Face>();
-        foreach (var control in World.FindAll<Control>().OrderByDescending(control => control.Area.Canvas?.Order))
+        var path = nameOrText.Split('/');
+        var under = new List<Face>();
+        foreach (var area in World.FindAll<Area>())
         {
-            if (control.Name != nameOrText && (control as Button)?.Text != nameOrText || control.Area.Canvas is null) continue;
-            var middle = control.Area.ToScreen(control.Area.Size / 2);
-            FindUnder(middle, seen);
-            if (seen.Count > 0 && ReferenceEquals(seen[0].Object.GetAbove<Control>(), control)) return middle;
+            if (!IsCalled(area.Object, path) && area.Object.Get<Button>()?.Text != nameOrText || area.Canvas == null) continue;
+            var middle = area.ToScreen(area.Size / 2);
+            FindUnder(middle, under);
+            if (under.Count > 0 && (Holds(area.Object, under[0].Object) || Holds(under[0].Object, area.Object))) return middle;
         }
         return null;
+    }
+
+    private static bool IsCalled(SceneObject living, string[] path)
+    {
+        if (living.Name != path[^1]) return false;
+        int wanted = path.Length - 2;
+        for (var above = living.Parent; above != null && wanted >= 0; above = above.Parent)
+            if (above.Name == path[wanted]) wanted--;
+        return wanted < 0;
+    }
+
+    private static bool Holds(SceneObject above, SceneObject? below)
+    {
+        for (; below != null; below = below.Parent)
+            if (below == above) return true;
+        return false;
     }
 
     /// <summary>Paints what has changed. For hosts with a window, once a frame.</summary>
