@@ -3,9 +3,8 @@ namespace Tavrel.Content.Items;
 /// <summary>Makes the database of items out of the tables in this folder. Each item is a template: "Items/Food_Beer".</summary>
 public static class ItemWorkshop
 {
+    /// <summary>By number; 0 is no tier, 9 the special one.</summary>
     private static readonly string[] Tiers = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
-    private static readonly uint[] Colours =
-        [0xFFC7BEA6, 0xFFA8A28E, 0xFF84B455, 0xFF559FD0, 0xFFAF7EDB, 0xFFF0613E, 0xFFF0613E, 0xFFF0613E, 0xFFF0613E, 0xFF3FD3B8];
 
     public static void Register() => Catalogue.Add(ItemManager.DatabaseKey, Make);
 
@@ -15,7 +14,7 @@ public static class ItemWorkshop
         var stats = Table.Read(Path.Combine(folder, "stats.tsv")).Select(Stat).ToDictionary(stat => stat.statName);
         var categories = Table.Read(Path.Combine(folder, "categories.tsv"))
             .Select(row => new ItemCategory((uint)row.Whole("id"), row["name"], row["icon"], (float)row.Number("cooldown"))).ToDictionary(category => category.name);
-        var tiers = Tiers.Select((name, tier) => new ItemRarity((uint)tier, name, Colours[tier])).ToArray();
+        var tiers = Tiers.Select((name, tier) => new ItemRarity((uint)tier, name, Colour(tier))).ToArray();
         var modifications = Table.Read(Path.Combine(folder, "modifications.tsv")).ToDictionary(row => row["modification"]);
 
         return new()
@@ -58,6 +57,8 @@ public static class ItemWorkshop
                 if (!item.AvailableWeaponModificationSlots.Contains(setting.ModificationSlot)) item.AvailableWeaponModificationSlots.Add(setting.ModificationSlot);
         }
     }
+
+    private static uint Colour(int tier) => (uint)(tier switch { 0 => Palette.Dust, 9 => Palette.Tier(0), _ => Palette.Tier(Math.Min(tier, 5)) });
 
     private static StatDefinition Stat(TableRow row) => new()
     {

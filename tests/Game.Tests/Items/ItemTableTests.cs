@@ -54,16 +54,19 @@ public class ItemTableTests
     }
 
     [Fact]
-    public void Every_item_can_be_named_and_is_described_once()
+    public void Every_item_kind_and_number_can_be_named_and_each_item_is_described_once()
     {
-        var texts = File.ReadLines(Path.Combine(ContentFolder.Of("Texts"), "English", "items.tsv"))
-            .Where(line => line[0] != '#').Select(line => line.Split('\t')).ToDictionary(line => line[0], line => line[1]);
+        var texts = Directory.GetFiles(Path.Combine(ContentFolder.Of("Texts"), "English")).SelectMany(File.ReadLines)
+            .Where(line => line.Contains('\t') && line[0] != '#').Select(line => line.Split('\t')).ToDictionary(line => line[0], line => line[1]);
         Assert.All(Items, item =>
         {
             Assert.InRange(texts.GetValueOrDefault($"Items_Name/Item_{item.Id}", "").Length, 2, 24);
             Assert.InRange(texts.GetValueOrDefault($"Items_Desc/Item_{item.Id}", "").Length, 10, 110);
         });
-        Assert.Empty(texts.GroupBy(text => text.Value).Where(same => same.Any(text => !text.Key.StartsWith("Items_Name")) && same.Count() > 1).Select(same => same.Key));
+        Assert.Empty(texts.Where(text => text.Key.Contains("_Desc")).GroupBy(text => text.Value).Where(same => same.Count() > 1).Select(same => same.Key));
+        Assert.All(Enum.GetNames<ItemNameCategory>(), name => Assert.Contains($"Category_Name/{name}_Label", texts.Keys));
+        var shown = Table.Read(Path.Combine(Folder, "stats.tsv")).Where(row => row["shown"] == "1");
+        Assert.All(shown, row => Assert.Contains("Inventory/StatsDefinition/Stat_" + row["name"], texts.Keys));
     }
 
     [Fact]
