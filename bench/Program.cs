@@ -1,0 +1,30 @@
+using System.Diagnostics;
+
+// What the game costs on this machine: dotnet run -c Release --project bench [scene] [seconds]
+// Where there is no screen: .ci/screen dotnet run -c Release --project bench
+string scene = args.ElementAtOrDefault(0) ?? "MobTest", seconds = args.ElementAtOrDefault(1) ?? "20";
+string folder = Directory.CreateTempSubdirectory("lull-bench-").FullName, picture = Path.Combine(folder, "first.png");
+
+Console.WriteLine($"{scene}, {seconds} seconds of the game");
+Console.WriteLine($"  headless       {Play("--headless", "--end", seconds, "--stats")}");
+Console.WriteLine($"  window         {Play("--end", seconds, "--stats")}");
+
+var clock = Stopwatch.StartNew();
+var shown = Task.Run(() =>
+{
+    while (!File.Exists(picture) && clock.Elapsed.TotalSeconds < 60) Thread.Sleep(5);
+    return clock.ElapsedMilliseconds;
+});
+Play("--picture", "0", picture, "--end", "0");
+Console.WriteLine($"  first picture  after {shown.Result} ms");
+Directory.Delete(folder, recursive: true);
+
+string Play(params string[] options)
+{
+    using var game = Process.Start(new ProcessStartInfo("dotnet",
+        [Path.Combine(AppContext.BaseDirectory, "Lull.dll"), "--scene", scene, "--data", Path.Combine(folder, "data"), .. options])
+        { RedirectStandardOutput = true })!;
+    string said = game.StandardOutput.ReadToEnd();
+    game.WaitForExit();
+    return said.Split('\n').LastOrDefault(line => line.StartsWith("frames ")) ?? $"ended with code {game.ExitCode}";
+}
