@@ -12,5 +12,6 @@ public static class GameContent
         Stock.Register();
         ItemWorkshop.Register();
         Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
+        Catalogue.AddScene("MobTest", MobTest.Build);
     }
 }
