@@ -26,6 +26,7 @@ internal sealed class Follower : Component
     {
         Enabled = agent.Enabled = false;
         Air.Emit(Puff.Blood, Position + Vector3.UnitY * 1.3f, 14, way);
+        Object.Need<Ragdoll>().Drop(Vector3.Normalize(way) * 2.5f);
         Object.Destroy(after: 20);
     }
 }

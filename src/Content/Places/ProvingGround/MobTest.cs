@@ -46,7 +46,7 @@ public static class MobTest
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
             float away = 5 + 9 * MathF.Sqrt(i / (float)Followers);
-            Person(late[i % late.Length], new(sine * away, 0, cosine * away), Movements.LateShift).Add<Follower>();
+            Person(late[i % late.Length], new(sine * away, 0, cosine * away), Movements.LateShift).Add<Follower>().Object.Add<Ragdoll>();
         }
 
         var camera = new SceneObject("Camera") { Angles = new(45, 315, 0) };
