@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Raylib_cs;
 using Tavrel.Desktop.Interface;
 using Tavrel.Desktop.Scenery;
+using Tavrel.Desktop.Sound;
 using static Raylib_cs.Raylib;
 
 namespace Tavrel.Desktop;
@@ -22,6 +23,7 @@ public static class GameWindow
         _ = Kit.Prepare();
         var world = new WorldRenderer();
         var overlay = new OverlayTexture();
+        var speaker = new Speaker(World.System<SoundSystem>().Mixer);
 
         using var signals = new EndSignals();
         var pictures = new Queue<(double At, string File)>(options.Pictures);
@@ -62,6 +64,7 @@ public static class GameWindow
             PollInputEvents();
         } while (!IsOver());
         foreach (var (at, file) in pictures) session.Misses.Add($"The game ended before second {at}, so there is no {file}.");
+        speaker.Dispose();
         overlay.Dispose();
         CloseWindow();
 

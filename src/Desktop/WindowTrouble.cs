@@ -23,6 +23,7 @@ public static unsafe class WindowTrouble
     private static void Hear(int level, sbyte* text, sbyte* values)
     {
         string message = Logging.GetLogMessage((nint)text, (nint)values);
+        if (message.StartsWith("AUDIO:")) return; // no sound device is no trouble
         Console.Error.WriteLine(message);
         if (!Array.Exists(fatal, message.StartsWith)) return;
         Console.Error.WriteLine("Lull can't open its window: it needs a screen and OpenGL 3.3, for which software is enough. "

@@ -17,6 +17,7 @@ public sealed unsafe class Speaker : IDisposable
 
     public Speaker(Mixer source)
     {
+        if (OperatingSystem.IsLinux()) QuietAlsa.Begin();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
