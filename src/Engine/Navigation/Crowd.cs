@@ -77,19 +77,22 @@ internal sealed class Crowd(NavMesh mesh)
     {
         if (agent.Landing is { } landing)
         {
-            Cross(agent, landing, time);
+            if (agent.Link == null || agent.JumpsItself) Cross(agent, landing, time);
+            else agent.Drive = default;
             return;
         }
         var change = agent.Choice - agent.Drive;
         float most = agent.Acceleration * time;
         agent.Drive += change.Length() > most ? Vector2.Normalize(change) * most : change;
-        if (agent.Drive == default || agent.Footing.Polygon == null) return;
+        if (agent.Footing.Polygon == null || (agent.Drive == default && agent.Wish == default)) return;
         var start = agent.Place;
         agent.Stand(NavWalk.Slide(agent.Footing, Plane(start) + agent.Drive * time, agent.Areas));
         agent.Drive = Plane(agent.Place - start) / time;
 
         // Pushed behind a wall or held up in a crowd: another path may help.
-        agent.StuckTime = agent.Drive.LengthSquared() < 0.04f * agent.Wish.LengthSquared() ? agent.StuckTime + time : 0;
+        bool isStuck = agent.Drive.LengthSquared() < 0.04f * agent.Wish.LengthSquared();
+        agent.HeldUp = Math.Clamp(agent.HeldUp + (isStuck ? time : -time), 0, 2);
+        agent.StuckTime = isStuck ? agent.StuckTime + time : 0;
         if (agent.StuckTime > 0.5f) agent.AskAgain();
     }
 
@@ -167,12 +170,16 @@ internal sealed class Crowd(NavMesh mesh)
         }
     }
 
+    /// <summary>Two who block each other's way through a narrow door for too long let each other pass, as if there were room.</summary>
+    internal static bool LetPass(NavAgent agent, CrowdMember other) =>
+        other is NavAgent second && Math.Max(agent.HeldUp, second.HeldUp) > 1 && Vector2.Dot(agent.Wish, other.Wish) < 0;
+
     private static Vector2 Overlap(NavAgent agent, CrowdMember other, int number)
     {
         var apart = Plane(other.Place - agent.Place);
         float radii = agent.Radius + other.Radius, distance = apart.LengthSquared();
         if (distance >= radii * radii || !agent.IsLevelWith(other) || ReferenceEquals(agent.Object, other.Object)) return default;
-        if (agent.Avoidance == Avoidance.None || other is NavAgent { Avoidance: Avoidance.None }) return default;
+        if (agent.Avoidance == Avoidance.None || other is NavAgent { Avoidance: Avoidance.None } || LetPass(agent, other)) return default;
         distance = MathF.Sqrt(distance);
         // Two in the same place part in a direction of their own.
         var way = distance > 1e-3f ? apart / distance : new Vector2(MathF.Cos(number), MathF.Sin(number));

@@ -65,6 +65,12 @@ public sealed class NavAgent : CrowdMember
     /// <summary>The jump that it is on, if any: time for the right animation.</summary>
     public NavLink? Link { get; internal set; }
 
+    /// <summary>Where that jump ends.</summary>
+    public Vector3 JumpEnd => Landing?.Position ?? Position;
+
+    /// <summary>Otherwise it waits before each jump: the game moves its object over and then calls <see cref="CompleteJump"/>.</summary>
+    public bool JumpsItself { get; set; } = true;
+
     /// <summary>The length of the way that is left.</summary>
     public float RemainingDistance
     {
@@ -126,6 +132,14 @@ public sealed class NavAgent : CrowdMember
         return true;
     }
 
+    public void CompleteJump()
+    {
+        if (Link == null || Landing is not { } end) return;
+        Stand(end);
+        (Link, Landing) = (null, null);
+        Settle();
+    }
+
     /// <summary>Whether one can walk there in a straight line.</summary>
     public bool Sees(Vector3 place) => IsOnMesh && Ways.IsClear(Position, place, out _, Areas);
 
@@ -150,7 +164,7 @@ public sealed class NavAgent : CrowdMember
 
     internal NavPoint Footing;
     internal int NextCorner;
-    internal float StuckTime;
+    internal float StuckTime, HeldUp;
 
     /// <summary>Where it gets back on the mesh: at the end of a jump, or when a wall has sprung up where it stands.</summary>
     internal NavPoint? Landing;
@@ -173,7 +187,8 @@ public sealed class NavAgent : CrowdMember
         if (seenMoves != Object.Moves)
         {
             seenMoves = Object.Moves;
-            if (Vector3.DistanceSquared(Position, Place) > 1e-6f) FindFooting(World.System<NavigationSystem>().Ready());
+            if (Link != null && !JumpsItself) Place = Position;
+            else if (Vector3.DistanceSquared(Position, Place) > 1e-6f) FindFooting(World.System<NavigationSystem>().Ready());
         }
         if (!IsPathPending) return;
         if (request.IsPending) request.From = (Landing ?? Footing).Position;

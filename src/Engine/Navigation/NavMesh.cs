@@ -12,7 +12,8 @@ public sealed class NavMesh
     private readonly HashSet<NavBlock> blocks = [];
     private readonly List<NavLink> links = [];
     private readonly Queue<NavTile> stale = [];
-    private readonly ConvexCutter cutter = new();
+    private readonly ThreadLocal<ConvexCutter> cutters = new(() => new(), trackAllValues: true);
+    private readonly List<NavTile> turn = [];
     private readonly NavGrid grid;
 
     public NavMesh(NavSettings? settings = null)
@@ -30,7 +31,7 @@ public sealed class NavMesh
     public bool HasNewFloors { get; private set; }
 
     public int StaleTiles => stale.Count;
-    public int FlawedCuts => cutter.Failures;
+    public int FlawedCuts => cutters.Values.Sum(cutter => cutter.Failures);
     public IEnumerable<NavPolygon> Polygons => grid.Tiles.SelectMany(tile => tile.Sheets).SelectMany(sheet => sheet.Polygons);
 
     /// <param name="outline">A flat convex shape.</param>
@@ -77,10 +78,14 @@ public sealed class NavMesh
     public void Update(int tiles)
     {
         if (stale.Count == 0) return;
-        for (; tiles > 0 && stale.TryDequeue(out var tile); tiles--)
+        turn.Clear();
+        for (; tiles > 0 && stale.TryDequeue(out var tile); tiles--) turn.Add(tile);
+        if (turn.Count > 4) Parallel.ForEach(turn, tile => tile.Build(cutters.Value!));
+        else foreach (var tile in turn) tile.Build(cutters.Value!);
+        foreach (var tile in turn)
         {
             tile.IsQueued = false;
-            tile.Rebuild();
+            tile.Stitch();
             Version++;
         }
         foreach (var link in links) Attach(link);
@@ -130,7 +135,7 @@ public sealed class NavMesh
     /// <summary>The mesh has grown: what was there before may reach into the new tile.</summary>
     private NavTile MakeTile(Rect64 bounds)
     {
-        var tile = new NavTile(Settings, cutter, bounds);
+        var tile = new NavTile(Settings, bounds);
         foreach (var surface in surfaces)
             if (Reach(surface).Intersects(bounds)) tile.Set(surface, true);
         foreach (var block in blocks)

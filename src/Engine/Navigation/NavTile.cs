@@ -5,7 +5,7 @@ namespace Tavrel.Engine.Navigation;
 /// <summary>
 /// One square of the mesh. Only the levels in it that something has changed are built anew.
 /// </summary>
-internal sealed class NavTile(NavSettings settings, ConvexCutter cutter, Rect64 bounds)
+internal sealed class NavTile(NavSettings settings, Rect64 bounds)
 {
     private readonly List<NavSurface> surfaces = [];
     private readonly List<NavBlock> blocks = [];
@@ -41,14 +41,8 @@ internal sealed class NavTile(NavSettings settings, ConvexCutter cutter, Rect64 
         return isTouched;
     }
 
-    public void Rebuild()
-    {
-        if (stalePlanes.Count > 0) BuildFloor();
-        Stitch();
-        foreach (var sheet in Sheets) sheet.IsNew = false;
-    }
-
-    private void Stitch()
+    /// <summary>Joins the new parts to all that is there already. Until then, other tiles take no notice of them.</summary>
+    public void Stitch()
     {
         foreach (var sheet in Sheets) sheet.ForgetDead();
         for (int side = 0; side < NavSheet.Sides; side++)
@@ -62,19 +56,22 @@ internal sealed class NavTile(NavSettings settings, ConvexCutter cutter, Rect64 
                 if (j >= i || !Sheets[j].IsNew) sheet.Stitch(Sheets[j], settings.StepHeight);
             for (int side = 0; side < NavSheet.Sides; side++)
                 foreach (var other in Neighbours[side]?.Sheets ?? [])
-                    sheet.StitchAcross(side, other, settings.StepHeight);
+                    if (!other.IsNew) sheet.StitchAcross(side, other, settings.StepHeight);
         }
+        foreach (var sheet in Sheets) sheet.IsNew = false;
     }
 
-    private void BuildFloor()
+    /// <summary>Makes the polygons of all levels that have changed. Several tiles can do so at the same time.</summary>
+    public void Build(ConvexCutter cutter)
     {
+        if (stalePlanes.Count == 0) return;
         Sheets.RemoveAll(sheet => stalePlanes.Contains(sheet.Plane) && sheet.Clear());
         foreach (var level in surfaces.GroupBy(surface => (surface.Plane, surface.Area)))
-            if (stalePlanes.Contains(level.Key.Plane)) BuildLevel(level.Key.Plane, level.Key.Area, [.. level]);
+            if (stalePlanes.Contains(level.Key.Plane)) BuildLevel(cutter, level.Key.Plane, level.Key.Area, [.. level]);
         stalePlanes.Clear();
     }
 
-    private void BuildLevel(FloorPlane plane, int area, List<NavSurface> parts)
+    private void BuildLevel(ConvexCutter cutter, FloorPlane plane, int area, List<NavSurface> parts)
     {
         var floor = new Paths64(parts.ConvertAll(part => part.Outline));
         if (floor.Count > 1) floor = Clipper.Union(floor, FillRule.NonZero);
@@ -96,14 +93,14 @@ internal sealed class NavTile(NavSettings settings, ConvexCutter cutter, Rect64 
             // The wings of a double door share a piece of floor: it goes to the first.
             if (doorways.Exists(other => Clipper.GetBounds(other).Intersects(Clipper.GetBounds(place))))
                 part = Clipper.Difference(part, doorways, FillRule.NonZero);
-            AddSheet(plane, area, gate, part);
+            AddSheet(cutter, plane, area, gate, part);
             doorways.Add(place);
         }
         if (doorways.Count > 0) floor = Clipper.Difference(floor, doorways, FillRule.NonZero);
-        AddSheet(plane, area, null, floor);
+        AddSheet(cutter, plane, area, null, floor);
     }
 
-    private void AddSheet(FloorPlane plane, int area, NavBlock? gate, Paths64 floor)
+    private void AddSheet(ConvexCutter cutter, FloorPlane plane, int area, NavBlock? gate, Paths64 floor)
     {
         if (floor.Count == 0) return;
         var sheet = new NavSheet(plane, area, gate, bounds);

@@ -17,7 +17,8 @@ public static class NavWalk
         this NavMesh mesh, Vector3 point, float radius, uint areas, out NavPoint found, int exceptPocket)
     {
         found = default;
-        float best = radius * radius;
+        // Whoever can't be reached is best waited for on his own floor, not below it.
+        float best = radius * radius, climb = exceptPocket < 0 ? 1 : 5;
         var place = new Vector2(point.X, point.Z);
         foreach (var tile in mesh.TilesNear(place, radius))
             foreach (var sheet in tile.Sheets)
@@ -26,7 +27,9 @@ public static class NavWalk
                     var apart = Vector2.Max(Vector2.Max(polygon.Low - place, place - polygon.High), Vector2.Zero);
                     if (apart.LengthSquared() > best || polygon.Pocket == exceptPocket || !polygon.IsOpenTo(areas)) continue;
                     var near = polygon.Lift(polygon.Nearest(place));
-                    float distance = Vector3.DistanceSquared(near, point);
+                    var way = near - point;
+                    way.Y *= climb;
+                    float distance = way.LengthSquared();
                     if (distance > best || (distance == best && found.Polygon != null)) continue;
                     best = distance;
                     found = new NavPoint(near, polygon);

@@ -90,6 +90,31 @@ public sealed class AgentTests
         Assert.True(Flat(agent.Position, new(5, 0, 15)) < 0.1f, "it goes round by the far end of the wall");
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Jumps_where_no_floor_leads(bool byItself)
+    {
+        Town.Floor(default, new(10, 10), 0, 0);
+        Town.Floor(new(13, 0), new(20, 10), 0, 0);
+        new SceneObject("jump") { Position = new(9, 0, 5) }.Add<NavJump>(jump => jump.To = new(5, 0, 0));
+        var agent = Walker(new(3, 0, 5), walker => walker.JumpsItself = byItself);
+        agent.Destination = new(18, 0, 5);
+        bool hasJumped = false;
+        Run(8, () =>
+        {
+            if (agent.Link == null) return;
+            hasJumped = true;
+            if (byItself) return;
+            agent.Position += new Vector3(0.1f, 0, 0);
+            if (agent.Position.X >= agent.JumpEnd.X) agent.CompleteJump();
+        });
+        Assert.True(hasJumped);
+        Assert.Equal(18, agent.Position.X, 1);
+        agent.Destination = new(3, 0, 5); // there is no way back
+        Run(5);
+        Assert.True(agent.PathStatus == NavPathStatus.Partial && agent.Position.X > 13);
+    }
+
     [Fact]
     public void Who_is_steered_slides_along_walls_and_never_sticks()
     {
@@ -144,6 +169,18 @@ public sealed class AgentTests
     }
 
     [Fact]
+    public void A_crowd_gets_through_a_door_in_both_directions()
+    {
+        Town.Floor(default, new(20, 20), 0, 0);
+        Town.Box<NavWall>(new(4.6f, 10), new(9.2f, 0.2f), 0, 3);
+        Town.Box<NavWall>(new(15.4f, 10), new(9.2f, 0.2f), 0, 3);
+        var crowd = Enumerable.Range(0, 40).Select(i => Walker(new(2 + i % 10 * 1.7f, 0, i < 20 ? 3 + i / 10 : 16 + (i - 20) / 10))).ToList();
+        for (int i = 0; i < crowd.Count; i++) crowd[i].Destination = crowd[i].Position with { Z = 20 - crowd[i].Position.Z };
+        Run(40);
+        Assert.Equal(40, crowd.Where((agent, i) => agent.Position.Z > 10 == i < 20).Count());
+    }
+
+    [Fact]
     public void Sixty_hunters_reach_a_hero_without_making_garbage()
     {
         var town = new Town(new(60, 60), 1, 2, 60);
@@ -154,7 +191,7 @@ public sealed class AgentTests
         long before = GC.GetAllocatedBytesForCurrentThread();
         Run(5, Hunt);
         long garbage = GC.GetAllocatedBytesForCurrentThread() - before;
-        Run(25, Hunt);
+        Run(15, Hunt);
         int far = hunters.Count(hunter => Flat(hunter.Position, hero.Position) > 10);
         Assert.Equal(0, far);
         Assert.InRange(garbage / 300, 0, 300);

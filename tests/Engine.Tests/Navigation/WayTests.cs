@@ -147,6 +147,49 @@ public sealed class WayTests
     }
 
     [Fact]
+    public void Who_cannot_be_reached_is_waited_for_on_his_own_floor()
+    {
+        Town.Floor(default, new(20, 20), 3, 0);
+        Town.Floor(default, new(20, 20), 0, 0);
+        Town.Floor(new(20, 0), new(30, 4), 0, 0);
+        Town.Floor(new(20, 0), new(28, 20), 3, 0); // beside the upper floor
+        Town.Floor(new(28, 4), new(32, 14), 0, 0, 3);
+        Town.Floor(new(28, 14), new(32, 20), 3, 0);
+        foreach (var (centre, size) in new[] { (new Vector2(5, 8), new Vector2(6, 0.2f)), (new(5, 2), new(6, 0.2f)), (new(2, 5), new(0.2f, 6)), (new(8, 5), new(0.2f, 6)) })
+            Town.Box<NavWall>(centre, size, 3, 3);
+        Assert.Equal(NavPathStatus.Partial, Find(new(25, 0, 2), new(5, 3, 5)));
+        Assert.Equal(3, path.Corners[^1].Position.Y, 1);
+    }
+
+    /// <summary>Needs a place to stand as soon as it lives.</summary>
+    private sealed class Guest : Component
+    {
+        public bool HasFloor;
+
+        protected override void Created() => HasFloor = Ways.Nearest(Position, 0.5f, out _);
+    }
+
+    [Fact]
+    public void The_floor_is_there_before_anybody_is_created_and_goes_with_its_scene()
+    {
+        Catalogue.AddScene("Yard", _ =>
+        {
+            new SceneObject("guest") { Position = new(5, 0, 5) }.Add<Guest>();
+            Town.Floor(default, new(10, 10), 0, 0);
+            new SceneObject("crate") { Position = new(8, 0.5f, 8) }.Add<NavWall>().Object.Add<Collider>(); // as large as its collider
+        });
+        Catalogue.AddScene("Void", _ => { });
+        Scenes.Load("Yard");
+        World.Advance(0.02f);
+        Assert.True(World.Find<Guest>()!.HasFloor);
+        Assert.False(Ways.Nearest(new(8, 0, 8), 0.8f, out _));
+        Assert.True(Ways.Nearest(new(8, 0, 8), 1, out _));
+        Scenes.Load("Void");
+        World.Advance(0.02f);
+        Assert.False(Ways.Nearest(new(5, 0, 5), 5, out _));
+    }
+
+    [Fact]
     public void Rebuilt_polygons_can_be_collected()
     {
         Town.Floor(default, new(10, 10), 0, 0);

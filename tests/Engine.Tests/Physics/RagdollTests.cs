@@ -49,8 +49,8 @@ public sealed class RagdollTests
     }
 
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void Takes_over_the_pose_falls_and_lies_still(bool isWolf)
+    [InlineData(false, 0.02f), InlineData(true, 0.02f), InlineData(false, 0.03f)] // long steps would open the joints
+    public void Takes_over_the_pose_falls_and_lies_still(bool isWolf, float step)
     {
         var (creature, ragdoll) = Make(isWolf ? wolf : person, yaw: 130);
         World.Advance(0.02f);
@@ -59,10 +59,12 @@ public sealed class RagdollTests
         var after = Joints(creature);
         for (int i = 0; i < Bones.Count; i++) Assert.True(Vector3.Distance(before[i], after[i]) < 0.002f, $"{(Bone)i} jumps from {before[i]} to {after[i]}");
 
+        World.StepsPhysicsItself = false;
         float stretched = 0;
         for (int i = 0; i < 400 && !ragdoll.IsFrozen; i++)
         {
-            World.Advance(0.02f);
+            World.StepPhysics(step);
+            World.Advance(step);
             var now = Joints(creature);
             stretched = Math.Max(stretched, Math.Abs(Length(now, Bone.ArmL) - Length(before, Bone.ArmL)));
             stretched = Math.Max(stretched, Math.Abs(Length(now, Bone.LegR) - Length(before, Bone.LegR)));

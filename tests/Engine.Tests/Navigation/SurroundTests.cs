@@ -1,0 +1,57 @@
+namespace Tavrel.Engine.Tests.Navigation;
+
+public sealed class SurroundTests
+{
+    public SurroundTests() => World.Begin(seed: 1);
+
+    private readonly List<NavAgent> hunters = [];
+    private SceneObject hero = null!;
+    private int frame;
+
+    private void Begin(Vector3 place, int count, Func<int, Vector3> from)
+    {
+        hero = new SceneObject("hero") { Position = place };
+        hero.Add<NavAgent>(agent => agent.Priority = 0);
+        for (int i = 0; i < count; i++) hunters.Add(new SceneObject("hunter") { Position = from(i) }.Add<NavAgent>());
+    }
+
+    private void Hunt(float seconds)
+    {
+        for (float time = 0; time < seconds; time += 1 / 60f, frame++)
+        {
+            for (int i = 0; i < hunters.Count; i++)
+                if ((frame + i) % 15 == 0 && hunters[i].IsActive) hunters[i].Destination = hero.GetOrAdd<Surround>().PlaceFor(hunters[i], 1.2f);
+            World.Advance(1 / 60f);
+        }
+    }
+
+    private int Near(float distance) => hunters.Count(hunter => hunter.IsActive && Vector3.Distance(hunter.Position, hero.Position) < distance);
+
+    [Fact]
+    public void Sixty_hunters_from_one_side_close_in_from_all_sides_and_come_to_rest()
+    {
+        Town.Floor(default, new(60, 60), 0, 0);
+        Begin(new(40, 0, 30), 60, i => new(4 + i % 6 * 1.2f, 0, 22 + i / 6 * 1.5f));
+        Hunt(25);
+        Assert.InRange(Near(1.4f), 7, 9);
+        Assert.Equal(60, Near(5.5f));
+        Assert.Contains(hunters, hunter => hunter.Position.X > hero.Position.X + 0.9f && Vector3.Distance(hunter.Position, hero.Position) < 1.4f);
+        Assert.True(hunters.Count(hunter => hunter.Velocity.Length() > 0.1f) < 3, "they mill about");
+
+        foreach (var hunter in hunters) if (Vector3.Distance(hunter.Position, hero.Position) < 1.4f) hunter.Enabled = false;
+        Assert.Equal(0, Near(1.4f));
+        Hunt(6);
+        Assert.InRange(Near(1.4f), 6, 9); // the next row steps in
+    }
+
+    [Fact]
+    public void Nobody_is_sent_behind_a_wall()
+    {
+        Town.Floor(default, new(40, 40), 0, 0);
+        Town.Box<NavWall>(new(20, 20.7f), new(40, 0.2f), 0, 3);
+        Begin(new(20, 0, 20), 20, i => new(2 + i, 0, 5));
+        Hunt(15);
+        Assert.Equal(20, Near(5));
+        Assert.All(hunters, hunter => Assert.True(hunter.Position.Z < 20.7f));
+    }
+}
