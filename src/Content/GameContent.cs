@@ -12,6 +12,7 @@ public static class GameContent
         Stock.Register();
         ItemWorkshop.Register();
         Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
+        Translations.Read(ContentFolder.Of("Texts"));
         Catalogue.AddScene("MobTest", MobTest.Build);
     }
 }

@@ -19,14 +19,33 @@ public sealed class GameInItsWindow : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [WindowFact]
-    public void The_game_starts_and_shows_a_picture()
+    public void The_game_shows_its_world_and_its_interface_and_takes_a_click()
     {
-        string file = Path.Combine(folder, "game.png");
-        var (code, output) = Play("--data", Path.Combine(folder, "data"), "--picture", "3", file, "--end", "3.1", "--stats");
-        Assert.True(code == 0, output);
-        Assert.Contains("frames ", output);
-        using var picture = SKBitmap.Decode(file);
+        string before = Path.Combine(folder, "before.png"), after = Path.Combine(folder, "after.png"), script = Path.Combine(folder, "script.txt");
+        File.WriteAllText(script, "1 click SlotWindow/Close");
+        var (code, output) = Play("--scene", "MobTest", "--data", Path.Combine(folder, "data"), "--input", script,
+            "--picture", "0.5", before, "--picture", "2", after, "--end", "2.1", "--stats");
+        Assert.True(code == 0 && output.Contains("frames ") && !output.Contains("rror"), output);
+
+        using var picture = SKBitmap.Decode(before);
         Assert.Equal((1280, 720), (picture.Width, picture.Height));
+        var pixels = picture.Pixels;
+        Assert.True(pixels.Distinct().Count() > 5000, "hardly any colours");
+        Assert.True(pixels.Count(pixel => Light(pixel) < 12) < pixels.Length / 2, "mostly black");
+
+        // The dark window lies over sunlit ground until it is closed.
+        using var closed = SKBitmap.Decode(after);
+        Assert.True(Window(closed) > Window(picture) + 30, $"no window opened and closed: {Window(picture)}, {Window(closed)}");
+    }
+
+    private static double Light(SKColor pixel) => (pixel.Red + pixel.Green + pixel.Blue) / 3.0;
+
+    private static double Window(SKBitmap picture)
+    {
+        double sum = 0;
+        for (int x = 930; x < 1230; x++)
+        for (int y = 520; y < 680; y++) sum += Light(picture.GetPixel(x, y));
+        return sum / (300 * 160);
     }
 
     private static (int Code, string Output) Play(params string[] options)

@@ -1,0 +1,11 @@
+namespace Tavrel.Content.Check;
+
+public sealed class EveryItemHasItsPicture : Rule
+{
+    public override IEnumerable<Fault> Check()
+    {
+        Kit.Pictures.Prepare();
+        return Table.Read(Path.Combine(ContentFolder.Of("Items"), "items.tsv"))
+            .Where(row => !Kit.Pictures.Has(row["icon"])).Select(row => new Fault(row.File, row.Line, $"there is no picture \"{row["icon"]}\""));
+    }
+}
