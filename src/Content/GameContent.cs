@@ -14,5 +14,6 @@ public static class GameContent
         Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
         Translations.Read(ContentFolder.Of("Texts"));
         Catalogue.AddScene("MobTest", MobTest.Build);
+        SoundTables.Register();
     }
 }

@@ -36,11 +36,13 @@ public static class GameWindow
             if (IsWindowMinimized())
             {
                 World.Pause(true);
+                speaker.Pause(true);
                 while (IsWindowMinimized() && !IsOver())
                 {
                     WaitTime(0.05);
                     PollInputEvents();
                 }
+                speaker.Pause(false);
                 if (!IsOver()) World.Pause(false);
                 last = Stopwatch.GetTimestamp();
             }

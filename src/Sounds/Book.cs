@@ -41,10 +41,6 @@ public static class Book
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job => made(job.recipe, job.take, job.recipe.Take(job.take)));
     }
 
-    /// <summary>What the game must know of a sound before its file is there: a line each, name, takes, seconds, loudness.</summary>
-    public static string Line(Recipe recipe, float seconds) =>
-        string.Create(CultureInfo.InvariantCulture, $"{recipe.Name,-24}{recipe.Takes,2}{seconds,8:0.00}{recipe.Loudness,6:0}");
-
     /// <summary>Differs when the text of any recipe does.</summary>
     static string Version()
     {

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Globalization;
 using Tavrel.Sounds;
 
 // fill FOLDER         makes what the folder lacks; the build of the game calls it
@@ -14,7 +15,7 @@ switch (args)
         Process.GetCurrentProcess().PriorityClass = ProcessPriorityClass.BelowNormal; // whoever builds is also working
         Book.Fill(folder);
         break;
-    case ["list", var file]: File.WriteAllLines(file, Measured().Select(s => Book.Line(s.Recipe, s.All.Average(m => m.Seconds)))); break;
+    case ["list", var file]: List(file); break;
     case ["measure"]: Print(); break;
     case ["pictures"]: Overview.Draw("overview.png", Takes(Book.Recipes, one: true), 13, 156, 120); break;
     case ["pictures", .. var names]: Overview.Draw("closer.png", Takes(Book.Recipes.Where(r => names.Any(r.Name.StartsWith)), one: false), 5, 300, 230); break;
@@ -34,6 +35,13 @@ static IEnumerable<(Recipe Recipe, Measure[] All)> Measured()
     Book.Make((_, _) => true, (recipe, _, recording) => measured.Add((recipe, Measure.Of(recording, recipe.Loops))));
     return measured.GroupBy(m => m.Recipe).OrderBy(s => s.Key.Group).ThenBy(s => s.Key.Name, StringComparer.Ordinal).Select(s => (s.Key, s.Select(m => m.Measure).ToArray()));
 }
+
+static void List(string file) => File.WriteAllLines(file,
+[
+    "# Written by the recipes: dotnet run --project src/Sounds -- list src/Content/Sounds/sounds.tsv",
+    "name\ttakes\tseconds\tloudness",
+    .. Measured().Select(s => string.Create(CultureInfo.InvariantCulture, $"{s.Recipe.Name}\t{s.Recipe.Takes}\t{s.All.Average(m => m.Seconds):0.00}\t{s.Recipe.Loudness}")),
+]);
 
 static void Print()
 {

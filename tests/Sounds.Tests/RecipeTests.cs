@@ -25,11 +25,11 @@ public sealed class RecipeTests
         if (recipe.Loops) Assert.True(measure.Seam >= 1, $"only {measure.Seam} % of its moments are as rough as its seam");
     }
 
-    /// <summary>The game knows sounds by this list alone. After a change of recipes: <c>dotnet run --project src/Sounds -- list src/Content/Sounds/sounds.txt</c></summary>
+    /// <summary>The game knows sounds by this list alone. After a change of recipes: <c>dotnet run --project src/Sounds -- list src/Content/Sounds/sounds.tsv</c></summary>
     [Fact]
     public void The_list_that_the_game_reads_is_up_to_date()
     {
-        var lines = File.ReadAllLines(ListFile()).Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToDictionary(line => line[0]);
+        var lines = File.ReadAllLines(ListFile()).Skip(2).Select(line => line.Split('\t')).ToDictionary(line => line[0]);
         Assert.Equal(Book.Recipes.Select(recipe => recipe.Name).Order(), lines.Keys.Order());
         Assert.All(Book.Recipes, recipe => Assert.Equal(
             (recipe.Takes, recipe.Loudness), (int.Parse(lines[recipe.Name][1]), float.Parse(lines[recipe.Name][3], CultureInfo.InvariantCulture))));
@@ -40,7 +40,7 @@ public sealed class RecipeTests
     private static string ListFile()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (Path.Combine(at.FullName, "src", "Content", "Sounds", "sounds.txt") is var file && File.Exists(file)) return file;
-        throw new FileNotFoundException("sounds.txt");
+            if (Path.Combine(at.FullName, "src", "Content", "Sounds", "sounds.tsv") is var file && File.Exists(file)) return file;
+        throw new FileNotFoundException("sounds.tsv");
     }
 }

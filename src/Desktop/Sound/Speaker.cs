@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
-using Tavrel.Engine.Sound;
 
 namespace Tavrel.Desktop.Sound;
 
@@ -35,6 +34,9 @@ public sealed unsafe class Speaker : IDisposable
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fetch(void* frames, uint count) => mixer!.Render(new Span<float>(frames, (int)count * 2));
+
+    /// <summary>Silence that goes on where it began.</summary>
+    public void Pause(bool isPaused) => mixer?.IsPaused = isPaused;
 
     public void Dispose()
     {

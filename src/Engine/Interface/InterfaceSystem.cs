@@ -30,6 +30,9 @@ public sealed class InterfaceSystem : WorldSystem
     public PointerRouter Pointer { get; }
     public FocusRouter Focus { get; }
 
+    /// <summary>Hears which control was pressed by the player, just before it acts; also one that can't be used now.</summary>
+    public Action<Control>? Pressed { get; set; }
+
     /// <summary>The window has another size now.</summary>
     public void Resize(int width, int height)
     {

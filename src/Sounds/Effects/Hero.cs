@@ -25,8 +25,12 @@ static class Hero
         { "hero-effort", -28, d => you.Say(d.Of("h@h", "mh", "hu@"), 0.2f, Line((0, 1.05f), (0.2f, 0.85f)), Swell(0.2f, 0.25f) * 0.6f, d) },
         { "hero-hurt", -24, d => you.Say(d.Of("a@h", "@uh", "aoh"), d.Near(0.27f), Line((0, 1.45f), (0.27f, 0.95f)), Line((0, 0.1f), (0.02f, 1), (0.27f, 0)), d) },
         { "hero-tired", -31, d => you.Say("-hh-hhh-", 1.5f, 1, 0.5f, d) },
-        { "hero-death", -24, d => you.Say("a@oummhh", 1.3f, Line((0, 1.4f), (0.3f, 1.1f), (1.3f, 0.65f)), Line((0, 0.2f), (0.05f, 0.9f), (0.8f, 0.4f), (1.3f, 0)), d) },
+        { "hero-death", -24, d => Fall(you, d) },
     };
+
+    /// <summary>Somebody who would rather have lived.</summary>
+    public static Wave Fall(Throat throat, Dice d) =>
+        throat.Say("a@oummhh", 1.3f, Line((0, 1.4f), (0.3f, 1.1f), (1.3f, 0.65f)), Line((0, 0.2f), (0.05f, 0.9f), (0.8f, 0.4f), (1.3f, 0)), d);
 
     /// <summary>A sentence through a closed door: the melody of talk without its words. Under a line of text it is enough.</summary>
     static Wave Mumble(Throat throat, Dice d)

@@ -46,7 +46,9 @@ public abstract class Control : Face, IHoverTarget, IPressTarget, IClickTarget
     /// <summary>Does what it is for, as by a click or the key of confirmation. Nothing happens while it can't be used.</summary>
     public void Press()
     {
-        if (IsActive && IsUsable) Act();
+        if (!IsActive) return;
+        InterfaceSystem.Current.Pressed.Call(this, this);
+        if (IsUsable) Act();
     }
 
     public void Focus()

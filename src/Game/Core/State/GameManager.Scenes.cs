@@ -8,6 +8,10 @@ public sealed partial class GameManager
     public static readonly IReadOnlyDictionary<SceneName, string> Scenes = Enum.GetValues<SceneName>()
         .Where(scene => scene != SceneName._Unknow).ToDictionary(scene => scene, scene => scene == SceneName.Cave2 ? "Cave 2.0" : scene.ToString());
 
+    /// <summary>Scenes in which nobody plays.</summary>
+    public static readonly IReadOnlySet<SceneName> unGameableSceneName = new HashSet<SceneName>
+        { SceneName.Init, SceneName.IntermediateScene, SceneName.MainMenu, SceneName.Resources, SceneName.Intro };
+
     private static readonly Dictionary<string, SceneName> byName = Scenes.ToDictionary(pair => pair.Value, pair => pair.Key);
 
     /// <summary>The scene that was entered last.</summary>

@@ -1,0 +1,28 @@
+namespace Tavrel.Content.Sounds;
+
+/// <summary>Which sounds there are, and the keys under which the game asks for them.</summary>
+public static class SoundTables
+{
+    public static void Register()
+    {
+        string tables = ContentFolder.Of("Sounds");
+        string? files = SoundFolder.Find();
+        if (files is null) Log.Info("There is no folder of sounds: the game is silent. Building src/Desktop makes it.");
+
+        var sounds = Table.Read(Path.Combine(tables, "sounds.tsv")).ToDictionary(row => row["name"], row => Clip(row, files));
+        foreach (var (name, clip) in sounds) Catalogue.Add($"Audio/{name}", () => clip);
+        foreach (var row in Table.Read(Path.Combine(tables, "keys.tsv")))
+        {
+            SoundClip[] layers = [.. row["sounds"].Split(' ').Select(name => sounds.GetValueOrDefault(name) ?? throw row.Wrong($"there is no sound {name}"))];
+            Catalogue.Add(row["key"], () => layers is [var single] ? single : new SoundClip(row["key"], layers));
+        }
+    }
+
+    private static SoundClip Clip(TableRow row, string? folder)
+    {
+        string name = row["name"];
+        int takes = folder is null ? 0 : row.Whole("takes");
+        var files = Enumerable.Range(1, takes).Select(take => new Take(Path.Combine(folder!, takes == 1 ? $"{name}.wav" : $"{name}-{take}.wav")));
+        return new(name, (float)row.Number("seconds"), (float)row.Number("loudness"), [.. files]);
+    }
+}

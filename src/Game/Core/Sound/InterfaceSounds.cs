@@ -1,0 +1,19 @@
+namespace Tavrel.Game.Core.Sound;
+
+/// <summary>Whatever the player presses is heard, unless it brings a sound of its own.</summary>
+public sealed class InterfaceSounds : Component
+{
+    public SoundClip? button, tab, slot, refusal;
+
+    protected override void SwitchedOn() => InterfaceSystem.Current.Pressed += Play;
+    protected override void SwitchedOff() => InterfaceSystem.Current.Pressed -= Play;
+
+    private void Play(Control control)
+    {
+        if (control.Object.Get<SoundOnClick>() != null) return;
+        AudioManager.AudioPlayOneShot(new()
+        {
+            audioClip = !control.IsUsable ? refusal : control is Slot ? slot : control is Button { Kind: ButtonKind.Tab } ? tab : button,
+        });
+    }
+}
