@@ -1,5 +1,4 @@
 using Raylib_cs;
-using SkiaSharp;
 using static Raylib_cs.Raylib;
 
 namespace Tavrel.Desktop.Interface;

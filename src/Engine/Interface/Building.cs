@@ -14,6 +14,12 @@ public static class Building
     /// <inheritdoc cref="Put{T}(SceneObject, string, Action{T}?)"/>
     public static T Put<T>(this Component parent, string name, Action<T>? setup = null) where T : Component, new() => parent.Object.Put(name, setup);
 
+    extension(Component part)
+    {
+        /// <summary>The rectangle of its object on a canvas.</summary>
+        public Area Area => part.Object.GetOrAdd<Area>();
+    }
+
     /// <summary>The rectangle of an object on a canvas.</summary>
     public static Area Area(this SceneObject living) => living.GetOrAdd<Area>();
 }

@@ -49,10 +49,10 @@ public class SessionTests
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         foreach (string window in new[] { "Map", "Bag" })
             canvas.Put<Picture>(window, face => face.Area.At(0, window == "Map" ? 0 : 500, 400, 400))
-                .Put<Button>("Close", button => button.Clicked += () => story.Add($"{window} closed")).Object.Area().At(10, 10, 80, 40);
-        canvas.Put<Button>("Take All", button => button.Clicked += () => story.Add("taken")).Object.Area().At(900, 300, 200, 60);
+                .Put<Button>("Close", button => button.Clicked += () => story.Add($"{window} closed")).Area.At(10, 10, 80, 40);
+        canvas.Put<Button>("Take All", button => button.Clicked += () => story.Add("taken")).Area.At(900, 300, 200, 60);
         var volume = canvas.Put<Slider>("Volume");
-        volume.Object.Area().At(900, 500, 400, 40);
+        volume.Area.At(900, 500, 400, 40);
         while (session.Now < 4) session.Advance(0.1);
         Assert.Equal(["Bag closed", "taken", "taken"], story);
         Assert.Equal(volume.Most, volume.Value);

@@ -34,7 +34,7 @@ public class LayoutTests : Stage
     public void A_row_gives_minimum_then_preferred_then_flexible_room()
     {
         var row = Canvas.Put<Row>("Row", row => (row.Spacing, row.StretchesWidth, row.Padding) = (10, false, new Edges(10, -5, 10, 0)));
-        var area = row.Object.Area().Place(Side.BottomLeft, 0, 0, 330, 100);
+        var area = row.Area.Place(Side.BottomLeft, 0, 0, 330, 100);
         Area Member(float least, float wanted, float flexible)
         {
             var member = row.Put<Picture>("Member").Area;
@@ -60,13 +60,13 @@ public class LayoutTests : Stage
     public void Heights_follow_from_the_widths_that_text_gets()
     {
         var column = Canvas.Put<Column>("Column");
-        column.Object.Area().Place(Side.TopLeft, 0, 0, 600, 0).FitsHeight = true;
+        column.Area.Place(Side.TopLeft, 0, 0, 600, 0).FitsHeight = true;
         var label = column.Put<Label>("Text", label => (label.Text, label.Wraps) = ("Bring dry pine logs, rope and a lantern to the old sawmill before dark.", true));
-        float wide = column.Object.Area().Height;
-        column.Object.Area().Width = 200;
-        Assert.True(column.Object.Area().Height >= 3 * wide);
+        float wide = column.Area.Height;
+        column.Area.Width = 200;
+        Assert.True(column.Area.Height >= 3 * wide);
         label.Text = "Rope";
-        Assert.Equal(wide, column.Object.Area().Height);
+        Assert.Equal(wide, column.Area.Height);
     }
 
     [Theory]
@@ -75,11 +75,11 @@ public class LayoutTests : Stage
     public void A_grid_breaks_into_rows(int columns, float width, int across, int down)
     {
         var grid = Canvas.Put<Grid>("Grid", grid => (grid.CellSize, grid.Spacing, grid.Columns) = (new(100, 50), new(10, 20), columns));
-        grid.Object.Area().Place(Side.TopLeft, 0, 0, width, 0).FitsHeight = true;
+        grid.Area.Place(Side.TopLeft, 0, 0, width, 0).FitsHeight = true;
         for (int i = 0; i < 5; i++) grid.Put<Picture>("Cell " + i);
         var last = grid.Object.Children[4].Area();
         Assert.Equal((4 % across * 110, 1080 - 4 / across * 70 - 50, 100, 50), Place(last));
-        Assert.Equal(down * 70 - 20, grid.Object.Area().Height);
+        Assert.Equal(down * 70 - 20, grid.Area.Height);
     }
 
     [Theory]

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Tests.Interface;
 
 public class RedrawTests : Stage

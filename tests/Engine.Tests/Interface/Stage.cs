@@ -15,7 +15,7 @@ public abstract class Stage
 
     protected static void Point(Component at, float left = .5f, float bottom = .5f)
     {
-        var area = at.Object.Area();
+        var area = at.Area;
         Controls.MovePointer(area.ToScreen(area.Size * new Vector2(left, bottom)));
         Frame();
     }
@@ -40,7 +40,7 @@ public abstract class Stage
     /// <summary>Left, bottom, width and height from the lower left corner of the canvas.</summary>
     protected static (float, float, float, float) Place(Component of)
     {
-        var box = of.Object.Area().Box;
+        var box = of.Area.Box;
         return (box.Left, 1080 - box.Bottom, box.Width, box.Height);
     }
 }

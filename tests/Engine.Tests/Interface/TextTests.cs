@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Tests.Interface;
 
 public class TextTests : Stage
@@ -36,6 +34,13 @@ public class TextTests : Stage
         Assert.InRange(fit.Size, 9, 17);
         Assert.True(Kit.Typesetter.Set(story, fit, 300).Height <= 80);
         Assert.EndsWith("…", Kit.Typesetter.Fit(story, TextStyle.Body, 100));
+    }
+
+    [Fact]
+    public void Scripts_that_read_to_the_left_begin_at_the_right()
+    {
+        var set = Kit.Typesetter.Set("<color=good>שלום</color> <color=bad>עולם</color>", TextStyle.Body, 300);
+        Assert.Equal(Palette.Good, set.Pieces.MaxBy(piece => piece.X).Color);
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public class WidgetTests : Stage
     public void A_long_list_scrolls_by_wheel_by_drag_and_to_what_has_the_focus()
     {
         var view = Canvas.Put<ScrollView>("List");
-        view.Object.Area().Place(Side.Center, 0, 0, 200, 300);
+        view.Area.Place(Side.Center, 0, 0, 200, 300);
         view.Content.Object.Add<Column>();
         for (int i = 0; i < 20; i++) view.Content.Put<Button>("Row " + i).Area.Preferred = new(-1, 50);
         Frame();

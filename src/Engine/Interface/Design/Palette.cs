@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Design;
 
 /// <summary>Every colour of the interface. Other code takes a colour from here and never writes a value; only maps mix tints of their own.</summary>

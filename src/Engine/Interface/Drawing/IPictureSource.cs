@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>Knows pictures by their key: a folder of files, or something that makes them. It may be asked from any thread.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>What every part of the interface draws with, for as long as the program runs: fonts, pictures and the caches.</summary>

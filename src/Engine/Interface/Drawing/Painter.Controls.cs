@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>How something that can be pressed looks.</summary>
@@ -70,8 +68,8 @@ public sealed partial class Painter
     public void RoundButton(SKRect box, string icon, ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain)
     {
         if (Hidden(box, 8)) return;
-        Baked(("round button", kind, state), box, 8, static (c, area, look) => DrawButton(c, area, look.kind, look.state, area.Width / 2));
-        Glyph(icon, box.MidX, box.MidY + (state.HasFlag(ControlState.Pressed) ? 1 : -1), box.Width * .5f, ButtonInk(kind, state));
+        Baked(("round button", kind, state), box, 8, static (c, area, look) => DrawButton(c, area, look.kind, look.state, MathF.Min(area.Width, area.Height) / 2));
+        Glyph(icon, box.MidX, box.MidY + (state.HasFlag(ControlState.Pressed) ? 1 : -1), MathF.Min(box.Width, box.Height) * .5f, ButtonInk(kind, state));
     }
 
     private static SKColor ButtonInk(ButtonKind kind, ControlState state) =>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>Things that appear for a moment: tooltips and toasts.</summary>

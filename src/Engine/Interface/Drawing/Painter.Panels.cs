@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>Surfaces: what everything else lies on.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>Things on paper: drafting sheets for what is still a plan, and the map.</summary>

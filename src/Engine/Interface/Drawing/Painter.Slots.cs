@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>How a slot answers to a dragged item.</summary>

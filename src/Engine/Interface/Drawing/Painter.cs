@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 public enum Align { Left, Center, Right }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using SkiaSharp;
 
 namespace Tavrel.Engine.Interface.Drawing;
 
@@ -31,7 +30,7 @@ public sealed class PictureBook
     {
         if (tiers.TryGetValue((key, tier), out var known)) return known;
         var own = $"{key}#{tier}";
-        return tiers[(key, tier)] = tier > 0 && Has(own) ? own : key;
+        return tiers[(key, tier)] = tier > 0 && !ReferenceEquals(Find(own), Find(key)) ? own : key;
     }
 
     public IEnumerable<string> Keys
@@ -53,9 +52,11 @@ public sealed class PictureBook
         if (pictures.TryGetValue(key, out var known)) return known;
         IPictureSource[] all;
         lock (sources) all = [.. sources];
-        var picture = all.Select(source => source.Load(key)).FirstOrDefault(found => found is not null);
-        if (picture is null && all.Length > 0 && !key.Contains('#')) Log.Warn($"There is no picture called '{key}'.");
+        var picture = Load(key) ?? (key.LastIndexOf('#') is > 0 and var mark ? Find(key[..mark]) : Load("ui-" + key));
+        if (picture is null && all.Length > 0) Log.Warn($"There is no picture called '{key}'.");
         return pictures[key] = picture;
+
+        SKPicture? Load(string wanted) => all.Select(source => source.Load(wanted)).FirstOrDefault(found => found is not null);
     }
 
     /// <summary>The plain picture, stretched to the area; a crossed frame where there is none.</summary>

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Svg.Model;
 using Svg.Skia;
 

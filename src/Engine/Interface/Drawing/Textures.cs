@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>Seamless tiles, computed once: the weave of canvas, the ribs of webbing, and the traces of long use.</summary>

@@ -26,6 +26,9 @@ public sealed class PointerEvent(Key button)
     public SceneObject? Pressed { get; internal set; }
     public SceneObject? Dragged { get; internal set; }
     public bool IsDragging => Dragged != null;
+
+    /// <summary>Hangs on the pointer until the drag ends. Whoever is dragged gives it when the drag begins.</summary>
+    public ItemFace? Carried { get; set; }
 }
 
 // Components that hear of the pointer. What nobody on the topmost object wants goes to the nearest one above that has a listener.

@@ -39,6 +39,7 @@ public sealed class PointerRouter(InterfaceSystem system)
             Look(); // a click often opens or closes something
         }
 
+        CarriedItem.Follow(Array.Find(buttons, static button => button.Carried != null));
         if (Controls.Wheel == 0 || under.Count == 0) return;
         buttons[0].Wheel = Controls.Wheel;
         if (Listeners.Tell<IWheelTarget>(under[0].Object, buttons[0], static (target, pointer) => target.WheelTurned(pointer)) != null) Controls.Wheel = 0;
@@ -97,6 +98,6 @@ public sealed class PointerRouter(InterfaceSystem system)
             (lastClicked, lastClickTime) = (clicked, GameTime.RealNow);
             Listeners.TellSelf<IClickTarget>(clicked, pointer, static (target, pointer) => target.PointerClicked(pointer));
         }
-        (pointer.Pressed, pointer.Dragged) = (null, null);
+        (pointer.Pressed, pointer.Dragged, pointer.Carried) = (null, null, null);
     }
 }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Faces;
 
 /// <summary>Paints whatever a function draws, for what no other face can show: a small map, a wheel of fortune.</summary>

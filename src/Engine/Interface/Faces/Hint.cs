@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Faces;
 
 /// <summary>A key and what it does. The key of an <see cref="Action"/> follows the player's settings and the device in hand.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Faces;
 
 /// <summary>What there is to know of an item. It takes the height that its text needs.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Faces;
 
 /// <summary>Text in one of the styles of the design, with inline <see cref="Markup"/>.</summary>

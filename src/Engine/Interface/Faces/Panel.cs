@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Faces;
 
 /// <summary>A window of waxed canvas with a sewn edge, held by a strap with its title.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Faces;
 
 /// <summary>A message that is there for a moment: what was found, learned or lost.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Layout;
 
 /// <summary>What the rectangle asks of a layout, and how the canvas settles it.</summary>

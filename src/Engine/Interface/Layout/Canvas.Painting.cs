@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Layout;
 
 /// <summary>Walks through everything on the canvas to paint it, and to find what lies under a point.</summary>
@@ -44,6 +42,7 @@ public sealed partial class Canvas
         try
         {
             face.Paint(painter, box);
+            if (face is Control { HasFocus: true } and not InputField) painter.Frame(SKRect.Inflate(box, 4, 4), Palette.AmberLit, 2.5f, Corner.Button + 3);
         }
         catch (Exception error)
         {

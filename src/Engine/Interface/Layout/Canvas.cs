@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Layout;
 
 /// <summary>How a canvas follows the size of the window.</summary>

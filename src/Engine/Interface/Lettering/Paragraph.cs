@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Lettering;
 
 /// <summary>A piece of a laid-out line. No colour means the paragraph's own.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Lettering;
 
 /// <summary>One line of text, shaped once and drawn many times in any colour. The origin is the start of the baseline.</summary>

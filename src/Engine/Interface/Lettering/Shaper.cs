@@ -1,5 +1,4 @@
 using System.Text;
-using SkiaSharp;
 using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Tavrel.Engine.Interface.Lettering;
@@ -27,7 +26,8 @@ public sealed class Shaper(FontBook fonts)
         using var builder = new SKTextBlobBuilder();
         using var outline = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
         float x = 0;
-        foreach (var (run, face) in Runs(text, style.Weight))
+        var runs = Runs(text, style.Weight);
+        foreach (var (run, face) in ReadsToTheLeft(text) ? runs.Reverse() : runs)
         {
             using var buffer = new Buffer();
             buffer.AddUtf16(run);
@@ -53,6 +53,14 @@ public sealed class Shaper(FontBook fonts)
         }
         float width = Math.Max(0, x - style.Tracking * style.Size);
         return style.Stencil ? new(null, outline.Detach(), width) : new(builder.Build(), null, width);
+    }
+
+    /// <summary>Whether its first letter belongs to a script such as Arabic or Hebrew.</summary>
+    public static bool ReadsToTheLeft(string text)
+    {
+        foreach (char letter in text)
+            if (char.IsLetter(letter)) return letter is >= '\u0590' and < '\u0900' or >= '\uFB1D' and < '\uFEFF';
+        return false;
     }
 
     /// <summary>Cuts the text where the font has to change. Spaces and marks stay with the letters before them.</summary>

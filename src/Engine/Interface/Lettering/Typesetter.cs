@@ -66,6 +66,7 @@ public sealed class Typesetter(Shaper shaper)
         var pieces = new List<Piece>();
         var set = new TextLine[lines.Count];
         float top = 0;
+        bool turns = Shaper.ReadsToTheLeft(markup);
         for (int i = 0; i < lines.Count; i++)
         {
             float right = 0, size = 0;
@@ -78,6 +79,8 @@ public sealed class Typesetter(Shaper shaper)
                 size = MathF.Max(size, span.Style.Size);
             }
             if (size == 0) size = style.Size;
+            if (turns)
+                for (int j = pieces.Count - lines[i].Count; j < pieces.Count; j++) pieces[j] = pieces[j] with { X = right - pieces[j].X - pieces[j].Text.Width };
             set[i] = new(right, top, MathF.Round(size * 1.42f), size);
             top += set[i].Height;
         }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Widgets;
 
 /// <summary>A round action of the game view with its key below. The ring shows what it uses up, such as the wear of the weapon.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Widgets;
 
 /// <summary>Something to press. With an icon and no text it is square; the key that presses it stands on it.</summary>

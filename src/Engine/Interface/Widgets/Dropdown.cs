@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Widgets;
 
 /// <summary>One of several texts. Pressing it lists them all.</summary>
@@ -40,10 +38,10 @@ public sealed class Dropdown : Control
         var box = Area.Box;
         float height = MathF.Min(Options.Count, 8) * RowHeight + 12, below = canvas.Room.Y - box.Bottom;
         float top = below < height + 8 && box.Top > below ? box.Top - height - 4 : box.Bottom + 4;
-        var plate = behind.Put<Surface>("Plate", it => (it.Kind, it.Opacity) = (SurfaceKind.Plate, .98f));
+        var plate = behind.Put<Surface>("Plate", it => (it.Kind, it.Opacity) = (SurfaceKind.Plate, 1));
         plate.Area.At(box.Left, top, box.Width, height);
         var scroll = plate.Put<ScrollView>("List");
-        scroll.Object.Area().Fill(6, 6, Options.Count > 8 ? 20 : 6, 6);
+        scroll.Area.Fill(6, 6, Options.Count > 8 ? 20 : 6, 6);
         scroll.Content.Object.Add<Column>();
         Button? chosen = null;
         for (int i = 0; i < Options.Count; i++)

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Widgets;
 
 /// <summary>One line of text that the player writes.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Widgets;
 
 /// <summary>The slim bar at the edge of a <see cref="ScrollView"/>. It is only there when there is something to scroll.</summary>

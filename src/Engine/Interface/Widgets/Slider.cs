@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Widgets;
 
 /// <summary>A value on a line, set by dragging, by the wheel or by the arrow keys.</summary>

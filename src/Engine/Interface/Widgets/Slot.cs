@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Engine.Interface.Widgets;
 
 /// <summary>A pocket for one thing. Components beside it on the same object can make it draggable.</summary>

@@ -25,8 +25,8 @@ public sealed class Tooltip : Component, IHoverTarget
         // Below its object, or above where there is no room; never beyond the window's edges.
         var area = plate.Area();
         var canvas = area.Canvas!;
-        var about = canvas.FromScreen(Object.Area().ToScreen(Object.Area().Size / 2));
-        float half = Object.Area().Height / 2 + Distance, left = Math.Clamp(about.X - area.Width / 2, Distance, MathF.Max(Distance, canvas.Room.X - area.Width - Distance));
+        var about = canvas.FromScreen(this.Area.ToScreen(this.Area.Size / 2));
+        float half = this.Area.Height / 2 + Distance, left = Math.Clamp(about.X - area.Width / 2, Distance, MathF.Max(Distance, canvas.Room.X - area.Width - Distance));
         float top = about.Y + half + area.Height < canvas.Room.Y ? about.Y + half : about.Y - half - area.Height;
         area.AnchoredPosition = new(left, -top);
     }
