@@ -66,7 +66,7 @@ public sealed class Typesetter(Shaper shaper)
         var pieces = new List<Piece>();
         var set = new TextLine[lines.Count];
         float top = 0;
-        bool turns = Shaper.ReadsToTheLeft(markup);
+        bool turns = Shaper.ReadsToTheLeft(string.Concat(lines.SelectMany(line => line).Select(span => span.Text)));
         for (int i = 0; i < lines.Count; i++)
         {
             float right = 0, size = 0;
