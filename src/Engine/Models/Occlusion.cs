@@ -20,14 +20,14 @@ static class Occlusion
             Vector3 a = corners[first].Place, b = corners[first + 1].Place, c = corners[first + 2].Place, middle = (a + b + c) / 3;
             var flat = Vector3.Normalize(Vector3.Cross(b - a, c - a));
             float size = MathF.Max(Vector3.Distance(a, middle), MathF.Max(Vector3.Distance(b, middle), Vector3.Distance(c, middle)));
-            var near = FindNear(corners, middle, MathF.Max(reach, Buried) + size);
+            var near = NearFaces.Around(corners, middle, MathF.Max(reach, Buried) + size);
 
-            bool seen = Look(corners, near, middle + flat * 0.004f, flat, Buried, ground).Free;
+            bool seen = Look(near, middle + flat * 0.004f, flat, Buried, ground).Free;
             for (int i = first; i < first + 3; i++)
             {
                 // Look from a little inside the face, so that a neighbour's edge does not blind the corner.
                 var normal = corners[i].Normal;
-                (open[i], bool free) = Look(corners, near, Vector3.Lerp(corners[i].Place, middle, 0.12f) + normal * 0.012f, normal, reach, ground);
+                (open[i], bool free) = Look(near, Vector3.Lerp(corners[i].Place, middle, 0.12f) + normal * 0.012f, normal, reach, ground);
                 seen |= free;
             }
             if (!seen) open[first] = open[first + 1] = open[first + 2] = -1;
@@ -35,20 +35,7 @@ static class Occlusion
         return open;
     }
 
-    private static List<int> FindNear(List<MeshKit.Corner> corners, Vector3 place, float distance)
-    {
-        var near = new List<int>();
-        for (int i = 0; i < corners.Count; i += 3)
-        {
-            var a = corners[i].Place;
-            float size = MathF.Max(Vector3.DistanceSquared(a, corners[i + 1].Place), Vector3.DistanceSquared(a, corners[i + 2].Place));
-            float far = distance + MathF.Sqrt(size);
-            if (Vector3.DistanceSquared(a, place) < far * far) near.Add(i);
-        }
-        return near;
-    }
-
-    private static (float Open, bool Free) Look(List<MeshKit.Corner> corners, List<int> near, Vector3 eye, Vector3 normal, float reach, bool ground)
+    private static (float Open, bool Free) Look(NearFaces near, Vector3 eye, Vector3 normal, float reach, bool ground)
     {
         var side = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
         var up = Vector3.Cross(normal, side);
@@ -58,31 +45,12 @@ static class Occlusion
         {
             var ray = side * d.X + normal * d.Y + up * d.Z;
             float hit = float.MaxValue;
-            bool inside = false;
             if (ground && ray.Y < 0) hit = MathF.Max(eye.Y, 0) / -ray.Y;
-            foreach (int i in near)
-                if (Distance(eye, ray, corners[i].Place, corners[i + 1].Place, corners[i + 2].Place) is var (far, back) && far < hit)
-                    (hit, inside) = (far, back);
+            (hit, bool inside) = near.Meet(eye, ray, hit);
             free |= hit > Buried && !inside;
             open += MathF.Min(hit / reach, 1);
         }
         return (open / Rays, free);
-    }
-
-    /// <summary>How far a ray gets to a triangle, and whether it meets the back of it.</summary>
-    private static (float Far, bool Back) Distance(Vector3 eye, Vector3 ray, Vector3 a, Vector3 b, Vector3 c)
-    {
-        Vector3 ab = b - a, ac = c - a, across = Vector3.Cross(ray, ac);
-        float area = Vector3.Dot(ab, across);
-        if (MathF.Abs(area) < 1e-9f) return (float.MaxValue, false);
-        var toEye = eye - a;
-        float u = Vector3.Dot(toEye, across) / area;
-        if (u < 0 || u > 1) return (float.MaxValue, false);
-        var turned = Vector3.Cross(toEye, ab);
-        float v = Vector3.Dot(ray, turned) / area;
-        if (v < 0 || u + v > 1) return (float.MaxValue, false);
-        float t = Vector3.Dot(ac, turned) / area;
-        return (t > 1e-4f ? t : float.MaxValue, area < 0);
     }
 
     /// <summary>Directions spread over a half ball around +Y, denser towards the top.</summary>
