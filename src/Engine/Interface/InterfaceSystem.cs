@@ -96,6 +96,8 @@ public sealed class InterfaceSystem : WorldSystem
     /// <summary>Grows when anything has moved or looks different, so that what lies under a resting pointer is looked for again.</summary>
     internal int Changes { get; set; }
 
+    protected internal override void Begin() => Translations.LanguageChanged += Translate;
+
     protected internal override void BeforeFrames()
     {
         ShowKeysInHand();
@@ -108,6 +110,7 @@ public sealed class InterfaceSystem : WorldSystem
 
     protected internal override void End()
     {
+        Translations.LanguageChanged -= Translate;
         overlay?.Dispose();
         overlay = null;
     }
@@ -116,6 +119,11 @@ public sealed class InterfaceSystem : WorldSystem
     {
         Changes++;
         overlay?.Invalidate(pixels);
+    }
+
+    private static void Translate()
+    {
+        foreach (var label in World.FindAll<Label>(inactiveToo: true)) label.Translate();
     }
 
     internal void Add(Canvas canvas)

@@ -46,17 +46,14 @@ public class TextTests : Stage
     [Fact]
     public void A_label_with_a_term_follows_the_language_and_its_values()
     {
-        var language = new Dictionary<string, string> { ["level"] = "Level {[value]}" };
-        Translation.Source = language.GetValueOrDefault;
-        var label = Canvas.Put<Label>("Level", label => label.Term = "level");
+        Translations.Add("English", "Label/Level", "Level {[value]}");
+        Translations.Add("Русский", "Label/Level", "Уровень {[value]}");
+        var label = Canvas.Put<Label>("Level", label => label.Term = "Label/Level");
         label.SetValue("value", 23);
+        var plain = Canvas.Put<Label>("Plain", label => label.Text = "none");
         Assert.Equal("Level 23", label.Text);
-        language["level"] = "Уровень {[value]}";
-        Translation.LanguageChanged();
-        Assert.Equal("Уровень 23", label.Text);
-        label.Text = "none";
-        Translation.LanguageChanged();
-        Assert.Equal("none", label.Text);
-        Translation.Source = null;
+        Translations.Language = "Русский";
+        Assert.Equal(("Уровень 23", "none"), (label.Text, plain.Text));
+        Translations.Language = "English";
     }
 }

@@ -150,7 +150,7 @@ public sealed class Label : Face, IHasContent
     internal void Translate()
     {
         if (term is null || Object is null) return;
-        var found = Translation.Of(term);
+        string found = Translations.Find(term) ?? term;
         if (values != null) foreach (var (name, value) in values) found = found.Replace("{[" + name + "]}", value);
         Fit(ref text, found);
     }

@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Serialization;
 
 namespace Tavrel.Game.Core.Progress;
@@ -5,10 +6,13 @@ namespace Tavrel.Game.Core.Progress;
 /// <summary>Records as XML text: public fields in the order of their declaration, enumerations by name.</summary>
 public static class XMLHelper
 {
+    private static readonly XmlSerializerNamespaces namespaces =
+        new([new XmlQualifiedName("xsd", "http://www.w3.org/2001/XMLSchema"), new XmlQualifiedName("xsi", "http://www.w3.org/2001/XMLSchema-instance")]);
+
     public static string Serialize<T>(T record)
     {
         using var text = new StringWriter();
-        Serializer<T>.Instance.Serialize(text, record);
+        Serializer<T>.Instance.Serialize(text, record, namespaces);
         return text.ToString();
     }
 

@@ -85,6 +85,13 @@ public sealed partial class GameManager
         return known[tag] = World.FindObject(tag, inactiveToo: true) ?? new SceneObject(tag);
     }
 
+    /// <summary>A number on a badge, which is only seen when there is something to count.</summary>
+    public void UpdateCounter(int number, Label counter)
+    {
+        if (counter.Object.Parent?.Get<Picture>() is { } badge) badge.Color = number < 1 ? Palette.Clear : null;
+        counter.Text = number < 1 ? "" : number.ToString();
+    }
+
     public bool InternetAvailable() => IsInternetAvailable();
 
     public static bool IsInternetAvailable() => Surroundings.Device.IsOnline;
