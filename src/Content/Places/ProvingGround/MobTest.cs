@@ -9,6 +9,7 @@ public static class MobTest
 
     public static void Build(Scene scene)
     {
+        Everywhere.State();
         var site = new Site(shore: (x, z) => -x - z - 22 + 1.5f * MathF.Sin((x - z) * 0.2f));
         var land = site.Land;
         land.Path(1.35f, new(-40, 6), new(-18, 5), new(-7, 1.5f), new(1, -1.5f), new(9, -2.5f), new(22, -9), new(40, -9));
@@ -52,6 +53,7 @@ public static class MobTest
         var camera = new SceneObject("Camera") { Angles = new(45, 315, 0) };
         camera.Add<Camera>();
         camera.Add<FollowingCamera>(follow => follow.Target = hero).Look();
+        Everywhere.Hud();
         SlotWindow.Build();
     }
 
