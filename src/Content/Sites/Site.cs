@@ -45,7 +45,14 @@ public sealed class Site
     public Lamp Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>
         new SceneObject("Lamp", Ground) { LocalPosition = new(x, y, z) }.Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light, reach, flicker));
 
-    /// <summary>Flames, smoke and sparks, with the light that they give.</summary>
+    /// <summary>Something that hums, drips or crackles there on and on.</summary>
+    /// <param name="far">Metres from which nobody hears it.</param>
+    public SoundSource Hum(string sound, float x, float y, float z, float far = 12) => Hum(new SceneObject("Hum", Ground) { LocalPosition = new(x, y, z) }, sound, far);
+
+    private static SoundSource Hum(SceneObject thing, string sound, float far) => thing.Add<SoundSource>(source =>
+        (source.Clip, source.Loop, source.PlaysByItself, source.Space, source.Far) = (Catalogue.Find<SoundClip>("Audio/" + sound), true, true, 1, far));
+
+    /// <summary>Flames, smoke and sparks, with the light and the crackle that they give.</summary>
     public SceneObject Fire(float x, float y, float z, Vector3? light = null, float reach = 6.5f)
     {
         var fire = new SceneObject("Fire", Ground) { LocalPosition = new(x, y, z) };
@@ -54,6 +61,7 @@ public sealed class Site
         fire.Add<Emitter>(e => (e.Kind, e.Rate) = (Puff.Spark, 7));
         new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
             .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light ?? new(7.5f, 3.1f, 0.9f), reach, 0.3f));
+        Hum(fire, "fire", far: 12);
         return fire;
     }
 

@@ -24,7 +24,7 @@ public sealed class Mixer
     public Mixer()
     {
         groups = [free, Effects, Music];
-        for (int i = 0; i < points.Length; i++) points[i] = new();
+        for (int i = 0; i < points.Length; i++) points[i] = new() { Group = free };
     }
 
     public SoundGroup Effects { get; } = new("effects", "VolumeSound");
@@ -58,7 +58,7 @@ public sealed class Mixer
     /// <param name="once">It ends by itself, even if the outlet loops.</param>
     public void Play(SoundClip clip, Outlet outlet, float volume = 1, bool once = false) => Start(clip, outlet, default, volume, once);
 
-    /// <summary>Plays once at a place of the world. Too far away or too many of a kind: nothing happens.</summary>
+    /// <summary>Plays once at a place of the world, in no group. Too far away or too many of a kind: nothing happens.</summary>
     public void PlayAt(SoundClip clip, Vector3 place, float volume = 1) => Start(clip, null, place, volume, once: true);
 
     /// <summary>Ends all that comes from there, softly enough not to click.</summary>
@@ -159,7 +159,7 @@ public sealed class Mixer
     {
         foreach (var group in groups) Array.Clear(group.Mix);
         foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is not null) voice.AddTo((voice.Outlet.Group ?? free).Mix, ear, rightHand);
+            if (voice.Clip is not null) voice.AddTo((voice.Outlet.Group ?? Effects).Mix, ear, rightHand);
 
         // Music and surroundings step back for whatever is loud at the ear: a near shot, not a far one.
         float now = 0;

@@ -18,7 +18,7 @@ public sealed class SoundSource : Component
     public bool PlaysByItself { get; set; }
     public bool Mute { get; set; }
 
-    /// <summary>The group with which it is turned up and down; none is always at full volume.</summary>
+    /// <summary>The group with which it is turned up and down; without one it goes with the effects.</summary>
     public SoundGroup? Group { get; set; }
 
     /// <summary>0 is heard everywhere, 1 from where the object is.</summary>

@@ -25,6 +25,7 @@ internal sealed class Follower : Component
     public void Fall(Vector3 way)
     {
         Enabled = agent.Enabled = false;
+        Object.Get<Noises>()?.Say("death");
         Air.Emit(Puff.Blood, Position + Vector3.UnitY * 1.3f, 14, way);
         Object.Need<Ragdoll>().Drop(Vector3.Normalize(way) * 2.5f);
         Object.Destroy(after: 20);

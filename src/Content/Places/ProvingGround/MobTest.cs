@@ -18,6 +18,8 @@ public static class MobTest
         land.Earth(new(5.5f, -3), 2.4f);
         site.Ground.Add<NavFloor>(floor => floor.Size = new(70, 70));
         site.Light(hour: 17);
+        new SceneObject("GameManager").Add<GameManager>();
+        SoundKeepers.Place();
 
         var house = new House(site, Timber.Parts, -2, 13,
             "+-+w+-+-+",
@@ -39,15 +41,18 @@ public static class MobTest
         site.Forest(160, (x, z) => MathF.Abs(x) + MathF.Abs(z) > 13 && !(x is > -5 and < 9 && z > 0));
 
         var hero = Person("Hero", default, Movements.Living);
+        hero.Tag = "Player";
         hero.Need<NavAgent>().Priority = 0;
         (hero.Need<Creature>().IsKeptInView, hero.Need<Creature>().Tool) = (true, Tools.Axe);
         hero.Add<Stroller>();
+        hero.Add<Noises>(noises => noises.Voice = "hero");
         string[] late = ["Clerk", "Miner", "Patient", "Bather"];
         for (int i = 0; i < Followers; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
             float away = 5 + 9 * MathF.Sqrt(i / (float)Followers);
-            Person(late[i % late.Length], new(sine * away, 0, cosine * away), Movements.LateShift).Add<Follower>().Object.Add<Ragdoll>();
+            Person(late[i % late.Length], new(sine * away, 0, cosine * away), Movements.LateShift).Add<Follower>().Object.Add<Ragdoll>()
+                .Object.Add<Noises>(noises => (noises.Voice, noises.Mumbles) = (i % late.Length == 0 ? "clerk" : "cadaver", true));
         }
 
         var camera = new SceneObject("Camera") { Angles = new(45, 315, 0) };

@@ -30,11 +30,14 @@ internal sealed class Stroller : Component
     /// <summary>The moment of the swing that counts.</summary>
     private void Hit()
     {
+        Object.Get<Noises>()?.Play("swing-heavy");
         World.FindAll(followers);
         foreach (var follower in followers)
         {
             var way = follower.Position - Position;
-            if (way.Length() < Reach && Vector3.Dot(way, Object.Forward) > 0) follower.Fall(way);
+            if (way.Length() > Reach || Vector3.Dot(way, Object.Forward) <= 0) continue;
+            follower.Fall(way);
+            Object.Get<Noises>()?.Play("hit-blade");
         }
     }
 }
