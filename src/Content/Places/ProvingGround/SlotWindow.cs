@@ -7,7 +7,7 @@ internal static class SlotWindow
     {
         private Slot Slot => Object.Need<Slot>();
 
-        public void DragBegan(PointerEvent pointer) { }
+        public void DragBegan(PointerEvent pointer) => pointer.Carried = Slot.Item;
         public void Dragged(PointerEvent pointer) { }
         public void DragEnded(PointerEvent pointer) { }
 

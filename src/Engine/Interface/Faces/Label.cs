@@ -5,7 +5,7 @@ public sealed class Label : Face, IHasContent
 {
     private string text = "";
     private string? term;
-    private Dictionary<string, string>? values;
+    private Dictionary<string, object>? values;
     private TextStyle style = TextStyle.Body;
     private SKColor color = Palette.Bone;
     private Vector2 alignment = Side.Left;
@@ -25,7 +25,7 @@ public sealed class Label : Face, IHasContent
         }
     }
 
-    /// <summary>Shows the text of this term in the player's language.</summary>
+    /// <summary>Shows the text of this term in the player's language, and goes on to do so when that changes.</summary>
     public string? Term
     {
         get => term;
@@ -40,7 +40,7 @@ public sealed class Label : Face, IHasContent
     /// <summary>Takes the place of <c>{[name]}</c> in the text of the term.</summary>
     public void SetValue(string name, object value)
     {
-        (values ??= [])[name] = Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture) ?? "";
+        (values ??= [])[name] = value;
         Translate();
     }
 
@@ -150,8 +150,8 @@ public sealed class Label : Face, IHasContent
     internal void Translate()
     {
         if (term is null || Object is null) return;
-        string found = Translations.Find(term) ?? term;
-        if (values != null) foreach (var (name, value) in values) found = found.Replace("{[" + name + "]}", value);
+        var found = Translations.Find(term) ?? term;
+        if (values != null) foreach (var (name, value) in values) found = Translations.Fill(found, (name, value));
         Fit(ref text, found);
     }
 }

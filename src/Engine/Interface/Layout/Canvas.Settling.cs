@@ -21,15 +21,19 @@ public sealed partial class Canvas
     {
         if (!areSizesStale || isBusy || Object.Get<Area>() is not { } area) return;
         isBusy = true;
-        areSizesStale = false;
-        area.Fill();
-        for (int axis = 0; axis < 2; axis++)
+        try
         {
-            Measure(area, axis, isAsked: false);
-            Give(area, axis, Room);
+            area.Fill();
+            for (int axis = 0; axis < 2; axis++)
+            {
+                Measure(area, axis, isAsked: false);
+                Give(area, axis, Room);
+            }
         }
-        areSizesStale = false; // what was given on the way is no change
-        isBusy = false;
+        finally
+        {
+            areSizesStale = isBusy = false; // what was given on the way is no change
+        }
     }
 
     internal void Settle()
@@ -41,8 +45,14 @@ public sealed partial class Canvas
         arePlacesStale = false;
         InterfaceSystem.Current.Changes++;
         var window = InterfaceSystem.Current.WindowSize;
-        Settle(area, new SKRect(0, 0, Room.X, Room.Y), Matrix3x2.CreateScale(Factor), new SKRect(0, 0, window.X, window.Y), fresh: false);
-        isBusy = false;
+        try
+        {
+            Settle(area, new SKRect(0, 0, Room.X, Room.Y), Matrix3x2.CreateScale(Factor), new SKRect(0, 0, window.X, window.Y), fresh: false);
+        }
+        finally
+        {
+            isBusy = false;
+        }
     }
 
     private static void Measure(Area area, int axis, bool isAsked)
