@@ -16,5 +16,6 @@ public static class GameContent
         Translations.Read(ContentFolder.Of("Texts"));
         Catalogue.AddScene("MobTest", MobTest.Build);
         SoundTables.Register();
+        Atlas.Register();
     }
 }

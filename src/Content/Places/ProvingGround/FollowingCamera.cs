@@ -7,6 +7,13 @@ internal sealed class FollowingCamera : Component
 
     public SceneObject Target = null!;
 
+    public static void On(SceneObject target)
+    {
+        var camera = new SceneObject("Camera") { Angles = new(45, 315, 0) };
+        camera.Add<Camera>();
+        camera.Add<FollowingCamera>(follow => follow.Target = target).Look();
+    }
+
     protected override void LateFrame()
     {
         var camera = Object.Need<Camera>();

@@ -55,9 +55,7 @@ public static class MobTest
                 .Object.Add<Noises>(noises => (noises.Voice, noises.Mumbles) = (i % late.Length == 0 ? "clerk" : "cadaver", true));
         }
 
-        var camera = new SceneObject("Camera") { Angles = new(45, 315, 0) };
-        camera.Add<Camera>();
-        camera.Add<FollowingCamera>(follow => follow.Target = hero).Look();
+        FollowingCamera.On(hero);
         Everywhere.Hud();
         SlotWindow.Build();
     }

@@ -14,7 +14,8 @@ public static class JsonHelper
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutProperties } },
+        Converters = { new VectorText(), new RotationText() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutProperties, PutBaseFirst } },
     };
 
     public sealed class Wrapper<T>
@@ -37,5 +38,13 @@ public static class JsonHelper
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)
             if (type.Properties[i].AttributeProvider is System.Reflection.PropertyInfo) type.Properties.RemoveAt(i);
+    }
+
+    private static void PutBaseFirst(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+            if (property.AttributeProvider is System.Reflection.FieldInfo { DeclaringType: { } owner }) property.Order = Depth(owner);
+
+        static int Depth(Type? type) => type is null ? 0 : 1 + Depth(type.BaseType);
     }
 }

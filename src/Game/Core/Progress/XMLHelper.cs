@@ -17,7 +17,14 @@ public static class XMLHelper
     }
 
     /// <exception cref="InvalidOperationException">The text holds no such record.</exception>
-    public static T Deserialize<T>(string text) => (T)Serializer<T>.Instance.Deserialize(new StringReader(text))!;
+    public static T Deserialize<T>(string text)
+    {
+        using var reader = XmlReader.Create(new StringReader(text), plainText);
+        return (T)Serializer<T>.Instance.Deserialize(reader)!;
+    }
+
+    /// <summary>A record refers to nothing outside of itself.</summary>
+    private static readonly XmlReaderSettings plainText = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, CheckCharacters = false };
 
     private static class Serializer<T>
     {

@@ -35,6 +35,21 @@ public sealed partial class GameManager
 
     public static SceneName GetActiveSceneName() => ConvertToSceneName(EngineScenes.Active.Name);
 
+    /// <summary>Where the hero is going, or went last.</summary>
+    public static SceneName GetNextSceneName() =>
+        PlayerPrefsExtend.HasKey("NameNextScene") ? ConvertToSceneName(PlayerPrefsExtend.GetString("NameNextScene")) : SceneName.MapScene;
+
+    /// <summary>Saves what is here and leaves for another scene.</summary>
+    public void LoadScene(string sceneName)
+    {
+        if (LocationLoader.Instance is { IsWorked: true }) return;
+        SaveInventory();
+        LocationManager.Instance?.SaveLocation();
+        PlayerPrefsExtend.SetString("NameNextScene", sceneName);
+        CurrentLocation = sceneName;
+        LocationLoader.Travel(sceneName);
+    }
+
     private void WatchScenes()
     {
         EngineScenes.ActiveChanged += SceneChanged;

@@ -1,0 +1,34 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>All places that the hero can go to: how the map knows them, when they begin anew, and who builds them.</summary>
+internal static class Atlas
+{
+    public static readonly StaticMapLocationConfiguration Home =
+        new() { name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false };
+
+    public static readonly InnerLocationConfiguration Pantry =
+        new() { name = "The Pantry", sceneToLoad = SceneName.Small_Cave_1_T1, difficulty = DifficultyLevels.D1 };
+
+    public static readonly StaticMapLocationConfiguration PropWood = new()
+    {
+        name = "Prop Wood", nameKey = LocationNameKey.Forest, sceneToLoad = SceneName.LevelJungleEasy, difficulty = DifficultyLevels.D1, nestedLocation = Pantry,
+    };
+
+    public static void Register()
+    {
+        Catalogue.Add("GlobalSettingsLocations", () => new GlobalSettingsLocations
+        {
+            staticKeySaveTemplate = "Location_{0}",
+            locationsOnceGenerate = [Setting<SettingLocationOneGenerate>(Home), Setting<SettingLocationOneGenerate>(Pantry)],
+            locationsAfterMoving = [Setting<SettingLocationAfterMoving>(PropWood)],
+        });
+        Catalogue.AddScene("IntermediateScene", LoadingScene.Build);
+        Catalogue.AddScene("MapScene", MapTable.Build);
+        Catalogue.AddScene("Home", PostOffice.Build);
+        Catalogue.AddScene("LevelJungleEasy", PropWoods.Build);
+        Catalogue.AddScene("Small_Cave_1_T1", PantryCave.Build);
+    }
+
+    private static T Setting<T>(BaseMapLocationConfiguration place) where T : SettingLocation, new() =>
+        new() { nameScene = place.sceneToLoad, mapLocationConfiguration = place };
+}

@@ -1,0 +1,40 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>What every place has that the hero can come to and leave again.</summary>
+internal static class Travels
+{
+    /// <summary>The hero, the camera that follows him, and the point where he arrives, facing a second one.</summary>
+    public static LocationSettings Arrive(this Site site, SceneName scene, Vector2 at, Vector2 facing)
+    {
+        new SceneObject("GameManager").Add<GameManager>(); // steps back if there is one already
+        var hero = HeroStandIn.Put(new(at.X, 0, at.Y));
+        var place = new SceneObject("LocationSettings").Add<LocationSettings>(place =>
+        {
+            place.sceneName = scene;
+            place.PlayerSpawnPosition = site.Point("Arrival", at);
+            place.PlayerSpawnLookAt = site.Point("Arrival view", facing);
+            place.ReanimatePosition = place.PlayerSpawnPosition;
+        });
+        FollowingCamera.On(hero);
+        return place;
+    }
+
+    /// <summary>A spot without anything on it, for others to refer to.</summary>
+    public static SceneObject Point(this Site site, string name, Vector2 at, float turn = 0) =>
+        new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Turn.Of(turn) };
+
+    /// <summary>Whoever walks in leaves for another scene. Keep points of arrival outside.</summary>
+    public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
+        site.Volume("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
+
+    /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>
+    public static LocationTransition Descend(this Site site, BaseMapLocationConfiguration to, Vector2 at, Vector2 size, Vector2 back) =>
+        site.Volume("Way down to " + to, at, size).Add<LocationTransition>(way => (way.moveToLocation, way.returnPoint) = (to, site.Point("Return", back)));
+
+    private static SceneObject Volume(this Site site, string name, Vector2 at, Vector2 size)
+    {
+        var volume = site.Point(name, at);
+        volume.Add<Collider>(collider => (collider.Size, collider.Centre, collider.IsVolume) = (new(size.X, 3, size.Y), new(0, 1.5f, 0), true));
+        return volume;
+    }
+}

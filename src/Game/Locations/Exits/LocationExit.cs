@@ -1,0 +1,106 @@
+namespace Tavrel.Game.Locations.Exits;
+
+/// <summary>A way out: whoever walks into its volume leaves for another scene.</summary>
+public sealed class LocationExit : Component
+{
+    private static readonly PerRun<bool> isWork = new(() => false);
+    private static readonly PerRun<Callbacks<Action>> left = new(() => new());
+
+    private bool flagSaved;
+
+    /// <summary>The light that follows the hero in some places.</summary>
+    public Lamp? SpotLight;
+    public string SceneNameTo = "";
+
+    /// <summary>Under this name a <see cref="StoredExitPoint"/> here remembers which way the hero went.</summary>
+    public string ExitName = "";
+
+    /// <summary>He comes in at the entry point of the next scene, not where one usually arrives.</summary>
+    public bool ChangeNextSceneEnterPosition;
+    public bool ContinueChimLab;
+
+    /// <summary>Between a place and its own parts.</summary>
+    public bool GotoParentScene, GotoSubScene;
+    public List<NavGate> walls = [];
+
+    /// <summary>Keeps the hero from leaving a home in which nothing has been built yet.</summary>
+    public NavGate? navMeshObstacle;
+
+    /// <summary>For all exits together: not while the hero is arriving.</summary>
+    public static bool IsWork
+    {
+        get => isWork.Value;
+        set => isWork.Value = value;
+    }
+
+    public static event Action PlayerLeftTheLocation
+    {
+        add => left.Value.Add(value);
+        remove => left.Value.Remove(value);
+    }
+
+    private static bool IsAtHome => Scenes.Active.Name == "Home";
+
+    public void OffNavmeshObstacleOnWalls() => walls.ForEach(wall => wall.Enabled = false);
+
+    /// <summary>Once: after that the hero is on his way.</summary>
+    public void ExitFromLocation()
+    {
+        if (flagSaved) return;
+        flagSaved = true;
+        string here = Scenes.Active.Name;
+        var game = GameManager.Instance;
+        game?.SaveInventory();
+        PlayerPrefsX.SetBool("FlagTutorial", false);
+        if (ChangeNextSceneEnterPosition) PlayerPrefsX.SetBool("BunkerEnter", true);
+        if (ContinueChimLab) PlayerPrefsX.SetBool("ContinueChimLab", true);
+        if (game?.CurrentLocation == "bunker_03_floor1" && SceneNameTo == "Taun_City") PlayerPrefsX.SetBool("ContinueChimLab", false);
+        if (GotoSubScene) RememberParent(here, SceneNameTo);
+        if (GotoParentScene) RememberParent("", "");
+        PlayerPrefsExtend.SetString("NameNextScene", SceneNameTo);
+        QuestBus.Send(this, "ExitFromLocation:" + here);
+        QuestBus.Send(this, $"ExitFromLocation:{here} To {SceneNameTo}");
+        if (game != null) (game.CurrentLocation, game.CurrentNeighbor) = (SceneNameTo, "");
+        if (ExitName.Length > 0 && LocationManager.Instance != null) PlayerPrefsExtend.SetString("ExitName" + here, ExitName);
+        IsWork = false;
+        left.Value.Call(listener => listener(), "The hero has left");
+        LocationLoader.Travel(SceneNameTo);
+    }
+
+    protected override void Started()
+    {
+        if (navMeshObstacle.OrNone() is { } gate)
+            gate.Enabled = IsAtHome && LocationManager.IsHomeEmpty() && PlayerPrefsX.GetBool("isHomeLocationFirstExit", true);
+        if (GotoParentScene && PlayerPrefsExtend.GetString("NameNextSceneParent") is { Length: > 0 } parent) SceneNameTo = parent;
+    }
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (!IsWork || other.Object.Tag != Traveller.Tag || Traveller.IsArriving || LocationLoader.Instance is { IsWorked: true }) return;
+        PlayerPrefsExtend.DeleteKey("IsUndergroundLocation");
+        if (IsAtHome)
+        {
+            if (navMeshObstacle.OrNone() is { } gate) gate.Enabled = false;
+            PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        }
+        else
+        {
+            if (!LevelGate.Lets(GameManager.Scenes.FirstOrDefault(scene => scene.Value == SceneNameTo).Key)) return;
+            SpotLight = World.FindObject("GGSpotlight")?.Get<Lamp>();
+            if (SpotLight != null) SpotLight.Enabled = false;
+        }
+
+        ExitFromLocation();
+    }
+
+    protected override void VolumeLeft(Collider other)
+    {
+        if ((other.Object.Tag == Traveller.Tag || other.Object.Parent?.Tag == Traveller.Tag) && IsAtHome) PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+    }
+
+    private static void RememberParent(string parent, string part)
+    {
+        PlayerPrefsExtend.SetString("NameNextSceneParent", parent);
+        PlayerPrefsExtend.SetString("NameNextSceneSub", part);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Tavrel.Game.Locations.Exits;
+
+/// <summary>Leads from an open place into one below it, such as a cave. The hero comes back to where he went in.</summary>
+public sealed class LocationTransition : Component
+{
+    public bool isTransitionActive = true;
+
+    /// <summary>Where he will stand. Keep it outside of the volume.</summary>
+    public SceneObject? returnPoint;
+    public BaseMapLocationConfiguration? moveToLocation;
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (!isTransitionActive || other.Object.Tag != Traveller.Tag || moveToLocation == null || LocationLoader.Instance is { IsWorked: true }) return;
+        var target = moveToLocation.sceneToLoad;
+        if (!LevelGate.Lets(target)) return;
+        PlayerPrefsExtend.SetInt("IsUndergroundLocation", 1);
+        if (LocationManager.Instance is { } places)
+        {
+            places.SetReturnPointFrom(returnPoint.OrNone() ?? Object, moveToLocation.nameKey);
+            places.SaveLocation();
+        }
+
+        GameManager.Instance?.SaveInventory();
+        GlobalMap.GlobalMap.SetCurrentLocationInfo(GlobalMap.GlobalMap.GetCurrentLocationInfo());
+        QuestBus.Send(this, target.ToString());
+        string scene = GameManager.Scenes[target];
+        if (GameManager.Instance is { } game) game.CurrentLocation = scene;
+        PlayerPrefsExtend.SetString("NameNextScene", scene);
+        LocationLoader.Travel(scene);
+    }
+}

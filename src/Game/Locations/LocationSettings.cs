@@ -1,0 +1,88 @@
+namespace Tavrel.Game.Locations;
+
+/// <summary>What a place knows of those in it, and where the hero arrives. Each place has one.</summary>
+public sealed partial class LocationSettings : Component
+{
+    private const float SecondsUntilExitsWork = 0.5f;
+
+    private static readonly Only<LocationSettings> only = new();
+
+    /// <summary>None outside of places, as on the map.</summary>
+    public static LocationSettings? Instance => only.Value;
+
+    /// <summary>Whether the hero may come here with a vehicle.</summary>
+    public bool CanArrive;
+    public SceneObject? PlayerSpawnPosition, PlayerSpawnLookAt;
+    public List<PlayerSpawnPositionData> QuestSpawnPositions = [];
+
+    /// <summary>Where he comes out of a part of this place. The way out sets it.</summary>
+    public SceneObject? BunkerEnterPosition;
+
+    /// <summary>Where he comes to himself after his death.</summary>
+    public SceneObject? ReanimatePosition;
+
+    /// <summary>Added to the armour of all enemies here.</summary>
+    public int EnemyArmorChange;
+    public SceneName sceneName;
+    public List<TransportSettigns> TransportTypes = [];
+
+    protected override void Created()
+    {
+        if (Instance is { } other && !ReferenceEquals(other, this)) other.Destroy();
+        only.Value = this;
+        PlayerChangePosition(isExitinigBunkerOption: false);
+    }
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(Instance, this)) only.Value = null;
+    }
+
+    /// <summary>
+    /// Puts the hero where he arrives, and lets the exits work soon after. Whoever comes out of a part of this place waits
+    /// until the way out has told where it is, and calls this with true.
+    /// </summary>
+    public void PlayerChangePosition(bool isExitinigBunkerOption)
+    {
+        if (Traveller.Hero != null && LocationManager.Instance is not { setHeroPosition: true }) PlaceHero(isExitinigBunkerOption);
+        StartRoutine(ActiveLocationExit_Coroutine());
+    }
+
+    private void PlaceHero(bool isExitinigBunkerOption)
+    {
+        if (GetPlayerQuestSpawnPositionDataIfExist() is { PlayerSpawnPosition: { IsDestroyed: false } questPoint } quest)
+        {
+            MovePlayerToGivenPosition(questPoint, quest.PlayerSpawnLookAt);
+            return;
+        }
+
+        bool comesFromWithin = PlayerPrefsX.GetBool("BunkerEnter");
+        if (comesFromWithin && !isExitinigBunkerOption) return;
+        if (comesFromWithin && BunkerEnterPosition.OrNone() is { } wayOut) MovePlayerToGivenPosition(wayOut, null);
+        else if (PlayerSpawnPosition.OrNone() is { } start) MovePlayerToGivenPosition(start, PlayerSpawnLookAt);
+    }
+
+    /// <summary>The first active quest of the journal that begins at a point of its own.</summary>
+    public PlayerSpawnPositionData? GetPlayerQuestSpawnPositionDataIfExist()
+    {
+        if (QuestSpawnPositions.Count == 0) return null;
+        foreach (string quest in LocationManager.ActiveQuests())
+            if (QuestSpawnPositions.Find(data => data.QuestName == quest) is { } found) return found;
+        return null;
+    }
+
+    public void MovePlayerToGivenPosition(SceneObject spawnPositionTransform, SceneObject? lookAtTransform)
+    {
+        Traveller.CheckArrival();
+        if (Traveller.IsArriving) return;
+        Ways.Nearest(spawnPositionTransform.Position, 2, out var place, Ways.Walkable);
+        Traveller.Place(place, lookAtTransform);
+    }
+
+    /// <summary>Nobody leaves by the door through which he is still coming in.</summary>
+    public IEnumerator<Wait> ActiveLocationExit_Coroutine()
+    {
+        yield return Wait.RealSeconds(SecondsUntilExitsWork);
+        LocationExit.IsWork = true;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tavrel.Game.Locations.Memory;
+
+/// <summary>When a place begins anew.</summary>
+public enum TypeScene { _unknow = 1, onceGenerate = 2, afterPastTime = 3, afterMoving = 4 }
+
+/// <summary>All places that are remembered, in three kinds: those that stay, those that renew themselves after some time, and after each journey.</summary>
+public sealed class GlobalSettingsLocations
+{
+    private static readonly PerRun<GlobalSettingsLocations?> instance = new(() => null);
+
+    /// <summary>The key of a place's record; "{0}" becomes the name of its scene.</summary>
+    public string staticKeySaveTemplate = "";
+    public SettingLocationOneGenerate[] locationsOnceGenerate = [];
+    public SettingLocationAfterPastTime[] locationsAfterPastTime = [];
+    public SettingLocationAfterMoving[] locationsAfterMoving = [];
+
+    public static GlobalSettingsLocations? Instance
+    {
+        get
+        {
+            if (instance.Value == null) Init();
+            return instance.Value;
+        }
+        set => instance.Value = value;
+    }
+
+    public static void Init() => instance.Value ??= Catalogue.Find<GlobalSettingsLocations>("GlobalSettingsLocations");
+
+    public SettingLocation? GetSettingLocation(SceneName scene)
+    {
+        var found = Find(locationsOnceGenerate, scene) ?? Find(locationsAfterMoving, scene) ?? Find(locationsAfterPastTime, scene);
+        if (found == null) Log.Error($"Didn`t find settings for {scene} in GlobalSettingsLocation");
+        return found;
+    }
+
+    public TypeScene GetTypeSceneName(SceneName scene) =>
+        Find(locationsOnceGenerate, scene) != null ? TypeScene.onceGenerate
+        : Find(locationsAfterPastTime, scene) != null ? TypeScene.afterPastTime
+        : Find(locationsAfterMoving, scene) != null ? TypeScene.afterMoving : TypeScene._unknow;
+
+    private static SettingLocation? Find(SettingLocation[] list, SceneName scene) => Array.Find(list, setting => setting.nameScene == scene);
+}

@@ -1,0 +1,85 @@
+namespace Tavrel.Game.Locations.Memory;
+
+/// <summary>The record of the place where the hero is. It lives in memory until it is saved.</summary>
+public sealed class LocationSaver : IModuleSaver
+{
+    public string keySavingPP = "";
+    public SceneName sceneName;
+
+    /// <summary>The number of the next thing that is made at run time. 0 never names one.</summary>
+    public int currentGenId = 1;
+
+    /// <summary>Things of the scene by their numbers. One that was removed keeps an empty entry, so that it is known to be gone.</summary>
+    public Dictionary<int, string?> staticObjects = [];
+
+    /// <summary>Things made at run time.</summary>
+    public Dictionary<int, string?> dynamicObjects = [];
+
+    /// <summary>Whatever spawners and scripts of the place keep.</summary>
+    public Dictionary<string, string?> additionalData = [];
+    public DataReturnPoint? dataReturnPoint;
+
+    public static LocationSaver? Create(SettingLocation setting)
+    {
+        if (GameSaver.locationSaver != null) Log.Error("LocationSaver has already created. It`s must be one");
+        string key = setting.GetKeyPP();
+        return key.Length == 0 ? null : new LocationSaver { keySavingPP = key, sceneName = setting.nameScene };
+    }
+
+    /// <returns>Whether the place was visited before. A record that can't be read counts as none, or nobody could ever go there again.</returns>
+    public bool Load()
+    {
+        string text = PlayerPrefsExtend.GetString(keySavingPP);
+        if (text.Length > 0)
+            try
+            {
+                Take(XMLHelper.Deserialize<DataLocationSaver>(text));
+                return true;
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"The record of {sceneName} can't be read; the place begins anew");
+            }
+
+        Take(new());
+        return false;
+    }
+
+    public void Save()
+    {
+        PlayerPrefsExtend.SetString(keySavingPP, XMLHelper.Serialize(new DataLocationSaver
+        {
+            currentGenId = currentGenId,
+            staticObjects = Data_Dictionary<int, string?>.Create(staticObjects),
+            dynamicObjects = Data_Dictionary<int, string?>.Create(dynamicObjects),
+            additionalData = Data_Dictionary<string, string?>.Create(additionalData),
+            dataReturnPoint = dataReturnPoint,
+        }));
+        LocationManager.DebugLog("Сохранение локации: " + keySavingPP);
+    }
+
+    public int GetNewId() => currentGenId++;
+
+    public void ClearSave() => PlayerPrefsExtend.DeleteKey(keySavingPP);
+
+    public static void ClearSave(SceneName scene)
+    {
+        if (GlobalSettingsLocations.Instance?.GetSettingLocation(scene) is { } setting) ClearSave(setting);
+    }
+
+    public static void ClearSave(SettingLocation setting)
+    {
+        string key = setting.GetKeyPP();
+        PlayerPrefsExtend.DeleteKey(key);
+        LocationManager.DebugLog("Location was cleared: " + key);
+    }
+
+    private void Take(DataLocationSaver record)
+    {
+        currentGenId = Math.Max(1, record.currentGenId);
+        staticObjects = Data_Dictionary<int, string?>.Create(record.staticObjects);
+        dynamicObjects = Data_Dictionary<int, string?>.Create(record.dynamicObjects);
+        additionalData = Data_Dictionary<string, string?>.Create(record.additionalData);
+        dataReturnPoint = record.dataReturnPoint;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Tavrel.Game.Locations.Spawning;
+
+/// <summary>A spot, or a square area around it, where things of one group may appear.</summary>
+public sealed class SpawnPoint : Component
+{
+    /// <summary>Half the side of the square; 0 for the spot itself.</summary>
+    public float radius;
+
+    /// <summary>How many things may choose it by chance; 0 for a spot that is only used when it is named.</summary>
+    public int limitRandomSpawn;
+}

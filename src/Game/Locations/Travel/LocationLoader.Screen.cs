@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Tavrel.Game.Locations.Travel;
+
+/// <summary>What the player sees meanwhile: how the hero fares, where he is going, and a hint.</summary>
+public sealed partial class LocationLoader
+{
+    private static readonly PerRun<bool> phonePanelWasShown = new(() => false);
+
+    public Message[] messages = [];
+    public ElementGroup? canvasGroup;
+
+    /// <summary>Switched off while a place is played.</summary>
+    public SceneObject[] screenElements = [];
+    public Gauge? _loadProgressSlider;
+    public Label? locationNameLocalize, hunger, water, energy, HP, messageTextComponent;
+    public SceneObject? Owen, Jill, Hero, MassagePanel, PhonePanel;
+
+    /// <summary>Whether the finished place waits behind the screen for a moment.</summary>
+    public bool pauseEnable;
+
+    private void ShowScreen()
+    {
+        if (canvasGroup != null) (canvasGroup.Opacity, canvasGroup.TakesPointer) = (1, true);
+        foreach (var element in screenElements) element.SetActive(true);
+        if (_loadProgressSlider != null) _loadProgressSlider.Value = 0;
+        if (GameManager.Instance is not { } game) return;
+        Write(hunger, game.hunger);
+        Write(water, game.water);
+        Write(energy, game.EnergyInt);
+        Write(HP, game.HP);
+
+        static void Write(Label? label, float value)
+        {
+            if (label != null) label.Text = ((int)value).ToString(CultureInfo.InvariantCulture);
+        }
+    }
+
+    private void HideScreen()
+    {
+        if (canvasGroup != null) (canvasGroup.Opacity, canvasGroup.TakesPointer) = (0, false);
+        foreach (var element in screenElements) element.SetActive(false);
+    }
+
+    /// <returns>Whether it is full.</returns>
+    private bool MoveBar(float target)
+    {
+        if (_loadProgressSlider is not { } bar) return target >= 1;
+        if (bar.Value < target && bar.Value < 1)
+        {
+            bar.Value = MathF.Min(MathF.Min(target, 1), bar.Value + _sliderSpeed * GameTime.RealDelta);
+            if (GameTime.Scale < 1)
+            {
+                Log.Warn($"был timescale на карте: {GameTime.Scale}");
+                GameTime.Scale = 1;
+            }
+        }
+
+        return bar.Value >= 1;
+    }
+
+    /// <summary>Also lets the map know where the hero is now.</summary>
+    private void SetLocationName(string target, string key)
+    {
+        pauseEnable = target != "MapScene";
+        string term = "Destinations_Name/GlobalMap";
+        if (pauseEnable)
+        {
+            var scene = GameManager.ConvertToSceneName(target);
+            if (scene > 0 && GlobalSettingsLocations.Instance?.GetSettingLocation(scene)?.mapLocationConfiguration is { } configuration)
+            {
+                GlobalMap.GlobalMap.SetCurrentLocationInfo(configuration);
+                Log.Info($"Установленно {configuration}");
+            }
+
+            term = "Destinations_Name/" + (GlobalMap.GlobalMap.GetCurrentLocationInfo() != null ? key : "Home");
+        }
+
+        if (locationNameLocalize != null) locationNameLocalize.Term = term;
+    }
+
+    /// <summary>The first screen of a run shows the telephone instead, if there is one.</summary>
+    private void ShowFirstHint()
+    {
+        if (phonePanelWasShown.Value || PhonePanel == null)
+        {
+            ShowRandomHint();
+            return;
+        }
+
+        phonePanelWasShown.Value = true;
+        foreach (var one in new[] { Owen, Jill, Hero, MassagePanel }) one?.SetActive(false);
+        PhonePanel.SetActive(true);
+    }
+
+    private void ShowRandomHint()
+    {
+        if (messages.Length == 0) return;
+        var message = Chance.Of(messages);
+        PhonePanel?.SetActive(false);
+        MassagePanel?.SetActive(true);
+        if (messageTextComponent != null) messageTextComponent.Text = (Translations.Find(message.term) ?? message.term).Trim('\r', '\n', ' ');
+        if (message.messageModel is not (MessageModels.Owen or MessageModels.Jill or MessageModels.Hero)) return;
+        Owen?.SetActive(message.messageModel == MessageModels.Owen);
+        Jill?.SetActive(message.messageModel == MessageModels.Jill);
+        Hero?.SetActive(message.messageModel == MessageModels.Hero);
+    }
+}

@@ -1,0 +1,162 @@
+namespace Tavrel.Game.Locations.Travel;
+
+/// <summary>
+/// Every change of scenes goes through here, behind a loading screen. It stands in "IntermediateScene", which stays loaded for the whole run;
+/// all other scenes come and go beside it. Its first change begins by itself, with its own start.
+/// </summary>
+public sealed partial class LocationLoader : Component
+{
+    private const string OwnScene = "IntermediateScene";
+    private const float SecondsBeforeUnloading = 0.5f, SecondsOfHold = 2;
+
+    private static readonly Only<LocationLoader> only = new();
+    private static readonly PerRun<Callbacks<Action<Scene>>> previousSceneUnloaded = new(() => new()), nextSceneLoaded = new(() => new());
+    private static readonly PerRun<Callbacks<Action>> intermediateScreenShown = new(() => new()), intermediateScreenHidden = new(() => new());
+
+    private bool _isWorked;
+    private string _sceneName = "";
+    private LoadOperation? _loadingProcess;
+    private Scene? _previousScene;
+    private Routine? closing;
+
+    /// <summary>The last scene that was loaded.</summary>
+    public SceneName currentScene;
+
+    /// <summary>How much of the bar fills in a real second: no place comes faster than this.</summary>
+    public float _sliderSpeed = 0.1f;
+
+    public static LocationLoader? Instance => only.Value ??= World.Find<LocationLoader>();
+
+    /// <summary>A change of scenes is under way.</summary>
+    public bool IsWorked => _isWorked;
+
+    /// <summary>The scene that was left is gone. Comes with the scene of the loading screen.</summary>
+    public static event Action<Scene> PreviousSceneUnloaded
+    {
+        add => previousSceneUnloaded.Value.Add(value);
+        remove => previousSceneUnloaded.Value.Remove(value);
+    }
+
+    /// <summary>The new scene is there and active; nobody in it has started yet.</summary>
+    public static event Action<Scene> NextSceneLoaded
+    {
+        add => nextSceneLoaded.Value.Add(value);
+        remove => nextSceneLoaded.Value.Remove(value);
+    }
+
+    public static event Action IntermediateScreenShown
+    {
+        add => intermediateScreenShown.Value.Add(value);
+        remove => intermediateScreenShown.Value.Remove(value);
+    }
+
+    public static event Action IntermediateScreenHidden
+    {
+        add => intermediateScreenHidden.Value.Add(value);
+        remove => intermediateScreenHidden.Value.Remove(value);
+    }
+
+    /// <summary>To the scene that was stored as the next one. A place that was started alone gets its loading screen now.</summary>
+    public static void Travel(string sceneName)
+    {
+        if (Instance is { } loader) loader.LoadSceneByName(sceneName);
+        else Scenes.LoadBeside(OwnScene);
+    }
+
+    public void LoadScene(SceneName scene) => LoadSceneByName(GameManager.Scenes[scene]);
+
+    /// <summary>Does nothing while another change is under way.</summary>
+    public void LoadSceneByName(string sceneName)
+    {
+        if (_isWorked || _loadingProcess is { IsDone: false }) return;
+        _isWorked = true;
+        closing?.Stop();
+        closing = null;
+        StartRoutine(Change(sceneName));
+    }
+
+    protected override void Created() => only.Claim(this);
+
+    protected override void Started()
+    {
+        _isWorked = true;
+        ShowScreen();
+        intermediateScreenShown.Value.Call(listener => listener(), "The loading screen is up");
+        string here = Scenes.Active.Name;
+        Scenes.Activate(OwnScene);
+        if (here != OwnScene) Scenes.Unload(here);
+        previousSceneUnloaded.Value.Call(listener => listener(Scenes.Active), "The first scene is gone");
+        _sceneName = PlayerPrefsExtend.GetString("NameNextScene", "MapScene");
+        ShowFirstHint();
+        SetLocationName(_sceneName, PlayerPrefsExtend.GetString("CurrentLocation", "GlobalMap"));
+        Load();
+    }
+
+    protected override void Frame()
+    {
+        if (!_isWorked || _loadingProcess is not { } process) return;
+        if (process.HasFailed)
+        {
+            TurnBack();
+            return;
+        }
+
+        if (!MoveBar(process.Progress + 0.1f)) return;
+        _isWorked = false;
+        process.AllowActivation = true;
+    }
+
+    private IEnumerator<Wait> Change(string sceneName)
+    {
+        (_loadingProcess, _sceneName) = (null, sceneName);
+        ShowScreen();
+        SetLocationName(sceneName, PlayerPrefsExtend.GetString("CurrentLocation", "GlobalMap"));
+        yield return Wait.EndOfFrame;
+        _previousScene = Scenes.Active;
+        Scenes.Activate(OwnScene);
+        ShowRandomHint();
+        yield return Wait.EndOfFrame;
+        intermediateScreenShown.Value.Call(listener => listener(), "The loading screen is up");
+        yield return Wait.Seconds(SecondsBeforeUnloading);
+        if (_previousScene.Name != OwnScene) Scenes.Unload(_previousScene.Name);
+        previousSceneUnloaded.Value.Call(listener => listener(Scenes.Active), "The last scene is gone");
+        Load();
+    }
+
+    private void Load()
+    {
+        Scenes.SceneLoaded += Arrive;
+        _loadingProcess = Scenes.LoadBeside(_sceneName);
+        _loadingProcess.AllowActivation = false;
+    }
+
+    private void Arrive(Scene scene)
+    {
+        if (scene.Name != _sceneName) return;
+        Scenes.SceneLoaded -= Arrive;
+        Scenes.Activate(scene.Name);
+        currentScene = GameManager.ConvertToSceneName(scene.Name);
+        Ways.Refresh(); // all paths are known before the screen goes
+        nextSceneLoaded.Value.Call(listener => listener(scene), $"{scene} is there");
+        closing = StartRoutine(Close());
+        intermediateScreenHidden.Value.Call(listener => listener(), "The loading screen goes");
+    }
+
+    private IEnumerator<Wait> Close()
+    {
+        if (pauseEnable) yield return Wait.RealSeconds(SecondsOfHold);
+        HideScreen();
+    }
+
+    /// <summary>A place that can't be built must not hold the hero for ever: the map always can.</summary>
+    private void TurnBack()
+    {
+        Scenes.SceneLoaded -= Arrive;
+        if (_sceneName == "MapScene") return;
+        _sceneName = "MapScene";
+        PlayerPrefsExtend.SetString("NameNextScene", _sceneName);
+        previousSceneUnloaded.Value.Call(listener => listener(Scenes.Active), "Back to the map");
+        SetLocationName(_sceneName, "GlobalMap");
+        Load();
+    }
+}
