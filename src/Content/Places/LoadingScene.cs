@@ -5,7 +5,7 @@ internal static class LoadingScene
 {
     public static void Build(Scene scene)
     {
-        new SceneObject("GameManager").Add<GameManager>();
+        Everywhere.State();
         new SceneObject("LocationManager").Add<LocationManager>();
         var canvas = new SceneObject("LoadingCanvas").Add<Canvas>(canvas => canvas.Order = 1000);
         var group = canvas.Object.Add<ElementGroup>();

@@ -7,7 +7,7 @@ internal static class MapTable
 
     public static void Build(Scene scene)
     {
-        new SceneObject("GameManager").Add<GameManager>();
+        Everywhere.State();
         new SceneObject("Camera") { Position = new(0, 20, 0), Angles = new(90, 0, 0) }.Add<Camera>();
         var canvas = new SceneObject("MapCanvas").Add<Canvas>();
         var window = canvas.Put<Panel>("Map", panel => panel.Title = "The Map");

@@ -6,7 +6,7 @@ internal static class Travels
     /// <summary>The hero, the camera that follows him, and the point where he arrives, facing a second one.</summary>
     public static LocationSettings Arrive(this Site site, SceneName scene, Vector2 at, Vector2 facing)
     {
-        new SceneObject("GameManager").Add<GameManager>(); // steps back if there is one already
+        Everywhere.State();
         var hero = HeroStandIn.Put(new(at.X, 0, at.Y));
         var place = new SceneObject("LocationSettings").Add<LocationSettings>(place =>
         {
@@ -16,6 +16,7 @@ internal static class Travels
             place.ReanimatePosition = place.PlayerSpawnPosition;
         });
         FollowingCamera.On(hero);
+        Everywhere.Hud();
         return place;
     }
 
