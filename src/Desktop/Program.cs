@@ -13,6 +13,7 @@ try
 {
     options = Options.Parse(args);
     session = new Session(options.Input);
+    if (options.Headless || options.Speed != null) session.KeepOwnDate();
     if (options.Data is { } folder) Surroundings.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
     Preferences.Open(Surroundings.Device.DataFolder);
     GameContent.Register();
@@ -37,7 +38,6 @@ try
 finally
 {
     session.Close();
-    Preferences.Flush();
     Preferences.Close();
 }
 if (options.Stats) Console.WriteLine(times);

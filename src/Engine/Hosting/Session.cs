@@ -14,6 +14,7 @@ public sealed class Session
     private static readonly PerRun<bool> endAsked = new(() => false);
 
     private readonly InputScript? script;
+    private SettableTime? date;
 
     public Session(InputScript? script = null)
     {
@@ -34,6 +35,9 @@ public sealed class Session
     /// <summary>For the game's own way out.</summary>
     public static void AskToEnd() => endAsked.Value = true;
 
+    /// <summary>Lets timers count this run's own seconds. For one that is faster than life.</summary>
+    public void KeepOwnDate() => TrustedClock.Device = date = new(DateTime.UtcNow);
+
     /// <summary>A machine that can't keep up gets a slower game, not a frozen one.</summary>
     /// <returns>How long the game took to think.</returns>
     public TimeSpan Advance(double seconds)
@@ -43,6 +47,7 @@ public sealed class Session
         for (int i = 0; i < frames && !EndAsked && Stopwatch.GetElapsedTime(begun) < patience; i++)
         {
             script?.Play(Now);
+            date?.Pass(seconds / frames);
             World.Advance((float)(seconds / frames));
             Now += seconds / frames;
         }

@@ -89,13 +89,18 @@ public static partial class World
     }
 
     /// <summary>Everybody hears it, in the order of creation, switched on or not; who was never created doesn't.</summary>
-    public static void Pause(bool isPaused) => TellAll(component => component.Paused(isPaused));
+    public static void Pause(bool isPaused)
+    {
+        TellAll(component => component.Paused(isPaused));
+        Preferences.Flush();
+    }
 
     /// <summary>The ordinary end: paused first, then quitting, while everything is still switched on.</summary>
     public static void Quit()
     {
         Pause(true);
         TellAll(component => component.Quitting());
+        Preferences.Flush();
     }
 
     private static void TellAll(Action<Component> word)

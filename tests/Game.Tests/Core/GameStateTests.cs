@@ -148,6 +148,21 @@ public sealed class GameStateTests : IDisposable
     }
 
     [Fact]
+    public void What_others_save_when_the_game_is_paused_reaches_the_disk_too()
+    {
+        new SceneObject("Box").Add<SavesWhenPaused>();
+        World.Pause(true);
+        Preferences.Open(folder);
+        Assert.Equal("ID=1", PlayerPrefsExtend.GetString("Box"));
+        Assert.Contains("Box", PlayerPrefsExtend.ListOfKeyString);
+    }
+
+    private sealed class SavesWhenPaused : Component
+    {
+        protected override void Paused(bool isPaused) => PlayerPrefsExtend.SetString("Box", "ID=1");
+    }
+
+    [Fact]
     public void Holders_of_objects_are_made_once()
     {
         Assert.Null(GameManager.GetParentOfTag(""));
