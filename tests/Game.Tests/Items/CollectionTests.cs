@@ -21,15 +21,15 @@ public sealed class CollectionTests
     [Fact]
     public void What_found_room_before_the_bag_was_full_is_not_given_twice()
     {
-        var told = new List<string>();
-        ItemNotices.Shown += (term, _) => told.Add(term);
+        var told = new List<InventoryNoticeMessage>();
+        InventoryNoticeMessage.Shown += told.Add;
         var bag = Collection(1);
         bag.AddItem(Piece(Wood, 8));
         var logs = Piece(Wood, 25);
         Assert.False(bag.AddItem(logs));
         Assert.Equal("Wood 10", bag.Text());
         Assert.Equal(23u, logs.currentStackSize);
-        Assert.Equal([ItemNotices.collectionFull], told);
+        Assert.Equal([InventoryManager.langDatabase.collectionFull], told);
     }
 
     [Fact]

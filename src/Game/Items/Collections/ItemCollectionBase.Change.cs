@@ -69,11 +69,28 @@ public partial class ItemCollectionBase
         return false;
     }
 
+    /// <summary>Fills up equal stacks with as much of it as they take. A stack that is used up by it is destroyed.</summary>
+    public void TopUp(InventoryItemBase item, List<InventoryItemBase>? storedItems = null)
+    {
+        if (!canStackItemsInCollection || !Accepts(item)) return;
+        foreach (var own in FindAll(item.ID))
+        {
+            uint part = Math.Min(Math.Min(item.currentStackSize, own.maxStackSize - Math.Min(own.currentStackSize, own.maxStackSize)), RoomByWeight(item));
+            if (part == 0 || ReferenceEquals(own, item)) continue;
+            own.currentStackSize += part;
+            item.currentStackSize -= part;
+            storedItems?.Add(own);
+            NotifyItemAdded(own, part, false);
+            this[own.index].Repaint();
+        }
+        if (item.currentStackSize == 0) item.Object.Destroy();
+    }
+
     private void SayWhyFull(InventoryItemBase item)
     {
         bool isTooHeavy = restrictByWeight && item.weight * item.currentStackSize + GetWeight() > restrictMaxWeight;
-        if (isTooHeavy) ItemNotices.Show(ItemNotices.collectionExceedingMaxWeight, item.nameLocalize, item.description, collectionName);
-        else ItemNotices.Show(ItemNotices.collectionFull, item.nameLocalize, item.description, ItemNotices.InventoriesAreFull);
+        if (isTooHeavy) InventoryManager.langDatabase.collectionExceedingMaxWeight.Show(item.nameLocalize, item.description, collectionName);
+        else InventoryManager.SayFull(item);
     }
 
     /// <summary>All or none.</summary>

@@ -12,6 +12,11 @@ public sealed class ItemDatabase
     public EquipmentType[] equipmentTypes { get; init; } = [];
     public CurrencyDefinition[] currencies { get; init; } = [];
 
+    /// <summary>By the numbers of <see cref="BlueprintCategory"/>; one that nobody has filled is none.</summary>
+    public CraftingCategory?[] craftingCategories { get; init; } = [];
+
+    public CraftingCategory? Crafting(BlueprintCategory category) => craftingCategories.ElementAtOrDefault((int)category);
+
     /// <summary>The stats that rules ask for by their meaning.</summary>
     public HeroStatDefinitions Hero => hero ??= new(statDefinitions);
 

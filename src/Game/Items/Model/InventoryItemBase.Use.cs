@@ -18,14 +18,14 @@ public partial class InventoryItemBase
         if (ItemUser.Stats is not { } hero) return stats.All(decorator => decorator.actionEffect != ActionEffect.Decrease) && usageRequirement.Length == 0;
         foreach (var decorator in stats)
             if (decorator.actionEffect == ActionEffect.Decrease && !decorator.CanDoDecrease(hero))
-                return Say(ItemNotices.itemCannotBeUsedToLowStat, decorator.stat?.statNameLocalize);
+                return Say(InventoryManager.langDatabase.itemCannotBeUsedToLowStat, decorator.stat?.statNameLocalize);
         foreach (var requirement in usageRequirement)
-            if (!requirement.CanUse(hero)) return Say(ItemNotices.itemCannotBeUsedStatNotValid, requirement.stat.statNameLocalize);
+            if (!requirement.CanUse(hero)) return Say(InventoryManager.langDatabase.itemCannotBeUsedStatNotValid, requirement.stat.statNameLocalize);
         return true;
 
-        bool Say(string notice, string? stat)
+        bool Say(InventoryNoticeMessage notice, string? stat)
         {
-            ItemNotices.Show(notice, nameLocalize, description, stat ?? "");
+            notice.Show(nameLocalize, description, stat ?? "");
             return false;
         }
     }
@@ -41,7 +41,26 @@ public partial class InventoryItemBase
         if (itemCollection != null) itemCollection.NotifyItemDropped(this, ID, currentStackSize, dropObject);
     }
 
+    public virtual bool CanPickupItem() => InventoryManager.CanAddItem(this);
+
+    public virtual bool PickupItem()
+    {
+        if (!InventoryManager.AddItem(this)) return false;
+        NotifyItemPickedUp();
+        return true;
+    }
+
     public virtual void NotifyItemPickedUp() { }
+
+    /// <summary>Leaves the collection and lies on the ground before the hero.</summary>
+    /// <returns>The object on the ground; none when it stays where it is.</returns>
+    public virtual SceneObject? Drop()
+    {
+        var hero = PlayerManager.instance?.currentPlayer?.Object;
+        return hero is null ? null : Drop(hero.Position + hero.Forward, Quaternion.Identity);
+    }
+
+    public virtual SceneObject? Drop(Vector3 position, Quaternion rotation) => ItemDropHandler.Drop(this, position, rotation);
 
     public virtual bool UnstackItem(uint amount) => Stored() && itemCollection!.UnstackSlot(index, amount, true);
 

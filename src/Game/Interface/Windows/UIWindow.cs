@@ -1,0 +1,98 @@
+namespace Kestrin.General.UI;
+
+/// <summary>
+/// A screen of the game. Hidden, its children are switched off, but it lives on itself. It can keep the rest of the interface, or the
+/// hero, from hearing the player while it is open.
+/// </summary>
+public partial class UIWindow : Component
+{
+    private readonly List<UIWindowPage> _pages = [];
+    private UIWindow? _parentWindow;
+    private Action? shownWithParent;
+
+    /// <summary>By which it is found; see <see cref="UIWindowUtility.FindByName"/>.</summary>
+    public string windowName = "MyWindow";
+
+    /// <summary>It is closed at the start and in each new scene.</summary>
+    public bool hideOnStart = true;
+
+    /// <summary>Begins in the middle of its parent, wherever it was built.</summary>
+    public bool resetPositionOnStart = true;
+
+    /// <summary>While it is open, nothing below it answers to pointer and keys.</summary>
+    public bool blockUIInput;
+
+    /// <summary>While it is open, the hero stands still.</summary>
+    public bool blockPlayerInput;
+
+    public Action? onShowActions, onHideActions;
+
+    /// <summary>It is open; a closing movement may still run when it no longer is.</summary>
+    public event Action? OnHide, OnShow;
+
+    public bool isVisible { get; set; }
+    public UIWindowPage? currentPage { get; private set; }
+    public virtual UIWindowPage? defaultPage => _pages.Find(page => page.isDefaultPage);
+    public IReadOnlyList<UIWindowPage> pages => _pages;
+
+    protected override void Created()
+    {
+        if (resetPositionOnStart && Object.Get<Area>() is { } area) area.AnchoredPosition = default;
+        if (Object.Get<ClosesWithEscape>() is { Close: null } escape) escape.Close = Hide;
+        Scenes.SceneLoaded += SceneLoaded;
+    }
+
+    protected override void Started()
+    {
+        if (isVisible) JoinParent(); // whoever made it has opened it already
+        else LevelStart();
+    }
+
+    protected override void Destroyed()
+    {
+        Scenes.SceneLoaded -= SceneLoaded;
+        LeaveParent();
+        ReleaseInput();
+    }
+
+    protected virtual void LevelStart()
+    {
+        if (hideOnStart) HideFirst();
+        else isVisible = true;
+        JoinParent();
+    }
+
+    private void SceneLoaded(Scene scene) => LevelStart();
+
+    /// <summary>It closes with the window around it, and whoever listens to it hears when that one opens.</summary>
+    private void JoinParent()
+    {
+        LeaveParent();
+        _parentWindow = Object.Parent?.GetAbove<UIWindow>();
+        if (_parentWindow == null) return;
+        shownWithParent = OnShow;
+        _parentWindow.OnHide += Hide;
+        _parentWindow.OnShow += shownWithParent;
+    }
+
+    private void LeaveParent()
+    {
+        if (_parentWindow is null) return;
+        _parentWindow.OnHide -= Hide;
+        _parentWindow.OnShow -= shownWithParent;
+        _parentWindow = null;
+    }
+
+    internal void AddPage(UIWindowPage page)
+    {
+        if (!_pages.Contains(page)) _pages.Add(page);
+    }
+
+    /// <summary>One page at a time.</summary>
+    internal void PageShown(UIWindowPage page)
+    {
+        currentPage = page;
+        foreach (var other in _pages) if (other != page) other.Hide();
+        DoShow(false);
+    }
+}

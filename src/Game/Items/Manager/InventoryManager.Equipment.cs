@@ -1,0 +1,44 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>What the hero wears and has in his pocket.</summary>
+public sealed partial class InventoryManager
+{
+    private static readonly EquipmentName[] shownOnHim = [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
+
+    private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
+    private static IEnumerable<EquippableSlot> WornSlots => Hero?.characterUI?.equippableSlots.Where(slot => slot.isActive) ?? [];
+
+    public static InventoryItemBase? GetCurrentEquippableItem(EquipmentName place) =>
+        place == EquipmentName.Skillbar ? GetCurrentSkillbarItem() : SlotWith(place)?.item;
+
+    public static InventoryItemBase? GetCurrentEquippableItem(string place) =>
+        Enum.TryParse(place, out EquipmentName known) ? GetCurrentEquippableItem(known) : null;
+
+    public static InventoryItemBase? GetCurrentSkillbarItem() => Hero?.skillbarCollection is { collectionSize: > 0 } pocket ? pocket[0].item : null;
+
+    /// <summary>Puts on the first such thing that he carries.</summary>
+    public static void SetCurrentEquippableItem(InventoryItemBase item) => FindLike(item)?.Use();
+
+    public static void SetCurrentSkillbarItem(InventoryItemBase item)
+    {
+        if (Hero?.skillbarCollection is { collectionSize: > 0 } pocket && FindLike(item) is { } found) found.itemCollection!.SwapOrMerge(found.index, pocket, 0);
+    }
+
+    public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
+        [.. WornSlots.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Hero?.skillbarCollection?.Held ?? []];
+
+    public static void RemoveAllCurrentEquippableItems()
+    {
+        foreach (var item in GetAllCurrentEquippableItemsInventory()) Lose(item);
+    }
+
+    /// <summary>Dresses a hero whose things were there before his body.</summary>
+    public static void EquipItemVisually()
+    {
+        foreach (var place in shownOnHim)
+            if (SlotWith(place) is { item: EquippableInventoryItem { equipVisually: true } worn } slot) Hero!.equipmentHandler.EquipItemVisually(worn, slot);
+    }
+
+    private static EquippableSlot? SlotWith(EquipmentName place) =>
+        WornSlots.FirstOrDefault(slot => slot.item != null && Array.Exists(slot.equipmentTypes, type => type.equipmentName == place));
+}

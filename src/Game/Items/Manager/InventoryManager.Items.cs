@@ -1,0 +1,189 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>Adding, taking, counting and finding.</summary>
+public sealed partial class InventoryManager
+{
+    private static IEnumerable<ItemCollectionBase> Everywhere(bool checkBank) => checkBank ? GetLootToCollections().Concat(GetBankCollections()) : GetLootToCollections();
+
+    /// <summary>The first of the highest priority that can hold the whole of it.</summary>
+    public static ItemCollectionBase? GetBestLootCollectionForItem(InventoryItemBase item, bool rebuildCounter = true)
+    {
+        if (rebuildCounter) RebuildCounter();
+        return places.Value.Counter.GetBestCollectionForItem(item, item.currentStackSize);
+    }
+
+    /// <summary>
+    /// All of it goes into one collection, in stacks. If that comes to an end midway, what was placed has left the stack that was handed in.
+    /// </summary>
+    /// <param name="storedItems">Gets the stacks that hold it now.</param>
+    public static bool AddItem(InventoryItemBase? item, List<InventoryItemBase>? storedItems = null)
+    {
+        if (item == null) return false;
+        if (item is IPicksItselfUp money) return money.PickupItem();
+        if (GetBestLootCollectionForItem(item) is not { } best)
+        {
+            SayFull(item);
+            return false;
+        }
+        if (!item.IsInstanceObject())
+        {
+            var own = ItemCollectionBase.Piece(item, item.currentStackSize);
+            if (AddInStacks(best, own, storedItems)) return true;
+            own.Object.Destroy();
+            return false;
+        }
+        return AddInStacks(best, item, storedItems);
+    }
+
+    public static bool AddItem(ItemName name) => AddItem(ItemManager.database[name]);
+
+    /// <summary>All or none.</summary>
+    public static bool AddItems(IReadOnlyList<InventoryItemBase> items, List<InventoryItemBase>? storedItems = null)
+    {
+        if (!CanAddItems(items)) return false;
+        foreach (var item in items) Place(item, storedItems);
+        return true;
+    }
+
+    /// <summary>It leaves the collection it was in.</summary>
+    public static bool AddItemAndRemove(InventoryItemBase item, List<InventoryItemBase>? storedItems = null)
+    {
+        var (from, slot, id, amount) = (item.itemCollection, item.index, item.ID, item.currentStackSize);
+        bool isAdded = AddItem(item, storedItems);
+        if (from == null) return isAdded;
+        if (isAdded)
+        {
+            from[slot].item = null;
+            from.NotifyItemRemoved(item, id, slot, amount);
+        }
+        from[slot].Repaint();
+        return isAdded;
+    }
+
+    public static bool CanAddItem(InventoryItemBase item) => CanAddItems([item]);
+    public static bool CanAddItem(ItemAmountRow row) => CanAddItems([row]);
+    public static bool CanAddItems(IEnumerable<InventoryItemBase> items, bool rebuildCounter = true) => CanAddItems(items.Select(Row), rebuildCounter);
+
+    /// <summary>All of them together, spread over all bags. <see cref="AddItem(InventoryItemBase, List{InventoryItemBase})"/> may refuse what only fits when spread.</summary>
+    public static bool CanAddItems(IEnumerable<ItemAmountRow> rows, bool rebuildCounter = true) =>
+        Try(trial => trial.TryAdd(rows.Where(row => row.item is not IPicksItselfUp)).Count == 0, rebuildCounter);
+
+    /// <summary>A quick look for an empty slot or a stack with room.</summary>
+    public static bool CanAddItemLight(InventoryItemBase item)
+    {
+        foreach (var collection in GetLootToCollections())
+            foreach (var slot in collection.items)
+                if (slot.item is not { } own || own.ID == item.ID && own.currentStackSize < own.maxStackSize) return true;
+        return false;
+    }
+
+    /// <summary>Banks are emptied first.</summary>
+    /// <returns>How many there were to take.</returns>
+    public static uint RemoveItem(uint itemID, uint amount, bool checkBank = false)
+    {
+        uint left = amount;
+        foreach (var collection in (checkBank ? GetBankCollections().Concat(GetLootToCollections()) : GetLootToCollections()).ToArray())
+            if (left > 0) left -= collection.RemoveItem(itemID, left);
+        return amount - left;
+    }
+
+    public static uint RemoveItem(ItemName name, uint amount, bool checkBank = false) => RemoveItem((uint)name, amount, checkBank);
+
+    public static bool CanRemoveItems(IEnumerable<ItemAmountRow> rows) => Try(trial => trial.TryRemoveItems(rows));
+    public static bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(Row));
+
+    public static bool CanRemoveItemsThenAdd(IEnumerable<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst) =>
+        Try(trial => trial.TryRemoveItems(itemsToRemoveFirst) && trial.TryAdd(itemsToAdd.Where(item => item is not IPicksItselfUp).Select(Row)).Count == 0);
+
+    /// <summary>An exchange: it happens whole or not at all.</summary>
+    public static bool RemoveItemsThenAdd(IReadOnlyList<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst)
+    {
+        if (!CanRemoveItemsThenAdd(itemsToAdd, itemsToRemoveFirst)) return false;
+        foreach (var row in itemsToRemoveFirst) RemoveItem(row.item.ID, row.amount);
+        foreach (var item in itemsToAdd) Place(item, null);
+        return true;
+    }
+
+    public static uint GetItemCount(uint itemID, bool checkBank = false)
+    {
+        uint count = 0;
+        foreach (var collection in Everywhere(checkBank)) count += collection.GetItemCount(itemID);
+        return count;
+    }
+
+    public static uint GetItemCount(ItemName name, bool checkBank = false) => GetItemCount((uint)name, checkBank);
+    public static uint GetItemCountLike(InventoryItemBase item, bool checkBank = false) => GetItemCount(item.ID, checkBank);
+
+    public static InventoryItemBase? Find(uint itemID, bool checkBank = false) => FindAll(itemID, checkBank).FirstOrDefault();
+    public static IEnumerable<InventoryItemBase> FindAll(uint itemID, bool checkBank = false) => Everywhere(checkBank).SelectMany(collection => collection.FindAll(itemID));
+    public static InventoryItemBase? FindLike(InventoryItemBase item, bool checkBank = false) => Find(item.ID, checkBank);
+    public static IEnumerable<InventoryItemBase> FindAllLike(InventoryItemBase item, bool checkBank = false) => FindAll(item.ID, checkBank);
+
+    // ---- All that the hero carries ----
+
+    public static InventoryItemBase[] GetItemInventory() => [.. GetLootToCollections().SelectMany(collection => collection.Held)];
+    public static int GetCountSlotsInventory() => GetLootToCollections().Sum(collection => (int)collection.collectionSize);
+    public static int GetCountEmptySlotsInventory() => GetLootToCollections().Sum(collection => (int)collection.GetEmptySlotsCount());
+    public static int GetCountFillSlotsInventory() => GetCountSlotsInventory() - GetCountEmptySlotsInventory();
+
+    public static InventoryItemBase? FindItemInventory(uint itemID) => Find(itemID);
+    public static InventoryItemBase? FindItemInventory(ItemName name) => Find((uint)name);
+    public static InventoryItemBase? FindItemInventory(params uint[] ids) => Array.Find(GetItemInventory(), item => ids.Contains(item.ID));
+    public static InventoryItemBase? FindItemInventory(params ItemName[] names) => Array.Find(GetItemInventory(), item => names.Contains((ItemName)item.ID));
+
+    public static void RemoveAllItemsInventory()
+    {
+        foreach (var item in GetItemInventory()) Lose(item);
+    }
+
+    /// <summary>Picks up what lies in the world.</summary>
+    public static void TakeItem(SceneObject? thing) => thing.OrNone()?.Get<TriggerBase>()?.Use();
+
+    internal static void SayFull(InventoryItemBase item) =>
+        langDatabase.collectionFull.Show(item.nameLocalize, item.description, InventoryLangDatabase.InventoriesAreFull);
+
+    private static bool AddInStacks(ItemCollectionBase best, InventoryItemBase item, List<InventoryItemBase>? storedItems)
+    {
+        uint most = Math.Max(1, item.maxStackSize);
+        while (item.currentStackSize > most)
+        {
+            var piece = ItemCollectionBase.Piece(item, most);
+            if (!best.AddItem(piece, storedItems))
+            {
+                piece.Object.Destroy();
+                return false;
+            }
+            item.currentStackSize -= most;
+        }
+        return best.AddItem(item, storedItems);
+    }
+
+    /// <summary>What is known to fit goes in, if need be spread over several stacks.</summary>
+    private static void Place(InventoryItemBase item, List<InventoryItemBase>? storedItems)
+    {
+        if (item is not IPicksItselfUp)
+        {
+            if (!item.IsInstanceObject()) item = ItemCollectionBase.Piece(item, item.currentStackSize);
+            foreach (var collection in GetLootToCollections().ToArray()) if (item != null) collection.TopUp(item, storedItems);
+        }
+        if (item != null) AddItem(item, storedItems);
+    }
+
+    private static void Lose(InventoryItemBase item)
+    {
+        item.itemCollection!.RemoveItem(item);
+        item.Object.Destroy();
+    }
+
+    private static bool Try(Func<ItemCollectionBaseAddCounter, bool> test, bool rebuildCounter = true)
+    {
+        if (rebuildCounter) RebuildCounter();
+        var trial = places.Value.Counter;
+        trial.StartTest();
+        bool fits = test(trial);
+        trial.EndTest();
+        return fits;
+    }
+
+    private static ItemAmountRow Row(InventoryItemBase item) => new(item, item.currentStackSize);
+}

@@ -1,0 +1,20 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>
+/// The windows of the game, for everybody who opens one or asks whether it is open. Each may be none: ask first.
+/// Whoever builds a window adds its line here.
+/// </summary>
+public sealed partial class InventoryManager
+{
+    private NoticeUI? _notice;
+    private UIWindow? _playerDamageTaken;
+
+    /// <summary>What was said last.</summary>
+    public NoticeUI? notice => Find(ref _notice);
+
+    /// <summary>Warns a player who looks into his bag while he is being bitten.</summary>
+    public UIWindow? playerDamageTaken => _playerDamageTaken.OrNone() ?? (_playerDamageTaken = UIWindowUtility.FindByName("PlayerDamageTaken"));
+
+    /// <summary>The only one of its kind, as soon as there is one.</summary>
+    private static T? Find<T>(ref T? known) where T : Component => known.OrNone() ?? (known = World.Find<T>(inactiveToo: true));
+}

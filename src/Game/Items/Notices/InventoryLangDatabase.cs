@@ -1,0 +1,28 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>All that the player is told about items. In the texts {0} is the item, {1} its description, {2} the reason.</summary>
+public sealed class InventoryLangDatabase
+{
+    public readonly InventoryNoticeMessage
+        itemCannotBeDropped = new("Inventory/ItemCannotBeDropped_Label"),
+        itemCannotBeStored = new("Inventory/ItemCannotBeStored_Label"),
+        itemCannotBeUsed = new("Inventory/ItemCannotBeUsed_Label"),
+        itemCannotBeUsedLevelToLow = new("Inventory/ItemCannotBeUsedRequired_Label"),
+        itemCannotBeSold = new("Inventory/ItemCannotBeSold_Label"),
+        itemCannotBePickedUpToFarAway = new("Inventory/ItemFarAwayPickUp_Label"),
+        itemIsInCooldown = new("Inventory/ItemCooldownMoreSeconds_Label"),
+        itemCannotBeUsedToLowStat = new("Inventory/ItemCannotBeUsedLow_Label"),
+        itemCannotBeUsedStatNotValid = new("Inventory/ItemCannotBeUsedHighLow_Label"),
+        collectionDoesNotAllowType = new("Inventory/NotAllowType_Label"),
+        collectionFull = new("Inventory/IsFull_Label"),
+        collectionExceedingMaxWeight = new("Inventory/HeavyPickUp_Label"),
+        triggerCantBeUsedMissingItems = new("Inventory/CannotBeUsedMiss_Label"),
+        triggerCantBeUsedFailedStatRequirements = new("Inventory/CannotBeUsedHighLow_Label"),
+        userNotEnoughGold = new("Inventory/NotEnoughGold_Label");
+
+    public readonly InventoryMessage
+        confirmationDialogDrop = new("Inventory/Delete_Title", "Inventory/Delete_Message"),
+        unstackDialog = new("Inventory/Split_Title", "Inventory/Split_Message");
+
+    internal static string InventoriesAreFull => Translations.Find("Inventory/IsFull_Inventories") ?? "Inventories is full";
+}

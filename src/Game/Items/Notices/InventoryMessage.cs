@@ -1,0 +1,58 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>A title and a text, both terms, with places for values.</summary>
+public class InventoryMessage(string title, string message)
+{
+    public object[] parameters { get; private set; } = [];
+    public string title => Translations.Find(title) ?? title;
+    public string message => Translations.Find(message) ?? message;
+
+    /// <summary>The text with its values.</summary>
+    public string text => Fill(message);
+
+    public virtual void Show(params object[] parameters)
+    {
+        if (parameters.Length > 0) this.parameters = parameters;
+    }
+
+    protected string Fill(string format)
+    {
+        try
+        {
+            return string.Format(System.Globalization.CultureInfo.InvariantCulture, format, parameters);
+        }
+        catch (FormatException)
+        {
+            return format; // better the bare words than silence
+        }
+    }
+}
+
+/// <summary>How many seconds a notice stays.</summary>
+public enum NoticeDuration { Short = 2, Medium = 4, Long = 6, ExtraLong = 8 }
+
+/// <summary>Something that the player is told in passing.</summary>
+public sealed class InventoryNoticeMessage(string message, NoticeDuration duration = NoticeDuration.Medium, string title = "") : InventoryMessage(title, message)
+{
+    private static readonly PerRun<Callbacks<Action<InventoryNoticeMessage>>> listeners = new(() => new());
+
+    /// <summary>Hears every notice, whether there is a window for them or not.</summary>
+    public static event Action<InventoryNoticeMessage> Shown
+    {
+        add => listeners.Value.Add(value);
+        remove => listeners.Value.Remove(value);
+    }
+
+    public NoticeDuration duration => duration;
+
+    /// <summary>Of the last time it was shown.</summary>
+    public DateTime time { get; private set; }
+
+    public override void Show(params object[] parameters)
+    {
+        base.Show(parameters);
+        time = TrustedClock.Now;
+        listeners.Value.Call(listener => listener(this), "A notice");
+        InventoryManager.instance?.notice?.AddMessage(this);
+    }
+}

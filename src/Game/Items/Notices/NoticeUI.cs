@@ -1,0 +1,91 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
+public sealed class NoticeUI : Component
+{
+    private readonly List<NoticeMessageUI> messages = [];
+
+    public int maxMessages = 4;
+    public bool destroyAfterShowTime = true;
+    public AudioClipInfo? onNewMessageAudioClip;
+
+    public event Action<InventoryNoticeMessage, object[]>? OnNewMessage;
+
+    /// <summary>A layer of its own above the windows, kept for the whole game.</summary>
+    public static NoticeUI Make()
+    {
+        var canvas = new SceneObject("Notices").Add<Canvas>(canvas => canvas.Order = 20000);
+        Scenes.Keep(canvas.Object);
+        var notices = canvas.Put<NoticeUI>("Notices");
+        notices.Object.Area().Place(Side.Top, 0, -110, 560, 400);
+        notices.Object.Add<Column>(column => (column.Spacing, column.StretchesHeight) = (8, false));
+        return notices;
+    }
+
+    public void AddMessage(InventoryNoticeMessage message)
+    {
+        OnNewMessage?.Invoke(message, message.parameters);
+        string text = message.text;
+        if (text.Length == 0) return;
+        AudioManager.AudioPlayOneShot(onNewMessageAudioClip);
+
+        // Whoever takes ten things into a full bag is told so once.
+        if (messages.Find(row => row != null && row.Text == text) is { } known)
+        {
+            known.Repaint(message);
+            known.Object.Order = 0;
+            return;
+        }
+        var row = Object.Put<NoticeMessageUI>("Notice");
+        row.Repaint(message);
+        row.Object.Order = 0;
+        messages.Add(row);
+        if (messages.Count > maxMessages) messages[0].Hide();
+    }
+
+    protected override void Frame()
+    {
+        for (int i = messages.Count - 1; i >= 0; i--)
+        {
+            var row = messages[i];
+            if (row == null) messages.RemoveAt(i);
+            else if (destroyAfterShowTime && (row.showTime -= GameTime.RealDelta) < 0) row.Hide();
+        }
+    }
+}
+
+/// <summary>One notice. It comes and goes softly.</summary>
+public sealed class NoticeMessageUI : Component
+{
+    private const float Fading = 0.2f;
+
+    private Label label = null!;
+    private ElementGroup group = null!;
+    private bool isHiding;
+
+    public float showTime { get; set; } = 4;
+    public string Text => label.Text;
+
+    protected override void Created()
+    {
+        group = Object.Add<ElementGroup>(group => (group.Opacity, group.TakesPointer) = (0, false));
+        Object.Add<Surface>(plate => (plate.Kind, plate.Opacity, plate.TakesPointer) = (SurfaceKind.Plate, 0.92f, false));
+        Object.Add<Column>(column => column.Padding = new(20, 10, 20, 10));
+        label = Object.Put<Label>("Text", label => (label.Wraps, label.Alignment) = (true, Side.Center));
+    }
+
+    public void Repaint(InventoryNoticeMessage message)
+    {
+        string title = message.title;
+        label.Text = title.Length > 0 ? $"{title}\n{message.text}" : message.text;
+        (showTime, isHiding) = ((float)message.duration, false);
+    }
+
+    public void Hide() => isHiding = true;
+
+    protected override void Frame()
+    {
+        group.Opacity += (isHiding ? -1 : 1) * GameTime.RealDelta / Fading;
+        if (isHiding && group.Opacity <= 0) Object.Destroy();
+    }
+}

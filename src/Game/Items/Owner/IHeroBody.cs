@@ -1,0 +1,23 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>The hero's body, as far as food, medicine and bad air concern it. Stands on the <see cref="Player"/>'s object.</summary>
+public interface IHeroBody
+{
+    bool IsDead { get; }
+
+    /// <summary>Loses health for no fault of others: hunger, thirst, radiation.</summary>
+    void Suffer(int damage);
+}
+
+/// <summary>Gives back health and energy bit by bit, for a while. Each running one is known by the item that started it.</summary>
+public interface IRegenerators
+{
+    /// <summary>Whether one of that item is still at work.</summary>
+    bool EnableHealthRegenerator(uint itemID);
+    void StartHealthRegenerator(uint itemID, float health, float duration);
+    void StartEnergyRegenerator(uint itemID, float energy, float duration);
+
+    /// <summary>One step of it has been made.</summary>
+    void ChangeHealthRegenerator(uint itemID);
+    void ChangeEnergyRegenerator(uint itemID);
+}
