@@ -15,6 +15,9 @@ public sealed record ItemLine(
     /// <summary>What a trait lists: "takes=Barrel,Optics".</summary>
     public string[] List(string trait) => Traits.TryGetValue(trait, out var value) ? value.Split(',', StringSplitOptions.RemoveEmptyEntries) : [];
 
+    /// <summary>A number among the traits: "room=5".</summary>
+    public uint Count(string trait, uint otherwise) => Traits.TryGetValue(trait, out var value) ? uint.Parse(value, CultureInfo.InvariantCulture) : otherwise;
+
     public T[] Words<T>(string trait) where T : struct, Enum => Array.ConvertAll(List(trait), Known<T>);
 
     public T Word<T>(string trait, T otherwise) where T : struct, Enum => Traits.TryGetValue(trait, out var word) ? Known<T>(word) : otherwise;

@@ -15,6 +15,8 @@ public static class ItemWorkshop
         var categories = Table.Read(Path.Combine(folder, "categories.tsv"))
             .Select(row => new ItemCategory((uint)row.Whole("id"), row["name"], row["icon"], (float)row.Number("cooldown"))).ToDictionary(category => category.name);
         var tiers = Tiers.Select((name, tier) => new ItemRarity((uint)tier, name, Colour(tier))).ToArray();
+        var places = Enum.GetValues<EquipmentName>().ToDictionary(place => place.ToString(), place => new EquipmentType(place.ToString(), place, []));
+        var gold = new CurrencyDefinition { ID = 0, singleName = "gold", pluralName = "gold", icon = "coins", allowFractions = false, autoConvertFractions = false };
         var modifications = Table.Read(Path.Combine(folder, "modifications.tsv")).ToDictionary(row => row["modification"]);
 
         return new()
@@ -23,8 +25,8 @@ public static class ItemWorkshop
             rarities = tiers,
             categories = [.. categories.Values],
             statDefinitions = [.. stats.Values],
-            equipmentTypes = [.. Enum.GetValues<EquipmentName>().Select(place => new EquipmentType(place.ToString(), place, []))],
-            currencies = [new() { ID = 0, singleName = "gold", pluralName = "gold", icon = "coins", allowFractions = false, autoConvertFractions = false }],
+            equipmentTypes = [.. places.Values],
+            currencies = [gold],
         };
 
         InventoryItemBase Template(ItemLine line)
@@ -33,17 +35,79 @@ public static class ItemWorkshop
             Catalogue.Add(key, () =>
             {
                 var made = new SceneObject(line.Name);
-                made.Add<InventoryItemBase>(item => Fill(item, line));
+                Make(made, line);
                 return made;
             });
             return Catalogue.Template(key)!.Need<InventoryItemBase>();
         }
 
-        void Fill(InventoryItemBase item, ItemLine line)
+        void Make(SceneObject made, ItemLine line)
+        {
+            switch (line.Kind)
+            {
+                case "Equippable":
+                    made.Add<EquippableInventoryItem>(item =>
+                    {
+                        Fill(item, line);
+                        (item.equipmentType, item.instrument) = (places[line.Traits["slot"]], line.Word("tool", RequiredInstrument.None));
+                        item.extendBySlots = line.Count("room", 0);
+                        item.playOnEquip = Sound("item-equip");
+                    });
+                    break;
+                case "Consumable":
+                    made.Add<ConsumableInventoryItem>(item =>
+                    {
+                        Fill(item, line, ActionEffect.Restore);
+                        item.audioClipWhenUsed = Sound(ThroatSound(line));
+                    });
+                    if (line.Traits.ContainsKey("teaches"))
+                        made.Add<LearnBlueprintByUsingItem>(lesson => (lesson.teaches, lesson.blueprintCount) = (line.Word("teaches", default(ItemName)), line.Count("pieces", 1)));
+                    break;
+                case "Pouch":
+                    made.Add<ItemPouchInventoryItem>(item =>
+                    {
+                        Fill(item, line);
+                        (item.generateItems, item.filterGroups) = (true, [.. line.List("holds").Select(Goods)]);
+                        item.maxAmountTotal = item.filterGroups.Sum(group => group.maxAmount);
+                        item.audioClipWhenUsed = Sound("paper");
+                    });
+                    break;
+                default:
+                    if (line.Id == (int)ItemName.Resources_Gold)
+                        made.Add<CurrencyInventoryItem>(item =>
+                        {
+                            Fill(item, line);
+                            item.currency = gold;
+                        });
+                    else if (line.Family == "kit") made.Add<InventoryItemBase>(item => Fill(item, line)); // its window does the work
+                    else made.Add<UnusableInventoryItem>(item => Fill(item, line));
+                    break;
+            }
+        }
+
+        // "Food:1-3": one to three different things of that category, of those that are sold.
+        InventoryItemGeneratorFilterGroup Goods(string text)
+        {
+            var (category, amount) = (text.Split(':')[0], text.Split(':')[1].Split('-'));
+            return new()
+            {
+                minAmount = int.Parse(amount[0]), maxAmount = int.Parse(amount[^1]), minStackSize = 1, maxStackSize = 4,
+                filters = new()
+                {
+                    filters =
+                    [
+                        new(RestrictionType.Category, ItemFilter.FilterType.Equal) { categoryValue = categories[category] },
+                        new(RestrictionType.Stat, ItemFilter.FilterType.GreatherThan) { statDefinitionValue = stats["Coins"] },
+                    ],
+                },
+            };
+        }
+
+        void Fill(InventoryItemBase item, ItemLine line, ActionEffect effect = ActionEffect.Add)
         {
             (item.ID, item.name, item.icon) = ((uint)line.Id, line.Name, line.Icon);
             (item.category, item.rarity, item.maxStackSize) = (categories[line.Category], tiers[line.Tier], (uint)line.Stack);
-            item.stats = [.. line.Stats.Select(stat => new StatDecorator(stats[stat.Key], stat.Value))];
+            item.stats = [.. line.Stats.Select(stat => new StatDecorator(stats[stat.Key], stat.Value, effect))];
             (item.fuel, item.isUniqueQuestItem, item.baseForCraft) = (line.Traits.ContainsKey("fuel"), line.Traits.ContainsKey("quest"), line.Traits.ContainsKey("base"));
             item.ItemFaction = line.Word("faction", RaidFactions.None);
             item.UsedBodyParts = line.Words<BodyParts>("covers");
@@ -57,6 +121,18 @@ public static class ItemWorkshop
                 if (!item.AvailableWeaponModificationSlots.Contains(setting.ModificationSlot)) item.AvailableWeaponModificationSlots.Add(setting.ModificationSlot);
         }
     }
+
+    private static AudioClipInfo Sound(string name) => new() { audioClip = Catalogue.Find<SoundClip>("Audio/" + name) };
+
+    private static string ThroatSound(ItemLine line) => line.Family switch
+    {
+        "fruit" or "raw-food" or "tin" or "meal" => "eat",
+        "blueprint" => "paper",
+        "medicine" when line.Icon.Contains("bandage") => "bandage",
+        "medicine" when line.Icon.Contains("syringe") || line.Icon.Contains("stimul") => "syringe",
+        "medicine" => "pills",
+        _ => "drink",
+    };
 
     private static uint Colour(int tier) => (uint)(tier switch { 0 => Palette.Dust, 9 => Palette.Tier(0), _ => Palette.Tier(Math.Min(tier, 5)) });
 

@@ -3,9 +3,10 @@ namespace Tavrel.Content.Places;
 /// <summary>What every scene brings along, so that each can be the first one. Of the things that outlive scenes, the first copy stays.</summary>
 public static class Everywhere
 {
-    /// <summary>The progress, the clock and the energy of the hero.</summary>
+    /// <summary>The progress, the clock and the energy of the hero, and all that he has.</summary>
     public static void State()
     {
+        new SceneObject("Belongings").Add<Belongings>();
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
     }

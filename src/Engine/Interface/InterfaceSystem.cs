@@ -10,6 +10,7 @@ public sealed class InterfaceSystem : WorldSystem
     private readonly Painter painter = new();
     private readonly Action<SKCanvas> paintAll;
     private Overlay? overlay;
+    private SceneObject? only;
     private int added;
     private (bool, int) shownKeys;
 
@@ -24,6 +25,17 @@ public sealed class InterfaceSystem : WorldSystem
 
     /// <summary>The window in pixels.</summary>
     public Vector2 WindowSize { get; private set; } = new(1920, 1080);
+
+    /// <summary>While it is set, only what lies in it, or on a higher canvas, answers to the player.</summary>
+    public SceneObject? Only
+    {
+        get => only;
+        set
+        {
+            only = value;
+            Changes++;
+        }
+    }
 
     public PointerRouter Pointer { get; }
     public FocusRouter Focus { get; }
@@ -65,6 +77,12 @@ public sealed class InterfaceSystem : WorldSystem
             if (under.Count > 0 && (Holds(area.Object, under[0].Object) || Holds(under[0].Object, area.Object))) return middle;
         }
         return null;
+    }
+
+    internal bool Answers(SceneObject part)
+    {
+        if (Only == null || part.IsWithin(Only)) return true;
+        return (part.GetAbove<Canvas>()?.Order ?? 0) > (Only.GetAbove<Canvas>()?.Order ?? 0);
     }
 
     private static bool IsCalled(SceneObject living, string[] path)

@@ -10,4 +10,6 @@ public sealed class ClosesWithEscape : Component
         if (Close != null) Close();
         else Object.SetActive(false);
     });
+
+    protected internal override void SwitchedOff() => InterfaceSystem.Current.Focus.Closed(Object);
 }

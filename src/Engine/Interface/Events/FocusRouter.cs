@@ -47,6 +47,9 @@ public sealed class FocusRouter
         Current = null;
     }
 
+    /// <summary>It is no window any more, though its object may still be on.</summary>
+    internal void Closed(SceneObject window) => windows.RemoveAll(known => known.Window == window);
+
     /// <summary>Closes the topmost window. False if none is open.</summary>
     public bool GoBack()
     {
@@ -138,7 +141,7 @@ public sealed class FocusRouter
         controls.Clear();
         if (TopWindow is { } top) top.GetAllBelow(controls, activeOnly: true);
         else World.FindAll(controls);
-        controls.RemoveAll(static control => !control.IsUsable || !control.IsActive || control.Area.Canvas == null);
+        controls.RemoveAll(static control => !control.IsUsable || !control.IsActive || control.Area.Canvas == null || !InterfaceSystem.Current.Answers(control.Object));
     }
 
     private static Vector2 Middle(Control control) => control.Area.ToScreen(control.Area.Size / 2);

@@ -49,7 +49,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     {
         seen = system.Changes;
         system.FindUnder(position, under);
-        var top = under.Count > 0 ? under[0].Object : null;
+        var top = under.Count > 0 && system.Answers(under[0].Object) ? under[0].Object : null;
         foreach (var pointer in buttons) pointer.Under = top;
 
         (entered, before) = (before, entered);
@@ -64,8 +64,8 @@ public sealed class PointerRouter(InterfaceSystem system)
     private void Press(PointerEvent pointer)
     {
         system.Focus.PointerPressed(pointer);
+        if (under.Count > 0) Controls.Take(pointer.Button); // the world below does not feel it
         if (pointer.Under == null) return;
-        Controls.Take(pointer.Button); // the world below does not feel it
         (pointer.PressPosition, pointer.PressTime) = (position, GameTime.RealNow);
         pointer.Pressed = pointer.Under;
         Listeners.Tell<IPressTarget>(pointer.Under, pointer, static (target, pointer) => target.PointerPressed(pointer));

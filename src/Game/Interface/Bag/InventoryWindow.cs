@@ -123,16 +123,18 @@ public sealed partial class InventoryWindow : Component
     private void HungerChanged(Stat stat)
     {
         if (GameManager.Instance is not { } game) return;
-        game.SaveHunger(Math.Max(0, stat.currentValue), fireEvents: stat.currentValue < 0);
-        if (stat.currentValue < 0) Suffer(game.water <= 0 ? 2 : 1);
+        bool isStarving = stat.currentValue < 0;
+        game.SaveHunger(Math.Max(0, stat.currentValue), fireEvents: isStarving);
+        if (isStarving) Suffer(game.water <= 0 ? 2 : 1);
     }
 
     /// <summary>Who is hungry as well is hurt by the hunger alone, twice.</summary>
     private void WaterChanged(Stat stat)
     {
         if (GameManager.Instance is not { } game) return;
-        game.SaveWater(Math.Max(0, stat.currentValue), fireEvents: stat.currentValue < 0);
-        if (stat.currentValue < 0 && game.hunger > 0) Suffer(1);
+        bool isParched = stat.currentValue < 0;
+        game.SaveWater(Math.Max(0, stat.currentValue), fireEvents: isParched);
+        if (isParched && game.hunger > 0) Suffer(1);
     }
 
     private void Suffer(int damage)

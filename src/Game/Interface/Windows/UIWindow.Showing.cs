@@ -72,6 +72,7 @@ public partial class UIWindow
     {
         isVisible = false;
         _animationRoutine?.Stop();
+        foreach (var page in _pages) page.HideFirst();
         if (Object.Get<ClipPlayer>() is { } player) player.Enabled = false;
         SetChildrenActive(false);
         ReleaseInput();

@@ -8,6 +8,7 @@ public partial class UIWindow : Component
 {
     private readonly List<UIWindowPage> _pages = [];
     private UIWindow? _parentWindow;
+    private bool isPrepared;
     private Action? shownWithParent;
 
     /// <summary>By which it is found; see <see cref="UIWindowUtility.FindByName"/>.</summary>
@@ -42,8 +43,14 @@ public partial class UIWindow : Component
         Scenes.SceneLoaded += SceneLoaded;
     }
 
-    protected override void Started()
+    protected override void Started() => Prepare();
+
+    /// <summary>Those in it come first: once it is hidden, nobody starts them.</summary>
+    private void Prepare()
     {
+        if (isPrepared) return;
+        isPrepared = true;
+        foreach (var inner in Object.GetAllBelow<UIWindow>()) inner.Prepare();
         if (isVisible) JoinParent(); // whoever made it has opened it already
         else LevelStart();
     }

@@ -12,9 +12,9 @@ public sealed class Booster(
 {
     private static GameManager Game => GameManager.Instance ?? throw new InvalidOperationException("There is no game state.");
 
-    public BoosterKind kind => kind;
-    public StatDefinition? strengthStat => strengthStat;
-    public StatDefinition? durationStat => durationStat;
+    public BoosterKind kind { get; } = kind;
+    public StatDefinition? strengthStat { get; } = strengthStat;
+    public StatDefinition? durationStat { get; } = durationStat;
 
     /// <summary>Seconds that are left, or that the next one will last.</summary>
     public float totalTime { get; set; }

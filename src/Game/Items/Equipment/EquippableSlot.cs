@@ -3,9 +3,9 @@ namespace Kestrin.Holdfast;
 /// <summary>A place on the hero for something to wear: which kinds fit, and which slot of the character's collection it is.</summary>
 public sealed class EquippableSlot(CharacterUI characterCollection, uint index, params EquipmentType[] equipmentTypes)
 {
-    public uint index => index;
-    public CharacterUI characterCollection => characterCollection;
-    public EquipmentType[] equipmentTypes => equipmentTypes;
+    public uint index { get; } = index;
+    public CharacterUI characterCollection { get; } = characterCollection;
+    public EquipmentType[] equipmentTypes { get; } = equipmentTypes;
 
     /// <summary>Its view in the window, or a plain slot.</summary>
     public ICollectionItem slot => characterCollection[index];

@@ -1,11 +1,11 @@
 namespace Kestrin.Holdfast;
 
 /// <summary>A title and a text, both terms, with places for values.</summary>
-public class InventoryMessage(string title, string message)
+public class InventoryMessage(string titleTerm, string messageTerm)
 {
     public object[] parameters { get; private set; } = [];
-    public string title => Translations.Find(title) ?? title;
-    public string message => Translations.Find(message) ?? message;
+    public string title => Translations.Find(titleTerm) ?? titleTerm;
+    public string message => Translations.Find(messageTerm) ?? messageTerm;
 
     /// <summary>The text with its values.</summary>
     public string text => Fill(message);
@@ -43,7 +43,7 @@ public sealed class InventoryNoticeMessage(string message, NoticeDuration durati
         remove => listeners.Value.Remove(value);
     }
 
-    public NoticeDuration duration => duration;
+    public NoticeDuration duration { get; } = duration;
 
     /// <summary>Of the last time it was shown.</summary>
     public DateTime time { get; private set; }
