@@ -37,7 +37,7 @@ public static class Controls
     /// <summary>From -1 to 1. "Horizontal" and "Vertical" follow the keys of the actions "Left", "Right", "Up" and "Down" and the left stick.</summary>
     public static float Axis(string name)
     {
-        float value = sticks.GetValueOrDefault(name);
+        float value = IsInWindow ? 0 : sticks.GetValueOrDefault(name);
         if (name == "Horizontal") value += (IsHeld("Right") ? 1 : 0) - (IsHeld("Left") ? 1 : 0);
         if (name == "Vertical") value += (IsHeld("Up") ? 1 : 0) - (IsHeld("Down") ? 1 : 0);
         return Math.Clamp(value, -1, 1);
@@ -73,6 +73,9 @@ public static class Controls
 
     /// <summary>True while a text field has the focus.</summary>
     public static bool IsTyping { get; internal set; }
+
+    /// <summary>True while a window is open: arrows, the keys of confirmation and the sticks belong to it.</summary>
+    public static bool IsInWindow { get; internal set; }
 
     /// <summary>True if the last thing pressed was on a gamepad, so that hints show its buttons.</summary>
     public static bool UsesGamepad { get; private set; }
@@ -148,7 +151,7 @@ public static class Controls
         Forget();
         NextFrame();
         NextFrame();
-        (IsTyping, Pointer, pointing) = (false, Vector2.Zero, Vector2.Zero);
+        (IsTyping, IsInWindow, Pointer, pointing) = (false, false, Vector2.Zero, Vector2.Zero);
     }
 
     // ---- For the interface, which comes first ----
@@ -173,7 +176,11 @@ public static class Controls
         return true;
     }
 
-    private static bool IsSilent(Key key) => IsTyping && !key.IsMouse() && !key.IsGamepad();
+    internal static float Stick(string axis) => sticks.GetValueOrDefault(axis);
+
+    private static bool IsSilent(Key key) => IsTyping && !key.IsMouse() && !key.IsGamepad() || IsInWindow && key
+        is Key.Left or Key.Right or Key.Up or Key.Down or Key.Enter or Key.PadEnter or Key.Space
+        or Key.GamepadA or Key.GamepadB or Key.GamepadLeft or Key.GamepadRight or Key.GamepadUp or Key.GamepadDown;
 
     private static bool Any(string action, Func<Key, bool> test)
     {

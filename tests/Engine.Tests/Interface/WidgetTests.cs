@@ -146,9 +146,14 @@ public class WidgetTests : Stage
             button.Clicked += () => heard.Add(name);
             return button;
         }
+        Assert.False(Controls.IsInWindow);
         Window("Bag", 0);
         var crate = Window("Crate", 400);
         Tap(Key.E);
+        Controls.Tilt("Horizontal", -1);
+        Frame();
+        Assert.Equal((0, "Close"), (Controls.Axis("Horizontal"), InterfaceSystem.Current.Focus.Current!.Name));
+        Controls.Tilt("Horizontal", 0);
         Tap(Key.Left);
         Tap(Key.Left);
         Assert.NotEqual("Button of Bag", InterfaceSystem.Current.Focus.Current!.Name);

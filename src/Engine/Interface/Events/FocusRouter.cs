@@ -12,6 +12,8 @@ public sealed class FocusRouter
     private readonly List<Control> controls = [];
     private readonly List<(SceneObject Window, Action Close)> windows = [];
     private Control? current;
+    private Vector2 leaning;
+    private double nextLean;
 
     /// <summary>What the keys act on; none while the mouse is used.</summary>
     public Control? Current
@@ -62,6 +64,7 @@ public sealed class FocusRouter
 
     internal void Update()
     {
+        Controls.IsInWindow = TopWindow != null;
         if (current is not null && Current is null) Current = null; // it was switched off
         if (Current?.KeysPressed() == true) return;
         if ((Controls.IsHit(Key.Escape) || !Controls.IsTyping && Controls.IsHit(Key.GamepadB)) && GoBack())
@@ -80,6 +83,15 @@ public sealed class FocusRouter
         }
         foreach (var (key, pad, way) in ways)
             if (Controls.Repeats(key) || Controls.Repeats(pad)) Move(way);
+        var lean = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical"));
+        lean = lean.Length() < .6f ? Vector2.Zero : MathF.Abs(lean.X) > MathF.Abs(lean.Y) ? new(MathF.Sign(lean.X), 0) : new(0, MathF.Sign(lean.Y));
+        bool isNew = lean != leaning;
+        if (lean != Vector2.Zero && (isNew || GameTime.RealNow >= nextLean))
+        {
+            Move(lean);
+            nextLean = GameTime.RealNow + (isNew ? .4 : .12);
+        }
+        leaning = lean;
     }
 
     /// <summary>Moves the focus to the nearest control in a direction; y is upwards.</summary>

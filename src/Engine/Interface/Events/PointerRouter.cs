@@ -21,6 +21,14 @@ public sealed class PointerRouter(InterfaceSystem system)
 
     public bool IsOverInterface => under.Count > 0;
 
+    /// <summary>Whether what lies on an object hangs on the pointer at the moment.</summary>
+    internal bool Carries(SceneObject from)
+    {
+        foreach (var button in buttons)
+            if (button.Carried != null && button.Dragged == from) return true;
+        return false;
+    }
+
     /// <summary>The object that is dragged with any button.</summary>
     public SceneObject? Dragged => Array.Find(buttons, button => button.IsDragging)?.Dragged;
 
@@ -78,6 +86,7 @@ public sealed class PointerRouter(InterfaceSystem system)
             if (Vector2.Distance(position, pointer.PressPosition) < DragThreshold) return;
             pointer.Dragged = Listeners.Above<IDragSource>(pointer.Pressed);
             Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.DragBegan(pointer));
+            pointer.Dragged?.Get<Face>()?.Redraw();
         }
         if (pointer.Delta != Vector2.Zero) Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.Dragged(pointer));
     }
@@ -98,6 +107,7 @@ public sealed class PointerRouter(InterfaceSystem system)
             (lastClicked, lastClickTime) = (clicked, GameTime.RealNow);
             Listeners.TellSelf<IClickTarget>(clicked, pointer, static (target, pointer) => target.PointerClicked(pointer));
         }
+        pointer.Dragged?.Get<Face>()?.Redraw();
         (pointer.Pressed, pointer.Dragged, pointer.Carried) = (null, null, null);
     }
 }

@@ -43,5 +43,5 @@ public sealed class Slot : Control, IHasContent
     protected override void Act() => Clicked.Call(this);
 
     protected internal override void Paint(Painter painter, SKRect box) =>
-        painter.Slot(box, item, State, ghost, key == Key.None ? null : key.Cap(), sign);
+        painter.Slot(box, item, InterfaceSystem.Current.Pointer.Carries(Object) ? ControlState.Disabled : State, ghost, key == Key.None ? null : key.Cap(), sign);
 }
