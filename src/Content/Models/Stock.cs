@@ -48,6 +48,26 @@ public static class Stock
     public static readonly Model Rails = new(Mine.Rails), Cart = new(Mine.Cart, shade: 1), TinOre = new(Mine.TinOre, shade: 1.1f),
         WallTorch = new(Mine.Torch), Cage = new(Mine.Cage);
 
+    // ---- A yard by the water ----
+
+    public static readonly Model MillWheel = new(Yard.MillWheel, tall: true, loose: true), MillTrestle = new(Yard.MillTrestle), Pier = new(Yard.Pier),
+        Bollard = new(Yard.Bollard), Well = new(Yard.Well, shade: 1.2f), Washing = new(Yard.Washing), LampPost = new(Yard.LampPost, shade: 0.4f),
+        MailSacks = new(Yard.MailSacks, shade: 0.8f), Bench = new(Yard.Bench, shade: 0.8f);
+    public static readonly Model[] VegetableBeds = Variants(3, i => new(() => Yard.VegetableBed(i - 1), shade: 1.3f));
+
+    // ---- Planted woods ----
+
+    public static readonly Model TippedCart = new(Logging.TippedCart, shade: 1.8f), PropStack = new(Logging.PropStack, shade: 1.8f),
+        SawHorse = new(Logging.SawHorse, shade: 0.9f), Flag = new(Logging.Flag, tall: true, shade: 0.5f), Cell = new(Logging.Cell, tall: true, shade: 1.7f),
+        GreatStump = new(Logging.GreatStump, shade: 4.2f);
+    public static readonly Model[] Bananas = Variants(3, i => new(() => Nature.Bananas.Plant(i), tall: true, shade: 1.2f)),
+        Saplings = Variants(2, i => new(() => Nature.Bananas.Sapling(i), shade: 0.5f));
+
+    // ---- Stores in the rock ----
+
+    public static readonly Model[] RockShelves = Variants(3, i => new(() => Stores.RockShelf(i), tall: true, shade: 1.2f));
+    public static readonly Model Sacks = new(Stores.Sacks, shade: 1), SmokePole = new(Stores.SmokePole, tall: true), CaveMouth = new(Stores.CaveMouth, tall: true, shade: 3.6f);
+
     // ---- Beasts ----
 
     public static readonly CreatureModel Wolf = Beasts.Wolf.Model, Rat = Beasts.Rat.Model, Crocodile = Beasts.Crocodile.Model;

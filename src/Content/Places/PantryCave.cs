@@ -1,14 +1,115 @@
 namespace Tavrel.Content.Places;
 
-/// <summary>The Pantry: somebody's winter stores, in shelves cut into the rock.</summary>
+/// <summary>The Pantry: somebody's winter stores, on shelves cut into the rock. The rats see it as theirs.</summary>
 internal static class PantryCave
 {
     public static void Build(Scene scene)
     {
-        var site = new Site(Soil.Cave);
-        site.Ground.Add<NavFloor>(floor => floor.Size = new(60, 60));
-        site.Light(indoors: new(0.05f, 0.05f, 0.07f));
-        site.Arrive(SceneName.Small_Cave_1_T1, new(0, 0), new(-4, -4));
-        site.Exit(SceneName.LevelJungleEasy, new(6, 0), new(3, 3));
+        var site = new Site(Soil.Cave, shore: Spring, size: 64);
+        var land = site.Land;
+        land.Path(1.5f, new(11, -20), new(11, -10), new(5, -5), new(-5, -3), new(-13, 4));
+        land.Path(1.1f, new(5, -5), new(7, 4), new(6, 11));
+        _ = new Cave(site, -27, 20,
+            "############################",
+            "############################",
+            "################....########",
+            "####.....######.......######",
+            "###.......####........######",
+            "###........###.......#######",
+            "###.........##......########",
+            "####........###....#########",
+            "####.........###...#########",
+            "######..............########",
+            "#######..............#######",
+            "#########.............######",
+            "####..####............######",
+            "###....###...........#######",
+            "###.....#......#.....#######",
+            "###............##.....######",
+            "####.....#######......######",
+            "######..#########....#######",
+            "##################...#######",
+            "##################...#######",
+            "############################");
+        site.Light(indoors: new(0.062f, 0.056f, 0.066f));
+
+        // The way out, where the day looks in and things grow.
+        site.Put(Stock.MineProps[0], 11, -17, 0);
+        site.Lamp(11, 1.8f, -17.6f, new(4.2f, 5.0f, 5.6f), 6.5f);
+        site.Put(Stock.Ferns[0], 8.8f, -16.6f);
+        site.Put(Stock.Ferns[1], 13.2f, -15.6f);
+        site.Put(Stock.Ferns[0], 12.8f, -18.2f);
+        site.Put(Stock.Bushes[0], 8, -14.6f, 0, 0.7f);
+
+        Hall(site);
+        Shelves(site);
+        SpringRoom(site);
+        RatsRoom(site);
+
+        site.Arrive(SceneName.Small_Cave_1_T1, new(11, -14.4f), new(8, -7));
+        site.Exit(SceneName.LevelJungleEasy, new(11, -18.4f), new(5, 1.6f));
+    }
+
+    private static float Spring(float x, float z) => 1.1f - 1.1f * MathF.Max(0, Vector2.Distance(new(x, z), new(8.4f, 13)) - 1.9f + 0.3f * MathF.Sin(x * 2));
+
+    /// <summary>Stores came in here on rails, while there were people to push.</summary>
+    private static void Hall(Site site)
+    {
+        for (int i = 0; i < 6; i++) site.Put(Stock.Rails, 10 - i * 1.85f, -8.6f + i * 0.75f, 292);
+        site.Put(Stock.Cart, 3.5f, -6, 292);
+        site.Put(Stock.MineProps[1], -4.4f, 0.6f, 45);
+        site.Put(Stock.MineProps[0], 6.4f, 3, 8);
+        site.Put(Stock.Crate, 0.2f, -2.2f, 15);
+        site.Put(Stock.Crate, 1.2f, -1.9f, 60);
+        site.Put(Stock.Barrel, 0.6f, -3.2f);
+        site.Put(Stock.Sacks, 10.6f, -3.4f, 250);
+        site.Put(Stock.TinOre, 14.2f, -6.6f, 40, 0.8f);
+        site.Put(Stock.Firewood, -2.4f, -6.4f, 120);
+        site.Put(Stock.Pebbles[0], 4, -9.4f);
+        site.Put(Stock.Pebbles[1], 8.8f, 0.4f);
+        site.Lantern(1.3f, -2.0f, lift: 0.74f, reach: 7.5f);
+        site.Lantern(11.6f, -5, reach: 5.5f);
+    }
+
+    private static void Shelves(Site site)
+    {
+        for (int i = 0; i < 4; i++) site.Put(Stock.RockShelves[i % 3], -18.4f + i * 2.7f, 13.4f - i % 2 * 0.2f);
+        site.Put(Stock.RockShelves[1], -20.6f, 9.4f, 90);
+        site.Put(Stock.RockShelves[2], -20.6f, 6.6f, 90);
+        site.Put(Stock.Table, -13, 7.6f, 165);
+        site.Put(Stock.Chair, -11.6f, 6.6f, 300);
+        site.Put(Stock.Barrel, -8.4f, 11);
+        site.Put(Stock.Barrel, -7.6f, 10.2f);
+        site.Put(Stock.Crate, -17.6f, 3.6f, 20);
+        site.Put(Stock.Sacks, -15.4f, 2.2f, 200);
+        site.Put(Stock.Rug, -13.2f, 7.4f, 165);
+        site.Lantern(-13.3f, 7.7f, lift: 0.84f, reach: 7);
+        site.Lantern(-18.8f, 11.2f, reach: 5);
+        site.Lantern(-7.2f, 1.4f, reach: 5);
+    }
+
+    /// <summary>Water comes out of the rock here, and keeps the butter cold.</summary>
+    private static void SpringRoom(Site site)
+    {
+        site.Put(Stock.SmokePole, 13, 7.4f, 150);
+        site.Put(Stock.BlueBarrel, 12.4f, 10.8f);
+        site.Put(Stock.BlueBarrel, 13.3f, 10.2f);
+        site.Put(Stock.Pebbles[0], 5.6f, 10);
+        site.Put(Stock.Pebbles[1], 11, 14.6f);
+        site.Put(Stock.Ferns[0], 6.2f, 14.8f);
+        site.Put(Stock.Ferns[1], 10.8f, 11.6f);
+        site.Lamp(8.4f, 1.6f, 14, new(0.9f, 2.3f, 2.9f), 6.5f, 0.03f);
+        site.Lantern(4.6f, 6, reach: 4.5f);
+    }
+
+    private static void RatsRoom(Site site)
+    {
+        site.Put(Stock.Sacks, -17, -6.4f, 170);
+        site.Put(Stock.Sacks, -14, -5.2f, 120);
+        site.Put(Stock.Crate, -19.4f, -8, 35);
+        site.Put(Stock.Crate, -12.6f, -9.4f, 60, 0.9f);
+        site.Put(Stock.Shelf, -16, -4.2f);
+        site.Put(Stock.WallTorch, -12.8f, -6.8f);
+        site.Fire(-12.75f, 1.6f, -6.8f, new(5, 2.2f, 0.7f), 6);
     }
 }

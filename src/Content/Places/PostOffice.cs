@@ -5,10 +5,124 @@ internal static class PostOffice
 {
     public static void Build(Scene scene)
     {
-        var site = new Site();
-        site.Ground.Add<NavFloor>(floor => floor.Size = new(60, 60));
-        site.Light(hour: 11).Object.Add<DayAndNight>();
-        site.Arrive(SceneName.Home, new(0, 0), new(-4, -4));
-        site.Exit(SceneName.MapScene, new(12, 0), new(3, 6));
+        var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 112);
+        var land = site.Land;
+        land.Path(1.3f, new(-50, -6), new(-26, -5), new(-14, -4.5f), new(-4, -3.5f), new(5, -5), new(13, -5));
+        land.Path(0.9f, new(-7, -4), new(-7, 4.4f));
+        land.Path(0.8f, new(-1, -4), new(2, -12), new(0, -20));
+        land.Woodland(new(-30, -26), 9).Woodland(new(-34, 12), 8).Woodland(new(-8, -32), 8);
+        site.Light(hour: 17).Object.Add<DayAndNight>();
+
+        House(site);
+        Mill(site);
+        Yard(site);
+        Jetty(site);
+
+        // One fence, one gate.
+        site.Fence(new(-25, -3), new(-25, 8), new(-24, 17));
+        site.Fence(new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22));
+        site.LampPost(-23.6f, -2.2f, 0);
+        site.Put(Stock.Sign, -28, -3.2f, 150);
+
+        site.Forest(330, (x, z) => x < -27 || z < -28 || z > 23);
+        site.Forest(26, (x, z) => x < 8 && !IsYard(x, z), seed: 3);
+        site.Floor(84, (x, z) => Bay(x, z) < -1.5f && Stream(x, z) < -2.6f && z < 24 && z > -27 && x > -25 || IsRoad(x, z) || IsPier(x, z));
+
+        site.Arrive(SceneName.Home, new(-20, -5), new(-8, -4));
+        site.Exit(SceneName.MapScene, new(-34, -5.5f), new(4, 8));
+    }
+
+    private static float Bay(float x, float z) => x * 0.92f - z * 0.30f - 19 + 1.6f * MathF.Sin((x + z) * 0.19f);
+
+    /// <summary>It comes down from the north-west, turns the wheel, and goes to the sea.</summary>
+    private static float Stream(float x, float z) => 1.5f - 1.6f * MathF.Abs(z - 20 + 2 * MathF.Sin(x * 0.13f) + x * 0.08f);
+
+    private static bool IsYard(float x, float z) => x > -22 && x < 12 && z > -20 && z < 14;
+    private static bool IsRoad(float x, float z) => x is > -40 and <= -24 && MathF.Abs(z + 5.3f) < 1.7f;
+    private static bool IsPier(float x, float z) => x is > 12 and < 34 && MathF.Abs(z + 5) < 0.95f;
+
+    private static void House(Site site)
+    {
+        var house = new House(site, Timber.Parts, -15, 13,
+            "+-+w+-+-+w+-+-+",
+            "|. . .|. . .|.|",
+            "+ + + + + + d +",
+            "w. . .d. . .|.w",
+            "+-+d+-+ + + + +",
+            "|t t t|. . . .|",
+            "+ + + + + + + +",
+            "wt t t d . . .w",
+            "+w+-+-+-+d+-+-+");
+        house.Put(Stock.Bed, 0.1f, 0.2f);
+        house.Put(Stock.Chest, 1.2f, -0.1f);
+        house.Put(Stock.Rug, 1.2f, 0.9f);
+        house.Put(Stock.Shelf, 3.2f, -0.25f);
+        house.Put(Stock.MailSacks, 4.9f, 0);
+        house.Put(Stock.Files, 4.1f, -0.15f);
+        house.Put(Stock.Stove, 0.2f, 2.0f);
+        house.Put(Stock.Counter, 1.7f, 1.85f);
+        house.Put(Stock.Table, 1.1f, 2.85f);
+        house.Put(Stock.Chair, 0.5f, 3.1f, 60);
+        house.Put(Stock.Chair, 1.8f, 3.2f, 300);
+        house.Put(Stock.Counter, 4.4f, 1.75f);
+        house.Put(Stock.Counter, 5.35f, 1.75f);
+        house.Put(Stock.Plant, 3.2f, 3.1f);
+        house.Put(Stock.Sofa, 6.1f, 2.7f, 270);
+        house.Put(Stock.Workbench, 6.1f, 0.2f, 270);
+        site.Lamp(-11.5f, 1.9f, 10.5f, new(2.6f, 1.7f, 0.8f), 5.5f);
+        site.Lamp(-12.5f, 1.6f, 7.0f, new(3.4f, 1.9f, 0.8f), 5, 0.15f);
+        site.Lamp(-5, 1.9f, 8, new(2.8f, 1.9f, 0.9f), 6.5f);
+    }
+
+    private static void Mill(Site site)
+    {
+        site.Put(Stock.MillTrestle, -7, 21.9f, 90).LocalPosition = new(-7, -0.3f, 21.9f);
+        var wheel = site.Put(Stock.MillWheel, -7, 21.9f, 90);
+        wheel.LocalPosition = new(-7, 1.1f, 21.9f);
+        wheel.Add<Turning>(turning => turning.DegreesPerSecond = 26);
+        site.Put(Stock.Boulders[0], -10.2f, 17.2f, 40, 0.8f);
+        site.Put(Stock.Pebbles[1], -4, 17.4f);
+        site.Put(Stock.Bushes[0], -1.8f, 16.4f);
+    }
+
+    private static void Yard(Site site)
+    {
+        site.Put(Stock.Letterbox, -5, -2, 200);
+        site.LampPost(-9, -1.6f);
+        site.Put(Stock.Bench, -3, 2.6f);
+        site.Put(Stock.BlueBarrel, 0.4f, 4.2f);
+        site.Put(Stock.Crate, 1.4f, 5.6f, 20);
+        site.Put(Stock.Crate, 1.1f, 4.2f, 70, 0.9f);
+        site.Put(Stock.Well, -16.5f, -1.2f, 205);
+        for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);
+        site.Put(Stock.VegetableBeds[1], -13.6f, -13, 178);
+        site.Put(Stock.Washing, 4.4f, 9.6f, 110);
+        site.Hearth(-3.5f, -10.5f);
+        site.Put(Stock.SawHorse, 5.8f, -11.6f, 40);
+        site.Put(Stock.Stump, 4.2f, -13.4f);
+        site.Put(Stock.Firewood, 7.4f, -14, 25);
+        site.Put(Stock.Firewood, 7.9f, -12.6f, 28);
+        site.Put(Stock.Oaks[0], -19, -8.5f, 30, 1.1f);
+        site.Put(Stock.Birches[0], -18.4f, 3.8f, 0, 1.05f);
+        site.Put(Stock.Birches[1], -17.6f, 14.6f);
+        site.Put(Stock.Bushes[1], -16.6f, 6.2f, 30, 0.9f);
+        site.Put(Stock.Bushes[0], -10.4f, -0.6f, 0, 0.8f);
+        site.Put(Stock.Boulders[1], 8.4f, -1.4f, 30);
+    }
+
+    /// <summary>Longer than any boat that calls here needs it to be.</summary>
+    private static void Jetty(Site site)
+    {
+        for (int i = 0; i < 11; i++) site.Put(Stock.Pier, 13 + i * 2, -5, 90).LocalPosition = new(13 + i * 2, 0, -5);
+        foreach (var (x, side) in new[] { (20f, 1), (26f, -1), (33.6f, 1), (33.6f, -1) })
+        {
+            var pile = site.Put(Stock.Bollard, x, -5 + side * 1.15f);
+            pile.LocalPosition = pile.LocalPosition with { Y = 0 };
+        }
+        var boat = site.Put(Stock.Boat, 24, -7.6f, 84);
+        boat.LocalPosition = boat.LocalPosition with { Y = -0.42f };
+        site.Put(Stock.Boat, 13.2f, -10.6f, 35);
+        site.Lantern(32.8f, -5.6f);
+        site.Put(Stock.Crate, 30.6f, -5.5f, 12, 0.8f).LocalPosition = new(30.6f, 0, -5.5f);
     }
 }

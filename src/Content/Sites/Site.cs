@@ -31,6 +31,12 @@ public sealed class Site
             LocalPosition = new(x, Land.Height(x, z) + lift, z), LocalRotation = Turn.Of(turn), LocalScale = new(scale),
         };
         thing.Add<Prop>(prop => (prop.Model, prop.Paint) = (model, new Vector3(1 + tint)));
+        if (Solids.Of(model).Length > 0) thing.Tag = "Decorations"; // what appears later keeps away from it
+        foreach (var (size, centre) in Solids.Of(model))
+        {
+            thing.Add<Collider>(collider => (collider.Size, collider.Centre) = (size, centre));
+            thing.Add<NavWall>(wall => (wall.Size, wall.Centre) = (size, centre));
+        }
         return thing;
     }
 
@@ -65,6 +71,15 @@ public sealed class Site
         return fire;
     }
 
+    /// <summary>Neither a path, a floor nor the beach, and nothing stands within that distance.</summary>
+    public bool IsFree(float x, float z, float room) => Land.IsFree(x, z) && HasRoom(x, z, room);
+
+    /// <summary>Nothing stands within that distance, whatever the ground is.</summary>
+    public bool HasRoom(float x, float z, float room) => !taken.Exists(t => Vector2.Distance(t.Place, new(x, z)) < t.Room + room);
+
+    /// <summary>Keeps a spot free.</summary>
+    public void Take(float x, float z, float room) => taken.Add((new(x, z), room));
+
     /// <summary>Plants a mixed wood where it is wanted, never on a path, a floor, the beach or another tree.</summary>
     public void Forest(int count, Func<float, float, bool> where, int seed = 7)
     {
@@ -79,7 +94,7 @@ public sealed class Site
                 : sort < 0.62f ? Stock.Bushes : sort < 0.76f ? Stock.Ferns : sort < 0.88f ? Stock.Boulders : Stock.Pebbles;
             var kind = kinds[random.Next(kinds.Length)];
             float room = MathF.Max(kind.Shade * 0.8f, 0.4f);
-            if (taken.Exists(t => Vector2.Distance(t.Place, new(x, z)) < t.Room + room)) continue;
+            if (!IsFree(x, z, room)) continue;
             Put(kind, x, z, Dice(0, 360), kind.Tall ? Dice(0.65f, 1.15f) : Dice(0.85f, 1.15f), Dice(-0.12f, 0.12f));
             if (kind.Shade == 0) taken.Add((new(x, z), room));
             count--;

@@ -25,8 +25,12 @@ public sealed class Cave
                 bool rises = !OpenBehind(row, column) && (Open(row + 1, column) || Open(row, column + 1) || Open(row + 1, column + 1));
                 bool near = OpenBehind(row, column) || OpenBehind(row - 1, column) || OpenBehind(row, column - 1);
                 int dice = row * 7 + column * 13;
-                if (rises || near) site.Put((rises ? high : low)[dice % 3], at.X, at.Y, dice * 90, tint: dice % 5 * 0.03f - 0.06f);
+                if (!rises && !near) continue;
+                site.Put((rises ? high : low)[dice % 3], at.X, at.Y, dice * 90, tint: dice % 5 * 0.03f - 0.06f)
+                    .Add<Collider>(rock => (rock.Size, rock.Centre) = (new(Cell, 2.4f, Cell), new(0, 1.2f, 0)));
             }
+        float reach = new[] { -x, x + plan.Max(row => row.Length) * Cell, z, plan.Length * Cell - z }.Max();
+        site.Floor(reach * 2, (px, pz) => Open((int)MathF.Round((z - pz) / Cell), (int)MathF.Round((px - x) / Cell)));
 
         bool OpenBehind(int r, int c) => Open(r - 1, c) || Open(r, c - 1) || Open(r - 1, c - 1);
         bool Open(int r, int c) => r >= 0 && c >= 0 && r < plan.Length && c < plan[r].Length && plan[r][c] != '#';

@@ -1,0 +1,69 @@
+namespace Tavrel.Content.Sites;
+
+/// <summary>Groups of things that belong together, for any place.</summary>
+internal static class Arrangements
+{
+    /// <summary>A fence along a line of posts; leave a gap for a gate by beginning a new one.</summary>
+    public static void Fence(this Site site, params ReadOnlySpan<Vector2> posts)
+    {
+        const float piece = 1.9f;
+        for (int i = 1; i < posts.Length; i++)
+        {
+            Vector2 from = posts[i - 1], along = posts[i] - from;
+            int count = Math.Max(1, (int)MathF.Round(along.Length() / piece));
+            for (int k = 0; k < count; k++)
+            {
+                var at = from + along * ((k + 0.5f) / count);
+                site.Put(Stock.Fences[(i + k) % 2], at.X, at.Y, Turn.Yaw(new(along.X, 0, along.Y)) - 90);
+            }
+        }
+    }
+
+    /// <summary>A lantern on a post, and its light.</summary>
+    public static void LampPost(this Site site, float x, float z, float turn = 180)
+    {
+        var post = site.Put(Stock.LampPost, x, z, turn);
+        new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }.Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (new(4.6f, 2.9f, 1.1f), 6.5f, 0.05f));
+    }
+
+    /// <summary>A lantern on the ground, or on something.</summary>
+    public static void Lantern(this Site site, float x, float z, float lift = 0, float reach = 4.5f)
+    {
+        site.Put(Stock.Lantern, x, z, lift: lift);
+        site.Lamp(x, lift + 0.7f, z, new(3.0f, 2.0f, 0.8f), reach, 0.05f);
+    }
+
+    /// <summary>A fire to sit around: a log on either side and wood in reach.</summary>
+    public static void Hearth(this Site site, float x, float z)
+    {
+        site.Land.Earth(new(x, z), 2.2f);
+        site.Put(Stock.Campfire, x, z);
+        site.Fire(x, 0.25f, z);
+        site.Put(Stock.Log, x - 0.3f, z + 1.9f, 10, 0.85f);
+        site.Put(Stock.Stump, x + 1.9f, z - 0.3f);
+        site.Put(Stock.Firewood, x - 2.2f, z - 0.7f, 75);
+    }
+
+    /// <summary>Trees as planters set them: in straight rows, with a gap where one was felled.</summary>
+    /// <param name="turn">The way the rows run, clockwise from the north.</param>
+    /// <returns>The gaps, for whatever grows anew.</returns>
+    public static List<Vector2> Rows(this Site site, Vector2 centre, Vector2 size, float turn, int seed, float felled = 0.25f)
+    {
+        var random = new Random(seed);
+        var gaps = new List<Vector2>();
+        var (sine, cosine) = MathF.SinCos(turn * Turn.Degree);
+        for (float across = -size.X / 2; across <= size.X / 2; across += 3.6f)
+            for (float along = -size.Y / 2; along <= size.Y / 2; along += 2.7f)
+            {
+                float x = centre.X + across * cosine + along * sine + random.NextSingle() * 0.3f, z = centre.Y - across * sine + along * cosine + random.NextSingle() * 0.3f;
+                if (!site.IsFree(x, z, 1.1f)) continue;
+                if (random.NextSingle() < felled)
+                {
+                    gaps.Add(new(x, z));
+                    site.Take(x, z, 0.8f);
+                }
+                else site.Put(Stock.Spruces[random.Next(3)], x, z, random.Next(360), 0.8f + random.NextSingle() * 0.25f, random.NextSingle() * 0.16f - 0.08f);
+            }
+        return gaps;
+    }
+}

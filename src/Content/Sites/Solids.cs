@@ -1,0 +1,79 @@
+namespace Tavrel.Content.Sites;
+
+/// <summary>
+/// Which models are in the way, and the room that they take at their foot: width, height and depth. Nobody walks through these or shoots
+/// through what is higher than the hip. All others (ferns, pebbles, rugs) are only seen.
+/// </summary>
+internal static class Solids
+{
+    private static readonly Dictionary<Model, Block[]> blocks = [];
+
+    public readonly record struct Block(Vector3 Size, Vector3 Centre);
+
+    static Solids()
+    {
+        Add(new(0.45f, 3, 0.45f), [.. Stock.Spruces, .. Stock.Oaks, .. Stock.Birches, .. Stock.Bananas]);
+        Add(new(1.1f, 1, 1), [.. Stock.Boulders, Stock.Ore, Stock.TinOre]);
+        Add(new(0.8f, 0.8f, 0.8f), Stock.Bushes);
+        Add(new(0.5f, 0.45f, 0.5f), Stock.Stump);
+        Add(new(2.6f, 0.45f, 0.45f), Stock.Log);
+        Add(new(1.9f, 1, 0.2f), Stock.Fences);
+        Add(new(0.75f, 0.8f, 0.75f), Stock.Crate);
+        Add(new(0.62f, 0.95f, 0.62f), Stock.Barrel, Stock.BlueBarrel, Stock.Letterbox);
+        Add(new(0.95f, 0.4f, 0.95f), Stock.Campfire);
+        Add(new(1.7f, 1.2f, 4.1f), Stock.Wreck);
+        Add(new(2.3f, 1.4f, 2.5f), Stock.Tent);
+        Add(new(1.25f, 0.6f, 3.2f), Stock.Boat);
+        Add(new(1.2f, 0.7f, 1.05f), Stock.Firewood);
+        Add(new(0.2f, 1.5f, 0.2f), Stock.Sign, Stock.LampPost, Stock.Flag, Stock.Bollard, Stock.WallTorch, Stock.Cage);
+        Add(new(1.5f, 1.5f, 1.5f), Stock.Well);
+        Add(new(2.7f, 0.5f, 1.25f), Stock.VegetableBeds);
+        Add(new(4, 1.5f, 0.15f), Stock.Washing);
+        Add(new(1.3f, 0.7f, 1), Stock.MailSacks);
+        Add(new(1.6f, 0.7f, 0.6f), Stock.Bench);
+        Add(new(2, 2, 1.4f), Stock.MillTrestle);
+        Add(new(2.4f, 1.3f, 2.8f), Stock.PropStack);
+        Add(new(1.9f, 0.9f, 0.8f), Stock.SawHorse);
+        Add(new(2.3f, 2, 2.3f), Stock.Cell);
+        Add(new(5.6f, 0.8f, 5.6f), Stock.GreatStump);
+        Add(new(4.2f, 1.2f, 3.2f), new Vector3(-0.9f, 0, 0), Stock.TippedCart);
+        Add(new(2.6f, 2.4f, 0.9f), Stock.RockShelves);
+        Add(new(1.8f, 0.6f, 1.3f), Stock.Sacks);
+        Add(new(2.6f, 1.7f, 0.5f), Stock.SmokePole);
+        blocks[Stock.CaveMouth] = [Low(new(2.6f, 3, 3.4f), new(-2.5f, 0, -0.4f)), Low(new(2.6f, 3, 3.4f), new(2.5f, 0, -0.4f)), Low(new(8, 3, 2), new(0, 0, -2.2f))];
+
+        Add(new(1.1f, 0.6f, 2.1f), Stock.Bed);
+        Add(new(1.5f, 0.8f, 0.9f), Stock.Table);
+        Add(new(0.45f, 0.9f, 0.45f), Stock.Chair, Stock.Plant);
+        Add(new(1, 1, 0.8f), Stock.Stove);
+        Add(new(1.5f, 1.8f, 0.45f), Stock.Shelf);
+        Add(new(1.8f, 1.3f, 0.7f), Stock.Workbench);
+        Add(new(0.95f, 0.6f, 0.6f), Stock.Chest);
+        Add(new(1.9f, 0.95f, 0.65f), Stock.Counter);
+        Add(new(1.75f, 0.8f, 0.85f), Stock.Sofa);
+        Add(new(1.3f, 1.2f, 1.75f), Stock.Cart);
+        blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] = [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
+        foreach (var parts in new[] { Timber.Parts, Clinic.Parts })
+        {
+            Add(new(2, House.Height, 0.2f), parts.Wall, parts.Window);
+            Add(new(2, 0.4f, 0.2f), parts.LowWall);
+            Add(new(0.24f, House.Height, 0.24f), parts.Post);
+            blocks[parts.Door] = Jambs(House.Height);
+            blocks[parts.Sill] = Jambs(0.4f);
+        }
+    }
+
+    public static Block[] Of(Model model) => blocks.GetValueOrDefault(model, []);
+
+    private static void Add(Vector3 size, params Model[] models) => Add(size, default, models);
+
+    private static void Add(Vector3 size, Vector3 centre, params Model[] models)
+    {
+        foreach (var model in models) blocks[model] = [Low(size, centre)];
+    }
+
+    /// <summary>Its centre is given at the ground.</summary>
+    private static Block Low(Vector3 size, Vector3 centre) => new(size, centre with { Y = size.Y / 2 });
+
+    private static Block[] Jambs(float height) => [Low(new(0.45f, height, 0.2f), new(-0.78f, 0, 0)), Low(new(0.45f, height, 0.2f), new(0.78f, 0, 0))];
+}
