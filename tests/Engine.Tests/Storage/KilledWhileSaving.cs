@@ -57,6 +57,7 @@ public sealed class KilledWhileSaving : IDisposable
     private static async Task SaveUntilKilled(string folder)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(KilledWhileSaving).Assembly.Location, "save", folder]) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_EnableDiagnostics"] = "0"; // its pipes would outlive it
         using var game = Process.Start(start)!;
         Assert.Equal("saved once", await game.StandardOutput.ReadLineAsync());
         await Task.Delay(Random.Shared.Next(100));
