@@ -37,14 +37,23 @@ public sealed class Devices
     private Vector2 pointer;
     private bool hadFocus, hadGamepad, hadStick;
 
-    /// <summary>Once a frame, after the library has gathered what happened.</summary>
+    /// <summary>The window's own button was clicked.</summary>
+    public bool AsksToClose { get; private set; }
+
+    /// <summary>
+    /// Gathers what has happened and tells it. More often than once a frame is better: a button that goes down and up between two calls
+    /// was never pressed.
+    /// </summary>
     public void Read()
     {
-        for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
-            if (keys.TryGetValue((KeyboardKey)key, out var pressed) && !IsForWindow(pressed))
+        PollInputEvents();
+        AsksToClose |= WindowShouldClose(); // which says so only once
+        for (var key = (KeyboardKey)GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)GetKeyPressed())
+            if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && IsAltDown) ToggleBorderlessWindowed();
+            else if (keys.TryGetValue(key, out var pressed))
             {
                 Controls.Press(pressed);
-                held.Add((KeyboardKey)key);
+                held.Add(key);
             }
         for (int i = held.Count - 1; i >= 0; i--)
             if (!IsKeyDown(held[i]))
@@ -70,12 +79,7 @@ public sealed class Devices
         (hadGamepad, hadFocus) = (hasGamepad, hasFocus);
     }
 
-    /// <summary>F11 and Alt+Enter change between window and full screen.</summary>
-    public static bool WantsFullScreen => IsKeyPressed(KeyboardKey.F11) || IsKeyPressed(KeyboardKey.Enter) && IsAltDown;
-
     private static bool IsAltDown => IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
-
-    private static bool IsForWindow(Key key) => key == Key.F11 || key == Key.Enter && IsAltDown;
 
     private void ReadGamepad()
     {

@@ -29,10 +29,10 @@ public static class GameWindow
         var pictures = new Queue<(double At, string File)>(options.Pictures);
         double speed = options.Speed ?? 1;
         var devices = new Devices();
-        bool isOver = false;
         long last = Stopwatch.GetTimestamp();
         do
         {
+            devices.Read();
             if (IsWindowMinimized())
             {
                 World.Pause(true);
@@ -40,7 +40,7 @@ public static class GameWindow
                 while (IsWindowMinimized() && !IsOver())
                 {
                     WaitTime(0.05);
-                    PollInputEvents();
+                    devices.Read();
                 }
                 speaker.Pause(false);
                 if (!IsOver()) World.Pause(false);
@@ -49,12 +49,11 @@ public static class GameWindow
             double passed = Math.Min(Stopwatch.GetElapsedTime(last).TotalSeconds, 0.25);
             last = Stopwatch.GetTimestamp();
             times.Begin();
-            if (Devices.WantsFullScreen) ToggleBorderlessWindowed();
-            devices.Read();
             var logic = session.Advance(passed * speed);
 
             BeginDrawing();
             world.Draw(GetRenderWidth(), GetRenderHeight());
+            devices.Read();
             overlay.Draw();
             Rlgl.DrawRenderBatchActive();
             while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File, session);
@@ -63,15 +62,13 @@ public static class GameWindow
 
             double rest = 1.0 / FramesPerSecond - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (rest > 0.001) WaitTime(rest);
-            PollInputEvents();
         } while (!IsOver());
         foreach (var (at, file) in pictures) session.Misses.Add($"The game ended before second {at}, so there is no {file}.");
         speaker.Dispose();
         overlay.Dispose();
         CloseWindow();
 
-        // The library tells a click on the close button only once.
-        bool IsOver() => isOver |= WindowShouldClose() || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
+        bool IsOver() => devices.AsksToClose || signals.EndAsked || Session.EndAsked || session.Now >= options.End;
     }
 
     private static void SavePicture(string file, Session session)

@@ -17,7 +17,6 @@ try
     if (options.Data is { } folder) Surroundings.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
     Preferences.Open(Surroundings.Device.DataFolder);
     GameContent.Register();
-    if (!options.Headless) _ = Kit.Prepare(); // on other cores, while the window opens
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
         throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
 }
