@@ -9,6 +9,7 @@ public static class GameContent
     /// <summary>Tells the catalogue of everything there is. Nothing is made before it is wanted.</summary>
     public static void Register()
     {
+        GameKeys.Register();
         Catalogue.AddScene("Clean_scene", CleanScene.Build);
         Stock.Register();
         ItemWorkshop.Register();

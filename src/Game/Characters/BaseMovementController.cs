@@ -1,0 +1,6 @@
+namespace Tavrel.Game.Characters;
+
+/// <summary>The legs of a character.</summary>
+public partial class BaseMovementController : Component
+{
+}

@@ -1,0 +1,22 @@
+namespace Tavrel.Game.Core.Vocabulary;
+
+/// <summary>What the player can do with a key. One key means one thing everywhere; he may choose others in the settings.</summary>
+public static class GameKeys
+{
+    public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
+    public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map";
+
+    public static void Register()
+    {
+        var actions = Controls.Actions;
+        actions.Add(Attack, Key.Space, Key.MouseLeft, Key.GamepadRightTrigger);
+        actions.Add(Interact, Key.E, Key.Z, Key.GamepadA);
+        actions.Add(Sneak, Key.C, Key.GamepadLeftStick);
+        actions.Add(Auto, Key.F, Key.GamepadRightStick);
+        actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
+        actions.Add(Bag, Key.Tab, Key.I, Key.GamepadY);
+        actions.Add(Skills, Key.K);
+        actions.Add(Boosters, Key.V);
+        actions.Add(Map, Key.M, Key.GamepadBack);
+    }
+}
