@@ -1,6 +1,111 @@
 namespace Tavrel.Game.Interaction;
 
-/// <summary>Anything in a place that the hero can use.</summary>
-public abstract partial class InteractionObject : Component
+/// <summary>
+/// Anything in a place that the hero can use. It says where he stands for that, with which tools and for how long, and enters itself
+/// in the list from which he picks his target.
+/// </summary>
+public abstract partial class InteractionObject : Component, ISelectable
 {
+    private bool wasRegistered;
+
+    public InteractionType interactionType;
+    public InteractionTypeIcons InteractionTypeIcon;
+
+    /// <summary>The terms of the prompt: "Search" and "crate". Without a verb of its own it has the one of its kind.</summary>
+    public string ObjectVerb = "", ObjectName = "";
+
+    /// <summary>Seconds that a timed use lasts.</summary>
+    public float InteractionTime;
+
+    /// <summary>What he faces and measures to, unless that is the object itself.</summary>
+    public SceneObject? ObjectPoint;
+
+    /// <summary>The band around the object point in which he can reach it.</summary>
+    public float MinimumInteractionDistance, MaximumInteractionDistance = 1.5f;
+
+    /// <summary>Where there are any, he uses it from one of these and not from the band.</summary>
+    public InteractionPoint[] InteractionPosition = [];
+
+    /// <summary>Shown while it is selected.</summary>
+    public SceneObject? SpriteMarker;
+
+    /// <summary>False once it is used up.</summary>
+    public bool CanInteract { get; set; } = true;
+
+    /// <summary>The hero passes it by when he acts by himself.</summary>
+    public virtual bool IgnoreAuto { get; set; }
+    public virtual string QuestName { get; set; } = "";
+
+    /// <summary>The hero writes it when he looks for a target.</summary>
+    public float DistanceToPlayer { get; set; }
+
+    public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;
+    public ResourceController? GetResourceController { get; set; }
+
+    /// <summary>The key of the picture on the use button.</summary>
+    public virtual string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcon];
+
+    /// <summary>What the key would do, in the player's language: "Search crate".</summary>
+    public string Prompt => $"{Translations.Find(Verb)} {Translations.Find(ObjectName)}".TrimEnd();
+
+    public virtual bool Selected
+    {
+        set => SpriteMarker.OrNone()?.SetActive(value);
+    }
+
+    protected virtual string Verb => ObjectVerb.Length > 0 ? ObjectVerb : interactionType switch
+    {
+        InteractionType.PickUp => "Verb/Take",
+        InteractionType.Mining => "Verb/Mine",
+        InteractionType.Felling => "Verb/Chop",
+        InteractionType.Chest => "Verb/Search",
+        InteractionType.WreckingWalls or InteractionType.WreckingInterior => "Verb/Break",
+        InteractionType.Sit => "Verb/Sit",
+        _ => "Verb/Use",
+    };
+
+    // ---- Use ----
+
+    public void ApplyInteraction() => ApplyInteraction(RequiredInstrument.None, out _);
+
+    /// <summary>One use, or one blow with that tool.</summary>
+    /// <param name="instrumentDurabilityLoss">The wear that the tool takes from it.</param>
+    public abstract void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss);
+
+    /// <summary>The hero gave up in the middle of it.</summary>
+    public virtual void BrakeInteraction() { }
+
+    /// <summary>It was broken, and has been repaired.</summary>
+    public virtual void Repaired() { }
+
+    /// <summary>Whether the hero has room for what it gives. It is a quick look, and may be asked in every frame.</summary>
+    public virtual bool CheckInventory() => true;
+
+    /// <summary>For the kinds to call when a use is complete: the reactions beside it run in their order.</summary>
+    public void DoActionsOnApplyInteraction()
+    {
+        foreach (var reaction in Object.GetAll<EventOnApplyInteraction>()) reaction.OnApply();
+    }
+
+    // ---- The list of the place ----
+
+    public void Register()
+    {
+        GetResourceController ??= Object.Get<ResourceController>();
+        if (LocationSettings.Instance is not { } place || place.Interactables.Contains(this)) return;
+        place.Interactables.Add(this);
+        wasRegistered = true;
+    }
+
+    public void UnRegister() => LocationSettings.Instance?.Interactables.Remove(this);
+
+    protected override void Started() => Register();
+
+    /// <summary>The first time is left to the start: only then is the place sure to be there.</summary>
+    protected override void SwitchedOn()
+    {
+        if (wasRegistered) Register();
+    }
+
+    protected override void SwitchedOff() => UnRegister();
 }

@@ -1,6 +1,38 @@
 namespace Tavrel.Game.Interaction;
 
-/// <summary>Marks a thing while it is the hero's target.</summary>
-public sealed partial class ResourceController : Component
+/// <summary>Outlines a thing or a character while it is the hero's target.</summary>
+public sealed class ResourceController : Component
 {
+    private readonly List<IVisible> marked = [];
+    private bool off;
+
+    /// <summary>It is outlined with all below it. Without one, that is the whole object.</summary>
+    public SceneObject? outlined;
+
+    /// <summary>What was last asked for, also after the mark has been switched off.</summary>
+    public bool isActiveMark { get; private set; }
+
+    public void Marked(bool state)
+    {
+        if (isActiveMark == state) return;
+        isActiveMark = state;
+        Show(state && !off);
+    }
+
+    /// <summary>For good: it is used up.</summary>
+    public void SetOff()
+    {
+        off = true;
+        Show(false);
+    }
+
+    protected override void SwitchedOff() => Marked(false);
+
+    private void Show(bool isShown)
+    {
+        foreach (var part in marked) part.IsMarked = false;
+        marked.Clear();
+        if (isShown) (outlined.OrNone() ?? Object).GetAllBelow(marked);
+        foreach (var part in marked) part.IsMarked = true;
+    }
 }

@@ -26,6 +26,9 @@ public sealed partial class LocationSettings : Component
     public SceneName sceneName;
     public List<TransportSettigns> TransportTypes = [];
 
+    /// <summary>All that the hero can use here. They come and go by themselves.</summary>
+    public readonly List<InteractionObject> Interactables = [];
+
     protected override void Created()
     {
         if (Instance is { } other && !ReferenceEquals(other, this)) other.Destroy();
