@@ -6,6 +6,13 @@ public static class GameContent
     /// <summary>Where the game begins.</summary>
     public const string FirstScene = "Init";
 
+    /// <summary>Lets the game begin in any scene. A place is entered as on a journey, so that it is filled and remembered.</summary>
+    public static void Begin(string scene = FirstScene)
+    {
+        if (Atlas.Knows(scene)) LocationLoader.BeginIn(scene);
+        else Scenes.Load(scene);
+    }
+
     /// <summary>Tells the catalogue of everything there is. Nothing is made before it is wanted.</summary>
     public static void Register()
     {

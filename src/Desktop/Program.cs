@@ -27,7 +27,7 @@ catch (Exception error) when (error is FormatException or IOException or Unautho
 }
 if (options is { Headless: true, Pictures.Count: > 0 }) Console.Error.WriteLine("There will be no picture: --headless has no window.");
 
-if ((options.Scene ?? GameContent.FirstScene) is var first && Catalogue.SceneNames.Contains(first)) Scenes.Load(first);
+if ((options.Scene ?? GameContent.FirstScene) is var first && Catalogue.SceneNames.Contains(first)) GameContent.Begin(first);
 var times = new FrameTimes();
 try
 {

@@ -12,8 +12,9 @@ public sealed class EverySceneLoads : Rule
             foreach (string name in Catalogue.SceneNames.ToArray())
             {
                 errors.Clear();
+                Preferences.OpenInMemory();
                 World.Begin(seed: 1);
-                Scenes.Load(name);
+                GameContent.Begin(name);
                 for (int frame = 0; frame < 60; frame++) World.Advance(1 / 30f);
                 foreach (string error in errors) yield return Fault.Of(error, name);
                 foreach (var label in World.FindAll<Label>(inactiveToo: true))

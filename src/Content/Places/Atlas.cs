@@ -14,6 +14,10 @@ internal static class Atlas
         name = "Prop Wood", nameKey = LocationNameKey.Forest, sceneToLoad = SceneName.LevelJungleEasy, difficulty = DifficultyLevels.D1, nestedLocation = Pantry,
     };
 
+    /// <summary>Whether the hero gets there by travelling.</summary>
+    public static bool Knows(string scene) =>
+        scene == "MapScene" || GameManager.Scenes.Any(known => known.Value == scene && GlobalSettingsLocations.Instance!.GetTypeSceneName(known.Key) != TypeScene._unknow);
+
     public static void Register()
     {
         Catalogue.Add("GlobalSettingsLocations", () => new GlobalSettingsLocations

@@ -39,6 +39,8 @@ public sealed class InputScript
         deeds = [.. deeds.OrderBy(deed => deed.At)]; // keeps the order of those that share a moment
     }
 
+    public bool IsOver => next >= deeds.Count;
+
     /// <summary>Does what is due.</summary>
     public void Play(double now)
     {

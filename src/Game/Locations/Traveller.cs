@@ -1,7 +1,7 @@
 namespace Tavrel.Game.Locations;
 
 /// <summary>The hero, as far as places have to do with him: they put him where he arrives.</summary>
-internal static class Traveller
+public static class Traveller
 {
     public const string Tag = "Player";
 

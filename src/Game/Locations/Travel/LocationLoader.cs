@@ -12,6 +12,7 @@ public sealed partial class LocationLoader : Component
     private static readonly Only<LocationLoader> only = new();
     private static readonly PerRun<Callbacks<Action<Scene>>> previousSceneUnloaded = new(() => new()), nextSceneLoaded = new(() => new());
     private static readonly PerRun<Callbacks<Action>> intermediateScreenShown = new(() => new()), intermediateScreenHidden = new(() => new());
+    private static readonly PerRun<bool> isHurried = new(() => false);
 
     private bool _isWorked;
     private string _sceneName = "";
@@ -29,6 +30,9 @@ public sealed partial class LocationLoader : Component
 
     /// <summary>A change of scenes is under way.</summary>
     public bool IsWorked => _isWorked;
+
+    /// <summary>The screen covers the game: during a change, and for a moment after it.</summary>
+    public bool IsShown => canvasGroup is { Opacity: > 0 };
 
     /// <summary>The scene that was left is gone. Comes with the scene of the loading screen.</summary>
     public static event Action<Scene> PreviousSceneUnloaded
@@ -61,6 +65,14 @@ public sealed partial class LocationLoader : Component
     {
         if (Instance is { } loader) loader.LoadSceneByName(sceneName);
         else Scenes.LoadBeside(OwnScene);
+    }
+
+    /// <summary>Begins the game in a place, made or restored as ever, but without the wait. For developers and tests.</summary>
+    public static void BeginIn(string sceneName)
+    {
+        PlayerPrefsExtend.SetString("NameNextScene", sceneName);
+        isHurried.Value = true;
+        Scenes.Load(OwnScene);
     }
 
     public void LoadScene(SceneName scene) => LoadSceneByName(GameManager.Scenes[scene]);
@@ -101,7 +113,7 @@ public sealed partial class LocationLoader : Component
             return;
         }
 
-        if (!MoveBar(process.Progress + 0.1f)) return;
+        if (!MoveBar(process.Progress + 0.1f) && !isHurried.Value) return;
         _isWorked = false;
         process.AllowActivation = true;
     }
@@ -144,7 +156,8 @@ public sealed partial class LocationLoader : Component
 
     private IEnumerator<Wait> Close()
     {
-        if (pauseEnable) yield return Wait.RealSeconds(SecondsOfHold);
+        if (pauseEnable && !isHurried.Value) yield return Wait.RealSeconds(SecondsOfHold);
+        isHurried.Value = false;
         HideScreen();
     }
 

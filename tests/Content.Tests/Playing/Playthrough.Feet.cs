@@ -1,0 +1,54 @@
+namespace Tavrel.Content.Tests.Playing;
+
+/// <summary>Getting about.</summary>
+internal sealed partial class Playthrough
+{
+    public SceneObject HeroObject => World.FindTagged("Player") ?? throw new InvalidOperationException($"There is no hero in {Here}.");
+
+    /// <summary>Until the loading screen is gone and the exits work.</summary>
+    public void Arrive(string scene) =>
+        Until(() => Here == scene && LocationLoader.Instance is { IsShown: false } && (LocationExit.IsWork || scene == "MapScene"), 30, $"arrived in {scene}");
+
+    /// <summary>On his own feet, by the stick, around whatever is in the way.</summary>
+    public void WalkTo(Vector3 place, float near = 0.4f) => Walk(place, () => Vector3.Distance(HeroObject.Position with { Y = 0 }, place with { Y = 0 }) <= near);
+
+    /// <summary>Walks into the way out of that name, and waits behind the loading screen.</summary>
+    public void Leave(string volume, string to)
+    {
+        var exit = World.FindObject(volume) ?? throw new InvalidOperationException($"{Here} has no {volume}.");
+        Walk(exit.Position, () => LocationLoader.Instance is { IsWorked: true });
+        Arrive(to);
+    }
+
+    /// <summary>Saves the walk, where the walk is not the point.</summary>
+    public void PutHero(Vector3 place, SceneObject? facing = null)
+    {
+        Ways.Nearest(place, 3, out place);
+        Traveller.Place(place, facing);
+        Wait(2 * Frame);
+    }
+
+    private void Walk(Vector3 place, Func<bool> isThere)
+    {
+        var path = new NavPath();
+        Ways.Nearest(place, 3, out var goal);
+        Until(() =>
+        {
+            if (isThere()) return true;
+            var from = HeroObject.Position;
+            Ways.Find(from, goal, path);
+            var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
+            var (sine, cosine) = MathF.SinCos((Turn.Yaw(next - from) - Camera.Main!.Object.Yaw) * Turn.Degree);
+            Tilt(sine, cosine);
+            return false;
+        }, 120, $"the hero has walked to {place}");
+        Tilt(0, 0);
+        Step();
+    }
+
+    private static void Tilt(float right, float up)
+    {
+        Controls.Tilt("Horizontal", right);
+        Controls.Tilt("Vertical", up);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Runtime.CompilerServices;
+
+namespace Tavrel.Content.Tests.Playing;
+
+/// <summary>
+/// Plays the real game without a window, as a player would: presses, clicks, walks, waits, quits and comes back.
+/// Chance is seeded and the date is its own. An error in the log fails the test, unless the test has asked for it.
+/// </summary>
+internal sealed partial class Playthrough : IDisposable
+{
+    public const float Frame = 1 / 30f;
+
+    private readonly List<string> errors = [];
+    private readonly LogLevel least = Log.Least;
+    private readonly string? folder;
+    private int seed;
+
+    /// <param name="scene">A place, or <see cref="GameContent.FirstScene"/> for the whole start.</param>
+    /// <param name="prepare">Writes the progress that the game begins with, or registers a scene of the test's own.</param>
+    /// <param name="onDisk">Keeps the progress in a real folder, which <see cref="Crash"/> needs.</param>
+    public Playthrough(string scene = "Home", int seed = 1, Action? prepare = null, bool onDisk = false)
+    {
+        this.seed = seed;
+        Log.Least = LogLevel.Warning;
+        Log.Said += Hear;
+        if (onDisk) Preferences.Open(folder = Directory.CreateTempSubdirectory("lull").FullName);
+        else Preferences.OpenInMemory();
+        TrustedClock.Device = Date;
+        Begin(scene, prepare);
+    }
+
+    public SettableTime Date { get; } = new(new(2026, 3, 3, 12, 0, 0));
+
+    /// <summary>The name of the scene that is played.</summary>
+    public string Here => Scenes.Active.Name;
+
+    public void Wait(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += Frame) Step();
+    }
+
+    /// <summary>Waits for something, and fails when it doesn't come.</summary>
+    public void Until(Func<bool> hasCome, float seconds = 30, [CallerArgumentExpression(nameof(hasCome))] string what = "")
+    {
+        for (float passed = 0; !hasCome(); passed += Frame)
+        {
+            Assert.True(passed < seconds, $"In {Here}, after {seconds} s, still not: {what}\n{string.Join('\n', errors.Take(3))}");
+            Step();
+        }
+    }
+
+    public void Step()
+    {
+        Date.Pass(Frame);
+        World.Advance(Frame);
+    }
+
+    /// <summary>Quits the ordinary way and starts again, where he was or in the given scene.</summary>
+    public void Restart(string? scene = null)
+    {
+        scene ??= Here;
+        World.Quit();
+        Reopen(scene);
+    }
+
+    /// <summary>The power fails: only what had reached the disk is there at the next start.</summary>
+    public void Crash(string? scene = null)
+    {
+        Assert.True(folder != null, "Only a game on disk can lose what it hasn't written.");
+        Reopen(scene ?? Here);
+    }
+
+    /// <summary>An error with these words has been logged, and rightly so.</summary>
+    public void ExpectError(string words) => Assert.True(errors.RemoveAll(error => error.Contains(words)) > 0, $"No error says: {words}");
+
+    public void Dispose()
+    {
+        Log.Said -= Hear;
+        Log.Least = least;
+        Preferences.Close();
+        if (folder != null) Directory.Delete(folder, recursive: true);
+        Assert.True(errors.Count == 0, $"{errors.Count} errors in the log:\n{string.Join('\n', errors.Distinct().Take(5))}");
+    }
+
+    private void Reopen(string scene)
+    {
+        if (folder != null) Preferences.Open(folder);
+        seed++;
+        Begin(scene, null);
+    }
+
+    private void Begin(string scene, Action? prepare)
+    {
+        World.Begin(seed);
+        GameContent.Register();
+        prepare?.Invoke();
+        GameContent.Begin(scene);
+        if (Atlas.Knows(scene)) Arrive(scene);
+        else Wait(3 * Frame);
+    }
+
+    private void Hear(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error) errors.Add(text);
+    }
+}
