@@ -14,6 +14,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The terms of the prompt: "Search" and "crate". Without a verb of its own it has the one of its kind.</summary>
     public string ObjectVerb = "", ObjectName = "";
 
+    /// <summary>How far above the object point the prompt stands.</summary>
+    public float PromptHeight = 1.2f;
+
     /// <summary>Seconds that a timed use lasts.</summary>
     public float InteractionTime;
 
