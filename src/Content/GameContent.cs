@@ -24,6 +24,7 @@ public static class GameContent
         Translations.Read(ContentFolder.Of("Texts"));
         Catalogue.AddScene("MobTest", MobTest.Build);
         SoundTables.Register();
+        PopupLayer.Register();
         Atlas.Register();
     }
 }

@@ -141,7 +141,8 @@ public sealed class InterfaceSystem : WorldSystem
 
     private static void Translate()
     {
-        foreach (var label in World.FindAll<Label>(inactiveToo: true)) label.Translate();
+        foreach (var face in World.FindAll<Face>(inactiveToo: true)) face.Translate();
+        Current.overlay?.InvalidateAll();
     }
 
     internal void Add(Canvas canvas)

@@ -24,6 +24,9 @@ public abstract class Face : Component
     /// <param name="box">The rectangle, from the upper left corner of the canvas.</param>
     protected internal abstract void Paint(Painter painter, SKRect box);
 
+    /// <summary>Looks up its terms again, as the player has chosen another language.</summary>
+    protected internal virtual void Translate() { }
+
     /// <summary>It looks different now.</summary>
     public void Redraw()
     {

@@ -147,7 +147,7 @@ public sealed class Label : Face, IHasContent
         return Kit.Typesetter.Set(shown, fitting, width, most);
     }
 
-    internal void Translate()
+    protected internal override void Translate()
     {
         if (term is null || Object is null) return;
         var found = Translations.Find(term) ?? term;

@@ -3,13 +3,28 @@ namespace Tavrel.Engine.Interface.Faces;
 /// <summary>A window of waxed canvas with a sewn edge, held by a strap with its title.</summary>
 public sealed class Panel : Face
 {
-    private string? title, icon, note;
+    private string? title, term, icon, note;
 
     /// <summary>What stands on the strap; a panel without a title has none.</summary>
     public string? Title
     {
         get => title;
-        set => Show(ref title, value);
+        set
+        {
+            term = null;
+            Show(ref title, value);
+        }
+    }
+
+    /// <summary>The title as a term, which follows the player's language.</summary>
+    public string? Term
+    {
+        get => term;
+        set
+        {
+            term = value;
+            Translate();
+        }
     }
 
     /// <summary>An interface icon before the title.</summary>
@@ -43,6 +58,11 @@ public sealed class Panel : Face
     }
 
     protected internal override float Bleed => 40;
+
+    protected internal override void Translate()
+    {
+        if (term != null) Show(ref title, Translations.Find(term) ?? term);
+    }
 
     protected internal override void Paint(Painter painter, SKRect box)
     {

@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Interface.Widgets;
 public class Button : Control, IHasContent
 {
     private string text = "", action = "";
-    private string? icon;
+    private string? icon, term;
     private ButtonKind kind;
     private Key key;
     private int news;
@@ -15,7 +15,22 @@ public class Button : Control, IHasContent
     public string Text
     {
         get => text;
-        set => Fit(ref text, value ?? "");
+        set
+        {
+            term = null;
+            Fit(ref text, value ?? "");
+        }
+    }
+
+    /// <summary>Shows the text of this term in the player's language, and goes on to do so when that changes.</summary>
+    public string? Term
+    {
+        get => term;
+        set
+        {
+            term = value;
+            Translate();
+        }
     }
 
     /// <summary>An interface icon.</summary>
@@ -55,6 +70,11 @@ public class Button : Control, IHasContent
     public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : key;
 
     protected override void Act() => Clicked.Call(this);
+
+    protected internal override void Translate()
+    {
+        if (term != null) Fit(ref text, Translations.Find(term) ?? term);
+    }
 
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
     {

@@ -1,0 +1,47 @@
+namespace Tavrel.Game.Interface.Popups;
+
+/// <summary>
+/// A popup below <see cref="OfferController.transformParent"/>. It counts as open from its creation until it is closed;
+/// its opening clip plays its sound, and the end of its closing clip destroys it.
+/// </summary>
+public class BasePopup : Component
+{
+    public const string OpenState = "OfferPopupOpen", CloseState = "OfferPopupClose";
+
+    /// <summary>Who counts it, for as long as it is open.</summary>
+    private OfferController? counter;
+    private bool isClosing;
+
+    public Animator? animator;
+    public SoundSource? audioSource;
+
+    /// <summary>A second call, as by a double click, does nothing.</summary>
+    public void OnClose()
+    {
+        if (isClosing) return;
+        isClosing = true;
+        Object.Get<ElementGroup>()?.IsUsable = false;
+        Object.Get<ClosesWithEscape>()?.Enabled = false;
+        Uncount();
+        if (animator.OrNone()?.Play(CloseState) != true) OnEndClosePopupAnimation();
+    }
+
+    public void OnOpenPopupAnimation() => AudioSettings.Instance?.SetMixerSound(audioSource)?.Play();
+
+    public void OnEndClosePopupAnimation() => Object.Destroy();
+
+    protected override void Created()
+    {
+        counter = OfferController.Instance;
+        counter?.CountActivePopup++;
+        animator.OrNone()?.Play(OpenState);
+    }
+
+    protected override void Destroyed() => Uncount();
+
+    private void Uncount()
+    {
+        counter.OrNone()?.CountActivePopup--;
+        counter = null;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tavrel.Game.Store;
+
+/// <summary>Holds all popups above the rest of the interface, and dims the game behind them while one is open. It outlives the scenes.</summary>
+public sealed class OfferController : Component
+{
+    public const string Template = "UI/Popups";
+
+    private const float FadePerSecond = 6;
+
+    private static readonly Only<OfferController> only = new();
+
+    /// <summary>What popups are made under.</summary>
+    public SceneObject transformParent = null!;
+
+    /// <summary>The dim that they share.</summary>
+    public ElementGroup? background;
+
+    /// <summary>Made when it is first wanted; none only where there is no content.</summary>
+    public static OfferController? Instance => only.Value ?? (Catalogue.Has(Template) ? Catalogue.Make(Template)?.Get<OfferController>() : null);
+
+    public int CountActivePopup { get; set => field = Math.Max(value, 0); }
+
+    /// <summary>Opens a copy of a popup's template.</summary>
+    public static SceneObject? Open(string template) => Instance is { } popups ? Catalogue.Make(template, popups.transformParent) : null;
+
+    protected override void Created()
+    {
+        if (only.Claim(this)) Scenes.Keep(Object);
+        else Object.Destroy();
+    }
+
+    protected override void Frame()
+    {
+        if (background == null) return;
+        background.Opacity += (CountActivePopup > 0 ? FadePerSecond : -FadePerSecond) * GameTime.RealDelta;
+        background.Object.SetActive(CountActivePopup > 0 || background.Opacity > 0);
+    }
+}
