@@ -33,7 +33,7 @@ public class BasePopup : Component
     protected override void Created()
     {
         counter = OfferController.Instance;
-        counter?.CountActivePopup++;
+        counter?.CountActivePopup += 1;
         animator.OrNone()?.Play(OpenState);
     }
 
@@ -41,7 +41,7 @@ public class BasePopup : Component
 
     private void Uncount()
     {
-        counter.OrNone()?.CountActivePopup--;
+        counter.OrNone()?.CountActivePopup -= 1;
         counter = null;
     }
 }
