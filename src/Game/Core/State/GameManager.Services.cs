@@ -57,6 +57,9 @@ public sealed partial class GameManager
         QuestBus.Send(Object, "SaveInventory");
     }
 
+    /// <summary>Closes the bag, and with it whatever is open beside it.</summary>
+    public void HideInventoryWindows() => Tavrel.Inventory.InventoryWindow.Instance?.Hide();
+
     /// <param name="section">"coins", "medicine", or the front page.</param>
     public void OpenStore(object? source, string section)
     {

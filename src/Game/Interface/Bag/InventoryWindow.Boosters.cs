@@ -49,7 +49,7 @@ public sealed partial class InventoryWindow
         Menu?.Up(booster);
     }
 
-    protected override void Frame()
+    private void CountBoostersDown()
     {
         foreach (var booster in boosters)
         {

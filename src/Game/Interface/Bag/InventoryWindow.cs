@@ -22,10 +22,17 @@ public sealed partial class InventoryWindow : Component
 
     protected override void Created()
     {
-        if (!only.Claim(this)) Destroy();
+        if (only.Claim(this)) JoinWindows();
+        else Destroy();
     }
 
     protected override void Started() => StartRoutine(Connect());
+
+    protected override void Frame()
+    {
+        CountBoostersDown();
+        if (Controls.WasPressed(GameKeys.Bag) && (window.isVisible || MayOpenByKey)) Toggle();
+    }
 
     protected override void Destroyed()
     {

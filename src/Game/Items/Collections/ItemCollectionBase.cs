@@ -37,6 +37,9 @@ public partial class ItemCollectionBase : Component, IEnumerable<ICollectionItem
     /// <summary>Makes the slot of an index; plain ones unless a window shows them.</summary>
     public Func<uint, ICollectionItem> makeSlot { get; set; } = _ => new PlainSlot();
 
+    /// <summary>Whether the player looks into it. It opens and closes with or without anything on the screen; what is drawn follows it.</summary>
+    public UIWindow window => Object.GetOrAdd<UIWindow>();
+
     public uint collectionSize => (uint)slots.Count;
     public uint colsCount { get => Math.Max(1, Math.Min(cols, collectionSize)); set => cols = value; }
     public uint rowsCount => Math.Max(1, (collectionSize + colsCount - 1) / colsCount);

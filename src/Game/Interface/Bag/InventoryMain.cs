@@ -1,0 +1,70 @@
+namespace Tavrel.Inventory;
+
+/// <summary>The root of all that the player sees of his items. The first one stays for the whole game, with its canvas; it comes after the <see cref="Belongings"/>.</summary>
+[CreationOrder(-10)]
+public sealed class InventoryMain : Component
+{
+    public const string AffectorsKey = "Inventory/AreaAffector";
+
+    private static readonly Only<InventoryMain> only = new();
+    private static readonly PerRun<SceneObject?> preloaded = new(() => null);
+
+    /// <summary>What scavengers pay at most in a period of seconds, and how many things a bench makes for an advert in one.</summary>
+    public int SCAVENGER_CAP_LIMIT = 200, SCAVENGER_CREDIT_LIMIT = 200, SCAVENGER_TIME_INTERVAL = 86400, CREDIT_SCAVENGER_TIME_INTERVAL = 86400,
+        RECLAMA_CRAFT_COUNT_LIMIT = 5, RECLAMA_CRAFT_TIME_INTERVAL = 86400;
+
+    public static InventoryMain? Instance => only.Value;
+
+    /// <summary>The template of the canvas, if somebody has fetched it ahead of time.</summary>
+    public static SceneObject? canvasPrefabPreload
+    {
+        get => preloaded.Value;
+        set => preloaded.Value = value;
+    }
+
+    /// <summary>The canvas of the item windows.</summary>
+    public SceneObject? uiRoot { get; private set; }
+
+    /// <summary>Carries hunger and thirst. It is on wherever the hero is about.</summary>
+    public SceneObject? areaAffector { get; private set; }
+
+    public static string GetCanvasResourcesPath() => "Canvas" + GameManager.GetRatio();
+
+    /// <summary>The window's width over its height.</summary>
+    public static float GetRatio2()
+    {
+        var size = InterfaceSystem.Current.WindowSize;
+        return ScreenShape.Of((int)size.X, (int)size.Y).WidthOverHeight;
+    }
+
+    protected override void Created()
+    {
+        if (!only.Claim(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        Scenes.Keep(Object);
+        uiRoot = (canvasPrefabPreload.OrNone() ?? Catalogue.Template(GetCanvasResourcesPath()))?.Copy(Object);
+        canvasPrefabPreload = null;
+        areaAffector = Catalogue.Template(AffectorsKey)?.Copy(Object, made => made.SetActive(IsPlayable(Scenes.Active)));
+    }
+
+    protected override void SwitchedOn() => Scenes.ActiveChanged += ChangeScene;
+    protected override void SwitchedOff() => Scenes.ActiveChanged -= ChangeScene;
+
+    private void ChangeScene(Scene from, Scene to)
+    {
+        areaAffector?.SetActive(IsPlayable(to));
+        if (to.Name == "MapScene") ForgetItemsLeftBehind();
+    }
+
+    private static bool IsPlayable(Scene scene) => scene.Name is not ("Init" or "Plugins" or "MainMenu" or "Intro" or "IntermediateScene" or "MapScene");
+
+    /// <summary>What lay in the boxes of the last place is in its record. Only what a collection still holds is needed.</summary>
+    private static void ForgetItemsLeftBehind()
+    {
+        foreach (var left in ItemStorage.General.Children.ToArray())
+            if (left.Get<InventoryItemBase>() is not { } item || item.itemCollection.OrNone()?.Held.Contains(item) != true) left.Destroy();
+    }
+}
