@@ -49,7 +49,28 @@ public sealed class Creature : Component, IVisible
         for (var bone = Bone.Hips; bone <= Bone.FootR; bone++) if (bone.IsBelow(limb)) Missing |= 1 << (int)bone;
     }
 
+    public bool HasLost(Bone bone) => (Missing >> (int)bone & 1) != 0;
+
+    /// <summary>Loses a limb to another creature, which shows nothing else and carries it along with its object, bent as it is now.</summary>
+    public void Sever(Bone limb, Creature piece)
+    {
+        Matrix4x4.Invert(piece.Object.Matrix, out var back);
+        var held = Skeleton.ToArray();
+        for (int i = 0; i < held.Length; i++) held[i] *= back;
+        int before = Missing;
+        Lose(limb);
+        (piece.Model, piece.Tool, piece.Missing) = (Model, Tool, ~(Missing ^ before));
+        piece.HeldBy = (carrier, bones) =>
+        {
+            var place = carrier.Object.Matrix;
+            for (int i = 0; i < bones.Length; i++) bones[i] = held[i] * place;
+        };
+    }
+
     public void Heal() => Missing = 0;
+
+    /// <summary>Has the last word on each pose: a flinch or a limp, over whatever the body does.</summary>
+    public Action<Pose>? Manner { get; set; }
 
     /// <summary>Takes the place of all animation for as long as it is set: a ragdoll that tells where the bones are.</summary>
     public Action<Creature, Matrix4x4[]>? HeldBy { get; set; }
@@ -95,6 +116,7 @@ public sealed class Creature : Component, IVisible
         pose.Clear();
         Object.Get<IPoser>()?.Fill(pose);
         pose.Add(shape.Habit);
+        Manner?.Invoke(pose);
         shape.Skeleton.Solve(pose, Matrix4x4.CreateScale(shape.Size) * Object.Matrix, bones);
     }
 }

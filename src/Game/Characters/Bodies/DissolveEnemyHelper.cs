@@ -1,0 +1,72 @@
+namespace Tavrel.Game.Characters.Bodies;
+
+/// <summary>Lets a body that has nothing left to give crumble away, and removes its object.</summary>
+public sealed class DissolveEnemyHelper : Component
+{
+    private const float FlakesASecond = 26;
+
+    public List<Creature> visualMeshs = [];
+
+    /// <summary>What rises from the bones meanwhile.</summary>
+    public Puff? dissolveParticles;
+    public float startParticleAfter = 1, timeToDissolve = 4;
+
+    /// <summary>From 0 to 1.</summary>
+    public float rangeDesolve { get; private set; }
+    public bool isDissolveActive { get; private set; }
+
+    public void Dissolve()
+    {
+        if (isDissolveActive) return;
+        isDissolveActive = true;
+        StartRoutine(Crumble());
+    }
+
+    public void ApplyRangeDesolve(float value)
+    {
+        foreach (var body in visualMeshs) if (body != null) (body.Fade, body.CastsShadow) = (value, false);
+    }
+
+    private IEnumerator<Wait> Crumble()
+    {
+        yield return Wait.Frame;
+        yield return Wait.Seconds(startParticleAfter);
+        for (int flakes = 0; rangeDesolve < 1;)
+        {
+            rangeDesolve = MathF.Min(1, rangeDesolve + GameTime.Delta / timeToDissolve);
+            ApplyRangeDesolve(rangeDesolve);
+            for (; flakes < rangeDesolve * timeToDissolve * FlakesASecond; flakes++) Shed((Bone)(flakes * 7 % Bones.Count));
+            yield return Wait.Frame;
+        }
+        yield return Wait.Seconds(1);
+        Object.Destroy();
+    }
+
+    private void Shed(Bone bone)
+    {
+        if (dissolveParticles == null || bone == Bone.Tail) return;
+        foreach (var body in visualMeshs) if (body is { IsActive: true } && !body.HasLost(bone)) Air.Emit(dissolveParticles, body.Joint(bone));
+    }
+}
+
+/// <summary>For scripted scenes: a body dissolves as soon as this is switched on.</summary>
+public sealed class DissolveTimelineMobs : Component
+{
+    public DissolveEnemyHelper? dissolveTimeline;
+
+    public void OnDissable() => Log.Info("Enemy dissolved");
+
+    protected override void SwitchedOn() => dissolveTimeline.OrNone()?.Dissolve();
+}
+
+/// <summary>Shows bodies as faintly as a clip tells it.</summary>
+public sealed class EffectDying : Component
+{
+    public float _alpha = 1;
+    public Creature[] meshArray = [];
+
+    protected override void Frame()
+    {
+        foreach (var body in meshArray) body.Fade = 1 - _alpha;
+    }
+}

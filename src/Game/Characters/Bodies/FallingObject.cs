@@ -1,0 +1,20 @@
+namespace Tavrel.Game.Characters.Bodies;
+
+/// <summary>Lets a body sink into the ground, for those who leave nothing to search.</summary>
+public sealed class FallingObject : Component
+{
+    private const float Delay = 8, Speed = 0.05f, Depth = 1.5f;
+
+    public void Activate() => StartRoutine(Sink());
+
+    private IEnumerator<Wait> Sink()
+    {
+        yield return Wait.Seconds(Delay);
+        for (float sunk = 0; sunk < Depth; sunk += Speed * GameTime.Delta)
+        {
+            Position -= Object.Up * (Speed * GameTime.Delta);
+            yield return Wait.Frame;
+        }
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tavrel.Game.Characters.Bodies;
+
+/// <summary>A limb that can be cut off, and when.</summary>
+[Serializable]
+public sealed class PartOfEnemy
+{
+    public string name = "";
+
+    /// <summary>It goes with all that hangs on it.</summary>
+    public Bone limb;
+
+    /// <summary>It comes off when blades have left this much of the health, or less; below 0 for never.</summary>
+    public float activeOnPercentHP = float.NegativeInfinity;
+    public bool activeOnDie, isHead;
+
+    /// <summary>For each unit of its mass, as seen by the one who loses it.</summary>
+    public Vector3 forcePushOnRagdoll, torquePushOnRagdoll;
+
+    /// <summary>It is off.</summary>
+    public bool isActive;
+
+    /// <summary>Shows the limb from then on.</summary>
+    public Creature? dismemberPart;
+
+    public void Dismember(SceneObject enemy, bool withBleeding)
+    {
+        if (enemy.GetBelow<Creature>() is not { Model: not null } body || body.HasLost(limb)) return;
+        var piece = DismembersPart.CutFrom(body, this, withBleeding);
+        dismemberPart = piece.Object.Need<Creature>();
+        var heading = Turn.Of(enemy.Yaw);
+        var flying = piece.GetMainRigidbody();
+        flying.AddForce(Vector3.Transform(forcePushOnRagdoll, heading) * flying.Mass);
+        flying.Spin += Vector3.Transform(torquePushOnRagdoll, heading) * DismembersPart.SpinPerTorque;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tavrel.Game.Characters.Bodies;
+
+/// <summary>Switches a body between its animation and a ragdoll: at its death, or for as long as it lies knocked down.</summary>
+public sealed class RagdollDie : Component
+{
+    private const int StiffeningSteps = 9;
+    private const float FirstDamping = 0.05f, Stiffening = 0.04f;
+
+    private bool isSpent;
+
+    /// <summary>Without a direction of its own, the push leads away from the hero.</summary>
+    public bool useForceFromHero = true;
+    public float pushForceY = 15;
+
+    /// <summary>Both are looked for below it when not set, also after its body was exchanged.</summary>
+    public Animator? animator;
+    public RagdollLoader? loader;
+
+    /// <summary>Is put back to its parent's place when the body gets up.</summary>
+    public SceneObject? mainRoot_TempFix;
+
+    /// <summary>Where the body lies, which may be some steps from its object.</summary>
+    public Vector3 Middle => loader == null ? Position : loader.Ragdoll.Middle;
+    public bool IsFalling => loader != null && !loader.Ragdoll.IsFrozen;
+
+    /// <param name="forceValue">For each unit of mass, during one step of the physics.</param>
+    public void EnableRagdoll(float forceValue, float forceDirectionX, float forceDirectionY, float forceDirectionZ)
+    {
+        if (isSpent || FindRagdoll() is not { } ragdoll) return;
+        var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
+        if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object) way = hero.Position.WayTo(Position);
+
+        loader!.Object.SetActive(true);
+        if (!ragdoll.Drop()) return;
+        if (animator != null) animator.Enabled = false;
+        (ragdoll.Damping, ragdoll.AngularDamping) = (FirstDamping, 0);
+        var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue);
+        foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
+    }
+
+    public void DisableRagdoll()
+    {
+        if (FindRagdoll() is not { } ragdoll) return;
+        ragdoll.Release();
+        if (animator != null) animator.Enabled = true;
+        if (mainRoot_TempFix != null) mainRoot_TempFix.LocalPosition = default;
+    }
+
+    /// <summary>Lets it stiffen for a while, and then keeps it as it lies.</summary>
+    public void DeleteRagdollPhysic(float delay) => StartRoutine(DeleteRigidbody_Corot(delay));
+
+    public IEnumerator<Wait> DeleteRigidbody_Corot(float delay)
+    {
+        for (int i = 0; i < StiffeningSteps && loader != null; i++)
+        {
+            loader.Ragdoll.Damping += Stiffening;
+            loader.Ragdoll.AngularDamping += Stiffening;
+            yield return Wait.Seconds(delay / 10);
+        }
+        DeleteRagdollPhysic();
+    }
+
+    /// <summary>It keeps its last pose for ever.</summary>
+    public void DeleteRagdollPhysic()
+    {
+        isSpent = true;
+        if (loader != null) loader.Ragdoll.Freeze();
+    }
+
+    private Ragdoll? FindRagdoll()
+    {
+        animator = animator.OrNone() ?? Object.GetBelow<Animator>();
+        loader = loader.OrNone() ?? Object.GetBelow<Creature>()?.Object.GetOrAdd<RagdollLoader>();
+        if (loader == null) Log.Info("Не установлен Ragdoll для Hero");
+        return loader?.Ragdoll;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Tavrel.Game.Characters.Bodies;
+
+/// <summary>Stands beside a <see cref="Creature"/> and knows its ragdoll.</summary>
+public sealed class RagdollLoader : Component
+{
+    /// <summary>Where the blow that fells it takes hold.</summary>
+    public Bone[] bodyWithForce = [Bone.Chest, Bone.Head];
+
+    public Ragdoll Ragdoll => Object.GetOrAdd<Ragdoll>();
+}
