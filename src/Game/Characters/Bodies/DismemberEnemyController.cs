@@ -11,7 +11,7 @@ public sealed class DismemberEnemyController : Component
 
     /// <summary>Fists don't cut, nor do the three bluntest weapons.</summary>
     public static bool CanWeaponDismembering() =>
-        InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { id: not (121 or 129 or 132) };
+        InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { ID: not (121 or 129 or 132) };
 
     public static float GetPercentHP(int takenDamage, int maxHP) => takenDamage == 0 ? 100 : 100 - takenDamage * 100f / maxHP;
 

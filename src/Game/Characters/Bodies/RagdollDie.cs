@@ -28,7 +28,7 @@ public sealed class RagdollDie : Component
     {
         if (isSpent || FindRagdoll() is not { } ragdoll) return;
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
-        if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object) way = hero.Position.WayTo(Position);
+        if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object) way = Turn.Way(hero.Position, Position);
 
         loader!.Object.SetActive(true);
         if (!ragdoll.Drop()) return;
