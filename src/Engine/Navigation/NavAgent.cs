@@ -87,6 +87,14 @@ public sealed class NavAgent : CrowdMember
         }
     }
 
+    /// <summary>The next corner of its path that is more than a little away: what to face while walking.</summary>
+    public Vector3? NextTurn(float beyond)
+    {
+        for (int i = NextCorner; i < path.Corners.Count; i++)
+            if (Vector3.Distance(Position, path.Corners[i].Position) > beyond) return path.Corners[i].Position;
+        return null;
+    }
+
     /// <summary>Finds a way from where it stands at once.</summary>
     /// <returns>Whether it leads all the way.</returns>
     public bool FindPath(Vector3 to, NavPath found) => IsOnMesh && Ways.Find(Position, to, found, Areas);

@@ -1,6 +1,141 @@
 namespace Tavrel.Game.Hero;
 
 /// <summary>The hero. There is one in a run, and he outlives all scenes.</summary>
-public sealed partial class PlayerMainCharacterController : BaseCharacterController
+[CreationOrder(-10)]
+public sealed partial class PlayerMainCharacterController : BaseCharacterController, IHeroBody
 {
+    private const string TookAllEvent = "TakeAllFromCarEvent";
+
+    private static readonly Only<PlayerMainCharacterController> only = new();
+
+    public static PlayerMainCharacterController? Instance => only.Value;
+
+    public SceneObject CachedTransform => Object;
+
+    /// <summary>He is in a place, and the player sees it: no journey is under way.</summary>
+    public static bool IsInPlace => LocationSettings.Instance != null && LocationLoader.Instance is not { IsWorked: true };
+
+    /// <summary>The keys are his: the game runs, and no window has them to itself.</summary>
+    public bool TakesOrders => IsInPlace && GameTime.Scale > 0 && InputManager.CanReceivePlayerInput(Object);
+
+    public bool IsSneaking => movementController.isSneaking;
+
+    /// <summary>He stands on a vehicle.</summary>
+    public static bool IsRiding => Instance is { Object.Parent: not null };
+
+    /// <summary>How many living enemies are on the hunt.</summary>
+    public int HuntingEnemiesCount
+    {
+        get
+        {
+            if (LocationSettings.Instance is not { } place) return 0;
+            int count = 0;
+            foreach (var enemy in place.EnemyBaseControllers)
+                if (enemy != null && enemy.MovementController is { IsOnHunt: true } && !enemy.IsDead) count++;
+            return count;
+        }
+    }
+
+    protected override void Created()
+    {
+        if (!only.Claim(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        Scenes.Keep(Object);
+        base.Created();
+
+        animator.SetFloat("AttackSpeed", currentAttackSpeed);
+        PlayerAudioSource = Object.Get<SoundSource>();
+        AudioSettings.Instance?.SetMixerSound(PlayerAudioSource);
+        playerAudioController = Object.Get<PlayerAudioController>();
+        movementController = Object.Need<PlayerMovementController>();
+        (inventoryPlayer, iPlayer) = (Object.Need<Player>(), Object.Need<InventoryPlayer>());
+        iPlayer.Init();
+        if (PlayerManager.instance is { } players) players.currentPlayer = inventoryPlayer;
+        ConnectGear();
+
+        Hint_Building_done = PlayerPrefsX.GetBool("Hint_Building", true);
+        Hint_FirstCraft_AxePickaxe_done = PlayerPrefsX.GetBool("Hint_FirstCraft_AxePickaxe", true);
+    }
+
+    protected override void SwitchedOn()
+    {
+        EventManager.StartListening(TookAllEvent, TookAll);
+        if (this as object is not IQuestListener listener) return;
+        QuestBus.Listen(listener, "OptionalCaptiveActivated");
+        QuestBus.Listen(listener, "HospitalTutorialSpawnAgrs");
+    }
+
+    protected override void SwitchedOff()
+    {
+        base.SwitchedOff();
+        EventManager.StopListening(TookAllEvent, TookAll);
+        if (this as object is IQuestListener listener) QuestBus.Leave(listener);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Scenes.SceneLoaded += OnNewSceneLoaded;
+        BindEquipment();
+        takeAllTutorialState = PlayerPrefsExtend.GetInt("Inventory_HintBox_TakeAll");
+        AutoHintDone = PlayerPrefsX.GetBool("Hint_Auto");
+        OnNewSceneLoaded(Scenes.Active);
+    }
+
+    protected override void Destroyed()
+    {
+        if (HasBegun) Scenes.SceneLoaded -= OnNewSceneLoaded;
+    }
+
+    protected override void Frame()
+    {
+        if (!IsDead && !AutoFlag && !IsArriving)
+        {
+            FindClosestTargets();
+            if (IsMovingToAttack) GoOnToAttack();
+        }
+        FollowWeaponObject();
+    }
+
+    public void OnNewSceneLoaded(Scene scene)
+    {
+        interactionObject = null;
+        if (!IsArriving)
+        {
+            movementController.Stop();
+            movementController.SetIdle();
+        }
+        ResetAttackTriggers();
+        Relax();
+        animator.SetBool("Attacking", false);
+        if (movementController.isSneaking) movementController.Sneak();
+        ReapplyStats();
+    }
+
+    public void StopMovingToEnemy() => IsMovingToAttack = DelayedDisableAttackFlag = false;
+
+    public void Suffer(int damage) => TakeDamage(damage, DamageType.None);
+
+    private bool HasBegun => movementController is not null;
+
+    private void GoOnToAttack()
+    {
+        if (enemyTarget != null)
+        {
+            Attack(AttackFlag, true);
+            return;
+        }
+        StopMovingToEnemy();
+        movementController.Stop();
+    }
+
+    private void TookAll() => takeAllTutorialState = 1;
+
+    partial void ConnectGear();
+    partial void BindEquipment();
+    partial void ReapplyStats();
+    partial void FollowWeaponObject();
 }

@@ -1,6 +1,166 @@
 namespace Tavrel.Game.Hero;
 
-/// <summary>The hero's legs.</summary>
+/// <summary>The hero's legs: they follow the keys or the stick, as the camera sees the world.</summary>
+[CreationOrder(-11)]
 public sealed partial class PlayerMovementController : BaseMovementController
 {
+    private const float DeadZone = 0.05f;
+    private const string JoystickHintKey = "Hint_Joystic";
+
+    private static readonly Only<PlayerMovementController> only = new();
+
+    private PlayerMainCharacterController hero = null!;
+
+    public static PlayerMovementController? Instance => only.Value;
+
+    public float SneakingSpeed = 0.5f;
+    public bool isSneaking, bHint_Joystic_done;
+
+    /// <summary>His full speed in his present gait.</summary>
+    public float navAgentVelocity;
+
+    /// <summary>How far the stick is pushed, from 0.2 to 1.</summary>
+    public float animatorZVelocity;
+
+    /// <summary>The share of his speed that he has gathered, the one that he is gathering, and the one that he wants when he walks.</summary>
+    public float tmpVelocity = 1, targetVelocity, currentAnimatorSpeed = 1;
+
+    public bool IsDead
+    {
+        get => State == CharacterState.Dead;
+        set => ChangeState(value ? CharacterState.Dead : CharacterState.Idle);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (!only.Claim(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        hero = Object.Need<PlayerMainCharacterController>();
+        UpdateSpeed();
+        bHint_Joystic_done = PlayerPrefsX.GetBool(JoystickHintKey);
+    }
+
+    protected override void Frame()
+    {
+        if (!PlayerMainCharacterController.IsArriving) UserControls();
+        base.Frame();
+        FaceTarget();
+    }
+
+    public void Sneak()
+    {
+        isSneaking = !isSneaking;
+        UpdateSpeed();
+        navAgent.Speed = navAgentVelocity;
+        BreakOffInteraction();
+        animator.SetBool("Sneaking", isSneaking);
+    }
+
+    public void UpdateSpeed()
+    {
+        navAgentVelocity = (isSneaking ? SneakingSpeed : MovingSpeed) * MovingSpeedMultiplayer;
+        if (animator != null) UpdateMovingSpeed();
+    }
+
+    public void SetIdle() => ChangeState(CharacterState.Idle);
+
+    public override bool MoveTo(Vector3 moveToPosition, float stoppingDistance)
+    {
+        animatorZVelocity = tmpVelocity = 1;
+        if (State == CharacterState.Moving) KeepPace();
+        return base.MoveTo(moveToPosition, stoppingDistance);
+    }
+
+    public override void ChangeState(CharacterState newState)
+    {
+        if (newState == State) return;
+        State = newState;
+        switch (newState)
+        {
+            case CharacterState.Idle:
+                navAgent.Enabled = !PlayerMainCharacterController.IsRiding;
+                StandStill();
+                animator.SetBool("IsDead", false);
+                SwitchAfterInteraction();
+                break;
+            case CharacterState.Moving:
+                LeaveInteraction();
+                targetVelocity = currentAnimatorSpeed;
+                animator.SetBool("Moving", true);
+                KeepPace();
+                break;
+            case CharacterState.Interacting:
+                StandStill();
+                break;
+            case CharacterState.Attacking:
+                LeaveInteraction();
+                StandStill();
+                break;
+            case CharacterState.Arriving:
+                navAgent.Enabled = false;
+                break;
+            case CharacterState.Dead:
+                StandStill();
+                foreach (string swing in Swings) animator.ResetTrigger(swing);
+                hero.LockInteractionTarget = false;
+                break;
+        }
+    }
+
+    private void UserControls()
+    {
+        EndFinishedAction();
+        float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
+        if (!hero.TakesOrders || MathF.Abs(right) <= DeadZone && MathF.Abs(ahead) <= DeadZone)
+        {
+            if (State != CharacterState.Moving) animatorZVelocity = 0;
+            movementVector = default;
+            return;
+        }
+
+        DismissHint();
+        if (hero.AutoFlag) hero.DisableAuto();
+        if (hero.IsMovingToAttack) hero.StopMovingToEnemy();
+        if (hero.IsMovingToInteract) hero.StopMovingToInteractable();
+        if (State > CharacterState.Moving) return;
+
+        navAgent.Avoidance = Avoidance.Low;
+        movementVector = Vector3.Transform(new Vector3(right, 0, ahead), Turn.Of(Camera.Main?.Object.Yaw ?? 0));
+        animatorZVelocity = Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1);
+        ChangeState(CharacterState.Moving);
+        tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
+        KeepPace();
+    }
+
+    private void DismissHint()
+    {
+        if (bHint_Joystic_done) return;
+        bHint_Joystic_done = true;
+        PlayerPrefsX.SetBool(JoystickHintKey, true);
+    }
+
+    private void KeepPace()
+    {
+        animator.SetFloat("Velocity Z", animatorZVelocity);
+        navAgent.Speed = navAgentVelocity * tmpVelocity * Math.Clamp(animatorZVelocity, 0.3f, 1);
+    }
+
+    private void StandStill()
+    {
+        movementVector = default;
+        (targetVelocity, navAgent.Speed) = (0, 0);
+        animator.SetBool("Moving", false);
+    }
+
+    private void LeaveInteraction()
+    {
+        BreakOffInteraction();
+        hero.LockInteractionTarget = false;
+    }
+
+    private void BreakOffInteraction() => hero.interactionObject.OrNone()?.BrakeInteraction();
 }

@@ -29,6 +29,9 @@ public sealed partial class LocationSettings : Component
     /// <summary>All that the hero can use here. They come and go by themselves.</summary>
     public readonly List<InteractionObject> Interactables = [];
 
+    /// <summary>The living hostile characters in the order of their coming, and the companions whom they may hunt.</summary>
+    public readonly List<BaseCharacterController> EnemyBaseControllers = [], AlliesBaseControllers = [];
+
     protected override void Created()
     {
         if (Instance is { } other && !ReferenceEquals(other, this)) other.Destroy();

@@ -1,0 +1,38 @@
+namespace Tavrel.Game.Hero;
+
+/// <summary>Whom he would strike, and what he would use: always the nearest.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    /// <summary>His target's name and health are told from here on, or as far as his weapon reaches.</summary>
+    private const float TargetPanelRange = 7.5f;
+
+    public void FindClosestTargets()
+    {
+        if (!IsInPlace) return;
+
+        // A last swing keeps the one that it was meant for.
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag) FindEnemyTarget();
+        FindInteractionTarget();
+    }
+
+    private void FindEnemyTarget()
+    {
+        BaseCharacterController? nearest = null;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+            if (CanBeTarget(enemy) && (nearest is null || enemy.DistanceToPlayer < nearest.DistanceToPlayer)) nearest = enemy;
+
+        if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
+        (enemyTargetCharacterController, enemyTarget) = (nearest, nearest?.Object);
+        var marker = nearest?.GetResourceController;
+        if (marker is { isActiveMark: false }) marker.Marked(true);
+
+        bool isTold = marker != null && nearest!.DistanceToPlayer < MathF.Max(TargetPanelRange, currentWeaponRange);
+        ShowTarget(isTold ? nearest : null);
+    }
+
+    private bool CanBeTarget(BaseCharacterController enemy) =>
+        enemy != null && enemy.DistanceToPlayer > 0 && enemy.DistanceToPlayer <= targetSearchRange && enemy.isPathToPlayerAvailable
+        && EnemyTag.Contains(enemy.Object.Tag);
+
+    partial void ShowTarget(BaseCharacterController? enemy);
+}

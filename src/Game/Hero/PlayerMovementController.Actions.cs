@@ -1,0 +1,145 @@
+namespace Tavrel.Game.Hero;
+
+/// <summary>What he does standing: which swing comes next, and what he faces meanwhile.</summary>
+public sealed partial class PlayerMovementController
+{
+    /// <summary>How a weapon is held and swung. First types 6 and 8 shoot.</summary>
+    public readonly record struct DoubleIntType(int FirstType, int SecondType);
+
+    private const string InstantSwitch = "InstantSwitchTrigger";
+
+    /// <summary>Fires for as long as its clip runs, so it needs no trigger for each shot.</summary>
+    private const int AutomaticGun = 8;
+
+    private static readonly string[] firstSwing = Triggers(1);
+
+    public static readonly IReadOnlyDictionary<DoubleIntType, string[]> AvailableAttackAnimations = new Dictionary<DoubleIntType, string[]>
+    {
+        [new(-1, 0)] = Triggers(1, 2, 3, 4),
+        [new(-1, 1)] = Triggers(1, 2, 3, 4),
+        [new(8, 0)] = Triggers(1),
+        [new(5, 9)] = Triggers(1, 2),
+        [new(6, 0)] = Triggers(1),
+        [new(5, 3)] = Triggers(1, 2),
+        [new(5, 2)] = Triggers(1, 2),
+        [new(7, 9)] = Triggers(1, 2, 3),
+        [new(7, 11)] = Triggers(3, 4),
+        [new(7, 13)] = Triggers(1, 2, 3),
+        [new(7, 2)] = Triggers(4),
+    };
+
+    public DoubleIntType currentWeaponType = new(-1, 0);
+
+    /// <summary>The swing or the use of a thing has come to its end.</summary>
+    public bool hitPerformed;
+    public bool isInteractionEnded, shouldInstaSwitch = true;
+
+    /// <summary>Whom he faces while he attacks.</summary>
+    public SceneObject? lookAtTargerGO;
+    public BaseMovementController? lookAtTargerMC;
+
+    /// <summary>What he faces while he uses a thing.</summary>
+    public SceneObject? interactionTarget, interactionLookAt;
+    public bool disableLookAt;
+
+    private string[] Swings => AvailableAttackAnimations.GetValueOrDefault(currentWeaponType, firstSwing);
+
+    /// <param name="force">Takes the new stance at once, and goes on with a running attack.</param>
+    public void SetWeapon(int firstType, int secondType, WeaponSubtype subType, bool force)
+    {
+        currentWeaponType = new(firstType, secondType);
+        animator.SetInt("Weapon", firstType);
+        animator.SetInt("RightWeapon", secondType);
+        animator.SetInt("WeaponSubtype", (int)subType);
+        if (!force || PlayerMainCharacterController.IsArriving)
+        {
+            animator.ResetTrigger(InstantSwitch);
+            return;
+        }
+        animator.SetTrigger(InstantSwitch);
+        if (hero.AttackFlag && !IsDead) Attack(hero.enemyTarget, ignoreState: true);
+    }
+
+    /// <param name="target">None for a swing at the air.</param>
+    public void Attack(SceneObject? target, bool ignoreState)
+    {
+        if (!ignoreState && State == CharacterState.Attacking) return;
+        lookAtTargerGO = target;
+        if (target != null) lookAtTargerMC = target.Get<BaseMovementController>();
+        ChangeState(CharacterState.Attacking);
+        hitPerformed = false;
+        animator.SetBool("Attacking", true);
+        animator.SetTrigger(Chance.Of(Swings));
+    }
+
+    /// <summary>The end of a swing's clip: he stops, goes after his enemy, or swings again.</summary>
+    public void AttackCompleted()
+    {
+        if (State is CharacterState.Interacting or CharacterState.Dead) return;
+        var target = lookAtTargerGO = hero.enemyTarget.OrNone();
+        bool isInReach = target != null && Vector3.Distance(Position, target.Position) <= hero.currentWeaponRange;
+        lookAtTargerMC = isInReach ? target!.Get<BaseMovementController>() : null;
+
+        if (hero.AutoFlag && lookAtTargerMC is null or { State: CharacterState.Dead }) hero.AttackFlag = false;
+        if (!hero.AttackFlag)
+        {
+            hitPerformed = true;
+            animator.SetBool("Attacking", false);
+        }
+        else if (target != null && !isInReach)
+        {
+            animator.SetBool("Attacking", false);
+            SetIdle();
+            hero.Attack(true, true);
+        }
+        else if (currentWeaponType.FirstType != AutomaticGun) animator.SetTrigger(Chance.Of(Swings));
+    }
+
+    /// <param name="interactionAnimationHash">The trigger of the clip.</param>
+    /// <param name="shouldLock">He stays until the clip says that he is done.</param>
+    public void Interact(SceneObject? target, string? interactionAnimationHash, bool shouldLock, SceneObject? lookAt, bool disableLookAt)
+    {
+        if (State == CharacterState.Interacting) return;
+        this.disableLookAt = disableLookAt;
+        ChangeState(CharacterState.Interacting);
+        hitPerformed = !shouldLock;
+        if (!shouldLock) shouldInstaSwitch = false;
+        if (target == null) return;
+
+        (interactionTarget, interactionLookAt) = (target, lookAt);
+        if (Vector3.Distance(Position, target.Position) > 0.1f) Object.Yaw = Turn.Yaw((lookAt.OrNone() ?? target).Position - Position);
+        animator.SetTrigger(string.IsNullOrEmpty(interactionAnimationHash) ? firstSwing[0] : interactionAnimationHash);
+    }
+
+    public void SetInteracting()
+    {
+        ChangeState(CharacterState.Interacting);
+        (hitPerformed, interactionTarget) = (false, null);
+    }
+
+    private static string[] Triggers(params int[] numbers) => Array.ConvertAll(numbers, number => $"Attack{number}Trigger");
+
+    private void EndFinishedAction()
+    {
+        bool endsInteraction = State == CharacterState.Interacting && !hero.InteractionFlag;
+        if (!hitPerformed || !(endsInteraction || State == CharacterState.Attacking && !hero.AttackFlag)) return;
+        isInteractionEnded = endsInteraction;
+        SetIdle();
+        hitPerformed = false;
+    }
+
+    private void SwitchAfterInteraction()
+    {
+        if (!isInteractionEnded) return;
+        if (shouldInstaSwitch) animator.SetTrigger(InstantSwitch);
+        (shouldInstaSwitch, isInteractionEnded) = (true, false);
+    }
+
+    private void FaceTarget()
+    {
+        if (State == CharacterState.Attacking && lookAtTargerGO != null && lookAtTargerMC.OrNone() is { State: not CharacterState.Dead })
+            TurnTowards(lookAtTargerGO.Position, TurnSpeed);
+        else if (State == CharacterState.Interacting && interactionTarget != null && !disableLookAt)
+            TurnTowards((interactionLookAt.OrNone() ?? interactionTarget).Position, 2 * TurnSpeed);
+    }
+}
