@@ -1,0 +1,16 @@
+namespace Tavrel.Game.Hero.Weapons;
+
+/// <summary>What a blow or a shot feels like. It changes nothing in the rules.</summary>
+/// <param name="Stop">Seconds for which the arm stands still in what it has hit.</param>
+/// <param name="Shake">How far the view trembles.</param>
+/// <param name="Tracers">Lines that a shot draws: none for a blow, several for buckshot.</param>
+public sealed record Impact(float Stop, float Shake, int Tracers = 0)
+{
+    public static readonly Impact Fists = new(0.04f, 0.10f);
+
+    /// <summary>What flies from the place that was hit.</summary>
+    public Puff Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f) { Spread = 3.4f, Streak = 0.035f, Glows = true };
+
+    /// <summary>What the edge, or the bullet, leaves in the air.</summary>
+    public Puff Trail { get; init; } = new(Paints.Paper, Paints.Paper, 0.06f, 0.015f, 0.26f) { Alpha = 0.5f, Soft = 0.6f, Spread = 0, Glows = true };
+}
