@@ -39,6 +39,7 @@ public static class Palette
     public static readonly SKColor Water = SKColor.Parse("#57AECF");
     public static readonly SKColor Energy = SKColor.Parse("#F0CC4E");
     public static readonly SKColor Experience = SKColor.Parse("#A5C76B");
+    public static readonly SKColor Radiation = SKColor.Parse("#B9D43A");
     public static readonly SKColor Good = SKColor.Parse("#97CB66");
     public static readonly SKColor Bad = SKColor.Parse("#EE6B54");
 

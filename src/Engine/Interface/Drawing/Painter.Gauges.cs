@@ -46,12 +46,13 @@ public sealed partial class Painter
     }
 
     /// <summary>The glass of the hero's health: a bottle bottom in a worn steel ring, filled to the part that is left.</summary>
-    public void HealthGlobe(float x, float y, float radius, int health, int most)
+    public void HealthGlobe(float x, float y, float radius, int health, int most, float spoiled = 0)
     {
         var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
         if (Hidden(box, 14)) return;
         float part = Math.Clamp(health / (float)most, 0, 1);
-        Baked(("globe", MathF.Round(part * 200)), box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 200));
+        var levels = ("globe", MathF.Round(part * 100), MathF.Round(Math.Clamp(spoiled / most, 0, 1) * 100));
+        Baked(levels, box, 14, static (c, area, look) => DrawGlobe(c, area, look.Item2 / 100, look.Item3 / 100));
         TextOnWorld(health.ToString(), x, y + 10, TextStyle.Figure, Palette.Bone, Align.Center);
         TextOnWorld($"of {most}", x, y + 34, TextStyle.Key, Palette.Bone.Fade(.85f), Align.Center);
     }
@@ -66,7 +67,7 @@ public sealed partial class Painter
         Edge(c, box, radius);
     }
 
-    private static void DrawGlobe(SKCanvas c, SKRect box, float part)
+    private static void DrawGlobe(SKCanvas c, SKRect box, float part, float spoiled)
     {
         float radius = box.Width / 2, x = box.MidX, y = box.MidY;
         using var paint = new SKPaint { IsAntialias = true };
@@ -96,6 +97,8 @@ public sealed partial class Painter
         using (var round = new SKRoundRect(glass, inner)) c.ClipRoundRect(round, antialias: true);
         paint.Color = Palette.Pocket.Mix(Palette.Health, .12f);
         c.DrawRect(glass, paint);
+        paint.Color = Palette.Radiation.Mix(Palette.Ink, .35f);
+        c.DrawRect(SKRect.Create(glass.Left, glass.Top, glass.Width, glass.Height * spoiled), paint);
 
         float level = glass.Bottom - glass.Height * part;
         using var wave = new SKPathBuilder();

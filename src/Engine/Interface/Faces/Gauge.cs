@@ -20,7 +20,7 @@ public sealed class Gauge : Face
     private GaugeKind kind;
     private SKColor color = Palette.Amber;
     private string icon = "energy";
-    private float value, most = 1, lost;
+    private float value, most = 1, lost, spoiled;
     private int marks, shown = -1;
 
     public GaugeKind Kind
@@ -78,6 +78,13 @@ public sealed class Gauge : Face
         }
     }
 
+    /// <summary>How much of a globe can't be filled for now.</summary>
+    public float Spoiled
+    {
+        get => spoiled;
+        set => Show(ref spoiled, value);
+    }
+
     public float Part => most > 0 ? Math.Clamp(value / most, 0, 1) : 0;
 
     protected internal override float Bleed => kind == GaugeKind.Bar ? 3 : 14;
@@ -96,7 +103,7 @@ public sealed class Gauge : Face
             case GaugeKind.Bar: painter.Bar(box, Part, color, lost, marks); break;
             case GaugeKind.Ring: painter.Ring(box.MidX, box.MidY, radius - radius * .09f, radius * .18f, Part, color); break;
             case GaugeKind.Dial: painter.Dial(box.MidX, box.MidY, radius, icon, Part, color); break;
-            case GaugeKind.Globe: painter.HealthGlobe(box.MidX, box.MidY, radius, (int)MathF.Round(value), (int)MathF.Round(most)); break;
+            case GaugeKind.Globe: painter.HealthGlobe(box.MidX, box.MidY, radius, (int)MathF.Round(value), (int)MathF.Round(most), spoiled); break;
         }
     }
 

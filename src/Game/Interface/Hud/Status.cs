@@ -1,6 +1,78 @@
 namespace Tavrel.Game.Interface.Hud;
 
-/// <summary>What lies over the picture while the hero is out and about.</summary>
+/// <summary>
+/// What lies over the picture while the hero is out and about. Each place has one, the map has none: ask for <see cref="Instance"/> first.
+/// Its parts are wired by whoever lays it out; what is missing is passed over.
+/// </summary>
 public sealed partial class Status : Component
 {
+    private static readonly Only<Status> only = new();
+
+    /// <summary>Where something has just happened. The first letter of the accident is a Cyrillic one.</summary>
+    private static readonly string[] scenesWorthALook = ["HumanitarianAid", "\u0421arAccident", "PlaneCrash"];
+
+    private GameManager game = null!;
+
+    public Label? LocationName;
+
+    public static Status? Instance => only.Value;
+
+    private static PlayerMainCharacterController? Hero => World.Find<PlayerMainCharacterController>();
+    private static InventoryPlayer? Owner => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
+
+    protected override void Created()
+    {
+        if (!only.Claim(this))
+        {
+            Object.Destroy();
+            return;
+        }
+        lastMsgTime = TrustedClock.UtcNow.AddSeconds(-600);
+        if (Object.Scene.Name != nameof(SceneName.HospitalTutorial)) PlayerPrefsX.SetBool("FlagTraining", true);
+        BindButtons();
+        HeroHP?.Initialize();
+    }
+
+    protected override void Started()
+    {
+        if (GameManager.Instance is not { } state)
+        {
+            Enabled = false;
+            return;
+        }
+        game = state;
+        WatchHero();
+        WatchBag();
+        SetCountReanimator(game.reanimator);
+        UpdateLocationName();
+        if (scenesWorthALook.Contains(Object.Scene.Name)) AddQuestMessage("EventShowMessage/Message_SeeWhatHere");
+        BoosterMenu.Instance?.CheckBoosters();
+        if (!PlayerPrefsX.GetBool("Hint_Mail", true)) EnableMailHint();
+    }
+
+    protected override void Frame()
+    {
+        StepStrip();
+        FollowButtons();
+    }
+
+    protected override void Destroyed()
+    {
+        if (game is null) return;
+        LeaveHero();
+        LeaveBag();
+    }
+
+    public void UpdateLocationName()
+    {
+        if (LocationName == null || Object.Scene.Name == nameof(SceneName.MapScene)) return;
+        string own = "Destinations_Name/" + Object.Scene.Name;
+        string? term = Translations.Find(own) != null ? own
+            : GlobalMap.GlobalMap.GetCurrentLocationInfo() is { } place ? "Destinations_Name/" + place.nameKey
+            : null;
+        LocationName.Term = Translations.Find(term) != null ? term : "";
+    }
+
+    /// <summary>What others hand in is a term, or a text that is translated already.</summary>
+    private static string Words(string termOrText) => Translations.Find(termOrText) ?? termOrText;
 }

@@ -1,6 +1,98 @@
 namespace Tavrel.Game.Locations.Minimap;
 
-/// <summary>Shows its object on the small map.</summary>
-public partial class MapMarker : Component
+/// <summary>Shows its object on the map. The short way to one is <see cref="MarkerKinds.Mark"/>.</summary>
+public class MapMarker : Component
 {
+    /// <summary>The later ones lie on top.</summary>
+    public enum CategoryOfMarkers { floor, other, backgroundOfMachineTools, machineTools, loot, fence, wall, door, zombie, roof }
+
+    private static readonly SKColor questGreen = new(62, 227, 10);
+
+    private MapCanvasController? map;
+    private bool isNear, isOfQuest;
+
+    public CategoryOfMarkers markerCategory = CategoryOfMarkers.other;
+
+    /// <summary>An interface icon; without one it is a dot, or a bar that lies as its object does if it has a <see cref="markerSizeY"/>.</summary>
+    public string? markerSprite;
+    public SKColor markerColor = Palette.Bone;
+    public float markerSize = 6.5f, markerSizeY;
+
+    /// <summary>It moves, so the map looks after it in every frame.</summary>
+    public bool UpgratePosition;
+
+    /// <summary>A ring grows out of it again and again.</summary>
+    public bool isAnimated;
+
+    /// <summary>It comes back when its object is switched on again.</summary>
+    public bool enableReShowing;
+
+    /// <summary>It is seen from any distance; beyond the small map, an icon waits at the rim.</summary>
+    public bool NotDisable;
+
+    /// <summary>It is to be shown, if the hero is near enough.</summary>
+    public bool isActive;
+
+    public bool isInit => map is not null;
+    public SKColor Color => isOfQuest ? questGreen : markerColor;
+
+    /// <summary>Where the map has it.</summary>
+    public Vector3 LastPosition { get; private set; }
+
+    public bool isVisible() => isInit && isActive && (isNear || NotDisable);
+
+    public void show()
+    {
+        isActive = true;
+        if (!isInit) Init();
+        LastPosition = Position;
+        map?.Changed();
+    }
+
+    public void hide()
+    {
+        isActive = false;
+        map?.Changed();
+    }
+
+    public void SetGreenColorMarkerToQuest() => SetOfQuest(true);
+    public void ResetColorMarkerToQuest() => SetOfQuest(false);
+
+    /// <summary>Joins the map, if the scene has one.</summary>
+    public void Init()
+    {
+        if (isInit || !IsActive || (map = MapCanvasController.Instance) is null) return;
+        LastPosition = Position;
+        map.SetMarker(this);
+    }
+
+    /// <summary>Takes its place anew. True if the map looks different now.</summary>
+    internal bool Follow(Vector3 hero, float sight, float leastStep)
+    {
+        bool was = isVisible();
+        isNear = Vector3.DistanceSquared(Position, hero) < sight * sight;
+        bool hasMoved = Vector3.DistanceSquared(Position, LastPosition) > leastStep * leastStep;
+        if (hasMoved) LastPosition = Position;
+        return isVisible() != was || was && hasMoved;
+    }
+
+    protected override void Started()
+    {
+        if (isActive) Init();
+    }
+
+    protected override void SwitchedOn()
+    {
+        if (isInit && enableReShowing) show();
+    }
+
+    protected override void SwitchedOff() => hide();
+
+    protected override void Destroyed() => map?.Remove(this);
+
+    private void SetOfQuest(bool value)
+    {
+        isOfQuest = value;
+        map?.Changed();
+    }
 }

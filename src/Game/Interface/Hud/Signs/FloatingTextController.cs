@@ -1,0 +1,36 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>The numbers that rise over whoever is hurt or healed. There are thirty; one more is not shown.</summary>
+public sealed class FloatingTextController : Component
+{
+    private const int PoolSize = 30;
+
+    /// <summary>Parts of the screen by which a number strays, so that several don't lie on each other.</summary>
+    private const float Scatter = .04f;
+    private const float MetresAbove = 2.2f;
+
+    private static readonly Only<FloatingTextController> only = new();
+
+    private readonly List<FloatingTextMy> floatingTextPool = [];
+
+    public static FloatingTextController? Instance => only.Value;
+
+    public IEnumerable<FloatingTextMy> Shown => floatingTextPool.Where(text => text.IsActive);
+
+    public static void CreateFloatingText(string text, SceneObject? location)
+    {
+        if (text.Length == 0 || location == null || Instance?.floatingTextPool.Find(static known => !known.IsActive) is not { } free) return;
+        var stray = new Vector2(Chance.Range(-Scatter, Scatter), Chance.Range(-Scatter, Scatter));
+        free.Rise(text, location.Position + new Vector3(0, MetresAbove, 0), stray, isHero: location.Get<Player>() != null);
+    }
+
+    protected override void Created()
+    {
+        only.Value = this;
+        for (int i = 0; i < PoolSize; i++)
+        {
+            floatingTextPool.Add(this.Put<FloatingTextMy>("FloatingText"));
+            floatingTextPool[i].ReturnToPool();
+        }
+    }
+}

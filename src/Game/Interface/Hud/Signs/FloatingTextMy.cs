@@ -1,0 +1,48 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>One rising number. It keeps to the spot in the world where it began.</summary>
+public sealed class FloatingTextMy : Component
+{
+    private const float Seconds = 1, Height = 56, FadesFrom = .65f;
+
+    public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = Palette.Bad;
+
+    private Vector3 spot;
+    private Vector2 stray;
+    private SKColor color;
+    private float age;
+
+    public Label damageText { get; private set; } = null!;
+
+    /// <param name="offset">In parts of the screen.</param>
+    /// <param name="isHero">His own losses stand out from those that he deals.</param>
+    public void Rise(string text, Vector3 from, Vector2 offset, bool isHero)
+    {
+        (spot, stray, age) = (from, offset, 0);
+        color = text[0] == '+' ? colorAdd : isHero ? colorOwn : colorInc;
+        Object.SetActive(true);
+        damageText.Text = text;
+        damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);
+        Place();
+    }
+
+    public void ReturnToPool() => Object.SetActive(false);
+
+    protected override void Created() => damageText = Object.Add<Label>(label =>
+        (label.Style, label.Alignment, label.IsOnWorld, label.Overflows) = (TextStyle.Figure, Side.Center, true, true));
+
+    protected override void LateFrame()
+    {
+        age += GameTime.Delta / Seconds;
+        if (age >= 1) ReturnToPool();
+        else Place();
+    }
+
+    private void Place()
+    {
+        var area = damageText.Area;
+        float risen = 1 - (1 - age) * (1 - age);
+        area.AnchoredPosition = Vector2.Round(WorldSign.Seen(spot, area) + stray * (area.Canvas?.Room ?? default) + new Vector2(0, risen * Height));
+        damageText.Color = color.Fade(MathF.Min(1, (1 - age) / (1 - FadesFrom)));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>A face that hangs on a thing in the world, and goes when that does. Its parent fills the screen.</summary>
+public abstract class WorldSign : Face
+{
+    protected WorldSign() => TakesPointer = false;
+
+    public SceneObject? Thing { get; private set; }
+
+    protected override float Bleed => 12;
+
+    /// <summary>Where a point of the world is seen, from the middle of the canvas.</summary>
+    public static Vector2 Seen(Vector3 point, Area on) =>
+        Camera.Main is { } camera && on.Canvas is { } canvas ? (camera.ToView(point) - new Vector2(.5f)) * canvas.Room : default;
+
+    public void Hide() => Hang(null);
+
+    protected void Hang(SceneObject? thing)
+    {
+        Thing = thing.OrNone();
+        Object.SetActive(Thing != null);
+        if (Thing != null) Follow(Thing);
+    }
+
+    protected abstract void Follow(SceneObject thing);
+
+    /// <summary>On whole units, so that letters stay sharp and a resting sign is not painted again.</summary>
+    protected void MoveTo(Vector2 place) => Area.AnchoredPosition = Vector2.Round(place);
+
+    protected override void LateFrame()
+    {
+        if (Thing.OrNone() is { IsActive: true } thing) Follow(thing);
+        else Hide();
+    }
+}

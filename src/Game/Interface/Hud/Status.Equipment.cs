@@ -1,0 +1,66 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>What the hero holds, wears and has in his pocket, and how worn it is. He tells it whenever it changes.</summary>
+public sealed partial class Status
+{
+    private const string Fist = "icon_fight", Hand = "icon_hand";
+
+    /// <summary>The interface icons of what is done without a thing.</summary>
+    private static readonly Dictionary<string, string> glyphs = new()
+    {
+        [Fist] = "fist", [Hand] = "interact", ["icon_posts"] = "talk", ["icon_craft"] = "craft", ["icon-fire"] = "fire", ["icon-search"] = "search",
+    };
+
+    private bool weaponWears;
+    private float weaponLeft;
+
+    public UIArmorDurabilityController? HeadArmor, BodyArmor, LegsArmor, BootsArmor;
+    public UIWeaponDurabilityController? WeaponDurability;
+    public UIModificationsVisualsController? ModificationVisuals;
+
+    /// <param name="durability">Whether it wears out.</param>
+    public void SetWeaponIcon(string? iconSprite, bool durability)
+    {
+        weaponWears = durability;
+        ShowOn(AttackButton, iconSprite ?? Fist, weaponWears ? weaponLeft : 0);
+    }
+
+    /// <param name="durability">What is left of the tool, if one is needed.</param>
+    public void SetInteractionIcon(string? iconSprite, float durability = 0) => ShowOn(InteractionButton, iconSprite ?? Hand, durability);
+
+    public void SetPocket(InventoryItemBase? item, uint count) =>
+        PocketButton?.Item = item == null ? null : new(PictureOf(item), item.nameLocalize, TierOf(item), (int)count, item.DurabilityPercentage);
+
+    public void UpdateWeaponDurability(float value, UIWeaponDurabilityController.WeaponType wType, bool setNone)
+    {
+        weaponLeft = value;
+        ShowWear(AttackButton, weaponWears ? value : 0);
+        WeaponDurability?.SetWeaponState(value, wType, setNone);
+    }
+
+    public void UpdateHeadDurability(float value, bool setNone) => HeadArmor?.SetArmorState(value, setNone);
+    public void UpdateBodyDurability(float value, bool setNone) => BodyArmor?.SetArmorState(value, setNone);
+    public void UpdateLegsDurability(float value, bool setNone) => LegsArmor?.SetArmorState(value, setNone);
+    public void UpdateBootsDurability(float value, bool setNone) => BootsArmor?.SetArmorState(value, setNone);
+
+    private static int TierOf(InventoryItemBase item) => item.rarity?.ID is { } tier && tier <= 5 ? (int)tier : 0;
+
+    private static string PictureOf(InventoryItemBase item) => item.icon;
+
+    private static void ShowOn(ActionButton? button, string picture, float left)
+    {
+        if (button == null) return;
+        string? glyph = glyphs.GetValueOrDefault(picture) ?? (picture.StartsWith("ui-", StringComparison.Ordinal) ? picture[3..] : null);
+        button.Icon = glyph;
+        if (glyph != null) button.Item = null;
+        else if (button.Item?.Icon != picture) button.Item = new(picture, "");
+        ShowWear(button, left);
+    }
+
+    /// <summary>As long as anything is left, a sliver of the ring is.</summary>
+    private static void ShowWear(ActionButton? button, float left)
+    {
+        button?.Ring = left > 0 ? MathF.Max(left, .01f) : 0;
+        button?.RingColor = UIArmorDurabilityController.ColorOf(left);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Globalization;
+using UI;
+
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>How the hero fares: health, needs, level, and the room in his bag.</summary>
+public sealed partial class Status
+{
+    private ItemCollectionBase[] bags = [];
+    private bool isRising;
+
+    public UIHeroHP? HeroHP;
+    public Gauge? ExperienceSlider, EnergySlider, HungerDial, WaterDial;
+    public Label? LVLText, ExperienceText, EnergyText, PercentHeroHungry, PercentHeroThirsty, BagCounter, moneyText;
+
+    /// <summary>Calls for attention after a new level.</summary>
+    public Button? buttonPerksNewLevel;
+    public AudioClipInfo? levelUpSound;
+
+    public void UpdateCountInventory()
+    {
+        if (BagCounter == null || InventoryManager.instance == null) return;
+        int filled = InventoryManager.GetCountFillSlotsInventory(), all = InventoryManager.GetCountSlotsInventory();
+        BagCounter.Text = $"{filled}/{all}";
+        BagCounter.Color = all > 0 && filled == all ? Palette.Bad : Palette.Dust;
+    }
+
+    public void CurrencyGoldChange() => moneyText?.Text = Grouped((int)game.gold);
+
+    private void WatchHero()
+    {
+        game.HeroValueChange += Show;
+        game.ExperienceAdded += AddExpInfo;
+        foreach (var value in Enum.GetValues<HeroValue>()) Show(value, 0, true);
+    }
+
+    private void LeaveHero()
+    {
+        game.HeroValueChange -= Show;
+        game.ExperienceAdded -= AddExpInfo;
+    }
+
+    private void WatchBag()
+    {
+        bags = [.. World.FindAll<InventoryUI>(inactiveToo: true)];
+        foreach (var bag in bags) bag.Changed += UpdateCountInventory;
+        UpdateCountInventory();
+    }
+
+    private void LeaveBag()
+    {
+        foreach (var bag in bags) bag.Changed -= UpdateCountInventory;
+    }
+
+    private void Show(HeroValue value, float amount, bool fireEvents)
+    {
+        switch (value)
+        {
+            case HeroValue.HP or HeroValue.Radiation: HeroHP?.UpdateVisuals(new((int)game.HP, (int)game.radiation)); break;
+            case HeroValue.Hunger: ShowNeed(StateHeroEnum.Hungry, game.hunger, HungerDial, PercentHeroHungry); break;
+            case HeroValue.Water: ShowNeed(StateHeroEnum.Thirsty, game.water, WaterDial, PercentHeroThirsty); break;
+            case HeroValue.LVL: ShowLevel(); break;
+            case HeroValue.Experience: ExperienceChanged(); break;
+            case HeroValue.Gold: CurrencyGoldChange(); break;
+            case HeroValue.Reanimator: SetCountReanimator(game.reanimator); break;
+            case HeroValue.Energy:
+                EnergySlider?.Value = game.Energy;
+                EnergyText?.Text = $"{game.EnergyInt} / 100";
+                break;
+        }
+    }
+
+    private void ShowNeed(StateHeroEnum need, float left, Gauge? dial, Label? percent)
+    {
+        KeepNeed(need);
+        dial?.Value = left;
+        percent?.Text = $"{(int)left}%";
+    }
+
+    private void ShowLevel()
+    {
+        int needed = (int)MathF.Ceiling(HeroLevels.ExperienceFrom(game.LVL));
+        LVLText?.Text = game.LVL.ToString();
+        ExperienceSlider?.Value = (float)game.Experience / needed;
+        ExperienceText?.Text = $"{Grouped(game.Experience)} / {Grouped(needed)}";
+    }
+
+    /// <summary>One level at a time: what is left over counts with the next experience.</summary>
+    private void ExperienceChanged()
+    {
+        if (isRising) return;
+        float needed = HeroLevels.ExperienceFrom(game.LVL);
+        if (game.Experience >= needed) Rise((int)MathF.Round(needed));
+        ShowLevel();
+    }
+
+    private void Rise(int cost)
+    {
+        isRising = true;
+        if (game.LVL >= 1) game.skill_points++;
+        game.SaveHP(game.GetMaxHP());
+        game.SaveLVL(game.LVL + 1);
+        game.SaveExperience(game.Experience - cost);
+        isRising = false;
+        ItemFeed?.Add(new(Words("EventShowMessage/Message_NewLevel"), Icon: "ui-level-up"));
+        buttonPerksNewLevel?.Object.SetActive(true);
+        AudioManager.AudioPlayOneShot(levelUpSound);
+    }
+
+    /// <summary>Thousands set apart by a narrow gap.</summary>
+    private static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u2009');
+}

@@ -1,0 +1,99 @@
+namespace Tavrel.Game.Interface.Hud;
+
+public enum StateHeroEnum { None, Hungry, Thirsty, Quest }
+
+/// <summary>Something that waits to be said.</summary>
+public readonly record struct StateHero(StateHeroEnum state, string text);
+
+/// <summary>What the player is told: one line at a time of what goes through the hero's head, and two feeds of what he has gained.</summary>
+public sealed partial class Status
+{
+    private const float LowNeed = 20, SecondsOfAQuestLine = 4, SecondsBetweenQuips = 60, SecondsOfANeedLine = 10;
+
+    private DateTime lastMsgTime;
+    private float StateHeroTimer;
+    private StateHeroEnum shownState;
+
+    /// <summary>How long hunger or thirst keep the next line waiting.</summary>
+    public float StateHeroTimeDef = 60;
+    public PassingLine? StateHeroText, QuestMessageText;
+    public Feed? ItemFeed, EXPFeed;
+
+    public List<StateHero> StateHeroList { get; } = [];
+
+    /// <summary>Cuts in at once, and whatever was waiting is forgotten.</summary>
+    public void AddQuestMessage(string? message)
+    {
+        if (string.IsNullOrEmpty(message)) return;
+        StateHeroList.Clear();
+        StateHeroText?.Hide();
+        StateHeroTimer = 0;
+        StateHeroList.Add(new(StateHeroEnum.Quest, message));
+    }
+
+    /// <summary>A remark over a dead enemy, once a minute at most.</summary>
+    public void AddZombyMessage(string? message)
+    {
+        if ((TrustedClock.UtcNow - lastMsgTime).TotalSeconds <= SecondsBetweenQuips) return;
+        AddQuestMessage(message);
+        lastMsgTime = TrustedClock.UtcNow;
+    }
+
+    public void AddMessage(string? message)
+    {
+        if (!string.IsNullOrEmpty(message)) ItemFeed?.Add(new(Words(message), Icon: "ui-warning"));
+    }
+
+    public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
+
+    public void AddItemInfo(InventoryItemBase item, uint itemCount) => AddItemInfo(item.nameLocalize, itemCount, PictureOf(item));
+
+    public void AddExpInfo(int AddEXP)
+    {
+        if (AddEXP > 0) EXPFeed?.Add(new(Words("Hud/EXP"), "+" + AddEXP));
+    }
+
+    /// <summary>A letter was found: it is the one at which the journal opens.</summary>
+    public void OnNote(int _noteID)
+    {
+        const int notesInTheJournal = 32;
+        if (_noteID >= notesInTheJournal) return;
+        PlayerPrefsExtend.SetInt("CurrentNote", _noteID);
+        PlayerPrefsX.SetBool("NoteStatus_" + _noteID, true);
+    }
+
+    private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
+
+    private void KeepNeed(StateHeroEnum need)
+    {
+        int waiting = -1;
+        for (int i = 0; i < StateHeroList.Count; i++) if (StateHeroList[i].state == need) waiting = i;
+        if (IsLow(need))
+        {
+            if (waiting < 0) StateHeroList.Add(new(need, "EventShowMessage/Message_" + need));
+            return;
+        }
+        if (waiting >= 0) StateHeroList.RemoveAt(waiting);
+        if (shownState == need) StateHeroText?.Hide();
+    }
+
+    private void StepStrip()
+    {
+        if (StateHeroList.Count == 0 && StateHeroTimer <= 0) return;
+        StateHeroTimer -= GameTime.Delta;
+        if (StateHeroTimer >= 0 || StateHeroList.Count == 0 || IsBagOpen) return;
+        var (state, text) = StateHeroList[0];
+        StateHeroList.RemoveAt(0);
+        shownState = state;
+        if (state == StateHeroEnum.Quest)
+        {
+            QuestMessageText?.Show(Words(text), SecondsOfAQuestLine);
+            StateHeroTimer = SecondsOfAQuestLine;
+        }
+        else if (IsLow(state))
+        {
+            StateHeroText?.Show(Words(text), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
+            StateHeroTimer = StateHeroTimeDef;
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>Whom the hero would strike, and what he would use.</summary>
+public sealed partial class Status
+{
+    public TargetPanel? EnemyPanel;
+    public Prompt? UsePrompt;
+
+    /// <summary>Only a living enemy is shown.</summary>
+    public void ShowEnemyTargetStat(BaseCharacterController? enemy) => EnemyPanel?.Show(enemy.OrNone() as EnemyCharacterController);
+
+    public bool IsEnemyTargetVisible() => EnemyPanel is { IsActive: true };
+
+    /// <summary>Hangs the key and what it would do on a thing; none takes it away.</summary>
+    public void ShowPrompt(SceneObject? thing, string text = "") => UsePrompt?.Show(thing, Words(text));
+}

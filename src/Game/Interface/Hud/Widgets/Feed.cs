@@ -1,0 +1,59 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <param name="Gain">Such as "+3"; none for a notice.</param>
+/// <param name="Icon">The picture of an item, or an interface icon with its "ui-".</param>
+public readonly record struct News(string Text, string? Gain = null, string? Icon = null)
+{
+    public override string ToString() => Gain == null ? Text : $"{Gain} {Text}";
+}
+
+/// <summary>Lines that come one after the other, push the older ones on, and fade. What finds no room waits.</summary>
+public sealed class Feed : Component
+{
+    private const int PoolSize = 10;
+    private const float RowsInASecond = 8;
+
+    private readonly Queue<News> waiting = new();
+    private readonly List<PassingLine> pool = [], shown = [];
+    private float timer, slide;
+
+    public float SecondsBetween = .5f, SecondsOfALine = 3.5f;
+
+    /// <summary>From one line to the one before it: up, or down if it is negative.</summary>
+    public float Step = 44;
+
+    /// <summary>The newest first.</summary>
+    public IEnumerable<string> Lines => shown.Where(line => line.IsActive).Select(line => line.News.ToString());
+
+    /// <summary>Whoever knocks at a full bag ten times is told so once.</summary>
+    public void Add(News news)
+    {
+        if (news.Gain != null || !waiting.Contains(news)) waiting.Enqueue(news);
+    }
+
+    protected override void Created()
+    {
+        for (int i = 0; i < PoolSize; i++)
+        {
+            pool.Add(this.Put<PassingLine>("Line", line => line.Area.Place(Side.BottomLeft, 0, 0, 100, 40)));
+            pool[i].Hide();
+        }
+    }
+
+    protected override void Frame()
+    {
+        if (timer > 0) timer -= GameTime.Delta;
+        else if (waiting.Count > 0 && pool.Find(static line => !line.IsActive) is { } free) Begin(free);
+        if (slide <= 0) return;
+        slide = MathF.Max(0, slide - GameTime.Delta * RowsInASecond);
+        for (int i = 0; i < shown.Count; i++) shown[i].Area.AnchoredPosition = new(0, MathF.Max(0, i - slide) * Step);
+    }
+
+    private void Begin(PassingLine line)
+    {
+        shown.RemoveAll(static old => !old.IsActive);
+        shown.Insert(0, line);
+        line.Show(waiting.Dequeue(), SecondsOfALine);
+        (timer, slide) = (SecondsBetween, 1);
+    }
+}

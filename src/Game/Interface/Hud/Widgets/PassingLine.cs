@@ -1,0 +1,58 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>A plate as wide as its words, which comes softly, stays for a while and goes by itself.</summary>
+public sealed class PassingLine : Face
+{
+    private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8;
+
+    private ElementGroup group = null!;
+    private float age, life;
+
+    public PassingLine() => TakesPointer = false;
+
+    public TextStyle Style = TextStyle.Strong;
+
+    /// <summary>Of a notice; what was gained is always written in plain.</summary>
+    public SKColor Color = Palette.AmberLit;
+
+    /// <summary>Longer words go on in a new line.</summary>
+    public float Widest = 560;
+
+    public News News { get; private set; } = new("");
+
+    protected override float Bleed => 12;
+
+    private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
+    private Paragraph Words => Kit.Typesetter.Set(News.Text, Style, Widest);
+
+    public void Show(string text, float seconds, string? icon = null) => Show(new News(text, Icon: icon), seconds);
+
+    public void Show(News news, float seconds)
+    {
+        (News, age, life) = (news, 0, seconds);
+        Area.SizeDelta = new(MathF.Ceiling(Indent + Words.Width + Padding), MathF.Ceiling(Words.Height + 14));
+        Object.SetActive(true);
+        (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;
+        Redraw();
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    protected override void Frame()
+    {
+        age += GameTime.Delta;
+        if (age >= life) Hide();
+        else group.Opacity = MathF.Min(age / Coming, (life - age) / Going);
+    }
+
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        painter.Plate(box, .8f);
+        var icon = SKRect.Create(box.Left + 8, box.MidY - 16, 32, 32);
+        if (News.Icon is { } key && key.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(key, SKRect.Inflate(icon, -5, -5), Color);
+        else if (News.Icon is { } item) painter.ItemIcon(item, icon);
+        float left = box.Left + Indent;
+        if (News.Gain is { } gain) painter.Text(gain, left - GainGap, Painter.Baseline(box.MidY, Style), Style, Palette.Good, Align.Right);
+        painter.Paragraph(Words, new SKRect(left, box.MidY - Words.Height / 2, box.Right, box.Bottom), News.Gain == null ? Color : Palette.Bone);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>The sign of one piece of armour, with what is left of it below. Where nothing is worn, a shadow of the sign stays.</summary>
+public class UIArmorDurabilityController : Face
+{
+    public enum State { None, Normal, Red }
+
+    private const float RedLimit = .25f, AmberLimit = .5f;
+
+    private string icon = "armour";
+    private State shown;
+    private float left;
+
+    public UIArmorDurabilityController() => TakesPointer = false;
+
+    public State state => shown;
+
+    public string Icon
+    {
+        get => icon;
+        set => Show(ref icon, value);
+    }
+
+    public static SKColor ColorOf(float left) => left > AmberLimit ? Palette.Good : left > RedLimit ? Palette.Amber : Palette.Bad;
+
+    /// <param name="value">What is left, from 1 to 0.</param>
+    public void SetArmorState(float value, bool setNone)
+    {
+        Show(ref shown, setNone ? State.None : value > RedLimit ? State.Normal : State.Red);
+        Show(ref left, MathF.Round(value, 2));
+    }
+
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        var ink = shown switch { State.None => Palette.Ash.Fade(.35f), State.Red => Palette.Bad, _ => Palette.Bone };
+        painter.Glyph(icon, SKRect.Create(box.Left, box.Top, box.Width, box.Width), ink);
+        if (shown != State.None) painter.Bar(new(box.Left + 2, box.Bottom - 6, box.Right - 2, box.Bottom - 1), left, ColorOf(left));
+    }
+}
+
+/// <summary>The same for the weapon, whose sign tells its kind.</summary>
+public sealed class UIWeaponDurabilityController : UIArmorDurabilityController
+{
+    public enum WeaponType { Unarmed, Melee, Range }
+
+    public UIWeaponDurabilityController() => Icon = "fist";
+
+    public void SetWeaponState(float value, WeaponType type, bool setNone)
+    {
+        Icon = type switch { WeaponType.Range => "gun", WeaponType.Melee => "blade", _ => "fist" };
+        SetArmorState(value, setNone || type == WeaponType.Unarmed);
+    }
+}

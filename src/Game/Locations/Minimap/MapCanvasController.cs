@@ -1,0 +1,98 @@
+namespace Tavrel.Game.Locations.Minimap;
+
+/// <summary>What the map of a place knows: where the hero is, how the camera is turned, and who is near enough to be marked.</summary>
+public sealed class MapCanvasController : Component
+{
+    /// <summary>Less than this many metres or degrees can't be seen on the map, and is not painted.</summary>
+    private const float LeastStep = .15f, LeastTurn = 4;
+    private const float SecondsBetweenLooks = .25f;
+
+    private static readonly Only<MapCanvasController> only = new();
+
+    private readonly List<MapMarker> markers = [], allMarkers = [];
+    private float untilLook;
+
+    /// <summary>Metres within which things are marked.</summary>
+    public float minDistance = 17;
+    public bool isActiveChanging = true;
+    public SceneObject? playerTransform;
+
+    public static MapCanvasController? Instance => only.Value;
+
+    /// <summary>From the lowest layer up.</summary>
+    public IReadOnlyList<MapMarker> AllMarkers => allMarkers;
+    public Vector3 playerLastPosition { get; private set; }
+    public float Heading { get; private set; }
+
+    /// <summary>The way that is up on the screen, and so on the map, clockwise from the north.</summary>
+    public float Up { get; private set; }
+
+    /// <summary>Grows whenever the map would look different.</summary>
+    public int Version { get; private set; }
+
+    private float Sight => isActiveChanging ? minDistance : 10_000;
+
+    /// <summary>Metres to the right and down on the map, from one point of the world to another.</summary>
+    public Vector2 Offset(Vector3 from, Vector3 to)
+    {
+        var (sin, cos) = MathF.SinCos(Up * Turn.Degree);
+        var way = to - from;
+        return new(way.X * cos - way.Z * sin, -way.X * sin - way.Z * cos);
+    }
+
+    public void SetMarker(MapMarker marker)
+    {
+        int after = allMarkers.Count;
+        while (after > 0 && allMarkers[after - 1].markerCategory > marker.markerCategory) after--;
+        allMarkers.Insert(after, marker);
+        if (marker.UpgratePosition) markers.Add(marker);
+        marker.Follow(playerLastPosition, Sight, LeastStep);
+        Changed();
+    }
+
+    internal void Remove(MapMarker marker)
+    {
+        markers.Remove(marker);
+        allMarkers.Remove(marker);
+        Changed();
+    }
+
+    internal void Changed() => Version++;
+
+    protected override void SwitchedOn()
+    {
+        if (!only.Claim(this)) Log.Error("MapCanvasController must be singletion");
+    }
+
+    protected override void SwitchedOff()
+    {
+        if (ReferenceEquals(Instance, this)) only.Value = null;
+    }
+
+    protected override void Started()
+    {
+        foreach (var exit in World.FindAll<LocationExit>())
+            if (exit.Object.Get<MapMarker>() == null) exit.Object.Mark(MarkerKind.Exit);
+    }
+
+    protected override void Frame()
+    {
+        if (playerTransform == null) playerTransform = World.FindTagged("Player");
+        if (playerTransform == null) return;
+        FollowHero(playerTransform);
+
+        bool looksAtAll = (untilLook -= GameTime.RealDelta) < 0;
+        if (looksAtAll) untilLook = SecondsBetweenLooks;
+        foreach (var marker in looksAtAll ? allMarkers : markers)
+            if (marker.isActive && marker.Follow(playerLastPosition, Sight, LeastStep)) Changed();
+    }
+
+    private void FollowHero(SceneObject hero)
+    {
+        float heading = Turn.Yaw(hero.Forward), up = Camera.Main is { } camera ? MathF.Round(Turn.Yaw(camera.Object.Right) - 90) : Up;
+        bool hasMoved = Vector3.DistanceSquared(hero.Position, playerLastPosition) > LeastStep * LeastStep;
+        if (!hasMoved && up == Up && MathF.Abs(Turn.Between(Heading, heading)) < LeastTurn) return;
+        (playerLastPosition, Heading, Up) = (hero.Position, heading, up);
+        Changed();
+    }
+}

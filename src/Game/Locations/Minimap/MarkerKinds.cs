@@ -1,0 +1,37 @@
+using Layer = Tavrel.Game.Locations.Minimap.MapMarker.CategoryOfMarkers;
+
+namespace Tavrel.Game.Locations.Minimap;
+
+public enum MarkerKind { Enemy, Animal, Friend, Loot, Corpse, Tree, Rock, Pickup, Bench, Door, Exit }
+
+/// <summary>How each kind of thing looks on the map.</summary>
+public static class MarkerKinds
+{
+    private static readonly SKColor leaves = new(0x5E, 0x9A, 0x4C);
+
+    /// <summary>Puts a thing, or a template, on the map.</summary>
+    /// <param name="shown">If not, it waits for <see cref="MapMarker.show"/>.</param>
+    public static MapMarker Mark(this SceneObject thing, MarkerKind kind, bool shown = true) => thing.Add<MapMarker>(marker =>
+    {
+        (marker.markerCategory, marker.markerColor, marker.markerSize, marker.markerSprite) = Look(kind);
+        marker.markerSizeY = kind == MarkerKind.Door ? 3 : 0;
+        marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend;
+        marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Corpse;
+        marker.isActive = marker.enableReShowing = shown;
+    });
+
+    public static (Layer Layer, SKColor Color, float Size, string? Icon) Look(MarkerKind kind) => kind switch
+    {
+        MarkerKind.Enemy => (Layer.zombie, Palette.Bad, 10, null),
+        MarkerKind.Animal => (Layer.zombie, Palette.Paper, 8, null),
+        MarkerKind.Friend => (Layer.zombie, Palette.Water, 10, null),
+        MarkerKind.Loot => (Layer.loot, Palette.Amber, 9, null),
+        MarkerKind.Corpse => (Layer.roof, Palette.Bone, 18, "skull"),
+        MarkerKind.Tree => (Layer.other, leaves, 10, null),
+        MarkerKind.Rock => (Layer.other, Palette.Dust, 8, null),
+        MarkerKind.Pickup => (Layer.other, Palette.Experience, 5, null),
+        MarkerKind.Bench => (Layer.machineTools, Palette.Chalk, 14, "craft"),
+        MarkerKind.Door => (Layer.door, Palette.AmberDeep, 9, null),
+        _ => (Layer.roof, Palette.Good, 18, "exit"),
+    };
+}
