@@ -1,7 +1,129 @@
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Interaction.Containers;
 
-/// <summary>Something to be searched.</summary>
+/// <summary>A crate, a chest, a corpse: searching it takes a while the first time, and from then on it opens at once.</summary>
 public partial class ContainerObject : InteractionObject
 {
-    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss) => instrumentDurabilityLoss = 0;
+    private const float TellAfter = 0.5f, RangeBeyondReach = 0.25f;
+
+    private Routine? progressFill;
+
+    /// <summary>One that belongs to the scene fills itself when the place is new.</summary>
+    public bool GenerateLoot = true;
+
+    /// <summary>It shows <see cref="QuestHighlight"/> until it is searched.</summary>
+    public bool ItsQuestLoot;
+    public SceneObject? QuestHighlight;
+
+    /// <summary>It has been searched, or needs no search.</summary>
+    public bool IsCheked { get; set; }
+
+    /// <summary>The hero is searching it.</summary>
+    public bool isInteracting => progressFill != null;
+
+    public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
+    private Trigger? chestTrigger => Object.Get<Trigger>();
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        Search();
+    }
+
+    /// <summary>The next search begins from the start.</summary>
+    public override void BrakeInteraction()
+    {
+        if (progressFill is null) return;
+        progressFill.Stop();
+        progressFill = null;
+        InteractionProgressUI.Instance?.Hide();
+    }
+
+    /// <summary>It counts as searched from now on.</summary>
+    public void MarkSearched()
+    {
+        IsCheked = true;
+        if (boxTrigger is { } box) box.FirstCheck = false;
+        QuestHighlight.OrNone()?.SetActive(false);
+    }
+
+    protected void Search()
+    {
+        BrakeInteraction();
+        if (InteractionTime > 0 && boxTrigger is { FirstCheck: true }) progressFill = StartRoutine(ProgressFill());
+        else Open();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        InteractionTypeIcon = InteractionTypeIcons.Hand_PickUp;
+        if (Object.GetBelow<TriggerRangeHandler>() is { } range) range.UseRange = MaximumInteractionDistance + RangeBeyondReach;
+        if (boxTrigger is { } box) box.FirstCheck = !IsCheked;
+    }
+
+    protected override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        QuestHighlight.OrNone()?.SetActive(ItsQuestLoot && !IsCheked);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Begin();
+    }
+
+    protected override void SwitchedOff()
+    {
+        BrakeInteraction();
+        base.SwitchedOff();
+    }
+
+    /// <summary>It is filled, or takes up what is remembered of it.</summary>
+    protected virtual void Begin()
+    {
+        if (Identity is { isStatic: true, IsFirstSeen: true }) Fill();
+        Identity?.DoFirstInit(this);
+    }
+
+    private void Fill()
+    {
+        if (Object.Get<BoxInit>() is { } picked)
+        {
+            if (!picked.isInitialized) picked.Init();
+        }
+        else if (GenerateLoot) Object.Get<InventoryItemPercentageLootGenerator>()?.GenerateLoot();
+    }
+
+    private IEnumerator<Wait> ProgressFill()
+    {
+        for (float passed = 0; passed < InteractionTime; passed += GameTime.Delta)
+        {
+            InteractionProgressUI.Instance?.Show(Position, passed / InteractionTime);
+            yield return Wait.Frame;
+        }
+        progressFill = null;
+        InteractionProgressUI.Instance?.Hide();
+        MarkSearched();
+        Open();
+    }
+
+    private void Open()
+    {
+        IsCheked = true;
+        QuestHighlight.OrNone()?.SetActive(false);
+        chestTrigger?.Use();
+        After(TellAfter, SendMessage);
+    }
+
+    private void SendMessage()
+    {
+        QuestBus.Send(this, "Loot:Cache");
+        if (boxTrigger is not { } box) return;
+        QuestBus.Send(this, "Loot:" + box.uniqueName);
+        if (iSO is { namePrefab.Length: > 0 }) QuestBus.Send(this, "Loot:" + iSO.namePrefab);
+        DoActionsOnApplyInteraction();
+    }
 }

@@ -1,0 +1,68 @@
+using System.Text.Json;
+
+namespace Tavrel.Game.Interaction.Containers;
+
+/// <summary>What the place remembers of it.</summary>
+public partial class ContainerObject : ISaveable
+{
+    /// <summary>Under which it is filed. That of a corpse is its character's.</summary>
+    public LocationSavingObject? iSO;
+
+    private LocationSavingObject? Identity => iSO ??= this is MonsterLootObject ? null : Object.Get<LocationSavingObject>();
+
+    public void Save() => Identity?.SetSavedState(CreateSaveState());
+    public void Remove() => Identity?.RemoveSavedState();
+
+    /// <returns>None for loot that has been taken.</returns>
+    public string? CreateSaveState()
+    {
+        if (boxTrigger is not { } box || box.isLoot && box.IsEmpty) return null;
+        var record = new Box_LocationDataSO
+        {
+            ID = Identity?.ID ?? 0, namePrefab = Identity?.namePrefab ?? "", questName = QuestName, canInteract = CanInteract,
+            isLoot = box.isLoot, isGenDynamic = box.isGenDynamic, firstCheck = box.FirstCheck, notSaveWhenEmpty = box.notSaveWhenEmpty,
+            showMapMarker = Object.Get<MapMarker>() is { isActive: true }, itemsList = box.CreateSaveItemsFrom(),
+        };
+        record.SetPlace(Object);
+        return JsonHelper.WriteRecord(record);
+    }
+
+    public void Load(string? dataJson)
+    {
+        if (boxTrigger is not { } box) return;
+        if (Read<Box_LocationDataSO>(dataJson) is not { } record)
+        {
+            // It was emptied, and needn't be searched again to see that.
+            MarkSearched();
+            box.StopCalling();
+            return;
+        }
+        if (Identity is { isStatic: false } identity)
+        {
+            identity.ID = record.ID;
+            record.Place(Object);
+        }
+        CanInteract = record.canInteract;
+        (box.FirstCheck, box.notSaveWhenEmpty, box.isLoot) = (record.firstCheck, record.notSaveWhenEmpty, record.isLoot);
+        box.isGenDynamic |= record.isGenDynamic;
+        box.FillItems(record.itemsList);
+        if (!record.firstCheck) MarkSearched();
+        if (Object.Get<MapMarker>() is not { } marker) return;
+        if (record.showMapMarker) marker.show();
+        else marker.hide();
+    }
+
+    /// <returns>None when there is no record, or a damaged one.</returns>
+    internal static T? Read<T>(string? dataJson) where T : class
+    {
+        try
+        {
+            return string.IsNullOrEmpty(dataJson) ? null : JsonHelper.ReadRecord<T>(dataJson);
+        }
+        catch (JsonException error)
+        {
+            Log.Error(error, "The record of a container can't be read");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,98 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>While it is open.</summary>
+public sealed partial class BoxTrigger
+{
+    private BoxUI? shownIn;
+
+    /// <summary>Its window stays when it is closed next, for the dialog that improves it.</summary>
+    public bool upgradeBox;
+
+    /// <summary>It is open.</summary>
+    public bool needSaveOnClose => shownIn is not null;
+
+    public bool OnTriggerUsed(Player? player)
+    {
+        if (boxUI is not { } view || needSaveOnClose) return false;
+        view.Shown?.OnTriggerUnUsed(player);
+        (shownIn, upgradeBox) = (view, false);
+        LayOut();
+        view.window.Show();
+        return false;
+    }
+
+    public bool OnTriggerUnUsed(Player? player)
+    {
+        if (shownIn is not { } view) return false;
+        Follow();
+        shownIn = null;
+        view.Release();
+        items = _items;
+        BoxElementsChanged.Call(this);
+        Remember();
+        if (!upgradeBox && view != null) view.window.Hide();
+        upgradeBox = false;
+        return false;
+    }
+
+    /// <summary>What the window holds now is what is in it, and is handed to whoever remembers it.</summary>
+    internal void WriteDown()
+    {
+        Follow();
+        Remember();
+    }
+
+    internal void Follow()
+    {
+        if (shownIn == null) return;
+        _items = [.. shownIn.items.Select(slot => slot.item)];
+        foreach (var money in currencies) money.amount = shownIn.GetCurrency(money.currency!)?.amount ?? 0;
+        ChangedBoxCollection();
+    }
+
+    internal void ItemTaken(InventoryItemBase item, uint itemID, uint slot, uint amount)
+    {
+        Follow();
+        OnBoxedItem?.Invoke(item, itemID, slot, amount);
+        if (!IsEmpty) return;
+        OnEmpty.Call(this);
+        var marker = Object.Get<MapMarker>();
+        if (marker is { markerCategory: MapMarker.CategoryOfMarkers.zombie }) marker.hide();
+        if (isLoot) StopCalling();
+        if (_destroyWhenEmpty && Array.TrueForAll(currencies, money => money.amount <= 0)) Vanish();
+    }
+
+    internal void MoneyChanged()
+    {
+        Follow();
+        if (_destroyWhenEmpty && IsEmpty && Array.TrueForAll(currencies, money => money.amount <= 0)) Vanish();
+    }
+
+    /// <summary>With nothing to give, it is marked neither on the ground nor on the map.</summary>
+    internal void StopCalling()
+    {
+        Object.Get<ResourceController>()?.SetOff();
+        Object.Get<MapMarker>()?.hide();
+        Object.Tag = "Untagged";
+    }
+
+    /// <summary>After the move that emptied it has come to its end.</summary>
+    private void Vanish() => After(0, () =>
+    {
+        if (!IsEmpty) return;
+        OnTriggerUnUsed(null);
+        Object.Destroy();
+    });
+
+    private void LayOut()
+    {
+        BoxSize = Math.Max(BoxSize, Array.FindLastIndex(_items, item => item != null) + 1);
+        Array.Resize(ref _items, BoxSize);
+        shownIn!.Hold(this);
+    }
+
+    private void Remember()
+    {
+        if (saveableObject is not Living { IsDestroyed: true }) saveableObject?.Save();
+    }
+}

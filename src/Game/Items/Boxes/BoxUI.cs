@@ -1,0 +1,125 @@
+using Tavrel.Inventory;
+
+namespace Kestrin.Holdfast;
+
+/// <summary>The slots of whichever box is open. There is one for all boxes.</summary>
+public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
+{
+    private const string CarHint = "Inventory_HintBox_TakeAll";
+
+    private UIWindow? _window;
+
+    /// <summary>The box that is open, or none.</summary>
+    public BoxTrigger? Shown { get; private set; }
+
+    /// <summary>Shown and hidden with a box. Until somebody draws one, it is a window with nothing in it.</summary>
+    public UIWindow window
+    {
+        get => _window.OrNone() ?? (_window = Object.Get<UIWindow>() ?? Object.Add<UIWindow>(made => made.windowName = "Box"));
+        set => _window = value;
+    }
+
+    public bool isLoot => Shown?.isLoot == true;
+    public string uniqueName => Shown?.uniqueName ?? "";
+
+    /// <summary>The saver of a box that was built at home.</summary>
+    public ObjectSaverLoader? oSL => Shown?.Object.Get<ObjectSaverLoader>();
+    public bool isBuilding => oSL != null;
+
+    /// <summary>What is worn nowhere yet is put on, the rest goes into the bag. What fits nowhere stays.</summary>
+    public void TakeAll()
+    {
+        if (Shown is not { } box) return;
+        TakeCurrencies();
+        InventoryItemBase? leftBehind = null;
+        foreach (var item in Held.ToArray()) PutOn(item);
+        foreach (var item in Held.ToArray())
+            if (!Take(item)) leftBehind ??= item;
+        if (leftBehind != null) InventoryManager.SayFull(leftBehind);
+
+        if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)
+        {
+            PlayerPrefsExtend.SetInt(CarHint, 1);
+            EventManager.TriggerEvent("TakeAllFromCarEvent");
+        }
+        if (isEmpty && box.isLoot) window.Hide();
+    }
+
+    public void TakeCurrencies()
+    {
+        foreach (var money in currenciesGroup.lookups)
+        {
+            if (money.amount <= 0 || !InventoryManager.AddCurrency(money.currency!.ID, money.amount)) continue;
+            if (money.currency == ItemManager.database.currencies[0]) GameManager.Instance?.SaveGold(InventoryManager.GetCurrencyCount(money.currency.ID));
+            money.amount = 0;
+        }
+    }
+
+    /// <summary>All that is in the hero's bags, as far as there is room.</summary>
+    public void GiveAll()
+    {
+        if (Shown is null) return;
+        foreach (var item in InventoryManager.GetItemInventory())
+            if (item.isStorable && CanAddItem(item)) AddItemAndRemove(item);
+    }
+
+    public void SortAll() => SortCollection();
+
+    /// <summary>Money takes no slot.</summary>
+    public override bool SetItem(uint slot, InventoryItemBase? item)
+    {
+        if (item is not CurrencyInventoryItem { currency: { } currency } money) return base.SetItem(slot, item);
+        return AddCurrency(currency, money.amount);
+    }
+
+    public override List<ItemUsability> GetExtraItemUsabilities(List<ItemUsability> usabilities) =>
+        [new("Box", item => InventoryManager.AddItemAndRemove(item)), .. usabilities];
+
+    void ICollectionSaver.Save(bool anyway) => Shown.OrNone()?.WriteDown();
+
+    /// <summary>Takes over what is in the box, without a word to anybody.</summary>
+    internal void Hold(BoxTrigger box)
+    {
+        Shown = null;
+        Clear(fireEvents: false);
+        Resize((uint)box.items.Length, force: true);
+        for (uint i = 0; i < collectionSize; i++)
+        {
+            if (box.items[i].OrNone() is not { } item) continue;
+            item.currentStackSize = Math.Min(item.currentStackSize, Math.Max(1, item.maxStackSize));
+            ItemPieces.Park(item);
+            this[i].item = item;
+            this[i].Repaint();
+        }
+        foreach (var money in box.currencies) AddCurrency(money);
+        Shown = box;
+        NotifyResized(collectionSize, collectionSize);
+    }
+
+    /// <summary>Without a box it has no slots, so nothing can be put where nobody keeps it.</summary>
+    internal void Release()
+    {
+        Shown = null;
+        if (IsDestroyed) return;
+        Clear(fireEvents: false);
+        Resize(0, force: true);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        GameManager.CollectionSavers.Add(this);
+        Changed += () => Shown?.Follow();
+        OnRemovedItem += (item, id, slot, amount) => Shown?.ItemTaken(item, id, slot, amount);
+        OnCurrencyChanged += (_, _) => Shown?.MoneyChanged();
+    }
+
+    private static void PutOn(InventoryItemBase item)
+    {
+        if (item is not EquippableInventoryItem { MaxDurability: > 0 } worn || worn.GetBestEquipToCollection() is not { } character) return;
+        if (worn.GetBestEquipSlot(character) is { item: null } place) worn.Equip(place);
+    }
+
+    private static bool Take(InventoryItemBase item) =>
+        InventoryManager.GetBestLootCollectionForItem(item) != null && InventoryManager.AddItemAndRemove(item);
+}

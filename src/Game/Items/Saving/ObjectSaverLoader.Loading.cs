@@ -1,0 +1,68 @@
+namespace Tavrel.Inventory;
+
+/// <summary>Reading a record. Whatever is wrong with it, no more is lost than the entry that can't be read.</summary>
+public partial class ObjectSaverLoader
+{
+    /// <summary>A record with a damaged entry is kept under its key with this ending, as it was found.</summary>
+    public const string DamagedEnding = "_Damaged";
+
+    /// <summary>What the collection had no place for stays in its record.</summary>
+    private readonly List<ItemEntry> refused = [];
+
+    private static uint BagSize => Belongings.BagSize + InventoryManager.GetEquipToCollections()
+        .SelectMany(character => character.Held).OfType<EquippableInventoryItem>().Aggregate(0u, (slots, worn) => slots + worn.extendBySlots);
+
+    /// <summary>What is worn must have been loaded before the bag, which it makes larger.</summary>
+    public void LoadCollection()
+    {
+        if (collection == null || Read(saveName, "LoadCollection") is not { Length: > 0 } entries) return;
+        refused.Clear();
+        uint size = collection.collectionName == "Inventory" ? BagSize : IsOfHero ? collection.collectionSize : (uint)entries.Length;
+        collection.Resize(size);
+
+        bool wasOpen = collection.canPutItemsInCollection;
+        collection.canPutItemsInCollection = true;
+        for (int i = 0; i < entries.Length; i++)
+        {
+            var entry = entries[i];
+            if (entry.ID < 0) continue;
+            var item = entry.Make();
+            if (i < size && collection.FindFirstEmptySlot(item) >= 0 && collection.AddItem(item)) continue;
+            item.Object.Destroy();
+            if (IsOfHero) StoreMailBox.NewMailItem(entry.ID, (int)Math.Clamp(entry.amount, 1, int.MaxValue), true, entry.weaponMods);
+            else refused.Add(entry);
+        }
+        collection.canPutItemsInCollection = wasOpen;
+    }
+
+    public void LoadContainer()
+    {
+        if (container is null || Read(saveName, "LoadContainer") is not { Length: > 0 } entries) return;
+        container.items = Array.ConvertAll(entries, entry => entry.ID < 0 ? null : entry.Make());
+        container.OnLoaded();
+    }
+
+    /// <summary>An entry that names no item, or can't be read at all, is reported and counts as an empty slot.</summary>
+    private static ItemEntry[] Read(string key, string reader)
+    {
+        string record = PlayerPrefsExtend.GetString(key);
+        if (record.Length == 0) return [];
+        Log.Detail($"Loaded {key}  :  {record}");
+        return Array.ConvertAll(record.Split(';'), text =>
+        {
+            var entry = ItemEntry.Empty;
+            try
+            {
+                entry = ItemEntry.Parse(text);
+                if (entry.ID >= 0) ItemPieces.Definition(entry.ID);
+                return entry;
+            }
+            catch (FormatException error)
+            {
+                ExceptionExtention.ShowException($"Inventory {reader} ID = {entry.ID}", error);
+                PlayerPrefsExtend.SetString(key + DamagedEnding, record);
+                return ItemEntry.Empty;
+            }
+        });
+    }
+}

@@ -1,0 +1,45 @@
+namespace Tavrel.Inventory;
+
+/// <summary>Looking into, and taking from, the boxes and benches of a home that is far away.</summary>
+public partial class ObjectSaverLoader
+{
+    /// <param name="box">Otherwise a bench: what was laid into it, then what it has made.</param>
+    public static ItemsLooting[] GetSaved(string uniqueName, bool box) =>
+    [
+        .. from key in KeysOf(uniqueName, box)
+           from entry in Read(key, "GetSaved")
+           where entry.ID >= 0
+           let kind = ItemPieces.Definition(entry.ID)
+           select new ItemsLooting
+           {
+               ID = entry.ID, name = kind.name, amount = entry.amount, durability = entry.durability, repair = entry.repair, coins = kind.Coins,
+               weaponModsList = entry.weaponMods?.ToList(), nameCointainer = uniqueName, isBox = box,
+           },
+    ];
+
+    /// <summary>Takes from the first stack of that item and that size.</summary>
+    /// <param name="kolvo">How many; 0 for all.</param>
+    /// <returns>Whether there was such a stack.</returns>
+    public static bool CutItemFromSaved(string uniqueName, int itemID, uint itemAmount, int kolvo, bool box)
+    {
+        foreach (string key in KeysOf(uniqueName, box))
+        {
+            var entries = Read(key, "GetSaved").Where(entry => entry.ID >= 0).ToList();
+            int match = entries.FindIndex(entry => entry.ID == itemID && entry.amount == itemAmount);
+            if (match < 0) continue;
+            if (kolvo > 0 && kolvo < itemAmount) entries[match] = entries[match] with { amount = itemAmount - (uint)kolvo };
+            else entries.RemoveAt(match);
+            string record = string.Join(';', entries);
+            PlayerPrefsExtend.SetString(key, record);
+            Log.Info($"CutItemFromSaved {key}  :  {record}");
+            return true;
+        }
+        return false;
+    }
+
+    private static string[] KeysOf(string uniqueName, bool box)
+    {
+        string name = GetNameItemsCollection(uniqueName);
+        return box ? ["Container_" + name] : [name + "_ItemsCollection", name + "_RewardItemsCollection"];
+    }
+}

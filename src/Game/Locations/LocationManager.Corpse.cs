@@ -1,0 +1,34 @@
+namespace Tavrel.Game.Locations;
+
+/// <summary>What the hero leaves behind where he dies.</summary>
+public sealed partial class LocationManager
+{
+    public const string CorpseKey = "HeroLootWithoutMesh";
+
+    private static readonly EquipmentName[] laidDown =
+        [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots, EquipmentName.Bag, EquipmentName.Skillbar];
+
+    private SceneObject? heroLoot;
+
+    /// <summary>A box with copies of all his things: he may yet get up again with his own.</summary>
+    public void CreateHeroCorpse()
+    {
+        InventoryItemBase[] things =
+            [.. InventoryManager.GetItemInventory(), .. laidDown.Select(InventoryManager.GetCurrentEquippableItem).OfType<InventoryItemBase>()];
+        if (things.Length == 0 || PlayerManager.instance?.currentPlayer is not { } hero || Catalogue.Template(CorpseKey) is not { } template) return;
+        heroLoot = template.Copy(hero.Position, hero.Object.Rotation);
+        heroLoot.Need<LocationSavingObject>().AssingID();
+        var box = heroLoot.Need<BoxTrigger>();
+        box.uniqueName = $"Corpse{GameManager.CurrentDate}{Chance.Range(0, 1000)}";
+        box.items = [.. things.Select(own => ItemPieces.Restore((int)own.ID, own.currentStackSize, own.durability, own.repair, own.InstalledWeaponModifications))];
+        heroLoot.Need<ISaveable>().Save();
+    }
+
+    /// <summary>He has got up again.</summary>
+    public void DeleteHerosCorpse()
+    {
+        if (heroLoot == null) return;
+        heroLoot.Get<ISaveable>()?.Remove();
+        heroLoot.Destroy();
+    }
+}

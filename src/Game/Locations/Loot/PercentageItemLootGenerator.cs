@@ -1,0 +1,43 @@
+namespace Tavrel.Inventory;
+
+/// <summary>An item with a chance of its own, from 0 to 1.</summary>
+public sealed record InventoryItemGeneratorItem(InventoryItemBase item, float chanceFactor, uint minStackSize = 1, uint maxStackSize = 2);
+
+/// <summary>Goes through a shuffled list, and takes each item by its own chance until it has enough.</summary>
+public sealed class PercentageItemLootGenerator
+{
+    public InventoryItemGeneratorItem[] items { get; set; } = [];
+    public InventoryItemBase[] result { get; private set; } = [];
+
+    public void SetItems(IEnumerable<InventoryItemBase> kinds, float chance) => items = [.. kinds.Select(kind => new InventoryItemGeneratorItem(kind, chance))];
+
+    public InventoryItemBase[] Generate(int amount, bool createInstances) => Generate(amount, amount, createInstances);
+
+    /// <param name="createInstances">Otherwise it gives the definitions.</param>
+    public InventoryItemBase[] Generate(int minAmount, int maxAmount, bool createInstances)
+    {
+        int amount = Chance.Range(minAmount, maxAmount + 1);
+        var deck = items.ToArray();
+        Chance.Shuffle(deck);
+        return result = [.. deck.Where(entry => Chance.Unit < entry.chanceFactor).Take(amount).Select(entry => createInstances ? Make(entry) : entry.item)];
+
+        static InventoryItemBase Make(InventoryItemGeneratorItem entry) =>
+            ItemPieces.Stack(entry.item, (uint)Chance.Range((float)entry.minStackSize, entry.maxStackSize));
+    }
+}
+
+/// <summary>Fills the box beside it from such a list, as soon as it is there.</summary>
+public sealed class InventoryItemPercentageLootGenerator2 : Component, IInventoryItemContainerGenerator
+{
+    public InventoryItemGeneratorItem[] items = [];
+    public bool generateAtGameStart = true;
+    public int minAmountTotal, maxAmountTotal;
+
+    public IInventoryItemContainer? container => Object.Get<IInventoryItemContainer>();
+
+    protected override void Created()
+    {
+        if (generateAtGameStart && container is { } box)
+            box.items = [.. new PercentageItemLootGenerator { items = items }.Generate(minAmountTotal, maxAmountTotal, true)];
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tavrel.Game.Store;
+
+/// <summary>The stored record of the store, field by field in this order.</summary>
+public sealed class DataStoreSaver
+{
+    public Data_Dictionary<string, int> lootBoxes = new();
+    public Data_Dictionary<string, string> offers = new();
+    public List<DataMailItem> mails = [];
+    public DataMailItemFree freeFood = new() { idItem = (int)ItemName.Food_CannedFish, count = 3 };
+    public DataMailItemFree freeWater = new() { idItem = (int)ItemName.Food_WaterBottle, count = 3 };
+}
+
+public class DataMailItem
+{
+    public int idItem, count;
+
+    /// <summary>The date after which it is gone; 0 for never.</summary>
+    public int timeEnd;
+
+    /// <summary>The numbers of a weapon's modifications, with commas between them.</summary>
+    public string? modList;
+}
+
+/// <summary>A mail that comes again and again.</summary>
+public sealed class DataMailItemFree : DataMailItem
+{
+    public int timeReceived, timeTaken;
+}

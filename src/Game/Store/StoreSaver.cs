@@ -1,0 +1,57 @@
+namespace Tavrel.Game.Store;
+
+/// <summary>What the store remembers, the mail among it.</summary>
+public sealed class StoreSaver : IModuleSaver
+{
+    public const string keySavingPP = "StoreSaveKey";
+
+    private DataStoreSaver record = new();
+
+    public static StoreSaver Current
+    {
+        get
+        {
+            if (GameSaver.storeSaver is StoreSaver known) return known;
+            var made = new StoreSaver();
+            made.Load();
+            GameSaver.storeSaver = made;
+            return made;
+        }
+    }
+
+    public IReadOnlyList<DataMailItem> mails => record.mails;
+
+    /// <summary>Joins a mail of the same item; a weapon with modifications only one with the same.</summary>
+    /// <returns>How many wait in that mail now.</returns>
+    public int AddMail(int idItem, int count, IReadOnlyList<WeaponModification>? modifications)
+    {
+        string modList = ItemPieces.ModsToText(modifications);
+        var mail = record.mails.Find(mail => mail.idItem == idItem && (modList.Length == 0 || mail.modList == modList));
+        if (mail is null) record.mails.Add(mail = new() { idItem = idItem, modList = modList });
+        return mail.count += count;
+    }
+
+    public bool Load()
+    {
+        record = new();
+        string text = PlayerPrefsExtend.GetString(keySavingPP);
+        if (text.Length == 0) return false;
+        try
+        {
+            record = XMLHelper.Deserialize<DataStoreSaver>(text);
+            return true;
+        }
+        catch (InvalidOperationException error)
+        {
+            Log.Error(error, "The record of the store can't be read; it is laid aside");
+            PlayerPrefsExtend.SetString(keySavingPP + Tavrel.Inventory.ObjectSaverLoader.DamagedEnding, text);
+            return false;
+        }
+    }
+
+    public void Save()
+    {
+        record.mails.RemoveAll(mail => mail is not { count: > 0 });
+        PlayerPrefsExtend.SetString(keySavingPP, XMLHelper.Serialize(record));
+    }
+}
