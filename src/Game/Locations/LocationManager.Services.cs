@@ -3,7 +3,7 @@ namespace Tavrel.Game.Locations;
 /// <summary>What places ask of fields that take part in a change of scenes.</summary>
 public sealed partial class LocationManager
 {
-    private static readonly PerRun<Action?> loseInventory = new(() => null), saveToCloud = new(() => null), emptyPockets = new(() => null);
+    private static readonly PerRun<Action?> saveToCloud = new(() => null);
     private static readonly PerRun<Func<IEnumerable<string>>> activeQuests = new(() => () => []);
     private static readonly PerRun<Func<bool>> isHomeEmpty = new(() => () => false);
 
@@ -21,25 +21,11 @@ public sealed partial class LocationManager
         set => isHomeEmpty.Value = value;
     }
 
-    /// <summary>The hero begins anew after his death, with nothing.</summary>
-    public static Action? LoseInventory
-    {
-        get => loseInventory.Value;
-        set => loseInventory.Value = value;
-    }
-
     /// <summary>A copy of all progress, kept apart from this device.</summary>
     public static Action? SaveToCloud
     {
         get => saveToCloud.Value;
         set => saveToCloud.Value = value;
-    }
-
-    /// <summary>Takes all that the hero has with him and on him.</summary>
-    public static Action? EmptyPockets
-    {
-        get => emptyPockets.Value;
-        set => emptyPockets.Value = value;
     }
 
     /// <summary>Whoever leaves the prison leaves it clean, and takes nothing along.</summary>
@@ -49,6 +35,6 @@ public sealed partial class LocationManager
         PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
         LocationSaver.ClearSave(SceneName.Prison);
         PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");
-        EmptyPockets?.Invoke();
+        Belongings.LoseAll();
     }
 }

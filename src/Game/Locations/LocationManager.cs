@@ -99,7 +99,7 @@ public sealed partial class LocationManager : Component
             if (GameManager.DoRestartHeroAfterDeath)
             {
                 GameManager.DoRestartHeroAfterDeath = false;
-                LoseInventory?.Invoke();
+                Belongings.LoseAll();
             }
 
             if (_isLoadFromSave) Restore();

@@ -10,5 +10,13 @@ public interface IModuleSaver
 /// <summary>The savers of the running game. Each is set by the field that it belongs to; where there is none, nothing is saved.</summary>
 public static class GameSaver
 {
-    public static IModuleSaver? locationSaver, dailyRewardSaver, raiderEventSaver, storeSaver;
+    private static readonly PerRun<IModuleSaver?> store = new(() => null);
+
+    public static IModuleSaver? locationSaver, dailyRewardSaver, raiderEventSaver;
+
+    public static IModuleSaver? storeSaver
+    {
+        get => store.Value;
+        set => store.Value = value;
+    }
 }

@@ -80,9 +80,10 @@ public static class PlayerPrefsExtend
         Preferences.Flush();
     }
 
-    /// <summary>Everything set until now reaches the disk together with the lists of keys.</summary>
+    /// <summary>Everything set until now reaches the disk, together with the items, the place and the lists of keys.</summary>
     public static void Save()
     {
+        GameManager.Instance?.WriteDownItems();
         InitKeys();
         Preferences.Flush();
     }

@@ -2,12 +2,6 @@ using EngineScenes = Tavrel.Engine.Objects.Scenes;
 
 namespace Tavrel.Game.Core.State;
 
-/// <summary>Keeps the items of one window, box or stand.</summary>
-public interface ICollectionSaver
-{
-    void Save(bool flush);
-}
-
 /// <summary>The store, once it is open to the hero.</summary>
 public interface IStoreWindow
 {
@@ -17,8 +11,6 @@ public interface IStoreWindow
 /// <summary>What the whole game asks the game state to do.</summary>
 public sealed partial class GameManager
 {
-    private static readonly PerRun<List<ICollectionSaver>> savers = new(() => []);
-
     /// <summary>Holders of spawned objects, by name.</summary>
     private static readonly PerRun<Dictionary<string, SceneObject>> parentObjectsOfTags = new(() => []);
 
@@ -33,32 +25,6 @@ public sealed partial class GameManager
         [InteractionTypeIcons.Fire_SetFire] = "icon-fire",
         [InteractionTypeIcons.Search] = "icon-search",
     };
-
-    /// <summary>In the order in which they save.</summary>
-    public static List<ICollectionSaver> CollectionSavers => savers.Value;
-
-    /// <summary>Brings all items to the store, and the store to the disk.</summary>
-    public void SaveInventory()
-    {
-        foreach (var saver in CollectionSavers.ToArray())
-        {
-            if (saver is Living { IsDestroyed: true }) continue;
-            try
-            {
-                saver.Save(flush: false);
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, $"{saver} could not save its items");
-            }
-        }
-
-        PlayerPrefsExtend.Save();
-        QuestBus.Send(Object, "SaveInventory");
-    }
-
-    /// <summary>Closes the bag, and with it whatever is open beside it.</summary>
-    public void HideInventoryWindows() => Tavrel.Inventory.InventoryWindow.Instance?.Hide();
 
     /// <param name="section">"coins", "medicine", or the front page.</param>
     public void OpenStore(object? source, string section)

@@ -84,7 +84,7 @@ public partial class ContainerObject : InteractionObject
     /// <summary>It is filled, or takes up what is remembered of it.</summary>
     protected virtual void Begin()
     {
-        if (Identity is { isStatic: true, IsFirstSeen: true }) Fill();
+        if (Identity is { IsFirstSeen: true }) Fill();
         Identity?.DoFirstInit(this);
     }
 
@@ -99,9 +99,10 @@ public partial class ContainerObject : InteractionObject
 
     private IEnumerator<Wait> ProgressFill()
     {
+        InteractionProgressUI.Instance?.Show(Object);
         for (float passed = 0; passed < InteractionTime; passed += GameTime.Delta)
         {
-            InteractionProgressUI.Instance?.Show(Position, passed / InteractionTime);
+            if (InteractionProgressUI.Instance is { } bar) bar.Value = passed / InteractionTime;
             yield return Wait.Frame;
         }
         progressFill = null;

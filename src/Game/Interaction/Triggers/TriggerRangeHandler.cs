@@ -11,6 +11,17 @@ public sealed class TriggerRangeHandler : Component, ITriggerRangeHandler
 
     public event Action? PlayerIsInRange, PlayerIsOutRange;
 
+    /// <summary>The same, for a change while it lives.</summary>
+    public float UseRange
+    {
+        get => _useRange;
+        set
+        {
+            _useRange = value;
+            if (_trigger is not null) Object.Need<Collider>().Form = Form.Sphere(value);
+        }
+    }
+
     public IReadOnlyList<Player> GetPlayersInRange() => _playersInRange;
     public bool IsPlayerInRange(Player? player) => player != null && _playersInRange.Contains(player);
 

@@ -6,7 +6,7 @@ public sealed partial class InventoryManager
     private static readonly EquipmentName[] shownOnHim = [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
 
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
-    private static IEnumerable<EquippableSlot> WornSlots => Hero?.characterUI?.equippableSlots.Where(slot => slot.isActive) ?? [];
+    private static IEnumerable<EquippableSlot> WornSlots => GetEquipToCollections().FirstOrDefault()?.equippableSlots.Where(slot => slot.isActive) ?? [];
 
     public static InventoryItemBase? GetCurrentEquippableItem(EquipmentName place) =>
         place == EquipmentName.Skillbar ? GetCurrentSkillbarItem() : SlotWith(place)?.item;

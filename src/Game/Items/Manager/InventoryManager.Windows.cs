@@ -6,8 +6,12 @@ namespace Kestrin.Holdfast;
 /// </summary>
 public sealed partial class InventoryManager
 {
+    private BoxUI? _box;
     private NoticeUI? _notice;
     private UIWindow? _playerDamageTaken;
+
+    /// <summary>The slots of the box that is open.</summary>
+    public BoxUI? box => Find(ref _box);
 
     /// <summary>What was said last.</summary>
     public NoticeUI? notice => Find(ref _notice);

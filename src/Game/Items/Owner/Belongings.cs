@@ -15,6 +15,14 @@ public sealed class Belongings : Component
 
     public static Belongings? Instance => only.Value;
 
+    /// <summary>The hero has nothing any more, in his bag or on him.</summary>
+    public static void LoseAll()
+    {
+        InventoryManager.RemoveAllItemsInventory();
+        InventoryManager.RemoveAllCurrentEquippableItems();
+        GameManager.Instance?.DeleteInventory();
+    }
+
     protected override void Created()
     {
         if (!only.Claim(this))
@@ -25,9 +33,14 @@ public sealed class Belongings : Component
         Scenes.Keep(Object);
         Object.Add<PlayerManager>();
         Object.Add<InventoryManager>();
-        Add<InventoryUI>("Inventory", BagSize);
-        Add<CharacterUI>("Character", 0).canContainCurrencies = false;
-        Add<SkillbarUI>("Skillbar", 1).canContainCurrencies = false;
+        var bag = Add<InventoryUI>("Inventory", BagSize);
+        var worn = Add<CharacterUI>("Character", 0);
+        var pocket = Add<SkillbarUI>("Skillbar", 1);
+        worn.canContainCurrencies = pocket.canContainCurrencies = false;
+        Add<BoxUI>("Box", 0);
+
+        // They load in this order, and what is worn says how large the bag is.
+        foreach (var kept in (ItemCollectionBase[])[worn, bag, pocket]) kept.Object.Add<ObjectSaverLoader>();
         Object.Add<InventoryWindow>();
         NoticeUI.Make();
     }
