@@ -7,18 +7,11 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 {
     private const string CarHint = "Inventory_HintBox_TakeAll";
 
-    private UIWindow? _window;
-
     /// <summary>The box that is open, or none.</summary>
     public BoxTrigger? Shown { get; private set; }
 
-    /// <summary>Shown and hidden with a box. Until somebody draws one, it is a window with nothing in it.</summary>
-    public UIWindow window
-    {
-        get => _window.OrNone() ?? (_window = Object.Get<UIWindow>() ?? Object.Add<UIWindow>(made => made.windowName = "Box"));
-        set => _window = value;
-    }
-
+    /// <summary>The term over it.</summary>
+    public string title => Shown?.Title ?? "";
     public bool isLoot => Shown?.isLoot == true;
     public string uniqueName => Shown?.uniqueName ?? "";
 

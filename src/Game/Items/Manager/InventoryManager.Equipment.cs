@@ -6,6 +6,7 @@ public sealed partial class InventoryManager
     private static readonly EquipmentName[] shownOnHim = [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
 
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
+    private static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
     private static IEnumerable<EquippableSlot> WornSlots => GetEquipToCollections().FirstOrDefault()?.equippableSlots.Where(slot => slot.isActive) ?? [];
 
     public static InventoryItemBase? GetCurrentEquippableItem(EquipmentName place) =>
@@ -14,18 +15,18 @@ public sealed partial class InventoryManager
     public static InventoryItemBase? GetCurrentEquippableItem(string place) =>
         Enum.TryParse(place, out EquipmentName known) ? GetCurrentEquippableItem(known) : null;
 
-    public static InventoryItemBase? GetCurrentSkillbarItem() => Hero?.skillbarCollection is { collectionSize: > 0 } pocket ? pocket[0].item : null;
+    public static InventoryItemBase? GetCurrentSkillbarItem() => Pocket is { collectionSize: > 0 } pocket ? pocket[0].item : null;
 
     /// <summary>Puts on the first such thing that he carries.</summary>
     public static void SetCurrentEquippableItem(InventoryItemBase item) => FindLike(item)?.Use();
 
     public static void SetCurrentSkillbarItem(InventoryItemBase item)
     {
-        if (Hero?.skillbarCollection is { collectionSize: > 0 } pocket && FindLike(item) is { } found) found.itemCollection!.SwapOrMerge(found.index, pocket, 0);
+        if (Pocket is { collectionSize: > 0 } pocket && FindLike(item) is { } found) found.itemCollection!.SwapOrMerge(found.index, pocket, 0);
     }
 
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
-        [.. WornSlots.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Hero?.skillbarCollection?.Held ?? []];
+        [.. WornSlots.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 
     public static void RemoveAllCurrentEquippableItems()
     {
