@@ -1,6 +1,126 @@
 namespace Tavrel.Game.Characters.Enemies;
 
-/// <summary>A hostile creature.</summary>
+/// <summary>A hostile creature: what it is, and how it takes a blow.</summary>
 public partial class EnemyCharacterController : LootCharacterController
 {
+    private const int MostArmor = 95, MostDamage = 9999;
+
+    private string? cName, language;
+
+    public Tier EnemyTier = Tier.T1;
+    public string EnemyLevel = "";
+    public int HitDamage, Experience = 10;
+    public float HitAttackSpeed = 1;
+
+    /// <summary>In percent.</summary>
+    public int Armor;
+
+    /// <summary>How many gaits and ways to stand about its clips know.</summary>
+    public int MovingPatternsCount = 1, IdlesCount = 1;
+
+    /// <summary>Always this way to stand about; 0 for any.</summary>
+    public int OverridedIdleNum;
+
+    /// <summary>It was called up by a quest, and its death is told to that quest.</summary>
+    public bool QuestEnemy;
+    public string QuestName = "";
+
+    public EnemyMovementController? movementController;
+    public EnemyVisualDecorations? EVD;
+    public DismemberEnemyController? dismemberController;
+    public EnemyAudioController? enemyAudioController;
+    public WeaponController? weaponController;
+
+    /// <summary>"Woodcutter 8 lvl".</summary>
+    public override string Name
+    {
+        get
+        {
+            if (language != Translations.Language) (language, cName) = (Translations.Language, null);
+            return cName ??= KindName + EnemyLevel + Translations.Find("DefaultPattern/LVL");
+        }
+    }
+
+    public static string ConvertTierInLvl(Tier tier) => tier switch
+    {
+        Tier.T0 => " 1 ",
+        Tier.T1 => $" {Chance.Range(7, 11)} ",
+        >= Tier.T2 and <= Tier.T6 => $" {(int)tier * 10 + Chance.Range(-3, 0)} ",
+        _ => "",
+    };
+
+    public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
+    {
+        if (IsDead) return 0;
+        if (tDamage != DamageType.None) damage -= ArmorPart(Math.Clamp(Armor, 0, MostArmor), damage);
+        damage = Math.Clamp(damage, 1, MostDamage);
+        Health -= damage;
+        ShowBlow(damage, isPlayerHit);
+        if (isPlayerHit) DismemberEnemy(tDamage, damage);
+
+        if (Health <= 0)
+        {
+            Die();
+            if (isPlayerHit) dismemberController?.DismemberPartsActiveOnDie();
+            if (isPlayerHit && Chance.Unit < headshotChance) dismemberController?.DismemberHead();
+        }
+        else if (playSound && enemyAudioController != null)
+        {
+            enemyAudioController.PlayTakeDamage();
+            movementController?.HasTakenDamage = true;
+        }
+
+        Save();
+        EVD?.PlayeVisualEffect();
+        return damage;
+    }
+
+    public void DismemberEnemy(DamageType type, int damage)
+    {
+        if (type != DamageType.Hit || !DismemberEnemyController.CanWeaponDismembering()) return;
+        TakenDamageFromHit += damage;
+        dismemberController?.DismemberParts(TakenDamageFromHit, StartHealth);
+    }
+
+    /// <summary>The end of a clip in which it stands about: on to the next.</summary>
+    public void IdleCompleted()
+    {
+        if (MovementController.State != BaseMovementController.CharacterState.Idle || animator.IsInTransition || !animator.HasParameter("Idle")) return;
+        animator.SetInt("Idle", OverridedIdleNum >= 1 ? OverridedIdleNum : Chance.Range(1, IdlesCount + 1));
+        animator.SetTrigger("IdleChangeTrigger");
+    }
+
+    public void JumpLanded() => enemyAudioController?.PlayJumpLand();
+
+    protected static int ArmorPart(int percent, int damage) => (int)MathF.Round(percent / 100f * damage);
+
+    protected override void Created()
+    {
+        base.Created();
+        (movementController, EVD, weaponController) = (Object.Get<EnemyMovementController>(), Object.Get<EnemyVisualDecorations>(), Object.Get<WeaponController>());
+        (dismemberController, enemyAudioController) = (Object.Get<DismemberEnemyController>(), Object.Get<EnemyAudioController>());
+        EnemyLevel = ConvertTierInLvl(EnemyTier);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        animator.SetFloat("AttackSpeedMultiplayer", HitAttackSpeed);
+        if (MovingPatternsCount > 1) animator.SetInt("MovingPattern", Chance.Range(1, MovingPatternsCount + 1));
+        StartRoutine(movementController != null ? CalculateDistanceToPlayer() : StationaryCalculateDistanceToPlayer());
+        Armor += LocationSettings.Instance?.EnemyArmorChange ?? 0;
+        JoinRecord();
+
+        // Only now is it known what one who belongs to the scene has lost.
+        if (!IsDestroyed) dismemberController?.DismemberPartsFromLoot(TakenDamageFromHit, StartHealth);
+    }
+
+    protected override void AddTo(Enemy_LocationDataSO record) =>
+        (record.searchRange, record.questEnemy, record.questName) = (movementController?.SearchRange ?? 0, QuestEnemy, QuestName);
+
+    protected override void TakeFrom(Enemy_LocationDataSO record)
+    {
+        (QuestEnemy, QuestName) = (record.questEnemy, record.questName);
+        if (record.searchRange != 0) movementController?.SearchRange = record.searchRange;
+    }
 }

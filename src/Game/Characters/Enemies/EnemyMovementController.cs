@@ -1,6 +1,122 @@
 namespace Tavrel.Game.Characters.Enemies;
 
-/// <summary>How an enemy notices, hunts and strikes.</summary>
+/// <summary>How an enemy notices the hero and hunts him. Once it has begun, it goes on until one of the two is dead.</summary>
 public partial class EnemyMovementController : BaseMovementController
 {
+    private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45;
+
+    /// <summary>How far it notices the hero, on foot.</summary>
+    public float SearchRange = 8, searchMultiplayer = 1;
+    public bool ReturnToSpawnPosition = true, shouldReturnToStart = true;
+
+    /// <summary>Whoever is hurt needs no other reason to hunt.</summary>
+    public bool HasTakenDamage;
+    public bool isHunting;
+
+    /// <summary>Not shown while the hero is far away.</summary>
+    public Creature? RenderVisuals;
+    public BaseCharacterController characterController = null!;
+    public EnemyAudioController? enemyAudioController;
+
+    /// <summary>The hero, or a companion who stands nearer.</summary>
+    public BaseCharacterController? characterToHunt;
+    public float distanceToHunt;
+
+    public override bool IsOnHunt => isHunting;
+
+    /// <summary>One step of the hunt.</summary>
+    public virtual void HauntPlayer(BaseCharacterController characterToHunt, float distanceToHunt)
+    {
+        EndAttack();
+        if (!Engages()) return;
+        FaceWay(characterToHunt);
+        if (distanceToHunt > CloseAttackRange && IsFree ? Chase(characterToHunt) : Fight(characterToHunt, distanceToHunt)) HeroSpotted();
+    }
+
+    public void HeroSpotted()
+    {
+        if (isHunting || State == CharacterState.Dead) return;
+        isHunting = true;
+        characterController.TotalDealtDamage = characterController.TotalDealtPassedDamage = 0;
+        enemyAudioController?.PlayHeroSpotted();
+    }
+
+    public override void ChangeState(CharacterState newState)
+    {
+        if (newState == State) return;
+        base.ChangeState(newState);
+        if (newState != CharacterState.Dead) return;
+        isHunting = false;
+        CloseRangeAttack(false);
+        animator.SetTrigger("Dead");
+        RenderVisuals?.Enabled = true;
+        foreach (var special in SpecialAttacksList) if (special.isPerforming) special.CancelAttack();
+    }
+
+    protected bool IsFree => State is CharacterState.Idle or CharacterState.Moving;
+
+    protected override void Created()
+    {
+        base.Created();
+        (characterController, enemyAudioController) = (Object.Need<BaseCharacterController>(), Object.Get<EnemyAudioController>());
+    }
+
+    protected override void Started() => Stop();
+
+    protected override void Frame()
+    {
+        base.Frame();
+        if (State == CharacterState.Dead || PlayerMainCharacterController.Instance is not { } hero) return;
+        if (hero.IsDead) GiveUp();
+        else if (!PlayerMainCharacterController.IsArriving)
+        {
+            ChooseVictim(hero);
+            HauntPlayer(characterToHunt!, distanceToHunt);
+        }
+        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
+    }
+
+    /// <returns>False while it has no reason to hunt; it goes back to its place then.</returns>
+    protected bool Engages()
+    {
+        if (isHunting || HasTakenDamage || Notices(PlayerMainCharacterController.Instance!)) return true;
+        if (State == CharacterState.Idle && ReturnToSpawnPosition) GoHome();
+        return false;
+    }
+
+    private bool Notices(PlayerMainCharacterController hero)
+    {
+        float radius = PlayerMainCharacterController.IsInvisibleGenomActive ? InvisibleRange : SearchRange * searchMultiplayer;
+
+        // The way on foot may have been measured a while ago, so the straight one has to agree.
+        if (distanceToPlayer > radius || characterController.DistanceToPlayer > radius) return false;
+        var way = Turn.Way(Position, hero.Position);
+        return !hero.movementController.isSneaking || way == default || Vector3.Dot(Object.Forward, way) >= MathF.Cos(HalfOfView * Turn.Degree);
+    }
+
+    /// <summary>The first companion who is nearer than the hero draws the attack, not the nearest.</summary>
+    private void ChooseVictim(PlayerMainCharacterController hero)
+    {
+        characterToHunt = hero;
+        distanceToPlayer = distanceToHunt = Vector3.Distance(Position, hero.Position);
+        if (LocationSettings.Instance is not { } place) return;
+        foreach (var ally in place.AlliesBaseControllers)
+        {
+            if (ally == null || ally.IsDead || Vector3.Distance(Position, ally.Position) is var distance && distance >= distanceToPlayer) continue;
+            (characterToHunt, distanceToHunt) = (ally, distance);
+            return;
+        }
+    }
+
+    /// <summary>The hero is dead: back to work.</summary>
+    private void GiveUp()
+    {
+        isHunting = false;
+        CloseRangeAttack(false);
+        if (isJumping) return;
+        EndAttack();
+        bool isAway = Vector3.Distance(Position, characterController.StartPosition) > 0.5f;
+        if (shouldReturnToStart && IsFree && isAway && canSwitchAttack) GoHome();
+        else ChangeState(CharacterState.Idle);
+    }
 }

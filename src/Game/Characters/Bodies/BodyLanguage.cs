@@ -1,0 +1,78 @@
+namespace Tavrel.Game.Characters.Bodies;
+
+/// <summary>
+/// Shows how a body fares, over whatever it does: it reels under a blow, sags and drips when it is hurt, and reaches out while it hunts.
+/// None of this breaks off a clip, so a blow that was announced always comes.
+/// </summary>
+public sealed class BodyLanguage : Component
+{
+    private const float ReelSeconds = 0.45f, StunSeconds = 0.14f, StunnedSpeed = 0.15f, HurtBelow = 0.5f, DripSeconds = 0.9f;
+
+    private BaseCharacterController character = null!;
+    private Creature body = null!;
+    private Vector3 shove;
+    private float sinceBlow = ReelSeconds, force, eagerness, untilDrip;
+
+    public Pose reeling = new(), hurt = new(), hunting = new();
+
+    /// <summary>How far a heavy blow drives it back.</summary>
+    public float knockBack = 0.3f;
+
+    /// <summary>From 0 for one who has half of its health or more, to 1 for one who has none.</summary>
+    private float Wounds => Math.Clamp(1 - character.Health / (HurtBelow * character.StartHealth), 0, 1);
+
+    /// <param name="way">In which the blow went.</param>
+    public void Struck(int damage, Vector3 way)
+    {
+        // A third of its health at once is as hard as a blow can feel.
+        force = Math.Clamp(3f * damage / character.StartHealth, 0.4f, 1);
+        (sinceBlow, shove, body.Flash) = (0, way with { Y = 0 } * (knockBack * force), 1);
+        character.animator.Speed = StunnedSpeed;
+        Air.Emit(Puff.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(20 * force), way * 2.2f);
+        Air.Emit(Puff.Stain, Position + way * 0.6f);
+    }
+
+    protected override void Created()
+    {
+        (character, body) = (Object.Need<BaseCharacterController>(), Object.Need<Creature>());
+        body.Manner = Show;
+    }
+
+    protected override void Frame()
+    {
+        if (character.IsDead)
+        {
+            (Enabled, character.animator.Speed) = (false, 1);
+            return;
+        }
+        eagerness = Math.Clamp(eagerness + (character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "" ? 5 : -8) * GameTime.Delta, 0, 1);
+        if (sinceBlow < ReelSeconds) Reel();
+        if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
+    }
+
+    private void Reel()
+    {
+        float step = MathF.Min(GameTime.Delta, StunSeconds - sinceBlow);
+        sinceBlow += GameTime.Delta;
+        if (sinceBlow >= StunSeconds) character.animator.Speed = 1;
+        if (step <= 0 || shove == default || character.navAgent.Link != null) return;
+        var to = Position + shove * (step / StunSeconds);
+        if (Ways.IsClear(Position, to, out _)) Position = to;
+    }
+
+    private void Drip()
+    {
+        untilDrip = DripSeconds;
+        if (body.Enabled) Air.Emit(Puff.Blood, Position + Vector3.UnitY * body.Model!.Skeleton.Joints[(int)Bone.Chest].Y, 3, -Vector3.UnitY);
+    }
+
+    private void Show(Pose pose)
+    {
+        if (eagerness > 0) pose.Add(hunting, eagerness);
+        if (Wounds > 0) pose.Add(hurt, 0.5f + Wounds / 2);
+
+        // Thrown back at once, and slowly upright again.
+        float moment = sinceBlow / ReelSeconds;
+        if (moment < 1) pose.Add(reeling, force * MathF.Min(moment * 8 + 0.3f, (1 - moment) * (1 - moment) * 1.3f));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tavrel.Game.Characters.Enemies.Attacks;
+
+/// <summary>An attack that an enemy makes between its ordinary ones, whenever it is ready.</summary>
+public abstract class SpecialAttackController : Component
+{
+    protected EnemyCharacterController characterController = null!;
+
+    public event Action OnSpecialAttackCompleted = delegate { };
+
+    /// <summary>Seconds from the end of one to the next, and those that have passed.</summary>
+    public float SkillCooldown = 5, SkillCooldownTimer;
+    public bool isPerforming;
+
+    public abstract bool CanPerformAttack();
+    public abstract void PerformAttack();
+    public virtual void CancelAttack() => isPerforming = false;
+
+    /// <summary>The end of its clip.</summary>
+    public virtual void SpecialCompleted()
+    {
+        (isPerforming, SkillCooldownTimer) = (false, 0);
+        OnSpecialAttackCompleted();
+    }
+
+    protected override void Created() => characterController = Object.Need<EnemyCharacterController>();
+
+    protected override void Frame() => SkillCooldownTimer += GameTime.Delta;
+}

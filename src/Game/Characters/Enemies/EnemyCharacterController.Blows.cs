@@ -1,0 +1,51 @@
+namespace Tavrel.Game.Characters.Enemies;
+
+/// <summary>The moments of its clips in which a blow lands, or doesn't.</summary>
+public partial class EnemyCharacterController
+{
+    private const float HeavyBlowReach = 1.75f, HeavyBlowForce = 500;
+
+    /// <summary>Whom it is after, as long as both live.</summary>
+    protected BaseCharacterController? Victim =>
+        !IsDead && PlayerMainCharacterController.Instance is { } hero && (movementController?.characterToHunt.OrNone() ?? hero) is { IsDead: false } victim
+            ? victim : null;
+
+    public override void Hit()
+    {
+        if (Victim is not { } victim) return;
+        enemyAudioController?.PlayAtack(true);
+        weaponController?.OnHit(true);
+        Wound(victim);
+    }
+
+    /// <summary>A blow without the weapon. It does the usual damage, whatever the clip says.</summary>
+    public void HitD(int Damage)
+    {
+        if (Victim is not { } victim) return;
+        enemyAudioController?.PlayAtack(true);
+        Wound(victim);
+    }
+
+    /// <summary>A blow that reaches further and throws the hero down.</summary>
+    public void ForceHit()
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        bool lands = !hero.IsDead && !IsDead && movementController is { } legs && legs.distanceToPlayer <= legs.CloseAttackRange + HeavyBlowReach;
+        enemyAudioController?.PlaySpecialAtack(lands);
+        if (!lands) return;
+        weaponController?.OnHit(true);
+        Wound(hero);
+        hero.ApplyForce(Turn.Way(Position, hero.Position), HeavyBlowForce);
+    }
+
+    /// <summary>Its victim has stepped away while it wound up.</summary>
+    public void Miss() => enemyAudioController?.PlayAtack(false);
+
+    protected void Wound(BaseCharacterController victim)
+    {
+        int passed = victim.TakeDamage(HitDamage, DamageType.Hit);
+        if (victim is not PlayerMainCharacterController) return;
+        TotalDealtDamage += HitDamage;
+        TotalDealtPassedDamage += passed;
+    }
+}

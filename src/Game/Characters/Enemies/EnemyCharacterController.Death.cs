@@ -1,0 +1,47 @@
+namespace Tavrel.Game.Characters.Enemies;
+
+/// <summary>Its death, and who is told of it.</summary>
+public partial class EnemyCharacterController
+{
+    public override void Die()
+    {
+        if (IsDead) return;
+        Health = 0;
+        MovementController.Die();
+        BecomeCorpse();
+        GameManager.Instance?.AddExperience(Experience);
+        After(1, SendMessage);
+        enemyAudioController?.PlayDie();
+        Object.Get<FallingObject>()?.Activate();
+        Status.Instance?.AddZombyMessage(Translations.Find("EventShowMessage/Message_GoToHell") ?? "");
+        base.Die();
+    }
+
+    public override void ActivateHowLootContainer()
+    {
+        dismemberController?.DismemberPartsFromLoot(TakenDamageFromHit, StartHealth);
+        dismemberController?.DismemberPartsActiveOnDie();
+        base.ActivateHowLootContainer();
+        enemyAudioController?.Destroy();
+    }
+
+    /// <summary>Tells the quests, in every form that one of them may wait for.</summary>
+    public void SendMessage()
+    {
+        string key = LocalizationNameKey, scene = Scenes.Active.Name;
+        if (QuestEnemy)
+        {
+            QuestBus.Send(this, $"QuestEnemyDead:{key}:{scene}");
+            QuestBus.Send(this, $"QuestEnemyDead:{QuestName}_{key}");
+            Log.Info("Quest mob killed");
+        }
+        else
+        {
+            QuestBus.Send(this, $"EnemyDead:{key}:{scene}");
+            QuestBus.Send(this, $"EnemyDead_{key}:{scene}");
+            QuestBus.Send(this, $"EnemyDead:{scene}");
+        }
+        QuestBus.Send(this, $"EnemyDeadForQuest:{key}:{QuestName}");
+        foreach (var kind in Classifications) QuestBus.Send(this, $"EnemyDeadClassification:{kind}:{scene}");
+    }
+}

@@ -1,0 +1,60 @@
+namespace Tavrel.Game.Characters.Enemies;
+
+/// <summary>Fights from afar. When it is first badly hurt, it patches itself up or runs.</summary>
+public class EnemyCharacterControllerShooting : EnemyCharacterController
+{
+    public enum EnemyShootingType { Rifle, Pistol }
+
+    private const float BadlyHurt = 0.3f;
+
+    public EnemyShootingType shootingType;
+
+    /// <summary>The share of its full health that comes back, and in how many cases of a hundred.</summary>
+    public float HealPercentage = 0.2f, HealChanse = 30;
+
+    /// <summary>One of them is shown.</summary>
+    public SceneObject[] WeaponVariants = [];
+
+    public override void Shoot()
+    {
+        if (Victim is not { } victim) return;
+        weaponController?.OnHit(true);
+        Wound(victim);
+    }
+
+    public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
+    {
+        bool wasWell = Health >= BadlyHurt * StartHealth;
+        int taken = base.TakeDamage(damage, tDamage, playSound);
+        if (!wasWell || IsDead || Health >= BadlyHurt * StartHealth) return taken;
+
+        if (Chance.Percent(HealChanse))
+        {
+            int healed = (int)(HealPercentage * StartHealth);
+            Health += healed;
+            FloatingTextController.CreateFloatingText($"+{healed}", Object);
+            Save();
+        }
+        else if (movementController is EnemyMovementControllerShooting legs) legs.CanRunAway = true;
+        return taken;
+    }
+
+    public override void Die()
+    {
+        base.Die();
+        Relax();
+    }
+
+    public void Relax() => weaponController?.OnRelax();
+
+    protected override void Started()
+    {
+        base.Started();
+        if (IsDestroyed) return;
+        animator.SetInt("ShootingType", 0);
+        if (WeaponVariants.Length == 0) return;
+        var weapon = Chance.Of(WeaponVariants);
+        weapon.SetActive(true);
+        weaponController = weapon.Get<WeaponController>();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Tavrel.Game.Characters.Enemies;
+
+/// <summary>When it strikes. The clips do the rest: they deal the blow while the flag "Attacking" holds, and tell when they are done.</summary>
+public partial class EnemyMovementController
+{
+    private const float EyeHeight = 1.25f;
+
+    public float CloseAttackRange = 1.25f;
+
+    /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
+    public float Lunge;
+
+    /// <summary>How many of the three ordinary attacks it knows.</summary>
+    public int AttacksCount = 1;
+    public List<SpecialAttackController> SpecialAttacksList = [];
+    public bool performingSpecialAttack;
+
+    /// <summary>No attack is under way.</summary>
+    public bool canSwitchAttack = true;
+
+    public virtual void CloseRangeAttack(bool value)
+    {
+        if (value && canSwitchAttack)
+        {
+            canSwitchAttack = false;
+            Attack(Target, AttacksCount);
+        }
+        animator.SetBool("Attacking", value);
+    }
+
+    public virtual void AttackCompleted() => canSwitchAttack |= State != CharacterState.Dead;
+
+    public bool isSpecialAttackAvailable() => performingSpecialAttack || ReadySpecialAttack() != null;
+
+    public void SpecialAttack()
+    {
+        if (performingSpecialAttack || ReadySpecialAttack() is not { } special) return;
+        performingSpecialAttack = true;
+        special.OnSpecialAttackCompleted -= SpecialAttackCompleted;
+        special.OnSpecialAttackCompleted += SpecialAttackCompleted;
+        special.PerformAttack();
+        Object.Yaw = Turn.Yaw(PlayerMainCharacterController.Instance!.Position - Position);
+    }
+
+    public void SpecialAttackCompleted() => (performingSpecialAttack, canSwitchAttack) = (false, true);
+
+    /// <summary>It is free again once its clips are back to standing.</summary>
+    protected void EndAttack()
+    {
+        if (State == CharacterState.Attacking && animator.StateTag == "Idle") ChangeState(CharacterState.Idle);
+    }
+
+    /// <returns>False when it can't get at its victim from here.</returns>
+    protected bool Fight(BaseCharacterController victim, float distance)
+    {
+        if (!isJumping && isSpecialAttackAvailable())
+        {
+            ChangeState(CharacterState.Attacking);
+            SpecialAttack();
+            return true;
+        }
+
+        bool canStrike = !isJumping && distance <= CloseAttackRange + (canSwitchAttack ? 0 : Lunge)
+            && !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, victim.Position), distance, out _, Space.AllLayers);
+        if (canStrike)
+        {
+            ChangeState(CharacterState.Attacking);
+            TurnTowards(victim.Position, TurnSpeed);
+        }
+        CloseRangeAttack(canStrike);
+
+        // Behind a corner it doesn't wait for its victim to come out.
+        return canStrike || IsFree && Chase(victim);
+    }
+
+    private SpecialAttackController? ReadySpecialAttack()
+    {
+        foreach (var special in SpecialAttacksList) if (special.CanPerformAttack()) return special;
+        return null;
+    }
+}

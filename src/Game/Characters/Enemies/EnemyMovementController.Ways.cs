@@ -1,0 +1,91 @@
+namespace Tavrel.Game.Characters.Enemies;
+
+/// <summary>How it gets to its victim, over gaps too, and home again.</summary>
+public partial class EnemyMovementController
+{
+    private const float StopShort = 0.3f, SecondsBetweenTries = 2;
+
+    /// <summary>Where the path to the hero began and ended that it follows now.</summary>
+    private (Vector3 From, Vector3 To) followed;
+    private double nextTryHome;
+
+    /// <summary>Whole jumps a second.</summary>
+    public float JumpingSpeed = 2;
+    public bool isJumping;
+
+    public override bool MoveTo(Vector3 moveToPosition, float stoppingDistance)
+    {
+        if (State == CharacterState.Dead || Vector3.Distance(Position, moveToPosition) < stoppingDistance) return false;
+        return Jumps() || base.MoveTo(moveToPosition, MathF.Max(stoppingDistance - 0.1f, 0.1f));
+    }
+
+    /// <summary>Follows the way that was found when the distance to the hero was measured.</summary>
+    public virtual bool MoveToPlayer(float stoppingDistance)
+    {
+        if (State == CharacterState.Dead) return false;
+        if (Jumps()) return true;
+        var path = characterController.PathToPlayer;
+        bool hasWay = characterController.isPathToPlayerAvailable && path.Corners.Count > 0;
+        ChangeState(hasWay ? CharacterState.Moving : CharacterState.Idle);
+        if (!hasWay) return false;
+
+        var ends = (path.Corners[0].Position, path.Corners[^1].Position);
+        if (ends != followed || !navAgent.HasPath) navAgent.TakePath(path);
+        (followed, moveToPosition, movementVector) = (ends, ends.Item2 + Vector3.UnitY * 1e-3f, default);
+        (navAgent.Speed, navAgent.IsStopped) = (MovingSpeed * MovingSpeedMultiplayer, false);
+        navAgent.StoppingDistance = this.stoppingDistance = stoppingDistance;
+        enemyAudioController?.PlayRun();
+        return true;
+    }
+
+    // ---- The clip of a jump tells when it leaves the ground, and when it can walk again ----
+
+    public void JumpStarted() => StartRoutine(JumpingRoutine());
+
+    public void JumpEnded() => (isJumping, navAgent.IsStopped) = (false, false);
+
+    protected bool Chase(BaseCharacterController victim)
+    {
+        if (!(victim is PlayerMainCharacterController ? MoveToPlayer(0.1f) : MoveTo(victim.Position, StopShort))) return false;
+        CloseRangeAttack(false);
+        return true;
+    }
+
+    protected void FaceWay(BaseCharacterController victim)
+    {
+        if (performingSpecialAttack || isJumping) return;
+        if (navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, TurnSpeed);
+        else if (isHunting) TurnTowards(victim.Position, TurnSpeed);
+    }
+
+    private void GoHome()
+    {
+        var home = characterController.StartPosition;
+        if (GameTime.Now < nextTryHome || Vector3.Distance(Position, home) < StopShort) return;
+        if (!MoveTo(home, StopShort)) nextTryHome = GameTime.Now + SecondsBetweenTries;
+    }
+
+    private bool Jumps()
+    {
+        if (State != CharacterState.Moving) return isJumping = false;
+        if (isJumping || navAgent.Link == null) return isJumping;
+        animator.SetTrigger("Jump");
+        return isJumping = true;
+    }
+
+    private IEnumerator<Wait> JumpingRoutine()
+    {
+        var (start, end) = (Position, navAgent.JumpEnd);
+        for (float progress = 0; progress <= 1 && State != CharacterState.Dead; progress += JumpingSpeed * GameTime.Delta)
+        {
+            Position = Vector3.Lerp(start, end, progress);
+            TurnTowards(end, TurnSpeed);
+            yield return Wait.Frame;
+        }
+        Position = end;
+        if (State == CharacterState.Dead) yield break;
+        navAgent.CompleteJump();
+        navAgent.IsStopped = true;
+        animator.SetTrigger("JumpEnd");
+    }
+}

@@ -1,0 +1,56 @@
+namespace Tavrel.Game.Characters.Enemies;
+
+/// <summary>Keeps its distance, steps aside between its shots, and runs once when it is told to.</summary>
+public class EnemyMovementControllerShooting : EnemyMovementController
+{
+    private BaseCharacterController? prevTargetToHunt;
+
+    /// <summary>Seconds of shooting from one place.</summary>
+    public float relocationDelay = 3;
+    public float relocationTimer;
+    public bool onRelocation, CanRunAway;
+
+    public override void HauntPlayer(BaseCharacterController characterToHunt, float distanceToHunt)
+    {
+        canSwitchAttack |= characterToHunt != prevTargetToHunt;
+        prevTargetToHunt = characterToHunt;
+        EndAttack();
+        if (isJumping || navAgent.Link != null)
+        {
+            MoveToPlayer(0.1f);
+            return;
+        }
+
+        // Not only its arrival ends a way: being stopped does too, and tells nobody.
+        onRelocation &= State == CharacterState.Moving;
+        if (canSwitchAttack) ChangePlace();
+        if (onRelocation || !Engages()) return;
+
+        FaceWay(characterToHunt);
+        if (distanceToPlayer >= CloseAttackRange && IsFree)
+        {
+            if (!Chase(characterToHunt)) return;
+            canSwitchAttack = true;
+        }
+        else if (!Fight(characterToHunt, distanceToHunt)) return;
+        if (State == CharacterState.Attacking) relocationTimer += GameTime.Delta;
+        HeroSpotted();
+    }
+
+    /// <summary>The moment of a clip in which it lowers its weapon.</summary>
+    public void Relax() => AttackCompleted();
+
+    private void ChangePlace()
+    {
+        if (CanRunAway) Relocate(-Object.Forward * Chance.Range(9f, 12f));
+        else if (relocationTimer >= relocationDelay) Relocate(Object.Right * (Chance.Percent(50) ? -Chance.Range(2.5f, 4f) : 1));
+    }
+
+    private void Relocate(Vector3 by)
+    {
+        (CanRunAway, relocationTimer) = (false, 0);
+        if (!MoveTo(Position + by, 0.3f)) return;
+        CloseRangeAttack(false);
+        onRelocation = true;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Tavrel.Game.Characters;
+
+/// <summary>What its place remembers of it: health, whereabouts and loot, until an empty body is gone.</summary>
+public abstract partial class LootCharacterController : ISaveable
+{
+    private bool wasLoaded;
+
+    public LocationSavingObject? iSO;
+
+    public List<SaveItem> GetLootItems() => boxTrigger == null ? [] : boxTrigger.CreateSaveItemsFrom();
+
+    public virtual void Save()
+    {
+        if (startUpdateHealth) Log.Error("Was called saving before init health count");
+        var loot = GetLootItems();
+        iSO?.SetSavedState(CreateSaveState(loot));
+        if (!IsDead || loot.Count > 0) return;
+        dissolveEnemyHelper?.Dissolve();
+        LootContainer?.SetActive(false);
+    }
+
+    /// <returns>None for a body that has nothing left.</returns>
+    public string? CreateSaveState(List<SaveItem> loot)
+    {
+        if (IsDead && loot.Count == 0) return null;
+        var record = new Enemy_LocationDataSO
+        {
+            ID = iSO?.ID ?? 0, namePrefab = iSO?.namePrefab ?? "", position = IsDead || StartPosition == default ? Position : StartPosition,
+            rotation = Object.Rotation, lootItems = loot, takenDamageFromHit = TakenDamageFromHit,
+            classificationList = Classifications, showClassificationCount = ShowingClassificationsCount,
+
+            // In a record only the dead have no health; some live on without any.
+            health = IsDead ? 0 : Math.Max(Health, 1),
+        };
+        AddTo(record);
+        return JsonHelper.WriteRecord(record);
+    }
+
+    public virtual void Load(string? jsonData)
+    {
+        if (string.IsNullOrEmpty(jsonData))
+        {
+            Object.Destroy();
+            return;
+        }
+
+        var record = JsonHelper.ReadRecord<Enemy_LocationDataSO>(jsonData);
+        SetHealth(record.health);
+        record.Place(Object);
+        (wasLoaded, StartPosition, TakenDamageFromHit) = (true, record.position, record.takenDamageFromHit);
+        if (record.classificationList.Count > 0) Classifications = record.classificationList;
+        if (record.showClassificationCount >= 0) ShowingClassificationsCount = record.showClassificationCount;
+        boxTrigger?.FillItems(record.lootItems);
+        TakeFrom(record);
+        if (Health <= 0) ActivateHowLootContainer();
+    }
+
+    public virtual void Remove() => iSO?.RemoveSavedState();
+
+    protected virtual void AddTo(Enemy_LocationDataSO record) { }
+    protected virtual void TakeFrom(Enemy_LocationDataSO record) { }
+
+    /// <summary>The last step of its start: it is remembered as it was, or gets its loot and is written down for the first time.</summary>
+    protected void JoinRecord()
+    {
+        if (iSO is { NeedFirstInit: false }) Log.Error("Ошибка инициализации");
+        if (!wasLoaded && GetLootItems().Count == 0) LootContainer?.Get<InventoryItemPercentageLootGenerator>()?.GenerateLoot();
+        iSO?.DoFirstInit(this);
+    }
+}
