@@ -1,3 +1,5 @@
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>What its place remembers of it: health, whereabouts and loot, until an empty body is gone.</summary>

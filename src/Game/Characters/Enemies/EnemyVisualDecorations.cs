@@ -53,7 +53,7 @@ public sealed class EnemyVisualDecorations : Component
         bool isUnharmed = Object.Get<BaseCharacterController>() is not { startUpdateHealth: false } wearer || wearer.Health >= wearer.StartHealth;
         foreach (var setting in VisualsSetup)
         {
-            setting.isActive = isUnharmed && setting.IsInSeason(TrustedClock.Now) && Chance.Unit >= setting.ChanceToActivate;
+            setting.isActive = Chance.Unit >= setting.ChanceToActivate && isUnharmed && setting.IsInSeason(TrustedClock.Now);
             setting.VisualGO.SetActive(setting.isActive);
             if (!setting.isActive) continue;
             if (setting.MaterialVariants.Count > 0) setting.VisualGO.Need<Prop>().Paint = Chance.Of(setting.MaterialVariants);
