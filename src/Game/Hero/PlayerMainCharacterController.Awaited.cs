@@ -7,5 +7,6 @@ public sealed partial class PlayerMainCharacterController
     public void DisableAuto() => AutoFlag = false;
     public void ResetAttackTriggers() { }
     public void Relax() { }
+    public void ApplyForce(Vector3 forceVector, float force) { }
     public void StopAttack() { }
 }
