@@ -30,7 +30,7 @@ public static class Postures
     public static readonly Clip Stand = Still("stand", new() { Tail = -8 });
 
     /// <summary>Breath moves the chest and arms, and now and then the head turns.</summary>
-    private static Clip Still(string name, Pose at) => new()
+    public static Clip Still(string name, Pose at) => new()
     {
         Name = name, Seconds = 4, Loops = true,
         Motion = (t, pose) =>

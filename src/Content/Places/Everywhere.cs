@@ -10,6 +10,7 @@ public static class Everywhere
         new SceneObject("InventoryMain").Add<Tavrel.Inventory.InventoryMain>();
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
+        HeroTemplate.Place();
     }
 
     /// <summary>What lies over the picture while the hero is out and about.</summary>

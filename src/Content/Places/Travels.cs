@@ -7,7 +7,6 @@ internal static class Travels
     public static LocationSettings Arrive(this Site site, SceneName scene, Vector2 at, Vector2 facing)
     {
         Everywhere.State();
-        var hero = HeroStandIn.Put(new(at.X, 0, at.Y));
         var place = new SceneObject("LocationSettings").Add<LocationSettings>(place =>
         {
             place.sceneName = scene;
@@ -15,7 +14,7 @@ internal static class Travels
             place.PlayerSpawnLookAt = site.Point("Arrival view", facing);
             place.ReanimatePosition = place.PlayerSpawnPosition;
         });
-        FollowingCamera.On(hero);
+        HeroTemplate.PlaceCamera();
         Everywhere.Hud();
         return place;
     }

@@ -20,8 +20,9 @@ public readonly record struct Sky(
 
     public static Sky At(float hour)
     {
-        int next = Array.FindIndex(day, s => s.Hour > hour);
-        Sky b = day[next < 0 ? 0 : next], a = next == 0 ? day[^1] : next < 0 ? day[^1] : day[next - 1];
+        int next = 0;
+        while (next < day.Length && day[next].Hour <= hour) next++;
+        Sky b = day[next % day.Length], a = day[(next + day.Length - 1) % day.Length];
         float span = (b.Hour - a.Hour + 24) % 24, t = span == 0 ? 0 : (hour - a.Hour + 24) % 24 / span;
         float F(float x, float y) => x + (y - x) * t;
         Vector3 V(Vector3 x, Vector3 y) => Vector3.Lerp(x, y, t);

@@ -1,7 +1,6 @@
 namespace Tavrel.Game.Hero;
 
 /// <summary>The hero. There is one in a run, and he outlives all scenes.</summary>
-[CreationOrder(-10)]
 public sealed partial class PlayerMainCharacterController : BaseCharacterController, IHeroBody
 {
     private const string TookAllEvent = "TakeAllFromCarEvent";

@@ -1,7 +1,6 @@
 namespace Tavrel.Game.Hero;
 
 /// <summary>The hero's legs: they follow the keys or the stick, as the camera sees the world.</summary>
-[CreationOrder(-11)]
 public sealed partial class PlayerMovementController : BaseMovementController
 {
     private const float DeadZone = 0.05f;
@@ -56,6 +55,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         isSneaking = !isSneaking;
         UpdateSpeed();
         navAgent.Speed = navAgentVelocity;
+        animator.SetFloat("Pace", navAgentVelocity);
         BreakOffInteraction();
         animator.SetBool("Sneaking", isSneaking);
     }
@@ -147,6 +147,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         animator.SetFloat("Velocity Z", animatorZVelocity);
         navAgent.Speed = navAgentVelocity * tmpVelocity * Math.Clamp(animatorZVelocity, 0.3f, 1);
+        animator.SetFloat("Pace", navAgent.Speed);
     }
 
     private void StandStill()

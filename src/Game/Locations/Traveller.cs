@@ -8,7 +8,7 @@ public static class Traveller
     public static SceneObject? Hero => World.FindTagged(Tag);
 
     /// <summary>He comes by boat or car and gets out by himself.</summary>
-    public static bool IsArriving => false;
+    public static bool IsArriving => PlayerMainCharacterController.IsArriving;
 
     /// <summary>The way he came in counts once, unless he is going to return to where he went below.</summary>
     public static void CheckArrival()

@@ -1,0 +1,45 @@
+namespace Tavrel.Content.Hero;
+
+/// <summary>What the hero does when he does nothing.</summary>
+internal static class HeroClips
+{
+    /// <summary>He stands; or he looks round, sets his cap straight, looks at his wrist, stretches.</summary>
+    public static readonly Clip[] Idles =
+    [
+        Postures.Idle.With((Postures.Idle.Seconds, "IdleCompleted")),
+        Gesture("look round", new() { Chest = (0, 0, 22), Head = (-4, 0, 48) }, new() { Chest = (0, 0, -16), Head = (-4, 0, -56) }),
+        Gesture("cap", new() { Head = 8, ArmL = (104, 8, -24), ElbowL = 84 }, new() { Head = -6, ArmL = (116, 8, -24), ElbowL = 76 }),
+        Gesture("wrist", new() { Neck = 10, Head = (16, 0, -16), ArmL = (46, 4, -44), ElbowL = 72 }, new() { Neck = 12, Head = (20, 6, -16), ArmL = (52, 4, -44), ElbowL = 78 }),
+        Gesture("stretch", new() { Chest = -12, Head = -16, ArmL = (-24, 20), ArmR = (-34, 16) }, new() { Chest = (-8, 10), Head = (-8, 14), ArmL = (-24, 20), ArmR = (-34, 16) }),
+    ];
+
+    public static readonly Clip Crouch = Postures.Still("crouch", new()
+    {
+        Hips = (10, 0, -12), Chest = (24, 0, 10), Neck = -12, Head = -14, ArmL = (26, 12), ElbowL = 62, ArmR = (18, 12), ElbowR = 66,
+        LegL = (68, 8), KneeL = 92, FootL = 16, LegR = (38, 10, 14), KneeR = 96, FootR = 44,
+    });
+
+    public static readonly Clip Sleep = Postures.Still("sleep", new()
+    {
+        Hips = -90, Head = (4, 0, 24), ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 14), ElbowR = 14, LegL = (16, 4), KneeL = 30, FootL = -20, FootR = -24,
+    });
+
+    /// <summary>Two poses on top of standing, reached and left softly.</summary>
+    private static Clip Gesture(string name, Pose first, Pose second) => new()
+    {
+        Name = name, Seconds = Postures.Idle.Seconds,
+        Motion = (t, pose) =>
+        {
+            Postures.Idle.Sample(t * Postures.Idle.Seconds, pose);
+            float amount = Ease(t, 0.05f, 0.22f) * (1 - Ease(t, 0.68f, 0.88f)), later = Ease(t, 0.36f, 0.54f);
+            pose.Add(first, amount * (1 - later));
+            pose.Add(second, amount * later);
+        },
+    };
+
+    private static float Ease(float t, float from, float to)
+    {
+        float part = Math.Clamp((t - from) / (to - from), 0, 1);
+        return part * part * (3 - 2 * part);
+    }
+}

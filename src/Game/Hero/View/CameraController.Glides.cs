@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace Tavrel.Game.Hero.View;
+
+public static class CameraEvents
+{
+    public const string MOVE_CAMERA_TO_POINT_AND_BACK_TO_HERO = "MoveCameraToPointAndBackToHero";
+}
+
+/// <summary>Leaving the hero for a while: to show something, or to listen to somebody. A new glide takes over from the last.</summary>
+public sealed partial class CameraController : IQuestListener
+{
+    private Routine? glide;
+
+    /// <summary>The close-up of a talk, added to where it is and how it looks.</summary>
+    public Vector3 dialogueOffset = new(-2, -10, 2), dialogueOffsetRotation = new(-15, 0, 0);
+
+    private Vector3 Home => target != null ? target.Position + offset : Position;
+
+    protected override void SwitchedOn() => QuestBus.Listen(this, CameraEvents.MOVE_CAMERA_TO_POINT_AND_BACK_TO_HERO);
+
+    protected override void SwitchedOff() => QuestBus.Leave(this);
+
+    public void Heard(QuestMessage message)
+    {
+        if (StringToVector3(message.Parameter) is { } point) MoveCameraToPointAndBackToHero(point, 4);
+        else Log.Warn($"{message} names no point.");
+    }
+
+    /// <summary>Reads "(1, 2, 3)", with or without the brackets; none for anything else.</summary>
+    public static Vector3? StringToVector3(string text)
+    {
+        string[] parts = (text is ['(', .. var inner, ')'] ? inner : text).Split(',');
+        return parts.Length >= 3 && Read(parts[0], out float x) && Read(parts[1], out float y) && Read(parts[2], out float z) ? new(x, y, z) : null;
+
+        static bool Read(string part, out float number) =>
+            float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+    }
+
+    /// <param name="speed">The share of the remaining way that it goes in a second.</param>
+    public void MoveCameraToPointAndBackToHero(Vector3 pos, float speed) => Begin(Visit(Over(pos), speed));
+
+    /// <summary>Only shows while it doesn't follow.</summary>
+    public void MoveCameraToPosition(Vector3 pos)
+    {
+        var place = Over(pos);
+        if (!isFollowTarget) Begin(Blend(() => place, Object.Angles, 0.2f, thenFollows: false));
+    }
+
+    public void SetDialogueMode(float time) => SetDialogueMode(dialogueOffset, dialogueOffsetRotation, time);
+
+    /// <summary>It stays there until <see cref="SetNormalMode"/>.</summary>
+    public void SetDialogueMode(Vector3 dOffset, Vector3 dOffsetRotation, float time)
+    {
+        var place = Position + dOffset;
+        Begin(Blend(() => place, Rotation + dOffsetRotation, time, thenFollows: false));
+    }
+
+    public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, time, thenFollows: true));
+
+    private Vector3 Over(Vector3 point) => new(point.X + offset.X, Position.Y, point.Z + offset.Z);
+
+    private void Begin(IEnumerator<Wait> steps)
+    {
+        glide?.Stop();
+        isFollowTarget = false;
+        glide = StartRoutine(steps);
+    }
+
+    private IEnumerator<Wait> Visit(Vector3 place, float speed)
+    {
+        while (Vector3.DistanceSquared(Position, place) > 0.01f)
+        {
+            Position = Vector3.Lerp(Position, place, MathF.Min(GameTime.Delta * speed, 1));
+            yield return Wait.Frame;
+        }
+        yield return Wait.Seconds(0.5f);
+
+        // The hero may be walking meanwhile: it is the way to him that shrinks.
+        for (var away = Position - Home; away.LengthSquared() > 0.01f; away *= 1 - MathF.Min(GameTime.Delta * speed, 1))
+        {
+            Position = Home + away;
+            yield return Wait.Frame;
+        }
+        isFollowTarget = true;
+    }
+
+    private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float time, bool thenFollows)
+    {
+        yield return Wait.Frame;
+        var (from, turnFrom, turnTo) = (Position, Object.Rotation, Turn.Of(angles));
+        for (float elapsed = 0; elapsed < time; elapsed += GameTime.Delta)
+        {
+            (Position, Object.Rotation) = (Vector3.Lerp(from, place(), elapsed / time), Quaternion.Slerp(turnFrom, turnTo, elapsed / time));
+            yield return Wait.Frame;
+        }
+        (Position, Object.Rotation, isFollowTarget) = (place(), turnTo, thenFollows);
+    }
+}

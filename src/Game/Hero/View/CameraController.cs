@@ -1,0 +1,102 @@
+namespace Tavrel.Game.Hero.View;
+
+/// <summary>Looks at the hero from a fixed side and height, shakes at blasts, and stoops where a place asks for it.</summary>
+public sealed partial class CameraController : Component
+{
+    private const float ShakeStepsPerSecond = 30, ShakeReach = 0.2f;
+
+    /// <summary>Of the offset's height in units, and of the pitch in degrees, a second.</summary>
+    private const float RiseSpeed = 20, TiltSpeed = 50;
+
+    /// <summary>A window that is narrower than this sees more above and below, and no less to the sides.</summary>
+    private const float NarrowestAspect = 4 / 3f;
+
+    private static readonly Only<CameraController> only = new();
+
+    private Vector3 jitter;
+    private float shakeSteps;
+
+    public static CameraController? Instance => only.Value;
+
+    /// <summary>The hero, unless the scene says otherwise.</summary>
+    public SceneObject? target;
+    public Vector3 offset = new(8, 20, -8), Rotation = new(60, 315, 0);
+    public float FOV = 16;
+    public bool isFollowTarget = true;
+    public Camera? mainCamera;
+
+    public float offsetY_zoomIn = 8, rotationX_zoomIn = 30, offsetY_zoomOut = 20, rotationX_zoomOut = 60;
+
+    /// <summary>1 on the way in, -1 on the way out, 0 at rest.</summary>
+    public int zoomed;
+
+    /// <summary>The intensity falls by the decay with each step of a shake.</summary>
+    public float ShakeIntensity, ShakeDecay;
+
+    public bool Shaking => ShakeIntensity > 0;
+
+    protected override void Created()
+    {
+        only.Claim(this);
+        mainCamera = Object.Get<Camera>() ?? Camera.Main;
+    }
+
+    protected override void Started()
+    {
+        target = target.OrNone() ?? PlayerMainCharacterController.Instance?.Object;
+        (zoomed, isFollowTarget) = (0, true);
+        if (Object.Scene.Name == "LarsonShop") (offset, Rotation) = (new(11, 20, 0), new(60, 270, 0));
+        Follow();
+    }
+
+    protected override void Frame()
+    {
+        Shake();
+        if (zoomed != 0) Zoom();
+    }
+
+    protected override void LateFrame()
+    {
+        if (isFollowTarget) Follow();
+    }
+
+    public void DoShake() => DoShake(0.3f);
+
+    public void DoShakeForTutorial() => DoShake(3);
+
+    public void DoShake(float intensity) => (ShakeDecay, ShakeIntensity, shakeSteps) = (0.02f, MathF.Max(intensity, ShakeIntensity), 1);
+
+    public void ZoomCamera(bool zoom) => zoomed = zoom ? 1 : -1;
+
+    private void Follow()
+    {
+        if (target != null) Position = target.Position + offset + jitter;
+        Object.Angles = Rotation;
+        if (mainCamera == null) return;
+        float narrowness = MathF.Max(1, NarrowestAspect * Camera.Screen.Y / MathF.Max(Camera.Screen.X, 1));
+        mainCamera.FieldOfView = narrowness == 1 ? FOV : 2 * MathF.Atan(MathF.Tan(FOV / 2 * Turn.Degree) * narrowness) / Turn.Degree;
+    }
+
+    private void Shake()
+    {
+        if (!Shaking) return;
+        for (shakeSteps += GameTime.RealDelta * ShakeStepsPerSecond; shakeSteps >= 1 && Shaking; shakeSteps--)
+        {
+            ShakeIntensity -= ShakeDecay;
+            jitter = Shaking ? new Vector3(Side(), Side(), Side()) * (ShakeIntensity * ShakeReach) : default;
+        }
+
+        // Not the game's chance: how often it is drawn depends on the frame rate.
+        static float Side() => Random.Shared.NextSingle() * 2 - 1;
+    }
+
+    private void Zoom()
+    {
+        var (height, pitch) = zoomed > 0 ? (offsetY_zoomIn, rotationX_zoomIn) : (offsetY_zoomOut, rotationX_zoomOut);
+        offset.Y = Approach(offset.Y, height, RiseSpeed);
+        Rotation.X = Approach(Rotation.X, pitch, TiltSpeed);
+        if (offset.Y == height && Rotation.X == pitch) zoomed = 0;
+
+        static float Approach(float now, float goal, float speed) => Math.Clamp(goal, now - speed * GameTime.Delta, now + speed * GameTime.Delta);
+    }
+}
