@@ -1,3 +1,5 @@
+using static Kestrin.Holdfast.ItemName;
+
 namespace Tavrel.Content.Places;
 
 /// <summary>All places that the hero can go to: how the map knows them, when they begin anew, and who builds them.</summary>
@@ -13,6 +15,17 @@ internal static class Atlas
     {
         name = "Prop Wood", nameKey = LocationNameKey.Forest, sceneToLoad = SceneName.LevelJungleEasy, difficulty = DifficultyLevels.D1, nestedLocation = Pantry,
     };
+
+    public static readonly StaticMapLocationConfiguration Steps =
+        new() { name = "The Steps", nameKey = LocationNameKey.Rocks, sceneToLoad = SceneName.LevelRocksEasy, difficulty = DifficultyLevels.D1 };
+
+    /// <summary>What stands on the map.</summary>
+    public static readonly Destination[] Destinations =
+    [
+        new(Home, new(1170, 935), "home", Danger: 0),
+        new(PropWood, new(790, 770), "camp", Danger: 1, Resources_Wood, Food_Bananas, Resources_SweetPotatoFiber, Resources_Rope, Food_CannedMeat),
+        new(Steps, new(1090, 490), "resources", Danger: 2, Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal, Resources_Bolts),
+    ];
 
     /// <summary>Whether the hero gets there by travelling.</summary>
     public static bool Knows(string scene) =>

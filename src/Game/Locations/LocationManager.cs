@@ -102,6 +102,7 @@ public sealed partial class LocationManager : Component
                 Belongings.LoseAll();
             }
 
+            if (SceneOfRemains == Record.sceneName) SceneOfRemains = null;
             if (_isLoadFromSave) Restore();
             else
             {

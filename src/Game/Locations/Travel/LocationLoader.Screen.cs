@@ -14,6 +14,10 @@ public sealed partial class LocationLoader
     public SceneObject[] screenElements = [];
     public Gauge? _loadProgressSlider;
     public Label? locationNameLocalize, hunger, water, energy, HP, messageTextComponent;
+
+    /// <summary>A picture of the scene that comes, and the line under it.</summary>
+    public Picture? postcard;
+    public Label? postcardLine;
     public SceneObject? Owen, Jill, Hero, MassagePanel, PhonePanel;
 
     /// <summary>Whether the finished place waits behind the screen for a moment.</summary>
@@ -77,9 +81,12 @@ public sealed partial class LocationLoader
         }
 
         if (locationNameLocalize != null) locationNameLocalize.Term = term;
+        string shown = Translations.Find("Postcards/" + target) != null ? target : "MapScene";
+        if (postcard != null) postcard.Image = "place-" + shown;
+        if (postcardLine != null) postcardLine.Term = "Postcards/" + shown;
     }
 
-    /// <summary>The first screen of a run shows the telephone instead, if there is one.</summary>
+    /// <summary>The first screen of a run tells the keys instead.</summary>
     private void ShowFirstHint()
     {
         if (phonePanelWasShown.Value || PhonePanel == null)

@@ -1,0 +1,112 @@
+namespace Tavrel.Content.Screens.Loading;
+
+/// <summary>What the player sees between two places: a postcard from the next. It stays loaded for the whole run, with those who remember the places.</summary>
+internal static class LoadingScene
+{
+    private const float Width = 1160, PostcardHeight = 440;
+
+    private static readonly int[] saidByJill = [3, 7, 8, 10, 11, 12], saidByHero = [4, 5];
+
+    public static void Build(Scene scene)
+    {
+        Everywhere.State();
+        new SceneObject("LocationManager").Add<LocationManager>();
+        var canvas = new SceneObject("LoadingCanvas").Add<Canvas>(canvas => canvas.Order = 1000);
+        var ground = canvas.Put<Picture>("Ground", ground => ground.Color = Palette.Pocket);
+        ground.Area.Fill();
+        var page = ground.Put<Panel>("Page");
+        page.Area.Place(Side.Center, 0, 0, Width + 80, 940);
+        new SceneObject("LocationLoader").Add<LocationLoader>(loader =>
+        {
+            (loader.canvasGroup, loader.screenElements) = (canvas.Object.Add<ElementGroup>(), [ground.Object]);
+            loader.messages = [.. Enumerable.Range(1, Translations.Count("UsefulHints")).Select(Hint)];
+            Postcard(page, loader);
+            Values(page, loader);
+            Saying(page, loader);
+            loader.PhonePanel = Keys(page);
+            loader._loadProgressSlider = page.Put<Gauge>("Progress", bar => bar.Color = Palette.Amber);
+            loader._loadProgressSlider.Area.Place(Side.Bottom, 0, 40, Width, 16);
+        });
+    }
+
+    private static Message Hint(int number) => new($"UsefulHints/Hint_{number}",
+        saidByJill.Contains(number) ? MessageModels.Jill : saidByHero.Contains(number) ? MessageModels.Hero : MessageModels.Owen);
+
+    private static void Postcard(Panel page, LocationLoader loader)
+    {
+        page.Put<Surface>("Frame", frame => frame.Kind = SurfaceKind.Inset).Area.At(34, 34, Width + 12, PostcardHeight + 12);
+        loader.postcard = page.Put<Picture>("Postcard");
+        loader.postcard.Area.At(40, 40, Width, PostcardHeight);
+        loader.locationNameLocalize = page.Put<Label>("Destination", name => name.Style = TextStyle.Display);
+        loader.locationNameLocalize.Area.At(40, 504, 680, 60);
+        loader.postcardLine = page.Put<Label>("Line", line => (line.Style, line.Color) = (TextStyle.Speech, Palette.Dust));
+        loader.postcardLine.Area.At(40, 566, Width, 36);
+    }
+
+    private static void Values(Panel page, LocationLoader loader)
+    {
+        loader.HP = Value(0, "heart", Palette.Health);
+        loader.hunger = Value(1, "food", Palette.Food);
+        loader.water = Value(2, "water", Palette.Water);
+        loader.energy = Value(3, "energy", Palette.Energy);
+
+        Label Value(int place, string icon, SKColor color)
+        {
+            var recess = page.Put<Surface>(icon, recess => recess.Kind = SurfaceKind.Inset);
+            recess.Area.At(736 + place * 118, 510, 110, 48);
+            recess.Put<Picture>("Icon", sign => (sign.Image, sign.Color) = ("ui-" + icon, color)).Area.Place(Side.Left, 12, 0, 28, 28);
+            var figure = recess.Put<Label>("Figure", figure => (figure.Style, figure.Alignment) = (TextStyle.Count with { Size = 23 }, Side.Right));
+            figure.Area.Fill(right: 14);
+            return figure;
+        }
+    }
+
+    private static void Saying(Panel page, LocationLoader loader)
+    {
+        var recess = Recess(page, "Hint");
+        loader.MassagePanel = recess.Object;
+        recess.Area.Clips = true;
+        recess.Put<Surface>("Spot", spot => spot.Kind = SurfaceKind.Spot).Area.At(20, 0, 240, 230);
+        loader.Owen = Speaker("owen", "NPCs/Owen", 220, 260, 0);
+        loader.Jill = Speaker("jill", "NPCs/Adventurer", 220, 260, 0);
+        loader.Hero = Speaker("hero", "NPCs/Hero", 290, 595, 6);
+        loader.messageTextComponent = recess.Put<Label>("Text", text => (text.Style, text.Wraps, text.Alignment) = (TextStyle.Speech with { Size = 28 }, true, Side.TopLeft));
+        loader.messageTextComponent.Area.At(310, 92, 800, 110);
+
+        SceneObject Speaker(string picture, string name, float width, float height, float top)
+        {
+            var speaker = recess.Put<Label>(picture, label => (label.Term, label.Style, label.Color) = (name, TextStyle.Heading, Palette.Amber));
+            speaker.Area.At(310, 50, 400, 32);
+            speaker.Put<Picture>("Portrait", face => (face.Image, face.Style) = (picture, PictureStyle.Person)).Area.At(-170 - width / 2, top - 50, width, height);
+            return speaker.Object;
+        }
+    }
+
+    /// <summary>The first screen of a run tells the keys.</summary>
+    private static SceneObject Keys(Panel page)
+    {
+        var recess = Recess(page, "Keys");
+        recess.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = ("Loading/Keys", TextStyle.Heading, Palette.Amber)).Area.At(40, 28, 600, 32);
+        recess.Put<Drawn>("List", list => list.Draw = DrawKeys).Area.Fill(left: 40, top: 84, right: 40, bottom: 24);
+        return recess.Object;
+    }
+
+    private static void DrawKeys(Painter painter, SKRect box)
+    {
+        string[] actions = [GameKeys.Attack, GameKeys.Interact, GameKeys.Sneak, GameKeys.Pocket, GameKeys.Bag, GameKeys.Map];
+        float x = box.Left;
+        foreach (string way in (string[])["Up", "Left", "Down"]) x += painter.Key(Controls.Actions.Shown(way).Cap(), x, box.Top + 26 - Sizes.Key / 2f) + 6;
+        Tell("Right", "Walk", x, 0);
+        for (int i = 0; i < actions.Length; i++) Tell(actions[i], actions[i], box.Left + 340 + i % 3 * 250, i / 3);
+
+        void Tell(string action, string name, float left, int row) =>
+            painter.Hint(Controls.Actions.Shown(action).Cap(), Translations.Find("Loading/" + name) ?? name, left, box.Top + 26 + row * 56);
+    }
+
+    private static Surface Recess(Panel page, string name)
+    {
+        var recess = page.Put<Surface>(name, recess => recess.Kind = SurfaceKind.Inset);
+        recess.Area.At(40, 628, Width, 230);
+        return recess;
+    }
+}
