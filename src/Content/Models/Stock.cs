@@ -63,6 +63,12 @@ public static class Stock
     public static readonly Model[] Bananas = Variants(3, i => new(() => Nature.Bananas.Plant(i), tall: true, shade: 1.2f)),
         Saplings = Variants(2, i => new(() => Nature.Bananas.Sapling(i), shade: 0.5f));
 
+    // ---- Open pits ----
+
+    public static readonly Model Digger = new(Quarry.Digger, tall: true, shade: 3), Barrow = new(Quarry.Barrow, shade: 0.7f), Parachute = new(Quarry.Parachute);
+    public static readonly Model[] CutBlocks = Variants(2, i => new(() => Quarry.Blocks(i), shade: 1.6f)),
+        SpoilHeaps = Variants(2, i => new(() => Quarry.SpoilHeap(i), shade: 2.5f));
+
     // ---- Stores in the rock ----
 
     public static readonly Model[] RockShelves = Variants(3, i => new(() => Stores.RockShelf(i), tall: true, shade: 1.2f));

@@ -37,12 +37,13 @@ internal static class Atlas
         {
             staticKeySaveTemplate = "Location_{0}",
             locationsOnceGenerate = [Setting<SettingLocationOneGenerate>(Home), Setting<SettingLocationOneGenerate>(Pantry)],
-            locationsAfterMoving = [Setting<SettingLocationAfterMoving>(PropWood)],
+            locationsAfterMoving = [Setting<SettingLocationAfterMoving>(PropWood), Setting<SettingLocationAfterMoving>(Steps)],
         });
         Catalogue.AddScene("IntermediateScene", LoadingScene.Build);
         Catalogue.AddScene("MapScene", MapTable.Build);
         Catalogue.AddScene("Home", PostOffice.Build);
         Catalogue.AddScene("LevelJungleEasy", PropWoods.Build);
+        Catalogue.AddScene("LevelRocksEasy", OpenPit.Build);
         Catalogue.AddScene("Small_Cave_1_T1", PantryCave.Build);
     }
 

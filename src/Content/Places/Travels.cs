@@ -27,6 +27,14 @@ internal static class Travels
     public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
         site.Volume("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
 
+    /// <summary>The road to the map, with a signpost and a lamp where it begins.</summary>
+    public static void WayOut(this Site site, Vector2 at, Vector2 size, Vector2 sign)
+    {
+        site.Exit(SceneName.MapScene, at, size);
+        site.Put(Stock.Sign, sign.X, sign.Y, 150);
+        site.LampPost(sign.X + 1.2f, sign.Y + 0.4f);
+    }
+
     /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>
     public static LocationTransition Descend(this Site site, BaseMapLocationConfiguration to, Vector2 at, Vector2 size, Vector2 back) =>
         site.Volume("Way down to " + to, at, size).Add<LocationTransition>(way => (way.moveToLocation, way.returnPoint) = (to, site.Point("Return", back)));

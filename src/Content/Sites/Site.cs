@@ -26,18 +26,7 @@ public sealed class Site
     public SceneObject Put(Model model, float x, float z, float turn = 180, float scale = 1, float tint = 0, float lift = 0)
     {
         if (model.Shade > 0) taken.Add((new(x, z), model.Shade * 0.8f * scale));
-        var thing = new SceneObject("Thing", Ground)
-        {
-            LocalPosition = new(x, Land.Height(x, z) + lift, z), LocalRotation = Turn.Of(turn), LocalScale = new(scale),
-        };
-        thing.Add<Prop>(prop => (prop.Model, prop.Paint) = (model, new Vector3(1 + tint)));
-        if (Solids.Of(model).Length > 0) thing.Tag = "Decorations"; // what appears later keeps away from it
-        foreach (var (size, centre) in Solids.Of(model))
-        {
-            thing.Add<Collider>(collider => (collider.Size, collider.Centre) = (size, centre));
-            thing.Add<NavWall>(wall => (wall.Size, wall.Centre) = (size, centre));
-        }
-        return thing;
+        return Ground.Stand(model, new(x, Land.Height(x, z) + lift, z), turn, scale, tint);
     }
 
     /// <summary>Somebody who stands there and keeps doing one thing.</summary>
@@ -79,6 +68,19 @@ public sealed class Site
 
     /// <summary>Keeps a spot free.</summary>
     public void Take(float x, float z, float room) => taken.Add((new(x, z), room));
+
+    /// <summary>Strews small things where they are wanted and there is room, whatever the ground is.</summary>
+    public void Scatter(Model[] kinds, int count, Func<float, float, bool> where, int seed = 7)
+    {
+        var random = new Random(seed);
+        for (int tries = 0; tries < count * 20 && count > 0; tries++)
+        {
+            float x = (random.NextSingle() - 0.5f) * Land.Size, z = (random.NextSingle() - 0.5f) * Land.Size;
+            if (!where(x, z) || !HasRoom(x, z, 0.6f)) continue;
+            Put(kinds[random.Next(kinds.Length)], x, z, random.Next(360), 0.85f + random.NextSingle() * 0.4f);
+            count--;
+        }
+    }
 
     /// <summary>Plants a mixed wood where it is wanted, never on a path, a floor, the beach or another tree.</summary>
     public void Forest(int count, Func<float, float, bool> where, int seed = 7)

@@ -6,9 +6,9 @@ namespace Tavrel.Content.Sites;
 /// </summary>
 internal static class Solids
 {
-    private static readonly Dictionary<Model, Block[]> blocks = [];
+    private static readonly Dictionary<Model, Box[]> blocks = [];
 
-    public readonly record struct Block(Vector3 Size, Vector3 Centre);
+    public readonly record struct Box(Vector3 Size, Vector3 Centre);
 
     static Solids()
     {
@@ -40,6 +40,10 @@ internal static class Solids
         Add(new(2.6f, 2.4f, 0.9f), Stock.RockShelves);
         Add(new(1.8f, 0.6f, 1.3f), Stock.Sacks);
         Add(new(2.6f, 1.7f, 0.5f), Stock.SmokePole);
+        Add(new(2.8f, 2.4f, 3.8f), Stock.Digger);
+        Add(new(0.7f, 0.7f, 1.5f), Stock.Barrow);
+        Add(new(2.1f, 1.1f, 1.2f), Stock.CutBlocks);
+        Add(new(2.8f, 1.1f, 2.8f), Stock.SpoilHeaps);
         blocks[Stock.CaveMouth] = [Low(new(2.6f, 3, 3.4f), new(-2.5f, 0, -0.4f)), Low(new(2.6f, 3, 3.4f), new(2.5f, 0, -0.4f)), Low(new(8, 3, 2), new(0, 0, -2.2f))];
 
         Add(new(1.1f, 0.6f, 2.1f), Stock.Bed);
@@ -63,7 +67,24 @@ internal static class Solids
         }
     }
 
-    public static Block[] Of(Model model) => blocks.GetValueOrDefault(model, []);
+    public static Box[] Of(Model model) => blocks.GetValueOrDefault(model, []);
+
+    /// <summary>Sets a model down as it is seen and as it is in the way.</summary>
+    public static SceneObject Stand(this SceneObject ground, Model model, Vector3 place, float turn = 180, float scale = 1, float tint = 0)
+    {
+        var thing = new SceneObject("Thing", ground) { LocalPosition = place, LocalRotation = Turn.Of(turn), LocalScale = new(scale) };
+        thing.Add<Prop>(prop => (prop.Model, prop.Paint) = (model, new Vector3(1 + tint)));
+        foreach (var (size, centre) in Of(model)) thing.Block(size, centre);
+        return thing;
+    }
+
+    /// <summary>Nobody walks through there, and what appears later keeps away from it.</summary>
+    public static void Block(this SceneObject thing, Vector3 size, Vector3 centre)
+    {
+        thing.Tag = "Decorations";
+        thing.Add<Collider>(collider => (collider.Size, collider.Centre) = (size, centre));
+        thing.Add<NavWall>(wall => (wall.Size, wall.Centre) = (size, centre));
+    }
 
     private static void Add(Vector3 size, params Model[] models) => Add(size, default, models);
 
@@ -73,7 +94,7 @@ internal static class Solids
     }
 
     /// <summary>Its centre is given at the ground.</summary>
-    private static Block Low(Vector3 size, Vector3 centre) => new(size, centre with { Y = size.Y / 2 });
+    private static Box Low(Vector3 size, Vector3 centre) => new(size, centre with { Y = size.Y / 2 });
 
-    private static Block[] Jambs(float height) => [Low(new(0.45f, height, 0.2f), new(-0.78f, 0, 0)), Low(new(0.45f, height, 0.2f), new(0.78f, 0, 0))];
+    private static Box[] Jambs(float height) => [Low(new(0.45f, height, 0.2f), new(-0.78f, 0, 0)), Low(new(0.45f, height, 0.2f), new(0.78f, 0, 0))];
 }

@@ -33,7 +33,7 @@ internal sealed unsafe class GroundModel
         if (land.Shore != null)
             water = new GpuMesh(Sheet((x, z) => new Vector3(x, Land.WaterLevel, z), p => new Vector3((Land.WaterLevel - land.Height(p.X, p.Z)) / 1.2f),
                 p => land.Height(p.X, p.Z) < Land.WaterLevel + 0.1f), placed: false);
-        if (land.Soil == Soil.Country && density * land.Growth > 0) Grow(density * land.Growth);
+        if (land.Soil.Grows && density * land.Growth > 0) Grow(density * land.Growth);
     }
 
     public bool IsStale => Land == null || Land.Changes != changes;

@@ -15,7 +15,7 @@ public sealed class Land : Component
     /// <summary>Metres from edge to edge.</summary>
     public int Size { get; set; } = 96;
 
-    /// <summary>Its colours. Anything but open country is bare, and nothing grows there.</summary>
+    /// <summary>Its colours, and whether anything grows.</summary>
     public Soil Soil { get; set; } = Soil.Country;
 
     /// <summary>How far a place (x, z) lies beyond the water's edge; negative inland.</summary>
@@ -88,7 +88,7 @@ public sealed class Land : Component
     // ---- For the picture ----
 
     /// <summary>From 0 (grass) to 1 (trodden earth).</summary>
-    public RegionMap Bare => bare ??= new(Size * Sharpness, Size, Soil == Soil.Country ? 0 : 0.82f);
+    public RegionMap Bare => bare ??= new(Size * Sharpness, Size, Soil.Grows ? 0 : 0.82f);
 
     /// <summary>The floor of woodland.</summary>
     public RegionMap Wood => wood ??= new(Size * Sharpness, Size, 0);

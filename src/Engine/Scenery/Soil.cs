@@ -9,6 +9,9 @@ public sealed record Soil(Vector3 GrassDry, Vector3 Grass, Vector3 GrassLush, Ve
     /// <summary>What lies around the rooms of a house underground.</summary>
     public static readonly Soil Nothing = All(Paints.Rgb(0x14161B));
 
-    /// <summary>One colour everywhere.</summary>
-    public static Soil All(Vector3 colour) => new(colour, colour, colour, colour, colour, colour, colour);
+    /// <summary>Otherwise it is bare all over.</summary>
+    public bool Grows { get; init; } = true;
+
+    /// <summary>One colour everywhere, and nothing grows.</summary>
+    public static Soil All(Vector3 colour) => new(colour, colour, colour, colour, colour, colour, colour) { Grows = false };
 }

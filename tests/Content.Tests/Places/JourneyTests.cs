@@ -8,6 +8,7 @@ public sealed class JourneyTests
         using var game = new Playthrough();
         game.Leave("Exit to MapScene", "MapScene");
         game.Click("Prop Wood");
+        game.Press(GameKeys.Interact);
         game.Arrive("LevelJungleEasy");
         game.Leave("Way down to The Pantry", "Small_Cave_1_T1");
         game.Leave("Exit to LevelJungleEasy", "LevelJungleEasy");

@@ -61,7 +61,7 @@ internal sealed class MapTable : Component
         Name("Map/LittleLull", 1000, 690, TextStyle.Display, .4f);
         Name("Map/GreatLull", 2060, 1000, TextStyle.Display, .4f);
         Name("Map/Rift", 1530, 360, TextStyle.Overline, .8f);
-        Name("Map/Ferry", 1060, 1236, TextStyle.Overline, .8f);
+        Name("Map/Ferry", 1040, 1222, TextStyle.Overline, .8f);
         Name("Map/Sheet", 560, 1160, TextStyle.Title, .9f);
         painter.Glyph("north", box.Left + 560, box.Top + 1090, 64, Palette.Print);
 

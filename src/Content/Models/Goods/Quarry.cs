@@ -1,0 +1,137 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Goods;
+
+/// <summary>What an open pit is made of, and what was left standing in it.</summary>
+public static class Quarry
+{
+    public const float LedgeSize = 4, StepHeight = 1.15f;
+
+    private static readonly Vector3 limestone = Rgb(0xCDBFA0), yellow = Rgb(0xF0B030);
+
+    /// <summary>Rock as the saws left it: four blocks a layer, each a little out of line, with the marks of the drill on the top one.</summary>
+    public static MeshKit Ledge(int steps, int seed)
+    {
+        var kit = new MeshKit(seed * 7 + steps);
+        for (int step = 0; step < steps; step++)
+            for (int block = 0; block < 4; block++)
+            {
+                bool isTop = step == steps - 1;
+                float height = StepHeight + (isTop ? kit.Dice(-0.12f, 0.08f) : 0), wide = LedgeSize / 2 + kit.Dice(-0.02f, 0.22f);
+                Vector3 middle = new(block % 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f), step * StepHeight + height / 2, block / 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f));
+                kit.Paint(limestone * kit.Dice(0.9f, 1.04f), 0.025f).Box(middle, new(wide, height, wide), isTop ? 0.09f : 0);
+                if (!isTop) continue;
+                for (int side = 0; side < 4; side++)
+                    using (kit.At(middle, new(0, side * 90, 0)))
+                        for (int mark = -1; mark <= 1; mark++)
+                            if (kit.Dice(0, 1) < 0.6f) kit.Paint(limestone * 0.68f).Mark(new(mark * 0.55f, 0.16f, wide / 2 + 0.006f), 0.06f, 0.6f);
+                if (kit.Dice(0, 1) < 0.35f)
+                    kit.Paint(GrassDry, 0.1f).Blob(middle + new Vector3(kit.Dice(-0.5f, 0.5f), height / 2, kit.Dice(-0.5f, 0.5f)), new(0.9f, 0.22f, 0.7f), 0.25f, 0);
+            }
+        return kit.Tone(new(0.84f, 0.8f, 0.8f), new(1.04f, 1.03f, 1));
+    }
+
+    /// <summary>Cut to order, numbered, and never fetched.</summary>
+    public static MeshKit Blocks(int seed)
+    {
+        var kit = new MeshKit(seed + 210);
+        foreach (float z in (ReadOnlySpan<float>)[-0.4f, 0.4f]) kit.Paint(PlankDark).Box(new(0, 0.05f, z), new(2.3f, 0.1f, 0.16f));
+        for (int i = 0; i < 2 + seed % 2; i++)
+            using (kit.At(i < 2 ? new(i * 1.06f - 0.53f, 0.42f, 0) : new(0.1f, 1.05f, 0), new(0, kit.Dice(-7, 7), 0)))
+            {
+                kit.Paint(limestone * kit.Dice(0.98f, 1.1f), 0.03f).Box(default, new(0.96f, 0.63f, 1.15f), 0.05f);
+                kit.Paint(Red).Mark(new(-0.15f, 0.03f, 0.58f), 0.06f, 0.26f).Mark(new(0, 0.03f, 0.58f), 0.06f, 0.26f);
+            }
+        return kit.Occlude(0.6f, 0.4f);
+    }
+
+    public static MeshKit SpoilHeap(int seed)
+    {
+        var kit = new MeshKit(seed + 220);
+        kit.Paint(limestone * 0.9f, 0.07f).Rough(0.12f).Lathe(9, (-0.1f, 1.9f), (0.45f, 1.25f), (1.05f, 0.5f), (1.25f, 0.05f)).Rough(0);
+        for (int i = 0; i < 9; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * 2.4f);
+            float away = kit.Dice(0.9f, 2.1f);
+            kit.Paint(limestone * kit.Dice(0.75f, 1.05f)).Blob(new(sine * away, MathF.Max(0.08f, 1.2f - away * 0.66f), cosine * away), new(kit.Dice(0.25f, 0.5f)), 0.25f, 0);
+        }
+        return kit.Occlude(0.5f, 0.4f);
+    }
+
+    /// <summary>It stopped with its shovel in the air, and a gull moved in.</summary>
+    public static MeshKit Digger()
+    {
+        var kit = new MeshKit(230);
+        kit.Both(() =>
+        {
+            kit.Paint(Tyre, 0.06f).Box(new(1.05f, 0.38f, 0), new(0.62f, 0.76f, 3), 0.06f);
+            foreach (float z in (ReadOnlySpan<float>)[-1.5f, 1.5f]) kit.Tube(new(0.74f, 0.38f, z), new(1.36f, 0.38f, z), 0.38f, 0.38f, 8);
+            for (int i = -3; i <= 3; i++) kit.Paint(Iron * 0.8f).Box(new(1.05f, 0.78f, i * 0.44f), new(0.66f, 0.05f, 0.1f));
+            for (int i = -2; i <= 2; i++) kit.Paint(Rust, 0.1f).Tube(new(1.3f, 0.36f, i * 0.72f), new(1.39f, 0.36f, i * 0.72f), 0.24f, 0.2f, 7);
+        });
+        kit.Paint(Charcoal).Lathe(8, (0.5f, 0.8f), (1, 0.7f));
+        using (kit.At(new(0, 1, 0), new(0, 18, 0)))
+        {
+            kit.Paint(yellow, 0.04f).Box(new(0, 0.18f, -0.1f), new(2.3f, 0.36f, 2.7f), 0.04f).Box(new(0, 0.7f, -0.85f), new(2.2f, 0.72f, 1.2f), 0.1f);
+            kit.Paint(Charcoal).Box(new(0, 0.45f, -1.55f), new(2.1f, 0.7f, 0.3f), 0.08f).Tube(new(0.7f, 1, -0.8f), new(0.7f, 1.8f, -0.8f), 0.08f, 0.08f);
+            for (int i = 0; i < 4; i++) kit.Box(new(-0.6f + i * 0.22f, 1.065f, -0.85f), new(0.1f, 0.02f, 0.7f));
+            Cab(kit);
+            Arm(kit);
+        }
+        return kit.Stain(Rust, 0.7f, (p, _) => p.Y is > 0.9f and < 3 && GroundNoise.Sample(p.X * 0.4f, (p.Z + p.Y) * 0.3f) > 0.72f).Occlude(0.7f, 0.5f);
+    }
+
+    private static void Cab(MeshKit kit)
+    {
+        using var cab = kit.At(new(-0.58f, 0.36f, 0.5f));
+        kit.Paint(yellow).Box(new(0, 0.22f, 0), new(1.1f, 0.44f, 1.35f)).Box(new(0, 1.36f, -0.03f), new(1.14f, 0.1f, 1.3f), 0.04f);
+        kit.Paint(Glass * 0.55f, 0.1f).Box(new(0, 0.88f, 0), new(1.02f, 0.9f, 1.25f), taper: 0.94f);
+        foreach (float z in (ReadOnlySpan<float>)[-0.62f, 0.6f]) kit.Both(() => kit.Paint(yellow * 0.92f).Box(new(0.5f, 0.88f, z), new(0.1f, 0.9f, 0.1f)));
+        kit.Paint(Orange).Lathe(6, (1.4f, 0.11f), (1.58f, 0.08f));
+    }
+
+    private static void Arm(MeshKit kit)
+    {
+        Vector3 shoulder = new(0.45f, 0.4f, 0.7f), elbow = new(0.45f, 2.7f, 2.5f), wrist = new(0.45f, 1.5f, 4.1f);
+        kit.Paint(yellow, 0.04f).Tube(shoulder, elbow, 0.3f, 0.24f, 4).Tube(elbow, wrist, 0.23f, 0.16f, 4);
+        kit.Paint(Steel).Tube(new(0.45f, 0.3f, 1.25f), new(0.45f, 1.7f, 1.9f), 0.09f, 0.06f).Tube(new(0.45f, 2, 1.6f), elbow + new Vector3(0, 0.4f, 0), 0.08f, 0.06f);
+        kit.Paint(Charcoal).Tube(elbow - Vector3.UnitX * 0.28f, elbow + Vector3.UnitX * 0.28f, 0.2f, 0.2f, 8);
+        using var shovel = kit.At(wrist + new Vector3(0, -0.6f, 0.5f));
+        kit.Paint(Iron, 0.08f).Box(new(0, 0.2f, 0), new(0.95f, 0.7f, 0.8f), taper: 1.35f);
+        for (int i = -2; i <= 2; i++) kit.Paint(Steel).Box(new(i * 0.26f, 0.62f, 0.56f), new(0.12f, 0.24f, 0.08f), taper: 0.3f);
+        kit.Paint(Sacking, 0.15f).Rough(0.04f).Lathe(9, (0.55f, 0.5f), (0.72f, 0.48f), (0.72f, 0.32f), (0.6f, 0.2f)).Rough(0);
+        kit.Paint(Paper * 1.05f).Blob(new(0, 0.78f, 0), new(0.36f, 0.3f, 0.56f), 0.05f).Blob(new(0, 1, 0.2f), new(0.2f), 0.05f, 0);
+        kit.Paint(Stone).Blob(new(0, 0.86f, -0.12f), new(0.38f, 0.18f, 0.5f), 0.05f, 0).Paint(Orange).Tube(new(0, 1, 0.27f), new(0, 0.98f, 0.44f), 0.04f, 0.005f, 4);
+    }
+
+    public static MeshKit Barrow()
+    {
+        var kit = new MeshKit(231);
+        kit.Paint(Teal, 0.08f).Box(new(0, 0.5f, 0), new(0.5f, 0.3f, 0.7f), taper: 1.4f);
+        kit.Paint(limestone, 0.1f).Blob(new(0, 0.66f, 0), new(0.55f, 0.3f, 0.75f), 0.25f, 0);
+        kit.Paint(Tyre).Tube(new(-0.05f, 0.2f, 0.6f), new(0.05f, 0.2f, 0.6f), 0.2f, 0.2f, 8);
+        kit.Both(() => kit.Paint(PlankDark).Tube(new(0.08f, 0.22f, 0.6f), new(0.3f, 0.52f, -0.95f), 0.03f, 0.03f, 4).Tube(new(0.24f, 0.4f, -0.3f), new(0.26f, 0, -0.36f), 0.03f, 0.03f, 4));
+        return kit.Occlude(0.5f, 0.3f);
+    }
+
+    /// <summary>The Insurer's colours, spread where the wind left them, with the cords still running to one spot.</summary>
+    public static MeshKit Parachute()
+    {
+        var kit = new MeshKit(232);
+        const int gores = 10;
+        Vector3 top = new(0, 0.4f, -2.8f);
+        for (int i = 0; i < gores; i++)
+        {
+            kit.Paint(i % 2 == 0 ? Linen : Red, 0.06f).Face(top, At(i, 0.6f), At(i + 1, 0.6f));
+            kit.Face(At(i, 0.6f), At(i, 1), At(i + 1, 1)).Face(At(i, 0.6f), At(i + 1, 1), At(i + 1, 0.6f));
+            if (At(i, 1).Z > -2.9f) kit.Paint(Linen).Tube(At(i, 1), new(0, 0.3f, -0.3f), 0.012f, 0.012f, 3);
+        }
+        return kit;
+
+        static Vector3 At(int gore, float part)
+        {
+            var (sine, cosine) = MathF.SinCos(gore % gores * MathF.Tau / gores);
+            return new(sine * part * 1.7f, part < 1 ? 0.16f + gore % gores * 7 % 4 * 0.07f : 0.04f, cosine * part * 1.2f - 2.8f);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>The Steps: the Company's first open pit, white at any hour, with a pond where they dug too deep.</summary>
+internal static partial class OpenPit
+{
+    private static readonly Soil soil = Soil.Country with
+    {
+        Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0xAE9C7C), Trodden = Paints.Rgb(0xC6B694),
+    };
+
+    private static readonly Vector2[] road = [new(56, -29), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18)];
+
+    public static void Build(Scene scene)
+    {
+        var site = new Site(soil, Pond, growth: 0.6f, size: 124);
+        site.Light(hour: 12).Object.Add<DayAndNight>();
+        site.Ground.Need<Daylight>().Paint = new(0.98f, 1, 1.04f);
+        site.Terrace(
+            "44444444444444444444444",
+            "44333333334444333333344",
+            "43322222233332222222333",
+            "43221111122221111112222",
+            "4321.....1111......1111",
+            "4321......11...........",
+            "4321...................",
+            "4321..........221......",
+            "43211.........211......",
+            "432211........11.......",
+            "432111.................",
+            "4321...................",
+            "4321..............21...",
+            "4321..............11...",
+            "3321...................",
+            "3221......21...........",
+            "2211......11...........",
+            "111....................",
+            "1......................",
+            ".......................",
+            ".......................",
+            ".......................",
+            ".......................");
+        Floor(site.Land);
+        Face(site);
+        Loading(site);
+        Office(site);
+
+        site.Forest(380, (x, z) => x > 41 || z < -35, seed: 21);
+        site.Scatter([.. Stock.Pebbles], 170, (x, z) => MathF.Abs(x) < 38 && MathF.Abs(z) < 32 && Pond(x, z) < -2);
+        site.Floor(100, (x, z) => Pond(x, z) < -1.5f && z < 32 && x > -34 && (x < 41 && z > -35 || MathF.Abs(z + 28) < 2 && x < 48));
+        site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21));
+        site.WayOut(new(45, -28), new(4, 8), sign: new(39.6f, -24.6f));
+    }
+
+    private static float Pond(float x, float z) => 5.4f - 0.95f * (Vector2.Distance(new(x, z * 1.3f), new(-17, -17)) + MathF.Sin(x * 0.6f + z) * 0.5f);
+
+    /// <summary>Bare wherever they worked; grass has come back in the corners.</summary>
+    private static void Floor(Land land)
+    {
+        land.Path(2.6f, road).Path(2, new(4, -3), new(5, 8), new(2, 18), new(12, 23), new(28, 22)).Path(1.6f, new(14, -11), new(22, 3), new(30, 11));
+        (float, float, float)[] worked =
+            [(-22, 20, 11), (-8, 18, 10), (6, 20, 9), (20, 24, 9), (-22, 2, 9), (-4, 2, 9), (15, 10, 9), (30, -4, 7), (-2, -18, 8), (14, -12, 7), (-26, -14, 8)];
+        foreach (var (x, z, radius) in worked) land.Earth(new(x, z), radius);
+    }
+
+    /// <summary>Where the work was going on, on the day that it stopped.</summary>
+    private static void Face(Site site)
+    {
+        site.Put(Stock.Digger, -3, 8.5f, 115);
+        site.Put(Stock.SpoilHeaps[0], 1.6f, 12.6f);
+        site.Put(Stock.SpoilHeaps[1], -9.6f, 11.4f, 70, 0.8f);
+        site.Put(Stock.BlueBarrel, -6.6f, 6.2f);
+        for (int i = 0; i < 9; i++) site.Put(Stock.Rails, -24 + i * 2, 17, 90);
+        site.Put(Stock.Cart, -18, 17, 90);
+        site.Put(Stock.Cart, -15.8f, 17, 90);
+        site.Put(Stock.Barrow, -25, 22, 40);
+        site.LampPost(-21, 14.6f);
+        site.Put(Stock.Flag, -28.4f, 24.6f, 190);
+        site.Put(Stock.SpoilHeaps[1], 25, 25.4f, 10);
+        site.Put(Stock.Barrow, 9, 20.4f, 250);
+        site.LampPost(7.6f, 4);
+    }
+
+    /// <summary>Blocks wait by the road in the order of their numbers.</summary>
+    private static void Loading(Site site)
+    {
+        for (int i = 0; i < 6; i++) site.Put(Stock.CutBlocks[i % 2], 9.4f + i % 3 * 3.1f + i / 3 * 0.8f, -18.6f - i / 3 * 2.9f - i % 3 * 1.1f, 160 + i * 7);
+        site.Put(Stock.Barrow, 18.6f, -11.6f, 120);
+        site.Put(Stock.Wreck, 29, -28.6f, 100);
+        site.Put(Stock.SpoilHeaps[0], 33, 1.4f, 200, 0.9f);
+        site.Put(Stock.CutBlocks[0], -22.6f, 3.4f, 200);
+        site.Put(Stock.Bench, -9.4f, -8.2f, 230);
+        site.Put(Stock.Boat, -13.4f, -17.6f, 60, 0.8f);
+        site.Hearth(-6, -27);
+    }
+
+    /// <summary>The foreman's, with a view of the road.</summary>
+    private static void Office(Site site)
+    {
+        var hut = new House(site, Timber.Parts, 22, -9,
+            "+-+w+-+",
+            "|. . .|",
+            "+ + + +",
+            "w. . .|",
+            "+-+d+-+");
+        hut.Put(Stock.Table, 0.3f, 0.1f);
+        hut.Put(Stock.Chair, 0.3f, 0.6f, 10);
+        hut.Put(Stock.Files, 1.3f, -0.15f);
+        site.Lamp(25, 1.9f, -11, new(2.8f, 1.9f, 0.9f), 5.5f);
+        site.LampPost(28.6f, -14.4f);
+        site.Put(Stock.Barrel, 21, -13.6f);
+    }
+}

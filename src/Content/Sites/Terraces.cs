@@ -1,0 +1,24 @@
+namespace Tavrel.Content.Sites;
+
+/// <summary>Rock that was cut in steps, drawn as a plan of four-metre cells, north at the top: a digit is how many steps high it stands.</summary>
+internal static class Terraces
+{
+    private const float Cell = Quarry.LedgeSize;
+
+    private static readonly Model[][] ledges =
+        [.. Enumerable.Range(1, 4).Select(steps => Enumerable.Range(1, 3).Select(seed => new Model(() => Quarry.Ledge(steps, seed), tall: true, shade: 3)).ToArray())];
+
+    /// <summary>The plan lies around the middle of the land.</summary>
+    public static void Terrace(this Site site, params string[] plan)
+    {
+        for (int row = 0; row < plan.Length; row++)
+            for (int column = 0; column < plan[row].Length; column++)
+            {
+                if (!char.IsDigit(plan[row][column])) continue;
+                int steps = plan[row][column] - '0', dice = row * 5 + column * 11;
+                Vector2 at = new((column - (plan[row].Length - 1) / 2f) * Cell, ((plan.Length - 1) / 2f - row) * Cell);
+                var size = new Vector3(Cell + 0.1f, steps * Quarry.StepHeight, Cell + 0.1f);
+                site.Put(ledges[steps - 1][dice % 3], at.X, at.Y, dice % 4 * 90).Block(size, new(0, size.Y / 2, 0));
+            }
+    }
+}
