@@ -1,12 +1,14 @@
+using static Tavrel.Game.Characters.BaseMovementController;
+
 namespace Tavrel.Game.Hero;
 
-/// <summary>How he uses things: he walks up, begins, and goes on for as long as the key is held.</summary>
+/// <summary>The use key: he walks up to his target, begins, and goes on for as long as the key is held.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    public float resourcesSearchRange = 10;
+    /// <summary>He stands at a stand point when he is this near; after a walk he makes do with as much again, anywhere.</summary>
+    private const float StandPointSlack = 0.2f, ArrivalSlack = 0.3f, PreciseStop = 0.05f;
 
-    /// <summary>What the use key would act on.</summary>
-    public SceneObject? interactionTarget;
+    private readonly NavPath wayToThing = new();
 
     /// <summary>What he used last, or is using.</summary>
     public InteractionObject? interactionObject;
@@ -16,26 +18,108 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>The key was let go on the way: he acts once when he is there.</summary>
     public bool DelayedDisableInteractFlag;
-    public bool IsMovingToInteract, LockInteractionTarget, isSitting;
-
-    /// <summary>What stands over the thing before him.</summary>
-    public UsePrompt Prompt { get; private set; }
+    public bool IsMovingToInteract;
 
     /// <summary>The use key went down.</summary>
-    public void Interact() { }
+    public void Interact()
+    {
+        if (IsArriving || forcedOut || IsDead) return;
+        if (movementController.State == CharacterState.Interacting)
+        {
+            if (isSitting) GetUp();
+            else if (iteractedObject is { RequiresTool: true } && animator.GetBool(Working)) InteractionFlag = true; // quick taps work as holding does
+            return;
+        }
+
+        if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { } thing)
+        {
+            InteractionFlag = false;
+            SayRefusal();
+            return;
+        }
+
+        if (IsSneaking) movementController.Sneak();
+        if (movementController.State == CharacterState.Attacking)
+        {
+            AttackFlag = false;
+            return;
+        }
+
+        if (!thing.CanInteract || thing == interactionObject && animator.StateTag == SearchingTag) return;
+        if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
+        interactionObject = thing;
+        DelayedDisableInteractFlag = false;
+        if (IsInPlaceFor(thing, 0)) BeginAction(thing);
+        else if (!IsMovingToInteract) WalkTo(thing);
+    }
 
     /// <summary>The use key came up.</summary>
-    public void StopInteract() { }
+    public void StopInteract()
+    {
+        DelayedDisableInteractFlag = IsMovingToInteract;
+        if (AutoFlag) DisableAuto();
+        else InteractionFlag = false;
+    }
 
     public void StopMovingToInteractable() => IsMovingToInteract = false;
 
     public void SetInteractionFlag(bool value) => InteractionFlag = value;
 
-    /// <summary>Chooses and marks the thing that the use key would act on.</summary>
-    private void FindInteractionTarget() { }
+    // ---- Getting there ----
 
-    /// <summary>A blow of a clip has landed while he works.</summary>
-    private void StrikeWithTool() { }
+    private bool IsInPlaceFor(InteractionObject thing, float slack)
+    {
+        if (thing.InteractionPosition.Length > 0) return StandPointOf(thing, slack) != null;
+        float distance = Vector3.Distance(Position, thing.GetObjectPoint.Position);
+        return distance >= thing.MinimumInteractionDistance - slack && distance <= thing.MaximumInteractionDistance + slack;
+    }
 
-    public void HideInteractionItems() { }
+    private InteractionPoint? StandPointOf(InteractionObject thing, float slack) =>
+        Array.Find(thing.InteractionPosition, point => LevelDistance(point.InteractionPosition.Position) <= StandPointSlack + slack);
+
+    private float LevelDistance(Vector3 place) => ((place - Position) with { Y = 0 }).Length();
+
+    private void WalkTo(InteractionObject thing)
+    {
+        InteractionFlag = false;
+        if (WayTo(thing) is not var (destination, stoppingDistance)) return;
+        IsMovingToInteract = true;
+        movementController.OnDestinationReached -= ArriveAtThing;
+        if (movementController.MoveTo(destination, stoppingDistance)) movementController.OnDestinationReached += ArriveAtThing;
+        else ArriveAtThing();
+    }
+
+    private void ArriveAtThing()
+    {
+        movementController.OnDestinationReached -= ArriveAtThing;
+        if (!IsMovingToInteract) return;
+        if (interactionObject.OrNone() is { CanInteract: true } thing && IsInPlaceFor(thing, ArrivalSlack)) BeginAction(thing);
+        IsMovingToInteract = false;
+    }
+
+    /// <summary>Where he would stand to use it. None when he can't get there.</summary>
+    private (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
+    {
+        if (thing.InteractionPosition.Length > 0) return WayToStandPoint(thing);
+        var (middle, least, most) = (thing.GetObjectPoint.Position, thing.MinimumInteractionDistance, thing.MaximumInteractionDistance);
+        float distance = Vector3.Distance(Position, middle);
+        var outwards = distance > 1e-5f ? (Position - middle) / distance : -Object.Forward;
+        if (distance < least) return Reaches(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
+        if (!Reaches(middle + outwards * 0.1f, most - 0.1f, out var near)) return null;
+        return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
+    }
+
+    private (Vector3, float)? WayToStandPoint(InteractionObject thing)
+    {
+        (Vector3, float)? best = null;
+        float shortest = float.MaxValue;
+        foreach (var point in thing.InteractionPosition)
+            if (Reaches(point.InteractionPosition.Position, StandPointSlack, out var place) && wayToThing.Length < shortest)
+                (best, shortest) = ((place, PreciseStop), wayToThing.Length);
+        return best;
+    }
+
+    private bool Reaches(Vector3 point, float radius, out Vector3 place) =>
+        Ways.Nearest(point, radius, out place, navAgent.Areas) && Ways.Find(Position, place, wayToThing, navAgent.Areas)
+        && wayToThing.Status == NavPathStatus.Complete;
 }

@@ -6,6 +6,9 @@ namespace Tavrel.Game.Interaction;
 /// </summary>
 public abstract partial class InteractionObject : Component, ISelectable
 {
+    /// <summary>The term for a refusal for want of room.</summary>
+    public const string BagIsFull = "Inventory/IsFull_Inventories";
+
     private bool wasRegistered;
 
     public InteractionType interactionType;
@@ -13,9 +16,6 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>The terms of the prompt: "Search" and "crate". Without a verb of its own it has the one of its kind.</summary>
     public string ObjectVerb = "", ObjectName = "";
-
-    /// <summary>How far above the object point the prompt stands.</summary>
-    public float PromptHeight = 1.2f;
 
     /// <summary>Seconds that a timed use lasts.</summary>
     public float InteractionTime;

@@ -98,7 +98,13 @@ public partial class ItemCollectionBase : Component, IEnumerable<ICollectionItem
 
     public uint GetItemCountLike(InventoryItemBase item) => GetItemCount(item.ID);
     public uint GetEmptySlotsCount() => (uint)slots.Count(slot => slot.item is null);
-    public InventoryItemBase? Find(uint id) => Held.FirstOrDefault(item => item.ID == id);
+
+    public InventoryItemBase? Find(uint id)
+    {
+        foreach (var slot in slots) if (slot.item?.ID == id) return slot.item;
+        return null;
+    }
+
     public List<InventoryItemBase> FindAll(uint id) => [.. Held.Where(item => item.ID == id)];
     public InventoryItemBase? FindLike(InventoryItemBase item) => Find(item.ID);
     public List<InventoryItemBase> FindAllLike(InventoryItemBase item) => FindAll(item.ID);

@@ -71,9 +71,9 @@ public sealed partial class InventoryManager
     /// <summary>A quick look for an empty slot or a stack with room.</summary>
     public static bool CanAddItemLight(InventoryItemBase item)
     {
-        foreach (var collection in GetLootToCollections())
-            foreach (var slot in collection.items)
-                if (slot.item is not { } own || own.ID == item.ID && own.currentStackSize < own.maxStackSize) return true;
+        foreach (var (collection, _) in places.Value.LootTo)
+            for (uint i = 0; collection != null && i < collection.collectionSize; i++)
+                if (collection[i].item is not { } own || own.ID == item.ID && own.currentStackSize < own.maxStackSize) return true;
         return false;
     }
 
@@ -126,8 +126,15 @@ public sealed partial class InventoryManager
     public static int GetCountEmptySlotsInventory() => GetLootToCollections().Sum(collection => (int)collection.GetEmptySlotsCount());
     public static int GetCountFillSlotsInventory() => GetCountSlotsInventory() - GetCountEmptySlotsInventory();
 
-    public static InventoryItemBase? FindItemInventory(uint itemID) => Find(itemID);
-    public static InventoryItemBase? FindItemInventory(ItemName name) => Find((uint)name);
+    /// <summary>Cheap enough for every frame.</summary>
+    public static InventoryItemBase? FindItemInventory(uint itemID)
+    {
+        foreach (var (collection, _) in places.Value.LootTo)
+            if (collection.OrNone()?.Find(itemID) is { } found) return found;
+        return null;
+    }
+
+    public static InventoryItemBase? FindItemInventory(ItemName name) => FindItemInventory((uint)name);
     public static InventoryItemBase? FindItemInventory(params uint[] ids) => Array.Find(GetItemInventory(), item => ids.Contains(item.ID));
     public static InventoryItemBase? FindItemInventory(params ItemName[] names) => Array.Find(GetItemInventory(), item => names.Contains((ItemName)item.ID));
 

@@ -6,12 +6,14 @@ public sealed class Prompt : WorldSign
     private const float Padding = 12, Below = 66;
 
     private string text = "", key = "";
-    private bool isHeldBack;
+    private bool isHeldBack, isRefusal;
 
     public string Text => text;
 
-    public void Show(SceneObject? thing, string words)
+    /// <param name="refuses">The words say why the key won't work, and stand without it.</param>
+    public void Show(SceneObject? thing, string words, bool refuses = false)
     {
+        Show(ref isRefusal, refuses);
         Show(ref text, words);
         Hang(words.Length > 0 ? thing : null);
     }
@@ -20,7 +22,8 @@ public sealed class Prompt : WorldSign
     {
         Show(ref key, Controls.Actions.Shown(GameKeys.Interact).Cap());
         Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true });
-        Area.SizeDelta = new(MathF.Ceiling(Painter.KeyWidth(key) + 9 + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
+        float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
+        Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
         MoveTo(Seen(thing.Position, Area) - new Vector2(0, Below));
     }
 
@@ -28,6 +31,7 @@ public sealed class Prompt : WorldSign
     {
         if (isHeldBack) return;
         painter.Plate(box);
-        painter.Hint(key, text, box.Left + Padding, box.MidY);
+        if (isRefusal) painter.Text(text, box, TextStyle.Caption, Palette.Amber, Align.Center);
+        else painter.Hint(key, text, box.Left + Padding, box.MidY);
     }
 }

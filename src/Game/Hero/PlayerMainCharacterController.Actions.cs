@@ -1,0 +1,163 @@
+using static Tavrel.Game.Characters.BaseMovementController;
+using static Tavrel.Game.Core.Vocabulary.RequiredInstrument;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>What he does at a thing, by its kind, and how each action ends. The ends are events of his clips.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    /// <summary>The tag of the state in which he rummages. He is free to leave meanwhile.</summary>
+    public const string SearchingTag = "Searching";
+
+    private const string Working = "Interacting";
+    private const float SecondsToActivate = 1.75f, SecondsToOpen = 0.25f;
+    private const int IdleVariations = 5;
+
+    private InteractionObject? iteractedObject;
+    private DelayedCall? endOfAction;
+    private int prevIdle;
+
+    private void BeginAction(InteractionObject thing)
+    {
+        movementController.Stop();
+        InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
+        (IsMovingToInteract, iteractedObject, LockInteractionTarget) = (false, thing, true);
+        Prompt(default);
+        switch (thing.interactionType)
+        {
+            case InteractionType.PickUp when thing.CheckInventory():
+                Play(thing, "PickupTrigger");
+                thing.ApplyInteraction();
+                ShowGatheringHints();
+                break;
+            case InteractionType.PickUp:
+                Status.Instance?.AddMessage(InteractionObject.BagIsFull);
+                InteractionFlag = LockInteractionTarget = false;
+                break;
+            case InteractionType.Interacting:
+                Play(thing, "ActivateTrigger");
+                thing.ApplyInteraction();
+                endOfAction = After(SecondsToActivate, PickUpOrInteractionCompleted);
+                break;
+            case InteractionType.Chest: Open(thing); break;
+            case InteractionType.None:
+                LockInteractionTarget = false;
+                thing.ApplyInteraction();
+                break;
+            case InteractionType.InteractingELock: Play(thing, "ActivatePult"); break;
+            case InteractionType.Sit: SitDown(thing); break;
+            default: BeginWork(thing); break;
+        }
+    }
+
+    private void Play(InteractionObject thing, string trigger, bool shouldLock = true, bool disableLookAt = false)
+    {
+        var lookPoint = StandPointOf(thing, ArrivalSlack)?.LookAtPoint.OrNone() ?? thing.GetObjectPoint;
+        movementController.Interact(thing.Object, trigger, shouldLock, lookPoint, disableLookAt);
+    }
+
+    private void Open(InteractionObject thing)
+    {
+        thing.ApplyInteraction();
+        if (thing.InteractionTime > 0 && thing is not ContainerObject { IsCheked: true })
+        {
+            animator.SetFloat("InteractionSpeed", 1 / thing.InteractionTime);
+            Play(thing, "SurveyTrigger", shouldLock: false);
+            LockInteractionTarget = false;
+            return;
+        }
+
+        animator.SetBool(Working, true);
+        endOfAction = After(SecondsToOpen, PickUpOrInteractionCompleted);
+    }
+
+    private void BeginWork(InteractionObject thing)
+    {
+        if (!CanInteract(thing, out var tool) || SwingFor(thing.interactionType, tool) is not { } swing)
+        {
+            InteractionFlag = LockInteractionTarget = false;
+            return;
+        }
+
+        animator.SetBool(Working, true);
+        if (InstrumentOf(tool) is { } held)
+        {
+            ActivateInstument(held);
+            if (tool == FlameCutter) held.InstrumentObject?.Call(thing.interactionType == InteractionType.WreckingInterior ? "StartLowAnimation" : "StartAnimation");
+        }
+
+        Play(thing, swing);
+    }
+
+    private static string? SwingFor(InteractionType work, RequiredInstrument tool) => (work, tool) switch
+    {
+        (InteractionType.Mining, _) => "MiningTrigger",
+        (InteractionType.Felling, _) => "FellingTrigger",
+        (InteractionType.Throw, _) => tool == DevilsBrew ? "ThrowTrigger" : null,
+        (InteractionType.WreckingWalls, CircularSaw) => "CircularSawWreckingTrigger",
+        (InteractionType.WreckingWalls, FlameCutter) => "FlameCutterWreckingTrigger",
+        (InteractionType.WreckingWalls, StonePickaxe or IronPickaxe or FirePickaxe or CopperPickaxe or SteelPickaxe or TitanPickaxe
+            or LegendarySteelPickaxe or LegendaryTitanPickaxe) => "PickAxeWreckingTrigger",
+        (InteractionType.WreckingWalls, _) => "AxeWreckingTrigger",
+        (_, CircularSaw) => "CircularSawWreckingInteriorTrigger",
+        (_, FlameCutter) => "FlameCutterWreckingInteriorTrigger",
+        _ => "InteriorWreckingTrigger",
+    };
+
+    // ---- Events of his clips ----
+
+    /// <summary>The end of a swing with a tool: another one follows, or he puts it away.</summary>
+    public void AttackCompleted()
+    {
+        if (forcedOut || movementController.State != CharacterState.Interacting) return;
+        var thing = iteractedObject.OrNone();
+        if (InteractionFlag && !isSitting && thing is { CanInteract: true } && CanInteract(thing) && thing.CheckInventory()) ShowIconOf(thing);
+        else EndAction();
+    }
+
+    public void PickUpOrInteractionCompleted()
+    {
+        endOfAction?.Cancel();
+        InteractionFlag = LockInteractionTarget = false;
+        animator.SetBool(Working, false);
+        if (movementController.State == CharacterState.Interacting) movementController.hitPerformed = true;
+    }
+
+    /// <summary>Another way to stand follows. If he is said to be at work while he only stands there, that work was cut short.</summary>
+    public void IdleCompleted()
+    {
+        if (IsArriving || IsDead || animator.IsInTransition) return;
+        int next = Chance.Range(0, IdleVariations);
+        prevIdle = next == prevIdle ? 0 : next;
+        if (movementController.State == CharacterState.Idle || !AutoFlag)
+        {
+            animator.SetInt("Idle", prevIdle);
+            animator.SetTrigger("IdleChangeTrigger");
+        }
+
+        if (movementController.State is not (CharacterState.Interacting or CharacterState.Attacking)) return;
+        AttackFlag = false;
+        DropWork();
+        movementController.hitPerformed = true;
+    }
+
+    /// <summary>Whatever he was at is over at once: he was knocked down, has died or is in another place.</summary>
+    public void DropWork()
+    {
+        IsMovingToInteract = false;
+        animator.ResetTrigger("MiningTrigger");
+        animator.ResetTrigger("FellingTrigger");
+        GetUp();
+        EndAction();
+    }
+
+    private void EndAction()
+    {
+        PickUpOrInteractionCompleted();
+        isSitting = false;
+        movementController.SetWeapon(currentWeaponFirstType, currentWeaponSecondType, currentWeaponSubtype, force: false);
+        HideInteractionItems();
+        currentBodyController.OrNone()?.WeaponMountSlotPosition.SetActive(true);
+        currentWeaponGO.OrNone()?.SetActive(true);
+    }
+}

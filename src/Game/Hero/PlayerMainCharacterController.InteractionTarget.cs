@@ -1,0 +1,114 @@
+using static Tavrel.Game.Characters.BaseMovementController;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>What the use key would act on: the nearest thing that he can use and get to. And why not the one that he stands at.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private enum Refusal { None, NoTool, NoRoom }
+
+    /// <summary>Whether a way leads to a thing is not asked again sooner than this.</summary>
+    private const float SecondsAWayIsTrusted = 0.3f;
+
+    private readonly List<InteractionObject> interactionList = [];
+    private readonly Dictionary<InteractionObject, bool> knownWays = [];
+    private double knownWaysEnd;
+    private InteractionObject? markedThing;
+    private (InteractionObject? Thing, Refusal Why) refused, prompted;
+
+    public float resourcesSearchRange = 10;
+    public SceneObject? interactionTarget;
+
+    /// <summary>He keeps his target until he is done with it.</summary>
+    public bool LockInteractionTarget;
+    public AudioClipInfo? RefusalSound;
+
+    private void FindInteractionTarget()
+    {
+        bool isAtWork = movementController.State == CharacterState.Interacting && InteractionFlag;
+        if (isAtWork || (LockInteractionTarget || IsMovingToInteract) && !AutoFlag && interactionTarget != null) return;
+
+        var target = NearestUsable();
+        if (markedThing != target) markedThing.OrNone()?.GetResourceController?.Marked(false);
+        (markedThing, interactionTarget) = (target, target?.Object);
+        target?.GetResourceController?.Marked(true);
+
+        var near = target?.DistanceToPlayer <= 2 * target?.MaximumInteractionDistance ? target : null;
+        ShowIconOf(near);
+        if (movementController.State == CharacterState.Interacting || animator.StateTag == SearchingTag) Prompt(default);
+        else if (refused.Thing != null && movementController.State == CharacterState.Idle && near == null) Prompt(refused);
+        else Prompt((near, Refusal.None));
+    }
+
+    private InteractionObject? NearestUsable()
+    {
+        var here = Position;
+        interactionList.Clear();
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+        {
+            if (!thing.CanInteract || AutoFlag && !IsForAuto(thing)) continue;
+            thing.DistanceToPlayer = Vector3.Distance(here, thing.Position);
+            if (thing.DistanceToPlayer < resourcesSearchRange) interactionList.Add(thing);
+        }
+
+        interactionList.Sort(static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer));
+        refused = default;
+        foreach (var thing in interactionList)
+        {
+            var why = !CanInteract(thing) ? Refusal.NoTool : !thing.CheckInventory() ? Refusal.NoRoom : Refusal.None;
+            if (why == Refusal.None && HasWayTo(thing)) return thing;
+            bool isAtHand = thing.DistanceToPlayer <= thing.MaximumInteractionDistance + ArrivalSlack;
+            if (why != Refusal.None && isAtHand && refused.Thing is null) refused = (thing, why);
+        }
+
+        return null;
+    }
+
+    /// <summary>By himself he gathers, but opens and breaks nothing.</summary>
+    private static bool IsForAuto(InteractionObject thing) =>
+        !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
+
+    private bool HasWayTo(InteractionObject thing)
+    {
+        if (GameTime.Now >= knownWaysEnd)
+        {
+            knownWays.Clear();
+            knownWaysEnd = GameTime.Now + SecondsAWayIsTrusted;
+        }
+
+        if (!knownWays.TryGetValue(thing, out bool leads)) knownWays[thing] = leads = WayTo(thing) != null;
+        return leads;
+    }
+
+    // ---- What the player is told ----
+
+    private void ShowIconOf(InteractionObject? thing)
+    {
+        if (thing != null && CanInteract(thing, out var tool, out float durability) && InstrumentOf(tool) is { } held)
+            Status.Instance?.SetInteractionIcon(held.InstrumentBase.icon, durability);
+        else Status.Instance?.SetInteractionIcon(thing?.GetInteractionIcon);
+    }
+
+    private void Prompt((InteractionObject? Thing, Refusal Why) now)
+    {
+        if (prompted == now) return;
+        var (thing, why) = prompted = now;
+        Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null ? "" : WordsFor(thing, why), why != Refusal.None);
+    }
+
+    private void SayRefusal()
+    {
+        if (AutoFlag || refused.Thing.OrNone() is not { } thing) return;
+        Status.Instance?.AddMessage(WordsFor(thing, refused.Why));
+        AudioManager.AudioPlayOneShot(RefusalSound);
+    }
+
+    /// <summary>The plainest tool that would do is the last in a thing's list.</summary>
+    private string WordsFor(InteractionObject thing, Refusal why) => why switch
+    {
+        Refusal.NoTool => Translations.Fill(Translations.Find("Refusal/Tool") ?? "",
+            ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
+        Refusal.NoRoom => InteractionObject.BagIsFull,
+        _ => thing.Prompt,
+    };
+}

@@ -1,0 +1,79 @@
+using static Tavrel.Game.Characters.BaseMovementController;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>What he keeps doing until he is told to stop: sitting, and reading a plan.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const string Seated = "Sitting";
+    private const float RecoveryWhileSeated = 2;
+
+    private Routine? buildingRoutine;
+
+    /// <summary>Until he is on his feet again.</summary>
+    public bool isSitting;
+
+    /// <summary>The building window has opened: as soon as he stands still, he unrolls his plan.</summary>
+    public void StartBuilding()
+    {
+        if (AutoFlag) DisableAuto();
+        buildingRoutine?.Stop();
+        buildingRoutine = StartRoutine(TakeOutPlan());
+    }
+
+    public void EndBuilding()
+    {
+        buildingRoutine?.Stop();
+        HoldPlan(false);
+    }
+
+    private IEnumerator<Wait> TakeOutPlan()
+    {
+        while (movementController.State != CharacterState.Idle) yield return Wait.Frame;
+        if (IsSneaking) movementController.Sneak();
+        animator.SetTrigger("BlueprintTrigger");
+        HoldPlan(true);
+    }
+
+    private void HoldPlan(bool isHeld)
+    {
+        currentBodyController.OrNone()?.BuildingBlueprintPosition?.SetActive(isHeld);
+        animator.SetBool(Working, isHeld);
+        currentWeaponGO.OrNone()?.SetActive(!isHeld);
+    }
+
+    private void SitDown(InteractionObject seat)
+    {
+        animator.SetBool(Working, true);
+        seat.ApplyInteraction();
+        if (StandPointOf(seat, ArrivalSlack) is { } point && Ways.Nearest(point.InteractionPosition.Position, 0.25f, out var place)) navAgent.Warp(place);
+        currentBodyController.OrNone()?.WeaponMountSlotPosition.SetActive(false);
+        isSitting = true;
+        BeSeated(true);
+        Play(seat, "SitTrigger", disableLookAt: true);
+        StartRoutine(SitUntilWanted());
+    }
+
+    /// <summary>The stick and the attack key get him up as well, once they have been let go.</summary>
+    private IEnumerator<Wait> SitUntilWanted()
+    {
+        while (isSitting && IsWantedElsewhere()) yield return Wait.Frame;
+        while (isSitting && !IsWantedElsewhere()) yield return Wait.Frame;
+        GetUp();
+    }
+
+    private bool IsWantedElsewhere() =>
+        TakesOrders && (Controls.Axis("Horizontal") != 0 || Controls.Axis("Vertical") != 0 || Controls.IsHeld(GameKeys.Attack));
+
+    private void GetUp()
+    {
+        if (!animator.GetBool(Seated)) return;
+        BeSeated(false);
+        iteractedObject.OrNone()?.ApplyInteraction();
+    }
+
+    private void BeSeated(bool isSeated)
+    {
+        animator.SetBool(Seated, isSeated);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tavrel.Game.Interaction.Gathering;
+
+/// <summary>A rock, or anything else that is knocked to pieces.</summary>
+public sealed class MiningObject : StruckObject
+{
+    /// <summary>The key of the template that is left in its place.</summary>
+    public string ObjectReplace = "";
+
+    public MiningObject() => interactionType = InteractionType.Mining;
+
+    protected override StatDefinition? Perk => ItemManager.database.Hero.survivalPerk_AdvancedMining;
+
+    protected override void GiveWay()
+    {
+        if (Catalogue.Template(ObjectReplace) is { } rubble) rubble.Copy(Position, Object.Rotation);
+        else Log.Error($"{Name} has nothing to leave in its place.");
+        QuestBus.Send(this, "Object:" + Object.Tag);
+        UseUp();
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tavrel.Game.Interaction.Gathering;
+
+/// <summary>Something that lies about. What it holds is drawn once; what doesn't fit into the bag stays lying.</summary>
+public class PickUpObject : ResourceInteractionObject
+{
+    /// <param name="Chance">In a hundred.</param>
+    public sealed record PickUpItemData(InventoryItemBase pickupItem, int Chance = 100);
+
+    /// <summary>What it gives, and the part of that which must fit before the hero stoops for it.</summary>
+    private List<InventoryItemBase> pickUpReward = [], checkReward = [];
+    private bool isBegun;
+
+    public int Exp = 10;
+    public List<PickUpItemData> PickUpItems = [];
+
+    public override bool CheckInventory() => checkReward.TrueForAll(InventoryManager.CanAddItemLight);
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        if (!CanInteract) return;
+        if (CheckInventory()) PickupItem();
+        DoActionsOnApplyInteraction();
+    }
+
+    public virtual void PickupItem()
+    {
+        foreach (var item in pickUpReward.Distinct().ToArray())
+            for (uint given = Give(item, (uint)pickUpReward.Count(other => other == item)); given > 0; given--) pickUpReward.Remove(item);
+        if (pickUpReward.Count > 0)
+        {
+            Keep(pickUpReward);
+            Save();
+            return;
+        }
+
+        GameManager.Instance?.AddExperience(Exp);
+        UseUp();
+        Vanishing.Begin(Object);
+    }
+
+    public override string CreateSaveState() =>
+        isBegun ? JsonHelper.WriteRecord(Describe(new Leftovers_DataSO { left = pickUpReward.ConvertAll(item => item.ID) })) : base.CreateSaveState();
+
+    public override void Load(string? dataJson)
+    {
+        base.Load(dataJson);
+        if (Leftovers_DataSO.In(dataJson) is { } left) Keep(left);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        pickUpReward = [.. PickUpItems.Where(entry => entry.Chance >= Chance.Range(1, 101)).Select(entry => entry.pickupItem)];
+        checkReward = [.. PickUpItems.Where(entry => entry.Chance == 100).Select(entry => entry.pickupItem)];
+    }
+
+    private void Keep(List<InventoryItemBase> left) => (pickUpReward, checkReward, isBegun) = (left, [.. left.Take(1)], true);
+}

@@ -1,0 +1,68 @@
+namespace Tavrel.Game.Interaction.Gathering;
+
+/// <summary>Takes the hero a while, with a bar that shows how far he is. What comes of it is up to its reactions.</summary>
+public sealed class SimpleInteractionObject : ResourceInteractionObject
+{
+    private const float SecondsUntilGone = 1;
+
+    private Routine? progressFill;
+
+    /// <summary>It goes after its use.</summary>
+    public bool singleUse = true;
+
+    public bool isInteracting => progressFill is { IsRunning: true };
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        if (!CanInteract) return;
+        progressFill?.Stop();
+        if (InteractionTime > 0) progressFill = StartRoutine(ProgressFill());
+        else Complete();
+    }
+
+    public override void BrakeInteraction()
+    {
+        if (!isInteracting) return;
+        progressFill!.Stop();
+        InteractionProgressUI.Instance?.Hide();
+        foreach (var follower in Object.GetAll<EventOnDuringInteraction>()) follower.Break();
+    }
+
+    protected override void SwitchedOff()
+    {
+        BrakeInteraction();
+        base.SwitchedOff();
+    }
+
+    private IEnumerator<Wait> ProgressFill()
+    {
+        var followers = Object.GetAll<EventOnDuringInteraction>();
+        InteractionProgressUI.Instance?.Show(Object);
+        for (float passed = 0; passed < InteractionTime;)
+        {
+            passed += GameTime.Delta;
+            float progress = MathF.Min(1, passed / InteractionTime);
+            if (InteractionProgressUI.Instance is { } bar) bar.Value = progress;
+            foreach (var follower in followers) follower.ChangedState(progress, passed);
+            yield return Wait.Frame;
+        }
+
+        progressFill = null;
+        InteractionProgressUI.Instance?.Hide();
+        Complete();
+    }
+
+    private void Complete()
+    {
+        DoActionsOnApplyInteraction();
+        if (!singleUse)
+        {
+            Save();
+            return;
+        }
+
+        UseUp();
+        Object.Destroy(SecondsUntilGone);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Tavrel.Game.Interaction.Reactions;
+
+/// <summary>Lets the animator beside it open a hatch.</summary>
+public sealed class AtTheDoorOnApplyInteraction : EventOnApplyInteraction
+{
+    public override void OnApply() => Object.Get<Animator>()?.SetBool("OpenDoor", true);
+}

@@ -1,0 +1,19 @@
+namespace Tavrel.Game.Interaction.Reactions;
+
+/// <summary>While the hero digs, the pit opens and whoever lay in it comes up.</summary>
+public sealed class ExcavationPitOnDuringInteraction : EventOnDuringInteraction
+{
+    private Vector3 startHeightPit, startHeightEnemy;
+
+    public SceneObject pit = null!, enemy = null!;
+
+    /// <summary>How far each has moved when he is done.</summary>
+    public Vector3 moveToPointPit, moveToPointEnemy;
+
+    public override void ChangedState(float progress, float passedTime) =>
+        (pit.LocalPosition, enemy.LocalPosition) = (startHeightPit + moveToPointPit * progress, startHeightEnemy + moveToPointEnemy * progress);
+
+    public override void Break() => ChangedState(0, 0);
+
+    protected override void SwitchedOn() => (startHeightPit, startHeightEnemy) = (pit.LocalPosition, enemy.LocalPosition);
+}

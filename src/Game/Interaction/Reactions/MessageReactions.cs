@@ -1,0 +1,63 @@
+namespace Tavrel.Game.Interaction.Reactions;
+
+/// <summary>Tells the quests.</summary>
+public class SendMessageOnApplyInteraction : EventOnApplyInteraction
+{
+    public string[] sendMessages = [];
+
+    public override void OnApply()
+    {
+        foreach (string message in sendMessages)
+            if (message.Length > 0) QuestBus.Send(this, message);
+    }
+}
+
+public sealed class DeactiveObjectOnApplyInteraction : EventOnApplyInteraction
+{
+    public SceneObject?[] deactiveObjects = [];
+
+    public override void OnApply() => SwitchOff(deactiveObjects);
+
+    internal static void SwitchOff(SceneObject?[] things)
+    {
+        foreach (var thing in things) thing.OrNone()?.SetActive(false);
+    }
+}
+
+/// <summary>Tells the quests, then switches things off.</summary>
+public class BaseEventOnApplyInteraction : SendMessageOnApplyInteraction
+{
+    public SceneObject?[] deactiveObjects = [];
+
+    public override void OnApply()
+    {
+        base.OnApply();
+        DeactiveObjectOnApplyInteraction.SwitchOff(deactiveObjects);
+    }
+}
+
+/// <summary>Always sends the same: the step of one quest.</summary>
+public abstract class QuestStepReaction(string message) : EventOnApplyInteraction
+{
+    public override void OnApply() => QuestBus.Send(this, message);
+}
+
+public sealed class DroneHunt1OnApplyInteraction() : QuestStepReaction("ScrewdriverUsed");
+
+public sealed class DroneHunt2OnApplyInteraction() : QuestStepReaction("DroneRepaired");
+
+public sealed class DroneHunt3OnApplyInteraction() : QuestStepReaction("DroneBroken");
+
+public sealed class RepairReactorInteraction() : QuestStepReaction("ReactorRepaired");
+
+public sealed class ToTheBottomOnApplayInteraction() : QuestStepReaction("ToTheBottom:StartPump");
+
+public sealed class ToTheBottomOnApplayInteraction_2() : QuestStepReaction("ToTheBottom:Done")
+{
+    /// <summary>The key is not one of the tracked ones, so no copy of the progress takes it along.</summary>
+    public override void OnApply()
+    {
+        base.OnApply();
+        Preferences.SetInt("Event_ToTheBottom_State", 0);
+    }
+}
