@@ -1,0 +1,150 @@
+using Tavrel.Inventory;
+using static Tavrel.Game.Core.Vocabulary.RequiredInstrument;
+
+namespace Tavrel.Content.Loot;
+
+/// <summary>The keys of all containers, and their templates. Each is filled by the loot table of its own name.</summary>
+public static class Containers
+{
+    public const string SupplyCrate = "Containers/SupplyCrate", FoodCrate = "Containers/FoodCrate", ToolChest = "Containers/ToolChest",
+        Suitcase = "Containers/Suitcase", Barrel = "Containers/Barrel", Sacks = "Containers/Sacks", MedicineCabinet = "Containers/MedicineCabinet",
+        WeaponCase = "Containers/WeaponCase";
+
+    /// <summary>Its chains have to be broken with a pickaxe.</summary>
+    public const string SealedChest = "Containers/SealedChest";
+
+    /// <summary>Empty, and the hero's own.</summary>
+    public const string HomeBox = "Containers/HomeBox";
+
+    private const int LootSlots = 10, HomeSlots = 25;
+
+    private static readonly Dictionary<string, Func<SceneObject>> makers = new()
+    {
+        [SupplyCrate] = () => Searched<ContainerObject>(SupplyCrate, ContainerShapes.SupplyCrate, seconds: 2),
+        [FoodCrate] = () => Searched<ContainerObject>(FoodCrate, ContainerShapes.FoodCrate, seconds: 1.5f),
+        [ToolChest] = () => Searched<ContainerObject>(ToolChest, ContainerShapes.ToolChest, seconds: 2),
+        [Suitcase] = () => Searched<ContainerObject>(Suitcase, ContainerShapes.Suitcase, seconds: 1.5f),
+        [Barrel] = () => Searched<ContainerObject>(Barrel, ContainerShapes.Barrel, seconds: 1.2f),
+        [Sacks] = () => Searched<ContainerObject>(Sacks, ContainerShapes.Sacks, seconds: 1.2f),
+        [MedicineCabinet] = () => Searched<ContainerObject>(MedicineCabinet, ContainerShapes.MedicineCabinet, seconds: 2),
+        [WeaponCase] = () => Searched<ContainerObject>(WeaponCase, ContainerShapes.WeaponCase, seconds: 3),
+        [SealedChest] = Sealed,
+        [HomeBox] = () => Own(ContainerShapes.HomeBox),
+        [LocationManager.CorpseKey] = Remains,
+    };
+
+    public static IEnumerable<string> Keys => makers.Keys;
+
+    public static void Register()
+    {
+        LootTables.Register();
+        foreach (var (key, make) in makers) Catalogue.Add(key, make);
+    }
+
+    /// <summary>The pockets of a character, switched off until he has died.</summary>
+    /// <param name="table">As in tables.tsv.</param>
+    public static SceneObject Corpse(SceneObject body, string table, int tier = 1, bool isBeast = false)
+    {
+        var pockets = new SceneObject("Loot", body);
+        pockets.SetActive(false);
+        Box<MonsterLootObject>(pockets, isBeast ? "Carcass" : "Pockets", seconds: 0.8f).PromptHeight = 0.7f;
+        pockets.Need<ResourceController>().outlined = body;
+        pockets.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(table, tier));
+        pockets.Mark(MarkerKind.Loot, shown: false).markerSize = 6;
+        return pockets;
+    }
+
+    internal static SceneObject Make(string key) => makers[key]();
+
+    internal static SceneObject Searched<T>(string key, ContainerShape shape, float seconds) where T : ContainerObject, new()
+    {
+        var thing = Remembered(key);
+        Loot<T>(thing, key, shape, seconds);
+        return thing;
+    }
+
+    internal static SceneObject Own(ContainerShape shape)
+    {
+        var thing = Remembered(HomeBox);
+        Box<ContainerObject>(thing, NameOf(HomeBox), seconds: 0).ObjectVerb = "Verb/OpenBox";
+        var box = thing.Need<BoxTrigger>();
+        (box.isLoot, box.BoxSize) = (false, HomeSlots);
+        Dress(thing, shape);
+        thing.Mark(MarkerKind.Loot);
+        return thing;
+    }
+
+    internal static Prop Part(SceneObject thing, string name, Model model) => new SceneObject(name, thing).Add<Prop>(prop => prop.Model = model);
+
+    private static SceneObject Sealed()
+    {
+        var thing = Remembered(SealedChest);
+        var chest = Loot<ContainerObject>(new SceneObject("Chest", thing), SealedChest, ContainerShapes.SealedChest, seconds: 0);
+        thing.Add<ResourceController>();
+        thing.Add<SealedContainerObject>(seal =>
+        {
+            (seal.SealedChest, seal.DestroySealObject) = (chest, Part(thing, "Chains", ContainerShapes.Chains).Object);
+            (seal.interactionType, seal.ObjectName) = (InteractionType.WreckingInterior, chest.ObjectName);
+            seal.Instruments =
+            [
+                new(StonePickaxe, 1, 2), new(IronPickaxe, 2, 2), new(CopperPickaxe, 2, 2), new(FirePickaxe, 3), new(SteelPickaxe, 3), new(TitanPickaxe, 5),
+                new(PlumberTongs, 5), new(CircularSaw, 5),
+            ];
+            (seal.SoundHit, seal.SoundDestruct) = (Catalogue.Find<SoundClip>("Audio/hammer-nail"), Catalogue.Find<SoundClip>("Audio/door-breaks"));
+            seal.ParticleHit = new SceneObject("Sparks", thing) { LocalPosition = new(0, 0.7f, 0) }
+                .Add<Emitter>(sparks => (sparks.Kind, sparks.PlaysAtOnce) = (Puff.Spark, false));
+        });
+        return thing;
+    }
+
+    private static SceneObject Remains()
+    {
+        var thing = Remembered(LocationManager.CorpseKey);
+        Box<ContainerObject>(thing, "Remains", seconds: 0).ObjectVerb = "Verb/Recover";
+        thing.Need<BoxTrigger>()._destroyWhenEmpty = true;
+        Part(thing, "Bag", ContainerShapes.Remains).Object.LocalPosition = new(0.5f, 0, 0);
+        thing.Mark(MarkerKind.Corpse);
+        return thing;
+    }
+
+    private static SceneObject Remembered(string key)
+    {
+        var thing = new SceneObject(NameOf(key)) { Tag = "Resource" };
+        thing.Add<LocationSavingObject>(saving => saving.namePrefab = key);
+        return thing;
+    }
+
+    private static T Loot<T>(SceneObject thing, string key, ContainerShape shape, float seconds) where T : ContainerObject, new()
+    {
+        var container = Box<T>(thing, NameOf(key), seconds);
+        thing.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(key));
+        Dress(thing, shape);
+        thing.Mark(MarkerKind.Loot);
+        return container;
+    }
+
+    private static T Box<T>(SceneObject thing, string name, float seconds) where T : ContainerObject, new()
+    {
+        thing.Add<Trigger>();
+        thing.Add<BoxTrigger>(box => (box.isLoot, box.BoxSize, box.Title) = (true, LootSlots, "BoxTitle/" + name));
+        thing.Add<ResourceController>();
+        new SceneObject("Range", thing).Add<TriggerRangeHandler>();
+        return thing.Add<T>(container =>
+            (container.interactionType, container.InteractionTime, container.ObjectName) = (InteractionType.Chest, seconds, "ObjectName/" + name));
+    }
+
+    private static void Dress(SceneObject thing, ContainerShape shape)
+    {
+        Vector3 centre = new(0, shape.Size.Y / 2, 0);
+        thing.Add<Collider>(collider => (collider.Size, collider.Centre) = (shape.Size, centre));
+        thing.Add<NavWall>(wall => (wall.Size, wall.Centre) = (shape.Size, centre));
+        thing.Add<ContainerLook>(look =>
+        {
+            (look.Shape, look.Body, look.Lid, look.Goods) =
+                (shape, Part(thing, "Body", shape.Body), Part(thing, "Lid", shape.Lid), Part(thing, "Goods", shape.Goods));
+            look.Lid.Object.LocalPosition = shape.Hinge;
+        });
+    }
+
+    private static string NameOf(string key) => key[(key.IndexOf('/') + 1)..];
+}

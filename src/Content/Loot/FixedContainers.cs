@@ -1,0 +1,46 @@
+using Tavrel.Inventory;
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Loot;
+
+/// <summary>Containers that belong to a scene. Each has a name under which its place remembers it: never change that.</summary>
+public static class FixedContainers
+{
+    /// <summary>Crafting, building and quests count on what lies in the box of this name.</summary>
+    public const string StartBoxName = "box_home_init";
+
+    /// <param name="key">One of <see cref="Containers"/>.</param>
+    /// <param name="turn">The way it faces; 180 is towards the viewer's side.</param>
+    public static SceneObject Container(this Site site, string key, float x, float z, string uniqueName, float turn = 180, int tier = 1, float lift = 0)
+    {
+        var thing = Stand(site, Containers.Make(key), x, z, uniqueName, turn, lift);
+        if (thing.GetBelow<InventoryItemPercentageLootGenerator>() is { } generator) generator.GeneratorSettings = LootTables.Of(key, tier);
+        return thing;
+    }
+
+    /// <summary>These things, and nothing by chance.</summary>
+    public static SceneObject Holding(this SceneObject container, params (ItemName Item, uint Amount)[] things)
+    {
+        container.GetBelow<BoxTrigger>()!.Object.Add<BoxInit>(picked =>
+            picked.itemsArray = [.. things.Select(thing => new ItemInit(ItemManager.database[thing.Item], thing.Amount))]);
+        return container;
+    }
+
+    /// <summary>What the aunt has left: enough for the first trip.</summary>
+    public static SceneObject StartBox(this Site site, float x, float z, float turn = 180, float lift = 0)
+    {
+        var chest = Stand(site, Containers.Own(ContainerShapes.StartBox), x, z, StartBoxName, turn, lift);
+        chest.Need<BoxTrigger>().Title = "BoxTitle/StartBox";
+        return chest.Holding((Weapons_BoneAx, 1), (Clothes_Postbag, 1), (Clothes_TShirt, 1), (Clothes_CargoPants, 1), (Clothes_Sneakers, 1),
+            (Food_WaterBottle, 2), (Food_CannedFish, 2), (Heal_Bandages, 3));
+    }
+
+    private static SceneObject Stand(Site site, SceneObject thing, float x, float z, string uniqueName, float turn, float lift)
+    {
+        thing.SetParent(site.Ground, keepPlace: false);
+        (thing.LocalPosition, thing.LocalRotation) = (new(x, site.Land.Height(x, z) + lift, z), Turn.Of(turn));
+        thing.Need<LocationSavingObject>().UniqueName = thing.GetBelow<BoxTrigger>()!.uniqueName = uniqueName;
+        site.Take(x, z, 0.8f);
+        return thing;
+    }
+}

@@ -1,0 +1,101 @@
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interaction.Containers;
+
+/// <summary>The chains or boards on a container. They are broken with a tool, and it is they that remember what lies in it.</summary>
+public sealed class SealedContainerObject : InteractionObject, ISaveable
+{
+    private const int ParticlesOfBlow = 10;
+
+    private InstrumentData? currentInstrument;
+
+    public ContainerObject SealedChest = null!;
+
+    /// <summary>What is seen of the seal.</summary>
+    public SceneObject? DestroySealObject;
+
+    /// <summary>What it still stands. On the next visit it is whole again.</summary>
+    public int HitCount = 5;
+
+    /// <summary>For each blow.</summary>
+    public int Exp = 10;
+    public Emitter? ParticleHit;
+    public SoundClip? SoundHit, SoundDestruct;
+
+    public bool isSealed { get; private set; } = true;
+
+    private LocationSavingObject? iSO => Object.Get<LocationSavingObject>();
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        currentInstrument = DataOf(instrument);
+        instrumentDurabilityLoss = currentInstrument?.InstrumentDurabilityLoss ?? 0;
+        DoActionsOnApplyInteraction();
+        if (isSealed) ApplyHit();
+    }
+
+    public void ApplyHit()
+    {
+        GameManager.Instance?.AddExperience(Exp);
+        ParticleHit.OrNone()?.Emit(ParticlesOfBlow);
+        HitCount -= currentInstrument?.InstrumentDamage ?? 1;
+        if (HitCount < 1) Unseal();
+        PlaySound(isSealed ? SoundHit : SoundDestruct);
+    }
+
+    public void Unseal()
+    {
+        isSealed = false;
+        if (SealedChest.boxTrigger is { IsEmpty: true }) SealedChest.Object.Get<InventoryItemPercentageLootGenerator>()?.GenerateLoot();
+        ShowState();
+        Save();
+    }
+
+    public void Save() => iSO?.SetSavedState(CreateSaveState());
+    public void Remove() => iSO?.RemoveSavedState();
+
+    /// <summary>Also of an emptied one, which would otherwise come back sealed and full.</summary>
+    public string? CreateSaveState()
+    {
+        if (SealedChest.boxTrigger is not { } box) return null;
+        var record = new SealedContainer_DataSO
+            { ID = iSO?.ID ?? 0, namePrefab = iSO?.namePrefab ?? "", questName = QuestName, isSealed = isSealed, itemsList = box.CreateSaveItemsFrom() };
+        record.SetPlace(Object);
+        return JsonHelper.WriteRecord(record);
+    }
+
+    public void Load(string? dataJson)
+    {
+        if (ContainerObject.Read<SealedContainer_DataSO>(dataJson) is not { } record) return;
+        record.Place(Object);
+        isSealed = record.isSealed;
+        if (SealedChest.boxTrigger is { } box) box.FillItems(record.itemsList);
+        else Log.Error("Wrong sealed container settings, check ISO");
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (SealedChest.boxTrigger is { } box) box.saveableObject = this;
+        if (iSO is { IsFirstSeen: true } && SealedChest.Object.Get<BoxInit>() is { isInitialized: false } picked) picked.Init();
+        iSO?.DoFirstInit(this);
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        (CanInteract, SealedChest.CanInteract) = (isSealed, !isSealed);
+        if (isSealed) return;
+        SealedChest.MarkSearched();
+        DestroySealObject.OrNone()?.SetActive(false);
+        if (SealedChest.boxTrigger is { IsEmpty: true } box) box.StopCalling();
+    }
+
+    private void PlaySound(SoundClip? clip)
+    {
+        if (clip is null) return;
+        var source = Object.GetOrAdd<SoundSource>();
+        (source.Clip, source.Space) = (clip, 1);
+        (AudioSettings.Instance?.SetMixerSound(source) ?? source).Play();
+    }
+}
