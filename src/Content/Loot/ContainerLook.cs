@@ -55,10 +55,5 @@ internal sealed class ContainerLook : Component
         return 0.025f + 0.02f * MathF.Sin(GameTime.InScene * 22);
     }
 
-    private void Sound(string name)
-    {
-        var source = Object.GetOrAdd<SoundSource>();
-        (source.Clip, source.Space) = (Catalogue.Find<SoundClip>("Audio/" + name), 1);
-        (AudioSettings.Instance?.SetMixerSound(source) ?? source).Play();
-    }
+    private void Sound(string name) => SoundSource.PlayAt(Catalogue.Find<SoundClip>("Audio/" + name), Position);
 }

@@ -47,7 +47,7 @@ public static class Containers
     {
         var pockets = new SceneObject("Loot", body);
         pockets.SetActive(false);
-        Box<MonsterLootObject>(pockets, isBeast ? "Carcass" : "Pockets", seconds: 0.8f).PromptHeight = 0.7f;
+        Box<MonsterLootObject>(pockets, isBeast ? "Carcass" : "Pockets", seconds: 0.8f);
         pockets.Need<ResourceController>().outlined = body;
         pockets.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(table, tier));
         pockets.Mark(MarkerKind.Loot, shown: false).markerSize = 6;

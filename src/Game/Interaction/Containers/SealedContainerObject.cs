@@ -40,7 +40,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
         ParticleHit.OrNone()?.Emit(ParticlesOfBlow);
         HitCount -= currentInstrument?.InstrumentDamage ?? 1;
         if (HitCount < 1) Unseal();
-        PlaySound(isSealed ? SoundHit : SoundDestruct);
+        SoundSource.PlayAt(isSealed ? SoundHit : SoundDestruct, Position);
     }
 
     public void Unseal()
@@ -89,13 +89,5 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
         SealedChest.MarkSearched();
         DestroySealObject.OrNone()?.SetActive(false);
         if (SealedChest.boxTrigger is { IsEmpty: true } box) box.StopCalling();
-    }
-
-    private void PlaySound(SoundClip? clip)
-    {
-        if (clip is null) return;
-        var source = Object.GetOrAdd<SoundSource>();
-        (source.Clip, source.Space) = (clip, 1);
-        (AudioSettings.Instance?.SetMixerSound(source) ?? source).Play();
     }
 }
