@@ -26,6 +26,7 @@ public static class GameContent
         Translations.Read(ContentFolder.Of("Texts"));
         Catalogue.AddScene("MobTest", MobTest.Build);
         SoundTables.Register();
+        Bestiary.Register();
         PopupLayer.Register();
         Atlas.Register();
     }

@@ -14,7 +14,7 @@ public static class Crocodile
 
     public static CreatureModel Model => new(bones, Build);
 
-    private static MeshKit Build()
+    public static MeshKit Build()
     {
         Vector3 hide = Rgb(0x6B8148), dark = Rgb(0x43563A), belly = Rgb(0xCFC58E), mouth = Rgb(0xC4625A);
         var kit = new MeshKit(43);

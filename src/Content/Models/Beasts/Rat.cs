@@ -14,7 +14,7 @@ public static class Rat
 
     public static CreatureModel Model => new(bones, Build);
 
-    private static MeshKit Build()
+    public static MeshKit Build()
     {
         Vector3 fur = Rgb(0x6E5C50), dark = Rgb(0x463B3A), pink = Rgb(0xD9938A);
         var kit = new MeshKit(42);

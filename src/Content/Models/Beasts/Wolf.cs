@@ -14,7 +14,7 @@ public static class Wolf
 
     public static CreatureModel Model => new(bones, Build);
 
-    private static MeshKit Build()
+    public static MeshKit Build()
     {
         Vector3 fur = Rgb(0x7E7C80), dark = Rgb(0x45464F), pale = Rgb(0xC9BFAE);
         var kit = new MeshKit(40);

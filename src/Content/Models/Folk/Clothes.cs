@@ -92,6 +92,13 @@ public static class Clothes
         for (int i = 0; i < 4; i++) People.Shell(kit.On(i == 0 ? Bone.Hips : Bone.Chest), o, 0.93f + i * 0.12f, 0.985f + i * 0.12f, 0.006f);
     }
 
+    /// <summary>Dark bands across a flannel shirt.</summary>
+    public static void Checks(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Chest).Paint(o.Shirt * 0.55f, 0.2f);
+        for (int i = 0; i < 3; i++) People.Shell(kit, o, 1.08f + i * 0.12f, 1.135f + i * 0.12f, 0.005f);
+    }
+
     /// <summary>A ring with the head of a duck.</summary>
     public static void RubberRing(MeshKit kit, Outfit o)
     {

@@ -1,0 +1,106 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>A way to strike: the pose that announces it, the one in which it lands, and the events of its beginning and its landing.</summary>
+internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", string Misses = "Miss")
+{
+    private const float Swing = 0.1f;
+
+    /// <summary>Up quickly, so that it can be seen coming, and then a little further.</summary>
+    public Clip WindUp(float seconds)
+    {
+        var nearly = new Pose();
+        nearly.Mix(new(), Raised, 0.85f);
+        seconds -= Swing;
+        return new() { Name = "wind-up", Seconds = seconds, Events = [(0, "Threaten")], Keys = [(0, new()), (seconds * 0.55f, nearly), (seconds, Raised)] };
+    }
+
+    /// <summary>Down within three frames, held, and back.</summary>
+    public Clip Strike(float recovery, params ClipEvent[] events) => new()
+    {
+        Name = "strike", Seconds = Swing + recovery, Events = events,
+        Keys = [(0, Raised), (Swing, Struck), (Swing + recovery * 0.3f, Struck), (Swing + recovery * 0.85f, new())],
+    };
+
+    public Clip Landing(float recovery) => Strike(recovery, [(Swing, Lands), (Swing + recovery, "AttackCompleted"), .. Later]);
+    public Clip Missing(float recovery) => Strike(recovery, (Swing, Misses), (Swing + recovery, "AttackCompleted"));
+
+    /// <summary>What follows a blow that isn't dodged.</summary>
+    public ClipEvent[] Later { get; init; } = [];
+}
+
+/// <summary>All ways in which enemies strike. The habit of the body, such as a stoop, comes on top.</summary>
+internal static class Blows
+{
+    public const float SpitFlight = 0.28f;
+
+    // ---- On two legs ----
+
+    public static readonly Blow Overhead = new(
+        Back(new() { Chest = (-34, 0, -24), Head = (10, 0, 20), ArmR = (165, 18), ElbowR = 46, HandR = 10, ArmL = (30, 34), ElbowL = 20 }),
+        Ahead(new() { Chest = (20, 0, 20), Head = (-14, 0, -14), ArmR = (76, 0, -18), ElbowR = -6, HandR = -50, ArmL = (-50, 24) }));
+
+    public static readonly Blow Swipe = new(
+        Back(new() { Chest = (-18, 0, -58), Head = (6, 0, 52), ArmR = (84, 0, 84), ElbowR = 40, ArmL = (24, 10), ElbowL = 30 }),
+        Ahead(new() { Chest = (6, 0, 46), Head = (-6, 0, -36), ArmR = (92, 0, -34), HandR = -50, ArmL = (-50, 30), ElbowL = 20 }));
+
+    public static readonly Blow Claw = new(
+        Back(new() { Chest = -36, Head = 4, ArmL = (116, 30), ElbowL = 20, ArmR = (146, 30), ElbowR = 30 }),
+        Ahead(new() { Chest = 18, Head = -20, ArmL = (52, 0, -12), ElbowL = -14, ArmR = (82, 0, -12), ElbowR = -6 }));
+
+    public static readonly Blow Jab = new(
+        Back(new() { Chest = (-14, 0, 44), Head = (0, 0, -40), ArmL = (-70, 30), ElbowL = 140, ArmR = (30, 16), ElbowR = 40 }),
+        Ahead(new() { Chest = (14, 0, -34), Head = (-10, 0, 30), ArmL = (68, 0, 20), ElbowL = 32, ArmR = (-36, 20), ElbowR = 40 }));
+
+    public static readonly Blow Belly = new(
+        Back(new() { Chest = 24, Head = -20, ArmL = (60, 10), ElbowL = 40, ArmR = (60, 10), ElbowR = 40 }),
+        Ahead(new() { Chest = -44, Head = 20, ArmL = (-56, 44), ArmR = (-56, 44), Lift = 0.14f }));
+
+    /// <summary>Throws the hero down.</summary>
+    public static readonly Blow Haymaker = new(
+        Back(new() { Chest = (22, 0, -56), Head = (-14, 0, 50), ArmR = (-62, 34), ElbowR = 50, ArmL = (56, 14), ElbowL = 30 }),
+        Ahead(new() { Chest = (-18, 0, 40), Head = (6, 0, -30), ArmR = (112, 0, -16), ElbowR = 30, ArmL = (-40, 26) }), "ForceHit");
+
+    /// <summary>Both fists into the ground.</summary>
+    public static readonly Blow Slam = new(
+        new() { Chest = -32, Head = 10, ArmL = (166, 6), ElbowL = 10, ArmR = (166, 6), ElbowR = 10, LegL = (0, 8), LegR = (0, 8), Lift = 0.2f },
+        new()
+        {
+            Hips = 22, Chest = 40, Head = -34, ArmL = (84, -10), ElbowL = -16, ArmR = (84, -10), ElbowR = -16,
+            LegL = (84, 14), KneeL = 92, FootL = 30, LegR = (84, 14), KneeR = 92, FootR = 30,
+        });
+
+    public static readonly Blow Spit = new(
+        Back(new() { Chest = -46, Neck = -18, Head = -14, ArmL = (-70, 34), ElbowL = 30, ArmR = (-40, 34), ElbowR = 40 }),
+        Ahead(new() { Chest = 14, Neck = 16, Head = -28, ArmL = (-84, 22), ArmR = (-54, 22) }), "Spit", "SpitShort") { Later = [(0.1f + SpitFlight, "Shoot")] };
+
+    // ---- On four ----
+
+    public static readonly Blow Snap = new(
+        new() { Hips = 10, Neck = -24, Head = 14, Tail = 40, ArmL = 40, ElbowL = -20, ArmR = 40, ElbowR = -20, LegL = 30, KneeL = 30, LegR = 30, KneeR = 30 },
+        new() { Hips = 6, Neck = 42, Head = (-40, 24), Tail = 10, ArmL = -20, ArmR = -20, LegL = -26, LegR = -26 });
+
+    public static readonly Blow Pounce = new(
+        new() { Hips = -38, Head = 30, Tail = 46, ArmL = 30, ElbowL = -70, ArmR = 30, ElbowR = -70, LegL = 10, KneeL = 56, LegR = 10, KneeR = 56 },
+        new() { Hips = 8, Neck = 16, Head = -16, Tail = 10, ArmL = 56, ArmR = 56, LegL = -40, LegR = -40, Lift = 0.12f });
+
+    public static readonly Blow Chomp = new(
+        new() { Chest = -16, Neck = -20, Head = -22, Tail = (10, 0, 20), ArmL = -16, ArmR = -16 },
+        new() { Chest = 2, Neck = 4, Head = (6, 26), Tail = (0, 0, -30) });
+
+    /// <summary>Throws the hero down.</summary>
+    public static readonly Blow TailSweep = new(
+        new() { Hips = (0, 0, -26), Chest = (0, 0, -14), Neck = (-8, 0, 20), Tail = (22, 0, 66) },
+        new() { Hips = (0, 0, 112), Chest = (0, 0, -26), Neck = (0, 0, -26), Tail = (6, 0, 50) }, "ForceHit");
+
+    /// <summary>With the weight on the rear foot.</summary>
+    private static Pose Back(Pose pose) => With(pose, new() { Hips = (-6, 0, -10), LegL = (12, 6), KneeL = 8, LegR = (-10, 8), KneeR = 22, FootR = 26 });
+
+    /// <summary>With a step into the blow.</summary>
+    private static Pose Ahead(Pose pose) => With(pose, new() { Hips = (12, 0, 8), LegL = (46, 6), KneeL = 44, FootL = 8, LegR = (-18, 8), KneeR = 16, FootR = 30 });
+
+    private static Pose With(Pose pose, Pose legs)
+    {
+        pose.Add(legs);
+        return pose;
+    }
+}

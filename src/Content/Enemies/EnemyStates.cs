@@ -1,0 +1,62 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: nothing can cut it short.</summary>
+internal static class EnemyStates
+{
+    /// <summary>A factor for its standing about, so that no two do it in step.</summary>
+    public const string Tempo = "Tempo";
+
+    private const string Haste = "AttackSpeedMultiplayer", Rest = "Idle1";
+    private const float SlamWindUp = 1.35f, SlamRecovery = 1.4f;
+
+    private static readonly Pose Crouched = new() { Chest = 16, LegL = 46, KneeL = 70, FootL = 24, LegR = 46, KneeR = 70, FootR = 24 };
+    private static readonly Clip Jump = new()
+    {
+        Name = "jump", Seconds = 0.6f, Events = [(0.2f, "JumpStarted")],
+        Keys = [(0, new()), (0.2f, Crouched), (0.42f, new() { ArmL = (60, 30), ArmR = (60, 30), LegL = 40, KneeL = 50, Lift = 0.7f }), (0.6f, new() { Lift = 0.2f })],
+    };
+    private static readonly Clip Land = new()
+    {
+        Name = "land", Seconds = 0.3f, Events = [(0, "JumpLanded"), (0.3f, "JumpEnded")], Keys = [(0, Crouched), (0.3f, new())],
+    };
+
+    public static StateMachine Of(Species species)
+    {
+        var nature = species.Nature;
+        float pace = species["speed"] * nature.Gait.Seconds / (nature.Stride * species.Model.Size);
+        List<ClipState> states = [];
+        List<Transition> ways = [new("Move", Rest, "!Moving", 0.2f), new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f), new("Land", Rest)];
+
+        for (int i = 1; i <= nature.Idles.Length; i++)
+        {
+            var idle = nature.Idles[i - 1];
+            states.Add(new($"Idle{i}", idle.With((idle.Seconds * 0.3f, "Mutter"), (idle.Seconds, "IdleCompleted"))) { Tag = "Idle", SpeedBy = Tempo });
+            ways.Add(new($"Idle{i}", "Move", "Moving", 0.2f));
+            for (int next = 1; next <= nature.Idles.Length; next++) ways.Add(new($"Idle{i}", $"Idle{next}", $"IdleChangeTrigger & Idle = {next}", 0.3f));
+        }
+        states.AddRange(new ClipState("Move", nature.Gait.With((0, "Mutter"))) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" }, new("Jump", Jump), new("Land", Land));
+
+        for (int i = 1; i <= nature.Blows.Length; i++)
+        {
+            var blow = nature.Blows[i - 1];
+            states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp", SpeedBy = Haste });
+            states.Add(new($"Strike{i}", blow.Landing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
+            states.Add(new($"Miss{i}", blow.Missing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
+            ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger", 0.12f), new($"WindUp{i}", $"Strike{i}", "end & Attacking", 0),
+                new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest), new($"Miss{i}", Rest));
+        }
+
+        if (species.Breed == Breed.Bruiser)
+        {
+            states.Add(new("Rear", Blows.Slam.WindUp(SlamWindUp)) { Tag = "Special" });
+            states.Add(new("Slam", Blows.Slam.Strike(SlamRecovery, (0.1f, "SlamPerformed"), (float.MaxValue, "SpecialCompleted"))) { Tag = "Special" });
+            ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", "Slam", "end", 0), new("Slam", Rest));
+        }
+
+        return new()
+        {
+            States = [.. states], Transitions = [.. ways],
+            Triggers = ["Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "SpecialAttack1Trigger", "IdleChangeTrigger", "Jump", "JumpEnd"],
+        };
+    }
+}

@@ -1,0 +1,145 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>Puts an enemy or an animal together.</summary>
+internal static class EnemyTemplate
+{
+    private const float Lunge = 0.55f, OverGrass = 0.09f;
+
+    private static readonly Pose Reeling = new() { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
+        Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
+        Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-20, 0, 20), Tail = 30 },
+        Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 };
+
+    public static SceneObject Build(Species species)
+    {
+        var root = Body(species);
+        if (species.Breed == Breed.Goat) Animal(root, species);
+        else Enemy(root, species);
+
+        bool isUpright = species.Nature.Outfit != null;
+        root.Add<BodyLanguage>(shown => (shown.reeling, shown.hurt, shown.hunting, shown.knockBack) =
+            (isUpright ? Reeling : Flinching, isUpright ? Sagging : Drooping, species.Nature.Hunting, species["knockBack"]));
+        return root;
+    }
+
+    private static SceneObject Body(Species species)
+    {
+        var root = new SceneObject(species.Name) { Tag = BaseCharacterController.HostileTag };
+        float girth = species["girth"], height = MathF.Max(Top(species), 2 * girth);
+        var body = root.Add<Creature>(creature => (creature.Model, creature.Tool) = (species.Model, species.Nature.Outfit?.Tool));
+        var animator = root.Add<Animator>(animator => animator.Controller = species.Machine);
+        animator.SetFloat(EnemyStates.Tempo, Chance.Range(0.8f, 1.2f));
+        animator.Play($"Idle{Chance.Range(0, species.Nature.Idles.Length) + 1}");
+
+        root.Add<Collider>(shape => (shape.Form, shape.Centre, shape.IsVolume) = (Form.Capsule(girth, height), new(0, height / 2, 0), true));
+        root.Add<NavAgent>(agent => (agent.Radius, agent.Speed, agent.Acceleration, agent.JumpsItself) = (girth, species["speed"], 20, species.Breed == Breed.Goat));
+        root.Add<NavObstacle>(obstacle => (obstacle.Radius, obstacle.Enabled) = (girth, false));
+        root.Add<RagdollDie>();
+        root.Add<DissolveEnemyHelper>(dissolve => (dissolve.visualMeshs, dissolve.dissolveParticles, dissolve.timeToDissolve) = ([body], Signs.Ashes, 2.5f));
+        root.Add<EnemyAudioController>(audio => GiveVoice(audio, species.Nature));
+        root.Add<ResourceController>();
+        root.Add<LocationSavingObject>(saving => saving.namePrefab = species.Key);
+        root.Mark(species.Breed == Breed.Goat ? MarkerKind.Animal : MarkerKind.Enemy);
+        return root;
+    }
+
+    private static void Animal(SceneObject root, Species species)
+    {
+        root.Add<FaunaMovementController>(legs => legs.TurnSpeed = 10);
+        Describe(root.Add<FaunaCharacterController>(), species);
+    }
+
+    private static void Enemy(SceneObject root, Species species)
+    {
+        bool spits = species.Breed == Breed.Spitter;
+        EnemyMovementController legs = spits ? root.Add<EnemyMovementControllerShooting>() : root.Add<EnemyMovementController>();
+        (legs.MovingSpeed, legs.MovingSpeedMultiplayer, legs.TurnSpeed) = (species["speed"], Chance.Range(0.92f, 1.08f), species["girth"] > 0.5f ? 5 : 9);
+        (legs.SearchRange, legs.CloseAttackRange, legs.Lunge) = (species["notices"], species["reach"], Lunge);
+        (legs.AttacksCount, legs.RenderVisuals) = (species.Nature.Blows.Length, root.Need<Creature>());
+
+        // The drowned have nothing to patch themselves up with: they run.
+        var enemy = spits ? root.Add<EnemyCharacterControllerShooting>(shooter => shooter.HealChanse = 0) : root.Add<EnemyCharacterController>();
+        Describe(enemy, species);
+        (enemy.EnemyTier, enemy.HitDamage, enemy.Armor, enemy.Experience) = (species.Tier, species.Grown("damage"), species.Armour, species.Grown("experience"));
+        (enemy.HitAttackSpeed, enemy.IdlesCount) = (species.Factor("haste"), species.Nature.Idles.Length);
+
+        root.Add<EnemySigns>(signs =>
+        {
+            signs.alarm = Signs.Hidden(root, "Alarm", Signs.Alarm, Top(species) + 0.3f).Object;
+            signs.threat = Signs.Hidden(root, "Threat", spits ? Signs.Lane : Signs.Arc, OverGrass).Object;
+            signs.threatSize = new(spits ? 1 : species["reach"] + Lunge, 1, species["reach"] + Lunge);
+        });
+        if (species.Nature.Outfit != null) root.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
+        AddSpeciality(enemy, legs, species);
+    }
+
+    private static void AddSpeciality(EnemyCharacterController enemy, EnemyMovementController legs, Species species)
+    {
+        var root = enemy.Object;
+        switch (species.Breed)
+        {
+            case Breed.Walker:
+                root.Add<EnemyVisualDecorations>(season => season.VisualsSetup = [NewYear(root)]);
+                break;
+            case Breed.Cook:
+                root.Add<AreaExplosionController>(cloud => (cloud.ExplosionRadius, cloud.ExplosionDamage, cloud.ExplosionParticles) =
+                    (2.2f, enemy.HitDamage, Signs.Burst(root, "Cloud", Signs.Fumes, 30, 1)));
+                break;
+            case Breed.Spitter:
+                root.Add<Spittle>(spit => (spit.drops, spit.puddle, spit.sound, spit.flightSeconds) =
+                    (Signs.Spit, Signs.Puddle, Sound("spit"), Blows.SpitFlight / enemy.HitAttackSpeed));
+                break;
+            case Breed.Bruiser:
+                legs.SpecialAttacksList.Add(root.Add<SlamAttack>(slam =>
+                {
+                    (slam.SlamDamage, slam.SkillCooldown, slam.SlamRadius) = (enemy.HitDamage * 3 / 2, 7, 2.8f);
+                    slam.AreaVisualizer = Signs.Hidden(root, "Ring", Signs.Ring, OverGrass, slam.SlamRadius);
+                    slam.SlamEffect = Signs.Burst(root, "Quake", Signs.Quake, 40, 0.1f);
+                }));
+                break;
+        }
+    }
+
+    private static void Describe(LootCharacterController character, Species species)
+    {
+        (character.LocalizationNameKey, character.StartHealth) = (species.Name, species.Grown("health"));
+        (character.Classifications, character.ShowingClassificationsCount) = (species.Classes, 1);
+        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", species.Tier);
+    }
+
+    /// <summary>The arm that holds the tool stays on until the end, so that he can go on striking.</summary>
+    private static List<PartOfEnemy> Limbs() =>
+    [
+        new() { name = "Forearm", limb = Bone.ElbowL, activeOnPercentHP = 62, forcePushOnRagdoll = new(-90, 150, -70), torquePushOnRagdoll = new(-30, 0, 20) },
+        new() { name = "Arm", limb = Bone.ArmL, activeOnPercentHP = 28, forcePushOnRagdoll = new(-110, 130, -50), torquePushOnRagdoll = new(-20, 10, 30) },
+        new() { name = "Working arm", limb = Bone.ElbowR, activeOnPercentHP = -15, forcePushOnRagdoll = new(100, 140, -60), torquePushOnRagdoll = new(-25, 0, -25) },
+        new() { name = "Head", limb = Bone.Head, isHead = true },
+    ];
+
+    private static EnemyVisualDecorations.VisualsSettings NewYear(SceneObject root)
+    {
+        var hat = Signs.Hidden(root, "Party hat", Signs.PartyHat, 0).Object;
+        hat.Add<Mount>(mount => (mount.Bone, mount.Place, mount.Turned) = (Bone.Head, new(0.08f, 1.93f, 0), Turn.Of(new Vector3(0, 0, -20))));
+        return new()
+        {
+            VisualGO = hat, MaterialVariants = [Paints.Teal, Paints.Violet, Paints.Mustard], EffectResourcePath = Signs.Confetti,
+            ChanceToActivate = 0.8f, StartsFrom = new(12, 28), DurationInDays = 10,
+        };
+    }
+
+    private static void GiveVoice(EnemyAudioController audio, Nature nature)
+    {
+        var voice = nature.Voice;
+        (audio.mutterSound, audio.HeroSpottedSound, audio.threatSound) = (Data(voice.Mutter, 0.14f), Data(voice.Notice), Data(voice.Threat, 0.6f));
+        (audio.takeDamageSound, audio.dieSound) = (Data(voice.Hurt, 1.5f), Data(voice.Death));
+        (audio.atackSound, audio.atackSpecialSound, audio.JumpLandSound) = (Data(nature.Impact), Data(nature.Impact), Data(""));
+        audio.atackSpecialSound.addedClips = audio.JumpLandSound.addedClips = [Sound("body-falls")!];
+        audio.missAttackClip = audio.missSpecialAttackClip = Sound("swing-heavy");
+
+        static DataSound Data(string name, float chance = 1) => new() { clip = Sound(name), SoundChance = chance };
+    }
+
+    private static SoundClip? Sound(string name) => name == "" ? null : Catalogue.Find<SoundClip>($"Audio/{name}") ?? throw new ArgumentException($"There is no sound {name}.");
+
+    private static float Top(Species species) => (species.Model.Skeleton.Joints[(int)Bone.Head].Y + (species.Nature.Outfit != null ? 0.55f : 0.3f)) * species.Model.Size;
+}

@@ -1,0 +1,47 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Enemies;
+
+/// <summary>
+/// How a tier shows, the same on all so that it is learnt once: the second is ashen and grows amber crystals,
+/// the third is nearly black and grows large violet ones.
+/// </summary>
+internal static class Seniority
+{
+    public static CreatureModel Model(Nature nature, Tier tier, float size)
+    {
+        if (nature.Outfit is { } outfit)
+        {
+            var skin = tier == Tier.T1 ? outfit.Skin : Vector3.Lerp(outfit.Skin, tier == Tier.T2 ? Rgb(0xC9BBA4) : Rgb(0x7A5C96), 0.85f);
+            return People.Model(outfit with
+            {
+                Skin = skin, Figure = outfit.Figure with { Height = outfit.Figure.Height * size },
+                Wear = [.. outfit.Wear, (kit, o) => Mark(kit, tier, new(0.2f * o.Figure.Shoulders, 1.40f, -0.06f), new(0.55f, 1, -0.45f), new(0, -0.12f, -0.06f))],
+            });
+        }
+
+        var (model, build, own) = nature.Beast;
+        var (shoulder, hips) = (model.Skeleton.Joints[(int)Bone.Neck], model.Skeleton.Joints[(int)Bone.Chest]);
+        var withers = new Vector3(0.07f, hips.Y + 0.14f, (shoulder.Z + hips.Z) / 2 + 0.06f);
+        return new(model.Skeleton, () => Mark(build(), tier, withers, new(0.45f, 1, -0.3f), new(0, -0.01f, -0.17f))) { Size = own * size };
+    }
+
+    /// <param name="root">Of the largest crystal on the right side.</param>
+    /// <param name="next">From one crystal to the next.</param>
+    private static MeshKit Mark(MeshKit kit, Tier tier, Vector3 root, Vector3 way, Vector3 next)
+    {
+        if (tier == Tier.T1) return kit;
+        var (glow, count, length, grime) = tier == Tier.T2 ? (Rgb(0xFF9A2E), 2, 0.30f, 0.18f) : (Violet, 3, 0.48f, 0.5f);
+        kit.Recolour(corner => corner.Glow > 0 ? corner.Colour == EyeShine ? glow : corner.Colour
+            : Vector3.Lerp(corner.Colour, tier == Tier.T2 ? Rust * 0.8f : Bruise * 0.6f, grime));
+        return kit.Both(() =>
+        {
+            for (int i = 0; i < count; i++)
+            {
+                Vector3 foot = root + next * i, tip = foot + Vector3.Normalize(way + new Vector3(0, 0, -0.5f * i)) * (length * (1 - 0.18f * i));
+                var waist = Vector3.Lerp(foot, tip, 0.55f);
+                kit.On(Bone.Chest).Shine(glow * 0.8f, 0.2f).Tube(foot, waist, length * 0.14f, length * 0.2f, 4).Shine(glow, 0.4f).Tube(waist, tip, length * 0.2f, 0, 4);
+            }
+        });
+    }
+}

@@ -1,0 +1,65 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Enemies;
+
+/// <summary>What is seen around an enemy and is no part of its body: warnings, fumes, a hat for the holidays.</summary>
+internal static class Signs
+{
+    public const string Confetti = "Effects/Confetti";
+
+    private static readonly Vector3 Danger = Rgb(0xF2402A);
+
+    /// <summary>An exclamation mark, the same from all sides.</summary>
+    public static readonly Model Alarm = new(() => new MeshKit().Shine(Danger, 0.5f)
+        .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
+
+    /// <summary>On the ground, one unit out: where a blow will land, and how far a slam reaches.</summary>
+    public static readonly Model Arc = new(() => Band(55, 0.12f, tapers: true), loose: true), Ring = new(() => Band(180, 0.05f, tapers: false), loose: true);
+
+    /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
+    public static readonly Model Lane = new(() =>
+    {
+        var kit = new MeshKit().Shine(Danger, 0.45f);
+        for (float z = 0.16f; z < 1; z += 0.13f) kit.Blade(new(-0.15f, 0, z), new(0.15f, 0, z), new(0, 0, z + 0.05f));
+        return kit;
+    }, loose: true);
+
+    public static readonly Model PartyHat = new(() => new MeshKit().Paint(Paper, 0).Lathe(7, (0, 0.15f), (0.44f, 0.01f)).Blob(new(0, 0.45f, 0), new(0.09f), 0, 0),
+        loose: true);
+
+    public static readonly Puff Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
+        Spit = new(Slime, Slime * 0.7f, 0.10f, 0.03f, 0.3f) { Spread = 0.45f, Fall = 3, Glows = true },
+        Puddle = Puff.Stain with { From = Slime * 0.9f, To = Moss, Life = 7 },
+        Fumes = Puff.Poison with { SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
+        Quake = Puff.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 2.8f, Fall = 1 };
+
+    public static void Register() => Catalogue.Add(Confetti, () =>
+        Burst(null, "Confetti", Puff.Chip with { From = Mustard, To = Red, Fall = 3, Life = 1.4f, Spread = 1.2f }, 18, 0).Object);
+
+    /// <summary>Particles all at once, when it is played.</summary>
+    public static Emitter Burst(SceneObject? parent, string name, Puff kind, int count, float height) =>
+        new SceneObject(name, parent) { LocalPosition = new(0, height, 0) }
+            .Add<Emitter>(burst => (burst.Kind, burst.Burst, burst.Rate, burst.Loops, burst.PlaysAtOnce) = (kind, count, 0, false, false));
+
+    /// <summary>A model that waits, switched off, until it has something to say.</summary>
+    public static Prop Hidden(SceneObject parent, string name, Model model, float height, float size = 1)
+    {
+        var sign = new SceneObject(name, parent) { LocalPosition = new(0, height, 0), LocalScale = new(size) };
+        sign.SetActive(false);
+        return sign.Add<Prop>(prop => (prop.Model, prop.CastsShadow) = (model, false));
+    }
+
+    private static MeshKit Band(float halfAngle, float width, bool tapers)
+    {
+        const int Steps = 32;
+        var kit = new MeshKit().Shine(Danger, 0.45f);
+        for (int i = 0; i < Steps; i++) kit.Blade(At(i, 0), At(i + 1, 0), At(i + 1, 1)).Blade(At(i, 0), At(i + 1, 1), At(i, 1));
+        return kit;
+
+        Vector3 At(int step, float inward)
+        {
+            float side = 2f * step / Steps - 1;
+            return Vector3.Transform(Vector3.UnitZ, Turn.Of(side * halfAngle)) * (1 - inward * width * (tapers ? 1.05f - side * side : 1));
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>What all copies of one template share: its numbers from the tables, its model and its clips.</summary>
+internal sealed class Species
+{
+    private static readonly Dictionary<string, TableRow> breeds = Read("bestiary.tsv", "breed"), tiers = Read("tiers.tsv", "tier");
+
+    private readonly TableRow numbers, factors;
+
+    public Species(Breed breed, Tier tier, Trade trade)
+    {
+        (Breed, Tier, Name, Key) = (breed, tier, Bestiary.NameOf(breed, trade), Bestiary.Key(breed, tier, trade));
+        (numbers, factors, Nature) = (breeds[$"{breed}"], tiers[$"{tier}"], Natures.Of(breed, trade));
+        Model = Seniority.Model(Nature, tier, Factor("size"));
+        Machine = EnemyStates.Of(this);
+    }
+
+    public Breed Breed { get; }
+    public Tier Tier { get; }
+    public string Name { get; }
+    public string Key { get; }
+    public Nature Nature { get; }
+    public CreatureModel Model { get; }
+    public StateMachine Machine { get; }
+
+    public int Armour => numbers.Whole("armour") + factors.Whole("armour");
+    public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(Enum.Parse<Classification>)];
+
+    /// <summary>A number that is the same in every tier.</summary>
+    public float this[string column] => (float)numbers.Number(column);
+
+    public float Factor(string column) => (float)factors.Number(column);
+
+    /// <summary>A number that grows with the tier.</summary>
+    public int Grown(string column) => (int)MathF.Round(this[column] * Factor(column));
+
+    private static Dictionary<string, TableRow> Read(string file, string key) =>
+        Table.Read(Path.Combine(ContentFolder.Of("Enemies"), file)).ToDictionary(row => row[key]);
+}
