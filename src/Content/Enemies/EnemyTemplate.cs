@@ -104,7 +104,7 @@ internal static class EnemyTemplate
     {
         (character.LocalizationNameKey, character.StartHealth) = (species.Name, species.Grown("health"));
         (character.Classifications, character.ShowingClassificationsCount) = (species.Classes, 1);
-        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", species.Tier);
+        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", (int)species.Tier, isBeast: species.Nature.Outfit == null);
     }
 
     /// <summary>The arm that holds the tool stays on until the end, so that he can go on striking.</summary>
