@@ -28,6 +28,7 @@ public static class GameContent
         SoundTables.Register();
         Bestiary.Register();
         PopupLayer.Register();
+        BagCanvas.Register();
         Atlas.Register();
     }
 }

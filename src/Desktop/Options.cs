@@ -9,6 +9,7 @@ public sealed record Options
         ./play [option ...]
           --scene NAME             starts in that scene
           --data FOLDER            keeps progress and settings there instead of the user's data folder
+          --size 1280x720          opens the window in that size
           --speed N                lets game time run N times as fast
           --input FILE             plays a script, a line an event: 2.0 hold W 1.5
           --picture SECONDS FILE   saves what the window shows as PNG; may be repeated
@@ -19,6 +20,7 @@ public sealed record Options
 
     public string? Scene { get; init; }
     public string? Data { get; init; }
+    public (int Width, int Height) Size { get; init; } = (1280, 720);
     public double? Speed { get; init; }
     public InputScript? Input { get; init; }
     public IReadOnlyList<(double At, string File)> Pictures { get; init; } = [];
@@ -39,6 +41,7 @@ public sealed record Options
             {
                 "--scene" => options with { Scene = Word(ref words, option, "the name of a scene") },
                 "--data" => options with { Data = Word(ref words, option, "a folder") },
+                "--size" => options with { Size = Measures(Word(ref words, option, "a width and a height")) },
                 "--speed" => options with { Speed = Number(ref words, option, "a number above 0", least: 0.001) },
                 "--input" => options with { Input = Script(Word(ref words, option, "a file")) },
                 "--end" => options with { End = Number(ref words, option, "seconds") },
@@ -72,6 +75,10 @@ public sealed record Options
         return double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number >= least && double.IsFinite(number)
             ? number : throw new FormatException($"{option} needs {needed}, not \"{word}\".");
     }
+
+    private static (int, int) Measures(string word) =>
+        word.Split('x') is [var wide, var high] && int.TryParse(wide, out int width) && int.TryParse(high, out int height) && width > 0 && height > 0
+            ? (width, height) : throw new FormatException($"--size needs a width and a height, such as 1280x720, not \"{word}\".");
 
     private static InputScript Script(string file)
     {

@@ -7,7 +7,7 @@ public static class Everywhere
     public static void State()
     {
         new SceneObject("Belongings").Add<Belongings>();
-        new SceneObject("InventoryMain").Add<Tavrel.Inventory.InventoryMain>();
+        new SceneObject("InventoryMain").Add<InventoryMain>();
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
         HeroTemplate.Place();

@@ -7,6 +7,7 @@ namespace Tavrel.Engine.Interface;
 public sealed class InterfaceSystem : WorldSystem
 {
     private readonly List<Canvas> canvases = [];
+    private readonly Queue<Action<bool>> rehearsals = [];
     private readonly Painter painter = new();
     private readonly Action<SKCanvas> paintAll;
     private Overlay? overlay;
@@ -105,10 +106,28 @@ public sealed class InterfaceSystem : WorldSystem
     /// <returns>The changed parts of the overlay, in pixels from the upper left corner.</returns>
     public IReadOnlyList<SKRectI> Redraw(out Overlay picture)
     {
+        if (rehearsals.TryDequeue(out var show)) Rehearse(show);
         Settle();
         overlay ??= new((int)WindowSize.X, (int)WindowSize.Y);
         picture = overlay;
         return overlay.Redraw(paintAll);
+    }
+
+    /// <summary>
+    /// Has a closed window drawn once where nobody sees it, so that its pictures are ready and its first opening doesn't stutter.
+    /// One is drawn in each frame; without a screen, none is.
+    /// </summary>
+    /// <param name="show">Switches its parts on and off, and does nothing else; it is told both within one frame.</param>
+    public void DrawAhead(Action<bool> show) => rehearsals.Enqueue(show);
+
+    private void Rehearse(Action<bool> show)
+    {
+        var focused = Focus.Current;
+        show.Call(this, true);
+        Settle();
+        using (var spare = new Overlay((int)WindowSize.X, (int)WindowSize.Y)) spare.Redraw(paintAll);
+        show.Call(this, false);
+        Focus.Current = focused;
     }
 
     /// <summary>Grows when anything has moved or looks different, so that what lies under a resting pointer is looked for again.</summary>

@@ -6,6 +6,12 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>The part of the waiting time that is left, 1 to 0.</summary>
     public float Cooldown { get; init; }
     public bool New { get; init; }
+
+    /// <summary>It has its bar of wear even while it is new.</summary>
+    public bool Wears { get; init; }
+
+    /// <summary>How many places for fittings it has, and a bit for each that is taken.</summary>
+    public (int Places, int Taken) Fittings { get; init; }
 }
 
 /// <summary>A line of an item's description: a name and a value, optionally with the change against what is worn now.</summary>

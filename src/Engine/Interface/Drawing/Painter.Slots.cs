@@ -23,11 +23,17 @@ public sealed partial class Painter
     {
         float unit = box.Width / Sizes.Slot;
         var inner = SKRect.Inflate(box, -11 * unit, -11 * unit);
-        if (item.Wear < 1) inner.Offset(0, -4 * unit);
+        bool wears = item.Wears || item.Wear < 1;
+        if (wears) inner.Offset(0, -4 * unit);
         if (state.HasFlag(ControlState.Pressed)) inner.Offset(0, 1.5f);
         ItemIcon(Kit.Pictures.InTier(item.Icon, item.Tier), inner);
 
-        if (item.Wear < 1) WearBar(SKRect.Create(box.Left + 10 * unit, box.Bottom - 13 * unit, box.Width - 20 * unit, 6 * unit), item.Wear);
+        if (wears) WearBar(SKRect.Create(box.Left + 10 * unit, box.Bottom - 13 * unit, box.Width - 20 * unit, 6 * unit), item.Wear);
+        for (int i = 0; i < item.Fittings.Places; i++)
+        {
+            var point = SKRect.Create(box.Right - 13 * unit, box.Top + (8 + i * 10) * unit, 6 * unit, 6 * unit);
+            Box(point, (item.Fittings.Taken >> i & 1) != 0 ? Palette.AmberLit : Palette.Ash.Fade(.55f), 3 * unit);
+        }
         if (item.Cooldown > 0) Cooldown(box, item.Cooldown);
         if (item.Count > 1) StackCount(item.Count, box.Right - 8 * unit, box.Bottom - 9 * unit);
         if (item.New) Dot(box.Right - 11, box.Top + 11);

@@ -5,6 +5,9 @@ public sealed class ClosesWithEscape : Component
 {
     public Action? Close { get; set; }
 
+    /// <summary>Where the first arrow key puts the focus; above left, if there is none.</summary>
+    public Func<Control?>? First { get; set; }
+
     protected internal override void SwitchedOn() => InterfaceSystem.Current.Focus.Opened(Object, () =>
     {
         if (Close != null) Close();

@@ -103,7 +103,7 @@ public sealed class FocusRouter
         if (controls.Count == 0) return;
         if (Current is not { } from)
         {
-            Current = controls.MinBy(control => Corner(control)); // reading begins above left
+            Current = TopWindow?.Get<ClosesWithEscape>()?.First?.Invoke() ?? controls.MinBy(control => Corner(control)); // reading begins above left
             return;
         }
         var start = Middle(from);

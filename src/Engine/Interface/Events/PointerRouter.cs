@@ -9,6 +9,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     private readonly List<Face> under = [];
     private List<SceneObject> entered = [], before = [];
     private SceneObject? lastClicked;
+    private Key lastButton;
     private double lastClickTime;
     private Vector2 position;
     private int seen = -1;
@@ -102,9 +103,9 @@ public sealed class PointerRouter(InterfaceSystem system)
         }
         else if (Listeners.Above<IClickTarget>(pressed) is { } clicked && clicked == Listeners.Above<IClickTarget>(pointer.Under))
         {
-            bool again = clicked == lastClicked && GameTime.RealNow - lastClickTime < DoubleClickTime;
+            bool again = clicked == lastClicked && pointer.Button == lastButton && GameTime.RealNow - lastClickTime < DoubleClickTime;
             pointer.Clicks = again ? pointer.Clicks + 1 : 1;
-            (lastClicked, lastClickTime) = (clicked, GameTime.RealNow);
+            (lastClicked, lastButton, lastClickTime) = (clicked, pointer.Button, GameTime.RealNow);
             Listeners.TellSelf<IClickTarget>(clicked, pointer, static (target, pointer) => target.PointerClicked(pointer));
         }
         pointer.Dragged?.Get<Face>()?.Redraw();

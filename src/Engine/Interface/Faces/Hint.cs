@@ -14,6 +14,17 @@ public sealed class Hint : Face, IHasContent
         set => Fit(ref text, value);
     }
 
+    /// <summary>The text as a term, which follows the player's language.</summary>
+    public string? Term
+    {
+        get;
+        set
+        {
+            field = value;
+            Translate();
+        }
+    }
+
     public Key Key
     {
         get => action.Length > 0 ? Controls.Actions.Shown(action) : key;
@@ -31,6 +42,11 @@ public sealed class Hint : Face, IHasContent
     {
         float size = axis == 1 ? Sizes.Key : Painter.KeyWidth(Key.Cap()) + 9 + MathF.Ceiling(Painter.Measure(text, TextStyle.Caption));
         return (size, size, 0);
+    }
+
+    protected internal override void Translate()
+    {
+        if (Term != null) Text = Translations.Find(Term) ?? Term;
     }
 
     protected internal override void Paint(Painter painter, SKRect box) => painter.Hint(Key.Cap(), text, box.Left, box.MidY);

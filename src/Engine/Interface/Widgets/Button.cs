@@ -53,6 +53,9 @@ public class Button : Control, IHasContent
         set => Fit(ref key, value);
     }
 
+    /// <summary>Takes the place of <see cref="Key"/> while a gamepad is in hand.</summary>
+    public Key PadKey { get; set; }
+
     /// <summary>An action of <see cref="Controls.Actions"/> whose key presses it, in place of a certain one.</summary>
     public string Action
     {
@@ -67,7 +70,7 @@ public class Button : Control, IHasContent
         set => Show(ref news, value);
     }
 
-    public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : key;
+    public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : Controls.UsesGamepad && PadKey != Key.None ? PadKey : key;
 
     protected override void Act() => Clicked.Call(this);
 

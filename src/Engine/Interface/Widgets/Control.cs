@@ -31,6 +31,9 @@ public abstract class Control : Face, IHoverTarget, IPressTarget, IClickTarget
     /// <summary>Whether the arrow keys find it.</summary>
     public bool TakesFocus { get; set; } = true;
 
+    /// <summary>A double click presses it once: for what costs something each time.</summary>
+    public bool IgnoresSecondClick { get; set; }
+
     /// <summary>The pointer went down on it, and was let go again, wherever.</summary>
     public Action<PointerEvent>? PointerDown { get; set; }
 
@@ -92,7 +95,7 @@ public abstract class Control : Face, IHoverTarget, IPressTarget, IClickTarget
 
     public virtual void PointerClicked(PointerEvent pointer)
     {
-        if (pointer.Button == Key.MouseLeft) Press();
+        if (pointer.Button == Key.MouseLeft && !(IgnoresSecondClick && pointer.Clicks % 2 == 0)) Press();
     }
 
     public virtual void PointerEntered(PointerEvent pointer) => Show(ref isHovered, true);

@@ -38,10 +38,18 @@ public sealed class Slot : Control, IHasContent
         set => Show(ref key, value);
     }
 
+    /// <summary>Its thing has been lifted out, and lies in it only as a shade. One that hangs on the pointer is so by itself.</summary>
+    public bool IsLifted
+    {
+        get;
+        set => Show(ref field, value);
+    }
+
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width) => (Sizes.Slot, Sizes.Slot, 0);
 
     protected override void Act() => Clicked.Call(this);
 
     protected internal override void Paint(Painter painter, SKRect box) =>
-        painter.Slot(box, item, InterfaceSystem.Current.Pointer.Carries(Object) ? ControlState.Disabled : State, ghost, key == Key.None ? null : key.Cap(), sign);
+        painter.Slot(box, item, IsLifted || InterfaceSystem.Current.Pointer.Carries(Object) ? ControlState.Disabled : State, ghost,
+            key == Key.None ? null : key.Cap(), sign);
 }

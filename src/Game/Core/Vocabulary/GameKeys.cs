@@ -5,6 +5,7 @@ public static class GameKeys
 {
     public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map";
+    public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem", Sort = "Sort", TakeAll = "TakeAll";
 
     public static void Register()
     {
@@ -18,5 +19,13 @@ public static class GameKeys
         actions.Add(Skills, Key.K);
         actions.Add(Boosters, Key.V);
         actions.Add(Map, Key.M, Key.GamepadBack);
+
+        // In the bag, where the hero's own keys rest.
+        actions.Add(UseItem, Key.E, Key.GamepadX);
+        actions.Add(MoveItem, Key.G, Key.GamepadRightBumper);
+        actions.Add(SplitItem, Key.H, Key.GamepadLeftBumper);
+        actions.Add(DropItem, Key.X, Key.GamepadLeftTrigger);
+        actions.Add(Sort, Key.T, Key.GamepadRightStick);
+        actions.Add(TakeAll, Key.R, Key.GamepadRightTrigger);
     }
 }

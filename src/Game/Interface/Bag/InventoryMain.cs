@@ -1,10 +1,15 @@
 namespace Tavrel.Inventory;
 
-/// <summary>The root of all that the player sees of his items. The first one stays for the whole game, with its canvas; it comes after the <see cref="Belongings"/>.</summary>
+/// <summary>
+/// The root of all that the player sees of his items. The first one stays for the whole game, with its canvas.
+/// It comes after the <see cref="Belongings"/>.
+/// </summary>
 [CreationOrder(-10)]
 public sealed class InventoryMain : Component
 {
     public const string AffectorsKey = "Inventory/AreaAffector";
+
+    private const float FlyingSpeed = 1000, FlyingSize = 66;
 
     private static readonly Only<InventoryMain> only = new();
     private static readonly PerRun<SceneObject?> preloaded = new(() => null);
@@ -35,6 +40,16 @@ public sealed class InventoryMain : Component
     {
         var size = InterfaceSystem.Current.WindowSize;
         return ScreenShape.Of((int)size.X, (int)size.Y).WidthOverHeight;
+    }
+
+    /// <summary>Flies an item's picture from one point of the window to another.</summary>
+    /// <returns>The flight, for whoever waits for its end; none without a screen to fly over.</returns>
+    public MoveScaleEffect? AnimationFlay(Vector2 start, Vector2 end, string icon, float speed = FlyingSpeed)
+    {
+        if (uiRoot == null) return null;
+        var picture = uiRoot.Put<Drawn>("Fly", fly => (fly.TakesPointer, fly.Draw) = (false, (painter, box) => painter.ItemIcon(icon, box)));
+        (picture.Area.Size, picture.Area.ScreenPosition) = (new(FlyingSize), start);
+        return picture.Object.Add<MoveScaleEffect>(flight => flight.StartEffect(end, speed));
     }
 
     protected override void Created()

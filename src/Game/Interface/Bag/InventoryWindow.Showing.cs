@@ -3,7 +3,12 @@ namespace Tavrel.Inventory;
 /// <summary>Opening and closing the bag, and the windows that stand beside it.</summary>
 public sealed partial class InventoryWindow
 {
-    private readonly List<UIWindow> beside = [];
+    /// <summary>Of all windows that open with the bag; where several are open, the first decides.</summary>
+    public List<WindowRules> rules { get; } = [];
+    public EquipmentRules equipmentRules { get; private set; } = null!;
+
+    /// <summary>The box, bench or trader that is open beside the hero's own things, if any.</summary>
+    public WindowRules? Beside => rules.Find(static other => other is not EquipmentRules && other.isVisible);
 
     public InventoryUI inventory { get; private set; } = null!;
     public CharacterUI character { get; private set; } = null!;
@@ -18,12 +23,17 @@ public sealed partial class InventoryWindow
     public void Toggle() => window.Toggle();
 
     /// <summary>A box, a bench or a trader: the bag opens with it, and each closes with the other.</summary>
-    public void OpenWith(UIWindow other)
+    public void OpenWith(WindowRules other)
     {
-        beside.Add(other);
-        other.OnShow += Show;
-        other.OnHide += Hide;
+        rules.Add(other);
+        other.collection.window.OnShow += Show;
+        other.collection.window.OnHide += Hide;
     }
+
+    public bool Allows(UIDragModel drag) => Deciding?.Allows(drag) == true;
+    public bool Move(UIDragModel drag) => Deciding?.Move(drag) == true;
+
+    private WindowRules? Deciding => rules.Find(static other => other.isVisible);
 
     private void JoinWindows()
     {
@@ -31,7 +41,10 @@ public sealed partial class InventoryWindow
         window.blockPlayerInput = true;
         window.OnShow += WindowOnShow;
         window.OnHide += WindowOnHide;
-        OpenWith(character.window);
+        OpenWith(equipmentRules = new(character));
+        if (Object.GetBelow<BoxUI>() is not { } box) return;
+        OpenWith(new(box));
+        inventory.OnAddedItem += OnOnAddItem;
     }
 
     private void WindowOnShow()
@@ -45,9 +58,17 @@ public sealed partial class InventoryWindow
     {
         EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         InventoryManager.instance?.playerDamageTaken?.Hide();
-        foreach (var other in beside) other.OrNone()?.Hide();
+        foreach (var other in rules) other.collection.OrNone()?.window.Hide();
         GameManager.Instance?.SaveInventory();
         LocationManager.Instance?.SaveLocation();
+    }
+
+    /// <summary>Some finds are worth a word when they come out of a box away from home.</summary>
+    private void OnOnAddItem(IReadOnlyList<InventoryItemBase> items, uint amount, bool cameFromCollection)
+    {
+        if (Beside?.collection is not BoxUI || Scenes.Active.Name == "Home") return;
+        foreach (var item in items)
+            if (Translations.Find("Item_Desc2/Item_" + item.ID) is { Length: > 0 } word) Status.Instance?.AddQuestMessage(word);
     }
 
     private void PlayerDamageTaken()

@@ -26,6 +26,9 @@ public partial class UIWindow : Component
     /// <summary>While it is open, the hero stands still.</summary>
     public bool blockPlayerInput;
 
+    /// <summary>It is drawn once while the game loads, so that its first opening doesn't stutter.</summary>
+    public bool isDrawnAhead;
+
     public Action? onShowActions, onHideActions;
 
     /// <summary>It is open; a closing movement may still run when it no longer is.</summary>
@@ -53,7 +56,10 @@ public partial class UIWindow : Component
         foreach (var inner in Object.GetAllBelow<UIWindow>()) inner.Prepare();
         if (isVisible) JoinParent(); // whoever made it has opened it already
         else LevelStart();
+        if (isDrawnAhead) InterfaceSystem.Current.DrawAhead(ShowUnseen);
     }
+
+    private void ShowUnseen(bool isShown) => SetChildrenActive(isShown || isVisible);
 
     protected override void Destroyed()
     {

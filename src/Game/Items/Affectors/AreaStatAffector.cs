@@ -25,7 +25,10 @@ public partial class AreaStatAffector : Component
     /// <summary>The item whose healing this is; -1 for none.</summary>
     public int uniqueName = -1;
 
-    protected override void VolumeEntered(Collider other)
+    protected override void VolumeEntered(Collider other) => Enter(other);
+
+    /// <summary>He is in its reach from now on, with or without a volume.</summary>
+    public void Enter(Collider other)
     {
         if (StatsOf(other) is not { } stats || stats.Get(stat) is not { } changed || stays.ContainsKey(other.Object)) return;
         if (changeOnEnter) ChangeStat(changed, other, enterChangeAmount);

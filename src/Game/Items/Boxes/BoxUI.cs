@@ -38,6 +38,16 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         if (isEmpty && box.isLoot) window.Hide();
     }
 
+    /// <summary>As <see cref="TakeAll"/>, for one slot.</summary>
+    public bool Take(uint slot)
+    {
+        if (this[slot].item is not { } item) return false;
+        PutOn(item);
+        if (item.itemCollection != this || Take(item)) return true;
+        InventoryManager.SayFull(item);
+        return false;
+    }
+
     public void TakeCurrencies()
     {
         foreach (var money in currenciesGroup.lookups)

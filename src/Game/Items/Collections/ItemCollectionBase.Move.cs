@@ -176,7 +176,7 @@ public partial class ItemCollectionBase
         return true;
     }
 
-    private void RepaintBoth(uint slot, ItemCollectionBase other, uint otherSlot)
+    protected void RepaintBoth(uint slot, ItemCollectionBase other, uint otherSlot)
     {
         this[slot].Repaint();
         other[otherSlot].Repaint();

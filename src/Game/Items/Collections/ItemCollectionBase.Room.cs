@@ -13,6 +13,9 @@ public partial class ItemCollectionBase
     internal uint RoomByWeight(InventoryItemBase item) =>
         restrictByWeight && item.weight > 0 ? (uint)Math.Max(0, MathF.Floor((restrictMaxWeight - GetWeight()) / item.weight)) : 99999;
 
+    /// <summary>That slot is a place for such an item, whatever lies in it now.</summary>
+    public virtual bool CanHold(uint slot, InventoryItemBase item) => slot < collectionSize && canPutItemsInCollection && VerifyFilters(item);
+
     public virtual bool CanSetItem(uint slot, InventoryItemBase? item)
     {
         if (item == null) return true;

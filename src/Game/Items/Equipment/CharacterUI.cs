@@ -33,12 +33,10 @@ public class CharacterUI : ItemCollectionBase
         return Array.FindAll(equippableSlots, place => place.isActive && place.Accepts(item.equipmentType));
     }
 
-    public override bool CanSetItem(uint slot, InventoryItemBase? item)
-    {
-        if (!base.CanSetItem(slot, item)) return false;
-        if (item == null) return true;
-        return item is EquippableInventoryItem worn && worn.VerifyCustomUseConditionals() && Array.Exists(GetEquippableSlots(worn), place => place.index == slot);
-    }
+    public override bool CanHold(uint slot, InventoryItemBase item) => base.CanHold(slot, item)
+        && item is EquippableInventoryItem worn && worn.VerifyCustomUseConditionals() && Array.Exists(GetEquippableSlots(worn), place => place.index == slot);
+
+    public override bool CanSetItem(uint slot, InventoryItemBase? item) => base.CanSetItem(slot, item) && (item == null || CanHold(slot, item));
 
     /// <summary>Takes off what can't be worn together with it; all or nothing.</summary>
     private bool HandleLocks(EquippableInventoryItem item)

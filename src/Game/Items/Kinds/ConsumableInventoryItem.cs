@@ -31,7 +31,11 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         var lesson = Object.Get<LearnBlueprintByUsingItem>();
         var blueprint = lesson?.blueprint;
         if (lesson != null && !Learn(lesson, blueprint)) return Refused;
-        if (IsFood && IsFull()) return Refused;
+        if (IsFood && IsFull())
+        {
+            Say("Inventory/HadEnough_Label");
+            return Refused;
+        }
         int allowed = base.Use();
         if (allowed < 0) return allowed;
         if (currentStackSize == 0) return Refused;

@@ -5,4 +5,8 @@ public sealed record ItemInfoRow(string title, string text = "")
 {
     public string? icon { get; init; }
     public bool isTitle { get; init; }
+
+    /// <summary>The stat that it tells of, and its value as a number, by which items are compared.</summary>
+    public StatDefinition? stat { get; init; }
+    public float amount { get; init; }
 }

@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Screens.Bag;
+
+/// <summary>The canvas of the item windows: above the HUD, below the popups.</summary>
+internal static class BagCanvas
+{
+    public const int Order = 100;
+    public const float PanelHeight = 856;
+
+    public static void Register()
+    {
+        // One canvas serves every shape, since a window can change its shape while the bag is open.
+        foreach (var shape in Enum.GetValues<Ratio>()) Catalogue.Add("Canvas" + shape, Build);
+        Catalogue.Add(InventoryMain.AffectorsKey, Needs.Build);
+        ItemDialogs.Register();
+    }
+
+    /// <summary>A narrow window draws all a little larger and has room for a tall box; a wide one, for a wide box.</summary>
+    private static BagLayout Layout(Ratio shape) => shape switch
+    {
+        Ratio._4x3 => new(new(1728, 1296), BoxColumns: 5, BoxRows: 7),
+        Ratio._2n => new(new(2120, 1080), BoxColumns: 8, BoxRows: 7),
+        _ => new(new(1920, 1080), BoxColumns: 5, BoxRows: 7),
+    };
+
+    private static SceneObject Build()
+    {
+        var canvas = new SceneObject("ItemWindows").Add<Canvas>(canvas => canvas.Order = Order);
+        if (InventoryWindow.Instance is not { } bag) return canvas.Object; // the template itself is never shown
+        var screen = canvas.Object.Add<BagScreen>(screen => screen.layouts = Layout);
+        var veil = canvas.Put<Surface>("BagScreen", veil => (veil.Kind, veil.Opacity) = (SurfaceKind.Veil, .74f));
+        screen.content = veil.Area.Fill().Object;
+        screen.content.SetActive(false);
+        screen.content.Add<ClosesWithEscape>(escape => (escape.Close, escape.First) = (bag.Hide, screen.First));
+        screen.content.Add<ItemFlights>();
+
+        BagFrame.Put(screen.content, bag);
+        var panels = veil.Put<Row>("Panels", row => (row.Spacing, row.Alignment) = (Gap.Between, Side.Top));
+        panels.Pack();
+        panels.Area.Place(Side.Center, 0, -14, 4000, PanelHeight);
+        HeroPanel.Put(panels.Object, bag);
+        BagPanels.PutBag(panels.Object, bag, screen);
+        BagPanels.PutBox(panels.Object, bag, screen);
+
+        var carried = veil.Put<CarriedByKeys>("CarriedByKeys");
+        carried.tile = carried.Put<Drawn>("Tile", tile => (tile.TakesPointer, tile.Area.Size) = (false, new(Sizes.Slot)));
+        PutWarning(canvas);
+        PutCard(canvas);
+        return canvas.Object;
+    }
+
+    private static void PutCard(Canvas canvas)
+    {
+        var box = canvas.Put<InfoBox>("InfoBox");
+        box.Area.Fill();
+        box.card = box.Put<ItemCard>("Card", card => card.TakesPointer = false);
+        box.card.Area.At(0, 0, 420, 0).FitsHeight = true;
+    }
+
+    private static void PutWarning(Canvas canvas)
+    {
+        var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window => (window.windowName, window.resetPositionOnStart) = ("PlayerDamageTaken", false));
+        warning.Area.Place(Side.Top, -120, -24, 340, 48);
+        warning.showAudioClip = new() { audioClip = Catalogue.Find<SoundClip>("Audio/warning") };
+        warning.Put<Picture>("Field", field => (field.Color, field.Corner) = (Palette.Health, Corner.Button)).Area.Fill();
+        warning.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = ("warning", Palette.Bone)).Area.At(16, 11, 26, 26);
+        warning.Put<Label>("Text", label => (label.Term, label.Style, label.Alignment) = ("Bag/BeingHurt", TextStyle.Heading, Side.Center)).Area.Fill(left: 36);
+    }
+}

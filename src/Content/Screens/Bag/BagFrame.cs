@@ -1,0 +1,61 @@
+namespace Tavrel.Content.Screens.Bag;
+
+/// <summary>What lies around the panels: the strap above with time and money, the row of keys below.</summary>
+internal static class BagFrame
+{
+    public static void Put(SceneObject screen, InventoryWindow bag)
+    {
+        var strap = screen.Put<Surface>("Strap", strap => strap.Kind = SurfaceKind.Strap);
+        (strap.Area.AnchorMin, strap.Area.AnchorMax) = (Side.TopLeft, Side.TopRight);
+        (strap.Area.OffsetMin, strap.Area.OffsetMax) = (new(-20, -80), new(20, -16));
+
+        var tab = strap.Put<Button>("Bag", tab => (tab.Kind, tab.Term, tab.Icon, tab.Action) = (ButtonKind.Tab, "Bag/Title", "bag", GameKeys.Bag));
+        (tab.IsSelected, tab.TakesFocus, tab.Clicked) = (true, false, bag.Hide);
+        tab.Area.At(104, 6, 170, 52);
+
+        var close = strap.Put<Button>("Close", close => (close.Kind, close.Icon, close.TakesFocus, close.Clicked) = (ButtonKind.Round, "cross", false, bag.Hide));
+        close.Area.Place(Side.Right, -104, 0, 38, 38);
+
+        var amounts = strap.Put<Row>("Amounts", row => (row.Spacing, row.Alignment, row.StretchesWidth) = (30, Side.Right, false));
+        amounts.Area.Fill(right: 172);
+        Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time => $"{time / 60:00}:{time % 60:00}");
+        Amount(amounts, "Gold", "diamond", Palette.AmberLit, game => (int)game.gold, Grouped);
+        Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Grouped);
+        Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Grouped);
+        Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Grouped);
+        Amount(amounts, "Energy", "energy", Palette.Energy, game => game.EnergyInt, energy => $"{energy} / 100");
+        PutKeys(screen);
+    }
+
+    private static void Amount(Row row, string name, string icon, SKColor color, Func<GameManager, int> read, Func<int, string> words)
+    {
+        var amount = row.Put<Row>(name, pair => (pair.Padding, pair.StretchesWidth) = (new(28, 0, 0, 0), false));
+        amount.Object.Add<Drawn>(sign => sign.Draw = (painter, box) => painter.Glyph(icon, box.Left + 10, box.MidY, 20, color));
+        var figure = amount.Put<Label>("Figure", label => (label.Style, label.Alignment) = (TextStyle.Count, Side.Left));
+        var tip = amount.Object.Add<Tooltip>();
+        amount.Object.Add<Reading>(reading => (reading.read, reading.write) = (game => (read(game), 0), (value, _) =>
+            (figure.Text, tip.Text) = (words((int)value), Translations.Find("Bag/" + name) ?? "")));
+    }
+
+    private static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u2009');
+
+    private static void PutKeys(SceneObject screen)
+    {
+        var mouse = Keys(screen, "MouseKeys", (Key.MouseLeft, "Drag"), (Key.MouseRight, "Use"), (Key.Shift, "Shift"), (Key.Enter, "Lift"), (Key.Escape, "Close"));
+        var pad = Keys(screen, "PadKeys", (Key.GamepadA, "Lift"), (Key.GamepadB, "Close"));
+        screen.Add<Reading>(reading => (reading.read, reading.write) = (_ => (Controls.UsesGamepad ? 1 : 0, 0), (usesPad, _) =>
+        {
+            mouse.SetActive(usesPad == 0);
+            pad.SetActive(usesPad == 1);
+        }));
+    }
+
+    private static SceneObject Keys(SceneObject screen, string name, params (Key Key, string Term)[] keys)
+    {
+        var plate = screen.Put<Surface>(name, plate => (plate.Kind, plate.Opacity) = (SurfaceKind.Plate, .72f));
+        plate.Area.Place(Side.Bottom, 0, 22, 0, 44).FitsWidth = true;
+        plate.Object.Add<Row>(row => (row.Padding, row.Spacing) = (new(20, 0, 20, 0), 28));
+        foreach (var (key, term) in keys) plate.Put<Hint>(term + "Hint", hint => (hint.Key, hint.Term) = (key, "Bag/Hint" + term));
+        return plate.Object;
+    }
+}

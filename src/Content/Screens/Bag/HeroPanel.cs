@@ -1,0 +1,82 @@
+namespace Tavrel.Content.Screens.Bag;
+
+/// <summary>The hero between the things that he wears, with what they make of him and how he is.</summary>
+internal static class HeroPanel
+{
+    private const float Width = 560, Top = 100, Step = Sizes.Slot + 36, StageHeight = 4 * Step - 12, Inner = Width - 2 * Gap.Inside;
+
+    public static void Put(SceneObject row, InventoryWindow bag)
+    {
+        var panel = row.Put<Panel>("Character", panel => (panel.Term, panel.Icon) = ("Bag/Hero", "hero"));
+        panel.Area.Size = new(Width, BagCanvas.PanelHeight);
+        Read(panel, game => (game.LVL, 0), (level, _) => panel.Note = Translations.Fill(Translations.Find("Bag/Level") ?? "", ("level", level)));
+
+        var stage = panel.Put<Surface>("Stage", stage => stage.Kind = SurfaceKind.Inset);
+        stage.Area.At(136, Top, Width - 272, StageHeight);
+        stage.Object.Add<Surface>(spot => spot.Kind = SurfaceKind.Spot);
+        stage.Object.Add<CreatureView>(figure => Postures.Idle.Sample(0, figure.Stance));
+        stage.Object.Add<HeroPreview>(preview => preview.panel = panel);
+
+        Worn(panel, bag, EquipmentName.Head, "helmet", 0, 0);
+        Worn(panel, bag, EquipmentName.Body, "shirt", 0, 1);
+        Worn(panel, bag, EquipmentName.Legs, "trousers", 0, 2);
+        Worn(panel, bag, EquipmentName.Boots, "boots", 0, 3);
+        Worn(panel, bag, EquipmentName.Bag, "bag", 1, 0);
+        Worn(panel, bag, EquipmentName.Weapon, "blade", 1, 1);
+        Place<ItemCollectionSlotUIKeyTrigger>(panel, "Pocket", "pocket", bag.skillbar, 0, 1, 3);
+
+        var stats = InventoryWindow.Stats;
+        Figure(panel, 0, stats.statArmor2!, "armour", Palette.Water, "0");
+        Figure(panel, 1, stats.statDamage2!, "damage", Palette.Bad, "0");
+        Figure(panel, 2, stats.statMovementSpeed2!, "run", Palette.Experience, "0'%'");
+        Figure(panel, 3, stats.statAttackSpeed2!, "fast", Palette.Energy, "0.0#");
+        Need(panel, 0, "heart", Palette.Health, game => (game.HP, game.GetMaxEHP()));
+        Need(panel, 1, "food", Palette.Food, game => (game.hunger, 100));
+        Need(panel, 2, "water", Palette.Water, game => (game.water, 100));
+    }
+
+    private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row) =>
+        Place<ItemCollectionSlot>(panel, place.ToString(), ghost, bag.character, (uint)place, column, row);
+
+    private static void Place<T>(Panel panel, string name, string ghost, ItemCollectionBase collection, uint index, int column, int row)
+        where T : ItemCollectionSlot, new()
+    {
+        float left = column == 0 ? Gap.Inside : Width - Gap.Inside - Sizes.Slot, top = Top + row * Step;
+        var slot = panel.Put<Slot>("UI_Item_" + name, slot => slot.Ghost = ghost).Area.At(left, top, Sizes.Slot, Sizes.Slot).Object;
+        var caption = panel.Put<Label>(name, label => (label.Term, label.Style, label.Color) = ("Bag/Place" + name, TextStyle.Overline, Palette.Ash));
+        caption.Alignment = Side.Center;
+        caption.Area.At(left - 10, top + Sizes.Slot + 4, Sizes.Slot + 20, 22);
+        slot.Add<T>(view => (view.itemCollection, view.index) = (collection, index));
+        slot.Add<DraggingBorder>(border => (border.beckons, border.caption) = (true, caption));
+    }
+
+    private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format)
+    {
+        const float width = (Inner - 12) / 2;
+        var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
+        cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 18 + number / 2 * 62, width, 52);
+        cell.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = (icon, color)).Area.At(14, 13, 26, 26);
+        cell.Put<Label>("Name", label => (label.Term, label.Color, label.Alignment) = (stat.statNameKeyLocalize, Palette.Dust, Side.Left)).Area.Fill(left: 50);
+        var value = cell.Put<Label>("Value", label => (label.Style, label.Alignment) = (TextStyle.Heading, Side.Right));
+        value.Area.Fill(right: 14);
+        Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, 0), (now, _) => value.Text = now.ToString(format, CultureInfo.InvariantCulture));
+    }
+
+    private static void Need(Panel panel, int number, string icon, SKColor color, Func<GameManager, (float, float)> read)
+    {
+        var bar = panel.Put<Gauge>(icon, gauge => gauge.Color = color);
+        float top = Top + StageHeight + 148 + number * 34;
+        bar.Area.At(Gap.Inside + 34, top + 7, Inner - 130, 12);
+        panel.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = (icon, color)).Area.At(Gap.Inside + 1, top + 3, 20, 20);
+        var figure = panel.Put<Label>("Figure", label => (label.Style, label.Alignment) = (TextStyle.Count with { Size = 16 }, Side.Right));
+        figure.Area.At(Gap.Inside, top, Inner, 26);
+        Read(bar, read, (value, most) =>
+        {
+            (bar.Most, bar.Value) = (most, value);
+            (figure.Text, figure.Color) = ($"{MathF.Ceiling(value)} / {most}", value * 4 < most ? Palette.Bad : Palette.Bone);
+        });
+    }
+
+    private static void Read(Component part, Func<GameManager, (float, float)> read, Action<float, float> write) =>
+        part.Object.Add<Reading>(reading => (reading.read, reading.write) = (read, write));
+}

@@ -1,0 +1,46 @@
+namespace Tavrel.Inventory;
+
+/// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
+public sealed class BagButtons : Component
+{
+    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, bool HasBox)? shown;
+
+    public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!;
+    public Label title = null!, text = null!;
+
+    protected override void SwitchedOn()
+    {
+        shown = null;
+        LateFrame();
+    }
+
+    protected override void LateFrame()
+    {
+        if (InventoryWindow.Instance is not { } bag) return;
+        var item = bag.selected?.item;
+        var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, HasBox: bag.Beside != null);
+        if (shown == now) return;
+        shown = now;
+
+        title.Text = item?.nameWithTier ?? Translations.Find("Bag/NothingChosen") ?? "";
+        title.Color = item != null ? Palette.Bone : Palette.Ash;
+        text.Text = item?.description ?? Translations.Find("Bag/HowToChoose") ?? "";
+        (chooseButton.Term, chooseButton.IsUsable) = (UseOf(item), InventoryWindow.ChooseButtonStatus(item));
+        chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
+        moveButton.IsUsable = dropButton.IsUsable = item != null;
+        moveButton.Term = item?.itemCollection is BoxUI ? "Bag/Take" : now.HasBox ? "Bag/PutIn" : item is null || item.itemCollection == bag.inventory ? "Bag/ToPocket" : "Bag/ToBag";
+        separateButton.IsUsable = item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
+    }
+
+    private static string UseOf(InventoryItemBase? item) => item switch
+    {
+        EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon } weapon => weapon.isEquipped ? "Bag/PutAway" : "Bag/Hold",
+        EquippableInventoryItem clothes => clothes.isEquipped ? "Bag/TakeOff" : "Bag/Wear",
+        ItemPouchInventoryItem => "Bag/Open",
+        _ when Gives(item, InventoryWindow.Stats.statWater) > Gives(item, InventoryWindow.Stats.statHunger) => "Bag/Drink",
+        _ when Gives(item, InventoryWindow.Stats.statHunger) > 0 => "Bag/Eat",
+        _ => "Bag/Use",
+    };
+
+    private static float Gives(InventoryItemBase? item, StatDefinition? stat) => item?.Decorator(stat)?.floatValue ?? 0;
+}

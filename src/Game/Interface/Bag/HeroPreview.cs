@@ -1,0 +1,13 @@
+namespace Tavrel.Inventory;
+
+/// <summary>Puts the hero into the figure beside it, and his name over it.</summary>
+public sealed class HeroPreview : Component
+{
+    public Panel panel = null!;
+
+    protected override void SwitchedOn()
+    {
+        Object.Need<CreatureView>().Creature = PlayerManager.instance?.currentPlayer?.Object.GetBelow<Creature>();
+        if (PlayerPrefsExtend.GetString("PlayerName", "") is { Length: > 0 } playerName) panel.Title = playerName;
+    }
+}

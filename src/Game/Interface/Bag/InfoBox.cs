@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Tavrel.Inventory;
+
+/// <summary>The card of the item that the player has his eye on, beside its slot. Gear is compared with what is worn in its place.</summary>
+public sealed class InfoBox : Component
+{
+    private const float Distance = 14, Margin = 16;
+
+    private static readonly Only<InfoBox> only = new();
+
+    private (InventoryItemBase? Worn, int Wear) painted;
+
+    public ItemCard card = null!;
+
+    /// <summary>Their slots show no card.</summary>
+    public ItemCollectionBase[] collectionsToIgnore = [];
+
+    public static InfoBox? Instance => only.Value;
+    public InventoryItemBase? currentItem { get; private set; }
+
+    /// <summary>Shows the card of the item, or none; for an item of an ignored collection, none as well.</summary>
+    public void HandleInfoBox(InventoryItemBase? item) => HandleInfoBox2(item != null && collectionsToIgnore.Contains(item.itemCollection) ? null : item);
+
+    public void HandleInfoBox2(InventoryItemBase? item)
+    {
+        card.Object.SetActive(item != null);
+        var now = (WornInPlaceOf(item), item?.durability ?? 0);
+        if (item != null && (item != currentItem || now != painted)) Repaint(item, now.Item1);
+        (currentItem, painted) = (item, now);
+    }
+
+    protected override void Created() => only.Claim(this);
+
+    protected override void LateFrame()
+    {
+        var slot = InventoryUIDragUtility.isDraggingItem ? null : ItemCollectionSlotUI.Regarded;
+        HandleInfoBox(slot?.item);
+        if (currentItem != null) StandBeside(slot!.face.Area.Box);
+    }
+
+    /// <summary>Towards the middle of the screen, and never beyond its edges.</summary>
+    private void StandBeside(SKRect slot)
+    {
+        var (area, room) = (card.Area, this.Area.Size);
+        float left = slot.MidX < room.X / 2 ? slot.Right + Distance : slot.Left - Distance - area.Width;
+        float top = Math.Clamp(slot.Bottom - area.Height, Margin, MathF.Max(Margin, room.Y - Margin - area.Height));
+        area.AnchoredPosition = new(left, -top);
+    }
+
+    private void Repaint(InventoryItemBase item, InventoryItemBase? worn)
+    {
+        ItemInfoRow[] rival = [.. worn?.GetInfo2().SelectMany(group => group) ?? []];
+        ItemInfoRow[] rows = [.. item.GetInfo2().SelectMany(group => group)];
+
+        // What only the worn one has would be lost with it.
+        var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
+        card.Item = item.Face() with { Name = item.nameWithTier };
+        card.Kind = worn is null ? item.categoryNameLocalize
+            : Translations.Fill(Translations.Find("Inventory/ComparedWith") ?? "", ("kind", item.categoryNameLocalize), ("worn", worn.nameLocalize));
+        card.Description = item.description;
+        card.Facts = [.. Room(item, worn), .. rows.Concat(lost).Select(Fact), .. item.usageRequirement.Select(Requirement)];
+
+        ItemFact Fact(ItemInfoRow row) => new(Glyph(row.icon), row.title, row.text, worn is null || row.stat is null
+            || row.stat == InventoryWindow.Stats.statDurability ? "" : Change(row.amount - (Array.Find(rival, other => other.stat == row.stat)?.amount ?? 0)));
+    }
+
+    private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn) => item is EquippableInventoryItem { extendBySlots: > 0 and var room }
+        ? [new("bag", Translations.Find("Inventory/Room") ?? "", $"{room}", worn is EquippableInventoryItem old ? Change((float)room - old.extendBySlots) : "")] : [];
+
+    /// <summary>One that the hero doesn't meet says by how much.</summary>
+    private static ItemFact Requirement(StatRequirement needed) => new("lock", needed.stat.statNameLocalize, $"{needed.value}",
+        ItemUser.Stats is { } hero && !needed.CanUse(hero) ? Change(-MathF.Abs(needed.value - (hero.Get(needed.stat)?.currentValue ?? 0))) : "");
+
+    private static string Change(float by) => by.ToString("+0.##;-0.##;''", CultureInfo.InvariantCulture);
+
+    /// <summary>The pictures of items are too fine for a row, so parts and materials share one sign.</summary>
+    private static string Glyph(string? icon) => icon is null ? "" : icon.StartsWith("ui-") ? icon[3..] : "gear";
+
+    private static InventoryItemBase? WornInPlaceOf(InventoryItemBase? item)
+    {
+        if (item is not EquippableInventoryItem { isEquipped: false } gear || InventoryWindow.Instance is not { } bag) return null;
+        foreach (var place in bag.character.equippableSlots)
+            if (place.equipmentTypes.Contains(gear.equipmentType)) return place.item;
+        return null;
+    }
+}

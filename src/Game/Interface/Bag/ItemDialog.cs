@@ -1,0 +1,65 @@
+namespace Tavrel.Inventory;
+
+/// <summary>Asks about one item: whether, or how many. It withdraws when the item has gone meanwhile, or the bag was closed.</summary>
+public sealed class ItemDialog : BasePopup
+{
+    public const string ConfirmTemplate = "UI/ConfirmationDialog", AmountTemplate = "UI/UnstackDialog";
+
+    private ItemCollectionBase? holder;
+    private Action<uint>? agreed;
+
+    public Panel panel = null!;
+    public Label message = null!;
+    public ItemCollectionSlotUIStatic slot = null!;
+
+    /// <summary>Only where it asks how many.</summary>
+    public Slider? amount;
+    public Label? stays, goes;
+
+    private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder && InventoryWindow.Instance?.window.isVisible == true;
+
+    public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes)
+    {
+        if (Open(ConfirmTemplate, question, item, _ => yes()) is null)
+            Log.Error("Trying to drop item with confimration dialog, but dialog is not assigned, please check your settings.");
+    }
+
+    /// <summary>From one to all but one; it begins at the half.</summary>
+    public static void AskAmount(InventoryMessage question, InventoryItemBase stack, Action<uint> chosen)
+    {
+        if (Open(AmountTemplate, question, stack, chosen) is not { amount: { } slider } dialog) return;
+        (slider.Least, slider.Most, slider.Value) = (1, stack.currentStackSize - 1, stack.currentStackSize / 2);
+        slider.Changed += dialog.ShowParts;
+        dialog.ShowParts(slider.Value);
+        dialog.Object.Get<ClosesWithEscape>()?.First = () => slider;
+        slider.Focus();
+    }
+
+    public void Agree()
+    {
+        var answer = IsStillMeant ? agreed : null;
+        agreed = null;
+        OnClose();
+        answer?.Invoke((uint)(amount?.Value ?? 0));
+    }
+
+    protected override void Frame()
+    {
+        if (!IsStillMeant) OnClose();
+    }
+
+    private static ItemDialog? Open(string template, InventoryMessage question, InventoryItemBase item, Action<uint> agreed)
+    {
+        if (OfferController.Open(template)?.Get<ItemDialog>() is not { } dialog) return null;
+        question.Show(item.nameLocalize, item.description);
+        (dialog.panel.Title, dialog.message.Text) = (question.title, question.text);
+        (dialog.slot.shownItem, dialog.holder, dialog.agreed) = (item, item.itemCollection, agreed);
+        return dialog;
+    }
+
+    private void ShowParts(float part)
+    {
+        stays?.Text = $"{slot.item?.currentStackSize - (uint)part}";
+        goes?.Text = $"{(uint)part}";
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tavrel.Inventory;
+
+/// <summary>A slot for each place of a collection, however that grows and shrinks. Places that it could yet have are shown locked.</summary>
+public sealed class SlotGrid : Component
+{
+    private readonly List<ItemCollectionSlot> slots = [];
+    private readonly List<Slot> locks = [];
+    private uint shown = uint.MaxValue;
+
+    public ItemCollectionBase collection = null!;
+
+    /// <summary>Puts the right kind of slot on an object.</summary>
+    public Func<SceneObject, ItemCollectionSlot> addSlot = null!;
+
+    /// <summary>The most places that it can ever have; 0 where none are to be won.</summary>
+    public int Most;
+
+    public ItemCollectionSlot? First => shown > 0 && slots.Count > 0 ? slots[0] : null;
+
+    protected override void SwitchedOn() => Follow();
+    protected override void LateFrame() => Follow();
+
+    private void Follow()
+    {
+        if (shown == collection.collectionSize) return;
+        shown = collection.collectionSize;
+        while (slots.Count < shown) slots.Add(MakeSlot((uint)slots.Count));
+        while (locks.Count < Most) locks.Add(Object.Put<Slot>("Locked", slot => (slot.Ghost, slot.IsUsable, slot.TakesPointer) = ("lock", false, false)));
+        for (int i = 0; i < slots.Count; i++) slots[i].Object.SetActive(i < shown);
+        for (int i = 0; i < locks.Count; i++) locks[i].Object.SetActive(i >= shown);
+    }
+
+    private ItemCollectionSlot MakeSlot(uint index)
+    {
+        var place = Object.Put<Slot>($"Slot {index + 1}").Object;
+        place.Order = (int)index;
+        var slot = addSlot(place);
+        (slot.itemCollection, slot.index) = (collection, index);
+        slot.Repaint();
+        place.Add<DraggingBorder>();
+        return slot;
+    }
+}

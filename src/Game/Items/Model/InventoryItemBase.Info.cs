@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Kestrin.Holdfast;
+
+/// <summary>What the player sees and reads of it.</summary>
+public partial class InventoryItemBase
+{
+    private const uint SpecialTier = 9, HighestTier = 5;
+
+    /// <summary>"Axe,  Tier III"; the bare name for what has no tier.</summary>
+    public string nameWithTier => rarity is { ID: not 0 and var tier }
+        ? $"{nameLocalize},  {Translations.Find("Inventory/Tier_Name") ?? " "} {Tavrel.Utility.ToRoman((int)tier)}" : nameLocalize;
+
+    /// <summary>How it looks in a slot, as it is now.</summary>
+    public ItemFace Face()
+    {
+        bool wears = Decorator(ItemManager.database.Hero.statDurability)?.floatValue > 0;
+        int tier = rarity?.ID == SpecialTier ? 0 : (int)Math.Clamp(rarity?.ID ?? 0, 1, HighestTier), taken = 0;
+        foreach (var setting in WeaponModifications)
+            if (installed?.Contains(setting.WeaponMod) == true) taken |= 1 << AvailableWeaponModificationSlots.IndexOf(setting.ModificationSlot);
+        return new(icon, nameLocalize, tier, (int)currentStackSize, wears ? Math.Max(0, DurabilityPercentage) : 1)
+        {
+            Wears = wears, Fittings = (AvailableWeaponModificationSlots.Count, taken),
+        };
+    }
+
+    /// <summary>Groups of rows: what is fitted to it, its stats, and what it is made from. Empty groups are left out.</summary>
+    public virtual List<ItemInfoRow[]> GetInfo2() => [.. new[] { FittedRows(), StatRows(), MakingRows() }.Where(group => group.Length > 0)];
+
+    private ItemInfoRow[] FittedRows() =>
+    [
+        .. (installed ?? []).Select(mod => Array.Find(ItemManager.database.items, part => part.WeaponModificationType == mod && part.rarity == rarity))
+            .OfType<InventoryItemBase>().Select(part => new ItemInfoRow(part.nameWithTier) { icon = part.icon }),
+    ];
+
+    private ItemInfoRow[] StatRows() => [.. stats.Where(own => own.stat is { } stat && (stat.showInUI || stat.icon != null && own.floatValue != 0)).Select(StatRow)];
+
+    private ItemInfoRow StatRow(StatDecorator own)
+    {
+        var (stat, known) = (own.stat!, ItemManager.database.Hero);
+        float amount = installed is not { Count: > 0 } ? own.floatValue
+            : stat == known.statDamage ? WeaponModificationSettings.GetWeaponDamageStat(this)
+            : stat == known.statAttackSpeed ? WeaponModificationSettings.GetWeaponAttackSpeedStat(this)
+            : stat == known.statAttackRange ? WeaponModificationSettings.GetWeaponRangeStat(this) : own.floatValue;
+        string text = stat == known.statDurability ? $"{MathF.Round(DurabilityPercentage * 100)} %"
+            : stat == known.statEnergyRecovery ? $"{own.value}/{Plain((Decorator(known.statEnergyRecoveryDuration)?.floatValue ?? 0) / 60)}min"
+            : amount != own.floatValue ? Plain(amount)
+            : own is { isFactor: true, isSingleValue: true } ? own.value + "%" : own.value;
+        return new(stat.statNameLocalize, text) { icon = stat.icon, stat = stat, amount = amount };
+
+        static string Plain(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
+    }
+
+    private ItemInfoRow[] MakingRows()
+    {
+        BlueprintCategory? page = (ItemNameCategory?)category?.ID switch
+        {
+            ItemNameCategory.Weapons => BlueprintCategory.Weapons,
+            ItemNameCategory.Clothes => BlueprintCategory.Clothes,
+            ItemNameCategory.Resources or ItemNameCategory.Trash => BlueprintCategory.Resources,
+            _ => null,
+        };
+        var blueprints = ItemManager.database.craftingCategories.ElementAtOrDefault((int?)page ?? -1)?.blueprints ?? [];
+        if (Array.Find(blueprints, plan => plan.resultItems is [var first, ..] && first.item.ID == ID) is not { } blueprint) return [];
+        return
+        [
+            new(Translations.Find("TipsPartsFind/Workbench_Item_286") ?? " ") { isTitle = true },
+            .. blueprint.requiredItems.Select(row => new ItemInfoRow(row.item.nameLocalize) { icon = row.item.icon }),
+        ];
+    }
+}

@@ -1,0 +1,60 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>The way of an item from one slot to another.</summary>
+public readonly record struct UIDragModel(ItemCollectionBase startItemCollection, uint startIndex, ItemCollectionBase? endItemCollection = null, uint endIndex = 0)
+{
+    /// <summary>How many are split off the stack; 0 when all of it goes.</summary>
+    public uint part { get; init; }
+
+    public bool endOnSlot => endItemCollection != null;
+    public InventoryItemBase? startItem => startIndex < startItemCollection.collectionSize ? startItemCollection[startIndex].item : null;
+    public InventoryItemBase? endItem => endIndex < endItemCollection?.collectionSize ? endItemCollection[endIndex].item : null;
+
+    public UIDragModel To(ItemCollectionSlotUI? slot) => this with { endItemCollection = slot?.itemCollection, endIndex = slot?.index ?? 0 };
+
+    /// <summary>The same exchange, seen from the other item.</summary>
+    public UIDragModel Reversed => new(endItemCollection!, endIndex, startItemCollection, startIndex);
+
+    /// <summary>What is carried.</summary>
+    public ItemFace? Face() => part > 0 && startItem is { } stack ? stack.Face() with { Count = (int)part } : startItem?.Face();
+}
+
+/// <summary>The one item that is on its way, on the pointer or by keys.</summary>
+public static class InventoryUIDragUtility
+{
+    private static readonly PerRun<(ItemCollectionSlotUI Slot, UIDragModel Drag)?> running = new(() => null);
+    private static readonly PerRun<long> endedIn = new(() => -1);
+
+    public static UIDragModel? current => running.Value?.Drag;
+
+    /// <summary>The slot that it came from.</summary>
+    public static ItemCollectionSlotUI? draggingItem => running.Value?.Slot;
+    public static bool isDraggingItem => running.Value != null;
+
+    /// <summary>It was let go in this very frame.</summary>
+    public static bool hasJustEnded => endedIn.Value == GameTime.Frames;
+
+    /// <returns>None when there is nothing to lift, or something is on its way already.</returns>
+    public static UIDragModel? OnBeginDrag(ItemCollectionSlotUI slot, bool takesHalf = false)
+    {
+        if (slot is not { item: { } item, itemCollection: { canDragInCollection: true } from }) return null;
+        if (isDraggingItem)
+        {
+            Log.Warn("Item still attached to cursor, can only drag one item at a time");
+            return null;
+        }
+        running.Value = (slot, new(from, slot.index) { part = takesHalf && from.canUnstackItemsInCollection ? item.currentStackSize / 2 : 0 });
+        slot.face.IsLifted = true;
+        ItemSounds.Play(ItemSounds.Lifted);
+        return current;
+    }
+
+    /// <summary>Ends the drag; moving the item is up to the caller.</summary>
+    public static UIDragModel? OnEndDrag(ItemCollectionSlotUI? target)
+    {
+        if (running.Value is not var (slot, drag)) return null;
+        (running.Value, endedIn.Value) = (null, GameTime.Frames);
+        slot.face.IsLifted = false;
+        return drag.To(target);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Tavrel.Inventory;
+
+/// <summary>What can be done with the item in it.</summary>
+public partial class ItemCollectionSlot
+{
+    /// <summary>An open box takes it; otherwise it is used.</summary>
+    public virtual void TriggerUse()
+    {
+        if (Bag?.Beside != null) TriggerMove();
+        else ChooseUse();
+    }
+
+    /// <summary>Eats it, puts it on or takes it off, whatever else is open.</summary>
+    public void ChooseUse()
+    {
+        if (item is not { } chosen || itemCollection is not { } from) return;
+        if (from.useReferences && chosen.itemCollection?.canUseItemsFromReference != true) return;
+        bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
+        if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
+        if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
+    }
+
+    /// <summary>Sends it to the other side: between the hero and an open box, or else between the bag and the pocket.</summary>
+    public void TriggerMove()
+    {
+        if (!isEmpty) ItemSounds.Play(SendOn() ? ItemSounds.Taken : ItemSounds.Refused);
+    }
+
+    /// <summary>Asks how many are to go into the first free slot.</summary>
+    public void TriggerUnstack()
+    {
+        if (item is not { currentStackSize: > 1 } stack || itemCollection is not { canUnstackItemsInCollection: true } from) return;
+        if (from.FindFirstEmptySlot(stack) < 0) ItemSounds.Refuse(stack, "Inventory/NoRoomToSplit_Label");
+        else ItemDialog.AskAmount(InventoryManager.langDatabase.unstackDialog, stack, amount => stack.UnstackItem(amount));
+    }
+
+    /// <summary>Asks first; what is thrown away is gone.</summary>
+    public void TriggerDrop()
+    {
+        if (item is not { } unwanted || itemCollection is not { } from || !EquipmentRules.MayLeave(unwanted)) return;
+        if (!unwanted.isDroppable)
+        {
+            InventoryManager.langDatabase.itemCannotBeDropped.Show(unwanted.nameLocalize, unwanted.description);
+            return;
+        }
+        ItemDialog.Confirm(InventoryManager.langDatabase.confirmationDialogDrop, unwanted, () =>
+        {
+            from.RemoveItem(unwanted);
+            unwanted.Object.Destroy();
+            ItemSounds.Play(ItemSounds.Dropped);
+        });
+    }
+
+    protected virtual bool SendOn()
+    {
+        if (Bag is not { } bag || item is not { } sent) return false;
+        if (bag.Beside is { } other) return EquipmentRules.MayLeave(sent) && other.Receive(sent);
+        if (itemCollection == bag.inventory) return bag.Move(new(bag.inventory, index, bag.skillbar, 0));
+        return sent is EquippableInventoryItem { isEquipped: true } worn ? bag.equipmentRules.PutOnOrOff(worn) : InventoryManager.AddItemAndRemove(sent);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Tavrel.Inventory;
+
+/// <summary>
+/// A slot that the player works with. A click chooses it, a right click uses its item, a double click does what the open windows
+/// suggest, and a click with Shift sends the item to the other side. It is dragged with the pointer, or lifted and put down by key.
+/// </summary>
+public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, IDragSource
+{
+    private static InventoryWindow? Bag => InventoryWindow.Instance;
+    private static bool IsShifted => Controls.IsHeld(Key.Shift) || Controls.IsHeld(Key.RightShift);
+
+    /// <summary>The second after a bite or a dose is only shown where it was taken from.</summary>
+    protected override float Cooldown => face.IsSelected && item is { isInCooldown2: true, category.ID: var kind } used
+        && (ItemNameCategory)kind is ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood or ItemNameCategory.Heal
+        ? 1 - used.cooldownFactor2 : 0;
+
+    /// <summary>Whether a right or a double click means anything here.</summary>
+    protected virtual bool TakesUseGesture => true;
+
+    /// <summary>The buttons of the bag are about this slot from now on.</summary>
+    public void Select() => Bag?.selected = this;
+
+    public void PointerClicked(PointerEvent pointer)
+    {
+        Select();
+        bool isSecond = pointer.Clicks % 2 == 0;
+        if (pointer.Button == Key.MouseRight)
+        {
+            if (!isSecond && TakesUseGesture) ChooseUse();
+        }
+        else if (pointer.Button != Key.MouseLeft) return;
+        else if (IsShifted)
+        {
+            if (!isSecond) TriggerMove();
+        }
+        else if (isSecond && TakesUseGesture) TriggerUse();
+    }
+
+    public void DragBegan(PointerEvent pointer)
+    {
+        if (pointer.Button != Key.MouseLeft || InventoryUIDragUtility.OnBeginDrag(this, IsShifted) is not { } drag) return;
+        Select();
+        pointer.Carried = drag.Face();
+    }
+
+    public void Dragged(PointerEvent pointer) { }
+
+    public void DragEnded(PointerEvent pointer)
+    {
+        if (pointer.Carried != null && InventoryUIDragUtility.draggingItem == this) PutDown(pointer.Under?.Get<ItemCollectionSlot>());
+    }
+
+    protected override void Created() => face.Clicked += Confirmed;
+
+    protected override void Frame()
+    {
+        if (face.HasFocus) Select();
+    }
+
+    protected override void SwitchedOff()
+    {
+        base.SwitchedOff();
+        if (InventoryUIDragUtility.draggingItem == this) InventoryUIDragUtility.OnEndDrag(null);
+        if (Bag is { } bag && bag.selected == this) bag.selected = null;
+    }
+
+    /// <summary>Enter lifts the item out, and the next one puts it down. So does a click, once it is lifted.</summary>
+    private void Confirmed()
+    {
+        if (InventoryUIDragUtility.isDraggingItem) PutDown(this);
+        else if (!Controls.PointerWasReleased) InventoryUIDragUtility.OnBeginDrag(this, IsShifted);
+    }
+
+    /// <param name="target">What is let go anywhere else stays where it was.</param>
+    private static void PutDown(ItemCollectionSlot? target)
+    {
+        var start = InventoryUIDragUtility.draggingItem;
+        if (InventoryUIDragUtility.OnEndDrag(target) is not { endOnSlot: true } drag || target == start) return;
+        bool isMoved = Bag?.Move(drag) == true;
+        ItemSounds.Play(isMoved ? ItemSounds.PutDown : ItemSounds.Refused);
+        if (isMoved) target!.Select();
+    }
+}
+
+/// <summary>A slot of the open box: its item is taken, not used.</summary>
+public sealed class ItemCollectionSlotUIBox : ItemCollectionSlot
+{
+    protected override bool SendOn() => itemCollection is BoxUI box && box.Take(index);
+}
+
+/// <summary>The pocket. It stays the pocket beside an open box, and a weapon in it is only drawn on purpose.</summary>
+public sealed class ItemCollectionSlotUIKeyTrigger : ItemCollectionSlot
+{
+    protected override bool TakesUseGesture => item is ConsumableInventoryItem;
+
+    public override void TriggerUse() => ChooseUse();
+}
