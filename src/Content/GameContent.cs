@@ -25,6 +25,7 @@ public static class GameContent
         Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
         Translations.Read(ContentFolder.Of("Texts"));
         Catalogue.AddScene("MobTest", MobTest.Build);
+        Catalogue.AddScene("Menagerie", Menagerie.Build);
         SoundTables.Register();
         Bestiary.Register();
         PopupLayer.Register();

@@ -37,15 +37,15 @@ internal static class Blows
 
     public static readonly Blow Overhead = new(
         Back(new() { Chest = (-34, 0, -24), Head = (10, 0, 20), ArmR = (165, 18), ElbowR = 46, HandR = 10, ArmL = (30, 34), ElbowL = 20 }),
-        Ahead(new() { Chest = (20, 0, 20), Head = (-14, 0, -14), ArmR = (76, 0, -18), ElbowR = -6, HandR = -50, ArmL = (-50, 24) }));
+        Ahead(new() { Chest = (20, 0, 20), Head = (-14, 0, -14), ArmR = (100, 0, -18), ElbowR = -6, HandR = -50, ArmL = (-50, 24) }));
 
     public static readonly Blow Swipe = new(
         Back(new() { Chest = (-18, 0, -58), Head = (6, 0, 52), ArmR = (84, 0, 84), ElbowR = 40, ArmL = (24, 10), ElbowL = 30 }),
-        Ahead(new() { Chest = (6, 0, 46), Head = (-6, 0, -36), ArmR = (92, 0, -34), HandR = -50, ArmL = (-50, 30), ElbowL = 20 }));
+        Ahead(new() { Chest = (6, 0, 46), Head = (-6, 0, -36), ArmR = (104, 0, -34), HandR = -50, ArmL = (-50, 30), ElbowL = 20 }));
 
     public static readonly Blow Claw = new(
         Back(new() { Chest = -36, Head = 4, ArmL = (116, 30), ElbowL = 20, ArmR = (146, 30), ElbowR = 30 }),
-        Ahead(new() { Chest = 18, Head = -20, ArmL = (52, 0, -12), ElbowL = -14, ArmR = (82, 0, -12), ElbowR = -6 }));
+        Ahead(new() { Chest = 18, Head = -20, ArmL = (84, 0, -12), ElbowL = -14, ArmR = (114, 0, -12), ElbowR = -6 }));
 
     public static readonly Blow Jab = new(
         Back(new() { Chest = (-14, 0, 44), Head = (0, 0, -40), ArmL = (-70, 30), ElbowL = 140, ArmR = (30, 16), ElbowR = 40 }),

@@ -6,8 +6,8 @@ internal static class Idles
     // ---- The late shift ----
 
     public static readonly Clip Sway = Loop("sway", 4,
-        (0.25f, new() { Hips = (0, 5, 6), Chest = (4, -10, -8), Head = (8, -8, 24), ArmL = (-22, 6), ArmR = (8, 10), LegR = 8, KneeR = 18 }),
-        (0.7f, new() { Hips = (0, -5, -6), Chest = (-4, 6, 10), Head = (-4, 14, -20), ArmL = (-10, 10), ArmR = (-4, 2), LegL = 8, KneeL = 18 }));
+        (0.25f, new() { Hips = (0, 5, 6), Chest = (4, -10, -8), Head = (-8, -8, 24), ArmL = (-22, 6), ArmR = (8, 10), LegR = 8, KneeR = 18 }),
+        (0.7f, new() { Hips = (0, -5, -6), Chest = (-4, 6, 10), Head = (-14, 14, -20), ArmL = (-10, 10), ArmR = (-4, 2), LegL = 8, KneeL = 18 }));
 
     /// <summary>At a tree, or a rock, that went long ago.</summary>
     public static readonly Clip Hew = Loop("hew", 2.6f,
@@ -16,7 +16,7 @@ internal static class Idles
         (0.72f, new() { Hips = 8, Chest = (24, 0, 10), ArmR = (54, 0, -16), HandR = -44, ArmL = (20, 0, -24), LegL = 20, KneeL = 20, LegR = 14, KneeR = 14 }));
 
     public static readonly Clip Count = Repeat("count", 4, 4,
-        new() { Head = 22, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (70, 6), ElbowR = 50 }, new() { Head = 28, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (40, 0, -24), ElbowR = 56 });
+        new() { Chest = -10, Head = 2, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (70, 6), ElbowR = 50 }, new() { Chest = -8, Head = 10, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (40, 0, -24), ElbowR = 56 });
 
     public static readonly Clip Cough = Repeat("cough", 2.4f, 3,
         new() { Chest = 4, ArmR = (60, 0, -30), ElbowR = 110 }, new() { Chest = 24, Head = 16, ArmR = (70, 0, -30), ElbowR = 110, LegL = 8, KneeL = 14, LegR = 8, KneeR = 14 });
@@ -25,8 +25,8 @@ internal static class Idles
         new() { Chest = 10, ArmL = (66, 0, -10), ElbowL = -20, ArmR = (96, 0, -10) }, new() { Chest = -8, ArmL = (50, 0, 80), ArmR = (80, 0, 80) });
 
     public static readonly Clip Stir = Repeat("stir", 4, 4,
-        new() { Head = 20, ArmR = (56, 10), ElbowR = 30, HandR = -110, ArmL = (30, 6), ElbowL = 40 },
-        new() { Head = 20, Chest = (4, 0, 10), ArmR = (40, 0, -36), ElbowR = 56, HandR = -120, ArmL = (30, 6), ElbowL = 40 });
+        new() { Head = 6, ArmR = (56, 10), ElbowR = 30, HandR = -110, ArmL = (30, 6), ElbowL = 40 },
+        new() { Head = 6, Chest = (4, 0, 10), ArmR = (40, 0, -36), ElbowR = 56, HandR = -120, ArmL = (30, 6), ElbowL = 40 });
 
     public static readonly Clip Fidget = Repeat("fidget", 2.4f, 4,
         new() { ArmL = -40, ElbowL = 50, Head = (0, 0, 10), LegL = 34, KneeL = 62 }, new() { ArmL = -30, ElbowL = 60, Head = (0, 0, -10), LegR = 34, KneeR = 62 });

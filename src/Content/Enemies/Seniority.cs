@@ -3,8 +3,8 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// How a tier shows, the same on all so that it is learnt once: the second is ashen and grows amber crystals,
-/// the third is nearly black and grows large violet ones.
+/// How a tier shows, the same on all so that it is learnt once: the second is yellowed and grows amber crystals,
+/// the third is bruised all over and grows large violet ones.
 /// </summary>
 internal static class Seniority
 {
@@ -12,7 +12,7 @@ internal static class Seniority
     {
         if (nature.Outfit is { } outfit)
         {
-            var skin = tier == Tier.T1 ? outfit.Skin : Vector3.Lerp(outfit.Skin, tier == Tier.T2 ? Rgb(0xC9BBA4) : Rgb(0x7A5C96), 0.85f);
+            var skin = tier == Tier.T1 ? outfit.Skin : Vector3.Lerp(outfit.Skin, tier == Tier.T2 ? Rgb(0xB0A04E) : Rgb(0x8A6CA6), 0.6f);
             return People.Model(outfit with
             {
                 Skin = skin, Figure = outfit.Figure with { Height = outfit.Figure.Height * size },
@@ -31,7 +31,7 @@ internal static class Seniority
     private static MeshKit Mark(MeshKit kit, Tier tier, Vector3 root, Vector3 way, Vector3 next)
     {
         if (tier == Tier.T1) return kit;
-        var (glow, count, length, grime) = tier == Tier.T2 ? (Rgb(0xFF9A2E), 2, 0.30f, 0.18f) : (Violet, 3, 0.48f, 0.5f);
+        var (glow, count, length, grime) = tier == Tier.T2 ? (Rgb(0xFF9A2E), 2, 0.38f, 0.15f) : (Violet, 3, 0.52f, 0.4f);
         kit.Recolour(corner => corner.Glow > 0 ? corner.Colour == EyeShine ? glow : corner.Colour
             : Vector3.Lerp(corner.Colour, tier == Tier.T2 ? Rust * 0.8f : Bruise * 0.6f, grime));
         return kit.Both(() =>

@@ -1,15 +1,12 @@
-using Tavrel.Engine.Navigation;
-
 namespace Tavrel.Content.Places.ProvingGround;
 
-/// <summary>The yard where developers try things, and where speed is measured.</summary>
+/// <summary>The yard where developers try things, and where speed is measured: sixty enemies hunt a hero who cannot die.</summary>
 public static class MobTest
 {
-    private const int Followers = 60;
+    private const int Hunters = 60;
 
     public static void Build(Scene scene)
     {
-        Everywhere.State();
         var site = new Site(shore: (x, z) => -x - z - 22 + 1.5f * MathF.Sin((x - z) * 0.2f));
         var land = site.Land;
         land.Path(1.35f, new(-40, 6), new(-18, 5), new(-7, 1.5f), new(1, -1.5f), new(9, -2.5f), new(22, -9), new(40, -9));
@@ -18,7 +15,6 @@ public static class MobTest
         land.Earth(new(5.5f, -3), 2.4f);
         site.Ground.Add<NavFloor>(floor => floor.Size = new(70, 70));
         site.Light(hour: 17);
-        new SceneObject("GameManager").Add<GameManager>();
         SoundKeepers.Place();
 
         var house = new House(site, Timber.Parts, -2, 13,
@@ -40,32 +36,32 @@ public static class MobTest
         site.Put(Stock.Wreck, -8, -6, 75);
         site.Forest(160, (x, z) => MathF.Abs(x) + MathF.Abs(z) > 13 && !(x is > -5 and < 9 && z > 0));
 
-        var hero = Person("Hero", default, Movements.Living);
-        hero.Tag = "Player";
-        hero.Need<NavAgent>().Priority = 0;
-        (hero.Need<Creature>().IsKeptInView, hero.Need<Creature>().Tool) = (true, Tools.Axe);
-        hero.Add<Stroller>();
-        hero.Add<Noises>(noises => noises.Voice = "hero");
-        string[] late = ["Clerk", "Miner", "Patient", "Bather"];
-        for (int i = 0; i < Followers; i++)
+        site.Arrive(SceneName.MobTest, default, new(-5, 5));
+        site.Ground.Add<Doctor>();
+        SlotWindow.Build();
+
+        var trades = Enum.GetValues<Trade>();
+        for (int i = 0; i < Hunters; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
-            float away = 5 + 9 * MathF.Sqrt(i / (float)Followers);
-            Person(late[i % late.Length], new(sine * away, 0, cosine * away), Movements.LateShift).Add<Follower>().Object.Add<Ragdoll>()
-                .Object.Add<Noises>(noises => (noises.Voice, noises.Mumbles) = (i % late.Length == 0 ? "clerk" : "cadaver", true));
+            float away = 5 + 9 * MathF.Sqrt(i / (float)Hunters);
+            var breed = i % 4 == 3 ? (Breed)(i / 4 % (int)Breed.Goat) : Breed.Walker;
+            var enemy = Bestiary.Place(Bestiary.Key(breed, Tier.T1, trades[i % trades.Length]), sine * away, cosine * away, 0, $"Hunter {i}");
+            enemy.Need<EnemyMovementController>().HasTakenDamage = true;
         }
-
-        FollowingCamera.On(hero);
-        Everywhere.Hud();
-        SlotWindow.Build();
     }
 
-    private static SceneObject Person(string who, Vector3 place, StateMachine movements)
+    /// <summary>Keeps the hero alive, or the hunt would be over in seconds.</summary>
+    private sealed class Doctor : Component
     {
-        var person = new SceneObject(who) { Position = place, Yaw = Turn.Yaw(-place) };
-        person.Add<Creature>(creature => creature.Key = "Models/" + who);
-        person.Add<NavAgent>(agent => (agent.Speed, agent.StoppingDistance) = (Chance.Range(0.8f, 1.3f), 1.2f));
-        person.Add<Animator>(animator => animator.Controller = movements);
-        return person;
+        protected override void Started()
+        {
+            foreach (var enemy in World.FindAll<EnemyCharacterController>()) enemy.HitDamage = 1;
+        }
+
+        protected override void Frame()
+        {
+            if (GameManager.Instance is { HP: < 70 } game) game.SaveHP(game.GetMaxHP(), true);
+        }
     }
 }
