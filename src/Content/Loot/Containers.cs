@@ -38,6 +38,7 @@ public static class Containers
     public static void Register()
     {
         LootTables.Register();
+        Catalogue.Add(NpcPasswordPopupContoller.Template, CodePad.Build);
         foreach (var (key, make) in makers) Catalogue.Add(key, make);
     }
 

@@ -26,6 +26,17 @@ public static class FixedContainers
         return container;
     }
 
+    /// <summary>A box with a combination lock.</summary>
+    /// <param name="hint">The term of what is written on it, from which the player works out the code.</param>
+    public static SceneObject Strongbox(this Site site, float x, float z, string uniqueName, string code, string hint, float turn = 180, float lift = 0)
+    {
+        var thing = Containers.Searched<PasswordContainerObject>("Containers/Strongbox", ContainerShapes.Strongbox, seconds: 1);
+        Containers.Part(thing, "Dial", ContainerShapes.Dial);
+        var locked = thing.Need<PasswordContainerObject>();
+        (locked.questID, locked.password, locked.hint, locked.ObjectVerb) = (uniqueName, code, hint, "Verb/OpenBox");
+        return Stand(site, thing, x, z, uniqueName, turn, lift);
+    }
+
     /// <summary>What the aunt has left: enough for the first trip.</summary>
     public static SceneObject StartBox(this Site site, float x, float z, float turn = 180, float lift = 0)
     {

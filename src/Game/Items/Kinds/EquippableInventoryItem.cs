@@ -33,7 +33,9 @@ public class EquippableInventoryItem : InventoryItemBase
         var (from, slot) = (itemCollection, index);
         if (!Equip(place)) return Refused;
         lastUsageTime = GameTime.InScene;
-        from.OrNone()?.NotifyItemUsed(this, ID, slot, 1);
+
+        // With a smaller bag on, the slot that it came from may be gone.
+        if (from != null && slot < from.collectionSize) from.NotifyItemUsed(this, ID, slot, 1);
         return 1;
     }
 

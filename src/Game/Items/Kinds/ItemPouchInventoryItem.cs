@@ -5,8 +5,8 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
 {
     public AudioClipInfo? audioClipWhenUsed { get; set; }
 
-    /// <summary>What is in it; drawn at the first opening if it is to be generated.</summary>
-    public InventoryItemBase[] contents { get; set; } = [];
+    /// <summary>What is in it. If it is to be generated, that is drawn at the first try to open it, and anew for the next of its stack.</summary>
+    public ItemAmountRow[] contents { get; set; } = [];
     public bool generateItems { get; set; }
     public InventoryItemGeneratorFilterGroup[] filterGroups { get; set; } = [];
     public int minAmountTotal { get; set; } = 1;
@@ -26,14 +26,17 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
     {
         int allowed = base.Use();
         if (allowed < 0) return allowed;
-        if (generateItems && !isFilled) Generate();
-        string names = string.Join(", ", contents.Select(item => item.nameLocalize));
         if (!InventoryManager.IsInventoryCollection(itemCollection)) return Refused;
-        if (!InventoryManager.RemoveItemsThenAdd(contents, new ItemAmountRow(this, 1)))
+        if (generateItems && !isFilled) Generate();
+        string names = string.Join(", ", contents.Select(row => row.item.nameLocalize));
+        InventoryItemBase[] things = [.. contents.Select(row => ItemCollectionBase.Piece(row.item, row.amount))];
+        if (!InventoryManager.RemoveItemsThenAdd(things, new ItemAmountRow(this, 1)))
         {
+            foreach (var thing in things) thing.Object.Destroy();
             InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryLangDatabase.InventoriesAreFull);
             return Refused;
         }
+        (isFilled, lastUsageTime) = (false, GameTime.InScene);
         AudioManager.AudioPlayOneShot(audioClipWhenUsed);
         listeners.Value.Call(listener => listener(this, names), "A parcel was opened");
         return 1;
@@ -42,7 +45,8 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
     private void Generate()
     {
         isFilled = true;
-        contents = InventoryItemGenerator.Generate(filterGroups, minAmountTotal, maxAmountTotal);
-        foreach (var item in contents) item.Object.SetParent(Object, keepPlace: false);
+        var drawn = InventoryItemGenerator.Generate(filterGroups, minAmountTotal, maxAmountTotal);
+        contents = Array.ConvertAll(drawn, item => new ItemAmountRow(ItemManager.database.items[item.ID], item.currentStackSize));
+        foreach (var item in drawn) item.Object.Destroy();
     }
 }
