@@ -13,7 +13,7 @@ internal static class CodePad
         popup.hintLabel.Area.At(Margin, 92, Width - 2 * Margin, 100);
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Recess);
         recess.Area.At(Margin, 198, Width - 2 * Margin, 72);
-        popup.display = recess.Put<Label>("Code", code => (code.Style, code.Align) = (TextStyle.Title, Side.Center));
+        popup.display = recess.Put<Label>("Code", code => (code.Style, code.Alignment) = (TextStyle.Title, Side.Center));
         popup.display.Area.Fill();
 
         for (int place = 0; place < 10; place++)

@@ -51,7 +51,7 @@ public sealed class NpcPasswordPopupContoller : BasePopup
         // A lock of numbers takes no letters, such as that of the key which has opened it.
         foreach (char letter in Controls.Typed)
             if (char.IsDigit(letter) || password.Any(char.IsLetter)) Append(letter.ToString());
-        if (Controls.Repeats(Key.Backspace)) Erase();
+        if (Controls.WasPressed(Key.Backspace)) Erase();
     }
 
     private void Write(string text)

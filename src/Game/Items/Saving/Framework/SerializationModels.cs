@@ -71,10 +71,7 @@ public sealed class StatDecoratorSerializationModel
     public ActionEffect actionEffect;
     public bool isFactor;
 
-    public StatDecorator ToStat() => new()
-    {
-        stat = Array.Find(ItemManager.database.statDefinitions, known => known.ID == statID), value = value, actionEffect = actionEffect, isFactor = isFactor,
-    };
+    public StatDecorator ToStat() => new(Array.Find(ItemManager.database.statDefinitions, known => known.ID == statID), value, actionEffect, isFactor);
 }
 
 public sealed class CurrencyDecoratorSerializationModel
