@@ -11,7 +11,7 @@ internal static class CodePad
         var panel = popup.Object.Need<Panel>();
         popup.hintLabel = panel.Put<Label>("Hint", hint => (hint.Color, hint.Wraps) = (Palette.Dust, true));
         popup.hintLabel.Area.At(Margin, 92, Width - 2 * Margin, 100);
-        var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Recess);
+        var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.At(Margin, 198, Width - 2 * Margin, 72);
         popup.display = recess.Put<Label>("Code", code => (code.Style, code.Alignment) = (TextStyle.Title, Side.Center));
         popup.display.Area.Fill();
