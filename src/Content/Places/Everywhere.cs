@@ -14,11 +14,5 @@ public static class Everywhere
     }
 
     /// <summary>What lies over the picture while the hero is out and about.</summary>
-    public static Canvas Hud()
-    {
-        var canvas = new SceneObject("Hud").Add<Canvas>();
-        canvas.Put<HeroGauges>("HeroGauges").Object.Area().Fill();
-        canvas.Put<StorageNotice>("Notices").Object.Area().Fill();
-        return canvas;
-    }
+    public static void Hud() => HudScreen.Build();
 }

@@ -14,6 +14,7 @@ internal sealed class Finish
         program.Use();
         program.SetTexture("scene", canvas.Colour, 4);
         program.Set("markColour", new Vector3(1.0f, 0.86f, 0.45f));
+        program.Set("alarm", Tavrel.Engine.Scenery.Camera.Main?.Alarm ?? 0);
         Canvas.Fill();
     }
 

@@ -21,6 +21,9 @@ public sealed class Camera : Component
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 120;
 
+    /// <summary>From 0 to 1: how red the edges of its picture are.</summary>
+    public float Alarm { get; set; }
+
     public Vector3 Forward => Object.Forward;
     private static float Aspect => Screen.X / MathF.Max(Screen.Y, 1);
 

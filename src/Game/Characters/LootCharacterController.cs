@@ -19,7 +19,7 @@ public abstract partial class LootCharacterController : BaseCharacterController
     public DissolveEnemyHelper? dissolveEnemyHelper;
     public BodyLanguage? bodyLanguage;
 
-    protected string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
+    public string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
 
     /// <summary>The scaling from outside is not for those who are hunted.</summary>
     public override void SetStartHealth() => SetHealth(StartHealth);

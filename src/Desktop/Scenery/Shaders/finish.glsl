@@ -6,6 +6,7 @@ out vec4 pixel;
 
 uniform sampler2D scene;                // alpha 1: nothing; less: marked
 uniform vec3 markColour;
+uniform float alarm;                    // how red the edges are
 
 #ifdef SCALED
 vec2 step1;
@@ -41,5 +42,7 @@ void main()
 #endif
 
     vec2 off = uv - 0.5;
-    pixel = vec4(colour * (1.0 - dot(off, off) * 0.42), 1.0);
+    float away = dot(off, off);
+    colour = mix(colour, vec3(0.52, 0.05, 0.03), alarm * clamp(away * 3.0 - 0.36, 0.0, 0.85));
+    pixel = vec4(colour * (1.0 - away * 0.42), 1.0);
 }

@@ -40,7 +40,7 @@ public sealed partial class Painter
     {
         var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
         if (Hidden(box, 10)) return;
-        Baked("disc", box, 10, static (c, area, _) => DrawDisc(c, area));
+        Disc(box);
         Ring(x, y, radius - 8, 7, part, part < .25f ? Palette.Bad : color);
         Glyph(icon, x, y, radius * .78f, part < .25f ? Palette.Bad : color.Mix(Palette.Bone, .35f));
     }

@@ -34,21 +34,25 @@ public sealed partial class Painter
     /// <summary>Four corners around whatever the hero aims at.</summary>
     public void TargetCorners(SKRect box, SKColor color)
     {
-        const float arm = 14;
-        using var path = new SKPathBuilder();
-        foreach (var (x, y, dx, dy) in new[] { (box.Left, box.Top, arm, arm), (box.Right, box.Top, -arm, arm), (box.Right, box.Bottom, -arm, -arm), (box.Left, box.Bottom, arm, -arm) })
-        {
-            path.MoveTo(x + dx, y);
-            path.LineTo(x, y);
-            path.LineTo(x, y + dy);
-        }
-        using var corners = path.Detach();
-        canvas.DrawPath(corners, Line(Palette.Ink.Fade(.7f), 6));
-        canvas.DrawPath(corners, Line(color, 3));
+        Corners(box, Palette.Ink.Fade(.7f), 6);
+        Corners(box, color, 3);
     }
 
-    /// <summary>The level in a brass-rimmed shield.</summary>
-    public void LevelMark(float x, float y, float size, int level)
+    private void Corners(SKRect box, SKColor color, float width)
+    {
+        const float arm = 14;
+        float half = width / 2;
+        for (int corner = 0; corner < 4; corner++)
+        {
+            var (x, dx) = corner % 2 == 0 ? (box.Left, 1) : (box.Right, -1);
+            var (y, dy) = corner < 2 ? (box.Top, 1) : (box.Bottom, -1);
+            canvas.DrawLine(x - dx * half, y, x + dx * (arm + half), y, Line(color, width));
+            canvas.DrawLine(x, y + dy * half, x, y + dy * (arm + half), Line(color, width));
+        }
+    }
+
+    /// <summary>A brass-rimmed shield for the level.</summary>
+    public void LevelMark(float x, float y, float size)
     {
         var box = SKRect.Create(x, y, size, size * 1.12f);
         if (Hidden(box, 6)) return;
@@ -74,6 +78,5 @@ public sealed partial class Painter
             paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(w, h), [Palette.AmberLit, Palette.AmberDeep], SKShaderTileMode.Clamp);
             c.DrawPath(shield, paint);
         });
-        Text(level.ToString(), box, TextStyle.Heading with { Weight = FontWeight.Bold }, Palette.Bone, Align.Center);
     }
 }

@@ -135,12 +135,19 @@ public sealed class FocusRouter
         return true;
     }
 
+    /// <summary>Every key of an action presses its button, not only the one that is shown.</summary>
+    private static bool TakenFor(Button button)
+    {
+        foreach (var key in Controls.Actions[button.Action]) if (Taken(key)) return true;
+        return button.Key != Key.None && Taken(button.Key);
+    }
+
     private void PressKeyButtons()
     {
         if (!Controls.AnyHit) return;
         Gather();
         foreach (var control in controls)
-            if (control is Button { ShownKey: not Key.None } button && Taken(button.ShownKey))
+            if (control is Button { OnlyShowsKey: false } button && TakenFor(button))
             {
                 button.Press();
                 return;

@@ -63,6 +63,9 @@ public class Button : Control, IHasContent
         set => Fit(ref action, value);
     }
 
+    /// <summary>Its key stands on it but doesn't press it: somebody else reads that key, as for what is held down.</summary>
+    public bool OnlyShowsKey { get; set; }
+
     /// <summary>How many new things wait behind it.</summary>
     public int News
     {

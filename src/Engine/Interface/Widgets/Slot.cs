@@ -34,7 +34,7 @@ public sealed class Slot : Control, IHasContent
     /// <summary>The key that uses what lies in it.</summary>
     public Key Key
     {
-        get => key;
+        get => Action.Length > 0 ? Controls.Actions.Shown(Action) : key;
         set => Show(ref key, value);
     }
 
@@ -45,11 +45,14 @@ public sealed class Slot : Control, IHasContent
         set => Show(ref field, value);
     }
 
+    /// <summary>An action of <see cref="Controls.Actions"/> whose key is shown, in place of a certain one.</summary>
+    public string Action { get; set; } = "";
+
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width) => (Sizes.Slot, Sizes.Slot, 0);
 
     protected override void Act() => Clicked.Call(this);
 
     protected internal override void Paint(Painter painter, SKRect box) =>
         painter.Slot(box, item, IsLifted || InterfaceSystem.Current.Pointer.Carries(Object) ? ControlState.Disabled : State, ghost,
-            key == Key.None ? null : key.Cap(), sign);
+            Key == Key.None ? null : Key.Cap(), sign);
 }

@@ -7,6 +7,7 @@ public sealed class Tooltip : Component, IHoverTarget
 
     private static readonly PerRun<Label?> shared = new(() => null);
 
+    /// <summary>A term, or a text as it is.</summary>
     public string Text { get; set; } = "";
 
     public void PointerEntered(PointerEvent pointer) => StartRoutine(Wait());
@@ -18,7 +19,7 @@ public sealed class Tooltip : Component, IHoverTarget
         yield return Objects.Wait.RealSeconds(Delay);
         if (Text.Length == 0) yield break;
         var label = shared.Value.OrNone() ?? (shared.Value = Make());
-        label.Text = Text;
+        label.Text = Translations.Find(Text) ?? Text;
         var plate = label.Object.Parent!;
         plate.SetActive(true);
 

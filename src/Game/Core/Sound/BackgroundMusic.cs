@@ -12,6 +12,13 @@ public sealed class BackgroundMusic : Component
 
     public float CurrentVolume => _audioSource.OrNone()?.Volume ?? 0;
 
+    /// <summary>Silent for now; it goes on playing and fading.</summary>
+    public bool Mute
+    {
+        get => Source.Mute;
+        set => Source.Mute = value;
+    }
+
     private SoundSource Source
     {
         get

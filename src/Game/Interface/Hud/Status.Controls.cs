@@ -1,14 +1,75 @@
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Interface.Hud;
 
 /// <summary>The buttons that drive the hero and open windows.</summary>
 public sealed partial class Status
 {
     public ActionButton? AttackButton, InteractionButton, SneakButton, AutoButton;
-    public Slot? PocketButton;
     public Button? BagButton, SkillsButton, SettingsBtn;
 
-    private static bool IsBagOpen => false;
+    private static bool IsBagOpen => InventoryWindow.Instance is { window.isVisible: true };
 
-    private void BindButtons() { }
-    private void FollowButtons() { }
+    /// <summary>The hero, if he can be told anything just now.</summary>
+    private static PlayerMainCharacterController? Listening => Hero is { TakesOrders: true, IsDead: false } hero ? hero : null;
+
+    public void OnAttackButtonDown()
+    {
+        Listening?.Attack(true, true);
+        if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
+    }
+
+    public void OnAttackButtonUp() => Hero?.StopAttack();
+    public void OnInteractionButtonDown() => Listening?.Interact();
+    public void OnInteractionButtonUp() => Hero?.StopInteract();
+    public void OnSneak() => Listening?.Sneak();
+
+    public void OnAuto()
+    {
+        if (Listening is not { } hero) return;
+        hero.Auto();
+        QuestBus.Send(this, "OnAutoClicked");
+    }
+
+    public void OpenBagWnd()
+    {
+        if (Hero is not { IsDead: true }) InventoryWindow.Instance?.Show();
+    }
+
+    public void OpenSkillsWnd()
+    {
+        if (Hero is { IsDead: true }) return;
+        buttonPerksNewLevel?.Object.SetActive(false);
+    }
+
+    public void OpenSettingsWnd() => SettingsPopup.Open();
+
+    private void BindButtons()
+    {
+        Hold(AttackButton, OnAttackButtonDown, OnAttackButtonUp);
+        Hold(InteractionButton, OnInteractionButtonDown, OnInteractionButtonUp);
+        SneakButton?.Clicked += OnSneak;
+        AutoButton?.Clicked += OnAuto;
+        PocketButton?.Clicked += OnPocketUse;
+        BagButton?.Clicked += OpenBagWnd;
+        SkillsButton?.Clicked += OpenSkillsWnd;
+        buttonPerksNewLevel?.Clicked += OpenSkillsWnd;
+        SettingsBtn?.Clicked += OpenSettingsWnd;
+    }
+
+    private static void Hold(Button? button, Action down, Action up)
+    {
+        button?.PointerDown += pointer => { if (pointer.Button == Key.MouseLeft) down(); };
+        button?.PointerUp += pointer => { if (pointer.Button == Key.MouseLeft) up(); };
+    }
+
+    /// <summary>What is switched on is lit, however it came to be.</summary>
+    private void FollowButtons()
+    {
+        SkillsButton?.News = game.skill_points;
+        if (Hero is not { } hero) return;
+        SneakButton?.IsSelected = hero.IsSneaking;
+        AutoButton?.IsSelected = hero.AutoFlag;
+        if (!Controls.IsInWindow && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
+    }
 }

@@ -1,12 +1,123 @@
 namespace Tavrel.Game.Interface.Hud;
 
-/// <summary>The end of a life, and the two ways on from there.</summary>
+/// <summary>The end of a life, and the two ways on from there: up again for a reanimator, or home with nothing.</summary>
 public sealed partial class Status
 {
     public SceneObject? deathPopUp;
-    public Label? textReanimator;
+    public Label? deathPopup_aliveTime, deathPopup_ParamsManager, textReanimator;
+    public Button? reanimatorButton;
+    public AudioClipInfo? reanimationSound;
 
-    public void ShowDeathPopup() => deathPopUp?.SetActive(true);
+    /// <summary>Each death is answered once, however often a button is pressed.</summary>
+    private bool AwaitsChoice => deathPopUp is { IsActiveSelf: true };
 
-    public void SetCountReanimator(int _count) => textReanimator?.Text = _count.ToString();
+    public static string GetText_LivedTime(int days, int hours, int minutes, int seconds)
+    {
+        return (days > 0 ? Part(days, "Day") + " " : "") + (hours > 0 ? Part(hours, "Hour") + " " : "") + $"{Part(minutes, "Minute")} {Part(seconds, "Second")}";
+
+        static string Part(int number, string unit) => $"{number} {Translations.Find($"DefaultPattern/{unit}_Char")}";
+    }
+
+    public void ShowDeathPopup()
+    {
+        if (deathPopUp == null || AwaitsChoice) return;
+        var lived = TrustedClock.Now - game.dateLiveInGame;
+        game.dateLiveInGame = TrustedClock.Now;
+        deathPopup_aliveTime?.SetValue("date", GetText_LivedTime(lived.Days, lived.Hours, lived.Minutes, lived.Seconds));
+        BigMap?.BigMapHide();
+        ShowPrompt(null);
+        deathPopUp.SetActive(true);
+        MuteMusic(true);
+        UpdateCountDroneDeadPopUp();
+        if (LocationSettings.Instance?.ReanimatePosition.OrNone() is { } safe) Traveller.Place(safe.Position);
+    }
+
+    public void SetCountReanimator(int _count)
+    {
+        textReanimator?.Text = _count.ToString();
+        textReanimator?.Object.Parent!.SetActive(_count >= 1);
+        UpdateCountDroneDeadPopUp();
+    }
+
+    public void UpdateCountDroneDeadPopUp()
+    {
+        int count = GameManager.Instance?.reanimator ?? 0;
+        deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
+        reanimatorButton?.IsUsable = count >= 1 || Catalogue.Has("UI/StoreMain");
+    }
+
+    public void ReanimateStart()
+    {
+        if (!AwaitsChoice || Hero is not { } hero) return;
+        if (game.reanimator < 1)
+        {
+            BuyReanimator();
+            return;
+        }
+        game.reanimator--;
+        hero.Reanimate();
+        HideDeathPopup();
+        AudioManager.AudioPlayOneShot(reanimationSound);
+        PlayerPrefsExtend.SetInt("DeathsWithoutReanimator", 0);
+    }
+
+    public void BuyReanimator() => game.OpenStore("buy reanimator", "medicine");
+
+    /// <summary>Going back can't close the popup. It opens the menu above it, so that one can still leave the game.</summary>
+    public void StayDead()
+    {
+        InterfaceSystem.Current.Focus.Opened(deathPopUp!, StayDead);
+        OpenSettingsWnd();
+    }
+
+    public void ResurrectPlayer()
+    {
+        if (!AwaitsChoice) return;
+        HideDeathPopup();
+        if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
+            LoadCurrentLocationAfterDeath(blocked);
+        else LoadHomeLocationAfterDeath();
+    }
+
+    /// <summary>For a hero whom the story keeps in a place.</summary>
+    public void LoadCurrentLocationAfterDeath(SceneName sceneName)
+    {
+        if (sceneName == SceneName.Prison)
+        {
+            PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
+            PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
+        }
+        WakeWithNothing(sceneName);
+    }
+
+    public void LoadHomeLocationAfterDeath()
+    {
+        if (!PlayerPrefsExtend.HasKey("TimeAtHome")) GameManager.WriteTimestamp("TimeAtHome", TrustedClock.Now);
+        if (Object.Scene.Name != nameof(SceneName.Prison)) PlayerPrefsX.SetBool("CaptiveQuest", true);
+        WakeWithNothing(SceneName.Home);
+    }
+
+    private void WakeWithNothing(SceneName scene)
+    {
+        Belongings.LoseAll();
+        game.SaveRadiation(0);
+        game.SaveHP(game.GetMaxHP());
+        game.SaveHunger(100);
+        game.SaveWater(100);
+
+        string name = GameManager.Scenes[scene];
+        (game.CurrentLocation, game.difficulty) = (name, DifficultyType.None);
+        Hero?.Ressurect();
+        PlayerPrefsExtend.SetString("CurrentLocation", name);
+        PlayerPrefsExtend.SetString("NameNextScene", name);
+        LocationLoader.Travel(name);
+    }
+
+    private void HideDeathPopup()
+    {
+        deathPopUp!.SetActive(false);
+        MuteMusic(false);
+    }
+
+    private static void MuteMusic(bool isMute) => BackgroundMusicManager.Instance?.currentMusic.OrNone()?.Mute = isMute;
 }

@@ -28,9 +28,6 @@ public sealed partial class Status
     /// <param name="durability">What is left of the tool, if one is needed.</param>
     public void SetInteractionIcon(string? iconSprite, float durability = 0) => ShowOn(InteractionButton, iconSprite ?? Hand, durability);
 
-    public void SetPocket(InventoryItemBase? item, uint count) =>
-        PocketButton?.Item = item == null ? null : new(PictureOf(item), item.nameLocalize, TierOf(item), (int)count, item.DurabilityPercentage);
-
     public void UpdateWeaponDurability(float value, UIWeaponDurabilityController.WeaponType wType, bool setNone)
     {
         weaponLeft = value;

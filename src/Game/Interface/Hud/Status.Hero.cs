@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavrel.Inventory;
 using UI;
 
 namespace Tavrel.Game.Interface.Hud;
@@ -6,7 +7,7 @@ namespace Tavrel.Game.Interface.Hud;
 /// <summary>How the hero fares: health, needs, level, and the room in his bag.</summary>
 public sealed partial class Status
 {
-    private ItemCollectionBase[] bags = [];
+    private InventoryWindow? belongings;
     private bool isRising;
 
     public UIHeroHP? HeroHP;
@@ -42,14 +43,17 @@ public sealed partial class Status
 
     private void WatchBag()
     {
-        bags = [.. World.FindAll<InventoryUI>(inactiveToo: true)];
-        foreach (var bag in bags) bag.Changed += UpdateCountInventory;
+        belongings = InventoryWindow.Instance;
+        belongings?.inventory.Changed += UpdateCountInventory;
+        belongings?.skillbar.Changed += ShowPocket;
         UpdateCountInventory();
+        ShowPocket();
     }
 
     private void LeaveBag()
     {
-        foreach (var bag in bags) bag.Changed -= UpdateCountInventory;
+        belongings?.inventory.Changed -= UpdateCountInventory;
+        belongings?.skillbar.Changed -= ShowPocket;
     }
 
     private void Show(HeroValue value, float amount, bool fireEvents)

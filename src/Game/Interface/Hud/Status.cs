@@ -14,11 +14,11 @@ public sealed partial class Status : Component
     private GameManager game = null!;
 
     public Label? LocationName;
+    public BigMapController? BigMap;
 
     public static Status? Instance => only.Value;
 
-    private static PlayerMainCharacterController? Hero => World.Find<PlayerMainCharacterController>();
-    private static InventoryPlayer? Owner => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
+    private static PlayerMainCharacterController? Hero => PlayerMainCharacterController.Instance;
 
     protected override void Created()
     {

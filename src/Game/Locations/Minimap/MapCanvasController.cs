@@ -11,6 +11,9 @@ public sealed class MapCanvasController : Component
 
     private readonly List<MapMarker> markers = [], allMarkers = [];
     private float untilLook;
+    private GroundPlan? ground;
+    private Land? land;
+    private (int LandChanges, bool IsComplete) planned;
 
     /// <summary>Metres within which things are marked.</summary>
     public float minDistance = 17;
@@ -29,6 +32,9 @@ public sealed class MapCanvasController : Component
 
     /// <summary>Grows whenever the map would look different.</summary>
     public int Version { get; private set; }
+
+    /// <summary>Drawn when somebody first looks, and again once the place is complete or its land has changed.</summary>
+    public GroundPlan? Ground => ground ??= land.OrNone() is { } known ? new(known) : null;
 
     private float Sight => isActiveChanging ? minDistance : 10_000;
 
@@ -69,14 +75,18 @@ public sealed class MapCanvasController : Component
         if (ReferenceEquals(Instance, this)) only.Value = null;
     }
 
+    protected override void Destroyed() => ground?.Dispose();
+
     protected override void Started()
     {
-        foreach (var exit in World.FindAll<LocationExit>())
+        land = World.Find<Land>();
+        foreach (var exit in World.FindAll<LocationExit>().Concat<Component>(World.FindAll<LocationTransition>()))
             if (exit.Object.Get<MapMarker>() == null) exit.Object.Mark(MarkerKind.Exit);
     }
 
     protected override void Frame()
     {
+        FollowLand();
         if (playerTransform == null) playerTransform = World.FindTagged("Player");
         if (playerTransform == null) return;
         FollowHero(playerTransform);
@@ -85,6 +95,15 @@ public sealed class MapCanvasController : Component
         if (looksAtAll) untilLook = SecondsBetweenLooks;
         foreach (var marker in looksAtAll ? allMarkers : markers)
             if (marker.isActive && marker.Follow(playerLastPosition, Sight, LeastStep)) Changed();
+    }
+
+    private void FollowLand()
+    {
+        var now = (land.OrNone()?.Changes ?? 0, LocationManager.Instance is { isInitializationCompleted: true });
+        if (now == planned) return;
+        ground?.Dispose();
+        (planned, ground) = (now, null);
+        Changed();
     }
 
     private void FollowHero(SceneObject hero)

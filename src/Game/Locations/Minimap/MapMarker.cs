@@ -24,7 +24,7 @@ public class MapMarker : Component
     /// <summary>A ring grows out of it again and again.</summary>
     public bool isAnimated;
 
-    /// <summary>It comes back when its object is switched on again.</summary>
+    /// <summary>If it was shown, it comes back when its object is switched on again.</summary>
     public bool enableReShowing;
 
     /// <summary>It is seen from any distance; beyond the small map, an icon waits at the rim.</summary>
@@ -39,7 +39,7 @@ public class MapMarker : Component
     /// <summary>Where the map has it.</summary>
     public Vector3 LastPosition { get; private set; }
 
-    public bool isVisible() => isInit && isActive && (isNear || NotDisable);
+    public bool isVisible() => isInit && isActive && IsActive && (isNear || NotDisable);
 
     public void show()
     {
@@ -83,10 +83,14 @@ public class MapMarker : Component
 
     protected override void SwitchedOn()
     {
-        if (isInit && enableReShowing) show();
+        if (isActive && MapCanvasController.Instance?.Object.Scene == Object.Scene) show();
     }
 
-    protected override void SwitchedOff() => hide();
+    protected override void SwitchedOff()
+    {
+        isActive &= enableReShowing;
+        map?.Changed();
+    }
 
     protected override void Destroyed() => map?.Remove(this);
 

@@ -17,7 +17,7 @@ public static class MarkerKinds
         marker.markerSizeY = kind == MarkerKind.Door ? 3 : 0;
         marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend;
         marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Corpse;
-        marker.isActive = marker.enableReShowing = shown;
+        (marker.isActive, marker.enableReShowing) = (shown, true);
     });
 
     public static (Layer Layer, SKColor Color, float Size, string? Icon) Look(MarkerKind kind) => kind switch

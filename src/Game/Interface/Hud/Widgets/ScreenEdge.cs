@@ -1,7 +1,32 @@
 namespace Tavrel.Game.Interface.Hud;
 
-/// <summary>Red at the edges of the screen.</summary>
+/// <summary>Reddens the edges of the picture: for a moment with each wound, and with the beat of the heart while little health is left.</summary>
 public sealed class ScreenEdge : Component
 {
-    public void Show(bool isLow, int lost) { }
+    private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .2f, Steady = .35f;
+
+    private bool throbs;
+    private float flash, beat;
+
+    public AudioClipInfo? heartbeat;
+
+    public void Show(bool isLow, int lost)
+    {
+        throbs = isLow;
+        if (lost > 0) flash = MathF.Max(flash, MathF.Min(1, .35f + lost / 30f));
+    }
+
+    protected override void Frame()
+    {
+        flash = MathF.Max(0, flash - GameTime.Delta * FadeInASecond);
+        beat = throbs ? beat + GameTime.Delta / SecondsOfABeat : 0;
+        if (beat >= 1)
+        {
+            beat = 0;
+            if (GameManager.Instance is { HP: >= 1 }) AudioManager.AudioPlayOneShot(heartbeat);
+        }
+        Camera.Main?.Alarm = MathF.Max(flash, throbs ? Steady + Throb * (1 - beat) * (1 - beat) : 0);
+    }
+
+    protected override void SwitchedOff() => Camera.Main?.Alarm = 0;
 }

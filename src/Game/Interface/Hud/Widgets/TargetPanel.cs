@@ -1,7 +1,41 @@
 namespace Tavrel.Game.Interface.Hud;
 
-/// <summary>The name, the level and the health of the enemy at whom the hero aims.</summary>
+/// <summary>The name, the level and the health of the enemy at whom the hero aims. It goes with his death.</summary>
 public sealed class TargetPanel : Component
 {
-    public void Show(EnemyCharacterController? enemy) => Object.SetActive(enemy != null);
+    private EnemyCharacterController? shown;
+    private int health;
+
+    public Label nameLine = null!, levelLine = null!, textHpEnemy = null!;
+    public Gauge sliderHpEnemy = null!;
+    public TargetBrackets brackets = null!;
+
+    public void Show(EnemyCharacterController? enemy)
+    {
+        if (enemy == null || enemy.IsDead) enemy = null;
+        if (ReferenceEquals(enemy, shown)) return;
+        shown = enemy;
+        Object.SetActive(false); // or the bar would show the last one's health as lost
+        brackets.Show(enemy?.Object);
+        if (enemy is null) return;
+
+        var kinds = enemy.Classifications.Take(enemy.ShowingClassificationsCount).Select(kind => Translations.Find("Classification/" + kind));
+        nameLine.Text = string.Join(' ', kinds.Append(enemy.KindName).OfType<string>());
+        levelLine.Text = enemy.EnemyLevel.Trim() is { Length: > 0 } level ? $"{Translations.Find("DefaultPattern/LVL")} {level}" : "";
+        ShowHealth(enemy);
+        Object.SetActive(true);
+    }
+
+    protected override void LateFrame()
+    {
+        if (shown == null || shown.IsDead) Show(null);
+        else if (shown.Health != health) ShowHealth(shown);
+    }
+
+    private void ShowHealth(EnemyCharacterController enemy)
+    {
+        health = enemy.Health;
+        (sliderHpEnemy.Most, sliderHpEnemy.Value) = (enemy.StartHealth, health);
+        textHpEnemy.Text = $"{health}/{enemy.StartHealth}";
+    }
 }

@@ -1,0 +1,44 @@
+namespace Tavrel.Content.Screens.Hud;
+
+/// <summary>The popup after a death: how long the life was, and the two ways on, each with what it costs.</summary>
+internal static class DeathScreen
+{
+    private const float Width = 760, ChoiceWidth = 340;
+
+    public static void Build(Status status, SceneObject layer)
+    {
+        var panel = layer.Put<Panel>("DeathPopup", panel => (panel.Term, panel.Icon) = ("Death/Title", "skull"));
+        panel.Area.Place(Side.Center, 0, 0, Width, 500);
+        panel.Object.Add<DeathPopupHelper>();
+        panel.Object.Add<ClosesWithEscape>(escape => escape.Close = status.StayDead);
+        status.deathPopup_aliveTime = panel.Put<Label>("Lived", label => (label.Term, label.Style, label.Alignment) = ("Death/Lived", TextStyle.Speech, Side.Center));
+        status.deathPopup_aliveTime.Area.At(Gap.Inside, 92, Width - 2 * Gap.Inside, 40);
+
+        var stay = Choice(panel, "Reanimate", Gap.Inside, Key.R, ButtonKind.Main, status.ReanimateStart);
+        stay.Sign.Image = ItemManager.database[ItemName.Heal_Reanimator]?.icon;
+        stay.Sign.Style = PictureStyle.Item;
+        var home = Choice(panel, "Resurrect", Width - Gap.Inside - ChoiceWidth, Key.H, ButtonKind.Plain, status.ResurrectPlayer);
+        (home.Sign.Image, home.Sign.Color) = ("ui-home", Palette.Dust);
+
+        (status.reanimatorButton, status.deathPopup_ParamsManager) = (stay.Button, stay.Cost);
+        (status.deathPopUp = panel.Object).SetActive(false);
+    }
+
+    private static (Picture Sign, Label Cost, Button Button) Choice(Panel panel, string name, float left, Key key, ButtonKind kind, Action chosen)
+    {
+        var recess = panel.Put<Surface>(name + "Choice", surface => surface.Kind = SurfaceKind.Inset);
+        recess.Area.At(left, 148, ChoiceWidth, 252);
+        var sign = recess.Put<Picture>("Sign");
+        sign.Area.Place(Side.Top, 0, -20, 84, 84);
+        var cost = recess.Put<Label>("Cost", label => (label.Term, label.Style, label.Alignment) = ($"Death/{name}Cost", TextStyle.Strong, Side.Center));
+        cost.Area.At(16, 116, ChoiceWidth - 32, 28);
+        var words = recess.Put<Label>("Words", label =>
+            (label.Term, label.Color, label.Alignment, label.Wraps) = ($"Death/{name}Words", Palette.Dust, Side.Top, true));
+        words.Area.At(20, 150, ChoiceWidth - 40, 92);
+
+        var button = panel.Put<Button>(name, button =>
+            (button.Term, button.Key, button.Kind, button.Clicked) = ("Death/" + name, key, kind, chosen));
+        button.Area.At(left, 416, ChoiceWidth, 56);
+        return (sign, cost, button);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Tavrel.Content.Screens.Hud;
+
+/// <summary>What the hero can do and with what, and whom he aims at.</summary>
+public static partial class HudScreen
+{
+    private static void Actions(Status status, SceneObject ui)
+    {
+        status.AttackButton = Action(ui, GameKeys.Attack, "fist", -38, 44, 156);
+        status.InteractionButton = Action(ui, GameKeys.Interact, "interact", -208, 38, 92);
+        status.SneakButton = Action(ui, GameKeys.Sneak, "sneak", -190, 154, 84);
+        status.AutoButton = Action(ui, GameKeys.Auto, "auto", -80, 220, 84);
+
+        // These two are held, and the hero reads their keys himself.
+        status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
+
+        status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, 224, "Up", "Left", "Down", "Right");
+        status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -316, 60, GameKeys.Attack);
+        status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -290, 174, GameKeys.Sneak);
+        status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -180, 252, GameKeys.Auto);
+    }
+
+    private static ActionButton Action(SceneObject ui, string action, string icon, float x, float y, float size)
+    {
+        var button = ui.Put<ActionButton>(action + "Button", button => (button.Action, button.Icon, button.TakesFocus) = (action, icon, false));
+        button.Area.Place(Side.BottomRight, x, y, size, size);
+        Explain(button, "Hud/" + action);
+        return button;
+    }
+
+    private static SceneObject Advice(SceneObject ui, string name, Vector2 side, float x, float y, params string[] actions)
+    {
+        var hint = ui.Put<KeyAdvice>(name + "Hint", advice => (advice.Term, advice.Actions) = ("Hud/Hint_" + name, actions));
+        hint.Area.Place(side, x, y, 200, 44);
+        hint.Object.SetActive(false);
+        return hint.Object;
+    }
+
+    /// <summary>The pocket, and beside it what is left of the weapon and of each piece of armour.</summary>
+    private static void Belt(Status status, SceneObject ui)
+    {
+        var plate = Plate(ui, "Belt");
+        plate.Area.Place(Side.Bottom, 0, 20, 372, 112);
+        status.PocketButton = plate.Put<Slot>("Pocket", slot => (slot.Action, slot.Ghost, slot.TakesFocus) = (GameKeys.Pocket, "pocket", false));
+        status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);
+        Explain(status.PocketButton, "Hud/Pocket");
+
+        status.WeaponDurability = Piece<UIWeaponDurabilityController>("Weapon", "fist", 124);
+        status.ModificationVisuals = plate.Put<UIModificationsVisualsController>("Modifications");
+        status.ModificationVisuals.Area.At(104, 86, 84, 14);
+        status.HeadArmor = Piece<UIArmorDurabilityController>("Head", "helmet", 184);
+        status.BodyArmor = Piece<UIArmorDurabilityController>("Body", "shirt", 228);
+        status.LegsArmor = Piece<UIArmorDurabilityController>("Legs", "trousers", 272);
+        status.BootsArmor = Piece<UIArmorDurabilityController>("Boots", "boots", 316);
+
+        T Piece<T>(string name, string icon, float left) where T : UIArmorDurabilityController, new()
+        {
+            var piece = plate.Put<T>(name + "Wear", piece => piece.Icon = icon);
+            piece.Area.At(left, 32, 36, 48);
+            return piece;
+        }
+    }
+
+    private static void Target(Status status, SceneObject ui, SceneObject signs)
+    {
+        var plate = Plate(ui, "Target");
+        plate.Area.Place(Side.Top, 0, -Edge, 500, 76);
+        Glyph(plate, "skull", Palette.Bad).Area.At(18, 14, 24, 24);
+        status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>
+        {
+            panel.nameLine = plate.Put<Label>("Name", label => (label.Style, label.Smallest) = (TextStyle.Heading, 16));
+            panel.nameLine.Area.At(54, 9, 336, 34);
+            panel.levelLine = plate.Put<Label>("Level", label => (label.Style, label.Color, label.Alignment) = (TextStyle.Caption, Palette.Dust, Side.Right));
+            panel.levelLine.Area.At(392, 14, 90, 24);
+            panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => (gauge.Color, gauge.Marks, gauge.TakesPointer) = (Palette.Health, 4, false));
+            panel.sliderHpEnemy.Area.At(18, 46, 376, 16);
+            panel.textHpEnemy = Words(plate, "Amount", TextStyle.Key, Side.Right);
+            panel.textHpEnemy.Area.At(398, 42, 84, 24);
+            panel.brackets = signs.Put<TargetBrackets>("Brackets");
+            panel.brackets.Area.Place(Side.Center, 0, 0, 100, 140);
+        });
+        plate.Object.SetActive(false);
+    }
+}

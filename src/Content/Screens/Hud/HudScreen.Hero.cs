@@ -1,0 +1,103 @@
+using Tavrel.Inventory;
+using UI;
+
+namespace Tavrel.Content.Screens.Hud;
+
+/// <summary>The left side: how the hero fares, how far he has come, and what works in him.</summary>
+public static partial class HudScreen
+{
+    private const float ProgressWidth = 388;
+
+    private static void Needs(Status status, SceneObject ui)
+    {
+        var globe = ui.Put<Gauge>("Health", gauge => gauge.Kind = GaugeKind.Globe);
+        globe.Area.Place(Side.BottomLeft, 38, Edge, 180, 180);
+        var heart = Glyph(globe, "heart", Palette.Bone);
+        heart.Area.Place(Side.Center, 0, 38, 20, 20);
+
+        var badge = Plate(ui, "Radiation");
+        badge.Area.Place(Side.BottomLeft, 196, 196, 76, 32);
+        Glyph(badge, "radiation", Palette.Radiation).Area.Place(Side.Left, 8, 0, 20, 20);
+        var radiation = Words(badge, "Amount", TextStyle.Count, Side.Right);
+        radiation.Area.Fill(right: 10);
+
+        var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Sound("heartbeat", .5f));
+        status.HeroHP = globe.Object.Add<UIHeroHP>(health => (health.HPGlobe, health.PulseImage, health.DiseaseText, health.Edge) = (globe, heart, radiation, edge));
+        (status.HungerDial, status.PercentHeroHungry) = Dial(ui, "Hunger", "food", Palette.Food, 222, 114);
+        (status.WaterDial, status.PercentHeroThirsty) = Dial(ui, "Water", "water", Palette.Water, 240, 34);
+    }
+
+    private static (Gauge Dial, Label Percent) Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y)
+    {
+        var dial = ui.Put<Gauge>(name, gauge => (gauge.Kind, gauge.Icon, gauge.Color, gauge.Most) = (GaugeKind.Dial, icon, color, 100));
+        dial.Area.Place(Side.BottomLeft, x, y, 68, 68);
+        Explain(dial, "Hud/" + name);
+        var percent = Words(dial, "Percent", TextStyle.Count, Side.Left);
+        percent.IsOnWorld = true;
+        percent.Area.Place(Side.Left, 76, 0, 60, 26);
+        return (dial, percent);
+    }
+
+    private static void Progress(Status status, SceneObject ui)
+    {
+        var plate = Plate(ui, "Progress");
+        plate.Area.At(Edge, Edge, ProgressWidth, 92);
+        var shield = plate.Put<Drawn>("Shield", drawn => drawn.Draw = static (painter, box) => painter.LevelMark(box.Left, box.Top, box.Width));
+        shield.Area.At(14, 12, 60, 68);
+        status.LVLText = Words(shield, "Level", TextStyle.Heading with { Weight = FontWeight.Bold }, Side.Center);
+        status.LVLText.Area.Fill();
+
+        var title = plate.Put<Label>("Title", label => (label.Term, label.Style, label.Color) = ("Hud/Experience", TextStyle.Overline, Palette.Dust));
+        title.Area.At(94, 12, 130, 24);
+        (status.ExperienceSlider, status.ExperienceText) = Bar(plate, "Experience", Palette.Experience, 1, 12);
+        status.ExperienceSlider.Area.At(94, 38, 278, 10);
+        Glyph(plate, "energy", Palette.Energy).Area.At(92, 61, 20, 20);
+        (status.EnergySlider, status.EnergyText) = Bar(plate, "Energy", Palette.Energy, 100, 59);
+        status.EnergySlider.Area.At(120, 66, 176, 10);
+        Explain(status.EnergySlider, "Hud/Energy");
+
+        var below = Stack(ui, "BelowProgress", 12);
+        below.Area.At(Edge, Edge + 104, ProgressWidth, 440);
+        status.levelUpSound = Sound("level-up");
+        status.buttonPerksNewLevel = below.Put<Button>("NewLevel", button =>
+            (button.Term, button.Icon, button.Kind, button.Action) = ("Hud/ChooseSkill", "level-up", ButtonKind.Main, GameKeys.Skills));
+        status.buttonPerksNewLevel.Area.At(0, 0, ProgressWidth, Sizes.Button);
+        status.buttonPerksNewLevel.Object.SetActive(false);
+        Boosters(ui, below.Object);
+    }
+
+    private static (Gauge Bar, Label Figure) Bar(Surface plate, string name, SKColor color, float most, float top)
+    {
+        var figure = Words(plate, name, TextStyle.Key, Side.Right);
+        figure.Area.At(222, top, 150, 24);
+        return (plate.Put<Gauge>(name + "Bar", gauge => (gauge.Color, gauge.Most) = (color, most)), figure);
+    }
+
+    private static void Boosters(SceneObject ui, SceneObject below)
+    {
+        var rows = Stack(below, "Boosters", 6);
+        rows.Area.At(0, 0, ProgressWidth, 380);
+        ui.Add<BoosterMenu>(menu =>
+        {
+            menu.menu = rows.Object;
+            menu.tinctures = [.. Enum.GetNames<BoosterKind>().Select(Row<TinctureItem>)];
+            menu.xpBooster = Row<XpItem>("Experience");
+            menu.button = rows.Put<Button>("Fold", button => (button.Icon, button.Action) = ("right", GameKeys.Boosters));
+            menu.button.Area.At(0, 0, 44, 40);
+        });
+
+        T Row<T>(string name) where T : BoosterRow, new()
+        {
+            var row = rows.Put<T>(name + "Booster");
+            row.Area.At(0, 0, BoosterRow.Folded, BoosterRow.Height);
+            row.Object.SetActive(false);
+            return row;
+        }
+    }
+
+    private static Column Stack(SceneObject parent, string name, float spacing) => parent.Put<Column>(name, column =>
+    {
+        column.Pack();
+        (column.Spacing, column.Alignment) = (spacing, Side.TopLeft);
+    });
+}

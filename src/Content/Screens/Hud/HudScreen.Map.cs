@@ -1,0 +1,90 @@
+namespace Tavrel.Content.Screens.Hud;
+
+/// <summary>The upper right corner: the small map, the place and the hour, the ways into the windows, and what is in the purse.</summary>
+public static partial class HudScreen
+{
+    private const float Corner = 240;
+
+    private static readonly MarkerKind[] legend =
+        [MarkerKind.Enemy, MarkerKind.Loot, MarkerKind.Tree, MarkerKind.Rock, MarkerKind.Pickup, MarkerKind.Exit, MarkerKind.Corpse];
+
+    private static void MapCorner(Status status, SceneObject ui, SceneObject window)
+    {
+        var map = ui.Add<MapCanvasController>();
+        var big = status.BigMap = BigMap(map, window);
+        var small = ui.Put<MapView>("Minimap", view => view.map = map);
+        small.Area.Place(Side.TopRight, -Edge, -Edge + 4, Corner, Corner);
+        small.Object.Add<Button>(button => (button.Kind, button.TakesFocus, button.Clicked) = (ButtonKind.Bare, false, big.BigMapShow));
+
+        var place = Plate(ui, "Place");
+        place.Area.Place(Side.TopRight, -Edge, -280, Corner, 40);
+        status.LocationName = place.Put<Label>("Name", label => (label.Style, label.Smallest) = (TextStyle.Strong, 13));
+        status.LocationName.Area.Fill(left: 12, right: 96);
+        place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
+
+        status.BagButton = Opener(ui, 0, GameKeys.Bag, "bag");
+        status.BagButton.OnlyShowsKey = true; // the bag reads it, also where there is no HUD
+        status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
+        Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
+        var menu = status.SettingsBtn = Opener(ui, 3, "Menu", "menu");
+        (menu.Action, menu.Key, menu.OnlyShowsKey) = ("", Key.Escape, true);
+
+        var purse = Plate(ui, "Purse");
+        purse.Area.Place(Side.TopRight, -Edge, -412, Corner, 34);
+        status.BagCounter = Count(purse, "BagCounter", "bag", Palette.Dust, 10, 78);
+        status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 92, 84);
+        status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 182, 52);
+    }
+
+    private static Button Opener(SceneObject ui, int place, string action, string icon)
+    {
+        const float size = 54, step = (Corner - size) / 3;
+        var button = ui.Put<Button>(action + "Button", button => (button.Icon, button.Action, button.TakesFocus) = (icon, action, false));
+        button.Area.Place(Side.TopRight, -Edge - (3 - place) * step, -332, size, size);
+        Explain(button, "Hud/" + action);
+        return button;
+    }
+
+    private static Label Count(Surface purse, string name, string icon, SKColor color, float left, float width)
+    {
+        var pair = purse.Put<Picture>(name);
+        pair.Area.Place(Side.Left, left, 0, width, 24);
+        Explain(pair, "Hud/" + name);
+        Glyph(pair, icon, color).Area.Place(Side.Left, 0, 0, 18, 18);
+        var amount = Words(pair, "Amount", TextStyle.Key, Side.Left);
+        amount.Area.Fill(left: 24);
+        return amount;
+    }
+
+    private static BigMapController BigMap(MapCanvasController map, SceneObject window) => window.Add<BigMapController>(big =>
+    {
+        var panel = window.Put<Panel>("MapWindow", panel => (panel.Term, panel.Icon) = ("Hud/Map", "map"));
+        panel.Area.Place(Side.Center, 0, 0, 1040, 1000);
+        panel.AddClose(big.BigMapHide);
+        var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
+        recess.Area.Fill(Gap.Inside, 92, Gap.Inside, 92);
+        big.view = recess.Put<MapView>("Plan", view => (view.map, view.ShowsAll) = (map, true));
+        big.view.Area.Fill(5, 5, 5, 5);
+        big.noSignalLabel = recess.Put<Label>("NoSignal", label => (label.Term, label.Alignment) = ("Hud/NoSignal", Side.Center)).Object;
+        big.noSignalLabel.Area().Fill();
+
+        panel.Put<Drawn>("Legend", drawn => drawn.Draw = Legend).Area.Place(Side.BottomLeft, Gap.Inside + 8, Gap.Inside, 800, Sizes.Button);
+        var back = panel.Put<Button>("Back", button => (button.Term, button.Action) = ("Hud/Close", GameKeys.Map));
+        back.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 150, Sizes.Button);
+        back.Clicked = big.BigMapHide;
+        (big.fullMap = panel.Object).SetActive(false);
+    });
+
+    private static void Legend(Painter painter, SKRect box)
+    {
+        float x = box.Left + 8;
+        foreach (var kind in legend)
+        {
+            var (_, color, size, icon) = MarkerKinds.Look(kind);
+            if (icon == null) painter.MapDot(x, box.MidY, size, color);
+            else painter.MapSign(icon, x, box.MidY, size, color);
+            string name = Translations.Find("Hud/Marker_" + kind) ?? "";
+            x += 44 + painter.Text(name, x + 16, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+        }
+    }
+}

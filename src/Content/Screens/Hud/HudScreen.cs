@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Screens.Hud;
+
+/// <summary>Lays out the HUD and wires it to its <see cref="Status"/>. All of it keeps to the edges; only signs on things lie in the middle.</summary>
+public static partial class HudScreen
+{
+    private const float Edge = Gap.Screen, PlateOpacity = .74f;
+
+    public static Status Build()
+    {
+        var root = new SceneObject("Hud");
+        root.SetActive(false); // nothing begins before all is wired
+        var status = root.Add<Status>();
+        var signs = Layer(root, "Signs", -2);
+        var ui = Layer(root, "UI", -1);
+
+        Needs(status, ui);
+        Progress(status, ui);
+        Target(status, ui, signs);
+        Actions(status, ui);
+        Belt(status, ui);
+        Messages(status, ui);
+        Signs(status, signs);
+        MapCorner(status, ui, Layer(root, "FullMap", 5));
+        status.reanimationSound = Sound("syringe");
+        DeathScreen.Build(status, Layer(root, "Death", 900));
+        root.SetActive(true);
+        return status;
+    }
+
+    private static SceneObject Layer(SceneObject root, string name, int order) => root.Put<Canvas>(name, canvas => canvas.Order = order).Object;
+
+    private static void Signs(Status status, SceneObject signs)
+    {
+        status.UsePrompt = signs.Put<Prompt>("Prompt");
+        status.UsePrompt.Area.Place(Side.Center, 0, 0, 200, 42);
+        signs.Put<InteractionProgressUI>("InteractionProgress").Area.Place(Side.Center, 0, 0, 168, 36);
+        signs.Put<FloatingTextController>("FloatingTexts").Area.Fill();
+    }
+
+    private static void Messages(Status status, SceneObject ui)
+    {
+        status.ItemFeed = ui.Put<Feed>("ItemFeed");
+        status.ItemFeed.Area.Place(Side.BottomLeft, Edge, 256, 400, 40);
+        status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => (feed.SecondsBetween, feed.SecondsOfALine, feed.Step) = (1, 2, -44));
+        status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
+
+        status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => (line.Color, line.Widest) = (Palette.Bad, 260));
+        status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
+        status.StateHeroText.Hide();
+        status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line => (line.Color, line.Style, line.Widest) = (Palette.Bone, TextStyle.Speech, 860));
+        status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
+        status.QuestMessageText.Hide();
+        ui.Put<StorageNotice>("Notices").Area.Fill();
+    }
+
+    private static Surface Plate(SceneObject parent, string name) =>
+        parent.Put<Surface>(name, plate => (plate.Kind, plate.Opacity, plate.TakesPointer) = (SurfaceKind.Plate, PlateOpacity, false));
+
+    private static Picture Glyph(Component parent, string icon, SKColor color) =>
+        parent.Put<Picture>("Icon", picture => (picture.Image, picture.Color, picture.TakesPointer) = ("ui-" + icon, color, false));
+
+    private static Label Words(Component parent, string name, TextStyle style, Vector2 side) =>
+        parent.Put<Label>(name, label => (label.Style, label.Alignment) = (style, side));
+
+    private static void Explain(Component part, string term) => part.Object.Add<Tooltip>(tip => tip.Text = term);
+
+    private static AudioClipInfo Sound(string name, float volume = 1) => new() { audioClip = Catalogue.Find<SoundClip>("Audio/" + name), volume = volume };
+}

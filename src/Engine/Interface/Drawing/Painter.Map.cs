@@ -1,0 +1,51 @@
+namespace Tavrel.Engine.Interface.Drawing;
+
+/// <summary>The small map: its dial and the signs on it. Angles are in degrees, clockwise.</summary>
+public sealed partial class Painter
+{
+    public void Disc(SKRect box)
+    {
+        if (!Hidden(box, 10)) Baked("disc", box, 10, static (c, area, _) => DrawDisc(c, area));
+    }
+
+    public void MapDot(float x, float y, float size, SKColor color)
+    {
+        canvas.DrawCircle(x, y, size / 2 + 1.5f, Fill(Palette.Ink.Fade(.85f)));
+        canvas.DrawCircle(x, y, size / 2, Fill(color));
+    }
+
+    /// <summary>An interface icon on a dark spot.</summary>
+    public void MapSign(string icon, float x, float y, float size, SKColor color)
+    {
+        canvas.DrawCircle(x, y, size / 2 + 2, Fill(Palette.Ink.Fade(.85f)));
+        Glyph(icon, x, y, size * .8f, color);
+    }
+
+    public void MapBar(float x, float y, float length, float width, float angle, SKColor color)
+    {
+        canvas.Save();
+        canvas.RotateDegrees(angle, x, y);
+        Box(SKRect.Create(x - length / 2, y - width / 2, length, width), color, 1);
+        canvas.Restore();
+    }
+
+    /// <summary>Where somebody stands and which way he looks.</summary>
+    public void MapArrow(float x, float y, float size, float angle)
+    {
+        canvas.Save();
+        canvas.RotateDegrees(angle, x, y);
+        Baked("arrow", SKRect.Create(x - size / 2, y - size / 2, size, size), 3, static (c, area, _) =>
+        {
+            float w = area.Width, h = area.Height;
+            using var path = new SKPathBuilder();
+            path.AddPoly([new(w * .5f, 0), new(w * .86f, h * .9f), new(w * .5f, h * .68f), new(w * .14f, h * .9f)], true);
+            using var arrow = path.Detach();
+            using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 4 };
+            paint.Color = Palette.Ink;
+            c.DrawPath(arrow, paint);
+            (paint.Style, paint.Color) = (SKPaintStyle.Fill, Palette.Bone);
+            c.DrawPath(arrow, paint);
+        });
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>The one thing that the hero can use without opening his bag.</summary>
+public sealed partial class Status
+{
+    public Slot? PocketButton;
+
+    public void SetPocket(InventoryItemBase? item, uint count) =>
+        PocketButton?.Item = item == null ? null : new(PictureOf(item), item.nameLocalize, TierOf(item), (int)count, item.DurabilityPercentage);
+
+    /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
+    public void OnPocketUse()
+    {
+        if (Listening is not { } hero || InventoryManager.GetCurrentSkillbarItem() is not { } item) return;
+        if (item is not EquippableInventoryItem piece) item.Use();
+        else if (hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
+        else PutOn(piece, hero.iPlayer);
+        hero.PocketChange();
+    }
+
+    private void PutOn(EquippableInventoryItem piece, InventoryPlayer owner)
+    {
+        var place = owner.characterUI?.equippableSlots.LastOrDefault(slot => slot.equipmentTypes.FirstOrDefault()?.name == piece.equipmentType?.name);
+        if (place != null && piece.extendBySlots == 0) owner.skillbarCollection!.SwapOrMerge(0, place.characterCollection, place.index);
+        else if (place == null || HasRoomToChangeBags(piece)) piece.Use();
+        else AddMessage("Hud/NoRoomForASmallerBag");
+    }
+
+    /// <summary>A smaller bag must leave nothing without a place, the old bag included.</summary>
+    private static bool HasRoomToChangeBags(EquippableInventoryItem bag) =>
+        InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag) is not EquippableInventoryItem worn
+        || bag.extendBySlots > worn.extendBySlots
+        || InventoryManager.GetCountEmptySlotsInventory() > worn.extendBySlots - bag.extendBySlots;
+
+    private void ShowPocket()
+    {
+        var item = InventoryManager.GetCurrentSkillbarItem();
+        SetPocket(item, item?.currentStackSize ?? 0);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>Lets the death popup come slowly. Its buttons answer once they can be read, so that no blow of the lost fight lands on one.</summary>
+public sealed class DeathPopupHelper : Component
+{
+    /// <summary>Few steps, since each paints the whole window.</summary>
+    private const float Steps = 12;
+
+    private ElementGroup canvasGroup = null!;
+    private float come;
+
+    public float speed = 1;
+
+    protected override void Created() => canvasGroup = Object.GetOrAdd<ElementGroup>();
+
+    protected override void SwitchedOn() => (come, canvasGroup.Opacity, canvasGroup.IsUsable) = (0, 0, false);
+
+    protected override void Frame()
+    {
+        come = MathF.Min(1, come + GameTime.RealDelta * speed);
+        (canvasGroup.Opacity, canvasGroup.IsUsable) = (MathF.Floor(come * Steps) / Steps, come >= .75f);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Tavrel.Game.Locations.Minimap;
+
+/// <summary>
+/// A place seen from above, with the north up: its land, what stands in the way, and in shadow where nobody can go.
+/// It is read from the scene, so whoever builds a place has nothing to add. What has a marker of its own is left to that.
+/// </summary>
+public sealed class GroundPlan : IDisposable
+{
+    /// <summary>Pixels to a metre: of the picture, and of the soft colours of the land.</summary>
+    private const int Sharpness = 6, SoilSharpness = 3;
+
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
+    private static readonly SKColor crown = new(0x2F, 0x52, 0x36), crownLit = new(0x47, 0x70, 0x45), thing = new(0x57, 0x52, 0x46);
+
+    private readonly SKImage image;
+    private readonly List<Vector3> open = [];
+
+    public GroundPlan(Land land)
+    {
+        int side = land.Size * Sharpness;
+        var toWorld = SKMatrix.CreateScaleTranslation(1f / Sharpness, -1f / Sharpness, -land.Size / 2f, land.Size / 2f);
+        using var surface = SKSurface.Create(new SKImageInfo(side, side));
+        var canvas = surface.Canvas;
+        using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(side, side), smooth);
+        canvas.Concat(toWorld.Invert());
+        var walls = World.FindAll<NavWall>().FindAll(wall => wall.Object.GetAbove<MapMarker>() == null);
+        foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
+        canvas.ResetMatrix();
+        using (var shut = Shut(land, walls)) canvas.DrawImage(shut, SKRect.Create(side, side), smooth);
+        image = surface.Snapshot();
+        Paint = new() { IsAntialias = true, Shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth, toWorld) };
+    }
+
+    /// <summary>Fills any shape with the plan, on a canvas whose x and y are the world's x and z.</summary>
+    public SKPaint Paint { get; }
+
+    /// <summary>A point for each square metre on which one can stand.</summary>
+    public IReadOnlyList<Vector3> Open => open;
+
+    public void Dispose()
+    {
+        Paint.Shader.Dispose();
+        Paint.Dispose();
+        image.Dispose();
+    }
+
+    private static SKImage Soil(Land land)
+    {
+        int side = land.Size * SoilSharpness;
+        var (soil, pixels) = (land.Soil, new SKColor[side * side]);
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            float x = (i % side + .5f) / SoilSharpness - land.Size / 2f, z = land.Size / 2f - (i / side + .5f) / SoilSharpness;
+            var colour = Vector3.Lerp(soil.Grass, soil.GrassLush * .78f, land.Wood[x, z]);
+            colour = Vector3.Lerp(colour, soil.Sand, land.Sand(x, z) * .7f);
+            colour = Vector3.Lerp(colour, soil.Trodden, 1 - RegionMap.Falloff(land.Bare[x, z], .3f, .6f));
+            colour = Vector3.Lerp(Paints.PlankDark, colour, land.Open[x, z]);
+            if (land.Height(x, z) < Land.WaterLevel) colour = Paints.Water;
+            colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 200;
+            pixels[i] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z);
+        }
+        using var bitmap = new SKBitmap(side, side) { Pixels = pixels };
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>Shadow on all but the floors, and on what bars the way there without being seen.</summary>
+    private SKImage Shut(Land land, List<NavWall> walls)
+    {
+        var shadow = Palette.Ink.Fade(land.Soil == Engine.Scenery.Soil.Country ? .38f : .92f);
+        float half = land.Size / 2f;
+        using var bitmap = new SKBitmap(land.Size, land.Size);
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Src, Color = SKColors.Empty };
+        canvas.Clear(shadow);
+        canvas.Concat(SKMatrix.CreateScaleTranslation(1, -1, half, half));
+        foreach (var floor in World.FindAll<NavFloor>()) Fill(canvas, floor.Object, floor.Outline, paint);
+        paint.Color = shadow;
+        foreach (var wall in walls.Where(wall => !IsSeen(wall))) Fill(canvas, wall.Object, Foot(wall), paint);
+
+        var pixels = bitmap.Pixels;
+        for (int i = 0; i < pixels.Length; i++)
+            if (pixels[i].Alpha == 0) open.Add(new(i % land.Size + .5f - half, 0, half - i / land.Size - .5f));
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    private static void DrawSolid(SKCanvas canvas, NavWall wall)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = crown };
+        if (IsTree(wall))
+        {
+            float radius = .95f * wall.Object.Scale.X;
+            canvas.DrawCircle(wall.Position.X, wall.Position.Z, radius, paint);
+            paint.Color = crownLit;
+            canvas.DrawCircle(wall.Position.X - radius * .25f, wall.Position.Z + radius * .1f, radius * .55f, paint);
+            return;
+        }
+        var size = Box(wall).Size;
+        bool isWall = MathF.Min(size.X, size.Z) < .3f;
+        (paint.Color, paint.Style, paint.StrokeWidth) = (isWall ? Palette.Dust : thing, SKPaintStyle.StrokeAndFill, .18f);
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        Fill(canvas, wall.Object, Foot(wall), paint);
+    }
+
+    private static bool IsSeen(NavWall wall) => wall.Object.Get<Land>() == null && wall.Object.GetBelow<Prop>() != null;
+
+    private static bool IsTree(NavWall wall) => wall.Object.GetBelow<Prop>()?.Model is { Tall: true, Shade: > 0 } && Box(wall).Size is { X: < .7f, Y: > 2.5f };
+
+    private static (Vector3 Size, Vector3 Centre) Box(NavWall wall) =>
+        wall.Size == default && wall.Object.Get<Collider>() is { } solid ? (solid.Size, solid.Centre) : (wall.Size, wall.Centre);
+
+    private static Vector3[] Foot(NavWall wall)
+    {
+        var (size, centre) = Box(wall);
+        return NavFloor.Rectangle(new(size.X, size.Z), centre);
+    }
+
+    private static void Fill(SKCanvas canvas, SceneObject of, Vector3[] outline, SKPaint paint)
+    {
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([.. outline.Select(of.ToWorld).Select(corner => new SKPoint(corner.X, corner.Z))], true);
+        using var shape = builder.Detach();
+        canvas.DrawPath(shape, paint);
+    }
+}
