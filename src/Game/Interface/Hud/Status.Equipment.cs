@@ -40,10 +40,6 @@ public sealed partial class Status
     public void UpdateLegsDurability(float value, bool setNone) => LegsArmor?.SetArmorState(value, setNone);
     public void UpdateBootsDurability(float value, bool setNone) => BootsArmor?.SetArmorState(value, setNone);
 
-    private static int TierOf(InventoryItemBase item) => item.rarity?.ID is { } tier && tier <= 5 ? (int)tier : 0;
-
-    private static string PictureOf(InventoryItemBase item) => item.icon;
-
     private static void ShowOn(ActionButton? button, string picture, float left)
     {
         if (button == null) return;

@@ -46,7 +46,8 @@ public sealed partial class Status
 
     public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
 
-    public void AddItemInfo(InventoryItemBase item, uint itemCount) => AddItemInfo(item.nameLocalize, itemCount, PictureOf(item));
+    public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
+        AddItemInfo(item.nameLocalize, itemCount, Kit.Pictures.InTier(item.icon, item.Face().Tier));
 
     public void AddExpInfo(int AddEXP)
     {

@@ -5,8 +5,7 @@ public sealed partial class Status
 {
     public Slot? PocketButton;
 
-    public void SetPocket(InventoryItemBase? item, uint count) =>
-        PocketButton?.Item = item == null ? null : new(PictureOf(item), item.nameLocalize, TierOf(item), (int)count, item.DurabilityPercentage);
+    public void SetPocket(InventoryItemBase? item, uint count) => PocketButton?.Item = item == null ? null : item.Face() with { Count = (int)count };
 
     /// <summary>What can be worn changes places with what is worn; anything else is used.</summary>
     public void OnPocketUse()

@@ -70,7 +70,7 @@ public sealed partial class Status : Component
         string? term = Translations.Find(own) != null ? own
             : GlobalMap.GlobalMap.GetCurrentLocationInfo() is { } place ? "Destinations_Name/" + place.nameKey
             : null;
-        LocationName.Term = Translations.Find(term) != null ? term : "";
+        if (Translations.Find(term) != null) LocationName.Term = term;
     }
 
     /// <summary>What others hand in is a term, or a text that is translated already.</summary>
