@@ -28,6 +28,7 @@ public static class GameContent
         Catalogue.AddScene("Menagerie", Menagerie.Build);
         SoundTables.Register();
         Bestiary.Register();
+        Gatherables.Register();
         PopupLayer.Register();
         BagCanvas.Register();
         Atlas.Register();

@@ -33,6 +33,7 @@ internal static class HeroTemplate
         root.Add<PlayerAudioController>(sounds => (sounds.soundFistAttack, sounds.soundSwingAttack, sounds.soundTakeDamage, sounds.soundCockingWeapon) =
             (Sound("hit-punch"), Sound("swing-light"), Sound("hero-hurt"), Sound("reload-pistol")));
         Lights(hero);
+        WorkTools.Give(hero);
         root.Add<Presence>();
     }
 

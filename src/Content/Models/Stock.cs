@@ -17,7 +17,7 @@ public static class Stock
         new(() => Trees.Oak(3, Autumn, Mustard), tall: true, shade: 2.2f),
     ];
     public static readonly Model[] Birches = Variants(2, i => new(() => Trees.Birch(i, i == 1 ? LeafLight : Mustard), tall: true, shade: 1.3f));
-    public static readonly Model[] Bushes = [new(() => Trees.Bush(1, Leaf), shade: 1), new(() => Trees.Bush(2, LeafDark * 1.15f, berries: true), shade: 1)];
+    public static readonly Model[] Bushes = [new(() => Trees.Bush(1, Leaf), shade: 1), new(() => Trees.Bush(2, LeafDark * 1.15f, blossoms: true), shade: 1)];
     public static readonly Model[] Ferns = Variants(2, i => new(() => Trees.Fern(i)));
     public static readonly Model[] Boulders = Variants(3, i => new(() => Rocks.Boulder(i), shade: 1.3f));
     public static readonly Model[] Pebbles = Variants(2, i => new(() => Rocks.Pebbles(i)));

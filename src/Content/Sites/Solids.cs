@@ -62,7 +62,7 @@ internal static class Solids
             Add(new(2, House.Height, 0.2f), parts.Wall, parts.Window);
             Add(new(2, 0.4f, 0.2f), parts.LowWall);
             Add(new(0.24f, House.Height, 0.24f), parts.Post);
-            blocks[parts.Door] = Jambs(House.Height);
+            blocks[parts.Door] = blocks[parts.Doorway] = Jambs(House.Height);
             blocks[parts.Sill] = Jambs(0.4f);
         }
     }

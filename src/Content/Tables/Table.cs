@@ -39,5 +39,8 @@ public sealed record TableRow(string File, int Line, string[] Columns, string[] 
     public double Number(string column) =>
         double.TryParse(this[column], CultureInfo.InvariantCulture, out double number) ? number : throw Wrong($"\"{this[column]}\" is no number");
 
+    public T Word<T>(string column) where T : struct, Enum =>
+        Enum.TryParse(this[column], out T word) ? word : throw Wrong($"\"{this[column]}\" is no {typeof(T).Name}");
+
     public InvalidDataException Wrong(string what) => new($"{File}, line {Line}: {what}.");
 }

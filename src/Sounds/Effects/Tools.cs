@@ -25,18 +25,28 @@ static class Tools
             + Body.Sheet(820, d, 0.16f).Struck(0.001f, d) * 0.18f + Thud(85, 0.12f, d) * 0.6f
             + Debris(0.4f, 30, d, () => Thud(d.Between(150, 320), 0.03f, d)).After(0.28f) * 0.2f },
 
+        { "rock-breaks", -20, d => Thud(62, 0.22f, d) + Body.Stone(380, d, 0.09f).Struck(0.001f, d) * 0.7f
+            + Noise.Brown(0.45f, d).Low(500).Shape(Hit(0.45f, 0.01f)).Level(0.5f)
+            + Debris(0.8f, 55, d, () => Body.Stone(d.Between(450, 1900), d, 0.035f).Struck(0.0005f, d)).After(0.04f) * 0.5f },
+
+        { "leaves", -30, d => Brush(d.Near(0.26f), 3400, 0.35f, d) * 0.7f + Noise.Crackle(0.24f, 500, d).Band(4200, 1).Level(0.4f)
+            + Body.Wood(d.Near(1250), d, 0.025f).Struck(0.0004f, d).After(0.19f) * 0.5f },
+
+        { "rummage", -32, d => Brush(d.Near(0.22f), 1400, 0.4f, d) * 0.5f
+            + Debris(0.3f, 22, d, () => Body.Wood(d.Between(320, 950), d, 0.05f).Struck(0.001f, d)) * 0.5f },
+
         { "tree-fall", -18, TreeFall },
     };
 
     static Wave TreeFall(Dice d)
     {
         // It complains, lets go, sweeps through the air and lies down. Branches take a moment longer.
-        float ground = d.Near(2.25f, 0.05f);
+        float ground = d.Near(1.3f, 0.02f);
         var trunk = Body.Plank(150, d, 0.25f);
-        var complaint = Creak(1.6f, 22, 75, trunk, d) * 0.35f;
-        var fibres = Noise.Strew(1.7f, Glide((0, 3), (1.2f, 45), (1.7f, 12)), d, t => Body.Wood(d.Between(350, 1300), d, 0.07f).Struck(0.0005f, d) * d.Between(0.05f, 0.35f));
-        var leaves = Noise.Pink(3.2f, d).Band(Glide((0, 900), (1.5f, 1500), (ground, 3800), (3.2f, 1600)), 0.6f)
-            .Shape(Line((0, 0), (0.8f, 0), (ground - 0.05f, 0.7f), (ground + 0.05f, 1), (ground + 0.35f, 0.35f), (3.2f, 0)) * Drift(9, 0.4f, d)).Level(0.5f);
+        var complaint = Creak(0.95f, 22, 75, trunk, d) * 0.35f;
+        var fibres = Noise.Strew(1, Glide((0, 8), (0.7f, 55), (1, 12)), d, t => Body.Wood(d.Between(350, 1300), d, 0.07f).Struck(0.0005f, d) * d.Between(0.05f, 0.35f));
+        var leaves = Noise.Pink(2.2f, d).Band(Glide((0, 900), (0.85f, 1500), (ground, 3800), (2.2f, 1600)), 0.6f)
+            .Shape(Line((0, 0), (0.45f, 0), (ground - 0.05f, 0.7f), (ground + 0.05f, 1), (ground + 0.35f, 0.35f), (2.2f, 0)) * Drift(9, 0.4f, d)).Level(0.5f);
         var fall = Thud(44, 0.55f, d) + trunk.Struck(0.006f, d) * 0.6f + Noise.Brown(0.5f, d).Low(240).Shape(Hit(0.45f, 0.004f)).Level(0.6f)
             + Debris(0.8f, 34, d, () => Body.Wood(d.Between(300, 900), d, 0.06f).Struck(0.001f, d)).After(0.05f) * 0.25f;
         return (complaint + fibres + leaves + fall.After(ground)).In(0.8f, 0.12f, 2500);

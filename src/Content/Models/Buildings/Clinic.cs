@@ -48,11 +48,11 @@ public static class Clinic
     }
 
     /// <summary>Two wings, one ajar, each with a round window.</summary>
-    private static MeshKit Door()
+    private static MeshKit Door(bool withWings)
     {
         var kit = Panel(Panel(Panel(new(53), -1, -0.72f, 0, 2.0f), 0.72f, 1, 0, 2.0f), -1, 1, 2.0f, House.Height);
         kit.Paint(Paints.Steel).Both(() => kit.Box(new(0.70f, 1.0f, 0), new(0.06f, 2.0f, 0.18f)));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (int side in withWings ? (ReadOnlySpan<int>)[-1, 1] : [])
             using (kit.At(new(0.66f * side, 0, 0), new(0, side > 0 ? 52 : -8, 0)))
             {
                 kit.Paint(Teal, 0.03f).Box(new(-0.32f * side, 1.0f, 0), new(0.63f, 1.92f, 0.05f))

@@ -1,17 +1,20 @@
 namespace Tavrel.Content.Models.Buildings;
 
 /// <summary>What a house is put together from. All parts are two metres long and run along X, with the room at +Z.</summary>
-public sealed record HouseParts(Model Floor, Model Tiles, Model Wall, Model Window, Model Door, Model LowWall, Model Sill, Model Post, Model LowPost)
+public sealed record HouseParts(Model Floor, Model Tiles, Model Wall, Model Window, Model Door, Model Doorway, Model LowWall, Model Sill, Model Post,
+    Model LowPost)
 {
-    public static HouseParts Of(Func<MeshKit> floor, Func<MeshKit> tiles, Func<MeshKit> wall, Func<MeshKit> window, Func<MeshKit> door,
+    public static HouseParts Of(Func<MeshKit> floor, Func<MeshKit> tiles, Func<MeshKit> wall, Func<MeshKit> window, Func<bool, MeshKit> door,
         Func<MeshKit> lowWall, Func<MeshKit> sill, Func<MeshKit> post, Func<MeshKit> lowPost) =>
-        new(new(floor), new(tiles), new(wall, tall: true, shade: 0.9f), new(window, tall: true, shade: 0.9f), new(door, tall: true, shade: 0.9f),
+        new(new(floor), new(tiles), new(wall, tall: true, shade: 0.9f), new(window, tall: true, shade: 0.9f),
+            new(() => door(true), tall: true, shade: 0.9f), new(() => door(false), tall: true, shade: 0.9f),
             new(lowWall, shade: 0.9f), new(sill), new(post, shade: 0.5f), new(lowPost, shade: 0.5f));
 }
 
 /// <summary>
 /// A house on a grid of two-metre cells, drawn as a plan, north at the top. Between the cells stand the edges:
-/// '-' and '|' walls, 'w' windows, 'd' doors, a space for none. Cells are '.' floor, 't' tiles, a space for nothing.
+/// '-' and '|' walls, 'w' windows, 'd' doors that stand open, 'D' doorways for real doors, a space for none.
+/// Cells are '.' floor, 't' tiles, a space for nothing.
 /// Walls between the camera and a room are cut low, so that the room can be seen.
 /// </summary>
 public sealed class House
@@ -21,6 +24,9 @@ public sealed class House
     private readonly Site site;
     private readonly HouseParts parts;
     private readonly Vector2 corner;
+
+    /// <summary>Each 'D' of the plan, in the order of reading. See <see cref="Doors"/>.</summary>
+    public List<SceneObject> Doorways { get; } = [];
 
     /// <param name="x">The north-west corner.</param>
     public House(Site site, HouseParts parts, float x, float z, params string[] plan)
@@ -50,9 +56,11 @@ public sealed class House
         {
             var part = (mark, Full(row, column)) switch
             {
-                ('d', false) => parts.Sill, (_, false) => parts.LowWall, ('d', _) => parts.Door, ('w', _) => parts.Window, _ => parts.Wall,
+                ('d' or 'D', false) => parts.Sill, (_, false) => parts.LowWall, ('d', _) => parts.Door, ('D', _) => parts.Doorway,
+                ('w', _) => parts.Window, _ => parts.Wall,
             };
-            site.Put(part, x, z, row % 2 == 1 ? 90 : 180);
+            var put = site.Put(part, x, z, row % 2 == 1 ? 90 : 180);
+            if (mark == 'D') Doorways.Add(put);
         }
 
         char At(int r, int c) => r < 0 || c < 0 || r >= plan.Length || c >= plan[r].Length ? ' ' : plan[r][c];

@@ -70,19 +70,14 @@ public static class Timber
         return Beams(kit).Occlude(0.6f, 0.6f);
     }
 
-    private static MeshKit Door()
+    private static MeshKit Door(bool withLeaf)
     {
         var kit = new MeshKit(25);
         Panel(kit, -0.9f, -0.5f, 0.1f, 2.0f);
         Panel(kit, 0.5f, 0.9f, 0.1f, 2.0f);
         Panel(kit, -0.9f, 0.9f, 2.0f, House.Height - 0.1f);
         kit.Both(() => kit.Paint(PlankDark).Box(new(0.5f, 1.0f, 0), new(0.08f, 2.0f, 0.22f)));
-        using (kit.At(new(-0.45f, 0, 0.02f), new(0, 62, 0)))
-        {
-            for (int i = 0; i < 4; i++) kit.Paint(Teal, 0.07f).Box(new(0.115f + i * 0.23f, 1.0f, 0), new(0.222f, 1.9f, 0.05f));
-            kit.Paint(Teal * 0.75f).Box(new(0.46f, 0.45f, 0.03f), new(0.86f, 0.13f, 0.04f)).Box(new(0.46f, 1.55f, 0.03f), new(0.86f, 0.13f, 0.04f));
-            kit.Paint(Brass).Blob(new(0.82f, 1.0f, 0.06f), new(0.08f), 0, 0);
-        }
+        if (withLeaf) kit.Add(Joinery.Leaf(Teal), new(-0.45f, 0, 0.02f), new(0, 62, 0));
         return kit.Paint(PlankDark, 0.05f).Box(new(0, House.Height - 0.07f, 0), new(1.8f, 0.14f, 0.22f), 0.025f).Occlude(0.6f, 0.6f);
     }
 

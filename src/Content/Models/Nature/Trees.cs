@@ -25,7 +25,7 @@ public static class Trees
     /// An umbrella of pointed lobes, the one shape that all foliage is made of.
     /// Notch is how far the gaps reach inwards, droop how far the points hang.
     /// </summary>
-    private static void Skirt(MeshKit kit, Vector3 at, float radius, float height, int points, float notch = 0.70f, float droop = 0.10f)
+    internal static void Skirt(MeshKit kit, Vector3 at, float radius, float height, int points, float notch = 0.70f, float droop = 0.10f)
     {
         float turn = kit.Dice(0, 1);
         var rim = new Vector3[points * 2];
@@ -46,7 +46,7 @@ public static class Trees
     }
 
     /// <summary>A round mass of leaves: three skirts, each smaller than the one below, lit as one volume.</summary>
-    private static void Clump(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown)
+    internal static void Clump(MeshKit kit, Vector3 at, float radius, Vector3 colour, Vector3 crown)
     {
         ReadOnlySpan<(float Up, float Wide, float High)> tiers = [(-0.30f, 1.00f, 0.62f), (0.02f, 0.88f, 0.60f), (0.36f, 0.60f, 0.42f)];
         foreach (var (up, wide, high) in tiers)
@@ -104,7 +104,7 @@ public static class Trees
         return kit.Tone(new(0.92f, 0.92f, 0.98f), new(1.08f, 1.06f, 1)).Occlude(0.7f, 0.6f);
     }
 
-    public static MeshKit Bush(int seed, Vector3 leaf, bool berries = false)
+    public static MeshKit Bush(int seed, Vector3 leaf, bool blossoms = false)
     {
         var kit = new MeshKit(seed).Sway(0.04f);
         for (int i = 0; i < 4; i++)
@@ -113,11 +113,11 @@ public static class Trees
             float size = kit.Dice(0.40f, 0.52f), away = i == 3 ? 0 : 0.36f;
             Clump(kit, new(c * away, i == 3 ? 0.55f : size * 0.55f, s * away), size, leaf * kit.Dice(0.92f, 1.08f), new(0, -0.1f, 0));
         }
-        for (int i = 0; berries && i < 12; i++)
+        for (int i = 0; blossoms && i < 12; i++)
         {
             var (s, c) = MathF.SinCos(i * 2.4f);
             float up = kit.Dice(0.35f, 0.95f), away = 0.62f * MathF.Sqrt(1 - up * up * 0.6f);
-            kit.Paint(Berry, 0.1f).Blob(new(c * away, up * 0.8f, s * away), new(0.10f), 0, 0);
+            kit.Paint(Flower * 0.85f, 0.1f).Blob(new(c * away, up * 0.8f, s * away), new(0.07f), 0, 0);
         }
         return kit.Tone(new(0.75f, 0.82f, 0.9f), new(1.1f, 1.08f, 1)).Occlude(0.7f, 0.5f);
     }

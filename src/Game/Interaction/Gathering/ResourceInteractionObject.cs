@@ -5,6 +5,9 @@ public abstract class ResourceInteractionObject : InteractionObject, ISaveable
 {
     protected LocationSavingObject? iSO;
 
+    /// <summary>Heard when something of it goes into the bag.</summary>
+    public SoundClip? SoundTaken;
+
     public virtual void Save() => iSO?.SetSavedState(CreateSaveState());
 
     public virtual void Remove() => iSO?.RemoveSavedState();
@@ -54,6 +57,7 @@ public abstract class ResourceInteractionObject : InteractionObject, ISaveable
         while (given < count && InventoryManager.CanAddItemLight(item) && InventoryManager.AddItem(item)) given++;
         if (given > 0)
         {
+            SoundSource.PlayAt(SoundTaken, Position);
             Status.Instance?.AddItemInfo(item, given);
             SendMessage_GetResources(item, given);
         }

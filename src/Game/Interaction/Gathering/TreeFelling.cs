@@ -12,6 +12,9 @@ public sealed class TreeFelling : Component
     public float length = 4;
     public Puff? leaves;
 
+    /// <summary>The same tree with the undersides that nobody saw while it stood.</summary>
+    public Model? fallingModel;
+
     public bool flagFall { get; private set; }
 
     /// <summary>From the last blow until nothing of it is seen.</summary>
@@ -22,6 +25,7 @@ public sealed class TreeFelling : Component
     {
         if (flagFall) return;
         flagFall = true;
+        if (fallingModel != null) Object.Need<Prop>().Model = fallingModel;
         StartRoutine(Falling(way == default ? Object.Forward : way));
     }
 

@@ -1,0 +1,17 @@
+namespace Tavrel.Content.Gathering;
+
+/// <summary>What is left of something that was knocked to pieces. It comes in a cloud, and is in nobody's way.</summary>
+internal static class Debris
+{
+    public static SceneObject Of(Model pieces, Puff chips)
+    {
+        var root = new SceneObject("Debris");
+        root.Add<Prop>(prop => prop.Model = pieces);
+        var cloud = new SceneObject("Cloud", root) { LocalPosition = new(0, 0.4f, 0) };
+        Burst(chips with { SizeFrom = 0.13f, SizeTo = 0.08f }, 18);
+        Burst(Puff.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 1 }, 12);
+        return root;
+
+        void Burst(Puff kind, int count) => cloud.Add<Emitter>(burst => (burst.Kind, burst.Burst, burst.Rate, burst.Loops) = (kind, count, 0, false));
+    }
+}

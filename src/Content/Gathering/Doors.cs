@@ -1,0 +1,92 @@
+namespace Tavrel.Content.Gathering;
+
+/// <summary>
+/// Hangs doors into doorways: <c>Doors.Plain(house.Doorways[0], "Front door")</c>. Any object will do as a doorway; the door stands along
+/// its X. The place remembers each under its name.
+/// </summary>
+internal static class Doors
+{
+    private const string BrokenBoards = "Doors/BrokenBoards";
+    private const float OpenAngle = 100;
+
+    private static readonly Model frame = new(Joinery.Frame, tall: true), wooden = new(() => Joinery.Leaf(Paints.Teal), tall: true),
+        locked = new(() => Joinery.SteelLeaf(Paints.Red * 1.3f), tall: true), unlocked = new(() => Joinery.SteelLeaf(Paints.Slime), tall: true),
+        splinters = new(Joinery.BrokenBoards);
+    private static readonly Model[] boards = [.. new[] { 5, 4, 2 }.Select(count => new Model(() => Joinery.Boards(count), tall: true))];
+
+    public static void Register() => Catalogue.Add(BrokenBoards, () => Debris.Of(splinters, Puff.Chip));
+
+    /// <param name="width">Of the opening: 1.35 in a clinic.</param>
+    public static DoorObject Plain(SceneObject doorway, string name, float width = Joinery.LeafWidth) =>
+        Hang<DoorObject>(doorway, name, width, "door-open", door => door.CloseDoorMaterial = door.OpenDoorMaterial = wooden);
+
+    /// <summary>It opens for that key or card, and keeps it.</summary>
+    public static DoorObject Locked(SceneObject doorway, string name, ItemName key, float width = Joinery.LeafWidth) =>
+        Hang<CardAccessObject>(doorway, name, width, "gate-open", door =>
+        {
+            (door.accessKey, door.CloseDoorMaterial, door.OpenDoorMaterial) = (ItemManager.database[key], locked, unlocked);
+            (door.SoundLocked, door.SoundUnlocked) = (WorkSounds.Of("door-locked"), WorkSounds.Of("lock-open"));
+        });
+
+    /// <summary>Nailed shut. Any axe or pickaxe gets through, and saves a plank.</summary>
+    public static MiningObject Boarded(SceneObject doorway, string name, float width = Joinery.LeafWidth)
+    {
+        var root = Framed(doorway, name, width);
+        Cracking.Give(root, boards);
+        root.Child("Look")!.LocalScale = new(width / Joinery.LeafWidth, 1, 1);
+        return root.Add<MiningObject>(barricade =>
+        {
+            (barricade.interactionType, barricade.ObjectName, barricade.MaximumInteractionDistance) = (InteractionType.WreckingWalls, "Thing/Boards", 1.3f);
+            (barricade.HitCount, barricade.Exp, barricade.Instruments) = (16, 3, WorkTools.For(1, "Rock", "Wall", "Tree"));
+            (barricade.LootItem, barricade.LootCount, barricade.ObjectReplace) = (ItemManager.database[ItemName.Resources_WoodPlank], 1, BrokenBoards);
+            (barricade.ParticleObject, barricade.SoundHit, barricade.SoundDestruct) = (Puff.Chip, WorkSounds.Of("axe-wood"), WorkSounds.Of("door-breaks"));
+        });
+    }
+
+    private static T Hang<T>(SceneObject doorway, string name, float width, string sound, Action<T> setup) where T : DoorObject, new()
+    {
+        var root = Framed(doorway, name, width);
+        var leaf = new SceneObject("Leaf", root) { LocalPosition = new(-width / 2, 0, 0), LocalScale = new(width / Joinery.LeafWidth, 1, 1) };
+        root.Add<SoundSource>(source => (source.Clip, source.Space) = (WorkSounds.Of(sound), 1));
+        root.Add<ClipPlayer>(player => Swings(player, leaf));
+        var door = root.Add<T>(door =>
+        {
+            (door.uniqueName, door.SecondsToOpen, door.MaximumInteractionDistance) = (name, 0.24f, 1.1f);
+            (door.DoorRenderer, door.MeshObstracle) = (leaf.Add<Prop>(), root.Need<NavGate>());
+            setup(door);
+        });
+        root.Add<SaverLoaderDoor>();
+        door.Moved += () => root.Need<Collider>().Enabled = !door.IsOpen;
+        return door;
+    }
+
+    /// <summary>The frame, and in it something that blocks the way and the view.</summary>
+    private static SceneObject Framed(SceneObject doorway, string name, float width)
+    {
+        new SceneObject("Frame", doorway) { LocalScale = new(width / Joinery.LeafWidth, 1, 1) }.Add<Prop>(prop => prop.Model = frame);
+        var root = new SceneObject(name, doorway) { Tag = "Resource" };
+        root.Add<Collider>(collider => (collider.Size, collider.Centre) = (new(width + 0.3f, 2, 0.15f), Vector3.UnitY));
+        root.Add<NavGate>();
+        root.Add<LocationSavingObject>(saving => saving.UniqueName = name);
+        root.Add<ResourceController>();
+        root.Mark(MarkerKind.Door);
+        return root;
+    }
+
+    /// <summary>It opens away from the hero, a little too far, and comes back to rest.</summary>
+    private static void Swings(ClipPlayer player, SceneObject leaf)
+    {
+        float side = 0;
+        var shut = new Clip { Name = "Close", Seconds = 0.3f, Moves = (_, t) => leaf.LocalRotation = Turn.Of(side * OpenAngle * (1 - t * t)) };
+        player.PlaysAtOnce = false;
+        player.Add(new() { Name = "Open", Seconds = 0.6f, Moves = Open }, "Open");
+        player.Add(shut, "Close");
+        player.Add(shut, "Close12");
+
+        void Open(SceneObject door, float t)
+        {
+            if (side == 0) side = World.FindTagged("Player") is { } hero && door.ToLocal(hero.Position).Z > 0 ? 1 : -1;
+            leaf.LocalRotation = Turn.Of(side * OpenAngle * (1 + 2 * MathF.Pow(t - 1, 3) + MathF.Pow(t - 1, 2)));
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Gathering;
+
+/// <summary>What each thing of gatherables.tsv looks like.</summary>
+internal static class Looks
+{
+    public sealed record Tree(Model Stump, (Model Standing, Model Falling)[] Crowns, float Radius, Puff Leaves);
+
+    /// <param name="Stages">From whole to nearly broken.</param>
+    public sealed record Rock(Model[] Stages, Model Rubble, Puff Chips);
+
+    /// <param name="Width">Of what is in the way; 0 for a plant that one walks through.</param>
+    public sealed record Plant(Model Stays, Model Crop, float Width = 0);
+
+    public sealed record Find(Model Model, string Sound = "item-take");
+
+    public static readonly Dictionary<string, Tree> Trees = new()
+    {
+        ["Pine"] = TreeOf(Timberwood.Pine, Timberwood.PineBark, 0.17f, Paints.PineLight),
+        ["Hardwood"] = TreeOf(Timberwood.Hardwood, Timberwood.HardBark, 0.27f, Paints.Autumn),
+        ["CoconutPalm"] = TreeOf(Timberwood.Palm, Timberwood.PalmBark, 0.15f, Paints.LeafLight),
+    };
+
+    public static readonly Dictionary<string, Rock> Rocks = new()
+    {
+        ["Sandstone"] = RockOf(1, Outcrops.Sandstone, null),
+        ["IronOre"] = RockOf(2, Outcrops.IronRock, Paints.Rgb(0xE0703A)),
+        ["CopperOre"] = RockOf(3, Outcrops.CopperRock, Paints.Rgb(0x4FD6B0)),
+        ["Coal"] = RockOf(4, Outcrops.CoalRock, Paints.Rgb(0x1E1E2A)),
+    };
+
+    public static readonly Dictionary<string, Plant> Crops = new()
+    {
+        ["BananaPalm"] = new(new(Plants.BananaPlant, tall: true, shade: 1), new(Plants.Bananas), 0.3f),
+        ["Oranges"] = new(new(() => Models.Nature.Trees.Bush(3, Paints.LeafDark * 1.1f), shade: 1), new(Plants.Oranges), 0.7f),
+        ["Berries"] = new(new(() => Models.Nature.Trees.Bush(4, Paints.Leaf), shade: 1), new(Plants.Chillies), 0.7f),
+        ["Pineapple"] = new(new(() => Plants.Rosette(Paints.PineLight, 12, 0.65f, 0.36f, 0.07f), shade: 0.6f), new(Plants.Pineapple)),
+        ["FibrePlant"] = new(new(() => Plants.Rosette(Paints.GrassDry, 9, 0.42f, 0.2f, 0.06f), shade: 0.5f), new(Plants.Fibre)),
+        ["Herbs"] = new(new(() => Plants.Rosette(Paints.LeafDark, 8, 0.4f, 0.16f, 0.1f), shade: 0.5f), new(Plants.Herbs)),
+    };
+
+    public static readonly Dictionary<string, Find> Lying = new()
+    {
+        ["Sticks"] = new(new(Finds.Sticks)),
+        ["Driftwood"] = new(new(Finds.Log)),
+        ["Stones"] = new(new(Finds.Stones)),
+        ["Mushrooms"] = new(new(Finds.Mushrooms), "leaves"),
+        ["Scrap"] = new(new(Finds.Scrap), "item-take-metal"),
+        ["Bottle"] = new(new(Finds.Bottle), "item-take-metal"),
+    };
+
+    /// <summary>Now and then over whatever can be had by stooping, so that the eye finds it in the grass.</summary>
+    public static readonly Puff Glint = new(Paints.LampLight * 1.2f, Paints.Flame, 0.06f, 0.01f, 0.9f) { Soft = 0.5f, Rise = 0.45f, Spread = 0.08f, Glows = true };
+
+    private static Tree TreeOf(Func<int, MeshKit> build, Vector3 bark, float radius, Vector3 leaf) => new(
+        new(() => Timberwood.Stump(bark, radius), shade: 0.9f),
+        [.. Enumerable.Range(1, 3).Select(seed => Crown(new(() => build(seed))))],
+        radius,
+        new(leaf, leaf * 0.8f, 0.07f, 0.05f, 1.1f) { Soft = 0.02f, Rise = 0.8f, Fall = 3, Spread = 1.2f });
+
+    /// <summary>Both are made from one set of faces, so that nothing is worked out at the moment of the fall.</summary>
+    private static (Model, Model) Crown(Lazy<MeshKit> faces) =>
+        (new(() => new MeshKit().Add(faces.Value, default), tall: true), new(() => Timberwood.WithUndersides(faces.Value), loose: true));
+
+    private static Rock RockOf(int seed, Vector3 rock, Vector3? ore) => new(
+        [.. Enumerable.Range(0, Outcrops.Stages).Select(stage => new Model(() => Outcrops.Rock(seed, stage, rock, ore), shade: 1.1f))],
+        new(() => Outcrops.Rubble(rock)),
+        Puff.Splinter with { From = ore ?? rock, To = rock, SizeFrom = 0.07f, SizeTo = 0.05f });
+}

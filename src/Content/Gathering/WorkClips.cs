@@ -1,0 +1,105 @@
+namespace Tavrel.Content.Gathering;
+
+/// <summary>The hero at work. A swing begins and ends in the same pose, so that any number of them follow each other.</summary>
+internal static class WorkClips
+{
+    private const string Done = "PickUpOrInteractionCompleted", Sound = "WorkSound";
+
+    private static readonly Pose upright = new() { ArmL = (4, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 30, LegL = (6, 4), KneeL = 8, LegR = (0, 4), KneeR = 8 };
+
+    private static readonly Pose ready = Astride(26, new()
+    {
+        Hips = (6, 0, -8), Chest = 10, Head = -6, ArmL = (48, 0, -24), ElbowL = 58, ArmR = (42, 4, -18), ElbowR = 62, HandR = -20,
+    });
+
+    /// <summary>Far back over the right shoulder, then level into the trunk.</summary>
+    public static readonly Clip Chop = Swing("chop", 0.72f, hit: 0.36f,
+        Astride(22, new()
+        {
+            Hips = (0, 0, -34), Chest = (-4, 4, -46), Head = (6, 0, 62), ArmL = (88, 0, -52), ElbowL = 58, ArmR = (62, 52, 34), ElbowR = 88, HandR = -10,
+        }),
+        Astride(42, new()
+        {
+            Hips = (10, 0, 10), Chest = (18, -6, 22), Head = (-10, 0, -26), ArmL = (52, 0, -26), ElbowL = 22, ArmR = (50, 22, -22), ElbowR = 14, HandR = -58,
+        }));
+
+    /// <summary>High above the head, then down with all his weight.</summary>
+    public static readonly Clip Mine = Swing("mine", 0.8f, hit: 0.42f,
+        Astride(12, new() { Hips = -6, Chest = (-16, 0, -8), Head = 16, ArmL = (150, 0, -14), ElbowL = 48, ArmR = (152, 4, -10), ElbowR = 52, HandR = -10 }),
+        Astride(50, new() { Hips = 20, Chest = (28, 0, 4), Head = -26, ArmL = (76, 0, -22), ElbowL = 12, ArmR = (78, 0, -18), ElbowR = 10, HandR = -44 }));
+
+    /// <summary>A tool with a motor or a flame is only held against the work.</summary>
+    public static readonly Clip Cut = new()
+    {
+        Name = "cut", Seconds = 0.8f, Events = [(0.1f, "PlayInstrumentEffect"), (0.5f, "Hit"), (0.8f, "AttackCompleted")],
+        Keys =
+        [
+            (0, ready),
+            (0.5f, Astride(38, new() { Hips = 12, Chest = 16, Head = -14, ArmL = (66, 0, -22), ElbowL = 30, ArmR = (62, 0, -16), ElbowR = 30, HandR = -50 })),
+            (0.8f, ready),
+        ],
+    };
+
+    public static readonly Clip PickUp = Reach("pick up", 0.46f, 0.18f,
+        Astride(84, new() { Hips = (38, 0, -14), Chest = (24, 0, -14), Head = -30, ArmL = (84, 4, -6), ElbowL = 10, ArmR = (-14, 22), ElbowR = 40 }));
+
+    /// <summary>A handle, a lever, a button.</summary>
+    public static readonly Clip Activate = Reach("activate", 0.55f, 0.24f,
+        Astride(24, new() { Hips = (6, 0, -10), Chest = (8, 0, -16), Head = (0, 0, 20), ArmL = (76, 0, 18), ElbowL = 14, ArmR = (-8, 14), ElbowR = 34 }));
+
+    /// <summary>One second, which is stretched to the time of the search: bent over, hand after hand.</summary>
+    public static readonly Clip Search = new()
+    {
+        Name = "search", Seconds = 1, Events = [.. new[] { 0.08f, 0.3f, 0.52f, 0.74f }.Select(time => new ClipEvent(time, Sound, "rummage")), (1, Done)],
+        Keys =
+        [
+            (0, upright),
+            .. Enumerable.Range(1, 8).Select(i => (i * 0.11f, Astride(62, new()
+            {
+                Hips = 26, Chest = (22, 0, i % 2 * 20 - 10), Head = (-14, 0, i % 3 * 10 - 10),
+                ArmL = (i % 2 == 0 ? 92 : 56, 6, -8), ElbowL = i % 2 == 0 ? 14 : 64, ArmR = (i % 2 == 1 ? 92 : 56, 6, -8), ElbowR = i % 2 == 1 ? 14 : 64,
+            }))),
+            (1, upright),
+        ],
+    };
+
+    public static readonly Clip Sit = Breathing("sit", chest => new()
+    {
+        Hips = -4, Chest = 6 + chest, Head = -4, ArmL = (22, 8), ElbowL = 52, ArmR = (22, 8), ElbowR = 52,
+        LegL = (80, 8), KneeL = 78, FootL = 0, LegR = (80, 8), KneeR = 78, FootR = 0,
+    });
+
+    public static readonly Clip GetUp = new()
+    {
+        Name = "get up", Seconds = 0.35f, Events = [(0.35f, "AttackCompleted")],
+        Keys = [(0, Astride(70, new() { Hips = 24, Chest = 16, ArmL = (20, 12), ElbowL = 40, ArmR = (20, 12), ElbowR = 40 })), (0.35f, upright)],
+    };
+
+    public static readonly Clip ReadPlan = Breathing("read plan", chest => Astride(8, new()
+    {
+        Chest = 6 + chest, Head = 18, ArmL = (44, 14), ElbowL = 56, ArmR = (44, 14), ElbowR = 56,
+    }));
+
+    /// <summary>Slowly up, down within three frames, a moment's rest in the wood, and back.</summary>
+    private static Clip Swing(string name, float seconds, float hit, Pose woundUp, Pose landed) => new()
+    {
+        Name = name, Seconds = seconds, Events = [new(hit - 0.12f, Sound, "swing-heavy"), (hit, "Hit"), (seconds, "AttackCompleted")],
+        Keys = [(0, ready), (hit - 0.11f, woundUp), (hit, landed), (hit + 0.12f, landed), (seconds, ready)],
+    };
+
+    private static Clip Reach(string name, float seconds, float touch, Pose reaching) => new()
+    {
+        Name = name, Seconds = seconds, Events = [(seconds - 0.06f, Done)], Keys = [(0, upright), (touch, reaching), (seconds, upright)],
+    };
+
+    private static Clip Breathing(string name, Func<float, Pose> at) => new() { Name = name, Seconds = 4, Loops = true, Keys = [(0, at(0)), (2, at(-3)), (4, at(0))] };
+
+    /// <summary>The left foot ahead, and the knees bent by so many degrees.</summary>
+    private static Pose Astride(float knees, Pose above)
+    {
+        float hips = above[Bone.Hips].Forward;
+        (above[Bone.LegL], above[Bone.KneeL], above[Bone.FootL]) = ((hips + 14 + knees * 0.55f, 8), knees, knees * 0.4f - 12);
+        (above[Bone.LegR], above[Bone.KneeR], above[Bone.FootR]) = ((hips - 20 + knees * 0.45f, 10, 16), knees * 0.9f, 18 + knees * 0.3f);
+        return above;
+    }
+}

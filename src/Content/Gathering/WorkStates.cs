@@ -1,0 +1,43 @@
+namespace Tavrel.Content.Gathering;
+
+/// <summary>The part of the hero's state machine in which he works, searches and sits.</summary>
+internal static class WorkStates
+{
+    /// <summary>Each follows itself for as long as he goes on.</summary>
+    private static readonly (ClipState State, string[] Triggers)[] swings =
+    [
+        (new("Chop", WorkClips.Chop), ["FellingTrigger", "AxeWreckingTrigger"]),
+        (new("Mine", WorkClips.Mine), ["MiningTrigger", "PickAxeWreckingTrigger", "InteriorWreckingTrigger"]),
+        (new("Cut", WorkClips.Cut),
+            ["CircularSawWreckingTrigger", "FlameCutterWreckingTrigger", "CircularSawWreckingInteriorTrigger", "FlameCutterWreckingInteriorTrigger"]),
+        (new("Throw", Actions.Swing), ["ThrowTrigger"]),
+    ];
+
+    private static readonly (ClipState State, string[] Triggers)[] deeds =
+    [
+        (new("Pick up", WorkClips.PickUp), ["PickupTrigger"]),
+        (new("Activate", WorkClips.Activate), ["ActivateTrigger", "ActivatePult"]),
+        (new("Search", WorkClips.Search) { Tag = PlayerMainCharacterController.SearchingTag, SpeedBy = "InteractionSpeed" }, ["SurveyTrigger"]),
+    ];
+
+    private static readonly (ClipState State, string[] Triggers)[] all =
+        [.. swings, .. deeds, (new("Sit", WorkClips.Sit), ["SitTrigger"]), (new("Read plan", WorkClips.ReadPlan), ["BlueprintTrigger"])];
+
+    public static readonly StateMachine Machine = new()
+    {
+        States = [.. all.Select(one => one.State), new("Get up", WorkClips.GetUp)],
+        Triggers = [.. all.SelectMany(one => one.Triggers)],
+        Transitions =
+        [
+            .. from one in all from trigger in one.Triggers select new Transition("*", one.State.Name, trigger, trigger == "SitTrigger" ? 0.3f : 0.08f),
+            .. swings.Select(one => new Transition(one.State.Name, "Idle", "!Interacting")),
+            .. swings.Select(one => new Transition(one.State.Name, one.State.Name, "end", 0)),
+            .. deeds.Select(one => new Transition(one.State.Name, "Idle")),
+            new("Search", "Idle", "Moving", 0.05f),
+            new("Search", "Idle", "Sneaking"),
+            new("Sit", "Get up", "!Sitting", 0.2f),
+            new("Get up", "Idle"),
+            new("Read plan", "Idle", "!Interacting"),
+        ],
+    };
+}

@@ -1,0 +1,89 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Gatherables;
+
+/// <summary>Plants that are picked, each in two parts: what stays, and the crop, which is larger and brighter than nature would have it.</summary>
+public static class Plants
+{
+    public static readonly Vector3 Lavender = Rgb(0xA983DC);
+
+    private static readonly Vector3 yellow = Rgb(0xF5CE3A);
+
+    /// <summary>A leaf with a rib, bent once. It is seen from both sides.</summary>
+    public static void Frond(MeshKit kit, Vector3 foot, float turn, float length, float rise, float width, float droop = 0.3f)
+    {
+        var (s, c) = MathF.SinCos(turn);
+        Vector3 way = new(c, 0, s), side = new Vector3(-s, -0.35f, c) * width, other = new Vector3(s, -0.35f, -c) * width;
+        Vector3 bend = foot + way * length * 0.55f + Vector3.UnitY * rise, tip = foot + way * length + Vector3.UnitY * (rise - droop);
+        kit.Blade(foot, bend, bend + side).Blade(foot, bend + other, bend).Blade(bend, tip, bend + side).Blade(bend, bend + other, tip);
+    }
+
+    public static MeshKit Rosette(Vector3 colour, int leaves, float length, float rise, float width)
+    {
+        var kit = new MeshKit(240).Sway(0.02f);
+        for (int i = 0; i < leaves; i++)
+            Frond(kit.Paint(colour * kit.Dice(0.85f, 1.15f), 0.06f), default, i * 2.4f, length * kit.Dice(0.8f, 1.1f), rise * kit.Dice(0.7f, 1.2f), width, rise * 0.4f);
+        return kit;
+    }
+
+    /// <summary>Lower than its wild kin, so that the bunches are at hand.</summary>
+    public static MeshKit BananaPlant()
+    {
+        var kit = new MeshKit(241).Paint(LeafLight * 0.85f, 0.1f).Tube(default, new(0, 1.9f, 0), 0.16f, 0.09f, 7).Sway(0.07f);
+        for (int i = 0; i < 7; i++)
+            Frond(kit.Paint(Vector3.Lerp(Leaf, LeafLight, kit.Dice(0, 0.6f)), 0.06f), new(0, 1.85f, 0), i * 2.4f, kit.Dice(0.9f, 1.2f), kit.Dice(0.5f, 0.9f), 0.25f);
+        return kit;
+    }
+
+    public static MeshKit Bananas() => Around(3, 0.3f, 1.25f, kit =>
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var (s, c) = MathF.SinCos(i * 2.4f);
+            var at = new Vector3(c * 0.06f, -i * 0.05f, s * 0.06f);
+            kit.Paint(yellow, 0.08f).Tube(at, at + new Vector3(c * 0.15f, 0.17f, s * 0.15f), 0.055f, 0.03f, 4);
+        }
+    });
+
+    public static MeshKit Oranges() => OnBush(kit => kit.Paint(Orange * 1.15f, 0.06f).Blob(default, new(0.22f), 0, 0));
+
+    public static MeshKit Chillies() => OnBush(kit => kit.Paint(Berry * 1.25f, 0.08f).Tube(new(0, 0.08f, 0), new(0, -0.14f, 0.14f), 0.07f, 0.015f, 4));
+
+    public static MeshKit Pineapple()
+    {
+        var kit = new MeshKit(243).Paint(Mustard * 1.1f, 0.16f).Blob(new(0, 0.48f, 0), new(0.38f, 0.52f, 0.38f), 0.06f);
+        for (int i = 0; i < 6; i++) Frond(kit.Paint(Leaf, 0.1f), new(0, 0.7f, 0), i * 2.4f, 0.2f, 0.2f, 0.04f, -0.1f);
+        return kit;
+    }
+
+    /// <summary>A sheaf of dry stalks with white heads.</summary>
+    public static MeshKit Fibre() => Stalks(14, 0.95f, Sand * 0.95f, Linen * 1.1f, new(0.1f, 0.26f, 0.1f));
+
+    public static MeshKit Herbs() => Stalks(9, 0.55f, Leaf, Lavender, new(0.13f, 0.24f, 0.13f));
+
+    private static MeshKit Stalks(int count, float height, Vector3 stalk, Vector3 head, Vector3 headSize)
+    {
+        var kit = new MeshKit(244).Sway(0.03f);
+        for (int i = 0; i < count; i++)
+        {
+            var (s, c) = MathF.SinCos(i * 2.4f);
+            var way = new Vector3(c, 0, s) * (0.1f + 0.3f * i / count);
+            var top = way + Vector3.UnitY * height * kit.Dice(0.7f, 1.05f);
+            kit.Paint(stalk, 0.1f).Tube(way * 0.25f, top, 0.025f, 0.015f, 3).Paint(head, 0.08f).Blob(top, headSize, 0, 0);
+        }
+        return kit;
+    }
+
+    private static MeshKit OnBush(Action<MeshKit> fruit) => Around(6, 0.66f, 0.48f, fruit).Add(Around(4, 0.32f, 0.82f, fruit), default, new(0, 20, 0));
+
+    private static MeshKit Around(int count, float radius, float height, Action<MeshKit> fruit)
+    {
+        var kit = new MeshKit(242);
+        for (int i = 0; i < count; i++)
+        {
+            float turn = i * 360f / count + kit.Dice(-15, 15);
+            using (kit.At(Vector3.Transform(new Vector3(0, height + kit.Dice(-0.06f, 0.06f), radius), Turn.Of(turn)), new(0, turn, 0))) fruit(kit);
+        }
+        return kit;
+    }
+}
