@@ -15,6 +15,9 @@ public sealed class Site
     {
         Ground = new SceneObject("Land");
         Land = Ground.Add<Land>(land => (land.Soil, land.Shore, land.Growth, land.Size) = (soil ?? Soil.Country, shore, growth, size));
+
+        // What falls has to land on something.
+        new SceneObject("Bedrock", Ground) { Layer = Space.HiddenLayer }.Add<Collider>(rock => (rock.Size, rock.Centre) = (new(size, 2, size), new(0, -1, 0)));
     }
 
     /// <summary>Light from above: an hour of the day, or the faint light of a room.</summary>

@@ -49,6 +49,9 @@ public sealed class Body : Component
         set => Set(ref usesGravity, value);
     }
 
+    /// <summary>Lands on what stands still, and passes through all else that is loose. To be set before it is switched on.</summary>
+    public bool IsDebris { get; set; }
+
     public Vector3 Velocity
     {
         get => Simulated is { } body ? body.Velocity.ToVector() : velocity;
@@ -97,7 +100,7 @@ public sealed class Body : Component
     {
         var system = World.System<PhysicsSystem>();
         Simulated = system.Simulation.CreateRigidBody();
-        Simulated.Friction = 0.8f;
+        (Simulated.Friction, Simulated.Tag) = (0.8f, this);
         Place(Simulated);
         system.Add(this);
         RenewColliders();

@@ -22,8 +22,8 @@ void main()
 #endif
 #ifdef FADED
     // What hides or dissolves is a fine pattern of holes, larger where it is nearly gone.
-    ivec2 dot = ivec2(gl_FragCoord.xy) & 3;
-    if (fract(float(dot.x * 7 + dot.y * 11) * 0.0625) < signal.z) discard;
+    ivec2 speck = ivec2(gl_FragCoord.xy) & 3;
+    if (fract(float(speck.x * 7 + speck.y * 11) * 0.0625) < signal.z) discard;
 #endif
     vec3 n = normalize(normal);
 #ifdef TALL

@@ -26,9 +26,9 @@ public sealed class BodyLanguage : Component
     {
         // A third of its health at once is as hard as a blow can feel.
         force = Math.Clamp(3f * damage / character.StartHealth, 0.4f, 1);
-        (sinceBlow, shove, body.Flash) = (0, way with { Y = 0 } * (knockBack * force), 1);
+        (sinceBlow, shove, body.Flash) = (0, way with { Y = 0 } * (knockBack * force), 0.7f);
         character.animator.Speed = StunnedSpeed;
-        Air.Emit(Puff.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(20 * force), way * 2.2f);
+        Air.Emit(Puff.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         Air.Emit(Puff.Stain, Position + way * 0.6f);
     }
 

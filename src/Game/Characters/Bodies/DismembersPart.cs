@@ -25,9 +25,9 @@ public sealed class DismembersPart : Component
         };
         float girth = (part.isHead ? 0.34f : 0.15f) * size;
         piece.Add<Collider>(shape => shape.Size = new(girth, girth, MathF.Max(girth, Vector3.Distance(joint, end))));
-        piece.Add<Body>(body => (body.Damping, body.AngularDamping) = (drag, startAngularDrag));
+        piece.Add<Body>(body => (body.Damping, body.AngularDamping, body.IsDebris) = (drag, startAngularDrag, true));
         owner.Sever(part.limb, piece.Add<Creature>());
-        if (withBleeding) Air.Emit(Puff.Blood, joint, 22, Vector3.UnitY);
+        if (withBleeding) Air.Emit(Puff.Blood, joint, 10, Vector3.UnitY);
         return piece.Add<DismembersPart>(made => (made.partOfEnemy, made.withBleeding) = (part, withBleeding));
     }
 
