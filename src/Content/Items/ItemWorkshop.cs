@@ -144,10 +144,11 @@ public static class ItemWorkshop
 
     private static WeaponModificationSettings Modification(TableRow row, ItemLine weapon)
     {
+        var kind = Enum.Parse<WeaponModification>(row["modification"]);
         return new()
         {
-            WeaponMod = Enum.Parse<WeaponModification>(row["modification"]),
-            ModificationSlot = Enum.Parse<WeaponModificationSlot>(row["place"]),
+            WeaponMod = kind,
+            ModificationSlot = SettingsForModificationWindow.matchModSlots[kind],
             Damage = (int)Math.Round(Share("Damage")),
             AttackSpeed = (float)Math.Round(Share("Attack Speed"), 2),
             Range = (float)Math.Round(Share("Attack Range"), 1),

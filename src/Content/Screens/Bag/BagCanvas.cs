@@ -53,7 +53,7 @@ internal static class BagCanvas
         var box = canvas.Put<InfoBox>("InfoBox");
         box.Area.Fill();
         box.card = box.Put<ItemCard>("Card", card => card.TakesPointer = false);
-        box.card.Area.At(0, 0, 420, 0).FitsHeight = true;
+        box.card.Area.At(0, 0, 376, 0).FitsHeight = true;
     }
 
     private static void PutWarning(Canvas canvas)

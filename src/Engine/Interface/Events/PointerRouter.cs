@@ -89,6 +89,7 @@ public sealed class PointerRouter(InterfaceSystem system)
             Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.DragBegan(pointer));
             pointer.Dragged?.Get<Face>()?.Redraw();
         }
+        if (pointer.Dragged is { IsActive: false }) pointer.Carried = null; // its window was closed
         if (pointer.Delta != Vector2.Zero) Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.Dragged(pointer));
     }
 

@@ -29,7 +29,7 @@ public sealed class BagScreen : Component
         if (Bag.window.isVisible) return;
         boxPanel.Object.SetActive(isShown);
         content.SetActive(isShown);
-        Arrange(Box.collectionSize);
+        Arrange(Box.collectionSize); // without a box it is as small as the boxes of the wild
     });
 
     protected override void LateFrame()

@@ -5,7 +5,7 @@ namespace Tavrel.Inventory;
 /// <summary>The card of the item that the player has his eye on, beside its slot. Gear is compared with what is worn in its place.</summary>
 public sealed class InfoBox : Component
 {
-    private const float Distance = 14, Margin = 16;
+    private const float Distance = 14, BelowStrap = 96;
 
     private static readonly Only<InfoBox> only = new();
 
@@ -36,16 +36,29 @@ public sealed class InfoBox : Component
     {
         var slot = InventoryUIDragUtility.isDraggingItem ? null : ItemCollectionSlotUI.Regarded;
         HandleInfoBox(slot?.item);
-        if (currentItem != null) StandBeside(slot!.face.Area.Box);
+        if (currentItem != null) StandBeside(slot!.face);
     }
 
-    /// <summary>Towards the middle of the screen, and never beyond its edges.</summary>
-    private void StandBeside(SKRect slot)
+    /// <summary>Beside the slot's panel where the screen is free there; else beside the slot, towards the middle. Never beyond the edges.</summary>
+    private void StandBeside(Slot slot)
     {
-        var (area, room) = (card.Area, this.Area.Size);
-        float left = slot.MidX < room.X / 2 ? slot.Right + Distance : slot.Left - Distance - area.Width;
-        float top = Math.Clamp(slot.Bottom - area.Height, Margin, MathF.Max(Margin, room.Y - Margin - area.Height));
+        var (area, room, box) = (card.Area, this.Area.Size, slot.Area.Box);
+        float left = box.MidX < room.X / 2 ? box.Right + Distance : box.Left - Distance - area.Width;
+        if (slot.Object.GetAbove<Panel>() is { Object.Parent: { } row } panel)
+        {
+            var (around, needed) = (panel.Area.Box, area.Width + 2 * Distance);
+            if (around.Right + needed <= room.X && IsOutermost(row, panel, 1)) left = around.Right + Distance;
+            else if (around.Left >= needed && IsOutermost(row, panel, -1)) left = around.Left - Distance - area.Width;
+        }
+        float top = Math.Clamp(box.Bottom - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
         area.AnchoredPosition = new(left, -top);
+    }
+
+    private static bool IsOutermost(SceneObject row, Panel panel, int way)
+    {
+        for (int i = panel.Object.Order + way; i >= 0 && i < row.Children.Count; i += way)
+            if (row.Children[i].IsActive) return false;
+        return true;
     }
 
     private void Repaint(InventoryItemBase item, InventoryItemBase? worn)
@@ -56,8 +69,7 @@ public sealed class InfoBox : Component
         // What only the worn one has would be lost with it.
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
         card.Item = item.Face() with { Name = item.nameWithTier };
-        card.Kind = worn is null ? item.categoryNameLocalize
-            : Translations.Fill(Translations.Find("Inventory/ComparedWith") ?? "", ("kind", item.categoryNameLocalize), ("worn", worn.nameLocalize));
+        card.Kind = worn is null ? item.categoryNameLocalize : Translations.Fill(Translations.Find("Inventory/ComparedWith") ?? "", ("worn", worn.nameLocalize));
         card.Description = item.description;
         card.Facts = [.. Room(item, worn), .. rows.Concat(lost).Select(Fact), .. item.usageRequirement.Select(Requirement)];
 

@@ -16,7 +16,8 @@ public sealed partial class InventoryWindow
     public UIWindow window => inventory.window;
 
     /// <summary>Not over another window, and only where there is a living hero.</summary>
-    private bool MayOpenByKey => InterfaceSystem.Current.Focus.TopWindow == null && player.OrNone() is { IsActive: true } && Body is not { IsDead: true };
+    private bool MayOpenByKey => InterfaceSystem.Current.Focus.TopWindow == null && LocationLoader.Instance is not { IsShown: true }
+        && player.OrNone() is { IsActive: true } && Body is not { IsDead: true };
 
     public void Show() => window.Show();
     public void Hide() => window.Hide();

@@ -31,8 +31,6 @@ public sealed class ItemDialog : BasePopup
         (slider.Least, slider.Most, slider.Value) = (1, stack.currentStackSize - 1, stack.currentStackSize / 2);
         slider.Changed += dialog.ShowParts;
         dialog.ShowParts(slider.Value);
-        dialog.Object.Get<ClosesWithEscape>()?.First = () => slider;
-        slider.Focus();
     }
 
     public void Agree()
@@ -46,6 +44,7 @@ public sealed class ItemDialog : BasePopup
     protected override void Frame()
     {
         if (!IsStillMeant) OnClose();
+        else amount?.Focus(); // the arrows are for it, wherever the pointer has been
     }
 
     private static ItemDialog? Open(string template, InventoryMessage question, InventoryItemBase item, Action<uint> agreed)

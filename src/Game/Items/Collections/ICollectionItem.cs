@@ -14,7 +14,7 @@ public interface ICollectionItem
     void Select();
 }
 
-/// <summary>A slot that nobody looks at: of a box that is closed, or in a game without a window.</summary>
+/// <summary>A place in a collection. It draws nothing: an <see cref="ItemCollectionSlotUI"/> watches it while it is on the screen.</summary>
 public class PlainSlot : ICollectionItem
 {
     private InventoryItemBase? held;

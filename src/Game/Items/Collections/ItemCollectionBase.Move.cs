@@ -152,12 +152,7 @@ public partial class ItemCollectionBase
     {
         Log.Detail($"Adding {amount} slots to collection {collectionName}");
         uint before = collectionSize;
-        for (uint i = before; i < before + amount; i++)
-        {
-            var slot = makeSlot(i);
-            (slot.index, slot.itemCollection) = (i, this);
-            slots.Add(slot);
-        }
+        for (uint i = before; i < before + amount; i++) slots.Add(new PlainSlot { index = i, itemCollection = this });
         isDirty = true;
         if (fireEvents) NotifyResized(before, collectionSize);
         return true;
@@ -169,7 +164,6 @@ public partial class ItemCollectionBase
         Log.Detail($"Removing {amount} slots from collection {collectionName}");
         uint before = collectionSize;
         amount = Math.Min(amount, before);
-        foreach (var slot in slots[^(int)amount..]) (slot as Component).OrNone()?.Object.Destroy();
         slots.RemoveRange((int)(before - amount), (int)amount);
         isDirty = true;
         if (fireEvents) NotifyResized(before, collectionSize);

@@ -34,9 +34,6 @@ public partial class ItemCollectionBase : Component, IEnumerable<ICollectionItem
     public bool ignoreItemLayoutSizes { get; set; }
     public List<Func<InventoryItemBase, bool>> canAddItemToCollectionConditionals { get; } = [];
 
-    /// <summary>Makes the slot of an index; plain ones unless a window shows them.</summary>
-    public Func<uint, ICollectionItem> makeSlot { get; set; } = _ => new PlainSlot();
-
     /// <summary>Whether the player looks into it. It opens and closes with or without anything on the screen; what is drawn follows it.</summary>
     public UIWindow window => Object.GetOrAdd<UIWindow>();
 

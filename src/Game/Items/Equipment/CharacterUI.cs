@@ -30,7 +30,7 @@ public class CharacterUI : ItemCollectionBase
             return [];
         }
         if (item.usageRequirement.Length > 0 && !(ItemUser.Stats is { } stats && Array.TrueForAll(item.usageRequirement, requirement => requirement.CanUse(stats)))) return [];
-        return Array.FindAll(equippableSlots, place => place.isActive && place.Accepts(item.equipmentType));
+        return Array.FindAll(equippableSlots, place => place.Accepts(item.equipmentType));
     }
 
     public override bool CanHold(uint slot, InventoryItemBase item) => base.CanHold(slot, item)

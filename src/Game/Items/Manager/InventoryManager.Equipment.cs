@@ -7,7 +7,7 @@ public sealed partial class InventoryManager
 
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
     private static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
-    private static IEnumerable<EquippableSlot> WornSlots => GetEquipToCollections().FirstOrDefault()?.equippableSlots.Where(slot => slot.isActive) ?? [];
+    private static IEnumerable<EquippableSlot> WornSlots => GetEquipToCollections().FirstOrDefault()?.equippableSlots ?? [];
 
     public static InventoryItemBase? GetCurrentEquippableItem(EquipmentName place) =>
         place == EquipmentName.Skillbar ? GetCurrentSkillbarItem() : SlotWith(place)?.item;

@@ -43,7 +43,10 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         pointer.Carried = drag.Face();
     }
 
-    public void Dragged(PointerEvent pointer) { }
+    public void Dragged(PointerEvent pointer)
+    {
+        if (InventoryUIDragUtility.draggingItem != this) pointer.Carried = null; // a key has put it back
+    }
 
     public void DragEnded(PointerEvent pointer)
     {

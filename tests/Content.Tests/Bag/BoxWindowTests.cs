@@ -1,0 +1,60 @@
+namespace Tavrel.Content.Tests.Bag;
+
+public class BoxWindowTests : AtTheBag
+{
+    [Fact]
+    public void Beside_a_box_a_double_click_moves_and_a_right_click_uses()
+    {
+        Put(1, Bananas, 5);
+        GameManager.Instance!.SaveHunger(10);
+        var crate = OpenBox(5, (Mask, 1), (Wood, 3));
+        game.Do("right Inventory/Slot 1");
+        game.Do("double Inventory/Slot 1");
+        game.Do("double Box/Slot 1");
+        WithShift("double Box/Slot 2");
+        Assert.Equal((Mask, (Wood, 3u)), (Worn(EquipmentName.Head), In(Bag, 1)));
+        Assert.Equal([(Bananas, 4u)], crate.items.OfType<InventoryItemBase>().Select(item => ((ItemName)item.ID, item.currentStackSize)));
+    }
+
+    [Fact]
+    public void Take_all_leaves_what_a_full_bag_has_no_room_for_and_a_full_box_takes_nothing()
+    {
+        Put(1, Wood, 2);
+        FillBag();
+        OpenBox(3, (Wood, 3), (Bananas, 2), (Axe, 1));
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((Axe, (Wood, 5u)), (Worn(EquipmentName.Weapon), In(Bag, 1)));
+        Assert.Equal([null, (Bananas, 2), null], new[] { In(Box, 1), In(Box, 2), In(Box, 3) });
+        Assert.Contains("full", Assert.Single(Said));
+
+        for (int slot = 2; slot <= 4; slot++) WithShift($"click Inventory/Slot {slot}");
+        Assert.Equal(8, Bag.Held.Count());
+        Assert.Contains("no room", Said[^1]);
+    }
+
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    [InlineData(700, 1000)]
+    public void The_window_may_change_its_shape_while_a_box_is_open(int width, int height)
+    {
+        OpenBox(35, (Wood, 3));
+        InterfaceSystem.Current.Resize(width, height);
+        game.Wait(.1f);
+        foreach (string control in (string[])["UI_Item_Head", "Inventory/Drop", "Box/Slot 35", "TakeAll", "BagScreen/Close"])
+            Assert.True(InterfaceSystem.Current.FindPoint(control) is { X: > 0, Y: > 0 } at && at.X < width && at.Y < height, control);
+        game.Do("drag Box/Slot 1 to Inventory/Slot 10");
+        Assert.Equal((Wood, 3u), In(Bag, 10));
+    }
+
+    [Fact]
+    public void A_stack_fills_up_its_like_on_a_bench()
+    {
+        uint most = ItemManager.database[Wood].maxStackSize;
+        var bench = new SceneObject("Bench").Add<ItemCollectionContainerCraft>(bench => bench.initialCollectionSize = 1);
+        bench.SetItem(0, ItemCollectionBase.Piece(ItemManager.database[Wood], 7));
+        Put(1, Wood, most - 2);
+        Assert.True(bench.SwapOrMerge(0, Bag, 0));
+        Assert.Equal([(Wood, 5), (Wood, most)], new[] { In(bench, 1), In(Bag, 1) });
+    }
+}

@@ -1,0 +1,119 @@
+namespace Tavrel.Content.Tests.Bag;
+
+public class DressingTests : AtTheBag
+{
+    [Fact]
+    public void Gear_goes_only_where_it_belongs_and_the_card_compares_it_with_what_is_worn()
+    {
+        Wear(Machete);
+        Put(1, Axe);
+        Put(2, Wood, 3);
+        Open();
+        game.Do("move Inventory/Slot 1");
+        var card = InfoBox.Instance!.card;
+        Assert.Equal("Fire axe,  Tier III", card.Item!.Name);
+        Assert.StartsWith("+", Array.Find(card.Facts, fact => fact.Name == "Damage").Change);
+
+        game.Do("drag Inventory/Slot 1 to UI_Item_Head");
+        game.Do("drag UI_Item_Weapon to Inventory/Slot 2");
+        Assert.Equal([null, Machete], new[] { Worn(EquipmentName.Head), Worn(EquipmentName.Weapon) });
+
+        game.Do("double Inventory/Slot 1");
+        Assert.Equal((Axe, (Machete, 1u)), (Worn(EquipmentName.Weapon), In(Bag, 1)));
+    }
+
+    [Fact]
+    public void Only_the_places_that_fit_light_up_while_something_is_carried()
+    {
+        Put(1, Mask);
+        Open();
+        game.Press(Key.Right);
+        game.Press(Key.Enter);
+        Assert.Equal(["UI_Item_Head", "UI_Item_Pocket"], Lit());
+        game.Press(Key.Enter);
+        Assert.Empty(Lit());
+
+        static string[] Lit() => [.. World.FindAll<Slot>().Where(slot => slot.Sign == DropSign.Accepts).Select(slot => slot.Name).Order()];
+    }
+
+    [Theory]
+    [InlineData("double Inventory/Slot 1")]
+    [InlineData("drag Inventory/Slot 1 to UI_Item_Weapon")]
+    public void What_stands_no_wear_is_not_put_on(string deed)
+    {
+        var axe = Put(1, Axe);
+        (axe.stats, axe.MaxDurability) = ([], 0);
+        Open();
+        game.Do(deed);
+        Assert.Null(Worn(EquipmentName.Weapon));
+        Assert.Single(Said);
+    }
+
+    [Theory]
+    [InlineData("drag Inventory/Slot 2 to UI_Item_Bag")]
+    [InlineData("drag UI_Item_Bag to Inventory/Slot 2")]
+    [InlineData("right Inventory/Slot 2")]
+    public void One_bag_takes_the_place_of_another_when_nothing_is_lost_by_it(string swap)
+    {
+        Wear(SmallPack);
+        Put(2, LargePack);
+        FillBag();
+        Open();
+        game.Do(swap);
+        Assert.Equal((LargePack, 20u, 15, (SmallPack, 1u)), (Worn(EquipmentName.Bag), Bag.collectionSize, Bag.Held.Count(), In(Bag, 2)));
+
+        Put(18, Wood);
+        Pause();
+        game.Do(swap);
+        Assert.Equal((LargePack, 20u), (Worn(EquipmentName.Bag), Bag.collectionSize));
+        Assert.Contains("last 5 slots", Assert.Single(Said));
+
+        Bag.RemoveItem((uint)Wood, 1);
+        Pause();
+        game.Do(swap);
+        Assert.Equal((SmallPack, 15u, 15), (Worn(EquipmentName.Bag), Bag.collectionSize, Bag.Held.Count()));
+    }
+
+    [Theory]
+    [InlineData("drag UI_Item_Bag to Inventory/Slot 1")]
+    [InlineData("drag UI_Item_Bag to Box/Slot 1")]
+    [InlineData("double UI_Item_Bag")]
+    [InlineData("right UI_Item_Bag")]
+    [InlineData("press X")]
+    public void A_worn_bag_stays_on_while_its_slots_hold_something(string deed)
+    {
+        Wear(SmallPack);
+        Put(12, Wood);
+        OpenBox(5);
+        game.Click("UI_Item_Bag");
+        Pause();
+        game.Do(deed);
+        Assert.Equal((SmallPack, (Wood, 1u)), (Worn(EquipmentName.Bag), In(Bag, 12)));
+        Assert.Contains("last 5 slots", Assert.Single(Said));
+    }
+
+    [Fact]
+    public void A_bag_is_not_put_into_itself()
+    {
+        Wear(SmallPack);
+        Open();
+        game.Do("drag UI_Item_Bag to Inventory/Slot 13");
+        Assert.Equal(SmallPack, Worn(EquipmentName.Bag));
+        game.Do("drag UI_Item_Bag to Inventory/Slot 10");
+        Assert.Equal((10u, (SmallPack, 1u)), (Bag.collectionSize, In(Bag, 10)));
+        Assert.False(game.Sees("Inventory/Slot 11"));
+    }
+
+    [Fact]
+    public void A_weapon_in_the_pocket_is_only_drawn_by_the_button()
+    {
+        Wear(Machete);
+        Put(1, Axe);
+        Open();
+        WithShift("click Inventory/Slot 1");
+        game.Do("double UI_Item_Pocket");
+        Assert.Equal(Axe, Worn(EquipmentName.Skillbar));
+        game.Click("Take in hand");
+        Assert.Equal([Axe, Machete], new[] { Worn(EquipmentName.Weapon), Worn(EquipmentName.Skillbar) });
+    }
+}

@@ -1,0 +1,126 @@
+namespace Tavrel.Content.Tests.Bag;
+
+public class HandlingTests : AtTheBag
+{
+    [Fact]
+    public void A_drag_moves_merges_swaps_or_halves_and_outside_a_slot_does_nothing()
+    {
+        Put(1, Wood, 6);
+        Put(2, Wood, 4);
+        Put(3, Axe);
+        Open();
+        game.Do("drag Inventory/Slot 1 to Inventory/Slot 2");
+        game.Do("drag Inventory/Slot 2 to Inventory/Slot 3");
+        WithShift("drag Inventory/Slot 3 to Inventory/Slot 7");
+        game.Do("drag Inventory/Slot 2 to 20 500");
+        Assert.Equal([null, (Axe, 1), (Wood, 5), (Wood, 5)], new[] { In(Bag, 1), In(Bag, 2), In(Bag, 3), In(Bag, 7) });
+    }
+
+    [Theory]
+    [InlineData("double Inventory/Slot 1")]
+    [InlineData("right Inventory/Slot 1")]
+    [InlineData("double Eat")]
+    [InlineData("press E")]
+    public void Each_way_of_eating_eats_one(string deed)
+    {
+        Put(1, Bananas, 5);
+        GameManager.Instance!.SaveHunger(10);
+        Open();
+        game.Click("Inventory/Slot 1");
+        Pause();
+        game.Do(deed);
+        Assert.Equal((Bananas, 4u), In(Bag, 1));
+        Assert.True(GameManager.Instance.hunger > 10);
+    }
+
+    [Fact]
+    public void Splitting_asks_how_many_and_needs_a_free_slot_and_sorting_joins_again()
+    {
+        Put(4, Wood, 10);
+        Open();
+        game.Click("Inventory/Slot 4");
+        game.Do("double Inventory/Split");
+        Pause();
+        game.Press(Key.Left);
+        game.Press(Key.Enter);
+        Pause();
+        Assert.Equal([(Wood, 4), null, (Wood, 6)], new[] { In(Bag, 1), In(Bag, 2), In(Bag, 4) });
+
+        game.Press(GameKeys.Sort);
+        Assert.Equal([(Wood, 10), null], new[] { In(Bag, 1), In(Bag, 4) });
+
+        FillBag();
+        game.Click("Inventory/Slot 1");
+        game.Press(GameKeys.SplitItem);
+        Assert.Contains("free slot", Assert.Single(Said));
+        Assert.Null(World.Find<ItemDialog>());
+    }
+
+    [Fact]
+    public void Only_a_yes_throws_away_and_closing_the_bag_withdraws_the_question()
+    {
+        Put(1, Axe);
+        Open();
+        Ask();
+        game.Press(Key.Escape);
+        Pause();
+        Assert.True(Window.window.isVisible);
+        Ask();
+        game.Press(GameKeys.Bag);
+        Pause();
+        Assert.Null(World.Find<ItemDialog>());
+        Assert.Equal((Axe, 1u), In(Bag, 1));
+
+        Open();
+        Ask();
+        game.Do("double Throw away");
+        Assert.True(Bag.isEmpty);
+
+        void Ask()
+        {
+            game.Click("Inventory/Slot 1");
+            game.Press(GameKeys.DropItem);
+            Pause();
+        }
+    }
+
+    [Theory]
+    [InlineData(Key.Tab, Key.Right, Key.Enter, Key.E, Key.Escape)]
+    [InlineData(Key.GamepadY, Key.GamepadRight, Key.GamepadA, Key.GamepadX, Key.GamepadB)]
+    public void Keys_alone_lift_put_down_and_use(Key open, Key right, Key confirm, Key use, Key close)
+    {
+        Put(1, Axe);
+        game.Press(open);
+        if (!open.IsGamepad()) game.Press(right); // the first arrow finds the first slot
+        foreach (var key in (Key[])[confirm, right, right, confirm]) game.Press(key);
+        Assert.Equal((Axe, 1u), In(Bag, 3));
+        game.Press(use);
+        game.Press(close);
+        Assert.Equal(Axe, Worn(EquipmentName.Weapon));
+        Assert.False(game.Sees("Inventory/Slot 1"));
+    }
+
+    [Fact]
+    public void Closing_the_bag_in_the_middle_of_a_drag_loses_nothing()
+    {
+        Put(1, Axe);
+        Open();
+        foreach (var key in (Key[])[Key.Right, Key.Enter, Key.Right, Key.Escape]) game.Press(key);
+        Assert.False(InventoryUIDragUtility.isDraggingItem);
+        Open();
+        game.Click("Inventory/Slot 2");
+        Assert.Equal((Axe, 1u), In(Bag, 1));
+    }
+
+    [Fact]
+    public void Hunger_and_thirst_grow_in_a_place_and_a_blow_is_told_over_the_open_bag()
+    {
+        game.Until(() => GameManager.Instance is { hunger: 99, water: 99 }, 30);
+        Open();
+        EventManager.TriggerEvent("PlayerDamageTaken");
+        game.Step();
+        Assert.True(game.Sees("PlayerDamageTaken"));
+        game.Press(Key.Escape);
+        Assert.False(game.Sees("PlayerDamageTaken"));
+    }
+}
