@@ -20,6 +20,7 @@ public static class GameContent
         Catalogue.AddScene("Clean_scene", CleanScene.Build);
         Stock.Register();
         ItemWorkshop.Register();
+        Armoury.Register();
         Containers.Register();
         HeroTemplate.Register();
         Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));

@@ -12,7 +12,7 @@ public static class Book
 {
     public static IReadOnlyList<Recipe> Recipes { get; } =
     [
-        .. Steps.Page, .. Tools.Page, .. Weapons.Page, .. LateShift.Page, .. Animals.Page, .. Doors.Page, .. Machines.Page, .. Machines.Running,
+        .. Steps.Page, .. Tools.Page, .. Weapons.Page, .. Weapons.Running, .. LateShift.Page, .. Animals.Page, .. Doors.Page, .. Machines.Page, .. Machines.Running,
         .. Hero.Page, .. Hero.Voice, .. Items.Page, .. Signals.Page, .. Weather.Page, .. Pieces.Page,
     ];
 

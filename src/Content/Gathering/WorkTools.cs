@@ -29,8 +29,7 @@ internal static class WorkTools
 
     private static SceneObject Model(Line line, SceneObject holder)
     {
-        var held = new SceneObject(line.Tool.ToString(), holder);
-        held.Add<Prop>(prop => prop.Model = line.Works == "Rock" ? Tools.Pickaxe : Tools.Axe);
+        var held = Catalogue.Make(Armoury.Key(line.Item), holder)!;
         held.SetActive(false);
         return held;
     }

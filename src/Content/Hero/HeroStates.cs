@@ -49,6 +49,7 @@ internal static class HeroStates
     public static readonly StateMachine Machine = Join(
         Walking,
         WorkStates.Machine,
+        FightStates.Machine,
         Sleeping);
 
     /// <param name="speed">At which its feet don't slide, in units a second.</param>

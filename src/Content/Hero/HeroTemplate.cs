@@ -26,7 +26,7 @@ internal static class HeroTemplate
         root.Add<PlayerMovementController>(legs => (legs.MovingSpeed, legs.SneakingSpeed) = (4, 1.7f));
         var hero = root.Add<PlayerMainCharacterController>();
         root.Add<Player>();
-        root.Add<InventoryPlayer>(owner => owner.equipmentBinders = [new()]);
+        root.Add<InventoryPlayer>();
         root.Add<KeyboardControl>();
         root.Add<Surround>();
         root.Add<Footfalls>();
@@ -34,6 +34,7 @@ internal static class HeroTemplate
             (Sound("hit-punch"), Sound("swing-light"), Sound("hero-hurt"), Sound("reload-pistol")));
         Lights(hero);
         WorkTools.Give(hero);
+        Fighter.Give(hero);
         root.Add<Presence>();
     }
 
@@ -70,6 +71,7 @@ internal static class HeroTemplate
             body.BodyType = type;
             body.WeaponMountSlotPosition = On("WeaponMount", Bone.HandR, grip, turn);
             body.WeaponMountSlotPosition.LocalScale = scale;
+            body.ReanimationEffectObject = ReviveDrone.Above(root);
             (body.FootstepL, body.FootstepR) = (Foot("FootstepL", -1), Foot("FootstepR", 1));
         });
         return root;

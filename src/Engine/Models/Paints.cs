@@ -32,6 +32,10 @@ public static class Paints
         Hair = Rgb(0x4A2F20);
     public static readonly Vector3 Slate = Rgb(0x55708C), Mint = Rgb(0xB9DCD0), Sacking = Rgb(0xA98A5C), Orange = Rgb(0xE8742A);
 
+    // Gear
+    public static readonly Vector3 Olive = Rgb(0x6F7C45), Khaki = Rgb(0xC2AC7C), Sky = Rgb(0x4A8FB8), Pink = Rgb(0xD9789A), Pitch = Rgb(0x4A4552);
+    public static readonly Vector3 Ivory = Rgb(0xEDE0BC), Copper = Rgb(0xC4713E), Titanium = Rgb(0x74A5C6);
+
     // Light that things give off
     public static readonly Vector3 Ember = Rgb(0xFF7A1E), Flame = Rgb(0xFFC04A), LampLight = Rgb(0xFFE2A0), Neon = Rgb(0xDFF6EE);
     public static readonly Vector3 EyeShine = Rgb(0xF4E27A), Violet = Rgb(0xC07CFF), Slime = Rgb(0x9BE04A);

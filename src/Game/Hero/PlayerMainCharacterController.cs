@@ -62,16 +62,15 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     protected override void SwitchedOn()
     {
         EventManager.StartListening(TookAllEvent, TookAll);
-        if (this as object is not IQuestListener listener) return;
-        QuestBus.Listen(listener, "OptionalCaptiveActivated");
-        QuestBus.Listen(listener, "HospitalTutorialSpawnAgrs");
+        QuestBus.Listen(this, Kidnapping);
+        QuestBus.Listen(this, HospitalAmbush);
     }
 
     protected override void SwitchedOff()
     {
         base.SwitchedOff();
         EventManager.StopListening(TookAllEvent, TookAll);
-        if (this as object is IQuestListener listener) QuestBus.Leave(listener);
+        QuestBus.Leave(this);
     }
 
     protected override void Started()
@@ -132,9 +131,4 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     }
 
     private void TookAll() => takeAllTutorialState = 1;
-
-    partial void ConnectGear();
-    partial void BindEquipment();
-    partial void ReapplyStats();
-    partial void FollowWeaponObject();
 }

@@ -18,6 +18,12 @@ static class Weapons
         { "hit-club", -22, d => Body.Wood(d.Near(320), d, 0.08f).Struck(0.0007f, d) * 0.8f + Thud(84, 0.11f, d) * 0.6f
             + Body.Flesh(160, d, 0.08f).Struck(0.0015f, d) * 0.5f + Noise.Pink(0.03f, d).Band(1300, 0.6f).Shape(Hit(0.03f)).Level(0.6f) },
 
+        { "hit-stab", -24, d => Body.Flesh(240, d, 0.05f).Struck(0.0005f, d) * 0.7f + Squelch(0.12f, d).After(0.01f) * 0.5f
+            + Noise.White(0.04f, d).Band(Glide((0, 6500), (0.04f, 2800)), 1.4f).Shape(Hit(0.04f)).Level(0.7f) },
+
+        { "hit-hammer", -20, d => Thud(58, 0.2f, d) * 0.9f + Body.Flesh(130, d, 0.11f).Struck(0.0018f, d) * 0.7f + Squelch(0.18f, d).After(0.02f) * 0.25f
+            + Body.Bar(d.Near(540), d, 0.16f).Struck(0.0004f, d) * 0.25f + Noise.Pink(0.05f, d).Band(1200, 0.6f).Shape(Hit(0.05f)).Level(0.7f) },
+
         { "bow-draw", -32, d => Creak(d.Near(0.55f), 55, 130, Body.Wood(480, d, 0.05f), d) * 0.8f + Brush(0.5f, 1800, 0.6f, d) * 0.12f },
 
         { "bow-shot", -26, d => Pluck.String(d.Near(105), 0.24f, 2600, 0.4f, 1, d).Level(0.8f) + Body.Wood(240, d, 0.07f).Struck(0.001f, d) * 0.7f
@@ -27,6 +33,9 @@ static class Weapons
             + Tone.Sine(0.3f, d.Near(165)).Shape(Hit(0.28f, 0.01f) * Sway(27, 0.6f)) * 0.22f },
 
         { "pistol", -17, d => Shot(weight: 0.75f, valley: 1.1f, d) + Action(d).After(0.045f) * 0.07f },
+        { "revolver", -16, d => Shot(weight: 1.0f, valley: 1.3f, d) + Click(2100, d).After(0.3f) * 0.06f },
+        { "carbine", -18, d => Shot(weight: 0.85f, valley: 0.7f, d) + Action(d).After(0.03f) * 0.1f },
+        { "automatic-tail", -22, d => Shot(weight: 0.6f, valley: 1.2f, d) },
         { "rifle", -14, d => Shot(weight: 1.05f, valley: 1.9f, d) + Action(d).After(0.06f) * 0.05f },
         { "shotgun", -13, d => Shot(weight: 1.6f, valley: 1.6f, d) },
 
@@ -41,8 +50,24 @@ static class Weapons
             + Tone.Sine(0.4f, 92).Shape(Hit(0.4f) * Sway(31, 0.5f)) * 0.2f },
         { "spit", -27, d => Squelch(0.12f, d) * 0.6f + Whoosh(0.25f, 1900, d).After(0.05f) * 0.5f + (Squelch(0.26f, d) + Thud(110, 0.06f, d) * 0.5f).After(0.3f) },
         { "explosion", -10, Explosion },
+        { "revive", -24, d => Tone.Saw(2.6f, Glide((0, 260), (0.6f, 170), (1.4f, 170), (2.6f, 290))).Band(900, 0.6f).Shape(Line((0, 0), (0.5f, 1), (1.4f, 1), (2.6f, 0))).Level(0.25f)
+            + (Thud(70, 0.16f, d) + Noise.White(0.2f, d).Band(4200, 0.8f).Shape(Hit(0.2f)).Level(0.5f)).After(0.68f) },
         { "ricochet", -25, d => Click(3100, d, 0.1f) * 0.5f + Whine(d) * 0.6f },
     };
+
+    public static readonly Page Running = new(Group.Effects, loops: true)
+    {
+        { "automatic", -20, Burst },
+        { "blowtorch", -29, d => (Noise.Pink(3, d).Band(1900, 0.6f).Level(0.6f) + Noise.Pink(3, d).Low(260).Level(0.4f)).Loop(2) },
+    };
+
+    /// <summary>Nine rounds a second.</summary>
+    static Wave Burst(Dice d)
+    {
+        var burst = Wave.Silence(3);
+        for (int round = 0; round < 27; round++) burst.Add(Shot(weight: 0.6f, valley: 0.3f, d).Cut(0.3f).Fade(0, 0.1f), round / 9f, d.Near(1, 0.12f));
+        return burst.Loop(2, tone: true);
+    }
 
     /// <param name="weight">Amount of powder.</param>
     /// <param name="valley">Seconds in which hills and walls answer.</param>

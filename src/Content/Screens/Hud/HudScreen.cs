@@ -21,7 +21,7 @@ public static partial class HudScreen
         Messages(status, ui);
         Signs(status, signs);
         MapCorner(status, ui, Layer(root, "FullMap", 5));
-        status.reanimationSound = Sound("syringe");
+        status.reanimationSound = Sound("revive");
         DeathScreen.Build(status, Layer(root, "Death", 900));
         root.SetActive(true);
         return status;

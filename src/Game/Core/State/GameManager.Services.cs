@@ -26,6 +26,9 @@ public sealed partial class GameManager
         [InteractionTypeIcons.Search] = "icon-search",
     };
 
+    /// <summary>Whatever is open beside the bag closes with it.</summary>
+    public static void HideInventoryWindows() => Tavrel.Inventory.InventoryWindow.Instance?.Hide();
+
     /// <param name="section">"coins", "medicine", or the front page.</param>
     public void OpenStore(object? source, string section)
     {

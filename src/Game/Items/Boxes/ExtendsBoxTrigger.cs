@@ -11,11 +11,13 @@ public static class ExtendsBoxTrigger
         itemsArray is null ? box.BoxSize : itemsArray.Where(saved => saved.index < MostSlots)
             .Aggregate(Math.Max(box.BoxSize, itemsArray.Count), (size, saved) => Math.Max(size, saved.index + 1));
 
-    public static List<SaveItem> CreateSaveItemsFrom(this BoxTrigger box)
+    public static List<SaveItem> CreateSaveItemsFrom(this BoxTrigger box) => CreateSaveItemsFrom(box.items);
+
+    public static List<SaveItem> CreateSaveItemsFrom(IReadOnlyList<InventoryItemBase?> items)
     {
         var saved = new List<SaveItem>();
-        for (int slot = 0; slot < box.items.Length; slot++)
-            if (box.items[slot].OrNone() is { } item)
+        for (int slot = 0; slot < items.Count; slot++)
+            if (items[slot].OrNone() is { } item)
                 saved.Add(new(item.ID, item.currentStackSize, item.durability, item.repair, slot, ItemPieces.ModsToText(item.InstalledWeaponModifications)));
         return saved;
     }

@@ -1,0 +1,102 @@
+namespace Tavrel.Content.Gear;
+
+/// <summary>Makes every weapon and tool as it is held: the template "Worn/" with the name of the item, its grip at the origin.</summary>
+public static class Armoury
+{
+    /// <summary>Automatic guns rattle faster than they wound.</summary>
+    private const float RoundsASecond = 9;
+
+    private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
+
+    private static readonly Puff smoke = new(Paints.Paper, Paints.Stone, 0.07f, 0.26f, 0.6f) { Alpha = 0.3f, Soft = 0.7f, Rise = 0.5f, Spread = 0.3f };
+    private static readonly Puff bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f) { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
+
+    public static string Key(ItemName item) => EquipmentHandler.Templates + item;
+
+    public static void Register()
+    {
+        var feels = Table.Read(Path.Combine(ContentFolder.Of("Gear"), "feel.tsv")).ToDictionary(row => row["family"]);
+        foreach (var item in Table.Read(Path.Combine(ContentFolder.Of("Items"), "items.tsv")))
+        {
+            if (!feels.TryGetValue(item["family"], out var feel) || item["family"] == "alchemy" && !item["traits"].Contains("tool=")) continue;
+            var look = new Lazy<Look>(() => Look.Of(
+                looks.Value.GetValueOrDefault(item["icon"]) ?? throw item.Wrong($"weapons.tsv has no line for {item["icon"]}"),
+                item.Whole("tier"), typeof(HandArms), typeof(Firearms)));
+            var model = new Model(() => look.Value.AddTo(new MeshKit()), loose: true);
+            Catalogue.Add(EquipmentHandler.Templates + item["name"], () => Make(item["name"], look.Value, model, feel));
+        }
+        Catalogue.Add(DroneController.Template, ReviveDrone.Make);
+    }
+
+    private static SceneObject Make(string name, Look look, Model model, TableRow feel)
+    {
+        var held = new SceneObject(name);
+        var body = new SceneObject("Model", held);
+        body.Add<Prop>(prop => prop.Model = model);
+        var weapon = held.Add<WeaponController>();
+        weapon.volume = 1;
+        weapon.audioSource = held.Add<SoundSource>(source => (source.Space, source.Near, source.Far) = (1, 4, 0));
+        weapon.Impact = new((float)feel.Number("stop"), (float)feel.Number("shake"), feel.Whole("tracers"));
+        weapon.Tip = new("Tip", body) { LocalPosition = weapon.Impact.Tracers > 0 ? new(0, Firearms.Bore, look.Size) : new(0, look.Size, 0) };
+        if (weapon.Impact.Tracers > 0) MakeGun(weapon, look, feel);
+        else MakeHandArm(weapon, look, feel);
+        if (feel["sparks"] != "") MakeTool(held, weapon.Tip, look, feel);
+        return held;
+    }
+
+    private static void MakeHandArm(WeaponController weapon, Look look, TableRow feel)
+    {
+        (weapon.typeWeaponAudio, weapon.melee_swing_Clip, weapon.melee_hit_Clip) = (TypeWeaponAudio.melee, Sound(feel, "sound"), Sound(feel, "hit"));
+        if (!look.Has(HandArms.Glow)) return;
+        var (sparks, trail) = (weapon.Impact.Sparks with { From = look.Trim, To = look.Trim }, weapon.Impact.Trail with { From = look.Trim, To = look.Trim });
+        weapon.Impact = weapon.Impact with { Sparks = sparks, Trail = trail };
+        weapon.hitEffectParticle = Burst(weapon.Tip!, sparks, 8);
+    }
+
+    private static void MakeGun(WeaponController weapon, Look look, TableRow feel)
+    {
+        float flash = (float)feel.Number("flash");
+        weapon.Impact = weapon.Impact with { Trail = flash > 0 ? bullet : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f } };
+        var fire = new Puff(Paints.LampLight * 1.4f, Paints.Ember, 0.17f * flash, 0.04f, 0.17f) { Soft = 0.35f, Spread = 0.7f, Streak = 0.02f, Glows = true };
+        if (flash > 0)
+        {
+            weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 6, new(0, 0, 3 * flash));
+            Burst(weapon.shootEffectParticle.Object, smoke, 3, new(0, 0, 0.8f));
+        }
+
+        if (feel["sound"] == "automatic")
+        {
+            (weapon.typeWeaponAudio, weapon.streamingShoot_Clip_Main) = (TypeWeaponAudio.streamingShoot, Sound(feel, "sound"));
+            weapon.streamingShoot_Clip_Fade = Catalogue.Find<SoundClip>("Audio/automatic-tail");
+            var stream = new SceneObject("Stream", weapon.Tip);
+            stream.SetActive(false);
+            weapon.streamingShoot_bulletTracer = stream.Add<Emitter>(them => (them.Kind, them.Rate, them.Push) = (bullet with { Streak = 0.015f }, RoundsASecond, new(0, 0, 26)));
+            stream.Add<Emitter>(them => (them.Kind, them.Rate, them.Push) = (fire, 2 * RoundsASecond, new(0, 0, 3 * flash)));
+        }
+        else (weapon.typeWeaponAudio, weapon.onceShoot_Clip) = (TypeWeaponAudio.onceShoot, Sound(feel, "sound"));
+
+        foreach (var kind in Enum.GetValues<WeaponModification>().Where(kind => kind != WeaponModification.None))
+        {
+            var part = new SceneObject(kind.ToString(), weapon.Tip!.Parent);
+            part.SetActive(false);
+            part.Add<Prop>(prop => prop.Model = new(() => Firearms.Modification(kind, look.Size), loose: true));
+            weapon.WeaponModificationSettings.Add(new(kind, part));
+        }
+    }
+
+    private static void MakeTool(SceneObject held, SceneObject tip, Look look, TableRow feel)
+    {
+        var tool = held.Add<InstrumentController>();
+        tool.Particles = Burst(tip, Puff.Spark with { Life = 0.6f, Spread = 2.2f, Fall = 6 }, feel.Whole("sparks"));
+        if (feel["work"] != "") tool.InteractionHitAudio = Sound(feel, "work");
+        if (!look.Has(HandArms.Disc) && !look.Has(HandArms.Glow)) return;
+        tool.InteractionEffectAudio = Catalogue.Find<SoundClip>(look.Has(HandArms.Disc) ? "Audio/drill" : "Audio/blowtorch");
+        tool.InteractionAudioSource = tip.Add<SoundSource>(source => source.Loop = true);
+    }
+
+    private static Emitter Burst(SceneObject at, Puff kind, int count, Vector3 push = default) => new SceneObject("Burst", at).Add<Emitter>(
+        them => (them.Kind, them.Burst, them.Push, them.Rate, them.Seconds, them.Loops, them.PlaysAtOnce) = (kind, count, push, 0, 0.05f, false, false));
+
+    private static SoundClip Sound(TableRow feel, string column) =>
+        Catalogue.Find<SoundClip>("Audio/" + feel[column]) ?? throw feel.Wrong($"there is no sound {feel[column]}");
+}

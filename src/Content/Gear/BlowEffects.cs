@@ -1,0 +1,91 @@
+namespace Tavrel.Content.Gear;
+
+/// <summary>Gives the hero's attacks their weight: the trail of an edge, the line of a bullet, sparks, a catch in the swing and a jolt of the view.</summary>
+internal sealed class BlowEffects : Component
+{
+    private const float TrailStep = 0.05f, TracerStep = 0.45f, Buckshot = 0.45f;
+
+    private PlayerMainCharacterController hero = null!;
+    private Vector3? lastTip;
+    private bool isTrailing;
+    private float stopped, owed;
+
+    private WeaponController? Weapon => hero.currentWeaponGO.OrNone()?.Get<WeaponController>();
+    private Vector3 Breast => Position + new Vector3(0, 1.25f, 0);
+
+    protected override void Started()
+    {
+        hero = Object.Need<PlayerMainCharacterController>();
+        hero.OnDamageDealtActual += Landed;
+        hero.OnShot += Fired;
+    }
+
+    /// <summary>What the arm has lost while it stood still it makes up afterwards, so that the pace of a weapon stays as its card says.</summary>
+    protected override void Frame()
+    {
+        float seconds = GameTime.Delta;
+        if (seconds <= 0) return;
+        float change = stopped > 0 ? -MathF.Min(stopped, seconds) : MathF.Min(owed, seconds / 2);
+        (stopped, owed, hero.animator.Speed) = (stopped - seconds, owed - change, 1 + change / seconds);
+    }
+
+    protected override void LateFrame()
+    {
+        if (!isTrailing) return;
+        if (!hero.animator.GetBool("Attacking") || Weapon is not { IsActive: true } weapon)
+        {
+            EndTrail();
+            return;
+        }
+        var tip = TipOf(weapon) - Breast;
+        if (lastTip is { } last)
+            for (int steps = (int)(Vector3.Distance(last, tip) / TrailStep), i = 0; i < steps; i++)
+            {
+                float share = i / (float)steps;
+                var along = Vector3.Normalize(Vector3.Lerp(last, tip, share)) * float.Lerp(last.Length(), tip.Length(), share);
+                Air.Emit(weapon.Impact.Trail, Breast + along);
+                Air.Emit(weapon.Impact.Trail, Breast + along * 0.93f);
+            }
+        lastTip = tip;
+    }
+
+    // Events of his clips.
+    private void BeginTrail() => (isTrailing, lastTip) = (true, null);
+    private void EndTrail() => isTrailing = false;
+
+    private void Landed(BaseCharacterController target, int taken, InventoryItemBase? item, bool isSneak)
+    {
+        var impact = Weapon?.Impact ?? Impact.Fists;
+        float weight = isSneak || target.IsDead ? 1.7f : 1;
+        var way = Turn.Way(Position, target.Position);
+        Air.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)(7 * weight * weight), way * 1.5f);
+        if (impact.Tracers > 0) return;
+        stopped = impact.Stop * weight;
+        CameraController.Instance?.DoShake(impact.Shake * weight);
+    }
+
+    private void Fired(BaseCharacterController? target)
+    {
+        if (Weapon is not { } gun) return;
+        CameraController.Instance?.DoShake(gun.Impact.Shake);
+        var muzzle = TipOf(gun);
+        var end = target != null ? MiddleOf(target) : muzzle + Object.Forward * PlayerMainCharacterController.ShootingRange;
+        for (int line = 0; line < gun.Impact.Tracers; line++)
+        {
+            var (up, aside) = MathF.SinCos(line * 2.4f);
+            var to = line == 0 ? end : end + (Object.Right * aside + Vector3.UnitY * up * 0.5f) * Buckshot;
+            var way = Turn.Way(muzzle, to);
+            float length = Space.Ray(muzzle, way, Vector3.Distance(muzzle, to), out var wall) ? wall.Distance : Vector3.Distance(muzzle, to);
+            for (float at = 0.3f; at < length - 0.3f; at += TracerStep) Air.Emit(gun.Impact.Trail, muzzle + way * at, 1, way * 4);
+        }
+    }
+
+    private static Vector3 TipOf(WeaponController weapon)
+    {
+        weapon.Object.GetAbove<Mount>()?.Settle();
+        return weapon.Tip!.Position;
+    }
+
+    private static Vector3 MiddleOf(BaseCharacterController target) =>
+        target.Object.GetBelow<Creature>() is { } body ? Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.5f) : target.Position + Vector3.UnitY;
+}

@@ -1,0 +1,65 @@
+namespace Tavrel.Content.Gear;
+
+/// <summary>Keeps the hero's body dressed in what he wears. Stands beside his <see cref="Creature"/>.</summary>
+public sealed class Wardrobe : Component
+{
+    private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("clothes.tsv"));
+
+    /// <summary>What is left when all is lost: a vest and shorts.</summary>
+    private static readonly Outfit bare = new() { Shirt = Paints.Paper, Trousers = Paints.Red, Boots = null, Sleeves = 0, Legs = 1 };
+
+    private PlayerMainCharacterController hero = null!;
+    private MainCharacterBodyType? dressed;
+
+    /// <summary>The hero in these things; weapons among them are passed over.</summary>
+    public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male)
+    {
+        var outfit = body == MainCharacterBodyType.Male ? bare : bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Wear = [Plait] };
+        foreach (var item in worn)
+            if (item.equipmentType?.equipmentName is { } place and not EquipmentName.Weapon && LookOf(item) is { } look) outfit = PutOn(outfit, place, look);
+        return outfit;
+    }
+
+    /// <summary>None for what has no line in the table.</summary>
+    public static Look? LookOf(InventoryItemBase item) =>
+        looks.Value.TryGetValue(item.icon, out var row) ? Look.Of(row, (int)(item.rarity?.ID ?? 0), typeof(Headwear), typeof(Bodywear)) : null;
+
+    protected override void Started()
+    {
+        hero = Object.Need<PlayerMainCharacterController>();
+        hero.iPlayer.equipmentHandler.Changed += (_, _) => dressed = null;
+    }
+
+    /// <summary>Once for all that has changed in a frame. The faces are only made when somebody looks.</summary>
+    protected override void LateFrame()
+    {
+        var body = hero.currentBodyController.OrNone()?.BodyType ?? MainCharacterBodyType.Male;
+        if (dressed == body) return;
+        dressed = body;
+        var worn = hero.iPlayer.characterUI?.Held.OfType<EquippableInventoryItem>() ?? [];
+        Object.Need<Creature>().Model = People.Model(Dress(worn, body));
+    }
+
+    private static Outfit PutOn(Outfit outfit, EquipmentName place, Look look)
+    {
+        outfit = outfit with { Wear = [.. outfit.Wear, Sew] };
+        return place switch
+        {
+            EquipmentName.Body => outfit with { Shirt = look.First, Sleeves = (int)look.Size },
+            EquipmentName.Legs => outfit with { Trousers = look.First, Legs = (int)look.Size },
+            EquipmentName.Boots when look.Size > 0 => outfit with { Boots = look.First },
+            _ => outfit,
+        };
+
+        void Sew(MeshKit kit, Outfit _)
+        {
+            if (place == EquipmentName.Head) using (People.OnHead(kit)) look.AddTo(kit);
+            else look.AddTo(kit);
+        }
+    }
+
+    private static void Plait(MeshKit kit, Outfit outfit)
+    {
+        using (People.OnHead(kit)) kit.Paint(outfit.Hair, 0.1f).Tube(new(0, 1.72f, -0.16f), new(0, 1.42f, -0.25f), 0.075f, 0.03f);
+    }
+}

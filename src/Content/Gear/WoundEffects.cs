@@ -1,0 +1,60 @@
+namespace Tavrel.Content.Gear;
+
+/// <summary>Lets the picture tell how the hero fares: he flushes red at a wound, drips when he is nearly done for, and gear flies apart when it breaks.</summary>
+internal sealed class WoundEffects : Component
+{
+    /// <summary>Below this share of his health he bleeds, and hears his heart.</summary>
+    private const float Critical = 0.3f;
+    private const float Heartbeat = 0.85f, FlushSeconds = 0.35f;
+
+    private static readonly Vector3 flushed = new(2.2f, 0.3f, 0.25f);
+    private static readonly Puff drop = Puff.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
+    private static readonly Puff shard = Puff.Splinter with { From = Paints.Steel, SizeFrom = 0.07f, Life = 1.3f };
+
+    private PlayerMainCharacterController hero = null!;
+    private Creature body = null!;
+    private float flush;
+
+    protected override void Started()
+    {
+        (hero, body) = (Object.Need<PlayerMainCharacterController>(), Object.Need<Creature>());
+        hero.OnWounded += Wounded;
+        hero.OnGearBroken += Broken;
+        Every(Heartbeat, Bleed);
+    }
+
+    protected override void Frame()
+    {
+        if (flush <= 0) return;
+        flush = MathF.Max(0, flush - GameTime.Delta / FlushSeconds);
+        body.Paint = Vector3.Lerp(Vector3.One, flushed, flush);
+    }
+
+    private void Wounded(int damage, DamageType kind)
+    {
+        flush = 1;
+        if (hero.Health < 1) Play("hero-death");
+        if (kind == DamageType.ToxicGas) Air.Emit(Puff.Poison, body.Joint(Bone.Head), 2);
+        if (kind is not (DamageType.Hit or DamageType.Shoot)) return;
+        Air.Emit(Puff.Blood, body.Joint(Bone.Neck), Math.Min(5 + damage, 24));
+        Air.Emit(hero.Health < 1 ? Puff.Stain : drop, Position, 2);
+        CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
+    }
+
+    private void Bleed()
+    {
+        if (hero.IsDead || !PlayerMainCharacterController.IsInPlace || GameManager.Instance is not { } game || game.HP > game.GetMaxHP() * Critical) return;
+        Air.Emit(drop, Position);
+        Air.Emit(Puff.Blood, body.Joint(Bone.Chest), 2);
+        Play("heartbeat");
+    }
+
+    private void Broken(InventoryItemBase item)
+    {
+        Air.Emit(shard, body.Joint(item.weaponType == WeaponType.None ? Bone.Chest : Bone.HandR), 14);
+        Play("item-breaks");
+        Status.Instance?.AddMessage(Translations.Fill(Translations.Find("Fight/Broken") ?? "", ("item", item.nameLocalize)));
+    }
+
+    private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Catalogue.Find<SoundClip>("Audio/" + sound));
+}

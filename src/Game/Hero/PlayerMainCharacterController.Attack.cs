@@ -1,0 +1,118 @@
+using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>From the key to the swing: he strikes where he stands, or first walks into reach.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const float EyeHeight = 1.5f;
+
+    private static readonly string[] swingTriggers = [.. PlayerMovementController.AvailableAttackAnimations.Values.SelectMany(set => set).Distinct()];
+
+    /// <summary>The key is held, or auto mode attacks.</summary>
+    public bool AttackFlag;
+
+    /// <summary>The key was let go on the way: he still strikes once.</summary>
+    public bool DelayedDisableAttackFlag;
+    public bool IsMovingToAttack;
+
+    /// <summary>The gun is raised.</summary>
+    private bool attackPrepare;
+
+    private CharacterState State => movementController.State;
+
+    /// <summary>Whom a blow would be meant for.</summary>
+    private BaseCharacterController? Opponent =>
+        enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
+
+    public void Attack(bool AttackFlag, bool disableAuto)
+    {
+        if (State == CharacterState.Attacking && movementController.hitPerformed) movementController.SetIdle(); // the last swing has just ended
+        if (IsArriving || State is CharacterState.Attacking or CharacterState.Dead)
+        {
+            if (State == CharacterState.Attacking && !AutoFlag) this.AttackFlag = AttackFlag;
+            return;
+        }
+        if (IsMovingToInteract) StopMovingToInteractable();
+        if (AutoFlag && disableAuto) DisableAuto();
+        if (State == CharacterState.Interacting)
+        {
+            InteractionFlag = false;
+            return;
+        }
+
+        if (!AutoFlag) this.AttackFlag = AttackFlag;
+        else StopSneaking();
+        ShowWeapon(true);
+        if (Opponent is not { } foe) SwingAt(null);
+        else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe))
+        {
+            navAgent.Avoidance = Avoidance.Low;
+            this.AttackFlag = true;
+            SwingAt(foe.Object);
+        }
+        else CloseIn(foe);
+    }
+
+    public void StopAttack()
+    {
+        DelayedDisableAttackFlag = IsMovingToAttack;
+        if (!IsMovingToAttack) AttackFlag = false;
+    }
+
+    public void Sneak()
+    {
+        if (!IsArriving) movementController.Sneak();
+    }
+
+    public void Aim()
+    {
+        WeaponInHand?.OnAim();
+        animator.SetBool("AttackPrepare", attackPrepare = true);
+    }
+
+    public void Relax()
+    {
+        WeaponInHand?.OnRelax();
+        animator.SetBool("AttackPrepare", attackPrepare = false);
+    }
+
+    public void ResetAttackTriggers()
+    {
+        foreach (string trigger in swingTriggers) animator.ResetTrigger(trigger);
+    }
+
+    private void SwingAt(SceneObject? target)
+    {
+        movementController.Stop();
+        movementController.Attack(target, false);
+        IsMovingToAttack = false;
+    }
+
+    /// <summary>In auto mode it is asked again in the next frame anyway.</summary>
+    private void CloseIn(BaseCharacterController foe)
+    {
+        var near = foe.Position + 0.1f * Turn.Way(foe.Position, Position);
+        bool isOnHisWay = Ways.Nearest(near, 1.2f, out var place, navAgent.Areas)
+            && movementController.MoveTo(place, Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2));
+        if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
+        if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
+        else if (isOnHisWay) IsMovingToAttack = true;
+        else SwingAt(null);
+    }
+
+    /// <summary>From his middle to the other's skin.</summary>
+    private float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? 0);
+
+    private bool IsWayFreeTo(BaseCharacterController foe) =>
+        !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, foe.Position), currentWeaponRange, out var hit, Space.AllLayers)
+        || hit.Distance > Vector3.Distance(Position, foe.Position) || hit.Object.IsWithin(foe.Object);
+
+    /// <returns>Whether he was sneaking.</returns>
+    private bool StopSneaking()
+    {
+        if (!movementController.isSneaking) return false;
+        movementController.Sneak();
+        return true;
+    }
+}

@@ -1,0 +1,60 @@
+using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>Auto mode: he fights and gathers by himself until nothing is left.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const float EnemiesInSight = 7.5f, ThingsInSight = 10, WholePlace = 500, LongestDetour = 12;
+
+    private Routine? autoRoutine;
+
+    public bool AutoFlag { get; private set; }
+
+    /// <summary>Work can wait when somebody who is after him has come near.</summary>
+    private bool IsPressed => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
+        && Vector3.Distance(Position, enemyTarget!.Position) <= MathF.Max(EnemiesInSight, currentWeaponRange);
+
+    public void Auto()
+    {
+        if (AutoFlag)
+        {
+            DisableAuto();
+            movementController.Stop();
+            IsMovingToInteract = IsMovingToAttack = false;
+        }
+        else if (!IsArriving && State == CharacterState.Idle)
+        {
+            StopSneaking();
+            interactionObject.OrNone()?.BrakeInteraction();
+            (AutoFlag, targetSearchRange, resourcesSearchRange) = (true, WholePlace, WholePlace);
+            autoRoutine = StartRoutine(AutoRoutine());
+        }
+    }
+
+    public void DisableAuto()
+    {
+        autoRoutine?.Stop();
+        AutoFlag = AttackFlag = InteractionFlag = false;
+        (autoRoutine, targetSearchRange, resourcesSearchRange) = (null, EnemiesInSight, ThingsInSight);
+    }
+
+    private IEnumerator<Wait> AutoRoutine()
+    {
+        while (AutoFlag)
+        {
+            FindClosestTargets();
+            if (enemyTarget != null && (interactionTarget == null || IsPressed)) Attack(true, false);
+            else if (interactionTarget != null)
+            {
+                if (!attackPrepare) Interact();
+            }
+            else if (!InteractionFlag && !AttackFlag)
+            {
+                Status.Instance?.AddMessage("EventShowMessage/Message_ThatIsForNow");
+                DisableAuto();
+            }
+            yield return Wait.Frame;
+        }
+    }
+}

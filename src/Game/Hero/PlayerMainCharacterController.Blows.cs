@@ -1,0 +1,102 @@
+using Arms = Tavrel.Game.Interface.Hud.UIWeaponDurabilityController.WeaponType;
+using Tavrel.Inventory;
+using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
+
+namespace Tavrel.Game.Hero;
+
+public delegate void DamageDealDelegate(BaseCharacterController target, int totalDamageDealt, InventoryItemBase? weapon, bool isSneaking);
+
+/// <summary>The moment at which a swing or a shot lands, as his clips tell it, and what it costs the weapon.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const float SneakFactor = 2.5f, ShootingFalloffMultiplayer = 0.15f;
+
+    private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
+
+    /// <summary>What he dealt, and what came through.</summary>
+    public event DamageDealDelegate? OnDamageDealtTotal, OnDamageDealtActual;
+
+    /// <summary>A shot has left the gun: at whom, if it could reach anybody.</summary>
+    public event Action<BaseCharacterController?>? OnShot;
+
+    public static event Action OnActiveWeaponBreak
+    {
+        add => weaponBreaks.Value.Add(value);
+        remove => weaponBreaks.Value.Remove(value);
+    }
+
+    public override void Hit()
+    {
+        bool wasSneaking = GiveHimselfAway();
+        if (State == CharacterState.Interacting)
+        {
+            if (interactionObject != null) StrikeWithTool();
+            return;
+        }
+
+        var foe = Victim(leeway: 0.05f);
+        if (WeaponInHand is { } weapon) weapon.OnHit(foe != null);
+        else playerAudioController?.OnHandAttack(foe != null);
+        if (foe == null) return;
+
+        bool isSneak = wasSneaking && foe is EnemyCharacterController && !foe.MovementController.IsOnHunt;
+        float booster = currentWeaponType switch { Arms.Unarmed => unarmedDamageMultiplayer, Arms.Melee => meleeDamageMultiplayer, _ => 1 };
+        Deal(foe, booster * currentDamage * (isSneak ? SneakFactor * perk_MeleeWeaponStealthDamageIncrease : 1), DamageType.Hit, isSneak);
+    }
+
+    /// <summary>Beyond the weapon's own range the damage falls, until twice that range.</summary>
+    public override void Shoot()
+    {
+        GiveHimselfAway();
+        WeaponInHand?.OnHit(false);
+        var foe = Victim(leeway: 0.1f);
+        OnShot?.Invoke(foe);
+        if (foe == null) return;
+        float beyond = Math.Clamp((GapTo(foe) - equippedWeaponRange) / equippedWeaponRange, 0, 1);
+        Deal(foe, (1 + (ShootingFalloffMultiplayer - 1) * beyond) * currentDamage, DamageType.Shoot, false);
+    }
+
+    public void HitAtEnemy() => WeaponInHand?.OnHit(false);
+
+    /// <summary>When it breaks, he draws what he has in his pocket.</summary>
+    public void ChangeDurabilityWeapon()
+    {
+        if (currentInventoryWeapon.OrNone() is not { } weapon) return;
+        if (weapon.ChangeDurability(-1))
+        {
+            weaponBreaks.Value.Call(listener => listener(), "A weapon breaks");
+            Broke(weapon);
+            DrawFromPocket();
+        }
+        UpdateWeaponUI();
+    }
+
+    private void DrawFromPocket()
+    {
+        if (InventoryManager.GetCurrentSkillbarItem() is not EquippableInventoryItem spare || iPlayer.characterUI is not { } worn) return;
+        if (Array.FindLast(worn.equippableSlots, slot => slot.Accepts(spare.equipmentType)) is { } place) spare.itemCollection!.SwapOrMerge(0, worn, place.index);
+    }
+
+    /// <returns>Whether he had been sneaking.</returns>
+    private bool GiveHimselfAway()
+    {
+        if (IsInvisibleGenomActive) InventoryWindow.Instance?.StopInvisibleGenomTimer();
+        return StopSneaking();
+    }
+
+    /// <summary>Who is in reach as the attack lands. A key that was let go on the way counts from here.</summary>
+    private BaseCharacterController? Victim(float leeway)
+    {
+        if (DelayedDisableAttackFlag) DelayedDisableAttackFlag = AttackFlag = false;
+        return State == CharacterState.Attacking && Opponent is { } foe && GapTo(foe) <= currentWeaponRange + leeway ? foe : null;
+    }
+
+    private void Deal(BaseCharacterController foe, float amount, DamageType kind, bool isSneak)
+    {
+        int damage = (int)amount, taken = foe.TakeDamage(damage, kind, true, true, currentHeadshotChance);
+        OnDamageDealtTotal?.Invoke(foe, damage, currentInventoryWeapon, isSneak);
+        OnDamageDealtActual?.Invoke(foe, taken, currentInventoryWeapon, isSneak);
+        Status.Instance?.ShowEnemyTargetStat(foe);
+        ChangeDurabilityWeapon();
+    }
+}

@@ -1,0 +1,63 @@
+using Tavrel.Game.Raids;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>A quest can decide that the next blow knocks him out, and that he wakes in prison or at home.</summary>
+public sealed partial class PlayerMainCharacterController : IQuestListener
+{
+    private const string Kidnapping = "OptionalCaptiveActivated", HospitalAmbush = "HospitalTutorialSpawnAgrs";
+    private const float SecondsKnockedOut = 3;
+
+    private bool heroCaptureEnabled;
+    private SceneName captureTransferToScene;
+
+    public void Heard(QuestMessage message)
+    {
+        if (message.Name == Kidnapping)
+        {
+            ArmCapture(SceneName.Prison);
+            PlayerPrefsX.SetBool("PrisonEventActive", true);
+            LocationSaver.ClearSave(SceneName.Prison);
+            Confiscate();
+            PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
+        }
+        else if (message.Name == HospitalAmbush)
+        {
+            ArmCapture(SceneName.Home);
+            PlayerPrefsX.SetBool("FlagTutorial", false);
+            PlayerPrefsX.SetBool("flagClothesStart", false);
+        }
+    }
+
+    private void ArmCapture(SceneName scene)
+    {
+        (heroCaptureEnabled, captureTransferToScene) = (true, scene);
+        PlayerPrefsExtend.SetString("CurrentLocation", scene.ToString());
+    }
+
+    /// <summary>His things will wait for him in a box in the prison.</summary>
+    private static void Confiscate() => ExternalLootSaverByKey.SaveByKey(
+        "LootPlayerWhenKidnapping", [.. InventoryManager.GetItemInventory(), .. InventoryManager.GetAllCurrentEquippableItemsInventory()]);
+
+    private void Capture()
+    {
+        heroCaptureEnabled = false;
+        if (captureTransferToScene == SceneName.Prison) Confiscate(); // again: he may have found or stowed something since
+        Collapse();
+        StartRoutine(WaitAndLoadCaptureLocation(SecondsKnockedOut));
+    }
+
+    private IEnumerator<Wait> WaitAndLoadCaptureLocation(float time)
+    {
+        yield return Wait.RealSeconds(time);
+        if (captureTransferToScene == SceneName.Home)
+        {
+            InventoryManager.RemoveAllItemsInventory();
+            InventoryManager.RemoveAllCurrentEquippableItems();
+        }
+        GameManager.Instance?.LoadScene(captureTransferToScene.ToString());
+        yield return Wait.RealSeconds(0.5f);
+        ragdollDie?.DisableRagdoll();
+        ComeToLife();
+    }
+}

@@ -1,0 +1,139 @@
+namespace Tavrel.Game.Hero;
+
+/// <summary>His death, and the two ways back: on the spot with all that he had, or elsewhere with nothing.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const float DeathPush = 200, EffectSeconds = 3;
+    private const int UsualPriority = 50;
+
+    private string locationToDeath = "", currentTransportName = "";
+    private LocationName locationForDie;
+    private Transport currentTransport;
+
+    public event Action? OnReanimate, OnReanimateCompleted;
+
+    public override void Die() => StartRoutine(Die_Cor());
+
+    public void Reanimate()
+    {
+        if (!IsDead || GameManager.Instance is not { } game) return;
+        PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");
+        if (currentTransport != Transport.None) game.SaveTravelTransport(currentTransport, currentTransportName);
+        game.SaveRadiation(0);
+        game.SaveHP(Health = game.GetMaxHP());
+        game.SaveHunger(100);
+        game.SaveWater(100);
+        GameManager.DoRestartHeroAfterDeath = false;
+        LocationManager.Instance?.DeleteHerosCorpse();
+        LocationManager.Instance?.SaveLocation(); // or a crash would leave his things both with him and on the ground
+        PlayerPrefsExtend.SetString("CurrentLocation", locationToDeath);
+        PlayerPrefsExtend.SetString("LocName", PlayerPrefsExtend.GetString("LocNameForeDie", "Home"));
+        if (PlayerPrefsX.GetBool("PrisonEventActive"))
+            PlayerPrefsExtend.SetInt("BuildingNumberPrison", PlayerPrefsExtend.GetInt("BuildingNumberPrisonBackup"));
+        GameManager.SetCurrentLocationName(locationForDie);
+        OffersCondition.ChargeUnshackled--;
+        if (OffersCondition.ChargeUseFirstReanimator < 0) OffersCondition.ChargeUseFirstReanimator = 1;
+        if (game.reanimator == 0) OffersCondition.ChargeUseLastReanimator++;
+        OffersCondition.ChargeUnbreakable++;
+        game.SaveInventory();
+        LocationManager.SaveToCloud?.Invoke();
+
+        Rise();
+        animator.SetTrigger("Reanimate");
+        ShowWeapon(false);
+        ReanimationGO.OrNone()?.SetActive(true);
+        After(EffectSeconds, DisableReanimationEffect);
+        OnReanimate?.Invoke();
+        QuestBus.Send(this, "Hero:Reanimate");
+    }
+
+    public void ReanimateCompleted()
+    {
+        ComeToLife();
+        OnReanimateCompleted?.Invoke();
+    }
+
+    public void DisableReanimationEffect() => ReanimationGO.OrNone()?.SetActive(false);
+
+    /// <summary>Whoever calls it has healed him, taken his things, and loads the place where he wakes.</summary>
+    public void Ressurect()
+    {
+        ragdollDie?.DisableRagdoll();
+        ComeToLife();
+        QuestBus.Send(this, "Hero:Ressurect");
+    }
+
+    public void DeselectAllObjects()
+    {
+        if (LocationSettings.Instance is not { } place) return;
+        place.Interactables.RemoveAll(thing => thing == null);
+        foreach (var thing in place.Interactables) thing.Object.Get<ResourceController>()?.Marked(false);
+    }
+
+    /// <summary>All that is stored changes within one frame, so that a game that ends in between never has his things twice, or nowhere.</summary>
+    private IEnumerator<Wait> Die_Cor()
+    {
+        PlayerPrefsExtend.SetInt("DieCounts", PlayerPrefsExtend.GetInt("DieCounts") + 1);
+        OffersCondition.ChargeUnshackled++;
+        Health = 0;
+        Collapse();
+        navAgent.Priority = 0;
+        ChooseWhereToWake();
+        LocationManager.Instance?.CreateHeroCorpse();
+        GameManager.Instance?.DeleteInventory();
+        GameManager.DoRestartHeroAfterDeath = true;
+        LocationManager.Instance?.SaveLocation();
+        PlayerPrefsExtend.Save();
+        yield return Wait.Frame;
+
+        Status.Instance?.ShowDeathPopup();
+        yield return Wait.RealSeconds(0.35f);
+        LocationManager.SaveToCloud?.Invoke();
+        OnDeathEvent();
+        QuestBus.Send(this, "Hero:Die");
+    }
+
+    private void Collapse()
+    {
+        DeselectAllObjects();
+        Status.Instance?.ShowEnemyTargetStat(null);
+        DropEverything();
+        movementController.IsDead = true;
+        if (GameManager.Instance is { } game)
+        {
+            (currentTransport, currentTransportName) = (game.travelTransport, game.travelTransportName);
+            game.SaveTravelTransport(Transport.None, "");
+        }
+        GameManager.HideInventoryWindows();
+        ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);
+    }
+
+    private void ChooseWhereToWake()
+    {
+        locationToDeath = PlayerPrefsExtend.GetString("CurrentLocation");
+        string next = PlayerPrefsExtend.GetString("BlockedSceneName");
+        if (PlayerPrefsX.GetBool("PrisonEventActive"))
+        {
+            PlayerPrefsExtend.SetInt("BuildingNumberPrisonBackup", PlayerPrefsExtend.GetInt("BuildingNumberPrison", -1));
+            if (next == "")
+            {
+                next = "Prison";
+                PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
+                PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
+            }
+        }
+        PlayerPrefsExtend.SetString("CurrentLocation", next == "" ? "Home" : next);
+        PlayerPrefsExtend.SetString("LocNameForeDie", PlayerPrefsExtend.GetString("LocName", "Home"));
+        PlayerPrefsExtend.SetString("LocName", "");
+        locationForDie = GameManager.GetCurrentLocationName(false);
+        GameManager.SetCurrentLocationName(LocationName.Home);
+    }
+
+    private void ComeToLife()
+    {
+        movementController.IsDead = false;
+        navAgent.Priority = UsualPriority;
+        ShowWeapon(true);
+        animator.SetTrigger("InstantSwitchTrigger");
+    }
+}

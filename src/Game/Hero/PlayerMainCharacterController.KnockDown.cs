@@ -1,0 +1,67 @@
+namespace Tavrel.Game.Hero;
+
+/// <summary>A heavy blow or a blast throws him down; a second later he gets up where he lies.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const float SecondsDown = 1;
+
+    private DelayedCall? standingUp;
+
+    public bool forcedOut { get; private set; }
+
+    private RagdollDie? ragdollDie => Object.Get<RagdollDie>();
+
+    public void ApplyForce(Vector3 forceVector, float force)
+    {
+        if (IsDead || forcedOut || ragdollDie is not { } ragdoll) return;
+        DropEverything();
+        movementController.SetInteracting();
+        forcedOut = true;
+        ragdoll.EnableRagdoll(force, forceVector.X, forceVector.Y, forceVector.Z);
+        standingUp = After(SecondsDown, StandUp);
+    }
+
+    public void StandUp()
+    {
+        if (IsDead || !forcedOut) return;
+        Rise();
+        animator.SetBool("Interacting", true);
+        animator.SetTrigger("StandUp");
+    }
+
+    public void StandUpCompleted()
+    {
+        forcedOut = false;
+        PickUpOrInteractionCompleted();
+    }
+
+    /// <summary>He takes his body back, where it has come to lie.</summary>
+    private void Rise()
+    {
+        if (Object.Get<Creature>() is { } body && Ways.Nearest(body.Joint(Bone.Hips) with { Y = Position.Y }, 2, out var place, navAgent.Areas))
+        {
+            Object.Yaw = Turn.Yaw(body.Joint(Bone.Hips) - body.Joint(Bone.Head));
+            Ways.IsClear(Position, place, out place, navAgent.Areas); // never on the far side of a fence that he was thrown over
+            if (!navAgent.Warp(place)) Position = place;
+        }
+        ragdollDie?.DisableRagdoll();
+        animator.Play("Down");
+        animator.ResetTrigger("HitTrigger");
+        animator.ResetTrigger("InstantSwitchTrigger");
+    }
+
+    /// <summary>Whatever he was doing or about to do has come to an end.</summary>
+    private void DropEverything()
+    {
+        standingUp?.Cancel();
+        forcedOut = false;
+        DropWork();
+        interactionObject.OrNone()?.BrakeInteraction();
+        StopMovingToEnemy();
+        DisableAuto();
+        movementController.Stop();
+        ResetAttackTriggers();
+        Relax();
+        animator.SetBool("Attacking", false);
+    }
+}

@@ -1,0 +1,117 @@
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>What hurts him, and what his clothes keep off. His health itself lies in the game state.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const int TutorialHealth = 25;
+
+    private static readonly PerRun<Callbacks<Action>> damageTaken = new(() => new());
+
+    /// <summary>A lesson doesn't wear him down to the end.</summary>
+    public bool isTutorial;
+
+    /// <summary>How much reached his health, and of what kind.</summary>
+    public event Action<int, DamageType>? OnWounded;
+
+    /// <summary>Something that he wore or held is used up.</summary>
+    public event Action<InventoryItemBase>? OnGearBroken;
+
+    public static new event Action OnDamageTaken
+    {
+        add => damageTaken.Value.Add(value);
+        remove => damageTaken.Value.Remove(value);
+    }
+
+    /// <summary>The share of a blow that comes through: the first points of armour count most, and a fifth always does.</summary>
+    public static float ThroughArmor(int armor) => armor <= 0 ? 1 : Math.Clamp((100 - (21.523f * MathF.Log(armor) - 9.3826f)) / 100, 0.2f, 1);
+
+    public override void SetStartHealth()
+    {
+        if (GameManager.Instance is { } game) Health = (int)game.HP;
+    }
+
+    /// <returns>What reached his health.</returns>
+    public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
+    {
+        if (heroCaptureEnabled)
+        {
+            Capture();
+            return 0;
+        }
+        if (IsDead && Health < 1 || isTutorial && Health <= TutorialHealth) return 0;
+
+        switch (tDamage)
+        {
+            case DamageType.Hit or DamageType.Shoot:
+                return Wound(Softened(damage, tDamage), tDamage);
+            case DamageType.Radiation:
+                StatOf(Stats.statRadiation)?.ChangeCurrentValueRaw((1 - currentRadicationDefense) * damage);
+                ReduceArmorDurabilityOnHit(tDamage);
+                return 0;
+            case DamageType.ToxicGas:
+                damage = Less(damage, currentGasDefense);
+                ReduceArmorDurabilityOnHit(tDamage);
+                return damage == 0 ? 0 : Wound(damage, tDamage);
+            default:
+                return Wound(damage, tDamage);
+        }
+    }
+
+    /// <summary>Radiation and gas only wear what keeps them off.</summary>
+    public void ReduceArmorDurabilityOnHit(DamageType damageType)
+    {
+        var filter = damageType switch { DamageType.Radiation => Stats.statRadiationDefense, DamageType.ToxicGas => Stats.statGasDefense, _ => null };
+        foreach (var place in armorPlaces)
+            if (InventoryManager.GetCurrentEquippableItem(place) is { } piece && (filter is null || piece.HasStat(filter)) && piece.ChangeDurability(-1))
+                Broke(piece);
+        UpdateArmorUI();
+    }
+
+    /// <summary>Whatever changes his health, the difference floats over his head.</summary>
+    public void StatHPChanged(Stat? stat)
+    {
+        // Until the stats have been told what is stored, they hold the health of a new hero.
+        if (GameManager.Instance is not { } game || InventoryWindow.Instance?.player == null) return;
+        int health = Health = Math.Min(stat is null ? Health : (int)stat.currentValue, game.GetMaxEHP()), change = currHP == 0 ? 0 : health - currHP;
+        currHP = health;
+        if (change != 0 && !IsDead) FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change), Object);
+        game.SaveHP(health, fireEvents: change != 0);
+    }
+
+    /// <summary>Each step is rounded by itself, so their order matters.</summary>
+    private int Softened(int damage, DamageType kind)
+    {
+        damage = (int)MathF.Round(ThroughArmor(currentArmorValue) * damage);
+        if (kind == DamageType.Hit) damage = Less(damage, perk_MeleeDamageReduction);
+        if (damage < Health && !IsDead) animator.SetTrigger("HitTrigger");
+        if (extraResistance > 0) damage = Less(damage, extraResistance);
+        if (currentArmorValue == 0) damage = Less(damage, perk_NoArmorDamageReduction);
+        return Math.Max(1, damage);
+    }
+
+    private static int Less(int damage, float share) => (int)MathF.Round((1 - share) * damage);
+
+    private int Wound(int damage, DamageType kind)
+    {
+        playerAudioController?.OnTakeDamage();
+        damageTaken.Value.Call(listener => listener(), "The hero is hurt");
+        EventManager.TriggerEvent("PlayerDamageTaken");
+
+        // Knocked out, or still getting up, he can't die; nor may he go on with no health at all.
+        var game = GameManager.Instance;
+        Health = Math.Max((int)(game?.HP ?? Health) - damage, IsDead ? 1 : 0);
+        game?.SaveHP(Health);
+        OnWounded?.Invoke(damage, kind);
+        if (kind is DamageType.Hit or DamageType.Shoot) ReduceArmorDurabilityOnHit(DamageType.None);
+        if (Health < 1 && !IsDead) Die();
+        return damage;
+    }
+
+    private void Broke(InventoryItemBase item)
+    {
+        OnGearBroken?.Invoke(item);
+        item.Object.Destroy();
+    }
+}
