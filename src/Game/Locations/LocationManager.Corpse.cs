@@ -22,6 +22,7 @@ public sealed partial class LocationManager
         box.uniqueName = $"Corpse{GameManager.CurrentDate}{Chance.Range(0, 1000)}";
         box.items = [.. things.Select(own => ItemPieces.Restore((int)own.ID, own.currentStackSize, own.durability, own.repair, own.InstalledWeaponModifications))];
         heroLoot.Need<ISaveable>().Save();
+        SceneOfRemains = Record?.sceneName;
     }
 
     /// <summary>He has got up again.</summary>
@@ -30,5 +31,6 @@ public sealed partial class LocationManager
         if (heroLoot == null) return;
         heroLoot.Get<ISaveable>()?.Remove();
         heroLoot.Destroy();
+        SceneOfRemains = null;
     }
 }

@@ -1,7 +1,80 @@
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Locations;
 
-/// <summary>Fills a place that begins anew.</summary>
+/// <summary>Fills a place that begins anew: first with prepared sites, then with what grows, with boxes, and last with who works there.</summary>
 public sealed partial class LocationManager
 {
-    public void GenerateDynamicObjects(LocationSpawnSettings? settings) { }
+    private const string CaveMark = "_WithSublocation";
+
+    /// <summary>These quests bring a cave of their own.</summary>
+    private static readonly string[] questsWithoutCave = ["Main_adv_RedFlag_1", "Event_StompOfHippos", "Main_adv_FollowInRicksWake"];
+
+    /// <summary>The way into a cave, if one was among the sites.</summary>
+    public SceneObject? cavesTransform { get; private set; }
+
+    public void GenerateDynamicObjects(LocationSpawnSettings? settings)
+    {
+        if (settings is null) return;
+        PutSites(settings);
+        Ways.Refresh();
+        var spawner = new Spawner(cavesTransform.OrNone()?.Position, Traveller.Hero?.Position);
+        var resources = GameManager.GetParentOfTag("Resources");
+
+        var free = new FreePoints(settings.pointsResources);
+        foreach (var setting in settings.settingsResources) spawner.Make(setting, resources, free);
+
+        free = new(settings.pointsBoxes);
+        foreach (var setting in settings.settingsBoxes)
+            foreach (var box in spawner.Make(setting, resources, free))
+            {
+                RollLoot(box, setting.lootGenerator);
+                box.Get<BoxInit>()?.Init();
+            }
+
+        free = new(settings.pointsEnemies);
+        foreach (var setting in settings.settingsEnemy.Where(setting => setting.minLVL <= (GameManager.Instance?.LVL ?? 0)))
+            foreach (var enemy in spawner.Make(setting, GameManager.GetParentOfTag("Enemy"), free))
+            {
+                if (setting.searchRange > 0 && enemy.Get<EnemyMovementController>() is { } legs) legs.SearchRange = setting.searchRange;
+                RollLoot(enemy.Get<LootCharacterController>()?.LootContainer, setting.lootGenerator);
+            }
+    }
+
+    public static T ExtractRandomElementFrom<T>(List<T> list)
+    {
+        int at = Chance.Range(0, list.Count);
+        var one = list[at];
+        list.RemoveAt(at);
+        return one;
+    }
+
+    private void PutSites(LocationSpawnSettings settings)
+    {
+        cavesTransform = null;
+        var free = new FreePoints(settings.pointsInterestsPlaces);
+        List<SpawnSetting> candidates = [.. settings.settingsInterestsPlaces];
+        if (ActiveQuests().Any(questsWithoutCave.Contains)) candidates.RemoveAll(IsCave);
+        for (int i = 0; i < Chance.Unit switch { < 0.35f => 2, < 0.85f => 1, _ => 0 } && candidates.Count > 0; i++)
+        {
+            var setting = ExtractRandomElementFrom(candidates);
+            if ((setting.centerPoint ?? free.Choose()) is not { } point || Catalogue.Template(setting.template) is not { } template) continue;
+            if (setting.centerPoint is null) free.Use(point);
+            var site = template.Copy(point.Position, point.Object.Rotation, GameManager.GetParentOfTag("InterestPlaces"));
+            foreach (var generator in site.GetAllBelow<InventoryItemPercentageLootGenerator>()) generator.GenerateLoot();
+            if (!IsCave(setting)) continue;
+            candidates.RemoveAll(IsCave);
+            cavesTransform = site;
+        }
+
+        static bool IsCave(SpawnSetting setting) => setting.template.Contains(CaveMark);
+    }
+
+    /// <param name="table">In place of its own, unless it is empty.</param>
+    private static void RollLoot(SceneObject? holder, string table)
+    {
+        if (holder?.GetBelow<InventoryItemPercentageLootGenerator>() is not { } generator) return;
+        generator.GeneratorSettings = Catalogue.Find<LootGeneratorSettings>(table) ?? generator.GeneratorSettings;
+        generator.GenerateLoot();
+    }
 }

@@ -110,6 +110,7 @@ public sealed partial class LocationManager : Component
                 isNew = true;
             }
 
+            Ways.Refresh();
             isInitializationCompleted = true;
             Tell("LocationManagerLoaded");
             SaveToCloud?.Invoke();

@@ -12,4 +12,6 @@ public sealed class LocationSpawnSettings : Component
     public SpawnPoint[] pointsResources = [];
     public BoxSpawnSetting[] settingsBoxes = [];
     public SpawnPoint[] pointsBoxes = [];
+
+    public static Vector3 RotateVectorY(Vector3 vector, float angle) => Vector3.Transform(vector, Turn.Of(angle));
 }

@@ -1,0 +1,19 @@
+namespace Tavrel.Game.Locations;
+
+/// <summary>For whoever builds a place.</summary>
+public sealed partial class LocationSettings
+{
+    /// <summary>Logs an error for each thing that the hero can't walk to.</summary>
+    public void TestOfInteraction()
+    {
+        if (Traveller.Hero is not { } hero) return;
+        var path = new NavPath();
+        foreach (var thing in Interactables)
+        {
+            var stands = thing.InteractionPosition.Select(point => point.InteractionPosition.Position).DefaultIfEmpty(thing.GetObjectPoint.Position);
+            if (stands.Any(stand => Ways.Nearest(stand, thing.MaximumInteractionDistance, out var place) && Ways.Find(hero.Position, place, path)))
+                Log.Info($"{thing.Name} is {path.Status}");
+            else Log.Error($"{thing.Name} is False");
+        }
+    }
+}
