@@ -1,0 +1,88 @@
+namespace Tavrel.Content.Tests.Places;
+
+/// <summary>What can go wrong between two places.</summary>
+public sealed class TravelTests
+{
+    private const string Forest = "LevelJungleEasy", Cave = "Small_Cave_1_T1", ForestRecord = "Location_" + Forest;
+
+    [Fact]
+    public void A_second_request_is_ignored_and_the_screen_keeps_its_pace()
+    {
+        using var game = new Playthrough();
+        double begun = GameTime.RealNow;
+        GameManager.Instance!.LoadScene(Forest);
+        game.Wait(3);
+        GameManager.Instance.LoadScene("MapScene");
+        game.Arrive(Forest);
+        Assert.InRange(GameTime.RealNow - begun, 12, 13.5);
+        Assert.Equal(Forest, PlayerPrefsExtend.GetString("NameNextScene"));
+    }
+
+    [Fact]
+    public void A_journey_that_begins_while_the_last_screen_lingers_keeps_its_own()
+    {
+        using var game = new Playthrough();
+        GameManager.Instance!.LoadScene(Forest);
+        game.Until(() => game.Here == Forest);
+        GameManager.Instance.LoadScene("Home");
+        game.Wait(4);
+        Assert.True(LocationLoader.Instance!.IsShown);
+        game.Arrive("Home");
+    }
+
+    [Fact]
+    public void A_record_that_cannot_be_read_lets_the_place_begin_anew()
+    {
+        using var game = new Playthrough(Forest, prepare: () => PlayerPrefsExtend.SetString(ForestRecord, "<DataLocationSaver><curr"));
+        game.ExpectError("can't be read");
+        Assert.True(LocationManager.Instance!.isNew);
+    }
+
+    [Fact]
+    public void A_damaged_entry_is_skipped_alone_and_makes_nothing_that_the_catalogue_lacks()
+    {
+        using var game = new Playthrough(Forest);
+        int things = LocationSettings.Instance!.Interactables.Count;
+        LocationManager.SetStateObjectDynamic(9001, "{\"ID\":9001,\"namePre");
+        LocationManager.SetStateObjectDynamic(9002, "{\"ID\":9002,\"namePrefab\":\"../../etc/passwd\"}");
+        game.Restart();
+        game.ExpectError("9001");
+        Assert.Equal((false, things), (LocationManager.Instance!.isNew, LocationSettings.Instance!.Interactables.Count));
+    }
+
+    [Fact]
+    public void A_place_that_asks_for_a_higher_level_says_so_and_lets_nobody_in()
+    {
+        using var game = new Playthrough(Forest);
+        GlobalSettingsLocations.Instance!.GetSettingLocation(SceneName.Small_Cave_1_T1)!.minLVL = 7;
+        game.PutHero(World.FindObject("Way down to The Pantry")!.Position);
+        game.Wait(1);
+        Assert.False(LocationLoader.Instance!.IsWorked);
+        Assert.Contains("7", World.Find<Need_lvl_popup>()!.Text!.Text);
+    }
+
+    [Fact]
+    public void Whoever_quits_in_the_cave_still_comes_out_where_he_went_in()
+    {
+        using var game = new Playthrough(Forest);
+        game.PutHero(World.FindObject("Return")!.Position);
+        game.Leave("Way down to The Pantry", Cave);
+        game.Restart();
+        game.Leave("Exit to " + Forest, Forest);
+        Assert.True(Vector3.Distance(World.FindObject("Return")!.Position, game.HeroObject.Position) < 0.5f);
+    }
+
+    [Fact]
+    public void What_a_quest_had_left_in_a_closed_place_is_taken_away_and_nothing_else()
+    {
+        using var game = new Playthrough(Forest);
+        LocationManager.SetAdditionalData("theirs", "{\"questName\":\"Flag\"}");
+        LocationManager.SetAdditionalData("other", "{\"questName\":\"Flagpole\"}");
+        LocationManager.ClearObjectStatic(5);
+        game.Restart("Home");
+        LocationManager.Instance!.RemoveQuestEntityFromSave("Flag", SceneName.LevelJungleEasy);
+        game.Restart(Forest);
+        Assert.Equal((false, true, true),
+            (LocationManager.HasAdditionalData("theirs"), LocationManager.HasAdditionalData("other"), LocationManager.HasStateObjectStatic(5)));
+    }
+}
