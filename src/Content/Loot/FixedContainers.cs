@@ -46,12 +46,18 @@ public static class FixedContainers
             (Food_WaterBottle, 2), (Food_CannedFish, 2), (Heal_Bandages, 3));
     }
 
+    /// <summary>Makes a container a part of whatever it stands on.</summary>
+    internal static SceneObject Fix(this SceneObject thing, SceneObject ground, Vector3 place, float turn, string uniqueName)
+    {
+        thing.SetParent(ground, keepPlace: false);
+        (thing.LocalPosition, thing.LocalRotation) = (place, Turn.Of(turn));
+        thing.Need<LocationSavingObject>().UniqueName = thing.GetBelow<BoxTrigger>()!.uniqueName = uniqueName;
+        return thing;
+    }
+
     private static SceneObject Stand(Site site, SceneObject thing, float x, float z, string uniqueName, float turn, float lift)
     {
-        thing.SetParent(site.Ground, keepPlace: false);
-        (thing.LocalPosition, thing.LocalRotation) = (new(x, site.Land.Height(x, z) + lift, z), Turn.Of(turn));
-        thing.Need<LocationSavingObject>().UniqueName = thing.GetBelow<BoxTrigger>()!.uniqueName = uniqueName;
         site.Take(x, z, 0.8f);
-        return thing;
+        return thing.Fix(site.Ground, new(x, site.Land.Height(x, z) + lift, z), turn, uniqueName);
     }
 }

@@ -5,7 +5,7 @@ internal static partial class OpenPit
 {
     private static readonly Soil soil = Soil.Country with
     {
-        Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0xAE9C7C), Trodden = Paints.Rgb(0xC6B694),
+        Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0x9A8462), Trodden = Paints.Rgb(0xB29B74),
     };
 
     private static readonly Vector2[] road = [new(56, -29), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18)];
@@ -44,7 +44,10 @@ internal static partial class OpenPit
         Loading(site);
         Office(site);
 
-        site.Forest(380, (x, z) => x > 41 || z < -35, seed: 21);
+        foreach (var (x, z, _) in shelves) site.Take(x, z, 1);
+        foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
+        site.Forest(380, (x, z) => x > 41.5f || z < -35.5f, seed: 21);
+        site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0]], 120, (x, z) => MathF.Abs(x) < 41 && MathF.Abs(z) < 35 && site.Land.IsFree(x, z), seed: 22);
         site.Scatter([.. Stock.Pebbles], 170, (x, z) => MathF.Abs(x) < 38 && MathF.Abs(z) < 32 && Pond(x, z) < -2);
         site.Floor(100, (x, z) => Pond(x, z) < -1.5f && z < 32 && x > -34 && (x < 41 && z > -35 || MathF.Abs(z + 28) < 2 && x < 48));
         site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21));
@@ -65,10 +68,9 @@ internal static partial class OpenPit
     /// <summary>Where the work was going on, on the day that it stopped.</summary>
     private static void Face(Site site)
     {
-        site.Put(Stock.Digger, -3, 8.5f, 115);
+        site.Put(Stock.Digger, -3.4f, 9, 205);
         site.Put(Stock.SpoilHeaps[0], 1.6f, 12.6f);
         site.Put(Stock.SpoilHeaps[1], -9.6f, 11.4f, 70, 0.8f);
-        site.Put(Stock.BlueBarrel, -6.6f, 6.2f);
         for (int i = 0; i < 9; i++) site.Put(Stock.Rails, -24 + i * 2, 17, 90);
         site.Put(Stock.Cart, -18, 17, 90);
         site.Put(Stock.Cart, -15.8f, 17, 90);
@@ -107,6 +109,5 @@ internal static partial class OpenPit
         hut.Put(Stock.Files, 1.3f, -0.15f);
         site.Lamp(25, 1.9f, -11, new(2.8f, 1.9f, 0.9f), 5.5f);
         site.LampPost(28.6f, -14.4f);
-        site.Put(Stock.Barrel, 21, -13.6f);
     }
 }

@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>The Pantry: somebody's winter stores, on shelves cut into the rock. The rats see it as theirs.</summary>
-internal static class PantryCave
+internal static partial class PantryCave
 {
     public static void Build(Scene scene)
     {
@@ -59,15 +59,10 @@ internal static class PantryCave
         site.Put(Stock.Cart, 3.5f, -6, 292);
         site.Put(Stock.MineProps[1], -4.4f, 0.6f, 45);
         site.Put(Stock.MineProps[0], 6.4f, 3, 8);
-        site.Put(Stock.Crate, 0.2f, -2.2f, 15);
-        site.Put(Stock.Crate, 1.2f, -1.9f, 60);
-        site.Put(Stock.Barrel, 0.6f, -3.2f);
-        site.Put(Stock.Sacks, 10.6f, -3.4f, 250);
-        site.Put(Stock.TinOre, 14.2f, -6.6f, 40, 0.8f);
         site.Put(Stock.Firewood, -2.4f, -6.4f, 120);
         site.Put(Stock.Pebbles[0], 4, -9.4f);
         site.Put(Stock.Pebbles[1], 8.8f, 0.4f);
-        site.Lantern(1.3f, -2.0f, lift: 0.74f, reach: 7.5f);
+        site.Lantern(1.5f, -1.6f, reach: 7.5f);
         site.Lantern(11.6f, -5, reach: 5.5f);
     }
 
@@ -78,10 +73,6 @@ internal static class PantryCave
         site.Put(Stock.RockShelves[2], -20.6f, 6.6f, 90);
         site.Put(Stock.Table, -13, 7.6f, 165);
         site.Put(Stock.Chair, -11.6f, 6.6f, 300);
-        site.Put(Stock.Barrel, -8.4f, 11);
-        site.Put(Stock.Barrel, -7.6f, 10.2f);
-        site.Put(Stock.Crate, -17.6f, 3.6f, 20);
-        site.Put(Stock.Sacks, -15.4f, 2.2f, 200);
         site.Put(Stock.Rug, -13.2f, 7.4f, 165);
         site.Lantern(-13.3f, 7.7f, lift: 0.84f, reach: 7);
         site.Lantern(-18.8f, 11.2f, reach: 5);
@@ -92,8 +83,6 @@ internal static class PantryCave
     private static void SpringRoom(Site site)
     {
         site.Put(Stock.SmokePole, 13, 7.4f, 150);
-        site.Put(Stock.BlueBarrel, 12.4f, 10.8f);
-        site.Put(Stock.BlueBarrel, 13.3f, 10.2f);
         site.Put(Stock.Pebbles[0], 5.6f, 10);
         site.Put(Stock.Pebbles[1], 11, 14.6f);
         site.Put(Stock.Ferns[0], 6.2f, 14.8f);
@@ -104,10 +93,6 @@ internal static class PantryCave
 
     private static void RatsRoom(Site site)
     {
-        site.Put(Stock.Sacks, -17, -6.4f, 170);
-        site.Put(Stock.Sacks, -14, -5.2f, 120);
-        site.Put(Stock.Crate, -19.4f, -8, 35);
-        site.Put(Stock.Crate, -12.6f, -9.4f, 60, 0.9f);
         site.Put(Stock.Shelf, -16, -4.2f);
         site.Put(Stock.WallTorch, -12.8f, -6.8f);
         site.Fire(-12.75f, 1.6f, -6.8f, new(5, 2.2f, 0.7f), 6);

@@ -54,7 +54,6 @@ internal static class PostOffice
             "wt t t d . . .w",
             "+w+-+-+-+d+-+-+");
         house.Put(Stock.Bed, 0.1f, 0.2f);
-        house.Put(Stock.Chest, 1.2f, -0.1f);
         house.Put(Stock.Rug, 1.2f, 0.9f);
         house.Put(Stock.Shelf, 3.2f, -0.25f);
         house.Put(Stock.MailSacks, 4.9f, 0);
@@ -69,6 +68,8 @@ internal static class PostOffice
         house.Put(Stock.Plant, 3.2f, 3.1f);
         house.Put(Stock.Sofa, 6.1f, 2.7f, 270);
         house.Put(Stock.Workbench, 6.1f, 0.2f, 270);
+        site.Container(Containers.HomeBox, -11.6f, 12.2f, "box_home_bedroom");
+        site.Container(Containers.HomeBox, -2, 10.2f, "box_home_store", turn: 270);
         site.Lamp(-11.5f, 1.9f, 10.5f, new(2.6f, 1.7f, 0.8f), 5.5f);
         site.Lamp(-12.5f, 1.6f, 7.0f, new(3.4f, 1.9f, 0.8f), 5, 0.15f);
         site.Lamp(-5, 1.9f, 8, new(2.8f, 1.9f, 0.9f), 6.5f);
@@ -90,9 +91,8 @@ internal static class PostOffice
         site.Put(Stock.Letterbox, -5, -2, 200);
         site.LampPost(-9, -1.6f);
         site.Put(Stock.Bench, -3, 2.6f);
-        site.Put(Stock.BlueBarrel, 0.4f, 4.2f);
-        site.Put(Stock.Crate, 1.4f, 5.6f, 20);
-        site.Put(Stock.Crate, 1.1f, 4.2f, 70, 0.9f);
+        site.StartBox(-13, -1.6f, 150);
+        site.Container(Containers.HomeBox, 0.8f, 4.4f, "box_home_yard", turn: 140);
         site.Put(Stock.Well, -16.5f, -1.2f, 205);
         for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);
         site.Put(Stock.VegetableBeds[1], -13.6f, -13, 178);
@@ -123,6 +123,5 @@ internal static class PostOffice
         boat.LocalPosition = boat.LocalPosition with { Y = -0.42f };
         site.Put(Stock.Boat, 13.2f, -10.6f, 35);
         site.Lantern(32.8f, -5.6f);
-        site.Put(Stock.Crate, 30.6f, -5.5f, 12, 0.8f).LocalPosition = new(30.6f, 0, -5.5f);
     }
 }

@@ -43,27 +43,4 @@ internal static class Arrangements
         site.Put(Stock.Stump, x + 1.9f, z - 0.3f);
         site.Put(Stock.Firewood, x - 2.2f, z - 0.7f, 75);
     }
-
-    /// <summary>Trees as planters set them: in straight rows, with a gap where one was felled.</summary>
-    /// <param name="turn">The way the rows run, clockwise from the north.</param>
-    /// <returns>The gaps, for whatever grows anew.</returns>
-    public static List<Vector2> Rows(this Site site, Vector2 centre, Vector2 size, float turn, int seed, float felled = 0.25f)
-    {
-        var random = new Random(seed);
-        var gaps = new List<Vector2>();
-        var (sine, cosine) = MathF.SinCos(turn * Turn.Degree);
-        for (float across = -size.X / 2; across <= size.X / 2; across += 3.6f)
-            for (float along = -size.Y / 2; along <= size.Y / 2; along += 2.7f)
-            {
-                float x = centre.X + across * cosine + along * sine + random.NextSingle() * 0.3f, z = centre.Y - across * sine + along * cosine + random.NextSingle() * 0.3f;
-                if (!site.IsFree(x, z, 1.1f)) continue;
-                if (random.NextSingle() < felled)
-                {
-                    gaps.Add(new(x, z));
-                    site.Take(x, z, 0.8f);
-                }
-                else site.Put(Stock.Spruces[random.Next(3)], x, z, random.Next(360), 0.8f + random.NextSingle() * 0.25f, random.NextSingle() * 0.16f - 0.08f);
-            }
-        return gaps;
-    }
 }

@@ -42,7 +42,7 @@ public sealed class GenerationTests : IDisposable
         var point = Point(0, 0);
         var counts = Enumerable.Range(0, 900).CountBy(_ => Generate(new() { settingsResources = [Pegs(2, 4, point)] }).Count).ToDictionary();
         Assert.Equal([2, 3, 4], counts.Keys.Order());
-        Assert.All(new[] { (Count: 2, Often: 300), (3, 400), (4, 200) }, wanted => Assert.InRange(counts[wanted.Count], wanted.Often - 45, wanted.Often + 45));
+        Assert.All(new (int Count, int Often)[] { (2, 300), (3, 400), (4, 200) }, wanted => Assert.InRange(counts[wanted.Count], wanted.Often - 45, wanted.Often + 45));
     }
 
     [Theory, InlineData(4, 0), InlineData(5, 1)]

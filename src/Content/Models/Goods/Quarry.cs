@@ -7,7 +7,7 @@ public static class Quarry
 {
     public const float LedgeSize = 4, StepHeight = 1.15f;
 
-    private static readonly Vector3 limestone = Rgb(0xCDBFA0), yellow = Rgb(0xF0B030);
+    private static readonly Vector3 limestone = Rgb(0xD3CBB6), yellow = Rgb(0xF0B030);
 
     /// <summary>Rock as the saws left it: four blocks a layer, each a little out of line, with the marks of the drill on the top one.</summary>
     public static MeshKit Ledge(int steps, int seed)
@@ -25,8 +25,8 @@ public static class Quarry
                     using (kit.At(middle, new(0, side * 90, 0)))
                         for (int mark = -1; mark <= 1; mark++)
                             if (kit.Dice(0, 1) < 0.6f) kit.Paint(limestone * 0.68f).Mark(new(mark * 0.55f, 0.16f, wide / 2 + 0.006f), 0.06f, 0.6f);
-                if (kit.Dice(0, 1) < 0.35f)
-                    kit.Paint(GrassDry, 0.1f).Blob(middle + new Vector3(kit.Dice(-0.5f, 0.5f), height / 2, kit.Dice(-0.5f, 0.5f)), new(0.9f, 0.22f, 0.7f), 0.25f, 0);
+                if (kit.Dice(0, 1) < 0.2f)
+                    kit.Paint(Moss, 0.1f).Blob(middle + new Vector3(kit.Dice(-0.5f, 0.5f), height / 2, kit.Dice(-0.5f, 0.5f)), new(0.8f, 0.5f, 0.7f), 0.25f, 0);
             }
         return kit.Tone(new(0.84f, 0.8f, 0.8f), new(1.04f, 1.03f, 1));
     }

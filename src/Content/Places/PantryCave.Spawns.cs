@@ -1,0 +1,31 @@
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>What is left of the stores: most of it lies behind the rats.</summary>
+internal static partial class PantryCave
+{
+    public static void Plan(SpawnPlan plan)
+    {
+        SpawnPoint hall = plan.Area(2, -2, 5), stores = plan.Area(-14, 8, 4), spring = plan.Area(8, 8, 3), nest = plan.Area(-16, -9, 3);
+
+        plan.Grow(Mushrooms, 1, 3, spring, nest);
+        plan.Grow(IronOre, 1, 1, plan.Spot(14.2f, -6.6f));
+        plan.Grow(Sandstone, 0, 1, plan.Spot(-6.6f, -3.4f));
+        plan.Grow(Bottle, 1, 2, stores);
+
+        plan.Shelves((0.2f, -2.2f, 165), (10.6f, -3.4f, 200), (-8.2f, 10.6f, 190), (-17.6f, 3.6f, 130), (-15.4f, 2.2f, 160), (12.8f, 10.4f, 210),
+            (-17, -6.4f, 170), (-14, -5.4f, 150), (-12.6f, -9.4f, 200));
+        plan.Leave(FoodCrate, 2, 3);
+        plan.Leave(Sacks, 1, 2);
+        plan.Leave(Barrel, 1, 1);
+        plan.Leave(Suitcase, 1, 1, plan.Spot(-19.4f, -8.6f, 120));
+
+        plan.Trade = Trade.Storeman;
+        plan.Staff(Breed.Rat, 1, 2, hall);
+        plan.Staff(Breed.Rat, 3, 4, nest);
+        plan.Staff(Breed.Walker, 1, 2, stores);
+        plan.Staff(Breed.Spitter, 1, 1, spring, fromLevel: 3);
+    }
+}

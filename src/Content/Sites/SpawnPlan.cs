@@ -1,0 +1,90 @@
+namespace Tavrel.Content.Sites;
+
+/// <summary>
+/// Writes down what a place is filled with when it begins anew. A place has one plan, which is laid out once for each grade:
+/// the first for a new hero, the second from level 6, the third from level 13.
+/// </summary>
+internal sealed class SpawnPlan
+{
+    private readonly SceneObject root;
+    private readonly LocationSpawnSettings settings;
+
+    private SpawnPlan(string name, int grade)
+    {
+        (root, Grade) = (new(name), grade);
+        settings = root.Add<LocationSpawnSettings>();
+    }
+
+    /// <summary>From 1 to 3: the tier of loot and of the strongest who work there.</summary>
+    public int Grade { get; }
+
+    /// <summary>Whose clothes the walkers wear.</summary>
+    public Trade Trade { get; set; }
+
+    public static SettingLocation.TierLocationSpawnSettings[] Register(SceneName scene, Action<SpawnPlan> lay) =>
+    [
+        .. new[] { Tier.T0, Tier.T1, Tier.T2 }.Select((tier, i) =>
+        {
+            string key = $"Spawns/{scene}_{tier}";
+            Catalogue.Add(key, () =>
+            {
+                var plan = new SpawnPlan(key, grade: i + 1);
+                lay(plan);
+                return plan.root;
+            });
+            return new SettingLocation.TierLocationSpawnSettings(tier, key);
+        }),
+    ];
+
+    /// <summary>A square, from its middle to its sides. Things find their own room in it, though never within 8 metres of the hero.</summary>
+    public SpawnPoint Area(float x, float z, float radius) => Point(x, z, 0, radius, limit: 0);
+
+    /// <summary>Exactly there.</summary>
+    public SpawnPoint Spot(float x, float z, float turn = 180) => Point(x, z, turn, 0, limit: 0);
+
+    /// <summary>So many in each of the areas.</summary>
+    public void Grow(string key, int least, int most, params SpawnPoint[] areas) =>
+        settings.settingsResources = [.. settings.settingsResources, .. areas.Select(area => Setting<SpawnSetting>(key, least, most, area))];
+
+    /// <summary>On a part of these spots, another part each time. A plan has one such list.</summary>
+    public void Plant(string key, float part, IReadOnlyList<Vector2> spots)
+    {
+        settings.pointsResources = [.. spots.Select(spot => Point(spot.X, spot.Y, 0, 0, limit: 1))];
+        int count = (int)(spots.Count * part);
+        settings.settingsResources = [.. settings.settingsResources, Setting<SpawnSetting>(key, count, count, null)];
+    }
+
+    /// <summary>Where somebody would have left something. Each takes one of the boxes that have no spot of their own.</summary>
+    public void Shelves(params (float X, float Z, float Turn)[] spots) =>
+        settings.pointsBoxes = [.. spots.Select(spot => Point(spot.X, spot.Z, spot.Turn, 0, limit: 1))];
+
+    public void Leave(string container, int least, int most, SpawnPoint? at = null)
+    {
+        var setting = Setting<BoxSpawnSetting>(container, least, most, at);
+        (setting.lootGenerator, setting.randomRotation) = (LootTables.Key(container, Grade), false);
+        settings.settingsBoxes = [.. settings.settingsBoxes, setting];
+    }
+
+    /// <param name="junior">A tier below the others.</param>
+    public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false)
+    {
+        var tier = (Tier)Math.Max(1, junior ? Grade - 1 : Grade);
+        var setting = Setting<EnemySpawnSetting>(Bestiary.Key(breed, tier, Trade), least, most, at);
+        setting.minLVL = fromLevel;
+        settings.settingsEnemy = [.. settings.settingsEnemy, setting];
+    }
+
+    /// <summary>Open ground, four metres around, on which one of the <see cref="Discoveries"/> may be found.</summary>
+    public void Clearings(IEnumerable<Vector2> spots)
+    {
+        settings.pointsInterestsPlaces = [.. spots.Select(spot => Point(spot.X, spot.Y, 0, 0, limit: 1))];
+        settings.settingsInterestsPlaces = [.. Discoveries.Keys.Select(key => new SpawnSetting { template = key })];
+    }
+
+    private SpawnPoint Point(float x, float z, float turn, float radius, int limit) =>
+        new SceneObject("Point", root) { LocalPosition = new(x, 0, z), LocalRotation = Turn.Of(turn) }
+            .Add<SpawnPoint>(point => (point.radius, point.limitRandomSpawn) = (radius, limit));
+
+    private static T Setting<T>(string key, int least, int most, SpawnPoint? at) where T : SpawnSetting, new() =>
+        new() { template = key, minCount = least, maxCount = most, centerPoint = at };
+}
