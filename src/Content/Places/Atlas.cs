@@ -27,6 +27,10 @@ internal static class Atlas
         new(Steps, new(1090, 490), "resources", Danger: 2, Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal, Resources_Bolts),
     ];
 
+    /// <summary>The places that begin anew after each journey: what always stands there, and what is laid out by chance.</summary>
+    private static readonly (BaseMapLocationConfiguration Place, Action<Scene> Build, Action<SpawnPlan> Plan)[] wilds =
+        [(PropWood, PropWoods.Build, PropWoods.Plan), (Steps, OpenPit.Build, OpenPit.Plan), (Pantry, PantryCave.Build, PantryCave.Plan)];
+
     /// <summary>Whether the hero gets there by travelling.</summary>
     public static bool Knows(string scene) =>
         scene == "MapScene" || GameManager.Scenes.Any(known => known.Value == scene && GlobalSettingsLocations.Instance!.GetTypeSceneName(known.Key) != TypeScene._unknow);
@@ -36,17 +40,20 @@ internal static class Atlas
         Catalogue.Add("GlobalSettingsLocations", () => new GlobalSettingsLocations
         {
             staticKeySaveTemplate = "Location_{0}",
-            locationsOnceGenerate = [Setting<SettingLocationOneGenerate>(Home), Setting<SettingLocationOneGenerate>(Pantry)],
-            locationsAfterMoving = [Setting<SettingLocationAfterMoving>(PropWood), Setting<SettingLocationAfterMoving>(Steps)],
+            locationsOnceGenerate = [Setting<SettingLocationOneGenerate>(Home)],
+            locationsAfterMoving = [.. wilds.Select(wild => Setting<SettingLocationAfterMoving>(wild.Place, SpawnPlan.Keys(wild.Place.sceneToLoad)))],
         });
         Catalogue.AddScene("IntermediateScene", LoadingScene.Build);
         Catalogue.AddScene("MapScene", MapTable.Build);
         Catalogue.AddScene("Home", PostOffice.Build);
-        Catalogue.AddScene("LevelJungleEasy", PropWoods.Build);
-        Catalogue.AddScene("LevelRocksEasy", OpenPit.Build);
-        Catalogue.AddScene("Small_Cave_1_T1", PantryCave.Build);
+        foreach (var (place, build, plan) in wilds)
+        {
+            Catalogue.AddScene(GameManager.Scenes[place.sceneToLoad], build);
+            SpawnPlan.Register(place.sceneToLoad, plan);
+        }
+        Discoveries.Register();
     }
 
-    private static T Setting<T>(BaseMapLocationConfiguration place) where T : SettingLocation, new() =>
-        new() { nameScene = place.sceneToLoad, mapLocationConfiguration = place };
+    private static T Setting<T>(BaseMapLocationConfiguration place, params SettingLocation.TierLocationSpawnSettings[] plans)
+        where T : SettingLocation, new() => new() { nameScene = place.sceneToLoad, mapLocationConfiguration = place, tierLocationSpawnSettings = plans };
 }

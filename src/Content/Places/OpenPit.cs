@@ -103,7 +103,8 @@ internal static partial class OpenPit
             "|. . .|",
             "+ + + +",
             "w. . .|",
-            "+-+d+-+");
+            "+-+D+-+");
+        Doors.Boarded(hut.Doorways[0], "Office door");
         hut.Put(Stock.Table, 0.3f, 0.1f);
         hut.Put(Stock.Chair, 0.3f, 0.6f, 10);
         hut.Put(Stock.Files, 1.3f, -0.15f);

@@ -22,14 +22,13 @@ internal static class PostOffice
         site.Fence(new(-25, -3), new(-25, 8), new(-24, 17));
         site.Fence(new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22));
         site.LampPost(-23.6f, -2.2f, 0);
-        site.Put(Stock.Sign, -28, -3.2f, 150);
 
         site.Forest(330, (x, z) => x < -27 || z < -28 || z > 23);
-        site.Forest(26, (x, z) => x < 8 && !IsYard(x, z), seed: 3);
+        site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0]], 40, (x, z) => x is > -25 and < 8 && z is > -26 and < 17 && !IsYard(x, z) && land.IsFree(x, z));
         site.Floor(84, (x, z) => Bay(x, z) < -1.5f && Stream(x, z) < -2.6f && z < 24 && z > -27 && x > -25 || IsRoad(x, z) || IsPier(x, z));
 
         site.Arrive(SceneName.Home, new(-20, -5), new(-8, -4));
-        site.Exit(SceneName.MapScene, new(-34, -5.5f), new(4, 8));
+        site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -3.2f));
     }
 
     private static float Bay(float x, float z) => x * 0.92f - z * 0.30f - 19 + 1.6f * MathF.Sin((x + z) * 0.19f);
@@ -52,7 +51,8 @@ internal static class PostOffice
             "|t t t|. . . .|",
             "+ + + + + + + +",
             "wt t t d . . .w",
-            "+w+-+-+-+d+-+-+");
+            "+w+-+-+-+D+-+-+");
+        Doors.Plain(house.Doorways[0], "Front door");
         house.Put(Stock.Bed, 0.1f, 0.2f);
         house.Put(Stock.Rug, 1.2f, 0.9f);
         house.Put(Stock.Shelf, 3.2f, -0.25f);
@@ -70,6 +70,7 @@ internal static class PostOffice
         house.Put(Stock.Workbench, 6.1f, 0.2f, 270);
         site.Container(Containers.HomeBox, -11.6f, 12.2f, "box_home_bedroom");
         site.Container(Containers.HomeBox, -2, 10.2f, "box_home_store", turn: 270);
+        site.Strongbox(-6.6f, 12.2f, "box_home_safe", "4112", "CodePad/Hint_Policies");
         site.Lamp(-11.5f, 1.9f, 10.5f, new(2.6f, 1.7f, 0.8f), 5.5f);
         site.Lamp(-12.5f, 1.6f, 7.0f, new(3.4f, 1.9f, 0.8f), 5, 0.15f);
         site.Lamp(-5, 1.9f, 8, new(2.8f, 1.9f, 0.9f), 6.5f);
@@ -102,6 +103,11 @@ internal static class PostOffice
         site.Put(Stock.Stump, 4.2f, -13.4f);
         site.Put(Stock.Firewood, 7.4f, -14, 25);
         site.Put(Stock.Firewood, 7.9f, -12.6f, 28);
+        site.Gatherable(Gatherables.Oranges, -9.4f, -14.6f);
+        site.Gatherable(Gatherables.Berries, -20.4f, -12.6f);
+        site.Gatherable(Gatherables.Driftwood, 10.6f, -8.2f);
+        site.Gatherable(Gatherables.Sticks, -16.4f, -7.4f);
+        foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f), (-21.6f, 9) }) site.Gatherable(Gatherables.Pine, x, z);
         site.Put(Stock.Oaks[0], -19, -8.5f, 30, 1.1f);
         site.Put(Stock.Birches[0], -18.4f, 3.8f, 0, 1.05f);
         site.Put(Stock.Birches[1], -17.6f, 14.6f);

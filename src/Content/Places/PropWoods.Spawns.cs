@@ -34,11 +34,13 @@ internal static partial class PropWoods
         plan.Grow(CoconutPalm, 0, 2, shore, farShore);
         plan.Grow(Sandstone, 1, 3, face, eastFace);
         plan.Grow(Berries, 1, 3, west, middle, flag, east);
+        plan.Grow(Oranges, 0, 2, east, grove);
+        plan.Grow(Driftwood, 1, 2, shore, farShore);
         plan.Grow(Pineapple, 0, 2, middle, farShore);
         plan.Grow(FibrePlant, 1, 3, gate, west, middle, east);
         plan.Grow(Herbs, 0, 2, shore, grove, flag);
         plan.Grow(Mushrooms, 1, 3, north, west);
-        plan.Grow(Sticks, 1, 3, gate, camp, stump, north);
+        plan.Grow(Sticks, 1, 2, gate, camp, stump, north);
         plan.Grow(Stones, 1, 2, face, stump, eastFace);
         plan.Grow(Sticks, 1, 1, plan.Spot(-33, -5.6f));
         plan.Grow(Berries, 1, 1, plan.Spot(-34, -12));

@@ -91,7 +91,8 @@ internal static partial class PropWoods
             "|. .|",
             "+ + +",
             "w. .|",
-            "+-+d+");
+            "+-+D+");
+        Doors.Plain(shed.Doorways[0], "Shed door");
         shed.Put(Stock.Bed, -0.1f, 0.3f);
         site.Lamp(19, 1.9f, -25, new(2.8f, 1.9f, 0.9f), 5);
     }

@@ -21,20 +21,20 @@ internal sealed class SpawnPlan
     /// <summary>Whose clothes the walkers wear.</summary>
     public Trade Trade { get; set; }
 
-    public static SettingLocation.TierLocationSpawnSettings[] Register(SceneName scene, Action<SpawnPlan> lay) =>
-    [
-        .. new[] { Tier.T0, Tier.T1, Tier.T2 }.Select((tier, i) =>
-        {
-            string key = $"Spawns/{scene}_{tier}";
+    /// <summary>Where the grades of a place's plan stand in the catalogue, by the hero's tier.</summary>
+    public static SettingLocation.TierLocationSpawnSettings[] Keys(SceneName scene) =>
+        [.. new[] { Tier.T0, Tier.T1, Tier.T2 }.Select(tier => new SettingLocation.TierLocationSpawnSettings(tier, $"Spawns/{scene}_{tier}"))];
+
+    public static void Register(SceneName scene, Action<SpawnPlan> lay)
+    {
+        foreach (var (index, (_, key)) in Keys(scene).Index())
             Catalogue.Add(key, () =>
             {
-                var plan = new SpawnPlan(key, grade: i + 1);
+                var plan = new SpawnPlan(key, grade: index + 1);
                 lay(plan);
                 return plan.root;
             });
-            return new SettingLocation.TierLocationSpawnSettings(tier, key);
-        }),
-    ];
+    }
 
     /// <summary>A square, from its middle to its sides. Things find their own room in it, though never within 8 metres of the hero.</summary>
     public SpawnPoint Area(float x, float z, float radius) => Point(x, z, 0, radius, limit: 0);
