@@ -1,13 +1,69 @@
+using System.Globalization;
+
 namespace Tavrel.Game.Interface.Popups;
 
-/// <summary>The window in which the player chooses sound, picture, language and keys.</summary>
+/// <summary>The window in which the player chooses sound, picture, language and keys. Every choice counts at once, and is kept.</summary>
 public sealed class SettingsPopup : BasePopup
 {
     public const string Template = "UI/SettingsPopup";
+
+    public Dropdown language = null!;
+    public Label idPlayer = null!, version = null!;
+
+    /// <summary>Says what came of saving and of reporting.</summary>
+    public Label outcome = null!;
+    public Button saveButton = null!, sendBugReportButton = null!;
+    public InputField inputFieldBugReport = null!;
 
     /// <summary>From anywhere; there is never more than one.</summary>
     public static void Open()
     {
         if (World.Find<SettingsPopup>() == null) OfferController.Open(Template);
     }
+
+    /// <summary>Onto this computer: there is no copy anywhere else.</summary>
+    public void OnClickButtonSave()
+    {
+        LocationManager.Instance?.SaveLocation();
+        GameManager.Instance?.SaveInventory();
+        bool fails = Preferences.Trouble == StorageTrouble.CannotWrite;
+        Say(fails ? "Hud/CannotWrite" : "Settings/Saved", !fails);
+    }
+
+    /// <summary>Into a file that the player can pass on. His words stay in the field until they are written.</summary>
+    public void OnClickSendReportBug()
+    {
+        if (string.IsNullOrWhiteSpace(inputFieldBugReport.Text)) return;
+        var device = Surroundings.Device;
+        string file = Path.Combine(device.DataFolder, "reports.txt"), date = device.Now.ToString("u", CultureInfo.InvariantCulture);
+        try
+        {
+            File.AppendAllText(file, $"{date}, version {device.GameVersion}, {device.System}, {Scenes.Active.Name}\n{inputFieldBugReport.Text}\n\n");
+            inputFieldBugReport.Text = "";
+            Say("Settings/Reported", true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Say("Settings/NotReported", false);
+        }
+        outcome.SetValue("file", file);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        language.Options.AddRange(Translations.Languages.Order());
+        language.Value = language.Options.IndexOf(Translations.Language);
+        language.Changed += _ => Translations.Language = language.Chosen;
+        saveButton.Object.SetActive(GameManager.Instance != null);
+        saveButton.Clicked += OnClickButtonSave;
+        sendBugReportButton.Clicked += OnClickSendReportBug;
+        inputFieldBugReport.Submitted += _ => OnClickSendReportBug();
+        idPlayer.Text = "Id: " + Surroundings.Device.Id;
+        version.Text = "Beta v." + Surroundings.Device.GameVersion;
+    }
+
+    protected override void SwitchedOff() => PlayerPrefsExtend.Save();
+
+    private void Say(string term, bool isGood) => (outcome.Term, outcome.Color) = (term, isGood ? Palette.Good : Palette.Bad);
 }

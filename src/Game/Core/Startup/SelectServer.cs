@@ -1,0 +1,56 @@
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Game.Core.Startup;
+
+/// <summary>
+/// Chooses where the game begins: with the opening if it is new, in the hospital until he has left it, where his death holds him,
+/// on the map in training, or at home.
+/// </summary>
+public sealed class SelectServer : Component
+{
+    public string SceneNameStr = "";
+
+    public IEnumerator<Wait> SetStartParams()
+    {
+        while (!InventoryManager.wasInventoryLoaded) yield return Wait.Seconds(.1f);
+        var game = GameManager.Instance!;
+        if (MathF.Round(PlayerPrefsExtend.GetFloat("LVL", 1)) > 1) PlayerPrefsX.SetBool("FlagTutorial", false);
+
+        bool hasDied = GameManager.DoRestartHeroAfterDeath, trains = !hasDied && PlayerPrefsX.GetBool("FlagTraining", false);
+        if (hasDied) BeginAnew(game);
+        GetSceneName(trains ? "MapScene" : "Home");
+        (game.CurrentLocation, game.difficulty) = (trains ? "" : SceneNameStr, DifficultyType.None);
+
+        if (PlayerPrefsX.GetBool("FlagTutorialHome", true) && !PlayerPrefsX.GetBool("FlagPlayedIntro", false))
+        {
+            SceneNameStr = "Intro";
+            FreeEnergyController.EnableFreeEnergyForNewPlayers();
+        }
+        PickServer();
+    }
+
+    public void GetSceneName(string defaultSceneName) =>
+        SceneNameStr = PlayerPrefsX.GetBool("FlagTutorial", true) ? "HospitalTutorial"
+            : PlayerPrefsExtend.GetString("BlockedSceneName") is { Length: > 0 } blocked ? blocked : defaultSceneName;
+
+    /// <summary>Hands over to the loading screen.</summary>
+    public void PickServer()
+    {
+        if (!Catalogue.SceneNames.Contains(SceneNameStr))
+        {
+            Log.Error($"There is no scene {SceneNameStr} to begin in, so the game begins at home.");
+            GameManager.Instance?.CurrentLocation = SceneNameStr = "Home";
+        }
+        PlayerPrefsExtend.SetString("NameNextScene", SceneNameStr);
+        Scenes.LoadBeside("IntermediateScene");
+    }
+
+    private static void BeginAnew(GameManager game)
+    {
+        game.SaveRadiation(0);
+        game.SaveHP(game.GetMaxHP());
+        game.SaveHunger(100);
+        game.SaveWater(100);
+        MiniQuestsController.clearLocationQuest = true;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Tavrel.Game.Core.Startup;
+
+/// <summary>The picture and the music behind all steps of the start. The first one stays through their scenes, until the loading screen is there.</summary>
+public sealed class TitleScreen : Component
+{
+    private const float SecondsOfFading = 1.2f;
+
+    private static readonly Only<TitleScreen> only = new();
+
+    public SoundSource? music;
+
+    protected override void Created()
+    {
+        if (only.Claim(this)) Scenes.Keep(Object);
+        else Object.Destroy();
+    }
+
+    protected override void Started() => AudioSettings.SetOutputMixerMusic(music)?.Play();
+
+    protected override void Frame()
+    {
+        if (!Scenes.IsLoaded("IntermediateScene")) return;
+        Object.Get<Canvas>()?.Enabled = false;
+        if (music == null || (music.Volume -= GameTime.RealDelta / SecondsOfFading) <= 0) Object.Destroy();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tavrel.Game.Core.Startup;
+
+/// <summary>The main menu: gives a player without a name one, and sends him on once he has seen the title.</summary>
+public sealed class WindowsManager : Component
+{
+    /// <summary>Counted from the start of the game, and cut short by any key: a title that only flashes by would look like a fault.</summary>
+    public float secondsOfTitle;
+
+    protected override void Started()
+    {
+        string name = PlayerPrefsExtend.GetString("PlayerName");
+        PlayerPrefsExtend.SetString("PlayerName", name.Length > 0 ? name : "Survivor" + Chance.Range(0, 999999));
+        if (Object.Get<SelectServer>() is { } choice) StartRoutine(GoOn(choice));
+    }
+
+    private IEnumerator<Wait> GoOn(SelectServer choice)
+    {
+        while (GameTime.RealNow < secondsOfTitle && Controls.FirstPressed == Key.None) yield return Wait.Frame;
+        yield return Wait.For(choice.SetStartParams());
+    }
+}

@@ -1,0 +1,43 @@
+namespace Tavrel.Game.Interface.Popups;
+
+/// <summary>
+/// Answers an Escape that no window has taken: the interface itself closes the topmost one of those that hold the keys. Next come
+/// notices with a <see cref="MenuExit"/>, and when nothing at all is open, the menu. One serves the whole run.
+/// </summary>
+public sealed class ExitGame : Component
+{
+    public const string Menu = "UI/GameMenu", Exit_popup = "UI/Exit_popup";
+
+    private static readonly Only<ExitGame> only = new();
+
+    private static bool IsPlayed =>
+        LocationLoader.Instance is not { IsShown: true } && GameManager.Instance is { CurrentSceneName: var scene } && !GameManager.unGameableSceneName.Contains(scene);
+
+    public static void OpenMenu()
+    {
+        if (OfferController.Instance is { CountActivePopup: 0 }) OfferController.Open(Menu);
+    }
+
+    public static void AskToQuit() => OfferController.Open(Exit_popup);
+
+    /// <summary>Everything is saved on the way out.</summary>
+    public static void Exit()
+    {
+        Log.Info("Quit game.");
+        Session.AskToEnd();
+    }
+
+    protected override void Created()
+    {
+        if (only.Claim(this)) Scenes.Keep(Object);
+        else Object.Destroy();
+    }
+
+    /// <summary>Late, so that whoever else has a use for the key can take it first.</summary>
+    protected override void LateFrame()
+    {
+        if (!Controls.WasPressed(Key.Escape) && !Controls.WasPressed(Key.GamepadStart)) return;
+        if (InterfaceSystem.Current.Focus.GoBack() || MenuExit.CloseTopmost()) return;
+        if (IsPlayed) OpenMenu();
+    }
+}

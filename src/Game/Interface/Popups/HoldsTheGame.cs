@@ -1,0 +1,23 @@
+namespace Tavrel.Game.Interface.Popups;
+
+/// <summary>While any of these is on, time stands still and the hero hears no key: nobody is bitten in the settings.</summary>
+public sealed class HoldsTheGame : Component
+{
+    private static readonly PerRun<(int Holders, float ScaleBefore)> held = new(() => (0, 1));
+
+    protected override void SwitchedOn()
+    {
+        var (holders, before) = held.Value;
+        held.Value = (holders + 1, holders == 0 ? GameTime.Scale : before);
+        GameTime.Scale = 0;
+        InputManager.LimitPlayerInputTo(Object);
+    }
+
+    protected override void SwitchedOff()
+    {
+        var (holders, before) = held.Value;
+        held.Value = (holders - 1, before);
+        if (holders == 1) GameTime.Scale = before;
+        InputManager.RemovePlayerLimitInput(Object);
+    }
+}
