@@ -49,7 +49,7 @@ public sealed class Devices
         PollInputEvents();
         AsksToClose |= WindowShouldClose(); // which says so only once
         for (var key = (KeyboardKey)GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)GetKeyPressed())
-            if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && IsAltDown) ToggleBorderlessWindowed();
+            if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && IsAltDown) Surroundings.Device.Display.IsFullScreen ^= true;
             else if (keys.TryGetValue(key, out var pressed))
             {
                 Controls.Press(pressed);

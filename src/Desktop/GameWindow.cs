@@ -10,8 +10,6 @@ namespace Tavrel.Desktop;
 /// <summary>The game in its window.</summary>
 public static class GameWindow
 {
-    private const int FramesPerSecond = 60;
-
     public static void Run(Session session, Options options, FrameTimes times)
     {
         WindowTrouble.Watch();
@@ -29,6 +27,8 @@ public static class GameWindow
         var pictures = new Queue<(double At, string File)>(options.Pictures);
         double speed = options.Speed ?? 1;
         var devices = new Devices();
+        var display = Surroundings.Device.Display;
+        bool isFullScreen = false;
         long last = Stopwatch.GetTimestamp();
         do
         {
@@ -51,6 +51,11 @@ public static class GameWindow
             times.Begin();
             var logic = session.Advance(passed * speed);
 
+            if (isFullScreen != display.IsFullScreen)
+            {
+                isFullScreen = !isFullScreen;
+                ToggleBorderlessWindowed();
+            }
             BeginDrawing();
             world.Draw(GetRenderWidth(), GetRenderHeight());
             devices.Read();
@@ -60,7 +65,7 @@ public static class GameWindow
             SwapScreenBuffer();
             times.End(session.Now, logic);
 
-            double rest = 1.0 / FramesPerSecond - Stopwatch.GetElapsedTime(last).TotalSeconds;
+            double rest = 1.0 / display.FramesPerSecond - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (rest > 0.001) WaitTime(rest);
         } while (!IsOver());
         foreach (var (at, file) in pictures) session.Misses.Add($"The game ended before second {at}, so there is no {file}.");

@@ -1,6 +1,6 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>What a machine can afford: it is found by itself from the time that frames take.</summary>
+/// <summary>What a machine can afford: unless the player has chosen, it is found from the time that frames take.</summary>
 internal sealed class Quality
 {
     /// <summary>Size of the 3D picture against the window's.</summary>
@@ -13,18 +13,17 @@ internal sealed class Quality
 
     public float Scale => scales[level];
 
-    /// <summary>Chosen by the player; otherwise it chooses itself.</summary>
-    public int? Fixed { get; set; }
-
     /// <param name="seconds">From one picture to the next.</param>
     public void Tell(float seconds)
     {
-        if (Fixed is { } chosen)
+        var display = Surroundings.Device.Display;
+        if (display.Quality != PictureQuality.Automatic)
         {
-            level = Math.Clamp(chosen, 0, scales.Length - 1);
+            level = display.Quality switch { PictureQuality.High => 0, PictureQuality.Medium => 2, _ => scales.Length - 1 };
             return;
         }
-        times[at++ % Frames] = seconds;
+        // A game that saves power is slow on purpose: its frames are measured against their own time.
+        times[at++ % Frames] = seconds * display.FramesPerSecond / 60;
         if (at % Frames != 0) return;
         Array.Sort(times);
         float usual = times[Frames / 2];

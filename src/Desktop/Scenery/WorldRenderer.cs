@@ -50,13 +50,6 @@ public sealed class WorldRenderer
     private double lastDrawn;
     private long lastPicture = Stopwatch.GetTimestamp();
 
-    /// <summary>From 0 (the whole picture) to 4 (half the size, enlarged); by itself if not set.</summary>
-    public int? FixedQuality
-    {
-        get => quality.Fixed;
-        set => quality.Fixed = value;
-    }
-
     public int Triangles { get; private set; }
 
     /// <summary>Into the window, between its beginning and end of drawing. Sizes are in pixels.</summary>

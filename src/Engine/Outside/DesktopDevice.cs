@@ -51,6 +51,7 @@ public sealed class DesktopDevice : IDevice
     public long FreeMegabytes => new DriveInfo(DataFolder).AvailableFreeSpace >> 20;
     public bool IsMobile => false;
     public bool IsOnline { get; set; } = true;
+    public Display Display { get; } = new();
 
     public bool Open(string address)
     {

@@ -24,6 +24,7 @@ public interface IDevice
     long FreeMegabytes { get; }
     bool IsMobile { get; }
     bool IsOnline { get; set; }
+    Display Display { get; }
 
     /// <summary>Shows a page in the player's browser.</summary>
     /// <returns>False for anything but a whole http or https address, which is not opened.</returns>

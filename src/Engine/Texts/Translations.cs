@@ -33,7 +33,11 @@ public static class Translations
 
     public static bool IsRightToLeft => LanguageCode is "ar" or "fa" or "he" or "ur";
 
-    public static string? Find(string? term) => Find(term, current);
+    /// <summary>Whether the player, or his computer for him, has ever chosen a language.</summary>
+    public static bool WasChosen => Preferences.Has(StoredUnder);
+
+    /// <summary>What nobody has translated yet is said in English.</summary>
+    public static string? Find(string? term) => Find(term, current) ?? Find(term, "English");
 
     public static string? Find(string? term, string language) =>
         term != null && languages.TryGetValue(language, out var texts) ? texts.GetValueOrDefault(term) : null;

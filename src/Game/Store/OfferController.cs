@@ -12,7 +12,7 @@ public sealed class OfferController : Component
     /// <summary>What popups are made under.</summary>
     public SceneObject transformParent = null!;
 
-    /// <summary>The dim that they share.</summary>
+    /// <summary>The dim that they share. It stands among them, right below the topmost, so that only that one answers to the pointer.</summary>
     public ElementGroup? background;
 
     /// <summary>Made when it is first wanted; none only where there is no content.</summary>
@@ -34,5 +34,13 @@ public sealed class OfferController : Component
         if (background == null) return;
         background.Opacity += (CountActivePopup > 0 ? FadePerSecond : -FadePerSecond) * GameTime.RealDelta;
         background.Object.SetActive(CountActivePopup > 0 || background.Opacity > 0);
+        var popups = transformParent.Children;
+        for (int top = popups.Count - 1; top >= 0; top--)
+            if (popups[top].Get<BasePopup>() is { IsOpen: true })
+            {
+                int now = background.Object.Order;
+                if (now != top - 1) background.Object.Order = now < top ? top - 1 : top;
+                break;
+            }
     }
 }

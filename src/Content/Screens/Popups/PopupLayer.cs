@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens.Popups;
 
-/// <summary>The canvas of all popups: above the HUD and the windows, below the loading screen.</summary>
+/// <summary>The canvas of all popups: above the HUD and the windows, below the loading screen. And the menu behind Escape.</summary>
 internal static class PopupLayer
 {
     public const int Order = 500;
@@ -8,20 +8,39 @@ internal static class PopupLayer
     public static void Register()
     {
         Catalogue.Add(OfferController.Template, Build);
-        Catalogue.Add(SettingsPopup.Template, () => Popup.Make<SettingsPopup>("Settings", "Settings/Title", "gear", 900, 700).Object);
+        Catalogue.Add(ExitGame.Menu, Menu);
+        Catalogue.Add(SettingsPopup.Template, SettingsWindow.Build);
+        Notices.Register();
     }
 
     private static SceneObject Build()
     {
         var canvas = new SceneObject("Popups").Add<Canvas>(canvas => canvas.Order = Order);
-        var dim = canvas.Put<Surface>("Background", veil => (veil.Kind, veil.Opacity) = (SurfaceKind.Veil, .62f));
+        var parent = new SceneObject("Parent", canvas.Object).Area().Fill().Object;
+        var dim = parent.Put<Surface>("Background", veil => (veil.Kind, veil.Opacity) = (SurfaceKind.Veil, .62f));
         dim.Area.Fill();
         dim.Object.SetActive(false);
+        dim.Object.Add<Button>(beside => (beside.Kind, beside.TakesFocus, beside.Clicked) = (ButtonKind.Bare, false, CloseTopmost));
         canvas.Object.Add<OfferController>(popups =>
-        {
-            popups.background = dim.Object.Add<ElementGroup>(group => group.Opacity = 0);
-            popups.transformParent = new SceneObject("Parent", canvas.Object).Area().Fill().Object;
-        });
+            (popups.transformParent, popups.background) = (parent, dim.Object.Add<ElementGroup>(group => group.Opacity = 0)));
         return canvas.Object;
+
+        void CloseTopmost()
+        {
+            var focus = InterfaceSystem.Current.Focus;
+            if (focus.TopWindow?.IsWithin(parent) == true) focus.GoBack();
+        }
+    }
+
+    private static SceneObject Menu()
+    {
+        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 460, 330);
+        menu.Object.Add<HoldsTheGame>();
+        var buttons = menu.Put<Column>("Buttons", column => column.Spacing = 14);
+        buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, Gap.Inside + 8);
+        buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
+        buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O);
+        buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X);
+        return menu.Object;
     }
 }

@@ -74,13 +74,13 @@ public sealed class FocusRouter
             return;
         }
         if (Controls.IsTyping) return;
-        PressKeyButtons();
-        if (TopWindow == null && Current == null) return;
         if (Current is { } focused && (Taken(Key.Enter) || Taken(Key.PadEnter) || Taken(Key.Space) || Taken(Key.GamepadA)))
         {
             focused.Press();
             return;
         }
+        PressKeyButtons();
+        if (TopWindow == null && Current == null) return;
         foreach (var (key, pad, way) in ways)
             if (Controls.Repeats(key) || Controls.Repeats(pad)) Move(way);
         var lean = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical"));

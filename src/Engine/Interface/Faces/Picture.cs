@@ -22,7 +22,7 @@ public sealed class Picture : Face
     private SKColor? color;
     private PictureStyle style;
     private float filled = 1, corner;
-    private bool keepsAspect = true, fillsUp;
+    private bool keepsAspect = true, fillsUp, covers;
 
     /// <summary>Its key in <see cref="Kit.Pictures"/>.</summary>
     public string? Image
@@ -65,6 +65,13 @@ public sealed class Picture : Face
         set => Show(ref keepsAspect, value);
     }
 
+    /// <summary>Keeps its shape, but fills all of the rectangle and reaches beyond it where it must.</summary>
+    public bool Covers
+    {
+        get => covers;
+        set => Show(ref covers, value);
+    }
+
     /// <summary>Rounds the corners of a plain field.</summary>
     public float Corner
     {
@@ -81,7 +88,7 @@ public sealed class Picture : Face
         if (filled < 1)
             painter.Canvas.ClipRect(fillsUp ? new(box.Left, box.Bottom - box.Height * filled, box.Right, box.Bottom) : new(box.Left, box.Top, box.Left + box.Width * filled, box.Bottom));
         if (image is null) painter.Box(box, color!.Value, corner);
-        else PaintImage(painter, image, keepsAspect ? Inside(box, Kit.Pictures.Shape(image)) : box);
+        else PaintImage(painter, image, keepsAspect ? Fitted(box, Kit.Pictures.Shape(image)) : box);
         painter.Canvas.Restore();
     }
 
@@ -98,9 +105,9 @@ public sealed class Picture : Face
         }
     }
 
-    private static SKRect Inside(SKRect box, float shape)
+    private SKRect Fitted(SKRect box, float shape)
     {
-        float width = MathF.Min(box.Width, box.Height * shape), height = width / shape;
+        float width = covers ? MathF.Max(box.Width, box.Height * shape) : MathF.Min(box.Width, box.Height * shape), height = width / shape;
         return SKRect.Create(box.MidX - width / 2, box.MidY - height / 2, width, height);
     }
 }

@@ -7,6 +7,8 @@ public static class GameKeys
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem", Sort = "Sort", TakeAll = "TakeAll";
 
+    private const string ChoicesKey = "KeyChoices";
+
     public static void Register()
     {
         var actions = Controls.Actions;
@@ -27,5 +29,9 @@ public static class GameKeys
         actions.Add(DropItem, Key.X, Key.GamepadLeftTrigger);
         actions.Add(Sort, Key.T, Key.GamepadRightStick);
         actions.Add(TakeAll, Key.R, Key.GamepadRightTrigger);
+        actions.Choices = Preferences.GetText(ChoicesKey);
     }
+
+    /// <summary>They belong to this computer, not to the progress.</summary>
+    public static void StoreChoices() => Preferences.SetText(ChoicesKey, Controls.Actions.Choices);
 }

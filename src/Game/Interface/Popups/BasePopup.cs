@@ -15,6 +15,9 @@ public class BasePopup : Component
     public Animator? animator;
     public SoundSource? audioSource;
 
+    /// <summary>False already while its closing clip runs.</summary>
+    public bool IsOpen => !isClosing;
+
     /// <summary>A second call, as by a double click, does nothing.</summary>
     public void OnClose()
     {

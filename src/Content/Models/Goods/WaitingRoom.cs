@@ -1,0 +1,74 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models.Goods;
+
+/// <summary>Where patients wait for their number, and how they would get out. All of it faces +Z.</summary>
+public static class WaitingRoom
+{
+    public const float SeatWidth = 0.7f;
+
+    /// <summary>Four shells on a steel beam.</summary>
+    public static MeshKit Seats()
+    {
+        var kit = new MeshKit(160).Paint(Steel * 0.7f).Box(new(0, 0.33f, 0), new(4 * SeatWidth, 0.06f, 0.08f));
+        kit.Both(() => kit.Box(new(1.1f, 0.16f, 0), new(0.06f, 0.32f, 0.06f)).Box(new(1.1f, 0.08f, 0), new(0.07f, 0.04f, 0.5f)));
+        for (int i = 0; i < 4; i++)
+            using (kit.At(new((i - 1.5f) * SeatWidth, 0.4f, 0)))
+            {
+                kit.Paint(i == 2 ? Mustard : Orange, 0.05f).Box(default, new(0.6f, 0.06f, 0.5f), 0.025f);
+                using (kit.At(new(0, 0.28f, -0.28f), new(-10, 0, 0))) kit.Box(default, new(0.6f, 0.46f, 0.05f), 0.02f);
+            }
+        return kit.Occlude(0.5f, 0.3f);
+    }
+
+    /// <summary>It still gives out numbers; the strip has reached the floor.</summary>
+    public static MeshKit TicketPost()
+    {
+        var kit = new MeshKit(161).Paint(Steel).Lathe(8, (0.06f, 0.24f), (0.1f, 0.22f), (0.12f, 0.03f), (1.1f, 0.03f));
+        kit.Paint(Red, 0.03f).Tube(new(-0.08f, 1.25f, 0), new(0.08f, 1.25f, 0), 0.2f, 0.2f, 10);
+        return kit.Paint(Paper, 0.02f).Box(new(0, 0.64f, 0.21f), new(0.1f, 1.15f, 0.01f)).Box(new(0, 0.075f, 0.55f), new(0.1f, 0.01f, 0.7f));
+    }
+
+    /// <summary>Three folding wings of cloth, to stand between beds.</summary>
+    public static MeshKit Screen()
+    {
+        var kit = new MeshKit(162);
+        for (int i = -1; i <= 1; i++)
+            using (kit.At(new(i * 0.56f, 0, 0), new(0, i == 0 ? -22 : 22, 0)))
+            {
+                kit.Paint(i == 0 ? Linen : Mint, 0.04f).Box(new(0, 0.92f, 0), new(0.56f, 1.1f, 0.025f));
+                kit.Paint(Steel).Both(() => kit.Tube(new(0.3f, 0, 0), new(0.3f, 1.52f, 0), 0.018f, 0.018f, 4));
+            }
+        return kit.Occlude(0.5f, 0.3f);
+    }
+
+    /// <summary>Forms that nobody has picked up.</summary>
+    public static MeshKit Papers(int seed)
+    {
+        var kit = new MeshKit(163 + seed);
+        for (int i = 0; i < 7; i++)
+            using (kit.At(new(kit.Dice(-0.7f, 0.7f), 0.066f + i * 0.002f, kit.Dice(-0.7f, 0.7f)), new(0, kit.Dice(0, 180), 0)))
+                kit.Paint(i % 3 == 0 ? Mustard : Paper, 0.06f).Box(default, new(0.22f, 0.004f, 0.3f));
+        return kit;
+    }
+
+    /// <summary>A metre of the yellow line that leads to the way out.</summary>
+    public static MeshKit Arrow() => new MeshKit(166).Shine(Mustard, 0.35f)
+        .Face(new(0, 0.066f, 0.3f), new(0.26f, 0.066f, -0.05f), new(0.26f, 0.066f, -0.25f), new(0, 0.066f, 0.1f))
+        .Face(new(0, 0.066f, 0.1f), new(-0.26f, 0.066f, -0.25f), new(-0.26f, 0.066f, -0.05f), new(0, 0.066f, 0.3f));
+
+    /// <summary>Takes the place of two metres of wall: both wings wide open, the day behind them, a green sign above.</summary>
+    public static MeshKit SunnyDoor()
+    {
+        var kit = new MeshKit(167).Paint(Steel * 0.75f).Box(new(0, 2.2f, 0), new(2, 0.24f, 0.22f), 0.015f);
+        kit.Both(() =>
+        {
+            kit.Paint(Steel).Box(new(0.9f, 1.05f, 0), new(0.16f, 2.1f, 0.2f));
+            using (kit.At(new(0.84f, 0, 0.1f), new(0, 24, 0)))
+                kit.Paint(Teal, 0.03f).Box(new(0, 1.04f, 0.36f), new(0.05f, 1.96f, 0.72f)).Shine(LampLight, 0.5f).Box(new(0, 1.45f, 0.36f), new(0.06f, 0.4f, 0.36f));
+        });
+        kit.Shine(LampLight).Box(new(0, 1.05f, -0.16f), new(1.7f, 2.1f, 0.03f));
+        kit.Shine(Rgb(0x35C46A), 0.8f).Box(new(0, 2.24f, 0.14f), new(0.7f, 0.26f, 0.08f));
+        return kit.Shine(Neon).Mark(new(0, 2.24f, 0.185f), 0.42f, 0.06f);
+    }
+}

@@ -1,0 +1,114 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>Saint Ada's, where a new game begins: out of the morgue, through the ward, past those who wait for number 38, into the sun.</summary>
+internal static class SaintAdas
+{
+    private static readonly Vector3 neon = new(2.0f, 2.7f, 2.5f), red = new(2.2f, 0.45f, 0.25f);
+
+    public static void Build(Scene scene)
+    {
+        var site = new Site(Soil.Nothing, growth: 0, size: 64);
+        site.Light(indoors: new(0.11f, 0.155f, 0.17f));
+        var house = new House(site, Clinic.Parts, -11, 7,
+            "+-+-+-+-+-+            ",
+            "|. . . . .|            ",
+            "+ + + + + +            ",
+            "|. . . . .|            ",
+            "+ + + + + +-+-+-+ +w+w+",
+            "|. . . . .|. . . . . .|",
+            "+ + + + + + + + + + + +",
+            "|. . . . .|. . . . . .|",
+            "+-+-+-+d+-+ + + + + + +",
+            "|t t t t t|. . . . . .|",
+            "+ + + + + + + + + + + +",
+            "wt t t t td. . . . . .|",
+            "+ + + + + + + + + + + +",
+            "wt t t t t|. . . . . .|",
+            "+-+-+-+-+-+-+-+-+-+-+-+");
+        Morgue(site, house);
+        Ward(site, house);
+        Hall(site, house);
+        foreach (var (x, z, turn) in new[] { (-4f, 0.6f, 180f), (-4, -2.4f, 160), (-2.6f, -4, 90), (1, -4, 90), (4, -4, 70), (6, -2, 0), (6, 0.6f, 0) })
+            site.Put(Stock.FloorArrow, x, z, turn);
+        site.Floor(28, (x, z) => MathF.Abs(x) < 11 && z > -7 && z < (x < -1 ? 7 : x is > 5 and < 7 ? 4 : 3));
+
+        site.Arrive(SceneName.HospitalTutorial, new(-6.4f, 3.6f), new(-4, 0));
+        site.Exit(SceneName.Home, new(6, 3.2f), new(1.8f, 1));
+        new SceneObject("Discharge").Add<HospitalDischarge>();
+    }
+
+    private static void Morgue(Site site, House house)
+    {
+        for (int i = 0; i < 4; i++) house.Put(i == 1 ? Stock.OpenDrawer : Stock.Drawers, i + 0.05f, -0.22f);
+        house.Put(Stock.Files, 3.9f, -0.25f);
+        house.Put(Stock.Files, 4.22f, -0.25f);
+        house.Put(Stock.Trolley, 1.2f, 1.9f, 76);
+        house.Put(Stock.Trolley, -0.1f, 1.4f, 4);
+        house.Put(Stock.Trolley, 3.9f, 1.4f, 170);
+        house.Put(Stock.Drip, 0.3f, 0.95f);
+        house.Put(Stock.Counter, -0.25f, 2.8f, 90);
+        house.Put(Stock.Papers[0], 3.6f, 0.5f);
+        house.Put(Stock.Papers[1], 1.4f, 2.8f);
+        Neon(site, house, 1.2f);
+        Neon(site, house, 2.7f, flicker: 0.5f);
+        site.Lamp(-5, 2.3f, 3.6f, neon * 0.8f, 6);
+    }
+
+    private static void Ward(Site site, House house)
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            house.Put(Stock.Trolley, 0.1f, 5.05f + i * 1.05f, 90);
+            house.Put(Stock.Drip, -0.25f, 4.7f + i * 1.05f);
+        }
+        house.Put(Stock.BedScreen, 0.1f, 5.55f, 0);
+        house.Put(Stock.Wheelchair, 2.2f, 5.9f, 50);
+        house.Put(Stock.Plant, 4.15f, 6.15f);
+        house.Put(Stock.Papers[1], 1.6f, 5, 40);
+        Neon(site, house, 4);
+        site.Lamp(-5.5f, 2.3f, -3.6f, neon * 0.7f, 6, 0.08f);
+    }
+
+    private static void Hall(Site site, House house)
+    {
+        house.Put(Stock.Display, 6, 1.5f);
+        site.Lamp(2, 1.7f, 2.3f, red, 3.6f);
+        house.Put(Stock.Counter, 5.4f, 2.45f, 0);
+        house.Put(Stock.Counter, 6.35f, 2.45f, 0);
+        house.Put(Stock.Files, 4.85f, 1.75f);
+        house.Put(Stock.Files, 6.9f, 1.75f);
+        house.Put(Stock.TicketPost, 7.1f, 2.9f, 150);
+        site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 1.6f, 2, 170, Postures.Crossed);
+        site.Bar(new(1.6f, 2), new(3.6f, 2));
+        Seats(site, 2.2f, -2.2f, 0, taken: [0, 2]);
+        Seats(site, 10.2f, -1.4f, 270, taken: [1]);
+        Seats(site, 3, -6.2f, 0, taken: [3]);
+        Seats(site, 7.6f, -6.2f, 0, taken: []);
+        house.Put(Stock.Wheelchair, 9.6f, 5.2f, 290);
+        house.Put(Stock.Plant, 10.1f, 1.85f);
+        house.Put(Stock.Papers[0], 7.2f, 3.5f);
+        house.Put(Stock.Papers[1], 8.8f, 5.1f);
+        site.Lamp(3, 2.3f, -3, neon * 0.6f, 7, 0.2f);
+
+        house.Put(Stock.SunnyDoor, 8, 1.5f);
+        site.Lamp(6, 1.6f, 1.7f, new(4.4f, 3.1f, 1.4f), 7);
+        site.Hum("birds", 6, 1.5f, 4, far: 11);
+    }
+
+    /// <summary>A tube on the west wall, with its light and its hum.</summary>
+    private static void Neon(Site site, House house, float row, float flicker = 0)
+    {
+        var tube = house.Put(Stock.NeonTube, -0.5f, row, 90).LocalPosition;
+        site.Lamp(tube.X + 1.3f, 2.1f, tube.Z, neon * 0.75f, 5.5f, flicker);
+    }
+
+    private static void Seats(Site site, float x, float z, float turn, int[] taken)
+    {
+        site.Put(Stock.Seats, x, z, turn);
+        foreach (int seat in taken)
+        {
+            var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.04f), Turn.Of(turn));
+            site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, at.X, at.Z, turn, Postures.Seated).Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.13f;
+        }
+    }
+}

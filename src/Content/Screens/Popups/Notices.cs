@@ -1,0 +1,71 @@
+namespace Tavrel.Content.Screens.Popups;
+
+/// <summary>Panels that say a few words above a row of buttons.</summary>
+internal static class Notices
+{
+    public static void Register()
+    {
+        Catalogue.Add(ExitGame.Exit_popup, Exit);
+        Catalogue.Add(NoInternetConnectionPopup.Template, NoInternet);
+        Catalogue.Add("UI/GlobalMapPopups/need_lvl_popup", NeedLevel);
+    }
+
+    public static Label Words(this Panel panel, string term)
+    {
+        var words = panel.Put<Label>("Words", label => (label.Term, label.Wraps, label.Alignment, label.Smallest) = (term, true, Side.TopLeft, 15));
+        words.Size = 20;
+        words.Area.Fill(Gap.Inside + 8, 100, Gap.Inside + 8, Sizes.Button + Gap.Inside + 12);
+        return words;
+    }
+
+    public static Row Buttons(this Panel panel)
+    {
+        var row = panel.Put<Row>("Buttons", row => row.Spacing = 12);
+        row.Area.Place(Side.Bottom, 0, Gap.Inside, panel.Area.Width - 2 * Gap.Inside, Sizes.Button);
+        return row;
+    }
+
+    public static Button Button(this Line line, string name, string term, Action? clicked = null, Key key = Key.None) =>
+        line.Put<Button>(name, button => (button.Term, button.Key, button.Clicked) = (term, key, clicked));
+
+    public static Button MainButton(this Line line, string name, string term, Action? clicked = null) =>
+        line.Put<Button>(name, button => (button.Term, button.Kind, button.Action, button.Clicked) = (term, ButtonKind.Main, GameKeys.Interact, clicked));
+
+    private static SceneObject Exit()
+    {
+        var popup = Popup.Make<BasePopup>("Exit_popup", "Menu/QuitTitle", "exit", 600, 280);
+        var panel = popup.Object.Need<Panel>();
+        panel.Words("Menu/QuitWords");
+        var buttons = panel.Buttons();
+        buttons.Button("Stay", "Menu/Stay", popup.OnClose, Key.Escape);
+        buttons.MainButton("Exit", "Menu/Quit", ExitGame.Exit);
+        return popup.Object;
+    }
+
+    private static SceneObject NoInternet()
+    {
+        var panel = OnOwnCanvas(NoInternetConnectionPopup.Template, "Start/OfflineTitle", "cloud", "Start/Offline", out var root);
+        var popup = root.Add<NoInternetConnectionPopup>(popup => popup._okButton = panel.Buttons().MainButton("OK", "Menu/OK"));
+        root.Add<ClosesWithEscape>(escape => escape.Close = popup.OnClickOK);
+        return root;
+    }
+
+    private static SceneObject NeedLevel()
+    {
+        var panel = OnOwnCanvas("need_lvl_popup", "Menu/NeedLevelTitle", "lock", "Menu/NeedLevel", out var root);
+        var popup = root.Add<Need_lvl_popup>(popup => popup.Text = root.GetBelow<Label>());
+        panel.Buttons().MainButton("OK", "Menu/OK", popup.destroy);
+        panel.AddClose(popup.destroy);
+        return root;
+    }
+
+    /// <summary>For those that belong to their scene, and go with it.</summary>
+    private static Panel OnOwnCanvas(string name, string title, string icon, string words, out SceneObject root)
+    {
+        root = new SceneObject(name).Add<Canvas>(canvas => canvas.Order = PopupLayer.Order - 1).Object;
+        var panel = root.Put<Panel>("Panel", panel => (panel.Term, panel.Icon) = (title, icon));
+        panel.Area.Place(Side.Center, 0, 200, 600, 270);
+        panel.Words(words);
+        return panel;
+    }
+}

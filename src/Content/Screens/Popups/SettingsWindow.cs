@@ -1,0 +1,124 @@
+namespace Tavrel.Content.Screens.Popups;
+
+/// <summary>Everything at a glance: sound, picture and language on the left, the keys on the right.</summary>
+internal static class SettingsWindow
+{
+    private const float Width = 1360, Height = 880, Top = 96, Margin = 40, ColumnWidth = 612, NameWidth = 212, RowHeight = 56;
+
+    public static SceneObject Build()
+    {
+        var popup = Popup.Make<SettingsPopup>("Settings", "Settings/Title", "gear", Width, Height);
+        popup.Object.Add<HoldsTheGame>();
+        var left = new Rows(Half(popup, "General", Margin));
+        Sound(left);
+        Picture(left);
+        Game(left, popup);
+        Keys(Half(popup, "Keys", Width - Margin - ColumnWidth));
+
+        popup.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(Margin, Height - 66, Width - 2 * Margin, 2);
+        popup.version = Caption(popup.Object, "Version", Margin, Height - 58, 300, 28);
+        popup.idPlayer = Caption(popup.Object, "Id", Width - Margin - 600, Height - 58, 600, 28);
+        popup.idPlayer.Alignment = Side.Right;
+        return popup.Object;
+    }
+
+    private static void Sound(Rows rows)
+    {
+        rows.Heading("Settings/Hearing");
+        var sound = rows.Add<Slider>("Sound", "sound");
+        sound.Object.Add<SoundVolumeSettings>(volume => volume.soundSlider = sound);
+        var music = rows.Add<Slider>("Music", "music");
+        music.Object.Add<MusicVolumeSettings>(volume => volume.musicSlider = music);
+    }
+
+    private static void Picture(Rows rows)
+    {
+        rows.Heading("Settings/Picture");
+        var levels = rows.Add<Row>("Quality", "eye");
+        var group = levels.Object.Add<ToggleGroup>();
+        foreach (var level in Enum.GetValues<PictureQuality>())
+            levels.Put<Toggle>(level.ToString(), toggle => (toggle.Kind, toggle.Term, toggle.Group) = (ButtonKind.Tab, "Settings/" + level, group));
+        var fullScreen = rows.Add<Toggle>("FullScreen", "screen");
+        var powerSaving = rows.Add<Toggle>("PowerSaving", "energy");
+        (fullScreen.Term, powerSaving.Term) = ("Settings/FullScreenHint", "Settings/PowerSavingHint");
+        rows.Parent.Add<SetQualityGraphics>(picture => (picture.toggleGroup, picture.fullScreen, picture.powerSaving) = (group, fullScreen, powerSaving));
+    }
+
+    private static void Game(Rows rows, SettingsPopup popup)
+    {
+        rows.Heading("Settings/Game");
+        popup.language = rows.Add<Dropdown>("Language", "language");
+        var report = rows.Add<Row>("Report", "pencil");
+        report.Spacing = 8;
+        popup.inputFieldBugReport = report.Put<InputField>("ReportText", field => field.Limit = 600);
+        popup.inputFieldBugReport.Area.Preferred = new(280, -1);
+        popup.sendBugReportButton = report.Button("Note", "Settings/Note");
+        popup.saveButton = rows.Add<Button>("Progress", "check");
+        popup.saveButton.Term = "Settings/SaveNow";
+        popup.outcome = Caption(rows.Parent, "Outcome", 0, rows.Y + 4, ColumnWidth, 70);
+        (popup.outcome.Wraps, popup.outcome.Alignment, popup.outcome.HasMarkup) = (true, Side.TopLeft, false);
+    }
+
+    private static void Keys(SceneObject half)
+    {
+        const float fieldWidth = 124, step = fieldWidth + 8, first = ColumnWidth - 3 * step + 8, pitch = 46;
+        var keys = half.Add<KeySettings>();
+        new Rows(half).Heading("Settings/Keys");
+        foreach (var (column, icon) in ((string[])["keyboard", "keyboard", "gamepad"]).Index())
+            half.Put<Picture>("Device", picture => (picture.Image, picture.Color) = (icon, Palette.Ash)).Area.At(first + column * step, 10, fieldWidth, 22);
+        float y = 42;
+        foreach (string action in Controls.Actions.Names)
+        {
+            half.Put<Label>("Name", label => (label.Term, label.Color) = ("Keys/" + action, Palette.Dust)).Area.At(0, y, first, pitch - 6);
+            keys.rows.Add((action, Field(0), Field(1), Field(2)));
+            y += pitch;
+
+            KeyField Field(int column)
+            {
+                var field = half.Put<KeyField>($"{action} {column + 1}", field => field.IsForGamepad = column == 2);
+                field.Area.At(first + column * step, y, fieldWidth, pitch - 6);
+                return field;
+            }
+        }
+        keys.note = Caption(half, "KeysNote", 0, y + 8, ColumnWidth - 200, Sizes.Button);
+        keys.note.Wraps = true;
+        half.Put<Button>("UsualKeys", button => (button.Term, button.Icon, button.Clicked) = ("Settings/UsualKeys", "undo", keys.Reset))
+            .Area.At(ColumnWidth - 188, y + 8, 188, Sizes.Button);
+    }
+
+    private static SceneObject Half(SettingsPopup popup, string name, float left) =>
+        new SceneObject(name, popup.Object).Area().At(left, Top, ColumnWidth, Height - Top - 70).Object;
+
+    private static Label Caption(SceneObject parent, string name, float left, float top, float width, float height)
+    {
+        var label = parent.Put<Label>(name, label => (label.Style, label.Color) = (TextStyle.Caption, Palette.Ash));
+        label.Area.At(left, top, width, height);
+        return label;
+    }
+
+    /// <summary>Lays rows below each other: an icon, a name, and a control.</summary>
+    private sealed class Rows(SceneObject parent)
+    {
+        public SceneObject Parent => parent;
+        public float Y { get; private set; }
+
+        public void Heading(string term)
+        {
+            if (Y > 0) Y += 20;
+            parent.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = (term, TextStyle.Overline, Palette.Thread)).Area.At(0, Y + 8, 200, 26);
+            Y += 40;
+        }
+
+        public T Add<T>(string name, string icon) where T : Component, new()
+        {
+            const float height = RowHeight - 10;
+            var row = new SceneObject(name + "Row", parent).Area().At(0, Y, ColumnWidth, height);
+            row.Put<Picture>("Icon", picture => (picture.Image, picture.Color) = (icon, Palette.Thread)).Area.At(0, 11, 24, 24);
+            row.Put<Label>("Name", label => (label.Term, label.Color) = ("Settings/" + name, Palette.Dust)).Area.At(36, 0, NameWidth - 44, height);
+            var control = row.Put<T>(name);
+            control.Area.Fill(left: NameWidth);
+            Y += RowHeight;
+            return control;
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tavrel.Content.Startup;
+
+/// <summary>Letterbox Bay in the evening, with the name of the game.</summary>
+internal static class Title
+{
+    public const int Order = 400;
+
+    public static void Put()
+    {
+        var canvas = new SceneObject("Title").Add<Canvas>(canvas => canvas.Order = Order);
+        canvas.Put<Picture>("Bay", picture => (picture.Image, picture.Covers) = ("title-bay", true)).Area.Fill();
+        canvas.Put<Picture>("Name", picture => picture.Image = "title-name").Area.Place(Side.Left, 112, 318, 720, 280);
+        canvas.Put<Label>("Saying", label => (label.Term, label.Style) = ("Start/Saying", TextStyle.Speech with { Size = 27 }))
+            .Area.Place(Side.Left, 126, 142, 900, 44);
+        var music = canvas.Object.Add<SoundSource>(source => (source.Clip, source.Loop) = (Catalogue.Find<SoundClip>("Audio/Background/bg_boat"), true));
+        canvas.Object.Add<TitleScreen>(title => title.music = music);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Tavrel.Game.Tutorial;
+
+/// <summary>Whoever has walked out of the hospital lives at home from then on, even if the power fails on his way there.</summary>
+public sealed class HospitalDischarge : Component
+{
+    protected override void SwitchedOn() => LocationExit.PlayerLeftTheLocation += Discharge;
+
+    protected override void SwitchedOff() => LocationExit.PlayerLeftTheLocation -= Discharge;
+
+    private static void Discharge()
+    {
+        PlayerPrefsExtend.SetString("CurrentLocation", "Home");
+        PlayerPrefsX.SetBool("FlagTutorial", false);
+        PlayerPrefsX.SetBool("flagClothesStart", false);
+        PlayerPrefsExtend.Save();
+    }
+}
