@@ -32,6 +32,7 @@ public static class GameContent
         Gatherables.Register();
         PopupLayer.Register();
         BagCanvas.Register();
+        StartScenes.Register();
         Atlas.Register();
     }
 }

@@ -26,6 +26,12 @@ public static class Postures
             LegL = (2, 4, 10), KneeL = 2, LegR = (6, 4, 16), KneeR = 12, FootR = 4,
     });
 
+    /// <summary>On a chair, hands on the knees, looking at the number in one of them.</summary>
+    public static readonly Clip Seated = Still("seated", new()
+    {
+        Head = 10, ArmL = (22, 4), ElbowL = 44, ArmR = (24, 2), ElbowR = 76, LegL = (84, 5), KneeL = 86, LegR = (84, 7), KneeR = 80,
+    });
+
     /// <summary>Beasts, and anyone who only breathes.</summary>
     public static readonly Clip Stand = Still("stand", new() { Tail = -8 });
 

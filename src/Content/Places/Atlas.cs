@@ -19,6 +19,12 @@ internal static class Atlas
     public static readonly StaticMapLocationConfiguration Steps =
         new() { name = "The Steps", nameKey = LocationNameKey.Rocks, sceneToLoad = SceneName.LevelRocksEasy, difficulty = DifficultyLevels.D1 };
 
+    /// <summary>A new game begins there; no road leads back.</summary>
+    public static readonly StaticMapLocationConfiguration Hospital = new()
+    {
+        name = "Saint Ada's", nameKey = LocationNameKey.HospitalTutorial, sceneToLoad = SceneName.HospitalTutorial, canUpdate = false,
+    };
+
     /// <summary>What stands on the map.</summary>
     public static readonly Destination[] Destinations =
     [
@@ -40,11 +46,12 @@ internal static class Atlas
         Catalogue.Add("GlobalSettingsLocations", () => new GlobalSettingsLocations
         {
             staticKeySaveTemplate = "Location_{0}",
-            locationsOnceGenerate = [Setting<SettingLocationOneGenerate>(Home)],
+            locationsOnceGenerate = [Setting<SettingLocationOneGenerate>(Home), Setting<SettingLocationOneGenerate>(Hospital)],
             locationsAfterMoving = [.. wilds.Select(wild => Setting<SettingLocationAfterMoving>(wild.Place, SpawnPlan.Keys(wild.Place.sceneToLoad)))],
         });
         Catalogue.AddScene("IntermediateScene", LoadingScene.Build);
         Catalogue.AddScene("MapScene", MapTable.Build);
+        Catalogue.AddScene("HospitalTutorial", SaintAdas.Build);
         Catalogue.AddScene("Home", PostOffice.Build);
         foreach (var (place, build, plan) in wilds)
         {

@@ -10,6 +10,8 @@ public static class Everywhere
         new SceneObject("InventoryMain").Add<InventoryMain>();
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
+        new SceneObject("ExitGame").Add<ExitGame>();
+        SoundKeepers.Place();
         HeroTemplate.Place();
     }
 

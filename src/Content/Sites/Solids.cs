@@ -56,6 +56,13 @@ internal static class Solids
         Add(new(1.9f, 0.95f, 0.65f), Stock.Counter);
         Add(new(1.75f, 0.8f, 0.85f), Stock.Sofa);
         Add(new(1.3f, 1.2f, 1.75f), Stock.Cart);
+        Add(new(2, 2, 0.9f), Stock.Drawers);
+        Add(new(2, 2, 2), new Vector3(0, 0, 0.6f), Stock.OpenDrawer);
+        Add(new(0.75f, 0.85f, 1.9f), Stock.Trolley);
+        Add(new(0.6f, 1, 0.7f), Stock.Wheelchair, Stock.Files);
+        Add(new(2.8f, 0.9f, 0.9f), new Vector3(0, 0, 0.15f), Stock.Seats);
+        Add(new(1.7f, 1.5f, 0.2f), Stock.BedScreen);
+        Add(new(0.25f, 1.4f, 0.25f), Stock.TicketPost);
         blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] = [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
         foreach (var parts in new[] { Timber.Parts, Clinic.Parts })
         {

@@ -1,7 +1,7 @@
 namespace Tavrel.Game.Store;
 
 /// <summary>What the player has done, as far as it decides which offers he gets.</summary>
-public static class OffersCondition
+public static partial class OffersCondition
 {
     public static int CountEnterOnGlobalMap
     {

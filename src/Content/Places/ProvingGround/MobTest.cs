@@ -15,7 +15,6 @@ public static class MobTest
         land.Earth(new(5.5f, -3), 2.4f);
         site.Ground.Add<NavFloor>(floor => floor.Size = new(70, 70));
         site.Light(hour: 17);
-        SoundKeepers.Place();
 
         var house = new House(site, Timber.Parts, -2, 13,
             "+-+w+-+-+",

@@ -1,3 +1,5 @@
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Core.Startup;
 
 /// <summary>Switches a platform's services on, one after another, and has the heaviest window made meanwhile. Then the main menu comes.</summary>
@@ -21,7 +23,7 @@ public sealed class LoadMainMenu : Component
         yield return Wait.Frame;
         try
         {
-            //PRELOAD
+            InventoryMain.canvasPrefabPreload = Catalogue.Template(InventoryMain.GetCanvasResourcesPath());
         }
         finally
         {

@@ -43,5 +43,9 @@ public sealed class PlayMovieVP2 : Component
         AudioSettings.SetOutputMixerMusic(audioSource)?.Play();
     }
 
-    protected override void Frame() => canvasGroup.Opacity = currentTimeVideo - 1;
+    protected override void Frame()
+    {
+        canvasGroup.Opacity = currentTimeVideo - 1;
+        if (Controls.WasPressed(Key.Escape) || Controls.WasPressed(Key.Space) || Controls.WasPressed(Key.GamepadStart)) SkipVideo();
+    }
 }

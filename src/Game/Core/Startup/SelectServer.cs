@@ -1,5 +1,3 @@
-using Tavrel.Game.Quests;
-
 namespace Tavrel.Game.Core.Startup;
 
 /// <summary>

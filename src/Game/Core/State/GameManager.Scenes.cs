@@ -12,6 +12,14 @@ public sealed partial class GameManager
     public static readonly IReadOnlySet<SceneName> unGameableSceneName = new HashSet<SceneName>
         { SceneName.Init, SceneName.IntermediateScene, SceneName.MainMenu, SceneName.Resources, SceneName.Intro };
 
+    /// <summary>The places that errands call by name.</summary>
+    public static readonly IReadOnlyList<LocationParams> LocationParamsList =
+    [
+        new(SceneName.LevelJungleEasy, "Destinations_Name/Forest"), new(SceneName.LevelJungleMedium, "Destinations_Name/RainForests"),
+        new(SceneName.LevelRocksEasy, "Destinations_Name/Rocks"), new(SceneName.LevelRocksMedium, "Destinations_Name/CurveRock"),
+        new(SceneName.Small_Cave_4_T1_CopyToQuest, "Destinations_Name/KarstCave"), new(SceneName.Singing_Caves, "Destinations_Name/SingingCaves"),
+    ];
+
     private static readonly Dictionary<string, SceneName> byName = Scenes.ToDictionary(pair => pair.Value, pair => pair.Key);
 
     /// <summary>The scene that was entered last.</summary>
@@ -35,6 +43,10 @@ public sealed partial class GameManager
 
     public static SceneName GetActiveSceneName() => ConvertToSceneName(EngineScenes.Active.Name);
 
+    /// <summary>Empty for a scene that errands have no name for.</summary>
+    public static string GetSceneNameLocalizationKey(SceneName scene) =>
+        LocationParamsList.FirstOrDefault(place => place.sceneName == scene)?.localizationNameKey ?? "";
+
     /// <summary>Where the hero is going, or went last.</summary>
     public static SceneName GetNextSceneName() =>
         PlayerPrefsExtend.HasKey("NameNextScene") ? ConvertToSceneName(PlayerPrefsExtend.GetString("NameNextScene")) : SceneName.MapScene;
@@ -53,6 +65,7 @@ public sealed partial class GameManager
     private void WatchScenes()
     {
         EngineScenes.ActiveChanged += SceneChanged;
+        LocationLoader.NextSceneLoaded += Enter;
         SceneChanged(EngineScenes.Active, EngineScenes.Active);
     }
 

@@ -55,7 +55,7 @@ public sealed class SettingsPopup : BasePopup
         language.Options.AddRange(Translations.Languages.Order());
         language.Value = language.Options.IndexOf(Translations.Language);
         language.Changed += _ => Translations.Language = language.Chosen;
-        saveButton.Object.SetActive(GameManager.Instance != null);
+        saveButton.Object.Parent!.SetActive(GameManager.Instance != null);
         saveButton.Clicked += OnClickButtonSave;
         sendBugReportButton.Clicked += OnClickSendReportBug;
         inputFieldBugReport.Submitted += _ => OnClickSendReportBug();
