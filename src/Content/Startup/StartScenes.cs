@@ -48,8 +48,8 @@ internal static class StartScenes
 
     private static SceneObject Agreement(Canvas canvas, License license)
     {
-        var page = Page(canvas, "Agreement", "Start/AgreementTitle", "pencil", 470);
-        page.Words("Start/Agreement").Style = TextStyle.Body with { Size = 20 };
+        var page = Page(canvas, "Agreement", "Start/AgreementTitle", "pencil", 420);
+        page.Words("Start/Agreement");
         var buttons = page.Buttons();
         license.SettingsBtn = buttons.Button("Settings", "Settings/Title", key: Key.O);
         buttons.Button("Later", "Start/Later", license.LicenseReject, Key.Escape);
@@ -71,7 +71,7 @@ internal static class StartScenes
     private static Panel Page(Canvas canvas, string name, string title, string icon, float height)
     {
         var page = canvas.Put<Panel>(name, panel => (panel.Term, panel.Icon) = (title, icon));
-        page.Area.Place(Side.Left, 120, -180, 700, height);
+        page.Area.Place(Side.Left, 120, -210, 700, height);
         page.Object.SetActive(false);
         return page;
     }

@@ -4,6 +4,7 @@ namespace Tavrel.Engine.Input;
 public sealed class ActionKeys
 {
     private readonly Dictionary<string, Key[]> usual = [], chosen = [];
+    private readonly Dictionary<string, string> groups = [];
 
     public ActionKeys()
     {
@@ -23,10 +24,16 @@ public sealed class ActionKeys
 
     public void Add(string action, params Key[] keys) => usual[action] = keys;
 
-    /// <summary>Gives the action other keys. An action that loses its last key to it keeps none, and <see cref="WithoutKey"/> names it.</summary>
+    /// <summary>An action that only counts in one kind of window, where it may have a key that means something else outside.</summary>
+    public void Add(string group, string action, params Key[] keys) => (usual[action], groups[action]) = (keys, group);
+
+    /// <summary>Empty for those that count everywhere else.</summary>
+    public string GroupOf(string action) => groups.GetValueOrDefault(action, "");
+
+    /// <summary>Gives the action other keys. One of its group that loses its last key to it keeps none, and <see cref="WithoutKey"/> names it.</summary>
     public void Choose(string action, params Key[] keys)
     {
-        foreach (var other in usual.Keys.Where(other => other != action).ToArray())
+        foreach (var other in usual.Keys.Where(other => other != action && GroupOf(other) == GroupOf(action)).ToArray())
             if (this[other].IndexOfAny(keys) >= 0) chosen[other] = this[other].ToArray().Except(keys).ToArray();
         chosen[action] = keys;
         Version++;

@@ -36,8 +36,10 @@ public static class Translations
     /// <summary>Whether the player, or his computer for him, has ever chosen a language.</summary>
     public static bool WasChosen => Preferences.Has(StoredUnder);
 
-    /// <summary>What nobody has translated yet is said in English.</summary>
-    public static string? Find(string? term) => Find(term, current) ?? Find(term, "English");
+    public static string? Find(string? term) => Find(term, current);
+
+    /// <summary>For what has to be shown in any case: in English where nobody has translated it, and as it stands where it is no term.</summary>
+    public static string Say(string term) => Find(term) ?? Find(term, "English") ?? term;
 
     public static string? Find(string? term, string language) =>
         term != null && languages.TryGetValue(language, out var texts) ? texts.GetValueOrDefault(term) : null;

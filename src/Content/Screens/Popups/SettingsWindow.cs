@@ -59,31 +59,43 @@ internal static class SettingsWindow
         (popup.outcome.Wraps, popup.outcome.Alignment, popup.outcome.HasMarkup) = (true, Side.TopLeft, false);
     }
 
+    /// <summary>A tab for each group of actions.</summary>
     private static void Keys(SceneObject half)
     {
-        const float fieldWidth = 124, step = fieldWidth + 8, first = ColumnWidth - 3 * step + 8, pitch = 46;
+        const float bottom = Height - Top - 124;
         var keys = half.Add<KeySettings>();
-        new Rows(half).Heading("Settings/Keys");
-        foreach (var (column, icon) in ((string[])["keyboard", "keyboard", "gamepad"]).Index())
-            half.Put<Picture>("Device", picture => (picture.Image, picture.Color) = (icon, Palette.Ash)).Area.At(first + column * step, 10, fieldWidth, 22);
-        float y = 42;
-        foreach (string action in Controls.Actions.Names)
+        var tabs = half.Put<Row>("Tabs");
+        tabs.Area.At(0, 0, ColumnWidth, 44);
+        var group = tabs.Object.Add<ToggleGroup>();
+        foreach (var (number, actions) in Controls.Actions.Names.GroupBy(Controls.Actions.GroupOf).Index())
         {
-            half.Put<Label>("Name", label => (label.Term, label.Color) = ("Keys/" + action, Palette.Dust)).Area.At(0, y, first, pitch - 6);
-            keys.rows.Add((action, Field(0), Field(1), Field(2)));
-            y += pitch;
-
-            KeyField Field(int column)
+            var page = new SceneObject("Page", half).Area().At(0, 54, ColumnWidth, bottom - 54).Object;
+            page.SetActive(number == 0);
+            foreach (var (row, action) in actions.Index()) keys.rows.Add(KeyRow(page, action, row * 44));
+            tabs.Put<Toggle>("Keys" + actions.Key, tab =>
             {
-                var field = half.Put<KeyField>($"{action} {column + 1}", field => field.IsForGamepad = column == 2);
-                field.Area.At(first + column * step, y, fieldWidth, pitch - 6);
-                return field;
-            }
+                (tab.Kind, tab.Term, tab.Icon) = (ButtonKind.Tab, "Settings/Keys" + actions.Key, number == 0 ? "keyboard" : "bag");
+                (tab.IsOn, tab.Group, tab.Changed) = (number == 0, group, page.SetActive);
+            });
         }
-        keys.note = Caption(half, "KeysNote", 0, y + 8, ColumnWidth - 200, Sizes.Button);
+        keys.note = Caption(half, "KeysNote", 0, bottom, ColumnWidth - 200, Sizes.Button);
         keys.note.Wraps = true;
         half.Put<Button>("UsualKeys", button => (button.Term, button.Icon, button.Clicked) = ("Settings/UsualKeys", "undo", keys.Reset))
-            .Area.At(ColumnWidth - 188, y + 8, 188, Sizes.Button);
+            .Area.At(ColumnWidth - 188, bottom, 188, Sizes.Button);
+    }
+
+    private static (string, KeyField, KeyField, KeyField) KeyRow(SceneObject page, string action, float top)
+    {
+        const float width = 124, step = width + 8, first = ColumnWidth - 3 * step + 8, height = 38;
+        page.Put<Label>("Name", label => (label.Term, label.Color) = ("Keys/" + action, Palette.Dust)).Area.At(0, top, first, height);
+        return (action, Field(0), Field(1), Field(2));
+
+        KeyField Field(int column)
+        {
+            var field = page.Put<KeyField>($"{action} {column + 1}", field => field.IsForGamepad = column == 2);
+            field.Area.At(first + column * step, top, width, height);
+            return field;
+        }
     }
 
     private static SceneObject Half(SettingsPopup popup, string name, float left) =>

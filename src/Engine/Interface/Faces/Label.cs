@@ -150,7 +150,7 @@ public sealed class Label : Face, IHasContent
     protected internal override void Translate()
     {
         if (term is null || Object is null) return;
-        var found = Translations.Find(term) ?? term;
+        var found = Translations.Say(term);
         if (values != null) foreach (var (name, value) in values) found = Translations.Fill(found, (name, value));
         Fit(ref text, found);
     }

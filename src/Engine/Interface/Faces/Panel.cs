@@ -61,7 +61,7 @@ public sealed class Panel : Face
 
     protected internal override void Translate()
     {
-        if (term != null) Show(ref title, Translations.Find(term) ?? term);
+        if (term != null) Show(ref title, Translations.Say(term));
     }
 
     protected internal override void Paint(Painter painter, SKRect box)

@@ -79,7 +79,7 @@ public class Button : Control, IHasContent
 
     protected internal override void Translate()
     {
-        if (term != null) Fit(ref text, Translations.Find(term) ?? term);
+        if (term != null) Fit(ref text, Translations.Say(term));
     }
 
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)

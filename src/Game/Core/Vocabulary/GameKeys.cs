@@ -7,7 +7,7 @@ public static class GameKeys
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem", Sort = "Sort", TakeAll = "TakeAll";
 
-    private const string ChoicesKey = "KeyChoices";
+    private const string InBag = "InBag", ChoicesKey = "KeyChoices";
 
     public static void Register()
     {
@@ -23,12 +23,12 @@ public static class GameKeys
         actions.Add(Map, Key.M, Key.GamepadBack);
 
         // In the bag, where the hero's own keys rest.
-        actions.Add(UseItem, Key.E, Key.GamepadX);
-        actions.Add(MoveItem, Key.G, Key.GamepadRightBumper);
-        actions.Add(SplitItem, Key.H, Key.GamepadLeftBumper);
-        actions.Add(DropItem, Key.X, Key.GamepadLeftTrigger);
-        actions.Add(Sort, Key.T, Key.GamepadRightStick);
-        actions.Add(TakeAll, Key.R, Key.GamepadRightTrigger);
+        actions.Add(InBag, UseItem, Key.E, Key.GamepadX);
+        actions.Add(InBag, MoveItem, Key.G, Key.GamepadRightBumper);
+        actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftBumper);
+        actions.Add(InBag, DropItem, Key.X, Key.GamepadLeftTrigger);
+        actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
+        actions.Add(InBag, TakeAll, Key.R, Key.GamepadRightTrigger);
         actions.Choices = Preferences.GetText(ChoicesKey);
     }
 

@@ -99,9 +99,15 @@ public sealed partial class LocationLoader : Component
         if (here != OwnScene) Scenes.Unload(here);
         previousSceneUnloaded.Value.Call(listener => listener(Scenes.Active), "The first scene is gone");
         _sceneName = PlayerPrefsExtend.GetString("NameNextScene", "MapScene");
-        ShowFirstHint();
         SetLocationName(_sceneName, PlayerPrefsExtend.GetString("CurrentLocation", "GlobalMap"));
         Load();
+        if (_sceneName != "Intro") ShowFirstHint();
+        else
+        {
+            // The opening follows the title at once: there is nothing to wait for, and no hero to tell of yet.
+            isHurried.Value = true;
+            HideScreen();
+        }
     }
 
     protected override void Frame()
@@ -126,7 +132,7 @@ public sealed partial class LocationLoader : Component
         yield return Wait.EndOfFrame;
         _previousScene = Scenes.Active;
         Scenes.Activate(OwnScene);
-        ShowRandomHint();
+        ShowFirstHint();
         yield return Wait.EndOfFrame;
         intermediateScreenShown.Value.Call(listener => listener(), "The loading screen is up");
         yield return Wait.Seconds(SecondsBeforeUnloading);
