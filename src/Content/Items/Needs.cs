@@ -9,7 +9,8 @@ internal static class Needs
         foreach (var row in Table.Read(Path.Combine(ContentFolder.Of("Items"), "needs.tsv")))
             needs.Add<AreaStatAffector>(need =>
             {
-                need.stat = Array.Find(ItemManager.database.statDefinitions, stat => stat.statName == row["stat"]) ?? throw row.Wrong("there is no such stat");
+                need.stat = Array.Find(ItemManager.database.statDefinitions, stat => stat.statName == row["stat"])
+                    ?? throw row.Wrong("there is no such stat");
                 (need.changeOnEnter, need.changeOnExit) = (false, false);
                 (need.onStayChangeAmount, need.onStayChangeInterval) = ((float)row.Number("change"), (float)row.Number("seconds"));
             });

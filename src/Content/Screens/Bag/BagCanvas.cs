@@ -17,9 +17,9 @@ internal static class BagCanvas
     /// <summary>A narrow window draws all a little larger and has room for a tall box; a wide one, for a wide box.</summary>
     private static BagLayout Layout(Ratio shape) => shape switch
     {
-        Ratio._4x3 => new(new(1728, 1296), BoxColumns: 5, BoxRows: 7),
-        Ratio._2n => new(new(2120, 1080), BoxColumns: 8, BoxRows: 7),
-        _ => new(new(1920, 1080), BoxColumns: 5, BoxRows: 7),
+        Ratio._4x3 => new(new(1728, 1296), MostBoxColumns: 5, BoxRows: 8),
+        Ratio._2n => new(new(2120, 1080), MostBoxColumns: 8, BoxRows: 7),
+        _ => new(new(1920, 1080), MostBoxColumns: 5, BoxRows: 7),
     };
 
     private static SceneObject Build()
@@ -58,11 +58,13 @@ internal static class BagCanvas
 
     private static void PutWarning(Canvas canvas)
     {
-        var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window => (window.windowName, window.resetPositionOnStart) = ("PlayerDamageTaken", false));
+        var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window =>
+            (window.windowName, window.resetPositionOnStart) = ("PlayerDamageTaken", false));
         warning.Area.Place(Side.Top, -120, -24, 340, 48);
         warning.showAudioClip = new() { audioClip = Catalogue.Find<SoundClip>("Audio/warning") };
         warning.Put<Picture>("Field", field => (field.Color, field.Corner) = (Palette.Health, Corner.Button)).Area.Fill();
         warning.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = ("warning", Palette.Bone)).Area.At(16, 11, 26, 26);
-        warning.Put<Label>("Text", label => (label.Term, label.Style, label.Alignment) = ("Bag/BeingHurt", TextStyle.Heading, Side.Center)).Area.Fill(left: 36);
+        warning.Put<Label>("Text", label => (label.Term, label.Style, label.Alignment) = ("Bag/BeingHurt", TextStyle.Heading, Side.Center))
+            .Area.Fill(left: 36);
     }
 }

@@ -13,12 +13,14 @@ internal static class BagFrame
         (tab.IsSelected, tab.TakesFocus, tab.Clicked) = (true, false, bag.Hide);
         tab.Area.At(104, 6, 170, 52);
 
-        var close = strap.Put<Button>("Close", close => (close.Kind, close.Icon, close.TakesFocus, close.Clicked) = (ButtonKind.Round, "cross", false, bag.Hide));
+        var close = strap.Put<Button>("Close", close =>
+            (close.Kind, close.Icon, close.TakesFocus, close.Clicked) = (ButtonKind.Round, "cross", false, bag.Hide));
         close.Area.Place(Side.Right, -104, 0, 38, 38);
 
         var amounts = strap.Put<Row>("Amounts", row => (row.Spacing, row.Alignment, row.StretchesWidth) = (30, Side.Right, false));
         amounts.Area.Fill(right: 172);
-        Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time => $"{time / 60:00}:{time % 60:00}");
+        Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time =>
+            $"{time / 60:00}:{time % 60:00}");
         Amount(amounts, "Gold", "diamond", Palette.AmberLit, game => (int)game.gold, Grouped);
         Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Grouped);
         Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Grouped);
@@ -41,7 +43,8 @@ internal static class BagFrame
 
     private static void PutKeys(SceneObject screen)
     {
-        var mouse = Keys(screen, "MouseKeys", (Key.MouseLeft, "Drag"), (Key.MouseRight, "Use"), (Key.Shift, "Shift"), (Key.Enter, "Lift"), (Key.Escape, "Close"));
+        var mouse = Keys(screen, "MouseKeys", (Key.MouseLeft, "Drag"), (Key.MouseRight, "Use"), (Key.Shift, "Shift"), (Key.Enter, "Lift"),
+            (Key.Escape, "Close"));
         var pad = Keys(screen, "PadKeys", (Key.GamepadA, "Lift"), (Key.GamepadB, "Close"));
         screen.Add<Reading>(reading => (reading.read, reading.write) = (_ => (Controls.UsesGamepad ? 1 : 0, 0), (usesPad, _) =>
         {

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens.Bag;
 /// <summary>The two panels of slots: the hero's bag with its buttons, and the open box.</summary>
 internal static class BagPanels
 {
-    private const int Columns = 5, Rows = 5;
+    private const int Columns = BagLayout.Columns, Rows = 5;
     private const float Top = 96, Between = 12;
 
     /// <summary>Room for the frames of the outermost slots, inside what is scrolled.</summary>
@@ -37,9 +37,9 @@ internal static class BagPanels
 
         Button Button(string name, string? icon, string key, Action deed, int line, int number, int of)
         {
-            float width = (inner + Between) / of;
+            float width = (inner + Between) / of, bottom = Gap.Inside + line * (Sizes.Button + Between);
             var button = Deed(panel, name, icon, key, deed);
-            button.Area.Place(Side.BottomLeft, Gap.Inside + number * width, Gap.Inside + line * (Sizes.Button + Between), width - Between, Sizes.Button);
+            button.Area.Place(Side.BottomLeft, Gap.Inside + number * width, bottom, width - Between, Sizes.Button);
             return button;
         }
     }

@@ -56,10 +56,12 @@ internal static class HeroPanel
         var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
         cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 18 + number / 2 * 62, width, 52);
         cell.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = (icon, color)).Area.At(14, 13, 26, 26);
-        cell.Put<Label>("Name", label => (label.Term, label.Color, label.Alignment) = (stat.statNameKeyLocalize, Palette.Dust, Side.Left)).Area.Fill(left: 50);
+        cell.Put<Label>("Name", label => (label.Term, label.Color, label.Alignment) = (stat.statNameKeyLocalize, Palette.Dust, Side.Left))
+            .Area.Fill(left: 50);
         var value = cell.Put<Label>("Value", label => (label.Style, label.Alignment) = (TextStyle.Heading, Side.Right));
         value.Area.Fill(right: 14);
-        Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, 0), (now, _) => value.Text = now.ToString(format, CultureInfo.InvariantCulture));
+        Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, 0), (now, _) =>
+            value.Text = now.ToString(format, CultureInfo.InvariantCulture));
     }
 
     private static void Need(Panel panel, int number, string icon, SKColor color, Func<GameManager, (float, float)> read)

@@ -12,6 +12,7 @@ public static partial class HudScreen
         var status = root.Add<Status>();
         var signs = Layer(root, "Signs", -2);
         var ui = Layer(root, "UI", -1);
+        ui.Add<GivesWayToTheBag>();
 
         Needs(status, ui);
         Progress(status, ui);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tavrel.Engine.Interface.Drawing;
 
 /// <summary>
@@ -7,7 +9,8 @@ namespace Tavrel.Engine.Interface.Drawing;
 internal sealed class Likeness(int width, int height)
 {
     private static readonly Vector3 lampWay = Vector3.Normalize(new(-.55f, .6f, -.65f)), rimWay = Vector3.Normalize(new(.85f, .25f, .35f));
-    private static readonly Vector3 lamp = new(1.05f, .9f, .7f), rim = new(.3f, .36f, .42f), above = new(.42f, .42f, .42f), below = new(.22f, .19f, .15f);
+    private static readonly Vector3 lamp = new(1.05f, .9f, .7f), rim = new(.3f, .36f, .42f);
+    private static readonly Vector3 above = new(.42f, .42f, .42f), below = new(.22f, .19f, .15f);
 
     private readonly uint[] pixels = new uint[width * height];
     private readonly float[] nearness = new float[width * height];
@@ -23,8 +26,8 @@ internal sealed class Likeness(int width, int height)
         }
     }
 
-    public SKImage Finish() => SKImage.FromPixelCopy(
-        new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul), System.Runtime.InteropServices.MemoryMarshal.AsBytes(pixels.AsSpan()));
+    public SKImage Finish() =>
+        SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(pixels.AsSpan()));
 
     private (Vector3 Point, Vector3 Colour) Lit(in MeshKit.Corner corner, in Matrix4x4 bone)
     {
@@ -53,5 +56,6 @@ internal sealed class Likeness(int width, int height)
         }
     }
 
-    private static float Across(Vector3 from, Vector3 to, Vector3 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+    private static float Across(Vector3 from, Vector3 to, Vector3 point) =>
+        (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 }

@@ -37,6 +37,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     {
         var delta = Controls.Pointer - position;
         position = Controls.Pointer;
+        if (delta != Vector2.Zero && system.Focus.Current is Slot) system.Focus.Current = null; // among slots, the player's eye follows his hand
         if (delta != Vector2.Zero || seen != system.Changes) Look();
         foreach (var pointer in buttons)
         {

@@ -51,7 +51,8 @@ public sealed class CreatureView : Face, IDragSource
         var pose = new Pose();
         pose.Copy(Stance);
         pose.Add(model.Habit);
-        var stage = Matrix4x4.CreateScale(model.Size) * Matrix4x4.CreateRotationY((180 + Yaw) * Turn.Degree) * Matrix4x4.CreateTranslation(0, Ground, 0);
+        var stage = Matrix4x4.CreateScale(model.Size) * Matrix4x4.CreateRotationY((180 + Yaw) * Turn.Degree)
+            * Matrix4x4.CreateTranslation(0, Ground, 0);
         Span<Matrix4x4> bones = stackalloc Matrix4x4[Bones.Count];
         model.Skeleton.Solve(pose, stage * Matrix4x4.CreateScale(1 / Height), bones);
         likeness.Add(model.Mesh, bones);

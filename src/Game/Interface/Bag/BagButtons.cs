@@ -28,7 +28,8 @@ public sealed class BagButtons : Component
         (chooseButton.Term, chooseButton.IsUsable) = (UseOf(item), InventoryWindow.ChooseButtonStatus(item));
         chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
         moveButton.IsUsable = dropButton.IsUsable = item != null;
-        moveButton.Term = item?.itemCollection is BoxUI ? "Bag/Take" : now.HasBox ? "Bag/PutIn" : item is null || item.itemCollection == bag.inventory ? "Bag/ToPocket" : "Bag/ToBag";
+        moveButton.Term = now.HasBox ? item?.itemCollection is BoxUI ? "Bag/Take" : "Bag/PutIn"
+            : item is null || item.itemCollection == bag.inventory ? "Bag/ToPocket" : "Bag/ToBag";
         separateButton.IsUsable = item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
     }
 

@@ -6,7 +6,7 @@ namespace Tavrel.Inventory;
 /// </summary>
 public sealed class BagScreen : Component
 {
-    private const int SmallestBox = 2;
+    private const int FewestBoxRows = 2;
 
     private (Vector2 Window, uint BoxSize) arranged;
     private (int Filled, int Places) bagCount, boxCount;
@@ -22,7 +22,7 @@ public sealed class BagScreen : Component
     private BoxUI Box => (BoxUI)boxSlots.collection;
 
     /// <summary>Where the keys begin: at what is chosen, or else at what was opened.</summary>
-    public Control? First() => (Bag.selected ?? boxSlots.First.OrNone() ?? bagSlots.First)?.face is { IsActive: true } face ? face : bagSlots.First?.face;
+    public Control? First() => (Bag.selected ?? (Box.window.isVisible ? boxSlots : bagSlots).First)?.face;
 
     protected override void Started() => InterfaceSystem.Current.DrawAhead(isShown =>
     {
@@ -52,9 +52,9 @@ public sealed class BagScreen : Component
         arranged = (InterfaceSystem.Current.WindowSize, boxSize);
         var layout = layouts(GameManager.GetRatio());
         Object.Need<Canvas>().Reference = layout.Reference;
-        boxSlots.Object.Need<Grid>().Columns = layout.BoxColumns;
-        int rows = Math.Clamp(((int)boxSize + layout.BoxColumns - 1) / layout.BoxColumns, SmallestBox, layout.BoxRows);
-        boxPanel.Area.Size = new(Sizes.Slots(layout.BoxColumns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots);
+        int columns = boxSlots.Object.Need<Grid>().Columns = boxSize > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
+        int rows = Math.Clamp(((int)boxSize + columns - 1) / columns, FewestBoxRows, layout.BoxRows);
+        boxPanel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots);
     }
 
     private static void Count(Panel panel, ItemCollectionBase collection, ref (int Filled, int Places) shown)
@@ -69,9 +69,12 @@ public sealed class BagScreen : Component
 
 /// <summary>How the bag's screen uses a window of one shape.</summary>
 /// <param name="Reference">The measures that always fit.</param>
+/// <param name="MostBoxColumns">For a box that would otherwise have to be scrolled.</param>
 /// <param name="BoxRows">As many are in sight at once; the rest is scrolled to.</param>
-public readonly record struct BagLayout(Vector2 Reference, int BoxColumns, int BoxRows)
+public readonly record struct BagLayout(Vector2 Reference, int MostBoxColumns, int BoxRows)
 {
+    public const int Columns = 5;
+
     /// <summary>The strap above the box's slots and the button below them.</summary>
     public const float AroundBoxSlots = 96 + 20 + Sizes.Button + Gap.Inside;
 }

@@ -20,7 +20,8 @@ public sealed class InfoBox : Component
     public InventoryItemBase? currentItem { get; private set; }
 
     /// <summary>Shows the card of the item, or none; for an item of an ignored collection, none as well.</summary>
-    public void HandleInfoBox(InventoryItemBase? item) => HandleInfoBox2(item != null && collectionsToIgnore.Contains(item.itemCollection) ? null : item);
+    public void HandleInfoBox(InventoryItemBase? item) =>
+        HandleInfoBox2(item != null && collectionsToIgnore.Contains(item.itemCollection) ? null : item);
 
     public void HandleInfoBox2(InventoryItemBase? item)
     {
@@ -69,16 +70,25 @@ public sealed class InfoBox : Component
         // What only the worn one has would be lost with it.
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
         card.Item = item.Face() with { Name = item.nameWithTier };
-        card.Kind = worn is null ? item.categoryNameLocalize : Translations.Fill(Translations.Find("Inventory/ComparedWith") ?? "", ("worn", worn.nameLocalize));
+        card.Kind = worn is null ? item.categoryNameLocalize
+            : Translations.Fill(Translations.Find("Inventory/ComparedWith") ?? "", ("worn", worn.nameLocalize));
         card.Description = item.description;
         card.Facts = [.. Room(item, worn), .. rows.Concat(lost).Select(Fact), .. item.usageRequirement.Select(Requirement)];
 
-        ItemFact Fact(ItemInfoRow row) => new(Glyph(row.icon), row.title, row.text, worn is null || row.stat is null
-            || row.stat == InventoryWindow.Stats.statDurability ? "" : Change(row.amount - (Array.Find(rival, other => other.stat == row.stat)?.amount ?? 0)));
+        ItemFact Fact(ItemInfoRow row)
+        {
+            bool compares = worn != null && row.stat != null && row.stat != InventoryWindow.Stats.statDurability;
+            float before = Array.Find(rival, other => other.stat == row.stat)?.amount ?? 0;
+            return new(Glyph(row.icon), row.title, row.text, compares ? Change(row.amount - before) : "");
+        }
     }
 
-    private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn) => item is EquippableInventoryItem { extendBySlots: > 0 and var room }
-        ? [new("bag", Translations.Find("Inventory/Room") ?? "", $"{room}", worn is EquippableInventoryItem old ? Change((float)room - old.extendBySlots) : "")] : [];
+    private static ItemFact[] Room(InventoryItemBase item, InventoryItemBase? worn)
+    {
+        if (item is not EquippableInventoryItem { extendBySlots: > 0 and var room }) return [];
+        string change = worn is EquippableInventoryItem old ? Change((float)room - old.extendBySlots) : "";
+        return [new("bag", Translations.Find("Inventory/Room") ?? "", $"{room}", change)];
+    }
 
     /// <summary>One that the hero doesn't meet says by how much.</summary>
     private static ItemFact Requirement(StatRequirement needed) => new("lock", needed.stat.statNameLocalize, $"{needed.value}",

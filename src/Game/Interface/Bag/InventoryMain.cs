@@ -74,7 +74,8 @@ public sealed class InventoryMain : Component
         if (to.Name == "MapScene") ForgetItemsLeftBehind();
     }
 
-    private static bool IsPlayable(Scene scene) => scene.Name is not ("Init" or "Plugins" or "MainMenu" or "Intro" or "IntermediateScene" or "MapScene");
+    private static bool IsPlayable(Scene scene) =>
+        scene.Name is not ("Init" or "Plugins" or "MainMenu" or "Intro" or "IntermediateScene" or "MapScene");
 
     /// <summary>What lay in the boxes of the last place is in its record. Only what a collection still holds is needed.</summary>
     private static void ForgetItemsLeftBehind()

@@ -17,7 +17,8 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>Whether the button of use has anything to do for such an item.</summary>
-    public static bool ChooseButtonStatus(InventoryItemBase? item) => item is EquippableInventoryItem or ConsumableInventoryItem or ItemPouchInventoryItem;
+    public static bool ChooseButtonStatus(InventoryItemBase? item) =>
+        item is EquippableInventoryItem or ConsumableInventoryItem or ItemPouchInventoryItem;
 
     public void ChooseButton() => Settled()?.ChooseUse();
     public void MoveButton() => Settled()?.TriggerMove();

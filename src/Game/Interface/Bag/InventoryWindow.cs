@@ -42,7 +42,8 @@ public sealed partial class InventoryWindow : Component
     /// <summary>The hero and the game state come in any order.</summary>
     private IEnumerator<Wait> Connect()
     {
-        while (GameManager.Instance == null || PlayerManager.instance?.currentPlayer?.inventoryPlayer is not { isInitialized: true }) yield return Wait.Frame;
+        while (GameManager.Instance == null || PlayerManager.instance?.currentPlayer?.inventoryPlayer is not { isInitialized: true })
+            yield return Wait.Frame;
         yield return Wait.Frame; // until then the game state has read what is stored
         var game = GameManager.Instance!;
         player = PlayerManager.instance!.currentPlayer!;

@@ -16,7 +16,8 @@ public sealed class ItemDialog : BasePopup
     public Slider? amount;
     public Label? stays, goes;
 
-    private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder && InventoryWindow.Instance?.window.isVisible == true;
+    private bool IsStillMeant => slot.item is { } item && holder != null && item.itemCollection == holder
+        && InventoryWindow.Instance?.window.isVisible == true;
 
     public static void Confirm(InventoryMessage question, InventoryItemBase item, Action yes)
     {

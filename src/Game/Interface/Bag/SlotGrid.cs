@@ -25,7 +25,8 @@ public sealed class SlotGrid : Component
         if (shown == collection.collectionSize) return;
         shown = collection.collectionSize;
         while (slots.Count < shown) slots.Add(MakeSlot((uint)slots.Count));
-        while (locks.Count < Most) locks.Add(Object.Put<Slot>("Locked", slot => (slot.Ghost, slot.IsUsable, slot.TakesPointer) = ("lock", false, false)));
+        while (locks.Count < Most) locks.Add(Object.Put<Slot>("Locked", slot =>
+            (slot.Ghost, slot.IsUsable, slot.TakesPointer) = ("lock", false, false)));
         for (int i = 0; i < slots.Count; i++) slots[i].Object.SetActive(i < shown);
         for (int i = 0; i < locks.Count; i++) locks[i].Object.SetActive(i >= shown);
     }

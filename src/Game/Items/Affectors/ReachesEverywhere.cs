@@ -9,7 +9,8 @@ public sealed class ReachesEverywhere : Component
 
     protected override void Frame()
     {
-        if (PlayerManager.instance?.currentPlayer is not { IsActive: true } hero || hero == reached || hero.Object.Get<Collider>() is not { } body) return;
+        if (PlayerManager.instance?.currentPlayer is not { IsActive: true } hero || hero == reached || hero.Object.Get<Collider>() is not { } body)
+            return;
         reached = hero;
         foreach (var affector in Object.GetAll<AreaStatAffector>()) affector.Enter(body);
     }

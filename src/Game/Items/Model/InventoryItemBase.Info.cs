@@ -29,11 +29,13 @@ public partial class InventoryItemBase
 
     private ItemInfoRow[] FittedRows() =>
     [
-        .. (installed ?? []).Select(mod => Array.Find(ItemManager.database.items, part => part.WeaponModificationType == mod && part.rarity == rarity))
+        .. (installed ?? [])
+            .Select(mod => Array.Find(ItemManager.database.items, part => part.WeaponModificationType == mod && part.rarity == rarity))
             .OfType<InventoryItemBase>().Select(part => new ItemInfoRow(part.nameWithTier) { icon = part.icon }),
     ];
 
-    private ItemInfoRow[] StatRows() => [.. stats.Where(own => own.stat is { } stat && (stat.showInUI || stat.icon != null && own.floatValue != 0)).Select(StatRow)];
+    private ItemInfoRow[] StatRows() =>
+        [.. stats.Where(own => own.stat is { } stat && (stat.showInUI || stat.icon != null && own.floatValue != 0)).Select(StatRow)];
 
     private ItemInfoRow StatRow(StatDecorator own)
     {
@@ -42,7 +44,10 @@ public partial class InventoryItemBase
             : stat == known.statDamage ? WeaponModificationSettings.GetWeaponDamageStat(this)
             : stat == known.statAttackSpeed ? WeaponModificationSettings.GetWeaponAttackSpeedStat(this)
             : stat == known.statAttackRange ? WeaponModificationSettings.GetWeaponRangeStat(this) : own.floatValue;
+        bool isShare = stat == known.statGasDefense || stat == known.statRadiationDefense;
+        if (isShare) amount *= 100;
         string text = stat == known.statDurability ? $"{MathF.Round(DurabilityPercentage * 100)} %"
+            : isShare ? $"{Plain(amount)} %"
             : stat == known.statEnergyRecovery ? $"{own.value}/{Plain((Decorator(known.statEnergyRecoveryDuration)?.floatValue ?? 0) / 60)}min"
             : amount != own.floatValue ? Plain(amount)
             : own is { isFactor: true, isSingleValue: true } ? own.value + "%" : own.value;

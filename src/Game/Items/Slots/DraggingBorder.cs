@@ -26,7 +26,8 @@ public sealed class DraggingBorder : Component
     {
         judged = now;
         var sign = DropSign.None;
-        if (now.From is not null && InventoryUIDragUtility.current is { } drag && (now.IsAimedAt || beckons && drag.startItem is not UnusableInventoryItem))
+        if (now.From is not null && InventoryUIDragUtility.current is { } drag
+            && (now.IsAimedAt || beckons && drag.startItem is not UnusableInventoryItem))
             sign = InventoryWindow.Instance?.Allows(drag.To(slot)) == true ? DropSign.Accepts : now.IsAimedAt ? DropSign.Refuses : DropSign.None;
         slot.face.Sign = sign;
         caption?.Color = sign == DropSign.Accepts ? Palette.AmberLit : Palette.Ash;

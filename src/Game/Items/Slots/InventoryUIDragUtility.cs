@@ -1,7 +1,8 @@
 namespace Kestrin.Holdfast;
 
 /// <summary>The way of an item from one slot to another.</summary>
-public readonly record struct UIDragModel(ItemCollectionBase startItemCollection, uint startIndex, ItemCollectionBase? endItemCollection = null, uint endIndex = 0)
+public readonly record struct UIDragModel(
+    ItemCollectionBase startItemCollection, uint startIndex, ItemCollectionBase? endItemCollection = null, uint endIndex = 0)
 {
     /// <summary>How many are split off the stack; 0 when all of it goes.</summary>
     public uint part { get; init; }

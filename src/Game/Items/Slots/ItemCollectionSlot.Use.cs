@@ -56,6 +56,7 @@ public partial class ItemCollectionSlot
         if (Bag is not { } bag || item is not { } sent) return false;
         if (bag.Beside is { } other) return EquipmentRules.MayLeave(sent) && other.Receive(sent);
         if (itemCollection == bag.inventory) return bag.Move(new(bag.inventory, index, bag.skillbar, 0));
-        return sent is EquippableInventoryItem { isEquipped: true } worn ? bag.equipmentRules.PutOnOrOff(worn) : InventoryManager.AddItemAndRemove(sent);
+        return sent is EquippableInventoryItem { isEquipped: true } worn
+            ? bag.equipmentRules.PutOnOrOff(worn) : InventoryManager.AddItemAndRemove(sent);
     }
 }

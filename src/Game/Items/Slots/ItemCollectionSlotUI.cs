@@ -50,7 +50,8 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     protected override void LateFrame()
     {
         var (held, count, wear, fitted, cooldown) = Looks;
-        if (!ReferenceEquals(held, shown.Item) || (count, wear, fitted, cooldown) != (shown.Count, shown.Wear, shown.Fitted, shown.Cooldown)) Repaint();
+        if (!ReferenceEquals(held, shown.Item) || (count, wear, fitted, cooldown) != (shown.Count, shown.Wear, shown.Fitted, shown.Cooldown))
+            Repaint();
     }
 
     private void Unhover()

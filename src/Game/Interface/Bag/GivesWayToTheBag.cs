@@ -1,0 +1,10 @@
+namespace Tavrel.Inventory;
+
+/// <summary>What is below it isn't seen while the bag is open, which says the same in its own way. It goes on working meanwhile.</summary>
+public sealed class GivesWayToTheBag : Component
+{
+    private ElementGroup group = null!;
+
+    protected override void Created() => group = Object.GetOrAdd<ElementGroup>();
+    protected override void LateFrame() => group.Opacity = InventoryWindow.Instance is { window.isVisible: true } ? 0 : 1;
+}
