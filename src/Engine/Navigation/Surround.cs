@@ -22,7 +22,7 @@ public sealed class Surround : Component
     /// <param name="reach">How near he has to be to strike. When there is no room left, he gets a place in the rows behind.</param>
     public Vector3 PlaceFor(NavAgent hunter, float reach)
     {
-        claims.RemoveAll(static claim => claim.Asked < GameTime.Now - Patience || claim.Hunter is not { IsActive: true });
+        claims.RemoveAll(static claim => claim.Asked < GameTime.Now - Patience || claim.Hunter is not { IsDestroyed: false, Object.IsActive: true });
         var mesh = World.System<NavigationSystem>().Ready();
         if (!mesh.FindNearest(Position, 1, hunter.Areas, out var middle)) return Position;
 
@@ -59,6 +59,9 @@ public sealed class Surround : Component
             return isClear;
         }
     }
+
+    /// <summary>His place is free at once.</summary>
+    public void Release(NavAgent hunter) => claims.Remove(Find(hunter));
 
     private Claim Find(NavAgent hunter)
     {

@@ -66,6 +66,7 @@ public partial class EnemyMovementController
         {
             ChangeState(CharacterState.Attacking);
             TurnTowards(victim.Position, TurnSpeed);
+            FindPlace();
         }
         CloseRangeAttack(canStrike);
 

@@ -24,11 +24,12 @@ public partial class EnemyMovementController
     {
         if (State == CharacterState.Dead) return false;
         if (Jumps()) return true;
-        var path = characterController.PathToPlayer;
-        bool hasWay = characterController.isPathToPlayerAvailable && path.Corners.Count > 0;
-        ChangeState(hasWay ? CharacterState.Moving : CharacterState.Idle);
-        if (!hasWay) return false;
+        bool hasWay = characterController.isPathToPlayerAvailable;
+        if (hasWay) FindPlace();
+        ChangeState(hasWay && !(hasPlace && WaitsHisTurn) ? CharacterState.Moving : CharacterState.Idle);
+        if (State == CharacterState.Idle) return hasWay;
 
+        var path = hasPlace ? wayToPlace : characterController.PathToPlayer;
         var ends = (path.Corners[0].Position, path.Corners[^1].Position);
         if (ends != followed || !navAgent.HasPath) navAgent.TakePath(path);
         (followed, moveToPosition, movementVector) = (ends, ends.Item2 + Vector3.UnitY * 1e-3f, default);
@@ -54,7 +55,7 @@ public partial class EnemyMovementController
     protected void FaceWay(BaseCharacterController victim)
     {
         if (performingSpecialAttack || isJumping) return;
-        if (navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, TurnSpeed);
+        if (State == CharacterState.Moving && navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, TurnSpeed);
         else if (isHunting) TurnTowards(victim.Position, TurnSpeed);
     }
 

@@ -47,6 +47,7 @@ public partial class EnemyMovementController : BaseMovementController
         base.ChangeState(newState);
         if (newState != CharacterState.Dead) return;
         isHunting = false;
+        Ring?.Release(navAgent);
         CloseRangeAttack(false);
         animator.SetTrigger("Dead");
         RenderVisuals?.Enabled = true;

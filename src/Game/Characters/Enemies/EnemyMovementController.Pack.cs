@@ -1,0 +1,31 @@
+namespace Tavrel.Game.Characters.Enemies;
+
+/// <summary>Hunting together: near the hero each takes a place of his own around him, and who finds none in reach waits in the rows behind.</summary>
+public partial class EnemyMovementController
+{
+    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f;
+
+    private readonly NavPath wayToPlace = new();
+    private double nextLook;
+    private bool hasPlace, isInFront;
+
+    private static Surround? Ring => PlayerMainCharacterController.Instance?.Object.Get<Surround>();
+
+    /// <summary>It takes more to start again than to stop, or the rows would never be still.</summary>
+    private bool WaitsHisTurn => !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 0.9f : 0.4f);
+
+    /// <summary>It needs none from afar, or when it fights from a distance.</summary>
+    private void FindPlace()
+    {
+        bool isNear = characterController.DistanceToPlayer <= ClosesInFrom && CloseAttackRange < ClosesInFrom / 2;
+        hasPlace &= isNear;
+        if (!isNear || GameTime.Now < nextLook || Ring is not { } ring) return;
+        nextLook = GameTime.Now + SecondsBetweenLooks;
+        var place = ring.PlaceFor(navAgent, CloseAttackRange - WellInReach);
+        isInFront = Vector3.Distance(place, ring.Position) <= CloseAttackRange;
+
+        // Who has room and a free way follows the hero himself, who may not stay where he is.
+        bool isAhead = isInFront && Vector3.Dot(Turn.Way(ring.Position, place), Turn.Way(ring.Position, Position)) > 0.9f;
+        hasPlace = !isAhead && State != CharacterState.Attacking && Ways.Find(Position, place, wayToPlace, navAgent.Areas);
+    }
+}
