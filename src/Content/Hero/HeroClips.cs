@@ -24,6 +24,25 @@ internal static class HeroClips
         Hips = -90, Head = (4, 0, 24), ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 14), ElbowR = 14, LegL = (16, 4), KneeL = 30, FootL = -20, FootR = -24,
     });
 
+    /// <summary>On a thwart, a hand on each gunwale.</summary>
+    public static readonly Clip Ride = Postures.Still("ride", new()
+    {
+        Hips = -6, Chest = 14, Head = -8, ArmL = (14, 26), ElbowL = 24, ArmR = (14, 26), ElbowR = 24,
+        LegL = (92, 10), KneeL = 64, FootL = -18, LegR = (96, 12), KneeR = 78, FootR = -8,
+    });
+
+    public static readonly Clip Leap = new()
+    {
+        Name = "leap", Seconds = 0.62f,
+        Keys =
+        [
+            (0.00f, new Pose { Chest = 24, ArmL = (-30, 16), ArmR = (-30, 16), LegL = 56, KneeL = 80, LegR = 40, KneeR = 76 }),
+            (0.22f, new Pose { Chest = 8, ArmL = (-24, 40), ElbowL = 40, ArmR = (60, 30), ElbowR = 50, LegL = 62, KneeL = 60, LegR = -18, KneeR = 36 }),
+            (0.47f, new Pose { Chest = 22, ArmL = (24, 26), ElbowL = 40, ArmR = (24, 26), ElbowR = 40, LegL = 50, KneeL = 74, FootL = 22, LegR = 36, KneeR = 70, FootR = 30 }),
+            (0.62f, new Pose { Chest = 6, ArmL = (4, 12), ElbowL = 24, ArmR = (10, 12), ElbowR = 30, LegL = 10, KneeL = 16, LegR = 12, KneeR = 22 }),
+        ],
+    };
+
     /// <summary>Two poses on top of standing, reached and left softly.</summary>
     private static Clip Gesture(string name, Pose first, Pose second) => new()
     {

@@ -48,6 +48,7 @@ internal static class HeroStates
 
     public static readonly StateMachine Machine = Join(
         Walking,
+        Boats.Riding,
         WorkStates.Machine,
         FightStates.Machine,
         Sleeping);

@@ -9,6 +9,9 @@ internal static class HeroTemplate
     public static void Register()
     {
         foreach (var type in Enum.GetValues<MainCharacterBodyType>()) Catalogue.Add($"Bodies/{type}", () => Body(type));
+        Boats.Register();
+        PerkTable.Register();
+        SkillsScreen.Register();
     }
 
     /// <summary>He comes with the first scene of a run, whichever that is, and stays.</summary>
@@ -33,9 +36,13 @@ internal static class HeroTemplate
         root.Add<PlayerAudioController>(sounds => (sounds.soundFistAttack, sounds.soundSwingAttack, sounds.soundTakeDamage, sounds.soundCockingWeapon) =
             (Sound("hit-punch"), Sound("swing-light"), Sound("hero-hurt"), Sound("reload-pistol")));
         Lights(hero);
+        Boats.Give(hero);
         WorkTools.Give(hero);
         Fighter.Give(hero);
         root.Add<Presence>();
+
+        new SceneObject("HPManager").Add<Tavrel.Inventory.HPManager>();
+        new SceneObject("Perks").Add<Perks>().Object.Add<PerksInit>();
     }
 
     /// <summary>Halfway between above and aside: faces can be seen, and so can whoever is near enough to notice him.</summary>

@@ -75,5 +75,8 @@ public sealed partial class PlayerMainCharacterController
     private void BeSeated(bool isSeated)
     {
         animator.SetBool(Seated, isSeated);
+        if (Tavrel.Inventory.HPManager.Instance is not { } rest) return;
+        rest.sittingMultiplier = isSeated ? 2 : 1;
+        rest.HomeHealthRecovery();
     }
 }

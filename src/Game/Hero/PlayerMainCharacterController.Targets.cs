@@ -27,12 +27,10 @@ public sealed partial class PlayerMainCharacterController
         if (marker is { isActiveMark: false }) marker.Marked(true);
 
         bool isTold = marker != null && nearest!.DistanceToPlayer < MathF.Max(TargetPanelRange, currentWeaponRange);
-        ShowTarget(isTold ? nearest : null);
+        Status.Instance?.ShowEnemyTargetStat(isTold ? nearest : null);
     }
 
     private bool CanBeTarget(BaseCharacterController enemy) =>
         enemy != null && enemy.DistanceToPlayer > 0 && enemy.DistanceToPlayer <= targetSearchRange && enemy.isPathToPlayerAvailable
         && EnemyTag.Contains(enemy.Object.Tag);
-
-    partial void ShowTarget(BaseCharacterController? enemy);
 }

@@ -19,9 +19,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     public bool IsSneaking => movementController.isSneaking;
 
-    /// <summary>He stands on a vehicle.</summary>
-    public static bool IsRiding => Instance is { Object.Parent: not null };
-
     /// <summary>How many living enemies are on the hunt.</summary>
     public int HuntingEnemiesCount
     {
@@ -100,7 +97,9 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     public void OnNewSceneLoaded(Scene scene)
     {
+        DropWork();
         interactionObject = null;
+        movementController.OfferHint();
         if (!IsArriving)
         {
             movementController.Stop();

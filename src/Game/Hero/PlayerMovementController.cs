@@ -136,11 +136,17 @@ public sealed partial class PlayerMovementController : BaseMovementController
         KeepPace();
     }
 
+    /// <summary>In every place, until he has walked once.</summary>
+    public void OfferHint()
+    {
+        if (!bHint_Joystic_done && !PlayerPrefsX.GetBool(JoystickHintKey)) Status.Instance?.EnableJoysticHint();
+    }
+
     private void DismissHint()
     {
         if (bHint_Joystic_done) return;
         bHint_Joystic_done = true;
-        PlayerPrefsX.SetBool(JoystickHintKey, true);
+        Status.Instance?.DisableJoysticHint();
     }
 
     private void KeepPace()

@@ -10,16 +10,12 @@ public static class Traveller
     /// <summary>He comes by boat or car and gets out by himself.</summary>
     public static bool IsArriving => PlayerMainCharacterController.IsArriving;
 
-    /// <summary>The way he came in counts once, unless he is going to return to where he went below.</summary>
-    public static void CheckArrival()
-    {
-        if (LocationManager.Record is not { dataReturnPoint: not null }) PlayerPrefsX.SetBool("BunkerEnter", false);
-    }
+    public static void CheckArrival() => PlayerMainCharacterController.Instance?.CheckArrival();
 
     /// <param name="lookAt">What he faces, if it matters.</param>
     public static void Place(Vector3 place, SceneObject? lookAt = null)
     {
-        if (Hero is not { } hero) return;
+        if (Hero is not { } hero || PlayerMainCharacterController.IsRiding) return;
         var agent = hero.Get<NavAgent>();
         if (agent != null) agent.Enabled = false;
         hero.Position = place;

@@ -18,7 +18,7 @@ public static class GameKeys
         actions.Add(Auto, Key.F, Key.GamepadRightStick);
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
         actions.Add(Bag, Key.Tab, Key.I, Key.GamepadY);
-        actions.Add(Skills, Key.K);
+        actions.Add(Skills, Key.K, Key.GamepadLeftBumper);
         actions.Add(Boosters, Key.V);
         actions.Add(Map, Key.M, Key.GamepadBack);
 

@@ -40,6 +40,7 @@ public sealed partial class Status
     {
         if (Hero is { IsDead: true }) return;
         buttonPerksNewLevel?.Object.SetActive(false);
+        PerksInit.Instance?.OpenPerksWindow();
     }
 
     public void OpenSettingsWnd() => SettingsPopup.Open();

@@ -1,7 +1,7 @@
 namespace Kestrin.Holdfast;
 
 /// <summary>
-/// Changes a stat of everybody who comes near, stays and leaves. Hunger, thirst, radiation and slow healing all work this way.
+/// Changes a stat of everybody who comes near, stays and leaves. Hunger, thirst and radiation all work this way.
 /// </summary>
 public partial class AreaStatAffector : Component
 {
@@ -21,9 +21,6 @@ public partial class AreaStatAffector : Component
     /// <summary>The template of what is seen at each change, and where it stands beside the character.</summary>
     public string? _particleEffect;
     public Vector3 _particleOffset;
-
-    /// <summary>The item whose healing this is; -1 for none.</summary>
-    public int uniqueName = -1;
 
     protected override void VolumeEntered(Collider other) => Enter(other);
 
@@ -51,11 +48,6 @@ public partial class AreaStatAffector : Component
         {
             stat.ChangeCurrentValueRaw(amount);
             AudioManager.AudioPlayOneShot(_audioClipOnDamage);
-        }
-        if (uniqueName >= 0 && World.Find<IRegenerators>() is { } regenerators)
-        {
-            regenerators.ChangeHealthRegenerator((uint)uniqueName);
-            regenerators.ChangeEnergyRegenerator((uint)uniqueName);
         }
         if (Catalogue.Template(_particleEffect) is { } effect) effect.Copy(collider.Position + _particleOffset).Destroy(after: 1);
     }

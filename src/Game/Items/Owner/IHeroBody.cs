@@ -16,8 +16,4 @@ public interface IRegenerators
     bool EnableHealthRegenerator(uint itemID);
     void StartHealthRegenerator(uint itemID, float health, float duration);
     void StartEnergyRegenerator(uint itemID, float energy, float duration);
-
-    /// <summary>One step of it has been made.</summary>
-    void ChangeHealthRegenerator(uint itemID);
-    void ChangeEnergyRegenerator(uint itemID);
 }

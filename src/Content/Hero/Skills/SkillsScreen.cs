@@ -1,0 +1,133 @@
+namespace Tavrel.Content.Hero.Skills;
+
+/// <summary>The window of skills: groups and points on the left, the group's cards in the middle, the chosen perk on the right.</summary>
+internal static class SkillsScreen
+{
+    private const float Top = 100, Height = 632, GroupsWidth = 288, CardsWidth = 560, DetailsWidth = 560;
+    private const float CardsLeft = Gap.Inside + GroupsWidth + Gap.Between, DetailsLeft = CardsLeft + CardsWidth + Gap.Between;
+
+    private static readonly string[] groupIcons = ["run", "fist", "blade", "armour", "food", "home"];
+
+    public static void Register()
+    {
+        Catalogue.Add(PerksWindow.Template, Window);
+        Catalogue.Add(SkillButton.Template, Card);
+        Catalogue.Add(ResetSkillPoints.Template, Question);
+    }
+
+    private static SceneObject Window()
+    {
+        var window = Popup.Make<PerksWindow>("Skills", "Perks/Title", "star", DetailsLeft + DetailsWidth + Gap.Inside, Top + Height + Gap.Inside);
+        window.Object.Child("Close")!.Need<Button>().Action = GameKeys.Skills;
+        window.improveSound = Catalogue.Find<SoundClip>("Audio/reward");
+        window.Object.Need<ClosesWithEscape>().First = () => window.toogles[(int)window.perkID];
+        Groups(window);
+        Purse(window);
+        window.skillsContainer = window.Put<Column>("Cards", column => column.Spacing = 16).Area.At(CardsLeft, Top, CardsWidth, Height).Object;
+        window.skillDetails = Details(window.Put<SkillDetails>("Details"));
+        return window.Object;
+    }
+
+    private static void Groups(PerksWindow window)
+    {
+        var tabs = window.Object.Add<ToggleGroup>();
+        foreach (var group in Enum.GetValues<Perks.PerkGroup>())
+        {
+            int i = (int)group;
+            var tab = window.Put<Toggle>(group.ToString(), tab =>
+                (tab.Kind, tab.Term, tab.Icon, tab.Key, tab.Group) = (ButtonKind.Row, $"Perks/{group}", groupIcons[i], Key.Digit1 + i, tabs));
+            tab.Area.At(Gap.Inside, Top + i * 60, GroupsWidth, 56);
+            window.toogles.Add(tab);
+        }
+    }
+
+    private static void Purse(PerksWindow window)
+    {
+        var inset = window.Put<Surface>("Purse", surface => surface.Kind = SurfaceKind.Inset);
+        inset.Area.At(Gap.Inside, Top + Height - 252, GroupsWidth, 252);
+        var ring = inset.Put<Drawn>("Ring", drawn => drawn.Draw = (painter, box) => painter.Ring(box.MidX, box.MidY, 46, 8, 1, Palette.Experience));
+        ring.Area.Place(Side.Top, 0, -18, 104, 104);
+        window.skillPoints = Text(ring, "Points", TextStyle.Figure, Palette.Bone, Side.Center);
+        window.skillPoints.Area.Fill();
+        Text(inset, "Caption", TextStyle.Strong, Palette.Bone, Side.Center, "Perks/Points").Area.At(0, 128, GroupsWidth, 28);
+        Text(inset, "Hint", TextStyle.Caption, Palette.Ash, Side.Center, "Perks/PointsHint").Area.At(0, 154, GroupsWidth, 26);
+        inset.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(20, 194, GroupsWidth - 40, 2);
+        inset.Put<Picture>("Coins", coins => (coins.Image, coins.Color) = ("ui-coins", Palette.Energy)).Area.At(20, 211, 24, 24);
+        Text(inset, "GoldName", TextStyle.Body, Palette.Dust, Side.Left, "Perks/Gold").Area.At(54, 207, 110, 32);
+        window.gold = Text(inset, "Gold", TextStyle.Count, Palette.Bone, Side.Right);
+        window.gold.Area.At(GroupsWidth - 140, 207, 120, 32);
+    }
+
+    private static SkillDetails Details(SkillDetails details)
+    {
+        details.Area.At(DetailsLeft, Top, DetailsWidth, Height);
+        var spot = details.Put<Surface>("Spot", surface => surface.Kind = SurfaceKind.Spot);
+        spot.Area.At(0, 0, DetailsWidth, 224);
+        details.icon = spot.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
+        details.icon.Area.Place(Side.Top, 0, -16, 148, 148);
+        details.skillName = Text(spot, "Name", TextStyle.Title, Palette.Bone, Side.Center);
+        details.skillName.Area.Place(Side.Bottom, 0, 12, DetailsWidth - 32, 40);
+
+        var ranks = details.Put<Surface>("Ranks", surface => surface.Kind = SurfaceKind.Inset);
+        ranks.Area.At(0, 240, DetailsWidth, 256);
+        details.stars = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => Rank(ranks.Put<SkillStar>($"Rank {i + 1}"), i))];
+
+        details.resetButton = details.Put<Button>("Unlearn", button => (button.Icon, button.Key) = ("undo", Key.X));
+        details.resetButton.Area.At(0, Height - 116, DetailsWidth, Sizes.Button);
+        details.improveButton = details.Put<Button>("Learn", button => (button.Kind, button.Icon, button.Key) = (ButtonKind.Main, "star", Key.R));
+        (details.improveButton.PadKey, details.resetButton.PadKey, details.improveButton.IgnoresSecondClick) = (Key.GamepadX, Key.GamepadY, true);
+        details.improveButton.Area.At(0, Height - 56, DetailsWidth, 56);
+        return details;
+    }
+
+    private static SkillStar Rank(SkillStar line, int index)
+    {
+        line.Area.At(8, 8 + index * 48, DetailsWidth - 16, 48);
+        line.glow = line.Object.Add<Picture>(glow => (glow.Color, glow.Corner) = (Palette.Amber.Fade(.14f), Corner.Small));
+        line.star = line.Put<Picture>("Star");
+        line.star.Area.Place(Side.Left, 12, 0, 24, 24);
+        line.description = Text(line, "Effect", TextStyle.Body, Palette.Bone, Side.Left);
+        line.description.Smallest = 15;
+        line.description.Area.Fill(left: 48, right: 84);
+        line.LockLevelRestriction = Text(line, "Level", TextStyle.Caption, Palette.Ash, Side.Right);
+        line.LockLevelRestriction.Area.Place(Side.Right, -12, 0, 72, 32);
+        return line;
+    }
+
+    private static SceneObject Card()
+    {
+        var card = new SceneObject("Card").Area().Object.Add<SkillButton>();
+        card.button = card.Object.Add<Button>(button => button.Kind = ButtonKind.Sheet);
+        card.buttonBG = card.Put<Picture>("Colour", disc => disc.Corner = 88);
+        card.buttonBG.Area.Place(Side.Left, 28, 0, 176, 176);
+        card.skillIcon = card.buttonBG.Put<Picture>("Icon");
+        card.skillIcon.Area.Fill(22, 22, 22, 22);
+
+        card.skillName = Text(card, "Name", TextStyle.Heading, Palette.Bone, Side.Left);
+        card.skillName.Area.Place(Side.Left, 228, 72, 304, 36);
+        card.saying = Text(card, "Saying", TextStyle.Body, Palette.Chalk, Side.TopLeft);
+        card.saying.Wraps = true;
+        card.saying.Area.Place(Side.Left, 228, -4, 304, 108);
+        card.star = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => card.Put<Picture>($"Star {i + 1}"))];
+        for (int i = 0; i < card.star.Length; i++) card.star[i].Area.Place(Side.Left, 228 + i * 38, -76, 30, 30);
+        card.levelNumber = Text(card, "Level", TextStyle.Strong, Palette.Dust, Side.Right);
+        card.levelNumber.Area.Place(Side.Right, -28, -76, 110, 32);
+        return card.Object;
+    }
+
+    private static SceneObject Question()
+    {
+        var popup = Popup.Make<ResetSkillPoints>("Unlearning", "Perks/ResetTitle", "undo", 620, 290);
+        popup.question = Text(popup, "Question", TextStyle.Body, Palette.Bone, Side.TopLeft, "Perks/ResetQuestion");
+        popup.question.Wraps = true;
+        popup.question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
+        popup.cancelButton = popup.Put<Button>("Keep", button => button.Term = "Perks/Keep");
+        popup.cancelButton.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        popup.resetButton = popup.Put<Button>("Confirm", button => (button.Term, button.Kind, button.Key) = ("Perks/ResetTitle", ButtonKind.Main, Key.R));
+        popup.resetButton.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        return popup.Object;
+    }
+
+    private static Label Text(Component parent, string name, TextStyle style, SKColor color, Vector2 side, string? term = null) =>
+        parent.Put<Label>(name, label => (label.Style, label.Color, label.Alignment, label.Term) = (style, color, side, term));
+}

@@ -1,0 +1,134 @@
+namespace Tavrel.Inventory;
+
+/// <summary>One dose at work.</summary>
+public sealed class HPData
+{
+    /// <summary>What it still has to give, and how much of that at each tick.</summary>
+    public float HP, increment;
+
+    /// <summary>The date of its last tick, or of its start.</summary>
+    public int dat;
+    public DelayedCall? regenerator;
+}
+
+/// <summary>Gives health and energy back bit by bit, one dose of each item at a time; also what rest at home and a tough hide are worth.</summary>
+public sealed partial class HPManager : Component, IRegenerators
+{
+    /// <summary>Seconds between two ticks of energy. All else ticks once a second.</summary>
+    public const float CHANGE_INTERVAL = 30;
+
+    private const float BaseHealth = 100;
+
+    private static readonly Only<HPManager> only = new();
+
+    private readonly Dictionary<uint, HPData> healthRegenerator = [], energyRegenerator = [], radiationRegenerator = [];
+    private DelayedCall? homeHealthRecovery;
+    private StatsCollection? stats;
+
+    public static HPManager? Instance => only.Value;
+
+    /// <summary>The hero's stats hold what was stored, and so does this.</summary>
+    public bool objectWasLoader { get; private set; }
+
+    /// <summary>2 while he sits.</summary>
+    public float sittingMultiplier = 1;
+
+    private static HeroStatDefinitions Known => InventoryWindow.Stats;
+    private static bool IsHeroDead => PlayerMovementController.Instance is { IsDead: true };
+
+    protected override void Created()
+    {
+        if (only.Claim(this)) Scenes.Keep(Object);
+        else Object.Destroy();
+    }
+
+    protected override void Started() => StartRoutine(Connect());
+
+    protected override void SwitchedOn() => Scenes.ActiveChanged += SceneChanged;
+
+    protected override void SwitchedOff() => Scenes.ActiveChanged -= SceneChanged;
+
+    public bool EnableHealthRegenerator(uint itemID) => healthRegenerator.ContainsKey(itemID);
+    public bool EnableEnergyRegenerator(uint itemID) => energyRegenerator.ContainsKey(itemID);
+    public bool EnableRadiationRegenerator(uint itemID) => radiationRegenerator.ContainsKey(itemID);
+
+    public void StartHealthRegenerator(uint itemID, float health, float duration)
+    {
+        if (duration > 0 && health > 0 && !EnableHealthRegenerator(itemID)) RunHealth(itemID, health, health / duration);
+        Save();
+    }
+
+    public void StartEnergyRegenerator(uint itemID, float energy, float duration)
+    {
+        if (duration > 0 && energy > 0 && !EnableEnergyRegenerator(itemID)) RunEnergy(itemID, energy, energy / (duration / CHANGE_INTERVAL));
+        Save();
+    }
+
+    /// <summary>Changes the radiation by so much each second, until it is stopped.</summary>
+    public void StartRadiationRegenerator(uint itemID, float recoveryPerSecond)
+    {
+        if (recoveryPerSecond == 0 || EnableRadiationRegenerator(itemID)) return;
+        radiationRegenerator[itemID] = new() { increment = recoveryPerSecond, regenerator = Every(1, () => Give(Known.statRadiation, recoveryPerSecond)) };
+    }
+
+    public void StopRadiationRegenerator(uint itemID) => End(radiationRegenerator, itemID);
+
+    /// <summary>At home he gains as many points of health a minute as the perk says.</summary>
+    public void HomeHealthRecovery(Stat? stat = null)
+    {
+        homeHealthRecovery?.Cancel();
+        float perMinute = (stats?.Get(Known.survivalPerk_HomeHealthRecovery)?.currentValue ?? 0) * sittingMultiplier;
+        homeHealthRecovery = perMinute > 0 && Scenes.Active.Name == "Home" ? Every(60 / perMinute, () => Give(Known.statHP, 1)) : null;
+    }
+
+    public void MaximumHitpointsIncrease(Stat stat) =>
+        stats?.Get(Known.statHP)?.SetMaxValueRaw(BaseHealth + MathF.Round(stat.currentValue), andIncreaseCurrentValue: false);
+
+    /// <summary>A dose leaves its numbers in the hero's stats, where they mean nothing.</summary>
+    public void HealthRegenerator(Stat stat)
+    {
+        if (stat.currentValue <= 0) return;
+        stat.SetCurrentValueRaw(0);
+        stats?.Get(Known.statHealthRegeneratorDuration)?.SetCurrentValueRaw(0);
+    }
+
+    /// <summary>A change of the health stat is stored, so nothing may touch it before it holds what was stored last.</summary>
+    private IEnumerator<Wait> Connect()
+    {
+        while (InventoryWindow.Instance?.player == null) yield return Wait.Frame;
+        stats = InventoryWindow.Instance.player!.inventoryPlayer!.stats;
+        stats.Get(Known.survivalPerk_HomeHealthRecovery)?.OnValueChanged += HomeHealthRecovery;
+        stats.Get(Known.endurancePerk_MaximumHitpointsIncrease)?.OnValueChanged += MaximumHitpointsIncrease;
+        stats.Get(Known.statHealthRegenerator)?.OnValueChanged += HealthRegenerator;
+        Load();
+    }
+
+    private void SceneChanged(Scene from, Scene to) => HomeHealthRecovery();
+
+    private void RunHealth(uint itemID, float amount, float increment) => Run(healthRegenerator, itemID, amount, increment, 1, Known.statHP);
+
+    private void RunEnergy(uint itemID, float amount, float increment) => Run(energyRegenerator, itemID, amount, increment, CHANGE_INTERVAL, Known.statEnergy);
+
+    private void Run(Dictionary<uint, HPData> doses, uint itemID, float amount, float increment, float interval, StatDefinition? stat)
+    {
+        End(doses, itemID);
+        var dose = doses[itemID] = new() { HP = amount, increment = increment, dat = GameManager.CurrentDate };
+        dose.regenerator = Every(interval, () =>
+        {
+            Give(stat, increment);
+            (dose.HP, dose.dat) = (dose.HP - increment, GameManager.CurrentDate);
+            if (MathF.Round(dose.HP) < 1 || IsHeroDead) End(doses, itemID);
+            Save();
+        });
+    }
+
+    private void Give(StatDefinition? stat, float amount)
+    {
+        if (!IsHeroDead) stats?.Get(stat)?.ChangeCurrentValueRaw(amount);
+    }
+
+    private static void End(Dictionary<uint, HPData> doses, uint itemID)
+    {
+        if (doses.Remove(itemID, out var dose)) dose.regenerator?.Cancel();
+    }
+}

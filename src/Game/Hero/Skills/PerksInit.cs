@@ -1,0 +1,18 @@
+namespace Tavrel.Game.Hero.Skills;
+
+/// <summary>Opens the window of skills, for whoever has a button for it.</summary>
+public sealed class PerksInit : Component
+{
+    private static readonly Only<PerksInit> only = new();
+
+    public static PerksInit? Instance => only.Value;
+
+    public SceneObject? window { get; private set; }
+
+    protected override void Created() => only.Claim(this);
+
+    public void OpenPerksWindow()
+    {
+        if (window == null && Perks.Instance is { perks.Count: > 0 }) window = OfferController.Open(PerksWindow.Template);
+    }
+}

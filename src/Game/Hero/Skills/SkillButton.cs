@@ -1,0 +1,34 @@
+namespace Tavrel.Game.Hero.Skills;
+
+/// <summary>The card of one perk. While the hero's level is too low for it, it is dim and says which he needs.</summary>
+public sealed class SkillButton : Component
+{
+    public const string Template = "UI/Perks/SkillButton";
+
+    public PerkData skillInfo = null!;
+    public Button button = null!;
+    public Picture skillIcon = null!, buttonBG = null!;
+    public Label skillName = null!, saying = null!, levelNumber = null!;
+
+    /// <summary>One for each rank that a perk can have.</summary>
+    public Picture[] star = [];
+
+    public void Show(bool isChosen)
+    {
+        bool isOpen = Perks.IsUnlocked(skillInfo.rankData[0]);
+        (button.IsUsable, button.IsSelected) = (isOpen, isChosen);
+        (skillIcon.Image, skillIcon.Style) = (skillInfo.icon, isOpen ? PictureStyle.Item : PictureStyle.Silhouette);
+        skillIcon.Color = isOpen ? null : Palette.Webbing;
+        buttonBG.Color = (skillInfo.type switch { Perks.PerkColor.Blue => Palette.Water, Perks.PerkColor.Green => Palette.Good, _ => Palette.Energy })
+            .Fade(isOpen ? .26f : .05f);
+        (skillName.Text, skillName.Color) = (skillInfo.nameLocalize, isOpen ? Palette.Bone : Palette.Ash);
+        (saying.Text, saying.Color) = (Perks.Words(skillInfo.nameKey + "_Saying"), isOpen ? Palette.Chalk : Palette.Ash);
+        levelNumber.Text = isOpen ? "" : SkillStar.LevelText(skillInfo.rankData[0]);
+
+        for (int i = 0; i < star.Length; i++)
+        {
+            star[i].Object.SetActive(i < skillInfo.rankData.Count);
+            if (i < skillInfo.rankData.Count) SkillStar.Mark(star[i], skillInfo.rankData[i], isLearnt: i <= skillInfo.rank);
+        }
+    }
+}

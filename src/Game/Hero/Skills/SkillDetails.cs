@@ -1,0 +1,57 @@
+namespace Tavrel.Game.Hero.Skills;
+
+/// <summary>All ranks of the chosen perk, and the buttons that raise and lower it.</summary>
+public sealed class SkillDetails : Component
+{
+    public Picture icon = null!;
+    public Label skillName = null!;
+    public SkillStar[] stars = [];
+    public Button improveButton = null!, resetButton = null!;
+
+    public void ShowDetails(PerkData? _skill)
+    {
+        Object.SetActive(_skill != null);
+        if (_skill is null) return;
+        (icon.Image, skillName.Text) = (_skill.icon, _skill.nameLocalize);
+        for (int i = 0; i < stars.Length; i++) stars[i].Show(_skill, i);
+
+        var hindrance = Perks.WhatHinders(_skill);
+        improveButton.IsUsable = hindrance == Perks.Hindrance.None;
+        improveButton.Text = Translations.Fill(
+            Translations.Find(hindrance == Perks.Hindrance.None ? "DefaultPattern/Improve" : $"Perks/{hindrance}") ?? "", ("level", _skill.NextRank?.level));
+        resetButton.IsUsable = Perks.CanReset(_skill);
+        bool lacksGold = _skill.rank != PerkData.NotLearnt && !resetButton.IsUsable;
+        resetButton.Text = Translations.Fill(Translations.Find(lacksGold ? "Perks/NotEnoughGold" : "DefaultPattern/Reset") ?? "", ("price", Perks.ResetPrice));
+    }
+}
+
+/// <summary>The line of one rank.</summary>
+public sealed class SkillStar : Component
+{
+    public Picture star = null!;
+
+    /// <summary>Lies behind the rank that he has.</summary>
+    public Picture glow = null!;
+    public Label description = null!, LockLevelRestriction = null!;
+
+    public static string LevelText(RankData rank) => Translations.Fill(Perks.Words("Level"), ("level", rank.level));
+
+    /// <summary>A lock until his level allows the rank; then a star, which shines once he has it.</summary>
+    public static void Mark(Picture sign, RankData rank, bool isLearnt)
+    {
+        bool isOpen = isLearnt || Perks.IsUnlocked(rank);
+        (sign.Image, sign.Color) = (isOpen ? "ui-star" : "ui-lock", isLearnt ? Palette.Energy : Palette.Bone.Fade(isOpen ? .45f : .22f));
+    }
+
+    public void Show(PerkData perk, int index)
+    {
+        Object.SetActive(index < perk.rankData.Count);
+        if (index >= perk.rankData.Count) return;
+        var rank = perk.rankData[index];
+        Mark(star, rank, isLearnt: index <= perk.rank);
+        glow.Enabled = index == perk.rank;
+        description.Text = perk.Describe(rank);
+        description.Color = index == perk.rank ? Palette.AmberLit : index == perk.rank + 1 ? Palette.Bone : Palette.Ash;
+        LockLevelRestriction.Text = Perks.IsUnlocked(rank) ? "" : LevelText(rank);
+    }
+}

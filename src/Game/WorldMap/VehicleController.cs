@@ -1,0 +1,48 @@
+namespace Tavrel.Game.WorldMap;
+
+/// <summary>The last stretch of a journey: a vehicle carries the hero in a straight line to where he gets out.</summary>
+public sealed class VehicleController : Component
+{
+    private Vector3 start, end;
+    private float seconds, passed;
+    private bool drive, isUnderWay;
+
+    public event Action OnArriveStarted = delegate { }, OnArriveStopped = delegate { };
+
+    /// <summary>Where the hero rides.</summary>
+    public SceneObject PlayerParentNode = null!;
+
+    /// <summary>Keeps people out of it once it stands.</summary>
+    public NavWall? NavObstacle;
+
+    /// <summary>Whether he is seen getting out, after driving and after pushing.</summary>
+    public bool UnmountDriveAnimation, UnmountPushAnimation;
+
+    /// <summary>From home he sets out on foot again.</summary>
+    public bool DisableArrivalOnHome = true;
+
+    public void Arrive(Vector3 startPosition, Vector3 endPosition, float arriveTime, bool drive)
+    {
+        (start, end, seconds, passed, this.drive, isUnderWay) = (startPosition, endPosition, arriveTime, 0, drive, true);
+        Object.Get<Animator>()?.SetTrigger("Move");
+        Object.Get<Animator>()?.SetTrigger(drive ? "Drive" : "Push");
+        OnArriveStarted();
+    }
+
+    public void EnableObstacle() => NavObstacle?.Enabled = true;
+
+    protected override void Frame()
+    {
+        if (!isUnderWay) return;
+        passed += GameTime.Delta;
+        Position = passed < seconds ? Vector3.Lerp(start, end, passed / seconds) : end;
+        if (passed < seconds) return;
+
+        isUnderWay = false;
+        EnableObstacle();
+        Object.Get<Animator>()?.SetTrigger("Idle");
+        OnArriveStopped();
+        PlayerMainCharacterController.Instance?.ArrivalCompleted(drive ? UnmountDriveAnimation : UnmountPushAnimation);
+        if (DisableArrivalOnHome && Object.Scene.Name == "Home") GameManager.Instance?.SaveTravelTransport(Transport.None, "");
+    }
+}

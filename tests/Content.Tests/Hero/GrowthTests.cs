@@ -1,0 +1,119 @@
+using Tavrel.Content.Tests.Playing;
+using Tavrel.Inventory;
+
+namespace Tavrel.Content.Tests.Hero;
+
+/// <summary>Perks, and what comes back over time.</summary>
+public sealed class GrowthTests
+{
+    private static GameManager State => GameManager.Instance!;
+    private static HPManager Doses => HPManager.Instance!;
+
+    private static PerkData Perk(string name) => Perks.Instance!.All.Single(perk => perk.nameKey == name);
+
+    private static Playthrough AtLevel(int level, float gold = 0)
+    {
+        var game = new Playthrough();
+        State.SaveLVL(level);
+        State.skill_points = level - 1;
+        State.SaveGold(gold);
+        return game;
+    }
+
+    [Fact]
+    public void Ranks_are_bought_and_sold_in_the_window()
+    {
+        using var game = AtLevel(5, gold: 10);
+        game.Press(GameKeys.Skills);
+        game.Click("Perk_4");
+        game.Do("double Learn");
+        Assert.Equal((0, 3), (Perk("SoundConstitution").rank, State.skill_points));
+
+        game.Click("ThickSkin");
+        game.Press(Key.R);
+        game.Press(Key.R);
+        Assert.Equal((1, -1, 2, 110), (Perk("SoundConstitution").rank, Perk("ThickSkin").rank, State.skill_points, State.GetMaxHP()));
+
+        game.Press(Key.X);
+        game.Click("Confirm");
+        Assert.Equal((0, 3, 0f, 105), (Perk("SoundConstitution").rank, State.skill_points, State.gold, State.GetMaxHP()));
+
+        game.Wait(0.3f);
+        game.Press(GameKeys.Skills);
+        game.Wait(0.3f);
+        Assert.True(PerksWindow.Instance == null && PlayerMainCharacterController.Instance!.TakesOrders);
+    }
+
+    [Theory]
+    [InlineData(40)]
+    [InlineData(107)]
+    public void Perks_and_the_health_under_them_outlast_the_game(int health)
+    {
+        using var game = AtLevel(6);
+        foreach (string name in new[] { "SoundConstitution", "SoundConstitution", "GoodMemory", "PostmansLegs" }) Assert.True(Perks.Instance!.Improve(Perk(name)));
+        State.SaveHP(health);
+        game.Restart();
+
+        Assert.Equal((health, 110, 1), ((int)State.HP, State.GetMaxHP(), State.skill_points));
+        Assert.Equal(4 * 1.03f, PlayerMovementController.Instance!.navAgentVelocity, 0.001f);
+        State.AddExperience(100);
+        Assert.InRange(State.Experience, 104, 105);
+    }
+
+    [Fact]
+    public void A_damaged_record_gives_its_points_back()
+    {
+        using var game = AtLevel(4);
+        Perks.Instance!.Improve(Perk("FeetUp"));
+        PlayerPrefsExtend.SetString(Perks.keySavingPP, "<Perks_Saved");
+        game.Restart();
+        game.ExpectError("Восстановлено 1");
+        Assert.Equal((-1, 3), (Perk("FeetUp").rank, State.skill_points));
+    }
+
+    [Fact]
+    public void A_dose_of_health_is_given_once_even_over_a_restart()
+    {
+        using var game = new Playthrough();
+        State.SaveHP(20);
+        Doses.StartHealthRegenerator(24, 50, 10);
+        Doses.StartHealthRegenerator(24, 50, 10);
+        game.Wait(3.1f);
+        Assert.Equal(35, State.HP);
+
+        game.Date.Pass(600);
+        game.Restart();
+        Assert.Equal(35, State.HP);
+        game.Wait(9);
+        Assert.Equal((70, false), (State.HP, Doses.EnableHealthRegenerator(24)));
+    }
+
+    [Theory]
+    [InlineData(150, 15, true)]
+    [InlineData(400, 30, false)]
+    [InlineData(-500, 0, false)]
+    public void Energy_comes_back_while_the_game_is_closed(int secondsAgo, float given, bool goesOn)
+    {
+        using var game = new Playthrough(prepare: () =>
+        {
+            PlayerPrefsExtend.SetFloat("CurrentEnergy", 10);
+            PlayerPrefsExtend.SetString("EnergyRegenerators", $"ID=x&=;ID=27&energy=30&increment=3&dat={GameManager.CurrentDate - secondsAgo}");
+        });
+        Assert.Equal(10 + given, State.Energy, 0.3f);
+        Assert.Equal(goesOn, Doses.EnableEnergyRegenerator(27));
+    }
+
+    [Theory]
+    [InlineData("Home", 52)]
+    [InlineData("Clean_scene", 50)]
+    public void Rest_heals_at_home_alone(string scene, int health)
+    {
+        using var game = new Playthrough(scene);
+        game.Until(() => Perks.Instance!.perks.Count > 0);
+        State.skill_points = 1;
+        State.SaveHP(50);
+        Perks.Instance!.Improve(Perk("FeetUp"));
+        game.Wait(31);
+        Assert.Equal(health, State.HP);
+    }
+}

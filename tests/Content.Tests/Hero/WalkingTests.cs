@@ -1,0 +1,186 @@
+using Tavrel.Content.Tests.Playing;
+using static Tavrel.Game.Characters.BaseMovementController;
+
+namespace Tavrel.Content.Tests.Hero;
+
+public sealed class WalkingTests
+{
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
+
+    /// <summary>An empty floor with a wall from west to east, three units north of the hero.</summary>
+    private static Playthrough InYard(Action<Site, LocationSettings>? furnish = null, Action? prepare = null) => new("Yard", prepare: () =>
+    {
+        prepare?.Invoke();
+        Catalogue.AddScene("Yard", _ =>
+        {
+            var site = new Site();
+            site.Floor(40, (x, z) => x < 10);
+            site.Bar(new(0, 3.5f), new(12, 1));
+            var place = site.Arrive(SceneName.Home, new(0, 0), new(0, 1));
+            furnish?.Invoke(site, place);
+        });
+    });
+
+    [Theory]
+    [InlineData(0, -1, false, 4)]
+    [InlineData(-1, -1, false, 4)]
+    [InlineData(0, -0.06f, false, 1.2f)]
+    [InlineData(0.05f, -0.05f, false, 0)]
+    [InlineData(0, -1, true, 1.7f)]
+    public void The_stick_moves_him_as_the_camera_sees_it(float right, float up, bool sneaks, float speed)
+    {
+        using var game = InYard();
+        if (sneaks) Hero.movementController.Sneak();
+        Controls.Tilt("Horizontal", right);
+        Controls.Tilt("Vertical", up);
+        game.Wait(0.3f);
+        var from = Hero.Position;
+        game.Wait(1);
+
+        var way = Hero.Position - from;
+        Assert.InRange(way.Length(), speed * 0.95f, speed * 1.08f);
+        if (speed == 0) return;
+        Assert.Equal(0, Turn.Between(Turn.Yaw(way), Turn.Yaw(new(right, 0, up)) + 315), 1f);
+        Assert.Equal(sneaks ? "Sneak" : speed > 2 ? "Run" : "Walk", Hero.animator.StateName);
+
+        Controls.ReleaseAll();
+        from = Hero.Position;
+        game.Wait(0.2f);
+        Assert.Equal((from, CharacterState.Idle), (Hero.Position, Hero.movementController.State));
+    }
+
+    [Fact]
+    public void He_slides_along_a_wall_and_round_its_end()
+    {
+        using var game = InYard();
+        game.Do("hold W 4");
+        Assert.True(Hero.Position is { X: < -6, Z: > 4 }, $"He is at {Hero.Position}.");
+    }
+
+    [Fact]
+    public void A_patrol_goes_round_walls_and_round_again_until_it_is_stopped()
+    {
+        using var game = InYard();
+        var guard = new SceneObject("Guard") { Position = new(3, 0, 0) };
+        guard.Add<NavAgent>();
+        guard.Add<NavObstacle>();
+        var legs = guard.Add<BaseMovementController>();
+        Assert.False(legs.MoveTo(new(3.2f, 0, 0), 0.5f));
+        Assert.False(legs.MoveTo(new(15, 0, 0), 0.5f));
+        Assert.True(legs is { State: CharacterState.Idle, navAgent.Enabled: false, navObstacle.Enabled: true });
+
+        Vector3[] points = [new(3, 0, 6), new(3, 0, -2)];
+        legs.StartPatrol([.. points], startPoint: 7);
+        foreach (var point in points.Append(points[0])) game.Until(() => Vector3.Distance(guard.Position, point) < 0.6f, 10);
+        legs.Stop();
+        var place = guard.Position;
+        game.Wait(1);
+        Assert.Equal(place, guard.Position);
+    }
+
+    [Fact]
+    public void His_target_is_the_nearest_on_foot()
+    {
+        using var game = InYard();
+        var (behindWall, far) = (Dummy.At(new(0, 0, 4.6f)), Dummy.At(new(0, 0, -5)));
+        Dummy.At(new(1, 0, 0), tag: "Untagged");
+        game.Wait(0.5f);
+        Assert.Same(far, Hero.enemyTargetCharacterController);
+        Assert.InRange(behindWall.DistanceToPlayer, 12, 16);
+
+        var near = Dummy.At(new(-3, 0, 0));
+        game.Wait(0.5f);
+        Assert.Equal((true, false), (near.GetResourceController!.isActiveMark, far.GetResourceController!.isActiveMark));
+
+        near.Die();
+        far.Object.Destroy();
+        game.Step();
+        Assert.Null(Hero.enemyTarget);
+    }
+
+    [Fact]
+    public void The_camera_comes_back_from_shakes_glides_and_talks()
+    {
+        using var game = InYard();
+        var camera = CameraController.Instance!;
+        void IsHome() => Assert.True(camera.isFollowTarget && Vector3.Distance(camera.Position, Hero.Position + camera.offset) < 1e-3f);
+
+        camera.ZoomCamera(true);
+        game.Wait(0.5f);
+        camera.DoShake();
+        game.Wait(0.7f);
+        Assert.Equal(camera.offsetY_zoomIn, camera.offset.Y);
+        IsHome();
+
+        QuestBus.Send(null, "MoveCameraToPointAndBackToHero:(1, 2)");
+        IsHome();
+        QuestBus.Send(null, "MoveCameraToPointAndBackToHero:(8, 0, -6.5)");
+        game.Until(() => Vector3.Distance(camera.Position - camera.offset, new(8, 0, -6.5f)) < 0.2f, 3);
+        game.Do("hold S 3");
+        IsHome();
+
+        camera.SetDialogueMode(0.3f);
+        game.Wait(1);
+        Assert.False(camera.isFollowTarget);
+        camera.SetNormalMode(0.3f);
+        game.Wait(0.5f);
+        IsHome();
+    }
+
+    [Fact]
+    public void He_comes_home_by_boat_and_walks_on_from_the_pier()
+    {
+        using var game = new Playthrough("Home", prepare: () => PlayerPrefsExtend.SetInt("TravelTransport", (int)Transport.Boat));
+        var boat = World.Find<VehicleController>()!;
+        game.Do("hold W 1");
+        Assert.True(PlayerMainCharacterController.IsArriving);
+        Assert.Equal(("Ride", boat.PlayerParentNode.Position), (Hero.animator.StateName, Hero.Position));
+
+        game.Until(() => !PlayerMainCharacterController.IsArriving, 10);
+        Assert.Equal(Transport.None, GameManager.Instance!.travelTransport);
+        game.WalkTo(LocationSettings.Instance!.PlayerSpawnPosition!.Position);
+    }
+
+    [Fact]
+    public void Without_a_template_for_his_vehicle_he_is_there_on_foot()
+    {
+        using var game = InYard(
+            (site, place) => (place.CanArrive, place.TransportTypes) = (true, [new() { TransportType = Transport.ATV }]),
+            () => PlayerPrefsExtend.SetInt("TravelTransport", (int)Transport.ATV));
+        Assert.False(PlayerMainCharacterController.IsArriving);
+        game.WalkTo(new(3, 0, 0));
+    }
+
+    [Fact]
+    public void One_hero_lasts_the_whole_run_and_is_not_seen_on_the_map()
+    {
+        using var game = new Playthrough();
+        var first = Hero;
+        Hero.movementController.Sneak();
+        GameManager.Instance!.LoadScene("MapScene");
+        game.Arrive("MapScene");
+        Assert.False(Hero.Object.Need<Creature>().Enabled);
+
+        GameManager.Instance.LoadScene("Home");
+        game.Arrive("Home");
+        Assert.Same(first, Assert.Single(World.FindAll<PlayerMainCharacterController>()));
+        Assert.True(Hero is { IsSneaking: false, navAgent.IsOnMesh: true } && Hero.Object.Need<Creature>().Enabled);
+    }
+
+    private sealed class Dummy : BaseCharacterController
+    {
+        public static Dummy At(Vector3 place, string tag = HostileTag)
+        {
+            var body = new SceneObject("Dummy") { Position = place, Tag = tag };
+            body.Add<BaseMovementController>();
+            body.Add<ResourceController>();
+            return body.Add<Dummy>();
+        }
+
+        protected override void Started()
+        {
+            base.Started();
+            StartRoutine(CalculateDistanceToPlayer());
+        }
+    }
+}
