@@ -1,4 +1,3 @@
-using Tavrel.Content.Tests.Playing;
 using Tavrel.Inventory;
 
 namespace Tavrel.Content.Tests.Hero;

@@ -1,17 +1,18 @@
-using Tavrel.Content.Tests.Playing;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Content.Tests.Hero;
 
 public sealed class WalkingTests
 {
+    private const string Yard = "Clean_scene";
+
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
 
     /// <summary>An empty floor with a wall from west to east, three units north of the hero.</summary>
-    private static Playthrough InYard(Action<Site, LocationSettings>? furnish = null, Action? prepare = null) => new("Yard", prepare: () =>
+    private static Playthrough InYard(Action<Site, LocationSettings>? furnish = null, Action? prepare = null) => new(Yard, prepare: () =>
     {
         prepare?.Invoke();
-        Catalogue.AddScene("Yard", _ =>
+        Catalogue.AddScene(Yard, _ =>
         {
             var site = new Site();
             site.Floor(40, (x, z) => x < 10);
