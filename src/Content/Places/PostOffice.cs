@@ -27,7 +27,7 @@ internal static class PostOffice
         site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0]], 40, (x, z) => x is > -25 and < 8 && z is > -26 and < 17 && !IsYard(x, z) && land.IsFree(x, z));
         site.Floor(84, (x, z) => Bay(x, z) < -1.5f && Stream(x, z) < -2.6f && z < 24 && z > -27 && x > -25 || IsRoad(x, z) || IsPier(x, z));
 
-        site.Landing(site.Arrive(SceneName.Home, new(-20, -5), new(-8, -4)), from: new(41, -7.6f), to: new(27, -6.9f));
+        site.Landing(site.Arrive(SceneName.Home, new(-20, -5), new(-8, -4)), from: new(42, -7.4f), to: new(29, -6.8f));
         site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -3.2f));
     }
 

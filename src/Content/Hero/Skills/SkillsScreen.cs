@@ -61,11 +61,11 @@ internal static class SkillsScreen
     private static SkillDetails Details(SkillDetails details)
     {
         details.Area.At(DetailsLeft, Top, DetailsWidth, Height);
-        var spot = details.Put<Surface>("Spot", surface => surface.Kind = SurfaceKind.Spot);
-        spot.Area.At(0, 0, DetailsWidth, 224);
-        details.icon = spot.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
+        var portrait = details.Put<Surface>("Portrait", surface => surface.Kind = SurfaceKind.Inset);
+        portrait.Area.At(0, 0, DetailsWidth, 224);
+        details.icon = portrait.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
         details.icon.Area.Place(Side.Top, 0, -16, 148, 148);
-        details.skillName = Text(spot, "Name", TextStyle.Title, Palette.Bone, Side.Center);
+        details.skillName = Text(portrait, "Name", TextStyle.Title, Palette.Bone, Side.Center);
         details.skillName.Area.Place(Side.Bottom, 0, 12, DetailsWidth - 32, 40);
 
         var ranks = details.Put<Surface>("Ranks", surface => surface.Kind = SurfaceKind.Inset);
