@@ -13,14 +13,16 @@ internal sealed partial class Playthrough : IDisposable
     private readonly List<string> errors = [];
     private readonly LogLevel least = Log.Least;
     private readonly string? folder;
+    private readonly Action? furnish;
     private int seed;
 
     /// <param name="scene">A place, or <see cref="GameContent.FirstScene"/> for the whole start.</param>
     /// <param name="prepare">Writes the progress that the game begins with, or registers a scene of the test's own.</param>
     /// <param name="onDisk">Keeps the progress in a real folder, which <see cref="Crash"/> needs.</param>
-    public Playthrough(string scene = "Home", int seed = 1, Action? prepare = null, bool onDisk = false)
+    /// <param name="furnish">Changes the content, at this start and at every later one.</param>
+    public Playthrough(string scene = "Home", int seed = 1, Action? prepare = null, bool onDisk = false, Action? furnish = null)
     {
-        this.seed = seed;
+        (this.seed, this.furnish) = (seed, furnish);
         Log.Least = LogLevel.Warning;
         Log.Said += Hear;
         if (onDisk) Preferences.Open(folder = Directory.CreateTempSubdirectory("lull").FullName);
@@ -93,6 +95,7 @@ internal sealed partial class Playthrough : IDisposable
     {
         World.Begin(seed);
         GameContent.Register();
+        furnish?.Invoke();
         prepare?.Invoke();
         GameContent.Begin(scene);
         if (Atlas.Knows(scene)) Arrive(scene);

@@ -1,0 +1,193 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Loot.Looter;
+
+namespace Tavrel.Content.Tests.Loot;
+
+public sealed class LootingTests
+{
+    private sealed class Ear : IQuestListener
+    {
+        public List<string> Said { get; } = [];
+        public void Heard(QuestMessage message) => Said.Add(message.Parameter);
+    }
+
+    [Fact]
+    public void A_search_takes_its_time_begins_anew_when_given_up_and_is_needed_only_once()
+    {
+        using var game = InYard();
+        var ear = new Ear();
+        QuestBus.Listen(ear, "Loot");
+        var box = Box(Containers.SupplyCrate);
+        var crate = box.Object.Need<ContainerObject>();
+        string found = box.Contents();
+        Assert.False(box.IsEmpty);
+
+        game.StepUpTo(box.Object);
+        game.Press(GameKeys.Interact);
+        game.Wait(1.2f);
+        Assert.True(crate.isInteracting);
+        game.Do("hold S 0.2");
+        game.Wait(1.5f);
+        Assert.True(box.FirstCheck && Window.Shown == null && !crate.isInteracting);
+
+        game.StepUpTo(box.Object);
+        game.Press(GameKeys.Interact);
+        game.Wait(1.6f);
+        Assert.Null(Window.Shown);
+        game.Until(() => Window.Shown == box, 1.2f);
+        game.Wait(0.6f);
+        Assert.Equal(["Cache", Containers.SupplyCrate, Containers.SupplyCrate], ear.Said);
+        game.Press(Key.Escape);
+        Assert.Null(Window.Shown);
+
+        game.Restart();
+        box = Box(Containers.SupplyCrate);
+        Assert.Equal(found, box.Contents());
+        game.StepUpTo(box.Object);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Window.Shown == box, 0.8f);
+    }
+
+    [Fact]
+    public void Every_kind_can_be_emptied_and_stays_so()
+    {
+        using var game = InYard();
+        foreach (string kind in Plain)
+        {
+            var box = Box(kind);
+            uint[] ids = [.. box.items.OfType<InventoryItemBase>().Select(item => item.ID)];
+            Assert.NotEmpty(ids);
+            game.Open(box);
+            game.Click("TakeAll");
+            Assert.True(box.IsEmpty && Window.Shown == null && !box.Object.Need<MapMarker>().isActive, kind);
+            Assert.Empty(ids.Except(InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Select(item => item.ID)));
+            InventoryManager.RemoveAllItemsInventory();
+        }
+
+        game.Restart();
+        Assert.All(Plain, kind => Assert.True(Box(kind) is { IsEmpty: true, FirstCheck: false } box && !box.Object.Need<MapMarker>().isActive, kind));
+    }
+
+    [Fact]
+    public void The_start_box_dresses_and_arms_a_new_hero_and_a_full_bag_leaves_the_rest_in_it()
+    {
+        using var game = InYard();
+        Give(Heal_Bandages);
+        for (int i = 1; i < Belongings.BagSize; i++) Give(Weapons_Cudgel);
+        var box = Box(FixedContainers.StartBoxName);
+        game.Open(box);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((uint)Weapons_BoneAx, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
+        Assert.True(box.IsEmpty && Window.Shown == box, "The postbag makes room, and a box at home stays open.");
+        Assert.Equal(4u, InventoryManager.GetItemCount(Heal_Bandages));
+
+        Give(Weapons_Cudgel);
+        box.AddItem((int)Resources_Rope, 3);
+        game.Press(GameKeys.TakeAll);
+        game.Restart();
+        Assert.Equal(3u, Box(FixedContainers.StartBoxName).items.OfType<InventoryItemBase>().Single().currentStackSize);
+        Assert.Equal((13, 0), (InventoryManager.GetCountSlotsInventory(), InventoryManager.GetCountEmptySlotsInventory()));
+    }
+
+    [Theory]
+    [InlineData("quit", 2u)]
+    [InlineData("crash", 0u)]
+    [InlineData("save and crash", 2u)]
+    public void However_the_game_ends_with_a_box_open_each_thing_is_in_one_place(string end, uint carried)
+    {
+        using var game = InYard(onDisk: true);
+        game.Open(Box(FixedContainers.StartBoxName));
+        PlayerPrefsExtend.Save();
+        InventoryManager.AddItemAndRemove(Window.Find((uint)Food_WaterBottle)!);
+        if (end == "save and crash") PlayerPrefsExtend.Save();
+        if (end == "quit") game.Restart();
+        else game.Crash();
+        Assert.Equal(carried, InventoryManager.GetItemCount(Food_WaterBottle));
+        Assert.Equal(carried == 0, Box(FixedContainers.StartBoxName).ExistItem((int)Food_WaterBottle));
+    }
+
+    [Fact]
+    public void Chains_give_way_to_a_pickaxe_and_an_emptied_chest_does_not_come_back_chained()
+    {
+        using var game = InYard();
+        var seal = World.Find<SealedContainerObject>()!;
+        game.StepUpTo(seal.Object);
+        game.Press(GameKeys.Interact);
+        game.Wait(2);
+        Assert.True(seal.HitCount == 5 && Window.Shown == null);
+
+        Give(Weapons_IronPickaxe);
+        game.Wait(0.3f);
+        game.Hold(GameKeys.Interact, () => !seal.isSealed, 10);
+        Assert.Equal(6, InventoryManager.FindItemInventory(Weapons_IronPickaxe)!.durability);
+        game.Wait(1);
+        if (Window.Shown == null) game.Open(Box(Containers.SealedChest));
+        Assert.False(Window.isEmpty);
+        game.Click("TakeAll");
+
+        game.Restart();
+        Assert.False(World.Find<SealedContainerObject>()!.isSealed);
+        Assert.True(Box(Containers.SealedChest).IsEmpty);
+    }
+
+    [Fact]
+    public void The_strongbox_opens_to_its_number_alone_and_asks_only_once()
+    {
+        using var game = InYard();
+        game.StepUpTo(Box("safe").Object);
+        game.Press(GameKeys.Interact);
+        game.Until(() => game.Sees("Confirm"), 3);
+        game.Do("type 4113");
+        game.Press(Key.Enter);
+        game.Wait(2);
+        Assert.True(Window.Shown == null && game.Sees("Confirm"));
+        foreach (char digit in Code) game.Click("Digit " + digit);
+        game.Click("Confirm");
+        game.Until(() => Window.Shown == Box("safe"), 3);
+
+        game.Restart();
+        game.Open(Box("safe"));
+    }
+
+    [Fact]
+    public void Spawned_boxes_come_back_as_they_were_and_a_damaged_one_harms_no_other()
+    {
+        using var game = InYard();
+        var picked = Catalogue.Template(Containers.ToolChest)!.Copy(new Vector3(5, 0, -6), setup: chest => chest.Holding((Resources_Rope, 500)));
+        picked.Need<BoxInit>().Init();
+        int broken = Box(Containers.Barrel).Object.Need<LocationSavingObject>().ID;
+        LocationManager.SetStateObjectStatic(broken, "{\"itemsList\":[{");
+        string food = Box(Containers.FoodCrate).Contents();
+
+        game.Restart();
+        game.ExpectError("can't be read");
+        Assert.Equal(food, Box(Containers.FoodCrate).Contents());
+        var back = BoxTriggerCache.Instance.GetAll().Single(box => box.uniqueName.StartsWith("Box_"));
+        Assert.Equal((new Vector3(5, 0, -6), 20u), (back.Position, back.items[0]!.currentStackSize));
+    }
+
+    [Fact]
+    public void What_the_hero_had_waits_where_he_died_and_only_there()
+    {
+        using var game = InYard();
+        Give(Clothes_RegularBackpack);
+        InventoryManager.FindItemInventory(Clothes_RegularBackpack)!.Use();
+        for (int i = 0; i < 15; i++) Give(Weapons_Cudgel);
+        LocationManager.Instance!.CreateHeroCorpse();
+        GameManager.Instance!.DeleteInventory();
+        GameManager.DoRestartHeroAfterDeath = true;
+
+        game.Restart();
+        Assert.Empty(InventoryManager.GetItemInventory());
+        var remains = BoxTriggerCache.Instance.GetAll().Single(box => box.Title == "BoxTitle/Remains");
+        game.Open(remains);
+        game.Press(GameKeys.TakeAll);
+        game.Wait(0.2f);
+        Assert.True(remains == null);
+        Assert.Equal(14u, InventoryManager.GetItemCount(Weapons_Cudgel)); // and one in his hand
+
+        game.Restart();
+        Assert.DoesNotContain(BoxTriggerCache.Instance.GetAll(), box => box.Title == "BoxTitle/Remains");
+        Assert.Equal(14u, InventoryManager.GetItemCount(Weapons_Cudgel));
+    }
+}
