@@ -85,7 +85,7 @@ public static class Containers
         thing.Add<SealedContainerObject>(seal =>
         {
             (seal.SealedChest, seal.DestroySealObject) = (chest, Part(thing, "Chains", ContainerShapes.Chains).Object);
-            (seal.interactionType, seal.ObjectName) = (InteractionType.WreckingInterior, chest.ObjectName);
+            (seal.interactionType, seal.ObjectName) = (InteractionType.WreckingWalls, chest.ObjectName);
             seal.Instruments =
             [
                 new(StonePickaxe, 1, 2), new(IronPickaxe, 2, 2), new(CopperPickaxe, 2, 2), new(FirePickaxe, 3), new(SteelPickaxe, 3), new(TitanPickaxe, 5),

@@ -25,6 +25,8 @@ public partial class ContainerObject : InteractionObject
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();
 
+    protected override string Verb => IsCheked && ObjectVerb.Length == 0 ? "Verb/OpenBox" : base.Verb;
+
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 0;
