@@ -2,6 +2,13 @@ using System.Diagnostics;
 
 // What the game costs on this machine: dotnet run -c Release --project bench [scene] [seconds]
 // Where there is no screen: .ci/screen dotnet run -c Release --project bench
+// What the places give:                dotnet run -c Release --project bench loot [trips]
+if (args is ["loot", ..])
+{
+    Trips.Print(int.Parse(args.ElementAtOrDefault(1) ?? "100"));
+    return;
+}
+
 string scene = args.ElementAtOrDefault(0) ?? "MobTest", seconds = args.ElementAtOrDefault(1) ?? "20";
 string folder = Directory.CreateTempSubdirectory("lull-bench-").FullName, picture = Path.Combine(folder, "first.png");
 

@@ -66,7 +66,8 @@ public abstract partial class LootCharacterController : ISaveable
     protected void JoinRecord()
     {
         if (iSO is { NeedFirstInit: false }) Log.Error("Ошибка инициализации");
-        if (!wasLoaded && GetLootItems().Count == 0) LootContainer?.Get<InventoryItemPercentageLootGenerator>()?.GenerateLoot();
+        if (!wasLoaded && GetLootItems().Count == 0 && LootContainer?.Get<InventoryItemPercentageLootGenerator>() is { isGenerated: false } pockets)
+            pockets.GenerateLoot();
         iSO?.DoFirstInit(this);
     }
 }

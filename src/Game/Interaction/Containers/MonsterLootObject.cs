@@ -18,8 +18,6 @@ public sealed class MonsterLootObject : ContainerObject
 
     protected override void Begin()
     {
-        // Bodies lie in heaps: one that has been emptied must not stand between the hero and the next.
-        if (boxTrigger is { } box) box.BoxElementsChanged += () => CanInteract = !box.IsEmpty;
         if (isOffered) return;
         if (Object.Parent?.Tag == "Enemy") Object.SetActive(false);
         else mapMarker?.hide();

@@ -1,0 +1,76 @@
+using Tavrel.Content;
+using Tavrel.Content.Places;
+
+/// <summary>
+/// Sends a new hero to the places of the map, in turn and each laid out anew, and prints what comes home if he searches every box and
+/// body and keeps the dearest stacks. The loot tables are tuned by this.
+/// </summary>
+internal static class Trips
+{
+    private const int TripsAnHour = 6, StacksCarried = 12;
+
+    private sealed record Stack(InventoryItemBase Kind, int Amount)
+    {
+        public float Worth => Kind.Coins * Amount;
+        public float Gives(string stat) => Amount * (Array.Find(Kind.stats, effect => effect.stat?.statName == stat)?.floatValue ?? 0);
+    }
+
+    private sealed record Trip(string Place, int Boxes, int Bodies, int Found, Stack[] Carried);
+
+    private static readonly (string Name, Func<Stack, float> Of)[] wants =
+    [
+        ("axes", stack => Count(stack, Tool(stack).EndsWith("Axe"))),
+        ("pickaxes", stack => Count(stack, Tool(stack).EndsWith("Pickaxe"))),
+        ("bags", stack => Count(stack, stack.Kind is EquippableInventoryItem { extendBySlots: > 0 })),
+        ("blades", stack => Count(stack, Tool(stack) == "None" && stack.Kind.WeaponSubtype is WeaponSubtype.Dagger or WeaponSubtype.Sword or WeaponSubtype.Axe)),
+        ("guns", stack => Count(stack, stack.Kind.weaponType == WeaponType.Range)),
+        ("clothes", stack => Count(stack, stack.Gives("Armor") > 0)),
+        ("things of a higher tier", stack => Count(stack, stack.Kind is EquippableInventoryItem { rarity.ID: > 1 })),
+        ("health of medicine", stack => stack.Kind.name.StartsWith("Heal") ? stack.Gives("Health") : 0),
+        ("hunger stilled", stack => stack.Kind.name == "Food_RawMeat" ? 0 : stack.Gives("Hunger")),
+        ("thirst stilled", stack => stack.Gives("Water")),
+        ("coins' worth", stack => stack.Worth),
+    ];
+
+    public static void Print(int count)
+    {
+        Log.Least = LogLevel.Warning;
+        string[] places = [.. Atlas.Destinations.Select(destination => $"{destination.Place.sceneToLoad}").Where(scene => scene != "Home")];
+        Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed))];
+        foreach (var place in trips.GroupBy(trip => trip.Place))
+            Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies, "
+                + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried");
+
+        // Every run of six trips counts as an hour.
+        Stack[][] hours = [.. trips.Select((_, first) => trips.Concat(trips).Skip(first).Take(TripsAnHour).SelectMany(trip => trip.Carried).ToArray())];
+        Console.WriteLine($"\n{$"An hour of {TripsAnHour} trips",-26}{"mean",8}{"unlucky",9}{"lucky",8}{"hours without",15}");
+        foreach (var (name, of) in wants)
+        {
+            float[] sums = [.. hours.Select(hour => hour.Sum(of)).Order()];
+            Console.WriteLine($"{name,-26}{sums.Average(),8:0.0}{sums[count / 10],9:0}{sums[^(1 + count / 10)],8:0}{sums.Count(sum => sum == 0) * 100 / count,13} %");
+        }
+
+        Console.WriteLine($"\nAll {count} trips");
+        foreach (var kind in trips.SelectMany(trip => trip.Carried).GroupBy(stack => stack.Kind.name).OrderBy(kind => kind.Key))
+            Console.WriteLine($"{kind.Sum(stack => stack.Amount),6}  {kind.Key}");
+    }
+
+    private static Trip Make(string place, int seed)
+    {
+        Preferences.OpenInMemory();
+        World.Begin(seed);
+        GameContent.Register();
+        GameContent.Begin(place);
+        while (LocationManager.Instance is not { isInitializationCompleted: true }) World.Advance(0.05f);
+        World.Advance(0.05f);
+
+        var boxes = World.FindAll<BoxTrigger>(inactiveToo: true);
+        int bodies = boxes.Count(box => box.Object.Get<MonsterLootObject>() != null);
+        Stack[] found = [.. boxes.SelectMany(box => box.items).OfType<InventoryItemBase>().GroupBy(item => item.ID)
+            .Select(same => new Stack(ItemManager.database.items[same.Key], same.Sum(item => (int)item.currentStackSize)))];
+        return new(place, boxes.Count - bodies, bodies, found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
+    }
+
+    private static string Tool(Stack stack) => $"{(stack.Kind as EquippableInventoryItem)?.instrument}";
+    private static float Count(Stack stack, bool counts) => counts ? stack.Amount : 0;
+}
