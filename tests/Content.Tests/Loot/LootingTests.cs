@@ -111,13 +111,9 @@ public sealed class LootingTests
     {
         using var game = InYard();
         var seal = World.Find<SealedContainerObject>()!;
-        game.StepUpTo(seal.Object);
-        game.Press(GameKeys.Interact);
-        game.Wait(2);
-        Assert.True(seal.HitCount == 5 && Window.Shown == null);
-
+        Assert.False(seal.SealedChest.CanInteract);
         Give(Weapons_IronPickaxe);
-        game.Wait(0.3f);
+        game.StepUpTo(seal.Object);
         game.Hold(GameKeys.Interact, () => !seal.isSealed, 10);
         Assert.Equal(6, InventoryManager.FindItemInventory(Weapons_IronPickaxe)!.durability);
         game.Wait(1);
