@@ -8,7 +8,7 @@ internal static class Debris
         var root = new SceneObject("Debris");
         root.Add<Prop>(prop => prop.Model = pieces);
         var cloud = new SceneObject("Cloud", root) { LocalPosition = new(0, 0.4f, 0) };
-        Burst(chips with { SizeFrom = 0.13f, SizeTo = 0.08f }, 18);
+        Burst(chips with { SizeFrom = 0.08f, SizeTo = 0.05f, Spread = 2.6f }, 26);
         Burst(Puff.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 1 }, 12);
         return root;
 

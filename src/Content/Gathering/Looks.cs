@@ -64,5 +64,5 @@ internal static class Looks
     private static Rock RockOf(int seed, Vector3 rock, Vector3? ore) => new(
         [.. Enumerable.Range(0, Outcrops.Stages).Select(stage => new Model(() => Outcrops.Rock(seed, stage, rock, ore), shade: 1.1f))],
         new(() => Outcrops.Rubble(rock)),
-        Puff.Splinter with { From = ore ?? rock, To = rock, SizeFrom = 0.07f, SizeTo = 0.05f });
+        Puff.Splinter with { From = ore ?? rock, To = rock * 0.7f });
 }

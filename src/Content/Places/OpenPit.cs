@@ -90,7 +90,7 @@ internal static partial class OpenPit
         site.Put(Stock.Wreck, 29, -28.6f, 100);
         site.Put(Stock.SpoilHeaps[0], 33, 1.4f, 200, 0.9f);
         site.Put(Stock.CutBlocks[0], -22.6f, 3.4f, 200);
-        site.Put(Stock.Bench, -9.4f, -8.2f, 230);
+        site.Seat(-9.4f, -8.2f, 230);
         site.Put(Stock.Boat, -13.4f, -17.6f, 60, 0.8f);
         site.Hearth(-6, -27);
     }

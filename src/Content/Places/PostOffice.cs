@@ -91,7 +91,7 @@ internal static class PostOffice
     {
         site.Put(Stock.Letterbox, -5, -2, 200);
         site.LampPost(-9, -1.6f);
-        site.Put(Stock.Bench, -3, 2.6f);
+        site.Seat(-3, 2.6f);
         site.StartBox(-13, -1.6f, 150);
         site.Container(Containers.HomeBox, 0.8f, 4.4f, "box_home_yard", turn: 140);
         site.Put(Stock.Well, -16.5f, -1.2f, 205);

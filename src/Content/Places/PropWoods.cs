@@ -54,7 +54,7 @@ internal static partial class PropWoods
         site.Land.Earth(new(3, 3), 5.5f);
         site.Put(Stock.GreatStump, 3, 3, 20);
         site.Lantern(4.6f, 2.2f, lift: 0.8f, reach: 6);
-        site.Put(Stock.Bench, -2.6f, 3.4f, 95);
+        site.Seat(-2.6f, 3.4f, 95);
         site.Put(Stock.Log, 3.6f, -2.6f, 12);
         site.Put(Stock.Stump, 8.6f, 1.2f, 0, 1.2f);
         site.Put(Stock.Saplings[0], -1.2f, 8.4f);

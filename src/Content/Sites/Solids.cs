@@ -20,7 +20,7 @@ internal static class Solids
         Add(new(1.9f, 1, 0.2f), Stock.Fences);
         Add(new(0.75f, 0.8f, 0.75f), Stock.Crate);
         Add(new(0.62f, 0.95f, 0.62f), Stock.Barrel, Stock.BlueBarrel, Stock.Letterbox);
-        Add(new(0.95f, 0.4f, 0.95f), Stock.Campfire);
+        Add(new(0.95f, 0.5f, 0.95f), Stock.Campfire);
         Add(new(1.7f, 1.2f, 4.1f), Stock.Wreck);
         Add(new(2.3f, 1.4f, 2.5f), Stock.Tent);
         Add(new(1.25f, 0.6f, 3.2f), Stock.Boat);
@@ -66,11 +66,10 @@ internal static class Solids
         blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] = [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
         foreach (var parts in new[] { Timber.Parts, Clinic.Parts })
         {
-            Add(new(2, House.Height, 0.2f), parts.Wall, parts.Window);
-            Add(new(2, 0.4f, 0.2f), parts.LowWall);
+            // Low walls are only cut for the viewer: for those in the place they are whole.
+            Add(new(2, House.Height, 0.2f), parts.Wall, parts.Window, parts.LowWall);
             Add(new(0.24f, House.Height, 0.24f), parts.Post);
-            blocks[parts.Door] = blocks[parts.Doorway] = Jambs(House.Height);
-            blocks[parts.Sill] = Jambs(0.4f);
+            blocks[parts.Door] = blocks[parts.Doorway] = blocks[parts.Sill] = Jambs(House.Height);
         }
     }
 

@@ -21,6 +21,7 @@ public sealed partial class SceneObject : Living
         Scene = parent.OrNone()?.Scene ?? Scenes.Home;
         if (parent != null) Attach(parent, int.MaxValue);
         else Scene.Roots.Add(this);
+        isStale = Parent is not null; // it stands where its parent does
         IsActive = Scene.IsLive && (Parent?.IsActive ?? true);
         if (Scene.IsLive) World.Enter(this);
     }

@@ -46,7 +46,12 @@ public sealed partial class PlayerMainCharacterController
     {
         animator.SetBool(Working, true);
         seat.ApplyInteraction();
-        if (StandPointOf(seat, ArrivalSlack) is { } point && Ways.Nearest(point.InteractionPosition.Position, 0.25f, out var place)) navAgent.Warp(place);
+        if (StandPointOf(seat, ArrivalSlack) is { } point)
+        {
+            if (Ways.Nearest(point.InteractionPosition.Position, 0.25f, out var place)) navAgent.Warp(place);
+            if (point.LookAtPoint != null) Object.Yaw = Turn.Yaw(point.LookAtPoint.Position - Position);
+        }
+
         currentBodyController.OrNone()?.WeaponMountSlotPosition.SetActive(false);
         isSitting = true;
         BeSeated(true);

@@ -98,6 +98,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     public void OnNewSceneLoaded(Scene scene)
     {
         DropWork();
+        DropWork();
         interactionObject = null;
         movementController.OfferHint();
         if (!IsArriving)

@@ -5,6 +5,13 @@ public sealed class PlaceTests
     public PlaceTests() => World.Begin(seed: 1);
 
     [Fact]
+    public void A_new_child_stands_where_its_parent_does()
+    {
+        var parent = new SceneObject("Parent") { Position = new(1, 2, 3) };
+        Assert.Equal(parent.Position, new SceneObject("Child", parent).Position);
+    }
+
+    [Fact]
     public void Yaw_turns_clockwise_seen_from_above()
     {
         var hero = new SceneObject("hero") { Yaw = 90 };

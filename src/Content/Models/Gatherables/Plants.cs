@@ -35,13 +35,13 @@ public static class Plants
         return kit;
     }
 
-    public static MeshKit Bananas() => Around(3, 0.3f, 1.25f, kit =>
+    public static MeshKit Bananas() => Around(3, 0.36f, 1.15f, kit =>
     {
         for (int i = 0; i < 8; i++)
         {
             var (s, c) = MathF.SinCos(i * 2.4f);
             var at = new Vector3(c * 0.06f, -i * 0.05f, s * 0.06f);
-            kit.Paint(yellow, 0.08f).Tube(at, at + new Vector3(c * 0.15f, 0.17f, s * 0.15f), 0.055f, 0.03f, 4);
+            kit.Paint(yellow * 1.15f, 0.08f).Tube(at, at + new Vector3(c * 0.18f, 0.2f, s * 0.18f), 0.075f, 0.04f, 4);
         }
     });
 
@@ -56,8 +56,8 @@ public static class Plants
         return kit;
     }
 
-    /// <summary>A sheaf of dry stalks with white heads.</summary>
-    public static MeshKit Fibre() => Stalks(14, 0.95f, Sand * 0.95f, Linen * 1.1f, new(0.1f, 0.26f, 0.1f));
+    /// <summary>A sheaf of dry stalks with pale heads.</summary>
+    public static MeshKit Fibre() => Stalks(14, 0.9f, Sand * 1.1f, Sand * 1.35f, new(0.15f, 0.3f, 0.15f));
 
     public static MeshKit Herbs() => Stalks(9, 0.55f, Leaf, Lavender, new(0.13f, 0.24f, 0.13f));
 

@@ -3,7 +3,7 @@ namespace Tavrel.Game.Interaction.Gathering;
 /// <summary>The part of a tree above the cut. It leans, falls ever faster, bounces once and fades.</summary>
 public sealed class TreeFelling : Component
 {
-    private const float LyingAngle = 87, BounceAngle = 7, BounceSeconds = 0.35f, LyingSeconds = 0.25f, FadingSeconds = 0.5f;
+    private const float LyingAngle = 90, BounceAngle = 7, BounceSeconds = 0.35f, LyingSeconds = 0.25f, FadingSeconds = 0.5f;
 
     /// <summary>Seconds until the crown meets the ground.</summary>
     public float time = 1;

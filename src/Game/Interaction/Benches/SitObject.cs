@@ -1,0 +1,36 @@
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interaction.Benches;
+
+/// <summary>A seat. The hero uses it once to sit down and once to get up; in between, the radiation leaves him.</summary>
+public sealed class SitObject : InteractionObject
+{
+    /// <summary>The same for all seats, so that two never add up.</summary>
+    private const uint Regenerator = 471;
+
+    private bool radiationRecoveryStarted;
+
+    public float RadiationRecoveryPerSecond = -1;
+
+    public SitObject() => (interactionType, IgnoreAuto) = (InteractionType.Sit, true);
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        Recover(!radiationRecoveryStarted);
+        DoActionsOnApplyInteraction();
+    }
+
+    protected override void SwitchedOff()
+    {
+        if (radiationRecoveryStarted) Recover(false);
+        base.SwitchedOff();
+    }
+
+    private void Recover(bool isSeated)
+    {
+        radiationRecoveryStarted = isSeated;
+        if (isSeated) HPManager.Instance?.StartRadiationRegenerator(Regenerator, RadiationRecoveryPerSecond);
+        else HPManager.Instance?.StopRadiationRegenerator(Regenerator);
+    }
+}

@@ -1,0 +1,122 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
+namespace Tavrel.Content.Tests.Gathering;
+
+/// <summary>Doors, seats, benches and switches.</summary>
+public sealed class FixtureTests
+{
+    private static readonly Vector3 inside = new(0, 0, 4);
+
+    [Theory]
+    [InlineData("plain", null)]
+    [InlineData("locked", Resources_KeyCard)]
+    [InlineData("boarded", Weapons_Steelax2)]
+    public void A_door_bars_the_way_until_he_has_what_it_takes_and_stays_open(string kind, ItemName? needed)
+    {
+        using var game = With(site =>
+        {
+            var doorway = new House(site, Timber.Parts, -1, 5, "+-+", "|.|", "+D+").Doorways[0];
+            _ = kind switch
+            {
+                "plain" => Doors.Plain(doorway, "Door"),
+                "locked" => Doors.Locked(doorway, "Door", Resources_KeyCard),
+                _ => (InteractionObject)Doors.Boarded(doorway, "Door"),
+            };
+        });
+        if (needed is { } item)
+        {
+            game.Tap();
+            game.Wait(1);
+            InventoryManager.AddItem(item);
+        }
+        Assert.False(GetsIn());
+
+        game.Finish(World.Find<InteractionObject>()!);
+        Assert.Equal(0, Count(Resources_KeyCard));
+        game.WalkTo(inside);
+
+        game.ComeBack();
+        Assert.True(GetsIn());
+        Assert.Null(TheHero.interactionTarget);
+
+        static bool GetsIn()
+        {
+            var path = new NavPath();
+            return Ways.Find(TheHero.Position, inside, path) && path.Status == NavPathStatus.Complete;
+        }
+    }
+
+    [Theory]
+    [InlineData("press E")]
+    [InlineData("hold S 0.2")]
+    public void He_sits_down_and_gets_up_again(string deed)
+    {
+        using var game = With(site => site.Seat(1, 3));
+        game.Press(GameKeys.Interact);
+        game.Until(() => TheHero.animator.StateName == "Sit", 3);
+        game.Wait(5);
+        Assert.Equal("Sit", TheHero.animator.StateName);
+        Assert.InRange(TheHero.Object.Yaw, 175, 185);
+        Assert.True(Tavrel.Inventory.HPManager.Instance!.EnableRadiationRegenerator(471));
+
+        game.Do(deed);
+        game.Rest();
+        Assert.False(TheHero.isSitting || Tavrel.Inventory.HPManager.Instance.EnableRadiationRegenerator(471));
+    }
+
+    [Fact]
+    public void A_timed_use_that_he_walks_away_from_begins_anew_and_reacts_only_at_its_end()
+    {
+        SceneObject pit = null!;
+        using var game = With(site =>
+        {
+            var grave = site.Point("Grave", new(0, 1));
+            pit = new("Pit", grave);
+            grave.Add<SimpleInteractionObject>(dig => (dig.interactionType, dig.InteractionTime) = (InteractionType.Chest, 2));
+            grave.Add<ExcavationPitOnDuringInteraction>(dug => (dug.pit, dug.enemy, dug.moveToPointPit) = (pit, new("Sleeper", grave), -Vector3.UnitY));
+            grave.Add<BaseEventOnApplyInteraction>(then => (then.sendMessages, then.deactiveObjects) = (["", "Dug:1"], [null, pit]));
+        });
+        var heard = Hear("Dug");
+
+        game.Press(GameKeys.Interact);
+        game.Wait(1);
+        Assert.InRange(pit.LocalPosition.Y, -0.7f, -0.4f);
+        game.Do("hold W 0.1");
+        Assert.Equal(0, pit.LocalPosition.Y);
+
+        game.Press(GameKeys.Interact);
+        game.Wait(1.5f);
+        Assert.Empty(heard);
+        game.Press(GameKeys.Interact); // impatience doesn't set him back
+        game.Wait(0.6f);
+        Assert.Equal(["Dug:1"], heard);
+        Assert.False(pit.IsActive);
+    }
+
+    [Theory]
+    [InlineData(0.11f, true)]
+    [InlineData(0.109f, false)]
+    public void A_bench_opens_its_window_unless_it_is_worn_down(float condition, bool opens)
+    {
+        Trigger trigger = null!;
+        using var game = With(site =>
+        {
+            var bench = site.Point("Workbench", new(0, 3));
+            trigger = bench.Add<Trigger>();
+            new SceneObject("Range", bench).Add<TriggerRangeHandler>();
+            bench.Add<Built>(built => built.Condition = condition);
+            bench.Add<CraftObject>();
+        });
+        var heard = Hear("Workbench");
+
+        game.Tap();
+
+        Assert.Equal((1, opens), (heard.Count, trigger.isInUse));
+    }
+
+    private sealed class Built : Component, IBuiltThing
+    {
+        public float Condition { get; set; }
+    }
+}

@@ -1,0 +1,118 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
+namespace Tavrel.Content.Tests.Gathering;
+
+public sealed class GatheringTests
+{
+    [Fact]
+    public void Every_kind_can_be_walked_to_and_gives_what_its_line_says()
+    {
+        using var game = With();
+        foreach (var row in Gatherables.Rows)
+        {
+            InventoryManager.RemoveAllItemsInventory();
+            InventoryManager.AddItem(Weapons_IronAx);
+            InventoryManager.AddItem(Weapons_IronPickaxe);
+            var place = TheHero.Position + Vector3.Transform(Vector3.UnitZ * 3, Turn.Of(row.Line * 137));
+            int experience = GameManager.Instance!.Experience;
+
+            game.Finish(game.Grow(Gatherables.KeyOf(row), place.X, place.Z));
+
+            int got = Count(Enum.Parse<ItemName>(row["gives"].Split(';')[0]));
+            Assert.True(row["kind"] == "Find" ? got >= 1 : got == row.Whole("count"), $"{row["name"]} gave {got}");
+            Assert.NotEqual(experience, GameManager.Instance.Experience);
+        }
+    }
+
+    [Fact]
+    public void A_tap_from_afar_is_one_blow_with_the_best_axe_in_his_hand_and_holding_fells()
+    {
+        using var game = With(null, Weapons_BoneAx, Weapons_IronAx);
+        var heard = Hear("GetResourceID");
+        var tree = (FellingObject)game.Grow(Gatherables.Pine, 0, 5);
+        var model = TheHero.Instruments.Find(tool => tool.RInstrument == RequiredInstrument.IronAxe)!.InstrumentObject!;
+        Assert.True(tree.Object.Need<Prop>().IsMarked);
+
+        game.Press(GameKeys.Interact);
+        game.Until(() => model.IsActive, 3);
+        game.Rest();
+        Assert.Equal((6, false, "Chop pine"), (tree.HitCount, model.IsActive, Prompted));
+
+        game.Finish(tree);
+        Assert.Equal((0, 2), (InventoryManager.FindItemInventory(Weapons_BoneAx)!.durability, InventoryManager.FindItemInventory(Weapons_IronAx)!.durability));
+        Assert.Equal(["GetResourceID:48:3"], heard);
+        game.Until(() => tree.ObjectDestroy == null, 3);
+    }
+
+    [Fact]
+    public void A_tool_that_breaks_ends_the_work_and_the_refusal_names_what_is_missing()
+    {
+        using var game = With(null, Weapons_BoneAx);
+        var axe = InventoryManager.FindItemInventory(Weapons_BoneAx)!;
+        axe.durability = axe.MaxDurability - 2;
+        axe.Use();
+        var tree = (FellingObject)game.Grow(Gatherables.Pine, 0, 1.2f);
+
+        game.Hold(GameKeys.Interact, () => Prompted.StartsWith("Needs"), 4);
+
+        Assert.Equal((4, "Needs: Bone axe or better"), (tree.HitCount, Prompted));
+        Assert.Null(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon));
+        Assert.Null(TheHero.interactionTarget);
+    }
+
+    [Fact]
+    public void A_full_bag_spares_the_tree_and_a_nearly_full_one_takes_what_fits()
+    {
+        using var game = With(null, Weapons_IronAx);
+        var heard = Hear("GetResourceID");
+        LeaveRoom(Resources_Wood, 2);
+        game.Finish(game.Grow(Gatherables.Pine, 0, 1.2f));
+        Assert.Equal(["GetResourceID:48:2"], heard);
+
+        var second = (FellingObject)game.Grow(Gatherables.Pine, 1.2f, 0);
+        game.Tap();
+        Assert.Equal((12, "Your bag is full."), (second.HitCount, Prompted));
+    }
+
+    [Fact]
+    public void What_was_gathered_is_gone_on_return_and_what_did_not_fit_is_still_there()
+    {
+        using var game = With(site => site.Gatherable(Gatherables.Sandstone, -1.5f, 0), Weapons_IronAx, Weapons_IronPickaxe);
+        game.Finish(World.Find<MiningObject>()!);
+        game.Finish(game.Grow(Gatherables.Pine, 0, 1.2f));
+        game.Grow(Gatherables.Pine, 15, 15);
+        LeaveRoom(Resources_Chilli, 1);
+        game.Grow(Gatherables.Berries, 1.2f, 0);
+        game.Tap();
+
+        game.ComeBack();
+
+        Assert.Equal(["Berries(Clone) <1.2, 0, 0>", "Pine(Clone) <15, 0, 15>"],
+            LocationSettings.Instance!.Interactables.Select(thing => $"{thing.Name} {thing.Position}").Order());
+        InventoryManager.RemoveAllItemsInventory();
+        game.Finish(World.Find<BushObject>()!);
+        Assert.Equal(1, Count(Resources_Chilli));
+    }
+
+    [Fact]
+    public void A_find_keeps_what_does_not_fit_and_a_quest_parcel_is_taken_whole_or_not_at_all()
+    {
+        using var game = With();
+        var (rope, nails) = (ItemManager.database[Resources_Rope], ItemManager.database[Resources_Nails]);
+        LeaveRoom(Resources_Wood, 0);
+        InventoryManager.RemoveItem(Weapons_Cutter, 1);
+        var parcel = new SceneObject("Parcel").Add<PickUpQuestObject>(parcel => parcel.pickUpQuestItems = [new(rope), new(nails)]);
+        var find = new SceneObject("Find").Add<PickUpObject>(find => find.PickUpItems = [new(rope), new(nails)]);
+
+        parcel.ApplyInteraction();
+        Assert.Equal((0, true), (Count(Resources_Rope), parcel.CanInteract));
+        find.ApplyInteraction();
+        Assert.Equal((1, 0, true), (Count(Resources_Rope), Count(Resources_Nails), find.CanInteract));
+
+        InventoryManager.RemoveItem(Weapons_Cutter, 1);
+        find.ApplyInteraction();
+        parcel.ApplyInteraction();
+        Assert.Equal((2, 2, false, false), (Count(Resources_Rope), Count(Resources_Nails), find.CanInteract, parcel.CanInteract));
+    }
+}
