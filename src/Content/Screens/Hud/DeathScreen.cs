@@ -20,6 +20,7 @@ internal static class DeathScreen
         var home = Choice(panel, "Resurrect", Width - Gap.Inside - ChoiceWidth, Key.H, ButtonKind.Plain, status.ResurrectPlayer);
         (home.Sign.Image, home.Sign.Color) = ("ui-home", Palette.Dust);
 
+        (stay.Button.PadKey, home.Button.PadKey) = (Key.GamepadX, Key.GamepadY);
         (status.reanimatorButton, status.deathPopup_ParamsManager) = (stay.Button, stay.Cost);
         (status.deathPopUp = panel.Object).SetActive(false);
     }

@@ -8,6 +8,10 @@ public static partial class HudScreen
 {
     private const float ProgressWidth = 388;
 
+    /// <summary>All of the HUD that the map of the world has.</summary>
+    public static void FoodAndWater(SceneObject canvas) => canvas.Add<UIMapFoodWater>(needs => (needs.hunger, needs.water) =
+        (Dial(canvas, "Hunger", "food", Palette.Food, Edge, Edge + 80), Dial(canvas, "Water", "water", Palette.Water, Edge, Edge)));
+
     private static void Needs(Status status, SceneObject ui)
     {
         var globe = ui.Put<Gauge>("Health", gauge => gauge.Kind = GaugeKind.Globe);
@@ -23,11 +27,11 @@ public static partial class HudScreen
 
         var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Sound("heartbeat", .5f));
         status.HeroHP = globe.Object.Add<UIHeroHP>(health => (health.HPGlobe, health.PulseImage, health.DiseaseText, health.Edge) = (globe, heart, radiation, edge));
-        (status.HungerDial, status.PercentHeroHungry) = Dial(ui, "Hunger", "food", Palette.Food, 222, 114);
-        (status.WaterDial, status.PercentHeroThirsty) = Dial(ui, "Water", "water", Palette.Water, 240, 34);
+        status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114);
+        status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34);
     }
 
-    private static (Gauge Dial, Label Percent) Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y)
+    private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y)
     {
         var dial = ui.Put<Gauge>(name, gauge => (gauge.Kind, gauge.Icon, gauge.Color, gauge.Most) = (GaugeKind.Dial, icon, color, 100));
         dial.Area.Place(Side.BottomLeft, x, y, 68, 68);
@@ -35,7 +39,7 @@ public static partial class HudScreen
         var percent = Words(dial, "Percent", TextStyle.Count, Side.Left);
         percent.IsOnWorld = true;
         percent.Area.Place(Side.Left, 76, 0, 60, 26);
-        return (dial, percent);
+        return new(dial, percent);
     }
 
     private static void Progress(Status status, SceneObject ui)

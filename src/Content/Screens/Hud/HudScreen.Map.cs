@@ -6,7 +6,9 @@ public static partial class HudScreen
     private const float Corner = 240;
 
     private static readonly MarkerKind[] legend =
-        [MarkerKind.Enemy, MarkerKind.Loot, MarkerKind.Tree, MarkerKind.Rock, MarkerKind.Pickup, MarkerKind.Exit, MarkerKind.Corpse];
+    [
+        MarkerKind.Enemy, MarkerKind.Loot, MarkerKind.Tree, MarkerKind.Rock, MarkerKind.Pickup, MarkerKind.Exit, MarkerKind.Descent, MarkerKind.Corpse,
+    ];
 
     private static void MapCorner(Status status, SceneObject ui, SceneObject window)
     {
@@ -27,7 +29,7 @@ public static partial class HudScreen
         status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
         Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
         var menu = status.SettingsBtn = Opener(ui, 3, "Menu", "menu");
-        (menu.Action, menu.Key, menu.OnlyShowsKey) = ("", Key.Escape, true);
+        (menu.Action, menu.Key, menu.PadKey, menu.OnlyShowsKey) = ("", Key.Escape, Key.GamepadStart, true);
 
         var purse = Plate(ui, "Purse");
         purse.Area.Place(Side.TopRight, -Edge, -412, Corner, 34);
@@ -84,7 +86,7 @@ public static partial class HudScreen
             if (icon == null) painter.MapDot(x, box.MidY, size, color);
             else painter.MapSign(icon, x, box.MidY, size, color);
             string name = Translations.Find("Hud/Marker_" + kind) ?? "";
-            x += 44 + painter.Text(name, x + 16, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+            x += 38 + painter.Text(name, x + 16, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
         }
     }
 }

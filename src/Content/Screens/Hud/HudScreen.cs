@@ -23,7 +23,7 @@ public static partial class HudScreen
         Signs(status, signs);
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         status.reanimationSound = Sound("revive");
-        DeathScreen.Build(status, Layer(root, "Death", 900));
+        DeathScreen.Build(status, Layer(root, "Death", 400));
         root.SetActive(true);
         return status;
     }

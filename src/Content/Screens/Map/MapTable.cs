@@ -19,6 +19,7 @@ internal sealed class MapTable : Component
         var sheet = this.Put<Drawn>("Sheet", drawn => drawn.Draw = Print);
         sheet.Area.Place(Side.Center, 0, 0, Islands.Width, Islands.Height);
         foreach (var place in Atlas.Destinations) pins[place] = Pin(sheet, place);
+        HudScreen.FoodAndWater(Object);
         card = this.Put<DestinationCard>("Card", card => card.SetOut = SetOut);
         card.Area.Place(Side.Right, -Gap.Screen, 0, 520, 700);
         Choose(Array.Find(Atlas.Destinations, place => place.HoldsRemains) ?? (here?.IsHome == true ? Atlas.Destinations[1] : Atlas.Destinations[0]));

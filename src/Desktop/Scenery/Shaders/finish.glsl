@@ -43,6 +43,6 @@ void main()
 
     vec2 off = uv - 0.5;
     float away = dot(off, off);
-    colour = mix(colour, vec3(0.52, 0.05, 0.03), alarm * clamp(away * 3.0 - 0.36, 0.0, 0.85));
+    colour = mix(colour, vec3(0.42 + colour.g * 0.5, 0.02, 0.03), alarm * clamp(away * 4.4 - 0.55, 0.0, 1.0));
     pixel = vec4(colour * (1.0 - away * 0.42), 1.0);
 }

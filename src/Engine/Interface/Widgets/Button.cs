@@ -75,6 +75,9 @@ public class Button : Control, IHasContent
 
     public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : Controls.UsesGamepad && PadKey != Key.None ? PadKey : key;
 
+    /// <summary>The key of a square button hangs below it.</summary>
+    protected internal override float Bleed => text.Length == 0 && icon != null ? 22 : base.Bleed;
+
     protected override void Act() => Clicked.Call(this);
 
     protected internal override void Translate()

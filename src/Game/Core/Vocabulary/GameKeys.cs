@@ -19,7 +19,7 @@ public static class GameKeys
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
         actions.Add(Bag, Key.Tab, Key.I, Key.GamepadY);
         actions.Add(Skills, Key.K, Key.GamepadLeftBumper);
-        actions.Add(Boosters, Key.V);
+        actions.Add(Boosters, Key.V, Key.GamepadLeft);
         actions.Add(Map, Key.M, Key.GamepadBack);
 
         // In the bag, where the hero's own keys rest.

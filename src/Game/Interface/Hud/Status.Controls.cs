@@ -43,7 +43,7 @@ public sealed partial class Status
         PerksInit.Instance?.OpenPerksWindow();
     }
 
-    public void OpenSettingsWnd() => SettingsPopup.Open();
+    public void OpenSettingsWnd() => ExitGame.OpenMenu();
 
     private void BindButtons()
     {

@@ -11,8 +11,9 @@ public sealed partial class Status
     private bool isRising;
 
     public UIHeroHP? HeroHP;
-    public Gauge? ExperienceSlider, EnergySlider, HungerDial, WaterDial;
-    public Label? LVLText, ExperienceText, EnergyText, PercentHeroHungry, PercentHeroThirsty, BagCounter, moneyText;
+    public Gauge? ExperienceSlider, EnergySlider;
+    public NeedDial? PercentHeroHungry, PercentHeroThirsty;
+    public Label? LVLText, ExperienceText, EnergyText, BagCounter, moneyText;
 
     /// <summary>Calls for attention after a new level.</summary>
     public Button? buttonPerksNewLevel;
@@ -61,8 +62,8 @@ public sealed partial class Status
         switch (value)
         {
             case HeroValue.HP or HeroValue.Radiation: HeroHP?.UpdateVisuals(new((int)game.HP, (int)game.radiation)); break;
-            case HeroValue.Hunger: ShowNeed(StateHeroEnum.Hungry, game.hunger, HungerDial, PercentHeroHungry); break;
-            case HeroValue.Water: ShowNeed(StateHeroEnum.Thirsty, game.water, WaterDial, PercentHeroThirsty); break;
+            case HeroValue.Hunger: ShowNeed(StateHeroEnum.Hungry, game.hunger, PercentHeroHungry); break;
+            case HeroValue.Water: ShowNeed(StateHeroEnum.Thirsty, game.water, PercentHeroThirsty); break;
             case HeroValue.LVL: ShowLevel(); break;
             case HeroValue.Experience: ExperienceChanged(); break;
             case HeroValue.Gold: CurrencyGoldChange(); break;
@@ -74,11 +75,10 @@ public sealed partial class Status
         }
     }
 
-    private void ShowNeed(StateHeroEnum need, float left, Gauge? dial, Label? percent)
+    private void ShowNeed(StateHeroEnum need, float left, NeedDial? dial)
     {
         KeepNeed(need);
-        dial?.Value = left;
-        percent?.Text = $"{(int)left}%";
+        dial?.Show(left);
     }
 
     private void ShowLevel()

@@ -1,7 +1,5 @@
 namespace Tavrel.Game.Interface.Hud;
 
-public enum StateHeroEnum { None, Hungry, Thirsty, Quest }
-
 /// <summary>Something that waits to be said.</summary>
 public readonly record struct StateHero(StateHeroEnum state, string text);
 

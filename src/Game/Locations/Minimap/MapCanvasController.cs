@@ -80,8 +80,8 @@ public sealed class MapCanvasController : Component
     protected override void Started()
     {
         land = World.Find<Land>();
-        foreach (var exit in World.FindAll<LocationExit>().Concat<Component>(World.FindAll<LocationTransition>()))
-            if (exit.Object.Get<MapMarker>() == null) exit.Object.Mark(MarkerKind.Exit);
+        foreach (var exit in World.FindAll<LocationExit>()) exit.Object.Mark(MarkerKind.Exit);
+        foreach (var descent in World.FindAll<LocationTransition>()) descent.Object.Mark(MarkerKind.Descent);
     }
 
     protected override void Frame()

@@ -2,7 +2,7 @@ using Layer = Tavrel.Game.Locations.Minimap.MapMarker.CategoryOfMarkers;
 
 namespace Tavrel.Game.Locations.Minimap;
 
-public enum MarkerKind { Enemy, Animal, Friend, Loot, Corpse, Tree, Rock, Pickup, Bench, Door, Exit }
+public enum MarkerKind { Enemy, Animal, Friend, Loot, Corpse, Tree, Rock, Pickup, Bench, Door, Exit, Descent }
 
 /// <summary>How each kind of thing looks on the map.</summary>
 public static class MarkerKinds
@@ -16,7 +16,7 @@ public static class MarkerKinds
         (marker.markerCategory, marker.markerColor, marker.markerSize, marker.markerSprite) = Look(kind);
         marker.markerSizeY = kind == MarkerKind.Door ? 3 : 0;
         marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend;
-        marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Corpse;
+        marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Descent or MarkerKind.Corpse;
         (marker.isActive, marker.enableReShowing) = (shown, true);
     });
 
@@ -32,6 +32,7 @@ public static class MarkerKinds
         MarkerKind.Pickup => (Layer.other, Palette.Experience, 5, null),
         MarkerKind.Bench => (Layer.machineTools, Palette.Chalk, 14, "craft"),
         MarkerKind.Door => (Layer.door, Palette.AmberDeep, 9, null),
+        MarkerKind.Descent => (Layer.roof, Palette.Paper, 18, "cave"),
         _ => (Layer.roof, Palette.Good, 18, "exit"),
     };
 }

@@ -6,6 +6,9 @@ public sealed class DeathPopupHelper : Component
     /// <summary>Few steps, since each paints the whole window.</summary>
     private const float Steps = 12;
 
+    /// <summary>He is seen to fall first.</summary>
+    private const float SecondsBefore = .7f;
+
     private ElementGroup canvasGroup = null!;
     private float come;
 
@@ -13,7 +16,7 @@ public sealed class DeathPopupHelper : Component
 
     protected override void Created() => canvasGroup = Object.GetOrAdd<ElementGroup>();
 
-    protected override void SwitchedOn() => (come, canvasGroup.Opacity, canvasGroup.IsUsable) = (0, 0, false);
+    protected override void SwitchedOn() => (come, canvasGroup.Opacity, canvasGroup.IsUsable) = (-SecondsBefore * speed, 0, false);
 
     protected override void Frame()
     {

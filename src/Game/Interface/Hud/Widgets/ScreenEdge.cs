@@ -3,7 +3,7 @@ namespace Tavrel.Game.Interface.Hud;
 /// <summary>Reddens the edges of the picture: for a moment with each wound, and with the beat of the heart while little health is left.</summary>
 public sealed class ScreenEdge : Component
 {
-    private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .2f, Steady = .35f;
+    private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .25f, Steady = .45f;
 
     private bool throbs;
     private float flash, beat;

@@ -16,7 +16,7 @@ public sealed class UIModificationsVisualsController : Face
         pips.Clear();
         Redraw();
         if (item == null) return;
-        foreach (var slot in Enum.GetValues<WeaponModificationSlot>().Where(item.AvailableWeaponModificationSlots.Contains))
+        foreach (var slot in SettingsForModificationWindow.sequenceSlots.Where(item.AvailableWeaponModificationSlots.Contains))
             pips.Add(item.WeaponModifications.Exists(fit =>
                 fit.ModificationSlot == slot && item.InstalledWeaponModifications?.Contains(fit.WeaponMod) == true));
     }

@@ -1,0 +1,25 @@
+namespace Tavrel.Game.Interface.Hud;
+
+/// <summary>Food and water on the map of the world, so that nobody sets out hungry without knowing.</summary>
+public sealed class UIMapFoodWater : Component
+{
+    private GameManager? game;
+
+    public NeedDial hunger = null!, water = null!;
+
+    protected override void Started()
+    {
+        game = GameManager.Instance;
+        game?.HeroValueChange += Show;
+        Show(HeroValue.Hunger, 0, true);
+    }
+
+    protected override void Destroyed() => game?.HeroValueChange -= Show;
+
+    private void Show(HeroValue value, float amount, bool fireEvents)
+    {
+        if (game is null) return;
+        hunger.Show(game.hunger);
+        water.Show(game.water);
+    }
+}

@@ -1,0 +1,69 @@
+using Tavrel.Content.Enemies;
+
+namespace Tavrel.Content.Tests.Hud;
+
+public sealed class ControlTests : AtTheHud
+{
+    [Fact]
+    public void Key_button_and_gamepad_each_switch_once_and_not_through_a_window()
+    {
+        game.Press(GameKeys.Sneak);
+        Assert.True(Hero.IsSneaking && Hud.SneakButton!.IsSelected);
+        game.Click("SneakButton");
+        Assert.False(Hero.IsSneaking);
+        game.Press(Key.GamepadLeftStick);
+        Assert.True(Hero.IsSneaking);
+
+        game.Press(GameKeys.Map);
+        game.Press(GameKeys.Sneak);
+        Assert.True(game.Sees("MapWindow") && Hero.IsSneaking);
+        game.Press(GameKeys.Map);
+        Assert.False(game.Sees("MapWindow"));
+    }
+
+    [Fact]
+    public void The_pocket_uses_a_bandage_and_changes_places_with_a_hat()
+    {
+        State.SaveHP(10);
+        Pocket(ItemName.Heal_Bandages, 3);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal(2, Hud.PocketButton!.Item!.Count);
+        game.Until(() => State.HP > 10, 3);
+
+        Give(ItemName.Clothes_FlatCap).Use();
+        Pocket(ItemName.Clothes_FootballHelmet);
+        game.Click("Belt/Pocket");
+        Assert.Equal((uint)ItemName.Clothes_FootballHelmet, InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)!.ID);
+        Assert.Equal(ItemManager.database[ItemName.Clothes_FlatCap]!.icon, Hud.PocketButton.Item!.Icon);
+    }
+
+    [Theory]
+    [InlineData(5, ItemName.Clothes_MilitaryBackpack)]
+    [InlineData(6, ItemName.Clothes_RegularBackpack)]
+    public void A_smaller_bag_from_the_pocket_needs_room_for_everything(int free, ItemName worn)
+    {
+        Give(ItemName.Clothes_MilitaryBackpack).Use();
+        Pocket(ItemName.Clothes_RegularBackpack);
+        int hats = InventoryManager.GetCountEmptySlotsInventory() - free;
+        Give(ItemName.Clothes_FlatCap, hats);
+        game.Wait(1.1f);
+        game.Press(GameKeys.Pocket);
+        Assert.Equal((uint)worn, InventoryManager.GetCurrentEquippableItem(EquipmentName.Bag)!.ID);
+        Assert.Equal((uint)hats, InventoryManager.GetItemCount(ItemName.Clothes_FlatCap));
+    }
+
+    [Fact]
+    public void The_target_is_shown_with_its_health_until_it_dies()
+    {
+        var enemy = Make(Bestiary.Key(Breed.Walker), new(2, 0, 0)).Need<EnemyCharacterController>();
+        game.Until(Hud.IsEnemyTargetVisible, 3);
+        enemy.TakeDamage(7, DamageType.None);
+        game.Step();
+        Assert.Equal($"{enemy.StartHealth - 7}/{enemy.StartHealth}", Hud.EnemyPanel!.textHpEnemy.Text);
+        Assert.Same(enemy.Object, Hud.EnemyPanel.brackets.Thing);
+
+        enemy.TakeDamage(999, DamageType.None);
+        game.Step();
+        Assert.False(Hud.IsEnemyTargetVisible() || Hud.EnemyPanel.brackets.IsActive);
+    }
+}

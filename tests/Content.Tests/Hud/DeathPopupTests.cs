@@ -1,0 +1,87 @@
+namespace Tavrel.Content.Tests.Hud;
+
+public sealed class DeathPopupTests : AtTheHud
+{
+    private static int Carried => InventoryManager.GetItemInventory().Length + InventoryManager.GetAllCurrentEquippableItemsInventory().Length;
+
+    [Fact]
+    public void A_reanimator_keeps_everything_and_is_spent_once()
+    {
+        State.reanimator = 2;
+        State.dateLiveInGame = TrustedClock.Now - new TimeSpan(1, 0, 5, 3);
+        Die();
+        Assert.Contains("1 d 5 m 3 s", Hud.deathPopup_aliveTime!.Text);
+        Assert.EndsWith("1/2", Hud.deathPopup_ParamsManager!.Text);
+
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        game.Do("double Reanimate");
+        game.Until(() => !Hero.IsDead, 8);
+        Assert.Equal((1, "1", 100, 3), (State.reanimator, Hud.textReanimator!.Text, (int)State.HP, Carried));
+        Assert.False(Hud.deathPopUp!.IsActive);
+    }
+
+    [Fact]
+    public void Without_one_he_wakes_at_home_with_nothing_and_his_body_is_on_the_map()
+    {
+        State.reanimator = 0;
+        State.LoadScene("LevelJungleEasy");
+        game.Arrive("LevelJungleEasy");
+        Die();
+        game.Press(Key.R);
+        Assert.True(Hero.IsDead && Hud.deathPopUp!.IsActive && !Hud.textReanimator!.IsActive);
+
+        game.Press(Key.H);
+        game.Arrive("Home");
+        Assert.Equal((false, 100, 0, "Home"), (Hero.IsDead, (int)State.HP, Carried, Hud.LocationName!.Text));
+        Assert.True(PlayerPrefsX.GetBool("CaptiveQuest") && PlayerPrefsExtend.HasKey("TimeAtHome"));
+
+        game.Leave("Exit to MapScene", "MapScene");
+        game.Press(GameKeys.Interact);
+        game.Arrive("LevelJungleEasy");
+        Assert.Single(MapCanvasController.Instance!.AllMarkers, marker => marker.markerSprite == "skull" && marker.isVisible());
+    }
+
+    [Fact]
+    public void A_place_that_holds_him_takes_him_back()
+    {
+        PlayerPrefsExtend.SetString("BlockedSceneName", "Small_Cave_1_T1");
+        Die();
+        game.Click("Resurrect");
+        game.Arrive("Small_Cave_1_T1");
+        Assert.Equal((false, 0, false), (Hero.IsDead, Carried, PlayerPrefsX.GetBool("CaptiveQuest")));
+    }
+
+    [Fact]
+    public void Quitting_at_the_popup_is_going_home()
+    {
+        PlayerPrefsX.SetBool("FlagPlayedIntro", true);
+        PlayerPrefsX.SetBool("FlagTutorial", false);
+        Die();
+        game.Restart(GameContent.FirstScene);
+        game.Click("Accept");
+        game.Arrive("Home");
+        Assert.Equal((false, 100, 0), (Hero.IsDead, (int)State.HP, Carried));
+    }
+
+    [Theory]
+    [InlineData(0, 0, "5 m 3 s")]
+    [InlineData(2, 4, "2 d 4 h 5 m 3 s")]
+    public void Days_and_hours_are_only_named_when_there_are_any(int days, int hours, string told) =>
+        Assert.Equal(told, Status.GetText_LivedTime(days, hours, 5, 3));
+
+    /// <summary>With something in the bag, on the head and in the pocket. A key that is hit as he falls chooses nothing.</summary>
+    private void Die()
+    {
+        Give(ItemName.Clothes_FlatCap).Use();
+        Pocket(ItemName.Heal_Bandages);
+        Give(ItemName.Resources_Wood);
+        Hero.TakeDamage(999, DamageType.None);
+        game.Step();
+        game.Press(Key.H);
+        game.Wait(2);
+        Assert.True(Hero.IsDead && game.Sees("Resurrect"));
+    }
+}

@@ -1,0 +1,71 @@
+using Tavrel.Inventory;
+
+namespace Tavrel.Content.Tests.Hud;
+
+public sealed class GaugeTests : AtTheHud
+{
+    [Fact]
+    public void Experience_brings_one_level_at_a_time()
+    {
+        (int Level, int Gained, int Reached, int Left, int Points)[] cases =
+            [(0, 400, 1, 0, 0), (1, 499, 1, 499, 0), (1, 500, 2, 0, 1), (10, 1400, 11, 0, 1), (11, 1590, 11, 1590, 0), (11, 1591, 12, 1, 1),
+                (12, 1806, 13, 0, 1), (1, 1200, 2, 700, 1)];
+        foreach (var (level, gained, reached, left, points) in cases)
+        {
+            State.SaveExperience(0);
+            State.SaveLVL(level);
+            State.SaveHP(40);
+            State.skill_points = 0;
+            State.AddExperience(gained);
+            Assert.Equal((reached, left, points, reached > level ? 100 : 40), (State.LVL, State.Experience, State.skill_points, (int)State.HP));
+        }
+
+        State.AddExperience(1);
+        Assert.Equal(("3", "101 / 700"), (Hud.LVLText!.Text, Hud.ExperienceText!.Text));
+        game.Click("NewLevel");
+        Assert.False(Hud.buttonPerksNewLevel!.IsActive);
+    }
+
+    [Fact]
+    public void They_follow_the_hero_and_the_edge_reddens_while_he_is_hurt()
+    {
+        State.SaveRadiation(20);
+        State.SaveHP(500);
+        State.SaveHunger(40.9f);
+        Give(ItemName.Heal_Bandages);
+        game.Step();
+        var globe = Hud.HeroHP!.HPGlobe;
+        Assert.Equal((80, 20, 100), (globe.Value, globe.Spoiled, globe.Most));
+        Assert.Equal(("40%", "1/10"), (Hud.PercentHeroHungry!.Percent.Text, Hud.BagCounter!.Text));
+        Assert.True(Camera.Main!.Alarm > 0);
+
+        foreach (var (health, pulse, isRed) in new[] { (66, 1, false), (65, 1.75f, false), (31, 1.75f, false), (30, 2.25f, true) })
+        {
+            State.SaveHP(health);
+            game.Wait(0.8f);
+            Assert.Equal((pulse, isRed), (Hud.HeroHP.pulseSpeedMultiplayer, Camera.Main.Alarm > 0));
+        }
+    }
+
+    [Fact]
+    public void A_booster_has_its_row_from_the_sip_to_its_end_also_after_a_restart()
+    {
+        static TinctureItem Row() => BoosterMenu.Instance!.tinctures[(int)BoosterKind.MeleeDamage];
+        Assert.False(BoosterMenu.Instance!.menu.IsActive);
+        Give(ItemName.Heal_Buffout).Use();
+        game.Wait(1);
+        Assert.Equal((true, "+ 15%", "3 min"), (Row().IsActive, Row().parameter, Row().timer));
+        game.Press(GameKeys.Boosters);
+        Assert.True(Row().IsOpen);
+
+        game.Date.Pass(172);
+        game.Restart();
+        Assert.True(Row().IsActive);
+        Assert.EndsWith(" sec", Row().timer);
+        game.Until(() => !BoosterMenu.Instance!.menu.IsActive, 8);
+
+        State.ExperienceTime = TrustedClock.Now.AddMinutes(190);
+        BoosterMenu.Instance!.CheckXpBooster();
+        Assert.Equal((true, "3 h"), (BoosterMenu.Instance.xpBooster.IsActive, BoosterMenu.Instance.xpBooster.timer));
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Tests.Hud;
+
+public sealed class MessageTests : AtTheHud
+{
+    [Fact]
+    public void A_need_is_told_once_and_a_message_cuts_in()
+    {
+        State.SaveHunger(20);
+        State.SaveHunger(19);
+        State.SaveWater(5);
+        State.SaveWater(50);
+        Assert.Equal([StateHeroEnum.Hungry], Hud.StateHeroList.Select(line => line.state));
+        game.Wait(0.2f);
+        Assert.Equal(Translations.Find("EventShowMessage/Message_Hungry"), Said(Hud.StateHeroText));
+
+        Hud.AddQuestMessage("Never read");
+        Hud.AddQuestMessage("Hud/Close");
+        Hud.AddQuestMessage("");
+        game.Wait(0.2f);
+        Assert.Equal((null, "Close"), (Said(Hud.StateHeroText), Said(Hud.QuestMessageText)));
+    }
+
+    [Fact]
+    public void Messages_wait_for_the_bag_and_quips_come_once_a_minute()
+    {
+        game.Click("BagButton");
+        Hud.AddZombyMessage("First");
+        game.Wait(0.5f);
+        Assert.Null(Said(Hud.QuestMessageText));
+        game.Press(GameKeys.Bag);
+        foreach (var (quip, heard) in new[] { ("Too soon", "First"), ("Third", "Third") })
+        {
+            game.Date.Pass(30.5f);
+            Hud.AddZombyMessage(quip);
+            game.Wait(0.2f);
+            Assert.Equal(heard, Said(Hud.QuestMessageText));
+        }
+    }
+
+    [Fact]
+    public void Every_find_is_told_in_its_turn_but_numbers_beyond_thirty_are_dropped()
+    {
+        for (uint i = 1; i <= 12; i++) Hud.AddItemInfo("Log", i);
+        for (int i = 0; i < 5; i++) Hud.AddMessage("Full");
+        game.Wait(0.7f);
+        Assert.Equal(["+2 Log", "+1 Log"], Hud.ItemFeed!.Lines);
+        game.Until(() => Hud.ItemFeed.Lines.First() == "Full", 8);
+        game.Wait(1);
+        Assert.Equal(["Full", "+12 Log", "+11 Log"], Hud.ItemFeed.Lines.Take(3));
+
+        for (int i = 0; i < 31; i++) FloatingTextController.CreateFloatingText(i == 0 ? "+5" : "-3", game.HeroObject);
+        var numbers = FloatingTextController.Instance!.Shown;
+        Assert.Equal((30, 1), (numbers.Count(), numbers.Count(number => number.damageText.Color == FloatingTextMy.colorAdd)));
+        game.Wait(1.2f);
+        Assert.Empty(numbers);
+    }
+
+    [Fact]
+    public void A_hint_goes_by_itself_only_the_first_time()
+    {
+        Hud.EnableSneakHint();
+        game.Wait(30.5f);
+        Assert.Equal((false, true), (Hud.SneakTutorial!.IsActive, PlayerPrefsX.GetBool("Hint_Sneak")));
+        Hud.EnableSneakHint();
+        game.Wait(30.5f);
+        Assert.True(Hud.SneakTutorial.IsActive);
+    }
+}

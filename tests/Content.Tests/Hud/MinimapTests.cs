@@ -1,0 +1,56 @@
+namespace Tavrel.Content.Tests.Hud;
+
+public sealed class MinimapTests : AtTheHud
+{
+    private static MapCanvasController Map => MapCanvasController.Instance!;
+
+    [Fact]
+    public void Only_what_is_near_and_shown_is_marked()
+    {
+        MapMarker At(float metres, MarkerKind kind, bool shown = true) =>
+            new SceneObject("Thing") { Position = game.HeroObject.Position + new Vector3(metres, 0, 0) }.Mark(kind, shown);
+        MapMarker near = At(16.5f, MarkerKind.Loot), far = At(17.5f, MarkerKind.Enemy), body = At(60, MarkerKind.Corpse), later = At(1, MarkerKind.Loot, false);
+        game.Wait(0.5f);
+        Assert.Equal((true, false, true, false), (near.isVisible(), far.isVisible(), body.isVisible(), later.isVisible()));
+
+        near.hide();
+        near.Object.SetActive(false);
+        near.Object.SetActive(true);
+        far.Position = later.Position;
+        body.Object.Destroy();
+        later.show();
+        game.Wait(0.5f);
+        Assert.Equal((false, true, true), (near.isVisible(), far.isVisible(), later.isVisible()));
+        Assert.DoesNotContain(Map.AllMarkers, marker => ReferenceEquals(marker, body));
+        Assert.Equal(Map.AllMarkers.Select(marker => marker.markerCategory).Order(), Map.AllMarkers.Select(marker => marker.markerCategory));
+    }
+
+    [Fact]
+    public void It_is_turned_as_the_picture_and_knows_where_one_can_stand()
+    {
+        var (camera, hero) = (Camera.Main!, game.HeroObject.Position);
+        foreach (var way in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
+        {
+            Vector2 seen = camera.ToView(hero + way) - camera.ToView(hero), mapped = Map.Offset(hero, hero + way);
+            Assert.Equal((MathF.Sign(seen.X), -MathF.Sign(seen.Y)), (MathF.Sign(mapped.X), MathF.Sign(mapped.Y)));
+        }
+
+        var open = Map.Ground!.Open;
+        Assert.Contains(open, point => Vector3.Distance(point, hero with { Y = 0 }) < 1);
+        Assert.InRange(open.Count(point => Ways.Nearest(point, 1.5f, out _)), open.Count * 0.97, open.Count);
+    }
+
+    [Fact]
+    public void A_hud_at_rest_paints_nothing()
+    {
+        Hud.DisableJoysticHint();
+        State.SecondsInFullDayInLocation = int.MaxValue;
+        var screen = InterfaceSystem.Current;
+        for (int i = 0; i < 60; i++)
+        {
+            game.Step();
+            int painted = screen.Redraw(out _).Count;
+            Assert.True(i < 30 || painted == 0, $"Frame {i} painted {painted} areas.");
+        }
+    }
+}
