@@ -66,7 +66,7 @@ public sealed partial class SceneObject
     {
         if (activeOnly && !IsActive) return;
         Gather(into);
-        foreach (var child in Children) child.GetAllBelow(into, activeOnly);
+        for (int i = 0; i < Children.Count; i++) Children[i].GetAllBelow(into, activeOnly);
     }
 
     /// <summary>On itself or on the nearest one above that has it.</summary>

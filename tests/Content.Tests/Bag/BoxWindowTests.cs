@@ -3,6 +3,45 @@ namespace Tavrel.Content.Tests.Bag;
 public class BoxWindowTests : AtTheBag
 {
     [Fact]
+    public void The_first_box_at_home_dresses_the_hero_and_all_is_still_there_after_a_restart()
+    {
+        var first = BoxTriggerCache.Instance.FindByUniqueName(FixedContainers.StartBoxName)!;
+        game.PutHero(first.Position + first.Object.Forward, first.Object);
+        game.Wait(.5f);
+        game.Press(GameKeys.Interact);
+        game.Click("Take all");
+        var stood = game.HeroObject.Position;
+        game.Do("hold W 0.3");
+        Assert.Equal(stood, game.HeroObject.Position);
+        if (Window.window.isVisible) game.Press(Key.Escape);
+        string had = Everything();
+
+        game.Restart();
+        Assert.NotNull(Worn(EquipmentName.Weapon));
+        Assert.Equal(had, Everything());
+
+        static string Everything() => string.Join(' ', Window.character.Concat(Bag).Select(slot => $"{slot.item}x{slot.item?.currentStackSize}"));
+    }
+
+    [Fact]
+    public void An_open_bag_that_is_left_alone_makes_no_garbage()
+    {
+        Wear(Machete);
+        Put(1, Axe);
+        long shut = Garbage();
+        OpenBox(10, (Wood, 3));
+        game.Do("move Inventory/Slot 1");
+        Assert.InRange(Garbage(), 0, shut);
+
+        long Garbage() => Enumerable.Range(0, 20).Min(_ =>
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            game.Step();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
+    }
+
+    [Fact]
     public void Beside_a_box_a_double_click_moves_and_a_right_click_uses()
     {
         Put(1, Bananas, 5);

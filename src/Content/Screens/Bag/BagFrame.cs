@@ -34,9 +34,8 @@ internal static class BagFrame
         var amount = row.Put<Row>(name, pair => (pair.Padding, pair.StretchesWidth) = (new(28, 0, 0, 0), false));
         amount.Object.Add<Drawn>(sign => sign.Draw = (painter, box) => painter.Glyph(icon, box.Left + 10, box.MidY, 20, color));
         var figure = amount.Put<Label>("Figure", label => (label.Style, label.Alignment) = (TextStyle.Count, Side.Left));
-        var tip = amount.Object.Add<Tooltip>();
-        amount.Object.Add<Reading>(reading => (reading.read, reading.write) = (game => (read(game), 0), (value, _) =>
-            (figure.Text, tip.Text) = (words((int)value), Translations.Find("Bag/" + name) ?? "")));
+        amount.Object.Add<Tooltip>(tip => tip.Text = "Bag/" + name);
+        amount.Object.Add<Reading>(reading => (reading.read, reading.write) = (game => (read(game), 0), (now, _) => figure.Text = words((int)now)));
     }
 
     private static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u2009');

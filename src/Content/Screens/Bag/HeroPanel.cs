@@ -9,7 +9,7 @@ internal static class HeroPanel
     {
         var panel = row.Put<Panel>("Character", panel => (panel.Term, panel.Icon) = ("Bag/Hero", "hero"));
         panel.Area.Size = new(Width, BagCanvas.PanelHeight);
-        Read(panel, game => (game.LVL, 0), (level, _) => panel.Note = Translations.Fill(Translations.Find("Bag/Level") ?? "", ("level", level)));
+        Read(panel, game => (game.LVL, 0), (level, _) => panel.Note = Translations.Fill(Translations.Say("Bag/Level"), ("level", level)));
 
         var stage = panel.Put<Surface>("Stage", stage => stage.Kind = SurfaceKind.Inset);
         stage.Area.At(136, Top, Width - 272, StageHeight);
@@ -23,7 +23,8 @@ internal static class HeroPanel
         Worn(panel, bag, EquipmentName.Boots, "boots", 0, 3);
         Worn(panel, bag, EquipmentName.Bag, "bag", 1, 0);
         Worn(panel, bag, EquipmentName.Weapon, "blade", 1, 1);
-        Place<ItemCollectionSlotUIKeyTrigger>(panel, "Pocket", "pocket", bag.skillbar, 0, 1, 3);
+        Place<ItemCollectionSlotUIKeyTrigger>(panel, "Pocket", "pocket", bag.skillbar, 0, 1, 2);
+        Skills(panel);
 
         var stats = InventoryWindow.Stats;
         Figure(panel, 0, stats.statArmor2!, "armour", Palette.Water, "0");
@@ -41,13 +42,29 @@ internal static class HeroPanel
     private static void Place<T>(Panel panel, string name, string ghost, ItemCollectionBase collection, uint index, int column, int row)
         where T : ItemCollectionSlot, new()
     {
-        float left = column == 0 ? Gap.Inside : Width - Gap.Inside - Sizes.Slot, top = Top + row * Step;
-        var slot = panel.Put<Slot>("UI_Item_" + name, slot => slot.Ghost = ghost).Area.At(left, top, Sizes.Slot, Sizes.Slot).Object;
-        var caption = panel.Put<Label>(name, label => (label.Term, label.Style, label.Color) = ("Bag/Place" + name, TextStyle.Overline, Palette.Ash));
-        caption.Alignment = Side.Center;
-        caption.Area.At(left - 10, top + Sizes.Slot + 4, Sizes.Slot + 20, 22);
+        var slot = panel.Put<Slot>("UI_Item_" + name, slot => slot.Ghost = ghost).Object;
+        slot.Area().At(Left(column), Top + row * Step, Sizes.Slot, Sizes.Slot);
         slot.Add<T>(view => (view.itemCollection, view.index) = (collection, index));
-        slot.Add<DraggingBorder>(border => (border.beckons, border.caption) = (true, caption));
+        slot.Add<DraggingBorder>(border => (border.beckons, border.caption) = (true, Caption(panel, name, column, row)));
+    }
+
+    private static void Skills(Panel panel)
+    {
+        var button = panel.Put<Button>("Skills", button => (button.Icon, button.Action) = ("level-up", GameKeys.Skills));
+        button.Clicked = () => PerksInit.Instance?.OpenPerksWindow();
+        button.Area.At(Width - Gap.Inside - Sizes.Slot + 12, Top + 3 * Step + 10, Sizes.Slot - 24, Sizes.Slot - 24);
+        Caption(panel, "Skills", 1, 3);
+        Read(button, game => (game.skill_points, 0), (points, _) => button.News = (int)points);
+    }
+
+    private static float Left(int column) => column == 0 ? Gap.Inside : Width - Gap.Inside - Sizes.Slot;
+
+    private static Label Caption(Panel panel, string name, int column, int row)
+    {
+        var caption = panel.Put<Label>("Caption", label => (label.Term, label.Style) = ("Bag/Place" + name, TextStyle.Overline));
+        (caption.Color, caption.Alignment) = (Palette.Ash, Side.Center);
+        caption.Area.At(Left(column) - 10, Top + row * Step + Sizes.Slot + 4, Sizes.Slot + 20, 22);
+        return caption;
     }
 
     private static void Figure(Panel panel, int number, StatDefinition stat, string icon, SKColor color, string format)

@@ -27,6 +27,7 @@ internal static class PopupLayer
 
         void CloseTopmost()
         {
+            if (InterfaceSystem.Current.Pointer.IsSecondClick) return; // the first has only just opened it
             var focus = InterfaceSystem.Current.Focus;
             if (focus.TopWindow?.IsWithin(parent) == true) focus.GoBack();
         }

@@ -15,6 +15,14 @@ internal sealed class Likeness(int width, int height)
     private readonly uint[] pixels = new uint[width * height];
     private readonly float[] nearness = new float[width * height];
 
+    public (int Width, int Height) Size => (width, height);
+
+    public void Clear()
+    {
+        Array.Clear(pixels);
+        Array.Clear(nearness);
+    }
+
     /// <param name="bones">Where each bone's corners go; a single one moves all.</param>
     public void Add(Mesh mesh, ReadOnlySpan<Matrix4x4> bones)
     {

@@ -47,7 +47,8 @@ public sealed partial class Painter
     }
 
     /// <summary>The webbing strap that carries a window's title; it wraps around the panel's edges.</summary>
-    public void TitleStrap(SKRect panel, string title, string? icon = null)
+    /// <param name="keptFree">So much of the strap's right end is not for the title, whose letters shrink if they must.</param>
+    public void TitleStrap(SKRect panel, string title, string? icon = null, float keptFree = 0)
     {
         var strap = SKRect.Create(panel.Left - 6, panel.Top + 16, panel.Width + 12, Sizes.Strap);
         Strap(strap);
@@ -57,8 +58,10 @@ public sealed partial class Painter
             Glyph(icon, x + 14, strap.MidY, 28, Palette.Amber);
             x += 42;
         }
-        Text(title, x, Baseline(strap.MidY, TextStyle.Title) + 1, TextStyle.Title, Palette.Ink.Fade(.7f));
-        Text(title, x, Baseline(strap.MidY, TextStyle.Title) - 1, TextStyle.Title, Palette.Bone);
+        var style = TextStyle.Title;
+        while (style.Size > TextStyle.Strong.Size && x + Measure(title, style) > panel.Right - keptFree) style = style with { Size = style.Size - 1 };
+        Text(title, x, Baseline(strap.MidY, style) + 1, style, Palette.Ink.Fade(.7f));
+        Text(title, x, Baseline(strap.MidY, style) - 1, style, Palette.Bone);
     }
 
     /// <summary>A band of webbing, sewn down at both ends.</summary>

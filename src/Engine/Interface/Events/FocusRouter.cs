@@ -74,7 +74,7 @@ public sealed class FocusRouter
             return;
         }
         if (Controls.IsTyping) return;
-        if (Current is { } focused && (Taken(Key.Enter) || Taken(Key.PadEnter) || Taken(Key.Space) || Taken(Key.GamepadA)))
+        if (Current is { } focused and not Slider && (Taken(Key.Enter) || Taken(Key.PadEnter) || Taken(Key.Space) || Taken(Key.GamepadA)))
         {
             focused.Press();
             return;

@@ -20,6 +20,9 @@ public sealed class PointerRouter(InterfaceSystem system)
     /// <summary>The elements under the pointer, topmost first.</summary>
     public IReadOnlyList<Face> Under => under;
 
+    /// <summary>The click that is being told follows another so closely that the two are one double click, whatever each has met.</summary>
+    public bool IsSecondClick { get; private set; }
+
     public bool IsOverInterface => under.Count > 0;
 
     /// <summary>Whether what lies on an object hangs on the pointer at the moment.</summary>
@@ -105,7 +108,8 @@ public sealed class PointerRouter(InterfaceSystem system)
         }
         else if (Listeners.Above<IClickTarget>(pressed) is { } clicked && clicked == Listeners.Above<IClickTarget>(pointer.Under))
         {
-            bool again = clicked == lastClicked && pointer.Button == lastButton && GameTime.RealNow - lastClickTime < DoubleClickTime;
+            IsSecondClick = pointer.Button == lastButton && GameTime.RealNow - lastClickTime < DoubleClickTime;
+            bool again = IsSecondClick && clicked == lastClicked;
             pointer.Clicks = again ? pointer.Clicks + 1 : 1;
             (lastClicked, lastButton, lastClickTime) = (clicked, pointer.Button, GameTime.RealNow);
             Listeners.TellSelf<IClickTarget>(clicked, pointer, static (target, pointer) => target.PointerClicked(pointer));

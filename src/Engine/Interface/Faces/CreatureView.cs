@@ -6,6 +6,7 @@ public sealed class CreatureView : Face, IDragSource
     private const float DegreesPerPixel = .9f;
 
     private readonly List<Prop> props = [];
+    private Likeness? likeness;
     private SKImage? picture;
     private int looks;
 
@@ -19,7 +20,7 @@ public sealed class CreatureView : Face, IDragSource
     public float Ground { get; set; } = .1f;
 
     /// <summary>At 0 it looks at the player.</summary>
-    public float Yaw { get; set; } = -18;
+    public float Yaw { get; set; } = 12;
 
     public void DragBegan(PointerEvent pointer) { }
     public void Dragged(PointerEvent pointer) => Yaw -= pointer.Delta.X * DegreesPerPixel;
@@ -41,13 +42,18 @@ public sealed class CreatureView : Face, IDragSource
     {
         if (Creature.OrNone() is not { Model: { } model } creature) return;
         int width = (int)(box.Width * painter.Scale) * 2, height = (int)(box.Height * painter.Scale) * 2; // twice as fine, for smooth edges
-        if (picture?.Height != height) Forget();
-        picture ??= Draw(creature, model, new(width, height));
+        if (likeness is null || likeness.Size != (width, height))
+        {
+            likeness = new(width, height);
+            Forget();
+        }
+        picture ??= Draw(creature, model, likeness);
         painter.Canvas.DrawImage(picture, box, new SKSamplingOptions(SKFilterMode.Linear));
     }
 
     private SKImage Draw(Creature creature, CreatureModel model, Likeness likeness)
     {
+        likeness.Clear();
         var pose = new Pose();
         pose.Copy(Stance);
         pose.Add(model.Habit);

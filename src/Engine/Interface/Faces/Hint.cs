@@ -46,7 +46,7 @@ public sealed class Hint : Face, IHasContent
 
     protected internal override void Translate()
     {
-        if (Term != null) Text = Translations.Find(Term) ?? Term;
+        if (Term != null) Text = Translations.Say(Term);
     }
 
     protected internal override void Paint(Painter painter, SKRect box) => painter.Hint(Key.Cap(), text, box.Left, box.MidY);

@@ -68,9 +68,10 @@ public sealed class Panel : Face
     {
         painter.Panel(box);
         if (title is null) return;
-        painter.TitleStrap(box, title, icon);
+        float end = Object.Child("Close") != null ? 116 : 74;
+        painter.TitleStrap(box, title, icon, end + (note is null ? 0 : Painter.Measure(note, TextStyle.Strong) + 14));
         if (note is null) return;
-        bool closes = Object.Child("Close") != null;
-        painter.Text(note, new SKRect(box.MidX, box.Top + 16, box.Right - (closes ? 116 : 74), box.Top + 16 + Sizes.Strap), TextStyle.Strong, Palette.Dust, Align.Right);
+        var room = new SKRect(box.MidX, box.Top + 16, box.Right - end, box.Top + 16 + Sizes.Strap);
+        painter.Text(note, room, TextStyle.Strong, Palette.Dust, Align.Right);
     }
 }

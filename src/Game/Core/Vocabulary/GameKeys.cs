@@ -25,7 +25,7 @@ public static class GameKeys
         // In the bag, where the hero's own keys rest.
         actions.Add(InBag, UseItem, Key.E, Key.GamepadX);
         actions.Add(InBag, MoveItem, Key.G, Key.GamepadRightBumper);
-        actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftBumper);
+        actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftStick);
         actions.Add(InBag, DropItem, Key.X, Key.GamepadLeftTrigger);
         actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
         actions.Add(InBag, TakeAll, Key.R, Key.GamepadRightTrigger);

@@ -22,9 +22,9 @@ public sealed class BagButtons : Component
         if (shown == now) return;
         shown = now;
 
-        title.Text = item?.nameWithTier ?? Translations.Find("Bag/NothingChosen") ?? "";
+        title.Text = item?.nameWithTier ?? Translations.Say("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
-        text.Text = item?.description ?? Translations.Find("Bag/HowToChoose") ?? "";
+        text.Text = item?.description ?? Translations.Say("Bag/HowToChoose");
         (chooseButton.Term, chooseButton.IsUsable) = (UseOf(item), InventoryWindow.ChooseButtonStatus(item));
         chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
         moveButton.IsUsable = dropButton.IsUsable = item != null;

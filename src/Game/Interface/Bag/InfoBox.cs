@@ -40,25 +40,25 @@ public sealed class InfoBox : Component
         if (currentItem != null) StandBeside(slot!.face);
     }
 
-    /// <summary>Beside the slot's panel where the screen is free there; else beside the slot, towards the middle. Never beyond the edges.</summary>
+    /// <summary>
+    /// Beside the slot's panel, so that it hides none of its neighbours: where the screen is free, or else towards the middle.
+    /// It rises from the slot's line, and never goes beyond the edges.
+    /// </summary>
     private void StandBeside(Slot slot)
     {
-        var (area, room, box) = (card.Area, this.Area.Size, slot.Area.Box);
-        float left = box.MidX < room.X / 2 ? box.Right + Distance : box.Left - Distance - area.Width;
-        if (slot.Object.GetAbove<Panel>() is { Object.Parent: { } row } panel)
-        {
-            var (around, needed) = (panel.Area.Box, area.Width + 2 * Distance);
-            if (around.Right + needed <= room.X && IsOutermost(row, panel, 1)) left = around.Right + Distance;
-            else if (around.Left >= needed && IsOutermost(row, panel, -1)) left = around.Left - Distance - area.Width;
-        }
-        float top = Math.Clamp(box.Bottom - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
-        area.AnchoredPosition = new(left, -top);
+        var (area, room, line) = (card.Area, this.Area.Size, slot.Area.Box.Bottom);
+        var panel = slot.Object.GetAbove<Panel>()?.Area ?? slot.Area;
+        var (box, needed) = (panel.Box, area.Width + 2 * Distance);
+        bool toTheRight = box.Left < needed || box.Right + needed <= room.X && IsLast(panel.Object);
+        float top = Math.Clamp(line - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
+        area.AnchoredPosition = new(toTheRight ? box.Right + Distance : box.Left - Distance - area.Width, -top);
     }
 
-    private static bool IsOutermost(SceneObject row, Panel panel, int way)
+    private static bool IsLast(SceneObject panel)
     {
-        for (int i = panel.Object.Order + way; i >= 0 && i < row.Children.Count; i += way)
-            if (row.Children[i].IsActive) return false;
+        var row = panel.Parent!.Children;
+        for (int i = panel.Order + 1; i < row.Count; i++)
+            if (row[i].IsActive) return false;
         return true;
     }
 
@@ -71,7 +71,7 @@ public sealed class InfoBox : Component
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
-            : Translations.Fill(Translations.Find("Inventory/ComparedWith") ?? "", ("worn", worn.nameLocalize));
+            : Translations.Fill(Translations.Say("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
         card.Description = item.description;
         card.Facts = [.. Room(item, worn), .. rows.Concat(lost).Select(Fact), .. item.usageRequirement.Select(Requirement)];
 
@@ -87,7 +87,7 @@ public sealed class InfoBox : Component
     {
         if (item is not EquippableInventoryItem { extendBySlots: > 0 and var room }) return [];
         string change = worn is EquippableInventoryItem old ? Change((float)room - old.extendBySlots) : "";
-        return [new("bag", Translations.Find("Inventory/Room") ?? "", $"{room}", change)];
+        return [new("bag", Translations.Say("Inventory/Room"), $"{room}", change)];
     }
 
     /// <summary>One that the hero doesn't meet says by how much.</summary>

@@ -10,5 +10,5 @@ public static class ItemSounds
 
     /// <summary>Tells the player why it can't be done.</summary>
     public static void Refuse(InventoryItemBase item, string term, params object[] values) => InventoryManager.langDatabase.collectionFull
-        .Show(item.nameLocalize, item.description, string.Format(Translations.Find(term) ?? " ", values));
+        .Show(item.nameLocalize, item.description, string.Format(Translations.Say(term), values));
 }

@@ -12,8 +12,13 @@ public sealed class StatsCollection
 
     public IEnumerable<Stat> All => stats.Values.SelectMany(category => category);
 
-    public Stat? Get(string category, string name) =>
-        stats.TryGetValue(category, out var list) ? list.Find(stat => stat.definition.statName == name) : null;
+    public Stat? Get(string category, string name)
+    {
+        if (!stats.TryGetValue(category, out var list)) return null;
+        foreach (var stat in list)
+            if (stat.definition.statName == name) return stat;
+        return null;
+    }
 
     public Stat? Get(StatDefinition? definition) => definition is null ? null : Get(definition.category, definition.statName);
 
