@@ -9,19 +9,22 @@ internal static class HeroClips
         Postures.Idle.With((Postures.Idle.Seconds, "IdleCompleted")),
         Gesture("look round", new() { Chest = (0, 0, 22), Head = (-4, 0, 48) }, new() { Chest = (0, 0, -16), Head = (-4, 0, -56) }),
         Gesture("cap", new() { Head = 8, ArmL = (104, 8, -24), ElbowL = 84 }, new() { Head = -6, ArmL = (116, 8, -24), ElbowL = 76 }),
-        Gesture("wrist", new() { Neck = 10, Head = (16, 0, -16), ArmL = (46, 4, -44), ElbowL = 72 }, new() { Neck = 12, Head = (20, 6, -16), ArmL = (52, 4, -44), ElbowL = 78 }),
-        Gesture("stretch", new() { Chest = -12, Head = -16, ArmL = (-24, 20), ArmR = (-34, 16) }, new() { Chest = (-8, 10), Head = (-8, 14), ArmL = (-24, 20), ArmR = (-34, 16) }),
+        Gesture("wrist", new() { Neck = 10, Head = (16, 0, -16), ArmL = (46, 4, -44), ElbowL = 72 },
+            new() { Neck = 12, Head = (20, 6, -16), ArmL = (52, 4, -44), ElbowL = 78 }),
+        Gesture("stretch", new() { Chest = -12, Head = -16, ArmL = (-24, 20), ArmR = (-34, 16) },
+            new() { Chest = (-8, 10), Head = (-8, 14), ArmL = (-24, 20), ArmR = (-34, 16) }),
     ];
 
     public static readonly Clip Crouch = Postures.Still("crouch", new()
     {
-        Hips = (10, 0, -12), Chest = (24, 0, 10), Neck = -12, Head = -14, ArmL = (26, 12), ElbowL = 62, ArmR = (18, 12), ElbowR = 66,
+        Hips = (12, 0, -12), Chest = (32, 0, 10), Neck = -16, Head = -18, ArmL = (32, 12), ElbowL = 62, ArmR = (24, 12), ElbowR = 66,
         LegL = (68, 8), KneeL = 92, FootL = 16, LegR = (38, 10, 14), KneeR = 96, FootR = 44,
     });
 
     public static readonly Clip Sleep = Postures.Still("sleep", new()
     {
-        Hips = -90, Head = (4, 0, 24), ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 14), ElbowR = 14, LegL = (16, 4), KneeL = 30, FootL = -20, FootR = -24,
+        Hips = -90, Head = (4, 0, 24), ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 14), ElbowR = 14,
+        LegL = (16, 4), KneeL = 30, FootL = -20, FootR = -24,
     });
 
     /// <summary>On a thwart, a hand on each gunwale.</summary>
@@ -37,8 +40,10 @@ internal static class HeroClips
         Keys =
         [
             (0.00f, new Pose { Chest = 24, ArmL = (-30, 16), ArmR = (-30, 16), LegL = 56, KneeL = 80, LegR = 40, KneeR = 76 }),
-            (0.22f, new Pose { Chest = 8, ArmL = (-24, 40), ElbowL = 40, ArmR = (60, 30), ElbowR = 50, LegL = 62, KneeL = 60, LegR = -18, KneeR = 36 }),
-            (0.47f, new Pose { Chest = 22, ArmL = (24, 26), ElbowL = 40, ArmR = (24, 26), ElbowR = 40, LegL = 50, KneeL = 74, FootL = 22, LegR = 36, KneeR = 70, FootR = 30 }),
+            (0.22f, new Pose { Chest = 8, ArmL = (-24, 40), ElbowL = 40, ArmR = (60, 30), ElbowR = 50,
+                LegL = 62, KneeL = 60, LegR = -18, KneeR = 36 }),
+            (0.47f, new Pose { Chest = 22, ArmL = (24, 26), ElbowL = 40, ArmR = (24, 26), ElbowR = 40,
+                LegL = 50, KneeL = 74, FootL = 22, LegR = 36, KneeR = 70, FootR = 30 }),
             (0.62f, new Pose { Chest = 6, ArmL = (4, 12), ElbowL = 24, ArmR = (10, 12), ElbowR = 30, LegL = 10, KneeL = 16, LegR = 12, KneeR = 22 }),
         ],
     };

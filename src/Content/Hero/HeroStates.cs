@@ -19,7 +19,9 @@ internal static class HeroStates
         (Gait("Run", Gaits.Run, 4), $"Moving & !Sneaking & {Fast}"),
     ];
 
-    private static readonly ClipState[] whiles = [.. HeroClips.Idles.Skip(1).Select((clip, i) => new ClipState($"Idle {i + 1}", clip) { Tag = "Idle" })];
+    /// <summary>What he does now and then while he waits.</summary>
+    private static readonly ClipState[] whiles =
+        [.. HeroClips.Idles.Skip(1).Select((clip, i) => new ClipState($"Idle {i + 1}", clip) { Tag = "Idle" })];
 
     private static readonly StateMachine Walking = new()
     {

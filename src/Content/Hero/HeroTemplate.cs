@@ -21,7 +21,8 @@ internal static class HeroTemplate
         var root = new SceneObject("Hero") { Tag = "Player" };
         root.Add<Creature>(creature => (creature.Key, creature.IsKeptInView) = (Look, true));
         root.Add<Animator>(animator => animator.Controller = HeroStates.Machine);
-        root.Add<Collider>(collider => (collider.Form, collider.Centre, collider.IsVolume) = (Form.Capsule(Radius, Height), new(0, Height / 2, 0), true));
+        root.Add<Collider>(collider =>
+            (collider.Form, collider.Centre, collider.IsVolume) = (Form.Capsule(Radius, Height), new(0, Height / 2, 0), true));
         root.Add<NavAgent>(agent => (agent.Radius, agent.Acceleration, agent.Avoidance) = (Radius, 40, Avoidance.Low));
         root.Add<SoundSource>();
 
@@ -33,7 +34,8 @@ internal static class HeroTemplate
         root.Add<KeyboardControl>();
         root.Add<Surround>();
         root.Add<Footfalls>();
-        root.Add<PlayerAudioController>(sounds => (sounds.soundFistAttack, sounds.soundSwingAttack, sounds.soundTakeDamage, sounds.soundCockingWeapon) =
+        root.Add<PlayerAudioController>(sounds =>
+            (sounds.soundFistAttack, sounds.soundSwingAttack, sounds.soundTakeDamage, sounds.soundCockingWeapon) =
             (Sound("hit-punch"), Sound("swing-light"), Sound("hero-hurt"), Sound("reload-pistol")));
         Lights(hero);
         Boats.Give(hero);
@@ -64,7 +66,10 @@ internal static class HeroTemplate
     {
         hero.HeroSpotlight = new SceneObject("GGSpotlight", hero.Object) { LocalPosition = new(0, 2.6f, 0.6f) }
             .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Enabled) = (new(0.42f, 0.33f, 0.2f), 6.5f, false));
-        hero.flashlight = new SceneObject("Flashlight", hero.Object).Add<Beam>(beam => beam.Enabled = false);
+
+        // Not in his hand, which has other work and would swing it about.
+        hero.flashlight = new SceneObject("Flashlight", hero.Object) { LocalPosition = new(0, 1.55f, 0.25f), LocalAngles = new(17, 0, 0) }
+            .Add<Beam>(beam => (beam.Light, beam.IsInHand, beam.Enabled) = (new(2.6f, 2.3f, 1.7f), false, false));
     }
 
     /// <summary>The places that follow his bones.</summary>

@@ -8,10 +8,13 @@ public sealed class Beam : Component
     public Vector3 Light { get; set; } = new(5.5f, 5.0f, 3.9f);
     public float Intensity { get; set; } = 1;
 
+    /// <summary>Otherwise it shines from its object, whoever carries that.</summary>
+    public bool IsInHand { get; set; } = true;
+
     public Vector3 Place => Holder?.Point(Bone.HandR, new(0.28f, 0.69f, 0.30f)) ?? Position;
 
     /// <summary>Held, it points a little down.</summary>
     public Vector3 Way => Holder is { } hand ? Vector3.Normalize(hand.Object.Forward - Vector3.UnitY * 0.11f) : Object.Forward;
 
-    private Creature? Holder => holder = holder.OrNone() ?? Object.GetAbove<Creature>();
+    private Creature? Holder => IsInHand ? holder = holder.OrNone() ?? Object.GetAbove<Creature>() : null;
 }

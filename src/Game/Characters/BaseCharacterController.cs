@@ -43,7 +43,8 @@ public abstract partial class BaseCharacterController : Component
         set => Object.Name = value;
     }
 
-    public virtual BaseMovementController MovementController => _movementController.OrNone() ?? (_movementController = Object.Get<BaseMovementController>())!;
+    public virtual BaseMovementController MovementController =>
+        _movementController.OrNone() ?? (_movementController = Object.Get<BaseMovementController>())!;
 
     /// <summary>What marks it while it is the hero's target.</summary>
     public ResourceController? GetResourceController => _resourceController.OrNone() ?? (_resourceController = Object.Get<ResourceController>());
@@ -86,7 +87,8 @@ public abstract partial class BaseCharacterController : Component
     public virtual void SetStartHealth()
     {
         Health = currHP = EnemyScalingManager.ScaleHealth(StartHealth);
-        if (Health != StartHealth && this is not PlayerMainCharacterController) Log.Info($"[Enemy] {Object.Name} health scaled: {StartHealth} -> {Health}");
+        if (Health != StartHealth && this is not PlayerMainCharacterController)
+            Log.Info($"[Enemy] {Object.Name} health scaled: {StartHealth} -> {Health}");
     }
 
     public void SetHealth(int value) => (Health, startUpdateHealth) = (value, false);

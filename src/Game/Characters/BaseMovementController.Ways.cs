@@ -59,7 +59,8 @@ public partial class BaseMovementController
             return true;
         }
 
-        if (Log.Least == LogLevel.Detail) Log.Detail($"{Name} finds no way to {moveToPosition}: on the mesh {navAgent.IsOnMesh}, path {tmpPath.Status}");
+        if (Log.Least == LogLevel.Detail)
+            Log.Detail($"{Name} finds no way to {moveToPosition}: on the mesh {navAgent.IsOnMesh}, path {tmpPath.Status}");
         this.moveToPosition = default;
         Halt();
         ChangeState(CharacterState.Idle);

@@ -63,6 +63,7 @@ public sealed class PlayerAudioController : Component
             PlayDataSound(soundSteps[_indexSound], position == TypePosition.squat ? 0.5f : 1);
         }
         var body = PlayerMainCharacterController.Instance?.currentBodyController.OrNone();
-        if ((foot == TypeFoot.left ? body?.FootstepL : body?.FootstepR) is { } print) print.Emit(1, print.Position with { Y = Position.Y + 0.01f }, Object.Yaw);
+        if ((foot == TypeFoot.left ? body?.FootstepL : body?.FootstepR) is { } print)
+            print.Emit(1, print.Position with { Y = Position.Y + 0.01f }, Object.Yaw);
     }
 }

@@ -9,8 +9,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     public static PlayerMainCharacterController? Instance => only.Value;
 
-    public SceneObject CachedTransform => Object;
-
     /// <summary>He is in a place, and the player sees it: no journey is under way.</summary>
     public static bool IsInPlace => LocationSettings.Instance != null && LocationLoader.Instance is not { IsWorked: true };
 
@@ -80,10 +78,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         OnNewSceneLoaded(Scenes.Active);
     }
 
-    protected override void Destroyed()
-    {
-        if (HasBegun) Scenes.SceneLoaded -= OnNewSceneLoaded;
-    }
+    protected override void Destroyed() => Scenes.SceneLoaded -= OnNewSceneLoaded;
 
     protected override void Frame()
     {
@@ -97,7 +92,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     public void OnNewSceneLoaded(Scene scene)
     {
-        DropWork();
         DropWork();
         interactionObject = null;
         movementController.OfferHint();
@@ -116,8 +110,6 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     public void StopMovingToEnemy() => IsMovingToAttack = DelayedDisableAttackFlag = false;
 
     public void Suffer(int damage) => TakeDamage(damage, DamageType.None);
-
-    private bool HasBegun => movementController is not null;
 
     private void GoOnToAttack()
     {

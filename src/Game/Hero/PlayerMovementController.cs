@@ -46,7 +46,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
     protected override void Frame()
     {
         if (!PlayerMainCharacterController.IsArriving) UserControls();
+        var from = Position;
         base.Frame();
+        Sidestep(from);
         FaceTarget();
     }
 

@@ -49,7 +49,8 @@ public sealed class GrowthTests
     public void Perks_and_the_health_under_them_outlast_the_game(int health)
     {
         using var game = AtLevel(6);
-        foreach (string name in new[] { "SoundConstitution", "SoundConstitution", "GoodMemory", "PostmansLegs" }) Assert.True(Perks.Instance!.Improve(Perk(name)));
+        foreach (string name in new[] { "SoundConstitution", "SoundConstitution", "GoodMemory", "PostmansLegs" })
+            Assert.True(Perks.Instance!.Improve(Perk(name)));
         State.SaveHP(health);
         game.Restart();
 
@@ -85,6 +86,18 @@ public sealed class GrowthTests
         Assert.Equal(35, State.HP);
         game.Wait(9);
         Assert.Equal((70, false), (State.HP, Doses.EnableHealthRegenerator(24)));
+    }
+
+    [Fact]
+    public void A_stimulator_heals_over_time_and_a_second_one_is_refused_meanwhile()
+    {
+        using var game = new Playthrough();
+        const uint id = (uint)ItemName.Heal_Biostimulator;
+        State.SaveHP(10);
+        for (int i = 0; i < 2; i++) InventoryManager.AddItem(ItemName.Heal_Biostimulator);
+        for (int i = 0; i < 2; i++) InventoryManager.FindItemInventory(id)!.Use();
+        game.Wait(31);
+        Assert.Equal((10f + 15 + 60, 1u), (State.HP, InventoryManager.GetItemCount(id)));
     }
 
     [Theory]

@@ -58,6 +58,26 @@ public sealed class WalkingTests
         Assert.True(Hero.Position is { X: < -6, Z: > 4 }, $"He is at {Hero.Position}.");
     }
 
+    [Theory]
+    [InlineData(-3, 0, true)] // a trunk, head on
+    [InlineData(0, -6, true)] // a shore of jags
+    [InlineData(0, 3.5f, false)] // the middle of the wall
+    public void He_steps_round_what_is_small(float x, float z, bool getsPast)
+    {
+        using var game = InYard((site, _) =>
+        {
+            site.Bar(new(-3, 0), new(0.8f, 0.8f));
+            for (int i = -4; i <= 4; i++) site.Bar(new(i, -9 - i), new(1, 6));
+        });
+        var way = Vector3.Normalize(new(x, 0, z));
+        var stick = Vector3.Transform(way, Turn.Of(-315));
+        Controls.Tilt("Horizontal", stick.X);
+        Controls.Tilt("Vertical", stick.Z);
+        game.Wait(4);
+        Assert.Equal(getsPast, Vector3.Dot(Hero.Position, way) > MathF.Abs(x + z) + 3);
+        if (!getsPast) Assert.Equal(0, Hero.Position.X, 0.2f);
+    }
+
     [Fact]
     public void A_patrol_goes_round_walls_and_round_again_until_it_is_stopped()
     {

@@ -123,7 +123,8 @@ internal static class SkillsScreen
         popup.question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
         popup.cancelButton = popup.Put<Button>("Keep", button => button.Term = "Perks/Keep");
         popup.cancelButton.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
-        popup.resetButton = popup.Put<Button>("Confirm", button => (button.Term, button.Kind, button.Key) = ("Perks/ResetTitle", ButtonKind.Main, Key.R));
+        popup.resetButton = popup.Put<Button>("Confirm", button =>
+            (button.Term, button.Kind, button.Key) = ("Perks/ResetTitle", ButtonKind.Main, Key.R));
         popup.resetButton.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
         return popup.Object;
     }

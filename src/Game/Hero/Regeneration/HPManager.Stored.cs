@@ -53,10 +53,12 @@ public sealed partial class HPManager
         {
             var numbers = new Dictionary<string, double>();
             foreach (string part in entry.Split('&'))
-                if (part.Split('=') is [var name, var text, ..] && double.TryParse(text, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number))
+                if (part.Split('=') is [var name, var text, ..] && double.TryParse(text, CultureInfo.InvariantCulture, out double number)
+                    && double.IsFinite(number))
                     numbers[name] = number;
 
-            var (id, amount, increment) = (numbers.GetValueOrDefault("ID", -1), numbers.GetValueOrDefault(amountName), numbers.GetValueOrDefault("increment"));
+            double id = numbers.GetValueOrDefault("ID", -1), amount = numbers.GetValueOrDefault(amountName);
+            double increment = numbers.GetValueOrDefault("increment");
             if (id >= 0 && amount > 0 && increment > 0)
                 yield return ((uint)id, new() { HP = (float)amount, increment = (float)increment, dat = (int)numbers.GetValueOrDefault("dat") });
         }

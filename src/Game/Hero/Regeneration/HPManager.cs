@@ -68,7 +68,7 @@ public sealed partial class HPManager : Component, IRegenerators
     public void StartRadiationRegenerator(uint itemID, float recoveryPerSecond)
     {
         if (recoveryPerSecond == 0 || EnableRadiationRegenerator(itemID)) return;
-        radiationRegenerator[itemID] = new() { increment = recoveryPerSecond, regenerator = Every(1, () => Give(Known.statRadiation, recoveryPerSecond)) };
+        radiationRegenerator[itemID] = new() { regenerator = Every(1, () => Give(Known.statRadiation, recoveryPerSecond)) };
     }
 
     public void StopRadiationRegenerator(uint itemID) => End(radiationRegenerator, itemID);
@@ -107,7 +107,8 @@ public sealed partial class HPManager : Component, IRegenerators
 
     private void RunHealth(uint itemID, float amount, float increment) => Run(healthRegenerator, itemID, amount, increment, 1, Known.statHP);
 
-    private void RunEnergy(uint itemID, float amount, float increment) => Run(energyRegenerator, itemID, amount, increment, CHANGE_INTERVAL, Known.statEnergy);
+    private void RunEnergy(uint itemID, float amount, float increment) =>
+        Run(energyRegenerator, itemID, amount, increment, CHANGE_INTERVAL, Known.statEnergy);
 
     private void Run(Dictionary<uint, HPData> doses, uint itemID, float amount, float increment, float interval, StatDefinition? stat)
     {

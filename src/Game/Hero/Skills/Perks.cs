@@ -46,7 +46,7 @@ public sealed class Perks : Component
 
     protected override void Started() => StartRoutine(Load());
 
-    public static string Words(string key) => Translations.Find("Perks/" + key) ?? "Perks/" + key;
+    public static string Words(string key) => Translations.Say("Perks/" + key);
 
     public static bool IsUnlocked(RankData rank) => Game.LVL >= rank.level;
 
@@ -75,8 +75,10 @@ public sealed class Perks : Component
 
     public void SavePerksData()
     {
-        var ranks = All.Where(perk => perk.rank != PerkData.NotLearnt).ToDictionary(perk => perk.nameKey, perk => new PerkData_SavedData { rank = perk.rank });
-        PlayerPrefsExtend.SetString(keySavingPP, XMLHelper.Serialize(new Perks_SavedData { perksRank = Data_Dictionary<string, PerkData_SavedData>.Create(ranks) }));
+        var ranks = All.Where(perk => perk.rank != PerkData.NotLearnt)
+            .ToDictionary(perk => perk.nameKey, perk => new PerkData_SavedData { rank = perk.rank });
+        var record = new Perks_SavedData { perksRank = Data_Dictionary<string, PerkData_SavedData>.Create(ranks) };
+        PlayerPrefsExtend.SetString(keySavingPP, XMLHelper.Serialize(record));
     }
 
     /// <summary>A damaged record counts as none: the points that it held come back.</summary>
@@ -112,7 +114,8 @@ public sealed class Perks : Component
     {
         while (HPManager.Instance is not { objectWasLoader: true }) yield return Wait.Frame;
         var data = Catalogue.Find<List<PerkData>>(Table) ?? [];
-        foreach (var group in Enum.GetValues<PerkGroup>()) perks[group] = [.. data.Where(perk => perk.perkGroup == group).OrderBy(perk => perk.rankData[0].level)];
+        foreach (var group in Enum.GetValues<PerkGroup>())
+            perks[group] = [.. data.Where(perk => perk.perkGroup == group).OrderBy(perk => perk.rankData[0].level)];
 
         ItemUser.Stats?.Get(InventoryWindow.Stats.survivalPerk_ExperienceBoost)?.OnValueChanged +=
             boost => Game.perk_ExperienceBoost = 1 + MathF.Max(0, boost.currentValue) / 100;

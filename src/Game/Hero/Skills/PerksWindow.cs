@@ -90,7 +90,8 @@ public sealed class PerksWindow : BasePopup
     {
         var game = GameManager.Instance!;
         (gold.Text, skillPoints.Text) = ($"{game.gold:0}", $"{game.skill_points}");
-        foreach (var (group, perks) in Perks.Instance!.perks) toogles[(int)group].News = perks.Count(perk => Perks.WhatHinders(perk) == Perks.Hindrance.None);
+        foreach (var (group, perks) in Perks.Instance!.perks)
+            toogles[(int)group].News = perks.Count(perk => Perks.WhatHinders(perk) == Perks.Hindrance.None);
         foreach (var card in cards) card.Show(isChosen: card.skillInfo == Chosen);
         skillDetails.ShowDetails(Chosen);
     }

@@ -17,11 +17,13 @@ public sealed class SkillDetails : Component
 
         var hindrance = Perks.WhatHinders(_skill);
         improveButton.IsUsable = hindrance == Perks.Hindrance.None;
-        improveButton.Text = Translations.Fill(
-            Translations.Find(hindrance == Perks.Hindrance.None ? "DefaultPattern/Improve" : $"Perks/{hindrance}") ?? "", ("level", _skill.NextRank?.level));
+        string improve = hindrance == Perks.Hindrance.None ? "DefaultPattern/Improve" : $"Perks/{hindrance}";
+        improveButton.Text = Translations.Fill(Translations.Say(improve), ("level", _skill.NextRank?.level));
+
         resetButton.IsUsable = Perks.CanReset(_skill);
         bool lacksGold = _skill.rank != PerkData.NotLearnt && !resetButton.IsUsable;
-        resetButton.Text = Translations.Fill(Translations.Find(lacksGold ? "Perks/NotEnoughGold" : "DefaultPattern/Reset") ?? "", ("price", Perks.ResetPrice));
+        string reset = lacksGold ? "Perks/NotEnoughGold" : "DefaultPattern/Reset";
+        resetButton.Text = Translations.Fill(Translations.Say(reset), ("price", Perks.ResetPrice));
     }
 }
 
