@@ -1,14 +1,16 @@
+using static Kestrin.Holdfast.ItemName;
+
 namespace Tavrel.Content.Places;
 
 /// <summary>Saint Ada's, where a new game begins: out of the morgue, through the ward, past those who wait for number 38, into the sun.</summary>
 internal static class SaintAdas
 {
-    private static readonly Vector3 neon = new(2.0f, 2.7f, 2.5f), red = new(2.2f, 0.45f, 0.25f);
+    private static readonly Vector3 neon = new(1.3f, 1.9f, 1.75f), red = new(2.2f, 0.45f, 0.25f);
 
     public static void Build(Scene scene)
     {
         var site = new Site(Soil.Nothing, growth: 0, size: 64);
-        site.Light(indoors: new(0.11f, 0.155f, 0.17f));
+        site.Light(indoors: new(0.075f, 0.11f, 0.13f));
         var house = new House(site, Clinic.Parts, -11, 7,
             "+-+-+-+-+-+            ",
             "|. . . . .|            ",
@@ -40,18 +42,20 @@ internal static class SaintAdas
     private static void Morgue(Site site, House house)
     {
         for (int i = 0; i < 4; i++) house.Put(i == 1 ? Stock.OpenDrawer : Stock.Drawers, i + 0.05f, -0.22f);
-        house.Put(Stock.Files, 3.9f, -0.25f);
         house.Put(Stock.Files, 4.22f, -0.25f);
+        site.Locker(-2.4f, 6.5f, "Porter's locker").Holding((Clothes_HospitalGown, 1), (Clothes_HospitalTrousers, 1), (Food_StrikeBiscuits, 2),
+            (Food_WaterBottle, 1));
+        site.Lamp(-2.4f, 1.9f, 5.2f, new(2.2f, 1.7f, 0.9f), 3.4f);
         house.Put(Stock.Trolley, 1.2f, 1.9f, 76);
         house.Put(Stock.Trolley, -0.1f, 1.4f, 4);
-        house.Put(Stock.Trolley, 3.9f, 1.4f, 170);
+        house.Put(Stock.Trolley, 4.1f, 2.2f, 176);
         house.Put(Stock.Drip, 0.3f, 0.95f);
         house.Put(Stock.Counter, -0.25f, 2.8f, 90);
         house.Put(Stock.Papers[0], 3.6f, 0.5f);
         house.Put(Stock.Papers[1], 1.4f, 2.8f);
         Neon(site, house, 1.2f);
         Neon(site, house, 2.7f, flicker: 0.5f);
-        site.Lamp(-5, 2.3f, 3.6f, neon * 0.8f, 6);
+        site.Lamp(-6.5f, 2.3f, 4.6f, neon * 0.5f, 5, 0.1f);
     }
 
     private static void Ward(Site site, House house)
@@ -61,6 +65,7 @@ internal static class SaintAdas
             house.Put(Stock.Trolley, 0.1f, 5.05f + i * 1.05f, 90);
             house.Put(Stock.Drip, -0.25f, 4.7f + i * 1.05f);
         }
+        site.Container(Containers.MedicineCabinet, -10.6f, -1.9f, "Ward cabinet", 90).Holding((Heal_Bandages, 2));
         house.Put(Stock.BedScreen, 0.1f, 5.55f, 0);
         house.Put(Stock.Wheelchair, 2.2f, 5.9f, 50);
         house.Put(Stock.Plant, 4.15f, 6.15f);
@@ -85,6 +90,7 @@ internal static class SaintAdas
         Seats(site, 3, -6.2f, 0, taken: [3]);
         Seats(site, 7.6f, -6.2f, 0, taken: []);
         house.Put(Stock.Wheelchair, 9.6f, 5.2f, 290);
+        Bestiary.Place(Bestiary.Key(Breed.Rat), 8.4f, -3.6f, 220, "Rat in the hall");
         house.Put(Stock.Plant, 10.1f, 1.85f);
         house.Put(Stock.Papers[0], 7.2f, 3.5f);
         house.Put(Stock.Papers[1], 8.8f, 5.1f);

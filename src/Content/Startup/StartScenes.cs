@@ -9,6 +9,7 @@ internal static class StartScenes
         Catalogue.AddScene("Plugins", Plugins);
         Catalogue.AddScene("MainMenu", MainMenu);
         Catalogue.AddScene("Intro", Opening.Build);
+        WaitingScreen.Register();
     }
 
     /// <summary>The configured addresses for one use.</summary>

@@ -35,13 +35,16 @@ internal static class PopupLayer
 
     private static SceneObject Menu()
     {
-        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 460, 330);
+        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, 430);
         menu.Object.Add<HoldsTheGame>();
         var buttons = menu.Put<Column>("Buttons", column => column.Spacing = 14);
-        buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, Gap.Inside + 8);
+        buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, 136);
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
         buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O);
         buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X);
+        var hint = menu.Put<Label>("Hint", label => (label.Color, label.Wraps, label.Alignment) = (Palette.Dust, true, Side.Center));
+        hint.Area.Place(Side.Bottom, 0, Gap.Inside, 408, 92);
+        hint.Object.Add<ShowRandomUsefulHint>();
         return menu.Object;
     }
 }

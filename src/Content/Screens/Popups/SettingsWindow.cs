@@ -9,6 +9,7 @@ internal static class SettingsWindow
     {
         var popup = Popup.Make<SettingsPopup>("Settings", "Settings/Title", "gear", Width, Height);
         popup.Object.Add<HoldsTheGame>();
+        popup.Object.Add<WindowScale>();
         var left = new Rows(Half(popup, "General", Margin));
         Sound(left);
         Picture(left);

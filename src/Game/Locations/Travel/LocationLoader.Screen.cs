@@ -75,6 +75,7 @@ public sealed partial class LocationLoader
             {
                 GlobalMap.GlobalMap.SetCurrentLocationInfo(configuration);
                 Log.Info($"Установленно {configuration}");
+                if (configuration.nameKey != LocationNameKey.None) key = configuration.nameKey.ToString(); // the stored one may be of another run
             }
 
             term = "Destinations_Name/" + (GlobalMap.GlobalMap.GetCurrentLocationInfo() != null ? key : "Home");

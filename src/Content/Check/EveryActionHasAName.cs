@@ -1,0 +1,8 @@
+namespace Tavrel.Content.Check;
+
+/// <summary>The settings list every action that has keys, so each needs a name that the player can read.</summary>
+public sealed class EveryActionHasAName : Rule
+{
+    public override IEnumerable<Fault> Check() => Controls.Actions.Names.Select(action => "Keys/" + action)
+        .Where(term => Translations.Find(term) is null).Select(term => new Fault("settings.tsv", 0, $"{term} has no text"));
+}

@@ -1,0 +1,10 @@
+namespace Tavrel.Game.Interface.Pieces;
+
+/// <summary>Its object lasts as long as the clip that it begins with.</summary>
+public sealed class DestroyAfterAnimation : Component
+{
+    protected override void SwitchedOn()
+    {
+        if (Object.Get<Animator>() is { Controller: not null } animator) Object.Destroy(after: animator.Length);
+    }
+}

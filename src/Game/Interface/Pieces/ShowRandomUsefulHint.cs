@@ -1,0 +1,12 @@
+namespace Tavrel.Game.Interface.Pieces;
+
+/// <summary>Its label gives another piece of advice each time it is shown.</summary>
+public sealed class ShowRandomUsefulHint : Component
+{
+    public static int Count => Translations.Count("UsefulHints");
+
+    /// <param name="number">From 1.</param>
+    public static string Term(int number) => "UsefulHints/Hint_" + number;
+
+    protected override void SwitchedOn() => Object.Need<Label>().Term = Term(Chance.Range(1, Count + 1));
+}

@@ -1,0 +1,11 @@
+namespace Tavrel.Game.Interface.Popups;
+
+/// <summary>Somebody's words, with the buttons that answer them. Whoever shows it fills it and listens.</summary>
+public sealed class Dialog : Component
+{
+    public Label? title, description;
+    public Picture? avatar;
+    public Button? noButton, okButton, agreeButton;
+
+    public void Hide() => Object.SetActive(false);
+}

@@ -1,0 +1,90 @@
+namespace Tavrel.Content.Tests.Start;
+
+public class MenuTests
+{
+    private static string? Top => InterfaceSystem.Current.Focus.TopWindow?.Name.Replace("(Clone)", "");
+
+    [Fact]
+    public void Escape_closes_one_window_at_a_time_and_opens_the_menu_only_over_the_bare_game()
+    {
+        using var play = new Playthrough();
+        play.Press(GameKeys.Bag);
+        string? bag = Top;
+        SettingsPopup.Open();
+        play.Press(Key.Escape);
+        Assert.Equal(bag, Top);
+        play.Press(Key.Escape);
+        Assert.Null(Top);
+
+        play.Press(Key.Escape);
+        play.Click("GameMenu(Clone)/Quit");
+        Assert.Equal(("Exit_popup", 2, 0f), (Top, OfferController.Instance!.CountActivePopup, GameTime.Scale));
+        Assert.False(play.Sees("Continue"), "the menu lies below the dim");
+        play.Press(Key.Escape);
+        Assert.Equal("GameMenu", Top);
+        play.Do("double Continue");
+        play.Wait(.5f);
+        Assert.Equal((null, 0, 1f), (Top, OfferController.Instance.CountActivePopup, GameTime.Scale));
+        Assert.Empty(World.FindAll<BasePopup>());
+
+        foreach (var key in (Key[])[Key.GamepadStart, Key.GamepadDown, Key.GamepadDown, Key.GamepadDown, Key.GamepadA]) play.Press(key);
+        Assert.False(Session.EndAsked);
+        play.Press(Key.GamepadA);
+        Assert.True(Session.EndAsked);
+    }
+
+    [Fact]
+    public void Settings_count_at_once_and_outlast_a_power_cut()
+    {
+        Translations.Add("Deutsch", "Settings/UsualKeys", "Übliche Tasten");
+        using var play = new Playthrough(GameContent.FirstScene, onDisk: true);
+        try
+        {
+            foreach (string control in (string[])["Agreement/Settings", "Low", "FullScreen", "PowerSaving", "Music", "Language", "Deutsch", "Interact 1"])
+                play.Click(control);
+            play.Press(Key.Escape);
+            Assert.Equal("Settings", Top);
+            play.Click("Sneak 1");
+            play.Press(Key.E);
+            Assert.True(play.Sees("Übliche Tasten") && play.Sees("Note it"), "what is not translated stays English");
+            Check();
+
+            play.Press(Key.Escape);
+            play.Wait(.3f);
+            Controls.Actions.Reset();
+            play.Crash();
+            Check();
+        }
+        finally
+        {
+            Translations.Language = "English";
+        }
+
+        static void Check()
+        {
+            var (display, keys) = (Surroundings.Device.Display, Controls.Actions);
+            Assert.Equal((PictureQuality.Low, true, 30, "Deutsch"), (display.Quality, display.IsFullScreen, display.FramesPerSecond, Translations.Language));
+            Assert.Equal(.5f, AudioSettings.Instance!.MusicVolume01, .02f);
+            Assert.Equal((Key.E, Key.Z, Key.E), (keys[GameKeys.Sneak][0], keys[GameKeys.Interact][0], keys[GameKeys.UseItem][0]));
+        }
+    }
+
+    [Fact]
+    public void A_report_that_cannot_be_written_stays_in_its_field()
+    {
+        string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        using var play = new Playthrough(GameContent.FirstScene, prepare: () => Surroundings.Device = new DesktopDevice { DataFolder = folder });
+        play.Click("Agreement/Settings");
+        play.Click("ReportText");
+        play.Do("type The rat owes me a biscuit");
+        play.Click("Note it");
+        var field = World.Find<InputField>()!;
+        Assert.Equal("The rat owes me a biscuit", field.Text);
+
+        Directory.CreateDirectory(folder);
+        play.Click("Note it");
+        string written = File.ReadAllText(Path.Combine(folder, "reports.txt"));
+        Directory.Delete(folder, recursive: true);
+        Assert.True(written.Contains("The rat owes me a biscuit") && field.Text == "");
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tavrel.Game.Tests.Interface;
+
+public class PieceTests
+{
+    public PieceTests() => World.Begin(seed: 1);
+
+    [Fact]
+    public void Escape_takes_the_highest_notice_first()
+    {
+        SceneObject[] notices = [.. ((int[])[2, 5]).Select(index => new SceneObject("Notice").Add<MenuExit>(exit => exit.index = index).Object)];
+        Assert.True(MenuExit.CloseTopmost());
+        Assert.Equal([true, false], notices.Select(notice => notice.IsActive));
+        Assert.True(MenuExit.CloseTopmost());
+        Assert.False(MenuExit.CloseTopmost());
+    }
+
+    [Fact]
+    public void A_click_that_comes_too_late_begins_a_new_pair()
+    {
+        int heard = 0;
+        var listener = new SceneObject("Button").Add<Button>().Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = () => heard++);
+        foreach (var (tenths, expected) in new[] { (0, 0), (5, 0), (3, 1), (1, 1) })
+        {
+            for (int i = 0; i < tenths * 3; i++) World.Advance(1 / 30f);
+            listener.PointerClicked(null!);
+            Assert.Equal(expected, heard);
+        }
+    }
+
+    [Theory]
+    [InlineData(1920, 1, 200)]
+    [InlineData(2340, .8f, 140)]
+    public void A_list_is_as_high_as_its_rows_and_makes_way_on_a_wide_screen(int screenWidth, float scale, float width)
+    {
+        InterfaceSystem.Current.Resize(screenWidth, 1080);
+        var grid = new SceneObject("Canvas").Add<Canvas>().Put<Grid>("List", grid => (grid.CellSize, grid.Spacing) = (new(50, 40), new(0, 10)));
+        grid.Area.Width = 200;
+        for (int i = 0; i < 5; i++) grid.Put<Picture>("Cell");
+        grid.Object.Add<UIElementScale>();
+        Assert.Equal((scale, new Vector2(width, 150)), (grid.Area.Scale, grid.Area.Size));
+    }
+}
