@@ -57,8 +57,7 @@ public sealed class DeathPopupTests : AtTheHud
     [Fact]
     public void Quitting_at_the_popup_is_going_home()
     {
-        PlayerPrefsX.SetBool("FlagPlayedIntro", true);
-        PlayerPrefsX.SetBool("FlagTutorial", false);
+        PlayerPrefsExtend.SetString("PlayerName", "Wilma");
         Die();
         game.Restart(GameContent.FirstScene);
         game.Click("Accept");

@@ -27,7 +27,7 @@ public class FirstStartTests
         play.Crash(GameContent.FirstScene);
         play.Until(() => LocationLoader.Instance is { IsWorked: true }, 4);
         Assert.Contains(PlayerPrefsExtend.GetString("NameNextScene"), (string[])["Home", "MapScene"]);
-        Assert.Equal(1u, InventoryManager.GetItemCount(ItemName.Clothes_HospitalGown));
+        Assert.Equal(2u, InventoryManager.GetItemCount(ItemName.Food_StrikeBiscuits));
     }
 
     [Fact]

@@ -30,6 +30,7 @@ internal static class Popup
         popup.animator = root.Add<Animator>(animator => (animator.Controller, animator.UsesRealTime) = (movements, true));
         popup.audioSource = root.Add<SoundSource>(source => source.Clip = Catalogue.Find<SoundClip>("Audio/window-open"));
         if (closes) panel.AddClose(popup.OnClose);
+        root.Get<ClosesWithEscape>()?.First = () => root.GetAllBelow<Control>(activeOnly: true).Find(control => control.Name != "Close");
         return popup;
     }
 

@@ -10,8 +10,8 @@ public sealed class ExitGame : Component
 
     private static readonly Only<ExitGame> only = new();
 
-    private static bool IsPlayed =>
-        LocationLoader.Instance is not { IsShown: true } && GameManager.Instance is { CurrentSceneName: var scene } && !GameManager.unGameableSceneName.Contains(scene);
+    private static bool IsPlayed => LocationLoader.Instance is not { IsShown: true }
+        && GameManager.Instance is { } game && !GameManager.unGameableSceneName.Contains(game.CurrentSceneName);
 
     public static void OpenMenu()
     {
