@@ -22,7 +22,8 @@ internal static class Trips
         ("axes", stack => Count(stack, Tool(stack).EndsWith("Axe"))),
         ("pickaxes", stack => Count(stack, Tool(stack).EndsWith("Pickaxe"))),
         ("bags", stack => Count(stack, stack.Kind is EquippableInventoryItem { extendBySlots: > 0 })),
-        ("blades", stack => Count(stack, Tool(stack) == "None" && stack.Kind.WeaponSubtype is WeaponSubtype.Dagger or WeaponSubtype.Sword or WeaponSubtype.Axe)),
+        ("blades", stack =>
+            Count(stack, Tool(stack) == "None" && stack.Kind.WeaponSubtype is WeaponSubtype.Dagger or WeaponSubtype.Sword or WeaponSubtype.Axe)),
         ("guns", stack => Count(stack, stack.Kind.weaponType == WeaponType.Range)),
         ("clothes", stack => Count(stack, stack.Gives("Armor") > 0)),
         ("things of a higher tier", stack => Count(stack, stack.Kind is EquippableInventoryItem { rarity.ID: > 1 })),
@@ -42,12 +43,14 @@ internal static class Trips
                 + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried");
 
         // Every run of six trips counts as an hour.
-        Stack[][] hours = [.. trips.Select((_, first) => trips.Concat(trips).Skip(first).Take(TripsAnHour).SelectMany(trip => trip.Carried).ToArray())];
+        Stack[][] hours =
+            [.. trips.Select((_, first) => trips.Concat(trips).Skip(first).Take(TripsAnHour).SelectMany(trip => trip.Carried).ToArray())];
         Console.WriteLine($"\n{$"An hour of {TripsAnHour} trips",-26}{"mean",8}{"unlucky",9}{"lucky",8}{"hours without",15}");
         foreach (var (name, of) in wants)
         {
             float[] sums = [.. hours.Select(hour => hour.Sum(of)).Order()];
-            Console.WriteLine($"{name,-26}{sums.Average(),8:0.0}{sums[count / 10],9:0}{sums[^(1 + count / 10)],8:0}{sums.Count(sum => sum == 0) * 100 / count,13} %");
+            int without = sums.Count(sum => sum == 0) * 100 / count;
+            Console.WriteLine($"{name,-26}{sums.Average(),8:0.0}{sums[count / 10],9:0}{sums[^(1 + count / 10)],8:0}{without,13} %");
         }
 
         Console.WriteLine($"\nAll {count} trips");

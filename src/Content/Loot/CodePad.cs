@@ -22,7 +22,8 @@ internal static class CodePad
             Put(panel.Put<Button>("Digit " + digit, key => (key.Text, key.Clicked) = (digit, () => popup.Append(digit))), place, 1);
         }
         Put(panel.Put<Button>("Erase", key => (key.Term, key.Clicked) = ("CodePad/Erase", popup.Erase)), 10, 2);
-        Put(panel.Put<Button>("Confirm", key => (key.Term, key.Kind, key.Key, key.Clicked) = ("Verb/OpenBox", ButtonKind.Main, Key.Enter, popup.OnConfirm)), 12, 3);
+        Put(panel.Put<Button>("Confirm", key =>
+            (key.Term, key.Kind, key.Key, key.Clicked) = ("Verb/OpenBox", ButtonKind.Main, Key.Enter, popup.OnConfirm)), 12, 3);
         return popup.Object;
     }
 

@@ -27,7 +27,8 @@ internal static class ContainerParts
     public static MeshKit Boards(float wide, float deep, Vector3 wood, Vector3 mark)
     {
         var kit = new MeshKit(2);
-        for (int i = 0; i < 4; i++) kit.Paint(wood * 1.05f, 0.1f).Box(new(0, 0.02f, (i - 1.5f) * deep / 4), new(wide, 0.04f, deep / 4 - 0.012f), 0.008f);
+        for (int i = 0; i < 4; i++) kit.Paint(wood * 1.05f, 0.1f)
+            .Box(new(0, 0.02f, (i - 1.5f) * deep / 4), new(wide, 0.04f, deep / 4 - 0.012f), 0.008f);
         kit.Both(() => kit.Paint(wood * 0.8f).Box(new(wide * 0.38f, 0.055f, 0), new(0.1f, 0.035f, deep), 0.008f));
         kit.Paint(mark, 0).Box(new(0, 0.042f, 0), new(0.36f, 0.008f, 0.3f));
         return kit.Paint(Paper, 0).Box(new(0, 0.046f, 0), new(0.22f, 0.008f, 0.07f));
@@ -51,7 +52,8 @@ internal static class ContainerParts
         Vector3 middle = new(0, size.Y / 2, size.Z / 2);
         kit.Paint(paint * 1.08f, 0.04f).Box(middle, size + new Vector3(0.02f, 0, 0.02f), size.Y * 0.4f);
         kit.Paint(paint * 0.55f + Linen * 0.2f, 0).Box(middle with { Y = 0 }, new(size.X - 0.1f, 0.012f, size.Z - 0.1f));
-        kit.Both(() => kit.Paint(trim).Box(middle + new Vector3(size.X * 0.32f, 0.008f, 0), new(0.09f, size.Y + 0.012f, size.Z + 0.045f), size.Y * 0.35f));
+        kit.Both(() => kit.Paint(trim)
+            .Box(middle + new Vector3(size.X * 0.32f, 0.008f, 0), new(0.09f, size.Y + 0.012f, size.Z + 0.045f), size.Y * 0.35f));
         return kit.Paint(Brass).Box(new(0, 0, size.Z + 0.02f), new(0.12f, 0.13f, 0.035f), 0.01f);
     }
 
@@ -107,7 +109,8 @@ internal static class ContainerParts
     {
         const int staves = 12;
         var kit = new MeshKit(6);
-        ReadOnlySpan<(float Y, float Radius)> profile = [(0, 0.29f), (0.13f, 0.32f), (0.2f, 0.335f), (0.44f, 0.365f), (0.68f, 0.335f), (0.75f, 0.32f), (0.88f, 0.29f)];
+        ReadOnlySpan<(float Y, float Radius)> profile =
+            [(0, 0.29f), (0.13f, 0.32f), (0.2f, 0.335f), (0.44f, 0.365f), (0.68f, 0.335f), (0.75f, 0.32f), (0.88f, 0.29f)];
         float half = MathF.Tan(MathF.PI / staves);
         for (int stave = 0; stave < staves; stave++)
             using (kit.At(default, new(0, stave * 360f / staves, 0)))
@@ -144,7 +147,8 @@ internal static class ContainerParts
     {
         var kit = new MeshKit(9);
         using (kit.At(new(0, 0, 0.12f)))
-            kit.Paint(Sacking * 1.2f, 0.06f).Lathe(9, (0, 0.25f), (0.12f, 0.07f), (0.25f, 0.14f)).Paint(Linen, 0).Lathe(7, (0.1f, 0.09f), (0.14f, 0.09f));
+            kit.Paint(Sacking * 1.2f, 0.06f).Lathe(9, (0, 0.25f), (0.12f, 0.07f), (0.25f, 0.14f)).Paint(Linen, 0)
+                .Lathe(7, (0.1f, 0.09f), (0.14f, 0.09f));
         return kit;
     }
 
@@ -152,7 +156,8 @@ internal static class ContainerParts
     {
         var kit = new MeshKit(10);
         for (int i = 0; i < 7; i++)
-            kit.Paint(i % 2 == 0 ? Mustard : Orange, 0.08f).Blob(new(MathF.Sin(i) * 0.12f, 0.62f, MathF.Cos(i) * 0.12f), new(0.14f, 0.11f, 0.13f), 0.1f, 0);
+            kit.Paint(i % 2 == 0 ? Mustard : Orange, 0.08f)
+                .Blob(new(MathF.Sin(i) * 0.12f, 0.62f, MathF.Cos(i) * 0.12f), new(0.14f, 0.11f, 0.13f), 0.1f, 0);
         return kit;
     }
 
@@ -188,7 +193,8 @@ internal static class ContainerParts
     public static MeshKit DroppedBag()
     {
         var kit = new MeshKit(14);
-        kit.Paint(Leather * 1.25f, 0.06f).Blob(new(0, 0.2f, 0), new(0.62f, 0.46f, 0.5f), 0.08f).Paint(Leather).Box(new(0, 0.17f, 0.25f), new(0.32f, 0.2f, 0.1f), 0.03f);
+        kit.Paint(Leather * 1.25f, 0.06f).Blob(new(0, 0.2f, 0), new(0.62f, 0.46f, 0.5f), 0.08f).Paint(Leather)
+            .Box(new(0, 0.17f, 0.25f), new(0.32f, 0.2f, 0.1f), 0.03f);
         kit.Paint(Teal).Tube(new(-0.32f, 0.45f, -0.04f), new(0.32f, 0.45f, -0.04f), 0.1f, 0.1f, 7);
         kit.Paint(Bark).Tube(new(0.34f, 0, -0.2f), new(0.42f, 1.4f, -0.24f), 0.025f, 0.02f, 5).Occlude(0.5f, 0.3f);
         return kit.Paint(Red).Sway(0.05f).Blade(new(0.42f, 1.4f, -0.24f), new(0.4f, 1.05f, -0.23f), new(0.95f, 1.18f, -0.1f));

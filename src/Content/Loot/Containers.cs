@@ -88,8 +88,8 @@ public static class Containers
             (seal.interactionType, seal.ObjectName) = (InteractionType.WreckingWalls, chest.ObjectName);
             seal.Instruments =
             [
-                new(StonePickaxe, 1, 2), new(IronPickaxe, 2, 2), new(CopperPickaxe, 2, 2), new(FirePickaxe, 3), new(SteelPickaxe, 3), new(TitanPickaxe, 5),
-                new(PlumberTongs, 5), new(CircularSaw, 5),
+                new(StonePickaxe, 1, 2), new(IronPickaxe, 2, 2), new(CopperPickaxe, 2, 2), new(FirePickaxe, 3), new(SteelPickaxe, 3),
+                new(TitanPickaxe, 5), new(PlumberTongs, 5), new(CircularSaw, 5),
             ];
             (seal.SoundHit, seal.SoundDestruct) = (Catalogue.Find<SoundClip>("Audio/hammer-nail"), Catalogue.Find<SoundClip>("Audio/door-breaks"));
             seal.ParticleHit = new SceneObject("Sparks", thing) { LocalPosition = new(0, 0.7f, 0) }

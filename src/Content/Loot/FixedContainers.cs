@@ -11,7 +11,8 @@ public static class FixedContainers
 
     /// <param name="key">One of <see cref="Containers"/>.</param>
     /// <param name="turn">The way it faces; 180 is towards the viewer's side.</param>
-    public static SceneObject Container(this Site site, string key, float x, float z, string uniqueName, float turn = 180, int tier = 1, float lift = 0)
+    public static SceneObject Container(
+        this Site site, string key, float x, float z, string uniqueName, float turn = 180, int tier = 1, float lift = 0)
     {
         var thing = Stand(site, Containers.Make(key), x, z, uniqueName, turn, lift);
         if (thing.GetBelow<InventoryItemPercentageLootGenerator>() is { } generator) generator.GeneratorSettings = LootTables.Of(key, tier);
@@ -28,7 +29,8 @@ public static class FixedContainers
 
     /// <summary>A box with a combination lock.</summary>
     /// <param name="hint">The term of what is written on it, from which the player works out the code.</param>
-    public static SceneObject Strongbox(this Site site, float x, float z, string uniqueName, string code, string hint, float turn = 180, float lift = 0)
+    public static SceneObject Strongbox(
+        this Site site, float x, float z, string uniqueName, string code, string hint, float turn = 180, float lift = 0)
     {
         var thing = Containers.Searched<PasswordContainerObject>("Containers/Strongbox", ContainerShapes.Strongbox, seconds: 1);
         Containers.Part(thing, "Dial", ContainerShapes.Dial);

@@ -25,7 +25,6 @@ public sealed partial class PlayerMainCharacterController
         game.SaveWater(100);
         GameManager.DoRestartHeroAfterDeath = false;
         LocationManager.Instance?.DeleteHerosCorpse();
-        LocationManager.Instance?.SaveLocation(); // or a crash would leave his things both with him and on the ground
         PlayerPrefsExtend.SetString("CurrentLocation", locationToDeath);
         PlayerPrefsExtend.SetString("LocName", PlayerPrefsExtend.GetString("LocNameForeDie", "Home"));
         if (PlayerPrefsX.GetBool("PrisonEventActive"))
@@ -82,7 +81,6 @@ public sealed partial class PlayerMainCharacterController
         LocationManager.Instance?.CreateHeroCorpse();
         GameManager.Instance?.DeleteInventory();
         GameManager.DoRestartHeroAfterDeath = true;
-        LocationManager.Instance?.SaveLocation();
         PlayerPrefsExtend.Save();
         yield return Wait.Frame;
 

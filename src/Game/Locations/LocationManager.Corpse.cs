@@ -6,7 +6,8 @@ public sealed partial class LocationManager
     public const string CorpseKey = "HeroLootWithoutMesh";
 
     private static readonly EquipmentName[] laidDown =
-        [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots, EquipmentName.Bag, EquipmentName.Skillbar];
+        [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots, EquipmentName.Bag,
+            EquipmentName.Skillbar];
 
     private SceneObject? heroLoot;
 
@@ -20,7 +21,8 @@ public sealed partial class LocationManager
         heroLoot.Need<LocationSavingObject>().AssingID();
         var box = heroLoot.Need<BoxTrigger>();
         box.uniqueName = $"Corpse{GameManager.CurrentDate}{Chance.Range(0, 1000)}";
-        box.items = [.. things.Select(own => ItemPieces.Restore((int)own.ID, own.currentStackSize, own.durability, own.repair, own.InstalledWeaponModifications))];
+        box.items = [.. things.Select(own =>
+            ItemPieces.Restore((int)own.ID, own.currentStackSize, own.durability, own.repair, own.InstalledWeaponModifications))];
         heroLoot.Need<ISaveable>().Save();
         SceneOfRemains = Record?.sceneName;
     }

@@ -60,7 +60,8 @@ public sealed class LootingTests
             game.Open(box);
             game.Click("TakeAll");
             Assert.True(box.IsEmpty && Window.Shown == null && !box.Object.Need<MapMarker>().isActive, kind);
-            Assert.Empty(ids.Except(InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Select(item => item.ID)));
+            Assert.Empty(ids.Except(InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory())
+                .Select(item => item.ID)));
             InventoryManager.RemoveAllItemsInventory();
         }
 
@@ -84,7 +85,10 @@ public sealed class LootingTests
         Give(Weapons_Cudgel);
         box.AddItem((int)Resources_Rope, 3);
         game.Press(GameKeys.TakeAll);
+        float[] Stats() => [.. ItemManager.database.statDefinitions.Select(stat => ItemUser.Stats!.Get(stat)!.currentMaxValue)];
+        float[] dressed = Stats();
         game.Restart();
+        Assert.Equal(dressed, Stats());
         Assert.Equal(3u, Box(FixedContainers.StartBoxName).items.OfType<InventoryItemBase>().Single().currentStackSize);
         Assert.Equal((13, 0), (InventoryManager.GetCountSlotsInventory(), InventoryManager.GetCountEmptySlotsInventory()));
     }

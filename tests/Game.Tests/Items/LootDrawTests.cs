@@ -12,7 +12,8 @@ public sealed class LootDrawTests : IDisposable
     [Fact]
     public void A_group_draws_from_one_and_nothing_twice()
     {
-        ItemSettings[] pool = [Entry(Resources_Rope), new() { DatabaseItem = ItemManager.database[Resources_Nails], DropWeight = 0 }, Entry(Resources_Cloth)];
+        ItemSettings[] pool =
+            [Entry(Resources_Rope), new() { DatabaseItem = ItemManager.database[Resources_Nails], DropWeight = 0 }, Entry(Resources_Cloth)];
         for (int i = 0; i < 30; i++) Assert.Equal([Resources_Cloth, Resources_Rope], Grouped(3, pool).GetLoot().Select(item => (ItemName)item.ID));
     }
 
@@ -46,7 +47,8 @@ public sealed class LootDrawTests : IDisposable
         var box = new SceneObject("Box").Add<BoxTrigger>();
         box.AddItem((int)Resources_Rope, 10);
         box.Object.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = table).GenerateLoot();
-        Assert.Equal([(7u, 10u, 0), ((uint)Weapons_Cudgel, 1u, 0)], box.items[..^1].Select(item => (item!.ID, item.currentStackSize, item.durability)).Order());
+        Assert.Equal([(7u, 10u, 0), ((uint)Weapons_Cudgel, 1u, 0)], box.items[..^1].Select(item =>
+            (item!.ID, item.currentStackSize, item.durability)).Order());
         Assert.Equal(((uint)Resources_Rope, 1u), (box.items[^1]!.ID, box.items[^1]!.currentStackSize));
         Assert.Equal(30u, GroupBaseLootGenerator.GenerateLoot(table)[7]);
     }

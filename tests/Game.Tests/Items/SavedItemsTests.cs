@@ -37,7 +37,8 @@ public sealed class SavedItemsTests : IDisposable
     public void A_damaged_record_costs_only_its_damaged_entries_and_what_finds_no_place_is_mailed()
     {
         string record = string.Join(';',
-            ["ID=7&amount=0&later=1&=2&bare", "ID=10&amount=x", "ID=99999&amount=1", .. Enumerable.Repeat(Nothing, 7), $"ID={(int)Resources_Rope}&amount=6"]);
+            ["ID=7&amount=0&later=1&=2&bare", "ID=10&amount=x", "ID=99999&amount=1", .. Enumerable.Repeat(Nothing, 7),
+                $"ID={(int)Resources_Rope}&amount=6"]);
         GameManager.CollectionSavers.Clear();
         foreach (var saver in World.FindAll<ObjectSaverLoader>()) saver.Destroy();
         PlayerPrefsExtend.SetString("Collection_Inventory", record);

@@ -56,7 +56,6 @@ public sealed partial class GameManager
     {
         if (LocationLoader.Instance is { IsWorked: true }) return;
         SaveInventory();
-        LocationManager.Instance?.SaveLocation();
         PlayerPrefsExtend.SetString("NameNextScene", sceneName);
         CurrentLocation = sceneName;
         LocationLoader.Travel(sceneName);

@@ -59,7 +59,8 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
     {
         if (SealedChest.boxTrigger is not { } box) return null;
         var record = new SealedContainer_DataSO
-            { ID = iSO?.ID ?? 0, namePrefab = iSO?.namePrefab ?? "", questName = QuestName, isSealed = isSealed, itemsList = box.CreateSaveItemsFrom() };
+            { ID = iSO?.ID ?? 0, namePrefab = iSO?.namePrefab ?? "", questName = QuestName, isSealed = isSealed, itemsList =
+                box.CreateSaveItemsFrom() };
         record.SetPlace(Object);
         return JsonHelper.WriteRecord(record);
     }

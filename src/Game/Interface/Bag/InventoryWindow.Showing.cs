@@ -61,7 +61,6 @@ public sealed partial class InventoryWindow
         InventoryManager.instance?.playerDamageTaken?.Hide();
         foreach (var other in rules) other.collection.OrNone()?.window.Hide();
         GameManager.Instance?.SaveInventory();
-        LocationManager.Instance?.SaveLocation();
     }
 
     /// <summary>Some finds are worth a word when they come out of a box away from home.</summary>

@@ -24,7 +24,6 @@ public sealed class SettingsPopup : BasePopup
     /// <summary>Onto this computer: there is no copy anywhere else.</summary>
     public void OnClickButtonSave()
     {
-        LocationManager.Instance?.SaveLocation();
         GameManager.Instance?.SaveInventory();
         bool fails = Preferences.Trouble == StorageTrouble.CannotWrite;
         Say(fails ? "Hud/CannotWrite" : "Settings/Saved", !fails);

@@ -53,7 +53,8 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         foreach (var money in currenciesGroup.lookups)
         {
             if (money.amount <= 0 || !InventoryManager.AddCurrency(money.currency!.ID, money.amount)) continue;
-            if (money.currency == ItemManager.database.currencies[0]) GameManager.Instance?.SaveGold(InventoryManager.GetCurrencyCount(money.currency.ID));
+            if (money.currency == ItemManager.database.currencies[0])
+                GameManager.Instance?.SaveGold(InventoryManager.GetCurrencyCount(money.currency.ID));
             money.amount = 0;
         }
     }

@@ -18,7 +18,8 @@ public static class ExtendsBoxTrigger
         var saved = new List<SaveItem>();
         for (int slot = 0; slot < items.Count; slot++)
             if (items[slot].OrNone() is { } item)
-                saved.Add(new(item.ID, item.currentStackSize, item.durability, item.repair, slot, ItemPieces.ModsToText(item.InstalledWeaponModifications)));
+                saved.Add(new(item.ID, item.currentStackSize, item.durability, item.repair, slot,
+                    ItemPieces.ModsToText(item.InstalledWeaponModifications)));
         return saved;
     }
 
@@ -31,7 +32,8 @@ public static class ExtendsBoxTrigger
         foreach (var saved in itemsArray ?? [])
             try
             {
-                var item = ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair, ItemPieces.ModsFromText(saved.instaledMod));
+                var item = ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair,
+                    ItemPieces.ModsFromText(saved.instaledMod));
                 item.currentStackSize = Math.Min(item.currentStackSize, Math.Max(1, item.maxStackSize));
                 bool isItsOwn = saved.index >= 0 && saved.index < items.Length && items[saved.index] is null;
                 items[isItsOwn ? saved.index : Array.LastIndexOf(items, null)] = item;

@@ -30,7 +30,8 @@ public static class InventoryItemGenerator
             if (drawn.Count >= maxAmount) break;
             var fitting = deck.Where(group.filters.IsItemAbidingFilters);
             foreach (var item in Draw(fitting, group.minAmount, group.maxAmount, group.itemsChanceFactor))
-                drawn.Add(ItemCollectionBase.Piece(item, (uint)Math.Clamp(Chance.Range(group.minStackSize, group.maxStackSize), 1, Math.Max(1, (int)item.maxStackSize))));
+                drawn.Add(ItemCollectionBase.Piece(item,
+                    (uint)Math.Clamp(Chance.Range(group.minStackSize, group.maxStackSize), 1, Math.Max(1, (int)item.maxStackSize))));
         }
         return [.. drawn];
     }

@@ -75,7 +75,8 @@ public partial class ItemCollectionBase
         if (!canStackItemsInCollection || !Accepts(item)) return;
         foreach (var own in FindAll(item.ID))
         {
-            uint part = Math.Min(Math.Min(item.currentStackSize, own.maxStackSize - Math.Min(own.currentStackSize, own.maxStackSize)), RoomByWeight(item));
+            uint part = Math.Min(Math.Min(item.currentStackSize, own.maxStackSize - Math.Min(own.currentStackSize, own.maxStackSize)),
+                RoomByWeight(item));
             if (part == 0 || ReferenceEquals(own, item)) continue;
             own.currentStackSize += part;
             item.currentStackSize -= part;
@@ -94,7 +95,8 @@ public partial class ItemCollectionBase
     }
 
     /// <summary>All or none.</summary>
-    public virtual bool AddItems(IReadOnlyList<InventoryItemBase> items, List<InventoryItemBase>? storedItems = null, bool repaint = true, bool fireEvents = true)
+    public virtual bool AddItems(
+        IReadOnlyList<InventoryItemBase> items, List<InventoryItemBase>? storedItems = null, bool repaint = true, bool fireEvents = true)
     {
         if (!CanAddItems(items)) return false;
         foreach (var item in items) AddItem(item, storedItems, repaint, fireEvents);
@@ -102,7 +104,8 @@ public partial class ItemCollectionBase
     }
 
     /// <summary>The item leaves the collection it was in.</summary>
-    public virtual bool AddItemAndRemove(InventoryItemBase item, List<InventoryItemBase>? storedItems = null, bool repaint = true, bool fireEvents = true)
+    public virtual bool AddItemAndRemove(
+        InventoryItemBase item, List<InventoryItemBase>? storedItems = null, bool repaint = true, bool fireEvents = true)
     {
         var (from, slot, id, amount) = (item.itemCollection, item.index, item.ID, item.currentStackSize);
         if (!AddItem(item, storedItems, repaint, fireEvents)) return false;

@@ -40,7 +40,8 @@ public partial class ItemCollectionBase
         return true;
     }
 
-    public bool RemoveCurrency(CurrencyDefinition definition, float amount, bool allowConversions = true) => RemoveCurrency(definition.ID, amount, allowConversions);
+    public bool RemoveCurrency(CurrencyDefinition definition, float amount, bool allowConversions = true) =>
+        RemoveCurrency(definition.ID, amount, allowConversions);
 
     public bool RemoveCurrency(CurrencyDecorator removed, bool allowConversions = true) =>
         removed.amount <= 0 || RemoveCurrency(removed.currency!.ID, removed.amount, allowConversions);

@@ -80,7 +80,8 @@ public partial class ItemCollectionBase
     public virtual bool SwapOrMerge(uint slot1, ItemCollectionBase collection2, uint slot2, bool repaint = true)
     {
         if (collection2 == this && slot1 == slot2 || !collection2.canPutItemsInCollection) return false;
-        return CanMergeSlots(slot1, collection2, slot2) ? MergeSlots(slot1, collection2, slot2, repaint) : SwapSlots(slot1, collection2, slot2, repaint);
+        return CanMergeSlots(slot1, collection2, slot2)
+            ? MergeSlots(slot1, collection2, slot2, repaint) : SwapSlots(slot1, collection2, slot2, repaint);
     }
 
     /// <summary>For collections that move things by rules of their own.</summary>
@@ -95,7 +96,8 @@ public partial class ItemCollectionBase
 
     public virtual bool UnstackSlot(uint slot, ItemCollectionBase toCollection, uint toSlot, uint amount, bool repaint = true)
     {
-        if (useReferences || !canUnstackItemsInCollection || this[slot].item is not { } item || amount == 0 || amount >= item.currentStackSize) return false;
+        if (useReferences || !canUnstackItemsInCollection || this[slot].item is not { } item || amount == 0 || amount >= item.currentStackSize)
+            return false;
         if (toCollection[toSlot].item is { } there)
         {
             if (there.ID != item.ID || there.currentStackSize + amount > there.maxStackSize)
@@ -121,7 +123,8 @@ public partial class ItemCollectionBase
         return true;
     }
 
-    public virtual bool MoveItem(InventoryItemBase item, uint fromSlot, ItemCollectionBase toCollection, uint toSlot, bool clearOld = true, bool repaint = true)
+    public virtual bool MoveItem(
+        InventoryItemBase item, uint fromSlot, ItemCollectionBase toCollection, uint toSlot, bool clearOld = true, bool repaint = true)
     {
         if (!toCollection.CanSetItem(toSlot, item)) return false;
         if (clearOld) this[fromSlot].item = null;
@@ -146,7 +149,8 @@ public partial class ItemCollectionBase
     // ---- How many slots ----
 
     public virtual bool Resize(uint newSize, bool force = false) =>
-        newSize == collectionSize || (newSize > collectionSize ? AddSlots(newSize - collectionSize, true) : RemoveSlots(collectionSize - newSize, force, true));
+        newSize == collectionSize
+        || (newSize > collectionSize ? AddSlots(newSize - collectionSize, true) : RemoveSlots(collectionSize - newSize, force, true));
 
     public virtual bool AddSlots(uint amount, bool fireEvents = true)
     {

@@ -17,7 +17,8 @@ public class CharacterUI : ItemCollectionBase
         initialCollectionSize = Math.Max(initialCollectionSize, (uint)places.Length);
         base.Created();
         if (equippableSlots.Length == 0)
-            equippableSlots = [.. places.Select((place, at) => new EquippableSlot(this, (uint)at, Array.FindAll(ItemManager.database.equipmentTypes, type => type.equipmentName == place)))];
+            equippableSlots = [.. places.Select((place, at) =>
+                new EquippableSlot(this, (uint)at, Array.FindAll(ItemManager.database.equipmentTypes, type => type.equipmentName == place)))];
         InventoryManager.AddEquipCollection(this, collectionPriority);
     }
 
@@ -29,12 +30,14 @@ public class CharacterUI : ItemCollectionBase
             Log.Warn($"The item {item.name} you're trying to equip has no equipment type set. Item cannot be equipped and will be ingored.");
             return [];
         }
-        if (item.usageRequirement.Length > 0 && !(ItemUser.Stats is { } stats && Array.TrueForAll(item.usageRequirement, requirement => requirement.CanUse(stats)))) return [];
+        if (item.usageRequirement.Length > 0
+            && !(ItemUser.Stats is { } stats && Array.TrueForAll(item.usageRequirement, requirement => requirement.CanUse(stats)))) return [];
         return Array.FindAll(equippableSlots, place => place.Accepts(item.equipmentType));
     }
 
     public override bool CanHold(uint slot, InventoryItemBase item) => base.CanHold(slot, item)
-        && item is EquippableInventoryItem worn && worn.VerifyCustomUseConditionals() && Array.Exists(GetEquippableSlots(worn), place => place.index == slot);
+        && item is EquippableInventoryItem worn && worn.VerifyCustomUseConditionals()
+        && Array.Exists(GetEquippableSlots(worn), place => place.index == slot);
 
     public override bool CanSetItem(uint slot, InventoryItemBase? item) => base.CanSetItem(slot, item) && (item == null || CanHold(slot, item));
 
@@ -42,7 +45,8 @@ public class CharacterUI : ItemCollectionBase
     private bool HandleLocks(EquippableInventoryItem item)
     {
         InventoryItemBase[] inTheWay = [.. equippableSlots
-            .Where(place => place.item != null && Array.Exists(place.equipmentTypes, type => item.equipmentType!.blockTypes.Contains(type.name))).Select(place => place.item!)];
+            .Where(place => place.item != null && Array.Exists(place.equipmentTypes, type => item.equipmentType!.blockTypes.Contains(type.name)))
+            .Select(place => place.item!)];
         if (inTheWay.Length == 0) return true;
         if (!InventoryManager.CanAddItems(inTheWay)) return false;
         foreach (var other in inTheWay) InventoryManager.AddItemAndRemove(other);
@@ -88,8 +92,11 @@ public class CharacterUI : ItemCollectionBase
         }
     }
 
-    /// <summary>Where the old thing goes: to the new one's place in the bag, or to an empty one. With a smaller bag on, the last slots are gone.</summary>
-    private static (ItemCollectionBase Bag, uint Slot)? RoomFor(EquippableInventoryItem old, EquippableInventoryItem next, ItemCollectionBase? from, uint slot)
+    /// <summary>
+    /// Where the old thing goes: to the new one's place in the bag, or to an empty one. With a smaller bag on, the last slots are gone.
+    /// </summary>
+    private static (ItemCollectionBase Bag, uint Slot)? RoomFor(EquippableInventoryItem old, EquippableInventoryItem next, ItemCollectionBase? from,
+        uint slot)
     {
         uint lost = old.extendBySlots > next.extendBySlots ? old.extendBySlots - next.extendBySlots : 0;
         var extended = lost > 0 ? EquippableInventoryItem.GetExtenderCollection() : null;
@@ -127,7 +134,8 @@ public class CharacterUI : ItemCollectionBase
         if (item is EquippableInventoryItem { isEquipped: true } worn)
         {
             worn.NotifyItemUnEquipped(this, amount);
-            if (Array.Find(equippableSlots, place => place.index == slot) is { item: null } place) character?.equipmentHandler.UnEquipItemVisually(place);
+            if (Array.Find(equippableSlots, place => place.index == slot) is { item: null } place)
+                character?.equipmentHandler.UnEquipItemVisually(place);
             if (worn.extendBySlots > 0) TakeOffBag(worn);
 
             // Without it, he may no longer be fit for something else.

@@ -28,7 +28,8 @@ public sealed class EquipmentHandler(InventoryPlayer player)
         if (Array.Find(player.equipmentBinders, binder => binder.equippableSlot == slot) is { } place)
         {
             place.currentItem.OrNone()?.Destroy();
-            place.currentItem = item != null && Catalogue.Has(Templates + item.name) ? Catalogue.Make(Templates + item.name, place.equipTransform.OrNone()) : null;
+            place.currentItem =
+                item != null && Catalogue.Has(Templates + item.name) ? Catalogue.Make(Templates + item.name, place.equipTransform.OrNone()) : null;
         }
         Changed?.Invoke(slot, item);
     }

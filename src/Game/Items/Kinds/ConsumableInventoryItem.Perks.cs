@@ -33,7 +33,8 @@ public sealed partial class ConsumableInventoryItem
         float eatenHunger = Effect(known.statHunger)?.floatValue ?? 0;
 
         if (fruits.Contains(name) && Perk(known.survivalPerk_FruitsEfficiency) is > 0 and var fruit) Change(known.statHP, value => value + fruit);
-        if (drinks.Contains(name) && Perk(known.survivalPerk_DrinkEfficiency) is > 0 and var drink) Change(known.statWater, value => value * (1 + drink / 100));
+        if (drinks.Contains(name) && Perk(known.survivalPerk_DrinkEfficiency) is > 0 and var drink)
+            Change(known.statWater, value => value * (1 + drink / 100));
         if (tins.Contains(name) && Perk(known.survivalPerk_CannedFoodEfficiencyIncrease) is > 0 and var tin)
             foreach (var stat in new[] { known.statHP, known.statHunger, known.statWater }) Change(stat, value => value * (1 + tin / 100));
         if (name == ItemName.Food_RawMeat && Perk(known.survivalPerk_FreshMeatHealthRecovery) > 0)
@@ -43,7 +44,8 @@ public sealed partial class ConsumableInventoryItem
             Change(known.statWater, _ => perk_FreshMeatHealthRecovery1_Water);
             Change(known.statRadiation, _ => perk_FreshMeatHealthRecovery1_Radiation);
         }
-        if (IsFood && Perk(known.survivalPerk_HungerRecovery) is > 0 and var recovery) Change(known.statHunger, value => value + eatenHunger * recovery / 100);
+        if (IsFood && Perk(known.survivalPerk_HungerRecovery) is > 0 and var recovery)
+            Change(known.statHunger, value => value + eatenHunger * recovery / 100);
         return effects;
 
         float Perk(StatDefinition? perk) => hero.Get(perk)?.currentValue ?? 0;

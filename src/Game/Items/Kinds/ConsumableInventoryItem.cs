@@ -86,7 +86,8 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         }
         foreach (var decorator in stats)
             foreach (var booster in window.Boosters)
-                if (decorator.stat != null && decorator.stat.statName == booster.durationStat?.statName && booster is { icon: >= 0, isRunning: false })
+                if (decorator.stat != null && decorator.stat.statName == booster.durationStat?.statName
+                    && booster is { icon: >= 0, isRunning: false })
                     booster.totalTime = decorator.floatValue;
         return true;
     }

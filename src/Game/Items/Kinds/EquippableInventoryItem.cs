@@ -42,7 +42,8 @@ public class EquippableInventoryItem : InventoryItemBase
     public bool Equip(EquippableSlot place) => place.characterCollection.EquipItem(place, this);
     public bool UnEquip(bool addItemToInventory) => equippedToCollection.OrNone()?.UnEquipItem(this, addItemToInventory) ?? false;
 
-    public override SceneObject? Drop(Vector3 position, Quaternion rotation) => isEquipped && !CanUnEquip(false) ? null : base.Drop(position, rotation);
+    public override SceneObject? Drop(Vector3 position, Quaternion rotation) =>
+        isEquipped && !CanUnEquip(false) ? null : base.Drop(position, rotation);
 
     /// <summary>The first character with a place for it.</summary>
     public virtual CharacterUI? GetBestEquipToCollection() =>
@@ -67,17 +68,19 @@ public class EquippableInventoryItem : InventoryItemBase
             Log.Warn("Can't unequip bag, no inventory found with extender collection");
             return false;
         }
-        return bag.CanRemoveSlots(extendBySlots) && (!addToInventory || bag.FindFirstEmptySlot(this) is >= 0 and var free && free < bag.collectionSize - extendBySlots);
+        return bag.CanRemoveSlots(extendBySlots)
+            && (!addToInventory || bag.FindFirstEmptySlot(this) is >= 0 and var free && free < bag.collectionSize - extendBySlots);
     }
 
     /// <summary>The bag that grows with worn ones.</summary>
-    public static ItemCollectionBase? GetExtenderCollection() => InventoryManager.GetLootToCollections().FirstOrDefault(collection => collection is InventoryUI);
+    public static ItemCollectionBase? GetExtenderCollection() =>
+        InventoryManager.GetLootToCollections().FirstOrDefault(collection => collection is InventoryUI);
 
     public virtual void NotifyItemEquipped(EquippableSlot place, uint amountEquipped)
     {
         equippedToCollection = place.characterCollection;
         ItemUser.Stats?.SetAll(stats, 1);
-        AudioManager.AudioPlayOneShot(playOnEquip);
+        if (InventoryManager.wasInventoryLoaded) AudioManager.AudioPlayOneShot(playOnEquip); // what he wore already is put on in silence
     }
 
     public virtual void NotifyItemUnEquipped(CharacterUI from, uint amountUnEquipped)

@@ -10,5 +10,6 @@ public sealed class LearnBlueprintByUsingItem : Component
     public uint blueprintCount = 1;
 
     public CraftingBlueprint? blueprint => ItemManager.database.craftingCategories
-        .SelectMany(category => category?.blueprints ?? []).FirstOrDefault(blueprint => blueprint.resultItems is [var first, ..] && first.item.ID == (uint)teaches);
+        .SelectMany(category => category?.blueprints ?? [])
+        .FirstOrDefault(blueprint => blueprint.resultItems is [var first, ..] && first.item.ID == (uint)teaches);
 }

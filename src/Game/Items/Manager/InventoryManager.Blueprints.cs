@@ -4,9 +4,11 @@ namespace Kestrin.Holdfast;
 public sealed partial class InventoryManager
 {
     private static readonly BlueprintCategory[] forHome =
-        [BlueprintCategory.Building, BlueprintCategory.Furniture, BlueprintCategory.Mechanism, BlueprintCategory.CarpetWeavingMachine, BlueprintCategory.HomeFurniture];
+        [BlueprintCategory.Building, BlueprintCategory.Furniture, BlueprintCategory.Mechanism, BlueprintCategory.CarpetWeavingMachine,
+            BlueprintCategory.HomeFurniture];
 
-    public static IReadOnlyList<CraftingBlueprint> GetBlueprints(BlueprintCategory category) => ItemManager.database.Crafting(category)?.blueprints ?? [];
+    public static IReadOnlyList<CraftingBlueprint> GetBlueprints(BlueprintCategory category) =>
+        ItemManager.database.Crafting(category)?.blueprints ?? [];
     public static IReadOnlyList<CraftingBlueprint> GetBuildingBlueprints() => GetBlueprints(BlueprintCategory.Building);
     public static CraftingBlueprint[] GetBuildingBlueprints(int level) => [.. GetBuildingBlueprints().Where(blueprint => blueprint.level == level)];
     public static IReadOnlyList<CraftingBlueprint> GetFurnitureBlueprints() => GetBlueprints(BlueprintCategory.Furniture);

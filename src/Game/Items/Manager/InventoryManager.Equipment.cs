@@ -3,11 +3,12 @@ namespace Kestrin.Holdfast;
 /// <summary>What the hero wears and has in his pocket.</summary>
 public sealed partial class InventoryManager
 {
-    private static readonly EquipmentName[] shownOnHim = [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
+    private static readonly EquipmentName[] shownOnHim =
+        [EquipmentName.Weapon, EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
 
     private static InventoryPlayer? Hero => PlayerManager.instance?.currentPlayer?.inventoryPlayer;
     private static ItemCollectionBase? Pocket => Hero?.skillbarCollection ?? ItemCollectionBase.FindByName("Skillbar");
-    private static IEnumerable<EquippableSlot> WornSlots => GetEquipToCollections().FirstOrDefault()?.equippableSlots ?? [];
+    private static EquippableSlot[] Worn => places.Value.EquipTo is [var (character, _), ..] && character != null ? character.equippableSlots : [];
 
     public static InventoryItemBase? GetCurrentEquippableItem(EquipmentName place) =>
         place == EquipmentName.Skillbar ? GetCurrentSkillbarItem() : SlotWith(place)?.item;
@@ -26,7 +27,7 @@ public sealed partial class InventoryManager
     }
 
     public static InventoryItemBase[] GetAllCurrentEquippableItemsInventory() =>
-        [.. WornSlots.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
+        [.. Worn.Select(slot => slot.item).OfType<InventoryItemBase>(), .. Pocket?.Held ?? []];
 
     public static void RemoveAllCurrentEquippableItems()
     {
@@ -37,9 +38,16 @@ public sealed partial class InventoryManager
     public static void EquipItemVisually()
     {
         foreach (var place in shownOnHim)
-            if (SlotWith(place) is { item: EquippableInventoryItem { equipVisually: true } worn } slot) Hero!.equipmentHandler.EquipItemVisually(worn, slot);
+            if (SlotWith(place) is { item: EquippableInventoryItem { equipVisually: true } worn } slot)
+                Hero!.equipmentHandler.EquipItemVisually(worn, slot);
     }
 
-    private static EquippableSlot? SlotWith(EquipmentName place) =>
-        WornSlots.FirstOrDefault(slot => slot.item != null && Array.Exists(slot.equipmentTypes, type => type.equipmentName == place));
+    /// <summary>The hero and the HUD ask in every frame.</summary>
+    private static EquippableSlot? SlotWith(EquipmentName place)
+    {
+        foreach (var slot in Worn)
+        foreach (var type in slot.equipmentTypes)
+            if (type.equipmentName == place && slot.item != null) return slot;
+        return null;
+    }
 }

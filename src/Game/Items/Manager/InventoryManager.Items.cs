@@ -3,7 +3,8 @@ namespace Kestrin.Holdfast;
 /// <summary>Adding, taking, counting and finding.</summary>
 public sealed partial class InventoryManager
 {
-    private static IEnumerable<ItemCollectionBase> Everywhere(bool checkBank) => checkBank ? GetLootToCollections().Concat(GetBankCollections()) : GetLootToCollections();
+    private static IEnumerable<ItemCollectionBase> Everywhere(bool checkBank) =>
+        checkBank ? GetLootToCollections().Concat(GetBankCollections()) : GetLootToCollections();
 
     /// <summary>The first of the highest priority that can hold the whole of it.</summary>
     public static ItemCollectionBase? GetBestLootCollectionForItem(InventoryItemBase item, bool rebuildCounter = true)
@@ -62,9 +63,13 @@ public sealed partial class InventoryManager
 
     public static bool CanAddItem(InventoryItemBase item) => CanAddItems([item]);
     public static bool CanAddItem(ItemAmountRow row) => CanAddItems([row]);
-    public static bool CanAddItems(IEnumerable<InventoryItemBase> items, bool rebuildCounter = true) => CanAddItems(items.Select(Row), rebuildCounter);
+    public static bool CanAddItems(IEnumerable<InventoryItemBase> items, bool rebuildCounter = true) =>
+        CanAddItems(items.Select(Row), rebuildCounter);
 
-    /// <summary>All of them together, spread over all bags. <see cref="AddItem(InventoryItemBase, List{InventoryItemBase})"/> may refuse what only fits when spread.</summary>
+    /// <summary>
+    /// All of them together, spread over all bags. <see cref="AddItem(InventoryItemBase, List{InventoryItemBase})"/> may refuse what only fits
+    /// when spread.
+    /// </summary>
     public static bool CanAddItems(IEnumerable<ItemAmountRow> rows, bool rebuildCounter = true) =>
         Try(trial => trial.TryAdd(rows.Where(row => row.item is not IPicksItselfUp)).Count == 0, rebuildCounter);
 
@@ -93,7 +98,8 @@ public sealed partial class InventoryManager
     public static bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(Row));
 
     public static bool CanRemoveItemsThenAdd(IEnumerable<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst) =>
-        Try(trial => trial.TryRemoveItems(itemsToRemoveFirst) && trial.TryAdd(itemsToAdd.Where(item => item is not IPicksItselfUp).Select(Row)).Count == 0);
+        Try(trial => trial.TryRemoveItems(itemsToRemoveFirst)
+            && trial.TryAdd(itemsToAdd.Where(item => item is not IPicksItselfUp).Select(Row)).Count == 0);
 
     /// <summary>An exchange: it happens whole or not at all.</summary>
     public static bool RemoveItemsThenAdd(IReadOnlyList<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst)
@@ -107,7 +113,8 @@ public sealed partial class InventoryManager
     public static uint GetItemCount(uint itemID, bool checkBank = false)
     {
         uint count = 0;
-        foreach (var collection in Everywhere(checkBank)) count += collection.GetItemCount(itemID);
+        foreach (var (bag, _) in places.Value.LootTo) if (bag != null) count += bag.GetItemCount(itemID);
+        foreach (var bank in places.Value.Banks) if (checkBank && bank != null) count += bank.GetItemCount(itemID);
         return count;
     }
 
@@ -115,7 +122,8 @@ public sealed partial class InventoryManager
     public static uint GetItemCountLike(InventoryItemBase item, bool checkBank = false) => GetItemCount(item.ID, checkBank);
 
     public static InventoryItemBase? Find(uint itemID, bool checkBank = false) => FindAll(itemID, checkBank).FirstOrDefault();
-    public static IEnumerable<InventoryItemBase> FindAll(uint itemID, bool checkBank = false) => Everywhere(checkBank).SelectMany(collection => collection.FindAll(itemID));
+    public static IEnumerable<InventoryItemBase> FindAll(uint itemID, bool checkBank = false) =>
+        Everywhere(checkBank).SelectMany(collection => collection.FindAll(itemID));
     public static InventoryItemBase? FindLike(InventoryItemBase item, bool checkBank = false) => Find(item.ID, checkBank);
     public static IEnumerable<InventoryItemBase> FindAllLike(InventoryItemBase item, bool checkBank = false) => FindAll(item.ID, checkBank);
 
@@ -136,7 +144,8 @@ public sealed partial class InventoryManager
 
     public static InventoryItemBase? FindItemInventory(ItemName name) => FindItemInventory((uint)name);
     public static InventoryItemBase? FindItemInventory(params uint[] ids) => Array.Find(GetItemInventory(), item => ids.Contains(item.ID));
-    public static InventoryItemBase? FindItemInventory(params ItemName[] names) => Array.Find(GetItemInventory(), item => names.Contains((ItemName)item.ID));
+    public static InventoryItemBase? FindItemInventory(params ItemName[] names) =>
+        Array.Find(GetItemInventory(), item => names.Contains((ItemName)item.ID));
 
     public static void RemoveAllItemsInventory()
     {

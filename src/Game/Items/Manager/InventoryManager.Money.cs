@@ -24,7 +24,8 @@ public sealed partial class InventoryManager
     }
 
     public static bool AddCurrency(CurrencyDefinition currency, float amount) => AddCurrency(currency.ID, amount);
-    public static bool AddCurrency(CurrencyDecorator decorator, float multiplier = 1) => AddCurrency(decorator.currency!.ID, decorator.amount * multiplier);
+    public static bool AddCurrency(CurrencyDecorator decorator, float multiplier = 1) =>
+        AddCurrency(decorator.currency!.ID, decorator.amount * multiplier);
 
     public static float CanRemoveCurrencyCountInventories(uint currencyID, bool allowConversions) =>
         Purses.Sum(purse => purse.CanRemoveCurrencyCount(currencyID, allowConversions));
@@ -33,7 +34,8 @@ public sealed partial class InventoryManager
         GetBankCollections().Sum(bank => bank.CanRemoveCurrencyCount(currencyID, allowConversions));
 
     public static bool CanRemoveCurrency(uint currencyID, float amount, bool allowConversion, bool checkBank = false) =>
-        CanRemoveCurrencyCountInventories(currencyID, allowConversion) + (checkBank ? CanRemoveCurrencyCountBanks(currencyID, allowConversion) : 0) >= amount;
+        CanRemoveCurrencyCountInventories(currencyID, allowConversion)
+        + (checkBank ? CanRemoveCurrencyCountBanks(currencyID, allowConversion) : 0) >= amount;
 
     public static bool CanRemoveCurrency(CurrencyDecorator decorator, bool allowConversion, bool checkBank = false) =>
         decorator.amount <= 0 || CanRemoveCurrency(decorator.currency!.ID, decorator.amount, allowConversion, checkBank);

@@ -37,7 +37,8 @@ public sealed partial class InventoryManager : ManagerBase<InventoryManager>
         places.Value.LootTo.Add((collection, priority));
     }
 
-    public static void RemoveInventoryCollection(ItemCollectionBase collection) => places.Value.LootTo.RemoveAll(entry => entry.Collection == collection);
+    public static void RemoveInventoryCollection(ItemCollectionBase collection) =>
+        places.Value.LootTo.RemoveAll(entry => entry.Collection == collection);
     public static bool IsInventoryCollection(ItemCollectionBase? collection) => places.Value.LootTo.Exists(entry => entry.Collection == collection);
 
     public static void AddEquipCollection(CharacterUI collection, int priority)
@@ -48,7 +49,8 @@ public sealed partial class InventoryManager : ManagerBase<InventoryManager>
 
     public static void RemoveEquipCollection(CharacterUI collection) => places.Value.EquipTo.RemoveAll(entry => entry.Collection == collection);
     public static bool IsEquipToCollection(ItemCollectionBase? collection) => places.Value.EquipTo.Exists(entry => entry.Collection == collection);
-    public static IEnumerable<CharacterUI> GetEquipToCollections() => places.Value.EquipTo.Select(entry => entry.Collection).Where(living => living != null);
+    public static IEnumerable<CharacterUI> GetEquipToCollections() =>
+        places.Value.EquipTo.Select(entry => entry.Collection).Where(living => living != null);
 
     public static void AddBankCollection(ItemCollectionBase collection)
     {
@@ -59,7 +61,8 @@ public sealed partial class InventoryManager : ManagerBase<InventoryManager>
     public static IEnumerable<ItemCollectionBase> GetBankCollections() => places.Value.Banks.Where(living => living != null);
 
     /// <summary>In the order in which they were registered.</summary>
-    public static IEnumerable<ItemCollectionBase> GetLootToCollections() => places.Value.LootTo.Select(entry => entry.Collection).Where(living => living != null);
+    public static IEnumerable<ItemCollectionBase> GetLootToCollections() =>
+        places.Value.LootTo.Select(entry => entry.Collection).Where(living => living != null);
 
     /// <summary>Under it lie the objects of the items that a collection of this name holds.</summary>
     public static SceneObject ObjectsParent(string collectionName) => ItemStorage.For(collectionName);

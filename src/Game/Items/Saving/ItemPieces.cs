@@ -39,5 +39,6 @@ public static class ItemPieces
 
     /// <exception cref="FormatException">It is no number, or too large a one.</exception>
     internal static T Number<T>(string text) where T : INumber<T> =>
-        T.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no number.");
+        T.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number : throw new FormatException($"'{text}' is no number.");
 }

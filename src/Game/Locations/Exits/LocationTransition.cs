@@ -15,12 +15,7 @@ public sealed class LocationTransition : Component
         var target = moveToLocation.sceneToLoad;
         if (!LevelGate.Lets(target)) return;
         PlayerPrefsExtend.SetInt("IsUndergroundLocation", 1);
-        if (LocationManager.Instance is { } places)
-        {
-            places.SetReturnPointFrom(returnPoint.OrNone() ?? Object, moveToLocation.nameKey);
-            places.SaveLocation();
-        }
-
+        LocationManager.Instance?.SetReturnPointFrom(returnPoint.OrNone() ?? Object, moveToLocation.nameKey);
         GameManager.Instance?.SaveInventory();
         GlobalMap.GlobalMap.SetCurrentLocationInfo(GlobalMap.GlobalMap.GetCurrentLocationInfo());
         QuestBus.Send(this, target.ToString());

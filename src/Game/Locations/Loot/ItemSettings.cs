@@ -10,7 +10,8 @@ public sealed class ItemsGroupSettings
     public List<CellSettings> LootGroupCells = [];
 
     /// <summary>One, unless it says otherwise.</summary>
-    public uint GetCellsCount() => LootGroupCells.Count > 0 && LootGeneratorSettings.Pick(LootGroupCells, cells => cells.ProbabilityWeight) is >= 0 and var taken
+    public uint GetCellsCount() =>
+        LootGroupCells.Count > 0 && LootGeneratorSettings.Pick(LootGroupCells, cells => cells.ProbabilityWeight) is >= 0 and var taken
         ? LootGroupCells[taken].CellsCount : 1;
 }
 

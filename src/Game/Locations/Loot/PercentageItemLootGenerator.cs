@@ -9,7 +9,8 @@ public sealed class PercentageItemLootGenerator
     public InventoryItemGeneratorItem[] items { get; set; } = [];
     public InventoryItemBase[] result { get; private set; } = [];
 
-    public void SetItems(IEnumerable<InventoryItemBase> kinds, float chance) => items = [.. kinds.Select(kind => new InventoryItemGeneratorItem(kind, chance))];
+    public void SetItems(IEnumerable<InventoryItemBase> kinds, float chance) =>
+        items = [.. kinds.Select(kind => new InventoryItemGeneratorItem(kind, chance))];
 
     public InventoryItemBase[] Generate(int amount, bool createInstances) => Generate(amount, amount, createInstances);
 
@@ -19,7 +20,8 @@ public sealed class PercentageItemLootGenerator
         int amount = Chance.Range(minAmount, maxAmount + 1);
         var deck = items.ToArray();
         Chance.Shuffle(deck);
-        return result = [.. deck.Where(entry => Chance.Unit < entry.chanceFactor).Take(amount).Select(entry => createInstances ? Make(entry) : entry.item)];
+        return result =
+            [.. deck.Where(entry => Chance.Unit < entry.chanceFactor).Take(amount).Select(entry => createInstances ? Make(entry) : entry.item)];
 
         static InventoryItemBase Make(InventoryItemGeneratorItem entry) =>
             ItemPieces.Stack(entry.item, (uint)Chance.Range((float)entry.minStackSize, entry.maxStackSize));

@@ -47,7 +47,8 @@ public sealed class InventoryItemSerializationModel
 
     public static InventoryItemSerializationModel FromItem(InventoryItemBase? item) => item == null ? new() : new()
     {
-        itemID = (int)item.ID, amount = item.currentStackSize, durability = item.durability, collectionName = item.itemCollection?.collectionName ?? "",
+        itemID = (int)item.ID, amount = item.currentStackSize, durability = item.durability, collectionName =
+            item.itemCollection?.collectionName ?? "",
         stats = [.. item.stats.Select(own => new StatDecoratorSerializationModel
             { statID = own.stat?.ID ?? -1, value = own.value, actionEffect = own.actionEffect, isFactor = own.isFactor })],
     };
@@ -61,7 +62,8 @@ public sealed class InventoryItemSerializationModel
         return item;
     }
 
-    internal InventoryItemBase? FindReferenced() => amount == 0 || itemID < 0 ? null : ItemCollectionBase.FindByName(collectionName)?.Find((uint)itemID);
+    internal InventoryItemBase? FindReferenced() =>
+        amount == 0 || itemID < 0 ? null : ItemCollectionBase.FindByName(collectionName)?.Find((uint)itemID);
 }
 
 public sealed class StatDecoratorSerializationModel
@@ -71,7 +73,8 @@ public sealed class StatDecoratorSerializationModel
     public ActionEffect actionEffect;
     public bool isFactor;
 
-    public StatDecorator ToStat() => new(Array.Find(ItemManager.database.statDefinitions, known => known.ID == statID), value, actionEffect, isFactor);
+    public StatDecorator ToStat() =>
+        new(Array.Find(ItemManager.database.statDefinitions, known => known.ID == statID), value, actionEffect, isFactor);
 }
 
 public sealed class CurrencyDecoratorSerializationModel
