@@ -10,14 +10,14 @@ internal static partial class OpenPit
 
     private static readonly (float X, float Z, float Turn)[] shelves =
     [
-        (-7.6f, 7.6f, 140), (19.6f, -14.4f, 130), (7.2f, -19.4f, 150), (-13, 18.8f, 170), (-27.4f, 22, 140), (-8.4f, -25.6f, 150),
+        (-7.6f, 7.6f, 140), (20.2f, -13.6f, 130), (7.2f, -19.4f, 150), (-13, 18.8f, 170), (-27.4f, 22, 140), (-8.4f, -25.6f, 150),
         (26.6f, -26.6f, 110), (-22.4f, 5.4f, 190), (11.4f, 21.6f, 170), (30.4f, 3, 140),
     ];
 
     public static void Plan(SpawnPlan plan)
     {
         plan.Clearings(clearings);
-        SpawnPoint gate = plan.Area(30, -19, 4), knoll = plan.Area(24, -3, 3.5f), middleKnoll = plan.Area(3, -14, 4), spur = plan.Area(18, 9, 4),
+        SpawnPoint gate = plan.Area(32, -18, 3.5f), knoll = plan.Area(24, -3, 3.5f), middleKnoll = plan.Area(3, -14, 4), spur = plan.Area(18, 9, 4),
             spurWest = plan.Area(6, 14, 3.5f), north = plan.Area(-14, 25, 4), northEast = plan.Area(14, 26, 3.5f), corner = plan.Area(-25, 25, 4),
             west = plan.Area(-26, -3, 3.5f), wall = plan.Area(-25, 13, 3.5f), pond = plan.Area(-14, -9, 3), south = plan.Area(4, -29, 5),
             east = plan.Area(36, -12, 4), digger = plan.Area(-3, 4, 5);
@@ -38,7 +38,7 @@ internal static partial class OpenPit
         plan.Leave(ToolChest, 1, 2);
         plan.Leave(FoodCrate, 1, 1);
         plan.Leave(Barrel, 1, 2);
-        plan.Leave(MedicineCabinet, 1, 1, plan.Spot(27, -9.7f));
+        plan.Leave(MedicineCabinet, 1, 1, plan.Spot(26.6f, -12.6f));
         plan.Leave(SealedChest, 1, 1, plan.Spot(-27.6f, 27.6f, 135));
 
         plan.Trade = Trade.Miner;

@@ -86,7 +86,7 @@ internal static partial class OpenPit
     private static void Loading(Site site)
     {
         for (int i = 0; i < 6; i++) site.Put(Stock.CutBlocks[i % 2], 9.4f + i % 3 * 3.1f + i / 3 * 0.8f, -18.6f - i / 3 * 2.9f - i % 3 * 1.1f, 160 + i * 7);
-        site.Put(Stock.Barrow, 18.6f, -11.6f, 120);
+        site.Put(Stock.Barrow, 19.4f, -10.6f, 120);
         site.Put(Stock.Wreck, 29, -28.6f, 100);
         site.Put(Stock.SpoilHeaps[0], 33, 1.4f, 200, 0.9f);
         site.Put(Stock.CutBlocks[0], -22.6f, 3.4f, 200);
@@ -98,7 +98,7 @@ internal static partial class OpenPit
     /// <summary>The foreman's, with a view of the road.</summary>
     private static void Office(Site site)
     {
-        var hut = new House(site, Timber.Parts, 22, -9,
+        var hut = new House(site, Timber.Parts, 21.5f, -12,
             "+-+w+-+",
             "|. . .|",
             "+ + + +",
@@ -108,7 +108,7 @@ internal static partial class OpenPit
         hut.Put(Stock.Table, 0.3f, 0.1f);
         hut.Put(Stock.Chair, 0.3f, 0.6f, 10);
         hut.Put(Stock.Files, 1.3f, -0.15f);
-        site.Lamp(25, 1.9f, -11, new(2.8f, 1.9f, 0.9f), 5.5f);
-        site.LampPost(28.6f, -14.4f);
+        site.Lamp(24.5f, 1.9f, -14, new(2.8f, 1.9f, 0.9f), 5.5f);
+        site.LampPost(27.6f, -17);
     }
 }

@@ -8,7 +8,7 @@ internal static class PostOffice
         var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 112);
         var land = site.Land;
         land.Path(1.3f, new(-50, -6), new(-26, -5), new(-14, -4.5f), new(-4, -3.5f), new(5, -5), new(13, -5));
-        land.Path(0.9f, new(-7, -4), new(-7, 4.4f));
+        land.Path(0.9f, new(-7, -4), new(-6, 0), new(-6, 4.4f));
         land.Path(0.8f, new(-1, -4), new(2, -12), new(0, -20));
         land.Woodland(new(-30, -26), 9).Woodland(new(-34, 12), 8).Woodland(new(-8, -32), 8);
         site.Light(hour: 17).Object.Add<DayAndNight>();
@@ -89,7 +89,7 @@ internal static class PostOffice
 
     private static void Yard(Site site)
     {
-        site.Put(Stock.Letterbox, -5, -2, 200);
+        site.Put(Stock.Letterbox, -4.6f, -1.8f, 200);
         site.LampPost(-9, -1.6f);
         site.Seat(-3, 2.6f);
         site.StartBox(-13, -1.6f, 150);

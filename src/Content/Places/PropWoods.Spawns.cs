@@ -25,8 +25,8 @@ internal static partial class PropWoods
     {
         plan.Clearings(clearings);
         SpawnPoint gate = plan.Area(-30, -14, 3), west = plan.Area(-36, 14, 5), north = plan.Area(-28, 33, 7), face = plan.Area(-6, 29, 4),
-            eastFace = plan.Area(16, 30, 4), middle = plan.Area(-2, -15, 5), grove = plan.Area(-12, 13, 3), shore = plan.Area(-20, -35, 5),
-            farShore = plan.Area(3, -36, 5), camp = plan.Area(14, -19, 6), east = plan.Area(33, -14, 4), flag = plan.Area(33, 28, 7), stump = plan.Area(3, 4, 8);
+            eastFace = plan.Area(16, 30, 4), middle = plan.Area(-2, -15, 5), grove = plan.Area(-12, 13, 3), shore = plan.Area(-18, -35, 5),
+            farShore = plan.Area(0, -34, 5), camp = plan.Area(14, -19, 6), east = plan.Area(33, -14, 4), flag = plan.Area(33, 28, 7), stump = plan.Area(3, 4, 8);
 
         plan.Plant(Pine, 0.72f, rows);
         plan.Grow(Hardwood, 2, 4, north, flag);
@@ -62,7 +62,7 @@ internal static partial class PropWoods
         plan.Staff(Breed.Cook, 1, 1, camp, fromLevel: 3);
         plan.Staff(Breed.Runner, 0, 1, plan.Area(30, -6, 4));
         plan.Staff(Breed.Wolf, 1, 2, flag);
-        plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-9, -30, 3), fromLevel: 2);
+        plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-16, -27, 2.5f), fromLevel: 2);
         plan.Staff(Breed.Goat, 1, 2, west);
     }
 

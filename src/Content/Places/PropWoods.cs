@@ -35,7 +35,7 @@ internal static partial class PropWoods
         foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
         site.Forest(560, (x, z) => MathF.Abs(x) > Edge + 0.5f || MathF.Abs(z) > Edge + 0.5f, seed: 11);
         site.Scatter([.. Stock.Ferns, .. Stock.Ferns, .. Stock.Saplings, .. Stock.Pebbles], 330, IsWild, seed: 12);
-        site.Scatter([Stock.Bushes[0], Stock.Bushes[0], Stock.Stump, Stock.Log], 46, IsWild, seed: 13);
+        site.Scatter([Stock.Bushes[0], Stock.Bushes[0], Stock.Stump], 50, IsWild, seed: 13);
 
         site.Floor(2 * Edge + 14, (x, z) => Pond(x, z) < -1.5f && (MathF.Abs(x) < Edge && MathF.Abs(z) < Edge || MathF.Abs(x) < Edge + 6 && MathF.Abs(z + (x < 0 ? 9.4f : 6.5f)) < 2));
         site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4));
