@@ -43,8 +43,8 @@ public sealed class GameInItsWindow : IDisposable
     private static double Window(SKBitmap picture)
     {
         double sum = 0;
-        for (int x = 930; x < 1230; x++)
-        for (int y = 520; y < 680; y++) sum += Light(picture.GetPixel(x, y));
+        for (int x = 45; x < 345; x++)
+        for (int y = 150; y < 310; y++) sum += Light(picture.GetPixel(x, y));
         return sum / (300 * 160);
     }
 

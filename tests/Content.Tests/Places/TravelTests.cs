@@ -51,6 +51,17 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_place_that_asks_for_a_higher_level_says_so_and_lets_nobody_in()
+    {
+        using var game = new Playthrough(Forest);
+        GlobalSettingsLocations.Instance!.GetSettingLocation(SceneName.Small_Cave_1_T1)!.minLVL = 7;
+        game.PutHero(World.FindObject("Way down to The Pantry")!.Position);
+        game.Wait(1);
+        Assert.False(LocationLoader.Instance!.IsWorked);
+        Assert.Contains("7", World.Find<Need_lvl_popup>()!.Text!.Text);
+    }
+
+    [Fact]
     public void Whoever_quits_in_the_cave_still_comes_out_where_he_went_in()
     {
         using var game = new Playthrough(Forest);

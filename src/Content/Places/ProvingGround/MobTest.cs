@@ -14,18 +14,20 @@ public static class MobTest
         land.Woodland(new(12, 4), 4);
         land.Earth(new(5.5f, -3), 2.4f);
         site.Ground.Add<NavFloor>(floor => floor.Size = new(70, 70));
-        site.Light(hour: 17);
+        site.Light(hour: 15.5f).Object.Add<FastWeather>();
 
         var house = new House(site, Timber.Parts, -2, 13,
             "+-+w+-+-+",
             "|. .|. .|",
             "+ + d + +",
             "w. .|. .w",
-            "+-+d+-+-+");
+            "+-+D+-+-+");
+        Doors.Plain(house.Doorways[0], "Front door");
         house.Put(Stock.Bed, 0, 0);
         house.Put(Stock.Table, 2.6f, 0.4f);
         house.Put(Stock.Stove, 3, 1, 270);
 
+        Loft.Put(site, -11, 8);
         site.Put(Stock.Campfire, 5.5f, -3);
         site.Fire(5.5f, 0.25f, -3);
         site.Put(Stock.Log, 5.2f, -5, 10, 0.85f);
@@ -50,12 +52,20 @@ public static class MobTest
         }
     }
 
-    /// <summary>Keeps the hero alive, or the hunt would be over in seconds.</summary>
+    /// <summary>Arms the hero and keeps him alive, or the hunt would be over in seconds.</summary>
     private sealed class Doctor : Component
     {
         protected override void Started()
         {
+            After(0.2f, HandOverAxe);
             foreach (var enemy in World.FindAll<EnemyCharacterController>()) enemy.HitDamage = 1;
+        }
+
+        private static void HandOverAxe()
+        {
+            if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) != null) return;
+            var axe = ItemPieces.Stack(ItemManager.database[ItemName.Weapons_BoneAx], 1);
+            if (InventoryManager.AddItem(axe)) axe.Use();
         }
 
         protected override void Frame()

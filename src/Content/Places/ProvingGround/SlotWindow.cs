@@ -21,7 +21,7 @@ internal static class SlotWindow
     {
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var window = canvas.Put<Panel>("SlotWindow", panel => panel.Title = "Things to drag");
-        window.Area.Place(Side.BottomRight, -32, 32, 528, 330);
+        window.Area.Place(Side.TopLeft, 32, -150, 528, 330);
         window.AddClose(() => window.Object.SetActive(false));
         var grid = window.Put<Grid>("Slots", grid => grid.Columns = 5);
         grid.Object.Area().Fill(left: 28, top: 96, right: 28, bottom: 28);
