@@ -1,0 +1,36 @@
+namespace Tavrel.Content.Tests.Playing;
+
+/// <summary>What takes a player several steps.</summary>
+internal sealed partial class Playthrough
+{
+    public T Nearest<T>(Func<T, bool>? fits = null) where T : Component =>
+        World.FindAll<T>().Where(fits ?? (_ => true)).MinBy(thing => Vector3.Distance(thing.Position, HeroObject.Position))
+        ?? throw new InvalidOperationException($"{Here} has no such {typeof(T).Name}.");
+
+    /// <summary>Walks up to it, and holds the key.</summary>
+    public void Use(InteractionObject thing, Func<bool> until)
+    {
+        Walk(thing.Position, () => PlayerMainCharacterController.Instance!.interactionTarget == thing.Object);
+        Hold(GameKeys.Interact, until);
+    }
+
+    /// <summary>Out to the map, and on to the place of that name.</summary>
+    public void Travel(string place, string scene)
+    {
+        if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
+        Click(place);
+        Press(GameKeys.Interact);
+        Arrive(scene);
+    }
+
+    /// <summary>For good, where a fight is not the point.</summary>
+    public void SendEnemiesHome()
+    {
+        foreach (var enemy in World.FindAll<LootCharacterController>())
+        {
+            enemy.Object.Get<ISaveable>()?.Remove();
+            enemy.Object.Destroy();
+        }
+        Step();
+    }
+}
