@@ -54,7 +54,7 @@ public static class Stock
 
     public static readonly Model MillWheel = new(Yard.MillWheel, tall: true, loose: true), MillTrestle = new(Yard.MillTrestle), Pier = new(Yard.Pier),
         Bollard = new(Yard.Bollard), Well = new(Yard.Well, shade: 1.2f), Washing = new(Yard.Washing), LampPost = new(Yard.LampPost, shade: 0.4f),
-        MailSacks = new(Yard.MailSacks, shade: 0.8f), Bench = new(Yard.Bench, shade: 0.8f);
+        Arrows = new(Yard.Arrows), MailSacks = new(Yard.MailSacks, shade: 0.8f), Bench = new(Yard.Bench, shade: 0.8f);
     public static readonly Model[] VegetableBeds = Variants(3, i => new(() => Yard.VegetableBed(i - 1), shade: 1.3f));
 
     // ---- Planted woods ----

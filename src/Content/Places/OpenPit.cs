@@ -51,7 +51,7 @@ internal static partial class OpenPit
         site.Scatter([.. Stock.Pebbles], 170, (x, z) => MathF.Abs(x) < 38 && MathF.Abs(z) < 32 && Pond(x, z) < -2);
         site.Floor(100, (x, z) => Pond(x, z) < -1.5f && z < 32 && x > -34 && (x < 41 && z > -35 || MathF.Abs(z + 28) < 2 && x < 48));
         site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21));
-        site.WayOut(new(45, -28), new(4, 8), sign: new(39.6f, -24.6f));
+        site.WayOut(new(45, -27.5f), new(4, 8), sign: new(39.6f, -24.6f));
     }
 
     private static float Pond(float x, float z) => 5.4f - 0.95f * (Vector2.Distance(new(x, z * 1.3f), new(-17, -17)) + MathF.Sin(x * 0.6f + z) * 0.5f);

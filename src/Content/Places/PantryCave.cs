@@ -36,6 +36,7 @@ internal static partial class PantryCave
         // The way out, where the day looks in and things grow.
         site.Put(Stock.MineProps[0], 11, -17, 0);
         site.Lamp(11, 1.8f, -17.6f, new(4.2f, 5.0f, 5.6f), 6.5f);
+        site.Put(Stock.Arrows, 11, -16.6f, scale: 0.8f);
         site.Put(Stock.Ferns[0], 8.8f, -16.6f);
         site.Put(Stock.Ferns[1], 13.2f, -15.6f);
         site.Put(Stock.Ferns[0], 12.8f, -18.2f);

@@ -39,8 +39,8 @@ internal static partial class PropWoods
 
         site.Floor(2 * Edge + 14, (x, z) => Pond(x, z) < -1.5f && (MathF.Abs(x) < Edge && MathF.Abs(z) < Edge || MathF.Abs(x) < Edge + 6 && MathF.Abs(z + (x < 0 ? 9.4f : 6.5f)) < 2));
         site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4));
-        site.WayOut(new(-47, -9.5f), new(4, 8), sign: new(-41.6f, -6.6f));
-        site.WayOut(new(47, -6), new(4, 8), sign: new(40.4f, -3.6f));
+        site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-41.6f, -6.6f));
+        site.WayOut(new(47, -5.7f), new(4, 8), sign: new(40.4f, -3.6f));
         site.Descend(Atlas.Pantry, new(4, 32.6f), new(2.4f, 1.6f), back: new(4, 29));
 
         bool IsWild(float x, float z) => MathF.Abs(x) < Edge && MathF.Abs(z) < Edge && land.IsFree(x, z);

@@ -27,10 +27,11 @@ internal static class Travels
     public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
         site.Volume("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
 
-    /// <summary>The road to the map, with a signpost and a lamp where it begins.</summary>
+    /// <summary>The road to the map, east or west, with a signpost, a lamp and arrows where it begins.</summary>
     public static void WayOut(this Site site, Vector2 at, Vector2 size, Vector2 sign)
     {
         site.Exit(SceneName.MapScene, at, size);
+        site.Put(Stock.Arrows, at.X - MathF.Sign(at.X) * (size.X / 2 + 1.2f), at.Y, MathF.Sign(at.X) * 90);
         site.Put(Stock.Sign, sign.X, sign.Y, 150);
         site.LampPost(sign.X + 1.2f, sign.Y + 0.4f);
     }

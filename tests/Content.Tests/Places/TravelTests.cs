@@ -73,6 +73,18 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_character_is_remembered_by_a_few_named_values_and_his_start_wins_over_his_last_place()
+    {
+        using var game = new Playthrough(Forest);
+        var enemy = game.Nearest<EnemyCharacterController>();
+        var saver = enemy.Object.Add<SaverLoaderZombie>(saver => saver.saveCurrentPosoion = true);
+        var values = SaverLoaderObjectBase.FromJson(saver.SavedDataJson());
+        (values["HP"], values["StartPosstion_x"], values["StartPosstion_y"], values["StartPosstion_z"]) = ("7", "1.5", "0", "-2");
+        saver.LoadData(SaverLoaderObjectBase.ToJson(values));
+        Assert.Equal((7, new Vector3(1.5f, 0, -2)), (enemy.Health, enemy.StartPosition));
+    }
+
+    [Fact]
     public void What_a_quest_had_left_in_a_closed_place_is_taken_away_and_nothing_else()
     {
         using var game = new Playthrough(Forest);

@@ -139,4 +139,15 @@ public static class Yard
     public static MeshKit Bench() => new MeshKit(133).Paint(Plank, 0.08f).Box(new(0, 0.44f, 0.08f), new(1.6f, 0.06f, 0.2f), 0.01f).Box(new(0, 0.44f, -0.14f), new(1.6f, 0.06f, 0.2f), 0.01f)
         .Box(new(0, 0.76f, -0.28f), new(1.6f, 0.2f, 0.05f), 0.01f).Paint(PlankDark).Box(new(0.62f, 0.21f, 0), new(0.09f, 0.42f, 0.36f)).Box(new(-0.62f, 0.21f, 0), new(0.09f, 0.42f, 0.36f))
         .Box(new(0.62f, 0.62f, -0.27f), new(0.08f, 0.5f, 0.05f)).Box(new(-0.62f, 0.62f, -0.27f), new(0.08f, 0.5f, 0.05f)).Occlude(0.6f, 0.4f);
+
+    /// <summary>Three arrows of whitewashed stones, pointing ahead: the road leaves the place here.</summary>
+    public static MeshKit Arrows()
+    {
+        var kit = new MeshKit(139);
+        for (int arrow = -1; arrow <= 1; arrow++)
+            for (int stone = -4; stone <= 4; stone++)
+                kit.Shine(Paper * kit.Dice(0.85f, 1), 0.25f)
+                    .Blob(new(stone * 0.2f, 0.03f, arrow * 1.1f + 0.4f - Math.Abs(stone) * 0.17f), new(0.26f, 0.14f, 0.26f), 0.15f, 0);
+        return kit;
+    }
 }

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Tavrel.Game.Locations.Memory;
+
+/// <summary>The least that can be remembered of a character who belongs to a scene: his health, his place, and how far he notices.</summary>
+public class SaverLoaderZombie : SaverLoaderObjectBase
+{
+    private const string Start = "StartPosstion", Current = "CurrPosstion";
+
+    /// <summary>Otherwise he is back where he began.</summary>
+    public bool saveCurrentPosoion;
+
+    private BaseCharacterController Character => Object.Need<BaseCharacterController>();
+
+    public override string SavedDataJson()
+    {
+        var (name, place) = saveCurrentPosoion ? (Current, Position) : (Start, Character.StartPosition);
+        Dictionary<string, float> values = new()
+        {
+            ["HP"] = Character.Health, [name + "_x"] = place.X, [name + "_y"] = place.Y, [name + "_z"] = place.Z,
+            ["TakenDamageFromHit"] = Character.TakenDamageFromHit,
+        };
+        if (Object.Get<EnemyMovementController>() is { } legs) values["SearchRange"] = legs.SearchRange;
+        return ToJson(values.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(CultureInfo.InvariantCulture)));
+    }
+
+    public override void LoadData(string data)
+    {
+        var values = FromJson(data);
+        if (Number("HP") is { } health) Character.SetHealth((int)health);
+        if ((Place(Start) ?? Place(Current)) is { } place) Character.StartPosition = place;
+        if (Number("TakenDamageFromHit") is { } taken) Character.TakenDamageFromHit = (int)taken;
+        if (Number("SearchRange") is { } range) Object.Get<EnemyMovementController>()?.SearchRange = range;
+        Object.Yaw += Chance.Range(0f, 360f);
+
+        float? Number(string key) => float.TryParse(values.GetValueOrDefault(key), CultureInfo.InvariantCulture, out float number) ? number : null;
+
+        Vector3? Place(string name) => (Number(name + "_x"), Number(name + "_y"), Number(name + "_z")) is ({ } x, { } y, { } z) ? new(x, y, z) : null;
+    }
+}
