@@ -8,7 +8,7 @@ internal static class DeathScreen
     public static void Build(Status status, SceneObject layer)
     {
         var panel = layer.Put<Panel>("DeathPopup", panel => (panel.Term, panel.Icon) = ("Death/Title", "skull"));
-        panel.Area.Place(Side.Center, 0, 0, Width, 500);
+        panel.Area.Place(Side.Center, 0, 0, Width, 476);
         panel.Object.Add<DeathPopupHelper>();
         panel.Object.Add<ClosesWithEscape>(escape => escape.Close = status.StayDead);
         status.deathPopup_aliveTime = panel.Put<Label>("Lived", label => (label.Term, label.Style, label.Alignment) = ("Death/Lived", TextStyle.Speech, Side.Center));
@@ -28,18 +28,18 @@ internal static class DeathScreen
     private static (Picture Sign, Label Cost, Button Button) Choice(Panel panel, string name, float left, Key key, ButtonKind kind, Action chosen)
     {
         var recess = panel.Put<Surface>(name + "Choice", surface => surface.Kind = SurfaceKind.Inset);
-        recess.Area.At(left, 148, ChoiceWidth, 252);
+        recess.Area.At(left, 148, ChoiceWidth, 228);
         var sign = recess.Put<Picture>("Sign");
         sign.Area.Place(Side.Top, 0, -20, 84, 84);
         var cost = recess.Put<Label>("Cost", label => (label.Term, label.Style, label.Alignment) = ($"Death/{name}Cost", TextStyle.Strong, Side.Center));
         cost.Area.At(16, 116, ChoiceWidth - 32, 28);
         var words = recess.Put<Label>("Words", label =>
             (label.Term, label.Color, label.Alignment, label.Wraps) = ($"Death/{name}Words", Palette.Dust, Side.Top, true));
-        words.Area.At(20, 150, ChoiceWidth - 40, 92);
+        words.Area.At(20, 150, ChoiceWidth - 40, 72);
 
         var button = panel.Put<Button>(name, button =>
             (button.Term, button.Key, button.Kind, button.Clicked) = ("Death/" + name, key, kind, chosen));
-        button.Area.At(left, 416, ChoiceWidth, 56);
+        button.Area.At(left, 392, ChoiceWidth, 56);
         return (sign, cost, button);
     }
 }

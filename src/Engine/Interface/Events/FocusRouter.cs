@@ -139,7 +139,7 @@ public sealed class FocusRouter
     private static bool TakenFor(Button button)
     {
         foreach (var key in Controls.Actions[button.Action]) if (Taken(key)) return true;
-        return button.Key != Key.None && Taken(button.Key);
+        return button.Action.Length == 0 && button.ShownKey != Key.None && Taken(button.ShownKey);
     }
 
     private void PressKeyButtons()

@@ -25,7 +25,6 @@ public sealed partial class Status
         game.dateLiveInGame = TrustedClock.Now;
         deathPopup_aliveTime?.SetValue("date", GetText_LivedTime(lived.Days, lived.Hours, lived.Minutes, lived.Seconds));
         BigMap?.BigMapHide();
-        ShowPrompt(null);
         deathPopUp.SetActive(true);
         MuteMusic(true);
         UpdateCountDroneDeadPopUp();

@@ -16,7 +16,13 @@ public sealed class DeathPopupHelper : Component
 
     protected override void Created() => canvasGroup = Object.GetOrAdd<ElementGroup>();
 
-    protected override void SwitchedOn() => (come, canvasGroup.Opacity, canvasGroup.IsUsable) = (-SecondsBefore * speed, 0, false);
+    protected override void SwitchedOn()
+    {
+        (come, canvasGroup.Opacity, canvasGroup.IsUsable) = (-SecondsBefore * speed, 0, false);
+        InputManager.LimitUIInputTo(Object);
+    }
+
+    protected override void SwitchedOff() => InputManager.RemoveUILimitInput(Object);
 
     protected override void Frame()
     {
