@@ -28,7 +28,7 @@ internal static class Doors
             (door.SoundLocked, door.SoundUnlocked) = (WorkSounds.Of("door-locked"), WorkSounds.Of("lock-open"));
         });
 
-    /// <summary>Nailed shut. Any axe or pickaxe gets through, and saves a plank.</summary>
+    /// <summary>Nailed shut. Any axe or pickaxe gets through. It yields nothing, so that a full bag keeps nobody out.</summary>
     public static MiningObject Boarded(SceneObject doorway, string name, float width = Joinery.LeafWidth)
     {
         var root = Framed(doorway, name, width);
@@ -36,10 +36,12 @@ internal static class Doors
         root.Child("Look")!.LocalScale = new(width / Joinery.LeafWidth, 1, 1);
         return root.Add<MiningObject>(barricade =>
         {
-            (barricade.interactionType, barricade.ObjectName, barricade.MaximumInteractionDistance) = (InteractionType.WreckingWalls, "Thing/Boards", 1.3f);
+            (barricade.interactionType, barricade.ObjectName, barricade.MaximumInteractionDistance) =
+                (InteractionType.WreckingWalls, "Thing/Boards", 1.3f);
             (barricade.HitCount, barricade.Exp, barricade.Instruments) = (16, 3, WorkTools.For(1, "Rock", "Wall", "Tree"));
-            (barricade.LootItem, barricade.LootCount, barricade.ObjectReplace) = (ItemManager.database[ItemName.Resources_WoodPlank], 1, BrokenBoards);
-            (barricade.ParticleObject, barricade.SoundHit, barricade.SoundDestruct) = (Puff.Chip, WorkSounds.Of("axe-wood"), WorkSounds.Of("door-breaks"));
+            barricade.ObjectReplace = BrokenBoards;
+            (barricade.ParticleObject, barricade.SoundHit, barricade.SoundDestruct) =
+                (Puff.Chip, WorkSounds.Of("axe-wood"), WorkSounds.Of("door-breaks"));
         });
     }
 

@@ -65,7 +65,8 @@ internal static partial class Gatherables
         Glints(root, crop, look.Width > 0 ? 1 : 0.6f);
         return root.Add<T>(plant =>
         {
-            (plant.pickupItem, plant.itemCount, plant.Exp) = (ItemManager.database[row.Word<ItemName>("gives")], (uint)row.Whole("count"), row.Whole("exp"));
+            (plant.pickupItem, plant.itemCount, plant.Exp) =
+                (ItemManager.database[row.Word<ItemName>("gives")], (uint)row.Whole("count"), row.Whole("exp"));
             (plant.BerryObject, plant.SoundTaken, plant.ObjectVerb) = (crop, WorkSounds.Of("leaves"), "Verb/Pick");
             plant.MaximumInteractionDistance = 1 + look.Width / 2;
         });

@@ -27,7 +27,8 @@ internal sealed class LivingTree : Component
         for (float passed = 0; !fall.flagFall; passed += GameTime.Delta)
         {
             float left = MathF.Max(0, 1 - passed / ShudderSeconds);
-            Object.Rotation = Quaternion.CreateFromAxisAngle(hinge, ShudderAngle * Turn.Degree * left * left * MathF.Cos(passed * SwingsASecond * MathF.Tau)) * upright;
+            float angle = ShudderAngle * left * left * MathF.Cos(passed * SwingsASecond * MathF.Tau);
+            Object.Rotation = Quaternion.CreateFromAxisAngle(hinge, angle * Turn.Degree) * upright;
             if (left == 0) yield break;
             yield return Wait.Frame;
         }

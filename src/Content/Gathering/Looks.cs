@@ -49,7 +49,8 @@ internal static class Looks
     };
 
     /// <summary>Now and then over whatever can be had by stooping, so that the eye finds it in the grass.</summary>
-    public static readonly Puff Glint = new(Paints.LampLight * 1.2f, Paints.Flame, 0.06f, 0.01f, 0.9f) { Soft = 0.5f, Rise = 0.45f, Spread = 0.08f, Glows = true };
+    public static readonly Puff Glint = new(Paints.LampLight * 1.2f, Paints.Flame, 0.06f, 0.01f, 0.9f)
+        { Soft = 0.5f, Rise = 0.45f, Spread = 0.08f, Glows = true };
 
     private static Tree TreeOf(Func<int, MeshKit> build, Vector3 bark, float radius, Vector3 leaf) => new(
         new(() => Timberwood.Stump(bark, radius), shade: 0.9f),

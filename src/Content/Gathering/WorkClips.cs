@@ -5,7 +5,8 @@ internal static class WorkClips
 {
     private const string Done = "PickUpOrInteractionCompleted", Sound = "WorkSound";
 
-    private static readonly Pose upright = new() { ArmL = (4, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 30, LegL = (6, 4), KneeL = 8, LegR = (0, 4), KneeR = 8 };
+    private static readonly Pose upright =
+        new() { ArmL = (4, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 30, LegL = (6, 4), KneeL = 8, LegR = (0, 4), KneeR = 8 };
 
     private static readonly Pose ready = Astride(26, new()
     {
@@ -16,17 +17,21 @@ internal static class WorkClips
     public static readonly Clip Chop = Swing("chop", 0.72f, hit: 0.36f,
         Astride(22, new()
         {
-            Hips = (0, 0, -34), Chest = (-4, 4, -46), Head = (6, 0, 62), ArmL = (88, 0, -52), ElbowL = 58, ArmR = (62, 52, 34), ElbowR = 88, HandR = -10,
+            Hips = (0, 0, -34), Chest = (-4, 4, -46), Head = (6, 0, 62),
+            ArmL = (88, 0, -52), ElbowL = 58, ArmR = (62, 52, 34), ElbowR = 88, HandR = -10,
         }),
         Astride(42, new()
         {
-            Hips = (10, 0, 10), Chest = (18, -6, 22), Head = (-10, 0, -26), ArmL = (52, 0, -26), ElbowL = 22, ArmR = (50, 22, -22), ElbowR = 14, HandR = -58,
+            Hips = (10, 0, 10), Chest = (18, -6, 22), Head = (-10, 0, -26),
+            ArmL = (52, 0, -26), ElbowL = 22, ArmR = (50, 22, -22), ElbowR = 14, HandR = -58,
         }));
 
     /// <summary>High above the head, then down with all his weight.</summary>
     public static readonly Clip Mine = Swing("mine", 0.8f, hit: 0.42f,
-        Astride(12, new() { Hips = -6, Chest = (-16, 0, -8), Head = 16, ArmL = (150, 0, -14), ElbowL = 48, ArmR = (152, 4, -10), ElbowR = 52, HandR = -10 }),
-        Astride(50, new() { Hips = 20, Chest = (28, 0, 4), Head = -26, ArmL = (76, 0, -22), ElbowL = 12, ArmR = (78, 0, -18), ElbowR = 10, HandR = -44 }));
+        Astride(12, new() { Hips = -6, Chest = (-16, 0, -8), Head = 16,
+            ArmL = (150, 0, -14), ElbowL = 48, ArmR = (152, 4, -10), ElbowR = 52, HandR = -10 }),
+        Astride(46, new() { Hips = 14, Chest = (22, 0, 4), Head = -20,
+            ArmL = (80, 0, -22), ElbowL = 20, ArmR = (82, 0, -18), ElbowR = 20, HandR = -40 }));
 
     /// <summary>A tool with a motor or a flame is only held against the work.</summary>
     public static readonly Clip Cut = new()
@@ -35,7 +40,8 @@ internal static class WorkClips
         Keys =
         [
             (0, ready),
-            (0.5f, Astride(38, new() { Hips = 12, Chest = 16, Head = -14, ArmL = (66, 0, -22), ElbowL = 30, ArmR = (62, 0, -16), ElbowR = 30, HandR = -50 })),
+            (0.5f, Astride(38, new() { Hips = 12, Chest = 16, Head = -14,
+                ArmL = (66, 0, -22), ElbowL = 30, ArmR = (62, 0, -16), ElbowR = 30, HandR = -50 })),
             (0.8f, ready),
         ],
     };
@@ -45,19 +51,22 @@ internal static class WorkClips
 
     /// <summary>A handle, a lever, a button.</summary>
     public static readonly Clip Activate = Reach("activate", 0.55f, 0.24f,
-        Astride(24, new() { Hips = (6, 0, -10), Chest = (8, 0, -16), Head = (0, 0, 20), ArmL = (76, 0, 18), ElbowL = 14, ArmR = (-8, 14), ElbowR = 34 }));
+        Astride(24, new() { Hips = (6, 0, -10), Chest = (8, 0, -16), Head = (0, 0, 20),
+            ArmL = (76, 0, 18), ElbowL = 14, ArmR = (-8, 14), ElbowR = 34 }));
 
     /// <summary>One second, which is stretched to the time of the search: bent over, hand after hand.</summary>
     public static readonly Clip Search = new()
     {
-        Name = "search", Seconds = 1, Events = [.. new[] { 0.08f, 0.3f, 0.52f, 0.74f }.Select(time => new ClipEvent(time, Sound, "rummage")), (1, Done)],
+        Name = "search", Seconds = 1,
+        Events = [.. new[] { 0.08f, 0.3f, 0.52f, 0.74f }.Select(time => new ClipEvent(time, Sound, "rummage")), (1, Done)],
         Keys =
         [
             (0, upright),
             .. Enumerable.Range(1, 8).Select(i => (i * 0.11f, Astride(62, new()
             {
                 Hips = 26, Chest = (22, 0, i % 2 * 20 - 10), Head = (-14, 0, i % 3 * 10 - 10),
-                ArmL = (i % 2 == 0 ? 92 : 56, 6, -8), ElbowL = i % 2 == 0 ? 14 : 64, ArmR = (i % 2 == 1 ? 92 : 56, 6, -8), ElbowR = i % 2 == 1 ? 14 : 64,
+                ArmL = (i % 2 == 0 ? 92 : 56, 6, -8), ElbowL = i % 2 == 0 ? 14 : 64,
+                ArmR = (i % 2 == 1 ? 92 : 56, 6, -8), ElbowR = i % 2 == 1 ? 14 : 64,
             }))),
             (1, upright),
         ],
@@ -92,7 +101,8 @@ internal static class WorkClips
         Name = name, Seconds = seconds, Events = [(seconds - 0.06f, Done)], Keys = [(0, upright), (touch, reaching), (seconds, upright)],
     };
 
-    private static Clip Breathing(string name, Func<float, Pose> at) => new() { Name = name, Seconds = 4, Loops = true, Keys = [(0, at(0)), (2, at(-3)), (4, at(0))] };
+    private static Clip Breathing(string name, Func<float, Pose> at) =>
+        new() { Name = name, Seconds = 4, Loops = true, Keys = [(0, at(0)), (2, at(-3)), (4, at(0))] };
 
     /// <summary>The left foot ahead, and the knees bent by so many degrees.</summary>
     private static Pose Astride(float knees, Pose above)

@@ -29,7 +29,8 @@ internal static class WorkStates
         Triggers = [.. all.SelectMany(one => one.Triggers)],
         Transitions =
         [
-            .. from one in all from trigger in one.Triggers select new Transition("*", one.State.Name, trigger, trigger == "SitTrigger" ? 0.3f : 0.08f),
+            .. from one in all from trigger in one.Triggers
+               select new Transition("*", one.State.Name, trigger, trigger == "SitTrigger" ? 0.3f : 0.08f),
             .. swings.Select(one => new Transition(one.State.Name, "Idle", "!Interacting")),
             .. swings.Select(one => new Transition(one.State.Name, one.State.Name, "end", 0)),
             .. deeds.Select(one => new Transition(one.State.Name, "Idle")),

@@ -22,7 +22,8 @@ internal static class WorkTools
     public static void Give(PlayerMainCharacterController hero)
     {
         var holder = hero.InstrumentsHolder = new("Tools", hero.Object);
-        hero.Instruments = [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)))];
+        hero.Instruments =
+            [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)))];
         (hero.ToolBreaksSound, hero.RefusalSound) = (WorkSounds.Of("item-breaks"), new() { audioClip = WorkSounds.Of("refusal") });
         hero.Object.Add<WorkSounds>();
     }

@@ -83,7 +83,8 @@ public sealed partial class PlayerMainCharacterController
         if (InstrumentOf(tool) is { } held)
         {
             ActivateInstument(held);
-            if (tool == FlameCutter) held.InstrumentObject?.Call(thing.interactionType == InteractionType.WreckingInterior ? "StartLowAnimation" : "StartAnimation");
+            if (tool == FlameCutter)
+                held.InstrumentObject?.Call(thing.interactionType == InteractionType.WreckingInterior ? "StartLowAnimation" : "StartAnimation");
         }
 
         Play(thing, swing);
@@ -109,7 +110,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The end of a swing with a tool: another one follows, or he puts it away.</summary>
     public void AttackCompleted()
     {
-        if (forcedOut || movementController.State != CharacterState.Interacting) return;
+        if (forcedOut || State != CharacterState.Interacting) return;
         var thing = iteractedObject.OrNone();
         if (InteractionFlag && !isSitting && thing is { CanInteract: true } && CanInteract(thing) && thing.CheckInventory()) ShowIconOf(thing);
         else EndAction();
@@ -120,7 +121,7 @@ public sealed partial class PlayerMainCharacterController
         endOfAction?.Cancel();
         InteractionFlag = LockInteractionTarget = false;
         animator.SetBool(Working, false);
-        if (movementController.State == CharacterState.Interacting) movementController.hitPerformed = true;
+        if (State == CharacterState.Interacting) movementController.hitPerformed = true;
     }
 
     /// <summary>Another way to stand follows. If he is said to be at work while he only stands there, that work was cut short.</summary>
@@ -129,13 +130,13 @@ public sealed partial class PlayerMainCharacterController
         if (IsArriving || IsDead || animator.IsInTransition) return;
         int next = Chance.Range(0, IdleVariations);
         prevIdle = next == prevIdle ? 0 : next;
-        if (movementController.State == CharacterState.Idle || !AutoFlag)
+        if (State == CharacterState.Idle || !AutoFlag)
         {
             animator.SetInt("Idle", prevIdle);
             animator.SetTrigger("IdleChangeTrigger");
         }
 
-        if (movementController.State is not (CharacterState.Interacting or CharacterState.Attacking)) return;
+        if (State is not (CharacterState.Interacting or CharacterState.Attacking)) return;
         AttackFlag = false;
         DropWork();
         movementController.hitPerformed = true;
@@ -149,6 +150,8 @@ public sealed partial class PlayerMainCharacterController
         animator.ResetTrigger("FellingTrigger");
         GetUp();
         EndAction();
+        Choose(null);
+        Prompt(default);
     }
 
     private void EndAction()

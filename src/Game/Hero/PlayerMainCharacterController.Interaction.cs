@@ -24,10 +24,11 @@ public sealed partial class PlayerMainCharacterController
     public void Interact()
     {
         if (IsArriving || forcedOut || IsDead) return;
-        if (movementController.State == CharacterState.Interacting)
+        if (State == CharacterState.Interacting)
         {
+            // A press during a swing asks for the next one, as holding does.
             if (isSitting) GetUp();
-            else if (iteractedObject is { RequiresTool: true } && animator.GetBool(Working)) InteractionFlag = true; // quick taps work as holding does
+            else if (iteractedObject is { RequiresTool: true } && animator.GetBool(Working)) InteractionFlag = true;
             return;
         }
 
@@ -39,18 +40,18 @@ public sealed partial class PlayerMainCharacterController
         }
 
         if (IsSneaking) movementController.Sneak();
-        if (movementController.State == CharacterState.Attacking)
+        if (State == CharacterState.Attacking)
         {
             AttackFlag = false;
             return;
         }
 
         if (!thing.CanInteract || thing == interactionObject && animator.StateTag == SearchingTag) return;
+        bool isOnHisWay = IsMovingToInteract && thing == interactionObject;
         if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
-        interactionObject = thing;
-        DelayedDisableInteractFlag = false;
+        (interactionObject, DelayedDisableInteractFlag) = (thing, false);
         if (IsInPlaceFor(thing, 0)) BeginAction(thing);
-        else if (!IsMovingToInteract) WalkTo(thing);
+        else if (!isOnHisWay) WalkTo(thing);
     }
 
     /// <summary>The use key came up.</summary>

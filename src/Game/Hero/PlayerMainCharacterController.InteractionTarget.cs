@@ -25,19 +25,25 @@ public sealed partial class PlayerMainCharacterController
 
     private void FindInteractionTarget()
     {
-        bool isAtWork = movementController.State == CharacterState.Interacting && InteractionFlag;
-        if (isAtWork || (LockInteractionTarget || IsMovingToInteract) && !AutoFlag && interactionTarget != null) return;
+        // A fight may have taken his legs over.
+        IsMovingToInteract &= State == CharacterState.Moving && !IsMovingToAttack;
+        bool isAtWork = State == CharacterState.Interacting && InteractionFlag;
+        if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
 
         var target = NearestUsable();
+        Choose(target);
+        var near = target?.DistanceToPlayer <= 2 * target?.MaximumInteractionDistance ? target : null;
+        ShowIconOf(near);
+        if (State == CharacterState.Interacting || animator.StateTag == SearchingTag) Prompt(default);
+        else if (refused.Thing != null && State == CharacterState.Idle && near == null) Prompt(refused);
+        else Prompt((near, Refusal.None));
+    }
+
+    private void Choose(InteractionObject? target)
+    {
         if (markedThing != target) markedThing.OrNone()?.GetResourceController?.Marked(false);
         (markedThing, interactionTarget) = (target, target?.Object);
         target?.GetResourceController?.Marked(true);
-
-        var near = target?.DistanceToPlayer <= 2 * target?.MaximumInteractionDistance ? target : null;
-        ShowIconOf(near);
-        if (movementController.State == CharacterState.Interacting || animator.StateTag == SearchingTag) Prompt(default);
-        else if (refused.Thing != null && movementController.State == CharacterState.Idle && near == null) Prompt(refused);
-        else Prompt((near, Refusal.None));
     }
 
     private InteractionObject? NearestUsable()
@@ -106,7 +112,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The plainest tool that would do is the last in a thing's list.</summary>
     private string WordsFor(InteractionObject thing, Refusal why) => why switch
     {
-        Refusal.NoTool => Translations.Fill(Translations.Find("Refusal/Tool") ?? "",
+        Refusal.NoTool => Translations.Fill(Translations.Say("Refusal/Tool"),
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => InteractionObject.BagIsFull,
         _ => thing.Prompt,

@@ -6,7 +6,7 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     private const string Seated = "Sitting";
-    private const float RecoveryWhileSeated = 2;
+    private const int RecoveryWhileSeated = 2;
 
     private Routine? buildingRoutine;
 
@@ -29,7 +29,7 @@ public sealed partial class PlayerMainCharacterController
 
     private IEnumerator<Wait> TakeOutPlan()
     {
-        while (movementController.State != CharacterState.Idle) yield return Wait.Frame;
+        while (State != CharacterState.Idle) yield return Wait.Frame;
         if (IsSneaking) movementController.Sneak();
         animator.SetTrigger("BlueprintTrigger");
         HoldPlan(true);
@@ -53,6 +53,7 @@ public sealed partial class PlayerMainCharacterController
         }
 
         currentBodyController.OrNone()?.WeaponMountSlotPosition.SetActive(false);
+        seat.GetResourceController?.Marked(false);
         isSitting = true;
         BeSeated(true);
         Play(seat, "SitTrigger", disableLookAt: true);
@@ -81,7 +82,7 @@ public sealed partial class PlayerMainCharacterController
     {
         animator.SetBool(Seated, isSeated);
         if (Tavrel.Inventory.HPManager.Instance is not { } rest) return;
-        rest.sittingMultiplier = isSeated ? 2 : 1;
+        rest.sittingMultiplier = isSeated ? RecoveryWhileSeated : 1;
         rest.HomeHealthRecovery();
     }
 }

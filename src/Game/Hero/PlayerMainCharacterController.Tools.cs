@@ -17,13 +17,15 @@ public sealed partial class PlayerMainCharacterController
 
     public bool CanInteract(InteractionObject interactable) => CanInteract(interactable, out _, out _);
 
-    public bool CanInteract(InteractionObject interactable, out RequiredInstrument usingInstrument) => CanInteract(interactable, out usingInstrument, out _);
+    public bool CanInteract(InteractionObject interactable, out RequiredInstrument usingInstrument) =>
+        CanInteract(interactable, out usingInstrument, out _);
 
     /// <summary>Whether it needs no tool, or he has one for it.</summary>
     public bool CanInteract(InteractionObject interactable, out RequiredInstrument usingInstrument, out float durability)
     {
         (usingInstrument, durability) = (RequiredInstrument.None, 0);
-        return !interactable.RequiresTool || CheckInteractionWithInstruments(interactable.GetRequiredInstruments, out usingInstrument, out durability);
+        return !interactable.RequiresTool
+            || CheckInteractionWithInstruments(interactable.GetRequiredInstruments, out usingInstrument, out durability);
     }
 
     /// <summary>The first of them that he has, and what is left of it, from 1 to 0.</summary>
@@ -42,7 +44,8 @@ public sealed partial class PlayerMainCharacterController
         if (piece.maxStackSize > 1) return holder.RemoveItem(piece.ID, 1) == 0;
 
         bool isWeapon = piece == currentInventoryWeapon, isBroken = piece.ChangeDurability(-durabilityLoss);
-        if (isWeapon && !isBroken) Status.Instance?.UpdateWeaponDurability(piece.DurabilityPercentage, UIWeaponDurabilityController.WeaponType.Melee, false);
+        if (isWeapon && !isBroken)
+            Status.Instance?.UpdateWeaponDurability(piece.DurabilityPercentage, UIWeaponDurabilityController.WeaponType.Melee, false);
         return isBroken;
     }
 
@@ -104,7 +107,8 @@ public sealed partial class PlayerMainCharacterController
         {
             if (InstrumentOf(tool)?.InstrumentBase.ID is not { } id) continue;
             found = tool;
-            if ((InventoryManager.FindItemInventory(id) ?? iPlayer.characterUI?.Find(id) ?? iPlayer.skillbarCollection?.Find(id)) is { } piece) return piece;
+            if ((InventoryManager.FindItemInventory(id) ?? iPlayer.characterUI?.Find(id) ?? iPlayer.skillbarCollection?.Find(id)) is { } piece)
+                return piece;
         }
 
         found = RequiredInstrument.None;

@@ -49,7 +49,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcon];
 
     /// <summary>What the key would do, in the player's language: "Search crate".</summary>
-    public string Prompt => $"{Translations.Find(Verb)} {Translations.Find(ObjectName)}".TrimEnd();
+    public string Prompt => ObjectName.Length > 0 ? $"{Translations.Say(Verb)} {Translations.Say(ObjectName)}" : Translations.Say(Verb);
 
     public virtual bool Selected
     {

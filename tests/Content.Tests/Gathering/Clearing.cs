@@ -44,7 +44,8 @@ internal static class Clearing
     }
 
     public static void Rest(this Playthrough game) =>
-        game.Until(() => TheHero is { IsMovingToInteract: false, movementController.State: BaseMovementController.CharacterState.Idle }, 6, "he stands free");
+        game.Until(() => TheHero is { IsMovingToInteract: false, movementController.State: BaseMovementController.CharacterState.Idle },
+            6, "he stands free");
 
     public static void ComeBack(this Playthrough game)
     {

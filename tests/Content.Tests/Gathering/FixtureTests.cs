@@ -47,6 +47,27 @@ public sealed class FixtureTests
         }
     }
 
+    [Fact]
+    public void A_bunker_door_wakes_when_he_comes_near_and_falls_shut_behind_him()
+    {
+        DoorObject door = null!;
+        using var game = With(site =>
+        {
+            var frame = site.Point("Door", new(0, 5));
+            frame.Add<Collider>(volume => (volume.Size, volume.IsVolume) = (new(3), true));
+            door = frame.Add<DoorObjectUnableToFixAfterPassing>(door => door.uniqueName = "Door");
+            frame.Add<OpenDoorTrigger>();
+        });
+        Assert.Null(TheHero.interactionTarget);
+
+        game.WalkTo(inside);
+        game.Finish(door);
+        Assert.Equal("DoorOpen", door.Object.Tag);
+
+        game.WalkTo(new(0, 0, 8));
+        Assert.Equal((false, door.Object), (door.IsOpen, TheHero.interactionTarget));
+    }
+
     [Theory]
     [InlineData("press E")]
     [InlineData("hold S 0.2")]
@@ -74,7 +95,8 @@ public sealed class FixtureTests
             var grave = site.Point("Grave", new(0, 1));
             pit = new("Pit", grave);
             grave.Add<SimpleInteractionObject>(dig => (dig.interactionType, dig.InteractionTime) = (InteractionType.Chest, 2));
-            grave.Add<ExcavationPitOnDuringInteraction>(dug => (dug.pit, dug.enemy, dug.moveToPointPit) = (pit, new("Sleeper", grave), -Vector3.UnitY));
+            grave.Add<ExcavationPitOnDuringInteraction>(dug =>
+                (dug.pit, dug.enemy, dug.moveToPointPit) = (pit, new("Sleeper", grave), -Vector3.UnitY));
             grave.Add<BaseEventOnApplyInteraction>(then => (then.sendMessages, then.deactiveObjects) = (["", "Dug:1"], [null, pit]));
         });
         var heard = Hear("Dug");

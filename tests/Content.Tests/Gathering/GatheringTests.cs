@@ -40,7 +40,8 @@ public sealed class GatheringTests
         Assert.Equal((6, false, "Chop pine"), (tree.HitCount, model.IsActive, Prompted));
 
         game.Finish(tree);
-        Assert.Equal((0, 2), (InventoryManager.FindItemInventory(Weapons_BoneAx)!.durability, InventoryManager.FindItemInventory(Weapons_IronAx)!.durability));
+        Assert.Equal((0, 2),
+            (InventoryManager.FindItemInventory(Weapons_BoneAx)!.durability, InventoryManager.FindItemInventory(Weapons_IronAx)!.durability));
         Assert.Equal(["GetResourceID:48:3"], heard);
         game.Until(() => tree.ObjectDestroy == null, 3);
     }
@@ -54,9 +55,9 @@ public sealed class GatheringTests
         axe.Use();
         var tree = (FellingObject)game.Grow(Gatherables.Pine, 0, 1.2f);
 
-        game.Hold(GameKeys.Interact, () => Prompted.StartsWith("Needs"), 4);
+        game.Hold(GameKeys.Interact, () => Prompted.EndsWith("needed"), 4);
 
-        Assert.Equal((4, "Needs: Bone axe or better"), (tree.HitCount, Prompted));
+        Assert.Equal((4, "Bone axe or better needed"), (tree.HitCount, Prompted));
         Assert.Null(InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon));
         Assert.Null(TheHero.interactionTarget);
     }
@@ -93,6 +94,44 @@ public sealed class GatheringTests
         InventoryManager.RemoveAllItemsInventory();
         game.Finish(World.Find<BushObject>()!);
         Assert.Equal(1, Count(Resources_Chilli));
+    }
+
+    [Fact]
+    public void By_himself_he_gathers_all_that_he_has_a_tool_for_and_then_stops()
+    {
+        using var game = With(site => site.Seat(2, 2), Weapons_BoneAx);
+        string[] keys = [Gatherables.Pine, Gatherables.Stones, Gatherables.Hardwood, Gatherables.Oranges, Gatherables.Pine, Gatherables.Coal];
+        var things = keys.Select((key, i) => game.Grow(key, i * 5 - 14, i % 2 * 9 - 4)).ToArray();
+
+        game.Press(GameKeys.Auto);
+        game.Until(() => !TheHero.AutoFlag, 40);
+
+        Assert.Equal([false, false, true, false, false, true], things.Select(thing => thing.CanInteract));
+    }
+
+    [Fact]
+    public void No_mashing_of_keys_leaves_him_stuck_or_with_a_tool_in_his_hand()
+    {
+        using var game = With(site => site.Seat(0, 2));
+        var random = new Random(4);
+        string[] actions = [GameKeys.Interact, GameKeys.Interact, GameKeys.Attack, GameKeys.Sneak, GameKeys.Auto];
+        Key[] keys = [Key.W, Key.S, .. actions.Select(action => Controls.Actions[action][0])];
+        for (int round = 0; round < 40; round++)
+        {
+            InventoryManager.RemoveAllItemsInventory();
+            InventoryManager.AddItem(round % 2 == 0 ? Weapons_BoneAx : Weapons_BoneHammer);
+            game.PutHero(default);
+            game.Grow(Gatherables.KeyOf(Gatherables.Rows[round % Gatherables.Rows.Length]),
+                random.Next(2, 5) * (round % 3 == 0 ? 1 : -1), random.Next(-4, 1));
+            for (int i = 0; i < 8; i++) game.Do(FormattableString.Invariant($"hold {keys[random.Next(keys.Length)]} {random.Next(1, 6) * 0.1:0.0}"));
+
+            TheHero.DisableAuto();
+            game.Wait(1);
+            game.Do("hold S 0.2");
+            game.Rest();
+            game.Wait(0.5f);
+            Assert.False(TheHero.LockInteractionTarget || TheHero.Instruments.Exists(tool => tool.InstrumentObject!.IsActive), $"round {round}");
+        }
     }
 
     [Fact]

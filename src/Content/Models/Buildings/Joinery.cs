@@ -20,7 +20,8 @@ public static class Joinery
     {
         var kit = new MeshKit(29).Paint(Slate, 0.04f).Box(new(0.46f, 1.0f, 0), new(0.91f, 1.9f, 0.06f), 0.01f);
         kit.Paint(Steel, 0.03f).Box(new(0.46f, 0.22f, 0), new(0.86f, 0.3f, 0.08f)).Box(new(0.46f, 1.55f, 0), new(0.4f, 0.08f, 0.08f));
-        return kit.Paint(Charcoal).Box(new(0.74f, 1.05f, 0), new(0.2f, 0.34f, 0.14f), 0.015f).Shine(lamp).Box(new(0.74f, 1.12f, 0), new(0.12f, 0.1f, 0.16f));
+        return kit.Paint(Charcoal).Box(new(0.74f, 1.05f, 0), new(0.2f, 0.34f, 0.14f), 0.015f)
+            .Shine(lamp).Box(new(0.74f, 1.12f, 0), new(0.12f, 0.1f, 0.16f));
     }
 
     /// <summary>A door brings its own, since the walls next to the viewer are cut low.</summary>

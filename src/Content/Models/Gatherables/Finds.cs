@@ -53,7 +53,8 @@ public static class Finds
     {
         var kit = new MeshKit(255);
         using (kit.At(new(-0.15f, 0.08f, 0), new(0, 0, -62)))
-            kit.Paint(Glass * 1.15f, 0.08f).Lathe(6, (0, 0.1f), (0.3f, 0.1f), (0.38f, 0.04f), (0.52f, 0.04f)).Paint(Paper).Lathe(6, (0.08f, 0.105f), (0.22f, 0.105f));
+            kit.Paint(Glass * 1.15f, 0.08f).Lathe(6, (0, 0.1f), (0.3f, 0.1f), (0.38f, 0.04f), (0.52f, 0.04f))
+                .Paint(Paper).Lathe(6, (0.08f, 0.105f), (0.22f, 0.105f));
         return kit;
     }
 }

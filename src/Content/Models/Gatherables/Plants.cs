@@ -22,7 +22,8 @@ public static class Plants
     {
         var kit = new MeshKit(240).Sway(0.02f);
         for (int i = 0; i < leaves; i++)
-            Frond(kit.Paint(colour * kit.Dice(0.85f, 1.15f), 0.06f), default, i * 2.4f, length * kit.Dice(0.8f, 1.1f), rise * kit.Dice(0.7f, 1.2f), width, rise * 0.4f);
+            Frond(kit.Paint(colour * kit.Dice(0.85f, 1.15f), 0.06f), default, i * 2.4f,
+                length * kit.Dice(0.8f, 1.1f), rise * kit.Dice(0.7f, 1.2f), width, rise * 0.4f);
         return kit;
     }
 
@@ -31,7 +32,8 @@ public static class Plants
     {
         var kit = new MeshKit(241).Paint(LeafLight * 0.85f, 0.1f).Tube(default, new(0, 1.9f, 0), 0.16f, 0.09f, 7).Sway(0.07f);
         for (int i = 0; i < 7; i++)
-            Frond(kit.Paint(Vector3.Lerp(Leaf, LeafLight, kit.Dice(0, 0.6f)), 0.06f), new(0, 1.85f, 0), i * 2.4f, kit.Dice(0.9f, 1.2f), kit.Dice(0.5f, 0.9f), 0.25f);
+            Frond(kit.Paint(Vector3.Lerp(Leaf, LeafLight, kit.Dice(0, 0.6f)), 0.06f), new(0, 1.85f, 0), i * 2.4f,
+                kit.Dice(0.9f, 1.2f), kit.Dice(0.5f, 0.9f), 0.25f);
         return kit;
     }
 
@@ -47,7 +49,8 @@ public static class Plants
 
     public static MeshKit Oranges() => OnBush(kit => kit.Paint(Orange * 1.15f, 0.06f).Blob(default, new(0.22f), 0, 0));
 
-    public static MeshKit Chillies() => OnBush(kit => kit.Paint(Berry * 1.25f, 0.08f).Tube(new(0, 0.08f, 0), new(0, -0.14f, 0.14f), 0.07f, 0.015f, 4));
+    public static MeshKit Chillies() =>
+        OnBush(kit => kit.Paint(Berry * 1.25f, 0.08f).Tube(new(0, 0.08f, 0), new(0, -0.14f, 0.14f), 0.07f, 0.015f, 4));
 
     public static MeshKit Pineapple()
     {
@@ -74,7 +77,8 @@ public static class Plants
         return kit;
     }
 
-    private static MeshKit OnBush(Action<MeshKit> fruit) => Around(6, 0.66f, 0.48f, fruit).Add(Around(4, 0.32f, 0.82f, fruit), default, new(0, 20, 0));
+    private static MeshKit OnBush(Action<MeshKit> fruit) =>
+        Around(6, 0.66f, 0.48f, fruit).Add(Around(4, 0.32f, 0.82f, fruit), default, new(0, 20, 0));
 
     private static MeshKit Around(int count, float radius, float height, Action<MeshKit> fruit)
     {

@@ -47,7 +47,8 @@ public static class Timberwood
         Vector3 Along(float t) => new(lean * t * t, 1.1f + 2.5f * t, 0);
         for (int i = 0; i < 6; i++) kit.Paint(PalmBark * (i % 2 == 0 ? 0.88f : 1)).Tube(Along(i / 6f), Along((i + 1.1f) / 6), 0.10f, 0.125f, 6);
         var top = Along(1);
-        for (int i = 0; i < 3; i++) kit.Paint(Bark, 0.1f).Blob(top + new Vector3(MathF.Cos(i * 2.1f), -0.7f, MathF.Sin(i * 2.1f)) * 0.2f, new(0.26f), 0.05f, 0);
+        for (int i = 0; i < 3; i++)
+            kit.Paint(Bark, 0.1f).Blob(top + new Vector3(MathF.Cos(i * 2.1f), -0.7f, MathF.Sin(i * 2.1f)) * 0.2f, new(0.26f), 0.05f, 0);
         for (int i = 0; i < 9; i++)
             Plants.Frond(kit.Paint(Vector3.Lerp(Leaf, LeafLight, kit.Dice(0, 0.7f)), 0.07f).Sway(0.09f), top, i * 2.4f, kit.Dice(1.3f, 1.7f),
                 kit.Dice(0.3f, 0.75f), 0.26f, droop: 0.9f);

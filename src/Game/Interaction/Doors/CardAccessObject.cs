@@ -15,6 +15,6 @@ public sealed class CardAccessObject : DoorObject
         bool hasKey = InventoryManager.RemoveItem(accessKey.ID, 1) == 1;
         SoundSource.PlayAt(hasKey ? SoundUnlocked : SoundLocked, Position);
         if (hasKey) OpenDoor();
-        else Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Find("Refusal/Locked") ?? "", ("key", accessKey.nameLocalize)));
+        else Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Say("Refusal/Locked"), ("key", accessKey.nameLocalize)));
     }
 }

@@ -4,6 +4,7 @@ namespace Tavrel.Game.Interaction.Gathering;
 public abstract class StruckObject : ResourceInteractionObject
 {
     private const int ParticlesOfABlow = 10;
+    private const float ShakeOfABlow = 0.08f;
 
     /// <summary>The hit points that it has left.</summary>
     public int HitCount = 5;
@@ -38,6 +39,7 @@ public abstract class StruckObject : ResourceInteractionObject
         GameManager.Instance?.AddExperience(Exp);
         if (ParticleObject is { } chips) Air.Emit(chips, Position + Vector3.UnitY * BlowHeight - way * 0.3f, ParticlesOfABlow, -way);
         SoundSource.PlayAt(SoundHit, Position);
+        CameraController.Instance?.DoShake(ShakeOfABlow);
         HitCount -= tool?.InstrumentDamage ?? 1;
         if (HitCount > 0)
         {

@@ -3,7 +3,7 @@ namespace Tavrel.Game.Interaction.Gathering;
 /// <summary>The part of a tree above the cut. It leans, falls ever faster, bounces once and fades.</summary>
 public sealed class TreeFelling : Component
 {
-    private const float LyingAngle = 90, BounceAngle = 7, BounceSeconds = 0.35f, LyingSeconds = 0.25f, FadingSeconds = 0.5f;
+    private const float LyingAngle = 90, BounceAngle = 7, BounceSeconds = 0.35f, LyingSeconds = 0.25f, FadingSeconds = 0.5f, ShakeOfTheLanding = 0.2f;
 
     /// <summary>Seconds until the crown meets the ground.</summary>
     public float time = 1;
@@ -52,6 +52,7 @@ public sealed class TreeFelling : Component
 
     private void Land(Vector3 way)
     {
+        CameraController.Instance?.DoShake(ShakeOfTheLanding);
         for (float along = 1; along < length; along += 0.6f)
         {
             var place = Position + way * along;

@@ -68,7 +68,12 @@ public partial class InventoryItemBase : Component
     public bool HasStat(StatDefinition? stat) => Decorator(stat) != null;
 
     protected internal StatDecorator? Decorator(StatDefinition? stat) => stat is null ? null : Decorator(stat.statName);
-    protected internal StatDecorator? Decorator(string statName) => Array.Find(stats, decorator => decorator.stat?.statName == statName);
+
+    protected internal StatDecorator? Decorator(string statName)
+    {
+        foreach (var decorator in stats) if (decorator.stat?.statName == statName) return decorator;
+        return null;
+    }
 
     // ---- Cooldown ----
 
