@@ -12,9 +12,14 @@ if (args is ["loot", ..])
 string scene = args.ElementAtOrDefault(0) ?? "MobTest", seconds = args.ElementAtOrDefault(1) ?? "20";
 string folder = Directory.CreateTempSubdirectory("lull-bench-").FullName, picture = Path.Combine(folder, "first.png");
 
+// In MobTest sixty enemies hunt the hero. He keeps running, so that their ways change all the time.
+string flight = Path.Combine(folder, "flight.txt");
+File.WriteAllLines(flight, Enumerable.Range(0, 200).Select(leg => $"{leg * 3} hold {"WASD"[leg % 4]} 2.9"));
+
 Console.WriteLine($"{scene}, {seconds} seconds of the game");
-Console.WriteLine($"  headless       {Play("--headless", "--end", seconds, "--stats")}");
-Console.WriteLine($"  window         {Play("--end", seconds, "--stats")}");
+Console.WriteLine($"  headless       {Play("--headless", "--input", flight, "--end", seconds, "--stats")}");
+Console.WriteLine($"  ten minutes    {Play("--headless", "--input", flight, "--end", "600", "--stats")}");
+Console.WriteLine($"  window         {Play("--input", flight, "--end", seconds, "--stats")}");
 
 var clock = Stopwatch.StartNew();
 var shown = Task.Run(() =>

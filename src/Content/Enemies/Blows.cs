@@ -53,7 +53,7 @@ internal static class Blows
 
     public static readonly Blow Belly = new(
         Back(new() { Chest = 24, Head = -20, ArmL = (60, 10), ElbowL = 40, ArmR = (60, 10), ElbowR = 40 }),
-        Ahead(new() { Chest = -44, Head = 20, ArmL = (-56, 44), ArmR = (-56, 44), Lift = 0.14f }));
+        Ahead(new() { Ahead = 0.4f, Chest = -44, Head = 20, ArmL = (-56, 44), ArmR = (-56, 44), Lift = 0.14f }));
 
     /// <summary>Throws the hero down.</summary>
     public static readonly Blow Haymaker = new(
@@ -76,16 +76,16 @@ internal static class Blows
     // ---- On four ----
 
     public static readonly Blow Snap = new(
-        new() { Hips = 10, Neck = -24, Head = 14, Tail = 40, ArmL = 40, ElbowL = -20, ArmR = 40, ElbowR = -20, LegL = 30, KneeL = 30, LegR = 30, KneeR = 30 },
-        new() { Hips = 6, Neck = 42, Head = (-40, 24), Tail = 10, ArmL = -20, ArmR = -20, LegL = -26, LegR = -26 });
+        new() { Ahead = -0.25f, Hips = 10, Neck = -24, Head = 14, Tail = 40, ArmL = 40, ElbowL = -20, ArmR = 40, ElbowR = -20, LegL = 30, KneeL = 30, LegR = 30, KneeR = 30 },
+        new() { Ahead = 0.25f, Hips = 6, Neck = 42, Head = (-40, 24), Tail = 10, ArmL = -20, ArmR = -20, LegL = -26, LegR = -26 });
 
     public static readonly Blow Pounce = new(
-        new() { Hips = -38, Head = 30, Tail = 46, ArmL = 30, ElbowL = -70, ArmR = 30, ElbowR = -70, LegL = 10, KneeL = 56, LegR = 10, KneeR = 56 },
-        new() { Hips = 8, Neck = 16, Head = -16, Tail = 10, ArmL = 56, ArmR = 56, LegL = -40, LegR = -40, Lift = 0.12f });
+        new() { Ahead = -0.15f, Hips = -38, Head = 30, Tail = 46, ArmL = 30, ElbowL = -70, ArmR = 30, ElbowR = -70, LegL = 10, KneeL = 56, LegR = 10, KneeR = 56 },
+        new() { Ahead = 0.3f, Hips = 8, Neck = 16, Head = -16, Tail = 10, ArmL = 56, ArmR = 56, LegL = -40, LegR = -40, Lift = 0.12f });
 
     public static readonly Blow Chomp = new(
-        new() { Chest = -16, Neck = -20, Head = -22, Tail = (10, 0, 20), ArmL = -16, ArmR = -16 },
-        new() { Chest = 2, Neck = 4, Head = (6, 26), Tail = (0, 0, -30) });
+        new() { Ahead = -0.3f, Chest = -16, Neck = -20, Head = -22, Tail = (10, 0, 20), ArmL = -16, ArmR = -16 },
+        new() { Ahead = 0.3f, Chest = 2, Neck = 4, Head = (6, 26), Tail = (0, 0, -30) });
 
     /// <summary>Throws the hero down.</summary>
     public static readonly Blow TailSweep = new(

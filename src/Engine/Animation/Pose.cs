@@ -10,6 +10,9 @@ public sealed class Pose
     /// <summary>Height above the ground, for leaps.</summary>
     public float Lift { get; set; }
 
+    /// <summary>How far the body is before the place where it stands, for lunges.</summary>
+    public float Ahead { get; set; }
+
     public Bend Hips { init => this[Bone.Hips] = value; }
     public Bend Chest { init => this[Bone.Chest] = value; }
     public Bend Neck { init => this[Bone.Neck] = value; }
@@ -33,6 +36,7 @@ public sealed class Pose
     {
         for (int i = 0; i < bends.Length; i++) bends[i] = a.bends[i] * (1 - amount) + b.bends[i] * amount;
         Lift = a.Lift + (b.Lift - a.Lift) * amount;
+        Ahead = a.Ahead + (b.Ahead - a.Ahead) * amount;
     }
 
     /// <summary>Adds a standing habit, such as a stoop, on top of what a clip does.</summary>
@@ -47,7 +51,7 @@ public sealed class Pose
     public void Clear()
     {
         Array.Clear(bends);
-        Lift = 0;
+        Lift = Ahead = 0;
     }
 
     /// <summary>Stands as another one does, and keeps what is above the hips.</summary>
@@ -55,6 +59,6 @@ public sealed class Pose
     {
         bends[(int)Bone.Hips] = other.bends[(int)Bone.Hips];
         for (int i = (int)Bone.LegL; i < bends.Length; i++) bends[i] = other.bends[i];
-        Lift = other.Lift;
+        (Lift, Ahead) = (other.Lift, other.Ahead);
     }
 }

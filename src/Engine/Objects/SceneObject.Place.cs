@@ -106,7 +106,7 @@ public sealed partial class SceneObject
         if (isStale) return;
         isStale = true;
         Moves++;
-        foreach (var child in Children) child.PlaceChanged();
+        foreach (var child in children ?? none) child.PlaceChanged();
     }
 
     private void Settle()

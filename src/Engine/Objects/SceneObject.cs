@@ -197,7 +197,7 @@ public sealed partial class SceneObject : Living
         bool now = isActiveSelf && Scene.IsLive && (Parent?.IsActive ?? true);
         if (now == IsActive) return;
         IsActive = now;
-        foreach (var child in Children) child.Spread();
+        foreach (var child in children ?? none) child.Spread();
     }
 
     private void Wake()

@@ -50,7 +50,7 @@ public abstract partial class BaseCharacterController : Component
     public ResourceController? GetResourceController => _resourceController.OrNone() ?? (_resourceController = Object.Get<ResourceController>());
 
     /// <summary>Its state tells, not its health: some live on below zero.</summary>
-    public bool IsDead => MovementController is { State: BaseMovementController.CharacterState.Dead };
+    public bool IsDead => IsDestroyed || MovementController is { State: BaseMovementController.CharacterState.Dead };
 
     protected override void Created()
     {

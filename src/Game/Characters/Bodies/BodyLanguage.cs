@@ -10,12 +10,11 @@ public sealed class BodyLanguage : Component
 
     private BaseCharacterController character = null!;
     private Creature body = null!;
-    private Vector3 shove;
-    private float sinceBlow = ReelSeconds, force, eagerness, untilDrip;
+    private float sinceBlow = ReelSeconds, force, shove, eagerness, untilDrip;
 
     public Pose reeling = new(), hurt = new(), hunting = new();
 
-    /// <summary>How far a heavy blow drives it back.</summary>
+    /// <summary>How far a heavy blow drives it back. It steps up again at once, so it stays the hero's nearest target.</summary>
     public float knockBack = 0.3f;
 
     /// <summary>From 0 for one who has half of its health or more, to 1 for one who has none.</summary>
@@ -26,7 +25,7 @@ public sealed class BodyLanguage : Component
     {
         // A third of its health at once is as hard as a blow can feel.
         force = Math.Clamp(3f * damage / character.StartHealth, 0.4f, 1);
-        (sinceBlow, shove, body.Flash) = (0, way with { Y = 0 } * (knockBack * force), 0.7f);
+        (sinceBlow, shove, body.Flash) = (0, knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward)), 0.7f);
         character.animator.Speed = StunnedSpeed;
         Air.Emit(Puff.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         Air.Emit(Puff.Stain, Position + way * 0.6f);
@@ -45,19 +44,10 @@ public sealed class BodyLanguage : Component
             (Enabled, character.animator.Speed) = (false, 1);
             return;
         }
-        eagerness = Math.Clamp(eagerness + (character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "" ? 5 : -8) * GameTime.Delta, 0, 1);
-        if (sinceBlow < ReelSeconds) Reel();
+        bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "";
+        eagerness = Math.Clamp(eagerness + (isEager ? 5 : -8) * GameTime.Delta, 0, 1);
+        if (sinceBlow < ReelSeconds && (sinceBlow += GameTime.Delta) >= StunSeconds) character.animator.Speed = 1;
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
-    }
-
-    private void Reel()
-    {
-        float step = MathF.Min(GameTime.Delta, StunSeconds - sinceBlow);
-        sinceBlow += GameTime.Delta;
-        if (sinceBlow >= StunSeconds) character.animator.Speed = 1;
-        if (step <= 0 || shove == default || character.navAgent.Link != null) return;
-        var to = Position + shove * (step / StunSeconds);
-        if (Ways.IsClear(Position, to, out _)) Position = to;
     }
 
     private void Drip()
@@ -73,6 +63,9 @@ public sealed class BodyLanguage : Component
 
         // Thrown back at once, and slowly upright again.
         float moment = sinceBlow / ReelSeconds;
-        if (moment < 1) pose.Add(reeling, force * MathF.Min(moment * 8 + 0.3f, (1 - moment) * (1 - moment) * 1.3f));
+        if (moment >= 1) return;
+        float thrown = force * MathF.Min(moment * 6 + 0.3f, (1 - moment) * 1.15f);
+        pose.Add(reeling, shove > 0 ? -thrown : thrown);
+        pose.Ahead += shove * thrown;
     }
 }

@@ -31,7 +31,7 @@ public partial class EnemyCharacterController : LootCharacterController
     public EnemyAudioController? enemyAudioController;
     public WeaponController? weaponController;
 
-    /// <summary>"Woodcutter 8 lvl".</summary>
+    /// <summary>Its kind and its level.</summary>
     public override string Name
     {
         get
@@ -86,7 +86,9 @@ public partial class EnemyCharacterController : LootCharacterController
     public void IdleCompleted()
     {
         if (MovementController.State != BaseMovementController.CharacterState.Idle || animator.IsInTransition || !animator.HasParameter("Idle")) return;
-        animator.SetInt("Idle", OverridedIdleNum >= 1 ? OverridedIdleNum : Chance.Range(1, IdlesCount + 1));
+
+        // Who waits for his turn at the hero doesn't go back to work meanwhile.
+        animator.SetInt("Idle", OverridedIdleNum >= 1 ? OverridedIdleNum : MovementController.IsOnHunt ? 1 : Chance.Range(1, IdlesCount + 1));
         animator.SetTrigger("IdleChangeTrigger");
     }
 

@@ -5,8 +5,6 @@ public partial class EnemyMovementController
 {
     private const float StopShort = 0.3f, SecondsBetweenTries = 2;
 
-    /// <summary>Where the path to the hero began and ended that it follows now.</summary>
-    private (Vector3 From, Vector3 To) followed;
     private double nextTryHome;
 
     /// <summary>Whole jumps a second.</summary>
@@ -30,9 +28,12 @@ public partial class EnemyMovementController
         if (State == CharacterState.Idle) return hasWay;
 
         var path = hasPlace ? wayToPlace : characterController.PathToPlayer;
-        var ends = (path.Corners[0].Position, path.Corners[^1].Position);
-        if (ends != followed || !navAgent.HasPath) navAgent.TakePath(path);
-        (followed, moveToPosition, movementVector) = (ends, ends.Item2 + Vector3.UnitY * 1e-3f, default);
+        var end = path.Corners[^1].Position;
+
+        // Between two ways of a length it would dither for ever, so it keeps to its own until there is a reason.
+        float left = navAgent.RemainingDistance;
+        if (!navAgent.HasPath || Vector3.Distance(end, navAgent.Destination) > left / 10 || path.Length < left - 2) navAgent.TakePath(path);
+        (moveToPosition, movementVector) = (end + Vector3.UnitY * 1e-3f, default);
         (navAgent.Speed, navAgent.IsStopped) = (MovingSpeed * MovingSpeedMultiplayer, false);
         navAgent.StoppingDistance = this.stoppingDistance = stoppingDistance;
         enemyAudioController?.PlayRun();

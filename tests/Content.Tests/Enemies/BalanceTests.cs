@@ -1,0 +1,30 @@
+namespace Tavrel.Content.Tests.Enemies;
+
+/// <summary>What a fight costs a hero in his first clothes who stands his ground and never steps aside.</summary>
+public sealed class BalanceTests : OnTheLawn
+{
+    [Theory]
+    [InlineData(Breed.Walker, 1, false, 15, 35), InlineData(Breed.Walker, 1, true, 1, 20), InlineData(Breed.Walker, 3, true, 45, 90)]
+    [InlineData(Breed.Rat, 3, false, 10, 40), InlineData(Breed.Wolf, 2, true, 25, 65), InlineData(Breed.Cook, 1, true, 25, 60)]
+    [InlineData(Breed.Crocodile, 1, true, 30, 95), InlineData(Breed.Bruiser, 1, true, 50, 100)]
+    public void A_fight_has_its_price(Breed breed, int count, bool hasAxe, int least, int most)
+    {
+        if (hasAxe) Wield(ItemName.Weapons_Hatchet);
+        var enemies = Enumerable.Range(0, count).Select(i => Put(breed, i - 1, 3.5f)).ToList();
+        game.Wait(0.3f);
+        game.Hold(GameKeys.Attack, () => Hero.IsDead || enemies.TrueForAll(enemy => enemy.IsDead), 40);
+        Assert.InRange(100 - HeroHealth, least, most);
+    }
+
+    [Fact]
+    public void Sixty_hunters_leave_hardly_any_garbage()
+    {
+        for (int i = 0; i < 60; i++) Put(Breed.Walker, i % 10 * 2 - 10, 22 + i / 10 * 2).movementController!.HasTakenDamage = true;
+        game.PutHero(new(0, 0, -10));
+        game.Wait(5);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        game.Wait(5);
+        Assert.Equal(60, Hero.HuntingEnemiesCount);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) * Playthrough.Frame / 5, 0, 200);
+    }
+}

@@ -1,0 +1,153 @@
+namespace Tavrel.Content.Tests.Enemies;
+
+public sealed class DyingTests : OnTheLawn, IQuestListener
+{
+    private readonly List<string> heard = [];
+
+    void IQuestListener.Heard(QuestMessage message) => heard.Add(message.ToString());
+
+    [Fact]
+    public void Armour_takes_its_share_within_limits()
+    {
+        var walker = Put(Breed.Walker, 0, 15);
+        game.Step();
+        walker.SetHealth(100_000);
+        foreach (var (armour, kind, dealt, taken) in new[]
+        {
+            (50, DamageType.Hit, 5, 3), (50, DamageType.Hit, 7, 3), (120, DamageType.Shoot, 100, 5), (-10, DamageType.Hit, 10, 10),
+            (95, DamageType.Hit, 1, 1), (95, DamageType.None, 10, 10), (0, DamageType.Hit, 20_000, 9999),
+        })
+        {
+            walker.Armor = armour;
+            Assert.Equal(taken, walker.TakeDamage(dealt, kind));
+        }
+    }
+
+    [Theory]
+    [InlineData("", "EnemyDead:Runner:Home EnemyDead_Runner:Home EnemyDead:Home EnemyDeadForQuest:Runner:")]
+    [InlineData("Hunt", "QuestEnemyDead:Runner:Home QuestEnemyDead:Hunt_Runner EnemyDeadForQuest:Runner:Hunt")]
+    public void Nobody_dies_twice_and_the_quests_hear_of_it_once(string quest, string messages)
+    {
+        foreach (string name in (string[])["EnemyDead", "EnemyDead_Runner", "QuestEnemyDead", "EnemyDeadForQuest", "EnemyDeadClassification"]) QuestBus.Listen(this, name);
+        var runner = Put(Breed.Runner, 0, 15);
+        (runner.QuestEnemy, runner.QuestName) = (quest != "", quest);
+        int deaths = 0;
+        runner.OnDeath += _ => deaths++;
+        game.Step();
+        Strike(runner, 1000);
+        Assert.Equal(0, Strike(runner, 1000));
+        runner.Die();
+        game.Wait(1.2f);
+        Assert.Equal((1, runner.Experience), (deaths, (int)GameManager.Instance!.Experience));
+        Assert.Equal([.. messages.Split(' '), "EnemyDeadClassification:Runner:Home", "EnemyDeadClassification:Kadavr:Home"], heard);
+    }
+
+    [Fact]
+    public void Two_cooks_side_by_side_burst_once_each()
+    {
+        EnemyCharacterController[] cooks = [Put(Breed.Cook, 0, 15), Put(Breed.Cook, 1.2f, 15)];
+        game.Step();
+        cooks[1].SetHealth(1);
+        Strike(cooks[0], 1000);
+        Assert.True(cooks[1].IsDead);
+        Assert.Equal(2 * cooks[0].Experience, (int)GameManager.Instance!.Experience);
+    }
+
+    [Theory, InlineData(ItemName.Weapons_Hatchet, true), InlineData(ItemName.Weapons_Cudgel, false)]
+    public void Blades_take_limbs_which_lie_about_until_the_searched_body_is_gone(ItemName weapon, bool cuts)
+    {
+        Wield(weapon);
+        var walker = Put(Breed.Walker, 0, 2);
+        FillPockets(walker);
+        game.Hold(GameKeys.Attack, () => walker.IsDead);
+        game.Wait(7);
+        Assert.Equal(cuts, walker.Object.Need<Creature>().HasLost(Bone.HandL));
+        Assert.Equal(cuts, GameManager.GetParentOfTag("PartsOfEnemy")!.Children.Any(piece => piece.Position.Y is > 0 and < 0.3f));
+
+        game.Press(GameKeys.Interact);
+        game.Until(() => InventoryManager.instance!.box!.Shown != null);
+        InventoryManager.instance!.box!.TakeAll();
+        game.Until(() => walker == null, 8);
+        Assert.Empty(GameManager.GetParentOfTag("PartsOfEnemy")!.Children);
+        Assert.True(InventoryManager.GetItemCount(ItemName.Resources_Rope) > 0);
+    }
+
+    [Fact]
+    public void A_place_remembers_the_dead_the_hurt_and_the_unharmed()
+    {
+        Wield(ItemName.Weapons_Hatchet);
+        var (dead, hurt, whole, emptied) = (Put(Breed.Wolf, 0, 25), Put(Breed.Cook, -10, 25), Put(Breed.Rat, 10, 25, tier: Tier.T2), Put(Breed.Runner, 14, 25));
+        var clerk = Named("Clerk")!;
+        whole.movementController!.SearchRange = 2;
+        game.Step();
+        FillPockets(dead);
+        emptied.boxTrigger!.FillItems([]);
+        foreach (var (victim, damage) in new[] { (dead, 1000), (hurt, 50), (emptied, 1000), (clerk, 20) }) Strike(victim, damage);
+        var before = (hurt.Health, clerk.Health, Loot(dead), Loot(whole), GameManager.Instance!.Experience);
+
+        for (int visit = 0; visit < 2; visit++)
+        {
+            GoAwayAndComeBack();
+            (dead, hurt, whole, clerk) = (Named("Wolf")!, Named("Cook")!, Named("Rat")!, Named("Clerk")!);
+            Assert.Equal(before, (hurt.Health, clerk.Health, Loot(dead), Loot(whole), GameManager.Instance!.Experience));
+            Assert.True(dead.IsDead && dead.LootContainer!.IsActive && dead.ragdollDie!.Middle.Y < 0.5f && Strike(dead, 5) == 0);
+            Assert.True(hurt.Object.Need<Creature>().HasLost(Bone.HandL) && clerk.Object.Need<Creature>().HasLost(Bone.HandL));
+            Assert.Equal((whole.StartHealth, Tier.T2, 2), (whole.Health, whole.EnemyTier, whole.movementController!.SearchRange));
+            Assert.Equal(3, LocationSettings.Instance!.EnemyBaseControllers.Count);
+            Assert.Null(Named("Runner"));
+        }
+
+        // One who belongs to the scene is built again each time, and must still stay away once he is gone.
+        clerk.boxTrigger!.FillItems([]);
+        Strike(clerk, 1000);
+        dead.boxTrigger!.FillItems([]);
+        dead.Save();
+        game.Until(() => dead == null, 8);
+        GoAwayAndComeBack();
+        Assert.Equal((null, null), (Named("Clerk"), Named("Wolf")));
+    }
+
+    [Fact]
+    public void Every_breed_of_every_tier_goes_on_striking_and_then_lies_where_it_can_be_searched()
+    {
+        foreach (var (breed, tier, _) in Bestiary.All.Where(one => one is { Breed: not Breed.Goat, Trade: Trade.Woodcutter }))
+        {
+            game.PutHero(new(0, 0, -17.5f));
+            var enemy = Put(breed, 0, -19.3f, tier: tier);
+            FillPockets(enemy);
+            enemy.HitDamage = 1;
+            game.Until(() => enemy.TotalDealtDamage >= 4, 30, $"four blows of the {breed}");
+            GameManager.Instance!.SaveHP(100, true);
+            Strike(enemy, 9999);
+            game.Wait(3);
+            Assert.InRange(enemy.ragdollDie!.Middle.Y, 0, 0.9f);
+            Assert.True(enemy.LootContainer!.IsActive && Ways.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
+            Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 1.2f);
+            enemy.Object.Destroy();
+        }
+    }
+
+    [Fact]
+    public void One_of_a_raid_heals_and_only_falls_to_the_hero()
+    {
+        var raider = new SceneObject("Raider").Add<Animator>().Object.Add<BaseMovementController>().Object.Add<EnemySpecialCharacterController>();
+        game.Step();
+        raider.TakeDamage(15, DamageType.Hit);
+        raider.StartPeriodicityHealing();
+        game.Wait(10.5f);
+        Assert.Equal(100, raider.Health);
+        raider.TakeDamage(103, DamageType.Hit);
+        Assert.Equal((-3, false), (raider.Health, raider.IsDead));
+        Strike(raider, 1);
+        Assert.True(raider.IsDead);
+    }
+
+    [Theory, InlineData(12, 20, "2026-01-05", true), InlineData(12, 20, "2026-01-15", false), InlineData(2, 29, "2027-03-01", true)]
+    public void A_season_may_cross_the_new_year_or_begin_on_a_leap_day(int month, int day, string today, bool isInSeason) => Assert.Equal(isInSeason,
+        new EnemyVisualDecorations.VisualsSettings { VisualGO = new("Hat"), StartsFrom = new(month, day), DurationInDays = 20 }.IsInSeason(DateTime.Parse(today)));
+
+    private static EnemyCharacterController? Named(string key) =>
+        World.FindAll<EnemyCharacterController>(inactiveToo: true).SingleOrDefault(enemy => enemy.LocalizationNameKey == key);
+
+    private static string Loot(LootCharacterController character) => JsonHelper.WriteRecord(character.GetLootItems());
+}

@@ -1,0 +1,94 @@
+namespace Tavrel.Content.Tests.Enemies;
+
+public sealed class HuntingTests : OnTheLawn
+{
+    [Theory]
+    [InlineData(6, 0, false, true), InlineData(7, 180, false, false)] // by range, wherever he looks
+    [InlineData(3, 180 - 40, true, true), InlineData(3, 180 - 50, true, false), InlineData(1.2f, 0, true, false)] // a sneaking hero has to be in view
+    public void A_walker_notices_the_hero(float away, float yaw, bool sneaks, bool notices)
+    {
+        if (sneaks) Hero.Sneak();
+        var walker = Put(Breed.Walker, 0, away, yaw);
+        game.Wait(1);
+        Assert.Equal((notices, notices ? 1 : 0), (walker.movementController!.isHunting, Hero.HuntingEnemiesCount));
+        Assert.Equal(notices, walker.Object.Child("Alarm")!.IsActive);
+    }
+
+    [Fact]
+    public void A_long_way_round_hides_the_hero_until_he_hurts_somebody()
+    {
+        game.PutHero(new(0, 0, -19.4f));
+        var walker = Put(Breed.Walker, 0, -20.6f);
+        game.Wait(1);
+        Assert.False(walker.movementController!.isHunting);
+
+        // Within reach, but nobody strikes through a wall, or waits behind it for ever.
+        walker.TakeDamage(1, DamageType.Shoot);
+        game.Until(() => HeroHealth < 100);
+        Assert.True(walker.Position.Z > -20);
+    }
+
+    [Fact]
+    public void A_blow_is_announced_and_misses_who_steps_away()
+    {
+        var walker = Put(Breed.Walker, 0, 3);
+        var threat = walker.Object.Child("Threat")!;
+        game.Until(() => threat.IsActive);
+        game.Wait(0.4f);
+        Assert.Equal(100, HeroHealth);
+        game.Wait(0.3f);
+        Assert.Equal(100 - walker.HitDamage, HeroHealth);
+
+        game.Until(() => threat.IsActive);
+        game.Wait(0.25f); // a player's eye and hand
+        game.WalkTo(new(0, 0, -3));
+        Assert.Equal(100 - walker.HitDamage, HeroHealth);
+    }
+
+    [Fact]
+    public void The_hunt_goes_on_over_any_distance_and_any_ditch_and_ends_with_the_hero()
+    {
+        var runner = Put(Breed.Runner, 0, 4);
+        game.Until(() => runner.movementController!.isHunting);
+        game.PutHero(new(27, 0, 0));
+        game.Until(() => runner.movementController!.isJumping);
+        game.Until(() => Hero.IsDead, 60);
+        game.Until(() => Vector3.Distance(runner.Position, new(0, 0, 4)) < 0.6f);
+        Assert.Equal(0, Hero.HuntingEnemiesCount);
+    }
+
+    [Fact]
+    public void A_pack_closes_in_from_all_sides()
+    {
+        var pack = Enumerable.Range(0, 5).Select(i => Put(Breed.Walker, 0, 2 + i)).ToList();
+        game.Until(() => pack.TrueForAll(walker => walker.TotalDealtDamage > 0), 8);
+    }
+
+    [Fact]
+    public void The_drowned_spits_from_afar_changes_places_and_runs_once_when_badly_hurt()
+    {
+        var spitter = Put(Breed.Spitter, 0, 7);
+        game.Until(() => HeroHealth < 100);
+        Assert.True(spitter.Position.Z > 5);
+        var legs = (EnemyMovementControllerShooting)spitter.movementController!;
+        game.Until(() => legs.onRelocation, 5);
+        game.Until(() => legs.animator.StateTag == "Strike", 5);
+        Strike(spitter, spitter.StartHealth * 3 / 4);
+        game.Until(() => spitter.Position.Length() > 12);
+        game.Until(() => spitter.Position.Length() < 6);
+    }
+
+    [Fact]
+    public void A_goat_lets_a_sneaking_hero_near_runs_from_one_who_stands_up_and_leaves_meat()
+    {
+        Hero.Sneak();
+        var goat = Put<FaunaCharacterController>(Breed.Goat, 0, 2);
+        game.Wait(1);
+        Assert.Equal(2, goat.Position.Z, 0.01f);
+        Hero.Sneak();
+        game.Until(() => goat.Position.Z > 6, 3);
+        Strike(goat, goat.StartHealth);
+        Assert.True(goat.LootContainer!.IsActive);
+        Assert.Contains(goat.GetLootItems(), item => $"{(ItemName)item.id}".Contains("Meat"));
+    }
+}
