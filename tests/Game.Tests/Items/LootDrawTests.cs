@@ -73,22 +73,6 @@ public sealed class LootDrawTests : IDisposable
         Assert.True(box.items is [{ currentStackSize: 1, durability: 8, InstalledWeaponModifications: [WeaponModification.Optics] }]);
     }
 
-    [Fact]
-    public void Each_parcel_of_a_stack_gives_things_of_its_own()
-    {
-        var parcels = hero.Give(Resources_SmallParcel, 2);
-        uint before = 0;
-        for (int left = 1; left >= 0; left--)
-        {
-            hero.Pass(2);
-            Assert.Equal(1, parcels.Use());
-            uint now = (uint)hero.Bag.Held.Where(item => item != parcels).Sum(item => item.currentStackSize);
-            Assert.True(now > before);
-            Assert.Equal((uint)left, InventoryManager.GetItemCount(Resources_SmallParcel));
-            before = now;
-        }
-    }
-
     private static ItemSettings Entry(ItemName item, uint amount = 1) =>
         new() { DatabaseItem = ItemManager.database[item], StackSizeMin = amount, StackSizeMax = amount };
 

@@ -79,9 +79,9 @@ public sealed class WearingTests : IDisposable
         Assert.Equal(2u, parcels.currentStackSize);
         InventoryManager.RemoveItem(ItemName.Weapons_BoneHammer, 99);
         Assert.Equal(1, parcels.Use());
-        int after = InventoryManager.GetCountFillSlotsInventory();
-        Assert.True(after > 4);
+        Assert.True(InventoryManager.GetCountFillSlotsInventory() > 4);
+        foreach (var thing in hero.Bag.Held.Where(thing => thing != parcels).ToArray()) hero.Bag.RemoveItem(thing.ID, 99);
         Assert.Equal(1, parcels.Use());
-        Assert.True(parcels == null && InventoryManager.GetCountFillSlotsInventory() > after - 1);
+        Assert.True(parcels == null && InventoryManager.GetCountFillSlotsInventory() > 3);
     }
 }
