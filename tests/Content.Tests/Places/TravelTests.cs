@@ -31,6 +31,10 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void The_numbers_under_which_things_are_stored_never_change() =>
+        Assert.Equal(918091144, new LocationSavingObject { UniqueName = FixedContainers.StartBoxName }.ID);
+
+    [Fact]
     public void A_record_that_cannot_be_read_lets_the_place_begin_anew()
     {
         using var game = new Playthrough(Forest, prepare: () => PlayerPrefsExtend.SetString(ForestRecord, "<DataLocationSaver><curr"));

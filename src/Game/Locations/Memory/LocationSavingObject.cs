@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tavrel.Game.Locations.Memory;
 
 /// <summary>
@@ -96,11 +98,15 @@ public sealed class LocationSavingObject : Component, ISavingObject
         AssingID();
     }
 
-    /// <summary>The same number for the same name on every machine (FNV-1a), and never 0.</summary>
+    /// <summary>The same number for the same name on every machine (CRC-32), and 0 for no name alone.</summary>
     private static int NumberOf(string name)
     {
-        uint hash = 2166136261;
-        foreach (char letter in name) hash = (hash ^ letter) * 16777619;
-        return name.Length == 0 ? 0 : hash == 0 ? 1 : unchecked((int)hash);
+        uint sum = uint.MaxValue;
+        foreach (byte letter in Encoding.UTF8.GetBytes(name))
+        {
+            sum ^= letter;
+            for (int bit = 0; bit < 8; bit++) sum = sum >> 1 ^ (sum & 1) * 0xEDB88320;
+        }
+        return name.Length > 0 && ~sum == 0 ? 1 : unchecked((int)~sum);
     }
 }
