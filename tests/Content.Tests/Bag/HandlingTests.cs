@@ -85,17 +85,20 @@ public class HandlingTests : AtTheBag
     }
 
     [Theory]
-    [InlineData(Key.Tab, Key.Right, Key.Enter, Key.E, Key.Escape)]
-    [InlineData(Key.GamepadY, Key.GamepadRight, Key.GamepadA, Key.GamepadX, Key.GamepadB)]
-    public void Keys_alone_lift_put_down_and_use(Key open, Key right, Key confirm, Key use, Key close)
+    [InlineData(Key.Tab, Key.Right, Key.Enter, Key.E, Key.X, Key.Escape)]
+    [InlineData(Key.GamepadY, Key.GamepadRight, Key.GamepadA, Key.GamepadX, Key.GamepadLeftTrigger, Key.GamepadB)]
+    public void Keys_alone_lift_put_down_use_and_throw_away(Key open, Key right, Key confirm, Key use, Key drop, Key close)
     {
         Put(1, Axe);
+        Put(4, Wood);
         game.Press(open);
         if (!open.IsGamepad()) game.Press(right); // the first arrow finds the first slot
         foreach (var key in (Key[])[confirm, right, right, confirm]) game.Press(key);
         Assert.Equal((Axe, 1u), In(Bag, 3));
-        game.Press(use);
+        foreach (var key in (Key[])[use, right, drop, confirm]) game.Press(key);
+        Pause();
         game.Press(close);
+        Assert.True(Bag.isEmpty);
         Assert.Equal(Axe, Worn(EquipmentName.Weapon));
         Assert.False(game.Sees("Inventory/Slot 1"));
     }
@@ -110,6 +113,16 @@ public class HandlingTests : AtTheBag
         Open();
         game.Click("Inventory/Slot 2");
         Assert.Equal((Axe, 1u), In(Bag, 1));
+    }
+
+    [Fact]
+    public void On_the_map_hunger_rests_and_only_what_was_left_behind_is_forgotten()
+    {
+        var (carried, left) = (Put(1, Axe), ItemCollectionBase.Piece(ItemManager.database[Wood], 1));
+        game.Leave("Exit to MapScene", "MapScene");
+        float hunger = GameManager.Instance!.hunger;
+        game.Wait(30);
+        Assert.Equal((false, true, hunger), (carried.IsDestroyed, left.IsDestroyed, GameManager.Instance.hunger));
     }
 
     [Fact]

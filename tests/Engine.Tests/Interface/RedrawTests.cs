@@ -13,6 +13,37 @@ public class RedrawTests : Stage
     }
 
     [Fact]
+    public void A_window_that_is_drawn_ahead_is_painted_but_neither_seen_nor_opened()
+    {
+        int opened = 0;
+        Catalogue.Add("Rehearsed", () =>
+        {
+            var window = new SceneObject("Window").Area().At(0, 0, 100, 100).Object;
+            window.Add<Picture>(picture => picture.Color = SKColors.Red);
+            window.Add<CountsOpenings>(counter => counter.Opened = () => opened++);
+            return window;
+        });
+        var hidden = Canvas.Put<Drawn>("Hidden");
+        int painted = 0;
+        hidden.Draw = (_, _) => painted++;
+        hidden.Area.At(0, 0, 100, 100).Object.SetActive(false);
+        InterfaceSystem.Current.DrawAhead(hidden.Object.SetActive);
+        Canvas.Object.Add<DrawsAhead>(ahead => ahead.Templates = ["Rehearsed"]);
+        Frame();
+
+        Assert.Equal((0, 0), (Pixel(20, 20).Alpha, Pixel(20, 20).Alpha));
+        Assert.Equal((1, 0), (painted, opened));
+        Assert.Null(World.FindObject("Rehearsal"));
+    }
+
+    private sealed class CountsOpenings : Component
+    {
+        public Action? Opened;
+
+        protected override void Created() => Opened!();
+    }
+
+    [Fact]
     public void Only_what_changed_is_painted_again()
     {
         var label = Canvas.Put<Label>("Clock", label => label.Text = "16:42");

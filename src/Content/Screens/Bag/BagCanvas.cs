@@ -6,6 +6,9 @@ internal static class BagCanvas
     public const int Order = 100;
     public const float PanelHeight = 856;
 
+    /// <summary>This canvas is made once, while the game loads: the time to draw the other windows that open in the middle of play.</summary>
+    private static readonly string[] popupsInPlay = [ItemDialog.ConfirmTemplate, ItemDialog.AmountTemplate, PerksWindow.Template, ExitGame.Menu];
+
     public static void Register()
     {
         // One canvas serves every shape, since a window can change its shape while the bag is open.
@@ -45,6 +48,7 @@ internal static class BagCanvas
         carried.tile = carried.Put<Drawn>("Tile", tile => (tile.TakesPointer, tile.Area.Size) = (false, new(Sizes.Slot)));
         PutWarning(canvas);
         PutCard(canvas);
+        canvas.Object.Add<DrawsAhead>(ahead => ahead.Templates = popupsInPlay);
         return canvas.Object;
     }
 

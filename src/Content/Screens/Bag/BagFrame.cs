@@ -21,7 +21,7 @@ internal static class BagFrame
         amounts.Area.Fill(right: 172);
         Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time =>
             $"{time / 60:00}:{time % 60:00}");
-        Amount(amounts, "Gold", "diamond", Palette.AmberLit, game => (int)game.gold, Grouped);
+        Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Grouped);
         Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Grouped);
         Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Grouped);
         Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Grouped);

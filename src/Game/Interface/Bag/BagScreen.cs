@@ -44,7 +44,7 @@ public sealed class BagScreen : Component
         if (boxPanel.Term != Box.title) boxPanel.Term = Box.title;
         Count(bagPanel, bagSlots.collection, ref bagCount);
         Count(boxPanel, Box, ref boxCount);
-        if (isNew && Controls.UsesGamepad) First()?.Focus();
+        if (Controls.UsesGamepad && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
     }
 
     private void Arrange(uint boxSize)

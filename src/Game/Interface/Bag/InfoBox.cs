@@ -5,7 +5,7 @@ namespace Tavrel.Inventory;
 /// <summary>The card of the item that the player has his eye on, beside its slot. Gear is compared with what is worn in its place.</summary>
 public sealed class InfoBox : Component
 {
-    private const float Distance = 14, BelowStrap = 96;
+    private const float Distance = 14, BelowStrap = 96, AboveKeys = 72;
 
     private static readonly Only<InfoBox> only = new();
 
@@ -41,25 +41,30 @@ public sealed class InfoBox : Component
     }
 
     /// <summary>
-    /// Beside the slot's panel, so that it hides none of its neighbours: where the screen is free, or else towards the middle.
+    /// Where it hides least: below a short last panel, or beside the slot's own panel, outwards if the screen is free there.
     /// It rises from the slot's line, and never goes beyond the edges.
     /// </summary>
     private void StandBeside(Slot slot)
     {
-        var (area, room, line) = (card.Area, this.Area.Size, slot.Area.Box.Bottom);
-        var panel = slot.Object.GetAbove<Panel>()?.Area ?? slot.Area;
-        var (box, needed) = (panel.Box, area.Width + 2 * Distance);
-        bool toTheRight = box.Left < needed || box.Right + needed <= room.X && IsLast(panel.Object);
-        float top = Math.Clamp(line - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
-        area.AnchoredPosition = new(toTheRight ? box.Right + Distance : box.Left - Distance - area.Width, -top);
+        var (area, room) = (card.Area, this.Area.Size);
+        var panel = slot.Object.GetAbove<Panel>()?.Object ?? slot.Object;
+        var (own, last, needed) = (panel.Area().Box, LastBeside(panel).Area().Box, area.Width + 2 * Distance);
+        if (last.Bottom + 2 * Distance + area.Height <= room.Y - AboveKeys)
+        {
+            area.AnchoredPosition = new(last.Left, -last.Bottom - 2 * Distance);
+            return;
+        }
+        bool toTheRight = own.Left < needed || own == last && own.Right + needed <= room.X;
+        float top = Math.Clamp(slot.Area.Box.Bottom - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
+        area.AnchoredPosition = new(toTheRight ? own.Right + Distance : own.Left - Distance - area.Width, -top);
     }
 
-    private static bool IsLast(SceneObject panel)
+    private static SceneObject LastBeside(SceneObject panel)
     {
         var row = panel.Parent!.Children;
-        for (int i = panel.Order + 1; i < row.Count; i++)
-            if (row[i].IsActive) return false;
-        return true;
+        for (int i = row.Count - 1; i >= 0; i--)
+            if (row[i].IsActive && row[i].Get<Panel>() != null) return row[i];
+        return panel;
     }
 
     private void Repaint(InventoryItemBase item, InventoryItemBase? worn)
