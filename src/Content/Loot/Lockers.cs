@@ -5,7 +5,8 @@ namespace Tavrel.Content.Loot;
 /// <summary>A tall steel locker, as staff have. What is in it is always put there by hand.</summary>
 internal static class Lockers
 {
-    private static readonly ContainerShape shape = new(new(0.7f, 1.9f, 0.55f), new(Body), new(Door, loose: true), new(Goods), new(-0.34f, 0.12f, 0.28f))
+    private static readonly ContainerShape shape =
+        new(new(0.7f, 1.9f, 0.55f), new(Body), new(Door, loose: true), new(Goods), new(-0.34f, 0.12f, 0.28f))
         { OpenTurn = new(0, -115, 0), OpenSound = "locker", CloseSound = "locker" };
 
     public static SceneObject Locker(this Site site, float x, float z, string uniqueName, float turn = 180) =>

@@ -7,6 +7,10 @@ internal static class SaintAdas
 {
     private static readonly Vector3 neon = new(1.3f, 1.9f, 1.75f), red = new(2.2f, 0.45f, 0.25f);
 
+    /// <summary>On the floor, from the morgue to the way out.</summary>
+    private static readonly (float X, float Z, float Turn)[] arrows =
+        [(-4, 0.6f, 180), (-4, -2.4f, 160), (-2.6f, -4, 90), (1, -4, 90), (4, -4, 70), (6, -2, 0), (6, 0.6f, 0)];
+
     public static void Build(Scene scene)
     {
         var site = new Site(Soil.Nothing, growth: 0, size: 64);
@@ -30,8 +34,7 @@ internal static class SaintAdas
         Morgue(site, house);
         Ward(site, house);
         Hall(site, house);
-        foreach (var (x, z, turn) in new[] { (-4f, 0.6f, 180f), (-4, -2.4f, 160), (-2.6f, -4, 90), (1, -4, 90), (4, -4, 70), (6, -2, 0), (6, 0.6f, 0) })
-            site.Put(Stock.FloorArrow, x, z, turn);
+        foreach (var (x, z, turn) in arrows) site.Put(Stock.FloorArrow, x, z, turn);
         site.Floor(28, (x, z) => MathF.Abs(x) < 11 && z > -7 && z < (x < -1 ? 7 : x is > 5 and < 7 ? 4 : 3));
 
         site.Arrive(SceneName.HospitalTutorial, new(-6.4f, 3.6f), new(-4, 0));
@@ -65,7 +68,7 @@ internal static class SaintAdas
             house.Put(Stock.Trolley, 0.1f, 5.05f + i * 1.05f, 90);
             house.Put(Stock.Drip, -0.25f, 4.7f + i * 1.05f);
         }
-        site.Container(Containers.MedicineCabinet, -10.6f, -1.9f, "Ward cabinet", 90).Holding((Heal_Bandages, 2));
+        site.Container(Containers.MedicineCabinet, -10.6f, -1.7f, "Ward cabinet", 90).Holding((Heal_Bandages, 2));
         house.Put(Stock.BedScreen, 0.1f, 5.55f, 0);
         house.Put(Stock.Wheelchair, 2.2f, 5.9f, 50);
         house.Put(Stock.Plant, 4.15f, 6.15f);
@@ -78,8 +81,7 @@ internal static class SaintAdas
     {
         house.Put(Stock.Display, 6, 1.5f);
         site.Lamp(2, 1.7f, 2.3f, red, 3.6f);
-        house.Put(Stock.Counter, 5.4f, 2.45f, 0);
-        house.Put(Stock.Counter, 6.35f, 2.45f, 0);
+        house.Put(Stock.Desk, 5.85f, 2.45f);
         house.Put(Stock.Files, 4.85f, 1.75f);
         house.Put(Stock.Files, 6.9f, 1.75f);
         house.Put(Stock.TicketPost, 7.1f, 2.9f, 150);
@@ -101,7 +103,7 @@ internal static class SaintAdas
         site.Hum("birds", 6, 1.5f, 4, far: 11);
     }
 
-    /// <summary>A tube on the west wall, with its light and its hum.</summary>
+    /// <summary>A tube on the west wall, with its light.</summary>
     private static void Neon(Site site, House house, float row, float flicker = 0)
     {
         var tube = house.Put(Stock.NeonTube, -0.5f, row, 90).LocalPosition;
@@ -114,7 +116,8 @@ internal static class SaintAdas
         foreach (int seat in taken)
         {
             var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.04f), Turn.Of(turn));
-            site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, at.X, at.Z, turn, Postures.Seated).Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.13f;
+            site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, at.X, at.Z, turn, Postures.Seated)
+                .Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.13f;
         }
     }
 }

@@ -62,6 +62,7 @@ internal static class Solids
         Add(new(0.6f, 1, 0.7f), Stock.Wheelchair, Stock.Files);
         Add(new(2.8f, 0.9f, 0.9f), new Vector3(0, 0, 0.15f), Stock.Seats);
         Add(new(1.7f, 1.5f, 0.2f), Stock.BedScreen);
+        Add(new(3.8f, 1, 0.7f), Stock.Desk);
         Add(new(0.25f, 1.4f, 0.25f), Stock.TicketPost);
         blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] = [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
         foreach (var parts in new[] { Timber.Parts, Clinic.Parts })

@@ -39,18 +39,20 @@ internal static class Opening
             player.frame.Clips = true;
             player.dark = canvas.Put<Picture>("Dark");
             player.dark.Area.Place(Side.Center, 0, 56, frame.X + 4, frame.Y + 4);
-            player.speaker = canvas.Put<Label>("Speaker", label => (label.Style, label.Alignment) = (TextStyle.Overline with { Size = 18 }, Side.Center));
+            player.speaker = canvas.Put<Label>("Speaker", label =>
+                (label.Style, label.Alignment) = (TextStyle.Overline with { Size = 18 }, Side.Center));
             player.speaker.Area.Place(Side.Center, 0, -400, 800, 30);
             player.line = canvas.Put<Label>("Line", label =>
                 (label.Style, label.Alignment, label.Wraps) = (TextStyle.Speech with { Size = 32 }, Side.Top, true));
             player.line.Area.Place(Side.Center, 0, -468, 1480, 100);
         });
 
-        var skip = canvas.Put<Button>("Skip", button => (button.Term, button.Kind, button.Action) = ("Intro/Skip", ButtonKind.Quiet, GameKeys.Interact));
+        var skip = canvas.Put<Button>("Skip", button =>
+            (button.Term, button.Kind, button.Action) = ("Intro/Skip", ButtonKind.Quiet, GameKeys.Interact));
         skip.Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
         var movie = canvas.Object.Add<PlayMovieVP2>(movie =>
         {
-            (movie.videoPlayer, movie.SceneNameTo) = (player, "HospitalTutorial");
+            movie.videoPlayer = player;
             movie.canvasGroup = skip.Object.Add<ElementGroup>(group => group.Opacity = 0);
             movie.audioSource = canvas.Object.Add<SoundSource>(source => source.Clip = Catalogue.Find<SoundClip>("Audio/music-night"));
         });

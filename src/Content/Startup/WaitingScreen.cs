@@ -27,8 +27,7 @@ internal static class WaitingScreen
         screen.WeaponParent = new SceneObject("Picture", screen.weaponView).Area().At(40, 40, 120, 120).Object;
         screen.localizeWeaponName = Words(screen.weaponView, "Name", TextStyle.Heading, 44, 40);
         screen.localizeWeaponDesc = Words(screen.weaponView, "Words", TextStyle.Body, 84, 70);
-        screen.VariationWeaponsTips =
-            [.. weapons.Select(weapon => new WeaponsTips($"Items_Name/Item_{(int)weapon}", $"Items_Desc/Item_{(int)weapon}", Catalogue.Template(TipKey(weapon))!))];
+        screen.VariationWeaponsTips = [.. weapons.Select(Tip)];
         screen.LoadingSlider = panel.Put<Gauge>("Progress", gauge => gauge.Color = Palette.Amber);
         screen.LoadingSlider.Area.Place(Side.Bottom, 0, 96, 844, 14);
         var buttons = panel.Buttons();
@@ -43,6 +42,12 @@ internal static class WaitingScreen
         var label = view.Put<Label>(name, label => (label.Style, label.Wraps) = (style, true));
         label.Area.At(192, top, 660, height);
         return label;
+    }
+
+    private static WeaponsTips Tip(ItemName weapon)
+    {
+        var item = ItemManager.database[weapon];
+        return new(item.nameKeyLocalize, item.descriptionKeyLocalize, Catalogue.Template(TipKey(weapon))!);
     }
 
     private static SceneObject Show(ItemName weapon)

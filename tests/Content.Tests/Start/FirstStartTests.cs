@@ -39,7 +39,8 @@ public class FirstStartTests
         {
             Assert.All(shot.Layers, layer => Assert.True(Kit.Pictures.Has(layer.Picture), layer.Picture));
             Assert.All(shot.Sounds, sound => Assert.True(Catalogue.Has(sound.Clip), sound.Clip));
-            Assert.All(shot.Lines.SelectMany(line => new[] { line.Term, line.Speaker }).OfType<string>(), term => Assert.NotNull(Translations.Find(term)));
+            Assert.All(shot.Lines.SelectMany(line => new[] { line.Term, line.Speaker }).OfType<string>(),
+                term => Assert.NotNull(Translations.Find(term)));
         }
         play.Until(() => PlayerPrefsX.GetBool("FlagPlayedIntro", false), film.Seconds + 1);
         Assert.Equal("HospitalTutorial", PlayerPrefsExtend.GetString("NameNextScene"));
@@ -69,6 +70,14 @@ public class FirstStartTests
         play.Until(() => PlayerPrefsExtend.HasKey("NameNextScene"), 4);
         Assert.Equal(first, PlayerPrefsExtend.GetString("NameNextScene"));
         Assert.Equal(progress.Contains("died") ? 100 : 20, GameManager.Instance!.hunger);
+    }
+
+    [Fact]
+    public void Each_entry_of_the_map_is_counted_once()
+    {
+        using var play = new Playthrough("MapScene");
+        play.Restart();
+        Assert.Equal(2, OffersCondition.CountEnterOnGlobalMap);
     }
 
     [Fact]

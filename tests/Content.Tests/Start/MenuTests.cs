@@ -17,6 +17,8 @@ public class MenuTests
         Assert.Null(Top);
 
         play.Press(Key.Escape);
+        foreach (string action in (string[])[GameKeys.Bag, GameKeys.Skills, GameKeys.Map]) play.Press(action);
+        Assert.Equal("GameMenu", Top);
         play.Click("GameMenu(Clone)/Quit");
         Assert.Equal(("Exit_popup", 2, 0f), (Top, OfferController.Instance!.CountActivePopup, GameTime.Scale));
         Assert.False(play.Sees("Continue"), "the menu lies below the dim");
@@ -40,7 +42,8 @@ public class MenuTests
         using var play = new Playthrough(GameContent.FirstScene, onDisk: true);
         try
         {
-            foreach (string control in (string[])["Agreement/Settings", "Low", "FullScreen", "PowerSaving", "Music", "Language", "Deutsch", "Interact 1"])
+            play.Click("Agreement/Settings");
+            foreach (string control in (string[])["Low", "FullScreen", "PowerSaving", "Music", "Language", "Deutsch", "Interact 1"])
                 play.Click(control);
             play.Press(Key.Escape);
             Assert.Equal("Settings", Top);
@@ -63,7 +66,8 @@ public class MenuTests
         static void Check()
         {
             var (display, keys) = (Surroundings.Device.Display, Controls.Actions);
-            Assert.Equal((PictureQuality.Low, true, 30, "Deutsch"), (display.Quality, display.IsFullScreen, display.FramesPerSecond, Translations.Language));
+            Assert.Equal((PictureQuality.Low, true, 30, "Deutsch"),
+                (display.Quality, display.IsFullScreen, display.FramesPerSecond, Translations.Language));
             Assert.Equal(.5f, AudioSettings.Instance!.MusicVolume01, .02f);
             Assert.Equal((Key.E, Key.Z, Key.E), (keys[GameKeys.Sneak][0], keys[GameKeys.Interact][0], keys[GameKeys.UseItem][0]));
         }

@@ -19,7 +19,8 @@ public class StartParameterTests
     [InlineData("""{"items":[{"key":"min_ver_android"}]}""")]
     public void After_an_answer_that_is_no_use_the_next_address_is_asked_and_none_after_that(string? first)
     {
-        var servers = new Servers(first, Items(("BP_SeasonNumber_s2", "8"), ("BP_StartDate_s2", "2026-03-01 00:00:00"), ("BP_EndDate_s2", "May")), "");
+        var servers = new Servers(first,
+            Items(("BP_SeasonNumber_s2", "8"), ("BP_StartDate_s2", "2026-03-01 00:00:00"), ("BP_EndDate_s2", "May")), "");
         using var play = Start(servers);
         play.Until(() => play.Here == "MainMenu", 1);
         Assert.Equal(2, servers.Asked);

@@ -21,6 +21,19 @@ public static class WaitingRoom
         return kit.Occlude(0.5f, 0.3f);
     }
 
+    /// <summary>Admissions: trays that are never emptied, a bell, a stamp.</summary>
+    public static MeshKit Desk()
+    {
+        var kit = new MeshKit(168).Paint(Teal, 0.03f).Box(new(0, 0.48f, 0), new(3.7f, 0.96f, 0.56f), 0.015f);
+        kit.Paint(PlankDark, 0.03f).Box(new(0, 0.99f, 0), new(3.85f, 0.06f, 0.72f), 0.015f);
+        foreach (float x in (ReadOnlySpan<float>)[-1.55f, -1.15f, 0.95f, 1.45f])
+            for (int sheaf = 0, count = (int)kit.Dice(3, 8); sheaf < count; sheaf++)
+                using (kit.At(new(x, 1.045f + sheaf * 0.05f, 0), new(0, kit.Dice(-14, 14), 0)))
+                    kit.Paint(sheaf % 3 == 1 ? Mustard : Paper, 0.05f).Box(default, new(0.28f, 0.048f, 0.38f));
+        kit.Paint(Brass).Tube(new(0.3f, 1.02f, 0.16f), new(0.3f, 1.12f, 0.16f), 0.09f, 0.03f, 8);
+        return kit.Paint(Red).Tube(new(-0.5f, 1.02f, 0), new(-0.5f, 1.17f, 0), 0.06f, 0.025f, 6).Occlude(0.5f, 0.3f);
+    }
+
     /// <summary>It still gives out numbers; the strip has reached the floor.</summary>
     public static MeshKit TicketPost()
     {
@@ -65,7 +78,8 @@ public static class WaitingRoom
         {
             kit.Paint(Steel).Box(new(0.9f, 1.05f, 0), new(0.16f, 2.1f, 0.2f));
             using (kit.At(new(0.84f, 0, 0.1f), new(0, 24, 0)))
-                kit.Paint(Teal, 0.03f).Box(new(0, 1.04f, 0.36f), new(0.05f, 1.96f, 0.72f)).Shine(LampLight, 0.5f).Box(new(0, 1.45f, 0.36f), new(0.06f, 0.4f, 0.36f));
+                kit.Paint(Teal, 0.03f).Box(new(0, 1.04f, 0.36f), new(0.05f, 1.96f, 0.72f))
+                    .Shine(LampLight, 0.5f).Box(new(0, 1.45f, 0.36f), new(0.06f, 0.4f, 0.36f));
         });
         kit.Shine(LampLight).Box(new(0, 1.05f, -0.16f), new(1.7f, 2.1f, 0.03f));
         kit.Shine(Rgb(0x35C46A), 0.8f).Box(new(0, 2.24f, 0.14f), new(0.7f, 0.26f, 0.08f));

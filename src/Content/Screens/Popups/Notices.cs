@@ -6,6 +6,7 @@ internal static class Notices
     public static void Register()
     {
         Catalogue.Add(ExitGame.Exit_popup, Exit);
+        Catalogue.Add(TempUpdatePopup.Template, NewVersion);
         Catalogue.Add(NoInternetConnectionPopup.Template, NoInternet);
         Catalogue.Add("UI/GlobalMapPopups/need_lvl_popup", NeedLevel);
     }
@@ -29,7 +30,8 @@ internal static class Notices
         line.Put<Button>(name, button => (button.Term, button.Key, button.Clicked) = (term, key, clicked));
 
     public static Button MainButton(this Line line, string name, string term, Action? clicked = null) =>
-        line.Put<Button>(name, button => (button.Term, button.Kind, button.Action, button.Clicked) = (term, ButtonKind.Main, GameKeys.Interact, clicked));
+        line.Put<Button>(name, button =>
+            (button.Term, button.Kind, button.Action, button.Clicked) = (term, ButtonKind.Main, GameKeys.Interact, clicked));
 
     private static SceneObject Exit()
     {
@@ -39,6 +41,16 @@ internal static class Notices
         var buttons = panel.Buttons();
         buttons.Button("Stay", "Menu/Stay", popup.OnClose, Key.Escape);
         buttons.MainButton("Exit", "Menu/Quit", ExitGame.Exit);
+        return popup.Object;
+    }
+
+    private static SceneObject NewVersion()
+    {
+        var popup = Popup.Make<TempUpdatePopup>("TempUpdatePopup", "Start/UpdateTitle", "info", 600, 280);
+        popup.page = StartScenes.Addresses("page").FirstOrDefault("");
+        var panel = popup.Object.Need<Panel>();
+        panel.Words("Start/NewVersion");
+        panel.Buttons().MainButton("Update", "Start/Fetch", popup.OnUpdateButton);
         return popup.Object;
     }
 

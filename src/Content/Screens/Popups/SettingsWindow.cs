@@ -9,7 +9,6 @@ internal static class SettingsWindow
     {
         var popup = Popup.Make<SettingsPopup>("Settings", "Settings/Title", "gear", Width, Height);
         popup.Object.Add<HoldsTheGame>();
-        popup.Object.Add<WindowScale>();
         var left = new Rows(Half(popup, "General", Margin));
         Sound(left);
         Picture(left);
@@ -42,7 +41,8 @@ internal static class SettingsWindow
         var fullScreen = rows.Add<Toggle>("FullScreen", "screen");
         var powerSaving = rows.Add<Toggle>("PowerSaving", "energy");
         (fullScreen.Term, powerSaving.Term) = ("Settings/FullScreenHint", "Settings/PowerSavingHint");
-        rows.Parent.Add<SetQualityGraphics>(picture => (picture.toggleGroup, picture.fullScreen, picture.powerSaving) = (group, fullScreen, powerSaving));
+        rows.Parent.Add<SetQualityGraphics>(picture =>
+            (picture.toggleGroup, picture.fullScreen, picture.powerSaving) = (group, fullScreen, powerSaving));
     }
 
     private static void Game(Rows rows, SettingsPopup popup)
@@ -118,7 +118,8 @@ internal static class SettingsWindow
         public void Heading(string term)
         {
             if (Y > 0) Y += 20;
-            parent.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = (term, TextStyle.Overline, Palette.Thread)).Area.At(0, Y + 8, 200, 26);
+            parent.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = (term, TextStyle.Overline, Palette.Thread))
+                .Area.At(0, Y + 8, 200, 26);
             Y += 40;
         }
 

@@ -68,7 +68,8 @@ public sealed class FilmPlayer : Component
         lasting.Clear();
         stage = new SceneObject("Shot", frame.Object).Area().Fill().Object;
         foreach (var layer in Shot.Layers)
-            layers.Add(stage.Put<Picture>(layer.Picture, picture => picture.Image = layer.Picture).Area.Place(Side.Center, 0, 0, layer.Size.X, layer.Size.Y));
+            layers.Add(stage.Put<Picture>(layer.Picture, picture => picture.Image = layer.Picture)
+                .Area.Place(Side.Center, 0, 0, layer.Size.X, layer.Size.Y));
         Show(0);
     }
 
@@ -106,8 +107,9 @@ public sealed class FilmPlayer : Component
 
     private void Sound(FilmSound sound)
     {
+        var clip = Catalogue.Find<SoundClip>(sound.Clip);
         var source = (sound.GoesOn ? stage! : Object).Add<SoundSource>(source =>
-            (source.Clip, source.Volume, source.Pitch, source.Loop) = (Catalogue.Find<SoundClip>(sound.Clip), sound.Volume, sound.Pitch, sound.GoesOn));
+            (source.Clip, source.Volume, source.Pitch, source.Loop) = (clip, sound.Volume, sound.Pitch, sound.GoesOn));
         if (sound.GoesOn) lasting.Add((source, sound.Volume));
         (AudioSettings.Instance?.SetMixerSound(source) ?? source).Play();
     }

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Core.Startup;
 
-/// <summary>The picture and the music behind all steps of the start. The first one stays through their scenes, until the loading screen is there.</summary>
+/// <summary>The picture and the music behind all steps of the start. The first one stays until the loading screen is there.</summary>
 public sealed class TitleScreen : Component
 {
     private const float SecondsOfFading = 1.2f;

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Interface.Popups;
 
-/// <summary>Lets Escape close something that leaves the keys to the hero while it is shown. A window has a <see cref="ClosesWithEscape"/> instead.</summary>
+/// <summary>Lets Escape close a notice that leaves the keys to the hero. A window has a <see cref="ClosesWithEscape"/> instead.</summary>
 public sealed class MenuExit : Component
 {
     /// <summary>The highest close first, all of one number together; those below 0 never do.</summary>

@@ -1,0 +1,33 @@
+namespace Tavrel.Game.Core.Startup;
+
+/// <summary>The opening of a new game: plays once, and leads to the first place.</summary>
+public class PlayIntro : Component
+{
+    private bool hasLeft;
+
+    public FilmPlayer videoPlayer = null!;
+    public string SceneNameTo = "HospitalTutorial";
+
+    /// <summary>The music that goes with it.</summary>
+    public SoundSource? audioSource;
+
+    public void LoadScene()
+    {
+        if (hasLeft) return;
+        hasLeft = true;
+        videoPlayer.Stop();
+        audioSource?.Stop();
+        PlayerPrefsX.SetBool("FlagPlayedIntro", true);
+        PlayerPrefsExtend.SetString("NameNextScene", SceneNameTo);
+        PlayerPrefsExtend.Save();
+        if (GameManager.Instance is { } game) (game.CurrentLocation, game.CurrentNeighbor) = (SceneNameTo, "");
+        LocationLoader.Travel(SceneNameTo);
+    }
+
+    protected override void Started()
+    {
+        videoPlayer.Ended += LoadScene;
+        videoPlayer.Play();
+        AudioSettings.SetOutputMixerMusic(audioSource)?.Play();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Tavrel.Content.Tests.Start;
+
+public class LanguageTests
+{
+    private const string Mark = "¿";
+
+    [Fact]
+    public void Another_language_reaches_every_window_also_those_that_were_open_before()
+    {
+        using var play = new Playthrough();
+        foreach (string term in Translations.TermsWith("").ToArray()) Translations.Add("Marked", term, Mark + Translations.Find(term));
+        string[] windows = [GameKeys.Bag, GameKeys.Skills, GameKeys.Map];
+        foreach (string window in windows) Look(window);
+        try
+        {
+            Translations.Language = "Marked";
+            Assert.Empty(windows.SelectMany(Look).Distinct().ToArray());
+        }
+        finally
+        {
+            Translations.Language = "English";
+        }
+
+        string[] Look(string window)
+        {
+            play.Press(window);
+            play.Wait(.5f);
+            Assert.NotNull(InterfaceSystem.Current.Focus.TopWindow);
+            var shown = World.FindAll<Label>().Select(label => label.Text).Concat(World.FindAll<Button>().Select(button => button.Text))
+                .Concat(World.FindAll<Panel>().SelectMany(panel => new[] { panel.Title ?? "", panel.Note ?? "" }));
+            string[] english = [.. shown.Where(text => !text.Contains(Mark) && Markup.Plain(text).Count(char.IsLetter) > 3)];
+            play.Press(Key.Escape);
+            play.Wait(.5f);
+            return english;
+        }
+    }
+}
