@@ -6,7 +6,7 @@ public sealed class Wardrobe : Component
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("clothes.tsv"));
 
     /// <summary>What is left when all is lost: a vest and shorts.</summary>
-    private static readonly Outfit bare = new() { Shirt = Paints.Paper, Trousers = Paints.Red, Boots = null, Sleeves = 0, Legs = 1 };
+    private static readonly Outfit bare = new() { Shirt = Paints.Paper, Trousers = Paints.Sky, Boots = null, Sleeves = 0, Legs = 1 };
 
     private PlayerMainCharacterController hero = null!;
     private MainCharacterBodyType? dressed;

@@ -34,6 +34,8 @@ public sealed class ItemTables
         var stats = new Dictionary<string, string>();
         foreach (var (stat, value) in family.Stats) stats[stat] = curves.TryGetValue(stat, out var curve) ? Text(curve.At(row["tier"], Number(value))) : value;
         foreach (var (stat, value) in Stats(row)) stats[stat] = value.EndsWith('%') ? Changed(row, stat, stats, value) : value;
+        if (family.Traits.Any(trait => trait.Key == "hands"))
+            stats["Stealth Damage"] = Text((int)(Number(stats["Damage"]) * PlayerMainCharacterController.SneakFactor));
         if (family.Kind == "Consumable" && !stats.ContainsKey("Coins")) stats["Coins"] = Text(Worth(row, stats));
 
         var traits = new Dictionary<string, string>(family.Traits);

@@ -45,7 +45,7 @@ public sealed partial class PlayerMainCharacterController
         else StopSneaking();
         ShowWeapon(true);
         if (Opponent is not { } foe) SwingAt(null);
-        else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe))
+        else if (currentWeaponRange > GapTo(foe) && IsWayFreeTo(foe.Object))
         {
             navAgent.Avoidance = Avoidance.Low;
             this.AttackFlag = true;
@@ -93,8 +93,8 @@ public sealed partial class PlayerMainCharacterController
     private void CloseIn(BaseCharacterController foe)
     {
         var near = foe.Position + 0.1f * Turn.Way(foe.Position, Position);
-        bool isOnHisWay = Ways.Nearest(near, 1.2f, out var place, navAgent.Areas)
-            && movementController.MoveTo(place, Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2));
+        float stop = IsWayFreeTo(foe.Object) ? Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2) : 0.5f; // near is not enough with a wall between
+        bool isOnHisWay = Ways.Nearest(near, 1.2f, out var place, navAgent.Areas) && movementController.MoveTo(place, stop);
         if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
         if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
         else if (isOnHisWay) IsMovingToAttack = true;
@@ -104,9 +104,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>From his middle to the other's skin.</summary>
     private float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? 0);
 
-    private bool IsWayFreeTo(BaseCharacterController foe) =>
-        !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, foe.Position), currentWeaponRange, out var hit, Space.AllLayers)
-        || hit.Distance > Vector3.Distance(Position, foe.Position) || hit.Object.IsWithin(foe.Object);
+    internal bool IsWayFreeTo(SceneObject foe) =>
+        !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, foe.Position), Vector3.Distance(Position, foe.Position), out var hit, Space.AllLayers)
+        || hit.Object.IsWithin(foe);
 
     /// <returns>Whether he was sneaking.</returns>
     private bool StopSneaking()

@@ -9,7 +9,8 @@ public delegate void DamageDealDelegate(BaseCharacterController target, int tota
 /// <summary>The moment at which a swing or a shot lands, as his clips tell it, and what it costs the weapon.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float SneakFactor = 2.5f, ShootingFalloffMultiplayer = 0.15f;
+    public const float SneakFactor = 2.5f;
+    private const float ShootingFalloffMultiplayer = 0.15f;
 
     private static readonly PerRun<Callbacks<Action>> weaponBreaks = new(() => new());
 
@@ -88,7 +89,13 @@ public sealed partial class PlayerMainCharacterController
     private BaseCharacterController? Victim(float leeway)
     {
         if (DelayedDisableAttackFlag) DelayedDisableAttackFlag = AttackFlag = false;
-        return State == CharacterState.Attacking && Opponent is { } foe && GapTo(foe) <= currentWeaponRange + leeway ? foe : null;
+        if (State != CharacterState.Attacking || Opponent is not { } foe) return null;
+        if (GapTo(foe) > currentWeaponRange + leeway || !IsWayFreeTo(foe.Object)) return null;
+
+        // Somebody else may have come nearer since he began. He is seen to strike whom he strikes.
+        (movementController.lookAtTargerGO, movementController.lookAtTargerMC) = (foe.Object, foe.MovementController);
+        Object.Yaw = Turn.Yaw(foe.Position - Position);
+        return foe;
     }
 
     private void Deal(BaseCharacterController foe, float amount, DamageType kind, bool isSneak)

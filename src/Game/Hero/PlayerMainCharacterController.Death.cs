@@ -3,7 +3,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>His death, and the two ways back: on the spot with all that he had, or elsewhere with nothing.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float DeathPush = 200, EffectSeconds = 3;
+    private const float DeathPush = 130, EffectSeconds = 3;
     private const int UsualPriority = 50;
 
     private string locationToDeath = "", currentTransportName = "";
@@ -37,6 +37,7 @@ public sealed partial class PlayerMainCharacterController
         game.SaveInventory();
         LocationManager.SaveToCloud?.Invoke();
 
+        if (LocationSettings.Instance?.ReanimatePosition == null) FollowBody(); // or he has been put where it is safe
         Rise();
         animator.SetTrigger("Reanimate");
         ShowWeapon(false);
@@ -103,7 +104,7 @@ public sealed partial class PlayerMainCharacterController
             game.SaveTravelTransport(Transport.None, "");
         }
         GameManager.HideInventoryWindows();
-        ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);
+        ragdollDie?.EnableRagdoll(DeathPush, -Object.Forward.X, 0, -Object.Forward.Z); // without a push he would be left sitting
     }
 
     private void ChooseWhereToWake()

@@ -5,7 +5,7 @@ public sealed partial class PlayerMainCharacterController
 {
     private const float SecondsDown = 1;
 
-    private DelayedCall? standingUp;
+    private Routine? lying;
 
     public bool forcedOut { get; private set; }
 
@@ -18,7 +18,7 @@ public sealed partial class PlayerMainCharacterController
         movementController.SetInteracting();
         forcedOut = true;
         ragdoll.EnableRagdoll(force, forceVector.X, forceVector.Y, forceVector.Z);
-        standingUp = After(SecondsDown, StandUp);
+        lying = StartRoutine(Lie());
     }
 
     public void StandUp()
@@ -35,15 +35,29 @@ public sealed partial class PlayerMainCharacterController
         PickUpOrInteractionCompleted();
     }
 
-    /// <summary>He takes his body back, where it has come to lie.</summary>
+    /// <summary>He goes along with his body as it flies, so that the view doesn't jump when he gets up.</summary>
+    private IEnumerator<Wait> Lie()
+    {
+        for (float down = 0; down < SecondsDown; down += GameTime.Delta)
+        {
+            yield return Wait.Frame;
+            FollowBody();
+        }
+        StandUp();
+    }
+
+    /// <summary>Never to the far side of a fence that he was thrown over.</summary>
+    private void FollowBody()
+    {
+        if (Object.Get<Creature>() is not { } body || !Ways.Nearest(body.Joint(Bone.Hips) with { Y = Position.Y }, 2, out var place, navAgent.Areas)) return;
+        Object.Yaw = Turn.Yaw(body.Joint(Bone.Hips) - body.Joint(Bone.Head));
+        Ways.IsClear(Position, place, out place, navAgent.Areas);
+        navAgent.Warp(place);
+    }
+
+    /// <summary>His clips take the body back, lying.</summary>
     private void Rise()
     {
-        if (Object.Get<Creature>() is { } body && Ways.Nearest(body.Joint(Bone.Hips) with { Y = Position.Y }, 2, out var place, navAgent.Areas))
-        {
-            Object.Yaw = Turn.Yaw(body.Joint(Bone.Hips) - body.Joint(Bone.Head));
-            Ways.IsClear(Position, place, out place, navAgent.Areas); // never on the far side of a fence that he was thrown over
-            if (!navAgent.Warp(place)) Position = place;
-        }
         ragdollDie?.DisableRagdoll();
         animator.Play("Down");
         animator.ResetTrigger("HitTrigger");
@@ -53,7 +67,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whatever he was doing or about to do has come to an end.</summary>
     private void DropEverything()
     {
-        standingUp?.Cancel();
+        lying?.Stop();
         forcedOut = false;
         DropWork();
         interactionObject.OrNone()?.BrakeInteraction();

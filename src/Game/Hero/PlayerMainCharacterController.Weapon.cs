@@ -117,7 +117,7 @@ public sealed partial class PlayerMainCharacterController
     {
         if (attackPrepare && State != CharacterState.Attacking) Relax();
         var held = hand.currentItem.OrNone();
-        if (held == currentWeaponGO) return;
+        if (ReferenceEquals(held, currentWeaponGO)) return;
         currentWeaponGO = held;
         if (held == null || currentInventoryWeapon.OrNone() is not { } weapon) return;
         WeaponInHand?.EnableModificationVisuals(weapon.InstalledWeaponModifications);

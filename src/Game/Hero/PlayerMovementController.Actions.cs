@@ -77,7 +77,7 @@ public sealed partial class PlayerMovementController
     {
         if (State is CharacterState.Interacting or CharacterState.Dead) return;
         var target = lookAtTargerGO = hero.enemyTarget.OrNone();
-        bool isInReach = target != null && Vector3.Distance(Position, target.Position) <= hero.currentWeaponRange;
+        bool isInReach = target != null && Vector3.Distance(Position, target.Position) <= hero.currentWeaponRange && hero.IsWayFreeTo(target);
         lookAtTargerMC = isInReach ? target!.Get<BaseMovementController>() : null;
 
         if (hero.AutoFlag && lookAtTargerMC is null or { State: CharacterState.Dead }) hero.AttackFlag = false;

@@ -12,5 +12,5 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     public Puff Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f) { Spread = 3.4f, Streak = 0.035f, Glows = true };
 
     /// <summary>What the edge, or the bullet, leaves in the air.</summary>
-    public Puff Trail { get; init; } = new(Paints.Paper, Paints.Paper, 0.06f, 0.015f, 0.26f) { Alpha = 0.5f, Soft = 0.6f, Spread = 0, Glows = true };
+    public Puff Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.085f, 0.02f, 0.3f) { Alpha = 0.6f, Soft = 0.6f, Spread = 0, Glows = true };
 }

@@ -1,0 +1,169 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class AttackTests : InTheRing
+{
+    [Fact]
+    public void A_held_key_wins_a_fight_and_wears_the_weapon_once_for_each_blow()
+    {
+        var machete = Wear(Weapons_Machete);
+        var walker = Enemy(5);
+        game.Hold(GameKeys.Attack, () => walker.IsDead);
+        UntilIdle(1);
+        Assert.Equal([12, 12, 12, 12], Blows);
+        Assert.Equal(walker.Experience, State.Experience);
+
+        game.Press(GameKeys.Attack); // at the air
+        UntilIdle(1);
+        Assert.Equal(4, machete.durability);
+    }
+
+    [Fact]
+    public void Every_family_strikes_soon_after_the_key_and_keeps_the_pace_on_its_card()
+    {
+        Dummy(1.6f);
+        ItemName?[] arms =
+        [
+            null, Weapons_Cutter, Weapons_Machete, Weapons_Hatchet, Weapons_Cudgel, Weapons_Sledgehammer, Weapons_BambooSpear, Weapons_BoneAx, Weapons_Pistol,
+            Weapons_FlareGun, Weapons_HomemadeCrossbow, Weapons_PoliceShotgun, Weapons_HuntingRifle, Weapons_AssaultRifle, Weapons_LightMachineGun,
+        ];
+        foreach (var name in arms)
+        {
+            Belongings.LoseAll();
+            if (name is { } weapon) Wear(weapon);
+            game.Step();
+            Blows.Clear();
+            double pressed = GameTime.Now, first = 0;
+            game.Hold(GameKeys.Attack, () =>
+            {
+                if (Blows.Count == 0) first = GameTime.Now + Playthrough.Frame;
+                return Blows.Count == 4;
+            });
+            Assert.True(first - pressed < 0.5, $"{name} lands after {first - pressed:0.00} s");
+            Assert.True(Math.Abs(GameTime.Now - first - 3 / Hero.currentAttackSpeed) < 0.2, $"{name} takes {GameTime.Now - first:0.00} s for three more");
+            UntilIdle(4);
+            game.Step();
+            Assert.False(Hero.currentWeaponGO.OrNone()?.Get<SoundSource>()?.Loop ?? false, $"{name} rattles on");
+        }
+    }
+
+    [Fact]
+    public void A_tap_walks_up_and_strikes_once()
+    {
+        Dummy(6);
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count > 0, 2);
+        game.Wait(3);
+        Assert.Equal([6], Blows);
+        Assert.True(IsIdle);
+    }
+
+    [Theory]
+    [InlineData(0, false, 15)]
+    [InlineData(20, false, 18)]
+    [InlineData(20, true, 6)]
+    public void Sneaking_up_pays_only_on_one_who_suspects_nothing(int perk, bool isAlert, int damage)
+    {
+        Set(Stats.meleePerk_StealthDamageIncrease, perk);
+        game.Press(GameKeys.Sneak);
+        Enemy(3).movementController!.HasTakenDamage = isAlert;
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2);
+        Assert.Equal([damage, 6], Blows);
+        Assert.False(Hero.IsSneaking);
+    }
+
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(5.25f, 0.575f)]
+    [InlineData(6.9f, 0.1743f)]
+    public void Buckshot_weakens_beyond_its_range_and_gains_nothing_from_perks(float gap, float share)
+    {
+        Set(Stats.meleePerk_DamageIncrease, 50);
+        var gun = Wear(Weapons_PoliceShotgun);
+        Dummy(gap + 0.58f);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        Assert.Equal((int)(WeaponModificationSettings.GetWeaponDamageStat(gun) * share), Blows[0]);
+    }
+
+    [Fact]
+    public void Nobody_is_shot_through_a_wall()
+    {
+        Wear(Weapons_Pistol);
+        var wall = World.FindAll<Collider>().Where(collider => !collider.IsVolume && collider.Position.X > 15).MaxBy(collider => collider.Position.Z)!;
+        game.PutHero(wall.Position with { Y = 0 } + new Vector3(0.3f, 0, -6));
+        var dummy = Dummy(7);
+        Hero.targetSearchRange = 30;
+        game.Step();
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        Assert.True(Space.IsClear(Hero.Position + Vector3.UnitY * 1.5f, dummy.Position + Vector3.UnitY * 1.5f));
+    }
+
+    [Fact]
+    public void Perks_boosters_and_modifications_make_his_numbers()
+    {
+        Set(Stats.meleePerk_UnarmedFlatDamageIncrease, 3);
+        Set(Stats.meleePerk_DamageIncrease, 20);
+        Assert.Equal((10, 1.5f, 1.2f), (Hero.currentDamage, Hero.currentWeaponRange, Hero.currentAttackSpeed));
+
+        Set(Stats.statMovementSpeed, 120);
+        Set(Stats.statSpeedAccelerator, 30);
+        Assert.Equal(1.5f, Hero.movementController.MovingSpeedMultiplayer, 0.001f);
+
+        var pistol = Wear(Weapons_Pistol, WeaponModification.Barrel, WeaponModification.Designator);
+        game.Step();
+        Assert.Equal((27 + 3 + 2, 8, 0.2f), (Hero.currentDamage, Hero.currentWeaponRange, Hero.currentHeadshotChance));
+        Assert.Equal(Hero.currentDamage, WeaponModificationSettings.GetWeaponDamageStat(pistol));
+        Assert.Equal((true, false), (Hero.currentWeaponGO!.Below("Barrel")!.IsActive, Hero.currentWeaponGO.Below("Silencer")!.IsActive));
+    }
+
+    [Fact]
+    public void A_weapon_that_breaks_is_replaced_from_the_pocket_and_then_by_fists()
+    {
+        Dummy(1.6f);
+        var (machete, hatchet) = (Wear(Weapons_Machete), Give(Weapons_Hatchet));
+        InventoryManager.SetCurrentSkillbarItem(hatchet);
+        (machete.durability, hatchet.durability) = (machete.MaxDurability - 2, hatchet.MaxDurability - 1);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 5);
+        Assert.Equal([12, 12, 16, 6, 6], Blows);
+        Assert.Empty(InventoryManager.GetAllCurrentEquippableItemsInventory());
+        Assert.Null(Hero.currentWeaponGO);
+    }
+
+    [Fact]
+    public void A_weapon_without_durability_never_breaks()
+    {
+        Dummy(1.6f);
+        var machete = Wear(Weapons_Machete);
+        machete.stats = [.. machete.stats.Where(stat => stat.stat != Stats.statDurability)];
+        machete.MaxDurability = 0;
+        InventoryManager.SetCurrentSkillbarItem(Give(Weapons_Hatchet));
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2);
+        Assert.Equal(Weapons_Machete, InHand);
+    }
+
+    [Fact]
+    public void Auto_mode_gathers_first_then_clears_the_place_and_ends_by_itself()
+    {
+        Wear(Weapons_Pistol);
+        var (near, far) = (Enemy(12), Enemy(-25));
+        Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(3, 0, 0));
+        game.Press(GameKeys.Auto);
+        game.Until(() => InventoryManager.GetItemInventory().Length > 0, 5);
+        Assert.Empty(Blows);
+        game.Until(() => !Hero.AutoFlag, 60);
+        Assert.Equal((0, 0), (near.Health, far.Health));
+        UntilIdle(2);
+    }
+
+    [Fact]
+    public void He_can_break_off_a_fight_and_outrun_the_slow()
+    {
+        var cook = Enemy(3, Breed.Cook);
+        game.Hold(GameKeys.Attack, () => State.HP < 100);
+        float health = State.HP;
+        game.WalkTo(new(0, 0, -35));
+        Assert.Equal(health, State.HP);
+        Assert.True(Vector3.Distance(cook.Position, Hero.Position) > 15);
+    }
+}

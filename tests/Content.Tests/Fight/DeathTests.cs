@@ -1,0 +1,122 @@
+using Tavrel.Game.Raids;
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class DeathTests : InTheRing, IQuestListener
+{
+    private readonly List<string> told = [];
+
+    public DeathTests() : base(onDisk: true)
+    {
+        Wear(Weapons_Cutter);
+        Give(Resources_Rope);
+        QuestBus.Listen(this, "Hero");
+    }
+
+    private static ItemName[] Carried =>
+        [.. InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Select(item => (ItemName)item.ID)];
+
+    private static ItemName[] InCorpse => [.. World.FindAll<BoxTrigger>().Where(box => box.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)
+        .SelectMany(box => box.items).OfType<InventoryItemBase>().Select(item => (ItemName)item.ID)];
+
+    void IQuestListener.Heard(QuestMessage message) => told.Add(message.Parameter);
+
+    [Fact]
+    public void A_reanimator_brings_him_back_on_the_spot_with_all_he_had()
+    {
+        State.SaveTravelTransport(Transport.Boat, "Betty");
+        string where = PlayerPrefsExtend.GetString("CurrentLocation");
+        var killer = Lose();
+        Assert.Equal(("Home", Transport.None), (PlayerPrefsExtend.GetString("CurrentLocation"), State.travelTransport));
+        Assert.Equal(Carried, InCorpse);
+
+        game.Click("Reanimate");
+        game.Until(() => !Hero.IsDead, 3);
+        Assert.Equal((100, 0, Transport.Boat, where), (State.HP, State.reanimator, State.travelTransport, PlayerPrefsExtend.GetString("CurrentLocation")));
+        Assert.Equal(["Die", "Reanimate"], told);
+        game.Hold(GameKeys.Attack, () => killer.Health < killer.StartHealth, 4);
+
+        game.Crash();
+        Assert.Equal([Resources_Rope, Weapons_Cutter], Carried);
+        Assert.Empty(InCorpse);
+    }
+
+    [Fact]
+    public void He_wakes_at_home_with_nothing_and_finds_his_things_where_he_fell()
+    {
+        Lose();
+        game.Click("Resurrect");
+        game.Arrive("Home");
+        Assert.Empty(Carried);
+        Assert.Equal((100, 6, 1), (State.HP, Hero.currentDamage, PlayerPrefsExtend.GetInt("DieCounts")));
+        Assert.Equal(["Die", "Ressurect"], told);
+        game.WalkTo(Hero.Position + Hero.Object.Forward * 2);
+
+        State.LoadScene(Ring);
+        game.Arrive(Ring);
+        Assert.Equal([Resources_Rope, Weapons_Cutter], InCorpse);
+    }
+
+    [Fact]
+    public void A_crash_at_the_moment_of_death_leaves_his_things_in_one_place()
+    {
+        State.SaveInventory();
+        Hero.TakeDamage(100, DamageType.None);
+        game.Crash();
+        Assert.Empty(Carried);
+        Assert.Equal([Resources_Rope, Weapons_Cutter], InCorpse);
+    }
+
+    [Theory]
+    [InlineData("", "Prison")]
+    [InlineData("Bunker", "Bunker")]
+    public void A_prisoner_wakes_where_the_story_keeps_him_unless_he_is_revived(string blocked, string wakes)
+    {
+        PlayerPrefsExtend.SetString("BlockedSceneName", blocked);
+        PlayerPrefsX.SetBool("PrisonEventActive", true);
+        PlayerPrefsExtend.SetInt("BuildingNumberPrison", 2);
+        Hero.TakeDamage(100, DamageType.None);
+        Assert.Equal(wakes, PlayerPrefsExtend.GetString("CurrentLocation"));
+
+        Catalogue.Make(DroneController.Template);
+        game.Wait(4);
+        Assert.Equal(0, State.HP);
+        game.Wait(3.5f);
+        Assert.Equal((false, 2, false), (Hero.IsDead, PlayerPrefsExtend.GetInt("BuildingNumberPrison"), PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave")));
+        Assert.Null(World.Find<DroneController>());
+    }
+
+    [Fact]
+    public void Knocked_out_in_the_ambush_he_wakes_at_home_robbed_but_alive()
+    {
+        QuestBus.Send(this, "HospitalTutorialSpawnAgrs");
+        Assert.Equal(0, Hero.TakeDamage(500, DamageType.Hit));
+        Hero.TakeDamage(500, DamageType.Hit);
+        game.Arrive("Home");
+        Assert.Empty(Carried);
+        Assert.Equal(1, State.HP);
+        Assert.Empty(told);
+        game.WalkTo(Hero.Position + Hero.Object.Forward * 2);
+    }
+
+    [Fact]
+    public void Kidnappers_keep_what_he_has_when_they_strike()
+    {
+        QuestBus.Send(this, "OptionalCaptiveActivated");
+        game.ExpectError("Prison"); // the prison is not built yet
+        InventoryManager.RemoveItem(Resources_Rope, 1);
+        Give(Food_Bananas);
+        Hero.TakeDamage(0, DamageType.None);
+        Assert.True(Hero.IsDead);
+        Assert.Equal([Food_Bananas, Weapons_Cutter], ExternalLootSaverByKey.LoadByKey("LootPlayerWhenKidnapping").Select(saved => (ItemName)saved.id));
+    }
+
+    private EnemyCharacterController Lose()
+    {
+        var bruiser = Enemy(2, Breed.Bruiser);
+        game.Until(() => Hero.IsDead, 40);
+        game.Wait(1.5f);
+        return bruiser;
+    }
+}

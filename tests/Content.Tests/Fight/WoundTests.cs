@@ -1,0 +1,74 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Fight;
+
+public sealed class WoundTests : InTheRing
+{
+    [Fact]
+    public void Armour_perks_and_boosters_soften_a_blow_in_their_order()
+    {
+        (int Armor, int MeleePerk, int BarePerk, int Booster, DamageType Kind, int Blow, int Taken)[] cases =
+        [
+            (0, 0, 0, 0, DamageType.Hit, 10, 10), (1, 0, 0, 0, DamageType.Hit, 10, 10), (10, 0, 0, 0, DamageType.Hit, 10, 6), (90, 0, 0, 0, DamageType.Shoot, 10, 2),
+            (90, 0, 0, 0, DamageType.Hit, 1, 1), (90, 0, 0, 0, DamageType.None, 10, 10), (0, 50, 0, 0, DamageType.Hit, 5, 2), (0, 50, 0, 0, DamageType.Shoot, 5, 5),
+            (0, 50, 50, 50, DamageType.Hit, 22, 3), (10, 0, 50, 0, DamageType.Hit, 10, 6),
+        ];
+        foreach (var c in cases)
+        {
+            State.SaveHP(100);
+            Hero.StatArmorChanged(c.Armor);
+            Set(Stats.endurancePerk_MeleeDamageReduction, c.MeleePerk);
+            Set(Stats.endurancePerk_NoArmorDamageReduction, c.BarePerk);
+            Set(Stats.statDamageResistanceAmplification, c.Booster);
+            Assert.Equal((c, c.Taken, 100f - c.Taken), (c, Hero.TakeDamage(c.Blow, c.Kind), State.HP));
+        }
+    }
+
+    [Fact]
+    public void Blows_wear_all_clothes_until_they_fall_off_and_bad_air_only_what_keeps_it_out()
+    {
+        var (mask, jacket) = (Wear(Clothes_GasMask), Wear(Clothes_MinersJacket));
+        Set(Stats.statGasDefense, 0.96f);
+        Assert.Equal(0, Hero.TakeDamage(10, DamageType.ToxicGas));
+        Assert.Equal((1, 0, 100), (mask.durability, jacket.durability, State.HP));
+
+        Set(Stats.statRadiationDefense, 0.25f);
+        Assert.Equal(0, Hero.TakeDamage(10, DamageType.Radiation));
+        Assert.Equal((7.5f, 0), (State.radiation, jacket.durability));
+
+        game.Step();
+        var (armor, dressed) = (Hero.currentArmorValue, Hero.Object.Need<Creature>().Model);
+        jacket.durability = jacket.MaxDurability - 1;
+        Hero.TakeDamage(5, DamageType.Hit);
+        game.Step();
+        Assert.Equal([mask], InventoryManager.GetAllCurrentEquippableItemsInventory());
+        Assert.True(Hero.currentArmorValue < armor);
+        Assert.NotSame(dressed, Hero.Object.Need<Creature>().Model);
+    }
+
+    [Fact]
+    public void Knocked_down_in_mid_swing_he_gets_up_where_he_fell_and_can_fight_on()
+    {
+        Wear(Weapons_Sledgehammer);
+        game.Press(GameKeys.Attack);
+        Hero.ApplyForce(Vector3.UnitX, 400);
+        game.Wait(0.5f);
+        Hero.ApplyForce(-Vector3.UnitX, 4000); // he is down already
+        Wear(Weapons_Machete);
+        UntilIdle(1.5f);
+        Assert.InRange(Hero.Position.X, 0.3f, 5);
+        Dummy(3);
+        game.Hold(GameKeys.Attack, () => Blows.Count > 0, 2);
+    }
+
+    [Fact]
+    public void Wounds_and_weapon_outlast_a_restart()
+    {
+        Wear(Weapons_Machete);
+        Hero.TakeDamage(37, DamageType.Hit);
+        game.Restart();
+        game.Wait(0.2f);
+        Assert.Equal((63, 63, 12), (State.HP, Hero.Health, Hero.currentDamage));
+        Assert.True(Hero.currentWeaponGO!.IsActive);
+    }
+}
