@@ -20,7 +20,7 @@ internal static class Signs
     public static readonly Model Lane = new(() =>
     {
         var kit = new MeshKit().Shine(Danger, 0.45f);
-        for (float z = 0.16f; z < 1; z += 0.13f) kit.Blade(new(-0.15f, 0, z), new(0.15f, 0, z), new(0, 0, z + 0.05f));
+        for (float z = 0.16f; z < 1; z += 0.13f) kit.Both(() => kit.Blade(new(0, 0, z + 0.035f), new(0.2f, 0, z), new(0, 0, z + 0.07f)));
         return kit;
     }, loose: true);
 
