@@ -11,7 +11,8 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
         var nearly = new Pose();
         nearly.Mix(new(), Raised, 0.85f);
         seconds -= Swing;
-        return new() { Name = "wind-up", Seconds = seconds, Events = [(0, "Threaten")], Keys = [(0, new()), (seconds * 0.55f, nearly), (seconds, Raised)] };
+        return new() { Name = "wind-up", Seconds = seconds, Events = [(0, "Threaten")],
+            Keys = [(0, new()), (seconds * 0.55f, nearly), (seconds, Raised)] };
     }
 
     /// <summary>Down within three frames, held, and back.</summary>
@@ -71,16 +72,19 @@ internal static class Blows
 
     public static readonly Blow Spit = new(
         Back(new() { Chest = -46, Neck = -18, Head = -14, ArmL = (-70, 34), ElbowL = 30, ArmR = (-40, 34), ElbowR = 40 }),
-        Ahead(new() { Chest = 14, Neck = 16, Head = -28, ArmL = (-84, 22), ArmR = (-54, 22) }), "Spit", "SpitShort") { Later = [(0.1f + SpitFlight, "Shoot")] };
+        Ahead(new() { Chest = 14, Neck = 16, Head = -28, ArmL = (-84, 22), ArmR = (-54, 22) }),
+        "Spit", "SpitShort") { Later = [(0.1f + SpitFlight, "Shoot")] };
 
     // ---- On four ----
 
     public static readonly Blow Snap = new(
-        new() { Ahead = -0.25f, Hips = 10, Neck = -24, Head = 14, Tail = 40, ArmL = 40, ElbowL = -20, ArmR = 40, ElbowR = -20, LegL = 30, KneeL = 30, LegR = 30, KneeR = 30 },
+        new() { Ahead = -0.25f, Hips = 10, Neck = -24, Head = 14, Tail = 40, ArmL = 40, ElbowL = -20, ArmR = 40, ElbowR = -20,
+            LegL = 30, KneeL = 30, LegR = 30, KneeR = 30 },
         new() { Ahead = 0.25f, Hips = 6, Neck = 42, Head = (-40, 24), Tail = 10, ArmL = -20, ArmR = -20, LegL = -26, LegR = -26 });
 
     public static readonly Blow Pounce = new(
-        new() { Ahead = -0.15f, Hips = -38, Head = 30, Tail = 46, ArmL = 30, ElbowL = -70, ArmR = 30, ElbowR = -70, LegL = 10, KneeL = 56, LegR = 10, KneeR = 56 },
+        new() { Ahead = -0.15f, Hips = -38, Head = 30, Tail = 46, ArmL = 30, ElbowL = -70, ArmR = 30, ElbowR = -70,
+            LegL = 10, KneeL = 56, LegR = 10, KneeR = 56 },
         new() { Ahead = 0.3f, Hips = 8, Neck = 16, Head = -16, Tail = 10, ArmL = 56, ArmR = 56, LegL = -40, LegR = -40, Lift = 0.12f });
 
     public static readonly Blow Chomp = new(
@@ -93,10 +97,12 @@ internal static class Blows
         new() { Hips = (0, 0, 112), Chest = (0, 0, -26), Neck = (0, 0, -26), Tail = (6, 0, 50) }, "ForceHit");
 
     /// <summary>With the weight on the rear foot.</summary>
-    private static Pose Back(Pose pose) => With(pose, new() { Hips = (-6, 0, -10), LegL = (12, 6), KneeL = 8, LegR = (-10, 8), KneeR = 22, FootR = 26 });
+    private static Pose Back(Pose pose) =>
+        With(pose, new() { Hips = (-6, 0, -10), LegL = (12, 6), KneeL = 8, LegR = (-10, 8), KneeR = 22, FootR = 26 });
 
     /// <summary>With a step into the blow.</summary>
-    private static Pose Ahead(Pose pose) => With(pose, new() { Hips = (12, 0, 8), LegL = (46, 6), KneeL = 44, FootL = 8, LegR = (-18, 8), KneeR = 16, FootR = 30 });
+    private static Pose Ahead(Pose pose) =>
+        With(pose, new() { Hips = (12, 0, 8), LegL = (46, 6), KneeL = 44, FootL = 8, LegR = (-18, 8), KneeR = 16, FootR = 30 });
 
     private static Pose With(Pose pose, Pose legs)
     {

@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: nothing can cut it short.</summary>
+/// <summary>
+/// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: nothing can cut it short.
+/// </summary>
 internal static class EnemyStates
 {
     /// <summary>A factor for its standing about, so that no two do it in step.</summary>
@@ -13,7 +15,8 @@ internal static class EnemyStates
     private static readonly Clip Jump = new()
     {
         Name = "jump", Seconds = 0.6f, Events = [(0.2f, "JumpStarted")],
-        Keys = [(0, new()), (0.2f, Crouched), (0.42f, new() { ArmL = (60, 30), ArmR = (60, 30), LegL = 40, KneeL = 50, Lift = 0.7f }), (0.6f, new() { Lift = 0.2f })],
+        Keys = [(0, new()), (0.2f, Crouched), (0.42f, new() { ArmL = (60, 30), ArmR = (60, 30), LegL = 40, KneeL = 50, Lift = 0.7f }),
+            (0.6f, new() { Lift = 0.2f })],
     };
     private static readonly Clip Land = new()
     {
@@ -25,16 +28,20 @@ internal static class EnemyStates
         var nature = species.Nature;
         float pace = species["speed"] * nature.Gait.Seconds / (nature.Stride * species.Model.Size);
         List<ClipState> states = [];
-        List<Transition> ways = [new("Move", Rest, "!Moving", 0.2f), new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f), new("Land", Rest)];
+        List<Transition> ways = [new("Move", Rest, "!Moving", 0.2f), new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f),
+            new("Land", Rest)];
 
         for (int i = 1; i <= nature.Idles.Length; i++)
         {
             var idle = nature.Idles[i - 1];
-            states.Add(new($"Idle{i}", idle.With((idle.Seconds * 0.3f, "Mutter"), (idle.Seconds, "IdleCompleted"))) { Tag = "Idle", SpeedBy = Tempo });
+            states.Add(new($"Idle{i}", idle.With((idle.Seconds * 0.3f, "Mutter"), (idle.Seconds, "IdleCompleted")))
+                { Tag = "Idle", SpeedBy = Tempo });
             ways.Add(new($"Idle{i}", "Move", "Moving", 0.2f));
-            for (int next = 1; next <= nature.Idles.Length; next++) ways.Add(new($"Idle{i}", $"Idle{next}", $"IdleChangeTrigger & Idle = {next}", 0.3f));
+            for (int next = 1; next <= nature.Idles.Length; next++)
+                ways.Add(new($"Idle{i}", $"Idle{next}", $"IdleChangeTrigger & Idle = {next}", 0.3f));
         }
-        states.AddRange(new ClipState("Move", nature.Gait.With((0, "Mutter"))) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" }, new("Jump", Jump), new("Land", Land));
+        states.AddRange(new ClipState("Move", nature.Gait.With((0, "Mutter"))) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" },
+            new("Jump", Jump), new("Land", Land));
 
         for (int i = 1; i <= nature.Blows.Length; i++)
         {
@@ -49,7 +56,8 @@ internal static class EnemyStates
         if (species.Breed == Breed.Bruiser)
         {
             states.Add(new("Rear", Blows.Slam.WindUp(SlamWindUp)) { Tag = "Special" });
-            states.Add(new("Slam", Blows.Slam.Strike(SlamRecovery, (0.1f, "SlamPerformed"), (float.MaxValue, "SpecialCompleted"))) { Tag = "Special" });
+            states.Add(new("Slam", Blows.Slam.Strike(SlamRecovery, (0.1f, "SlamPerformed"),
+                (float.MaxValue, "SpecialCompleted"))) { Tag = "Special" });
             ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", "Slam", "end", 0), new("Slam", Rest));
         }
 

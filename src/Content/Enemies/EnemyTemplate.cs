@@ -5,7 +5,8 @@ internal static class EnemyTemplate
 {
     private const float Lunge = 0.55f, OverGrass = 0.09f;
 
-    private static readonly Pose Reeling = new() { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
+    private static readonly Pose Reeling = new()
+        { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
         Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-20, 0, 20), Tail = 30 },
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 };
@@ -32,10 +33,12 @@ internal static class EnemyTemplate
         animator.Play($"Idle{Chance.Range(0, species.Nature.Idles.Length) + 1}");
 
         root.Add<Collider>(shape => (shape.Form, shape.Centre, shape.IsVolume) = (Form.Capsule(girth, height), new(0, height / 2, 0), true));
-        root.Add<NavAgent>(agent => (agent.Radius, agent.Speed, agent.Acceleration, agent.JumpsItself) = (girth, species["speed"], 20, species.Breed == Breed.Goat));
+        root.Add<NavAgent>(agent => (agent.Radius, agent.Speed, agent.Acceleration, agent.JumpsItself) =
+            (girth, species["speed"], 20, species.Breed == Breed.Goat));
         root.Add<NavObstacle>(obstacle => (obstacle.Radius, obstacle.Enabled) = (girth, false));
         root.Add<RagdollDie>();
-        root.Add<DissolveEnemyHelper>(dissolve => (dissolve.visualMeshs, dissolve.dissolveParticles, dissolve.timeToDissolve) = ([body], Signs.Ashes, 2.5f));
+        root.Add<DissolveEnemyHelper>(dissolve => (dissolve.visualMeshs, dissolve.dissolveParticles, dissolve.timeToDissolve) =
+            ([body], Signs.Ashes, 2.5f));
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, species.Nature));
         root.Add<ResourceController>();
         root.Add<LocationSavingObject>(saving => saving.namePrefab = species.Key);
@@ -53,14 +56,16 @@ internal static class EnemyTemplate
     {
         bool spits = species.Breed == Breed.Spitter;
         EnemyMovementController legs = spits ? root.Add<EnemyMovementControllerShooting>() : root.Add<EnemyMovementController>();
-        (legs.MovingSpeed, legs.MovingSpeedMultiplayer, legs.TurnSpeed) = (species["speed"], Chance.Range(0.92f, 1.08f), species["girth"] > 0.5f ? 5 : 9);
+        (legs.MovingSpeed, legs.MovingSpeedMultiplayer, legs.TurnSpeed) =
+            (species["speed"], Chance.Range(0.92f, 1.08f), species["girth"] > 0.5f ? 5 : 9);
         (legs.SearchRange, legs.CloseAttackRange, legs.Lunge) = (species["notices"], species["reach"], Lunge);
         (legs.AttacksCount, legs.RenderVisuals) = (species.Nature.Blows.Length, root.Need<Creature>());
 
         // The drowned have nothing to patch themselves up with: they run.
         var enemy = spits ? root.Add<EnemyCharacterControllerShooting>(shooter => shooter.HealChanse = 0) : root.Add<EnemyCharacterController>();
         Describe(enemy, species);
-        (enemy.EnemyTier, enemy.HitDamage, enemy.Armor, enemy.Experience) = (species.Tier, species.Grown("damage"), species.Armour, species.Grown("experience"));
+        (enemy.EnemyTier, enemy.HitDamage, enemy.Armor, enemy.Experience) =
+            (species.Tier, species.Grown("damage"), species.Armour, species.Grown("experience"));
         (enemy.HitAttackSpeed, enemy.IdlesCount) = (species.Factor("haste"), species.Nature.Idles.Length);
 
         root.Add<EnemySigns>(signs =>
@@ -110,15 +115,18 @@ internal static class EnemyTemplate
     /// <summary>The arm that holds the tool stays on until the end, so that he can go on striking.</summary>
     private static List<PartOfEnemy> Limbs() =>
     [
-        new() { name = "Forearm", limb = Bone.ElbowL, activeOnPercentHP = 62, forcePushOnRagdoll = new(-90, 150, -70), torquePushOnRagdoll = new(-30, 0, 20) },
-        new() { name = "Arm", limb = Bone.ArmL, activeOnPercentHP = 28, forcePushOnRagdoll = new(-110, 130, -50), torquePushOnRagdoll = new(-20, 10, 30) },
-        new() { name = "Working arm", limb = Bone.ElbowR, activeOnPercentHP = -15, forcePushOnRagdoll = new(100, 140, -60), torquePushOnRagdoll = new(-25, 0, -25) },
+        new() { name = "Forearm", limb = Bone.ElbowL, activeOnPercentHP = 62, forcePushOnRagdoll = new(-90, 150, -70),
+            torquePushOnRagdoll = new(-30, 0, 20) },
+        new() { name = "Arm", limb = Bone.ArmL, activeOnPercentHP = 28, forcePushOnRagdoll = new(-110, 130, -50),
+            torquePushOnRagdoll = new(-20, 10, 30) },
+        new() { name = "Working arm", limb = Bone.ElbowR, activeOnPercentHP = -15, forcePushOnRagdoll = new(100, 140, -60),
+            torquePushOnRagdoll = new(-25, 0, -25) },
         new() { name = "Head", limb = Bone.Head, isHead = true },
     ];
 
     private static EnemyVisualDecorations.VisualsSettings NewYear(SceneObject root)
     {
-        var hat = Signs.Hidden(root, "Party hat", Signs.PartyHat, 0).Object;
+        var hat = Signs.Hidden(root, "Party hat", Signs.PartyHat, 0, layer: 0).Object;
         hat.Add<Mount>(mount => (mount.Bone, mount.Place, mount.Turned) = (Bone.Head, new(0.08f, 1.93f, 0), Turn.Of(new Vector3(0, 0, -20))));
         return new()
         {
@@ -139,7 +147,9 @@ internal static class EnemyTemplate
         static DataSound Data(string name, float chance = 1) => new() { clip = Sound(name), SoundChance = chance };
     }
 
-    private static SoundClip? Sound(string name) => name == "" ? null : Catalogue.Find<SoundClip>($"Audio/{name}") ?? throw new ArgumentException($"There is no sound {name}.");
+    private static SoundClip? Sound(string name) =>
+        name == "" ? null : Catalogue.Find<SoundClip>($"Audio/{name}") ?? throw new ArgumentException($"There is no sound {name}.");
 
-    private static float Top(Species species) => (species.Model.Skeleton.Joints[(int)Bone.Head].Y + (species.Nature.Outfit != null ? 0.55f : 0.3f)) * species.Model.Size;
+    private static float Top(Species species) =>
+        (species.Model.Skeleton.Joints[(int)Bone.Head].Y + (species.Nature.Outfit != null ? 0.55f : 0.3f)) * species.Model.Size;
 }

@@ -12,14 +12,18 @@ internal static class Idles
     /// <summary>At a tree, or a rock, that went long ago.</summary>
     public static readonly Clip Hew = Loop("hew", 2.6f,
         (0.42f, new() { Chest = (-22, 0, -16), ArmR = (122, 10), ElbowR = 56, ArmL = (64, 0, -34), ElbowL = 50 }),
-        (0.52f, new() { Hips = 8, Chest = (22, 0, 10), ArmR = (58, 0, -16), HandR = -44, ArmL = (22, 0, -24), LegL = 20, KneeL = 20, LegR = 14, KneeR = 14 }),
-        (0.72f, new() { Hips = 8, Chest = (24, 0, 10), ArmR = (54, 0, -16), HandR = -44, ArmL = (20, 0, -24), LegL = 20, KneeL = 20, LegR = 14, KneeR = 14 }));
+        (0.52f, new() { Hips = 8, Chest = (22, 0, 10), ArmR = (58, 0, -16), HandR = -44, ArmL = (22, 0, -24),
+            LegL = 20, KneeL = 20, LegR = 14, KneeR = 14 }),
+        (0.72f, new() { Hips = 8, Chest = (24, 0, 10), ArmR = (54, 0, -16), HandR = -44, ArmL = (20, 0, -24),
+            LegL = 20, KneeL = 20, LegR = 14, KneeR = 14 }));
 
     public static readonly Clip Count = Repeat("count", 4, 4,
-        new() { Chest = -10, Head = 2, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (70, 6), ElbowR = 50 }, new() { Chest = -8, Head = 10, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (40, 0, -24), ElbowR = 56 });
+        new() { Chest = -10, Head = 2, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (70, 6), ElbowR = 50 },
+        new() { Chest = -8, Head = 10, ArmL = (4, 0, -20), ElbowL = 60, ArmR = (40, 0, -24), ElbowR = 56 });
 
     public static readonly Clip Cough = Repeat("cough", 2.4f, 3,
-        new() { Chest = 4, ArmR = (60, 0, -30), ElbowR = 110 }, new() { Chest = 24, Head = 16, ArmR = (70, 0, -30), ElbowR = 110, LegL = 8, KneeL = 14, LegR = 8, KneeR = 14 });
+        new() { Chest = 4, ArmR = (60, 0, -30), ElbowR = 110 },
+        new() { Chest = 24, Head = 16, ArmR = (70, 0, -30), ElbowR = 110, LegL = 8, KneeL = 14, LegR = 8, KneeR = 14 });
 
     public static readonly Clip Swim = Repeat("swim", 5, 3,
         new() { Chest = 10, ArmL = (66, 0, -10), ElbowL = -20, ArmR = (96, 0, -10) }, new() { Chest = -8, ArmL = (50, 0, 80), ArmR = (80, 0, 80) });
@@ -29,7 +33,8 @@ internal static class Idles
         new() { Head = 6, Chest = (4, 0, 10), ArmR = (40, 0, -36), ElbowR = 56, HandR = -120, ArmL = (30, 6), ElbowL = 40 });
 
     public static readonly Clip Fidget = Repeat("fidget", 2.4f, 4,
-        new() { ArmL = -40, ElbowL = 50, Head = (0, 0, 10), LegL = 34, KneeL = 62 }, new() { ArmL = -30, ElbowL = 60, Head = (0, 0, -10), LegR = 34, KneeR = 62 });
+        new() { ArmL = -40, ElbowL = 50, Head = (0, 0, 10), LegL = 34, KneeL = 62 },
+        new() { ArmL = -30, ElbowL = 60, Head = (0, 0, -10), LegR = 34, KneeR = 62 });
 
     public static readonly Clip CheckWatch = Repeat("check-watch", 2.6f, 2,
         new() { Head = (34, 0, 12), ArmL = (20, 10, -34), ElbowL = 110 }, new() { Head = (-8, 0, -30), ArmL = (14, 10, -34), ElbowL = 104 });
@@ -49,10 +54,13 @@ internal static class Idles
         new() { Chest = (4, 0, -14), Head = (10, 0, -20), Tail = (0, 0, -20) });
 
     public static readonly Clip SitUp = Repeat("sit-up", 3, 3, Upright(20), Upright(-20));
-    public static readonly Clip Howl = Repeat("howl", 3.5f, 1, new() { Neck = -22, Head = -40, Tail = -24 }, new() { Neck = -28, Head = -50, Tail = -28 });
-    public static readonly Clip Bask = Repeat("bask", 6, 2, new() { Neck = -8, Head = -12, Tail = (0, 0, 24) }, new() { Neck = (-6, 0, 8), Head = -10, Tail = (0, 0, -24) });
+    public static readonly Clip Howl = Repeat("howl", 3.5f, 1, new() { Neck = -22, Head = -40, Tail = -24 },
+        new() { Neck = -28, Head = -50, Tail = -28 });
+    public static readonly Clip Bask = Repeat("bask", 6, 2, new() { Neck = -8, Head = -12, Tail = (0, 0, 24) },
+        new() { Neck = (-6, 0, 8), Head = -10, Tail = (0, 0, -24) });
 
-    private static Pose Upright(float look) => new() { Hips = -52, Head = (44, 0, look), Tail = 52, ElbowL = -70, ElbowR = -70, LegL = -50, LegR = -50 };
+    private static Pose Upright(float look) =>
+        new() { Hips = -52, Head = (44, 0, look), Tail = 52, ElbowL = -70, ElbowR = -70, LegL = -50, LegR = -50 };
 
     /// <summary>From one pose to the other and back, some times over.</summary>
     private static Clip Repeat(string name, float seconds, int times, Pose one, Pose other) =>

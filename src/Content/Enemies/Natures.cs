@@ -35,10 +35,11 @@ internal static class Natures
             { Outfit = Cast.Cook, Hunting = Looming },
         Breed.Spitter => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Cough], [Blows.Spit], Voice.Of("drowned"), "step-water")
             { Outfit = Cast.Drowned, Hunting = new() { Neck = 10, Head = -16, ArmL = (-50, 18), ArmR = (-24, 18) } },
-        Breed.Bruiser => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Heave], [Blows.Swipe, Blows.Overhead, Blows.Haymaker], Voice.Of("docker"), "hit-club")
-            { Outfit = Cast.Docker, Hunting = Looming },
+        Breed.Bruiser => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Heave], [Blows.Swipe, Blows.Overhead, Blows.Haymaker],
+            Voice.Of("docker"), "hit-club") { Outfit = Cast.Docker, Hunting = Looming },
         Breed.Rat => new(Gaits.Scurry, 0.9f, [Postures.Stand, Idles.Sniff, Idles.SitUp], [Blows.Pounce],
-            new("rat-squeak", "rat-squeak", "rat-squeak", "rat-hurt", "rat-hurt"), "hit-blade") { Beast = (Rat.Model, Rat.Build, 1), Hunting = new() { Tail = 24 } },
+            new("rat-squeak", "rat-squeak", "rat-squeak", "rat-hurt", "rat-hurt"), "hit-blade")
+            { Beast = (Rat.Model, Rat.Build, 1), Hunting = new() { Tail = 24 } },
         Breed.Wolf => new(Gaits.Trot, 1.9f, [Postures.Stand, Idles.Graze, Idles.Howl], [Blows.Snap, Blows.Pounce],
             new("", "dog-bark", "dog-growl", "dog-whine", "dog-whine"), "hit-blade") { Beast = (Wolf.Model, Wolf.Build, 1), Hunting = Prowling },
         Breed.Crocodile => new(Gaits.Crawl, 1.4f, [Postures.Stand, Idles.Bask], [Blows.Chomp, Blows.Chomp, Blows.TailSweep],

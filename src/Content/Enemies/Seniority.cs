@@ -16,7 +16,8 @@ internal static class Seniority
             return People.Model(outfit with
             {
                 Skin = skin, Figure = outfit.Figure with { Height = outfit.Figure.Height * size },
-                Wear = [.. outfit.Wear, (kit, o) => Mark(kit, tier, new(0.2f * o.Figure.Shoulders, 1.40f, -0.06f), new(0.55f, 1, -0.45f), new(0, -0.12f, -0.06f))],
+                Wear = [.. outfit.Wear, (kit, o) =>
+                    Mark(kit, tier, new(0.2f * o.Figure.Shoulders, 1.40f, -0.06f), new(0.55f, 1, -0.45f), new(0, -0.12f, -0.06f))],
             });
         }
 
@@ -40,7 +41,8 @@ internal static class Seniority
             {
                 Vector3 foot = root + next * i, tip = foot + Vector3.Normalize(way + new Vector3(0, 0, -0.5f * i)) * (length * (1 - 0.18f * i));
                 var waist = Vector3.Lerp(foot, tip, 0.55f);
-                kit.On(Bone.Chest).Shine(glow * 0.8f, 0.2f).Tube(foot, waist, length * 0.14f, length * 0.2f, 4).Shine(glow, 0.4f).Tube(waist, tip, length * 0.2f, 0, 4);
+                kit.On(Bone.Chest).Shine(glow * 0.8f, 0.2f).Tube(foot, waist, length * 0.14f, length * 0.2f, 4).Shine(glow, 0.4f)
+                    .Tube(waist, tip, length * 0.2f, 0, 4);
             }
         });
     }

@@ -14,7 +14,8 @@ internal static class Signs
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
 
     /// <summary>On the ground, one unit out: where a blow will land, and how far a slam reaches.</summary>
-    public static readonly Model Arc = new(() => Band(55, 0.12f, tapers: true), loose: true), Ring = new(() => Band(180, 0.05f, tapers: false), loose: true);
+    public static readonly Model Arc = new(() => Band(55, 0.12f, tapers: true), loose: true),
+        Ring = new(() => Band(180, 0.05f, tapers: false), loose: true);
 
     /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
     public static readonly Model Lane = new(() =>
@@ -24,13 +25,14 @@ internal static class Signs
         return kit;
     }, loose: true);
 
-    public static readonly Model PartyHat = new(() => new MeshKit().Paint(Paper, 0).Lathe(7, (0, 0.15f), (0.44f, 0.01f)).Blob(new(0, 0.45f, 0), new(0.09f), 0, 0),
+    public static readonly Model PartyHat = new(() =>
+        new MeshKit().Paint(Paper, 0).Lathe(7, (0, 0.15f), (0.44f, 0.01f)).Blob(new(0, 0.45f, 0), new(0.09f), 0, 0),
         loose: true);
 
     public static readonly Puff Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
-        Spit = new(Slime, Slime * 0.7f, 0.10f, 0.03f, 0.3f) { Spread = 0.45f, Fall = 3, Glows = true },
-        Puddle = Puff.Stain with { From = Slime * 0.9f, To = Moss, Life = 7 },
-        Fumes = Puff.Poison with { SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
+        Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.14f, 0.05f, 0.3f) { Spread = 0.45f, Fall = 3, Glows = true },
+        Puddle = Puff.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7 },
+        Fumes = Puff.Poison with { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
         Quake = Puff.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 2.8f, Fall = 1 };
 
     public static void Register() => Catalogue.Add(Confetti, () =>
@@ -42,9 +44,9 @@ internal static class Signs
             .Add<Emitter>(burst => (burst.Kind, burst.Burst, burst.Rate, burst.Loops, burst.PlaysAtOnce) = (kind, count, 0, false, false));
 
     /// <summary>A model that waits, switched off, until it has something to say.</summary>
-    public static Prop Hidden(SceneObject parent, string name, Model model, float height, float size = 1)
+    public static Prop Hidden(SceneObject parent, string name, Model model, float height, float size = 1, int layer = Space.HiddenLayer)
     {
-        var sign = new SceneObject(name, parent) { LocalPosition = new(0, height, 0), LocalScale = new(size) };
+        var sign = new SceneObject(name, parent) { LocalPosition = new(0, height, 0), LocalScale = new(size), Layer = layer };
         sign.SetActive(false);
         return sign.Add<Prop>(prop => (prop.Model, prop.CastsShadow) = (model, false));
     }

@@ -28,7 +28,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     [InlineData("Hunt", "QuestEnemyDead:Runner:Home QuestEnemyDead:Hunt_Runner EnemyDeadForQuest:Runner:Hunt")]
     public void Nobody_dies_twice_and_the_quests_hear_of_it_once(string quest, string messages)
     {
-        foreach (string name in (string[])["EnemyDead", "EnemyDead_Runner", "QuestEnemyDead", "EnemyDeadForQuest", "EnemyDeadClassification"]) QuestBus.Listen(this, name);
+        foreach (string name in (string[])["EnemyDead", "EnemyDead_Runner", "QuestEnemyDead", "EnemyDeadForQuest", "EnemyDeadClassification"])
+            QuestBus.Listen(this, name);
         var runner = Put(Breed.Runner, 0, 15);
         (runner.QuestEnemy, runner.QuestName) = (quest != "", quest);
         int deaths = 0;
@@ -76,7 +77,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     public void A_place_remembers_the_dead_the_hurt_and_the_unharmed()
     {
         Wield(ItemName.Weapons_Hatchet);
-        var (dead, hurt, whole, emptied) = (Put(Breed.Wolf, 0, 25), Put(Breed.Cook, -10, 25), Put(Breed.Rat, 10, 25, tier: Tier.T2), Put(Breed.Runner, 14, 25));
+        var (dead, hurt, whole, emptied) =
+            (Put(Breed.Wolf, 0, 25), Put(Breed.Cook, -10, 25), Put(Breed.Rat, 10, 25, tier: Tier.T2), Put(Breed.Runner, 14, 25));
         var clerk = Named("Clerk")!;
         whole.movementController!.SearchRange = 2;
         game.Step();
@@ -121,7 +123,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             Strike(enemy, 9999);
             game.Wait(3);
             Assert.InRange(enemy.ragdollDie!.Middle.Y, 0, 0.9f);
-            Assert.True(enemy.LootContainer!.IsActive && Ways.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
+            Assert.True(enemy.LootContainer!.IsActive
+                && Ways.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
             Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 1.2f);
             enemy.Object.Destroy();
         }
@@ -144,7 +147,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
 
     [Theory, InlineData(12, 20, "2026-01-05", true), InlineData(12, 20, "2026-01-15", false), InlineData(2, 29, "2027-03-01", true)]
     public void A_season_may_cross_the_new_year_or_begin_on_a_leap_day(int month, int day, string today, bool isInSeason) => Assert.Equal(isInSeason,
-        new EnemyVisualDecorations.VisualsSettings { VisualGO = new("Hat"), StartsFrom = new(month, day), DurationInDays = 20 }.IsInSeason(DateTime.Parse(today)));
+        new EnemyVisualDecorations.VisualsSettings { VisualGO = new("Hat"), StartsFrom = new(month, day),
+            DurationInDays = 20 }.IsInSeason(DateTime.Parse(today)));
 
     private static EnemyCharacterController? Named(string key) =>
         World.FindAll<EnemyCharacterController>(inactiveToo: true).SingleOrDefault(enemy => enemy.LocalizationNameKey == key);

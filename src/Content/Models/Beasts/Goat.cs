@@ -19,7 +19,8 @@ public static class Goat
         Vector3 coat = Rgb(0xE9DFC8), patch = Rgb(0x9A6238), horn = Rgb(0x6A5A4A);
         var kit = new MeshKit(44);
         using (kit.On(Bone.Hips).At(new(0, 0.60f, 0), new(90, 0, 0)))
-            kit.Paint(patch, 0.07f).Loft(8, new(-0.48f, 0.20f, 0.22f), new(-0.36f, 0.36f, 0.38f), new(-0.14f, 0.42f, 0.44f), new(0.02f, 0.40f, 0.42f));
+            kit.Paint(patch, 0.07f).Loft(8, new(-0.48f, 0.20f, 0.22f), new(-0.36f, 0.36f, 0.38f), new(-0.14f, 0.42f, 0.44f),
+                new(0.02f, 0.40f, 0.42f));
         using (kit.On(Bone.Chest).At(new(0, 0.60f, 0), new(90, 0, 0)))
             kit.Paint(coat, 0.05f).Loft(8, new(-0.08f, 0.43f, 0.45f), new(0.22f, 0.38f, 0.44f), new(0.40f, 0.22f, 0.28f));
         kit.On(Bone.Neck).Tube(new(0, 0.64f, 0.26f), new(0, 1.0f, 0.47f), 0.15f, 0.09f, 7)

@@ -18,7 +18,8 @@ public sealed class DismembersPart : Component
     {
         float size = owner.Model!.Size * owner.Object.Scale.Y;
         var joint = owner.Joint(part.limb);
-        var end = part.isHead ? owner.Point(Bone.Head, owner.Model.Skeleton.Joints[(int)Bone.Head] + Vector3.UnitY * 0.44f) : owner.Joint(Tip(part.limb));
+        var end = part.isHead ? owner.Point(Bone.Head, owner.Model.Skeleton.Joints[(int)Bone.Head] + Vector3.UnitY * 0.44f)
+            : owner.Joint(Tip(part.limb));
         var piece = new SceneObject(part.name, GameManager.GetParentOfTag("PartsOfEnemy"))
         {
             Position = (joint + end) / 2, Rotation = Turn.Towards(end - joint), Layer = Space.HiddenLayer,

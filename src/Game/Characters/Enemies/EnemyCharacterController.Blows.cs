@@ -7,7 +7,8 @@ public partial class EnemyCharacterController
 
     /// <summary>Whom it is after, as long as both live.</summary>
     protected BaseCharacterController? Victim =>
-        !IsDead && PlayerMainCharacterController.Instance is { } hero && (movementController?.characterToHunt.OrNone() ?? hero) is { IsDead: false } victim
+        !IsDead && PlayerMainCharacterController.Instance is { } hero
+            && (movementController?.characterToHunt.OrNone() ?? hero) is { IsDead: false } victim
             ? victim : null;
 
     public override void Hit()

@@ -85,7 +85,8 @@ public partial class EnemyCharacterController : LootCharacterController
     /// <summary>The end of a clip in which it stands about: on to the next.</summary>
     public void IdleCompleted()
     {
-        if (MovementController.State != BaseMovementController.CharacterState.Idle || animator.IsInTransition || !animator.HasParameter("Idle")) return;
+        if (MovementController.State != BaseMovementController.CharacterState.Idle || animator.IsInTransition || !animator.HasParameter("Idle"))
+            return;
 
         // Who waits for his turn at the hero doesn't go back to work meanwhile.
         animator.SetInt("Idle", OverridedIdleNum >= 1 ? OverridedIdleNum : MovementController.IsOnHunt ? 1 : Chance.Range(1, IdlesCount + 1));
@@ -99,7 +100,8 @@ public partial class EnemyCharacterController : LootCharacterController
     protected override void Created()
     {
         base.Created();
-        (movementController, EVD, weaponController) = (Object.Get<EnemyMovementController>(), Object.Get<EnemyVisualDecorations>(), Object.Get<WeaponController>());
+        (movementController, EVD, weaponController) =
+            (Object.Get<EnemyMovementController>(), Object.Get<EnemyVisualDecorations>(), Object.Get<WeaponController>());
         (dismemberController, enemyAudioController) = (Object.Get<DismemberEnemyController>(), Object.Get<EnemyAudioController>());
         EnemyLevel = ConvertTierInLvl(EnemyTier);
     }

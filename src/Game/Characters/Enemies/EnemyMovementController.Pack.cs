@@ -12,7 +12,8 @@ public partial class EnemyMovementController
     private static Surround? Ring => PlayerMainCharacterController.Instance?.Object.Get<Surround>();
 
     /// <summary>It takes more to start again than to stop, or the rows would never be still.</summary>
-    private bool WaitsHisTurn => !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 0.9f : 0.4f);
+    private bool WaitsHisTurn =>
+        !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 0.9f : 0.4f);
 
     /// <summary>It needs none from afar, or when it fights from a distance.</summary>
     private void FindPlace()

@@ -57,7 +57,8 @@ public sealed class EnemyVisualDecorations : Component
             setting.VisualGO.SetActive(setting.isActive);
             if (!setting.isActive) continue;
             if (setting.MaterialVariants.Count > 0) setting.VisualGO.Need<Prop>().Paint = Chance.Of(setting.MaterialVariants);
-            if (!string.IsNullOrWhiteSpace(setting.EffectResourcePath)) setting.EffectInstance = Catalogue.Make(setting.EffectResourcePath, Object)?.Get<Emitter>();
+            if (!string.IsNullOrWhiteSpace(setting.EffectResourcePath))
+                setting.EffectInstance = Catalogue.Make(setting.EffectResourcePath, Object)?.Get<Emitter>();
         }
     }
 }
