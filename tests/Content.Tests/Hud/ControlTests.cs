@@ -53,6 +53,35 @@ public sealed class ControlTests : AtTheHud
     }
 
     [Fact]
+    public void The_attack_button_strikes_while_it_is_held()
+    {
+        Controls.MovePointer(InterfaceSystem.Current.FindPoint("AttackButton")!.Value);
+        Controls.Press(Key.MouseLeft);
+        game.Wait(1.5f);
+        Assert.True(Hero.AttackFlag);
+        Controls.Release(Key.MouseLeft);
+        game.Until(() => !Hero.AttackFlag, 2);
+    }
+
+    [Fact]
+    public void The_next_place_shows_the_same_weapon_with_its_modifications_and_the_same_wear()
+    {
+        var rifle = Give((ItemName)ItemManager.database.items.First(item => item?.WeaponModifications.Count >= 3)!.ID);
+        rifle.AddWeaponModification(rifle.WeaponModifications[0].WeaponMod);
+        rifle.Use();
+        var hat = Give(ItemName.Clothes_FootballHelmet);
+        hat.durability = hat.MaxDurability * 4 / 5;
+        hat.Use();
+        State.LoadScene("Small_Cave_1_T1");
+        game.Arrive("Small_Cave_1_T1");
+
+        Assert.Equal((rifle.icon, 1, "gun"), (Hud.AttackButton!.Item!.Icon, Hud.AttackButton.Ring, Hud.WeaponDurability!.Icon));
+        var pips = Hud.ModificationVisuals!.Pips;
+        Assert.Equal((rifle.AvailableWeaponModificationSlots.Count, 1), (pips.Count, pips.Count(isLit => isLit)));
+        Assert.Equal((UIArmorDurabilityController.State.Red, UIArmorDurabilityController.State.None), (Hud.HeadArmor!.state, Hud.BootsArmor!.state));
+    }
+
+    [Fact]
     public void The_target_is_shown_with_its_health_until_it_dies()
     {
         var enemy = Make(Bestiary.Key(Breed.Walker), new(2, 0, 0)).Need<EnemyCharacterController>();

@@ -9,7 +9,8 @@ public sealed class MinimapTests : AtTheHud
     {
         MapMarker At(float metres, MarkerKind kind, bool shown = true) =>
             new SceneObject("Thing") { Position = game.HeroObject.Position + new Vector3(metres, 0, 0) }.Mark(kind, shown);
-        MapMarker near = At(16.5f, MarkerKind.Loot), far = At(17.5f, MarkerKind.Enemy), body = At(60, MarkerKind.Corpse), later = At(1, MarkerKind.Loot, false);
+        MapMarker near = At(16.5f, MarkerKind.Loot), far = At(17.5f, MarkerKind.Enemy);
+        MapMarker body = At(60, MarkerKind.Corpse), later = At(1, MarkerKind.Loot, false);
         game.Wait(0.5f);
         Assert.Equal((true, false, true, false), (near.isVisible(), far.isVisible(), body.isVisible(), later.isVisible()));
 
@@ -31,7 +32,7 @@ public sealed class MinimapTests : AtTheHud
         var (camera, hero) = (Camera.Main!, game.HeroObject.Position);
         foreach (var way in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
         {
-            Vector2 seen = camera.ToView(hero + way) - camera.ToView(hero), mapped = Map.Offset(hero, hero + way);
+            Vector2 seen = camera.ToView(hero + way) - camera.ToView(hero), mapped = Map.OnMap(hero + way) - Map.OnMap(hero);
             Assert.Equal((MathF.Sign(seen.X), -MathF.Sign(seen.Y)), (MathF.Sign(mapped.X), MathF.Sign(mapped.Y)));
         }
 

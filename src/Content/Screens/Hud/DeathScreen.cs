@@ -11,7 +11,8 @@ internal static class DeathScreen
         panel.Area.Place(Side.Center, 0, 0, Width, 476);
         panel.Object.Add<DeathPopupHelper>();
         panel.Object.Add<ClosesWithEscape>(escape => escape.Close = status.StayDead);
-        status.deathPopup_aliveTime = panel.Put<Label>("Lived", label => (label.Term, label.Style, label.Alignment) = ("Death/Lived", TextStyle.Speech, Side.Center));
+        status.deathPopup_aliveTime = panel.Put<Label>("Lived", label =>
+            (label.Term, label.Style, label.Alignment) = ("Death/Lived", TextStyle.Speech, Side.Center));
         status.deathPopup_aliveTime.Area.At(Gap.Inside, 92, Width - 2 * Gap.Inside, 40);
 
         var stay = Choice(panel, "Reanimate", Gap.Inside, Key.R, ButtonKind.Main, status.ReanimateStart);
@@ -31,7 +32,8 @@ internal static class DeathScreen
         recess.Area.At(left, 148, ChoiceWidth, 228);
         var sign = recess.Put<Picture>("Sign");
         sign.Area.Place(Side.Top, 0, -20, 84, 84);
-        var cost = recess.Put<Label>("Cost", label => (label.Term, label.Style, label.Alignment) = ($"Death/{name}Cost", TextStyle.Strong, Side.Center));
+        var cost = recess.Put<Label>("Cost", label =>
+            (label.Term, label.Style, label.Alignment) = ($"Death/{name}Cost", TextStyle.Strong, Side.Center));
         cost.Area.At(16, 116, ChoiceWidth - 32, 28);
         var words = recess.Put<Label>("Words", label =>
             (label.Term, label.Color, label.Alignment, label.Wraps) = ($"Death/{name}Words", Palette.Dust, Side.Top, true));

@@ -13,7 +13,8 @@ public static partial class HudScreen
         // These two are held, and the hero reads their keys himself.
         status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
 
-        status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, 224, "Up", "Left", "Down", "Right");
+        status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, 252, "Up", "Left", "Down", "Right");
+        status.JoysticTutorial.Need<KeyAdvice>().PadKey = Key.GamepadLeftStick;
         status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -316, 60, GameKeys.Attack);
         status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -290, 174, GameKeys.Sneak);
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -180, 252, GameKeys.Auto);
@@ -69,7 +70,8 @@ public static partial class HudScreen
         {
             panel.nameLine = plate.Put<Label>("Name", label => (label.Style, label.Smallest) = (TextStyle.Heading, 16));
             panel.nameLine.Area.At(54, 9, 336, 34);
-            panel.levelLine = plate.Put<Label>("Level", label => (label.Style, label.Color, label.Alignment) = (TextStyle.Caption, Palette.Dust, Side.Right));
+            panel.levelLine = plate.Put<Label>("Level", label =>
+                (label.Style, label.Color, label.Alignment) = (TextStyle.Caption, Palette.Dust, Side.Right));
             panel.levelLine.Area.At(392, 14, 90, 24);
             panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => (gauge.Color, gauge.Marks, gauge.TakesPointer) = (Palette.Health, 4, false));
             panel.sliderHpEnemy.Area.At(18, 46, 376, 16);

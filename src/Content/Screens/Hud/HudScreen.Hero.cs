@@ -26,7 +26,8 @@ public static partial class HudScreen
         radiation.Area.Fill(right: 10);
 
         var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Sound("heartbeat", .5f));
-        status.HeroHP = globe.Object.Add<UIHeroHP>(health => (health.HPGlobe, health.PulseImage, health.DiseaseText, health.Edge) = (globe, heart, radiation, edge));
+        status.HeroHP = globe.Object.Add<UIHeroHP>(health =>
+            (health.HPGlobe, health.PulseImage, health.DiseaseText, health.Edge) = (globe, heart, radiation, edge));
         status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114);
         status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34);
     }

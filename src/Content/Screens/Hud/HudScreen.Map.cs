@@ -5,10 +5,8 @@ public static partial class HudScreen
 {
     private const float Corner = 240;
 
-    private static readonly MarkerKind[] legend =
-    [
-        MarkerKind.Enemy, MarkerKind.Loot, MarkerKind.Tree, MarkerKind.Rock, MarkerKind.Pickup, MarkerKind.Exit, MarkerKind.Descent, MarkerKind.Corpse,
-    ];
+    private static readonly (MarkerKind Kind, string Term)[] legend =
+        [.. Enum.GetValues<MarkerKind>().Select(kind => (kind, term: "Hud/Marker_" + kind))];
 
     private static void MapCorner(Status status, SceneObject ui, SceneObject window)
     {
@@ -80,12 +78,12 @@ public static partial class HudScreen
     private static void Legend(Painter painter, SKRect box)
     {
         float x = box.Left + 8;
-        foreach (var kind in legend)
+        foreach (var (kind, term) in legend)
         {
+            if (Translations.Find(term) is not { } name) continue; // the others explain themselves
             var (_, color, size, icon) = MarkerKinds.Look(kind);
             if (icon == null) painter.MapDot(x, box.MidY, size, color);
             else painter.MapSign(icon, x, box.MidY, size, color);
-            string name = Translations.Find("Hud/Marker_" + kind) ?? "";
             x += 38 + painter.Text(name, x + 16, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
         }
     }

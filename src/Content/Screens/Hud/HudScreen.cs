@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens.Hud;
 
-/// <summary>Lays out the HUD and wires it to its <see cref="Status"/>. All of it keeps to the edges; only signs on things lie in the middle.</summary>
+/// <summary>Lays out the HUD and wires it to its <see cref="Status"/>. Only signs on things lie in the middle of the screen.</summary>
 public static partial class HudScreen
 {
     private const float Edge = Gap.Screen, PlateOpacity = .74f;
@@ -48,7 +48,8 @@ public static partial class HudScreen
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => (line.Color, line.Widest) = (Palette.Bad, 260));
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
         status.StateHeroText.Hide();
-        status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line => (line.Color, line.Style, line.Widest) = (Palette.Bone, TextStyle.Speech, 860));
+        status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line =>
+            (line.Color, line.Style, line.Widest) = (Palette.Bone, TextStyle.Speech, 860));
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
         status.QuestMessageText.Hide();
         ui.Put<StorageNotice>("Notices").Area.Fill();
@@ -65,5 +66,6 @@ public static partial class HudScreen
 
     private static void Explain(Component part, string term) => part.Object.Add<Tooltip>(tip => tip.Text = term);
 
-    private static AudioClipInfo Sound(string name, float volume = 1) => new() { audioClip = Catalogue.Find<SoundClip>("Audio/" + name), volume = volume };
+    private static AudioClipInfo Sound(string name, float volume = 1) =>
+        new() { audioClip = Catalogue.Find<SoundClip>("Audio/" + name), volume = volume };
 }

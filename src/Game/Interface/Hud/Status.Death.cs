@@ -13,7 +13,8 @@ public sealed partial class Status
 
     public static string GetText_LivedTime(int days, int hours, int minutes, int seconds)
     {
-        return (days > 0 ? Part(days, "Day") + " " : "") + (hours > 0 ? Part(hours, "Hour") + " " : "") + $"{Part(minutes, "Minute")} {Part(seconds, "Second")}";
+        string longParts = (days > 0 ? Part(days, "Day") + " " : "") + (hours > 0 ? Part(hours, "Hour") + " " : "");
+        return $"{longParts}{Part(minutes, "Minute")} {Part(seconds, "Second")}";
 
         static string Part(int number, string unit) => $"{number} {Translations.Find($"DefaultPattern/{unit}_Char")}";
     }

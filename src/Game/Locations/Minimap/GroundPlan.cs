@@ -6,27 +6,28 @@ namespace Tavrel.Game.Locations.Minimap;
 /// </summary>
 public sealed class GroundPlan : IDisposable
 {
-    /// <summary>Pixels to a metre: of the picture, and of the soft colours of the land.</summary>
-    private const int Sharpness = 6, SoilSharpness = 3;
+    /// <summary>Pixels from edge to edge: of the picture, and of the soft colours of the land.</summary>
+    private const int Side = 1024, SoilSide = 384;
 
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
-    private static readonly SKColor crown = new(0x2F, 0x52, 0x36), crownLit = new(0x47, 0x70, 0x45), thing = new(0x57, 0x52, 0x46);
+    private static readonly SKColor crown = new(0x2F, 0x52, 0x36), crownLit = new(0x47, 0x70, 0x45);
+    private static readonly SKColor thing = new(0x57, 0x52, 0x46), pier = new(0x7A, 0x5A, 0x3A);
 
     private readonly SKImage image;
     private readonly List<Vector3> open = [];
 
     public GroundPlan(Land land)
     {
-        int side = land.Size * Sharpness;
-        var toWorld = SKMatrix.CreateScaleTranslation(1f / Sharpness, -1f / Sharpness, -land.Size / 2f, land.Size / 2f);
-        using var surface = SKSurface.Create(new SKImageInfo(side, side));
+        float metres = land.Size / (float)Side;
+        var toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
+        using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
         var canvas = surface.Canvas;
-        using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(side, side), smooth);
+        using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
         canvas.Concat(toWorld.Invert());
         var walls = World.FindAll<NavWall>().FindAll(wall => wall.Object.GetAbove<MapMarker>() == null);
         foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
         canvas.ResetMatrix();
-        using (var shut = Shut(land, walls)) canvas.DrawImage(shut, SKRect.Create(side, side), smooth);
+        using (var shut = Shut(land, walls)) canvas.DrawImage(shut, SKRect.Create(Side, Side), smooth);
         image = surface.Snapshot();
         Paint = new() { IsAntialias = true, Shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth, toWorld) };
     }
@@ -46,11 +47,10 @@ public sealed class GroundPlan : IDisposable
 
     private static SKImage Soil(Land land)
     {
-        int side = land.Size * SoilSharpness;
-        var (soil, pixels) = (land.Soil, new SKColor[side * side]);
+        var (soil, pixels) = (land.Soil, new SKColor[SoilSide * SoilSide]);
         for (int i = 0; i < pixels.Length; i++)
         {
-            float x = (i % side + .5f) / SoilSharpness - land.Size / 2f, z = land.Size / 2f - (i / side + .5f) / SoilSharpness;
+            float x = ((i % SoilSide + .5f) / SoilSide - .5f) * land.Size, z = (.5f - (i / SoilSide + .5f) / SoilSide) * land.Size;
             var colour = Vector3.Lerp(soil.Grass, soil.GrassLush * .78f, land.Wood[x, z]);
             colour = Vector3.Lerp(colour, soil.Sand, land.Sand(x, z) * .7f);
             colour = Vector3.Lerp(colour, soil.Trodden, 1 - RegionMap.Falloff(land.Bare[x, z], .3f, .6f));
@@ -59,14 +59,15 @@ public sealed class GroundPlan : IDisposable
             colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 200;
             pixels[i] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z);
         }
-        using var bitmap = new SKBitmap(side, side) { Pixels = pixels };
+        using var bitmap = new SKBitmap(SoilSide, SoilSide) { Pixels = pixels };
         return SKImage.FromBitmap(bitmap);
     }
 
-    /// <summary>Shadow on all but the floors, and on what bars the way there without being seen.</summary>
+    /// <summary>Shadow on all but the floors, and on what bars the way there unseen. A floor above the water is a pier.</summary>
     private SKImage Shut(Land land, List<NavWall> walls)
     {
-        var shadow = Palette.Ink.Fade(land.Soil == Engine.Scenery.Soil.Country ? .38f : .92f);
+        bool isIndoors = World.Find<Daylight>()?.Indoors != null;
+        var shadow = Palette.Ink.Fade(isIndoors ? .92f : .38f);
         float half = land.Size / 2f;
         using var bitmap = new SKBitmap(land.Size, land.Size);
         using var canvas = new SKCanvas(bitmap);
@@ -79,7 +80,13 @@ public sealed class GroundPlan : IDisposable
 
         var pixels = bitmap.Pixels;
         for (int i = 0; i < pixels.Length; i++)
-            if (pixels[i].Alpha == 0) open.Add(new(i % land.Size + .5f - half, 0, half - i / land.Size - .5f));
+        {
+            if (pixels[i].Alpha != 0) continue;
+            var point = new Vector3(i % land.Size + .5f - half, 0, half - i / land.Size - .5f);
+            open.Add(point);
+            if (!isIndoors && land.Height(point.X, point.Z) < Land.WaterLevel) pixels[i] = pier;
+        }
+        bitmap.Pixels = pixels;
         return SKImage.FromBitmap(bitmap);
     }
 
@@ -103,7 +110,8 @@ public sealed class GroundPlan : IDisposable
 
     private static bool IsSeen(NavWall wall) => wall.Object.Get<Land>() == null && wall.Object.GetBelow<Prop>() != null;
 
-    private static bool IsTree(NavWall wall) => wall.Object.GetBelow<Prop>()?.Model is { Tall: true, Shade: > 0 } && Box(wall).Size is { X: < .7f, Y: > 2.5f };
+    private static bool IsTree(NavWall wall) =>
+        wall.Object.GetBelow<Prop>()?.Model is { Tall: true, Shade: > 0 } && Box(wall).Size is { X: < .7f, Y: > 2.5f };
 
     private static (Vector3 Size, Vector3 Centre) Box(NavWall wall) =>
         wall.Size == default && wall.Object.Get<Collider>() is { } solid ? (solid.Size, solid.Centre) : (wall.Size, wall.Centre);

@@ -38,12 +38,11 @@ public sealed class MapCanvasController : Component
 
     private float Sight => isActiveChanging ? minDistance : 10_000;
 
-    /// <summary>Metres to the right and down on the map, from one point of the world to another.</summary>
-    public Vector2 Offset(Vector3 from, Vector3 to)
+    /// <summary>Where a point of the world lies on the map, in metres to the right and down.</summary>
+    public Vector2 OnMap(Vector3 point)
     {
         var (sin, cos) = MathF.SinCos(Up * Turn.Degree);
-        var way = to - from;
-        return new(way.X * cos - way.Z * sin, -way.X * sin - way.Z * cos);
+        return new(point.X * cos - point.Z * sin, -point.X * sin - point.Z * cos);
     }
 
     public void SetMarker(MapMarker marker)

@@ -3,13 +3,16 @@ namespace Tavrel.Game.Locations.Minimap;
 /// <summary>Paints the map, turned as the camera is: round about the hero, or the whole place in a rectangle.</summary>
 public sealed class MapView : Face
 {
-    /// <summary>Painting more often than this can't be told from a smooth glide.</summary>
-    private const float SecondsBetweenPaintings = 1 / 30f;
-    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, PulseSeconds = 2;
+    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, PulseSeconds = 2;
 
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
-    private (GroundPlan? Plan, float Up, SKSize Size, Vector3 Centre, float Scale) fit;
+    private readonly SKRoundRect window = new();
+    private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
+    private TurnedPlan? ground;
+
+    /// <summary>Units of the canvas to a metre.</summary>
+    private float scale;
     private int shown = -1;
     private double paintedAt;
     private bool pulses;
@@ -18,6 +21,15 @@ public sealed class MapView : Face
     public bool ShowsAll;
 
     protected override float Bleed => ShowsAll ? 2 : 12;
+
+    /// <summary>The small one glides; on the large one little moves, and there is much to paint.</summary>
+    private float SecondsBetweenPaintings => ShowsAll ? .1f : .03f;
+
+    protected override void Destroyed()
+    {
+        ground?.Dispose();
+        window.Dispose();
+    }
 
     protected override void Frame()
     {
@@ -30,9 +42,10 @@ public sealed class MapView : Face
     {
         var middle = new Vector2(box.MidX, box.MidY);
         float radius = box.Width / 2 - Rim;
-        var (centre, scale) = ShowsAll ? Fit(box.Size) : (map.playerLastPosition, radius / MetresToTheRim);
+        Fit(box, painter.Scale);
+        var centre = ShowsAll && ground != null ? new(ground.Part.MidX, ground.Part.MidY) : map.OnMap(map.playerLastPosition);
         if (!ShowsAll) painter.Disc(box);
-        PaintGround(painter.Canvas, box, centre, scale, radius);
+        ground?.Draw(painter.Canvas, middle + (new Vector2(ground.Part.Left, ground.Part.Top) - centre) * scale, window);
         if (!ShowsAll) PaintCompass(painter, middle, radius - 13);
 
         pulses = false;
@@ -40,7 +53,7 @@ public sealed class MapView : Face
         {
             var marker = map.AllMarkers[i];
             if (!marker.isVisible()) continue;
-            var at = map.Offset(centre, marker.LastPosition) * scale;
+            var at = (map.OnMap(marker.LastPosition) - centre) * scale;
             float reach = radius - marker.markerSize / 2 - 2;
             if (ShowsAll && !box.Contains(middle.X + at.X, middle.Y + at.Y)) continue;
             if (!ShowsAll && at.Length() > reach)
@@ -50,22 +63,8 @@ public sealed class MapView : Face
             }
             PaintMarker(painter, marker, middle + at);
         }
-        var hero = middle + map.Offset(centre, map.playerLastPosition) * scale;
+        var hero = middle + (map.OnMap(map.playerLastPosition) - centre) * scale;
         painter.MapArrow(hero.X, hero.Y, 24, map.Heading - map.Up);
-    }
-
-    private void PaintGround(SKCanvas canvas, SKRect box, Vector3 centre, float scale, float radius)
-    {
-        if (map.Ground is not { } ground) return;
-        int before = canvas.Save();
-        canvas.ClipRect(box);
-        canvas.Translate(box.MidX, box.MidY);
-        canvas.RotateDegrees(-map.Up);
-        canvas.Scale(scale, -scale);
-        canvas.Translate(-centre.X, -centre.Z);
-        if (ShowsAll) canvas.DrawPaint(ground.Paint);
-        else canvas.DrawCircle(centre.X, centre.Z, radius / scale, ground.Paint);
-        canvas.RestoreToCount(before);
     }
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
@@ -90,16 +89,22 @@ public sealed class MapView : Face
         }
     }
 
-    /// <summary>The middle and the scale at which all that can be reached is in sight.</summary>
-    private (Vector3 Centre, float Scale) Fit(SKSize size)
+    /// <summary>Chooses the scale and draws the ground in it: all that can be reached, and what is seen from there.</summary>
+    private void Fit(SKRect box, float pixels)
     {
-        if (map.Ground is not { Open.Count: > 0 } plan) return (map.playerLastPosition, 12);
-        if (fit.Plan == plan && fit.Up == map.Up && fit.Size == size) return (fit.Centre, fit.Scale);
-        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var at in plan.Open.Select(point => map.Offset(default, point))) (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
-        Vector2 middle = (low + high) / 2, scales = (new Vector2(size.Width, size.Height) - new Vector2(2 * Margin)) / (high - low + Vector2.One);
-        var centre = Vector3.Transform(new Vector3(middle.X, 0, -middle.Y), Turn.Of(map.Up));
-        fit = (plan, map.Up, size, centre, MathF.Min(16, MathF.Min(scales.X, scales.Y)));
-        return (fit.Centre, fit.Scale);
+        if (fitted == (map.Ground, map.Up, box, pixels)) return;
+        fitted = (map.Ground, map.Up, box, pixels);
+        float radius = box.Width / 2 - Rim;
+        window.SetRect(ShowsAll ? box : SKRect.Inflate(box, -Rim, -Rim), ShowsAll ? Corner.Small : radius, ShowsAll ? Corner.Small : radius);
+        ground?.Dispose();
+        (ground, scale) = (null, radius / MetresToTheRim);
+        if (map.Ground is not { Open.Count: > 0 } plan) return;
+
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(box.Width, box.Height);
+        foreach (var at in plan.Open.Select(map.OnMap)) (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        var scales = (size - new Vector2(2 * Margin)) / (high - low + Vector2.One);
+        if (ShowsAll) scale = MathF.Min(LargestScale, MathF.Min(scales.X, scales.Y));
+        Vector2 middle = (low + high) / 2, half = size / scale / 2 + (ShowsAll ? default : (high - low) / 2);
+        ground = new(plan, new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y), map.Up, scale * pixels);
     }
 }

@@ -4,7 +4,7 @@ namespace Tavrel.Game.Locations.Minimap;
 
 public enum MarkerKind { Enemy, Animal, Friend, Loot, Corpse, Tree, Rock, Pickup, Bench, Door, Exit, Descent }
 
-/// <summary>How each kind of thing looks on the map.</summary>
+/// <summary>How each kind of thing looks on the map. The more it matters, the larger it is, so colour is never the only sign.</summary>
 public static class MarkerKinds
 {
     private static readonly SKColor leaves = new(0x5E, 0x9A, 0x4C);
@@ -22,14 +22,14 @@ public static class MarkerKinds
 
     public static (Layer Layer, SKColor Color, float Size, string? Icon) Look(MarkerKind kind) => kind switch
     {
-        MarkerKind.Enemy => (Layer.zombie, Palette.Bad, 10, null),
+        MarkerKind.Enemy => (Layer.zombie, Palette.Bad, 12, null),
         MarkerKind.Animal => (Layer.zombie, Palette.Paper, 8, null),
         MarkerKind.Friend => (Layer.zombie, Palette.Water, 10, null),
         MarkerKind.Loot => (Layer.loot, Palette.Amber, 9, null),
         MarkerKind.Corpse => (Layer.roof, Palette.Bone, 18, "skull"),
-        MarkerKind.Tree => (Layer.other, leaves, 10, null),
-        MarkerKind.Rock => (Layer.other, Palette.Dust, 8, null),
-        MarkerKind.Pickup => (Layer.other, Palette.Experience, 5, null),
+        MarkerKind.Tree => (Layer.other, leaves, 7, null),
+        MarkerKind.Rock => (Layer.other, Palette.Dust, 6, null),
+        MarkerKind.Pickup => (Layer.other, Palette.Experience, 4, null),
         MarkerKind.Bench => (Layer.machineTools, Palette.Chalk, 14, "craft"),
         MarkerKind.Door => (Layer.door, Palette.AmberDeep, 9, null),
         MarkerKind.Descent => (Layer.roof, Palette.Paper, 18, "cave"),

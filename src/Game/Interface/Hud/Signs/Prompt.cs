@@ -24,7 +24,17 @@ public sealed class Prompt : WorldSign
         Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
-        MoveTo(Seen(thing.Position, Area) - new Vector2(0, Below));
+        MoveTo(ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below));
+    }
+
+    /// <summary>Where he stands before the thing, it slides down to his feet rather than lie on him.</summary>
+    private Vector2 ClearOfTheHero(Vector2 foot)
+    {
+        const float slope = 70;
+        if (PlayerMainCharacterController.Instance is not { } hero) return foot;
+        var own = Seen(hero.Position, Area);
+        float overlap = Math.Clamp((Area.SizeDelta.X / 2 + slope + Padding - MathF.Abs(own.X - foot.X)) / slope, 0, 1);
+        return foot with { Y = float.Lerp(foot.Y, MathF.Min(foot.Y, own.Y + Padding), overlap) };
     }
 
     protected override void Paint(Painter painter, SKRect box)

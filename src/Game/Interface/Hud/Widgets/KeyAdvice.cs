@@ -12,13 +12,21 @@ public sealed class KeyAdvice : Face
     public string Term = "";
     public string[] Actions = [];
 
+    /// <summary>Stands for all of the actions while a gamepad is in hand, as a stick does for four directions.</summary>
+    public Key PadKey;
+
     protected override float Bleed => 12;
+
+    private bool ShowsPad => Controls.UsesGamepad && PadKey != Key.None;
+    private int Caps => ShowsPad ? 1 : Actions.Length;
+
+    private string Cap(int index) => (ShowsPad ? PadKey : Controls.Actions.Shown(Actions[index])).Cap();
 
     protected override void Frame()
     {
         Show(ref text, Translations.Find(Term) ?? "");
         float width = 2 * Padding + 8 + Painter.Measure(text, TextStyle.Body);
-        foreach (string action in Actions) width += Painter.KeyWidth(Controls.Actions.Shown(action).Cap()) + KeyGap;
+        for (int i = 0; i < Caps; i++) width += Painter.KeyWidth(Cap(i)) + KeyGap;
         Area.Width = MathF.Ceiling(width);
     }
 
@@ -26,7 +34,7 @@ public sealed class KeyAdvice : Face
     {
         painter.Plate(box, .9f);
         float left = box.Left + Padding;
-        foreach (string action in Actions) left += painter.Key(Controls.Actions.Shown(action).Cap(), left, box.MidY - Sizes.Key / 2) + KeyGap;
+        for (int i = 0; i < Caps; i++) left += painter.Key(Cap(i), left, box.MidY - Sizes.Key / 2) + KeyGap;
         painter.Text(text, left + 6, Painter.Baseline(box.MidY, TextStyle.Body), TextStyle.Body, Palette.AmberLit);
     }
 }
