@@ -39,7 +39,7 @@ internal static class Natures
             Voice.Of("docker"), "hit-club") { Outfit = Cast.Docker, Hunting = Looming },
         Breed.Rat => new(Gaits.Scurry, 0.9f, [Postures.Stand, Idles.Sniff, Idles.SitUp], [Blows.Pounce],
             new("rat-squeak", "rat-squeak", "rat-squeak", "rat-hurt", "rat-hurt"), "hit-blade")
-            { Beast = (Rat.Model, Rat.Build, 1), Hunting = new() { Tail = 24 } },
+            { Beast = (Rat.Model, Rat.Build, 1.2f), Hunting = new() { Tail = 24 } },
         Breed.Wolf => new(Gaits.Trot, 1.9f, [Postures.Stand, Idles.Graze, Idles.Howl], [Blows.Snap, Blows.Pounce],
             new("", "dog-bark", "dog-growl", "dog-whine", "dog-whine"), "hit-blade") { Beast = (Wolf.Model, Wolf.Build, 1), Hunting = Prowling },
         Breed.Crocodile => new(Gaits.Crawl, 1.4f, [Postures.Stand, Idles.Bask], [Blows.Chomp, Blows.Chomp, Blows.TailSweep],

@@ -24,13 +24,13 @@ internal sealed class Crowd
         faded.Clear();
         casting.Clear();
         (Hero, AnyMarked) = (null, false);
-        World.FindAll(all);
+        World.FindAll(all, inactiveToo: true);
         foreach (var creature in all)
         {
-            if (creature.Flash > 0) creature.Flash = MathF.Max(0, creature.Flash - seconds * 6);
-
             // Faces are made when it comes into the world, not in the middle of play when it comes into sight.
             if (creature.Model is { Drawn: null } model) CreatureShape.Of(model);
+            if (!creature.IsActive) continue;
+            if (creature.Flash > 0) creature.Flash = MathF.Max(0, creature.Flash - seconds * 6);
             if (creature.IsKeptInView) Hero = creature;
             if (creature.Fade >= 1 || !view.Frustum.Sees(creature.Position + Vector3.UnitY, 4)) continue;
             // Poses are worked out one after the other; only moving the corners is shared among the cores.
