@@ -8,8 +8,10 @@ public static class Armoury
 
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
-    private static readonly Puff smoke = new(Paints.Paper, Paints.Stone, 0.07f, 0.26f, 0.6f) { Alpha = 0.3f, Soft = 0.7f, Rise = 0.5f, Spread = 0.3f };
-    private static readonly Puff bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f) { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
+    private static readonly Puff smoke = new(Paints.Paper, Paints.Stone, 0.07f, 0.26f, 0.6f)
+        { Alpha = 0.3f, Soft = 0.7f, Rise = 0.5f, Spread = 0.3f };
+    private static readonly Puff bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f)
+        { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
 
     public static string Key(ItemName item) => EquipmentHandler.Templates + item;
 
@@ -48,7 +50,8 @@ public static class Armoury
     {
         (weapon.typeWeaponAudio, weapon.melee_swing_Clip, weapon.melee_hit_Clip) = (TypeWeaponAudio.melee, Sound(feel, "sound"), Sound(feel, "hit"));
         if (!look.Has(HandArms.Glow)) return;
-        var (sparks, trail) = (weapon.Impact.Sparks with { From = look.Trim, To = look.Trim }, weapon.Impact.Trail with { From = look.Trim, To = look.Trim });
+        var (sparks, trail) =
+            (weapon.Impact.Sparks with { From = look.Trim, To = look.Trim }, weapon.Impact.Trail with { From = look.Trim, To = look.Trim });
         weapon.Impact = weapon.Impact with { Sparks = sparks, Trail = trail };
         weapon.hitEffectParticle = Burst(weapon.Tip!, sparks, 8);
     }
@@ -57,7 +60,8 @@ public static class Armoury
     {
         float flash = (float)feel.Number("flash");
         weapon.Impact = weapon.Impact with { Trail = flash > 0 ? bullet : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f } };
-        var fire = new Puff(Paints.LampLight * 1.4f, Paints.Ember, 0.17f * flash, 0.04f, 0.17f) { Soft = 0.35f, Spread = 0.7f, Streak = 0.02f, Glows = true };
+        var fire = new Puff(Paints.LampLight * 1.4f, Paints.Ember, 0.17f * flash, 0.04f, 0.17f)
+            { Soft = 0.35f, Spread = 0.7f, Streak = 0.02f, Glows = true };
         if (flash > 0)
         {
             weapon.shootEffectParticle = Burst(weapon.Tip!, fire, 6, new(0, 0, 3 * flash));
@@ -70,7 +74,8 @@ public static class Armoury
             weapon.streamingShoot_Clip_Fade = Catalogue.Find<SoundClip>("Audio/automatic-tail");
             var stream = new SceneObject("Stream", weapon.Tip);
             stream.SetActive(false);
-            weapon.streamingShoot_bulletTracer = stream.Add<Emitter>(them => (them.Kind, them.Rate, them.Push) = (bullet with { Streak = 0.015f }, RoundsASecond, new(0, 0, 26)));
+            weapon.streamingShoot_bulletTracer =
+                stream.Add<Emitter>(them => (them.Kind, them.Rate, them.Push) = (bullet with { Streak = 0.015f }, RoundsASecond, new(0, 0, 26)));
             stream.Add<Emitter>(them => (them.Kind, them.Rate, them.Push) = (fire, 2 * RoundsASecond, new(0, 0, 3 * flash)));
         }
         else (weapon.typeWeaponAudio, weapon.onceShoot_Clip) = (TypeWeaponAudio.onceShoot, Sound(feel, "sound"));
@@ -95,7 +100,8 @@ public static class Armoury
     }
 
     private static Emitter Burst(SceneObject at, Puff kind, int count, Vector3 push = default) => new SceneObject("Burst", at).Add<Emitter>(
-        them => (them.Kind, them.Burst, them.Push, them.Rate, them.Seconds, them.Loops, them.PlaysAtOnce) = (kind, count, push, 0, 0.05f, false, false));
+        them => (them.Kind, them.Burst, them.Push, them.Rate, them.Seconds, them.Loops, them.PlaysAtOnce) =
+            (kind, count, push, 0, 0.05f, false, false));
 
     private static SoundClip Sound(TableRow feel, string column) =>
         Catalogue.Find<SoundClip>("Audio/" + feel[column]) ?? throw feel.Wrong($"there is no sound {feel[column]}");

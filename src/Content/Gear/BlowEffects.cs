@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Gear;
 
-/// <summary>Gives the hero's attacks their weight: the trail of an edge, the line of a bullet, sparks, a catch in the swing and a jolt of the view.</summary>
+/// <summary>
+/// Gives the hero's attacks their weight: the trail of an edge, the line of a bullet, sparks, a catch in the swing and a jolt of the view.
+/// </summary>
 internal sealed class BlowEffects : Component
 {
     private const float TrailStep = 0.05f, TracerStep = 0.45f, Buckshot = 0.45f;
@@ -87,5 +89,6 @@ internal sealed class BlowEffects : Component
     }
 
     private static Vector3 MiddleOf(BaseCharacterController target) =>
-        target.Object.GetBelow<Creature>() is { } body ? Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.5f) : target.Position + Vector3.UnitY;
+        target.Object.GetBelow<Creature>() is { } body ? Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.5f) : target.Position
+            + Vector3.UnitY;
 }

@@ -9,10 +9,13 @@ public static class Bodywear
 
     public static void Vest(MeshKit kit, Look l) => People.Shell(Chest(kit, l.Second), usual, 1.04f, 1.43f, 0.03f);
     public static void Hoop(MeshKit kit, Look l) => People.Shell(Chest(kit, l.Trim), usual, 1.17f, 1.23f, Over(l));
-    public static void Bib(MeshKit kit, Look l) => Clothes.Braces(Chest(kit, l.Second).Box(new(0, 1.23f, 0.14f), new(0.27f, 0.24f, 0.05f), 0.015f), usual);
-    public static void Collar(MeshKit kit, Look l) => Chest(kit, l.Second).Loft(8, new(1.41f, 0.33f, 0.28f, 0.2f), new(1.5f, 0.26f, 0.25f, 0.2f, 0, -0.01f));
+    public static void Bib(MeshKit kit, Look l) =>
+        Clothes.Braces(Chest(kit, l.Second).Box(new(0, 1.23f, 0.14f), new(0.27f, 0.24f, 0.05f), 0.015f), usual);
+    public static void Collar(MeshKit kit, Look l) =>
+        Chest(kit, l.Second).Loft(8, new(1.41f, 0.33f, 0.28f, 0.2f), new(1.5f, 0.26f, 0.25f, 0.2f, 0, -0.01f));
     public static void Emblem(MeshKit kit, Look l) => Chest(kit, l.Trim).Tube(new(0, 1.3f, 0.1f), new(0, 1.3f, 0.14f + Over(l)), 0.08f, 0.07f);
-    public static void Pouches(MeshKit kit, Look l) => kit.Both(() => Chest(kit, l.Trim).Box(new(0.075f, 1.14f, 0.165f), new(0.11f, 0.13f, 0.07f), 0.015f));
+    public static void Pouches(MeshKit kit, Look l) =>
+        kit.Both(() => Chest(kit, l.Trim).Box(new(0.075f, 1.14f, 0.165f), new(0.11f, 0.13f, 0.07f), 0.015f));
 
     public static void Skirt(MeshKit kit, Look l) =>
         kit.On(Bone.Hips).Paint(l.First).Loft(8, new(0.7f, 0.5f, 0.4f, 0.4f), new(0.9f, 0.44f, 0.32f, 0.4f), new(1.05f, 0.36f, 0.26f, 0.3f));
@@ -40,28 +43,37 @@ public static class Bodywear
     public static void Shoulders(MeshKit kit, Look l) => kit.Both(() => kit.On(Bone.ArmR).Paint(l.Second)
         .Loft(6, new(1.27f, 0.21f, 0.23f, 0, 0.275f), new(1.41f, 0.23f, 0.25f, 0, 0.26f), new(1.475f, 0.12f, 0.15f, 0, 0.24f)));
 
-    public static void Epaulettes(MeshKit kit, Look l) => kit.Both(() => kit.On(Bone.ArmR).Paint(l.Trim).Box(new(0.25f, 1.43f, 0), new(0.17f, 0.045f, 0.13f), 0.012f));
+    public static void Epaulettes(MeshKit kit, Look l) =>
+        kit.Both(() => kit.On(Bone.ArmR).Paint(l.Trim).Box(new(0.25f, 1.43f, 0), new(0.17f, 0.045f, 0.13f), 0.012f));
 
     // ---- On the legs ----
 
     public static void Baggy(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.First, () =>
         kit.Loft(6, new(0.88f, 0.22f, 0.24f, 0, 0.105f), new(0.7f, 0.28f, 0.28f, 0, 0.13f), new(0.5f, 0.18f, 0.19f, 0, 0.115f)));
 
-    public static void Knees(MeshKit kit, Look l) => Pair(kit, Bone.KneeR, l.Second, () => kit.Blob(new(0.115f, 0.48f, 0.07f), new(0.17f, 0.19f, 0.13f), 0, 0));
-    public static void Thighs(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.Second, () => kit.Loft(6, new(0.78f, 0.245f, 0.27f, 0, 0.11f), new(0.62f, 0.225f, 0.24f, 0, 0.115f)));
-    public static void Pockets(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.Second * 0.8f, () => kit.Box(new(0.205f, 0.68f, 0), new(0.06f, 0.15f, 0.13f), 0.012f));
-    public static void Cuffs(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.Trim, () => kit.Loft(6, new(0.56f, 0.22f, 0.23f, 0, 0.115f), new(0.5f, 0.2f, 0.21f, 0, 0.115f)));
+    public static void Knees(MeshKit kit, Look l) =>
+        Pair(kit, Bone.KneeR, l.Second, () => kit.Blob(new(0.115f, 0.48f, 0.07f), new(0.17f, 0.19f, 0.13f), 0, 0));
+    public static void Thighs(MeshKit kit, Look l) =>
+        Pair(kit, Bone.LegR, l.Second, () => kit.Loft(6, new(0.78f, 0.245f, 0.27f, 0, 0.11f), new(0.62f, 0.225f, 0.24f, 0, 0.115f)));
+    public static void Pockets(MeshKit kit, Look l) =>
+        Pair(kit, Bone.LegR, l.Second * 0.8f, () => kit.Box(new(0.205f, 0.68f, 0), new(0.06f, 0.15f, 0.13f), 0.012f));
+    public static void Cuffs(MeshKit kit, Look l) =>
+        Pair(kit, Bone.LegR, l.Trim, () => kit.Loft(6, new(0.56f, 0.22f, 0.23f, 0, 0.115f), new(0.5f, 0.2f, 0.21f, 0, 0.115f)));
 
     public static void Seams(MeshKit kit, Look l) => Pair(kit, Bone.LegR, l.Trim, () =>
         kit.Tube(new(l.Has(Baggy) ? 0.25f : 0.2f, 0.78f, 0), new(0.185f, 0.49f, 0), 0.026f, 0.022f, 4));
 
     // ---- On the feet ----
 
-    public static void Shoe(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.First, () => kit.Box(new(0.125f, 0.065f, 0.052f), new(0.17f, 0.135f, 0.33f), 0.04f, 0.92f));
-    public static void Toe(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.Second, () => kit.Box(new(0.125f, 0.075f, 0.175f), new(0.185f, 0.15f, 0.12f), 0.04f, 0.92f));
+    public static void Shoe(MeshKit kit, Look l) =>
+        Pair(kit, Bone.FootR, l.First, () => kit.Box(new(0.125f, 0.065f, 0.052f), new(0.17f, 0.135f, 0.33f), 0.04f, 0.92f));
+    public static void Toe(MeshKit kit, Look l) =>
+        Pair(kit, Bone.FootR, l.Second, () => kit.Box(new(0.125f, 0.075f, 0.175f), new(0.185f, 0.15f, 0.12f), 0.04f, 0.92f));
     public static void Bobble(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.Trim, () => kit.Blob(new(0.125f, 0.14f, 0.14f), new(0.1f), 0.1f, 0));
-    public static void Greave(MeshKit kit, Look l) => Pair(kit, Bone.KneeR, l.Second, () => kit.Box(new(0.12f, 0.26f, 0.085f), new(0.13f, 0.24f, 0.05f), 0.015f));
-    public static void Top(MeshKit kit, Look l) => Pair(kit, Bone.KneeR, l.Trim, () => kit.Loft(6, new(0.33f, 0.21f, 0.225f, 0, 0.12f), new(0.26f, 0.21f, 0.225f, 0, 0.12f)));
+    public static void Greave(MeshKit kit, Look l) =>
+        Pair(kit, Bone.KneeR, l.Second, () => kit.Box(new(0.12f, 0.26f, 0.085f), new(0.13f, 0.24f, 0.05f), 0.015f));
+    public static void Top(MeshKit kit, Look l) =>
+        Pair(kit, Bone.KneeR, l.Trim, () => kit.Loft(6, new(0.33f, 0.21f, 0.225f, 0, 0.12f), new(0.26f, 0.21f, 0.225f, 0, 0.12f)));
 
     public static void Straps(MeshKit kit, Look l) => Pair(kit, Bone.FootR, l.First, () =>
         kit.Box(new(0.125f, 0.012f, 0.052f), new(0.175f, 0.03f, 0.33f)).Paint(l.Trim).Box(new(0.125f, 0.06f, 0.11f), new(0.16f, 0.1f, 0.06f), 0.02f));
@@ -75,7 +87,8 @@ public static class Bodywear
         using var back = OnBack(kit, l);
         kit.Paint(l.First).Loft(8, new(-0.3f, 0.3f, 0.16f, 0.7f, 0, -0.08f), new(-0.24f, 0.35f, 0.22f, 0.7f, 0, -0.1f),
             new(0, 0.33f, 0.21f, 0.7f, 0, -0.1f), new(0.07f, 0.27f, 0.14f, 0.7f, 0, -0.08f));
-        kit.Paint(l.First * 0.8f).Box(new(0, -0.16f, -0.22f), new(0.22f, 0.16f, 0.06f), 0.012f).Paint(l.Trim).Box(new(0, -0.02f, -0.2f), new(0.06f, 0.14f, 0.035f));
+        kit.Paint(l.First * 0.8f).Box(new(0, -0.16f, -0.22f), new(0.22f, 0.16f, 0.06f), 0.012f).Paint(l.Trim)
+            .Box(new(0, -0.02f, -0.2f), new(0.06f, 0.14f, 0.035f));
     }
 
     public static void Roll(MeshKit kit, Look l)
@@ -94,8 +107,10 @@ public static class Bodywear
     public static void Satchel(MeshKit kit, Look l)
     {
         foreach (float z in (ReadOnlySpan<float>)[-0.16f, 0.16f])
-            Chest(kit, l.Second).Tube(new(0.14f, 1.46f, 0), new(0.09f, 1.36f, z), 0.024f, 0.024f, 4).Tube(new(0.09f, 1.36f, z), new(-0.17f, 1.02f, z * 0.8f), 0.024f, 0.024f, 4);
-        kit.On(Bone.Hips).Paint(l.First).Box(new(-0.1f, 0.92f, -0.2f), new(0.32f, 0.24f, 0.12f), 0.02f).Paint(l.Trim).Box(new(-0.1f, 0.95f, -0.265f), new(0.05f, 0.06f, 0.02f));
+            Chest(kit, l.Second).Tube(new(0.14f, 1.46f, 0), new(0.09f, 1.36f, z), 0.024f, 0.024f, 4)
+                .Tube(new(0.09f, 1.36f, z), new(-0.17f, 1.02f, z * 0.8f), 0.024f, 0.024f, 4);
+        kit.On(Bone.Hips).Paint(l.First).Box(new(-0.1f, 0.92f, -0.2f), new(0.32f, 0.24f, 0.12f), 0.02f).Paint(l.Trim)
+            .Box(new(-0.1f, 0.95f, -0.265f), new(0.05f, 0.06f, 0.02f));
     }
 
     private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour);

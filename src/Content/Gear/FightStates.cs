@@ -3,10 +3,12 @@ namespace Tavrel.Content.Gear;
 /// <summary>The fighter's share of the hero's state machine: attacks, flinching, and the ways up from the ground.</summary>
 internal static class FightStates
 {
-    private static readonly Pose lying = new() { Hips = -90, Head = (4, 0, 24), ArmL = (-4, 50), ElbowL = 16, ArmR = (-4, 40), ElbowR = 40, LegL = (3, 10), LegR = (0, 12) };
+    private static readonly Pose lying = new() { Hips = -90, Head = (4, 0, 24), ArmL = (-4, 50), ElbowL = 16, ArmR = (-4, 40), ElbowR = 40,
+        LegL = (3, 10), LegR = (0, 12) };
     private static readonly Pose jolted = new()
     {
-        Hips = -78, Chest = -24, Head = -20, ArmL = (50, 40), ElbowL = 30, ArmR = (50, 40), ElbowR = 30, LegL = (26, 10), KneeL = 30, LegR = (20, 12), KneeR = 24, Lift = 0.14f,
+        Hips = -78, Chest = -24, Head = -20, ArmL = (50, 40), ElbowL = 30, ArmR = (50, 40), ElbowR = 30,
+        LegL = (26, 10), KneeL = 30, LegR = (20, 12), KneeR = 24, Lift = 0.14f,
     };
     private static readonly Pose sitting = new()
     {
@@ -14,15 +16,18 @@ internal static class FightStates
     };
     private static readonly Pose kneeling = new()
     {
-        Hips = 16, Chest = 26, Head = -20, ArmL = (50, 8), ElbowL = 50, ArmR = (30, 14), ElbowR = 20, LegL = (96, 8), KneeL = 100, FootL = 14, LegR = (16, 8), KneeR = 100,
+        Hips = 16, Chest = 26, Head = -20, ArmL = (50, 8), ElbowL = 50, ArmR = (30, 14), ElbowR = 20,
+        LegL = (96, 8), KneeL = 100, FootL = 14, LegR = (16, 8), KneeR = 100,
     };
-    private static readonly Pose standing = new() { Chest = 6, ArmL = (0, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 34, LegL = (6, 4), KneeL = 8, LegR = (6, 4), KneeR = 8 };
+    private static readonly Pose standing = new() { Chest = 6, ArmL = (0, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 34, LegL = (6, 4), KneeL = 8,
+        LegR = (6, 4), KneeR = 8 };
 
     private static readonly Clip down = new() { Name = "down", Seconds = 1, Loops = true, Keys = [(0, lying)] };
 
     private static readonly Clip standUp = new()
     {
-        Name = "stand up", Seconds = 0.75f, Events = [(0.75f, "StandUpCompleted")], Keys = [(0, lying), (0.22f, sitting), (0.48f, kneeling), (0.75f, standing)],
+        Name = "stand up", Seconds = 0.75f, Events = [(0.75f, "StandUpCompleted")],
+        Keys = [(0, lying), (0.22f, sitting), (0.48f, kneeling), (0.75f, standing)],
     };
 
     private static readonly Clip reanimate = new()
@@ -32,7 +37,8 @@ internal static class FightStates
     };
 
     private static IEnumerable<(Style Style, string State, string Trigger, Clip Clip)> Attacks =>
-        from style in Styles.All from attack in style.Attacks select (style, $"{style.Name} {attack.Number}", $"Attack{attack.Number}Trigger", attack.Clip);
+        from style in Styles.All from attack in style.Attacks
+            select (style, $"{style.Name} {attack.Number}", $"Attack{attack.Number}Trigger", attack.Clip);
 
     public static readonly StateMachine Machine = new()
     {
@@ -50,7 +56,8 @@ internal static class FightStates
             // A handgun goes on by itself; every other attack waits for its trigger.
             new("Handgun 1", "Handgun 1", "end & Attacking", 0),
             .. Attacks.Select(attack => new Transition(attack.State, attack.Style.Name, "end", 0.05f)),
-            .. from style in Styles.All from when in (string[])["Moving", "Sneaking", "end"] select new Transition(style.Name, "Idle", when, when == "end" ? 0.35f : 0.1f),
+            .. from style in Styles.All from when in (string[])["Moving", "Sneaking", "end"]
+                select new Transition(style.Name, "Idle", when, when == "end" ? 0.35f : 0.1f),
         ],
         Triggers = ["StandUp", "Reanimate", .. Attacks.Select(attack => attack.Trigger).Distinct()],
 

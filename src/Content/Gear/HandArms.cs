@@ -46,7 +46,8 @@ public static class HandArms
     public static void Bit(MeshKit kit, Look l)
     {
         kit.Paint(l.Second * 0.8f).Box(Y(l.Size - 0.05f), new(0.065f, 0.10f, 0.12f), 0.01f);
-        Plate(kit.Paint(l.Second), l.Size - 0.05f, 0.034f, new(0.05f, -0.045f), new(0.19f, -0.125f), new(0.215f, 0), new(0.19f, 0.1f), new(0.05f, 0.045f));
+        Plate(kit.Paint(l.Second), l.Size - 0.05f, 0.034f, new(0.05f, -0.045f), new(0.19f, -0.125f), new(0.215f, 0), new(0.19f, 0.1f),
+            new(0.05f, 0.045f));
     }
 
     public static void BackBit(MeshKit kit, Look l)
@@ -67,14 +68,16 @@ public static class HandArms
     }
 
     public static void Sickle(MeshKit kit, Look l) =>
-        Plate(kit.Paint(l.Second), l.Size, 0.024f, new(-0.03f, -0.09f), new(0.52f, -0.16f), new(0.38f, -0.02f), new(0.18f, 0.03f), new(-0.03f, 0.03f));
+        Plate(kit.Paint(l.Second), l.Size, 0.024f, new(-0.03f, -0.09f), new(0.52f, -0.16f), new(0.38f, -0.02f), new(0.18f, 0.03f),
+            new(-0.03f, 0.03f));
 
     public static void Block(MeshKit kit, Look l) => kit.Paint(l.Second).Box(Y(l.Size - 0.04f), new(0.14f, 0.15f, 0.28f), 0.02f);
 
     public static void Mallet(MeshKit kit, Look l) => kit.Paint(l.Second).Tube(new(0, l.Size, -0.18f), new(0, l.Size, 0.18f), 0.11f, 0.11f, 8)
         .Paint(l.Trim).Tube(new(0, l.Size, -0.04f), new(0, l.Size, 0.04f), 0.12f, 0.12f, 8);
 
-    public static void Knuckles(MeshKit kit, Look l) => kit.Paint(l.Second).Tube(new(0, l.Size, -0.12f), new(0, l.Size - 0.05f, 0.26f), 0.05f, 0.012f, 5)
+    public static void Knuckles(MeshKit kit, Look l) =>
+        kit.Paint(l.Second).Tube(new(0, l.Size, -0.12f), new(0, l.Size - 0.05f, 0.26f), 0.05f, 0.012f, 5)
         .Blob(new(0, l.Size + 0.04f, -0.13f), new(0.12f), 0.1f, 0).Blob(new(0, l.Size - 0.04f, -0.13f), new(0.12f), 0.1f, 0);
 
     public static void Ball(MeshKit kit, Look l) => kit.Paint(l.Second).Blob(Y(l.Size - 0.04f), new(0.21f), 0, 0);
@@ -105,7 +108,8 @@ public static class HandArms
     public static void Point(MeshKit kit, Look l) =>
         kit.Paint(l.Second).Loft(4, new(l.Size - 0.3f, 0.05f, 0.05f), new(l.Size - 0.21f, 0.13f, 0.13f), new(l.Size, 0.004f, 0.004f));
 
-    public static void Barbs(MeshKit kit, Look l) => kit.Both(() => kit.Paint(l.Second).Tube(Y(l.Size - 0.17f), new(0.11f, l.Size - 0.36f, 0), 0.028f, 0, 4));
+    public static void Barbs(MeshKit kit, Look l) =>
+        kit.Both(() => kit.Paint(l.Second).Tube(Y(l.Size - 0.17f), new(0.11f, l.Size - 0.36f, 0), 0.028f, 0, 4));
 
     public static void Prongs(MeshKit kit, Look l)
     {
@@ -123,7 +127,8 @@ public static class HandArms
 
     public static void Collar(MeshKit kit, Look l) => kit.Paint(l.Trim).Lathe(6, (l.Size * 0.68f, 0.056f), (l.Size * 0.68f + 0.05f, 0.058f));
 
-    public static void Boss(MeshKit kit, Look l) => kit.Paint(l.Trim).Tube(new(-0.05f, l.Size - 0.04f, 0), new(0.05f, l.Size - 0.04f, 0), 0.05f, 0.05f, 6);
+    public static void Boss(MeshKit kit, Look l) =>
+        kit.Paint(l.Trim).Tube(new(-0.05f, l.Size - 0.04f, 0), new(0.05f, l.Size - 0.04f, 0), 0.05f, 0.05f, 6);
 
     public static void Bands(MeshKit kit, Look l)
     {
@@ -138,7 +143,8 @@ public static class HandArms
 
     public static void Knots(MeshKit kit, Look l) => AllAround(l, (root, way) => kit.Paint(l.Second).Blob(root + way * 0.045f, new(0.075f), 0.1f, 0));
 
-    public static void Ribbon(MeshKit kit, Look l) => kit.Paint(l.Trim).Tube(Y(l.Size * 0.7f), new(0.03f, l.Size * 0.7f - 0.16f, 0.13f), 0.035f, 0.012f, 4);
+    public static void Ribbon(MeshKit kit, Look l) =>
+        kit.Paint(l.Trim).Tube(Y(l.Size * 0.7f), new(0.03f, l.Size * 0.7f - 0.16f, 0.13f), 0.035f, 0.012f, 4);
 
     public static void Glow(MeshKit kit, Look l) => kit.Shine(l.Trim).Blob(Y(l.Size), new(0.13f, 0.22f, 0.13f), 0, 0);
 

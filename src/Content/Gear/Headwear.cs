@@ -11,7 +11,8 @@ public static class Headwear
     public static void Dome(MeshKit kit, Look l) =>
         kit.Paint(l.First).Loft(8, new(1.75f, 0.40f, 0.42f, 0.2f), new(1.87f, 0.375f, 0.395f, 0.2f), new(1.96f, 0.21f, 0.23f));
 
-    public static void Crown(MeshKit kit, Look l) => kit.Paint(l.First).Loft(8, new(1.78f, 0.37f, 0.39f), new(1.98f, 0.29f, 0.33f), new(2f, 0.2f, 0.26f));
+    public static void Crown(MeshKit kit, Look l) =>
+        kit.Paint(l.First).Loft(8, new(1.78f, 0.37f, 0.39f), new(1.98f, 0.29f, 0.33f), new(2f, 0.2f, 0.26f));
     public static void Stovepipe(MeshKit kit, Look l) => kit.Paint(l.First).Lathe(8, (1.77f, 0.19f), (2.14f, 0.2f));
     public static void Plate(MeshKit kit, Look l) => kit.Paint(l.First).Lathe(8, (1.77f, 0.19f), (1.84f, 0.19f), (1.9f, 0.25f), (1.94f, 0.22f));
 
@@ -20,13 +21,15 @@ public static class Headwear
         .Paint(l.Trim).Blob(new(0, 2.1f, -0.17f), new(0.1f), 0, 0);
 
     public static void Hood(MeshKit kit, Look l) => kit.Paint(l.First).Loft(8, new(1.44f, 0.26f, 0.3f, 0.3f, 0, 0.03f),
-        new(1.56f, 0.37f, 0.44f, 0.4f, 0, 0.02f), new(1.78f, 0.385f, 0.44f, 0.4f, 0, 0.02f), new(1.88f, 0.34f, 0.38f, 0.2f), new(1.945f, 0.2f, 0.22f));
+        new(1.56f, 0.37f, 0.44f, 0.4f, 0, 0.02f), new(1.78f, 0.385f, 0.44f, 0.4f, 0, 0.02f), new(1.88f, 0.34f, 0.38f, 0.2f),
+            new(1.945f, 0.2f, 0.22f));
 
     public static void Gourd(MeshKit kit, Look l)
     {
         kit.Paint(l.First, 0.1f).Lathe(10, (1.45f, 0.14f), (1.55f, 0.25f), (1.8f, 0.25f), (1.94f, 0.14f))
             .Paint(Paints.LeafDark).Tube(new(0, 1.93f, 0), new(0.03f, 2.03f, 0), 0.035f, 0.022f, 5);
-        kit.Shine(l.Trim).Box(new(0, 1.6f, 0.225f), new(0.17f, 0.045f, 0.06f)).Both(() => kit.Box(new(0.08f, 1.72f, 0.215f), new(0.08f, 0.07f, 0.06f), 0, 0.2f));
+        kit.Shine(l.Trim).Box(new(0, 1.6f, 0.225f), new(0.17f, 0.045f, 0.06f))
+            .Both(() => kit.Box(new(0.08f, 1.72f, 0.215f), new(0.08f, 0.07f, 0.06f), 0, 0.2f));
     }
 
     public static void Cheeks(MeshKit kit, Look l) =>
@@ -36,11 +39,14 @@ public static class Headwear
 
     public static void Peak(MeshKit kit, Look l) => kit.Paint(l.Second * 0.85f).Box(new(0, 1.78f, 0.23f), new(0.27f, 0.025f, 0.17f), 0, 0.9f);
     public static void Brim(MeshKit kit, Look l) => kit.Paint(l.Second * 0.85f).Lathe(10, (1.77f, 0.2f), (1.8f, 0.35f), (1.81f, 0.2f));
-    public static void Rim(MeshKit kit, Look l) => kit.Paint(l.First * 0.85f).Loft(8, new(1.745f, 0.47f, 0.53f, 0.2f, 0, 0.02f), new(1.78f, 0.41f, 0.44f, 0.2f));
+    public static void Rim(MeshKit kit, Look l) =>
+        kit.Paint(l.First * 0.85f).Loft(8, new(1.745f, 0.47f, 0.53f, 0.2f, 0, 0.02f), new(1.78f, 0.41f, 0.44f, 0.2f));
     public static void Band(MeshKit kit, Look l) => kit.Paint(l.Trim).Loft(8, new(1.785f, 0.41f, 0.43f, 0.2f), new(1.835f, 0.4f, 0.42f, 0.2f));
     public static void Crest(MeshKit kit, Look l) => kit.Paint(l.Trim).Box(new(0, 1.92f, 0), new(0.07f, 0.11f, 0.36f), 0.03f);
-    public static void Badge(MeshKit kit, Look l) => kit.Paint(l.Trim).Box(new(0, 1.89f, 0.17f), new(0.035f, 0.15f, 0.04f)).Box(new(0, 1.91f, 0.17f), new(0.11f, 0.035f, 0.04f));
-    public static void Plume(MeshKit kit, Look l) => kit.Both(() => kit.Paint(l.Trim).Tube(new(0, 1.76f, 0.19f), new(0.09f, 2.08f, 0.1f), 0.02f, 0.06f, 4));
+    public static void Badge(MeshKit kit, Look l) =>
+        kit.Paint(l.Trim).Box(new(0, 1.89f, 0.17f), new(0.035f, 0.15f, 0.04f)).Box(new(0, 1.91f, 0.17f), new(0.11f, 0.035f, 0.04f));
+    public static void Plume(MeshKit kit, Look l) =>
+        kit.Both(() => kit.Paint(l.Trim).Tube(new(0, 1.76f, 0.19f), new(0.09f, 2.08f, 0.1f), 0.02f, 0.06f, 4));
 
     public static void Knot(MeshKit kit, Look l) => kit.Paint(l.First).Blob(new(0, 1.77f, -0.22f), new(0.1f), 0, 0)
         .Both(() => kit.Tube(new(0, 1.77f, -0.22f), new(0.07f, 1.58f, -0.28f), 0.035f, 0.008f, 4));
@@ -50,10 +56,12 @@ public static class Headwear
 
     // ---- Before the face ----
 
-    public static void Visor(MeshKit kit, Look l) => kit.Paint(l.Second, 0.02f).Loft(8, new(1.6f, 0.34f, 0.26f, 0.3f, 0, 0.125f), new(1.77f, 0.37f, 0.28f, 0.3f, 0, 0.115f));
+    public static void Visor(MeshKit kit, Look l) =>
+        kit.Paint(l.Second, 0.02f).Loft(8, new(1.6f, 0.34f, 0.26f, 0.3f, 0, 0.125f), new(1.77f, 0.37f, 0.28f, 0.3f, 0, 0.115f));
     public static void Snout(MeshKit kit, Look l) => kit.Paint(l.Trim).Tube(new(0, 1.57f, 0.2f), new(0, 1.52f, 0.32f), 0.06f, 0.075f);
     public static void Grin(MeshKit kit, Look l) => kit.Paint(l.Trim, 0).Box(new(0, 1.585f, 0.225f), new(0.12f, 0.06f, 0.03f), 0, 1.4f);
-    public static void Eyes(MeshKit kit, Look l) => kit.Both(() => kit.Shine(l.Second, 0.4f).Tube(new(0.075f, 1.7f, 0.2f), new(0.075f, 1.7f, 0.245f), 0.052f, 0.046f));
+    public static void Eyes(MeshKit kit, Look l) =>
+        kit.Both(() => kit.Shine(l.Second, 0.4f).Tube(new(0.075f, 1.7f, 0.2f), new(0.075f, 1.7f, 0.245f), 0.052f, 0.046f));
 
     public static void Goggles(MeshKit kit, Look l)
     {
@@ -64,6 +72,7 @@ public static class Headwear
     public static void Bars(MeshKit kit, Look l)
     {
         foreach (float y in (ReadOnlySpan<float>)[1.53f, 1.61f])
-            kit.Paint(l.Second).Both(() => kit.Tube(new(0.17f, y + 0.03f, 0.06f), new(0.1f, y, 0.25f), 0.014f, 0.014f, 4).Tube(new(0.1f, y, 0.25f), new(0, y, 0.26f), 0.014f, 0.014f, 4));
+            kit.Paint(l.Second).Both(() => kit.Tube(new(0.17f, y + 0.03f, 0.06f), new(0.1f, y, 0.25f), 0.014f, 0.014f, 4)
+                .Tube(new(0.1f, y, 0.25f), new(0, y, 0.26f), 0.014f, 0.014f, 4));
     }
 }

@@ -26,7 +26,8 @@ public readonly record struct Stance(Vector3 Right, float Pitch, float Tilt = 0,
         Vector3 from = Right - breast, to = next.Right - breast;
         var hand = breast + Vector3.Normalize(Vector3.Lerp(from, to, amount)) * float.Lerp(from.Length(), to.Length(), amount);
         return new(hand, float.Lerp(Pitch, next.Pitch, amount), float.Lerp(Tilt, next.Tilt, amount), float.Lerp(Twist, next.Twist, amount),
-            float.Lerp(Lean, next.Lean, amount), float.Lerp(Lunge, next.Lunge, amount)) { Left = Vector3.Lerp(Left, next.Left, amount), BothHands = BothHands };
+            float.Lerp(Lean, next.Lean, amount), float.Lerp(Lunge, next.Lunge, amount))
+            { Left = Vector3.Lerp(Left, next.Left, amount), BothHands = BothHands };
     }
 
     public void Fill(Pose pose)
@@ -58,7 +59,8 @@ public readonly record struct Stance(Vector3 Right, float Pitch, float Tilt = 0,
         pose[arm] = (MathF.Atan2(level, -way.Y) / Turn.Degree - Corner(UpperArm, span, Forearm), 0, MathF.Atan2(outward, ahead) / Turn.Degree);
         pose[arm + 1] = 180 - Corner(UpperArm, Forearm, span);
 
-        static float Corner(float one, float other, float opposite) => MathF.Acos((one * one + other * other - opposite * opposite) / (2 * one * other)) / Turn.Degree;
+        static float Corner(float one, float other, float opposite) =>
+            MathF.Acos((one * one + other * other - opposite * opposite) / (2 * one * other)) / Turn.Degree;
     }
 
     /// <summary>The wrist makes up for what the arm has done to the weapon.</summary>
@@ -69,7 +71,8 @@ public readonly record struct Stance(Vector3 Right, float Pitch, float Tilt = 0,
         var (pitch, yaw, roll) = (Turn.Between(0, angles.X), Turn.Between(0, angles.Y), Turn.Between(0, angles.Z));
 
         // Two sets of angles mean the same turn. The one nearer to rest fades into other clips without a twirl.
-        if (MathF.Abs(yaw) + MathF.Abs(roll) > 180) (pitch, yaw, roll) = (Turn.Between(0, 180 - pitch), Turn.Between(0, yaw + 180), Turn.Between(0, roll + 180));
+        if (MathF.Abs(yaw) + MathF.Abs(roll) > 180)
+            (pitch, yaw, roll) = (Turn.Between(0, 180 - pitch), Turn.Between(0, yaw + 180), Turn.Between(0, roll + 180));
         pose[Bone.HandR] = (-pitch, roll, yaw);
     }
 }

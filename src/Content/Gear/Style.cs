@@ -6,7 +6,8 @@ namespace Tavrel.Content.Gear;
 public sealed record Style(string Name, string When, Stance Guard, params (int Number, Clip Clip)[] Attacks)
 {
     /// <summary>He keeps his guard up for a while after the last attack.</summary>
-    public Clip Waiting => new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
+    public Clip Waiting =>
+        new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
 
     /// <summary>Winds up, comes down ever faster, runs out, and returns.</summary>
     /// <param name="lands">Share of the attack that has passed when it counts. Early, so that the key is felt at once.</param>
@@ -28,7 +29,8 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
     /// <param name="loading">How he holds it to load it again, for guns that need that after each shot.</param>
     public static Clip Shot(float fires, Stance aim, float kick, Stance? loading = null)
     {
-        var kicked = aim with { Right = aim.Right + new Vector3(0, kick * 0.004f, -0.04f - kick * 0.004f), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
+        var kicked =
+            aim with { Right = aim.Right + new Vector3(0, kick * 0.004f, -0.04f - kick * 0.004f), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
         float settled = loading is null ? 0.85f : 0.35f, kicks = fires + 0.03f;
         ClipEvent[] events = [(0, "Aim"), (fires, "Shoot"), (1, "AttackCompleted")];
         return new()

@@ -13,7 +13,8 @@ public static class Styles
         LongGun("Rifle", "WeaponSubtype = 56", fires: 0.06f, kick: 16, loads: true),
         LongGun("Carbine", "Weapon = 6", fires: 0.24f, kick: 4, loads: false),
         Spear(), Heavy("Hammer", "Weapon = 7 & RightWeapon = 13", lands: 0.30f), Heavy("Tool", "Weapon = 7", lands: 0.29f),
-        Knife(), Light("Sword", "Weapon = 5 & RightWeapon = 2", lands: 0.27f, first: 62, second: -70), Light("Axe", "Weapon = 5", lands: 0.29f, first: 12, second: 78),
+        Knife(), Light("Sword", "Weapon = 5 & RightWeapon = 2", lands: 0.27f, first: 62, second: -70),
+        Light("Axe", "Weapon = 5", lands: 0.29f, first: 12, second: 78),
         Fists(),
     ];
 
@@ -28,7 +29,8 @@ public static class Styles
             (1, Blow(0.18f, guard, guard with { Twist = 0 }, jab, jab)),
             (2, Blow(0.22f, guard, guard with { Right = new(0.32f, 1.28f, 0.12f), Twist = 36 }, cross, cross)),
             (3, Blow(0.22f, guard, guard with { Left = new(-0.52f, 1.3f, 0.1f), Twist = -24 }, hook, hook)),
-            (4, Blow(0.24f, guard, guard with { Right = new(0.3f, 0.95f, 0.2f), Twist = 34, Lean = 20, Lunge = 0.8f }, uppercut, uppercut with { Lean = -6 })));
+            (4, Blow(0.24f, guard, guard with { Right = new(0.3f, 0.95f, 0.2f), Twist = 34, Lean = 20, Lunge = 0.8f }, uppercut,
+                uppercut with { Lean = -6 })));
     }
 
     private static Style Knife()
@@ -50,7 +52,8 @@ public static class Styles
     private static Style Heavy(string name, string when, float lands)
     {
         var guard = new Stance(new(0.14f, 1.1f, 0.34f), 20, 28, Twist: 22, Lunge: 0.35f) { Left = new(0, -0.15f, 0), BothHands = true };
-        return new(name, when, guard, (1, Swing(lands, guard, 6)), (2, Swing(lands, guard, 78)), (3, Swing(lands, guard, 42)), (4, Swing(lands, guard, 6)));
+        return new(name, when, guard, (1, Swing(lands, guard, 6)), (2, Swing(lands, guard, 78)), (3, Swing(lands, guard, 42)),
+            (4, Swing(lands, guard, 6)));
     }
 
     private static Style Spear()
@@ -59,7 +62,8 @@ public static class Styles
         var drawn = guard with { Right = new(0.22f, 1.04f, -0.2f), Pitch = 84, Twist = 66, Lean = -2 };
         var low = guard with { Right = new(0.08f, 1.1f, 0.6f), Pitch = 90, Twist = 8, Lean = 24, Lunge = 1, Left = new(-0.04f, 0.14f, 0) };
         var high = low with { Right = new(0.08f, 1.26f, 0.6f), Pitch = 82, Lean = 16 };
-        return new("Spear", "Weapon = 7 & RightWeapon = 11", guard, (3, Blow(0.25f, guard, drawn, low, low)), (4, Blow(0.25f, guard, drawn, high, high)));
+        return new("Spear", "Weapon = 7 & RightWeapon = 11", guard, (3, Blow(0.25f, guard, drawn, low, low)),
+            (4, Blow(0.25f, guard, drawn, high, high)));
     }
 
     /// <param name="tilt">0 chops from above, 90 sweeps from his right, -90 from his left.</param>

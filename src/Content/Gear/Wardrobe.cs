@@ -16,7 +16,8 @@ public sealed class Wardrobe : Component
     {
         var outfit = body == MainCharacterBodyType.Male ? bare : bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Wear = [Plait] };
         foreach (var item in worn)
-            if (item.equipmentType?.equipmentName is { } place and not EquipmentName.Weapon && LookOf(item) is { } look) outfit = PutOn(outfit, place, look);
+            if (item.equipmentType?.equipmentName is { } place and not EquipmentName.Weapon && LookOf(item) is { } look)
+                outfit = PutOn(outfit, place, look);
         return outfit;
     }
 
@@ -27,7 +28,10 @@ public sealed class Wardrobe : Component
     protected override void Started()
     {
         hero = Object.Need<PlayerMainCharacterController>();
-        hero.iPlayer.equipmentHandler.Changed += (_, _) => dressed = null;
+        hero.iPlayer.equipmentHandler.Changed += (slot, _) =>
+        {
+            if (slot != hero.iPlayer.equipmentBinders[0].equippableSlot) dressed = null; // the weapon is an object of its own
+        };
     }
 
     /// <summary>Once for all that has changed in a frame. The faces are only made when somebody looks.</summary>

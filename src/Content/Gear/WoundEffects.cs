@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Gear;
 
-/// <summary>Lets the picture tell how the hero fares: he flushes red at a wound, drips when he is nearly done for, and gear flies apart when it breaks.</summary>
+/// <summary>
+/// Lets the picture tell how the hero fares: he flushes red at a wound, drips when he is nearly done for, and gear flies apart when it
+/// breaks.
+/// </summary>
 internal sealed class WoundEffects : Component
 {
     /// <summary>Below this share of his health he bleeds, and hears his heart.</summary>
@@ -43,7 +46,8 @@ internal sealed class WoundEffects : Component
 
     private void Bleed()
     {
-        if (hero.IsDead || !PlayerMainCharacterController.IsInPlace || GameManager.Instance is not { } game || game.HP > game.GetMaxHP() * Critical) return;
+        if (hero.IsDead || !PlayerMainCharacterController.IsInPlace || GameManager.Instance is not { } game
+            || game.HP > game.GetMaxHP() * Critical) return;
         Air.Emit(drop, Position);
         Air.Emit(Puff.Blood, body.Joint(Bone.Chest), 2);
         Play("heartbeat");

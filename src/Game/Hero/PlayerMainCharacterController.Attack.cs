@@ -105,8 +105,8 @@ public sealed partial class PlayerMainCharacterController
     private float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? 0);
 
     internal bool IsWayFreeTo(SceneObject foe) =>
-        !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, foe.Position), Vector3.Distance(Position, foe.Position), out var hit, Space.AllLayers)
-        || hit.Object.IsWithin(foe);
+        !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, foe.Position), Vector3.Distance(Position, foe.Position),
+            out var hit, Space.AllLayers) || hit.Object.IsWithin(foe);
 
     /// <returns>Whether he was sneaking.</returns>
     private bool StopSneaking()

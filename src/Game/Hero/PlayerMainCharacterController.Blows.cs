@@ -75,7 +75,8 @@ public sealed partial class PlayerMainCharacterController
     private void DrawFromPocket()
     {
         if (InventoryManager.GetCurrentSkillbarItem() is not EquippableInventoryItem spare || iPlayer.characterUI is not { } worn) return;
-        if (Array.FindLast(worn.equippableSlots, slot => slot.Accepts(spare.equipmentType)) is { } place) spare.itemCollection!.SwapOrMerge(0, worn, place.index);
+        if (Array.FindLast(worn.equippableSlots, slot => slot.Accepts(spare.equipmentType)) is { } place)
+            spare.itemCollection!.SwapOrMerge(0, worn, place.index);
     }
 
     /// <returns>Whether he had been sneaking.</returns>

@@ -49,7 +49,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Never to the far side of a fence that he was thrown over.</summary>
     private void FollowBody()
     {
-        if (Object.Get<Creature>() is not { } body || !Ways.Nearest(body.Joint(Bone.Hips) with { Y = Position.Y }, 2, out var place, navAgent.Areas)) return;
+        if (Object.Get<Creature>() is not { } body) return;
+        if (!Ways.Nearest(body.Joint(Bone.Hips) with { Y = Position.Y }, 2, out var place, navAgent.Areas)) return;
         Object.Yaw = Turn.Yaw(body.Joint(Bone.Hips) - body.Joint(Bone.Head));
         Ways.IsClear(Position, place, out place, navAgent.Areas);
         navAgent.Warp(place);

@@ -31,27 +31,23 @@ public sealed partial class PlayerMainCharacterController
         if (StatOf(Stats.statHP) is { } health) health.OnValueChanged += StatHPChanged;
         Follow(Stats.statWeaponType, _ => OnWeaponSwitch());
         Follow(Stats.statArmor, StatArmorChanged);
-        Follow(Stats.statRadiationDefense, value => currentRadicationDefense = Math.Clamp(value, 0, 1));
-        Follow(Stats.statGasDefense, value => currentGasDefense = Math.Clamp(value, 0, 1));
+        Follow(Stats.statRadiationDefense, StatRadiationDefenseChanged);
+        Follow(Stats.statGasDefense, StatGasDefenseChanged);
+        Follow(Stats.statMovementSpeed, StatSpeedChanged, CalculateMovementSpeed);
 
-        Follow(Stats.statMovementSpeed, value => currentMovementSpeedMultiplayer = value > 1 ? value / 100 : 1, CalculateMovementSpeed);
-        Follow(Stats.statSpeedAccelerator, value => accelerationBoosterMultiplayer = value > 0.5f ? QuickFoot : 0, CalculateMovementSpeed);
-        Follow(Stats.survivalPerk_MovementSpeedIncrease, value => perk_MovementSpeedIncrease = Share(value), CalculateMovementSpeed);
+        Follow(Stats.statSpeedAccelerator, StatSpeedAcceleratorChanged, CalculateMovementSpeed);
+        Follow(Stats.statMeleeWeaponDamageAmplification, StatMeleeDamageChanged);
+        Follow(Stats.statUnarmedDamageAmplification, StatUnarmedDamageChanged);
+        Follow(Stats.statDamageResistanceAmplification, StatResistanceChanged);
+        Follow(Stats.statInvisibleGenom, StatInvisibleGenomChanged);
 
-        Follow(Stats.statMeleeWeaponDamageAmplification, value => meleeDamageMultiplayer = value / 100 + 1);
-        Follow(Stats.statUnarmedDamageAmplification, value => unarmedDamageMultiplayer = value / 100 + 1);
-        Follow(Stats.statDamageResistanceAmplification, value => extraResistance = value / 100);
-        Follow(Stats.statInvisibleGenom, value => SetGenom(value > 0.5f));
-
-        Follow(Stats.meleePerk_UnarmedFlatDamageIncrease, value => perk_UnarmedFlatDamageIncrease = (int)MathF.Round(MathF.Max(value, 0)),
-            CalculateWeaponStats);
-        Follow(Stats.meleePerk_DamageIncrease, value => perk_MeleeDamageIncrease = Share(value) + 1, CalculateWeaponStats);
-        Follow(Stats.meleePerk_AttackSpeedIncrease, value => perk_MeleeWeaponAttackSpeedIncrease = Share(value) + 1, CalculateWeaponStats);
-        Follow(Stats.meleePerk_StealthDamageIncrease, value => perk_MeleeWeaponStealthDamageIncrease = Share(value) + 1, CalculateWeaponStats);
-        Follow(Stats.endurancePerk_NoArmorDamageReduction, value => perk_NoArmorDamageReduction = Share(value));
-        Follow(Stats.endurancePerk_MeleeDamageReduction, value => perk_MeleeDamageReduction = Share(value));
-
-        static float Share(float percent) => MathF.Max(percent, 0) / 100;
+        Follow(Stats.survivalPerk_MovementSpeedIncrease, OnSurvivalPerk_MovementSpeedIncrease, CalculateMovementSpeed);
+        Follow(Stats.meleePerk_UnarmedFlatDamageIncrease, OnMeleePerk_FistFlatDamageIncrease, CalculateWeaponStats);
+        Follow(Stats.meleePerk_DamageIncrease, OnMeleePerk_DamageIncrease, CalculateWeaponStats);
+        Follow(Stats.meleePerk_AttackSpeedIncrease, OnMeleePerk_AttackSpeedIncrease, CalculateWeaponStats);
+        Follow(Stats.meleePerk_StealthDamageIncrease, OnMeleePerk_StealthDamageIncrease, CalculateWeaponStats);
+        Follow(Stats.endurancePerk_NoArmorDamageReduction, OnEndurancePerk_NoArmorDamageReduction);
+        Follow(Stats.endurancePerk_MeleeDamageReduction, OnEndurancePerk_MeleeDamageReduction);
     }
 
     /// <summary>Now, and at every change.</summary>
@@ -77,9 +73,28 @@ public sealed partial class PlayerMainCharacterController
         PocketChange();
     }
 
-    private void SetGenom(bool isUnseen)
+    private void StatRadiationDefenseChanged(float value) => currentRadicationDefense = Math.Clamp(value, 0, 1);
+    private void StatGasDefenseChanged(float value) => currentGasDefense = Math.Clamp(value, 0, 1);
+    private void StatSpeedChanged(float value) => currentMovementSpeedMultiplayer = value > 1 ? value / 100 : 1;
+
+    private void StatSpeedAcceleratorChanged(float value) => accelerationBoosterMultiplayer = value > 0.5f ? QuickFoot : 0;
+    private void StatMeleeDamageChanged(float value) => meleeDamageMultiplayer = value / 100 + 1;
+    private void StatUnarmedDamageChanged(float value) => unarmedDamageMultiplayer = value / 100 + 1;
+    private void StatResistanceChanged(float value) => extraResistance = value / 100;
+
+    private void OnSurvivalPerk_MovementSpeedIncrease(float value) => perk_MovementSpeedIncrease = Share(value);
+    private void OnMeleePerk_FistFlatDamageIncrease(float value) => perk_UnarmedFlatDamageIncrease = (int)MathF.Round(MathF.Max(value, 0));
+    private void OnMeleePerk_DamageIncrease(float value) => perk_MeleeDamageIncrease = Share(value) + 1;
+    private void OnMeleePerk_AttackSpeedIncrease(float value) => perk_MeleeWeaponAttackSpeedIncrease = Share(value) + 1;
+    private void OnMeleePerk_StealthDamageIncrease(float value) => perk_MeleeWeaponStealthDamageIncrease = Share(value) + 1;
+    private void OnEndurancePerk_NoArmorDamageReduction(float value) => perk_NoArmorDamageReduction = Share(value);
+    private void OnEndurancePerk_MeleeDamageReduction(float value) => perk_MeleeDamageReduction = Share(value);
+
+    private void StatInvisibleGenomChanged(float value)
     {
-        IsInvisibleGenomActive = isUnseen;
-        if (Object.Get<Creature>() is { } body) body.Fade = isUnseen ? UnseenFade : 0;
+        IsInvisibleGenomActive = value > 0.5f;
+        if (Object.Get<Creature>() is { } body) body.Fade = IsInvisibleGenomActive ? UnseenFade : 0;
     }
+
+    private static float Share(float percent) => MathF.Max(percent, 0) / 100;
 }

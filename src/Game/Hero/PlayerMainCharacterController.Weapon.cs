@@ -80,14 +80,23 @@ public sealed partial class PlayerMainCharacterController
     }
 
     public void UpdateWeaponUI() =>
-        Status.Instance?.UpdateWeaponDurability(currentInventoryWeapon.OrNone()?.DurabilityPercentage ?? 0, currentWeaponType, currentInventoryWeapon == null);
+        Status.Instance?.UpdateWeaponDurability(currentInventoryWeapon.OrNone()?.DurabilityPercentage
+            ?? 0, currentWeaponType, currentInventoryWeapon == null);
 
     /// <summary>What the item doesn't say of itself is taken from his own stats.</summary>
     private void Read(InventoryItemBase weapon)
     {
-        (equippedWeaponDamage, equippedWeaponStealthDamage) = ((int)Number(Stats.statDamage), weapon.Decorator(Stats.statStealthDamage)?.intValue ?? 0);
+        (equippedWeaponDamage, equippedWeaponStealthDamage) =
+            ((int)Number(Stats.statDamage), weapon.Decorator(Stats.statStealthDamage)?.intValue ?? 0);
         (equippedWeaponAttackSpeed, equippedWeaponRange) = (Number(Stats.statAttackSpeed), Number(Stats.statAttackRange));
         ReadTypes(weapon.Decorator(Stats.statWeaponType)?.value ?? "");
+        ApplyWeaponModifications(weapon);
+
+        float Number(StatDefinition? stat) => weapon.Decorator(stat)?.floatValue ?? StatOf(stat)?.currentValue ?? 0;
+    }
+
+    private void ApplyWeaponModifications(InventoryItemBase weapon)
+    {
         foreach (var mod in WeaponModificationSettings.InstalledOn(weapon))
         {
             equippedWeaponDamage += mod.Damage;
@@ -96,8 +105,6 @@ public sealed partial class PlayerMainCharacterController
             currentHeadshotChance += HeadshotsPerModification;
             if (mod.SwitchWeaponType && ReadTypes(mod.NewWeaponType)) currentWeaponSubtype = mod.NewWeaponSubtype;
         }
-
-        float Number(StatDefinition? stat) => weapon.Decorator(stat)?.floatValue ?? StatOf(stat)?.currentValue ?? 0;
     }
 
     /// <param name="text">"8", or a pair: "7-11".</param>
@@ -124,6 +131,7 @@ public sealed partial class PlayerMainCharacterController
         foreach (var mod in WeaponModificationSettings.InstalledOn(weapon))
             if (mod.SwitchWeaponType && held.Children is [var model, ..]) model.LocalAngles = mod.NewWeaponRotation;
         if (State == CharacterState.Interacting && interactionObject.OrNone()?.interactionType
-            is InteractionType.Mining or InteractionType.Felling or InteractionType.WreckingWalls or InteractionType.WreckingInterior) ShowWeapon(false);
+            is InteractionType.Mining or InteractionType.Felling or InteractionType.WreckingWalls or InteractionType.WreckingInterior)
+            ShowWeapon(false);
     }
 }

@@ -64,7 +64,8 @@ public sealed partial class PlayerMainCharacterController
     {
         var filter = damageType switch { DamageType.Radiation => Stats.statRadiationDefense, DamageType.ToxicGas => Stats.statGasDefense, _ => null };
         foreach (var place in armorPlaces)
-            if (InventoryManager.GetCurrentEquippableItem(place) is { } piece && (filter is null || piece.HasStat(filter)) && piece.ChangeDurability(-1))
+            if (InventoryManager.GetCurrentEquippableItem(place) is { } piece && (filter is null || piece.HasStat(filter))
+                && piece.ChangeDurability(-1))
                 Broke(piece);
         UpdateArmorUI();
     }

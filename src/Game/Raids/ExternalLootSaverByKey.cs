@@ -3,8 +3,8 @@ namespace Tavrel.Game.Raids;
 /// <summary>Keeps items that belong to no place yet, such as those that were taken from a prisoner.</summary>
 public static class ExternalLootSaverByKey
 {
-    public static void SaveByKey(string key, IReadOnlyList<InventoryItemBase?> items) =>
-        PlayerPrefsExtend.SetString(key, JsonHelper.WriteRecord(new RaidBenchObject_DataSO { itemsList = ExtendsBoxTrigger.CreateSaveItemsFrom(items) }));
+    public static void SaveByKey(string key, IReadOnlyList<InventoryItemBase?> items) => PlayerPrefsExtend.SetString(
+        key, JsonHelper.WriteRecord(new RaidBenchObject_DataSO { itemsList = ExtendsBoxTrigger.CreateSaveItemsFrom(items) }));
 
     public static List<SaveItem> LoadByKey(string key) =>
         PlayerPrefsExtend.GetString(key) is { Length: > 0 } text ? JsonHelper.ReadRecord<RaidBenchObject_DataSO>(text).itemsList : [];

@@ -4,7 +4,8 @@ namespace Tavrel.Game.Store;
 public static partial class OffersCondition
 {
     public static int ChargeUnshackled { get => PlayerPrefsExtend.GetInt("WasDied"); set => PlayerPrefsExtend.SetInt("WasDied", value); }
-    public static int ChargeUnbreakable { get => PlayerPrefsExtend.GetInt("ShowOfferRevenge"); set => PlayerPrefsExtend.SetInt("ShowOfferRevenge", value); }
+    public static int ChargeUnbreakable { get => PlayerPrefsExtend.GetInt("ShowOfferRevenge"); set => PlayerPrefsExtend.SetInt("ShowOfferRevenge",
+        value); }
 
     public static int ChargeUseFirstReanimator
     {

@@ -50,7 +50,8 @@ static class Weapons
             + Tone.Sine(0.4f, 92).Shape(Hit(0.4f) * Sway(31, 0.5f)) * 0.2f },
         { "spit", -27, d => Squelch(0.12f, d) * 0.6f + Whoosh(0.25f, 1900, d).After(0.05f) * 0.5f + (Squelch(0.26f, d) + Thud(110, 0.06f, d) * 0.5f).After(0.3f) },
         { "explosion", -10, Explosion },
-        { "revive", -24, d => Tone.Saw(2.6f, Glide((0, 260), (0.6f, 170), (1.4f, 170), (2.6f, 290))).Band(900, 0.6f).Shape(Line((0, 0), (0.5f, 1), (1.4f, 1), (2.6f, 0))).Level(0.25f)
+        { "revive", -24, d => Tone.Saw(2.6f, Glide((0, 260), (0.6f, 170), (1.4f, 170), (2.6f, 290))).Band(900, 0.6f)
+            .Shape(Line((0, 0), (0.5f, 1), (1.4f, 1), (2.6f, 0))).Level(0.25f)
             + (Thud(70, 0.16f, d) + Noise.White(0.2f, d).Band(4200, 0.8f).Shape(Hit(0.2f)).Level(0.5f)).After(0.68f) },
         { "ricochet", -25, d => Click(3100, d, 0.1f) * 0.5f + Whine(d) * 0.6f },
     };

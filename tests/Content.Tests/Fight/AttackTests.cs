@@ -25,7 +25,8 @@ public sealed class AttackTests : InTheRing
         Dummy(1.6f);
         ItemName?[] arms =
         [
-            null, Weapons_Cutter, Weapons_Machete, Weapons_Hatchet, Weapons_Cudgel, Weapons_Sledgehammer, Weapons_BambooSpear, Weapons_BoneAx, Weapons_Pistol,
+            null, Weapons_Cutter, Weapons_Machete, Weapons_Hatchet, Weapons_Cudgel, Weapons_Sledgehammer, Weapons_BambooSpear, Weapons_BoneAx,
+            Weapons_Pistol,
             Weapons_FlareGun, Weapons_HomemadeCrossbow, Weapons_PoliceShotgun, Weapons_HuntingRifle, Weapons_AssaultRifle, Weapons_LightMachineGun,
         ];
         foreach (var name in arms)
@@ -41,7 +42,8 @@ public sealed class AttackTests : InTheRing
                 return Blows.Count == 4;
             });
             Assert.True(first - pressed < 0.5, $"{name} lands after {first - pressed:0.00} s");
-            Assert.True(Math.Abs(GameTime.Now - first - 3 / Hero.currentAttackSpeed) < 0.2, $"{name} takes {GameTime.Now - first:0.00} s for three more");
+            Assert.True(Math.Abs(GameTime.Now - first - 3 / Hero.currentAttackSpeed) < 0.2,
+                $"{name} takes {GameTime.Now - first:0.00} s for three more");
             UntilIdle(4);
             game.Step();
             Assert.False(Hero.currentWeaponGO.OrNone()?.Get<SoundSource>()?.Loop ?? false, $"{name} rattles on");
@@ -90,7 +92,8 @@ public sealed class AttackTests : InTheRing
     public void Nobody_is_shot_through_a_wall()
     {
         Wear(Weapons_Pistol);
-        var wall = World.FindAll<Collider>().Where(collider => !collider.IsVolume && collider.Position.X > 15).MaxBy(collider => collider.Position.Z)!;
+        var wall = World.FindAll<Collider>().Where(collider => !collider.IsVolume && collider.Position.X > 15)
+            .MaxBy(collider => collider.Position.Z)!;
         game.PutHero(wall.Position with { Y = 0 } + new Vector3(0.3f, 0, -6));
         var dummy = Dummy(7);
         Hero.targetSearchRange = 30;

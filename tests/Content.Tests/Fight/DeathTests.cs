@@ -17,7 +17,8 @@ public sealed class DeathTests : InTheRing, IQuestListener
     private static ItemName[] Carried =>
         [.. InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Select(item => (ItemName)item.ID)];
 
-    private static ItemName[] InCorpse => [.. World.FindAll<BoxTrigger>().Where(box => box.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)
+    private static ItemName[] InCorpse =>
+        [.. World.FindAll<BoxTrigger>().Where(box => box.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey)
         .SelectMany(box => box.items).OfType<InventoryItemBase>().Select(item => (ItemName)item.ID)];
 
     void IQuestListener.Heard(QuestMessage message) => told.Add(message.Parameter);
@@ -33,7 +34,8 @@ public sealed class DeathTests : InTheRing, IQuestListener
 
         game.Click("Reanimate");
         game.Until(() => !Hero.IsDead, 3);
-        Assert.Equal((100, 0, Transport.Boat, where), (State.HP, State.reanimator, State.travelTransport, PlayerPrefsExtend.GetString("CurrentLocation")));
+        Assert.Equal((100, 0, Transport.Boat, where), (State.HP, State.reanimator, State.travelTransport,
+            PlayerPrefsExtend.GetString("CurrentLocation")));
         Assert.Equal(["Die", "Reanimate"], told);
         game.Hold(GameKeys.Attack, () => killer.Health < killer.StartHealth, 4);
 
@@ -83,7 +85,8 @@ public sealed class DeathTests : InTheRing, IQuestListener
         game.Wait(4);
         Assert.Equal(0, State.HP);
         game.Wait(3.5f);
-        Assert.Equal((false, 2, false), (Hero.IsDead, PlayerPrefsExtend.GetInt("BuildingNumberPrison"), PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave")));
+        Assert.Equal((false, 2, false), (Hero.IsDead, PlayerPrefsExtend.GetInt("BuildingNumberPrison"),
+            PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave")));
         Assert.Null(World.Find<DroneController>());
     }
 
@@ -109,7 +112,8 @@ public sealed class DeathTests : InTheRing, IQuestListener
         Give(Food_Bananas);
         Hero.TakeDamage(0, DamageType.None);
         Assert.True(Hero.IsDead);
-        Assert.Equal([Food_Bananas, Weapons_Cutter], ExternalLootSaverByKey.LoadByKey("LootPlayerWhenKidnapping").Select(saved => (ItemName)saved.id));
+        Assert.Equal([Food_Bananas, Weapons_Cutter], ExternalLootSaverByKey.LoadByKey("LootPlayerWhenKidnapping")
+            .Select(saved => (ItemName)saved.id));
     }
 
     private EnemyCharacterController Lose()

@@ -9,8 +9,10 @@ public sealed class WoundTests : InTheRing
     {
         (int Armor, int MeleePerk, int BarePerk, int Booster, DamageType Kind, int Blow, int Taken)[] cases =
         [
-            (0, 0, 0, 0, DamageType.Hit, 10, 10), (1, 0, 0, 0, DamageType.Hit, 10, 10), (10, 0, 0, 0, DamageType.Hit, 10, 6), (90, 0, 0, 0, DamageType.Shoot, 10, 2),
-            (90, 0, 0, 0, DamageType.Hit, 1, 1), (90, 0, 0, 0, DamageType.None, 10, 10), (0, 50, 0, 0, DamageType.Hit, 5, 2), (0, 50, 0, 0, DamageType.Shoot, 5, 5),
+            (0, 0, 0, 0, DamageType.Hit, 10, 10), (1, 0, 0, 0, DamageType.Hit, 10, 10), (10, 0, 0, 0, DamageType.Hit, 10, 6),
+            (90, 0, 0, 0, DamageType.Shoot, 10, 2),
+            (90, 0, 0, 0, DamageType.Hit, 1, 1), (90, 0, 0, 0, DamageType.None, 10, 10), (0, 50, 0, 0, DamageType.Hit, 5, 2),
+            (0, 50, 0, 0, DamageType.Shoot, 5, 5),
             (0, 50, 50, 50, DamageType.Hit, 22, 3), (10, 0, 50, 0, DamageType.Hit, 10, 6),
         ];
         foreach (var c in cases)

@@ -9,8 +9,10 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     public static readonly Impact Fists = new(0.04f, 0.10f);
 
     /// <summary>What flies from the place that was hit.</summary>
-    public Puff Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f) { Spread = 3.4f, Streak = 0.035f, Glows = true };
+    public Puff Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f)
+        { Spread = 3.4f, Streak = 0.035f, Glows = true };
 
     /// <summary>What the edge, or the bullet, leaves in the air.</summary>
-    public Puff Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.085f, 0.02f, 0.3f) { Alpha = 0.6f, Soft = 0.6f, Spread = 0, Glows = true };
+    public Puff Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.085f, 0.02f, 0.3f)
+        { Alpha = 0.6f, Soft = 0.6f, Spread = 0, Glows = true };
 }

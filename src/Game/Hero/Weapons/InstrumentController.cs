@@ -58,7 +58,7 @@ public sealed class InstrumentController : Component
     private Emitter FreeCopyAt(Vector3 place)
     {
         var copy = instantiatedParticles.Find(pooled => pooled != null && !pooled.IsPlaying);
-        if (copy is null) instantiatedParticles.Add(copy = Particles!.Object.Copy(place, Quaternion.Identity, Object.GetAbove<Player>()?.Object).Need<Emitter>());
+        if (copy is null) instantiatedParticles.Add(copy = Particles!.Object.Copy(Object.GetAbove<Player>()?.Object).Need<Emitter>());
         copy.Position = place;
         return copy;
     }
