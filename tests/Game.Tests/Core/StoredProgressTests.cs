@@ -4,7 +4,11 @@ public sealed class StoredProgressTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("lull-test-").FullName;
 
-    public StoredProgressTests() => Preferences.Open(folder);
+    public StoredProgressTests()
+    {
+        World.Begin(); // or the bag of the last test is saved along
+        Preferences.Open(folder);
+    }
 
     public void Dispose()
     {
