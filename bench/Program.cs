@@ -3,6 +3,19 @@ using System.Diagnostics;
 // What the game costs on this machine: dotnet run -c Release --project bench [scene] [seconds]
 // Where there is no screen: .ci/screen dotnet run -c Release --project bench
 // What the places give:                dotnet run -c Release --project bench loot [trips]
+// All items on one sheet:              dotnet run -c Release --project bench items [picture.png] [first id] [count]
+// What reading and saving cost:        dotnet run -c Release --project bench data
+if (args is ["items", ..])
+{
+    ItemSheet.Draw(args.ElementAtOrDefault(1) ?? "artifacts/items.png", int.Parse(args.ElementAtOrDefault(2) ?? "0"),
+        int.Parse(args.ElementAtOrDefault(3) ?? $"{int.MaxValue}"));
+    return;
+}
+if (args is ["data"])
+{
+    DataCosts.Print();
+    return;
+}
 if (args is ["loot", ..])
 {
     Trips.Print(int.Parse(args.ElementAtOrDefault(1) ?? "100"));

@@ -17,6 +17,6 @@ public static class HeadlessRun
             double early = session.Now / options.Speed ?? 0;
             if (early > 0) early -= Stopwatch.GetElapsedTime(begun).TotalSeconds;
             if (early > 0.001) Thread.Sleep(TimeSpan.FromSeconds(early));
-        } while (!signals.EndAsked && session.Now < options.End);
+        } while (!signals.EndAsked && !Session.EndAsked && session.Now < options.End);
     }
 }

@@ -19,6 +19,12 @@ internal sealed class Register<T>(Func<T, bool> belongs) : IEnumerable<T> where 
         members.Add(member);
     }
 
+    /// <summary>For one who may have been here before, and has not been swept out since.</summary>
+    public void AddAgain(T member)
+    {
+        if (!members.Contains(member)) members.Add(member);
+    }
+
     /// <summary>Somebody may no longer belong here.</summary>
     public void Forget() => isStale = true;
 

@@ -6,11 +6,13 @@ public sealed class Routine
     private readonly IEnumerator<Wait> steps;
     private Wait wait;
     private double due;
+    private long waitsSince;
 
     internal Routine(Component owner, IEnumerator<Wait> steps) => (Owner, this.steps) = (owner, steps);
 
     internal Component Owner { get; }
     internal bool IsListed { get; set; }
+    internal bool CanRun => Owner.Object.IsActive && !Owner.IsDestroyed;
 
     public bool IsRunning { get; private set; }
     public bool IsDone { get; private set; }
@@ -23,7 +25,7 @@ public sealed class Routine
 
     public void Resume()
     {
-        if (IsDone || IsRunning || !Owner.Object.IsActive) return;
+        if (IsDone || IsRunning || !CanRun) return;
         IsRunning = true;
         if (wait is { Kind: WaitKind.Routine, What: Routine inner }) inner.Resume();
         World.Routines.List(this);
@@ -42,7 +44,7 @@ public sealed class Routine
         {
             WaitKind.Frame => wait.Kind switch
             {
-                WaitKind.Frame => true,
+                WaitKind.Frame => GameTime.Frames > waitsSince,
                 WaitKind.Seconds => GameTime.Now >= due,
                 WaitKind.RealSeconds => GameTime.RealNow >= due,
                 WaitKind.Until => Ask(),
@@ -82,7 +84,7 @@ public sealed class Routine
             End(error);
             return;
         }
-        wait = steps.Current;
+        (wait, waitsSince) = (steps.Current, GameTime.Frames);
         due = wait.Kind == WaitKind.RealSeconds ? GameTime.RealNow + wait.Time : GameTime.Now + wait.Time;
         if (wait is { Kind: WaitKind.Routine, What: IEnumerator<Wait> inner }) wait = Wait.For(World.Routines.Start(Owner, inner));
     }
@@ -102,12 +104,13 @@ internal sealed class RoutineList
     public Routine Start(Component owner, IEnumerator<Wait> steps)
     {
         var routine = new Routine(owner, steps);
-        if (!owner.Object.IsActive || owner.IsDestroyed)
+        if (!routine.CanRun)
         {
             Log.Warn($"{owner} is switched off and can't start a routine.");
             return routine;
         }
         routine.Begin();
+        if (!routine.CanRun) routine.Stop(); // its own first step has ended its object
         if (routine.IsRunning) List(routine);
         return routine;
     }

@@ -32,8 +32,8 @@ public sealed partial class SceneObject : Living
         set
         {
             if (name == value) return;
-            name = value;
-            if (IsInWorld) World.Renamed(this);
+            (string before, name) = (name, value);
+            if (IsInWorld) World.Renamed(this, before);
         }
     }
 
@@ -43,8 +43,8 @@ public sealed partial class SceneObject : Living
         set
         {
             if (tag == value) return;
-            tag = value;
-            if (IsInWorld) World.Retagged(this);
+            (string before, tag) = (tag, value);
+            if (IsInWorld) World.Retagged(this, before);
         }
     }
 

@@ -52,7 +52,7 @@ public static class Scenes
         if (All.Find(scene => scene.Name == name) is not { } scene || scene == Active) return;
         var before = Active;
         Active = scene;
-        ActiveChanged?.Invoke(before, scene);
+        TellChange(before, scene);
     }
 
     /// <summary>The object and all below it outlive the scenes.</summary>
@@ -93,11 +93,11 @@ public static class Scenes
             Active = scene;
             GameTime.SceneBegins();
             scene.GoLive();
-            ActiveChanged?.Invoke(before, scene);
+            TellChange(before, scene);
         }
         else scene.GoLive();
         Controls.Forget();
-        Tell(SceneLoaded, scene);
+        Tell(SceneLoaded, scene, listener => listener(scene));
     }
 
     private static LoadOperation Add(string name, bool beside)
@@ -112,20 +112,22 @@ public static class Scenes
         scene.End();
         All.Remove(scene);
         if (scene == Active) Active = All.Count > 0 ? All[^1] : Kept;
-        Tell(SceneUnloaded, scene);
+        Tell(SceneUnloaded, scene, listener => listener(scene));
     }
 
+    private static void TellChange(Scene from, Scene to) => Tell(ActiveChanged, to, listener => listener(from, to));
+
     /// <summary>One listener's failure is its own.</summary>
-    private static void Tell(Action<Scene>? listeners, Scene scene)
+    private static void Tell<T>(T? listeners, Scene scene, Action<T> call) where T : Delegate
     {
-        foreach (var listener in listeners?.GetInvocationList() ?? [])
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             try
             {
-                ((Action<Scene>)listener)(scene);
+                call(listener);
             }
             catch (Exception error)
             {
-                Log.Error(error, $"{scene}, loaded or unloaded");
+                Log.Error(error, $"{scene}, coming or going");
             }
     }
 }

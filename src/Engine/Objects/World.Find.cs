@@ -91,8 +91,8 @@ public static partial class World
         if (living.IsInWorld) return;
         living.IsInWorld = true;
         objects.Add(living);
-        Renamed(living);
-        Retagged(living);
+        byName.GetValueOrDefault(living.Name)?.Add(living);
+        byTag.GetValueOrDefault(living.Tag)?.Add(living);
         for (int i = 0; i < living.Components.Count; i++) Enter(living.Components[i]);
     }
 
@@ -122,16 +122,14 @@ public static partial class World
         foreach (var list in ListsOf(component)) list.Forget();
     }
 
-    internal static void Renamed(SceneObject living)
-    {
-        foreach (var list in byName.Values) list.Forget();
-        if (byName.TryGetValue(living.Name, out var named)) named.Add(living);
-    }
+    internal static void Renamed(SceneObject living, string before) => Relist(byName, living, before, living.Name);
 
-    internal static void Retagged(SceneObject living)
+    internal static void Retagged(SceneObject living, string before) => Relist(byTag, living, before, living.Tag);
+
+    private static void Relist(Dictionary<string, Register<SceneObject>> lists, SceneObject living, string from, string to)
     {
-        foreach (var list in byTag.Values) list.Forget();
-        if (byTag.TryGetValue(living.Tag, out var tagged)) tagged.Add(living);
+        lists.GetValueOrDefault(from)?.Forget();
+        lists.GetValueOrDefault(to)?.AddAgain(living);
     }
 
     /// <summary>The end of an object and all below it: they hear of it while they are still whole, then they are gone.</summary>

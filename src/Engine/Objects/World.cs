@@ -84,11 +84,11 @@ public static partial class World
     public static void StepPhysics(float seconds)
     {
         physicsSteps.Run();
-        for (int i = 0; i < systems.Count; i++) systems[i].PhysicsStep(seconds);
+        for (int i = 0; i < systems.Count; i++) Guard(systems[i], seconds, static (system, time) => system.PhysicsStep(time));
         Routines.Run(WaitKind.PhysicsStep);
     }
 
-    /// <summary>Everybody hears it, in the order of creation, switched on or not; who was never created doesn't.</summary>
+    /// <summary>Everybody hears it, in the order of creation, who is switched on. What they store then reaches the disk.</summary>
     public static void Pause(bool isPaused)
     {
         TellAll(component => component.Paused(isPaused));
@@ -183,11 +183,13 @@ public static partial class World
         }
     }
 
-    private static void Guard(WorldSystem system, Action<WorldSystem> work)
+    private static void Guard(WorldSystem system, Action<WorldSystem> work) => Guard(system, work, static (it, does) => does(it));
+
+    private static void Guard<T>(WorldSystem system, T given, Action<WorldSystem, T> work)
     {
         try
         {
-            work(system);
+            work(system, given);
         }
         catch (Exception error)
         {

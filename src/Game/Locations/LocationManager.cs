@@ -46,7 +46,7 @@ public sealed partial class LocationManager : Component
         if (Record is { } record) record.dataReturnPoint = new() { returnPoint = returnPoint.Position, keyLocation = (int)key };
     }
 
-    public static void DebugLog(string text) => Log.Info("### " + text);
+    public static void DebugLog(string text) => Log.Detail("### " + text);
 
     protected override void Created()
     {

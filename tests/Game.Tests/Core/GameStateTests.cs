@@ -44,8 +44,8 @@ public sealed class GameStateTests : IDisposable
         game.SaveTravelTransport(Transport.Boat, "Boat 1000");
         game.AddSpecialBlueprint(12);
         game.AddBlueprintPoints(7, 3);
-        game.RadioMsg(1, 1);
-        game.RadioMsg(7, 0);
+        game.RadioMsg(RadioWave.Trader, 1);
+        game.RadioMsg(RadioWave.Raider, 0);
         game.CurrentTimeOfDay = 0.75f;
         PlayerPrefsExtend.SetFloat("LVL", 2.5f);
         Restart();

@@ -2,9 +2,6 @@ using System.Globalization;
 
 namespace Tavrel.Game.Core.State;
 
-/// <summary>A blueprint that the hero can learn for points.</summary>
-public readonly record struct LearnableBlueprint(int Id, int Category, int Level, int Points);
-
 /// <summary>Which blueprints were learned or found.</summary>
 public sealed partial class GameManager
 {
@@ -15,9 +12,6 @@ public sealed partial class GameManager
 
     public int selectCraftBlueprint = -1;
     public float costResetPoints = 5;
-
-    /// <summary>All that can be learned. Crafting hands it in.</summary>
-    public Func<IEnumerable<LearnableBlueprint>> LearnableBlueprints { get; set; } = () => [];
 
     public event Action? SpecialBlueprintFound;
 
@@ -34,9 +28,10 @@ public sealed partial class GameManager
     }
 
     /// <summary>How many the hero could learn now; -1 stands for all categories.</summary>
-    public int GetCountBlueprintsNotLearning(int categoryId) => LearnableBlueprints().Count(blueprint =>
-        (categoryId == -1 || blueprint.Category == categoryId) && blueprint.Level <= LVL && blueprint.Points > 0
-        && !blueprintPoints.ContainsKey(Text(blueprint.Id)));
+    public int GetCountBlueprintsNotLearning(int categoryId) => ItemManager.database.craftingCategories
+        .Where((_, id) => categoryId == -1 || id == categoryId).SelectMany(category => category?.blueprints ?? [])
+        .Count(plan => plan is { playerLearnedBlueprint: true, accessPoints: > 0 } && plan.accessLevel <= LVL
+            && !blueprintPoints.ContainsKey(Text(plan._ID)));
 
     public void AddSpecialBlueprint(int id)
     {

@@ -16,11 +16,11 @@ public sealed partial class GameManager
     /// <summary>The same for the time on the player's wall.</summary>
     public static int CurrentDateLocal => (int)TrustedClock.Now.TotalSeconds();
 
-    /// <summary>0 and 1 are midnight, 0.5 is noon.</summary>
+    /// <summary>0 and 1 are midnight, 0.5 is noon. Stored as it moves, so that every save holds the hour that it was made at.</summary>
     public float CurrentTimeOfDay
     {
         get => Math.Clamp(_currentTimeOfDay, 0, 1);
-        set => _currentTimeOfDay = value;
+        set => PlayerPrefsExtend.SetFloat("LocalTime", _currentTimeOfDay = value);
     }
 
     public WorldTime LocalTime { get; private set; }
@@ -44,8 +44,8 @@ public sealed partial class GameManager
     private void MoveClock(float seconds)
     {
         if (CurrentSceneName == SceneName.MainMenu) return;
-        _currentTimeOfDay += seconds / (CurrentSceneName == SceneName.MapScene ? SecondsInFullDayInMap : SecondsInFullDayInLocation);
-        if (_currentTimeOfDay >= 1) _currentTimeOfDay = 0;
+        float time = _currentTimeOfDay + seconds / (CurrentSceneName == SceneName.MapScene ? SecondsInFullDayInMap : SecondsInFullDayInLocation);
+        CurrentTimeOfDay = time >= 1 ? 0 : time;
         UpdateWorldTime();
     }
 }

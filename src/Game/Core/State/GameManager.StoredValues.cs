@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Core.State;
 
@@ -80,12 +81,13 @@ public sealed partial class GameManager
 
     public static void WriteTimestamp(string key, DateTime date) => PlayerPrefsExtend.SetString(key, UtilityDateTime.ToText(date));
 
-    /// <summary>Notes whether a kind of radio message has been sent. The kinds count from 1.</summary>
-    public void RadioMsg(int kind, int send)
+    /// <summary>Notes whether a kind of radio message has been sent.</summary>
+    public void RadioMsg(RadioWave kind, int send)
     {
         char[] flags = GetRadioMsg().ToCharArray();
-        if (kind < 1 || kind > flags.Length) return;
-        flags[kind - 1] = send > 0 ? '1' : '0';
+        int at = (int)kind - 1;
+        if (at < 0 || at >= flags.Length) return;
+        flags[at] = send > 0 ? '1' : '0';
         PlayerPrefsExtend.SetString("RadioMsg", new(flags));
     }
 

@@ -36,6 +36,7 @@ public sealed partial class GameManager : Component
         if (!PlayerPrefsExtend.HasKey("dateLiveInGame")) WriteTimestamp("dateLiveInGame", TrustedClock.Now);
         LoadTravel();
         LoadHero();
+        LoadTraders();
         LoadFoundingBlueprints();
         WatchScenes();
     }
@@ -46,6 +47,9 @@ public sealed partial class GameManager : Component
         LoadBlueprintPoints();
         StartClock();
         if (LVL > 2) DisableHints();
+        AudioSettings.Instance?.InitVolumeSound();
+        AudioSettings.Instance?.InitVolumeMusic();
+        StartRoutine(SaveNowAndThen());
     }
 
     protected override void Frame() => MoveClock(GameTime.Delta);
@@ -61,7 +65,6 @@ public sealed partial class GameManager : Component
         quitting.Value = true;
         SaveInventory();
         WriteTimestamp("sysString", TrustedClock.Now);
-        PlayerPrefsExtend.SetFloat("LocalTime", _currentTimeOfDay);
         Log.Info($"Date in game {LocalTime}");
         TimeLastSaveOnDevice = CurrentDate;
         PlayerPrefsExtend.Save();

@@ -15,6 +15,13 @@ public sealed partial class CraftingBlueprint
     /// <summary>Of a building.</summary>
     public int level { get; init; }
 
+    /// <summary>It stands in the hero's book, whether he has spent points on it or not.</summary>
+    public bool playerLearnedBlueprint { get; set; } = true;
+
+    /// <summary>The level that learning it needs, and the points that it costs. One that costs none needs no learning.</summary>
+    public int accessLevel { get; init; }
+    public int accessPoints { get; init; }
+
     public override string ToString() => name;
 }
 

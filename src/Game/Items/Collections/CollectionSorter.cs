@@ -3,8 +3,10 @@ namespace Kestrin.Holdfast;
 /// <summary>Joins equal items into full stacks, the most worn first, and orders them by kind, size, category and name.</summary>
 public static class CollectionSorter
 {
-    public static List<InventoryItemBase> Sort(IReadOnlyList<InventoryItemBase> items, string collectionName)
+    /// <param name="slots">A stack above its size is only split while there are slots for the parts.</param>
+    public static List<InventoryItemBase> Sort(IReadOnlyList<InventoryItemBase> items, int slots)
     {
+        int spare = slots - items.Count;
         var sorted = new List<InventoryItemBase>();
         foreach (var group in items.OrderByDescending(item => item.layoutSize).GroupBy(item => item.ID))
         {
@@ -15,11 +17,15 @@ public static class CollectionSorter
             {
                 // The piece itself goes on, with its wear and modifications; only its stack is new.
                 var piece = donors.Dequeue();
-                piece.currentStackSize = (uint)Math.Min(total, Math.Max(1, model.maxStackSize));
+                bool takesTheRest = donors.Count == 0 && spare <= 0;
+                piece.currentStackSize = (uint)(takesTheRest ? total : Math.Min(total, Math.Max(1, model.maxStackSize)));
                 total -= piece.currentStackSize;
                 sorted.Add(piece);
-                if (donors.Count == 0 && total > 0) donors.Enqueue(ItemCollectionBase.Piece(piece, piece.currentStackSize));
+                if (donors.Count > 0 || total == 0) continue;
+                donors.Enqueue(ItemCollectionBase.Piece(piece, piece.currentStackSize));
+                spare--;
             }
+            spare += donors.Count;
             foreach (var left in donors) left.Object.Destroy();
         }
         return

@@ -70,7 +70,7 @@ public partial class ItemCollectionBase
     }
 
     /// <summary>Fills up equal stacks with as much of it as they take. A stack that is used up by it is destroyed.</summary>
-    public void TopUp(InventoryItemBase item, List<InventoryItemBase>? storedItems = null)
+    public void TopUp(InventoryItemBase item, List<InventoryItemBase>? storedItems = null, bool fireEvents = true)
     {
         if (!canStackItemsInCollection || !Accepts(item)) return;
         foreach (var own in FindAll(item.ID))
@@ -81,7 +81,8 @@ public partial class ItemCollectionBase
             own.currentStackSize += part;
             item.currentStackSize -= part;
             storedItems?.Add(own);
-            NotifyItemAdded(own, part, false);
+            isDirty = true;
+            if (fireEvents) NotifyItemAdded(own, part, false);
             this[own.index].Repaint();
         }
         if (item.currentStackSize == 0) item.Object.Destroy();
@@ -99,7 +100,19 @@ public partial class ItemCollectionBase
         IReadOnlyList<InventoryItemBase> items, List<InventoryItemBase>? storedItems = null, bool repaint = true, bool fireEvents = true)
     {
         if (!CanAddItems(items)) return false;
-        foreach (var item in items) AddItem(item, storedItems, repaint, fireEvents);
+
+        // The room that was counted may lie in begun stacks, which a piece doesn't fill up by itself.
+        bool isTight = GetEmptySlotsCount() < items.Count;
+        foreach (var given in items)
+        {
+            var item = given;
+            if (isTight && item is not IPicksItselfUp)
+            {
+                if (!item.IsInstanceObject()) item = Piece(item, item.currentStackSize);
+                TopUp(item, storedItems, fireEvents);
+            }
+            if (item != null) AddItem(item, storedItems, repaint, fireEvents);
+        }
         return true;
     }
 

@@ -137,11 +137,12 @@ public partial class ItemCollectionBase
     /// <summary>Joins equal items into full stacks and lines everything up.</summary>
     public virtual void SortCollection()
     {
+        if (!canPutItemsInCollection) return; // what was taken out could not be put back
         Log.Detail("Sorting collection: " + collectionName);
         var taken = Held.ToList();
         foreach (var slot in slots) slot.item = null;
         isDirty = true;
-        foreach (var item in CollectionSorter.Sort(taken, collectionName)) AddItem(item, null, repaint: false, fireEvents: false);
+        foreach (var item in CollectionSorter.Sort(taken, (int)collectionSize)) AddItem(item, null, repaint: false, fireEvents: false);
         NotifySorted();
         foreach (var slot in slots) slot.Repaint();
     }

@@ -9,9 +9,12 @@ public interface ICollectionSaver
     void Save(bool anyway);
 }
 
-/// <summary>Saving items.</summary>
+/// <summary>When the progress reaches the disk, and what is gathered for it.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>Real seconds. No more than these are lost when the power fails.</summary>
+    public const float SecondsBetweenSaves = 30;
+
     private static readonly PerRun<List<ICollectionSaver>> savers = new(() => []);
 
     /// <summary>In the order in which they save.</summary>
@@ -50,5 +53,18 @@ public sealed partial class GameManager
             }
         }
         LocationManager.Instance?.SaveLocation();
+    }
+
+    /// <summary>Journeys and deaths take several frames and save by themselves; a save in their middle would hold half of one.</summary>
+    private static IEnumerator<Wait> SaveNowAndThen()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(SecondsBetweenSaves);
+            do yield return Wait.EndOfFrame;
+            while (LocationLoader.Instance is { IsWorked: true } || PlayerMainCharacterController.Instance is { IsDead: true });
+            TimeLastSaveOnDevice = CurrentDate;
+            PlayerPrefsExtend.Save();
+        }
     }
 }

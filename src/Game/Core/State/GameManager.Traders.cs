@@ -1,0 +1,31 @@
+namespace Tavrel.Game.Core.State;
+
+/// <summary>What the hero and the traders have agreed on.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Seconds for which a deal stays on offer, and from one deal to the next.</summary>
+    public int traderDurability = SECONDS_IN_DAY / 2, traderInterval = SECONDS_IN_DAY;
+
+    /// <summary>The date at which the present deal began, and what it is about.</summary>
+    public int traderDat, traderBlueprintID;
+
+    /// <summary>The rows of the scavenger who pays in caps: 0 is closed, 1 open, 2 used.</summary>
+    public int scavengerLine1, scavengerLine2, scavengerLine3;
+
+    /// <summary>Those of the one who pays in credits.</summary>
+    public int creditScavengerLine1, creditScavengerLine2, creditScavengerLine3;
+
+    /// <summary>Gold for opening a row.</summary>
+    public int costOpenScavenger = 10;
+
+    private void LoadTraders()
+    {
+        traderDat = PlayerPrefsExtend.GetInt("TraderDat", CurrentDate - traderInterval);
+        traderBlueprintID = PlayerPrefsExtend.GetInt("TraderBlueprintID");
+        (scavengerLine1, scavengerLine2, scavengerLine3) = Rows("ScavengerLine");
+        (creditScavengerLine1, creditScavengerLine2, creditScavengerLine3) = Rows("CreditScavengerLine");
+
+        static (int, int, int) Rows(string key) =>
+            (PlayerPrefsExtend.GetInt(key + 1, 1), PlayerPrefsExtend.GetInt(key + 2), PlayerPrefsExtend.GetInt(key + 3));
+    }
+}
