@@ -24,6 +24,20 @@ public class BoxWindowTests : AtTheBag
     }
 
     [Fact]
+    public void Money_in_a_box_changes_places_with_nothing_and_sorting_is_for_the_bag()
+    {
+        Put(5, Rope);
+        OpenBox(5, (Wood, 1), (ItemName.Resources_Gold, 7));
+        float gold = GameManager.Instance!.gold;
+        game.Do("drag Inventory/Slot 5 to Box/Slot 2");
+        game.Click("Box/Slot 1");
+        game.Press(GameKeys.Sort);
+        Assert.Equal(((Rope, 1u), (ItemName.Resources_Gold, 7u)), (In(Bag, 1), In(Box, 2)));
+        game.Do("drag Box/Slot 2 to Inventory/Slot 1");
+        Assert.Equal((gold + 7, (Rope, 1u), null), (GameManager.Instance.gold, In(Bag, 1), In(Box, 2)));
+    }
+
+    [Fact]
     public void An_open_bag_that_is_left_alone_makes_no_garbage()
     {
         Wear(Machete);

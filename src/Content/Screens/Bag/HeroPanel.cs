@@ -1,3 +1,5 @@
+using Kestrin.Holdfast.UI;
+
 namespace Tavrel.Content.Screens.Bag;
 
 /// <summary>The hero between the things that he wears, with what they make of him and how he is.</summary>
@@ -34,6 +36,7 @@ internal static class HeroPanel
         Need(panel, 0, "heart", Palette.Health, game => (game.HP, game.GetMaxEHP()));
         Need(panel, 1, "food", Palette.Food, game => (game.hunger, 100));
         Need(panel, 2, "water", Palette.Water, game => (game.water, 100));
+        Radiation(panel, 3);
     }
 
     private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row) =>
@@ -81,19 +84,33 @@ internal static class HeroPanel
             value.Text = now.ToString(format, CultureInfo.InvariantCulture));
     }
 
-    private static void Need(Panel panel, int number, string icon, SKColor color, Func<GameManager, (float, float)> read)
+    private static void Need(Panel panel, int line, string icon, SKColor color, Func<GameManager, (float, float)> read)
     {
-        var bar = panel.Put<Gauge>(icon, gauge => gauge.Color = color);
-        float top = Top + StageHeight + 148 + number * 34;
-        bar.Area.At(Gap.Inside + 34, top + 7, Inner - 130, 12);
+        var bar = Bar(panel, line, icon, icon, color);
+        Read(bar.slider!, read, (value, most) =>
+        {
+            bar.Repaint(MathF.Ceiling(value), most);
+            bar.textField!.Color = value * 4 < most ? Palette.Bad : Palette.Bone;
+        });
+    }
+
+    private static void Radiation(Panel panel, int line)
+    {
+        var bar = Bar(panel, line, "SliderRadiation", "radiation", Palette.Radiation);
+        (bar.clearTextWhenZero, bar.textField!.Color) = (true, Palette.Radiation);
+        bar.slider!.Object.Add<Tooltip>(tip => tip.Text = "Bag/Radiation");
+        Read(bar.slider, game => (MathF.Ceiling(game.radiation), InventoryWindow.Stats.statRadiation!.maxValue), bar.Repaint);
+    }
+
+    private static UIShowValue Bar(Panel panel, int line, string name, string icon, SKColor color)
+    {
+        float top = Top + StageHeight + 140 + line * 27;
+        var gauge = panel.Put<Gauge>(name, gauge => gauge.Color = color);
+        gauge.Area.At(Gap.Inside + 34, top + 7, Inner - 130, 12);
         panel.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = (icon, color)).Area.At(Gap.Inside + 1, top + 3, 20, 20);
         var figure = panel.Put<Label>("Figure", label => (label.Style, label.Alignment) = (TextStyle.Count with { Size = 16 }, Side.Right));
         figure.Area.At(Gap.Inside, top, Inner, 26);
-        Read(bar, read, (value, most) =>
-        {
-            (bar.Most, bar.Value) = (most, value);
-            (figure.Text, figure.Color) = ($"{MathF.Ceiling(value)} / {most}", value * 4 < most ? Palette.Bad : Palette.Bone);
-        });
+        return new() { slider = gauge, textField = figure };
     }
 
     private static void Read(Component part, Func<GameManager, (float, float)> read, Action<float, float> write) =>

@@ -26,7 +26,7 @@ public sealed partial class Painter
         bool wears = item.Wears || item.Wear < 1;
         if (wears) inner.Offset(0, -4 * unit);
         if (state.HasFlag(ControlState.Pressed)) inner.Offset(0, 1.5f);
-        ItemIcon(Kit.Pictures.InTier(item.Icon, item.Tier), inner);
+        ItemIcon(Kit.Pictures.InTier(item.Icon, item.Tier), inner, item.IsMissing ? .35f : 1);
 
         if (wears) WearBar(SKRect.Create(box.Left + 10 * unit, box.Bottom - 13 * unit, box.Width - 20 * unit, 6 * unit), item.Wear);
         for (int i = 0; i < item.Fittings.Places; i++)
@@ -35,7 +35,9 @@ public sealed partial class Painter
             Box(point, (item.Fittings.Taken >> i & 1) != 0 ? Palette.AmberLit : Palette.Ash.Fade(.55f), 3 * unit);
         }
         if (item.Cooldown > 0) Cooldown(box, item.Cooldown);
-        if (item.Count > 1) StackCount(item.Count, box.Right - 8 * unit, box.Bottom - 9 * unit);
+        if (item.Repairs > 0)
+            Box(SKRect.Create(box.Left + 10 * unit, box.Bottom - 21 * unit, (box.Width - 20 * unit) * item.Repairs, 4 * unit), Palette.Water, 2);
+        if (item.Amount != null || item.Count > 1) StackCount(item.Amount ?? Short(item.Count), box.Right - 8 * unit, box.Bottom - 9 * unit);
         if (item.New) Dot(box.Right - 11, box.Top + 11);
         if (state.HasFlag(ControlState.Disabled)) Box(SKRect.Inflate(box, -2, -2), Palette.Pocket.Fade(.6f), Corner.Slot);
     }
@@ -48,9 +50,10 @@ public sealed partial class Painter
         Box(SKRect.Create(box.Left, box.Top, Math.Max(box.Width * wear, 3), box.Height), color, 2);
     }
 
-    public void StackCount(int count, float right, float baseline)
+    private static string Short(int count) => count < 10_000 ? count.ToString() : $"{count / 1000}k";
+
+    private void StackCount(string text, float right, float baseline)
     {
-        var text = count < 10_000 ? count.ToString() : $"{count / 1000}k";
         var shaped = Kit.Shaper.Shape(text, TextStyle.Count);
         shaped.Draw(canvas, right - shaped.Width, baseline, Line(Palette.Ink.Fade(.9f), 4.5f));
         shaped.Draw(canvas, right - shaped.Width, baseline, Fill(Palette.Bone));

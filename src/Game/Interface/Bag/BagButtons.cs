@@ -3,7 +3,7 @@ namespace Tavrel.Inventory;
 /// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
 public sealed class BagButtons : Component
 {
-    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, bool HasBox)? shown;
+    private (InventoryItemBase? Item, ItemCollectionBase? In, uint Count, bool HasBox, bool IsFed, bool IsWatered)? shown;
 
     public Button chooseButton = null!, moveButton = null!, separateButton = null!, dropButton = null!;
     public Label title = null!, text = null!;
@@ -16,9 +16,9 @@ public sealed class BagButtons : Component
 
     protected override void LateFrame()
     {
-        if (InventoryWindow.Instance is not { } bag) return;
+        if (InventoryWindow.Instance is not { } bag || GameManager.Instance is not { } game) return;
         var item = bag.selected?.item;
-        var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, HasBox: bag.Beside != null);
+        var now = (item, item?.itemCollection, item?.currentStackSize ?? 0, HasBox: bag.Beside != null, game.hunger >= 100, game.water >= 100);
         if (shown == now) return;
         shown = now;
 
@@ -37,6 +37,7 @@ public sealed class BagButtons : Component
     {
         EquippableInventoryItem { equipmentType.equipmentName: EquipmentName.Weapon } weapon => weapon.isEquipped ? "Bag/PutAway" : "Bag/Hold",
         EquippableInventoryItem clothes => clothes.isEquipped ? "Bag/TakeOff" : "Bag/Wear",
+        ConsumableInventoryItem food when food.IsTooMuch() => "Bag/HadEnough",
         ItemPouchInventoryItem => "Bag/Open",
         _ when Gives(item, InventoryWindow.Stats.statWater) > Gives(item, InventoryWindow.Stats.statHunger) => "Bag/Drink",
         _ when Gives(item, InventoryWindow.Stats.statHunger) > 0 => "Bag/Eat",

@@ -25,11 +25,10 @@ public sealed partial class InventoryWindow
     public void SeparateButton() => Settled()?.TriggerUnstack();
     public void DropButton() => Settled()?.TriggerDrop();
 
-    /// <summary>The hero's bags; or the box, while one of its slots is chosen.</summary>
     public void SortButton()
     {
-        if (Settled()?.itemCollection is BoxUI box) box.SortAll();
-        else foreach (var bag in InventoryManager.GetLootToCollections()) bag.SortCollection();
+        Settled();
+        foreach (var bag in InventoryManager.GetLootToCollections()) bag.SortCollection();
     }
 
     public void TakeAllButton()

@@ -18,7 +18,7 @@ public sealed partial class BoxTrigger
         (shownIn, upgradeBox) = (view, false);
         LayOut();
         view.window.Show();
-        if (isLoot) Status.Instance?.AddQuestMessage(IsEmpty ? "EventShowMessage/Message_Hmm" : "EventShowMessage/Message_Bingo");
+        if (!view.isBuilding) Status.Instance?.AddQuestMessage(IsEmpty ? "EventShowMessage/Message_Hmm" : "EventShowMessage/Message_Bingo");
         return false;
     }
 

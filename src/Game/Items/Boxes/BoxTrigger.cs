@@ -24,6 +24,9 @@ public sealed partial class BoxTrigger : Component, IInventoryItemContainer, ITr
     /// <summary>The term over its window.</summary>
     public string Title = "";
 
+    /// <summary>Only a box that was built at home has one.</summary>
+    public BoxStickerData? sticker;
+
     /// <summary>It has been closed.</summary>
     public event Action? BoxElementsChanged;
 

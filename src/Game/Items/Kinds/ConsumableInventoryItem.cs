@@ -31,11 +31,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         var lesson = Object.Get<LearnBlueprintByUsingItem>();
         var blueprint = lesson?.blueprint;
         if (lesson != null && !Learn(lesson, blueprint)) return Refused;
-        if (IsFood && IsFull())
-        {
-            Say("Inventory/HadEnough_Label");
-            return Refused;
-        }
+        if (IsTooMuch()) return Refused;
         int allowed = base.Use();
         if (allowed < 0) return allowed;
         if (currentStackSize == 0) return Refused;
@@ -113,9 +109,9 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
     }
 
     /// <summary>Nobody eats or drinks what does him no good any more.</summary>
-    private bool IsFull()
+    public bool IsTooMuch()
     {
-        if (GameManager.Instance is not { } game) return false;
+        if (!IsFood || GameManager.Instance is not { } game) return false;
         var hero = ItemManager.database.Hero;
         bool feeds = Effect(hero.statHunger) != null, waters = Effect(hero.statWater) != null;
         return (feeds || waters) && (!feeds || game.hunger >= 100) && (!waters || game.water >= 100);
@@ -125,7 +121,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
     {
         if (Effect(hero.statHealthRegenerator) is { } health)
             Regenerators?.StartHealthRegenerator(ID, health.floatValue, Effect(hero.statHealthRegeneratorDuration)?.floatValue ?? 0);
-        else if (Effect(hero.statEnergyRecovery) is { } energy)
+        if (Effect(hero.statEnergyRecovery) is { } energy)
             Regenerators?.StartEnergyRegenerator(ID, energy.floatValue, Effect(hero.statEnergyRecoveryDuration)?.floatValue ?? 0);
     }
 }

@@ -26,7 +26,11 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
     {
         int allowed = base.Use();
         if (allowed < 0) return allowed;
-        if (!InventoryManager.IsInventoryCollection(itemCollection)) return Refused;
+        if (!InventoryManager.IsInventoryCollection(itemCollection))
+        {
+            ItemSounds.Refuse(this, "Inventory/OpenInBag_Label");
+            return Refused;
+        }
         if (generateItems && !isFilled) Generate();
         string names = string.Join(", ", contents.Select(row => row.item.nameLocalize));
         InventoryItemBase[] things = [.. contents.Select(row => ItemCollectionBase.Piece(row.item, row.amount))];

@@ -40,7 +40,7 @@ public sealed class NoticeUI : Component
         row.Repaint(message);
         row.Object.Order = 0;
         messages.Add(row);
-        if (messages.Count > maxMessages) messages[0].Hide();
+        for (int i = 0; i < messages.Count - maxMessages; i++) messages[i].Hide();
     }
 
     protected override void Frame()

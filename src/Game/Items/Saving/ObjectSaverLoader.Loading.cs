@@ -6,8 +6,8 @@ public partial class ObjectSaverLoader
     /// <summary>A record with a damaged entry is kept under its key with this ending, as it was found.</summary>
     public const string DamagedEnding = "_Damaged";
 
-    /// <summary>What the collection had no place for stays in its record.</summary>
-    private readonly List<ItemEntry> refused = [];
+    /// <summary>What a collection had no place for stays in its record.</summary>
+    private readonly Dictionary<ItemCollectionBase, List<ItemEntry>> refused = [];
 
     private static uint BagSize => Belongings.BagSize + InventoryManager.GetEquipToCollections()
         .SelectMany(character => character.Held).OfType<EquippableInventoryItem>().Aggregate(0u, (slots, worn) => slots + worn.extendBySlots);
@@ -16,31 +16,42 @@ public partial class ObjectSaverLoader
     public void LoadCollection()
     {
         if (collection == null || Read(saveName, "LoadCollection") is not { Length: > 0 } entries) return;
-        refused.Clear();
         uint size = collection.collectionName == "Inventory" ? BagSize : IsOfHero ? collection.collectionSize : (uint)entries.Length;
         collection.Resize(size);
-
-        bool wasOpen = collection.canPutItemsInCollection;
-        collection.canPutItemsInCollection = true;
-        for (int i = 0; i < entries.Length; i++)
-        {
-            var entry = entries[i];
-            if (entry.ID < 0) continue;
-            var item = entry.Make();
-            if (i < size && collection.FindFirstEmptySlot(item) >= 0 && collection.AddItem(item)) continue;
-            item.Object.Destroy();
-            if (IsOfHero) StoreMailBox.NewMailItem(entry.ID, (int)Math.Clamp(entry.amount, 1, int.MaxValue), true, entry.weaponMods);
-            else refused.Add(entry);
-        }
-        collection.canPutItemsInCollection = wasOpen;
+        Fill(collection, entries, (_, position, item) => position < size && collection.FindFirstEmptySlot(item) >= 0 && collection.AddItem(item));
     }
 
     public void LoadContainer()
     {
-        if (container is null || Read(saveName, "LoadContainer") is not { Length: > 0 } entries) return;
+        if (container is null) return;
+        ShowSticker();
+        if (Read(saveName, "LoadContainer") is not { Length: > 0 } entries) return;
         container.items = Array.ConvertAll(entries, entry => entry.ID < 0 ? null : entry.Make());
         container.OnLoaded();
     }
+
+    /// <param name="place">Puts in the item of the entry at that position, if there is room for it.</param>
+    private void Fill(ItemCollectionBase slots, IEnumerable<ItemEntry> entries, Func<ItemEntry, int, InventoryItemBase, bool> place)
+    {
+        var kept = refused[slots] = [];
+        bool wasOpen = slots.canPutItemsInCollection;
+        slots.canPutItemsInCollection = true;
+        foreach (var (position, entry) in entries.Index())
+        {
+            if (entry.ID < 0) continue;
+            var item = entry.Make();
+            if (place(entry, position, item)) continue;
+            item.Object.Destroy();
+            if (IsOfHero) StoreMailBox.NewMailItem(entry.ID, (int)Math.Clamp(entry.amount, 1, int.MaxValue), true, entry.weaponMods);
+            else kept.Add(entry);
+        }
+        slots.canPutItemsInCollection = wasOpen;
+    }
+
+    /// <summary>A number of a small record such as "num=1&amp;dat=5". Of two with one name, the last.</summary>
+    private static int Field(string record, string name, int otherwise = -1) =>
+        record.Split('&').Select(field => field.Split('=')).LastOrDefault(field => field.Length > 1 && field[0] == name) is [_, var value, ..]
+        && int.TryParse(value, out int number) ? number : otherwise;
 
     /// <summary>An entry that names no item, or can't be read at all, is reported and counts as an empty slot.</summary>
     private static ItemEntry[] Read(string key, string reader)

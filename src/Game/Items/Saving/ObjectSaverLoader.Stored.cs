@@ -39,7 +39,7 @@ public partial class ObjectSaverLoader
 
     private static string[] KeysOf(string uniqueName, bool box)
     {
-        string name = GetNameItemsCollection(uniqueName);
-        return box ? ["Container_" + name] : [name + "_ItemsCollection", name + "_RewardItemsCollection"];
+        string[] names = box ? ["Container_" + uniqueName] : [uniqueName + Laid, uniqueName + Made];
+        return Array.ConvertAll(names, GetNameItemsCollection);
     }
 }

@@ -1,6 +1,6 @@
 namespace Tavrel.Inventory;
 
-/// <summary>Keeps the items of the collection or the built box beside it in the store, and brings them back.</summary>
+/// <summary>Keeps the items of the collection, the built box or the station beside it in the store, and brings them back.</summary>
 public partial class ObjectSaverLoader : Component, ICollectionSaver
 {
     private ItemCollectionBase? collection;
@@ -27,19 +27,19 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
     /// <param name="anyway">Also a box that hasn't changed.</param>
     public void Save(bool anyway)
     {
-        if (!objectWasLoader || _saveName.Length == 0) return;
+        if (!objectWasLoader) return;
         if (collection != null)
         {
             // His things lie with his corpse.
             if (GameManager.DoRestartHeroAfterDeath && IsOfHero) return;
-            string record = ItemsToString(collection.items);
-            PlayerPrefsExtend.SetString(saveName, refused.Count == 0 ? record : string.Join(';', [record, .. refused]));
+            WriteCollection(saveName, collection);
         }
-        if (container != null && (anyway || objectWasChanged))
+        if (container != null && _saveName.Length > 0 && (anyway || objectWasChanged))
         {
             PlayerPrefsExtend.SetString(saveName, ItemsToString(container.items));
             objectWasChanged = false;
         }
+        if (Station is { } station) SaveStation(station);
     }
 
     public void Load()
@@ -54,21 +54,23 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
         objectWasLoader = true;
     }
 
-    /// <summary>A box that was just built gets a name that no other has. One that ends in a number has one already.</summary>
+    /// <summary>What was just built gets a name that no other has.</summary>
     public void SetUniqueName()
     {
         container = Object.Get<IInventoryItemContainer>();
-        if (container is null || GameManager.Instance == null) return;
-        if (!long.TryParse(container.uniqueName.Split(' ')[^1], out _)) container.uniqueName += $" {GameManager.CurrentDate}{Chance.Range(0, 1000)}";
-        _saveName = "Container_" + container.uniqueName;
+        if (GameManager.Instance == null) return;
+        if (container != null) _saveName = "Container_" + (container.uniqueName = Unique(container.uniqueName));
+        if (Table is { } table) _saveName = table.uniqueName = Unique(table.uniqueName);
+        if (Station is { KeepsItsName: false } station) NameStation(station);
     }
 
-    /// <summary>A box that was built earlier stands in its place again.</summary>
+    /// <summary>What was built earlier stands in its place again.</summary>
     public void LoadBuiltObject(string uniqueName)
     {
         SetUniqueName();
         _saveName = "Container_" + uniqueName;
         LoadContainer();
+        if (Station is { } station) LoadStation(station, uniqueName);
         objectWasLoader = true;
     }
 
@@ -84,4 +86,20 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
     }
 
     protected override void Destroyed() => GameManager.CollectionSavers.Remove(this);
+
+    /// <summary>A name that ends in a number is unique already.</summary>
+    private static string Unique(string name) =>
+        long.TryParse(name.Split(' ')[^1], out _) ? name : $"{name} {GameManager.CurrentDate}{Chance.Range(0, 1000)}";
+
+    private void WriteCollection(string key, ItemCollectionBase slots)
+    {
+        string record = ItemsToString(slots.items);
+        PlayerPrefsExtend.SetString(key, refused.GetValueOrDefault(slots) is { Count: > 0 } kept ? string.Join(';', [record, .. kept]) : record);
+    }
+
+    private static void Write(string key, string record)
+    {
+        PlayerPrefsExtend.SetString(key, record);
+        Log.Detail($"Saved {key}  :  {record}");
+    }
 }

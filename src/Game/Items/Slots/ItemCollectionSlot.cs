@@ -84,17 +84,3 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
         if (isMoved) target!.Select();
     }
 }
-
-/// <summary>A slot of the open box: its item is taken, not used.</summary>
-public sealed class ItemCollectionSlotUIBox : ItemCollectionSlot
-{
-    protected override bool SendOn() => itemCollection is BoxUI box && box.Take(index);
-}
-
-/// <summary>The pocket. It stays the pocket beside an open box, and a weapon in it is only drawn on purpose.</summary>
-public sealed class ItemCollectionSlotUIKeyTrigger : ItemCollectionSlot
-{
-    protected override bool TakesUseGesture => item is ConsumableInventoryItem;
-
-    public override void TriggerUse() => ChooseUse();
-}

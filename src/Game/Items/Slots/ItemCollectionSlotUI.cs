@@ -8,7 +8,7 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
 {
     private static readonly Only<ItemCollectionSlotUI> hovered = new();
 
-    private (InventoryItemBase? Item, uint Count, int Wear, int Fitted, float Cooldown) shown;
+    private (InventoryItemBase? Item, uint Count, int Wear, int Repair, int Fitted, float Cooldown) shown;
 
     /// <summary>It has been drawn anew.</summary>
     public event Action? RepaintAction;
@@ -31,38 +31,32 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     /// <summary>The part of its item's waiting time that is left, from 1 to 0.</summary>
     protected virtual float Cooldown => item is { isInCooldown: true } waiting ? 1 - waiting.cooldownFactor : 0;
 
-    private (InventoryItemBase?, uint, int, int, float) Looks =>
-        item is { } held ? (held, held.currentStackSize, held.durability, held.InstalledWeaponModifications?.Count ?? 0, Cooldown) : default;
+    private (InventoryItemBase? Item, uint, int, int, int, float) Looks => item is not { } held ? default
+        : (held, held.currentStackSize, held.durability, held.repair, held.InstalledWeaponModifications?.Count ?? 0, Cooldown);
 
     public void Repaint()
     {
         shown = Looks;
-        face.Item = item is { } held ? held.Face() with { Cooldown = shown.Cooldown } : null;
+        face.Item = Face();
         RepaintAction.Call(this);
     }
 
     public void PointerEntered(PointerEvent pointer) => hovered.Value = this;
     public void PointerLeft(PointerEvent pointer) => Unhover();
 
+    protected virtual ItemFace? Face() => item is { } held ? held.Face() with { Cooldown = shown.Cooldown } : null;
+
     protected override void SwitchedOn() => Repaint();
     protected override void SwitchedOff() => Unhover();
 
     protected override void LateFrame()
     {
-        var (held, count, wear, fitted, cooldown) = Looks;
-        if (!ReferenceEquals(held, shown.Item) || (count, wear, fitted, cooldown) != (shown.Count, shown.Wear, shown.Fitted, shown.Cooldown))
-            Repaint();
+        var now = Looks;
+        if (!ReferenceEquals(now.Item, shown.Item) || now != shown) Repaint();
     }
 
     private void Unhover()
     {
         if (hovered.Value == this) hovered.Value = null;
     }
-}
-
-/// <summary>Shows an item that lies in no collection, or elsewhere. It can be looked at, but not taken.</summary>
-public sealed class ItemCollectionSlotUIStatic : ItemCollectionSlotUI
-{
-    public InventoryItemBase? shownItem { get; set; }
-    public override InventoryItemBase? item => shownItem.OrNone();
 }

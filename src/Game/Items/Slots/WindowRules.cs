@@ -14,6 +14,7 @@ public class WindowRules(ItemCollectionBase collection)
     {
         if (drag is not { startItem: { } moved, endItemCollection: { } to } || !to.CanHold(drag.endIndex, moved)) return false;
         if (drag.endItem is not { } there) return true;
+        if (there is IPicksItselfUp) return false; // it would come to lie in a slot of the hero's
         if (drag.part > 0) return there.ID == moved.ID && there.currentStackSize + drag.part <= there.maxStackSize;
         return drag.startItemCollection.CanHold(drag.startIndex, there);
     }

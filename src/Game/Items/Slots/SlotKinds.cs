@@ -1,0 +1,61 @@
+namespace Tavrel.Inventory;
+
+/// <summary>A slot of the open box: its item is taken, not used.</summary>
+public sealed class ItemCollectionSlotUIBox : ItemCollectionSlot
+{
+    protected override bool SendOn() => itemCollection is BoxUI box && box.Take(index);
+}
+
+/// <summary>The pocket. It stays the pocket beside an open box, and a weapon in it is only drawn on purpose.</summary>
+public sealed class ItemCollectionSlotUIKeyTrigger : ItemCollectionSlot
+{
+    protected override bool TakesUseGesture => item is ConsumableInventoryItem;
+
+    public override void TriggerUse() => ChooseUse();
+}
+
+/// <summary>A cell that asks for so many of one thing, and says how many of them lie in it.</summary>
+public sealed class ItemCollectionSlotTrader : ItemCollectionSlot
+{
+    /// <summary>What it asks for. Whoever changes this or the amount repaints it.</summary>
+    public InventoryItemBase? iconInfo;
+    public string amountInfo = "0";
+
+    protected override ItemFace? Face() => (item ?? iconInfo) is not { } kind ? null
+        : kind.Face() with { Amount = $"{item?.currentStackSize ?? 0}/{amountInfo}", IsMissing = isEmpty, Wears = false, Wear = 1 };
+}
+
+/// <summary>A line of a list of finds. A click takes its item, and an empty one isn't seen.</summary>
+public sealed class ItemCollectionSlotLoot : ItemCollectionSlotUI
+{
+    public void PickupItem()
+    {
+        if (item is not { } found) return;
+        ItemSounds.Play(InventoryManager.AddItemAndRemove(found) ? ItemSounds.Taken : ItemSounds.Refused);
+        Repaint();
+    }
+
+    protected override void Created()
+    {
+        face.Clicked += PickupItem;
+        RepaintAction += () => Object.SetActive(!isEmpty);
+    }
+}
+
+/// <summary>Shows an item that lies elsewhere, or in no collection at all. It can be looked at, but not taken; a drag scrolls its list.</summary>
+public class ItemCollectionSlotUIStatic : ItemCollectionSlotUI
+{
+    /// <summary>In place of what lies in its collection.</summary>
+    public InventoryItemBase? shownItem { get; set; }
+    public override InventoryItemBase? item => shownItem.OrNone() ?? base.item;
+}
+
+/// <summary>For lists of things to mend: it also shows how much mending its item has had.</summary>
+public sealed class ItemCollectionSlotStatic : ItemCollectionSlotUIStatic
+{
+    protected override ItemFace? Face() => item is not { } held ? null : held.Face() with
+    {
+        Repairs = held.repair < held.maxRepair ? Math.Max(0, held.repair) / (float)held.maxRepair : 0,
+        Amount = held.itemCollection.OrNone()?.Name == "RepairKitContainer" ? $"{held.currentStackSize}" : null,
+    };
+}

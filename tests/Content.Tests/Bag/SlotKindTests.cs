@@ -1,0 +1,57 @@
+namespace Tavrel.Content.Tests.Bag;
+
+public sealed class SlotKindTests : AtTheBag
+{
+    private readonly ItemCollectionBase tray;
+
+    public SlotKindTests() => tray = new SceneObject("RepairKitContainer").Add<ItemCollectionContainer>(slots => slots.initialCollectionSize = 1);
+
+    [Fact]
+    public void A_cell_that_asks_for_something_counts_what_is_dragged_into_it()
+    {
+        Put(1, Rope, 3);
+        Open();
+        var cell = Cell<ItemCollectionSlotTrader>(cell => (cell.iconInfo, cell.amountInfo) = (ItemManager.database[Rope], "4"));
+        Assert.Equal(("0/4", true), (cell.face.Item!.Amount, cell.face.Item.IsMissing));
+        game.Do("drag Inventory/Slot 1 to Cell");
+        Assert.Equal(("3/4", false), (cell.face.Item!.Amount, cell.face.Item.IsMissing));
+    }
+
+    [Fact]
+    public void A_line_of_finds_goes_when_it_is_taken_and_stays_while_the_bag_is_full()
+    {
+        tray.AddItem(ItemManager.database[Axe]);
+        FillBag();
+        Open();
+        Cell<ItemCollectionSlotLoot>();
+        game.Click("Cell");
+        Assert.True(game.Sees("Cell"));
+        Bag.RemoveItem(Bag[0].item!);
+        Pause();
+        game.Click("Cell");
+        Assert.Equal(((Axe, 1u), true, false), (In(Bag, 1), tray.isEmpty, game.Sees("Cell")));
+    }
+
+    [Fact]
+    public void A_cell_for_mending_follows_its_item_and_does_not_give_it_away()
+    {
+        tray.AddItem(ItemManager.database[Axe]);
+        Open();
+        var cell = Cell<ItemCollectionSlotStatic>();
+        tray[0].item!.repair = tray[0].item!.maxRepair / 4;
+        game.Do("drag Cell to Inventory/Slot 1");
+        Assert.Equal((.25f, "1", true), (cell.face.Item!.Repairs, cell.face.Item.Amount, Bag.isEmpty));
+    }
+
+    private T Cell<T>(Action<T>? prepare = null) where T : ItemCollectionSlotUI, new()
+    {
+        var place = World.Find<BagScreen>()!.content.Put<Slot>("Cell").Area.At(20, 200, Sizes.Slot, Sizes.Slot).Object;
+        var cell = place.Add<T>(cell =>
+        {
+            cell.itemCollection = tray;
+            prepare?.Invoke(cell);
+        });
+        game.Step();
+        return cell;
+    }
+}
