@@ -7,11 +7,11 @@ namespace Tavrel.Content.Gathering;
 internal static class Doors
 {
     private const string BrokenBoards = "Doors/BrokenBoards";
-    private const float OpenAngle = 100;
+    private const float OpenAngle = 100, Reach = 1.1f;
 
     private static readonly Model frame = new(Joinery.Frame, tall: true), wooden = new(() => Joinery.Leaf(Paints.Teal), tall: true),
         locked = new(() => Joinery.SteelLeaf(Paints.Red * 1.3f), tall: true), unlocked = new(() => Joinery.SteelLeaf(Paints.Slime), tall: true),
-        splinters = new(Joinery.BrokenBoards);
+        splinters = new(Joinery.BrokenBoards), grilleFrame = new(Joinery.GrilleFrame, tall: true), bars = new(Joinery.Grille, tall: true, loose: true);
     private static readonly Model[] boards = [.. new[] { 5, 4, 2 }.Select(count => new Model(() => Joinery.Boards(count), tall: true))];
 
     public static void Register() => Catalogue.Add(BrokenBoards, () => Debris.Of(splinters, Puff.Chip));
@@ -27,6 +27,49 @@ internal static class Doors
             (door.accessKey, door.CloseDoorMaterial, door.OpenDoorMaterial) = (ItemManager.database[key], locked, unlocked);
             (door.SoundLocked, door.SoundUnlocked) = (WorkSounds.Of("door-locked"), WorkSounds.Of("lock-open"));
         });
+
+    /// <summary>A spring pulls it shut as soon as he has gone through or away.</summary>
+    public static DoorObject Sprung(SceneObject doorway, string name)
+    {
+        var door = Hang<DoorObjectUnableToFixAfterPassing>(doorway, name, Joinery.LeafWidth, "door-open",
+            door => door.CloseDoorMaterial = door.OpenDoorMaterial = wooden);
+        door.Object.Add<Collider>(near => (near.IsVolume, near.Size, near.Centre) = (true, new(2.6f, 2, 2.6f), Vector3.UnitY));
+        door.Object.Need<SaverLoaderDoor>().notSave = true;
+        return door;
+    }
+
+    /// <summary>It has number keys in place of a handle. A place has at most one such door.</summary>
+    /// <param name="hint">The term of what is written on it, from which the player works out the code.</param>
+    public static DoorObject Coded(SceneObject doorway, string name, string code, string hint)
+    {
+        var door = Hang<DoorObject>(doorway, name, Joinery.LeafWidth, "gate-open",
+            door => (door.CloseDoorMaterial, door.OpenDoorMaterial) = (locked, unlocked));
+        var keys = new SceneObject("Keys", door.Object);
+        keys.Add<ResourceController>(mark => mark.outlined = door.Object);
+        keys.Add<PasswordDoorObject>(pad => (pad.questID, pad.password, pad.hint) = (name, code, hint));
+        keys.Add<SimpleInteractionObject>(use =>
+        {
+            (use.interactionType, use.singleUse, use.MaximumInteractionDistance) = (InteractionType.None, false, Reach);
+            (use.ObjectVerb, use.ObjectName) = ("Verb/Unlock", door.ObjectName);
+        });
+        door.Moved += () => keys.SetActive(!door.IsOpen);
+        return OpenedBy(door, PasswordDoorObject.Opened);
+    }
+
+    /// <summary>Iron bars across a passage, which go up at a quest message, such as that of a <see cref="Fixtures.Lever"/>.</summary>
+    public static DoorObject Grille(SceneObject passage, string name, string message)
+    {
+        new SceneObject("Frame", passage).Add<Prop>(prop => prop.Model = grilleFrame);
+        var root = Barrier(passage, name, Joinery.GrilleWidth);
+        var leaf = new SceneObject("Bars", root);
+        leaf.Add<Prop>(prop => prop.Model = bars);
+        root.Add<ClipPlayer>(player =>
+        {
+            player.PlaysAtOnce = false;
+            player.Add(new() { Name = "Open", Seconds = 1.2f, Moves = (_, t) => leaf.LocalPosition = new(0, 1.9f * t * (2 - t), 0) }, "Open");
+        });
+        return OpenedBy(Fit<DoorObject>(root, "gate-open", _ => { }), message);
+    }
 
     /// <summary>Nailed shut. Any axe or pickaxe gets through. It yields nothing, so that a full bag keeps nobody out.</summary>
     public static MiningObject Boarded(SceneObject doorway, string name, float width = Joinery.LeafWidth)
@@ -49,23 +92,45 @@ internal static class Doors
     {
         var root = Framed(doorway, name, width);
         var leaf = new SceneObject("Leaf", root) { LocalPosition = new(-width / 2, 0, 0), LocalScale = new(width / Joinery.LeafWidth, 1, 1) };
-        root.Add<SoundSource>(source => (source.Clip, source.Space) = (WorkSounds.Of(sound), 1));
         root.Add<ClipPlayer>(player => Swings(player, leaf));
+        return Fit<T>(root, sound, door =>
+        {
+            door.DoorRenderer = leaf.Add<Prop>();
+            setup(door);
+        });
+    }
+
+    /// <summary>Makes a door of a barrier.</summary>
+    private static T Fit<T>(SceneObject root, string sound, Action<T> setup) where T : DoorObject, new()
+    {
+        var solid = root.Need<Collider>();
+        root.Add<SoundSource>(source => (source.Clip, source.Space) = (WorkSounds.Of(sound), 1));
         var door = root.Add<T>(door =>
         {
-            (door.uniqueName, door.SecondsToOpen, door.MaximumInteractionDistance) = (name, 0.24f, 1.1f);
-            (door.DoorRenderer, door.MeshObstracle) = (leaf.Add<Prop>(), root.Need<NavGate>());
+            (door.uniqueName, door.MaximumInteractionDistance, door.MeshObstracle) = (root.Name, Reach, root.Need<NavGate>());
             setup(door);
         });
         root.Add<SaverLoaderDoor>();
-        door.Moved += () => root.Need<Collider>().Enabled = !door.IsOpen;
+        door.Moved += () => solid.Enabled = !door.IsOpen;
         return door;
     }
 
-    /// <summary>The frame, and in it something that blocks the way and the view.</summary>
+    private static DoorObject OpenedBy(DoorObject door, string message)
+    {
+        door.CanInteract = false;
+        door.Object.Add<OpensAtMessage>(opener => opener.Message = message);
+        return door;
+    }
+
     private static SceneObject Framed(SceneObject doorway, string name, float width)
     {
         new SceneObject("Frame", doorway) { LocalScale = new(width / Joinery.LeafWidth, 1, 1) }.Add<Prop>(prop => prop.Model = frame);
+        return Barrier(doorway, name, width);
+    }
+
+    /// <summary>Blocks the way and the view.</summary>
+    private static SceneObject Barrier(SceneObject doorway, string name, float width)
+    {
         var root = new SceneObject(name, doorway) { Tag = "Resource" };
         root.Add<Collider>(collider => (collider.Size, collider.Centre) = (new(width + 0.3f, 2, 0.15f), Vector3.UnitY));
         root.Add<NavGate>();
@@ -79,7 +144,7 @@ internal static class Doors
     private static void Swings(ClipPlayer player, SceneObject leaf)
     {
         float side = 0;
-        var shut = new Clip { Name = "Close", Seconds = 0.3f, Moves = (_, t) => leaf.LocalRotation = Turn.Of(side * OpenAngle * (1 - t * t)) };
+        var shut = new Clip { Name = "Close", Seconds = 0.3f, Moves = Shut };
         player.PlaysAtOnce = false;
         player.Add(new() { Name = "Open", Seconds = 0.6f, Moves = Open }, "Open");
         player.Add(shut, "Close");
@@ -89,6 +154,12 @@ internal static class Doors
         {
             if (side == 0) side = World.FindTagged("Player") is { } hero && door.ToLocal(hero.Position).Z > 0 ? 1 : -1;
             leaf.LocalRotation = Turn.Of(side * OpenAngle * (1 + 2 * MathF.Pow(t - 1, 3) + MathF.Pow(t - 1, 2)));
+        }
+
+        void Shut(SceneObject door, float t)
+        {
+            leaf.LocalRotation = Turn.Of(side * OpenAngle * (1 - t * t));
+            if (t >= 1) side = 0;
         }
     }
 }

@@ -32,7 +32,7 @@ internal static class Looks
     {
         ["BananaPalm"] = new(new(Plants.BananaPlant, tall: true, shade: 1), new(Plants.Bananas), 0.3f),
         ["Oranges"] = new(new(() => Models.Nature.Trees.Bush(3, Paints.LeafDark * 1.1f), shade: 1), new(Plants.Oranges), 0.7f),
-        ["Berries"] = new(new(() => Models.Nature.Trees.Bush(4, Paints.Leaf), shade: 1), new(Plants.Chillies), 0.7f),
+        ["Berries"] = new(new(() => Models.Nature.Trees.Bush(4, Paints.Leaf), shade: 1), new(Plants.Berries), 0.7f),
         ["Pineapple"] = new(new(() => Plants.Rosette(Paints.PineLight, 12, 0.65f, 0.36f, 0.07f), shade: 0.6f), new(Plants.Pineapple)),
         ["FibrePlant"] = new(new(() => Plants.Rosette(Paints.GrassDry, 9, 0.42f, 0.2f, 0.06f), shade: 0.5f), new(Plants.Fibre)),
         ["Herbs"] = new(new(() => Plants.Rosette(Paints.LeafDark, 8, 0.4f, 0.16f, 0.1f), shade: 0.5f), new(Plants.Herbs)),

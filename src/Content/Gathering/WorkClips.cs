@@ -49,10 +49,13 @@ internal static class WorkClips
     public static readonly Clip PickUp = Reach("pick up", 0.46f, 0.18f,
         Astride(84, new() { Hips = (38, 0, -14), Chest = (24, 0, -14), Head = -30, ArmL = (84, 4, -6), ElbowL = 10, ArmR = (-14, 22), ElbowR = 40 }));
 
-    /// <summary>A handle, a lever, a button.</summary>
-    public static readonly Clip Activate = Reach("activate", 0.55f, 0.24f,
-        Astride(24, new() { Hips = (6, 0, -10), Chest = (8, 0, -16), Head = (0, 0, 20),
-            ArmL = (76, 0, 18), ElbowL = 14, ArmR = (-8, 14), ElbowR = 34 }));
+    /// <summary>A handle or a lever that has not been moved for years: he tries it, leans into it, and after a second it gives.</summary>
+    public static readonly Clip Activate = new()
+    {
+        Name = "activate", Seconds = 1.75f, Events = [new(0.28f, Sound, "door-bolt"), (1.75f, Done)],
+        Keys = [(0, upright), (0.25f, Pushing(0)), (0.5f, Pushing(1)), (0.8f, Pushing(-0.6f)), (1.05f, Pushing(1.5f)), (1.4f, upright),
+            (1.75f, upright)],
+    };
 
     /// <summary>One second, which is stretched to the time of the search: bent over, hand after hand.</summary>
     public static readonly Clip Search = new()
@@ -100,6 +103,12 @@ internal static class WorkClips
     {
         Name = name, Seconds = seconds, Events = [(seconds - 0.06f, Done)], Keys = [(0, upright), (touch, reaching), (seconds, upright)],
     };
+
+    private static Pose Pushing(float weight) => Astride(24 + 10 * weight, new()
+    {
+        Hips = (6 + 6 * weight, 0, -10), Chest = (8 + 6 * weight, 0, -16), Head = (-8 * weight, 0, 20),
+        ArmL = (76 + 8 * weight, 0, 18), ElbowL = 30 - 12 * weight, ArmR = (-8, 14), ElbowR = 34,
+    });
 
     private static Clip Breathing(string name, Func<float, Pose> at) =>
         new() { Name = name, Seconds = 4, Loops = true, Keys = [(0, at(0)), (2, at(-3)), (4, at(0))] };

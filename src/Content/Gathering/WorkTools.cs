@@ -11,6 +11,9 @@ internal static class WorkTools
             new Line(row.Word<RequiredInstrument>("tool"), row.Word<ItemName>("item"), row["works"], row.Whole("tier"), row.Whole("damage"), row)),
     ];
 
+    private static readonly Model plan = new(() => new MeshKit().Paint(Paints.Denim).Box(default, new(0.7f, 0.012f, 0.44f))
+        .Paint(Paints.Paper, 0).Box(new(-0.08f, 0.004f, 0), new(0.3f, 0.012f, 0.22f)), loose: true);
+
     /// <summary>The best first, the plainest last.</summary>
     public static InteractionObject.InstrumentData[] For(int leastTier, params string[] works) =>
     [
@@ -26,6 +29,15 @@ internal static class WorkTools
             [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)))];
         (hero.ToolBreaksSound, hero.RefusalSound) = (WorkSounds.Of("item-breaks"), new() { audioClip = WorkSounds.Of("refusal") });
         hero.Object.Add<WorkSounds>();
+    }
+
+    /// <summary>The sheet that he holds before him while he builds.</summary>
+    public static SceneObject Plan(SceneObject body)
+    {
+        var sheet = new SceneObject("Plan", body) { LocalPosition = new(0, 1.15f, 0.48f), LocalRotation = Turn.Of(new Vector3(-30, 0, 0)) };
+        sheet.Add<Prop>(prop => prop.Model = plan);
+        sheet.SetActive(false);
+        return sheet;
     }
 
     private static SceneObject Model(Line line, SceneObject holder)

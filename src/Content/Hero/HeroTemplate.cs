@@ -83,6 +83,7 @@ internal static class HeroTemplate
             body.BodyType = type;
             body.WeaponMountSlotPosition = On("WeaponMount", Bone.HandR, grip, turn);
             body.WeaponMountSlotPosition.LocalScale = scale;
+            body.BuildingBlueprintPosition = WorkTools.Plan(root);
             body.ReanimationEffectObject = ReviveDrone.Above(root);
             (body.FootstepL, body.FootstepR) = (Foot("FootstepL", -1), Foot("FootstepR", 1));
         });

@@ -1,5 +1,4 @@
 using Tavrel.Inventory;
-using static Tavrel.Game.Core.Vocabulary.RequiredInstrument;
 
 namespace Tavrel.Content.Loot;
 
@@ -55,7 +54,12 @@ public static class Containers
         return pockets;
     }
 
-    internal static SceneObject Make(string key) => makers[key]();
+    internal static SceneObject Make(string key, int tier)
+    {
+        var thing = makers[key]();
+        if (thing.GetBelow<InventoryItemPercentageLootGenerator>() is { } generator) generator.GeneratorSettings = LootTables.Of(key, tier);
+        return thing;
+    }
 
     internal static SceneObject Searched<T>(string key, ContainerShape shape, float seconds) where T : ContainerObject, new()
     {
@@ -66,11 +70,18 @@ public static class Containers
 
     internal static SceneObject Own(ContainerShape shape)
     {
-        var thing = Remembered(HomeBox);
-        Box<ContainerObject>(thing, NameOf(HomeBox), seconds: 0).ObjectVerb = "Verb/OpenBox";
-        var box = thing.Need<BoxTrigger>();
-        (box.isLoot, box.BoxSize) = (false, HomeSlots);
+        var thing = Storage(NameOf(HomeBox), HomeSlots);
         Dress(thing, shape);
+        return thing;
+    }
+
+    /// <summary>Room for the hero's things, with nothing to be seen of it yet.</summary>
+    internal static SceneObject Storage(string name, int slots)
+    {
+        var thing = Remembered("Containers/" + name);
+        Box<ContainerObject>(thing, name, seconds: 0).ObjectVerb = "Verb/OpenBox";
+        var box = thing.Need<BoxTrigger>();
+        (box.isLoot, box.BoxSize) = (false, slots);
         thing.Mark(MarkerKind.Loot);
         return thing;
     }
@@ -86,11 +97,8 @@ public static class Containers
         {
             (seal.SealedChest, seal.DestroySealObject) = (chest, Part(thing, "Chains", ContainerShapes.Chains).Object);
             (seal.interactionType, seal.ObjectName) = (InteractionType.WreckingWalls, chest.ObjectName);
-            seal.Instruments =
-            [
-                new(StonePickaxe, 1, 2), new(IronPickaxe, 2, 2), new(CopperPickaxe, 2, 2), new(FirePickaxe, 3), new(SteelPickaxe, 3),
-                new(TitanPickaxe, 5), new(PlumberTongs, 5), new(CircularSaw, 5),
-            ];
+            (seal.HitCount, seal.Exp) = (18, 4);
+            seal.Instruments = [.. WorkTools.For(1, "Rock", "Wall").Select(tool => tool with { InstrumentDurabilityLoss = 2 })];
             (seal.SoundHit, seal.SoundDestruct) = (Catalogue.Find<SoundClip>("Audio/hammer-nail"), Catalogue.Find<SoundClip>("Audio/door-breaks"));
             seal.ParticleHit = new SceneObject("Sparks", thing) { LocalPosition = new(0, 0.7f, 0) }
                 .Add<Emitter>(sparks => (sparks.Kind, sparks.PlaysAtOnce) = (Puff.Spark, false));

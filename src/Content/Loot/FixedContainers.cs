@@ -1,4 +1,3 @@
-using Tavrel.Inventory;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Loot;
@@ -12,11 +11,16 @@ public static class FixedContainers
     /// <param name="key">One of <see cref="Containers"/>.</param>
     /// <param name="turn">The way it faces; 180 is towards the viewer's side.</param>
     public static SceneObject Container(
-        this Site site, string key, float x, float z, string uniqueName, float turn = 180, int tier = 1, float lift = 0)
+        this Site site, string key, float x, float z, string uniqueName, float turn = 180, int tier = 1, float lift = 0) =>
+        Stand(site, Containers.Make(key, tier), x, z, uniqueName, turn, lift);
+
+    /// <summary>Room for a few things in a piece of furniture at home.</summary>
+    public static SceneObject WithDrawer(this SceneObject furniture, string uniqueName)
     {
-        var thing = Stand(site, Containers.Make(key), x, z, uniqueName, turn, lift);
-        if (thing.GetBelow<InventoryItemPercentageLootGenerator>() is { } generator) generator.GeneratorSettings = LootTables.Of(key, tier);
-        return thing;
+        var drawer = Containers.Storage("Drawer", slots: 10).Fix(furniture, default, 0, uniqueName);
+        drawer.Need<ResourceController>().outlined = furniture;
+        drawer.Need<Trigger>().useAudioClip = new() { audioClip = WorkSounds.Of("drawer") };
+        return drawer;
     }
 
     /// <summary>These things, and nothing by chance.</summary>

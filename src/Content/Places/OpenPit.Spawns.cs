@@ -19,7 +19,7 @@ internal static partial class OpenPit
         plan.Clearings(clearings);
         SpawnPoint gate = plan.Area(32, -18, 3.5f), knoll = plan.Area(24, -3, 3.5f), middleKnoll = plan.Area(3, -14, 4), spur = plan.Area(18, 9, 4),
             spurWest = plan.Area(6, 14, 3.5f), north = plan.Area(-14, 25, 4), northEast = plan.Area(14, 26, 3.5f), corner = plan.Area(-25, 25, 4),
-            west = plan.Area(-26, -3, 3.5f), wall = plan.Area(-25, 13, 3.5f), pond = plan.Area(-14, -9, 3), south = plan.Area(4, -29, 5),
+            west = plan.Area(-26, -3, 3.5f), wall = plan.Area(-25, 13, 3.5f), pond = plan.Area(-14, -9, 3), south = plan.Area(8, -31, 3.5f),
             east = plan.Area(36, -12, 4), digger = plan.Area(-3, 4, 5);
 
         plan.Grow(Sandstone, 2, 4, knoll, middleKnoll, spur, spurWest, north, west);
@@ -34,11 +34,13 @@ internal static partial class OpenPit
         plan.Grow(FibrePlant, 1, 2, south, gate);
 
         plan.Shelves(shelves);
-        plan.Leave(SupplyCrate, 1, 2);
+        plan.Leave(SupplyCrate, 1, 1);
         plan.Leave(ToolChest, 1, 2);
         plan.Leave(FoodCrate, 1, 1);
         plan.Leave(Barrel, 1, 2);
         plan.Leave(MedicineCabinet, 1, 1, plan.Spot(26.6f, -12.6f));
+        plan.Leave(Suitcase, 1, 1, plan.Spot(-1.1f, -24.4f, 90));
+        plan.Leave(SupplyCrate, 1, 1, plan.Spot(0.4f, -22.8f));
         plan.Leave(SealedChest, 1, 1, plan.Spot(-27.6f, 27.6f, 135));
 
         plan.Trade = Trade.Miner;

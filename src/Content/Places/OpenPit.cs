@@ -43,6 +43,7 @@ internal static partial class OpenPit
         Face(site);
         Loading(site);
         Office(site);
+        ChangingHut(site);
 
         foreach (var (x, z, _) in shelves) site.Take(x, z, 1);
         foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
@@ -93,6 +94,19 @@ internal static partial class OpenPit
         site.Seat(-9.4f, -8.2f, 230);
         site.Put(Stock.Boat, -13.4f, -17.6f, 60, 0.8f);
         site.Hearth(-6, -27);
+    }
+
+    /// <summary>Its code is a count of what stands about: whoever moves a block, a cart or the boat must change it.</summary>
+    private static void ChangingHut(Site site)
+    {
+        var hut = new House(site, Timber.Parts, -2, -22,
+            "+w+-+",
+            "|t t|",
+            "+ + +",
+            "|t t|",
+            "+-+D+");
+        Doors.Coded(hut.Doorways[0], "Changing hut door", "621", "CodePad/Hint_Stock");
+        site.Lamp(0, 1.9f, -24, new(2.8f, 1.9f, 0.9f), 5);
     }
 
     /// <summary>The foreman's, with a view of the road.</summary>

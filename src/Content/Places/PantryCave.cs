@@ -94,6 +94,9 @@ internal static partial class PantryCave
 
     private static void RatsRoom(Site site)
     {
+        Doors.Grille(site.Point("Passage", new(-10, -10), 90), "Rats' gate", "PantryLeverPulled");
+        site.Lever(-8.2f, -7.9f, "PantryLeverPulled", 90);
+        site.Lantern(-7, -7.6f, reach: 5);
         site.Put(Stock.Shelf, -16, -4.2f);
         site.Put(Stock.WallTorch, -12.8f, -6.8f);
         site.Fire(-12.75f, 1.6f, -6.8f, new(5, 2.2f, 0.7f), 6);

@@ -63,13 +63,14 @@ internal static class PostOffice
         house.Put(Stock.Table, 1.1f, 2.85f);
         house.Put(Stock.Chair, 0.5f, 3.1f, 60);
         house.Put(Stock.Chair, 1.8f, 3.2f, 300);
-        house.Put(Stock.Counter, 4.4f, 1.75f);
-        house.Put(Stock.Counter, 5.35f, 1.75f);
+        house.Put(Stock.Counter, 4.2f, 1.75f);
+        house.Put(Stock.Counter, 5.15f, 1.75f);
         house.Put(Stock.Plant, 3.2f, 3.1f);
-        house.Put(Stock.Sofa, 6.1f, 2.7f, 270);
-        house.Put(Stock.Workbench, 6.1f, 0.2f, 270);
+        house.Put(Stock.Sofa, 6.1f, 2.98f, 270);
+        site.Put(Stock.Workbench, -0.3f, 7.6f, 90).WithDrawer("box_home_workbench")
+            .Holding((ItemName.Resources_Nails, 6), (ItemName.Resources_Rope, 1));
         site.Container(Containers.HomeBox, -11.6f, 12.2f, "box_home_bedroom");
-        site.Container(Containers.HomeBox, -2, 10.2f, "box_home_store", turn: 270);
+        site.Container(Containers.HomeBox, -2, 12.3f, "box_home_store");
         site.Strongbox(-6.6f, 12.2f, "box_home_safe", "4112", "CodePad/Hint_Policies");
         site.Lamp(-11.5f, 1.9f, 10.5f, new(2.6f, 1.7f, 0.8f), 5.5f);
         site.Lamp(-12.5f, 1.6f, 7.0f, new(3.4f, 1.9f, 0.8f), 5, 0.15f);
@@ -89,7 +90,7 @@ internal static class PostOffice
 
     private static void Yard(Site site)
     {
-        site.Put(Stock.Letterbox, -4.6f, -1.8f, 200);
+        site.Put(Stock.Letterbox, -4.6f, -1.8f, 200).WithRemarks("Verb/LookInto", "Letterbox", remarks: 3);
         site.LampPost(-9, -1.6f);
         site.Seat(-3, 2.6f);
         site.StartBox(-13, -1.6f, 150);
@@ -127,7 +128,7 @@ internal static class PostOffice
         }
         var boat = site.Put(Stock.Boat, 24, -7.6f, 84);
         boat.LocalPosition = boat.LocalPosition with { Y = -0.42f };
-        site.Put(Stock.Boat, 13.2f, -10.6f, 35);
+        site.Put(Stock.Boat, 13.2f, -10.6f, 35).LaidUp("Boat", reach: 2.2f);
         site.Lantern(32.8f, -5.6f);
     }
 }

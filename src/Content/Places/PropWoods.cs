@@ -28,7 +28,7 @@ internal static partial class PropWoods
         RedFlag(site);
         site.Put(Stock.TippedCart, -22, -7.4f, 62);
         site.Put(Stock.Cell, -27, 24, 150);
-        site.Put(Stock.Sign, -9.8f, -4.4f, 170);
+        site.Put(Stock.Sign, -9.8f, -4.4f, 170).WithRemarks("Verb/Read", "WoodSign");
 
         // Trees that only stand there grow beyond the edge: whichever the hero can walk up to, he can fell.
         foreach (var spot in rows.Concat(shelves.Select(shelf => new Vector2(shelf.X, shelf.Z)))) site.Take(spot.X, spot.Y, 1);
@@ -92,7 +92,7 @@ internal static partial class PropWoods
             "+ + +",
             "w. .|",
             "+-+D+");
-        Doors.Plain(shed.Doorways[0], "Shed door");
+        Doors.Sprung(shed.Doorways[0], "Shed door");
         shed.Put(Stock.Bed, -0.1f, 0.3f);
         site.Lamp(19, 1.9f, -25, new(2.8f, 1.9f, 0.9f), 5);
     }

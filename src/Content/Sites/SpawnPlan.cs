@@ -78,7 +78,7 @@ internal sealed class SpawnPlan
     public void Clearings(IEnumerable<Vector2> spots)
     {
         settings.pointsInterestsPlaces = [.. spots.Select(spot => Point(spot.X, spot.Y, 0, 0, limit: 1))];
-        settings.settingsInterestsPlaces = [.. Discoveries.Keys.Select(key => new SpawnSetting { template = key })];
+        settings.settingsInterestsPlaces = [.. Discoveries.Keys(Grade).Select(key => new SpawnSetting { template = key })];
     }
 
     private SpawnPoint Point(float x, float z, float turn, float radius, int limit) =>

@@ -7,6 +7,7 @@ public sealed partial class PlayerMainCharacterController
 {
     /// <summary>He stands at a stand point when he is this near; after a walk he makes do with as much again, anywhere.</summary>
     private const float StandPointSlack = 0.2f, ArrivalSlack = 0.3f, PreciseStop = 0.05f;
+    private const float OverFurniture = 1.6f;
 
     private readonly NavPath wayToThing = new();
 
@@ -32,10 +33,10 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
+        SayRefusal();
         if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { } thing)
         {
             InteractionFlag = false;
-            SayRefusal();
             return;
         }
 
@@ -50,7 +51,7 @@ public sealed partial class PlayerMainCharacterController
         bool isOnHisWay = IsMovingToInteract && thing == interactionObject;
         if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
         (interactionObject, DelayedDisableInteractFlag) = (thing, false);
-        if (IsInPlaceFor(thing, 0)) BeginAction(thing);
+        if (IsInPlaceFor(thing, 0) && !IsWalledOff(thing)) BeginAction(thing);
         else if (!isOnHisWay) WalkTo(thing);
     }
 
@@ -75,6 +76,15 @@ public sealed partial class PlayerMainCharacterController
         return distance >= thing.MinimumInteractionDistance - slack && distance <= thing.MaximumInteractionDistance + slack;
     }
 
+    /// <summary>Near is not enough: he reaches over furniture, but through no wall and no shut door.</summary>
+    private bool IsWalledOff(InteractionObject thing)
+    {
+        var way = (thing.GetObjectPoint.Position - Position) with { Y = 0 };
+        return thing.InteractionPosition.Length == 0 && way.Length() > PreciseStop
+            && Space.Ray(Position + Vector3.UnitY * OverFurniture, Vector3.Normalize(way), way.Length(), out var hit)
+            && !hit.Object.IsWithin(thing.Object) && !thing.Object.IsWithin(hit.Object);
+    }
+
     private InteractionPoint? StandPointOf(InteractionObject thing, float slack) =>
         Array.Find(thing.InteractionPosition, point => LevelDistance(point.InteractionPosition.Position) <= StandPointSlack + slack);
 
@@ -85,6 +95,7 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = false;
         if (WayTo(thing) is not var (destination, stoppingDistance)) return;
         IsMovingToInteract = true;
+        if (!AutoFlag) Prompt((thing, Refusal.None));
         movementController.OnDestinationReached -= ArriveAtThing;
         if (movementController.MoveTo(destination, stoppingDistance)) movementController.OnDestinationReached += ArriveAtThing;
         else ArriveAtThing();
@@ -107,6 +118,7 @@ public sealed partial class PlayerMainCharacterController
         var outwards = distance > 1e-5f ? (Position - middle) / distance : -Object.Forward;
         if (distance < least) return Reaches(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
         if (!Reaches(middle + outwards * 0.1f, most - 0.1f, out var near)) return null;
+        if (IsWalledOff(thing)) return (near, PreciseStop);
         return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
     }
 

@@ -64,7 +64,7 @@ public sealed partial class PlayerMainCharacterController
             var why = !CanInteract(thing) ? Refusal.NoTool : !thing.CheckInventory() ? Refusal.NoRoom : Refusal.None;
             if (why == Refusal.None && HasWayTo(thing)) return thing;
             bool isAtHand = thing.DistanceToPlayer <= thing.MaximumInteractionDistance + ArrivalSlack;
-            if (why != Refusal.None && isAtHand && refused.Thing is null) refused = (thing, why);
+            if (why != Refusal.None && isAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
         }
 
         return null;
@@ -102,10 +102,11 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null ? "" : WordsFor(thing, why), why != Refusal.None);
     }
 
+    /// <summary>The key was pressed for all that. He says why not, also when he then goes on to the next best thing.</summary>
     private void SayRefusal()
     {
-        if (AutoFlag || refused.Thing.OrNone() is not { } thing) return;
-        Status.Instance?.AddMessage(WordsFor(thing, refused.Why));
+        if (AutoFlag || prompted.Why == Refusal.None || prompted.Thing.OrNone() is not { } thing) return;
+        Status.Instance?.AddQuestMessage(WordsFor(thing, prompted.Why));
         AudioManager.AudioPlayOneShot(RefusalSound);
     }
 

@@ -755,7 +755,7 @@ public enum ItemName
     Food_StrikeBiscuits = 746,
     Food_CoffeeFlask = 747,
     Food_MeatPie = 748,
-    Food_Crab = 749,
+    Food_Berries = 749,
     Food_WildHoney = 750,
     Food_AirlineMeal = 751,
     Resources_Biofuels = 752,

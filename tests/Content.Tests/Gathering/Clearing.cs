@@ -64,6 +64,12 @@ internal static class Clearing
         while (InventoryManager.GetCountEmptySlotsInventory() > 0) InventoryManager.AddItem(ItemName.Weapons_Cutter);
     }
 
+    public static bool LeadsTo(Vector3 place)
+    {
+        var path = new NavPath();
+        return Ways.Find(TheHero.Position, place, path) && path.Status == NavPathStatus.Complete;
+    }
+
     public static int Count(ItemName item) => (int)InventoryManager.GetItemCount(item);
 
     public static List<string> Hear(params string[] messages)

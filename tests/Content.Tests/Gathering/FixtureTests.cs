@@ -30,21 +30,15 @@ public sealed class FixtureTests
             game.Wait(1);
             InventoryManager.AddItem(item);
         }
-        Assert.False(GetsIn());
+        Assert.False(LeadsTo(inside));
 
         game.Finish(World.Find<InteractionObject>()!);
         Assert.Equal(0, Count(Resources_KeyCard));
         game.WalkTo(inside);
 
         game.ComeBack();
-        Assert.True(GetsIn());
+        Assert.True(LeadsTo(inside));
         Assert.Null(TheHero.interactionTarget);
-
-        static bool GetsIn()
-        {
-            var path = new NavPath();
-            return Ways.Find(TheHero.Position, inside, path) && path.Status == NavPathStatus.Complete;
-        }
     }
 
     [Fact]
@@ -125,16 +119,81 @@ public sealed class FixtureTests
         using var game = With(site =>
         {
             var bench = site.Point("Workbench", new(0, 3));
-            trigger = bench.Add<Trigger>();
-            new SceneObject("Range", bench).Add<TriggerRangeHandler>();
+            trigger = Served<CraftObject>(bench);
             bench.Add<Built>(built => built.Condition = condition);
-            bench.Add<CraftObject>();
         });
         var heard = Hear("Workbench");
 
         game.Tap();
 
         Assert.Equal((1, opens), (heard.Count, trigger.isInUse));
+    }
+
+    [Fact]
+    public void A_broken_door_asks_for_its_repair_and_a_trader_opens_his_counter()
+    {
+        Trigger counter = null!;
+        using var game = With(site =>
+        {
+            counter = Served<TraderObject>(site.Point("Trader", new(0, -6)));
+            Served<DoorObject>(site.Point("Door", new(0, 3)), door => door.uniqueName = "Door");
+            site.Ground.Add<Repairs>();
+        });
+        var door = World.Find<DoorObject>()!;
+
+        game.Tap();
+        Assert.Equal((false, door), (door.IsOpen, World.Find<Repairs>()!.interactable));
+        door.Repaired();
+        Assert.True(door is { IsOpen: true, IsBroken: true });
+
+        game.Step();
+        game.Tap();
+        Assert.True(counter.isInUse);
+        game.Do("hold W 1");
+        Assert.False(counter.isInUse);
+    }
+
+    [Theory]
+    [InlineData(InteractionType.WreckingWalls, Weapons_CircularSaw, 1)]
+    [InlineData(InteractionType.WreckingInterior, Weapons_FlameCutter, 1)]
+    [InlineData(InteractionType.WreckingInterior, Weapons_IronAx, 1)]
+    [InlineData(InteractionType.Throw, Resources_DevilsBrew, 0)]
+    public void Every_way_of_wrecking_lands_its_blow_and_ends(InteractionType work, ItemName item, int left)
+    {
+        using var game = With(null, item);
+        var wall = (MiningObject)game.Grow(Gatherables.Sandstone, 0, 3);
+        (wall.interactionType, wall.Instruments) = (work, [new(WorkTools.All.Single(line => line.Item == item).Tool, 5)]);
+        game.Step();
+
+        game.Tap();
+
+        Assert.Equal((7, left), (wall.HitCount, Count(item)));
+        Assert.DoesNotContain(TheHero.Instruments, tool => tool.InstrumentObject!.IsActive);
+    }
+
+    [Fact]
+    public void He_reads_his_plan_once_he_stands_and_walks_on_afterwards()
+    {
+        using var game = With();
+        TheHero.StartBuilding();
+        game.Until(() => TheHero.animator.StateName == "Read plan", 1);
+        Assert.True(TheHero.currentBodyController!.BuildingBlueprintPosition!.IsActive);
+        TheHero.EndBuilding();
+        game.Until(() => TheHero.animator.StateName == "Idle", 1);
+        game.WalkTo(inside);
+    }
+
+    private static Trigger Served<T>(SceneObject thing, Action<T>? setup = null) where T : InteractionObject, new()
+    {
+        var trigger = thing.Add<Trigger>();
+        new SceneObject("Range", thing).Add<TriggerRangeHandler>();
+        thing.Add(setup);
+        return trigger;
+    }
+
+    private sealed class Repairs : Component, IRepairWindow
+    {
+        public InteractionObject? interactable { get; set; }
     }
 
     private sealed class Built : Component, IBuiltThing

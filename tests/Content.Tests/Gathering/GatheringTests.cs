@@ -63,6 +63,28 @@ public sealed class GatheringTests
     }
 
     [Fact]
+    public void At_a_chained_chest_he_says_what_is_missing_and_shows_where_he_goes_instead()
+    {
+        using var game = With(site => site.Container(Containers.SealedChest, 0, 1.3f, "Chest"));
+        game.Grow(Gatherables.Sticks, 0, -7);
+        Assert.Equal("Bone pickaxe or better needed", Prompted);
+
+        game.Press(GameKeys.Interact);
+
+        Assert.Equal("Take branches", Prompted);
+        Assert.Equal("Bone pickaxe or better needed", Status.Instance!.QuestMessageText!.News.Text);
+    }
+
+    [Fact]
+    public void A_practised_hand_finds_one_more()
+    {
+        using var game = With();
+        ItemUser.Stats!.Get(ItemManager.database.Hero.survivalPerk_AdvancedFruitGather)!.SetCurrentValueRaw(100);
+        game.Finish(game.Grow(Gatherables.Berries, 0, 2));
+        Assert.Equal(4, Count(Food_Berries));
+    }
+
+    [Fact]
     public void A_full_bag_spares_the_tree_and_a_nearly_full_one_takes_what_fits()
     {
         using var game = With(null, Weapons_IronAx);
@@ -83,17 +105,17 @@ public sealed class GatheringTests
         game.Finish(World.Find<MiningObject>()!);
         game.Finish(game.Grow(Gatherables.Pine, 0, 1.2f));
         game.Grow(Gatherables.Pine, 15, 15);
-        LeaveRoom(Resources_Chilli, 1);
-        game.Grow(Gatherables.Berries, 1.2f, 0);
+        LeaveRoom(Resources_SweetPotatoFiber, 1);
+        game.Grow(Gatherables.FibrePlant, 1.2f, 0);
         game.Tap();
 
         game.ComeBack();
 
-        Assert.Equal(["Berries(Clone) <1.2, 0, 0>", "Pine(Clone) <15, 0, 15>"],
+        Assert.Equal(["FibrePlant(Clone) <1.2, 0, 0>", "Pine(Clone) <15, 0, 15>"],
             LocationSettings.Instance!.Interactables.Select(thing => $"{thing.Name} {thing.Position}").Order());
         InventoryManager.RemoveAllItemsInventory();
         game.Finish(World.Find<BushObject>()!);
-        Assert.Equal(1, Count(Resources_Chilli));
+        Assert.Equal(1, Count(Resources_SweetPotatoFiber));
     }
 
     [Fact]

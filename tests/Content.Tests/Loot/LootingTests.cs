@@ -5,18 +5,11 @@ namespace Tavrel.Content.Tests.Loot;
 
 public sealed class LootingTests
 {
-    private sealed class Ear : IQuestListener
-    {
-        public List<string> Said { get; } = [];
-        public void Heard(QuestMessage message) => Said.Add(message.Parameter);
-    }
-
     [Fact]
     public void A_search_takes_its_time_begins_anew_when_given_up_and_is_needed_only_once()
     {
         using var game = InYard();
-        var ear = new Ear();
-        QuestBus.Listen(ear, "Loot");
+        var heard = Gathering.Clearing.Hear("Loot");
         var box = Box(Containers.SupplyCrate);
         var crate = box.Object.Need<ContainerObject>();
         string found = box.Contents();
@@ -36,7 +29,7 @@ public sealed class LootingTests
         Assert.Null(Window.Shown);
         game.Until(() => Window.Shown == box, 1.2f);
         game.Wait(0.6f);
-        Assert.Equal(["Cache", Containers.SupplyCrate, Containers.SupplyCrate], ear.Said);
+        Assert.Equal(["Loot:Cache", "Loot:" + Containers.SupplyCrate, "Loot:" + Containers.SupplyCrate], heard);
         game.Press(Key.Escape);
         Assert.Null(Window.Shown);
 

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Models.Buildings;
 /// <summary>Doors, and what is nailed across them. They stand along X; a leaf has its hinge at the origin.</summary>
 public static class Joinery
 {
-    public const float LeafWidth = 0.92f;
+    public const float LeafWidth = 0.92f, GrilleWidth = 2.2f;
 
     public static MeshKit Leaf(Vector3 paint)
     {
@@ -30,6 +30,30 @@ public static class Joinery
         var kit = new MeshKit(30).Paint(PlankDark * 0.9f);
         return kit.Both(() => kit.Box(new(0.52f, 1.0f, 0), new(0.11f, 2.0f, 0.24f))).Box(new(0, 2.02f, 0), new(1.2f, 0.1f, 0.26f), 0.02f);
     }
+
+    public static MeshKit Grille()
+    {
+        var kit = new MeshKit(33);
+        for (int i = -4; i <= 4; i++) kit.Paint(Steel * 0.8f, 0.1f).Tube(new(i * 0.23f, 0, 0), new(i * 0.23f, 2.1f, 0), 0.03f, 0.04f, 5);
+        for (int i = 0; i < 3; i++) kit.Paint(Rust, 0.1f).Box(new(0, 0.35f + i * 0.8f, 0), new(GrilleWidth - 0.1f, 0.1f, 0.09f));
+        return kit;
+    }
+
+    /// <summary>Two posts to slide between, and the wheel over which the bars are hauled up.</summary>
+    public static MeshKit GrilleFrame()
+    {
+        var kit = new MeshKit(34).Paint(PlankDark, 0.08f);
+        kit.Both(() => kit.Box(new(GrilleWidth / 2, 1.3f, 0), new(0.24f, 2.6f, 0.34f), 0.02f));
+        kit.Box(new(0, 2.5f, 0.16f), new(GrilleWidth + 0.5f, 0.2f, 0.16f), 0.02f);
+        return kit.Paint(Red).Tube(new(0, 2.5f, 0.24f), new(0, 2.5f, 0.32f), 0.26f, 0.26f, 10);
+    }
+
+    public static MeshKit LeverFoot() => new MeshKit(35).Paint(PlankDark, 0.08f).Box(new(0, 0.2f, 0), new(0.44f, 0.4f, 0.56f), 0.03f)
+        .Paint(Iron).Tube(new(-0.13f, 0.46f, 0), new(0.13f, 0.46f, 0), 0.2f, 0.2f, 10);
+
+    /// <summary>It turns about the origin.</summary>
+    public static MeshKit LeverArm() => new MeshKit(36).Paint(Steel).Tube(default, new(0, 0.8f, 0), 0.045f, 0.035f)
+        .Paint(Red * 1.2f).Tube(new(0, 0.62f, 0), new(0, 0.92f, 0), 0.07f, 0.07f, 7);
 
     /// <summary>So many boards are still up, out of five.</summary>
     public static MeshKit Boards(int count)

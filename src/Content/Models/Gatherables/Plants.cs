@@ -49,8 +49,8 @@ public static class Plants
 
     public static MeshKit Oranges() => OnBush(kit => kit.Paint(Orange * 1.15f, 0.06f).Blob(default, new(0.22f), 0, 0));
 
-    public static MeshKit Chillies() =>
-        OnBush(kit => kit.Paint(Berry * 1.25f, 0.08f).Tube(new(0, 0.08f, 0), new(0, -0.14f, 0.14f), 0.07f, 0.015f, 4));
+    public static MeshKit Berries() => OnBush(kit => kit.Paint(Berry * 1.25f, 0.12f).Blob(new(0, -0.08f, 0.04f), new(0.13f), 0, 0)
+        .Both(() => kit.Blob(new(0.07f, 0.03f, 0.02f), new(0.13f), 0, 0)));
 
     public static MeshKit Pineapple()
     {

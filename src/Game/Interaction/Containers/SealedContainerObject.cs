@@ -13,6 +13,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
 
     /// <summary>What is seen of the seal.</summary>
     public SceneObject? DestroySealObject;
+    public Animator? UnsealAnimator;
 
     /// <summary>What it still stands. On the next visit it is whole again.</summary>
     public int HitCount = 5;
@@ -59,8 +60,9 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
     {
         if (SealedChest.boxTrigger is not { } box) return null;
         var record = new SealedContainer_DataSO
-            { ID = iSO?.ID ?? 0, namePrefab = iSO?.namePrefab ?? "", questName = QuestName, isSealed = isSealed, itemsList =
-                box.CreateSaveItemsFrom() };
+        {
+            ID = iSO?.ID ?? 0, namePrefab = iSO?.namePrefab ?? "", questName = QuestName, isSealed = isSealed, itemsList = box.CreateSaveItemsFrom(),
+        };
         record.SetPlace(Object);
         return JsonHelper.WriteRecord(record);
     }
@@ -68,6 +70,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
     public void Load(string? dataJson)
     {
         if (ContainerObject.Read<SealedContainer_DataSO>(dataJson) is not { } record) return;
+        if (iSO is { } identity) (identity.ID, identity.namePrefab) = (record.ID, record.namePrefab);
         record.Place(Object);
         isSealed = record.isSealed;
         if (SealedChest.boxTrigger is { } box) box.FillItems(record.itemsList);
@@ -89,6 +92,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
         if (isSealed) return;
         SealedChest.MarkSearched();
         DestroySealObject.OrNone()?.SetActive(false);
+        UnsealAnimator.OrNone()?.SetTrigger("Unsealed");
         if (SealedChest.boxTrigger is { IsEmpty: true } box) box.StopCalling();
     }
 }

@@ -4,6 +4,7 @@ namespace Tavrel.Game.Interaction.Doors;
 public class DoorObject : InteractionObject
 {
     private const string ShutTag = "Resource", OpenTag = "DoorOpen";
+    private const float SecondsToOpen = 1;
 
     private TriggerBase? repairTrigger;
     private bool _isOpen;
@@ -17,9 +18,6 @@ public class DoorObject : InteractionObject
 
     /// <summary>What hides the rooms behind it; switched off when it opens.</summary>
     public SceneObject?[] hiddenRoomObjects = [];
-
-    /// <summary>From the touch until it moves.</summary>
-    public float SecondsToOpen = 1;
 
     /// <summary>It has opened or shut.</summary>
     public event Action? Moved;

@@ -13,6 +13,7 @@ public sealed class FellingObject : StruckObject
 
     protected override void GiveWay()
     {
+        SoundSource.PlayAt(SoundHit, Position);
         UseUp();
         ObjectDestroy?.Get<TreeFelling>()?.Fall(AwayFromHero);
         ObjectDestroy?.Destroy(TimeObjectDestroy);

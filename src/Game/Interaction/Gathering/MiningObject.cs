@@ -6,9 +6,20 @@ public sealed class MiningObject : StruckObject
     /// <summary>The key of the template that is left in its place.</summary>
     public string ObjectReplace = "";
 
+    /// <summary>A voice of its own, which is turned up and down with the music. Blows don't need it.</summary>
+    public SoundSource? sound;
+
     public MiningObject() => interactionType = InteractionType.Mining;
 
     protected override StatDefinition? Perk => ItemManager.database.Hero.survivalPerk_AdvancedMining;
+
+    public void PlaySound(SoundClip clip) => sound?.PlayOnce(clip);
+
+    protected override void Created()
+    {
+        base.Created();
+        AudioSettings.Instance?.SetMixerMusic(sound);
+    }
 
     protected override void GiveWay()
     {

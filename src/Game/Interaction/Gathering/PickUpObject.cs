@@ -25,8 +25,7 @@ public class PickUpObject : ResourceInteractionObject
 
     public virtual void PickupItem()
     {
-        foreach (var item in pickUpReward.Distinct().ToArray())
-            for (uint given = Give(item, (uint)pickUpReward.Count(other => other == item)); given > 0; given--) pickUpReward.Remove(item);
+        pickUpReward.RemoveAll(item => Give(item, 1) == 1);
         if (pickUpReward.Count > 0)
         {
             Keep(pickUpReward);

@@ -41,7 +41,7 @@ public sealed class SimpleInteractionObject : ResourceInteractionObject
         InteractionProgressUI.Instance?.Show(Object);
         for (float passed = 0; passed < InteractionTime;)
         {
-            passed += GameTime.Delta;
+            passed += GameTime.Scale > 0 ? GameTime.RealDelta : 0; // slow motion doesn't hold it up, but the menu does
             float progress = MathF.Min(1, passed / InteractionTime);
             if (InteractionProgressUI.Instance is { } bar) bar.Value = progress;
             foreach (var follower in followers) follower.ChangedState(progress, passed);

@@ -38,11 +38,11 @@ public abstract class StruckObject : ResourceInteractionObject
         var way = AwayFromHero;
         GameManager.Instance?.AddExperience(Exp);
         if (ParticleObject is { } chips) Air.Emit(chips, Position + Vector3.UnitY * BlowHeight - way * 0.3f, ParticlesOfABlow, -way);
-        SoundSource.PlayAt(SoundHit, Position);
         CameraController.Instance?.DoShake(ShakeOfABlow);
         HitCount -= tool?.InstrumentDamage ?? 1;
         if (HitCount > 0)
         {
+            SoundSource.PlayAt(SoundHit, Position);
             Struck?.Invoke(way);
             return;
         }

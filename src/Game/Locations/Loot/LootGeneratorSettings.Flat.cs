@@ -5,8 +5,8 @@ public readonly record struct CellChance(int numberCells, float probabilityWeigh
 
 /// <summary>An entry of a flat table. With no durability given, the piece is new.</summary>
 public sealed record InventoryItemGeneratorItemID(
-    uint itemId, float chanceFactor, uint minStackSize, uint maxStackSize, float probabilityWeight, float durabilityMinPercent,
-        float durabilityMaxPercent);
+    uint itemId, float chanceFactor, uint minStackSize, uint maxStackSize, float probabilityWeight,
+    float durabilityMinPercent, float durabilityMaxPercent);
 
 /// <summary>The flat table.</summary>
 public sealed partial class LootGeneratorSettings

@@ -12,6 +12,8 @@ public sealed class PercentageItemLootGenerator
     public void SetItems(IEnumerable<InventoryItemBase> kinds, float chance) =>
         items = [.. kinds.Select(kind => new InventoryItemGeneratorItem(kind, chance))];
 
+    public static float GetLootMultiplier() => LootMultiplierManager.GetLocationMultiplier(GameManager.Instance?.CurrentLocation ?? "");
+
     public InventoryItemBase[] Generate(int amount, bool createInstances) => Generate(amount, amount, createInstances);
 
     /// <param name="createInstances">Otherwise it gives the definitions.</param>
@@ -19,9 +21,9 @@ public sealed class PercentageItemLootGenerator
     {
         int amount = Chance.Range(minAmount, maxAmount + 1);
         var deck = items.ToArray();
-        Chance.Shuffle(deck);
-        return result =
-            [.. deck.Where(entry => Chance.Unit < entry.chanceFactor).Take(amount).Select(entry => createInstances ? Make(entry) : entry.item)];
+        new Random(TrustedClock.UtcNow.Millisecond).Shuffle(deck);
+        var taken = deck.Where(entry => Chance.Unit < entry.chanceFactor * GetLootMultiplier()).Take(amount);
+        return result = [.. taken.Select(entry => createInstances ? Make(entry) : entry.item)];
 
         static InventoryItemBase Make(InventoryItemGeneratorItem entry) =>
             ItemPieces.Stack(entry.item, (uint)Chance.Range((float)entry.minStackSize, entry.maxStackSize));

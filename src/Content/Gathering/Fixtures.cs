@@ -1,0 +1,75 @@
+namespace Tavrel.Content.Gathering;
+
+/// <summary>Things of a place that answer the use key and give nothing to carry.</summary>
+internal static class Fixtures
+{
+    private const float LeverAngle = 38, SecondsToPull = 0.35f;
+
+    private static readonly Model leverFoot = new(Joinery.LeverFoot, shade: 0.5f), leverArm = new(Joinery.LeverArm, loose: true);
+
+    /// <summary>It is pulled once, and sends a quest message. The place remembers it under that.</summary>
+    public static UseInteractionObject Lever(this Site site, float x, float z, string message, float turn = 180)
+    {
+        var foot = site.Put(leverFoot, x, z, turn);
+        foot.Block(new(0.4f, 0.6f, 0.4f), new(0, 0.3f, 0));
+        foot.Add<LocationSavingObject>(saving => saving.UniqueName = message);
+        foot.Add<SendMessageOnApplyInteraction>(tell => tell.sendMessages = [message]);
+        foot.Add<ResourceController>();
+        var arm = new SceneObject("Arm", foot) { LocalPosition = new(0, 0.5f, 0) };
+        arm.Add<Prop>(prop => prop.Model = leverArm);
+        var lever = foot.Add<UseInteractionObject>(use =>
+        {
+            (use.interactionType, use.timeInteracting, use.MaximumInteractionDistance) = (InteractionType.Interacting, 1, 1);
+            (use.ObjectVerb, use.ObjectName) = ("Verb/Pull", "Thing/Lever");
+        });
+        arm.Add<LeverArm>(moving => moving.Lever = lever);
+        return lever;
+    }
+
+    /// <summary>He has a look, and thinks one of these.</summary>
+    /// <param name="name">Its term is Thing/ and this; those of his thoughts are Remark/, this, and a number from 1.</param>
+    public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1)
+    {
+        thing.Add<ResourceController>();
+        thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
+        thing.Add<SimpleInteractionObject>(look =>
+            (look.interactionType, look.singleUse, look.ObjectVerb, look.ObjectName) = (InteractionType.None, false, verb, "Thing/" + name));
+    }
+
+    /// <summary>A vehicle that he can try, and that stays where it is.</summary>
+    public static void LaidUp(this SceneObject vehicle, string name, float reach)
+    {
+        vehicle.Name = name;
+        vehicle.Add<ResourceController>();
+        vehicle.Add<CraftObject>(craft =>
+        {
+            (craft.CanUseAfterRepair, craft.MaximumInteractionDistance) = (false, reach);
+            (craft.ObjectVerb, craft.ObjectName) = ("Verb/Try", "Thing/" + name);
+        });
+    }
+
+    private sealed class LeverArm : Component
+    {
+        public UseInteractionObject Lever = null!;
+
+        protected override void Started() => StartRoutine(GoOver());
+
+        private IEnumerator<Wait> GoOver()
+        {
+            Object.LocalRotation = Turn.Of(new Vector3(-LeverAngle, 0, 0));
+            yield return Wait.Frame; // by then it knows whether it was pulled on an earlier visit
+            if (Lever.CanInteract)
+            {
+                yield return Wait.Until(() => !Lever.CanInteract);
+                yield return Wait.Seconds(Lever.timeInteracting - SecondsToPull);
+                SoundSource.PlayAt(WorkSounds.Of("lever"), Position);
+            }
+
+            for (float part = 0; part < 1; part += GameTime.Delta / SecondsToPull)
+            {
+                Object.LocalRotation = Turn.Of(new Vector3(LeverAngle * (2 * part * part - 1), 0, 0));
+                yield return Wait.Frame;
+            }
+        }
+    }
+}
