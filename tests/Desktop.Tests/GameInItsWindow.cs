@@ -38,6 +38,15 @@ public sealed class GameInItsWindow : IDisposable
         Assert.True(Window(closed) > Window(picture) + 30, $"no window opened and closed: {Window(picture)}, {Window(closed)}");
     }
 
+    [Fact]
+    public void Without_a_window_it_ends_too_when_the_player_quits()
+    {
+        string script = Path.Combine(folder, "script.txt");
+        File.WriteAllLines(script, ["4 press Escape", "5 click Quit", "6 click Exit"]);
+        var (code, output) = Play("--headless", "--scene", "Home", "--data", Path.Combine(folder, "data"), "--input", script);
+        Assert.True(code == 0 && output.Contains("Quit game."), output);
+    }
+
     private static double Light(SKColor pixel) => (pixel.Red + pixel.Green + pixel.Blue) / 3.0;
 
     private static double Window(SKBitmap picture)

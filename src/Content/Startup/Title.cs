@@ -12,6 +12,7 @@ internal static class Title
         canvas.Put<Picture>("Name", picture => picture.Image = "title-name").Area.Place(Side.Left, 112, 318, 720, 280);
         canvas.Put<Label>("Saying", label => (label.Term, label.Style) = ("Start/Saying", TextStyle.Speech with { Size = 27 }))
             .Area.Place(Side.Left, 126, 142, 900, 44);
+        canvas.Put<StorageNotice>("Notices").Area.Fill();
         var music = canvas.Object.Add<SoundSource>(source =>
             (source.Clip, source.Loop) = (Catalogue.Find<SoundClip>("Audio/Background/bg_boat"), true));
         canvas.Object.Add<TitleScreen>(title => title.music = music);

@@ -52,6 +52,20 @@ public sealed class DesktopDevice : IDevice
     public bool IsMobile => false;
     public bool IsOnline { get; set; } = true;
     public Display Display { get; } = new();
+    public string ReportFile => Path.Combine(DataFolder, "reports.txt");
+
+    public bool Report(string text)
+    {
+        try
+        {
+            File.AppendAllText(ReportFile, text);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     public bool Open(string address)
     {

@@ -26,6 +26,12 @@ public interface IDevice
     bool IsOnline { get; set; }
     Display Display { get; }
 
+    /// <summary>The file that holds what the player has to tell the developers.</summary>
+    string ReportFile { get; }
+
+    /// <returns>False when it could not be added to <see cref="ReportFile"/>.</returns>
+    bool Report(string text);
+
     /// <summary>Shows a page in the player's browser.</summary>
     /// <returns>False for anything but a whole http or https address, which is not opened.</returns>
     bool Open(string address);

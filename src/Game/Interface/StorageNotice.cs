@@ -5,8 +5,10 @@ public sealed class StorageNotice : Component
 {
     private const float SecondsToRead = 14;
 
+    /// <summary>What has stood long enough to be read. Until then the notice of the next scene says it again.</summary>
     private static readonly PerRun<StorageTrouble> told = new(() => StorageTrouble.None);
 
+    private StorageTrouble shown;
     private Surface plate = null!;
     private Label words = null!;
 
@@ -22,18 +24,19 @@ public sealed class StorageNotice : Component
 
     protected override void Frame()
     {
-        if (Preferences.Trouble == told.Value) return;
-        told.Value = Preferences.Trouble;
+        var trouble = Preferences.Trouble == told.Value ? StorageTrouble.None : Preferences.Trouble;
+        if (trouble == shown) return;
+        shown = trouble;
         StopRoutines();
-        plate.Object.SetActive(told.Value != StorageTrouble.None);
-        if (told.Value == StorageTrouble.None) return;
-        words.Term = "Hud/" + told.Value;
-        if (told.Value != StorageTrouble.CannotWrite) StartRoutine(HideLater());
+        plate.Object.SetActive(shown != StorageTrouble.None);
+        if (shown == StorageTrouble.None) return;
+        words.Term = "Hud/" + shown;
+        if (shown != StorageTrouble.CannotWrite) StartRoutine(HideLater());
     }
 
     private IEnumerator<Wait> HideLater()
     {
         yield return Wait.RealSeconds(SecondsToRead);
-        plate.Object.SetActive(false);
+        told.Value = shown;
     }
 }

@@ -265,7 +265,7 @@ public enum ItemName
     Resources_Magnet = 256,
     Resources_Lens = 257,
     Resources_ElectricMotor = 258,
-    Resources_Kevlar = 259,
+    Resources_BallisticCloth = 259,
     Resources_PressureGauge = 260,
     Resources_CarBattery = 261,
     Resources_Fuse = 262,

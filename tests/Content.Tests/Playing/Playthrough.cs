@@ -72,6 +72,14 @@ internal sealed partial class Playthrough : IDisposable
         Reopen(scene ?? Here);
     }
 
+    /// <summary>The game ends suddenly, and at the next start its file holds rubbish.</summary>
+    public void SpoilProgress()
+    {
+        Preferences.Close();
+        File.WriteAllText(Path.Combine(folder!, "progress.db"), new string('?', 5000));
+        Crash();
+    }
+
     /// <summary>An error with these words has been logged, and rightly so.</summary>
     public void ExpectError(string words) => Assert.True(errors.RemoveAll(error => error.Contains(words)) > 0, $"No error says: {words}");
 

@@ -116,6 +116,34 @@ public class WidgetTests : Stage
     }
 
     [Fact]
+    public void Pages_are_turned_by_number_wheel_and_drag_and_one_is_always_chosen()
+    {
+        var view = Canvas.Put<PageView>("Board");
+        view.Area.Place(Side.Center, 0, 0, 400, 300);
+        var sheet = new SceneObject("Sheet");
+        sheet.Put<Button>("Accept").Area.Place(Side.Top, 0, 0, 100, 40);
+        for (int i = 0; i < 3; i++) view.Add(sheet).Name = "Offer " + i;
+        var turns = new List<int>();
+        view.Turned = turns.Add;
+
+        Click(view.Pagination.Child("Page 3")!.Need<Toggle>());
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.NotNull(InterfaceSystem.Current.FindPoint("Offer 2/Accept"));
+        Assert.Null(InterfaceSystem.Current.FindPoint("Offer 1/Accept"));
+
+        Point(view, left: .2f);
+        Controls.Press(Key.MouseLeft);
+        foreach (float left in (float[])[.2f, .3f, .6f]) Point(view, left);
+        Controls.Release(Key.MouseLeft);
+        Frame();
+        Controls.TurnWheel(-1);
+        Frame();
+        view.Remove(2);
+        Assert.Equal([2, 1, 2, 1], turns);
+        Assert.Equal((2, "Offer 1"), (view.Count, view[view.Selected].Name));
+    }
+
+    [Fact]
     public void A_dropdown_is_chosen_from_by_keys_alone_and_going_back_only_closes_its_list()
     {
         var window = Canvas.Put<Panel>("Settings");

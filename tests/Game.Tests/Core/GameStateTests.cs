@@ -26,6 +26,8 @@ public sealed class GameStateTests : IDisposable
     {
         Assert.Equal((25, 100, 1, 0, 100, 100, 0), (game.gold, game.HP, game.LVL, game.Experience, game.hunger, game.water, game.radiation));
         Assert.Equal((1, 0, 0, 0, 0, 1, 0, 100), (game.points, game.skill_points, game.Reputation, game.Cap, game.Credit, game.reanimator, game.fuelBoat, game.Energy));
+        Assert.Equal((1, 0, 1, 0), (game.scavengerLine1, game.scavengerLine3, game.creditScavengerLine1, game.creditScavengerLine2));
+        Assert.Equal(GameManager.CurrentDate - 86400, game.traderDat);
     }
 
     [Fact]
@@ -48,6 +50,7 @@ public sealed class GameStateTests : IDisposable
         game.RadioMsg(RadioWave.Raider, 0);
         game.CurrentTimeOfDay = 0.75f;
         PlayerPrefsExtend.SetFloat("LVL", 2.5f);
+        PlayerPrefsExtend.SetInt("CreditScavengerLine2", 2);
         Restart();
 
         Assert.Equal((31.5f, 70, 120, 0, 9), (game.gold, game.HP, game.Experience, game.Cap, game.Credit));
@@ -55,6 +58,36 @@ public sealed class GameStateTests : IDisposable
         Assert.Equal((200, Transport.Boat, "Boat 1000"), (game.fuelBoat, game.travelTransport, game.travelTransportName));
         Assert.Equal((true, 3, "1100010"), (game.WasLearnedFoundingBlueprint(12), game.blueprintPoints["7"], game.GetRadioMsg()));
         Assert.Equal((new WorldTime(18, 0), 2), (game.LocalTime, game.LVL));
+        Assert.Equal((0, 2), (game.scavengerLine2, game.creditScavengerLine2));
+    }
+
+    [Fact]
+    public void Blueprints_within_reach_are_counted_and_a_spoilt_entry_costs_only_itself()
+    {
+        PlayerPrefsExtend.SetString("BlueprintPoints", "1=2;2=many;=4");
+        PlayerPrefsExtend.SetString("FoundingBlueprints", "5;x;6");
+        Restart();
+        Assert.True(game.WasLearnedFoundingBlueprint(5) && game.WasLearnedFoundingBlueprint(6));
+
+        CraftingBlueprint Plan(int id, int level = 1, int points = 1) => new() { _ID = id, accessLevel = level, accessPoints = points };
+        var hidden = Plan(7);
+        hidden.playerLearnedBlueprint = false;
+        ItemManager.database = new()
+        {
+            craftingCategories = [new() { blueprints = [Plan(1), Plan(2), Plan(3, level: 2), Plan(4, points: 0), hidden] }, null, new() { blueprints = [Plan(8)] }],
+        };
+        Assert.Equal([2, 1, 0, 1], new[] { -1, 0, 1, 2 }.Select(game.GetCountBlueprintsNotLearning));
+    }
+
+    [Fact]
+    public void Closing_before_the_first_frame_keeps_the_hour()
+    {
+        game.CurrentTimeOfDay = 0.75f;
+        World.Quit();
+        World.Begin(1);
+        new SceneObject("GameManager").Add<GameManager>();
+        Restart();
+        Assert.Equal(new WorldTime(18, 0), game.LocalTime);
     }
 
     [Fact]

@@ -40,6 +40,17 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void The_next_game_is_as_loud_as_the_player_left_it()
+    {
+        Assert.Equal((0, -10), (mixer.Effects.Decibels, mixer.Music.Decibels));
+        (AudioSettings.Instance!.SoundVolume01, AudioSettings.Instance.MusicVolume01) = (0.5f, 0);
+        World.Begin(seed: 1);
+        SoundKeepers.Place();
+        var next = World.System<SoundSystem>().Mixer;
+        Assert.Equal((-22.5f, -80), (next.Effects.Decibels, next.Music.Decibels));
+    }
+
+    [Fact]
     public void A_slider_shows_what_is_stored_and_sets_what_it_shows()
     {
         AudioSettings.Instance!.MusicVolume01 = 0.4f;

@@ -44,6 +44,29 @@ public sealed class CollectionTests
     }
 
     [Fact]
+    public void What_is_paid_for_arrives_also_when_the_room_lies_in_begun_stacks()
+    {
+        var bag = Collection(3);
+        foreach (var piece in new[] { Piece(Wood, 8), Piece(Wood, 8), Piece(Beans, 1) }) bag.AddItem(piece);
+        Assert.True(bag.RemoveItemsThenAdd([Piece(Wood, 3), Piece(Axe)], new ItemAmountRow(Piece(Beans), 1)));
+        Assert.Equal("Wood 10, Wood 9, Axe 1", bag.Text());
+    }
+
+    [Theory]
+    [InlineData(2, true, "Beans 1, Wood 23")]
+    [InlineData(3, true, "Beans 1, Wood 13, Wood 10")]
+    [InlineData(3, false, "Wood 23, Beans 1, -")]
+    public void Sorting_loses_nothing_that_could_not_be_put_back(uint slots, bool takesItems, string result)
+    {
+        var box = Collection(slots);
+        box.AddItem(Piece(Wood, 23));
+        box.AddItem(Piece(Beans));
+        box.canPutItemsInCollection = takesItems;
+        box.SortCollection();
+        Assert.Equal(result, box.Text());
+    }
+
+    [Fact]
     public void The_smallest_stacks_go_first()
     {
         var bag = Collection(3);

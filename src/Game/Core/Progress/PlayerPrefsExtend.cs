@@ -15,9 +15,7 @@ public static class PlayerPrefsExtend
     {
         Preferences.Opened += () => isInitialization = false;
         Preferences.Flushing += WriteKeys;
-
-        // The class library takes its time to prepare for a new kind of record, which would be felt at the first save.
-        Task.Run(() => XMLHelper.Serialize<string[]>([]));
+        XMLHelper.Prepare<string[]>([""]);
     }
 
     public static IReadOnlyList<string> ListOfKeyFloat => Loaded(floats).Keys;

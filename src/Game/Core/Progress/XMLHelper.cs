@@ -16,6 +16,9 @@ public static class XMLHelper
         return text.ToString();
     }
 
+    /// <summary>The class library takes its time over the first record of a kind. Done ahead on another core, no save is felt.</summary>
+    public static void Prepare<T>(T sample) => Task.Run(() => Serialize(sample));
+
     /// <exception cref="InvalidOperationException">The text holds no such record.</exception>
     public static T Deserialize<T>(string text)
     {

@@ -59,6 +59,8 @@ public sealed class AudioSettings : Component
             return;
         }
         Scenes.Keep(Object);
+        InitVolumeSound(); // the title has its music before there is a game state
+        InitVolumeMusic();
         if (AudioListenerController.listener == null) AudioListenerController.Init();
     }
 

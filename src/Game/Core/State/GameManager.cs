@@ -47,8 +47,6 @@ public sealed partial class GameManager : Component
         LoadBlueprintPoints();
         StartClock();
         if (LVL > 2) DisableHints();
-        AudioSettings.Instance?.InitVolumeSound();
-        AudioSettings.Instance?.InitVolumeMusic();
         StartRoutine(SaveNowAndThen());
     }
 

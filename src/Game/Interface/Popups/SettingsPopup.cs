@@ -34,18 +34,11 @@ public sealed class SettingsPopup : BasePopup
     {
         if (string.IsNullOrWhiteSpace(inputFieldBugReport.Text)) return;
         var device = Surroundings.Device;
-        string file = Path.Combine(device.DataFolder, "reports.txt"), date = device.Now.ToString("u", CultureInfo.InvariantCulture);
-        try
-        {
-            File.AppendAllText(file, $"{date}, version {device.GameVersion}, {device.System}, {Scenes.Active.Name}\n{inputFieldBugReport.Text}\n\n");
-            inputFieldBugReport.Text = "";
-            Say("Settings/Reported", true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Say("Settings/NotReported", false);
-        }
-        outcome.SetValue("file", file);
+        string date = device.Now.ToString("u", CultureInfo.InvariantCulture);
+        bool isKept = device.Report($"{date}, version {device.GameVersion}, {device.System}, {Scenes.Active.Name}\n{inputFieldBugReport.Text}\n\n");
+        if (isKept) inputFieldBugReport.Text = "";
+        Say(isKept ? "Settings/Reported" : "Settings/NotReported", isKept);
+        outcome.SetValue("file", device.ReportFile);
     }
 
     protected override void Created()

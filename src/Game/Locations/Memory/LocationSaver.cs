@@ -19,6 +19,8 @@ public sealed class LocationSaver : IModuleSaver
     public Dictionary<string, string?> additionalData = [];
     public DataReturnPoint? dataReturnPoint;
 
+    static LocationSaver() => XMLHelper.Prepare(new DataLocationSaver());
+
     public static LocationSaver? Create(SettingLocation setting)
     {
         if (GameSaver.locationSaver != null) Log.Error("LocationSaver has already created. It`s must be one");

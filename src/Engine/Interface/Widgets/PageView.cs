@@ -1,0 +1,98 @@
+namespace Tavrel.Engine.Interface.Widgets;
+
+/// <summary>Pages side by side, of which one is seen. They are turned by dragging, by the wheel, and by the numbers below them.</summary>
+public sealed class PageView : Component, IWheelTarget, IDragSource
+{
+    private const float NumberSize = 36, PagesASecond = 5, DragThatTurns = .15f;
+
+    private Area strip = null!;
+    private ToggleGroup numbers = null!;
+    private float shown;
+    private bool isDragged;
+
+    /// <summary>Hears the index of the page that was turned to.</summary>
+    public Action<int>? Turned { get; set; }
+
+    public int Count => strip.Object.Children.Count;
+    public SceneObject this[int index] => strip.Object.Children[index];
+
+    /// <summary>The row of numbers, for who wants to hide it.</summary>
+    public SceneObject Pagination => numbers.Object;
+
+    /// <summary>Setting it lets the pages glide there.</summary>
+    public int Selected
+    {
+        get;
+        set
+        {
+            (int before, field) = (field, Math.Clamp(value, 0, Math.Max(0, Count - 1)));
+            if (Count > 0) Pagination.Children[field].Need<Toggle>().IsOn = true;
+            if (field != before) Turned.Call(this, field);
+        }
+    }
+
+    /// <summary>A copy of the template becomes a page, the last one unless a place is named.</summary>
+    public SceneObject Add(SceneObject template, int index = int.MaxValue)
+    {
+        var page = template.Copy(strip.Object);
+        page.Order = index;
+        int number = Count - 1;
+        var toggle = numbers.Put<Toggle>($"Page {number + 1}", made => (made.Text, made.Kind, made.Group) = ($"{number + 1}", ButtonKind.Tab, numbers));
+        toggle.Area.Size = new(NumberSize * 1.5f, NumberSize);
+        toggle.Changed += isOn =>
+        {
+            if (isOn) Selected = number;
+        };
+        Arrange();
+        return page;
+    }
+
+    public void Remove(int index)
+    {
+        this[index].Destroy();
+        Pagination.Children[^1].Destroy();
+        Arrange();
+    }
+
+    public void WheelTurned(PointerEvent pointer) => Selected -= MathF.Sign(pointer.Wheel);
+
+    public void DragBegan(PointerEvent pointer) => isDragged = true;
+
+    public void Dragged(PointerEvent pointer) =>
+        Show(Math.Clamp(shown - pointer.Delta.X / (strip.Canvas?.Factor ?? 1) / strip.Width, 0, Math.Max(0, Count - 1)));
+
+    public void DragEnded(PointerEvent pointer)
+    {
+        isDragged = false;
+        if (MathF.Abs(shown - Selected) > DragThatTurns) Selected += MathF.Sign(shown - Selected);
+    }
+
+    protected internal override void Created()
+    {
+        var viewport = Object.Put<Picture>("Viewport"); // takes the pointer beside the things on a page too
+        viewport.Area.Fill(bottom: NumberSize).Clips = true;
+        strip = new SceneObject("Pages", viewport.Object).Area().Fill();
+        var row = Object.Put<Row>("Pagination", made => made.Alignment = Side.Center);
+        row.Pack();
+        row.Area.Place(Side.Bottom, 0, 0, 0, NumberSize);
+        numbers = row.Object.Add<ToggleGroup>();
+    }
+
+    protected internal override void LateFrame()
+    {
+        float step = PagesASecond * GameTime.RealDelta;
+        if (!isDragged && shown != Selected) Show(Math.Clamp(Selected, shown - step, shown + step));
+    }
+
+    private void Arrange()
+    {
+        for (int i = 0; i < Count; i++)
+        {
+            var page = this[i].Area().Fill();
+            (page.AnchorMin, page.AnchorMax) = (new(i, 0), new(i + 1, 1));
+        }
+        Selected = Selected;
+    }
+
+    private void Show(float page) => (shown, strip.AnchorMin, strip.AnchorMax) = (page, new(-page, 0), new(1 - page, 1));
+}
