@@ -16,7 +16,8 @@ public sealed record ItemLine(
     public string[] List(string trait) => Traits.TryGetValue(trait, out var value) ? value.Split(',', StringSplitOptions.RemoveEmptyEntries) : [];
 
     /// <summary>A number among the traits: "room=5".</summary>
-    public uint Count(string trait, uint otherwise) => Traits.TryGetValue(trait, out var value) ? uint.Parse(value, CultureInfo.InvariantCulture) : otherwise;
+    public uint Count(string trait, uint otherwise) =>
+        Traits.TryGetValue(trait, out var value) ? uint.Parse(value, CultureInfo.InvariantCulture) : otherwise;
 
     public T[] Words<T>(string trait) where T : struct, Enum => Array.ConvertAll(List(trait), Known<T>);
 

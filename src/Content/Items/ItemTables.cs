@@ -32,7 +32,8 @@ public sealed class ItemTables
     {
         if (!families.TryGetValue(row["family"], out var family)) throw row.Wrong($"there is no family \"{row["family"]}\"");
         var stats = new Dictionary<string, string>();
-        foreach (var (stat, value) in family.Stats) stats[stat] = curves.TryGetValue(stat, out var curve) ? Text(curve.At(row["tier"], Number(value))) : value;
+        foreach (var (stat, value) in family.Stats)
+            stats[stat] = curves.TryGetValue(stat, out var curve) ? Text(curve.At(row["tier"], Number(value))) : value;
         foreach (var (stat, value) in Stats(row)) stats[stat] = value.EndsWith('%') ? Changed(row, stat, stats, value) : value;
         if (family.Traits.Any(trait => trait.Key == "hands"))
             stats["Stealth Damage"] = Text((int)(Number(stats["Damage"]) * PlayerMainCharacterController.SneakFactor));
@@ -54,7 +55,8 @@ public sealed class ItemTables
     private double Worth(TableRow row, Dictionary<string, string> stats)
     {
         double sum = 0;
-        foreach (var (stat, value) in stats) sum += worth.TryGetValue(stat, out double each) ? each * Number(value) : throw row.Wrong($"there is no stat \"{stat}\"");
+        foreach (var (stat, value) in stats)
+            sum += worth.TryGetValue(stat, out double each) ? each * Number(value) : throw row.Wrong($"there is no stat \"{stat}\"");
         return Math.Max(0.05, Curve.Round(sum, 0.05));
     }
 
@@ -69,7 +71,8 @@ public sealed class ItemTables
     }
 
     private static IEnumerable<KeyValuePair<string, string>> Traits(TableRow row) =>
-        row["traits"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(trait => trait.Split('=', 2)).Select(trait => KeyValuePair.Create(trait[0], trait.ElementAtOrDefault(1) ?? ""));
+        row["traits"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(trait => trait.Split('=', 2))
+            .Select(trait => KeyValuePair.Create(trait[0], trait.ElementAtOrDefault(1) ?? ""));
 
     private static double Number(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double number) ? number : 0;
     private static string Text(double number) => number.ToString("0.##", CultureInfo.InvariantCulture);

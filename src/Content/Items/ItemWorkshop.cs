@@ -13,10 +13,14 @@ public static class ItemWorkshop
         string folder = ContentFolder.Of("Items");
         var stats = Table.Read(Path.Combine(folder, "stats.tsv")).Select(Stat).ToDictionary(stat => stat.statName);
         var categories = Table.Read(Path.Combine(folder, "categories.tsv"))
-            .Select(row => new ItemCategory((uint)row.Whole("id"), row["name"], row["icon"], (float)row.Number("cooldown"))).ToDictionary(category => category.name);
+            .Select(row => new ItemCategory((uint)row.Whole("id"), row["name"], row["icon"], (float)row.Number("cooldown")))
+            .ToDictionary(category => category.name);
         var tiers = Tiers.Select((name, tier) => new ItemRarity((uint)tier, name, Colour(tier))).ToArray();
         var places = Enum.GetValues<EquipmentName>().ToDictionary(place => place.ToString(), place => new EquipmentType(place.ToString(), place, []));
-        var gold = new CurrencyDefinition { ID = 0, singleName = "gold", pluralName = "gold", icon = "coins", allowFractions = false, autoConvertFractions = false };
+        var gold = new CurrencyDefinition
+        {
+            ID = 0, singleName = "gold", pluralName = "gold", icon = "coins", allowFractions = false, autoConvertFractions = false,
+        };
         var modifications = Table.Read(Path.Combine(folder, "modifications.tsv")).ToDictionary(row => row["modification"]);
 
         return new()
@@ -61,13 +65,14 @@ public static class ItemWorkshop
                         item.audioClipWhenUsed = Sound(ThroatSound(line));
                     });
                     if (line.Traits.ContainsKey("teaches"))
-                        made.Add<LearnBlueprintByUsingItem>(lesson => (lesson.teaches, lesson.blueprintCount) = (line.Word("teaches", default(ItemName)), line.Count("pieces", 1)));
+                        made.Add<LearnBlueprintByUsingItem>(lesson =>
+                            (lesson.teaches, lesson.blueprintCount) = (line.Word("teaches", default(ItemName)), line.Count("pieces", 1)));
                     break;
                 case "Pouch":
                     made.Add<ItemPouchInventoryItem>(item =>
                     {
                         Fill(item, line);
-                        (item.generateItems, item.filterGroups) = (true, [.. line.List("holds").Select(Goods)]);
+                        (item.generateItems, item.filterGroups) = (true, [.. line.List("holds").Select(goods => Goods(goods, line))]);
                         item.maxAmountTotal = item.filterGroups.Sum(group => group.maxAmount);
                         item.audioClipWhenUsed = Sound("paper");
                     });
@@ -85,8 +90,8 @@ public static class ItemWorkshop
             }
         }
 
-        // "Food:1-3": one to three different things of that category, of those that are sold.
-        InventoryItemGeneratorFilterGroup Goods(string text)
+        // "Food:1-3": one to three different things of that category, of those that are sold for less than half the parcel's price.
+        InventoryItemGeneratorFilterGroup Goods(string text, ItemLine parcel)
         {
             var (category, amount) = (text.Split(':')[0], text.Split(':')[1].Split('-'));
             return new()
@@ -98,6 +103,8 @@ public static class ItemWorkshop
                     [
                         new(RestrictionType.Category, ItemFilter.FilterType.Equal) { categoryValue = categories[category] },
                         new(RestrictionType.Stat, ItemFilter.FilterType.GreatherThan) { statDefinitionValue = stats["Coins"] },
+                        new(RestrictionType.Stat, ItemFilter.FilterType.LessThan)
+                            { statDefinitionValue = stats["Coins"], floatValue = (float)parcel.Number("Coins") / 2 },
                     ],
                 },
             };
@@ -108,17 +115,24 @@ public static class ItemWorkshop
             (item.ID, item.name, item.icon) = ((uint)line.Id, line.Name, line.Icon);
             (item.category, item.rarity, item.maxStackSize) = (categories[line.Category], tiers[line.Tier], (uint)line.Stack);
             item.stats = [.. line.Stats.Select(stat => new StatDecorator(stats[stat.Key], stat.Value, effect))];
-            (item.fuel, item.isUniqueQuestItem, item.baseForCraft) = (line.Traits.ContainsKey("fuel"), line.Traits.ContainsKey("quest"), line.Traits.ContainsKey("base"));
+            (item.fuel, item.isUniqueQuestItem, item.baseForCraft) =
+                (line.Traits.ContainsKey("fuel"), line.Traits.ContainsKey("quest"), line.Traits.ContainsKey("base"));
             item.ItemFaction = line.Word("faction", RaidFactions.None);
             item.UsedBodyParts = line.Words<BodyParts>("covers");
 
             item.WeaponModificationType = line.Word("modification", WeaponModification.None);
             item.WeaponSubtype = line.Word("weapon", WeaponSubtype.None);
-            item.weaponType = item.WeaponSubtype switch { WeaponSubtype.None => WeaponType.None, >= WeaponSubtype.Crossbow => WeaponType.Range, _ => WeaponType.Melee };
+            item.weaponType = item.WeaponSubtype switch
+            {
+                WeaponSubtype.None => WeaponType.None,
+                >= WeaponSubtype.Crossbow => WeaponType.Range,
+                _ => WeaponType.Melee,
+            };
             item.MeleeType = line.Word("hands", MeleeType.None);
             item.WeaponModifications = [.. line.List("takes").Select(name => Modification(modifications[name], line))];
             foreach (var setting in item.WeaponModifications)
-                if (!item.AvailableWeaponModificationSlots.Contains(setting.ModificationSlot)) item.AvailableWeaponModificationSlots.Add(setting.ModificationSlot);
+                if (!item.AvailableWeaponModificationSlots.Contains(setting.ModificationSlot))
+                    item.AvailableWeaponModificationSlots.Add(setting.ModificationSlot);
         }
     }
 

@@ -22,7 +22,8 @@ public sealed class CurrencyTests
     [Fact]
     public void Money_spills_over_once_even_when_it_leads_back()
     {
-        var coins = new CurrencyDefinition { ID = 1, autoConvertFractions = false, autoConvertOnMax = true, autoConvertOnMaxAmount = 100, autoConvertOnMaxCurrency = silver };
+        var coins = new CurrencyDefinition
+            { ID = 1, autoConvertFractions = false, autoConvertOnMax = true, autoConvertOnMaxAmount = 100, autoConvertOnMaxCurrency = silver };
         coins.currencyConversions = [new(0.01f, silver, false)];
         silver.currencyConversions = [new(100, coins, true)];
         var purse = new CurrencyDecoratorCollection(false);

@@ -42,7 +42,8 @@ public sealed class EatingTests : IDisposable
     {
         var speed = stats.statSpeedAccelerator;
         var tonic = ItemManager.database.items.First(item => item.HasStat(speed) && item is ConsumableInventoryItem);
-        var (strength, seconds) = (tonic.stats.First(own => own.stat == speed).floatValue, (int)tonic.stats.First(own => own.stat == stats.statSpeedAcceleratorDuration).floatValue);
+        var (strength, seconds) = (tonic.stats.First(own => own.stat == speed).floatValue,
+            (int)tonic.stats.First(own => own.stat == stats.statSpeedAcceleratorDuration).floatValue);
         var held = hero.Give((ItemName)tonic.ID, 2);
         Assert.Equal(1, held.Use());
         Assert.Equal(strength, hero[speed]);
@@ -63,7 +64,8 @@ public sealed class EatingTests : IDisposable
     [Fact]
     public void A_stronger_dose_takes_the_place_of_a_weaker_one_and_keeps_its_time()
     {
-        var doses = ItemManager.database.items.Where(item => item is ConsumableInventoryItem && item.HasStat(stats.statMeleeWeaponDamageAmplification))
+        var doses =
+            ItemManager.database.items.Where(item => item is ConsumableInventoryItem && item.HasStat(stats.statMeleeWeaponDamageAmplification))
             .OrderBy(Strength).ToArray();
         var (weak, strong) = (hero.Give((ItemName)doses[0].ID), hero.Give((ItemName)doses[^1].ID));
         Assert.True(Strength(strong) > Strength(weak));

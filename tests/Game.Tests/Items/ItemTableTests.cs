@@ -31,7 +31,8 @@ public class ItemTableTests
             Are<BodyParts>("covers");
             Are<RaidFactions>("faction");
 
-            void Are<T>(string trait) where T : struct, Enum => Assert.All(item.List(trait), word => Assert.True(Enum.TryParse<T>(word, out _), $"{item.Name}: {word}"));
+            void Are<T>(string trait) where T : struct, Enum =>
+                Assert.All(item.List(trait), word => Assert.True(Enum.TryParse<T>(word, out _), $"{item.Name}: {word}"));
         });
     }
 
@@ -63,7 +64,8 @@ public class ItemTableTests
             Assert.InRange(texts.GetValueOrDefault($"Items_Name/Item_{item.Id}", "").Length, 2, 24);
             Assert.InRange(texts.GetValueOrDefault($"Items_Desc/Item_{item.Id}", "").Length, 10, 110);
         });
-        Assert.Empty(texts.Where(text => text.Key.Contains("_Desc")).GroupBy(text => text.Value).Where(same => same.Count() > 1).Select(same => same.Key));
+        Assert.Empty(texts.Where(text => text.Key.Contains("_Desc")).GroupBy(text => text.Value)
+            .Where(same => same.Count() > 1).Select(same => same.Key));
         Assert.All(Enum.GetNames<ItemNameCategory>(), name => Assert.Contains($"Category_Name/{name}_Label", texts.Keys));
         var shown = Table.Read(Path.Combine(Folder, "stats.tsv")).Where(row => row["shown"] == "1");
         Assert.All(shown, row => Assert.Contains("Inventory/StatsDefinition/Stat_" + row["name"], texts.Keys));
@@ -75,9 +77,11 @@ public class ItemTableTests
         int[] offered =
         [
             167, 469, 162, 168, 150, 131, 135, 323, 324, 325, 148, 149, 151, 153, 152, 156, 159, 160, 166, 472, 471, 470, 473, 463, 464, 465, 466,
-            72, 74, 75, 76, 77, 54, 78, 79, 264, 265, 266, 261, 258, 95, 241, 242, 245, 246, 249, 250, 267, 268, 269, 293, 294, 84, 29, 345, 349, 444, 449, 443,
+            72, 74, 75, 76, 77, 54, 78, 79, 264, 265, 266, 261, 258, 95, 241, 242, 245, 246, 249, 250, 267, 268, 269, 293, 294, 84, 29, 345, 349,
+            444, 449, 443,
         ];
-        Assert.Empty(offered.Where(id => Items[id].Number("Probability CreditShop") < 1 || Items[id].Number("Coins") <= 0).Select(id => Items[id].Name));
+        Assert.Empty(offered.Where(id => Items[id].Number("Probability CreditShop") < 1 || Items[id].Number("Coins") <= 0)
+            .Select(id => Items[id].Name));
         Assert.True(Items[84].Number("Probability CapShop") > 0);
         Assert.True(Items.Count(item => item.Number("Reputation Coins") > 0) >= 16);
     }

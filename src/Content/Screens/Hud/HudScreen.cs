@@ -20,7 +20,6 @@ public static partial class HudScreen
         Actions(status, ui);
         Belt(status, ui);
         Messages(status, ui);
-        Speech(status, Layer(root, "Speech", Bag.BagCanvas.Order + 1));
         Signs(status, signs);
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         status.reanimationSound = Sound("revive");
@@ -49,16 +48,11 @@ public static partial class HudScreen
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => (line.Color, line.Widest) = (Palette.Bad, 260));
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
         status.StateHeroText.Hide();
-        ui.Put<StorageNotice>("Notices").Area.Fill();
-    }
-
-    private static void Speech(Status status, SceneObject layer)
-    {
-        status.QuestMessageText = layer.Put<PassingLine>("QuestLine", line =>
+        status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line =>
             (line.Color, line.Style, line.Widest) = (Palette.Bone, TextStyle.Speech, 860));
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
-        status.QuestMessageText.Object.Add<StandsOverTheBag>();
         status.QuestMessageText.Hide();
+        ui.Put<StorageNotice>("Notices").Area.Fill();
     }
 
     private static Surface Plate(SceneObject parent, string name) =>

@@ -8,7 +8,8 @@ public enum BoosterKind { DamageResistance, MeleeDamage, Invisibility, HealthReg
 /// </summary>
 public sealed class Booster(
     BoosterKind kind, StatDefinition? strengthStat, StatDefinition? durationStat,
-    Func<GameManager, (float Strength, int Date, int Icon)> read, Action<GameManager, float> saveStrength, Action<GameManager, int> saveDate, Action<GameManager, int> saveIcon)
+    Func<GameManager, (float Strength, int Date, int Icon)> read,
+    Action<GameManager, float> saveStrength, Action<GameManager, int> saveDate, Action<GameManager, int> saveIcon)
 {
     private static GameManager Game => GameManager.Instance ?? throw new InvalidOperationException("There is no game state.");
 
@@ -50,13 +51,15 @@ public sealed class Booster(
             (game, v) => game.SaveResistanceDamage(v), (game, v) => game.SaveResistanceDamageDate(v), (game, v) => game.SaveResistanceDamageIcon(v)),
         new(BoosterKind.MeleeDamage, hero.statMeleeWeaponDamageAmplification, hero.statMeleeWeaponDamageAmplificationDuration,
             game => (game.damageColdWeapons, game.damageColdWeaponsDate, game.damageColdWeaponsIcon),
-            (game, v) => game.SaveDamageColdWeapons(v), (game, v) => game.SaveDamageColdWeaponsDate(v), (game, v) => game.SaveDamageColdWeaponsIcon(v)),
+            (game, v) => game.SaveDamageColdWeapons(v), (game, v) => game.SaveDamageColdWeaponsDate(v),
+            (game, v) => game.SaveDamageColdWeaponsIcon(v)),
         new(BoosterKind.Invisibility, hero.statInvisibleGenom, hero.statInvisibleGenomDuration,
             game => (game.invisibleGenom, game.invisibleGenomDate, game.invisibleGenomIcon),
             (game, v) => game.SaveInvisibleGenom(v), (game, v) => game.SaveInvisibleGenomDate(v), (game, v) => game.SaveInvisibleGenomIcon(v)),
         new(BoosterKind.HealthRegenerator, hero.statHealthRegenerator, hero.statHealthRegeneratorDuration,
             game => (game.healthRegenerator, game.healthRegeneratorDate, game.healthRegeneratorIcon),
-            (game, v) => game.SaveHealthRegenerator(v), (game, v) => game.SaveHealthRegeneratorDate(v), (game, v) => game.SaveHealthRegeneratorIcon(v)),
+            (game, v) => game.SaveHealthRegenerator(v), (game, v) => game.SaveHealthRegeneratorDate(v),
+            (game, v) => game.SaveHealthRegeneratorIcon(v)),
         new(BoosterKind.Speed, hero.statSpeedAccelerator, hero.statSpeedAcceleratorDuration,
             game => (game.speedAccelerator, game.speedAcceleratorDate, game.speedAcceleratorIcon),
             (game, v) => game.SaveSpeedAccelerator(v), (game, v) => game.SaveSpeedAcceleratorDate(v), (game, v) => game.SaveSpeedAcceleratorIcon(v)),

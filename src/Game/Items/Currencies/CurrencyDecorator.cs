@@ -68,7 +68,8 @@ public sealed class CurrencyDecorator(CurrencyDefinition? currency = null, float
             foreach (var decorator in parentGroup!.lookups)
             {
                 if (decorator.currency is not { } candidate || chain.ContainsKey(candidate)) continue;
-                if (Array.Find(candidate.currencyConversions, c => c.useInAutoConversion && c.currency.Equals(target)) is not { } conversion) continue;
+                if (Array.Find(candidate.currencyConversions, c => c.useInAutoConversion && c.currency.Equals(target)) is not { } conversion)
+                    continue;
                 factor /= conversion.factor;
                 chain[candidate] = factor;
                 next = candidate;
@@ -86,7 +87,8 @@ public sealed class CurrencyDecorator(CurrencyDefinition? currency = null, float
         float debt = -held;
         foreach (var other in parentGroup!.lookups)
         {
-            if (other == this || other.currency is null || !chain.TryGetValue(other.currency, out float factor) || other.held < debt * factor) continue;
+            if (other == this || other.currency is null || !chain.TryGetValue(other.currency, out float factor) || other.held < debt * factor)
+                continue;
             held = 0;
             other.amount = other.held - debt * factor;
             return;

@@ -45,7 +45,8 @@ public partial class InventoryItemBase
     {
         float factor = (ItemNameCategory?)category?.ID switch
         {
-            ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood or ItemNameCategory.Heal or ItemNameCategory.Trash => 5.5f,
+            ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood
+                or ItemNameCategory.Heal or ItemNameCategory.Trash => 5.5f,
             ItemNameCategory.Weapons => 12 * DurabilityPercentage,
             ItemNameCategory.Clothes => 10 * DurabilityPercentage,
             _ => 5.5f * DurabilityPercentage,

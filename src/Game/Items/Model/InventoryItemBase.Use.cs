@@ -15,7 +15,8 @@ public partial class InventoryItemBase
     {
         if (itemCollection != null && !itemCollection.canUseFromCollection) return false;
         if (!VerifyCustomUseConditionals()) return false;
-        if (ItemUser.Stats is not { } hero) return stats.All(decorator => decorator.actionEffect != ActionEffect.Decrease) && usageRequirement.Length == 0;
+        if (ItemUser.Stats is not { } hero)
+            return stats.All(decorator => decorator.actionEffect != ActionEffect.Decrease) && usageRequirement.Length == 0;
         foreach (var decorator in stats)
             if (decorator.actionEffect == ActionEffect.Decrease && !decorator.CanDoDecrease(hero))
                 return Say(InventoryManager.langDatabase.itemCannotBeUsedToLowStat, decorator.stat?.statNameLocalize);

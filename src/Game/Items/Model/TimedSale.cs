@@ -2,7 +2,8 @@ namespace Kestrin.Holdfast;
 
 /// <summary>The sale that runs at the traders, as far as it changes what items cost. Whoever keeps the calendar of sales sets it.</summary>
 /// <param name="Percent">The share of the price that is still asked.</param>
-public sealed record TimedSale(int Number, bool IsTaskDone, float Percent, int Weight, IReadOnlyDictionary<uint, int>? Items, IReadOnlyList<WeaponSubtype> Weapons)
+public sealed record TimedSale(
+    int Number, bool IsTaskDone, float Percent, int Weight, IReadOnlyDictionary<uint, int>? Items, IReadOnlyList<WeaponSubtype> Weapons)
 {
     private static readonly PerRun<Func<TimedSale?>?> running = new(() => null);
 

@@ -32,7 +32,8 @@ public class InventoryMessage(string titleTerm, string messageTerm)
 public enum NoticeDuration { Short = 2, Medium = 4, Long = 6, ExtraLong = 8 }
 
 /// <summary>Something that the player is told in passing.</summary>
-public sealed class InventoryNoticeMessage(string message, NoticeDuration duration = NoticeDuration.Medium, string title = "") : InventoryMessage(title, message)
+public sealed class InventoryNoticeMessage(string message, NoticeDuration duration = NoticeDuration.Medium, string title = "")
+    : InventoryMessage(title, message)
 {
     private static readonly PerRun<Callbacks<Action<InventoryNoticeMessage>>> listeners = new(() => new());
 
