@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 // What the game costs on this machine: dotnet run -c Release --project bench [scene] [seconds]
 // Where there is no screen: .ci/screen dotnet run -c Release --project bench
-// What the places give:                dotnet run -c Release --project bench loot [trips]
+// What the places give:                dotnet run -c Release --project bench loot [trips] [level]
 // All items on one sheet:              dotnet run -c Release --project bench items [picture.png] [first id] [count]
 // What reading and saving cost:        dotnet run -c Release --project bench data
 if (args is ["items", ..])
@@ -18,7 +18,7 @@ if (args is ["data"])
 }
 if (args is ["loot", ..])
 {
-    Trips.Print(int.Parse(args.ElementAtOrDefault(1) ?? "100"));
+    Trips.Print(int.Parse(args.ElementAtOrDefault(1) ?? "100"), int.Parse(args.ElementAtOrDefault(2) ?? "1"));
     return;
 }
 

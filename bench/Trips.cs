@@ -2,7 +2,7 @@ using Tavrel.Content;
 using Tavrel.Content.Places;
 
 /// <summary>
-/// Sends a new hero to the places of the map, in turn and each laid out anew, and prints what comes home if he searches every box and
+/// Sends a hero of some level to the places of the map, in turn and each laid out anew, and prints what comes home if he searches every box and
 /// body and keeps the dearest stacks. The loot tables are tuned by this.
 /// </summary>
 internal static class Trips
@@ -26,18 +26,18 @@ internal static class Trips
             Count(stack, Tool(stack) == "None" && stack.Kind.WeaponSubtype is WeaponSubtype.Dagger or WeaponSubtype.Sword or WeaponSubtype.Axe)),
         ("guns", stack => Count(stack, stack.Kind.weaponType == WeaponType.Range)),
         ("clothes", stack => Count(stack, stack.Gives("Armor") > 0)),
-        ("things of a higher tier", stack => Count(stack, stack.Kind is EquippableInventoryItem { rarity.ID: > 1 })),
+        .. Enumerable.Range(1, 4).Select(tier => ($"gear of tier {tier}", (Func<Stack, float>)(stack => Count(stack, TierOf(stack) == tier)))),
         ("health of medicine", stack => stack.Kind.name.StartsWith("Heal") ? stack.Gives("Health") : 0),
         ("hunger stilled", stack => stack.Kind.name == "Food_RawMeat" ? 0 : stack.Gives("Hunger")),
         ("thirst stilled", stack => stack.Gives("Water")),
         ("coins' worth", stack => stack.Worth),
     ];
 
-    public static void Print(int count)
+    public static void Print(int count, int level)
     {
         Log.Least = LogLevel.Warning;
         string[] places = [.. Atlas.Destinations.Select(destination => $"{destination.Place.sceneToLoad}").Where(scene => scene != "Home")];
-        Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed))];
+        Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))
             Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies, "
                 + $"{place.Average(trip => trip.Found):0.0} stacks found, of which {StacksCarried} are carried");
@@ -58,11 +58,12 @@ internal static class Trips
             Console.WriteLine($"{kind.Sum(stack => stack.Amount),6}  {kind.Key}");
     }
 
-    private static Trip Make(string place, int seed)
+    private static Trip Make(string place, int seed, int level)
     {
         Preferences.OpenInMemory();
         World.Begin(seed);
         GameContent.Register();
+        PlayerPrefsExtend.SetFloat("LVL", level);
         GameContent.Begin(place);
         while (LocationManager.Instance is not { isInitializationCompleted: true }) World.Advance(0.05f);
         World.Advance(0.05f);
@@ -74,6 +75,7 @@ internal static class Trips
         return new(place, boxes.Count - bodies, bodies, found.Length, [.. found.OrderByDescending(stack => stack.Worth).Take(StacksCarried)]);
     }
 
+    private static int TierOf(Stack stack) => (int)((stack.Kind as EquippableInventoryItem)?.rarity?.ID ?? 0);
     private static string Tool(Stack stack) => $"{(stack.Kind as EquippableInventoryItem)?.instrument}";
     private static float Count(Stack stack, bool counts) => counts ? stack.Amount : 0;
 }

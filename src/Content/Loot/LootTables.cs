@@ -14,6 +14,10 @@ public static class LootTables
     public static LootGeneratorSettings Of(string table, int tier = 1) =>
         Catalogue.Find<LootGeneratorSettings>(Key(table, tier)) ?? throw new InvalidDataException($"There is no loot table \"{table}\".");
 
+    /// <summary>For what stands in a scene whoever comes: the tier that the place's other loot has for that hero.</summary>
+    public static LootLevelDependingSettings ByHero(string table) =>
+        new() { Loot = [new(Tier.T2, Of(table, HighestTier)), new(Tier.T1, Of(table, 2)), new(Tier.T0, Of(table))] };
+
     public static void Register()
     {
         var pools = new Lazy<ILookup<string, TableRow>>(() => Read("pools.tsv").ToLookup(row => row["pool"]));

@@ -49,7 +49,6 @@ internal static partial class PropWoods
         plan.Leave(SupplyCrate, 2, 2);
         plan.Leave(FoodCrate, 1, 1);
         plan.Leave(ToolChest, 1, 1);
-        plan.Leave(Suitcase, 0, 1);
         plan.Leave(Sacks, 1, 1);
         plan.Leave(WeaponCase, 0, 1, plan.Spot(19.4f, -24, 180));
 

@@ -101,6 +101,7 @@ internal static partial class PropWoods
     private static void RedFlag(Site site)
     {
         site.Land.Earth(new(25, 21), 3);
+        BuriedCache.Bury(site, 28.2f, 17.4f, "Passenger's suitcase");
         site.Put(Stock.Flag, 27, 23.4f, 190);
         site.Put(Stock.Tent, 22.4f, 23.6f, 150);
         site.Put(Stock.Campfire, 25.4f, 20);

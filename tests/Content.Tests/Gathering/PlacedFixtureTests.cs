@@ -1,3 +1,4 @@
+using Tavrel.Inventory;
 using static Tavrel.Content.Tests.Gathering.Clearing;
 
 namespace Tavrel.Content.Tests.Gathering;
@@ -49,6 +50,23 @@ public sealed class PlacedFixtureTests
         game.Press(GameKeys.Interact);
         game.Until(() => Loot.Looter.Window.Shown != null, 12);
         Assert.InRange(TheHero.Position.Z, -26, -22);
+    }
+
+    [Fact]
+    public void What_is_buried_suits_the_hero_and_stays_dug_up()
+    {
+        using var game = new Playthrough("LevelJungleEasy", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 7));
+        game.SendEnemiesHome();
+        static ContainerObject Suitcase() => Loot.Looter.Box("Passenger's suitcase").Object.Need<ContainerObject>();
+        Assert.Same(LootTables.Of(Containers.Suitcase, 2), Suitcase().Object.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings);
+
+        game.Restart();
+        Assert.False(Suitcase().CanInteract);
+        game.PutHero(Suitcase().Position - Vector3.UnitZ);
+        game.Finish(World.Find<BuriedCache>()!.Object.Need<InteractionObject>());
+
+        game.Restart();
+        Assert.True(Suitcase().CanInteract && World.Find<BuriedCache>() == null);
     }
 
     [Fact]
