@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Tavrel.Content;
 
-/// <summary>Draws every item as it lies in a slot, with its picture at 48 pixels, the smallest at which it has to be told from its neighbours.</summary>
+/// <summary>Draws every item as it lies in a slot, its picture 48 pixels wide: at that size it has to be told from its neighbours.</summary>
 internal static class ItemSheet
 {
     private const int CellWidth = 104, CellHeight = 100;

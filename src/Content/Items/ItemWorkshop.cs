@@ -6,9 +6,14 @@ public static class ItemWorkshop
     /// <summary>By number; 0 is no tier, 9 the special one.</summary>
     private static readonly string[] Tiers = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX"];
 
-    public static void Register() => Catalogue.Add(ItemManager.DatabaseKey, Make);
+    /// <summary>The numbers are worked out on another core while the game starts.</summary>
+    public static void Register()
+    {
+        var lines = Task.Run(() => ItemTables.Read(ContentFolder.Of("Items")));
+        Catalogue.Add(ItemManager.DatabaseKey, () => Make(lines.GetAwaiter().GetResult()));
+    }
 
-    public static ItemDatabase Make()
+    private static ItemDatabase Make(IReadOnlyList<ItemLine> lines)
     {
         string folder = ContentFolder.Of("Items");
         var stats = Table.Read(Path.Combine(folder, "stats.tsv")).Select(Stat).ToDictionary(stat => stat.statName);
@@ -25,7 +30,7 @@ public static class ItemWorkshop
 
         return new()
         {
-            items = [.. ItemTables.Read(folder).Select(Template)],
+            items = [.. lines.Select(Template)],
             rarities = tiers,
             categories = [.. categories.Values],
             statDefinitions = [.. stats.Values],

@@ -74,7 +74,10 @@ public sealed class GameStateTests : IDisposable
         hidden.playerLearnedBlueprint = false;
         ItemManager.database = new()
         {
-            craftingCategories = [new() { blueprints = [Plan(1), Plan(2), Plan(3, level: 2), Plan(4, points: 0), hidden] }, null, new() { blueprints = [Plan(8)] }],
+            craftingCategories =
+            [
+                new() { blueprints = [Plan(1), Plan(2), Plan(3, level: 2), Plan(4, points: 0), hidden] }, null, new() { blueprints = [Plan(8)] },
+            ],
         };
         Assert.Equal([2, 1, 0, 1], new[] { -1, 0, 1, 2 }.Select(game.GetCountBlueprintsNotLearning));
     }

@@ -22,6 +22,7 @@ internal sealed class MapTable : Component
         HudScreen.FoodAndWater(Object);
         card = this.Put<DestinationCard>("Card", card => card.SetOut = SetOut);
         card.Area.Place(Side.Right, -Gap.Screen, 0, 520, 700);
+        this.Put<StorageNotice>("Notices").Area.Fill();
         Choose(Array.Find(Atlas.Destinations, place => place.HoldsRemains) ?? (here?.IsHome == true ? Atlas.Destinations[1] : Atlas.Destinations[0]));
     }
 

@@ -37,7 +37,7 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         var page = template.Copy(strip.Object);
         page.Order = index;
         int number = Count - 1;
-        var toggle = numbers.Put<Toggle>($"Page {number + 1}", made => (made.Text, made.Kind, made.Group) = ($"{number + 1}", ButtonKind.Tab, numbers));
+        var toggle = numbers.Put<Toggle>($"Page {Count}", made => (made.Text, made.Kind, made.Group) = ($"{Count}", ButtonKind.Tab, numbers));
         toggle.Area.Size = new(NumberSize * 1.5f, NumberSize);
         toggle.Changed += isOn =>
         {
