@@ -53,9 +53,10 @@ internal static class StartScenes
         page.Words("Start/Agreement");
         var buttons = page.Buttons();
         license.SettingsBtn = buttons.Button("Settings", "Settings/Title", key: Key.O);
+        license.SettingsBtn.PadKey = Key.GamepadY;
         buttons.Button("Later", "Start/Later", license.LicenseReject, Key.Escape);
-        buttons.MainButton("Accept", "Start/Accept", license.LicenseAgree);
-        page.Object.Add<ClosesWithEscape>(escape => escape.Close = license.LicenseReject);
+        var accept = buttons.MainButton("Accept", "Start/Accept", license.LicenseAgree);
+        page.Object.Add<ClosesWithEscape>(escape => (escape.Close, escape.First) = (license.LicenseReject, () => accept));
         return page.Object;
     }
 

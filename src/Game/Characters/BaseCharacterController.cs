@@ -88,7 +88,7 @@ public abstract partial class BaseCharacterController : Component
     {
         Health = currHP = EnemyScalingManager.ScaleHealth(StartHealth);
         if (Health != StartHealth && this is not PlayerMainCharacterController)
-            Log.Info($"[Enemy] {Object.Name} health scaled: {StartHealth} -> {Health}");
+            Log.Detail($"[Enemy] {Object.Name} health scaled: {StartHealth} -> {Health}");
     }
 
     public void SetHealth(int value) => (Health, startUpdateHealth) = (value, false);

@@ -19,10 +19,8 @@ public sealed partial class PlayerMainCharacterController
         if (!IsDead || GameManager.Instance is not { } game) return;
         PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");
         if (currentTransport != Transport.None) game.SaveTravelTransport(currentTransport, currentTransportName);
-        game.SaveRadiation(0);
-        game.SaveHP(Health = game.GetMaxHP());
-        game.SaveHunger(100);
-        game.SaveWater(100);
+        Health = game.GetMaxHP();
+        game.MakeHeroWhole();
         GameManager.DoRestartHeroAfterDeath = false;
         LocationManager.Instance?.DeleteHerosCorpse();
         PlayerPrefsExtend.SetString("CurrentLocation", locationToDeath);

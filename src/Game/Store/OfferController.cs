@@ -23,6 +23,8 @@ public sealed class OfferController : Component
     /// <summary>Opens a copy of a popup's template.</summary>
     public static SceneObject? Open(string template) => Instance is { } popups ? Catalogue.Make(template, popups.transformParent) : null;
 
+    public static void ResetDeathCounter() => PlayerPrefsExtend.SetInt("DeathsWithoutReanimator", 0);
+
     protected override void Created()
     {
         if (only.Claim(this)) Scenes.Keep(Object);

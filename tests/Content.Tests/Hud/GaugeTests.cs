@@ -48,6 +48,17 @@ public sealed class GaugeTests : AtTheHud
     }
 
     [Fact]
+    public void Healing_has_a_row_for_as_long_as_a_dose_works()
+    {
+        var row = BoosterMenu.Instance!.tinctures[(int)BoosterKind.HealthRegenerator];
+        State.SaveHP(10);
+        Give(ItemName.Heal_Biostimulator).Use();
+        game.Wait(10.5f);
+        Assert.Equal((true, "+ 40%", "20 sec"), (row.IsActive, row.parameter, row.timer));
+        game.Until(() => !BoosterMenu.Instance.menu.IsActive, 21);
+    }
+
+    [Fact]
     public void A_booster_has_its_row_from_the_sip_to_its_end_also_after_a_restart()
     {
         static TinctureItem Row() => BoosterMenu.Instance!.tinctures[(int)BoosterKind.MeleeDamage];

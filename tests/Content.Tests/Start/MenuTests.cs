@@ -9,10 +9,13 @@ public class MenuTests
     {
         using var play = new Playthrough();
         play.Press(GameKeys.Bag);
-        string? bag = Top;
+        Controls.Press(Key.Escape);
+        play.Press(GameKeys.Bag); // both in one frame must not leave it open where Escape can't find it
+        Controls.Release(Key.Escape);
+        play.Press(GameKeys.Bag);
         SettingsPopup.Open();
         play.Press(Key.Escape);
-        Assert.Equal(bag, Top);
+        Assert.Equal("BagScreen", Top);
         play.Press(Key.Escape);
         Assert.Null(Top);
 

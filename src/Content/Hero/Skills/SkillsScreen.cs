@@ -124,7 +124,7 @@ internal static class SkillsScreen
         popup.cancelButton = popup.Put<Button>("Keep", button => button.Term = "Perks/Keep");
         popup.cancelButton.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
         popup.resetButton = popup.Put<Button>("Confirm", button =>
-            (button.Term, button.Kind, button.Key) = ("Perks/ResetTitle", ButtonKind.Main, Key.R));
+            (button.Term, button.Kind, button.Key) = ("Perks/ResetTitle", ButtonKind.Danger, Key.R));
         popup.resetButton.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
         return popup.Object;
     }

@@ -10,7 +10,7 @@ internal static class DeathScreen
         var panel = layer.Put<Panel>("DeathPopup", panel => (panel.Term, panel.Icon) = ("Death/Title", "skull"));
         panel.Area.Place(Side.Center, 0, 0, Width, 476);
         panel.Object.Add<DeathPopupHelper>();
-        panel.Object.Add<ClosesWithEscape>(escape => escape.Close = status.StayDead);
+        panel.Object.Add<ClosesWithEscape>(escape => escape.Close = status.OpenSettingsWnd); // it stays, but one can still leave the game
         status.deathPopup_aliveTime = panel.Put<Label>("Lived", label =>
             (label.Term, label.Style, label.Alignment) = ("Death/Lived", TextStyle.Speech, Side.Center));
         status.deathPopup_aliveTime.Area.At(Gap.Inside, 92, Width - 2 * Gap.Inside, 40);

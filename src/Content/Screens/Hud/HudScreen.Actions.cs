@@ -64,19 +64,21 @@ public static partial class HudScreen
     private static void Target(Status status, SceneObject ui, SceneObject signs)
     {
         var plate = Plate(ui, "Target");
-        plate.Area.Place(Side.Top, 0, -Edge, 500, 76);
-        Glyph(plate, "skull", Palette.Bad).Area.At(18, 14, 24, 24);
+        plate.Area.Place(Side.Top, 0, -Edge, 520, 96);
+        Glyph(plate, "skull", Palette.Bad).Area.At(18, 18, 30, 30);
         status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>
         {
+            panel.classLine = plate.Put<Label>("Class", label => (label.Style, label.Color) = (TextStyle.Caption, Palette.Dust));
+            panel.classLine.Area.At(60, 36, 340, 22);
             panel.nameLine = plate.Put<Label>("Name", label => (label.Style, label.Smallest) = (TextStyle.Heading, 16));
-            panel.nameLine.Area.At(54, 9, 336, 34);
+            panel.nameLine.Area.At(60, 8, 340, 30);
             panel.levelLine = plate.Put<Label>("Level", label =>
-                (label.Style, label.Color, label.Alignment) = (TextStyle.Caption, Palette.Dust, Side.Right));
-            panel.levelLine.Area.At(392, 14, 90, 24);
+                (label.Style, label.Color, label.Alignment) = (TextStyle.Body, Palette.Dust, Side.Right));
+            panel.levelLine.Area.At(402, 11, 100, 24);
             panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => (gauge.Color, gauge.Marks, gauge.TakesPointer) = (Palette.Health, 4, false));
-            panel.sliderHpEnemy.Area.At(18, 46, 376, 16);
-            panel.textHpEnemy = Words(plate, "Amount", TextStyle.Key, Side.Right);
-            panel.textHpEnemy.Area.At(398, 42, 84, 24);
+            panel.sliderHpEnemy.Area.At(18, 66, 376, 16);
+            panel.textHpEnemy = Words(plate, "Amount", figures, Side.Right);
+            panel.textHpEnemy.Area.At(398, 62, 104, 24);
             panel.brackets = signs.Put<TargetBrackets>("Brackets");
             panel.brackets.Area.Place(Side.Center, 0, 0, 100, 140);
         });

@@ -49,7 +49,7 @@ public static partial class HudScreen
         plate.Area.At(Edge, Edge, ProgressWidth, 92);
         var shield = plate.Put<Drawn>("Shield", drawn => drawn.Draw = static (painter, box) => painter.LevelMark(box.Left, box.Top, box.Width));
         shield.Area.At(14, 12, 60, 68);
-        status.LVLText = Words(shield, "Level", TextStyle.Heading with { Weight = FontWeight.Bold }, Side.Center);
+        status.LVLText = Words(shield, "Level", TextStyle.Heading with { Size = 26, Weight = FontWeight.Bold }, Side.Center);
         status.LVLText.Area.Fill();
 
         var title = plate.Put<Label>("Title", label => (label.Term, label.Style, label.Color) = ("Hud/Experience", TextStyle.Overline, Palette.Dust));
@@ -58,7 +58,7 @@ public static partial class HudScreen
         status.ExperienceSlider.Area.At(94, 38, 278, 10);
         Glyph(plate, "energy", Palette.Energy).Area.At(92, 61, 20, 20);
         (status.EnergySlider, status.EnergyText) = Bar(plate, "Energy", Palette.Energy, 100, 59);
-        status.EnergySlider.Area.At(120, 66, 176, 10);
+        status.EnergySlider.Area.At(120, 66, 156, 10);
         Explain(status.EnergySlider, "Hud/Energy");
 
         var below = Stack(ui, "BelowProgress", 12);
@@ -73,7 +73,7 @@ public static partial class HudScreen
 
     private static (Gauge Bar, Label Figure) Bar(Surface plate, string name, SKColor color, float most, float top)
     {
-        var figure = Words(plate, name, TextStyle.Key, Side.Right);
+        var figure = Words(plate, name, figures, Side.Right);
         figure.Area.At(222, top, 150, 24);
         return (plate.Put<Gauge>(name + "Bar", gauge => (gauge.Color, gauge.Most) = (color, most)), figure);
     }

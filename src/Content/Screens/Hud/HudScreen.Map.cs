@@ -30,10 +30,10 @@ public static partial class HudScreen
         (menu.Action, menu.Key, menu.PadKey, menu.OnlyShowsKey) = ("", Key.Escape, Key.GamepadStart, true);
 
         var purse = Plate(ui, "Purse");
-        purse.Area.Place(Side.TopRight, -Edge, -412, Corner, 34);
-        status.BagCounter = Count(purse, "BagCounter", "bag", Palette.Dust, 10, 78);
-        status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 92, 84);
-        status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 182, 52);
+        purse.Area.Place(Side.TopRight, -Edge, -412, Corner, 36);
+        status.BagCounter = Count(purse, "BagCounter", "bag", Palette.Dust, 10, 82);
+        status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 98, 84);
+        status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
     }
 
     private static Button Opener(SceneObject ui, int place, string action, string icon)
@@ -51,8 +51,9 @@ public static partial class HudScreen
         pair.Area.Place(Side.Left, left, 0, width, 24);
         Explain(pair, "Hud/" + name);
         Glyph(pair, icon, color).Area.Place(Side.Left, 0, 0, 18, 18);
-        var amount = Words(pair, "Amount", TextStyle.Key, Side.Left);
-        amount.Area.Fill(left: 24);
+        var amount = Words(pair, "Amount", figures, Side.Left);
+        amount.Smallest = 12;
+        amount.Area.Fill(left: 22);
         return amount;
     }
 

@@ -5,6 +5,9 @@ public static partial class HudScreen
 {
     private const float Edge = Gap.Screen, PlateOpacity = .74f;
 
+    /// <summary>Of numbers on plates: still read at a glance in a window of 720 lines.</summary>
+    private static readonly TextStyle figures = TextStyle.Count with { Size = 17 };
+
     public static Status Build()
     {
         var root = new SceneObject("Hud");
@@ -24,6 +27,7 @@ public static partial class HudScreen
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         status.reanimationSound = Sound("revive");
         DeathScreen.Build(status, Layer(root, "Death", 400));
+        root.Add<ClearMessages>(clear => clear.ObjectsArray = [status.StateHeroText!.Object, status.QuestMessageText!.Object]);
         root.SetActive(true);
         return status;
     }
@@ -47,11 +51,9 @@ public static partial class HudScreen
 
         status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => (line.Color, line.Widest) = (Palette.Bad, 260));
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
-        status.StateHeroText.Hide();
         status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line =>
             (line.Color, line.Style, line.Widest) = (Palette.Bone, TextStyle.Speech, 860));
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
-        status.QuestMessageText.Hide();
         ui.Put<StorageNotice>("Notices").Area.Fill();
     }
 

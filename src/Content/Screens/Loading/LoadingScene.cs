@@ -95,12 +95,13 @@ internal static class LoadingScene
     {
         string[] actions = [GameKeys.Attack, GameKeys.Interact, GameKeys.Sneak, GameKeys.Pocket, GameKeys.Bag, GameKeys.Map];
         float x = box.Left;
-        foreach (string way in (string[])["Up", "Left", "Down"]) x += painter.Key(Controls.Actions.Shown(way).Cap(), x, box.Top + 26 - Sizes.Key / 2f) + 6;
-        Tell("Right", "Walk", x, 0);
-        for (int i = 0; i < actions.Length; i++) Tell(actions[i], actions[i], box.Left + 340 + i % 3 * 250, i / 3);
+        foreach (string way in Controls.UsesGamepad ? [] : (string[])["Up", "Left", "Down"])
+            x += painter.Key(Controls.Actions.Shown(way).Cap(), x, box.Top + 26 - Sizes.Key / 2f) + 6;
+        Tell(Controls.UsesGamepad ? Key.GamepadLeftStick : Controls.Actions.Shown("Right"), "Walk", x, 0);
+        for (int i = 0; i < actions.Length; i++) Tell(Controls.Actions.Shown(actions[i]), actions[i], box.Left + 340 + i % 3 * 250, i / 3);
 
-        void Tell(string action, string name, float left, int row) =>
-            painter.Hint(Controls.Actions.Shown(action).Cap(), Translations.Find("Loading/" + name) ?? name, left, box.Top + 26 + row * 56);
+        void Tell(Key key, string name, float left, int row) =>
+            painter.Hint(key.Cap(), Translations.Find("Loading/" + name) ?? name, left, box.Top + 26 + row * 56);
     }
 
     private static Surface Recess(Panel page, string name)

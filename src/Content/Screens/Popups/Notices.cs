@@ -76,7 +76,7 @@ internal static class Notices
     {
         root = new SceneObject(name).Add<Canvas>(canvas => canvas.Order = PopupLayer.Order - 1).Object;
         var panel = root.Put<Panel>("Panel", panel => (panel.Term, panel.Icon) = (title, icon));
-        panel.Area.Place(Side.Center, 0, 200, 600, 270);
+        panel.Area.Place(Side.Center, 0, 260, 600, 270);
         panel.Words(words);
         return panel;
     }

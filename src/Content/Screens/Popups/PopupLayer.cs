@@ -40,8 +40,8 @@ internal static class PopupLayer
         var buttons = menu.Put<Column>("Buttons", column => column.Spacing = 14);
         buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, 136);
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
-        buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O);
-        buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X);
+        buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O).PadKey = Key.GamepadY;
+        buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X).PadKey = Key.GamepadX;
         var hint = menu.Put<Label>("Hint", label => (label.Color, label.Wraps, label.Alignment) = (Palette.Dust, true, Side.Center));
         hint.Area.Place(Side.Bottom, 0, Gap.Inside, 408, 92);
         hint.Object.Add<ShowRandomUsefulHint>();

@@ -16,10 +16,19 @@ internal static class SettingsWindow
         Keys(Half(popup, "Keys", Width - Margin - ColumnWidth));
 
         popup.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(Margin, Height - 66, Width - 2 * Margin, 2);
-        popup.version = Caption(popup.Object, "Version", Margin, Height - 58, 300, 28);
-        popup.idPlayer = Caption(popup.Object, "Id", Width - Margin - 600, Height - 58, 600, 28);
+        popup.version = Caption(popup.Object, "Version", Margin, Height - 58, 200, 28);
+        popup.idPlayer = Caption(popup.Object, "Id", Width - Margin - 400, Height - 58, 400, 28);
         popup.idPlayer.Alignment = Side.Right;
+        MoreGames(popup);
         return popup.Object;
+    }
+
+    private static void MoreGames(SettingsPopup popup)
+    {
+        var row = popup.Put<Row>("MoreGames", row => row.Spacing = 8);
+        row.Area.At(Margin + 200, Height - 60, 660, 36);
+        foreach (string page in StartScenes.Addresses("game").Take(3))
+            row.Button("Install", "Settings/AnotherGame", () => Surroundings.Device.Open(page)).Kind = ButtonKind.Quiet;
     }
 
     private static void Sound(Rows rows)

@@ -2,7 +2,7 @@ namespace Tavrel.Engine.Interface.Events;
 
 /// <summary>
 /// The interface by keys alone: arrows, the gamepad's cross and its stick move the focus inside the topmost open window, Enter, Space
-/// and A press what has it, Escape and B close the window. Keys that stand on buttons press them.
+/// and A press what has it, Escape and B close the window. Keys that stand on buttons press them; with no focus, Enter presses the amber one.
 /// </summary>
 public sealed class FocusRouter
 {
@@ -27,6 +27,7 @@ public sealed class FocusRouter
             Controls.IsTyping = value is InputField;
             before?.FocusChanged(false);
             value?.FocusChanged(true);
+            if (Controls.UsesGamepad && (before is null or Slider) != (value is null or Slider)) RedrawButtonsOfA();
         }
     }
 
@@ -52,13 +53,11 @@ public sealed class FocusRouter
     /// <summary>It is no window any more, though its object may still be on.</summary>
     internal void Closed(SceneObject window) => windows.RemoveAll(known => known.Window == window);
 
-    /// <summary>Closes the topmost window. False if none is open.</summary>
+    /// <summary>Tells the topmost window to close; one that stays on stays on top. False if none is open.</summary>
     public bool GoBack()
     {
         if (TopWindow is not { } top) return false;
-        var close = windows.FindLast(known => known.Window == top).Close;
-        windows.RemoveAll(known => known.Window == top);
-        close.Call(top);
+        windows.FindLast(known => known.Window == top).Close.Call(top);
         return true;
     }
 
@@ -67,22 +66,27 @@ public sealed class FocusRouter
         Controls.IsInWindow = TopWindow != null;
         if (current is not null && Current is null) Current = null; // it was switched off
         if (Current?.KeysPressed() == true) return;
-        if ((Controls.IsHit(Key.Escape) || !Controls.IsTyping && Controls.IsHit(Key.GamepadB)) && GoBack())
+        if ((Controls.IsHit(Key.Escape) || Controls.IsHit(Key.GamepadB)) && GoBack())
         {
             Controls.Take(Key.Escape);
             Controls.Take(Key.GamepadB);
             return;
         }
-        if (Controls.IsTyping) return;
-        if (Current is { } focused and not Slider && (Taken(Key.Enter) || Taken(Key.PadEnter) || Taken(Key.Space) || Taken(Key.GamepadA)))
+        if (Current is { } focused and not Slider
+            && (Taken(Key.Enter) || Taken(Key.PadEnter) || !Controls.IsTyping && Taken(Key.Space) || Taken(Key.GamepadA)))
         {
             focused.Press();
             return;
         }
-        PressKeyButtons();
-        if (TopWindow == null && Current == null) return;
+        if (!Controls.IsTyping) PressKeyButtons();
+        if (TopWindow != null || Current != null) FollowArrows();
+    }
+
+    /// <summary>In a text, left and right belong to the caret.</summary>
+    private void FollowArrows()
+    {
         foreach (var (key, pad, way) in ways)
-            if (Controls.Repeats(key) || Controls.Repeats(pad)) Move(way);
+            if (!(Controls.IsTyping && way.Y == 0) && Controls.Repeats(key) || Controls.Repeats(pad)) Move(way);
         var lean = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical"));
         lean = lean.Length() < .6f ? Vector2.Zero : MathF.Abs(lean.X) > MathF.Abs(lean.Y) ? new(MathF.Sign(lean.X), 0) : new(0, MathF.Sign(lean.Y));
         bool isNew = lean != leaning;
@@ -152,6 +156,14 @@ public sealed class FocusRouter
                 button.Press();
                 return;
             }
+        if (TopWindow != null && controls.Find(static control => control is Button { Kind: ButtonKind.Main }) is { } main
+            && (Taken(Key.Enter) || Taken(Key.PadEnter))) main.Press();
+    }
+
+    private void RedrawButtonsOfA()
+    {
+        foreach (var button in TopWindow?.GetAllBelow<Button>(activeOnly: true) ?? [])
+            if (button.ShownKey == Key.GamepadA) button.Redraw();
     }
 
     /// <summary>All usable controls of the topmost window, or of everything while none is open.</summary>

@@ -73,7 +73,13 @@ public class Button : Control, IHasContent
         set => Show(ref news, value);
     }
 
-    public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : Controls.UsesGamepad && PadKey != Key.None ? PadKey : key;
+    public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : Controls.UsesGamepad ? KeyOnPad : key;
+
+    /// <summary>Nobody with a gamepad is told to press a letter.</summary>
+    private Key KeyOnPad => PadKey != Key.None ? PadKey : key == Key.Escape ? Key.GamepadB : key.IsGamepad() ? key : Key.None;
+
+    /// <summary>A presses what has the focus, so meanwhile no other button promises it.</summary>
+    private bool ShowsKey => ShownKey != Key.None && (ShownKey != Key.GamepadA || HasFocus || InterfaceSystem.Current.Focus.Current is null or Slider);
 
     /// <summary>The key of a square button hangs below it.</summary>
     protected internal override float Bleed => text.Length == 0 && icon != null ? 22 : base.Bleed;
@@ -101,7 +107,7 @@ public class Button : Control, IHasContent
     protected internal override void Paint(Painter painter, SKRect box)
     {
         var state = State;
-        string? cap = ShownKey == Key.None ? null : ShownKey.Cap();
+        string? cap = ShowsKey ? ShownKey.Cap() : null;
         switch (kind)
         {
             case ButtonKind.Bare: break;

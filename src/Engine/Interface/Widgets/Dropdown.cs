@@ -51,14 +51,19 @@ public sealed class Dropdown : Control
             row.Area.Preferred = new(-1, RowHeight);
             row.Clicked += () =>
             {
-                Close();
-                if (isByKeys) Focus();
+                GoBack();
                 Value = number;
             };
             if (i == value) chosen = row;
         }
-        InterfaceSystem.Current.Focus.Opened(list, Close);
+        InterfaceSystem.Current.Focus.Opened(list, GoBack);
         if (isByKeys) chosen?.Focus();
+
+        void GoBack()
+        {
+            Close();
+            if (isByKeys) Focus();
+        }
     }
 
     protected internal override void SwitchedOff()

@@ -64,8 +64,9 @@ public sealed class InputField : Control
             foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Enter, Key.PadEnter, Key.Tab]) Controls.Take(key);
             InterfaceSystem.Current.Focus.Current = null;
             if (isDone) Submitted.Call(this, text);
+            return true;
         }
-        return true;
+        return false; // up, down and the gamepad lead out of it
     }
 
     protected internal override void Paint(Painter painter, SKRect box)

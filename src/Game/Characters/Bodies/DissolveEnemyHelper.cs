@@ -54,7 +54,7 @@ public sealed class DissolveTimelineMobs : Component
 {
     public DissolveEnemyHelper? dissolveTimeline;
 
-    public void OnDissable() => Log.Info("Enemy dissolved");
+    public void OnDissable() => Log.Detail("Enemy dissolved");
 
     protected override void SwitchedOn() => dissolveTimeline.OrNone()?.Dissolve();
 }

@@ -71,7 +71,7 @@ public sealed class RagdollDie : Component
     {
         animator = animator.OrNone() ?? Object.GetBelow<Animator>();
         loader = loader.OrNone() ?? Object.GetBelow<Creature>()?.Object.GetOrAdd<RagdollLoader>();
-        if (loader == null) Log.Info("Не установлен Ragdoll для Hero");
+        if (loader == null) Log.Detail("Не установлен Ragdoll для Hero");
         return loader?.Ragdoll;
     }
 }

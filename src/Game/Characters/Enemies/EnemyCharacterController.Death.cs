@@ -33,7 +33,7 @@ public partial class EnemyCharacterController
         {
             QuestBus.Send(this, $"QuestEnemyDead:{key}:{scene}");
             QuestBus.Send(this, $"QuestEnemyDead:{QuestName}_{key}");
-            Log.Info("Quest mob killed");
+            Log.Detail("Quest mob killed");
         }
         else
         {

@@ -63,10 +63,15 @@ public sealed class ScenePreloading : Component
         GameManager.Instance?.CurrentLocation = nameNextScene;
         var operation = Scenes.Load(nameNextScene);
         operation.AllowActivation = false;
-        yield return Wait.Until(() => operation.HasFailed || operation.Progress >= .9f);
+        while (!operation.HasFailed && operation.Progress < .9f)
+        {
+            LoadingSlider.Value = operation.Progress;
+            yield return Wait.Frame;
+        }
         if (operation.HasFailed)
         {
-            // The log says why. Nobody is left waiting here for good.
+            // Nobody is left waiting here for good.
+            Log.Error($"Не удалось загрузить сцену: {nameNextScene}\nСкорее всего она не добавлена в окне Build Settings");
             GameManager.Instance?.CurrentLocation = "Home";
             LocationLoader.BeginIn("Home");
             yield break;

@@ -45,10 +45,7 @@ public sealed class SelectServer : Component
 
     private static void BeginAnew(GameManager game)
     {
-        game.SaveRadiation(0);
-        game.SaveHP(game.GetMaxHP());
-        game.SaveHunger(100);
-        game.SaveWater(100);
+        game.MakeHeroWhole();
         MiniQuestsController.clearLocationQuest = true;
     }
 }

@@ -42,6 +42,15 @@ public sealed partial class GameManager
         store?.OpenShop(source, section switch { "coins" => 4, "medicine" => 5, _ => 0 });
     }
 
+    /// <summary>As he comes back from a death, by whichever way.</summary>
+    public void MakeHeroWhole()
+    {
+        SaveRadiation(0);
+        SaveHP(GetMaxHP());
+        SaveHunger(100);
+        SaveWater(100);
+    }
+
     public static Ratio GetRatio()
     {
         var size = InterfaceSystem.Current.WindowSize;

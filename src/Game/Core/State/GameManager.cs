@@ -63,7 +63,7 @@ public sealed partial class GameManager : Component
         quitting.Value = true;
         SaveInventory();
         WriteTimestamp("sysString", TrustedClock.Now);
-        Log.Info($"Date in game {LocalTime}");
+        Log.Detail($"Date in game {LocalTime}");
         TimeLastSaveOnDevice = CurrentDate;
         PlayerPrefsExtend.Save();
     }

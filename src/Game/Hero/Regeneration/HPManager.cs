@@ -33,6 +33,17 @@ public sealed partial class HPManager : Component, IRegenerators
     /// <summary>2 while he sits.</summary>
     public float sittingMultiplier = 1;
 
+    /// <summary>What all doses still have to give, and how long the slowest takes for it.</summary>
+    public (float Health, float Seconds) HealthToCome
+    {
+        get
+        {
+            var (health, seconds) = (0f, 0f);
+            foreach (var dose in healthRegenerator.Values) (health, seconds) = (health + dose.HP, MathF.Max(seconds, dose.HP / dose.increment));
+            return (health, seconds);
+        }
+    }
+
     private static HeroStatDefinitions Known => InventoryWindow.Stats;
     private static bool IsHeroDead => PlayerMovementController.Instance is { IsDead: true };
 

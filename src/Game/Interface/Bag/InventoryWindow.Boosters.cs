@@ -7,7 +7,7 @@ public sealed partial class InventoryWindow
 
     public IReadOnlyList<Booster> Boosters => boosters;
 
-    private static IBoosterMenu? Menu => World.Find<IBoosterMenu>(inactiveToo: true);
+    private static BoosterMenu? Menu => BoosterMenu.Instance;
 
     /// <summary>What is stored of the boosters goes to the hero's stats.</summary>
     public void SetBoosterStats()

@@ -16,7 +16,7 @@ public sealed partial class Status
     public void OnAttackButtonDown()
     {
         Listening?.Attack(true, true);
-        if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
+        AttackWasTried();
     }
 
     public void OnAttackButtonUp() => Hero?.StopAttack();
@@ -71,6 +71,14 @@ public sealed partial class Status
         if (Hero is not { } hero) return;
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
-        if (!Controls.IsInWindow && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
+        if (Controls.IsInWindow) return;
+        if (Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
+        if (Controls.WasPressed(GameKeys.Attack)) AttackWasTried();
+    }
+
+    /// <summary>By the button, or by its key, which the hero reads himself.</summary>
+    private void AttackWasTried()
+    {
+        if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
     }
 }

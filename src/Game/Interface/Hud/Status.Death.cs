@@ -58,17 +58,10 @@ public sealed partial class Status
         hero.Reanimate();
         HideDeathPopup();
         AudioManager.AudioPlayOneShot(reanimationSound);
-        PlayerPrefsExtend.SetInt("DeathsWithoutReanimator", 0);
+        OfferController.ResetDeathCounter();
     }
 
     public void BuyReanimator() => game.OpenStore("buy reanimator", "medicine");
-
-    /// <summary>Going back can't close the popup. It opens the menu above it, so that one can still leave the game.</summary>
-    public void StayDead()
-    {
-        InterfaceSystem.Current.Focus.Opened(deathPopUp!, StayDead);
-        OpenSettingsWnd();
-    }
 
     public void ResurrectPlayer()
     {
@@ -87,30 +80,37 @@ public sealed partial class Status
             PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
             PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
         }
-        WakeWithNothing(sceneName);
+        string name = GameManager.Scenes[sceneName];
+        if (sceneName is SceneName.HospitalTutorial or SceneName.Prison || name == PlayerPrefsExtend.GetString("BlockedSceneName")) MoveTo(name);
+        WakeWithNothing(name);
     }
 
     public void LoadHomeLocationAfterDeath()
     {
-        if (!PlayerPrefsExtend.HasKey("TimeAtHome")) GameManager.WriteTimestamp("TimeAtHome", TrustedClock.Now);
+        if (!PlayerPrefsExtend.HasKey("TimeAtHome"))
+        {
+            Log.Detail("ENTER HOME LOCK");
+            GameManager.WriteTimestamp("TimeAtHome", TrustedClock.Now);
+        }
         if (Object.Scene.Name != nameof(SceneName.Prison)) PlayerPrefsX.SetBool("CaptiveQuest", true);
-        WakeWithNothing(SceneName.Home);
+        MoveTo("Home");
+        WakeWithNothing("Home");
     }
 
-    private void WakeWithNothing(SceneName scene)
+    /// <summary>On the map of the world, too. The place of a quest only borrows him.</summary>
+    private void MoveTo(string scene)
+    {
+        (game.CurrentLocation, game.difficulty) = (scene, DifficultyType.None);
+        PlayerPrefsExtend.SetString("CurrentLocation", scene);
+        PlayerPrefsExtend.SetString("NameNextScene", scene);
+    }
+
+    private void WakeWithNothing(string scene)
     {
         Belongings.LoseAll();
-        game.SaveRadiation(0);
-        game.SaveHP(game.GetMaxHP());
-        game.SaveHunger(100);
-        game.SaveWater(100);
-
-        string name = GameManager.Scenes[scene];
-        (game.CurrentLocation, game.difficulty) = (name, DifficultyType.None);
+        game.MakeHeroWhole();
         Hero?.Ressurect();
-        PlayerPrefsExtend.SetString("CurrentLocation", name);
-        PlayerPrefsExtend.SetString("NameNextScene", name);
-        LocationLoader.Travel(name);
+        LocationLoader.Travel(scene);
     }
 
     private void HideDeathPopup()

@@ -30,6 +30,7 @@ public sealed partial class Status : Component
         lastMsgTime = TrustedClock.UtcNow.AddSeconds(-600);
         if (Object.Scene.Name != nameof(SceneName.HospitalTutorial)) PlayerPrefsX.SetBool("FlagTraining", true);
         BindButtons();
+        Log.Detail("Start Status");
         HeroHP?.Initialize();
     }
 
@@ -67,9 +68,9 @@ public sealed partial class Status : Component
     {
         if (LocationName == null || Object.Scene.Name == nameof(SceneName.MapScene)) return;
         string own = "Destinations_Name/" + Object.Scene.Name;
-        string? term = Translations.Find(own) != null ? own
+        string term = Translations.Find(own) != null ? own
             : GlobalMap.GlobalMap.GetCurrentLocationInfo() is { } place ? "Destinations_Name/" + place.nameKey
-            : null;
+            : GameManager.GetSceneNameLocalizationKey(GameManager.Instance?.CurrentSceneName ?? SceneName._Unknow);
         if (Translations.Find(term) != null) LocationName.Term = term;
     }
 

@@ -71,12 +71,3 @@ public sealed class Booster(
             (game, v) => game.SaveEnergyRecovery(v), (game, v) => game.SaveEnergyRecoveryDate(v), (game, v) => game.SaveEnergyRecoveryIcon(v)),
     ];
 }
-
-/// <summary>Shows which boosters are at work.</summary>
-public interface IBoosterMenu
-{
-    /// <summary>It was started, or a stronger one has taken its place.</summary>
-    void Up(Booster booster);
-    void TinctureTimer(Booster booster, float totalSeconds);
-    void Hide(Booster booster);
-}

@@ -154,7 +154,7 @@ public class CharacterUI : ItemCollectionBase
         }
         inventory.AddSlots(bag.extendBySlots);
         PlayerPrefsExtend.SetInt("HasMilitaryBag", bag.extendBySlots > 9 ? 1 : 0);
-        Log.Info("\u041d\u0430\u0434\u0435\u043b\u0438 \u0440\u044e\u043a\u0437\u0430\u043a " + bag.extendBySlots);
+        Log.Detail("\u041d\u0430\u0434\u0435\u043b\u0438 \u0440\u044e\u043a\u0437\u0430\u043a " + bag.extendBySlots);
     }
 
     private void TakeOffBag(EquippableInventoryItem bag)
@@ -167,6 +167,6 @@ public class CharacterUI : ItemCollectionBase
         inventory.RemoveSlots(bag.extendBySlots);
         uint now = equippableSlots.Max(place => (place.item as EquippableInventoryItem)?.extendBySlots ?? 0);
         PlayerPrefsExtend.SetInt("HasMilitaryBag", now > 9 ? 1 : 0);
-        Log.Info("\u0421\u043d\u044f\u043b\u0438 \u0440\u044e\u043a\u0437\u0430\u043a " + bag.extendBySlots);
+        Log.Detail("\u0421\u043d\u044f\u043b\u0438 \u0440\u044e\u043a\u0437\u0430\u043a " + bag.extendBySlots);
     }
 }

@@ -31,7 +31,7 @@ public partial class ObjectSaverLoader
             else entries.RemoveAt(match);
             string record = string.Join(';', entries);
             PlayerPrefsExtend.SetString(key, record);
-            Log.Info($"CutItemFromSaved {key}  :  {record}");
+            Log.Detail($"CutItemFromSaved {key}  :  {record}");
             return true;
         }
         return false;

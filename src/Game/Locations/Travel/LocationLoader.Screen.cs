@@ -55,7 +55,7 @@ public sealed partial class LocationLoader
             bar.Value = MathF.Min(MathF.Min(target, 1), bar.Value + _sliderSpeed * GameTime.RealDelta);
             if (GameTime.Scale < 1)
             {
-                Log.Warn($"был timescale на карте: {GameTime.Scale}");
+                Log.Detail($"был timescale на карте: {GameTime.Scale}");
                 GameTime.Scale = 1;
             }
         }
@@ -74,7 +74,7 @@ public sealed partial class LocationLoader
             if (scene > 0 && GlobalSettingsLocations.Instance?.GetSettingLocation(scene)?.mapLocationConfiguration is { } configuration)
             {
                 GlobalMap.GlobalMap.SetCurrentLocationInfo(configuration);
-                Log.Info($"Установленно {configuration}");
+                Log.Detail($"Установленно {configuration}");
                 if (configuration.nameKey != LocationNameKey.None) key = configuration.nameKey.ToString(); // the stored one may be of another run
             }
 

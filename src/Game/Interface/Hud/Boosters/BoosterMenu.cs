@@ -6,9 +6,11 @@ namespace Tavrel.Game.Interface.Hud;
 /// The boosts that are at work, a row for each. Folded, a row keeps its sign and its time; unfolded, it says what it does.
 /// It is only there while one runs, and keeps nothing: all is read from the game state.
 /// </summary>
-public sealed class BoosterMenu : Component, IBoosterMenu
+public sealed class BoosterMenu : Component
 {
     private static readonly Only<BoosterMenu> only = new();
+
+    private (float Health, float Seconds) healing;
 
     /// <summary>What is seen of it: the rows and the button.</summary>
     public SceneObject menu = null!;
@@ -37,9 +39,32 @@ public sealed class BoosterMenu : Component, IBoosterMenu
     {
         ShowMenu();
         CheckXpBooster();
-        if (InventoryWindow.Instance is not { } bag) return;
-        foreach (var booster in bag.Boosters) Up(booster);
-        bag.RestartTinctureTimers();
+        UpDamageColdWeapons();
+        UpResistanceDamage();
+        UpInvisibleGenom();
+        UpHealthRegenerator();
+        UpSpeedAccelerator();
+        UpEnergyRecovery();
+        UpUnarmedDamage();
+        InventoryWindow.Instance?.RestartTinctureTimers();
+    }
+
+    public void UpResistanceDamage() => Up(BoosterKind.DamageResistance);
+    public void UpDamageColdWeapons() => Up(BoosterKind.MeleeDamage);
+    public void UpInvisibleGenom() => Up(BoosterKind.Invisibility);
+    public void UpSpeedAccelerator() => Up(BoosterKind.Speed);
+    public void UpUnarmedDamage() => Up(BoosterKind.UnarmedDamage);
+    public void UpEnergyRecovery() => Up(BoosterKind.EnergyRecovery);
+
+    /// <summary>Healing has no date: it runs dose by dose, and only while the game does. The row tells how much of him is still to mend.</summary>
+    public void UpHealthRegenerator()
+    {
+        var toCome = HPManager.Instance?.HealthToCome ?? default;
+        if (toCome == healing || InventoryWindow.Instance is not { } bag || GameManager.Instance is not { } game) return;
+        healing = toCome;
+        var booster = bag.Boosters[(int)BoosterKind.HealthRegenerator];
+        if (toCome.Health > 0) OnTincture(booster, MathF.Round(100 * toCome.Health / game.GetMaxHP()), toCome.Seconds);
+        else Hide(booster);
     }
 
     public void CheckXpBooster()
@@ -56,12 +81,11 @@ public sealed class BoosterMenu : Component, IBoosterMenu
         ShowMenu();
     }
 
+    /// <summary>It was started, or a stronger one has taken its place.</summary>
     public void Up(Booster booster)
     {
         int remaining = booster.date - GameManager.CurrentDate;
-        if (remaining < 1) return;
-        tinctures[(int)booster.kind].Show(booster, remaining);
-        ShowMenu();
+        if (remaining >= 1) OnTincture(booster, booster.strength, remaining);
     }
 
     public void TinctureTimer(Booster booster, float totalSeconds) => tinctures[(int)booster.kind].TinctureTimer(totalSeconds);
@@ -76,5 +100,18 @@ public sealed class BoosterMenu : Component, IBoosterMenu
     {
         only.Value = this;
         button.Clicked += SwitchMenu;
+    }
+
+    protected override void Frame() => UpHealthRegenerator();
+
+    private void Up(BoosterKind kind)
+    {
+        if (InventoryWindow.Instance is { } bag) Up(bag.Boosters[(int)kind]);
+    }
+
+    private void OnTincture(Booster booster, float parameter, float time)
+    {
+        tinctures[(int)booster.kind].Show(booster, parameter, time);
+        ShowMenu();
     }
 }

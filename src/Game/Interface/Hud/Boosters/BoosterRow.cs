@@ -3,7 +3,7 @@ namespace Tavrel.Game.Interface.Hud;
 /// <summary>One boost: its sign and the time that is left, and when unfolded its name and strength.</summary>
 public abstract class BoosterRow : Face
 {
-    public const float Folded = 128, Unfolded = 388, Height = 36;
+    public const float Folded = 132, Unfolded = 388, Height = 36;
 
     private string icon = "", title = "", strength = "", time = "";
     private bool isOpen;
@@ -41,10 +41,10 @@ public abstract class BoosterRow : Face
         var sign = SKRect.Create(box.Left + 8, box.MidY - 14, 28, 28);
         if (icon.StartsWith("ui-", StringComparison.Ordinal)) painter.Tinted(icon, SKRect.Inflate(sign, -3, -3), Palette.Good);
         else painter.ItemIcon(icon, sign);
-        painter.Text(time, new SKRect(box.Right - 86, box.Top, box.Right - 12, box.Bottom), TextStyle.Key, Palette.Bone, Align.Right);
+        painter.Text(time, new SKRect(box.Right - 92, box.Top, box.Right - 12, box.Bottom), TextStyle.Count, Palette.Bone, Align.Right);
         if (!isOpen) return;
-        var room = new SKRect(sign.Right + 8, box.Top, box.Right - 80, box.Bottom);
-        room.Right -= painter.Text(strength, room, TextStyle.Key, Palette.Good, Align.Right) + 8;
-        painter.Text(title, room, TextStyle.Caption, Palette.Dust);
+        var room = new SKRect(sign.Right + 8, box.Top, box.Right - 88, box.Bottom);
+        room.Right -= painter.Text(strength, room, TextStyle.Count, Palette.Good, Align.Right) + 8;
+        painter.Text(title, room, TextStyle.Body, Palette.Dust);
     }
 }

@@ -8,9 +8,9 @@ public sealed class TinctureItem : BoosterRow
 {
     private (int Number, bool IsMinutes) shown = (-1, false);
 
-    public void Show(Booster booster, float totalSeconds)
+    public void Show(Booster booster, float strength, float totalSeconds)
     {
-        string bonus = "+ " + booster.strength.ToString(CultureInfo.InvariantCulture) + (booster.kind == BoosterKind.EnergyRecovery ? "" : "%");
+        string bonus = "+ " + strength.ToString(CultureInfo.InvariantCulture) + (booster.kind == BoosterKind.EnergyRecovery ? "" : "%");
         Fill(booster.strengthStat?.icon ?? "ui-plus", "Hud/Booster_" + booster.kind, bonus);
         TinctureTimer(totalSeconds);
     }

@@ -1,12 +1,12 @@
 namespace Tavrel.Game.Interface.Hud;
 
-/// <summary>The name, the level and the health of the enemy at whom the hero aims. It goes with his death.</summary>
+/// <summary>The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death.</summary>
 public sealed class TargetPanel : Component
 {
     private EnemyCharacterController? shown;
     private int health;
 
-    public Label nameLine = null!, levelLine = null!, textHpEnemy = null!;
+    public Label nameLine = null!, classLine = null!, levelLine = null!, textHpEnemy = null!;
     public Gauge sliderHpEnemy = null!;
     public TargetBrackets brackets = null!;
 
@@ -20,7 +20,7 @@ public sealed class TargetPanel : Component
         if (enemy is null) return;
 
         var kinds = enemy.Classifications.Take(enemy.ShowingClassificationsCount).Select(kind => Translations.Find("Classification/" + kind));
-        nameLine.Text = string.Join(' ', kinds.Append(enemy.KindName).OfType<string>());
+        (nameLine.Text, classLine.Text) = (enemy.KindName, string.Join(" · ", kinds.OfType<string>()));
         levelLine.Text = enemy.EnemyLevel.Trim() is { Length: > 0 } level ? $"{Translations.Find("DefaultPattern/LVL")} {level}" : "";
         ShowHealth(enemy);
         Object.SetActive(true);

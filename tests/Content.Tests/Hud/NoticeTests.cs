@@ -1,0 +1,76 @@
+namespace Tavrel.Content.Tests.Hud;
+
+/// <summary>The popups that places and servers may ask for.</summary>
+public sealed class NoticeTests : AtTheHud
+{
+    [Fact]
+    public void Escape_closes_notices_from_the_highest_down_before_it_opens_the_menu()
+    {
+        var notices = ((int[])[2, 5]).Select(index => new SceneObject("Notice").Add<MenuExit>(exit => exit.index = index)).ToArray();
+        foreach (var expected in new[] { (true, false, 0), (false, false, 0), (false, false, 1) })
+        {
+            game.Press(Key.Escape);
+            Assert.Equal(expected, (notices[0].IsActive, notices[1].IsActive, OfferController.Instance!.CountActivePopup));
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_connection_the_game_ends_only_if_it_was_told_to(bool quits)
+    {
+        Catalogue.Make(NoInternetConnectionPopup.Template)!.Need<NoInternetConnectionPopup>().quitApp = quits;
+        game.Click("OK");
+        Assert.Equal((false, quits), (game.Sees("OK"), Session.EndAsked));
+    }
+
+    [Fact]
+    public void A_new_version_whose_page_will_not_open_leaves_the_game_running()
+    {
+        OfferController.Open(TempUpdatePopup.Template)!.Need<TempUpdatePopup>().page = "/bin/sh";
+        game.Click("Update");
+        game.Press(Key.Escape);
+        game.Wait(.3f);
+        Assert.Equal((false, 0, null), (Session.EndAsked, OfferController.Instance!.CountActivePopup, World.Find<TempUpdatePopup>()));
+    }
+
+    [Fact]
+    public void A_closed_place_says_so_each_time_and_the_radio_is_explained_once_to_who_has_its_part()
+    {
+        var (soon, radio, outside) = (new SceneObject("Soon"), new SceneObject("Radio"), game.HeroObject.Position);
+        Ways.Nearest(outside + new Vector3(4, 0, 0), 3, out var inside);
+        var volume = new SceneObject("Volume") { Position = inside };
+        volume.Add<Collider>(box => (box.Size, box.IsVolume) = (new(2), true));
+        volume.Add<ShowComingSoonPopUpOnLocation>(notice => notice.popUP = soon);
+        volume.Add<ShowRadioHintPopUp>(hint => hint.RadioHintPopUp = radio);
+        for (int visit = 0; visit < 3; visit++)
+        {
+            soon.SetActive(false);
+            radio.SetActive(false);
+            if (visit == 1) Give((ItemName)85);
+            game.PutHero(inside);
+            Assert.Equal((true, visit == 1), (soon.IsActive, radio.IsActive));
+            game.PutHero(outside);
+        }
+    }
+
+    [Fact]
+    public void Pieces_count_clicks_and_rows_and_tell_the_time()
+    {
+        var canvas = new SceneObject("Pieces").Add<Canvas>(canvas => canvas.Order = 50);
+        int doubles = 0;
+        canvas.Put<Button>("Twice").Area.Place(Side.Center, 0, 0, 200, 48).Object.Add<ButtonDoubleClickListener>().onDoubleClick = () => doubles++;
+        var grid = canvas.Put<Grid>("List", grid => (grid.CellSize, grid.Spacing) = (new(40), new(10)));
+        for (int i = 0; i < 5; i++) grid.Put<Label>("Cell");
+        grid.Object.Add<UIElementScale>();
+        var clock = canvas.Put<Label>("Clock", label => label.Text = "It is {0}");
+        clock.Object.Add<DateUpdater>();
+
+        game.Click("Twice");
+        string before = clock.Text;
+        game.Wait(1.1f);
+        game.Do("double Twice");
+        Assert.Equal((1, 150), (doubles, grid.Area.Height));
+        Assert.True(clock.Text != before && clock.Text.StartsWith("It is 12"), clock.Text);
+    }
+}
