@@ -9,7 +9,7 @@ public sealed class HandedInTests
     private static readonly string[] system =
     [
         "DateTime.get_Now", "DateTime.get_UtcNow", "DateTime.get_Today", "DateTimeOffset.get_Now", "DateTimeOffset.get_UtcNow", "Stopwatch.",
-        "Environment.get_TickCount", "Random..ctor", "Guid.NewGuid", "File.", "Directory.", "FileStream.", "HttpClient.", "Process.",
+        "Environment.get_TickCount", "Random..ctor()", "Guid.NewGuid", "File.", "Directory.", "FileStream.", "HttpClient.", "Process.",
     ];
 
     [Fact]
@@ -21,9 +21,11 @@ public sealed class HandedInTests
         [
             .. from member in code.MemberReferences.Select(code.GetMemberReference)
                where member.Parent.Kind == HandleKind.TypeReference
-               select $"{code.GetString(code.GetTypeReference((TypeReferenceHandle)member.Parent).Name)}.{code.GetString(member.Name)}",
+               let type = code.GetString(code.GetTypeReference((TypeReferenceHandle)member.Parent).Name)
+               let arguments = code.GetBlobBytes(member.Signature)[1] // chance with a seed that was handed in is fine
+               select $"{type}.{code.GetString(member.Name)}({(arguments == 0 ? "" : "...")})",
         ];
-        Assert.Contains("TrustedClock.get_UtcNow", called);
+        Assert.Contains("TrustedClock.get_UtcNow()", called);
         Assert.DoesNotContain(called, name => system.Any(name.StartsWith));
     }
 }
