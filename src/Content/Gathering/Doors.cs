@@ -11,7 +11,8 @@ internal static class Doors
 
     private static readonly Model frame = new(Joinery.Frame, tall: true), wooden = new(() => Joinery.Leaf(Paints.Teal), tall: true),
         locked = new(() => Joinery.SteelLeaf(Paints.Red * 1.3f), tall: true), unlocked = new(() => Joinery.SteelLeaf(Paints.Slime), tall: true),
-        splinters = new(Joinery.BrokenBoards), grilleFrame = new(Joinery.GrilleFrame, tall: true), bars = new(Joinery.Grille, tall: true, loose: true);
+        splinters = new(Joinery.BrokenBoards), grilleFrame = new(Joinery.GrilleFrame, tall: true),
+        bars = new(Joinery.Grille, tall: true, loose: true);
     private static readonly Model[] boards = [.. new[] { 5, 4, 2 }.Select(count => new Model(() => Joinery.Boards(count), tall: true))];
 
     public static void Register() => Catalogue.Add(BrokenBoards, () => Debris.Of(splinters, Puff.Chip));

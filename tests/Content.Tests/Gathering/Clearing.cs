@@ -71,18 +71,4 @@ internal static class Clearing
     }
 
     public static int Count(ItemName item) => (int)InventoryManager.GetItemCount(item);
-
-    public static List<string> Hear(params string[] messages)
-    {
-        var ear = new Ear();
-        foreach (string message in messages) QuestBus.Listen(ear, message);
-        return ear.Texts;
-    }
-
-    private sealed class Ear : IQuestListener
-    {
-        public List<string> Texts { get; } = [];
-
-        public void Heard(QuestMessage message) => Texts.Add(message.ToString());
-    }
 }

@@ -93,7 +93,7 @@ public sealed class FixtureTests
                 (dug.pit, dug.enemy, dug.moveToPointPit) = (pit, new("Sleeper", grave), -Vector3.UnitY));
             grave.Add<BaseEventOnApplyInteraction>(then => (then.sendMessages, then.deactiveObjects) = (["", "Dug:1"], [null, pit]));
         });
-        var heard = Hear("Dug");
+        var heard = game.Overhear("Dug");
 
         game.Press(GameKeys.Interact);
         game.Wait(1);
@@ -122,7 +122,7 @@ public sealed class FixtureTests
             trigger = Served<CraftObject>(bench);
             bench.Add<Built>(built => built.Condition = condition);
         });
-        var heard = Hear("Workbench");
+        var heard = game.Overhear("Workbench");
 
         game.Tap();
 

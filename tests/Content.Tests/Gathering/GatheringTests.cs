@@ -29,7 +29,7 @@ public sealed class GatheringTests
     public void A_tap_from_afar_is_one_blow_with_the_best_axe_in_his_hand_and_holding_fells()
     {
         using var game = With(null, Weapons_BoneAx, Weapons_IronAx);
-        var heard = Hear("GetResourceID");
+        var heard = game.Overhear("GetResourceID");
         var tree = (FellingObject)game.Grow(Gatherables.Pine, 0, 5);
         var model = TheHero.Instruments.Find(tool => tool.RInstrument == RequiredInstrument.IronAxe)!.InstrumentObject!;
         Assert.True(tree.Object.Need<Prop>().IsMarked);
@@ -88,7 +88,7 @@ public sealed class GatheringTests
     public void A_full_bag_spares_the_tree_and_a_nearly_full_one_takes_what_fits()
     {
         using var game = With(null, Weapons_IronAx);
-        var heard = Hear("GetResourceID");
+        var heard = game.Overhear("GetResourceID");
         LeaveRoom(Resources_Wood, 2);
         game.Finish(game.Grow(Gatherables.Pine, 0, 1.2f));
         Assert.Equal(["GetResourceID:48:2"], heard);

@@ -31,7 +31,7 @@ public sealed class PlacedFixtureTests
         game.SendEnemiesHome();
         var crate = World.FindAll<ContainerObject>().MinBy(box => Vector3.Distance(box.Position, new(0.4f, 0, -22.8f)))!;
         var keys = World.Find<PasswordDoorObject>()!.Object.Need<InteractionObject>();
-        var heard = Hear("PasswordDoorWasOpened");
+        var heard = game.Overhear("PasswordDoorWasOpened");
 
         game.Use(keys, () => game.Sees("Confirm"));
         foreach (string code in (string[])["126", "621"])

@@ -9,7 +9,7 @@ public sealed class LootingTests
     public void A_search_takes_its_time_begins_anew_when_given_up_and_is_needed_only_once()
     {
         using var game = InYard();
-        var heard = Gathering.Clearing.Hear("Loot");
+        var heard = game.Overhear("Loot");
         var box = Box(Containers.SupplyCrate);
         var crate = box.Object.Need<ContainerObject>();
         string found = box.Contents();
@@ -140,6 +140,15 @@ public sealed class LootingTests
 
         game.Restart();
         game.Open(Box("safe"));
+    }
+
+    [Fact]
+    public void A_lock_stops_asking_when_he_dies_at_it()
+    {
+        using var game = InYard();
+        game.Use(Box("safe").Object.Need<ContainerObject>(), () => game.Sees("Digit 1"));
+        PlayerMainCharacterController.Instance!.TakeDamage(1000, DamageType.None);
+        game.Until(() => World.Find<NpcPasswordPopupContoller>() == null, 2);
     }
 
     [Fact]

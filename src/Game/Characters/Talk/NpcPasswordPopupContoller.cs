@@ -48,6 +48,8 @@ public sealed class NpcPasswordPopupContoller : BasePopup
 
     protected override void Frame()
     {
+        if (PlayerMainCharacterController.Instance is { IsDead: true }) OnClose();
+
         // A lock of numbers takes no letters, such as that of the key which has opened it.
         foreach (char letter in Controls.Typed)
             if (char.IsDigit(letter) || password.Any(char.IsLetter)) Append(letter.ToString());

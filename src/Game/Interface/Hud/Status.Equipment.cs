@@ -9,6 +9,7 @@ public sealed partial class Status
     private static readonly Dictionary<string, string> glyphs = new()
     {
         [Fist] = "fist", [Hand] = "interact", ["icon_posts"] = "talk", ["icon_craft"] = "craft", ["icon-fire"] = "fire", ["icon-search"] = "search",
+        ["icon_opendoor"] = "door",
     };
 
     private bool weaponWears;

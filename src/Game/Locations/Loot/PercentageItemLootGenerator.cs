@@ -21,7 +21,7 @@ public sealed class PercentageItemLootGenerator
     {
         int amount = Chance.Range(minAmount, maxAmount + 1);
         var deck = items.ToArray();
-        new Random(TrustedClock.UtcNow.Millisecond).Shuffle(deck);
+        Chance.Shuffle(deck);
         var taken = deck.Where(entry => Chance.Unit < entry.chanceFactor * GetLootMultiplier()).Take(amount);
         return result = [.. taken.Select(entry => createInstances ? Make(entry) : entry.item)];
 
