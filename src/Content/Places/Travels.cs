@@ -12,7 +12,6 @@ internal static class Travels
             place.sceneName = scene;
             place.PlayerSpawnPosition = site.Point("Arrival", at);
             place.PlayerSpawnLookAt = site.Point("Arrival view", facing);
-            place.ReanimatePosition = place.PlayerSpawnPosition;
         });
         HeroTemplate.PlaceCamera();
         Everywhere.Hud();

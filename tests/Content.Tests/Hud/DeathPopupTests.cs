@@ -8,6 +8,8 @@ public sealed class DeathPopupTests : AtTheHud
     public void A_reanimator_keeps_everything_and_is_spent_once()
     {
         State.reanimator = 2;
+        game.PutHero(game.HeroObject.Position + new Vector3(8, 0, 0));
+        var spot = game.HeroObject.Position;
         State.dateLiveInGame = TrustedClock.Now - new TimeSpan(1, 0, 5, 3);
         Die();
         Assert.Contains("1 d 5 m 3 s", Hud.deathPopup_aliveTime!.Text);
@@ -21,6 +23,7 @@ public sealed class DeathPopupTests : AtTheHud
         game.Until(() => !Hero.IsDead, 8);
         Assert.Equal((1, "1", 100, 3), (State.reanimator, Hud.textReanimator!.Text, (int)State.HP, Carried));
         Assert.False(Hud.deathPopUp!.IsActive);
+        Assert.InRange(Vector3.Distance(spot, game.HeroObject.Position), 0, 3);
     }
 
     [Fact]

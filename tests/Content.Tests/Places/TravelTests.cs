@@ -63,6 +63,9 @@ public sealed class TravelTests
         game.Wait(1);
         Assert.False(LocationLoader.Instance!.IsWorked);
         Assert.Contains("7", World.Find<Need_lvl_popup>()!.Text!.Text);
+        Assert.False(Controls.IsInWindow, "he can still run and strike");
+        game.Press(Key.GamepadA);
+        Assert.Null(World.Find<Need_lvl_popup>());
     }
 
     [Fact]

@@ -46,6 +46,20 @@ public class FirstStartTests
         Assert.Equal("HospitalTutorial", PlayerPrefsExtend.GetString("NameNextScene"));
     }
 
+    [Fact]
+    public void A_film_among_the_furniture_waits_while_it_is_held()
+    {
+        using var play = new Playthrough("Intro");
+        var player = World.Find<FilmPlayer>()!;
+        player.Object.Add<PlayMovieVP>(screen => screen.videoPlayer = player);
+        play.Press(Key.Space);
+        float heldAt = player.Time;
+        play.Wait(1);
+        Assert.Equal(heldAt, player.Time);
+        play.Press(Key.Space);
+        Assert.True(player.Time > heldAt);
+    }
+
     [Theory]
     [InlineData("Intro", "FlagTutorialHome FlagTutorial FlagTraining blocked")]
     [InlineData("HospitalTutorial", "FlagTutorialHome FlagPlayedIntro FlagTutorial FlagTraining blocked")]

@@ -67,7 +67,7 @@ internal static class Notices
         var panel = OnOwnCanvas("need_lvl_popup", "Menu/NeedLevelTitle", "lock", "Menu/NeedLevel", out var root);
         var popup = root.Add<Need_lvl_popup>(popup => popup.Text = root.GetBelow<Label>());
         panel.Buttons().MainButton("OK", "Menu/OK", popup.destroy);
-        panel.AddClose(popup.destroy);
+        root.Add<MenuExit>(); // no window: whoever fled here must still be able to run and strike
         return root;
     }
 

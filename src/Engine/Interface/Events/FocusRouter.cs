@@ -7,7 +7,10 @@ namespace Tavrel.Engine.Interface.Events;
 public sealed class FocusRouter
 {
     private static readonly (Key Key, Key Pad, Vector2 Way)[] ways =
-        [(Key.Left, Key.GamepadLeft, new(-1, 0)), (Key.Right, Key.GamepadRight, new(1, 0)), (Key.Up, Key.GamepadUp, new(0, 1)), (Key.Down, Key.GamepadDown, new(0, -1))];
+    [
+        (Key.Left, Key.GamepadLeft, new(-1, 0)), (Key.Right, Key.GamepadRight, new(1, 0)),
+        (Key.Up, Key.GamepadUp, new(0, 1)), (Key.Down, Key.GamepadDown, new(0, -1)),
+    ];
 
     private readonly List<Control> controls = [];
     private readonly List<(SceneObject Window, Action Close)> windows = [];
@@ -172,7 +175,8 @@ public sealed class FocusRouter
         controls.Clear();
         if (TopWindow is { } top) top.GetAllBelow(controls, activeOnly: true);
         else World.FindAll(controls);
-        controls.RemoveAll(static control => !control.IsUsable || !control.IsActive || control.Area.Canvas == null || !InterfaceSystem.Current.Answers(control.Object));
+        controls.RemoveAll(static control =>
+            !control.IsUsable || !control.IsActive || control.Area.Canvas == null || !InterfaceSystem.Current.Answers(control.Object));
     }
 
     private static Vector2 Middle(Control control) => control.Area.ToScreen(control.Area.Size / 2);

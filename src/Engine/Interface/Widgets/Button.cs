@@ -79,7 +79,8 @@ public class Button : Control, IHasContent
     private Key KeyOnPad => PadKey != Key.None ? PadKey : key == Key.Escape ? Key.GamepadB : key.IsGamepad() ? key : Key.None;
 
     /// <summary>A presses what has the focus, so meanwhile no other button promises it.</summary>
-    private bool ShowsKey => ShownKey != Key.None && (ShownKey != Key.GamepadA || HasFocus || InterfaceSystem.Current.Focus.Current is null or Slider);
+    private bool ShowsKey =>
+        ShownKey != Key.None && (ShownKey != Key.GamepadA || HasFocus || InterfaceSystem.Current.Focus.Current is null or Slider);
 
     /// <summary>The key of a square button hangs below it.</summary>
     protected internal override float Bleed => text.Length == 0 && icon != null ? 22 : base.Bleed;
@@ -99,7 +100,8 @@ public class Button : Control, IHasContent
         {
             bool isBare = text.Length == 0;
             float content = MathF.Ceiling(Painter.Measure(text, TextStyle.Strong)) + (icon is null || isBare ? 0 : 32);
-            size = isBare ? kind == ButtonKind.Switch ? 64 : size : content + (ShownKey == Key.None ? 0 : Painter.KeyWidth(ShownKey.Cap()) + 12) + (kind == ButtonKind.Switch ? 76 : 40);
+            float cap = ShownKey == Key.None ? 0 : Painter.KeyWidth(ShownKey.Cap()) + 12;
+            size = isBare ? kind == ButtonKind.Switch ? 64 : size : content + cap + (kind == ButtonKind.Switch ? 76 : 40);
         }
         return (size, size, 0);
     }
@@ -147,7 +149,8 @@ public class Button : Control, IHasContent
     private void PaintSwitch(Painter painter, SKRect box, ControlState state)
     {
         painter.Toggle(SKRect.Create(box.Left, box.MidY - 16, 64, 32), IsSelected, state & ~ControlState.Selected);
-        if (text.Length > 0) painter.Text(text, new SKRect(box.Left + 76, box.Top, box.Right, box.Bottom), TextStyle.Body, Ink(state & ~ControlState.Selected));
+        if (text.Length > 0)
+            painter.Text(text, new SKRect(box.Left + 76, box.Top, box.Right, box.Bottom), TextStyle.Body, Ink(state & ~ControlState.Selected));
     }
 
     private static SKColor Ink(ControlState state) =>
