@@ -12,7 +12,7 @@ internal sealed class Footfalls : Component
     private DataClipSound[] On(Land land)
     {
         var (x, z) = (Position.X - land.Position.X, Position.Z - land.Position.Z);
-        if (land.Soil != Soil.Country) return stone;
+        if (!land.Soil.Grows) return stone;
         if (land.Open[x, z] < 0.3f || land.Height(x, z) < Land.WaterLevel) return wood; // a floor, or a pier
         return land.Sand(x, z) > 0.5f || land.Bare[x, z] > 0.5f ? sand : grass;
     }

@@ -34,6 +34,27 @@ internal static class HeroClips
         LegL = (92, 10), KneeL = 64, FootL = -18, LegR = (96, 12), KneeR = 78, FootR = -8,
     });
 
+    /// <summary>Astride a saddle, the hands on the bar.</summary>
+    public static readonly Clip Drive = Postures.Still("drive", new()
+    {
+        Hips = 6, Chest = 14, Head = -16, ArmL = (66, 12), ElbowL = 26, ArmR = (66, 12), ElbowR = 26,
+        LegL = (70, 24), KneeL = 84, FootL = 10, LegR = (70, 24), KneeR = 84, FootR = 10,
+    });
+
+    private static readonly Pose shoving = new() { Hips = 20, Chest = 14, Head = -22, ArmL = (92, 6), ArmR = (92, 6), LegL = 12, LegR = 12 };
+
+    /// <summary>He walks with his weight on his arms.</summary>
+    public static readonly Clip Push = new()
+    {
+        Name = "push", Seconds = Gaits.Walk.Seconds, Loops = true,
+        Motion = (t, pose) =>
+        {
+            Gaits.Walk.Sample(t * Gaits.Walk.Seconds, pose);
+            pose[Bone.ArmL] = pose[Bone.ArmR] = default;
+            pose.Add(shoving);
+        },
+    };
+
     public static readonly Clip Leap = new()
     {
         Name = "leap", Seconds = 0.62f,

@@ -50,7 +50,7 @@ internal static class HeroStates
 
     public static readonly StateMachine Machine = Join(
         Walking,
-        Boats.Riding,
+        Vehicles.Riding,
         WorkStates.Machine,
         FightStates.Machine,
         Sleeping);

@@ -9,7 +9,7 @@ internal static class HeroTemplate
     public static void Register()
     {
         foreach (var type in Enum.GetValues<MainCharacterBodyType>()) Catalogue.Add($"Bodies/{type}", () => Body(type));
-        Boats.Register();
+        Vehicles.Register();
         PerkTable.Register();
         SkillsScreen.Register();
     }
@@ -38,7 +38,7 @@ internal static class HeroTemplate
             (sounds.soundFistAttack, sounds.soundSwingAttack, sounds.soundTakeDamage, sounds.soundCockingWeapon) =
             (Sound("hit-punch"), Sound("swing-light"), Sound("hero-hurt"), Sound("reload-pistol")));
         Lights(hero);
-        Boats.Give(hero);
+        Vehicles.Give(hero);
         WorkTools.Give(hero);
         Fighter.Give(hero);
         root.Add<Presence>();
@@ -56,7 +56,7 @@ internal static class HeroTemplate
         {
             (camera.offset, camera.Rotation, camera.FOV) = (new(10.5f, 15, -10.5f), new(45, 315, 0), 30);
             (camera.offsetY_zoomOut, camera.rotationX_zoomOut) = (camera.offset.Y, camera.Rotation.X);
-            (camera.offsetY_zoomIn, camera.dialogueOffset) = (9.5f, new(-4, -10, 4));
+            (camera.offsetY_zoomIn, camera.dialogueOffset) = (9.5f, new(-4, -8.6f, 4));
         });
     }
 

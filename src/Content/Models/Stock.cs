@@ -21,6 +21,9 @@ public static class Stock
     public static readonly Model[] Ferns = Variants(2, i => new(() => Trees.Fern(i)));
     public static readonly Model[] Boulders = Variants(3, i => new(() => Rocks.Boulder(i), shade: 1.3f));
     public static readonly Model[] Pebbles = Variants(2, i => new(() => Rocks.Pebbles(i)));
+    public static readonly Model[] Brambles = Variants(3, i => new(() => Undergrowth.Bramble(i), shade: 1.5f)),
+        Reeds = Variants(2, i => new(() => Undergrowth.Reeds(i))), Lilies = Variants(2, i => new(() => Undergrowth.Lilies(i))),
+        Flowers = Variants(3, i => new(() => Undergrowth.Flowers(i, i switch { 1 => Flower, 2 => Flame, _ => Rgb(0xA9A0D8) })));
     public static readonly Model Ore = new(() => Rocks.Boulder(5, Rust * 1.3f), shade: 1.3f);
     public static readonly Model Stump = new(() => Trees.Stump(1), shade: 0.7f), Log = new(() => Trees.Log(1), shade: 1.2f);
 
@@ -56,6 +59,8 @@ public static class Stock
     public static readonly Model MillWheel = new(Yard.MillWheel, tall: true, loose: true), MillTrestle = new(Yard.MillTrestle), Pier = new(Yard.Pier),
         Bollard = new(Yard.Bollard), Well = new(Yard.Well, shade: 1.2f), Washing = new(Yard.Washing), LampPost = new(Yard.LampPost, shade: 0.4f),
         Arrows = new(Yard.Arrows), MailSacks = new(Yard.MailSacks, shade: 0.8f), Bench = new(Yard.Bench, shade: 0.8f);
+    public static readonly Model Dovecote = new(Smallholding.Dovecote, tall: true, shade: 0.9f), Beehive = new(Smallholding.Beehive, shade: 0.6f),
+        Net = new(Smallholding.Net);
     public static readonly Model[] VegetableBeds = Variants(3, i => new(() => Yard.VegetableBed(i - 1), shade: 1.3f));
 
     // ---- Planted woods ----
@@ -69,7 +74,9 @@ public static class Stock
     // ---- Open pits ----
 
     public static readonly Model Digger = new(Quarry.Digger, tall: true, shade: 3), Barrow = new(Quarry.Barrow, shade: 0.7f), Parachute = new(Quarry.Parachute);
+    public static readonly Model Derrick = new(Quarry.Derrick, tall: true, shade: 1.6f), SurveyPole = new(Quarry.SurveyPole, shade: 0.25f);
     public static readonly Model[] CutBlocks = Variants(2, i => new(() => Quarry.Blocks(i), shade: 1.6f)),
+        Offcuts = Variants(3, i => new(() => Quarry.Offcuts(i), shade: 1.1f)),
         SpoilHeaps = Variants(2, i => new(() => Quarry.SpoilHeap(i), shade: 2.5f));
 
     // ---- Stores in the rock ----

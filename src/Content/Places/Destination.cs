@@ -9,5 +9,6 @@ internal sealed record Destination(StaticMapLocationConfiguration Place, Vector2
     public bool IsHome => Place.nameKey == LocationNameKey.Home;
 
     /// <summary>The hero fell there, or below it, and has not been back.</summary>
-    public bool HoldsRemains => LocationManager.SceneOfRemains is { } scene && (scene == Place.sceneToLoad || scene == Place.nestedLocation?.sceneToLoad);
+    public bool HoldsRemains =>
+        LocationManager.HoldsRemains(Place.sceneToLoad) || Place.nestedLocation is { } below && LocationManager.HoldsRemains(below.sceneToLoad);
 }

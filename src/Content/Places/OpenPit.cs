@@ -8,7 +8,12 @@ internal static partial class OpenPit
         Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0x9A8462), Trodden = Paints.Rgb(0xB29B74),
     };
 
-    private static readonly Vector2[] road = [new(56, -29), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18)];
+    private static readonly Trail[] roads =
+    [
+        new(2.6f, new(62, -28.5f), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18)),
+        new(2, new(4, -3), new(5, 8), new(2, 18), new(12, 23), new(28, 22)),
+        new(1.6f, new(14, -11), new(22, 3), new(30, 11)),
+    ];
 
     public static void Build(Scene scene)
     {
@@ -47,22 +52,35 @@ internal static partial class OpenPit
 
         foreach (var (x, z, _) in shelves) site.Take(x, z, 1);
         foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
-        site.Forest(380, (x, z) => x > 41.5f || z < -35.5f, seed: 21);
-        site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0]], 120, (x, z) => MathF.Abs(x) < 41 && MathF.Abs(z) < 35 && site.Land.IsFree(x, z), seed: 22);
-        site.Scatter([.. Stock.Pebbles], 170, (x, z) => MathF.Abs(x) < 38 && MathF.Abs(z) < 32 && Pond(x, z) < -2);
-        site.Floor(100, (x, z) => Pond(x, z) < -1.5f && z < 32 && x > -34 && (x < 41 && z > -35 || MathF.Abs(z + 28) < 2 && x < 48));
-        site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21));
-        site.WayOut(new(45, -27.5f), new(4, 8), sign: new(39.6f, -24.6f));
+        site.Take(-27.6f, 27.6f, 2);
+        site.Scatter(Stock.Offcuts, 46, (x, z) => IsDry(x, z) && !Array.Exists(roads, road => road.IsNear(new(x, z), 0.6f)) && z > -24 && x < 30, seed: 23);
+        site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0], Stock.Flowers[0], Stock.Flowers[1]], 200,
+            (x, z) => Beyond(x, z) < -1 && site.Land.IsFree(x, z), seed: 22);
+        site.Scatter(Stock.Pebbles, 170, IsDry);
+        site.Banks(Pond, isStill: false);
+        site.Thicket(Beyond);
+
+        site.Floor(100, (x, z) => Pond(x, z) < -1.5f && Beyond(x, z) < 0);
+        site.Driveway(site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21)), from: new(43, -27.8f), to: new(32.4f, -24.8f));
+        site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f));
     }
+
+    /// <summary>In the north and the west the edge lies inside the rock.</summary>
+    private static float Beyond(float x, float z) =>
+        MathF.Min(Outskirts.Beyond(x, z, new(-35, -35), new(40, 34)), MathF.Max(MathF.Abs(z + 27.5f) - 2.6f, 30 - x));
+
+    private static bool IsDry(float x, float z) => Beyond(x, z) < -2 && Pond(x, z) < -3;
 
     private static float Pond(float x, float z) => 5.4f - 0.95f * (Vector2.Distance(new(x, z * 1.3f), new(-17, -17)) + MathF.Sin(x * 0.6f + z) * 0.5f);
 
     /// <summary>Bare wherever they worked; grass has come back in the corners.</summary>
     private static void Floor(Land land)
     {
-        land.Path(2.6f, road).Path(2, new(4, -3), new(5, 8), new(2, 18), new(12, 23), new(28, 22)).Path(1.6f, new(14, -11), new(22, 3), new(30, 11));
+        foreach (var road in roads) land.Path(road.Width, road.Points);
         (float, float, float)[] worked =
-            [(-22, 20, 11), (-8, 18, 10), (6, 20, 9), (20, 24, 9), (-22, 2, 9), (-4, 2, 9), (15, 10, 9), (30, -4, 7), (-2, -18, 8), (14, -12, 7), (-26, -14, 8)];
+        [
+            (-22, 20, 9), (-8, 18, 7), (6, 20, 7), (20, 24, 7), (-22, 2, 7), (-4, 5, 7), (15, 10, 7), (30, -4, 6), (-2, -18, 7), (13, -17, 6), (-26, -14, 6),
+        ];
         foreach (var (x, z, radius) in worked) land.Earth(new(x, z), radius);
     }
 
@@ -81,18 +99,24 @@ internal static partial class OpenPit
         site.Put(Stock.SpoilHeaps[1], 25, 25.4f, 10);
         site.Put(Stock.Barrow, 9, 20.4f, 250);
         site.LampPost(7.6f, 4);
+        site.Put(Stock.Derrick, -13.6f, 14.4f, 20);
+        site.Put(Stock.Derrick, 24.2f, 12.4f, 270);
+
+        // Two surveyors marked the same line, and did not agree.
+        for (int i = 0; i < 8; i++) site.Put(Stock.SurveyPole, 26 + i / 2 * 2.6f + i % 2 * 0.3f, 15.5f + i / 2 * 1.1f - i % 2 * 0.3f);
     }
 
     /// <summary>Blocks wait by the road in the order of their numbers.</summary>
     private static void Loading(Site site)
     {
         for (int i = 0; i < 6; i++) site.Put(Stock.CutBlocks[i % 2], 9.4f + i % 3 * 3.1f + i / 3 * 0.8f, -18.6f - i / 3 * 2.9f - i % 3 * 1.1f, 160 + i * 7);
+        site.Put(Stock.Derrick, 9.6f, -14.4f, 140);
         site.Put(Stock.Barrow, 19.4f, -10.6f, 120);
         site.Put(Stock.Wreck, 29, -28.6f, 100);
         site.Put(Stock.SpoilHeaps[0], 33, 1.4f, 200, 0.9f);
         site.Put(Stock.CutBlocks[0], -22.6f, 3.4f, 200);
         site.Seat(-9.4f, -8.2f, 230);
-        site.Put(Stock.Boat, -13.4f, -17.6f, 60, 0.8f);
+        site.Put(Stock.Boat, -11.4f, -17.2f, 60, 0.8f);
         site.Hearth(-6, -27);
     }
 

@@ -5,37 +5,44 @@ internal static partial class PantryCave
 {
     public static void Build(Scene scene)
     {
-        var site = new Site(Soil.Cave, shore: Spring, size: 64);
+        var site = new Site(Soil.Cave, shore: Spring, size: 96);
         var land = site.Land;
-        land.Path(1.5f, new(11, -20), new(11, -10), new(5, -5), new(-5, -3), new(-13, 4));
+        land.Path(1.5f, new(11, -30), new(11, -10), new(5, -5), new(-5, -3), new(-13, 4));
         land.Path(1.1f, new(5, -5), new(7, 4), new(6, 11));
+        land.Path(1.1f, new(5, -5), new(14, -3), new(22, -2), new(28, 0), new(32, 4));
         _ = new Cave(site, -27, 20,
-            "############################",
-            "############################",
-            "################....########",
-            "####.....######.......######",
-            "###.......####........######",
-            "###........###.......#######",
-            "###.........##......########",
-            "####........###....#########",
-            "####.........###...#########",
-            "######..............########",
-            "#######..............#######",
-            "#########.............######",
-            "####..####............######",
-            "###....###...........#######",
-            "###.....#......#.....#######",
-            "###............##.....######",
-            "####.....#######......######",
-            "######..#########....#######",
-            "##################...#######",
-            "##################...#######",
-            "############################");
+            "####################################",
+            "####################################",
+            "################....################",
+            "####.....######.......##############",
+            "###.......####........##############",
+            "###........###.......######.....####",
+            "###.........##......######........##",
+            "####........###....#######........##",
+            "####.........###...########.......##",
+            "######..............######........##",
+            "#######..............###.....##...##",
+            "#########....................#....##",
+            "####..####..............#.........##",
+            "###....###...........######......###",
+            "###.....#......#.....#######....####",
+            "###............##.....##############",
+            "####.....#######......##############",
+            "######..#########....###############",
+            "##################...###############",
+            "##################...###############",
+            "##################...###############",
+            "##################...###############",
+            "#################....###############",
+            "#################.....##############",
+            "#################.....##############");
         site.Light(indoors: new(0.062f, 0.056f, 0.066f));
 
         // The way out, where the day looks in and things grow.
         site.Put(Stock.MineProps[0], 11, -17, 0);
-        site.Lamp(11, 1.8f, -17.6f, new(4.2f, 5.0f, 5.6f), 6.5f);
+        site.Lamp(11, 1.8f, -17.6f, new(2.4f, 2.9f, 3.2f), 6.5f);
+        site.Lamp(11, 2.6f, -23, new(4.4f, 4.2f, 2.6f), 7);
+        for (int i = 0; i < 8; i++) site.Put(i % 3 == 0 ? Stock.Bushes[0] : Stock.Ferns[i % 2], 11 + (i % 2 * 2 - 1) * 2.1f, -19.8f - i * 0.9f, i * 50, 0.9f);
         site.Put(Stock.Arrows, 11, -16.6f, scale: 0.8f);
         site.Put(Stock.Ferns[0], 8.8f, -16.6f);
         site.Put(Stock.Ferns[1], 13.2f, -15.6f);
@@ -46,9 +53,10 @@ internal static partial class PantryCave
         Shelves(site);
         SpringRoom(site);
         RatsRoom(site);
+        MushroomCellar(site);
 
         site.Arrive(SceneName.Small_Cave_1_T1, new(11, -14.4f), new(8, -7));
-        site.Exit(SceneName.LevelJungleEasy, new(11, -18.4f), new(5, 1.6f));
+        site.Exit(SceneName.LevelJungleEasy, new(11, -18.4f), new(7, 1.6f));
     }
 
     private static float Spring(float x, float z) => 1.1f - 1.1f * MathF.Max(0, Vector2.Distance(new(x, z), new(8.4f, 13)) - 1.9f + 0.3f * MathF.Sin(x * 2));
@@ -100,5 +108,20 @@ internal static partial class PantryCave
         site.Put(Stock.Shelf, -16, -4.2f);
         site.Put(Stock.WallTorch, -12.8f, -6.8f);
         site.Fire(-12.75f, 1.6f, -6.8f, new(5, 2.2f, 0.7f), 6);
+    }
+
+    /// <summary>Logs in rows, for the one crop that needs no sun. It has done well without its gardener.</summary>
+    private static void MushroomCellar(Site site)
+    {
+        site.Put(Stock.MineProps[1], 20, -3, 90);
+        site.Lantern(23.4f, -0.2f, reach: 5.5f);
+        for (int i = 0; i < 6; i++) site.Put(Stock.Log, 29.4f + i % 2 * 3.8f, 4.6f + i / 2 * 2, i * 7 - 14);
+        site.Put(Stock.Barrow, 37, 3, 200);
+        site.Put(Stock.SmokePole, 37.4f, 8, 170);
+        site.Put(Stock.Firewood, 28.6f, -6, 30);
+        site.Put(Stock.Pebbles[0], 35.6f, -5.4f);
+        site.Lamp(31.4f, 1.9f, 6.4f, new(1.5f, 2.6f, 1.6f), 7, 0.04f);
+        site.Put(Stock.WallTorch, 32, -4.4f);
+        site.Fire(32.05f, 1.6f, -4.4f, new(5, 2.2f, 0.7f), 6.5f);
     }
 }

@@ -10,34 +10,45 @@ internal static class PostOffice
         land.Path(1.3f, new(-50, -6), new(-26, -5), new(-14, -4.5f), new(-4, -3.5f), new(5, -5), new(13, -5));
         land.Path(0.9f, new(-7, -4), new(-6, 0), new(-6, 4.4f));
         land.Path(0.8f, new(-1, -4), new(2, -12), new(0, -20));
-        land.Woodland(new(-30, -26), 9).Woodland(new(-34, 12), 8).Woodland(new(-8, -32), 8);
+        land.Path(0.7f, new(5, -5), new(8, 3), new(10.6f, 10));
         site.Light(hour: 17).Object.Add<DayAndNight>();
 
         House(site);
         Mill(site);
         Yard(site);
         Jetty(site);
+        Meadow(site);
 
-        // One fence, one gate.
-        site.Fence(new(-25, -3), new(-25, 8), new(-24, 17));
-        site.Fence(new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22));
+        // One fence from water to water, one gate, and a lane beyond it.
+        site.Fence(new(-44, -3.4f), new(-25, -3), new(-25, 8), new(-24, 17), new(-23.8f, 20.8f));
+        site.Fence(new(-44, -8), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(16, -20.6f));
         site.LampPost(-23.6f, -2.2f, 0);
 
-        site.Forest(330, (x, z) => x < -27 || z < -28 || z > 23);
-        site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0]], 40, (x, z) => x is > -25 and < 8 && z is > -26 and < 17 && !IsYard(x, z) && land.IsFree(x, z));
-        site.Floor(84, (x, z) => Bay(x, z) < -1.5f && Stream(x, z) < -2.6f && z < 24 && z > -27 && x > -25 || IsRoad(x, z) || IsPier(x, z));
+        site.Scatter([.. Stock.Ferns, .. Stock.Saplings, .. Stock.Bushes], 70, (x, z) => Beyond(x, z) < 2 && !IsYard(x, z) && land.IsFree(x, z));
+        site.Scatter(Stock.Flowers, 70, (x, z) => Beyond(x, z) < 0 && land.IsFree(x, z) && Land.Tone(x * 6, z * 6) > 0.5f, seed: 8);
+        site.Scatter(Stock.Pebbles, 30, (x, z) => Bay(x, z) is > -5 and < -1 && !IsPier(x, z) && MathF.Abs(z) < 30, seed: 9);
+        site.Banks((x, z) => Bay(x, z) < -3 ? Stream(x, z) : -9, isStill: false);
+        site.Wood(Beyond);
+        site.Floor(84, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.5f && Stream(x, z) < -1.5f || IsPier(x, z));
 
-        site.Landing(site.Arrive(SceneName.Home, new(-20, -5), new(-8, -4)), from: new(42, -7.4f), to: new(29, -6.8f));
-        site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -3.2f));
+        var place = site.Arrive(SceneName.Home, new(-20, -5), new(-8, -4));
+        site.Landing(place, from: new(42, -7.4f), to: new(29, -6.8f));
+        site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
+        site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -2.5f));
     }
 
     private static float Bay(float x, float z) => x * 0.92f - z * 0.30f - 19 + 1.6f * MathF.Sin((x + z) * 0.19f);
 
     /// <summary>It comes down from the north-west, turns the wheel, and goes to the sea.</summary>
-    private static float Stream(float x, float z) => 1.5f - 1.6f * MathF.Abs(z - 20 + 2 * MathF.Sin(x * 0.13f) + x * 0.08f);
+    private static float Stream(float x, float z) => 2.6f - 1.6f * MathF.Abs(z - StreamAt(x));
+
+    private static float StreamAt(float x) => 20 - 2 * MathF.Sin(x * 0.13f) - x * 0.08f;
+
+    /// <summary>Outside the fence and its lane, or across the stream.</summary>
+    private static float Beyond(float x, float z) =>
+        MathF.Min(MathF.Max(MathF.Max(-25 - x, -26.5f - z), z - StreamAt(x)), MathF.Max(MathF.Abs(z + 5.4f) - 2.4f, x));
 
     private static bool IsYard(float x, float z) => x > -22 && x < 12 && z > -20 && z < 14;
-    private static bool IsRoad(float x, float z) => x is > -40 and <= -24 && MathF.Abs(z + 5.3f) < 1.7f;
     private static bool IsPier(float x, float z) => x is > 12 and < 34 && MathF.Abs(z + 5) < 0.95f;
 
     private static void House(Site site)
@@ -115,6 +126,23 @@ internal static class PostOffice
         site.Put(Stock.Bushes[1], -16.6f, 6.2f, 30, 0.9f);
         site.Put(Stock.Bushes[0], -10.4f, -0.6f, 0, 0.8f);
         site.Put(Stock.Boulders[1], 8.4f, -1.4f, 30);
+    }
+
+    /// <summary>Where the two side paths lead: pigeons in the south, bees by the stream, and the net on the beach between.</summary>
+    private static void Meadow(Site site)
+    {
+        site.Land.Earth(new(-0.4f, -20.6f), 1.8f);
+        site.Put(Stock.Dovecote, -1, -21, 160);
+        site.Put(Stock.Bushes[1], -2.8f, -23.2f);
+        site.Put(Stock.Boulders[2], 6, -20.6f, 70, 0.9f);
+        for (int i = 0; i < 3; i++) site.Put(Stock.Beehive, 9 + i * 1.5f, 11.6f + i % 2 * 0.3f, 165 + i * 12);
+        for (int i = 0; i < 9; i++) site.Put(Stock.Flowers[i % 3], 12.4f + 3 * MathF.Sin(i * 2.4f), 9.4f + 1.5f * MathF.Cos(i * 2.4f), i * 70, 1.15f);
+        site.Put(Stock.Birches[1], 6.4f, 13.8f, 80);
+        site.Put(Stock.Bushes[1], 14.6f, 12.6f, 40);
+        site.Put(Stock.Net, 16.2f, 0.6f, 110);
+        site.Put(Stock.Log, 18.6f, 7.4f, 75);
+        site.Put(Stock.Boulders[0], 21.4f, 12, 20, 1.3f);
+        site.Put(Stock.Boulders[1], 22.8f, 11.2f, 130, 0.8f);
     }
 
     /// <summary>Longer than any boat that calls here needs it to be.</summary>

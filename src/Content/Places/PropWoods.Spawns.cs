@@ -14,11 +14,16 @@ internal static partial class PropWoods
         (28.6f, 20.4f, 200), (0.4f, 30.4f, 160), (22.4f, -16.4f, 150), (2.4f, -29.6f, 130), (36, -9.6f, 170),
     ];
 
+    private static readonly (Vector2 Centre, Vector2 Size)[] stands =
+    [
+        (new(-23, 11), new(15, 19)), (new(-28, -22), new(15, 14)), (new(13, 18), new(8, 11)), (new(33, -28), new(12, 14)), (new(33, 6), new(8, 14)),
+    ];
+
     /// <summary>Whatever the planters did, they did in straight lines.</summary>
     private static readonly Vector2[] rows =
     [
-        .. new[] { Rows(new(-23, 11), new(15, 19)), Rows(new(-28, -22), new(15, 14)), Rows(new(13, 18), new(8, 11)), Rows(new(33, -28), new(12, 14)), Rows(new(33, 6), new(8, 14)) }
-            .SelectMany(stand => stand).Where(spot => !Array.Exists(Trails, trail => trail.IsNear(spot, 1.2f)) && clearings.All(open => Vector2.Distance(open, spot) > 5)),
+        .. stands.SelectMany(stand => Rows(stand.Centre, stand.Size)).Where(spot => Beyond(spot.X, spot.Y) < -1.5f
+            && !Array.Exists(Trails, trail => trail.IsNear(spot, 1.2f)) && clearings.All(open => Vector2.Distance(open, spot) > 5)),
     ];
 
     public static void Plan(SpawnPlan plan)
@@ -26,7 +31,8 @@ internal static partial class PropWoods
         plan.Clearings(clearings);
         SpawnPoint gate = plan.Area(-30, -14, 3), west = plan.Area(-36, 14, 5), north = plan.Area(-28, 33, 7), face = plan.Area(-6, 29, 4),
             eastFace = plan.Area(16, 30, 4), middle = plan.Area(-2, -15, 5), grove = plan.Area(-12, 13, 3), shore = plan.Area(-18, -35, 5),
-            farShore = plan.Area(0, -34, 5), camp = plan.Area(14, -19, 6), east = plan.Area(33, -14, 4), flag = plan.Area(33, 28, 7), stump = plan.Area(3, 4, 8);
+            farShore = plan.Area(0, -34, 5), camp = plan.Area(14, -19, 6), east = plan.Area(33, -14, 4), flag = plan.Area(33, 28, 7),
+            stump = plan.Area(3, 4, 8);
 
         plan.Plant(Pine, 0.72f, rows);
         plan.Grow(Hardwood, 2, 4, north, flag);
@@ -42,7 +48,7 @@ internal static partial class PropWoods
         plan.Grow(Mushrooms, 1, 3, north, west);
         plan.Grow(Sticks, 1, 2, gate, camp, stump, north);
         plan.Grow(Stones, 1, 2, face, stump, eastFace);
-        plan.Grow(Sticks, 1, 1, plan.Spot(-33, -5.6f));
+        plan.Grow(Sticks, 1, 1, plan.Spot(-33, -5));
         plan.Grow(Berries, 1, 1, plan.Spot(-34, -12));
 
         plan.Shelves(shelves);

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Places;
 /// <summary>Prop Wood: pines planted in rows for the pits, and bananas gone wild between them.</summary>
 internal static partial class PropWoods
 {
-    private const float Edge = 43;
+    private const float Edge = 42;
 
     private static Trail[] Trails =>
     [
@@ -18,7 +18,8 @@ internal static partial class PropWoods
         var site = new Site(shore: Pond, size: 124);
         var land = site.Land;
         foreach (var trail in Trails) land.Path(trail.Width, trail.Points);
-        foreach (var (x, z, radius) in new[] { (-26f, 14f, 12f), (-30, 28, 9), (28, 2, 7), (-4, -24, 8), (30, -26, 11), (12, 14, 7), (-34, -26, 8) }) land.Woodland(new(x, z), radius);
+        (float, float, float)[] shaded = [(-26, 14, 12), (-30, 28, 9), (28, 2, 7), (-4, -24, 8), (30, -26, 11), (12, 14, 7), (-34, -26, 8)];
+        foreach (var (x, z, radius) in shaded) land.Woodland(new(x, z), radius);
         site.Light(hour: 10).Object.Add<DayAndNight>();
         site.Ground.Need<Daylight>().Paint = new(1.06f, 1.07f, 0.84f); // green and gold, as under leaves
 
@@ -33,17 +34,28 @@ internal static partial class PropWoods
         // Trees that only stand there grow beyond the edge: whichever the hero can walk up to, he can fell.
         foreach (var spot in rows.Concat(shelves.Select(shelf => new Vector2(shelf.X, shelf.Z)))) site.Take(spot.X, spot.Y, 1);
         foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
-        site.Forest(560, (x, z) => MathF.Abs(x) > Edge + 0.5f || MathF.Abs(z) > Edge + 0.5f, seed: 11);
+        site.Take(-33.5f, -9, 4);
+        site.Scatter([.. Stock.Bushes, .. Stock.Bushes, Stock.Stump, Stock.Stump, Stock.Log, Stock.Boulders[0]], 110,
+            (x, z) => IsWild(x, z) && !Array.Exists(Trails, trail => trail.IsNear(new(x, z), 1.2f)), seed: 13);
         site.Scatter([.. Stock.Ferns, .. Stock.Ferns, .. Stock.Saplings, .. Stock.Pebbles], 330, IsWild, seed: 12);
-        site.Scatter([Stock.Bushes[0], Stock.Bushes[0], Stock.Stump], 50, IsWild, seed: 13);
+        site.Scatter(Stock.Flowers, 130, (x, z) => IsWild(x, z) && land.Wood[x, z] < 0.3f && Land.Tone(x * 5, z * 5) > 0.52f, seed: 14);
+        site.Banks(Pond, isStill: true);
+        site.Thicket(Beyond);
 
-        site.Floor(2 * Edge + 14, (x, z) => Pond(x, z) < -1.5f && (MathF.Abs(x) < Edge && MathF.Abs(z) < Edge || MathF.Abs(x) < Edge + 6 && MathF.Abs(z + (x < 0 ? 9.4f : 6.5f)) < 2));
-        site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4));
-        site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-41.6f, -6.6f));
-        site.WayOut(new(47, -5.7f), new(4, 8), sign: new(40.4f, -3.6f));
+        site.Floor(100, (x, z) => Pond(x, z) < -1.5f && Beyond(x, z) < 0);
+        site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
+        site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-40.6f, -6.4f));
+        site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
         site.Descend(Atlas.Pantry, new(4, 32.6f), new(2.4f, 1.6f), back: new(4, 29));
 
-        bool IsWild(float x, float z) => MathF.Abs(x) < Edge && MathF.Abs(z) < Edge && land.IsFree(x, z);
+        bool IsWild(float x, float z) => Beyond(x, z) < -1 && land.IsFree(x, z);
+    }
+
+    /// <summary>The road cuts through on both sides; in the north the wood ends at the rock.</summary>
+    private static float Beyond(float x, float z)
+    {
+        float road = MathF.Abs(z + (x < 0 ? 9.3f : 5.6f)) - 2.2f, rock = MathF.Min(z - 34.5f, 22.5f - MathF.Abs(x - 5));
+        return MathF.Min(road, MathF.Max(rock, Outskirts.Beyond(x, z, new(-Edge), new(Edge))));
     }
 
     private static float Pond(float x, float z) => 4.6f - 0.9f * (Vector2.Distance(new(x, z * 1.25f), new(-9, -37)) - 0.7f + MathF.Sin(x * 0.9f) * 0.5f);
@@ -70,7 +82,7 @@ internal static partial class PropWoods
         {
             float x = -16 + i * 2.5f;
             if (MathF.Abs(x - 4) < 4.6f) continue;
-            site.Put(Stock.Boulders[i % 3], x, 34.6f + random.NextSingle() * 2.2f, random.Next(360), 2 + random.NextSingle() * 1.2f, random.NextSingle() * 0.1f - 0.05f);
+            site.Put(Stock.Boulders[i % 3], x, random.Between(34.6f, 36), random.Next(360), random.Between(2.2f, 3.2f), random.Between(-0.05f, 0.05f));
         }
         site.LampPost(7.4f, 29.6f, 200);
         site.Put(Stock.Pebbles[0], 6, 30.6f);

@@ -25,7 +25,7 @@ internal static class Solids
         Add(new(2.3f, 1.4f, 2.5f), Stock.Tent);
         Add(new(1.25f, 0.6f, 3.2f), Stock.Boat);
         Add(new(1.2f, 0.7f, 1.05f), Stock.Firewood);
-        Add(new(0.2f, 1.5f, 0.2f), Stock.Sign, Stock.LampPost, Stock.Flag, Stock.Bollard, Stock.WallTorch, Stock.Cage);
+        Add(new(0.2f, 1.5f, 0.2f), Stock.Sign, Stock.LampPost, Stock.Flag, Stock.Bollard, Stock.WallTorch, Stock.Cage, Stock.Dovecote);
         Add(new(1.5f, 1.5f, 1.5f), Stock.Well);
         Add(new(2.7f, 0.5f, 1.25f), Stock.VegetableBeds);
         Add(new(4, 1.5f, 0.15f), Stock.Washing);
@@ -44,6 +44,10 @@ internal static class Solids
         Add(new(0.7f, 0.7f, 1.5f), Stock.Barrow);
         Add(new(2.1f, 1.1f, 1.2f), Stock.CutBlocks);
         Add(new(2.8f, 1.1f, 2.8f), Stock.SpoilHeaps);
+        Add(new(0.9f, 0.6f, 0.9f), Stock.Offcuts);
+        Add(new(1.7f, 1.2f, 1.9f), new Vector3(0, 0, -0.3f), Stock.Derrick);
+        Add(new(0.7f, 0.9f, 0.7f), Stock.Beehive);
+        Add(new(2.9f, 1.2f, 0.15f), Stock.Net);
         blocks[Stock.CaveMouth] = [Low(new(2.6f, 3, 3.4f), new(-2.5f, 0, -0.4f)), Low(new(2.6f, 3, 3.4f), new(2.5f, 0, -0.4f)), Low(new(8, 3, 2), new(0, 0, -2.2f))];
 
         Add(new(1.1f, 0.6f, 2.1f), Stock.Bed);

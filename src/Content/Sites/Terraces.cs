@@ -8,9 +8,13 @@ internal static class Terraces
     private static readonly Model[][] ledges =
         [.. Enumerable.Range(1, 4).Select(steps => Enumerable.Range(1, 3).Select(seed => new Model(() => Quarry.Ledge(steps, seed), tall: true, shade: 3)).ToArray())];
 
+    /// <summary>What has found a hold up there since.</summary>
+    private static readonly Model[] settlers = [.. Stock.Bushes, .. Stock.Saplings, .. Stock.Ferns, .. Stock.Offcuts, Stock.Flowers[1]];
+
     /// <summary>The plan lies around the middle of the land.</summary>
     public static void Terrace(this Site site, params string[] plan)
     {
+        var random = new Random(6);
         for (int row = 0; row < plan.Length; row++)
             for (int column = 0; column < plan[row].Length; column++)
             {
@@ -19,6 +23,9 @@ internal static class Terraces
                 Vector2 at = new((column - (plan[row].Length - 1) / 2f) * Cell, ((plan.Length - 1) / 2f - row) * Cell);
                 var size = new Vector3(Cell + 0.1f, steps * Quarry.StepHeight, Cell + 0.1f);
                 site.Put(ledges[steps - 1][dice % 3], at.X, at.Y, dice % 4 * 90).Block(size, new(0, size.Y / 2, 0));
+                if (random.Next(5) >= 3) continue;
+                site.Put(settlers[random.Next(settlers.Length)], at.X + random.Between(-1.3f, 1.3f), at.Y + random.Between(-1.3f, 1.3f), random.Next(360),
+                    random.Between(0.7f, 1.1f), lift: size.Y - 0.08f);
             }
     }
 }

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Hero;
 
-/// <summary>He comes by boat or by car: he rides in, gets out, and only then is his own master.</summary>
+/// <summary>He comes by boat or by quad bike: he rides in, gets out, and only then is his own master.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <param name="resourceTransportPrefab">The key of its template.</param>
@@ -57,6 +57,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The vehicle stands.</summary>
     public void ArrivalCompleted(bool unmountingAnimation)
     {
+        Ways.Refresh(); // he gets out beside it, not into it
         isGettingOut = unmountingAnimation;
         if (unmountingAnimation) animator.SetTrigger("ArrivalStop");
         else ArrivalUnmountCompleted();
@@ -77,6 +78,7 @@ public sealed partial class PlayerMainCharacterController
         (tmpvc, IsArriving, navAgent.Enabled) = (vehicle, true, false);
         movementController.Stop();
         movementController.SetIdle();
+        DeselectAllObjects();
         Sit();
         yield return Wait.Frame; // his first weapon switch comes with the new scene
 
@@ -101,7 +103,8 @@ public sealed partial class PlayerMainCharacterController
 
         void Sit()
         {
-            (Position, Object.Yaw) = (vehicle.PlayerParentNode.Position, vehicle.Object.Yaw);
+            var node = drive ? vehicle.PlayerParentNode : vehicle.PushingNode ?? vehicle.PlayerParentNode;
+            (Position, Object.Yaw) = (node.Position, vehicle.Object.Yaw);
             currentWeaponGO.OrNone()?.SetActive(false);
         }
     }

@@ -10,7 +10,8 @@ public sealed partial class PlayerMainCharacterController
     public Beam? flashlight;
     public float heroSpolightIntensity = 2.5f, heroFlashlightIntensity = 1.4f;
 
-    public void FlashlightState(bool state, bool flashlightstate)
+    /// <param name="intensityMult">Changes nothing: see <see cref="ChangeFlashlightIntensity"/>.</param>
+    public void FlashlightState(bool state, bool flashlightstate, float intensityMult = 1)
     {
         if (HeroSpotlight != null) HeroSpotlight.Enabled = state;
         if (flashlight != null) flashlight.Enabled = flashlightstate;

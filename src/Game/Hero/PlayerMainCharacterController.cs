@@ -10,7 +10,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     public static PlayerMainCharacterController? Instance => only.Value;
 
     /// <summary>He is in a place, and the player sees it: no journey is under way.</summary>
-    public static bool IsInPlace => LocationSettings.Instance != null && LocationLoader.Instance is not { IsWorked: true };
+    public static bool IsInPlace => LocationSettings.Instance != null && LocationLoader.Instance is not ({ IsWorked: true } or { IsShown: true });
 
     /// <summary>The keys are his: the game runs, and no window has them to itself.</summary>
     public bool TakesOrders => IsInPlace && GameTime.Scale > 0 && InputManager.CanReceivePlayerInput(Object);

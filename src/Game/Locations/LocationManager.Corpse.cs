@@ -24,7 +24,7 @@ public sealed partial class LocationManager
         box.items = [.. things.Select(own =>
             ItemPieces.Restore((int)own.ID, own.currentStackSize, own.durability, own.repair, own.InstalledWeaponModifications))];
         heroLoot.Need<ISaveable>().Save();
-        SceneOfRemains = Record?.sceneName;
+        MarkRemains(true);
     }
 
     /// <summary>He has got up again.</summary>
@@ -33,6 +33,6 @@ public sealed partial class LocationManager
         if (heroLoot == null) return;
         heroLoot.Get<ISaveable>()?.Remove();
         heroLoot.Destroy();
-        SceneOfRemains = null;
+        MarkRemains(false);
     }
 }

@@ -1,17 +1,17 @@
 namespace Tavrel.Game.Locations;
 
-/// <summary>The place where the hero's things lie doesn't begin anew before he has been back once.</summary>
+/// <summary>A place where the hero's things lie doesn't begin anew before he has been back once, however often he falls on the way.</summary>
 public sealed partial class LocationManager
 {
-    private const string RemainsKey = "HeroRemainsScene";
+    public static bool HoldsRemains(SceneName scene) => PlayerPrefsExtend.HasKey(RemainsKey(scene));
 
-    public static SceneName? SceneOfRemains
+    /// <summary>Of the place where he is.</summary>
+    private static void MarkRemains(bool lieHere)
     {
-        get => PlayerPrefsExtend.HasKey(RemainsKey) ? (SceneName)PlayerPrefsExtend.GetInt(RemainsKey) : null;
-        set
-        {
-            if (value is { } scene) PlayerPrefsExtend.SetInt(RemainsKey, (int)scene);
-            else PlayerPrefsExtend.DeleteKey(RemainsKey);
-        }
+        if (Record is not { } record) return;
+        if (lieHere) PlayerPrefsExtend.SetInt(RemainsKey(record.sceneName), 1);
+        else PlayerPrefsExtend.DeleteKey(RemainsKey(record.sceneName));
     }
+
+    private static string RemainsKey(SceneName scene) => "HeroRemains_" + scene;
 }

@@ -102,7 +102,7 @@ public sealed partial class LocationManager : Component
                 Belongings.LoseAll();
             }
 
-            if (SceneOfRemains == Record.sceneName) SceneOfRemains = null;
+            MarkRemains(false);
             if (_isLoadFromSave) Restore();
             else
             {

@@ -5,12 +5,15 @@ public sealed class VehicleController : Component
 {
     private Vector3 start, end;
     private float seconds, passed;
-    private bool drive, isUnderWay;
+    private bool isUnderWay;
 
     public event Action OnArriveStarted = delegate { }, OnArriveStopped = delegate { };
 
     /// <summary>Where the hero rides.</summary>
     public SceneObject PlayerParentNode = null!;
+
+    /// <summary>Where he walks when it has no fuel.</summary>
+    public SceneObject? PushingNode;
 
     /// <summary>Keeps people out of it once it stands.</summary>
     public NavWall? NavObstacle;
@@ -20,6 +23,9 @@ public sealed class VehicleController : Component
 
     /// <summary>From home he sets out on foot again.</summary>
     public bool DisableArrivalOnHome = true;
+
+    /// <summary>It comes under its own power. Otherwise it is pushed.</summary>
+    public bool drive { get; private set; }
 
     public void Arrive(Vector3 startPosition, Vector3 endPosition, float arriveTime, bool drive)
     {

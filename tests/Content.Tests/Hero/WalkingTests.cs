@@ -149,30 +149,6 @@ public sealed class WalkingTests
     }
 
     [Fact]
-    public void He_comes_home_by_boat_and_walks_on_from_the_pier()
-    {
-        using var game = new Playthrough("Home", prepare: () => PlayerPrefsExtend.SetInt("TravelTransport", (int)Transport.Boat));
-        var boat = World.Find<VehicleController>()!;
-        game.Do("hold W 1");
-        Assert.True(PlayerMainCharacterController.IsArriving);
-        Assert.Equal(("Ride", boat.PlayerParentNode.Position), (Hero.animator.StateName, Hero.Position));
-
-        game.Until(() => !PlayerMainCharacterController.IsArriving, 10);
-        Assert.Equal(Transport.None, GameManager.Instance!.travelTransport);
-        game.WalkTo(LocationSettings.Instance!.PlayerSpawnPosition!.Position);
-    }
-
-    [Fact]
-    public void Without_a_template_for_his_vehicle_he_is_there_on_foot()
-    {
-        using var game = InYard(
-            (site, place) => (place.CanArrive, place.TransportTypes) = (true, [new() { TransportType = Transport.ATV }]),
-            () => PlayerPrefsExtend.SetInt("TravelTransport", (int)Transport.ATV));
-        Assert.False(PlayerMainCharacterController.IsArriving);
-        game.WalkTo(new(3, 0, 0));
-    }
-
-    [Fact]
     public void One_hero_lasts_the_whole_run_and_is_not_seen_on_the_map()
     {
         using var game = new Playthrough();

@@ -45,6 +45,42 @@ public static class Quarry
         return kit.Occlude(0.6f, 0.4f);
     }
 
+    /// <summary>What broke the wrong way.</summary>
+    public static MeshKit Offcuts(int seed)
+    {
+        var kit = new MeshKit(seed + 230);
+        for (int i = 0; i < 5; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * 2.4f + seed);
+            float size = i == 0 ? kit.Dice(0.8f, 1) : kit.Dice(0.2f, 0.48f), away = i == 0 ? 0 : kit.Dice(0.65f, 1);
+            using (kit.At(new(sine * away, size * 0.22f, cosine * away), new(kit.Dice(-16, 16), kit.Dice(0, 90), kit.Dice(-12, 12))))
+                kit.Paint(limestone * kit.Dice(0.9f, 1.08f), 0.04f).Box(default, new(size, size * 0.7f, size * 0.8f), size * 0.08f, 0.88f);
+        }
+        return kit.Occlude(0.6f, 0.4f);
+    }
+
+    /// <summary>The last block of the day still hangs from it.</summary>
+    public static MeshKit Derrick()
+    {
+        var kit = new MeshKit(240);
+        Vector3 top = new(0, 3.7f, 0), tip = new(0, 3.3f, 2.5f);
+        kit.Paint(limestone * 0.9f).Box(new(0, 0.2f, -0.3f), new(1.7f, 0.4f, 1.9f), 0.06f);
+        kit.Paint(PlankDark).Tube(default, top, 0.14f, 0.1f).Paint(Plank).Tube(new(0, 0.7f, 0.1f), tip, 0.1f, 0.07f);
+        kit.Both(() => kit.Paint(PlankDark).Tube(new(0.7f, 0.4f, -1.1f), top, 0.07f, 0.06f, 5)
+            .Paint(Rust).Tube(new(0.28f, 0.85f, -0.35f), new(0.34f, 0.85f, -0.35f), 0.36f, 0.36f, 9));
+        kit.Paint(Sacking).Tube(new(-0.28f, 0.85f, -0.35f), new(0.28f, 0.85f, -0.35f), 0.18f, 0.18f).Tube(top, tip, 0.022f, 0.022f, 4)
+            .Sway(0.04f).Tube(tip, tip with { Y = 2.6f }, 0.022f, 0.022f, 4);
+        kit.Paint(limestone).Box(tip with { Y = 2.35f }, new(0.9f, 0.55f, 0.7f), 0.05f).Paint(Iron).Box(tip with { Y = 2.36f }, new(0.08f, 0.6f, 0.74f));
+        return kit.Occlude(0.6f, 0.4f);
+    }
+
+    public static MeshKit SurveyPole()
+    {
+        var kit = new MeshKit(250);
+        for (int i = 0; i < 5; i++) kit.Paint(i % 2 == 0 ? Red : Linen).Tube(new(0, i * 0.3f, 0), new(0, i * 0.3f + 0.3f, 0), 0.035f, 0.035f, 5);
+        return kit;
+    }
+
     public static MeshKit SpoilHeap(int seed)
     {
         var kit = new MeshKit(seed + 220);

@@ -4,6 +4,8 @@ namespace Tavrel.Game.Hero.View;
 
 public static class CameraEvents
 {
+    /// <summary>Quests may send it; the camera doesn't answer.</summary>
+    public const string MOVE_CAMERA_TO_GO_AND_BACK_TO_HERO = "MoveCameraToGOAndBackToHero";
     public const string MOVE_CAMERA_TO_POINT_AND_BACK_TO_HERO = "MoveCameraToPointAndBackToHero";
 }
 
@@ -13,7 +15,7 @@ public sealed partial class CameraController : IQuestListener
     private Routine? glide;
 
     /// <summary>The close-up of a talk, added to where it is and how it looks.</summary>
-    public Vector3 dialogueOffset = new(-2, -10, 2), dialogueOffsetRotation = new(-15, 0, 0);
+    public Vector3 dialogueOffset = new(-2, -10, -2), dialogueOffsetRotation = new(-15, 0, 0);
 
     private Vector3 Home => target != null ? target.Position + offset : Position;
 

@@ -1,0 +1,72 @@
+namespace Tavrel.Content.Hero.Rides;
+
+/// <summary>What brings the hero to a place, how he rides in it, and where it can come in.</summary>
+internal static class Vehicles
+{
+    private const string BoatKey = "Transport/Boat", QuadBikeKey = "Transport/ATV";
+
+    /// <summary>In units a second.</summary>
+    private const float Afloat = 2.6f, Driven = 4.5f, Pushed = 1.5f;
+
+    public static readonly StateMachine Riding = new()
+    {
+        States =
+        [
+            new("Ride", HeroClips.Ride), new("Drive", HeroClips.Drive), new("Push", HeroClips.Push),
+            new("GetOut", HeroClips.Leap.With((HeroClips.Leap.Seconds, "ArrivalUnmountCompleted"))),
+        ],
+        Transitions =
+        [
+            new("*", "Ride", "ArrivalTrigger & ArrivalType = 0", 0),
+            new("*", "Drive", "ArrivalTrigger & ArrivalType = 3 & ArrivalHasFuel", 0),
+            new("*", "Push", "ArrivalTrigger & ArrivalType = 3 & !ArrivalHasFuel", 0),
+            new("*", "GetOut", "ArrivalStop", 0.12f),
+        ],
+        Triggers = ["ArrivalTrigger", "ArrivalStop"],
+    };
+
+    public static void Register()
+    {
+        Catalogue.Add(BoatKey, Boat.Build);
+        Catalogue.Add(QuadBikeKey, QuadBike.Build);
+    }
+
+    public static void Give(PlayerMainCharacterController hero) =>
+        hero.Vehicles = [new(Transport.Boat, BoatKey), new(Transport.JohnysBoat, BoatKey), new(Transport.ATV, QuadBikeKey)];
+
+    /// <summary>Whoever travels by boat comes in along this line. Its end must lie less than two units from where one can stand.</summary>
+    public static void Landing(this Site site, LocationSettings place, Vector2 from, Vector2 to)
+    {
+        site.WayIn(place, Transport.Boat, from, to, Afloat);
+        site.WayIn(place, Transport.JohnysBoat, from, to, Afloat);
+    }
+
+    /// <summary>The quad bike comes in along this line, and stays at its end: leave room to walk past.</summary>
+    public static void Driveway(this Site site, LocationSettings place, Vector2 from, Vector2 to) => site.WayIn(place, Transport.ATV, from, to, Driven);
+
+    /// <summary>While it comes under its own power, it is heard and leaves a trail.</summary>
+    public static void RunsWith(this VehicleController vehicle, SceneObject motor, Emitter trail)
+    {
+        var drone = motor.Add<SoundSource>(source => (source.Clip, source.Loop) = (Catalogue.Find<SoundClip>("Audio/engine"), true));
+        vehicle.OnArriveStarted += () =>
+        {
+            if (!vehicle.drive) return;
+            trail.Play();
+            AudioSettings.Instance?.SetMixerSound(drone)?.Play();
+        };
+        vehicle.OnArriveStopped += trail.Stop;
+        vehicle.OnArriveStopped += drone.Stop;
+    }
+
+    private static void WayIn(this Site site, LocationSettings place, Transport kind, Vector2 from, Vector2 to, float speed)
+    {
+        float length = Vector2.Distance(from, to);
+        var way = new LocationSettings.LevelTransportSettigns
+        {
+            ArriveStartPosition = site.Point($"{kind} comes", from), ArriveEndPosition = site.Point($"{kind} stops", to),
+            ArriveDriveTime = length / speed, ArriveWalkTime = length / Pushed,
+        };
+        place.CanArrive = true;
+        place.TransportTypes.Add(new() { TransportType = kind, levelTransportSettigns = [way] });
+    }
+}

@@ -1,0 +1,32 @@
+namespace Tavrel.Content.Tests.Places;
+
+/// <summary>What a hand that sets a place gets wrong without seeing it.</summary>
+public sealed class LayoutTests
+{
+    public static TheoryData<string> Places => ["Home", "LevelJungleEasy", "LevelRocksEasy", "Small_Cave_1_T1"];
+
+    [Theory, MemberData(nameof(Places))]
+    public void He_can_walk_to_every_spot_where_something_may_be_and_is_only_stopped_by_what_he_sees(string scene)
+    {
+        using var game = new Playthrough(scene);
+        LocationSettings.Instance!.TestOfInteraction();
+        var plan = LocationManager.Instance!.settingLocation!.GetActualSpawnSettings();
+        foreach (var spot in plan?.Object.GetAllBelow<SpawnPoint>().Where(point => point.IsSimple()) ?? [])
+            Assert.True(Reaches(game, spot.Position, 1.4f), $"Nobody gets to {spot.Position}.");
+
+        var land = World.Find<Land>()!;
+        var seen = World.FindAll<Prop>().Select(prop => prop.Position with { Y = 0 }).ToList();
+        var ways = World.FindAll<LocationExit>().Select(exit => exit.Position).ToList();
+        for (float z = -50; z < 50; z += 1)
+            for (float x = -50; x < 50; x += 1)
+            {
+                Vector3 at = new(x, 0, z);
+                if (Ways.Nearest(at, 0.2f, out _) || land.Height(x, z) < 0 || !Ways.Nearest(at, 0.9f, out var edge)) continue;
+                if (seen.Exists(thing => Vector3.Distance(thing, at) < 3.6f) || ways.Exists(way => Vector3.Distance(way, at) < 5)) continue;
+                Assert.False(Reaches(game, edge, 0.1f), $"Nothing but air stops him at {at}.");
+            }
+    }
+
+    private static bool Reaches(Playthrough game, Vector3 place, float near) =>
+        Ways.Nearest(place, near, out var stand) && Ways.Find(game.HeroObject.Position, stand, new NavPath());
+}

@@ -1,0 +1,74 @@
+namespace Tavrel.Content.Tests.Places;
+
+/// <summary>A death with a full bag, and the way back to it.</summary>
+public sealed class RemainsTests : IDisposable
+{
+    private const string Forest = "LevelJungleEasy", Cave = "Small_Cave_1_T1", Pit = "LevelRocksEasy";
+
+    private readonly Playthrough game = new(onDisk: true);
+
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
+    private static string[] Carried => [.. InventoryManager.GetItemInventory().Select(item => $"{item.currentStackSize}x{item.ID}").Order()];
+    private static BoxTrigger? Remains =>
+        World.FindAll<BoxTrigger>().SingleOrDefault(box => box.Object.Get<LocationSavingObject>()?.namePrefab == LocationManager.CorpseKey);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Forest)]
+    [InlineData(Cave)]
+    public void His_things_wait_over_other_journeys_a_crash_and_a_second_death_until_he_has_been_back(string scene)
+    {
+        GoTo(scene);
+        for (int i = 0; i < 10; i++) InventoryManager.AddItem(i < 7 ? ItemName.Clothes_FlatCap : ItemName.Resources_Wood + i - 7);
+        var bag = Carried;
+        Assert.Equal(10, bag.Length);
+        DieAndWakeAtHome();
+        game.Crash();
+        Assert.Empty(Carried);
+
+        game.Travel("The Steps", Pit);
+        InventoryManager.AddItem(ItemName.Resources_Rope);
+        DieAndWakeAtHome();
+
+        GoTo(scene);
+        game.SendEnemiesHome();
+        game.Use(Remains!.Object.Need<ContainerObject>(), until: () => game.Sees("Take all"));
+        game.Click("Take all");
+        game.Wait(1);
+        Assert.Equal(bag, Carried);
+
+        game.Restart();
+        Assert.Equal(bag, Carried);
+        Assert.Empty(Remains?.items.OfType<InventoryItemBase>() ?? []);
+        Assert.Equal((false, true), (Atlas.Destinations[1].HoldsRemains, Atlas.Destinations[2].HoldsRemains));
+    }
+
+    [Fact]
+    public void Behind_the_loading_screen_he_neither_dies_nor_walks()
+    {
+        GameManager.Instance!.LoadScene(Forest);
+        Hero.TakeDamage(999, DamageType.Hit);
+        game.Until(() => game.Here == Forest);
+        var arrival = Hero.Position;
+        game.Do("hold W 1");
+        Hero.TakeDamage(999, DamageType.Hit);
+        Assert.Equal((false, arrival), (Hero.IsDead, Hero.Position));
+    }
+
+    private void GoTo(string scene)
+    {
+        game.Travel("Prop Wood", Forest);
+        if (scene != Cave) return;
+        game.PutHero(World.FindObject("Return")!.Position);
+        game.Leave("Way down to The Pantry", Cave);
+    }
+
+    private void DieAndWakeAtHome()
+    {
+        Hero.TakeDamage(999, DamageType.None);
+        game.Wait(2);
+        game.Click("Resurrect");
+        game.Arrive("Home");
+    }
+}
