@@ -32,7 +32,7 @@ internal static class Outskirts
         foreach (var at in hedge)
         {
             bool isRock = random.Next(8) == 0;
-            var kind = (isRock ? Stock.Boulders : Stock.Brambles)[random.Next(3)];
+            var kind = random.OneOf(isRock ? Stock.Boulders : Stock.Brambles);
             site.Put(kind, at.X, at.Y, random.Next(360), isRock ? random.Between(1.4f, 1.8f) : random.Between(0.85f, 1.15f), random.Between(-0.1f, 0.14f));
         }
         site.Wood(beyond);
@@ -52,7 +52,7 @@ internal static class Outskirts
             float grove = GroundNoise.Sample(x * 0.013f, z * 0.013f) + random.Between(-0.2f, 0.2f);
             bool isLow = beyond(x - 2, z + 2) < 1 || random.Next(5) == 0;
             var kinds = isLow ? random.Next(3) == 0 ? Stock.Ferns : Stock.Bushes : grove < 0.55f ? Stock.Spruces : grove < 0.72f ? Stock.Oaks : Stock.Birches;
-            site.Put(kinds[random.Next(kinds.Length)], x, z, random.Next(360), random.Between(0.75f, 1.15f), random.Between(-0.14f, 0.08f));
+            site.Put(random.OneOf(kinds), x, z, random.Next(360), random.Between(0.75f, 1.15f), random.Between(-0.14f, 0.08f));
         }
     }
 
@@ -70,12 +70,10 @@ internal static class Outskirts
                 : isBed ? depth > -1.3f ? Stock.Reeds : null
                 : random.Next(14) == 0 ? Stock.Boulders : random.Next(8) == 0 ? Stock.Pebbles : null;
             if (kinds is null) continue;
-            site.Put(kinds[random.Next(kinds.Length)], x, z, random.Next(360), random.Between(0.8f, 1.15f) * (kinds == Stock.Boulders ? 0.6f : 1),
+            site.Put(random.OneOf(kinds), x, z, random.Next(360), random.Between(0.8f, 1.15f) * (kinds == Stock.Boulders ? 0.6f : 1),
                 lift: kinds == Stock.Lilies ? Land.WaterLevel - site.Land.Height(x, z) : 0);
         }
     }
-
-    public static float Between(this Random random, float from, float to) => float.Lerp(from, to, random.NextSingle());
 
     private static IEnumerable<Vector2> Grid(Site site, float step)
     {

@@ -79,8 +79,9 @@ public sealed class Site
         for (int tries = 0; tries < count * 20 && count > 0; tries++)
         {
             float x = (random.NextSingle() - 0.5f) * Land.Size, z = (random.NextSingle() - 0.5f) * Land.Size;
-            if (!where(x, z) || !HasRoom(x, z, 0.6f)) continue;
-            Put(kinds[random.Next(kinds.Length)], x, z, random.Next(360), 0.85f + random.NextSingle() * 0.4f);
+            var kind = random.OneOf(kinds);
+            if (!where(x, z) || !HasRoom(x, z, MathF.Max(0.6f, kind.Shade))) continue;
+            Put(kind, x, z, random.Next(360), random.Between(0.85f, 1.25f));
             count--;
         }
     }
@@ -89,18 +90,17 @@ public sealed class Site
     public void Forest(int count, Func<float, float, bool> where, int seed = 7)
     {
         var random = new Random(seed);
-        float Dice(float from, float to) => from + (to - from) * random.NextSingle();
         float half = Land.Size / 2f - 14;
         for (int tries = 0; tries < count * 20 && count > 0; tries++)
         {
-            float x = Dice(-half, half), z = Dice(-half, half), grove = GroundNoise.Sample(x * 0.013f, z * 0.013f), sort = Dice(0, 1);
+            float x = random.Between(-half, half), z = random.Between(-half, half), grove = GroundNoise.Sample(x * 0.013f, z * 0.013f), sort = random.Between(0, 1);
             if (!where(x, z) || !Land.IsFree(x, z)) continue;
             var kinds = sort < 0.46f ? (grove < 0.45f ? Stock.Spruces : grove < 0.7f ? Stock.Oaks : Stock.Birches)
                 : sort < 0.62f ? Stock.Bushes : sort < 0.76f ? Stock.Ferns : sort < 0.88f ? Stock.Boulders : Stock.Pebbles;
-            var kind = kinds[random.Next(kinds.Length)];
+            var kind = random.OneOf(kinds);
             float room = MathF.Max(kind.Shade * 0.8f, 0.4f);
             if (!IsFree(x, z, room)) continue;
-            Put(kind, x, z, Dice(0, 360), kind.Tall ? Dice(0.65f, 1.15f) : Dice(0.85f, 1.15f), Dice(-0.12f, 0.12f));
+            Put(kind, x, z, random.Between(0, 360), kind.Tall ? random.Between(0.65f, 1.15f) : random.Between(0.85f, 1.15f), random.Between(-0.12f, 0.12f));
             if (kind.Shade == 0) taken.Add((new(x, z), room));
             count--;
         }

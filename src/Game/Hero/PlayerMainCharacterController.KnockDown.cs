@@ -13,7 +13,7 @@ public sealed partial class PlayerMainCharacterController
 
     public void ApplyForce(Vector3 forceVector, float force)
     {
-        if (IsDead || forcedOut || ragdollDie is not { } ragdoll) return;
+        if (IsDead || forcedOut || IsOnTheWay || ragdollDie is not { } ragdoll) return;
         DropEverything();
         movementController.SetInteracting();
         forcedOut = true;

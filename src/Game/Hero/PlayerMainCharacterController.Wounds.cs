@@ -35,7 +35,7 @@ public sealed partial class PlayerMainCharacterController
     /// <returns>What reached his health.</returns>
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
-        if (LocationLoader.Instance is { IsShown: true }) return 0; // nobody could answer it, or a death
+        if (IsOnTheWay) return 0;
         if (heroCaptureEnabled)
         {
             Capture();

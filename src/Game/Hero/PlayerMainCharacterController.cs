@@ -12,6 +12,9 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     /// <summary>He is in a place, and the player sees it: no journey is under way.</summary>
     public static bool IsInPlace => LocationSettings.Instance != null && LocationLoader.Instance is not ({ IsWorked: true } or { IsShown: true });
 
+    /// <summary>On the map, behind the loading screen or on a vehicle nothing harms him: he could neither answer it nor lie down anywhere.</summary>
+    private static bool IsOnTheWay => !IsInPlace || IsRiding;
+
     /// <summary>The keys are his: the game runs, and no window has them to itself.</summary>
     public bool TakesOrders => IsInPlace && GameTime.Scale > 0 && InputManager.CanReceivePlayerInput(Object);
 

@@ -9,6 +9,8 @@ public sealed class LayoutTests
     public void He_can_walk_to_every_spot_where_something_may_be_and_is_only_stopped_by_what_he_sees(string scene)
     {
         using var game = new Playthrough(scene);
+        foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
+        game.Step();
         LocationSettings.Instance!.TestOfInteraction();
         var plan = LocationManager.Instance!.settingLocation!.GetActualSpawnSettings();
         foreach (var spot in plan?.Object.GetAllBelow<SpawnPoint>().Where(point => point.IsSimple()) ?? [])
@@ -16,13 +18,12 @@ public sealed class LayoutTests
 
         var land = World.Find<Land>()!;
         var seen = World.FindAll<Prop>().Select(prop => prop.Position with { Y = 0 }).ToList();
-        var ways = World.FindAll<LocationExit>().Select(exit => exit.Position).ToList();
         for (float z = -50; z < 50; z += 1)
             for (float x = -50; x < 50; x += 1)
             {
                 Vector3 at = new(x, 0, z);
                 if (Ways.Nearest(at, 0.2f, out _) || land.Height(x, z) < 0 || !Ways.Nearest(at, 0.9f, out var edge)) continue;
-                if (seen.Exists(thing => Vector3.Distance(thing, at) < 3.6f) || ways.Exists(way => Vector3.Distance(way, at) < 5)) continue;
+                if (seen.Exists(thing => Vector3.Distance(thing, at) < 3.6f)) continue;
                 Assert.False(Reaches(game, edge, 0.1f), $"Nothing but air stops him at {at}.");
             }
     }

@@ -20,7 +20,7 @@ public sealed class RemainsTests : IDisposable
     public void His_things_wait_over_other_journeys_a_crash_and_a_second_death_until_he_has_been_back(string scene)
     {
         GoTo(scene);
-        for (int i = 0; i < 10; i++) InventoryManager.AddItem(i < 7 ? ItemName.Clothes_FlatCap : ItemName.Resources_Wood + i - 7);
+        for (int i = 0; i < 10; i++) InventoryManager.AddItem(ItemName.Resources_Wood + i);
         var bag = Carried;
         Assert.Equal(10, bag.Length);
         DieAndWakeAtHome();

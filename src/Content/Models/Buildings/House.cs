@@ -60,6 +60,7 @@ public sealed class House
                 ('w', _) => parts.Window, _ => parts.Wall,
             };
             var put = site.Put(part, x, z, row % 2 == 1 ? 90 : 180);
+            if (mark is 'd' or 'D') site.Take(x, z, Cell);
             if (mark == 'D') Doorways.Add(put);
         }
 
