@@ -17,7 +17,8 @@ public static class Stock
         new(() => Trees.Oak(3, Autumn, Mustard), tall: true, shade: 2.2f),
     ];
     public static readonly Model[] Birches = Variants(2, i => new(() => Trees.Birch(i, i == 1 ? LeafLight : Mustard), tall: true, shade: 1.3f));
-    public static readonly Model[] Bushes = [new(() => Trees.Bush(1, Leaf), shade: 1), new(() => Trees.Bush(2, LeafDark * 1.15f, blossoms: true), shade: 1)];
+    public static readonly Model[] Bushes =
+        [new(() => Trees.Bush(1, Leaf), shade: 1), new(() => Trees.Bush(2, LeafDark * 1.15f, blossoms: true), shade: 1)];
     public static readonly Model[] Ferns = Variants(2, i => new(() => Trees.Fern(i)));
     public static readonly Model[] Boulders = Variants(3, i => new(() => Rocks.Boulder(i), shade: 1.3f));
     public static readonly Model[] Pebbles = Variants(2, i => new(() => Rocks.Pebbles(i)));
@@ -66,14 +67,16 @@ public static class Stock
     // ---- Planted woods ----
 
     public static readonly Model TippedCart = new(Logging.TippedCart, shade: 1.8f), PropStack = new(Logging.PropStack, shade: 1.8f),
-        SawHorse = new(Logging.SawHorse, shade: 0.9f), Flag = new(Logging.Flag, tall: true, shade: 0.5f), Cell = new(Logging.Cell, tall: true, shade: 1.7f),
+        SawHorse = new(Logging.SawHorse, shade: 0.9f), Flag = new(Logging.Flag, tall: true, shade: 0.5f),
+        Cell = new(Logging.Cell, tall: true, shade: 1.7f),
         GreatStump = new(Logging.GreatStump, shade: 4.2f);
     public static readonly Model[] Bananas = Variants(3, i => new(() => Nature.Bananas.Plant(i), tall: true, shade: 1.2f)),
         Saplings = Variants(2, i => new(() => Nature.Bananas.Sapling(i), shade: 0.5f));
 
     // ---- Open pits ----
 
-    public static readonly Model Digger = new(Quarry.Digger, tall: true, shade: 3), Barrow = new(Quarry.Barrow, shade: 0.7f), Parachute = new(Quarry.Parachute);
+    public static readonly Model Digger = new(Quarry.Digger, tall: true, shade: 3), Barrow = new(Quarry.Barrow, shade: 0.7f),
+        Parachute = new(Quarry.Parachute);
     public static readonly Model Derrick = new(Quarry.Derrick, tall: true, shade: 1.6f), SurveyPole = new(Quarry.SurveyPole, shade: 0.25f);
     public static readonly Model[] CutBlocks = Variants(2, i => new(() => Quarry.Blocks(i), shade: 1.6f)),
         Offcuts = Variants(3, i => new(() => Quarry.Offcuts(i), shade: 1.1f)),
@@ -82,7 +85,8 @@ public static class Stock
     // ---- Stores in the rock ----
 
     public static readonly Model[] RockShelves = Variants(3, i => new(() => Stores.RockShelf(i), tall: true, shade: 1.2f));
-    public static readonly Model Sacks = new(Stores.Sacks, shade: 1), SmokePole = new(Stores.SmokePole, tall: true), CaveMouth = new(Stores.CaveMouth, tall: true, shade: 3.6f);
+    public static readonly Model Sacks = new(Stores.Sacks, shade: 1), SmokePole = new(Stores.SmokePole, tall: true),
+        CaveMouth = new(Stores.CaveMouth, tall: true, shade: 3.6f);
 
     // ---- Beasts ----
 

@@ -13,7 +13,8 @@ internal static class Atlas
 
     public static readonly StaticMapLocationConfiguration PropWood = new()
     {
-        name = "Prop Wood", nameKey = LocationNameKey.Forest, sceneToLoad = SceneName.LevelJungleEasy, difficulty = DifficultyLevels.D1, nestedLocation = Pantry,
+        name = "Prop Wood", nameKey = LocationNameKey.Forest, sceneToLoad = SceneName.LevelJungleEasy, difficulty = DifficultyLevels.D1,
+        nestedLocation = Pantry,
     };
 
     public static readonly StaticMapLocationConfiguration Steps =
@@ -30,7 +31,8 @@ internal static class Atlas
     [
         new(Home, new(1170, 935), "home", Danger: 0),
         new(PropWood, new(790, 770), "camp", Danger: 1, Resources_Wood, Food_Bananas, Resources_SweetPotatoFiber, Resources_Rope, Food_CannedMeat),
-        new(Steps, new(1090, 490), "resources", Danger: 2, Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal, Resources_Bolts),
+        new(Steps, new(1090, 490), "resources", Danger: 2, Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal,
+            Resources_Bolts),
     ];
 
     /// <summary>The places that begin anew after each journey: what always stands there, and what is laid out by chance.</summary>
@@ -39,7 +41,8 @@ internal static class Atlas
 
     /// <summary>Whether the hero gets there by travelling.</summary>
     public static bool Knows(string scene) =>
-        scene == "MapScene" || GameManager.Scenes.Any(known => known.Value == scene && GlobalSettingsLocations.Instance!.GetTypeSceneName(known.Key) != TypeScene._unknow);
+        scene == "MapScene" || GameManager.Scenes.Any(known => known.Value == scene
+            && GlobalSettingsLocations.Instance!.GetTypeSceneName(known.Key) != TypeScene._unknow);
 
     public static void Register()
     {
@@ -62,5 +65,6 @@ internal static class Atlas
     }
 
     private static T Setting<T>(BaseMapLocationConfiguration place, params SettingLocation.TierLocationSpawnSettings[] plans)
-        where T : SettingLocation, new() => new() { nameScene = place.sceneToLoad, mapLocationConfiguration = place, tierLocationSpawnSettings = plans };
+        where T : SettingLocation,
+            new() => new() { nameScene = place.sceneToLoad, mapLocationConfiguration = place, tierLocationSpawnSettings = plans };
 }

@@ -5,7 +5,8 @@ internal static partial class OpenPit
 {
     private static readonly Soil soil = Soil.Country with
     {
-        Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0x9A8462), Trodden = Paints.Rgb(0xB29B74),
+        Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0x9A8462),
+        Trodden = Paints.Rgb(0xB29B74),
     };
 
     private static readonly Trail[] roads =
@@ -53,7 +54,8 @@ internal static partial class OpenPit
         foreach (var (x, z, _) in shelves) site.Take(x, z, 1);
         foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
         site.Take(-27.6f, 27.6f, 2);
-        site.Scatter(Stock.Offcuts, 46, (x, z) => IsDry(x, z) && !Array.Exists(roads, road => road.IsNear(new(x, z), 0.6f)) && z > -24 && x < 30, seed: 23);
+        site.Scatter(Stock.Offcuts, 46, (x, z) => IsDry(x, z) && !Array.Exists(roads, road => road.IsNear(new(x, z), 0.6f)) && z > -24
+            && x < 30, seed: 23);
         site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0], Stock.Flowers[0], Stock.Flowers[1]], 200,
             (x, z) => Beyond(x, z) < -1 && site.Land.IsFree(x, z), seed: 22);
         site.Scatter(Stock.Pebbles, 170, IsDry);
@@ -71,7 +73,8 @@ internal static partial class OpenPit
 
     private static bool IsDry(float x, float z) => Beyond(x, z) < -2 && Pond(x, z) < -3;
 
-    private static float Pond(float x, float z) => 5.4f - 0.95f * (Vector2.Distance(new(x, z * 1.3f), new(-17, -17)) + MathF.Sin(x * 0.6f + z) * 0.5f);
+    private static float Pond(float x, float z) =>
+        5.4f - 0.95f * (Vector2.Distance(new(x, z * 1.3f), new(-17, -17)) + MathF.Sin(x * 0.6f + z) * 0.5f);
 
     /// <summary>Bare wherever they worked; grass has come back in the corners.</summary>
     private static void Floor(Land land)
@@ -79,7 +82,8 @@ internal static partial class OpenPit
         foreach (var road in roads) land.Path(road.Width, road.Points);
         (float, float, float)[] worked =
         [
-            (-22, 20, 9), (-8, 18, 7), (6, 20, 7), (20, 24, 7), (-22, 2, 7), (-4, 5, 7), (15, 10, 7), (30, -4, 6), (-2, -18, 7), (13, -17, 6), (-26, -14, 6),
+            (-22, 20, 9), (-8, 18, 7), (6, 20, 7), (20, 24, 7), (-22, 2, 7), (-4, 5, 7), (15, 10, 7), (30, -4, 6), (-2, -18, 7), (13, -17, 6),
+            (-26, -14, 6),
         ];
         foreach (var (x, z, radius) in worked) land.Earth(new(x, z), radius);
     }
@@ -109,7 +113,8 @@ internal static partial class OpenPit
     /// <summary>Blocks wait by the road in the order of their numbers.</summary>
     private static void Loading(Site site)
     {
-        for (int i = 0; i < 6; i++) site.Put(Stock.CutBlocks[i % 2], 9.4f + i % 3 * 3.1f + i / 3 * 0.8f, -18.6f - i / 3 * 2.9f - i % 3 * 1.1f, 160 + i * 7);
+        for (int i = 0; i < 6; i++)
+            site.Put(Stock.CutBlocks[i % 2], 9.4f + i % 3 * 3.1f + i / 3 * 0.8f, -18.6f - i / 3 * 2.9f - i % 3 * 1.1f, 160 + i * 7);
         site.Put(Stock.Derrick, 9.6f, -14.4f, 140);
         site.Put(Stock.Barrow, 19.4f, -10.6f, 120);
         site.Put(Stock.Wreck, 29, -28.6f, 100);

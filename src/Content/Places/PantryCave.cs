@@ -42,7 +42,8 @@ internal static partial class PantryCave
         site.Put(Stock.MineProps[0], 11, -17, 0);
         site.Lamp(11, 1.8f, -17.6f, new(2.4f, 2.9f, 3.2f), 6.5f);
         site.Lamp(11, 2.6f, -23, new(4.4f, 4.2f, 2.6f), 7);
-        for (int i = 0; i < 8; i++) site.Put(i % 3 == 0 ? Stock.Bushes[0] : Stock.Ferns[i % 2], 11 + (i % 2 * 2 - 1) * 2.1f, -19.8f - i * 0.9f, i * 50, 0.9f);
+        for (int i = 0; i < 8; i++)
+            site.Put(i % 3 == 0 ? Stock.Bushes[0] : Stock.Ferns[i % 2], 11 + (i % 2 * 2 - 1) * 2.1f, -19.8f - i * 0.9f, i * 50, 0.9f);
         site.Put(Stock.Arrows, 11, -16.6f, scale: 0.8f);
         site.Put(Stock.Ferns[0], 8.8f, -16.6f);
         site.Put(Stock.Ferns[1], 13.2f, -15.6f);
@@ -59,7 +60,8 @@ internal static partial class PantryCave
         site.Exit(SceneName.LevelJungleEasy, new(11, -18.4f), new(7, 1.6f));
     }
 
-    private static float Spring(float x, float z) => 1.1f - 1.1f * MathF.Max(0, Vector2.Distance(new(x, z), new(8.4f, 13)) - 1.9f + 0.3f * MathF.Sin(x * 2));
+    private static float Spring(float x, float z) =>
+        1.1f - 1.1f * MathF.Max(0, Vector2.Distance(new(x, z), new(8.4f, 13)) - 1.9f + 0.3f * MathF.Sin(x * 2));
 
     /// <summary>Stores came in here on rails, while there were people to push.</summary>
     private static void Hall(Site site)

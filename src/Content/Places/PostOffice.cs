@@ -119,7 +119,8 @@ internal static class PostOffice
         site.Gatherable(Gatherables.Berries, -20.4f, -12.6f);
         site.Gatherable(Gatherables.Driftwood, 10.6f, -8.2f);
         site.Gatherable(Gatherables.Sticks, -16.4f, -7.4f);
-        foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f), (-21.6f, 9) }) site.Gatherable(Gatherables.Pine, x, z);
+        foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f), (-21.6f, 9) })
+            site.Gatherable(Gatherables.Pine, x, z);
         site.Put(Stock.Oaks[0], -21.8f, 3.4f, 30, 1.1f);
         site.Put(Stock.Birches[0], -18.4f, 3.8f, 0, 1.05f);
         site.Put(Stock.Birches[1], -17.6f, 14.6f);

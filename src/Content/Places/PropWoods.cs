@@ -58,7 +58,8 @@ internal static partial class PropWoods
         return MathF.Min(road, MathF.Max(rock, Outskirts.Beyond(x, z, new(-Edge), new(Edge))));
     }
 
-    private static float Pond(float x, float z) => 4.6f - 0.9f * (Vector2.Distance(new(x, z * 1.25f), new(-9, -37)) - 0.7f + MathF.Sin(x * 0.9f) * 0.5f);
+    private static float Pond(float x, float z) =>
+        4.6f - 0.9f * (Vector2.Distance(new(x, z * 1.25f), new(-9, -37)) - 0.7f + MathF.Sin(x * 0.9f) * 0.5f);
 
     /// <summary>The middle of everything: a stump on which people danced, when there were people.</summary>
     private static void DanceFloor(Site site)
@@ -82,7 +83,8 @@ internal static partial class PropWoods
         {
             float x = -16 + i * 2.5f;
             if (MathF.Abs(x - 4) < 4.6f) continue;
-            site.Put(Stock.Boulders[i % 3], x, random.Between(34.6f, 36), random.Next(360), random.Between(2.2f, 3.2f), random.Between(-0.05f, 0.05f));
+            site.Put(Stock.Boulders[i % 3], x, random.Between(34.6f, 36), random.Next(360), random.Between(2.2f, 3.2f),
+                random.Between(-0.05f, 0.05f));
         }
         site.LampPost(7.4f, 29.6f, 200);
         site.Put(Stock.Pebbles[0], 6, 30.6f);

@@ -37,7 +37,8 @@ internal static class Travels
 
     /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>
     public static LocationTransition Descend(this Site site, BaseMapLocationConfiguration to, Vector2 at, Vector2 size, Vector2 back) =>
-        site.Volume("Way down to " + to, at, size).Add<LocationTransition>(way => (way.moveToLocation, way.returnPoint) = (to, site.Point("Return", back)));
+        site.Volume("Way down to " + to, at, size)
+            .Add<LocationTransition>(way => (way.moveToLocation, way.returnPoint) = (to, site.Point("Return", back)));
 
     private static SceneObject Volume(this Site site, string name, Vector2 at, Vector2 size)
     {

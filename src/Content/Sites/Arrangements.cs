@@ -23,7 +23,8 @@ internal static class Arrangements
     public static void LampPost(this Site site, float x, float z, float turn = 180)
     {
         var post = site.Put(Stock.LampPost, x, z, turn);
-        new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }.Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (new(4.6f, 2.9f, 1.1f), 6.5f, 0.05f));
+        new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }
+            .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (new(4.6f, 2.9f, 1.1f), 6.5f, 0.05f));
     }
 
     /// <summary>A lantern on the ground, or on something.</summary>

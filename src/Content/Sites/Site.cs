@@ -17,11 +17,13 @@ public sealed class Site
         Land = Ground.Add<Land>(land => (land.Soil, land.Shore, land.Growth, land.Size) = (soil ?? Soil.Country, shore, growth, size));
 
         // What falls has to land on something.
-        new SceneObject("Bedrock", Ground) { Layer = Space.HiddenLayer }.Add<Collider>(rock => (rock.Size, rock.Centre) = (new(size, 2, size), new(0, -1, 0)));
+        new SceneObject("Bedrock", Ground) { Layer = Space.HiddenLayer }
+            .Add<Collider>(rock => (rock.Size, rock.Centre) = (new(size, 2, size), new(0, -1, 0)));
     }
 
     /// <summary>Light from above: an hour of the day, or the faint light of a room.</summary>
-    public Daylight Light(float hour, float overcast = 0, float rain = 0) => Ground.Add<Daylight>(d => (d.Hour, d.Overcast, d.Rain) = (hour, overcast, rain));
+    public Daylight Light(float hour, float overcast = 0, float rain = 0) =>
+        Ground.Add<Daylight>(d => (d.Hour, d.Overcast, d.Rain) = (hour, overcast, rain));
     public Daylight Light(Vector3 indoors) => Ground.Add<Daylight>(d => d.Indoors = indoors);
 
     /// <param name="turn">The way it faces, clockwise from the north; 180 is towards the viewer's side.</param>
@@ -41,14 +43,17 @@ public sealed class Site
     }
 
     public Lamp Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>
-        new SceneObject("Lamp", Ground) { LocalPosition = new(x, y, z) }.Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light, reach, flicker));
+        new SceneObject("Lamp", Ground) { LocalPosition = new(x, y, z) }
+            .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light, reach, flicker));
 
     /// <summary>Something that hums, drips or crackles there on and on.</summary>
     /// <param name="far">Metres from which nobody hears it.</param>
-    public SoundSource Hum(string sound, float x, float y, float z, float far = 12) => Hum(new SceneObject("Hum", Ground) { LocalPosition = new(x, y, z) }, sound, far);
+    public SoundSource Hum(string sound, float x, float y, float z, float far = 12) =>
+        Hum(new SceneObject("Hum", Ground) { LocalPosition = new(x, y, z) }, sound, far);
 
     private static SoundSource Hum(SceneObject thing, string sound, float far) => thing.Add<SoundSource>(source =>
-        (source.Clip, source.Loop, source.PlaysByItself, source.Space, source.Far) = (Catalogue.Find<SoundClip>("Audio/" + sound), true, true, 1, far));
+        (source.Clip, source.Loop, source.PlaysByItself, source.Space, source.Far) =
+            (Catalogue.Find<SoundClip>("Audio/" + sound), true, true, 1, far));
 
     /// <summary>Flames, smoke and sparks, with the light and the crackle that they give.</summary>
     public SceneObject Fire(float x, float y, float z, Vector3? light = null, float reach = 6.5f)
@@ -62,9 +67,6 @@ public sealed class Site
         Hum(fire, "fire", far: 12);
         return fire;
     }
-
-    /// <summary>Neither a path, a floor nor the beach, and nothing stands within that distance.</summary>
-    public bool IsFree(float x, float z, float room) => Land.IsFree(x, z) && HasRoom(x, z, room);
 
     /// <summary>Nothing stands within that distance, whatever the ground is.</summary>
     public bool HasRoom(float x, float z, float room) => !taken.Exists(t => Vector2.Distance(t.Place, new(x, z)) < t.Room + room);
@@ -82,26 +84,6 @@ public sealed class Site
             var kind = random.OneOf(kinds);
             if (!where(x, z) || !HasRoom(x, z, MathF.Max(0.6f, kind.Shade))) continue;
             Put(kind, x, z, random.Next(360), random.Between(0.85f, 1.25f));
-            count--;
-        }
-    }
-
-    /// <summary>Plants a mixed wood where it is wanted, never on a path, a floor, the beach or another tree.</summary>
-    public void Forest(int count, Func<float, float, bool> where, int seed = 7)
-    {
-        var random = new Random(seed);
-        float half = Land.Size / 2f - 14;
-        for (int tries = 0; tries < count * 20 && count > 0; tries++)
-        {
-            float x = random.Between(-half, half), z = random.Between(-half, half), grove = GroundNoise.Sample(x * 0.013f, z * 0.013f), sort = random.Between(0, 1);
-            if (!where(x, z) || !Land.IsFree(x, z)) continue;
-            var kinds = sort < 0.46f ? (grove < 0.45f ? Stock.Spruces : grove < 0.7f ? Stock.Oaks : Stock.Birches)
-                : sort < 0.62f ? Stock.Bushes : sort < 0.76f ? Stock.Ferns : sort < 0.88f ? Stock.Boulders : Stock.Pebbles;
-            var kind = random.OneOf(kinds);
-            float room = MathF.Max(kind.Shade * 0.8f, 0.4f);
-            if (!IsFree(x, z, room)) continue;
-            Put(kind, x, z, random.Between(0, 360), kind.Tall ? random.Between(0.65f, 1.15f) : random.Between(0.85f, 1.15f), random.Between(-0.12f, 0.12f));
-            if (kind.Shade == 0) taken.Add((new(x, z), room));
             count--;
         }
     }

@@ -48,7 +48,8 @@ internal static class Solids
         Add(new(1.7f, 1.2f, 1.9f), new Vector3(0, 0, -0.3f), Stock.Derrick);
         Add(new(0.7f, 0.9f, 0.7f), Stock.Beehive);
         Add(new(2.9f, 1.2f, 0.15f), Stock.Net);
-        blocks[Stock.CaveMouth] = [Low(new(2.6f, 3, 3.4f), new(-2.5f, 0, -0.4f)), Low(new(2.6f, 3, 3.4f), new(2.5f, 0, -0.4f)), Low(new(8, 3, 2), new(0, 0, -2.2f))];
+        blocks[Stock.CaveMouth] =
+            [Low(new(2.6f, 3, 3.4f), new(-2.5f, 0, -0.4f)), Low(new(2.6f, 3, 3.4f), new(2.5f, 0, -0.4f)), Low(new(8, 3, 2), new(0, 0, -2.2f))];
 
         Add(new(1.1f, 0.6f, 2.1f), Stock.Bed);
         Add(new(1.5f, 0.8f, 0.9f), Stock.Table);
@@ -68,7 +69,8 @@ internal static class Solids
         Add(new(1.7f, 1.5f, 0.2f), Stock.BedScreen);
         Add(new(3.8f, 1, 0.7f), Stock.Desk);
         Add(new(0.25f, 1.4f, 0.25f), Stock.TicketPost);
-        blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] = [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
+        blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] =
+            [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
         foreach (var parts in new[] { Timber.Parts, Clinic.Parts })
         {
             // Low walls are only cut for the viewer: for those in the place they are whole.

@@ -6,7 +6,8 @@ internal static class Terraces
     private const float Cell = Quarry.LedgeSize;
 
     private static readonly Model[][] ledges =
-        [.. Enumerable.Range(1, 4).Select(steps => Enumerable.Range(1, 3).Select(seed => new Model(() => Quarry.Ledge(steps, seed), tall: true, shade: 3)).ToArray())];
+        [.. Enumerable.Range(1, 4)
+            .Select(steps => Enumerable.Range(1, 3).Select(seed => new Model(() => Quarry.Ledge(steps, seed), tall: true, shade: 3)).ToArray())];
 
     /// <summary>What has found a hold up there since.</summary>
     private static readonly Model[] settlers = [.. Stock.Bushes, .. Stock.Saplings, .. Stock.Ferns, .. Stock.Offcuts, Stock.Flowers[1]];

@@ -5,5 +5,6 @@ internal sealed class Turning : Component
 {
     public float DegreesPerSecond;
 
-    protected override void Frame() => Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, DegreesPerSecond * GameTime.Delta * Turn.Degree);
+    protected override void Frame() =>
+        Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, DegreesPerSecond * GameTime.Delta * Turn.Degree);
 }

@@ -5,7 +5,9 @@ internal static class Walking
 {
     private const float Cell = 1;
 
-    /// <summary>A floor over the middle of the land, with everything cut out where nobody should get: water, thickets, what lies beyond a fence.</summary>
+    /// <summary>
+    /// A floor over the middle of the land, with everything cut out where nobody should get: water, thickets, what lies beyond a fence.
+    /// </summary>
     public static void Floor(this Site site, float size, Func<float, float, bool> isOpen)
     {
         site.Ground.Add<NavFloor>(floor => floor.Size = new(size, size));

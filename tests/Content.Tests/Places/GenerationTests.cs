@@ -7,7 +7,8 @@ public sealed class GenerationTests : IDisposable
 
     public GenerationTests()
     {
-        foreach (string name in (string[])["Peg", "Shed", "A_WithSublocation", "B_WithSublocation"]) Catalogue.Add("Trial/" + name, () => new SceneObject(name));
+        foreach (string name in (string[])["Peg", "Shed", "A_WithSublocation", "B_WithSublocation"])
+            Catalogue.Add("Trial/" + name, () => new SceneObject(name));
     }
 
     public void Dispose() => game.Dispose();
@@ -42,7 +43,8 @@ public sealed class GenerationTests : IDisposable
         var point = Point(0, 0);
         var counts = Enumerable.Range(0, 900).CountBy(_ => Generate(new() { settingsResources = [Pegs(2, 4, point)] }).Count).ToDictionary();
         Assert.Equal([2, 3, 4], counts.Keys.Order());
-        Assert.All(new (int Count, int Often)[] { (2, 300), (3, 400), (4, 200) }, wanted => Assert.InRange(counts[wanted.Count], wanted.Often - 45, wanted.Often + 45));
+        Assert.All(new (int Count, int Often)[] { (2, 300), (3, 400), (4, 200) },
+            wanted => Assert.InRange(counts[wanted.Count], wanted.Often - 45, wanted.Often + 45));
     }
 
     [Theory, InlineData(4, 0), InlineData(5, 1)]
@@ -57,7 +59,8 @@ public sealed class GenerationTests : IDisposable
     public void There_are_two_sites_at_most_and_one_cave_unless_a_quest_brings_its_own(string quest, int mostCaves)
     {
         LocationManager.ActiveQuests = () => [quest];
-        SpawnSetting[] sites = [.. new[] { "A_WithSublocation", "B_WithSublocation", "Peg", "Shed" }.Select(name => new SpawnSetting { template = "Trial/" + name })];
+        SpawnSetting[] sites =
+            [.. new[] { "A_WithSublocation", "B_WithSublocation", "Peg", "Shed" }.Select(name => new SpawnSetting { template = "Trial/" + name })];
         var settings = new LocationSpawnSettings { settingsInterestsPlaces = sites, pointsInterestsPlaces = [Point(0, 0, limit: 5)] };
         var parent = GameManager.GetParentOfTag("InterestPlaces")!;
         List<(int Sites, int Caves)> visits = [];
@@ -73,7 +76,8 @@ public sealed class GenerationTests : IDisposable
     private static SpawnPoint Point(float x, float z, float radius = 0, int limit = 0) =>
         new SceneObject("Point") { Position = new(x, 0, z) }.Add<SpawnPoint>(point => (point.radius, point.limitRandomSpawn) = (radius, limit));
 
-    private static SpawnSetting Pegs(int least, int most, SpawnPoint at) => new() { template = "Trial/Peg", minCount = least, maxCount = most, centerPoint = at };
+    private static SpawnSetting Pegs(int least, int most, SpawnPoint at) =>
+        new() { template = "Trial/Peg", minCount = least, maxCount = most, centerPoint = at };
 
     private static List<Vector3> Generate(LocationSpawnSettings settings)
     {

@@ -34,7 +34,8 @@ internal static class QuadBike
         kit.Paint(Iron).Box(new(0, 0.42f, 0), new(0.5f, 0.34f, 1.5f), 0.05f).Box(new(0, 0.32f, 0), new(1.16f, 0.05f, 0.5f));
         kit.Paint(Red).Box(new(0, 0.72f, 0.42f), new(0.5f, 0.34f, 0.8f), 0.09f, 0.8f).Box(new(0, 0.64f, -0.55f), new(0.6f, 0.2f, 0.8f), 0.05f);
         kit.Paint(Leather).Box(new(0, 0.76f, -0.22f), new(0.36f, 0.16f, 0.7f), 0.06f);
-        kit.Paint(Steel).Tube(new(0, 0.85f, 0.5f), new(0, 1.16f, 0.38f), 0.04f, 0.035f).Tube(new(-0.3f, 1.17f, 0.37f), new(0.3f, 1.17f, 0.37f), 0.025f, 0.025f)
+        kit.Paint(Steel).Tube(new(0, 0.85f, 0.5f), new(0, 1.16f, 0.38f), 0.04f, 0.035f)
+            .Tube(new(-0.3f, 1.17f, 0.37f), new(0.3f, 1.17f, 0.37f), 0.025f, 0.025f)
             .Tube(new(-0.4f, 0.5f, 1), new(0.4f, 0.5f, 1), 0.04f, 0.04f).Box(new(0, 0.8f, -0.82f), new(0.9f, 0.04f, 0.42f));
         kit.Both(() =>
         {

@@ -42,7 +42,8 @@ internal static class Vehicles
     }
 
     /// <summary>The quad bike comes in along this line, and stays at its end: leave room to walk past.</summary>
-    public static void Driveway(this Site site, LocationSettings place, Vector2 from, Vector2 to) => site.WayIn(place, Transport.ATV, from, to, Driven);
+    public static void Driveway(this Site site, LocationSettings place, Vector2 from, Vector2 to) =>
+        site.WayIn(place, Transport.ATV, from, to, Driven);
 
     /// <summary>While it comes under its own power, it is heard and leaves a trail.</summary>
     public static void RunsWith(this VehicleController vehicle, SceneObject motor, Emitter trail)

@@ -18,7 +18,8 @@ public static class Quarry
             {
                 bool isTop = step == steps - 1;
                 float height = StepHeight + (isTop ? kit.Dice(-0.12f, 0.08f) : 0), wide = LedgeSize / 2 + kit.Dice(-0.02f, 0.22f);
-                Vector3 middle = new(block % 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f), step * StepHeight + height / 2, block / 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f));
+                Vector3 middle =
+                    new(block % 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f), step * StepHeight + height / 2, block / 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f));
                 kit.Paint(limestone * kit.Dice(0.9f, 1.04f), 0.025f).Box(middle, new(wide, height, wide), isTop ? 0.09f : 0);
                 if (!isTop) continue;
                 for (int side = 0; side < 4; side++)
@@ -26,7 +27,8 @@ public static class Quarry
                         for (int mark = -1; mark <= 1; mark++)
                             if (kit.Dice(0, 1) < 0.6f) kit.Paint(limestone * 0.68f).Mark(new(mark * 0.55f, 0.16f, wide / 2 + 0.006f), 0.06f, 0.6f);
                 if (kit.Dice(0, 1) < 0.2f)
-                    kit.Paint(Moss, 0.1f).Blob(middle + new Vector3(kit.Dice(-0.5f, 0.5f), height / 2, kit.Dice(-0.5f, 0.5f)), new(0.8f, 0.5f, 0.7f), 0.25f, 0);
+                    kit.Paint(Moss, 0.1f)
+                        .Blob(middle + new Vector3(kit.Dice(-0.5f, 0.5f), height / 2, kit.Dice(-0.5f, 0.5f)), new(0.8f, 0.5f, 0.7f), 0.25f, 0);
             }
         return kit.Tone(new(0.84f, 0.8f, 0.8f), new(1.04f, 1.03f, 1));
     }
@@ -70,7 +72,8 @@ public static class Quarry
             .Paint(Rust).Tube(new(0.28f, 0.85f, -0.35f), new(0.34f, 0.85f, -0.35f), 0.36f, 0.36f, 9));
         kit.Paint(Sacking).Tube(new(-0.28f, 0.85f, -0.35f), new(0.28f, 0.85f, -0.35f), 0.18f, 0.18f).Tube(top, tip, 0.022f, 0.022f, 4)
             .Sway(0.04f).Tube(tip, tip with { Y = 2.6f }, 0.022f, 0.022f, 4);
-        kit.Paint(limestone).Box(tip with { Y = 2.35f }, new(0.9f, 0.55f, 0.7f), 0.05f).Paint(Iron).Box(tip with { Y = 2.36f }, new(0.08f, 0.6f, 0.74f));
+        kit.Paint(limestone).Box(tip with { Y = 2.35f }, new(0.9f, 0.55f, 0.7f), 0.05f).Paint(Iron)
+            .Box(tip with { Y = 2.36f }, new(0.08f, 0.6f, 0.74f));
         return kit.Occlude(0.6f, 0.4f);
     }
 
@@ -89,7 +92,8 @@ public static class Quarry
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f);
             float away = kit.Dice(0.9f, 2.1f);
-            kit.Paint(limestone * kit.Dice(0.75f, 1.05f)).Blob(new(sine * away, MathF.Max(0.08f, 1.2f - away * 0.66f), cosine * away), new(kit.Dice(0.25f, 0.5f)), 0.25f, 0);
+            kit.Paint(limestone * kit.Dice(0.75f, 1.05f))
+                .Blob(new(sine * away, MathF.Max(0.08f, 1.2f - away * 0.66f), cosine * away), new(kit.Dice(0.25f, 0.5f)), 0.25f, 0);
         }
         return kit.Occlude(0.5f, 0.4f);
     }
@@ -109,12 +113,14 @@ public static class Quarry
         using (kit.At(new(0, 1, 0), new(0, 18, 0)))
         {
             kit.Paint(yellow, 0.04f).Box(new(0, 0.18f, -0.1f), new(2.3f, 0.36f, 2.7f), 0.04f).Box(new(0, 0.7f, -0.85f), new(2.2f, 0.72f, 1.2f), 0.1f);
-            kit.Paint(Charcoal).Box(new(0, 0.45f, -1.55f), new(2.1f, 0.7f, 0.3f), 0.08f).Tube(new(0.7f, 1, -0.8f), new(0.7f, 1.8f, -0.8f), 0.08f, 0.08f);
+            kit.Paint(Charcoal).Box(new(0, 0.45f, -1.55f), new(2.1f, 0.7f, 0.3f), 0.08f)
+                .Tube(new(0.7f, 1, -0.8f), new(0.7f, 1.8f, -0.8f), 0.08f, 0.08f);
             for (int i = 0; i < 4; i++) kit.Box(new(-0.6f + i * 0.22f, 1.065f, -0.85f), new(0.1f, 0.02f, 0.7f));
             Cab(kit);
             Arm(kit);
         }
-        return kit.Stain(Rust, 0.7f, (p, _) => p.Y is > 0.9f and < 3 && GroundNoise.Sample(p.X * 0.4f, (p.Z + p.Y) * 0.3f) > 0.72f).Occlude(0.7f, 0.5f);
+        return kit.Stain(Rust, 0.7f, (p, _) => p.Y is > 0.9f and < 3 && GroundNoise.Sample(p.X * 0.4f, (p.Z + p.Y) * 0.3f) > 0.72f)
+            .Occlude(0.7f, 0.5f);
     }
 
     private static void Cab(MeshKit kit)
@@ -122,7 +128,8 @@ public static class Quarry
         using var cab = kit.At(new(-0.58f, 0.36f, 0.5f));
         kit.Paint(yellow).Box(new(0, 0.22f, 0), new(1.1f, 0.44f, 1.35f)).Box(new(0, 1.36f, -0.03f), new(1.14f, 0.1f, 1.3f), 0.04f);
         kit.Paint(Glass * 0.55f, 0.1f).Box(new(0, 0.88f, 0), new(1.02f, 0.9f, 1.25f), taper: 0.94f);
-        foreach (float z in (ReadOnlySpan<float>)[-0.62f, 0.6f]) kit.Both(() => kit.Paint(yellow * 0.92f).Box(new(0.5f, 0.88f, z), new(0.1f, 0.9f, 0.1f)));
+        foreach (float z in (ReadOnlySpan<float>)[-0.62f, 0.6f])
+            kit.Both(() => kit.Paint(yellow * 0.92f).Box(new(0.5f, 0.88f, z), new(0.1f, 0.9f, 0.1f)));
         kit.Paint(Orange).Lathe(6, (1.4f, 0.11f), (1.58f, 0.08f));
     }
 
@@ -130,14 +137,16 @@ public static class Quarry
     {
         Vector3 shoulder = new(0.45f, 0.4f, 0.7f), elbow = new(0.45f, 2.7f, 2.5f), wrist = new(0.45f, 1.5f, 4.1f);
         kit.Paint(yellow, 0.04f).Tube(shoulder, elbow, 0.3f, 0.24f, 4).Tube(elbow, wrist, 0.23f, 0.16f, 4);
-        kit.Paint(Steel).Tube(new(0.45f, 0.3f, 1.25f), new(0.45f, 1.7f, 1.9f), 0.09f, 0.06f).Tube(new(0.45f, 2, 1.6f), elbow + new Vector3(0, 0.4f, 0), 0.08f, 0.06f);
+        kit.Paint(Steel).Tube(new(0.45f, 0.3f, 1.25f), new(0.45f, 1.7f, 1.9f), 0.09f, 0.06f)
+            .Tube(new(0.45f, 2, 1.6f), elbow + new Vector3(0, 0.4f, 0), 0.08f, 0.06f);
         kit.Paint(Charcoal).Tube(elbow - Vector3.UnitX * 0.28f, elbow + Vector3.UnitX * 0.28f, 0.2f, 0.2f, 8);
         using var shovel = kit.At(wrist + new Vector3(0, -0.6f, 0.5f));
         kit.Paint(Iron, 0.08f).Box(new(0, 0.2f, 0), new(0.95f, 0.7f, 0.8f), taper: 1.35f);
         for (int i = -2; i <= 2; i++) kit.Paint(Steel).Box(new(i * 0.26f, 0.62f, 0.56f), new(0.12f, 0.24f, 0.08f), taper: 0.3f);
         kit.Paint(Sacking, 0.15f).Rough(0.04f).Lathe(9, (0.55f, 0.5f), (0.72f, 0.48f), (0.72f, 0.32f), (0.6f, 0.2f)).Rough(0);
         kit.Paint(Paper * 1.05f).Blob(new(0, 0.78f, 0), new(0.36f, 0.3f, 0.56f), 0.05f).Blob(new(0, 1, 0.2f), new(0.2f), 0.05f, 0);
-        kit.Paint(Stone).Blob(new(0, 0.86f, -0.12f), new(0.38f, 0.18f, 0.5f), 0.05f, 0).Paint(Orange).Tube(new(0, 1, 0.27f), new(0, 0.98f, 0.44f), 0.04f, 0.005f, 4);
+        kit.Paint(Stone).Blob(new(0, 0.86f, -0.12f), new(0.38f, 0.18f, 0.5f), 0.05f, 0).Paint(Orange)
+            .Tube(new(0, 1, 0.27f), new(0, 0.98f, 0.44f), 0.04f, 0.005f, 4);
     }
 
     public static MeshKit Barrow()
@@ -146,7 +155,8 @@ public static class Quarry
         kit.Paint(Teal, 0.08f).Box(new(0, 0.5f, 0), new(0.5f, 0.3f, 0.7f), taper: 1.4f);
         kit.Paint(limestone, 0.1f).Blob(new(0, 0.66f, 0), new(0.55f, 0.3f, 0.75f), 0.25f, 0);
         kit.Paint(Tyre).Tube(new(-0.05f, 0.2f, 0.6f), new(0.05f, 0.2f, 0.6f), 0.2f, 0.2f, 8);
-        kit.Both(() => kit.Paint(PlankDark).Tube(new(0.08f, 0.22f, 0.6f), new(0.3f, 0.52f, -0.95f), 0.03f, 0.03f, 4).Tube(new(0.24f, 0.4f, -0.3f), new(0.26f, 0, -0.36f), 0.03f, 0.03f, 4));
+        kit.Both(() => kit.Paint(PlankDark).Tube(new(0.08f, 0.22f, 0.6f), new(0.3f, 0.52f, -0.95f), 0.03f, 0.03f, 4)
+            .Tube(new(0.24f, 0.4f, -0.3f), new(0.26f, 0, -0.36f), 0.03f, 0.03f, 4));
         return kit.Occlude(0.5f, 0.3f);
     }
 

@@ -17,7 +17,8 @@ public static class Bananas
             var (s, c) = MathF.SinCos(i * MathF.Tau / leaves + kit.Dice(-0.2f, 0.2f));
             float length = kit.Dice(1.3f, 1.75f), rise = i % 2 == 0 ? 0.75f : 0.45f;
             Vector3 way = new(c, 0, s), side = new Vector3(-s, 0, c) * 0.27f;
-            Vector3 a = top + way * 0.12f + new Vector3(0, 0.1f, 0), b = top + way * length * 0.45f + new Vector3(0, rise, 0), d = top + way * length + new Vector3(0, rise - 0.55f, 0), tip = d + way * 0.25f - new Vector3(0, 0.32f, 0);
+            Vector3 a = top + way * 0.12f + new Vector3(0, 0.1f, 0), b = top + way * length * 0.45f + new Vector3(0, rise, 0),
+                d = top + way * length + new Vector3(0, rise - 0.55f, 0), tip = d + way * 0.25f - new Vector3(0, 0.32f, 0);
             kit.Paint(Vector3.Lerp(Leaf, LeafLight, kit.Dice(0, 0.8f)), 0.06f).Sway(0.10f);
             foreach (int hand in (ReadOnlySpan<int>)[-1, 1])
             {
@@ -49,7 +50,8 @@ public static class Bananas
         var kit = new MeshKit(seed + 160);
         kit.Paint(Bark).Tube(default, new(0, 0.5f, 0), 0.05f, 0.03f, 5).Sway(0.04f);
         for (int i = 0; i < 3; i++)
-            kit.Paint(Vector3.Lerp(Pine, PineLight, 0.3f + i * 0.3f), 0.08f).Lathe(7, (0.28f + i * 0.32f, 0.40f - i * 0.09f), (0.78f + i * 0.34f, 0.02f));
+            kit.Paint(Vector3.Lerp(Pine, PineLight, 0.3f + i * 0.3f), 0.08f)
+                .Lathe(7, (0.28f + i * 0.32f, 0.40f - i * 0.09f), (0.78f + i * 0.34f, 0.02f));
         return kit.Occlude(0.6f, 0.4f);
     }
 }

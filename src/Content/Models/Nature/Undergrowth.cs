@@ -68,7 +68,8 @@ public static class Undergrowth
                 head = foot * 1.15f + Vector3.UnitY * kit.Dice(0.16f, 0.3f);
             kit.Paint(Leaf, 0.1f).Blade(foot - side, foot + side, head);
             using (kit.At(head, new(kit.Dice(-20, 20), 0, kit.Dice(-20, 20))))
-                kit.Paint(petals, 0.08f).Lathe(5, (0, kit.Dice(0.08f, 0.115f)), (0.02f, 0.04f)).Paint(Brass).Lathe(4, (0.02f, 0.04f), (0.045f, 0.01f));
+                kit.Paint(petals, 0.08f).Lathe(5, (0, kit.Dice(0.08f, 0.115f)), (0.02f, 0.04f)).Paint(Brass)
+                    .Lathe(4, (0.02f, 0.04f), (0.045f, 0.01f));
         }
         return kit;
     }

@@ -35,7 +35,7 @@ public static class MobTest
         site.Put(Stock.Barrel, -4.0f, -4.5f);
         site.Put(Stock.Letterbox, 2.6f, 6.4f, 200);
         site.Put(Stock.Wreck, -8, -6, 75);
-        site.Forest(160, (x, z) => MathF.Abs(x) + MathF.Abs(z) > 13 && !(x is > -5 and < 9 && z > 0));
+        site.Wood((x, z) => MathF.Min(MathF.Abs(x) + MathF.Abs(z) - 12, z > 0 ? MathF.Abs(x - 2) - 6 : 99));
 
         site.Arrive(SceneName.MobTest, default, new(-5, 5));
         site.Ground.Add<Doctor>();

@@ -25,7 +25,8 @@ internal static class SlotWindow
         window.AddClose(() => window.Object.SetActive(false));
         var grid = window.Put<Grid>("Slots", grid => grid.Columns = 5);
         grid.Object.Area().Fill(left: 28, top: 96, right: 28, bottom: 28);
-        ItemFace?[] things = [new("axe", "Axe", Tier: 2, Wear: 0.6f), new("log", "Logs", Count: 20), new("bandage", "Bandage", Count: 3), new("boiled-water", "Water")];
+        ItemFace?[] things = [new("axe", "Axe", Tier: 2, Wear: 0.6f), new("log", "Logs", Count: 20), new("bandage", "Bandage", Count: 3),
+            new("boiled-water", "Water")];
         for (int i = 0; i < 10; i++)
             grid.Put<Slot>($"Slot {i + 1}", slot => slot.Item = things.ElementAtOrDefault(i)).Object.Add<Place>();
     }

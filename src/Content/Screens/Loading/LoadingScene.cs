@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Screens.Loading;
 
-/// <summary>What the player sees between two places: a postcard from the next. It stays loaded for the whole run, with those who remember the places.</summary>
+/// <summary>
+/// What the player sees between two places: a postcard from the next. It stays loaded for the whole run, with those who remember the places.
+/// </summary>
 internal static class LoadingScene
 {
     private const float Width = 1160, PostcardHeight = 440;
@@ -70,14 +72,16 @@ internal static class LoadingScene
         loader.Owen = Speaker("owen", "NPCs/Owen", 220, 260, 0);
         loader.Jill = Speaker("jill", "NPCs/Adventurer", 220, 260, 0);
         loader.Hero = Speaker("hero", "NPCs/Hero", 290, 595, 6);
-        loader.messageTextComponent = recess.Put<Label>("Text", text => (text.Style, text.Wraps, text.Alignment) = (TextStyle.Speech with { Size = 28 }, true, Side.TopLeft));
+        loader.messageTextComponent =
+            recess.Put<Label>("Text", text => (text.Style, text.Wraps, text.Alignment) = (TextStyle.Speech with { Size = 28 }, true, Side.TopLeft));
         loader.messageTextComponent.Area.At(310, 92, 800, 110);
 
         SceneObject Speaker(string picture, string name, float width, float height, float top)
         {
             var speaker = recess.Put<Label>(picture, label => (label.Term, label.Style, label.Color) = (name, TextStyle.Heading, Palette.Amber));
             speaker.Area.At(310, 50, 400, 32);
-            speaker.Put<Picture>("Portrait", face => (face.Image, face.Style) = (picture, PictureStyle.Person)).Area.At(-170 - width / 2, top - 50, width, height);
+            speaker.Put<Picture>("Portrait", face => (face.Image, face.Style) = (picture, PictureStyle.Person))
+                .Area.At(-170 - width / 2, top - 50, width, height);
             return speaker.Object;
         }
     }
@@ -86,7 +90,8 @@ internal static class LoadingScene
     private static SceneObject Keys(Panel page)
     {
         var recess = Recess(page, "Keys");
-        recess.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = ("Loading/Keys", TextStyle.Heading, Palette.Amber)).Area.At(40, 28, 600, 32);
+        recess.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = ("Loading/Keys", TextStyle.Heading, Palette.Amber))
+            .Area.At(40, 28, 600, 32);
         recess.Put<Drawn>("List", list => list.Draw = DrawKeys).Area.Fill(left: 40, top: 84, right: 40, bottom: 24);
         return recess.Object;
     }

@@ -30,10 +30,12 @@ internal sealed class MapTable : Component
     protected override void Frame()
     {
         if (chosen == null || InterfaceSystem.Current.Focus.TopWindow != null) return;
-        int step = Controls.WasPressed("Right") || Controls.WasPressed("Up") || Controls.WasPressed(Key.GamepadRight) || Controls.WasPressed(Key.GamepadUp) ? 1
-            : Controls.WasPressed("Left") || Controls.WasPressed("Down") || Controls.WasPressed(Key.GamepadLeft) || Controls.WasPressed(Key.GamepadDown) ? -1 : 0;
+        int step = WasPressed("Right", Key.GamepadRight) || WasPressed("Up", Key.GamepadUp) ? 1
+            : WasPressed("Left", Key.GamepadLeft) || WasPressed("Down", Key.GamepadDown) ? -1 : 0;
         var all = Atlas.Destinations;
         if (step != 0) Choose(all[(Array.IndexOf(all, chosen) + step + all.Length) % all.Length]);
+
+        static bool WasPressed(string action, Key cross) => Controls.WasPressed(action) || Controls.WasPressed(cross);
     }
 
     private MapPin Pin(Drawn sheet, Destination place)

@@ -5,7 +5,8 @@ internal static class LevelGate
 {
     public static bool Lets(SceneName target)
     {
-        if (target is SceneName.MapScene or SceneName._Unknow || GlobalSettingsLocations.Instance?.GetSettingLocation(target) is not { } setting) return true;
+        if (target is SceneName.MapScene or SceneName._Unknow || GlobalSettingsLocations.Instance?.GetSettingLocation(target) is not { } setting)
+            return true;
         if (setting.minLVL == 0 || GameManager.Instance is not { } game || game.LVL >= setting.minLVL) return true;
         if (World.Find<Need_lvl_popup>() == null && Catalogue.Make("UI/GlobalMapPopups/need_lvl_popup")?.GetBelow<Need_lvl_popup>() is { } popup)
             popup.Level = setting.minLVL;

@@ -95,7 +95,8 @@ public sealed class LocationExit : Component
 
     protected override void VolumeLeft(Collider other)
     {
-        if ((other.Object.Tag == Traveller.Tag || other.Object.Parent?.Tag == Traveller.Tag) && IsAtHome) PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        if ((other.Object.Tag == Traveller.Tag || other.Object.Parent?.Tag == Traveller.Tag) && IsAtHome)
+            PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
     }
 
     private static void RememberParent(string parent, string part)

@@ -11,7 +11,8 @@ public sealed class LocationTransition : Component
 
     protected override void VolumeEntered(Collider other)
     {
-        if (!isTransitionActive || other.Object.Tag != Traveller.Tag || moveToLocation == null || LocationLoader.Instance is { IsWorked: true }) return;
+        if (!isTransitionActive || other.Object.Tag != Traveller.Tag || moveToLocation == null || LocationLoader.Instance is { IsWorked: true })
+            return;
         var target = moveToLocation.sceneToLoad;
         if (!LevelGate.Lets(target)) return;
         PlayerPrefsExtend.SetInt("IsUndergroundLocation", 1);

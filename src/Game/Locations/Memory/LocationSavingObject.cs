@@ -43,7 +43,8 @@ public sealed class LocationSavingObject : Component, ISavingObject
     public void DoFirstInit(ISaveable owner)
     {
         if (!NeedFirstInit) return;
-        if (isStatic && ID != 0 && LocationManager.Instance is { isNew: false } && LocationManager.HasStateObjectStatic(ID)) owner.Load(GetSavedState());
+        if (isStatic && ID != 0 && LocationManager.Instance is { isNew: false } && LocationManager.HasStateObjectStatic(ID))
+            owner.Load(GetSavedState());
         else
         {
             AssingID();

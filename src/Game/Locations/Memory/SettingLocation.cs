@@ -18,7 +18,8 @@ public abstract class SettingLocation
     public string GetKeyPP() =>
         GlobalSettingsLocations.Instance?.staticKeySaveTemplate.Replace("{0}", GameManager.Scenes.GetValueOrDefault(nameScene, "")) ?? "";
 
-    public LocationSpawnSettings? GetActualSpawnSettings() => Template(spawnSettingsResources) ?? Template(OfTier(GameManager.Instance?.Tier ?? Tier.T0));
+    public LocationSpawnSettings? GetActualSpawnSettings() =>
+        Template(spawnSettingsResources) ?? Template(OfTier(GameManager.Instance?.Tier ?? Tier.T0));
 
     /// <summary>The last one of the hero's own tier; else the next one, if all others lie on the same side of it.</summary>
     private string OfTier(Tier wanted)

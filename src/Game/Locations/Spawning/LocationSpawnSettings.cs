@@ -1,6 +1,8 @@
 namespace Tavrel.Game.Locations.Spawning;
 
-/// <summary>Everything that a place is filled with when it begins anew, and where. Stands on a template; its points are places in the world.</summary>
+/// <summary>
+/// Everything that a place is filled with when it begins anew, and where. Stands on a template; its points are places in the world.
+/// </summary>
 public sealed class LocationSpawnSettings : Component
 {
     /// <summary>Prepared sites, such as a cave with its own boxes.</summary>
