@@ -5,6 +5,9 @@ internal static class EnemyTemplate
 {
     private const float Lunge = 0.55f, OverGrass = 0.09f;
 
+    /// <summary>A beast that only sank onto its belly would look as if it lay in wait.</summary>
+    private static readonly Vector3 OntoItsSide = new(190, 70, 0);
+
     private static readonly Pose Reeling = new()
         { Hips = -8, Chest = (-34, 8, 18), Neck = -10, Head = (-20, 0, 16), ArmL = (-16, 30), ArmR = (10, 30), KneeL = 14 },
         Sagging = new() { Hips = (6, 6), Chest = (14, 12), Head = (8, -18), LegL = 20, KneeL = 28, LegR = 12, KneeR = 14 },
@@ -36,7 +39,8 @@ internal static class EnemyTemplate
         root.Add<NavAgent>(agent => (agent.Radius, agent.Speed, agent.Acceleration, agent.JumpsItself) =
             (girth, species["speed"], 20, species.Breed == Breed.Goat));
         root.Add<NavObstacle>(obstacle => (obstacle.Radius, obstacle.Enabled) = (girth, false));
-        root.Add<RagdollDie>();
+        var fall = root.Add<RagdollDie>();
+        if (species.Nature.Outfit == null) (fall.keelOver, root.Add<RagdollLoader>().bodyWithForce) = (OntoItsSide, [Bone.Hips, Bone.Chest]);
         root.Add<DissolveEnemyHelper>(dissolve => (dissolve.visualMeshs, dissolve.dissolveParticles, dissolve.timeToDissolve) =
             ([body], Signs.Ashes, 2.5f));
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, species.Nature));
@@ -61,8 +65,7 @@ internal static class EnemyTemplate
         (legs.SearchRange, legs.CloseAttackRange, legs.Lunge) = (species["notices"], species["reach"], Lunge);
         (legs.AttacksCount, legs.RenderVisuals) = (species.Nature.Blows.Length, root.Need<Creature>());
 
-        // The drowned have nothing to patch themselves up with: they run.
-        var enemy = spits ? root.Add<EnemyCharacterControllerShooting>(shooter => shooter.HealChanse = 0) : root.Add<EnemyCharacterController>();
+        var enemy = spits ? root.Add<EnemyCharacterControllerShooting>() : root.Add<EnemyCharacterController>();
         Describe(enemy, species);
         (enemy.EnemyTier, enemy.HitDamage, enemy.Armor, enemy.Experience) =
             (species.Tier, species.Grown("damage"), species.Armour, species.Grown("experience"));
@@ -74,7 +77,7 @@ internal static class EnemyTemplate
             signs.threat = Signs.Hidden(root, "Threat", spits ? Signs.Lane : Signs.Arc, OverGrass).Object;
             signs.threatSize = new(spits ? 1 : species["reach"] + Lunge, 1, species["reach"] + Lunge);
         });
-        if (species.Nature.Outfit != null) root.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
+        if (species.Nature.Outfit != null && !spits) root.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
         AddSpeciality(enemy, legs, species);
     }
 

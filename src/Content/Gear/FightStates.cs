@@ -46,12 +46,13 @@ internal static class FightStates
         [
             new("Down", down), new("StandUp", standUp), new("Reanimate", reanimate),
             .. Styles.All.Select(style => new ClipState(style.Name, style.Waiting)),
-            .. Attacks.Select(attack => new ClipState(attack.State, attack.Clip) { SpeedBy = "AttackSpeed" }),
+            .. Attacks.Select(attack => new ClipState(attack.State, attack.Clip) { Tag = Recovery.AttackTag, SpeedBy = "AttackSpeed" }),
         ],
         Transitions =
         [
             new("Down", "StandUp", "StandUp", 0), new("StandUp", "Idle"), new("Down", "Reanimate", "Reanimate", 0), new("Reanimate", "Idle"),
-            .. Attacks.Select(attack => new Transition("*", attack.State, $"{attack.Trigger} & {attack.Style.When}", 0.07f)),
+            .. Attacks.Select(attack => new Transition("*", attack.State, $"{attack.Trigger} & !{Recovery.Flag} & {attack.Style.When}", 0.07f)),
+            .. Styles.All.Select(style => new Transition("Idle", style.Name, $"Attacking & {Recovery.Flag} & {style.When}", 0.1f)),
 
             // A handgun goes on by itself; every other attack waits for its trigger.
             new("Handgun 1", "Handgun 1", "end & Attacking", 0),

@@ -10,6 +10,7 @@ public sealed class Wardrobe : Component
 
     private PlayerMainCharacterController hero = null!;
     private MainCharacterBodyType? dressed;
+    private (CreatureModel Model, Task Sewing)? next;
 
     /// <summary>The hero in these things; weapons among them are passed over.</summary>
     public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male)
@@ -34,14 +35,21 @@ public sealed class Wardrobe : Component
         };
     }
 
-    /// <summary>Once for all that has changed in a frame. The faces are only made when somebody looks.</summary>
+    /// <summary>Once for all that has changed in a frame.</summary>
     protected override void LateFrame()
     {
         var body = hero.currentBodyController.OrNone()?.BodyType ?? MainCharacterBodyType.Male;
-        if (dressed == body) return;
+        if (dressed != body) Order(body);
+        if (next is ({ } model, { IsCompleted: true })) (Object.Need<Creature>().Model, next) = (model, null);
+    }
+
+    /// <summary>Making the faces takes several frames' time, so he keeps his old look meanwhile. If nobody looks, none are made.</summary>
+    private void Order(MainCharacterBodyType body)
+    {
         dressed = body;
-        var worn = hero.iPlayer.characterUI?.Held.OfType<EquippableInventoryItem>() ?? [];
-        Object.Need<Creature>().Model = People.Model(Dress(worn, body));
+        var model = People.Model(Dress(hero.iPlayer.characterUI?.Held.OfType<EquippableInventoryItem>() ?? [], body));
+        bool isWatched = PlayerMainCharacterController.IsInPlace && Object.Need<Creature>().Model?.Drawn != null;
+        next = (model, isWatched ? Task.Run(() => model.Mesh) : Task.CompletedTask);
     }
 
     private static Outfit PutOn(Outfit outfit, EquipmentName place, Look look)

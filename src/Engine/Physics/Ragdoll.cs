@@ -25,6 +25,9 @@ public sealed class Ragdoll : Component
     /// <summary>Where its hips are: it may lie far from where its object is.</summary>
     public Vector3 Middle => plan?.Limbs[0].Place ?? Position;
 
+    /// <summary>It is shown so far from where it lies: for one that sinks into the ground.</summary>
+    public Vector3 Shift { get; set; }
+
     /// <summary>The share of its speed that it loses in a second, on top of the stiffness of a living body.</summary>
     public float Damping
     {
@@ -172,6 +175,10 @@ public sealed class Ragdoll : Component
     private void Hold(Creature held, Matrix4x4[] bones)
     {
         float share = IsFrozen ? 1 : World.BetweenSteps;
-        for (var bone = Bone.Hips; bone <= Bone.FootR; bone++) bones[(int)bone] = rests[(int)bone] * Find(bone).Give(share);
+        for (var bone = Bone.Hips; bone <= Bone.FootR; bone++)
+        {
+            bones[(int)bone] = rests[(int)bone] * Find(bone).Give(share);
+            bones[(int)bone].Translation += Shift;
+        }
     }
 }

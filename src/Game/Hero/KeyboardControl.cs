@@ -23,6 +23,9 @@ public sealed class KeyboardControl : Component
             hero.StopAttack();
         }
 
+        // Who holds the key while he lies or works means it for afterwards.
+        if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
+
         if (listens && Controls.WasPressed(GameKeys.Interact))
         {
             isUsing = true;

@@ -102,7 +102,7 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>From his middle to the other's skin.</summary>
-    private float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? 0);
+    public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? 0);
 
     internal bool IsWayFreeTo(SceneObject foe) =>
         !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, foe.Position), Vector3.Distance(Position, foe.Position),

@@ -3,7 +3,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>His death, and the two ways back: on the spot with all that he had, or elsewhere with nothing.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    private const float DeathPush = 130, EffectSeconds = 3;
+    private const float DeathPush = 200, EffectSeconds = 3;
     private const int UsualPriority = 50;
 
     private string locationToDeath = "", currentTransportName = "";
@@ -102,7 +102,7 @@ public sealed partial class PlayerMainCharacterController
             game.SaveTravelTransport(Transport.None, "");
         }
         GameManager.HideInventoryWindows();
-        ragdollDie?.EnableRagdoll(DeathPush, -Object.Forward.X, 0, -Object.Forward.Z); // without a push he would be left sitting
+        ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);
     }
 
     private void ChooseWhereToWake()

@@ -24,6 +24,9 @@ public sealed partial class PlayerMovementController : BaseMovementController
     /// <summary>The share of his speed that he has gathered, the one that he is gathering, and the one that he wants when he walks.</summary>
     public float tmpVelocity = 1, targetVelocity, currentAnimatorSpeed = 1;
 
+    /// <summary>The player wants him to walk, whether he can or not.</summary>
+    public bool IsSteered { get; private set; }
+
     public bool IsDead
     {
         get => State == CharacterState.Dead;
@@ -117,7 +120,8 @@ public sealed partial class PlayerMovementController : BaseMovementController
     {
         EndFinishedAction();
         float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
-        if (!hero.TakesOrders || MathF.Abs(right) <= DeadZone && MathF.Abs(ahead) <= DeadZone)
+        IsSteered = hero.TakesOrders && (MathF.Abs(right) > DeadZone || MathF.Abs(ahead) > DeadZone);
+        if (!IsSteered)
         {
             if (State != CharacterState.Moving) animatorZVelocity = 0;
             movementVector = default;

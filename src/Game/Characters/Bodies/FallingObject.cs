@@ -13,6 +13,7 @@ public sealed class FallingObject : Component
         for (float sunk = 0; sunk < Depth; sunk += Speed * GameTime.Delta)
         {
             Position -= Object.Up * (Speed * GameTime.Delta);
+            Object.GetBelow<Ragdoll>()?.Shift = -Object.Up * sunk; // its limbs don't follow their object
             yield return Wait.Frame;
         }
         Object.Destroy();

@@ -12,6 +12,9 @@ public sealed class RagdollDie : Component
     public bool useForceFromHero = true;
     public float pushForceY = 15;
 
+    /// <summary>Which way this body tips by itself, as it sees it: what of this lies across a push comes on top.</summary>
+    public Vector3 keelOver;
+
     /// <summary>Both are looked for below it when not set, also after its body was exchanged.</summary>
     public Animator? animator;
     public RagdollLoader? loader;
@@ -34,7 +37,8 @@ public sealed class RagdollDie : Component
         if (!ragdoll.Drop()) return;
         if (animator != null) animator.Enabled = false;
         (ragdoll.Damping, ragdoll.AngularDamping) = (FirstDamping, 0);
-        var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue);
+        var tip = Vector3.Transform(keelOver, Object.Rotation);
+        var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
         foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
     }
 

@@ -116,7 +116,7 @@ public partial class EnemyCharacterController : LootCharacterController
         JoinRecord();
 
         // Only now is it known what one who belongs to the scene has lost.
-        if (!IsDestroyed) dismemberController?.DismemberPartsFromLoot(TakenDamageFromHit, StartHealth);
+        if (!IsDestroyed) dismemberController?.DismemberParts(TakenDamageFromHit, StartHealth);
     }
 
     protected override void AddTo(Enemy_LocationDataSO record) =>
