@@ -173,6 +173,9 @@ public sealed class NavSearch(NavMesh mesh)
                 continue;
             }
             Vector3 nextRight = portals[i].Right, nextLeft = portals[i].Left;
+
+            // Who stands in a passage is through it already. Its ends lie straight to both sides of him and make no funnel.
+            if (IsSame(apex, left) && IsSame(apex, right) && IsBetween(apex, nextRight, nextLeft)) continue;
             if (Turn(apex, right, nextRight) >= 0)
             {
                 if (IsSame(apex, right) || Turn(apex, left, nextRight) < 0) (right, rightAt) = (nextRight, i);
@@ -208,6 +211,9 @@ public sealed class NavSearch(NavMesh mesh)
     // Where two floors meet, the ends of passages can lie a hair apart.
     private static bool IsSame(Vector3 a, Vector3 b) =>
         Math.Abs(a.X - b.X) < 0.003f && Math.Abs(a.Z - b.Z) < 0.003f;
+
+    private static bool IsBetween(Vector3 point, Vector3 a, Vector3 b) =>
+        Math.Abs(Turn(a, b, point)) < 1e-4f * Vector3.Distance(a, b) && Vector3.Dot((a - point) with { Y = 0 }, b - point) < 0;
 
     /// <summary>Positive when the way from a by b to c turns left, seen from above.</summary>
     private static float Turn(Vector3 a, Vector3 b, Vector3 c) =>

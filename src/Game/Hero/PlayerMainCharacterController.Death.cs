@@ -36,6 +36,7 @@ public sealed partial class PlayerMainCharacterController
         LocationManager.SaveToCloud?.Invoke();
 
         if (LocationSettings.Instance?.ReanimatePosition == null) FollowBody(); // or he has been put where it is safe
+        Status.Instance?.HideDeathPopup();
         Rise();
         animator.SetTrigger("Reanimate");
         ShowWeapon(false);

@@ -1,3 +1,5 @@
+using static Tavrel.Content.Tests.Playing.Playthrough;
+
 namespace Tavrel.Content.Tests.Enemies;
 
 /// <summary>What a fight costs a hero in his first clothes who stands his ground and never steps aside.</summary>
@@ -9,11 +11,24 @@ public sealed class BalanceTests : OnTheLawn
     [InlineData(Breed.Crocodile, 1, true, 30, 95), InlineData(Breed.Bruiser, 1, true, 50, 100)]
     public void A_fight_has_its_price(Breed breed, int count, bool hasAxe, int least, int most)
     {
-        if (hasAxe) Wield(ItemName.Weapons_Hatchet);
+        if (hasAxe) Wear(ItemName.Weapons_Hatchet);
         var enemies = Enumerable.Range(0, count).Select(i => Put(breed, i - 1, 3.5f)).ToList();
         game.Wait(0.3f);
         game.Hold(GameKeys.Attack, () => Hero.IsDead || enemies.TrueForAll(enemy => enemy.IsDead), 40);
         Assert.InRange(100 - HeroHealth, least, most);
+    }
+
+    /// <summary>He has to win the gear of a tier from its own people.</summary>
+    [Theory]
+    [InlineData(Tier.T2, ItemName.Weapons_Hatchet, ItemName.Clothes_ReinforcedTshirt, ItemName.Clothes_ReinforcedJeans)]
+    [InlineData(Tier.T3, ItemName.Weapons_GearAxe, ItemName.Clothes_ThoracicTireArmor, ItemName.Clothes_TirereinforcedPants)]
+    public void Two_walkers_of_a_new_tier_are_hard_with_half_of_the_old_gear_and_no_worse(Tier tier, ItemName axe, ItemName top, ItemName trousers)
+    {
+        foreach (var thing in (ItemName[])[axe, top, trousers]) Wear(thing);
+        EnemyCharacterController[] enemies = [Put(Breed.Walker, -1, 3.5f, 0, tier), Put(Breed.Walker, 0, 3.5f, 0, tier)];
+        game.Wait(0.3f);
+        game.Hold(GameKeys.Attack, () => Hero.IsDead || Array.TrueForAll(enemies, enemy => enemy.IsDead));
+        Assert.InRange(100 - HeroHealth, 25, 65);
     }
 
     [Fact]

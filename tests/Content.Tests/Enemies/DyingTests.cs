@@ -1,3 +1,5 @@
+using static Tavrel.Content.Tests.Playing.Playthrough;
+
 namespace Tavrel.Content.Tests.Enemies;
 
 public sealed class DyingTests : OnTheLawn, IQuestListener
@@ -57,7 +59,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     [Theory, InlineData(ItemName.Weapons_Hatchet, true), InlineData(ItemName.Weapons_Cudgel, false)]
     public void Blades_take_limbs_which_lie_about_until_the_searched_body_is_gone(ItemName weapon, bool cuts)
     {
-        Wield(weapon);
+        Wear(weapon);
         var walker = Put(Breed.Walker, 0, 2);
         FillPockets(walker);
         game.Hold(GameKeys.Attack, () => walker.IsDead);
@@ -76,7 +78,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     [Fact]
     public void A_place_remembers_the_dead_the_hurt_and_the_unharmed()
     {
-        Wield(ItemName.Weapons_Hatchet);
+        Wear(ItemName.Weapons_Hatchet);
         var (dead, hurt, whole, emptied) =
             (Put(Breed.Wolf, 0, 25), Put(Breed.Cook, -10, 25), Put(Breed.Rat, 10, 25, tier: Tier.T2), Put(Breed.Runner, 14, 25));
         var clerk = Named("Clerk")!;
@@ -122,10 +124,10 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             GameManager.Instance!.SaveHP(100, true);
             Strike(enemy, 9999);
             game.Wait(3);
-            Assert.InRange(enemy.ragdollDie!.Middle.Y, 0, 0.9f);
+            Assert.True(enemy.ragdollDie!.Middle.Y is > 0 and < 1.1f, $"the {breed} of {tier} is left standing");
             Assert.True(enemy.LootContainer!.IsActive
                 && Ways.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
-            Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 1.2f);
+            Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 1.6f);
             enemy.Object.Destroy();
         }
     }

@@ -67,7 +67,8 @@ public sealed class HuntingTests : OnTheLawn
     [Fact]
     public void The_drowned_spits_from_afar_changes_places_and_runs_once_when_badly_hurt()
     {
-        var spitter = Put(Breed.Spitter, 0, 7);
+        var spitter = Put<EnemyCharacterControllerShooting>(Breed.Spitter, 0, 7);
+        spitter.HealChanse = 0;
         game.Until(() => HeroHealth < 100);
         Assert.True(spitter.Position.Z > 5);
         var legs = (EnemyMovementControllerShooting)spitter.movementController!;

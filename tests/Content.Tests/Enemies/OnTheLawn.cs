@@ -24,13 +24,6 @@ public abstract class OnTheLawn : IDisposable
     /// <summary>Loot is a matter of chance; this makes sure of some.</summary>
     protected static void FillPockets(LootCharacterController character) => character.boxTrigger!.AddItem((int)ItemName.Resources_Rope, 1);
 
-    protected void Wield(ItemName weapon)
-    {
-        InventoryManager.AddItem(weapon);
-        InventoryManager.FindItemInventory(weapon)!.Use();
-        game.Wait(0.1f);
-    }
-
     protected void GoAwayAndComeBack()
     {
         foreach (var scene in (SceneName[])[SceneName.MapScene, SceneName.Home])

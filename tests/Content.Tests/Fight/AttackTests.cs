@@ -1,4 +1,5 @@
 using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Playing.Playthrough;
 
 namespace Tavrel.Content.Tests.Fight;
 
@@ -48,6 +49,22 @@ public sealed class AttackTests : InTheRing
             game.Step();
             Assert.False(Hero.currentWeaponGO.OrNone()?.Get<SoundSource>()?.Loop ?? false, $"{name} rattles on");
         }
+    }
+
+    [Theory]
+    [InlineData(Weapons_HuntingRifle), InlineData(Weapons_FlareGun), InlineData(Weapons_Sledgehammer)]
+    public void He_can_walk_out_of_a_slow_attack_but_the_next_comes_no_sooner(ItemName weapon)
+    {
+        Wear(weapon);
+        Dummy(1.6f);
+        game.Hold(GameKeys.Attack, () => Blows.Count == 1);
+        double first = GameTime.Now;
+        Controls.Press(Key.W);
+        game.Until(() => Hero.Position.Length() > 0.1f, 0.5f);
+        Controls.Release(Key.W);
+        game.Press(GameKeys.Attack);
+        game.Until(() => Blows.Count == 2, 4);
+        Assert.Equal(1 / Hero.currentAttackSpeed, GameTime.Now - first, 0.15);
     }
 
     [Fact]

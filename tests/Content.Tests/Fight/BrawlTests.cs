@@ -1,3 +1,5 @@
+using static Tavrel.Content.Tests.Playing.Playthrough;
+
 namespace Tavrel.Content.Tests.Fight;
 
 public sealed class BrawlTests : InTheRing

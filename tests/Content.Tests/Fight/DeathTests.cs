@@ -1,5 +1,6 @@
 using Tavrel.Game.Raids;
 using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Playing.Playthrough;
 
 namespace Tavrel.Content.Tests.Fight;
 
@@ -42,6 +43,19 @@ public sealed class DeathTests : InTheRing, IQuestListener
         game.Crash();
         Assert.Equal([Resources_Rope, Weapons_Cutter], Carried);
         Assert.Empty(InCorpse);
+    }
+
+    [Fact]
+    public void A_drone_that_a_scene_sends_revives_him_for_nothing_and_leaves()
+    {
+        Hero.Suffer(100);
+        var drone = Catalogue.Make(DroneController.Template)!;
+        game.Wait(4);
+        Assert.Equal(0, State.HP);
+        game.Until(() => !Hero.IsDead && drone == null, 3.5f);
+        Assert.False(game.Sees("Reanimate"));
+        Assert.Empty(InCorpse);
+        game.WalkTo(new(0, 0, 2));
     }
 
     [Fact]

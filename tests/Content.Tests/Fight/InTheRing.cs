@@ -32,21 +32,6 @@ public abstract class InTheRing : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    protected static InventoryItemBase Give(ItemName name)
-    {
-        var item = ItemCollectionBase.Piece(ItemManager.database[name], 1);
-        Assert.True(InventoryManager.AddItem(item));
-        return item;
-    }
-
-    protected static InventoryItemBase Wear(ItemName name, params WeaponModification[] mods)
-    {
-        var item = Give(name);
-        item.InstalledWeaponModifications = mods;
-        Assert.Equal(1, item.Use());
-        return item;
-    }
-
     protected static void Set(StatDefinition? stat, float value) => Hero.iPlayer.stats.Get(stat)!.SetCurrentValueRaw(value);
 
     /// <summary>So far north of the hero, with its back to him.</summary>

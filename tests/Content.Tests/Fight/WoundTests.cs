@@ -1,4 +1,5 @@
 using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Playing.Playthrough;
 
 namespace Tavrel.Content.Tests.Fight;
 
@@ -61,6 +62,25 @@ public sealed class WoundTests : InTheRing
         Assert.InRange(Hero.Position.X, 0.3f, 5);
         Dummy(3);
         game.Hold(GameKeys.Attack, () => Blows.Count > 0, 2);
+    }
+
+    [Fact]
+    public void A_key_that_is_held_through_a_knock_down_still_counts()
+    {
+        Dummy(1.6f);
+        Hero.After(0.5f, () => Hero.ApplyForce(Vector3.UnitX, 300));
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2, 5);
+    }
+
+    [Theory]
+    [InlineData(0.2f), InlineData(1.2f)]
+    public void Thrown_out_of_a_place_he_arrives_on_his_feet(float secondsDown)
+    {
+        Hero.ApplyForce(Vector3.UnitX, 300);
+        game.Wait(secondsDown);
+        LocationLoader.Instance!.LoadScene(SceneName.Home);
+        game.Arrive("Home");
+        Assert.Equal((true, false, false), (IsIdle, Hero.forcedOut, Hero.Object.Need<Ragdoll>().IsDown));
     }
 
     [Fact]

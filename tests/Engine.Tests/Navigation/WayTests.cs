@@ -32,6 +32,20 @@ public sealed class WayTests
         Assert.Equal(NavPathStatus.Invalid, Find(south, new(50, 0, 50)));
     }
 
+    /// <summary>Scenes put people at whole numbers, and that is where the polygons meet.</summary>
+    [Fact]
+    public void On_open_ground_every_way_is_straight_also_from_a_seam()
+    {
+        Town.Floor(new(-45, -45), new(45, 45), 0, 0);
+        for (int x = -20; x <= 20; x++)
+            for (int turn = 0; turn < 360; turn += 15)
+            {
+                Vector3 from = new(x, 0, x % 3 * 1.6f), to = from + Vector3.Transform(new(0, 0, 2), Turn.Of(turn));
+                Find(from, to);
+                Assert.True(path.Length < 2.01f, $"{path.Length} from {from} to {to}");
+            }
+    }
+
     [Fact]
     public void Areas_and_storeys_are_told_apart()
     {

@@ -56,7 +56,6 @@ public sealed partial class Status
         }
         game.reanimator--;
         hero.Reanimate();
-        HideDeathPopup();
         AudioManager.AudioPlayOneShot(reanimationSound);
         OfferController.ResetDeathCounter();
     }
@@ -113,9 +112,9 @@ public sealed partial class Status
         LocationLoader.Travel(scene);
     }
 
-    private void HideDeathPopup()
+    public void HideDeathPopup()
     {
-        deathPopUp!.SetActive(false);
+        deathPopUp?.SetActive(false);
         MuteMusic(false);
     }
 
