@@ -31,8 +31,8 @@ internal static class WaitingScreen
         screen.LoadingSlider = panel.Put<Gauge>("Progress", gauge => gauge.Color = Palette.Amber);
         screen.LoadingSlider.Area.Place(Side.Bottom, 0, 96, 844, 14);
         var buttons = panel.Buttons();
-        buttons.Button("NextHint", "Loading/NextHint", screen.ShowNextText, Key.H);
-        buttons.Button("NextWeapon", "Loading/NextWeapon", screen.ShowNextWeapon, Key.G);
+        buttons.Button("NextHint", "Loading/NextHint", screen.ShowNextText, Key.H).PadKey = Key.GamepadX;
+        buttons.Button("NextWeapon", "Loading/NextWeapon", screen.ShowNextWeapon, Key.G).PadKey = Key.GamepadY;
 
         SceneObject View(string name) => new SceneObject(name, panel.Object).Area().Fill().Object;
     }

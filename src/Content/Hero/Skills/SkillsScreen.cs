@@ -72,9 +72,10 @@ internal static class SkillsScreen
         ranks.Area.At(0, 240, DetailsWidth, 256);
         details.stars = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => Rank(ranks.Put<SkillStar>($"Rank {i + 1}"), i))];
 
-        details.resetButton = details.Put<Button>("Unlearn", button => (button.Icon, button.Key) = ("undo", Key.X));
+        details.resetButton = details.Put<Button>("Unlearn", button => (button.Icon, button.Key, button.PadKey) = ("undo", Key.X, Key.GamepadY));
         details.resetButton.Area.At(0, Height - 116, DetailsWidth, Sizes.Button);
-        details.improveButton = details.Put<Button>("Learn", button => (button.Kind, button.Icon, button.Key) = (ButtonKind.Main, "star", Key.R));
+        details.improveButton = details.Put<Button>("Learn", button =>
+            (button.Kind, button.Icon, button.Key, button.PadKey) = (ButtonKind.Main, "star", Key.R, Key.GamepadX));
         (details.improveButton.PadKey, details.resetButton.PadKey, details.improveButton.IgnoresSecondClick) = (Key.GamepadX, Key.GamepadY, true);
         details.improveButton.Area.At(0, Height - 56, DetailsWidth, 56);
         return details;

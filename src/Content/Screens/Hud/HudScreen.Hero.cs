@@ -9,8 +9,12 @@ public static partial class HudScreen
     private const float ProgressWidth = 388;
 
     /// <summary>All of the HUD that the map of the world has.</summary>
-    public static void FoodAndWater(SceneObject canvas) => canvas.Add<UIMapFoodWater>(needs => (needs.hunger, needs.water) =
-        (Dial(canvas, "Hunger", "food", Palette.Food, Edge, Edge + 80), Dial(canvas, "Water", "water", Palette.Water, Edge, Edge)));
+    public static void FoodAndWater(SceneObject canvas)
+    {
+        var corner = new SceneObject("Needs", canvas).Area().At(Edge, Edge, 140, 148).Object;
+        corner.Add<UIMapFoodWater>(needs => (needs.hunger, needs.water) =
+            (Dial(corner, "Hunger", "food", Palette.Food, 0, 80), Dial(corner, "Water", "water", Palette.Water, 0, 0)));
+    }
 
     private static void Needs(Status status, SceneObject ui)
     {

@@ -15,7 +15,7 @@ internal sealed class MapPin : Button
         var (face, ink) = IsHome ? (Palette.RedPencil, Palette.Bone) : (Palette.Webbing, Palette.Bone);
         painter.MapPin(box.MidX, box.MidY, radius, Icon ?? "place", face, ink, IsSelected);
         painter.Printed(Text, box.MidX, box.MidY + radius + 30, TextStyle.Heading);
-        painter.Key(ShownKey.Cap(), box.MidX + radius - 8, box.MidY + 4);
+        if (ShownKey != Key.None) painter.Key(ShownKey.Cap(), box.MidX + radius - 8, box.MidY + 4);
         if (Note is not var (term, color)) return;
         string note = Translations.Find(term) ?? term;
         float width = Painter.Measure(note, TextStyle.Caption) + 24;
