@@ -23,6 +23,7 @@ internal static class PostOffice
         site.Fence(new(-44, -3.4f), new(-25, -3), new(-25, 8), new(-24, 17), new(-23.8f, 20.8f));
         site.Fence(new(-44, -8), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(16, -20.6f));
         site.LampPost(-23.6f, -2.2f, 0);
+        site.Put(Stock.Arrows, -11.4f, -4.3f, -90); // the way out is told where he can see it from the door
 
         site.Scatter([.. Stock.Ferns, .. Stock.Saplings, .. Stock.Bushes], 70, (x, z) => Beyond(x, z) < 2 && !IsYard(x, z) && land.IsFree(x, z));
         site.Scatter(Stock.Flowers, 70, (x, z) => Beyond(x, z) < 0 && land.IsFree(x, z) && Land.Tone(x * 6, z * 6) > 0.5f, seed: 8);
@@ -31,7 +32,7 @@ internal static class PostOffice
         site.Wood(Beyond);
         site.Floor(84, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.5f && Stream(x, z) < -1.5f || IsPier(x, z));
 
-        var place = site.Arrive(SceneName.Home, new(-20, -5), new(-8, -4));
+        var place = site.Arrive(SceneName.Home, new(-6, -0.4f), new(-6, 4));
         site.Landing(place, from: new(42, -7.4f), to: new(29, -6.8f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
         site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -2.5f));
@@ -104,7 +105,7 @@ internal static class PostOffice
         site.Put(Stock.Letterbox, -4.6f, -1.8f, 200).WithRemarks("Verb/LookInto", "Letterbox", remarks: 3);
         site.LampPost(-9, -1.6f);
         site.Seat(-3, 2.6f);
-        site.StartBox(-13, -1.6f, 150);
+        site.StartBox(-8.2f, 2.2f, 150);
         site.Container(Containers.HomeBox, 0.8f, 4.4f, "box_home_yard", turn: 140);
         site.Put(Stock.Well, -16.5f, -1.2f, 205);
         for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);

@@ -39,8 +39,8 @@ internal static partial class PropWoods
         plan.Grow(BananaPalm, 2, 4, shore, farShore, grove);
         plan.Grow(CoconutPalm, 0, 2, shore, farShore);
         plan.Grow(Sandstone, 1, 3, face, eastFace);
-        plan.Grow(Berries, 1, 3, west, middle, flag, east);
-        plan.Grow(Oranges, 0, 2, east, grove);
+        plan.Grow(Berries, 1, 2, west, middle, flag);
+        plan.Grow(Oranges, 1, 2, east, grove);
         plan.Grow(Driftwood, 1, 2, shore, farShore);
         plan.Grow(Pineapple, 0, 2, middle, farShore);
         plan.Grow(FibrePlant, 1, 3, gate, west, middle, east);
@@ -49,7 +49,7 @@ internal static partial class PropWoods
         plan.Grow(Sticks, 1, 2, gate, camp, stump, north);
         plan.Grow(Stones, 1, 2, face, stump, eastFace);
         plan.Grow(Sticks, 1, 1, plan.Spot(-33, -5));
-        plan.Grow(Berries, 1, 1, plan.Spot(-34, -12));
+        plan.Grow(Oranges, 1, 1, plan.Spot(-34, -12));
 
         plan.Shelves(shelves);
         plan.Leave(SupplyCrate, 2, 2);
@@ -67,7 +67,7 @@ internal static partial class PropWoods
         plan.Staff(Breed.Cook, 1, 1, camp, fromLevel: 3);
         plan.Staff(Breed.Runner, 0, 1, plan.Area(30, -6, 4));
         plan.Staff(Breed.Wolf, 1, 2, flag);
-        plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-16, -27, 2.5f), fromLevel: 2);
+        plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-16, -27, 2.5f), fromLevel: 4);
         plan.Staff(Breed.Goat, 1, 2, west);
     }
 

@@ -46,7 +46,8 @@ internal static partial class PropWoods
         site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
         site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-40.6f, -6.4f));
         site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
-        site.Descend(Atlas.Pantry, new(4, 32.6f), new(2.4f, 1.6f), back: new(4, 29));
+        site.Descend(Atlas.Pantry, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
+        Advice.ToSneak();
 
         bool IsWild(float x, float z) => Beyond(x, z) < -1 && land.IsFree(x, z);
     }

@@ -40,6 +40,7 @@ internal static class SaintAdas
         site.Arrive(SceneName.HospitalTutorial, new(-6.4f, 3.6f), new(-4, 0));
         site.Exit(SceneName.Home, new(6, 3.2f), new(1.8f, 1));
         new SceneObject("Discharge").Add<HospitalDischarge>();
+        Advice.ToStrike();
     }
 
     private static void Morgue(Site site, House house)

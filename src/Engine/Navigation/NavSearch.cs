@@ -134,15 +134,14 @@ public sealed class NavSearch(NavMesh mesh)
         open.Enqueue(portal.To, cost + Vector3.Distance(entry, target));
     }
 
-    /// <summary>Where the straight way to the target crosses a passage, or the passage's nearer end.</summary>
+    /// <summary>Where in a passage the way to the target is shortest. A target on this side of it counts as mirrored to the other.</summary>
     private static Vector3 Crossing(Vector3 from, Vector3 target, in NavPortal portal)
     {
-        Vector3 way = target - from, along = portal.Left - portal.Right, to = portal.Right - from;
-        float turn = way.X * along.Z - way.Z * along.X;
-        float share = Math.Abs(turn) < 1e-6f
-            ? Vector3.Dot(-to, along) / along.LengthSquared()
-            : (to.X * way.Z - to.Z * way.X) / turn;
-        return portal.Right + along * Math.Clamp(share, 0, 1);
+        var (along, right) = (portal.Left - portal.Right, portal.Right);
+        float before = MathF.Abs(Turn(right, portal.Left, from)), beyond = MathF.Abs(Turn(right, portal.Left, target));
+        var abreast = before + beyond < 1e-6f ? from : Vector3.Lerp(from, target, before / (before + beyond));
+        float share = Vector2.Dot(Crowd.Plane(abreast - right), Crowd.Plane(along)) / MathF.Max(Crowd.Plane(along).LengthSquared(), 1e-12f);
+        return right + along * Math.Clamp(share, 0, 1);
     }
 
     // Looks through the passages as through a funnel, and turns where its two sides cross.

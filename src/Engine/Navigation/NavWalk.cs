@@ -112,12 +112,12 @@ public static class NavWalk
             }
             else if (share == 1 && end > farthest) (exit, farthest) = (i, end);
         }
+        // Beyond the tip of a needle one is near both its sides, and yet not inside. From there no passage would lead on.
         if (share < 1)
         {
-            position = Vector2.Lerp(position, target, share);
+            position = polygon.Nearest(Vector2.Lerp(position, target, share));
             return exit;
         }
-        // Beyond the tip of a needle one is near both its sides, and yet not inside.
         var near = polygon.Nearest(target);
         if (Vector2.DistanceSquared(near, target) <= Slack * Slack) return -1;
         position = near;

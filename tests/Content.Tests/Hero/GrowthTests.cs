@@ -116,7 +116,7 @@ public sealed class GrowthTests
     }
 
     [Theory]
-    [InlineData("Home", 52)]
+    [InlineData("Home", 56)]
     [InlineData("Clean_scene", 50)]
     public void Rest_heals_at_home_alone(string scene, int health)
     {

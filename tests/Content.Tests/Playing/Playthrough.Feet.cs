@@ -3,6 +3,8 @@ namespace Tavrel.Content.Tests.Playing;
 /// <summary>Getting about.</summary>
 internal sealed partial class Playthrough
 {
+    private readonly NavPath path = new();
+
     public SceneObject HeroObject => World.FindTagged("Player") ?? throw new InvalidOperationException($"There is no hero in {Here}.");
 
     /// <summary>Until the loading screen is gone and the exits work.</summary>
@@ -28,22 +30,32 @@ internal sealed partial class Playthrough
         Wait(2 * Frame);
     }
 
+    /// <summary>Tilts the stick along the way there, for this frame.</summary>
+    public void Steer(Vector3 place)
+    {
+        var from = HeroObject.Position;
+        Ways.Nearest(place, 3, out var goal);
+        Ways.Find(from, goal, path);
+        var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
+        var (sine, cosine) = MathF.SinCos((Turn.Yaw(next - from) - Camera.Main!.Object.Yaw) * Turn.Degree);
+        Tilt(sine, cosine);
+    }
+
+    public void Halt()
+    {
+        Tilt(0, 0);
+        Step();
+    }
+
     private void Walk(Vector3 place, Func<bool> isThere)
     {
-        var path = new NavPath();
-        Ways.Nearest(place, 3, out var goal);
         Until(() =>
         {
             if (isThere()) return true;
-            var from = HeroObject.Position;
-            Ways.Find(from, goal, path);
-            var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
-            var (sine, cosine) = MathF.SinCos((Turn.Yaw(next - from) - Camera.Main!.Object.Yaw) * Turn.Degree);
-            Tilt(sine, cosine);
+            Steer(place);
             return false;
         }, 120, $"the hero has walked to {place}");
-        Tilt(0, 0);
-        Step();
+        Halt();
     }
 
     private static void Tilt(float right, float up)

@@ -47,6 +47,33 @@ public sealed class WayTests
     }
 
     [Fact]
+    public void A_short_way_is_as_long_as_the_way_back_and_whoever_follows_it_by_hand_arrives()
+    {
+        var town = new Town(new(60, 60), houses: 0, storeys: 0, props: 150);
+        var (walker, random) = (new SceneObject("walker").Add<NavAgent>(), new Random(1));
+        int detours = 0;
+        for (int i = 0; i < 3000; i++)
+        {
+            var from = town.Anywhere();
+            if (!Ways.Nearest(from + new Vector3(random.Next(-6, 7), 0, random.Next(-6, 7)), 1, out var to)) continue;
+            if (Find(to, from) != NavPathStatus.Complete) continue;
+            float back = path.Length;
+            Find(from, to);
+            if (MathF.Abs(path.Length - back) > 1) detours++;
+
+            walker.Warp(from);
+            foreach (var corner in path.Corners.Select(corner => corner.Position))
+                for (int steps = 0; Vector3.Distance(walker.Position, corner) > 0.1f; steps++)
+                {
+                    Assert.True(steps < 400, $"stuck at {walker.Position} on the way from {from} to {to}");
+                    var unsteady = Turn.Of(random.NextSingle() * 4 - 2);
+                    walker.Move(Vector3.Transform(Turn.Way(walker.Position, corner), unsteady) * 0.13f);
+                }
+        }
+        Assert.InRange(detours, 0, 30);
+    }
+
+    [Fact]
     public void Areas_and_storeys_are_told_apart()
     {
         Town.Floor(default, new(10, 10), 0, 0);

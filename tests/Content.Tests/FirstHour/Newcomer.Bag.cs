@@ -1,0 +1,94 @@
+using Tavrel.Inventory;
+
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>His bag: what he takes, wears, eats and stores.</summary>
+internal sealed partial class Newcomer
+{
+    private static InventoryUI Bag => InventoryWindow.Instance!.inventory;
+    private static BoxUI Box => InventoryManager.instance!.box!;
+    private static bool IsBagOpen => InventoryWindow.Instance!.window.isVisible;
+    private static InventoryItemBase? Weapon => InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
+
+    public static string List(IEnumerable<InventoryItemBase?> items) => string.Join(", ", items.OfType<InventoryItemBase>().GroupBy(item => item.nameLocalize)
+        .Select(like => like.First() is EquippableInventoryItem ? $"{like.Key} {string.Join('/', like.Select(item => $"{item.DurabilityPercentage:0%}"))}"
+            : $"{like.Sum(item => item.currentStackSize)} {like.Key}"));
+
+    private static float Stat(InventoryItemBase? item, string name) => item?.stats.FirstOrDefault(stat => stat.stat?.statName == name)?.floatValue ?? 0;
+    private static float Punch(InventoryItemBase? weapon) => Stat(weapon, "Damage") * Stat(weapon, "Attack Speed");
+    private static float Worth(InventoryItemBase? item) =>
+        item is EquippableInventoryItem gear ? 1 + Punch(gear) + Stat(gear, "Armor") + gear.extendBySlots : 0;
+
+    private static bool Helps(InventoryItemBase item, string need) =>
+        item is ConsumableInventoryItem && Stat(item, need) >= (need == "Health" ? 10 : 4) && Stat(item, "Health") >= 0;
+
+    private static bool IsWanted(InventoryItemBase item) => item is EquippableInventoryItem || needs.Any(need => Helps(item, need));
+
+    private static readonly string[] needs = ["Health", "Water", "Hunger"];
+
+    /// <summary>The smallest stack goes first: that makes room.</summary>
+    private static InventoryItemBase? Best(string need) =>
+        Bag.Held.Append(InventoryManager.GetCurrentSkillbarItem()).Where(item => item != null && Helps(item, need))
+            .MinBy(item => item!.currentStackSize * Stat(item, need));
+
+    private static bool IsBetter(InventoryItemBase item) =>
+        item is EquippableInventoryItem gear && gear.GetBestEquipToCollection() is { } hero && Worth(item) > Worth(gear.GetBestEquipSlot(hero)?.item);
+
+    private static string SlotOf(InventoryItemBase item) =>
+        item.itemCollection == Bag ? $"Inventory/Slot {item.index + 1}" : item.itemCollection == Box ? $"Box/Slot {item.index + 1}" : "UI_Item_Pocket";
+
+    private void Handle(string how, InventoryItemBase item, string rest = "")
+    {
+        if (!IsBagOpen) game.Press(GameKeys.Bag);
+        game.Wait(0.5f);
+        if (!Hero.IsDead && IsBagOpen) game.Do($"{how} {SlotOf(item)}{rest}");
+    }
+
+    private void CloseBag()
+    {
+        if (IsBagOpen) game.Press(Key.Escape);
+        game.Wait(0.3f);
+    }
+
+    /// <summary>Takes all, and leaves the cheapest of his things in exchange for what he needs.</summary>
+    private void Loot()
+    {
+        game.Wait(Reading);
+        if (!IsBagOpen) return;
+        foreach (var item in Box.Held.Where(IsWanted)) Diary.Count("found " + item.nameLocalize, (int)item.currentStackSize);
+        game.Press(GameKeys.TakeAll);
+        if (Box.Held.Any()) Diary.Count("bag full");
+        foreach (var item in Box.Held.Where(IsWanted).ToArray())
+            if (Bag.Held.Where(own => !IsWanted(own)).MinBy(own => own.Coins * own.currentStackSize) is { } cheapest)
+                Handle("drag", item, " to " + SlotOf(cheapest));
+        CloseBag();
+    }
+
+    private void Tend()
+    {
+        foreach (var parcel in Bag.Held.OfType<ItemPouchInventoryItem>().Where(_ => Bag.GetEmptySlotsCount() > 3).ToArray()) Handle("right", parcel);
+        foreach (var gear in Bag.Held.OrderByDescending(Worth).ToArray())
+            if (IsBetter(gear)) Handle("right", gear);
+        if (InventoryManager.GetCurrentSkillbarItem() == null && Best("Health") is { } dressing) Handle("drag", dressing, " to UI_Item_Pocket");
+        Meet("Water", () => State.water < (isCareful ? 60 : 20));
+        Meet("Hunger", () => State.hunger < (isCareful ? 60 : 20));
+        Meet("Health", () => State.HP < (isCareful ? 70 : 40));
+        Meet("Health", () => State.HP < 60 && State.hunger < 95, () => Bag.Held.FirstOrDefault(item => Stat(item, "Health") > 0));
+        CloseBag();
+    }
+
+    private void Meet(string need, Func<bool> isFelt, Func<InventoryItemBase?>? makeshift = null)
+    {
+        for (int bites = 0; bites < 8 && isFelt() && !IsHunted && (Best(need) ?? makeshift?.Invoke()) is { } item; bites++)
+        {
+            Diary.Count("used " + item.nameLocalize);
+            if (item.itemCollection == Bag) Handle("right", item);
+            else
+            {
+                CloseBag();
+                game.Press(GameKeys.Pocket);
+            }
+            game.Wait(1);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>Between two trips: he stores what he has brought, packs what he lacks, and learns something.</summary>
+internal sealed partial class Newcomer
+{
+    private static readonly string[] favourites = ["SoundConstitution", "FollowThrough", "PostmansLegs", "GoodMemory", "SmallSips", "FeetUp"];
+
+    public static IEnumerable<InventoryItemBase> Stored => Chests.SelectMany(chest => chest.boxTrigger!.items).OfType<InventoryItemBase>();
+
+    private static IEnumerable<ContainerObject> Chests => World.FindAll<ContainerObject>().Where(IsOwn).OrderBy(Away);
+
+    private static bool IsOwn(ContainerObject box) => box is not PasswordContainerObject && box.boxTrigger!.uniqueName.StartsWith("box_home");
+
+    private void KeepHouse()
+    {
+        foreach (var chest in Chests.ToArray())
+        {
+            bool hasRoom = chest.boxTrigger!.items.Any(item => item == null);
+            if (!(hasRoom && Bag.Held.Any(IsSpare)) && !chest.boxTrigger.items.Any(item => item != null && IsLacking(item))) continue;
+            if (!Open(chest)) continue;
+            foreach (var item in Bag.Held.OrderBy(Worth).ToArray())
+                if (IsSpare(item) && Box.CanAddItem(item)) Handle("double", item);
+            foreach (var item in Box.Held.OrderByDescending(Worth).ToArray())
+                if (IsLacking(item)) Handle("double", item);
+            CloseBag();
+            Tend();
+        }
+        Learn();
+        Diary.Note($"sets out with {List(Bag.Held.Append(InventoryManager.GetCurrentSkillbarItem()))}; health {State.HP:0}");
+    }
+
+    private bool Open(ContainerObject chest)
+    {
+        OpenWayTo(chest.Position);
+        return Go(() => chest.Position, () => Hero.interactionTarget == chest.Object && Away(chest) < 3, chest.boxTrigger!.uniqueName)
+            && Hold(GameKeys.Interact, () => IsBagOpen, 8, "opening " + chest.boxTrigger.uniqueName);
+    }
+
+    /// <summary>He takes along one tool of a kind, one weapon to spare, and two stacks for each need.</summary>
+    private static bool IsCovered(InventoryItemBase item)
+    {
+        var others = Bag.Held.Where(other => other != item).ToList();
+        if (item is EquippableInventoryItem { instrument: not RequiredInstrument.None }) return others.Append(Weapon).Any(other => other?.ID == item.ID);
+        if (Punch(item) > 0) return others.Any(other => Punch(other) > 0 && other is EquippableInventoryItem { instrument: RequiredInstrument.None });
+        return needs.All(need => !Helps(item, need) || others.Where(other => Helps(other, need)).Sum(other => Stat(other, need) * other.currentStackSize) >= 60);
+    }
+
+    private static bool IsSpare(InventoryItemBase item) => !IsBetter(item) && IsCovered(item);
+
+    private static bool IsLacking(InventoryItemBase item) => IsBetter(item) || !IsCovered(item);
+
+    private void Learn()
+    {
+        while (favourites.Select(name => Perks.Instance!.perks.SelectMany(tab => tab.Value.Select(perk => (Tab: tab.Key, Perk: perk)))
+                   .Single(card => card.Perk.nameKey == name)).Where(card => Perks.WhatHinders(card.Perk) == Perks.Hindrance.None).ToArray() is [var (tab, perk), ..])
+        {
+            int points = State.skill_points;
+            game.Press(GameKeys.Skills);
+            game.Click(tab.ToString());
+            game.Click(perk.nameKey);
+            game.Click("Learn");
+            game.Wait(Reading);
+            game.Press(Key.Escape);
+            game.Wait(0.5f);
+            Assert.Equal(points - 1, State.skill_points);
+            Diary.Count("skills");
+        }
+    }
+}

@@ -1,0 +1,153 @@
+using static Tavrel.Game.Characters.BaseMovementController;
+
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>What he does in a place: always the nearest thing that is worth it.</summary>
+internal sealed partial class Newcomer
+{
+    private const int TreesATrip = 5;
+
+    private readonly HashSet<Component> dealtWith = [];
+    private string foes = "";
+    private int trees;
+
+    private static IEnumerable<EnemyCharacterController> Enemies =>
+        LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().Where(enemy => enemy != null && !enemy.IsDead);
+
+    private static IEnumerable<EnemyCharacterController> Hunters => Enemies.Where(enemy => enemy.movementController!.isHunting);
+    private static bool IsHunted => Hunters.Any(hunter => Away(hunter) < 7);
+    private bool IsHurt => isCareful && State.HP < 45 && Best("Health") == null;
+    private bool IsBeaten => IsHurt && State.HP < 25;
+
+    private static float Away(Component thing) => Vector3.Distance(thing.Position, Hero.Position);
+
+    private void Work(float minutes)
+    {
+        (string here, float began) = (game.Here, Diary.Minutes);
+        dealtWith.Clear();
+        trees = 0;
+        while (Diary.Minutes < began + minutes)
+        {
+            if (Hero.IsDead && !GetUp()) return;
+            if (IsHunted && !IsBeaten)
+            {
+                Fight();
+                continue;
+            }
+            if (!IsHunted) Tend();
+            if (IsBeaten && IsHunted || Next() is not { } next) break;
+            Keep(() => { }, Within(Thinking, () => IsHunted), 5, "thinking");
+            if (next is not DoorObject) OpenWayTo(next.Position);
+            if (next is InteractionObject thing) Use(thing);
+            else Stalk((EnemyCharacterController)next);
+        }
+        if (Hero.IsDead && !GetUp()) return;
+        Diary.Note($"{here} after {Diary.Minutes - began:0.0} min, {Enemies.Count()} left standing: {Condition}");
+    }
+
+    private static Func<bool> Within(float seconds, Func<bool> sooner)
+    {
+        double end = GameTime.Now + seconds;
+        return () => GameTime.Now >= end || sooner();
+    }
+
+    private Component? Next()
+    {
+        var things = LocationSettings.Instance!.Interactables.Where(thing => !dealtWith.Contains(thing) && IsWorthIt(thing)).ToList();
+        if (things.Find(thing => thing.ObjectVerb == "Verb/Recover") is { } remains) return remains;
+        return things.Concat<Component>(Enemies.Where(enemy => !dealtWith.Contains(enemy) && Dares(enemy)))
+            .Where(thing => !isCareful || !Enemies.Any(enemy => !Dares(enemy) && Vector3.Distance(enemy.Position, thing.Position) < 10))
+            .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position));
+    }
+
+    private static bool IsOpenTo(Vector3 place)
+    {
+        var way = new NavPath();
+        return Ways.Nearest(place, 1.5f, out var near) && Ways.Find(Hero.Position, near, way) && way.Status == NavPathStatus.Complete;
+    }
+
+    private void OpenWayTo(Vector3 place)
+    {
+        if (!IsOpenTo(place) && World.FindAll<DoorObject>().Where(door => door.CanInteract).MinBy(Away) is { } door && Away(door) < 20) Use(door);
+    }
+
+    private bool IsWorthIt(InteractionObject thing) => thing.CanInteract && Hero.CanInteract(thing) && thing switch
+    {
+        PasswordContainerObject => false,
+        ContainerObject box => !IsOwn(box),
+        DoorObject or UseInteractionObject => true,
+        MiningObject { interactionType: InteractionType.WreckingWalls } => true,
+        FellingObject => trees < TreesATrip && game.Here != "Home" && thing.CheckInventory(),
+        _ => thing.interactionType is InteractionType.PickUp or InteractionType.Mining && thing.CheckInventory(),
+    };
+
+    private bool Dares(EnemyCharacterController enemy) =>
+        !isCareful || !IsHurt && enemy.StartHealth < 4 * MathF.Max(12, Punch(Weapon)) * (State.HP > 85 ? 1.6f : 1.1f);
+
+    private void Use(InteractionObject thing)
+    {
+        string name = thing.Prompt;
+        bool IsAtHand() => thing == null || Hero.interactionTarget == thing.Object && Away(thing) < 3 || Away(thing) < 1.2f;
+        bool hasCome = Go(() => thing.Position, () => IsHunted || IsAtHand(), name);
+        if (IsHunted) return;
+        game.Wait(0.3f);
+        if (!hasCome || thing == null || Hero.interactionTarget != thing.Object)
+        {
+            dealtWith.Add(thing!);
+            Diary.Count("passed over for something nearer");
+            return;
+        }
+
+        bool IsDone() => thing is ContainerObject ? IsBagOpen : thing == null || !thing.CanInteract || !Hero.CanInteract(thing) || !thing.CheckInventory();
+        for (int presses = 0; presses < 3 && !IsDone() && !IsHunted; presses++) // a tool that breaks ends the work, also with a second at hand
+            Hold(GameKeys.Interact, Within(8, () => IsDone() || IsHunted), 9, name);
+        if (!IsDone() && !IsHunted && !Hero.IsDead) Diary.Snag($"{game.Here} {Hero.Position:0.0}: {name} comes to no end");
+        if (IsDone() || !IsHunted) dealtWith.Add(thing);
+        if (IsDone()) Diary.Count(name);
+        if (thing is FellingObject) trees++;
+        if (IsBagOpen) Loot();
+        Keep(() => { }, () => Hero.movementController.State != CharacterState.Interacting, 5, "ending " + name);
+    }
+
+    /// <summary>A careful one comes low and from behind.</summary>
+    private void Stalk(EnemyCharacterController enemy)
+    {
+        if (!Go(() => enemy.Position, () => IsHunted || Away(enemy) < 10, enemy.KindName)) dealtWith.Add(enemy);
+        if (IsHunted || dealtWith.Contains(enemy)) return;
+        if (isCareful && !Hero.IsSneaking) game.Press(GameKeys.Sneak);
+        Vector3 Way()
+        {
+            var (ahead, toHero) = (enemy.Object.Forward, Turn.Way(enemy.Position, Hero.Position));
+            if (!isCareful || Vector3.Dot(ahead, toHero) < 0.3f) return enemy.Position;
+            return enemy.Position + Vector3.Normalize(toHero - ahead * 0.7f + new Vector3(0.01f, 0, 0)) * 9;
+        }
+        Go(Way, Within(25, () => IsHunted || Away(enemy) < 2), enemy.KindName);
+        if (Away(enemy) < 2) Hold(GameKeys.Attack, Within(5, () => IsHunted || enemy.IsDead), 6, "striking " + enemy.KindName);
+        else if (!IsHunted) dealtWith.Add(enemy);
+        if (Hero.IsSneaking) game.Press(GameKeys.Sneak);
+    }
+
+    private void Fight()
+    {
+        var met = new HashSet<EnemyCharacterController>();
+        float lost = 0, health = State.HP;
+        bool IsLow() => State.HP < (isCareful ? 45 : 20) && InventoryManager.GetCurrentSkillbarItem() != null;
+        bool Pauses()
+        {
+            foreach (var hunter in Hunters.Where(hunter => Away(hunter) < 7)) met.Add(hunter);
+            (lost, health) = (lost + MathF.Max(0, health - State.HP), State.HP);
+            return !IsHunted || IsLow() || IsBeaten;
+        }
+
+        while (IsHunted && !IsBeaten && Hold(GameKeys.Attack, Pauses, 60, "fighting"))
+            if (IsLow())
+            {
+                game.Press(GameKeys.Pocket);
+                Diary.Count("dressings in a fight");
+            }
+        foes = string.Join('+', met.Select(enemy => enemy.KindName).Order());
+        Diary.Count("laid to rest", met.Count(enemy => enemy.IsDead));
+        Diary.Count("health lost", (int)lost);
+        if (lost >= 30) Diary.Note($"lost {lost:0} to {foes} with {Weapon?.nameLocalize ?? "his fists"}");
+    }
+}

@@ -1,0 +1,114 @@
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>
+/// Somebody who plays from a new game on, with keys and clicks alone. A careful one sneaks, picks his fights and leaves while he can;
+/// a rash one runs at whatever is nearest. Neither ever steps away from a blow.
+/// </summary>
+internal sealed partial class Newcomer(Playthrough game, bool isCareful)
+{
+    /// <summary>Seconds that he takes to decide on the next thing, and to read a window.</summary>
+    private const float Thinking = 1, Reading = 2.5f;
+
+    public Diary Diary { get; } = new();
+
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
+    private static GameManager State => GameManager.Instance!;
+
+    public void Begin()
+    {
+        game.Click("Accept");
+        game.Until(() => game.Here == "Intro", 4);
+        game.Wait(2);
+        game.Click("Skip");
+        game.Arrive("HospitalTutorial");
+        Hero.OnDamageDealtTotal += (_, _, _, isSneak) => Diary.Count(isSneak ? "blows from behind" : "blows");
+        Work(minutes: 3);
+        game.Leave("Exit to Home", "Home");
+        KeepHouse();
+        Work(minutes: 2);
+        KeepHouse();
+    }
+
+    /// <summary>Out and home again, on his feet or otherwise. Where his things lie, he goes for them first.</summary>
+    public void Trip(float minutes = 9)
+    {
+        var place = Array.Find(Atlas.Destinations, place => place.HoldsRemains)?.Place ?? (Diary["trips"] % 3 == 2 ? Atlas.Steps : Atlas.PropWood);
+        Diary.Count("trips");
+        game.Travel(place.name, GameManager.Scenes[place.sceneToLoad]);
+        Work(minutes);
+        if (place == Atlas.PropWood && Diary["trips"] % 3 == 2 && game.Here != "Home" && !IsHurt && Leave("Way down to The Pantry", "Small_Cave_1_T1"))
+        {
+            Work(minutes / 2);
+            Leave("Exit to LevelJungleEasy", "LevelJungleEasy");
+        }
+        if (game.Here != "Home" && Leave("Exit to MapScene", "MapScene")) game.Travel("Home", "Home");
+        KeepHouse();
+    }
+
+    public string Condition =>
+        $"level {State.LVL}+{State.Experience}, health {State.HP:0}, food {State.hunger:0}, water {State.water:0}, "
+        + $"bag {Bag.Held.Count()}/{Bag.collectionSize}, wears {List(InventoryManager.GetAllCurrentEquippableItemsInventory())}";
+
+    /// <returns>False if he has woken at home instead.</returns>
+    private bool Leave(string way, string to)
+    {
+        var exit = World.FindObject(way)!;
+        bool HasLeft() => LocationLoader.Instance is { IsWorked: true };
+        for (int tries = 0; !HasLeft(); tries++)
+        {
+            Assert.True(tries < 40 && Diary.Snags.Count < 4, $"He can't get to {way}.\n{Diary}");
+            OpenWayTo(exit.Position);
+            Go(() => exit.Position, () => HasLeft() || IsHunted && !IsBeaten, way);
+            if (!HasLeft() && IsHunted) Fight();
+            if (Hero.IsDead && !GetUp()) return false;
+        }
+        game.Arrive(to);
+        return true;
+    }
+
+    /// <returns>Whether he goes on where he fell.</returns>
+    private bool GetUp()
+    {
+        bool canStay = State.reanimator > 0;
+        Diary.Count("deaths");
+        Diary.Note($"DIED in {game.Here} of {(State.hunger <= 0 || State.water <= 0 ? "want" : foes)}: {Condition}");
+        game.Wait(Reading);
+        game.Click(canStay ? "Reanimate" : "Resurrect");
+        if (canStay) game.Until(() => !Hero.IsDead && Hero.TakesOrders, 12);
+        else game.Arrive("Home");
+        return canStay;
+    }
+
+    private bool Go(Func<Vector3> place, Func<bool> until, string what, float seconds = 60)
+    {
+        bool isThere = Keep(() => game.Steer(place()), until, seconds, $"walking to {what} at {place():0.0}");
+        game.Halt();
+        return isThere;
+    }
+
+    private bool Keep(Action doing, Func<bool> until, float seconds, string what)
+    {
+        for (float passed = 0; !Hero.IsDead && !until(); passed += Playthrough.Frame)
+        {
+            if (passed > seconds)
+            {
+                Diary.Snag($"{game.Here} {Hero.Position:0.0}: {what}, {Hero.movementController.State} in {Hero.animator.StateName}");
+                return false;
+            }
+            doing();
+            Assert.False(LocationLoader.Instance!.IsWorked, $"He has left the place while {what}.");
+            game.Step();
+        }
+        return !Hero.IsDead;
+    }
+
+    private bool Hold(string action, Func<bool> until, float seconds, string what)
+    {
+        var key = Controls.Actions[action][0];
+        Controls.Press(key);
+        bool hasCome = Keep(() => { }, until, seconds, what);
+        Controls.Release(key);
+        game.Step();
+        return hasCome;
+    }
+}
