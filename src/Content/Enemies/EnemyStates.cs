@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>
-/// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: nothing can cut it short.
+/// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: no wound cuts it short.
 /// </summary>
 internal static class EnemyStates
 {

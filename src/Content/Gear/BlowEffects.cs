@@ -89,6 +89,6 @@ internal sealed class BlowEffects : Component
     }
 
     private static Vector3 MiddleOf(BaseCharacterController target) =>
-        target.Object.GetBelow<Creature>() is { } body ? Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.5f) : target.Position
-            + Vector3.UnitY;
+        target.Object.GetBelow<Creature>() is { } body
+            ? Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.5f) : target.Position + Vector3.UnitY;
 }

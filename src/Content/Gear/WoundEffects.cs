@@ -1,9 +1,6 @@
 namespace Tavrel.Content.Gear;
 
-/// <summary>
-/// Lets the picture tell how the hero fares: he flushes red at a wound, drips when he is nearly done for, and gear flies apart when it
-/// breaks.
-/// </summary>
+/// <summary>Shows how the hero fares: he flushes red at a wound, drips when he is nearly done for, and broken gear flies apart.</summary>
 internal sealed class WoundEffects : Component
 {
     /// <summary>Below this share of his health he bleeds, and hears his heart.</summary>

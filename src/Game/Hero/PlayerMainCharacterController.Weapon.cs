@@ -79,9 +79,8 @@ public sealed partial class PlayerMainCharacterController
         int Stronger(int damage) => (int)(perk_MeleeDamageIncrease * damage);
     }
 
-    public void UpdateWeaponUI() =>
-        Status.Instance?.UpdateWeaponDurability(currentInventoryWeapon.OrNone()?.DurabilityPercentage
-            ?? 0, currentWeaponType, currentInventoryWeapon == null);
+    public void UpdateWeaponUI() => Status.Instance?.UpdateWeaponDurability(
+        currentInventoryWeapon.OrNone()?.DurabilityPercentage ?? 0, currentWeaponType, currentInventoryWeapon == null);
 
     /// <summary>What the item doesn't say of itself is taken from his own stats.</summary>
     private void Read(InventoryItemBase weapon)
@@ -130,7 +129,9 @@ public sealed partial class PlayerMainCharacterController
         WeaponInHand?.EnableModificationVisuals(weapon.InstalledWeaponModifications);
         foreach (var mod in WeaponModificationSettings.InstalledOn(weapon))
             if (mod.SwitchWeaponType && held.Children is [var model, ..]) model.LocalAngles = mod.NewWeaponRotation;
-        if (State == CharacterState.Interacting && interactionObject.OrNone()?.interactionType
+
+        // A tool has the hand meanwhile. Who lies beside a tree has none out.
+        if (State == CharacterState.Interacting && !forcedOut && interactionObject.OrNone()?.interactionType
             is InteractionType.Mining or InteractionType.Felling or InteractionType.WreckingWalls or InteractionType.WreckingInterior)
             ShowWeapon(false);
     }

@@ -48,25 +48,3 @@ public sealed class DissolveEnemyHelper : Component
         foreach (var body in visualMeshs) if (body is { IsActive: true } && !body.HasLost(bone)) Air.Emit(dissolveParticles, body.Joint(bone));
     }
 }
-
-/// <summary>For scripted scenes: a body dissolves as soon as this is switched on.</summary>
-public sealed class DissolveTimelineMobs : Component
-{
-    public DissolveEnemyHelper? dissolveTimeline;
-
-    public void OnDissable() => Log.Detail("Enemy dissolved");
-
-    protected override void SwitchedOn() => dissolveTimeline.OrNone()?.Dissolve();
-}
-
-/// <summary>Shows bodies as faintly as a clip tells it.</summary>
-public sealed class EffectDying : Component
-{
-    public float _alpha = 1;
-    public Creature[] meshArray = [];
-
-    protected override void Frame()
-    {
-        foreach (var body in meshArray) body.Fade = 1 - _alpha;
-    }
-}
