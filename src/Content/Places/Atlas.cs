@@ -41,8 +41,8 @@ internal static class Atlas
 
     /// <summary>Whether the hero gets there by travelling.</summary>
     public static bool Knows(string scene) =>
-        scene == "MapScene" || GameManager.Scenes.Any(known => known.Value == scene
-            && GlobalSettingsLocations.Instance!.GetTypeSceneName(known.Key) != TypeScene._unknow);
+        scene == "MapScene" || GameManager.Scenes.Any(known =>
+            known.Value == scene && GlobalSettingsLocations.Instance!.GetTypeSceneName(known.Key) != TypeScene._unknow);
 
     public static void Register()
     {
@@ -65,6 +65,6 @@ internal static class Atlas
     }
 
     private static T Setting<T>(BaseMapLocationConfiguration place, params SettingLocation.TierLocationSpawnSettings[] plans)
-        where T : SettingLocation,
-            new() => new() { nameScene = place.sceneToLoad, mapLocationConfiguration = place, tierLocationSpawnSettings = plans };
+        where T : SettingLocation, new() =>
+        new() { nameScene = place.sceneToLoad, mapLocationConfiguration = place, tierLocationSpawnSettings = plans };
 }

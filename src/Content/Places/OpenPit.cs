@@ -54,8 +54,8 @@ internal static partial class OpenPit
         foreach (var (x, z, _) in shelves) site.Take(x, z, 1);
         foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
         site.Take(-27.6f, 27.6f, 2);
-        site.Scatter(Stock.Offcuts, 46, (x, z) => IsDry(x, z) && !Array.Exists(roads, road => road.IsNear(new(x, z), 0.6f)) && z > -24
-            && x < 30, seed: 23);
+        site.Scatter(Stock.Offcuts, 46,
+            (x, z) => IsDry(x, z) && z > -24 && x < 30 && !Array.Exists(roads, road => road.IsNear(new(x, z), 0.6f)), seed: 23);
         site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0], Stock.Flowers[0], Stock.Flowers[1]], 200,
             (x, z) => Beyond(x, z) < -1 && site.Land.IsFree(x, z), seed: 22);
         site.Scatter(Stock.Pebbles, 170, IsDry);

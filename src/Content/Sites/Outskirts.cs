@@ -33,8 +33,7 @@ internal static class Outskirts
         {
             bool isRock = random.Next(8) == 0;
             var kind = random.OneOf(isRock ? Stock.Boulders : Stock.Brambles);
-            site.Put(kind, at.X, at.Y, random.Next(360), isRock ? random.Between(1.4f, 1.8f)
-                : random.Between(0.85f, 1.15f), random.Between(-0.1f, 0.14f));
+            site.Put(kind, at.X, at.Y, random.Next(360), random.Between(0.85f, 1.15f) * (isRock ? 1.5f : 1), random.Between(-0.1f, 0.14f));
         }
         site.Wood(beyond);
     }
@@ -52,8 +51,8 @@ internal static class Outskirts
 
             float grove = GroundNoise.Sample(x * 0.013f, z * 0.013f) + random.Between(-0.2f, 0.2f);
             bool isLow = beyond(x - 2, z + 2) < 1 || random.Next(5) == 0;
-            var kinds = isLow ? random.Next(3) == 0 ? Stock.Ferns : Stock.Bushes : grove < 0.55f ? Stock.Spruces : grove < 0.72f ? Stock.Oaks
-                : Stock.Birches;
+            var kinds = isLow ? random.Next(3) == 0 ? Stock.Ferns : Stock.Bushes
+                : grove < 0.55f ? Stock.Spruces : grove < 0.72f ? Stock.Oaks : Stock.Birches;
             site.Put(random.OneOf(kinds), x, z, random.Next(360), random.Between(0.75f, 1.15f), random.Between(-0.14f, 0.08f));
         }
     }
