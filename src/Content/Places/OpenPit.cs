@@ -11,14 +11,14 @@ internal static partial class OpenPit
 
     private static readonly Trail[] roads =
     [
-        new(2.6f, new(62, -28.5f), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18)),
+        new(2.6f, new(68, -28.5f), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18)),
         new(2, new(4, -3), new(5, 8), new(2, 18), new(12, 23), new(28, 22)),
         new(1.6f, new(14, -11), new(22, 3), new(30, 11)),
     ];
 
     public static void Build(Scene scene)
     {
-        var site = new Site(soil, Pond, growth: 0.6f, size: 124);
+        var site = new Site(soil, Pond, growth: 0.6f, size: 136);
         site.Light(hour: 12).Object.Add<DayAndNight>();
         site.Ground.Need<Daylight>().Paint = new(0.98f, 1, 1.04f);
         site.Terrace(

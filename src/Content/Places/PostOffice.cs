@@ -7,7 +7,7 @@ internal static class PostOffice
     {
         var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 112);
         var land = site.Land;
-        land.Path(1.3f, new(-50, -6), new(-26, -5), new(-14, -4.5f), new(-4, -3.5f), new(5, -5), new(13, -5));
+        land.Path(1.3f, new(-56, -6), new(-26, -5), new(-14, -4.5f), new(-4, -3.5f), new(5, -5), new(13, -5));
         land.Path(0.9f, new(-7, -4), new(-6, 0), new(-6, 4.4f));
         land.Path(0.8f, new(-1, -4), new(2, -12), new(0, -20));
         land.Path(0.7f, new(5, -5), new(8, 3), new(10.6f, 10));
@@ -20,8 +20,8 @@ internal static class PostOffice
         Meadow(site);
 
         // One fence from water to water, one gate, and a lane beyond it.
-        site.Fence(new(-44, -3.4f), new(-25, -3), new(-25, 8), new(-24, 17), new(-23.8f, 20.8f));
-        site.Fence(new(-44, -8), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(16, -20.6f));
+        site.Fence(new(-54, -3.6f), new(-25, -3), new(-25, 8), new(-24, 17), new(-23.8f, 20.8f));
+        site.Fence(new(-54, -8.2f), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(16, -20.6f));
         site.LampPost(-23.6f, -2.2f, 0);
         site.Put(Stock.Arrows, -11.4f, -4.3f, -90); // the way out is told where he can see it from the door
 
@@ -160,5 +160,6 @@ internal static class PostOffice
         boat.LocalPosition = boat.LocalPosition with { Y = -0.42f };
         site.Put(Stock.Boat, 13.2f, -10.6f, 35).LaidUp("Boat", reach: 2.2f);
         site.Lantern(32.8f, -5.6f);
+        site.Lookout(new(30, -5), new(10, 2));
     }
 }

@@ -7,7 +7,7 @@ internal static partial class PropWoods
 
     private static Trail[] Trails =>
     [
-        new(1.4f, new(-60, -10), new(-40, -9), new(-24, -4), new(-9, -6.5f), new(6, -8), new(18, -4), new(32, -7), new(60, -4)),
+        new(1.4f, new(-68, -9.6f), new(-40, -9), new(-24, -4), new(-9, -6.5f), new(6, -8), new(18, -4), new(32, -7), new(68, -4.6f)),
         new(0.9f, new(-9, -6.5f), new(-7.5f, 4), new(-3, 14), new(3, 22), new(4, 33)),
         new(0.8f, new(18, -4), new(22, 8), new(25, 17)),
         new(0.7f, new(6, -8), new(8, -18), new(4, -27)),
@@ -15,7 +15,7 @@ internal static partial class PropWoods
 
     public static void Build(Scene scene)
     {
-        var site = new Site(shore: Pond, size: 124);
+        var site = new Site(shore: Pond, size: 136);
         var land = site.Land;
         foreach (var trail in Trails) land.Path(trail.Width, trail.Points);
         (float, float, float)[] shaded = [(-26, 14, 12), (-30, 28, 9), (28, 2, 7), (-4, -24, 8), (30, -26, 11), (12, 14, 7), (-34, -26, 8)];

@@ -40,6 +40,9 @@ internal static class Travels
         site.Volume("Way down to " + to, at, size)
             .Add<LocationTransition>(way => (way.moveToLocation, way.returnPoint) = (to, site.Point("Return", back)));
 
+    /// <summary>The camera stoops while he is there.</summary>
+    public static void Lookout(this Site site, Vector2 at, Vector2 size) => site.Volume("Lookout", at, size).Add<TriggerZoomCamera>();
+
     private static SceneObject Volume(this Site site, string name, Vector2 at, Vector2 size)
     {
         var volume = site.Point(name, at);

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Sites;
 internal static class Outskirts
 {
     /// <summary>So far beyond the edge can he see in a wide window.</summary>
-    private const float Sight = 15;
+    private const float Sight = 19;
 
     /// <summary>The edge of a box with round corners, which bulges here and there by up to two metres.</summary>
     public static float Beyond(float x, float z, Vector2 southWest, Vector2 northEast)

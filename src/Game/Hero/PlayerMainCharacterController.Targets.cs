@@ -11,8 +11,22 @@ public sealed partial class PlayerMainCharacterController
         if (!IsInPlace) return;
 
         // A last swing keeps the one that it was meant for.
-        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag) FindEnemyTarget();
-        FindInteractionTarget();
+        if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag)
+            Search("Attack", static hero => hero.FindEnemyTarget());
+        Search("Interaction", static hero => hero.FindInteractionTarget());
+    }
+
+    /// <summary>One broken thing in a place must not keep him from fighting, nor one broken enemy from using a door.</summary>
+    private void Search(string purpose, Action<PlayerMainCharacterController> find)
+    {
+        try
+        {
+            find(this);
+        }
+        catch (Exception error)
+        {
+            ExceptionExtention.ShowException($"{purpose} on {GameManager.Instance?.CurrentLocation} cause", error);
+        }
     }
 
     private void FindEnemyTarget()

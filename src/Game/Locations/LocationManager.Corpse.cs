@@ -14,6 +14,7 @@ public sealed partial class LocationManager
     /// <summary>A box with copies of all his things: he may yet get up again with his own.</summary>
     public void CreateHeroCorpse()
     {
+        if (Record?.dynamicObjects.Values.Any(thing => thing?.Contains(CorpseKey) == true) == true) MarkRemains(true); // he fell on his way to them
         InventoryItemBase[] things =
             [.. InventoryManager.GetItemInventory(), .. laidDown.Select(InventoryManager.GetCurrentEquippableItem).OfType<InventoryItemBase>()];
         if (things.Length == 0 || PlayerManager.instance?.currentPlayer is not { } hero || Catalogue.Template(CorpseKey) is not { } template) return;

@@ -23,7 +23,10 @@ public sealed class ArrivalTests
 
         game.Until(() => !PlayerMainCharacterController.IsArriving, 10);
         Assert.Equal(Transport.None, GameManager.Instance!.travelTransport);
+        var camera = CameraController.Instance!;
+        game.Until(() => camera.offset.Y == camera.offsetY_zoomIn, 1);
         game.WalkTo(LocationSettings.Instance!.PlayerSpawnPosition!.Position);
+        Assert.Equal(camera.offsetY_zoomOut, camera.offset.Y);
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public sealed class RemainsTests : IDisposable
     [Theory]
     [InlineData(Forest)]
     [InlineData(Cave)]
-    public void His_things_wait_over_other_journeys_a_crash_and_a_second_death_until_he_has_been_back(string scene)
+    public void His_things_wait_over_other_journeys_a_crash_and_more_deaths_until_he_has_been_back(string scene)
     {
         GoTo(scene);
         for (int i = 0; i < 10; i++) InventoryManager.AddItem(ItemName.Resources_Wood + i);
@@ -30,6 +30,9 @@ public sealed class RemainsTests : IDisposable
         game.Travel("The Steps", Pit);
         InventoryManager.AddItem(ItemName.Resources_Rope);
         DieAndWakeAtHome();
+
+        GoTo(scene);
+        DieAndWakeAtHome(); // with empty hands, short of his things
 
         GoTo(scene);
         game.SendEnemiesHome();
