@@ -159,7 +159,7 @@ internal static class PostOffice
         var boat = site.Put(Stock.Boat, 24, -7.6f, 84);
         boat.LocalPosition = boat.LocalPosition with { Y = -0.42f };
         site.Put(Stock.Boat, 13.2f, -10.6f, 35).LaidUp("Boat", reach: 2.2f);
-        site.Lantern(32.8f, -5.6f);
+        site.Lantern(32.8f, -5.6f, lift: -site.Land.Height(32.8f, -5.6f));
         site.Lookout(new(30, -5), new(10, 2));
     }
 }
