@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using Tavrel.Content;
 
+namespace Tavrel.Bench;
+
 /// <summary>Times what the player waits for: reading the items at the start, and saving. Each has 50 ms.</summary>
 internal static class DataCosts
 {

@@ -1,6 +1,8 @@
 using SkiaSharp;
 using Tavrel.Content;
 
+namespace Tavrel.Bench;
+
 /// <summary>Draws every item as it lies in a slot, its picture 48 pixels wide: at that size it has to be told from its neighbours.</summary>
 internal static class ItemSheet
 {

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tavrel.Bench;
 
 // What the game costs on this machine: dotnet run -c Release --project bench [scene] [seconds]
 // Where there is no screen: .ci/screen dotnet run -c Release --project bench

@@ -1,6 +1,8 @@
 using Tavrel.Content;
 using Tavrel.Content.Places;
 
+namespace Tavrel.Bench;
+
 /// <summary>
 /// Sends a hero of some level to the places of the map, in turn and each laid out anew, and prints what comes home if he searches every box and
 /// body and keeps the dearest stacks. The loot tables are tuned by this.

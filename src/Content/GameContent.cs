@@ -16,23 +16,30 @@ public static class GameContent
     /// <summary>Tells the catalogue of everything there is. Nothing is made before it is wanted.</summary>
     public static void Register()
     {
-        GameKeys.Register();
-        Catalogue.AddScene("Clean_scene", CleanScene.Build);
-        Stock.Register();
+        // What all the rest is made of. The items come first: their tables are read meanwhile.
         ItemWorkshop.Register();
-        Armoury.Register();
-        Containers.Register();
-        HeroTemplate.Register();
+        GameKeys.Register();
         Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
         Translations.Read(ContentFolder.Of("Texts"));
-        Catalogue.AddScene("MobTest", MobTest.Build);
-        Catalogue.AddScene("Menagerie", Menagerie.Build);
         SoundTables.Register();
-        Bestiary.Register();
+        Stock.Register();
+
+        // Things, and those who carry them.
+        Armoury.Register();
+        Containers.Register();
         Gatherables.Register();
+        Bestiary.Register();
+        HeroTemplate.Register();
+
+        // Windows.
         PopupLayer.Register();
         BagCanvas.Register();
+
+        // Scenes: the start, the islands, and those for trying things out.
         StartScenes.Register();
         Atlas.Register();
+        Catalogue.AddScene("Clean_scene", CleanScene.Build);
+        Catalogue.AddScene("MobTest", MobTest.Build);
+        Catalogue.AddScene("Menagerie", Menagerie.Build);
     }
 }

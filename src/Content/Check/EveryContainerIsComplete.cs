@@ -14,7 +14,7 @@ public sealed class EveryContainerIsComplete : Rule
 
             if (template.GetBelow<ContainerLook>()?.Shape is not { } shape) continue;
             string[] sounds = [shape.SearchSound, shape.OpenSound, shape.CloseSound];
-            foreach (string sound in sounds.Where(sound => !Catalogue.Has("Audio/" + sound)))
+            foreach (string sound in sounds.Where(sound => !Catalogue.Has(Audio.Key(sound))))
                 yield return new("src/Content/Loot/ContainerShapes.cs", 0, $"{key} has no sound \"{sound}\"");
         }
     }

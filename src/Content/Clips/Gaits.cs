@@ -14,7 +14,6 @@ public static class Gaits
     public static readonly Clip Run = Stride("run", 0.62f, new(Leg: 46, Knee: 92, Arm: 46, Elbow: 82, Lean: 15, Roll: 7, Bounce: 0.05f));
     public static readonly Clip Sneak = Stride("sneak", 1.3f, new(Leg: 20, Knee: 34, Arm: 12, Elbow: 62, Lean: 30, Crouch: 46));
     public static readonly Clip Prowl = Stride("prowl", 0.95f, new(Leg: 29, Knee: 40, Arm: 14, Elbow: 62, Lean: 44, Roll: 6, Crouch: 46));
-    public static readonly Clip Shamble = Stride("shamble", 1.7f, new(Leg: 17, Knee: 24, Arm: 8, Elbow: 4, Lean: 8, Roll: 11, Crouch: 9));
     public static readonly Clip Lurch = Stride("lurch", 1.0f, new(Leg: 30, Knee: 40, Arm: 7, Elbow: 4, Lean: 10, Roll: 12, Crouch: 10));
     public static readonly Clip Stomp = Stride("stomp", 1.5f,
         new(Leg: 20, Knee: 40, Arm: 16, Elbow: 22, Lean: 6, Roll: 9, Crouch: 14, Bounce: 0.02f));

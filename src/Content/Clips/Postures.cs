@@ -11,14 +11,6 @@ public static class Postures
         LegL = (2, 4, 4), KneeL = 2, LegR = (12, 1, 20), KneeR = 24, FootR = 10,
     });
 
-    /// <summary>A long tool lies on the right shoulder, the other hand on the hip.</summary>
-    public static readonly Clip Shouldered = Still("shouldered", new()
-    {
-        Hips = (0, -5, -10), Chest = (-2, 8, 8), Head = (2, -4, 8), ArmL = (-24, 38, 20), ElbowL = 82, ArmR = (26, 8, 10), ElbowR = 122,
-            HandR = (-4, 0, 0),
-        LegL = (12, 1, 20), KneeL = 24, FootL = 10, LegR = (2, 4, 4), KneeR = 2,
-    });
-
     /// <summary>Arms crossed, feet apart: someone who can wait.</summary>
     public static readonly Clip Crossed = Still("crossed", new()
     {

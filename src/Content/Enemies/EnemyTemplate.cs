@@ -151,7 +151,7 @@ internal static class EnemyTemplate
     }
 
     private static SoundClip? Sound(string name) =>
-        name == "" ? null : Catalogue.Find<SoundClip>($"Audio/{name}") ?? throw new ArgumentException($"There is no sound {name}.");
+        name == "" ? null : Audio.Clip(name) ?? throw new ArgumentException($"There is no sound {name}.");
 
     private static float Top(Species species) =>
         (species.Model.Skeleton.Joints[(int)Bone.Head].Y + (species.Nature.Outfit != null ? 0.55f : 0.3f)) * species.Model.Size;

@@ -27,9 +27,9 @@ internal sealed class Species
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(Enum.Parse<Classification>)];
 
     /// <summary>A number that is the same in every tier.</summary>
-    public float this[string column] => (float)numbers.Number(column);
+    public float this[string column] => numbers.Real(column);
 
-    public float Factor(string column) => (float)factors.Number(column);
+    public float Factor(string column) => factors.Real(column);
 
     /// <summary>A number that grows with the tier.</summary>
     public int Grown(string column) => (int)MathF.Round(this[column] * Factor(column));

@@ -26,7 +26,7 @@ internal static class Doors
         Hang<CardAccessObject>(doorway, name, width, "gate-open", door =>
         {
             (door.accessKey, door.CloseDoorMaterial, door.OpenDoorMaterial) = (ItemManager.database[key], locked, unlocked);
-            (door.SoundLocked, door.SoundUnlocked) = (WorkSounds.Of("door-locked"), WorkSounds.Of("lock-open"));
+            (door.SoundLocked, door.SoundUnlocked) = (Audio.Clip("door-locked"), Audio.Clip("lock-open"));
         });
 
     /// <summary>A spring pulls it shut as soon as he has gone through or away.</summary>
@@ -85,7 +85,7 @@ internal static class Doors
             (barricade.HitCount, barricade.Exp, barricade.Instruments) = (16, 3, WorkTools.For(1, "Rock", "Wall", "Tree"));
             barricade.ObjectReplace = BrokenBoards;
             (barricade.ParticleObject, barricade.SoundHit, barricade.SoundDestruct) =
-                (Puff.Chip, WorkSounds.Of("axe-wood"), WorkSounds.Of("door-breaks"));
+                (Puff.Chip, Audio.Clip("axe-wood"), Audio.Clip("door-breaks"));
         });
     }
 
@@ -105,7 +105,7 @@ internal static class Doors
     private static T Fit<T>(SceneObject root, string sound, Action<T> setup) where T : DoorObject, new()
     {
         var solid = root.Need<Collider>();
-        root.Add<SoundSource>(source => (source.Clip, source.Space) = (WorkSounds.Of(sound), 1));
+        root.Add<SoundSource>(source => (source.Clip, source.Space) = (Audio.Clip(sound), 1));
         var door = root.Add<T>(door =>
         {
             (door.uniqueName, door.MaximumInteractionDistance, door.MeshObstracle) = (root.Name, Reach, root.Need<NavGate>());

@@ -62,7 +62,7 @@ internal static class Fixtures
             {
                 yield return Wait.Until(() => !Lever.CanInteract);
                 yield return Wait.Seconds(Lever.timeInteracting - SecondsToPull);
-                SoundSource.PlayAt(WorkSounds.Of("lever"), Position);
+                SoundSource.PlayAt(Audio.Clip("lever"), Position);
             }
 
             for (float part = 0; part < 1; part += GameTime.Delta / SecondsToPull)

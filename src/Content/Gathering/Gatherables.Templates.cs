@@ -52,7 +52,7 @@ internal static partial class Gatherables
         {
             (thing.HitCount, thing.Exp, thing.Instruments) = (row.Whole("hits"), row.Whole("exp"), WorkTools.For(row.Whole("tier"), row["kind"]));
             (thing.LootItem, thing.LootCount) = (ItemManager.database[row.Word<ItemName>("gives")], (uint)row.Whole("count"));
-            (thing.ParticleObject, thing.SoundHit, thing.SoundDestruct) = (chips, WorkSounds.Of(blow), WorkSounds.Of(end));
+            (thing.ParticleObject, thing.SoundHit, thing.SoundDestruct) = (chips, Audio.Clip(blow), Audio.Clip(end));
             thing.MaximumInteractionDistance = radius + 1.1f;
         });
 
@@ -67,7 +67,7 @@ internal static partial class Gatherables
         {
             (plant.pickupItem, plant.itemCount, plant.Exp) =
                 (ItemManager.database[row.Word<ItemName>("gives")], (uint)row.Whole("count"), row.Whole("exp"));
-            (plant.BerryObject, plant.SoundTaken, plant.ObjectVerb) = (crop, WorkSounds.Of("leaves"), "Verb/Pick");
+            (plant.BerryObject, plant.SoundTaken, plant.ObjectVerb) = (crop, Audio.Clip("leaves"), "Verb/Pick");
             plant.MaximumInteractionDistance = 1 + look.Width / 2;
         });
     }
@@ -78,7 +78,7 @@ internal static partial class Gatherables
         Glints(root, root, 0.25f);
         return root.Add<PickUpObject>(find =>
         {
-            (find.Exp, find.SoundTaken, find.MaximumInteractionDistance) = (row.Whole("exp"), WorkSounds.Of(look.Sound), 1);
+            (find.Exp, find.SoundTaken, find.MaximumInteractionDistance) = (row.Whole("exp"), Audio.Clip(look.Sound), 1);
             find.PickUpItems = [.. row["gives"].Split(';', StringSplitOptions.TrimEntries).Select(entry => Entry(entry.Split(' ')))];
         });
 

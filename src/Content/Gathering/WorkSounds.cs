@@ -3,7 +3,5 @@ namespace Tavrel.Content.Gathering;
 /// <summary>On the hero: the noise that his hands make, as his clips call for it.</summary>
 internal sealed class WorkSounds : Component
 {
-    public static SoundClip? Of(string name) => Catalogue.Find<SoundClip>("Audio/" + name);
-
-    public void WorkSound(string name) => SoundSource.PlayAt(Of(name), Position);
+    public void WorkSound(string name) => SoundSource.PlayAt(Audio.Clip(name), Position);
 }

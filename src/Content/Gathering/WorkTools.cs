@@ -27,7 +27,7 @@ internal static class WorkTools
         var holder = hero.InstrumentsHolder = new("Tools", hero.Object);
         hero.Instruments =
             [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)))];
-        (hero.ToolBreaksSound, hero.RefusalSound) = (WorkSounds.Of("item-breaks"), new() { audioClip = WorkSounds.Of("refusal") });
+        (hero.ToolBreaksSound, hero.RefusalSound) = (Audio.Clip("item-breaks"), new() { audioClip = Audio.Clip("refusal") });
         hero.Object.Add<WorkSounds>();
     }
 

@@ -38,7 +38,7 @@ public static class Armoury
         var weapon = held.Add<WeaponController>();
         weapon.volume = 1;
         weapon.audioSource = held.Add<SoundSource>(source => (source.Space, source.Near, source.Far) = (1, 4, 0));
-        weapon.Impact = new((float)feel.Number("stop"), (float)feel.Number("shake"), feel.Whole("tracers"));
+        weapon.Impact = new(feel.Real("stop"), feel.Real("shake"), feel.Whole("tracers"));
         weapon.Tip = new("Tip", body) { LocalPosition = weapon.Impact.Tracers > 0 ? new(0, Firearms.Bore, look.Size) : new(0, look.Size, 0) };
         if (weapon.Impact.Tracers > 0) MakeGun(weapon, look, feel);
         else MakeHandArm(weapon, look, feel);
@@ -58,7 +58,7 @@ public static class Armoury
 
     private static void MakeGun(WeaponController weapon, Look look, TableRow feel)
     {
-        float flash = (float)feel.Number("flash");
+        float flash = feel.Real("flash");
         weapon.Impact = weapon.Impact with { Trail = flash > 0 ? bullet : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f } };
         var fire = new Puff(Paints.LampLight * 1.4f, Paints.Ember, 0.17f * flash, 0.04f, 0.17f)
             { Soft = 0.35f, Spread = 0.7f, Streak = 0.02f, Glows = true };
@@ -71,7 +71,7 @@ public static class Armoury
         if (feel["sound"] == "automatic")
         {
             (weapon.typeWeaponAudio, weapon.streamingShoot_Clip_Main) = (TypeWeaponAudio.streamingShoot, Sound(feel, "sound"));
-            weapon.streamingShoot_Clip_Fade = Catalogue.Find<SoundClip>("Audio/automatic-tail");
+            weapon.streamingShoot_Clip_Fade = Audio.Clip("automatic-tail");
             var stream = new SceneObject("Stream", weapon.Tip);
             stream.SetActive(false);
             weapon.streamingShoot_bulletTracer =
@@ -95,7 +95,7 @@ public static class Armoury
         tool.Particles = Burst(tip, Puff.Spark with { Life = 0.6f, Spread = 2.2f, Fall = 6 }, feel.Whole("sparks"));
         if (feel["work"] != "") tool.InteractionHitAudio = Sound(feel, "work");
         if (!look.Has(HandArms.Disc) && !look.Has(HandArms.Glow)) return;
-        tool.InteractionEffectAudio = Catalogue.Find<SoundClip>(look.Has(HandArms.Disc) ? "Audio/drill" : "Audio/blowtorch");
+        tool.InteractionEffectAudio = Audio.Clip(look.Has(HandArms.Disc) ? "drill" : "blowtorch");
         tool.InteractionAudioSource = tip.Add<SoundSource>(source => source.Loop = true);
     }
 
@@ -104,5 +104,5 @@ public static class Armoury
             (kind, count, push, 0, 0.05f, false, false));
 
     private static SoundClip Sound(TableRow feel, string column) =>
-        Catalogue.Find<SoundClip>("Audio/" + feel[column]) ?? throw feel.Wrong($"there is no sound {feel[column]}");
+        Audio.Clip(feel[column]) ?? throw feel.Wrong($"there is no sound {feel[column]}");
 }

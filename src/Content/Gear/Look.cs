@@ -13,7 +13,7 @@ public sealed record Look(float Size, Vector3 First, Vector3 Second, Vector3 Tri
     /// <param name="kits">The classes whose shapes the line may name.</param>
     public static Look Of(TableRow row, int tier, params Type[] kits)
     {
-        return new((float)row.Number("size"), Colour("first"), Colour("second"), Colour("trim"), Array.ConvertAll(row["parts"].Split(' '), Part));
+        return new(row.Real("size"), Colour("first"), Colour("second"), Colour("trim"), Array.ConvertAll(row["parts"].Split(' '), Part));
 
         Vector3 Colour(string column) => row[column] == "Tier" ? tiers[Math.Min(tier, tiers.Length - 1)]
             : typeof(Paints).GetField(row[column])?.GetValue(null) as Vector3? ?? throw row.Wrong($"there is no paint {row[column]}");

@@ -60,7 +60,7 @@ internal static class HeroTemplate
         });
     }
 
-    public static DataClipSound Sound(string name) => new(Catalogue.Find<SoundClip>($"Audio/{name}"));
+    public static DataClipSound Sound(string name) => new(Audio.Clip(name));
 
     private static void Lights(PlayerMainCharacterController hero)
     {

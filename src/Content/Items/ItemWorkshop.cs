@@ -18,7 +18,7 @@ public static class ItemWorkshop
         string folder = ContentFolder.Of("Items");
         var stats = Table.Read(Path.Combine(folder, "stats.tsv")).Select(Stat).ToDictionary(stat => stat.statName);
         var categories = Table.Read(Path.Combine(folder, "categories.tsv"))
-            .Select(row => new ItemCategory((uint)row.Whole("id"), row["name"], row["icon"], (float)row.Number("cooldown")))
+            .Select(row => new ItemCategory((uint)row.Whole("id"), row["name"], row["icon"], row.Real("cooldown")))
             .ToDictionary(category => category.name);
         var tiers = Tiers.Select((name, tier) => new ItemRarity((uint)tier, name, Colour(tier))).ToArray();
         var places = Enum.GetValues<EquipmentName>().ToDictionary(place => place.ToString(), place => new EquipmentType(place.ToString(), place, []));
@@ -60,14 +60,14 @@ public static class ItemWorkshop
                         Fill(item, line);
                         (item.equipmentType, item.instrument) = (places[line.Traits["slot"]], line.Word("tool", RequiredInstrument.None));
                         item.extendBySlots = line.Count("room", 0);
-                        item.playOnEquip = Sound("item-equip");
+                        item.playOnEquip = Audio.Info("item-equip");
                     });
                     break;
                 case "Consumable":
                     made.Add<ConsumableInventoryItem>(item =>
                     {
                         Fill(item, line, ActionEffect.Restore);
-                        item.audioClipWhenUsed = Sound(ThroatSound(line));
+                        item.audioClipWhenUsed = Audio.Info(ThroatSound(line));
                     });
                     if (line.Traits.ContainsKey("teaches"))
                         made.Add<LearnBlueprintByUsingItem>(lesson =>
@@ -79,7 +79,7 @@ public static class ItemWorkshop
                         Fill(item, line);
                         (item.generateItems, item.filterGroups) = (true, [.. line.List("holds").Select(goods => Goods(goods, line))]);
                         item.maxAmountTotal = item.filterGroups.Sum(group => group.maxAmount);
-                        item.audioClipWhenUsed = Sound("paper");
+                        item.audioClipWhenUsed = Audio.Info("paper");
                     });
                     break;
                 default:
@@ -141,8 +141,6 @@ public static class ItemWorkshop
         }
     }
 
-    private static AudioClipInfo Sound(string name) => new() { audioClip = Catalogue.Find<SoundClip>("Audio/" + name) };
-
     private static string ThroatSound(ItemLine line) => line.Family switch
     {
         "fruit" or "raw-food" or "tin" or "meal" => "eat",
@@ -158,7 +156,7 @@ public static class ItemWorkshop
     private static StatDefinition Stat(TableRow row) => new()
     {
         ID = row.Whole("id"), statName = row["name"], category = row["group"], icon = row["icon"] is "" ? null : row["icon"],
-        showInUI = row.Whole("shown") == 1, baseValue = (float)row.Number("start"), maxValue = (float)row.Number("most"),
+        showInUI = row.Whole("shown") == 1, baseValue = row.Real("start"), maxValue = row.Real("most"),
     };
 
     private static WeaponModificationSettings Modification(TableRow row, ItemLine weapon)

@@ -12,7 +12,7 @@ internal static class Needs
                 need.stat = Array.Find(ItemManager.database.statDefinitions, stat => stat.statName == row["stat"])
                     ?? throw row.Wrong("there is no such stat");
                 (need.changeOnEnter, need.changeOnExit) = (false, false);
-                (need.onStayChangeAmount, need.onStayChangeInterval) = ((float)row.Number("change"), (float)row.Number("seconds"));
+                (need.onStayChangeAmount, need.onStayChangeInterval) = (row.Real("change"), row.Real("seconds"));
             });
         needs.Add<ReachesEverywhere>();
         return needs;

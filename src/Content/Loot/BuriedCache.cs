@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Content.Loot;
 
 /// <summary>A suitcase under a heap of fresh earth. This stands on the heap, and hands the suitcase over when that is dug away.</summary>

@@ -55,5 +55,5 @@ internal sealed class ContainerLook : Component
         return 0.025f + 0.02f * MathF.Sin(GameTime.InScene * 22);
     }
 
-    private void Sound(string name) => SoundSource.PlayAt(Catalogue.Find<SoundClip>("Audio/" + name), Position);
+    private void Sound(string name) => SoundSource.PlayAt(Audio.Clip(name), Position);
 }

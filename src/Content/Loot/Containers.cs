@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Content.Loot;
 
 /// <summary>The keys of all containers, and their templates. Each is filled by the loot table of its own name.</summary>
@@ -99,7 +97,7 @@ public static class Containers
             (seal.interactionType, seal.ObjectName) = (InteractionType.WreckingWalls, chest.ObjectName);
             (seal.HitCount, seal.Exp) = (18, 4);
             seal.Instruments = [.. WorkTools.For(1, "Rock", "Wall").Select(tool => tool with { InstrumentDurabilityLoss = 2 })];
-            (seal.SoundHit, seal.SoundDestruct) = (Catalogue.Find<SoundClip>("Audio/hammer-nail"), Catalogue.Find<SoundClip>("Audio/door-breaks"));
+            (seal.SoundHit, seal.SoundDestruct) = (Audio.Clip("hammer-nail"), Audio.Clip("door-breaks"));
             seal.ParticleHit = new SceneObject("Sparks", thing) { LocalPosition = new(0, 0.7f, 0) }
                 .Add<Emitter>(sparks => (sparks.Kind, sparks.PlaysAtOnce) = (Puff.Spark, false));
         });

@@ -19,7 +19,7 @@ public static class FixedContainers
     {
         var drawer = Containers.Storage("Drawer", slots: 10).Fix(furniture, default, 0, uniqueName);
         drawer.Need<ResourceController>().outlined = furniture;
-        drawer.Need<Trigger>().useAudioClip = new() { audioClip = WorkSounds.Of("drawer") };
+        drawer.Need<Trigger>().useAudioClip = new() { audioClip = Audio.Clip("drawer") };
         return drawer;
     }
 

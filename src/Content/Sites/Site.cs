@@ -53,7 +53,7 @@ public sealed class Site
 
     private static SoundSource Hum(SceneObject thing, string sound, float far) => thing.Add<SoundSource>(source =>
         (source.Clip, source.Loop, source.PlaysByItself, source.Space, source.Far) =
-            (Catalogue.Find<SoundClip>("Audio/" + sound), true, true, 1, far));
+            (Audio.Clip(sound), true, true, 1, far));
 
     /// <summary>Flames, smoke and sparks, with the light and the crackle that they give.</summary>
     public SceneObject Fire(float x, float y, float z, Vector3? light = null, float reach = 6.5f)

@@ -9,10 +9,9 @@ public static class SoundKeepers
         audio.Add<AudioSettings>();
         audio.Add<AudioManager>();
         audio.Add<InterfaceSounds>(sounds => (sounds.button, sounds.tab, sounds.slot, sounds.refusal) =
-            (Clip("button"), Clip("tab"), Clip("slot-lift"), Clip("refusal")));
+            (Audio.Clip("button"), Audio.Clip("tab"), Audio.Clip("slot-lift"), Audio.Clip("refusal")));
         new SceneObject("BackgroundMusicManager").Add<BackgroundMusicManager>(music => music.soundOnLocations = [.. Background()]);
 
-        static SoundClip? Clip(string name) => Catalogue.Find<SoundClip>($"Audio/{name}");
     }
 
     private static IEnumerable<SoundOnLocation> Background()
@@ -21,7 +20,7 @@ public static class SoundKeepers
             yield return new()
             {
                 clipName = row["clip"],
-                volume = (float)row.Number("volume"),
+                volume = row.Real("volume"),
                 scenes = [.. row["scenes"].Split(' ').Select(name => Enum.TryParse(name, out SceneName scene) ? scene : throw row.Wrong($"there is no scene {name}"))],
             };
     }

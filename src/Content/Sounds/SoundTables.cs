@@ -10,7 +10,7 @@ public static class SoundTables
         if (files is null) Log.Info("There is no folder of sounds: the game is silent. Building src/Desktop makes it.");
 
         var sounds = Table.Read(Path.Combine(tables, "sounds.tsv")).ToDictionary(row => row["name"], row => Clip(row, files));
-        foreach (var (name, clip) in sounds) Catalogue.Add($"Audio/{name}", () => clip);
+        foreach (var (name, clip) in sounds) Catalogue.Add(Audio.Key(name), () => clip);
         foreach (var row in Table.Read(Path.Combine(tables, "keys.tsv")))
         {
             SoundClip[] layers = [.. row["sounds"].Split(' ').Select(name => sounds.GetValueOrDefault(name) ?? throw row.Wrong($"there is no sound {name}"))];
@@ -23,6 +23,6 @@ public static class SoundTables
         string name = row["name"];
         int takes = folder is null ? 0 : row.Whole("takes");
         var files = Enumerable.Range(1, takes).Select(take => new Take(Path.Combine(folder!, takes == 1 ? $"{name}.wav" : $"{name}-{take}.wav")));
-        return new(name, (float)row.Number("seconds"), (float)row.Number("loudness"), [.. files]);
+        return new(name, row.Real("seconds"), row.Real("loudness"), [.. files]);
     }
 }

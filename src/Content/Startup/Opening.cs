@@ -54,7 +54,7 @@ internal static class Opening
         {
             movie.videoPlayer = player;
             movie.canvasGroup = skip.Object.Add<ElementGroup>(group => group.Opacity = 0);
-            movie.audioSource = canvas.Object.Add<SoundSource>(source => source.Clip = Catalogue.Find<SoundClip>("Audio/music-night"));
+            movie.audioSource = canvas.Object.Add<SoundSource>(source => source.Clip = Audio.Clip("music-night"));
         });
         skip.Clicked += movie.SkipVideo;
     }

@@ -14,7 +14,7 @@ internal static class Title
             .Area.Place(Side.Left, 126, 142, 900, 44);
         canvas.Put<StorageNotice>("Notices").Area.Fill();
         var music = canvas.Object.Add<SoundSource>(source =>
-            (source.Clip, source.Loop) = (Catalogue.Find<SoundClip>("Audio/Background/bg_boat"), true));
+            (source.Clip, source.Loop) = (Audio.Clip("Background/bg_boat"), true));
         canvas.Object.Add<TitleScreen>(title => title.music = music);
     }
 }

@@ -39,6 +39,8 @@ public sealed record TableRow(string File, int Line, string[] Columns, string[] 
     public double Number(string column) =>
         double.TryParse(this[column], CultureInfo.InvariantCulture, out double number) ? number : throw Wrong($"\"{this[column]}\" is no number");
 
+    public float Real(string column) => (float)Number(column);
+
     public T Word<T>(string column) where T : struct, Enum =>
         Enum.TryParse(this[column], out T word) ? word : throw Wrong($"\"{this[column]}\" is no {typeof(T).Name}");
 

@@ -8,8 +8,6 @@ internal sealed class Crowd(NavMesh mesh)
     private readonly CrowdSense sense = new();
     private int seenVersion;
 
-    public IReadOnlyList<NavAgent> Agents => agents;
-
     public void Add(NavAgent agent) => agents.Add(agent);
     public void Remove(NavAgent agent) => agents.Remove(agent);
 

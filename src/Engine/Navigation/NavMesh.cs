@@ -30,7 +30,6 @@ public sealed class NavMesh
     /// <summary>Floors have come or gone: without them there may be no way at all, so better not wait for <see cref="Update"/>.</summary>
     public bool HasNewFloors { get; private set; }
 
-    public int StaleTiles => stale.Count;
     public int FlawedCuts => cutters.Values.Sum(cutter => cutter.Failures);
     public IEnumerable<NavPolygon> Polygons => grid.Tiles.SelectMany(tile => tile.Sheets).SelectMany(sheet => sheet.Polygons);
 

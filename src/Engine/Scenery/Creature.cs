@@ -91,9 +91,6 @@ public sealed class Creature : Component, IVisible
     /// <summary>Where a point of the body at rest is now.</summary>
     public Vector3 Point(Bone bone, Vector3 atRest) => Vector3.Transform(atRest, Skeleton[(int)bone]);
 
-    /// <summary>Where a point of the tool in its hand is now, such as the muzzle.</summary>
-    public Vector3 ToolPoint(Vector3 point) => Vector3.Transform(point, ToolMatrix);
-
     public Matrix4x4 ToolMatrix => (Model?.Grip ?? Matrix4x4.Identity) * Skeleton[(int)Bone.HandR];
 
     /// <summary>Keeps the bones of an earlier frame while the body moves on; cheaper, for creatures far away.</summary>

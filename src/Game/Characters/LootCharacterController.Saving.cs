@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Characters;
 
 /// <summary>What its place remembers of it: health, whereabouts and loot, until an empty body is gone.</summary>

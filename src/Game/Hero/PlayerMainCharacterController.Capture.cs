@@ -1,5 +1,3 @@
-using Tavrel.Game.Raids;
-
 namespace Tavrel.Game.Hero;
 
 /// <summary>A quest can decide that the next blow knocks him out, and that he wakes in prison or at home.</summary>

@@ -1,4 +1,4 @@
-using Arms = Tavrel.Game.Interface.Hud.UIWeaponDurabilityController.WeaponType;
+using Arms = Tavrel.Game.Interface.Hud.Widgets.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;

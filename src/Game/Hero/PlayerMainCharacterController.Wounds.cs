@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Hero;
 
 /// <summary>What hurts him, and what his clothes keep off. His health itself lies in the game state.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Locations;
 
 /// <summary>Fills a place that begins anew: first with prepared sites, then with what grows, with boxes, and last with who works there.</summary>

@@ -7,8 +7,6 @@ namespace Tavrel.Sounds.Kit;
 public readonly record struct Walls(float Decay, float Level, float Bright)
 {
     public static Walls Outside => new(0.45f, 0.05f, 2200);
-    public static Walls Hut => new(0.35f, 0.14f, 2600);
-    public static Walls Corridor => new(1.1f, 0.2f, 5000);
     public static Walls Cave => new(2.8f, 0.28f, 3000);
 }
 

@@ -27,7 +27,7 @@ public abstract class AtTheBag : IDisposable
     /// <param name="slot">From 1, as the slots on the screen are named.</param>
     protected static InventoryItemBase Put(uint slot, ItemName name, uint count = 1)
     {
-        var item = ItemCollectionBase.Piece(ItemManager.database[name], count);
+        var item = ItemPieces.Of(name, count);
         Assert.True(Bag.SetItem(slot - 1, item));
         return item;
     }

@@ -105,7 +105,7 @@ public class BoxWindowTests : AtTheBag
     {
         uint most = ItemManager.database[Wood].maxStackSize;
         var bench = new SceneObject("Bench").Add<ItemCollectionContainerCraft>(bench => bench.initialCollectionSize = 1);
-        bench.SetItem(0, ItemCollectionBase.Piece(ItemManager.database[Wood], 7));
+        bench.SetItem(0, ItemPieces.Of(Wood, 7));
         Put(1, Wood, most - 2);
         Assert.True(bench.SwapOrMerge(0, Bag, 0));
         Assert.Equal([(Wood, 5), (Wood, most)], new[] { In(bench, 1), In(Bag, 1) });

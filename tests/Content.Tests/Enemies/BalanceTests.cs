@@ -1,5 +1,3 @@
-using static Tavrel.Content.Tests.Playing.Playthrough;
-
 namespace Tavrel.Content.Tests.Enemies;
 
 /// <summary>What a fight costs a hero in his first clothes who stands his ground and never steps aside.</summary>

@@ -1,5 +1,3 @@
-using static Tavrel.Content.Tests.Playing.Playthrough;
-
 namespace Tavrel.Content.Tests.Enemies;
 
 public sealed class DyingTests : OnTheLawn, IQuestListener

@@ -1,5 +1,3 @@
-using static Tavrel.Content.Tests.Playing.Playthrough;
-
 namespace Tavrel.Content.Tests.Fight;
 
 public sealed class BrawlTests : InTheRing

@@ -1,6 +1,4 @@
-using Tavrel.Game.Raids;
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Content.Tests.Playing.Playthrough;
 
 namespace Tavrel.Content.Tests.Fight;
 

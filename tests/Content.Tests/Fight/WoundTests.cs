@@ -1,5 +1,4 @@
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Content.Tests.Playing.Playthrough;
 
 namespace Tavrel.Content.Tests.Fight;
 

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>His bag: what he takes, wears, eats and stores.</summary>

@@ -69,6 +69,4 @@ internal static class Clearing
         var path = new NavPath();
         return Ways.Find(TheHero.Position, place, path) && path.Status == NavPathStatus.Complete;
     }
-
-    public static int Count(ItemName item) => (int)InventoryManager.GetItemCount(item);
 }

@@ -1,4 +1,3 @@
-using Tavrel.Inventory;
 using static Tavrel.Content.Tests.Gathering.Clearing;
 
 namespace Tavrel.Content.Tests.Gathering;

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Content.Tests.Hero;
 
 /// <summary>Perks, and what comes back over time.</summary>

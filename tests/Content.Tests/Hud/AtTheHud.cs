@@ -15,12 +15,6 @@ public abstract class AtTheHud : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private protected static InventoryItemBase Give(ItemName name, int count = 1)
-    {
-        for (int i = 0; i < count; i++) Assert.True(InventoryManager.AddItem(name));
-        return InventoryManager.FindItemInventory(name)!;
-    }
-
     private protected static void Pocket(ItemName name, int count = 1) => InventoryManager.SetCurrentSkillbarItem(Give(name, count));
 
     private protected static string? Said(PassingLine? line) => line!.IsActive ? line.News.Text : null;

@@ -1,5 +1,3 @@
-using Tavrel.Content.Enemies;
-
 namespace Tavrel.Content.Tests.Hud;
 
 public sealed class ControlTests : AtTheHud

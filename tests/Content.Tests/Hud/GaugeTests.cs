@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Content.Tests.Hud;
 
 public sealed class GaugeTests : AtTheHud

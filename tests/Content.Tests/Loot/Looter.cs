@@ -34,9 +34,6 @@ internal static class Looter
         game.Wait(0.3f);
     }
 
-    public static void Give(ItemName item, uint amount = 1) =>
-        Assert.True(InventoryManager.AddItem(ItemPieces.Stack(ItemManager.database[item], amount)));
-
     private static void Yard(Scene scene)
     {
         var site = new Site(size: 48);

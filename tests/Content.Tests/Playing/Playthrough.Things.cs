@@ -3,12 +3,16 @@ namespace Tavrel.Content.Tests.Playing;
 /// <summary>Saves the search, where finding a thing is not the point.</summary>
 internal sealed partial class Playthrough
 {
-    public static InventoryItemBase Give(ItemName name)
+    /// <summary>Puts them into the bag one by one.</summary>
+    /// <returns>The last of them, or the stack that it has joined.</returns>
+    public static InventoryItemBase Give(ItemName name, int count = 1)
     {
-        var item = ItemCollectionBase.Piece(ItemManager.database[name], 1);
-        Assert.True(InventoryManager.AddItem(item));
-        return item;
+        var stored = new List<InventoryItemBase>();
+        for (int i = 0; i < count; i++) Assert.True(InventoryManager.AddItem(ItemPieces.Of(name, 1), stored));
+        return stored[^1];
     }
+
+    public static int Count(ItemName name) => (int)InventoryManager.GetItemCount(name);
 
     /// <summary>A weapon or a garment.</summary>
     public static InventoryItemBase Wear(ItemName name, params WeaponModification[] mods)

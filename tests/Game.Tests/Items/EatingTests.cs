@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Tests.Items;
 
 public sealed class EatingTests : IDisposable

@@ -43,7 +43,7 @@ public sealed class ItemTests
         Assert.False(axe.AddWeaponModification(WeaponModification.Barrel));
         Assert.False(axe.AddWeaponModification(WeaponModification.Optics));
         Assert.Equal(120, axe.MaxDurability);
-        Assert.Equal(120, ItemCollectionBase.Piece(axe, 1).MaxDurability);
+        Assert.Equal(120, ItemPieces.Of(axe, 1).MaxDurability);
         Assert.Equal(100, Piece(Axe).MaxDurability);
     }
 

@@ -16,7 +16,7 @@ public sealed class RealDatabaseTests
             Assert.Equal(792, items.Length);
             Assert.All(items, item => Assert.True(item != null));
 
-            var rifle = ItemCollectionBase.Piece(ItemManager.database[ItemName.Weapons_AK74], 1);
+            var rifle = ItemPieces.Of(ItemName.Weapons_AK74, 1);
             int before = rifle.MaxDurability;
             Assert.True(rifle.AddWeaponModification(WeaponModification.Silencer) && rifle.MaxDurability > before);
             Assert.False(rifle.AddWeaponModification(WeaponModification.Barrel));

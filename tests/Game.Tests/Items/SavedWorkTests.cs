@@ -1,6 +1,3 @@
-using Tavrel.Game.Building;
-using Tavrel.Game.Crafting;
-using Tavrel.Inventory;
 using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Game.Tests.Items;

@@ -43,7 +43,7 @@ internal static class SmallDatabase
 
     public static InventoryItemBase Piece(uint id, uint amount = 1, int wear = 0)
     {
-        var piece = ItemCollectionBase.Piece(ItemManager.database.items[id], amount);
+        var piece = ItemPieces.Of(ItemManager.database.items[id], amount);
         piece.durability = wear;
         return piece;
     }

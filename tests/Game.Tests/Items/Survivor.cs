@@ -1,5 +1,4 @@
 using Tavrel.Content;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tests.Items;
 
@@ -37,7 +36,7 @@ public sealed class Survivor : IDisposable
     public InventoryItemBase Give(ItemName name, uint amount = 1)
     {
         var stored = new List<InventoryItemBase>();
-        Assert.True(InventoryManager.AddItem(ItemCollectionBase.Piece(ItemManager.database[name], amount), stored));
+        Assert.True(InventoryManager.AddItem(ItemPieces.Of(name, amount), stored));
         return stored[^1];
     }
 

@@ -61,7 +61,7 @@ public sealed class WearingTests : IDisposable
         var wood = hero.Give(ItemName.Resources_Wood);
         Assert.Equal(InventoryItemBase.Refused, wood.Use());
         Assert.Contains("no use", Assert.Single(hero.Told));
-        var gold = (CurrencyInventoryItem)ItemCollectionBase.Piece(ItemManager.database[ItemName.Resources_Gold], 1);
+        var gold = (CurrencyInventoryItem)ItemPieces.Of(ItemName.Resources_Gold, 1);
         gold.amount = 2.7f;
         Assert.Equal(2u, gold.currentStackSize);
         Assert.True(InventoryManager.AddItem(gold));

@@ -48,7 +48,7 @@ internal static class Vehicles
     /// <summary>While it comes under its own power, it is heard and leaves a trail.</summary>
     public static void RunsWith(this VehicleController vehicle, SceneObject motor, Emitter trail)
     {
-        var drone = motor.Add<SoundSource>(source => (source.Clip, source.Loop) = (Catalogue.Find<SoundClip>("Audio/engine"), true));
+        var drone = motor.Add<SoundSource>(source => (source.Clip, source.Loop) = (Audio.Clip("engine"), true));
         vehicle.OnArriveStarted += () =>
         {
             if (!vehicle.drive) return;

@@ -8,7 +8,6 @@ public static class Cast
     // ---- The living ----
 
     public static readonly Outfit Hero = new() { Shirt = Red, Wear = [Clothes.Dungarees, Clothes.Pack, Hats.Cap], Tool = Tools.Axe };
-    public static readonly Outfit Villager = new() { Trousers = Rgb(0x6E6A4E), Hair = Rgb(0x9C5A2C), Beard = true, Wear = [Clothes.Braces] };
     public static readonly Outfit Smuggler = new()
     {
         Skin = SkinDark, Shirt = Navy, Trousers = Rgb(0x6B6250), Boots = Charcoal, Sleeves = 0,

@@ -13,7 +13,7 @@ internal sealed class FastWeather : Component
     {
         light = Object.Need<Daylight>();
         patter = Object.Add<SoundSource>(source =>
-            (source.Clip, source.Loop, source.PlaysByItself, source.Volume) = (Catalogue.Find<SoundClip>("Audio/rain"), true, true, 0));
+            (source.Clip, source.Loop, source.PlaysByItself, source.Volume) = (Audio.Clip("rain"), true, true, 0));
     }
 
     protected override void Frame()

@@ -64,7 +64,7 @@ public static class MobTest
         private static void HandOverAxe()
         {
             if (InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) != null) return;
-            var axe = ItemPieces.Stack(ItemManager.database[ItemName.Weapons_BoneAx], 1);
+            var axe = ItemPieces.Of(ItemName.Weapons_BoneAx, 1);
             if (InventoryManager.AddItem(axe)) axe.Use();
         }
 

@@ -65,7 +65,7 @@ internal static class BagCanvas
         var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window =>
             (window.windowName, window.resetPositionOnStart) = ("PlayerDamageTaken", false));
         warning.Area.Place(Side.Top, -120, -24, 340, 48);
-        warning.showAudioClip = new() { audioClip = Catalogue.Find<SoundClip>("Audio/warning") };
+        warning.showAudioClip = Audio.Info("warning");
         warning.Put<Picture>("Field", field => (field.Color, field.Corner) = (Palette.Health, Corner.Button)).Area.Fill();
         warning.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = ("warning", Palette.Bone)).Area.At(16, 11, 26, 26);
         warning.Put<Label>("Text", label => (label.Term, label.Style, label.Alignment) = ("Bag/BeingHurt", TextStyle.Heading, Side.Center))

@@ -1,4 +1,3 @@
-using Tavrel.Inventory;
 using UI;
 
 namespace Tavrel.Content.Screens.Hud;
@@ -29,7 +28,7 @@ public static partial class HudScreen
         var radiation = Words(badge, "Amount", TextStyle.Count, Side.Right);
         radiation.Area.Fill(right: 10);
 
-        var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Sound("heartbeat", .5f));
+        var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Audio.Info("heartbeat", .5f));
         status.HeroHP = globe.Object.Add<UIHeroHP>(health =>
             (health.HPGlobe, health.PulseImage, health.DiseaseText, health.Edge) = (globe, heart, radiation, edge));
         status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114);
@@ -67,7 +66,7 @@ public static partial class HudScreen
 
         var below = Stack(ui, "BelowProgress", 12);
         below.Area.At(Edge, Edge + 104, ProgressWidth, 440);
-        status.levelUpSound = Sound("level-up");
+        status.levelUpSound = Audio.Info("level-up");
         status.buttonPerksNewLevel = below.Put<Button>("NewLevel", button =>
             (button.Term, button.Icon, button.Kind, button.Action) = ("Hud/ChooseSkill", "level-up", ButtonKind.Main, GameKeys.Skills));
         status.buttonPerksNewLevel.Area.At(0, 0, ProgressWidth, Sizes.Button);

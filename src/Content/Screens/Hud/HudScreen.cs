@@ -25,7 +25,7 @@ public static partial class HudScreen
         Messages(status, ui);
         Signs(status, signs);
         MapCorner(status, ui, Layer(root, "FullMap", 5));
-        status.reanimationSound = Sound("revive");
+        status.reanimationSound = Audio.Info("revive");
         DeathScreen.Build(status, Layer(root, "Death", 400));
         root.Add<ClearMessages>(clear => clear.ObjectsArray = [status.StateHeroText!.Object, status.QuestMessageText!.Object]);
         root.SetActive(true);
@@ -67,7 +67,4 @@ public static partial class HudScreen
         parent.Put<Label>(name, label => (label.Style, label.Alignment) = (style, side));
 
     private static void Explain(Component part, string term) => part.Object.Add<Tooltip>(tip => tip.Text = term);
-
-    private static AudioClipInfo Sound(string name, float volume = 1) =>
-        new() { audioClip = Catalogue.Find<SoundClip>("Audio/" + name), volume = volume };
 }

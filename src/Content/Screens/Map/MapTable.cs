@@ -70,6 +70,6 @@ internal sealed class MapTable : Component
         painter.Glyph("north", box.Left + 580, box.Top + 275, 64, Palette.Print);
 
         void Name(string term, float x, float y, TextStyle style, float ink) =>
-            painter.Text(Translations.Find(term) ?? term, box.Left + x, box.Top + y, style, Palette.Print.Fade(ink), Align.Center);
+            painter.Text(Translations.Say(term), box.Left + x, box.Top + y, style, Palette.Print.Fade(ink), Align.Center);
     }
 }

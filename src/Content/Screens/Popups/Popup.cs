@@ -28,7 +28,7 @@ internal static class Popup
         root.Add<ElementGroup>(group => group.Opacity = 0);
         var popup = root.Add<T>();
         popup.animator = root.Add<Animator>(animator => (animator.Controller, animator.UsesRealTime) = (movements, true));
-        popup.audioSource = root.Add<SoundSource>(source => source.Clip = Catalogue.Find<SoundClip>("Audio/window-open"));
+        popup.audioSource = root.Add<SoundSource>(source => source.Clip = Audio.Clip("window-open"));
         if (closes) panel.AddClose(popup.OnClose);
         root.Get<ClosesWithEscape>()?.First = () => root.GetAllBelow<Control>(activeOnly: true).Find(control => control.Name != "Close");
         return popup;

@@ -68,27 +68,6 @@ public sealed partial class Painter
         c.Restore();
     }
 
-    /// <summary>The length of a part, written in the middle of its line.</summary>
-    public void Dimension(SKPoint from, SKPoint to, string text, SKColor color)
-    {
-        float gap = Measure(text, TextStyle.Caption) / 2 + 8, middle = (from.X + to.X) / 2;
-        canvas.DrawLine(from.X, from.Y, middle - gap, from.Y, Line(color, 1.5f));
-        canvas.DrawLine(middle + gap, to.Y, to.X, to.Y, Line(color, 1.5f));
-        foreach (float x in new[] { from.X, to.X }) canvas.DrawLine(x, from.Y - 7, x, from.Y + 7, Line(color, 1.5f));
-        Text(text, middle, Baseline(from.Y, TextStyle.Caption), TextStyle.Caption, color, Align.Center);
-    }
-
-    /// <summary>A note that points at a part.</summary>
-    public void Leader(SKPoint part, SKPoint note, string text, SKColor color)
-    {
-        float width = Measure(text, TextStyle.Caption), side = note.X < part.X ? 1 : -1;
-        float end = note.X + side * (width / 2 + 4), under = note.Y + 6;
-        canvas.DrawLine(note.X - width / 2 - 2, under, note.X + width / 2 + 2, under, Line(color.Fade(.8f), 1.5f));
-        canvas.DrawLine(end - side * 2, under, part.X, part.Y, Line(color.Fade(.8f), 1.5f));
-        canvas.DrawCircle(part.X, part.Y, 4, Fill(color));
-        Text(text, note.X, note.Y, TextStyle.Caption, color, Align.Center);
-    }
-
     // ---- The paper map ----
 
     /// <summary>A place on the map.</summary>

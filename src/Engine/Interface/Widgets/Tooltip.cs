@@ -19,7 +19,7 @@ public sealed class Tooltip : Component, IHoverTarget
         yield return Objects.Wait.RealSeconds(Delay);
         if (Text.Length == 0) yield break;
         var label = shared.Value.OrNone() ?? (shared.Value = Make());
-        label.Text = Translations.Find(Text) ?? Text;
+        label.Text = Translations.Say(Text);
         var plate = label.Object.Parent!;
         plate.SetActive(true);
 

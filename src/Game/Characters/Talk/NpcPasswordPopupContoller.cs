@@ -34,7 +34,7 @@ public sealed class NpcPasswordPopupContoller : BasePopup
         if (typed != password)
         {
             Status.Instance?.AddQuestMessage(Wrong);
-            SoundSource.PlayAt(Catalogue.Find<SoundClip>("Audio/door-locked"), PlayerManager.instance?.currentPlayer?.Position ?? default);
+            SoundSource.PlayAt(Audio.Clip("door-locked"), PlayerManager.instance?.currentPlayer?.Position ?? default);
             Write("");
             return;
         }

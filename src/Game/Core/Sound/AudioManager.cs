@@ -1,5 +1,3 @@
-using Tavrel.Game.Core.Sound;
-
 namespace Kestrin.General;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Core.Startup;
 
 /// <summary>Switches a platform's services on, one after another, and has the heaviest window made meanwhile. Then the main menu comes.</summary>

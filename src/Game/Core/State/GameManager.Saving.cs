@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Core.State;
 
 /// <summary>Keeps the items of one window, box or stand.</summary>

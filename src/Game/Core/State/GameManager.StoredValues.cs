@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Core.State;
 

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Hero.Skills;
 
 /// <summary>What the hero has learnt. A rank costs one of the points that levels bring; for some gold he gets the point back.</summary>

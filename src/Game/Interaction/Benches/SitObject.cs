@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Interaction.Benches;
 
 /// <summary>A seat. The hero uses it once to sit down and once to get up; in between, the radiation leaves him.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Interaction.Containers;
 
 /// <summary>A crate, a chest, a corpse: searching it takes a while the first time, and from then on it opens at once.</summary>

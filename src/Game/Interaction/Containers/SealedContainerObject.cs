@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Interaction.Containers;
 
 /// <summary>The chains or boards on a container. They are broken with a tool, and it is they that remember what lies in it.</summary>

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Interface.Bag;
 
 /// <summary>
 /// The bag as the player sees it: the hero at the left, his things in the middle, an open box at the right.
@@ -13,7 +13,7 @@ public sealed class BagScreen : Component
 
     /// <summary>All of it; on while the bag is open.</summary>
     public SceneObject content = null!;
-    public Panel heroPanel = null!, bagPanel = null!, boxPanel = null!;
+    public Panel bagPanel = null!, boxPanel = null!;
     public SlotGrid bagSlots = null!, boxSlots = null!;
     public ScrollView boxScroll = null!;
     public Func<Ratio, BagLayout> layouts = null!;

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Interface.Bag;
 
 /// <summary>Shows what was lifted by key over the slot that it would be put into.</summary>
 public sealed class CarriedByKeys : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Interface.Bag;
 
 /// <summary>Puts the hero into the figure beside it, and his name over it.</summary>
 public sealed class HeroPreview : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Interface.Bag;
 
 /// <summary>Asks about one item: whether, or how many. It withdraws when the item has gone meanwhile, or the bag was closed.</summary>
 public sealed class ItemDialog : BasePopup

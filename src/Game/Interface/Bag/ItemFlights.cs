@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Interface.Bag;
 
 /// <summary>Shows where things went: what leaves one slot below it and turns up in another window in the same frame flies there.</summary>
 public sealed class ItemFlights : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Interface.Bag;
 
 /// <summary>Keeps something on the screen in step with two numbers, such as a value and its most. It only writes when they change.</summary>
 public sealed class Reading : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Interface.Bag;
 
 /// <summary>A slot for each place of a collection, however that grows and shrinks. Places that it could yet have are shown locked.</summary>
 public sealed class SlotGrid : Component

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Tavrel.Game.Interface.Hud;
 
 /// <summary>The buttons that drive the hero and open windows.</summary>

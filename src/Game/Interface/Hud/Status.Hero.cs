@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tavrel.Inventory;
 using UI;
 
 namespace Tavrel.Game.Interface.Hud;
@@ -106,7 +105,7 @@ public sealed partial class Status
         game.SaveLVL(game.LVL + 1);
         game.SaveExperience(game.Experience - cost);
         isRising = false;
-        ItemFeed?.Add(new(Words("EventShowMessage/Message_NewLevel"), Icon: "ui-level-up"));
+        ItemFeed?.Add(new(Translations.Say("EventShowMessage/Message_NewLevel"), Icon: "ui-level-up"));
         buttonPerksNewLevel?.Object.SetActive(true);
         AudioManager.AudioPlayOneShot(levelUpSound);
     }

@@ -39,7 +39,7 @@ public sealed partial class Status
 
     public void AddMessage(string? message)
     {
-        if (!string.IsNullOrEmpty(message)) ItemFeed?.Add(new(Words(message), Icon: "ui-warning"));
+        if (!string.IsNullOrEmpty(message)) ItemFeed?.Add(new(Translations.Say(message), Icon: "ui-warning"));
     }
 
     public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
@@ -49,7 +49,7 @@ public sealed partial class Status
 
     public void AddExpInfo(int AddEXP)
     {
-        if (AddEXP > 0) EXPFeed?.Add(new(Words("Hud/EXP"), "+" + AddEXP));
+        if (AddEXP > 0) EXPFeed?.Add(new(Translations.Say("Hud/EXP"), "+" + AddEXP));
     }
 
     /// <summary>A letter was found: it is the one at which the journal opens.</summary>
@@ -86,12 +86,12 @@ public sealed partial class Status
         shownState = state;
         if (state == StateHeroEnum.Quest)
         {
-            QuestMessageText?.Show(Words(text), SecondsOfAQuestLine);
+            QuestMessageText?.Show(Translations.Say(text), SecondsOfAQuestLine);
             StateHeroTimer = SecondsOfAQuestLine;
         }
         else if (IsLow(state))
         {
-            StateHeroText?.Show(Words(text), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
+            StateHeroText?.Show(Translations.Say(text), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
             StateHeroTimer = StateHeroTimeDef;
         }
     }

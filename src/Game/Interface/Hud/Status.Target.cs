@@ -12,5 +12,5 @@ public sealed partial class Status
     public bool IsEnemyTargetVisible() => EnemyPanel is { IsActive: true };
 
     /// <summary>Hangs the key and what it would do on a thing; none takes it away.</summary>
-    public void ShowPrompt(SceneObject? thing, string text = "", bool isRefusal = false) => UsePrompt?.Show(thing, Words(text), isRefusal);
+    public void ShowPrompt(SceneObject? thing, string text = "", bool isRefusal = false) => UsePrompt?.Show(thing, Translations.Say(text), isRefusal);
 }

@@ -73,7 +73,4 @@ public sealed partial class Status : Component
             : GameManager.GetSceneNameLocalizationKey(GameManager.Instance?.CurrentSceneName ?? SceneName._Unknow);
         if (Translations.Find(term) != null) LocationName.Term = term;
     }
-
-    /// <summary>What others hand in is a term, or a text that is translated already.</summary>
-    private static string Words(string termOrText) => Translations.Find(termOrText) ?? termOrText;
 }

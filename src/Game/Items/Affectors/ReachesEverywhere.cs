@@ -1,4 +1,4 @@
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Affectors;
 
 /// <summary>The affectors beside it reach the hero wherever he is, as hunger and thirst do.</summary>
 public sealed class ReachesEverywhere : Component

@@ -1,7 +1,7 @@
 namespace Kestrin.Holdfast;
 
 /// <summary>How something is made: what it takes, and what comes of it.</summary>
-public sealed partial class CraftingBlueprint
+public sealed class CraftingBlueprint
 {
     /// <summary>By which learned blueprints are stored.</summary>
     public int _ID { get; init; }
@@ -26,7 +26,7 @@ public sealed partial class CraftingBlueprint
 }
 
 /// <summary>The blueprints of one bench or one page of the book.</summary>
-public sealed partial class CraftingCategory
+public sealed class CraftingCategory
 {
     public string name { get; init; } = "";
     public string? icon { get; init; }

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Items.Boosters;
 
 public enum BoosterKind { DamageResistance, MeleeDamage, Invisibility, HealthRegenerator, Speed, UnarmedDamage, EnergyRecovery }
 

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Kestrin.Holdfast;
 
 /// <summary>The slots of whichever box is open. There is one for all boxes.</summary>

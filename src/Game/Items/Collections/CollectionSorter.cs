@@ -1,4 +1,4 @@
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Collections;
 
 /// <summary>Joins equal items into full stacks, the most worn first, and orders them by kind, size, category and name.</summary>
 public static class CollectionSorter
@@ -22,7 +22,7 @@ public static class CollectionSorter
                 total -= piece.currentStackSize;
                 sorted.Add(piece);
                 if (donors.Count > 0 || total == 0) continue;
-                donors.Enqueue(ItemCollectionBase.Piece(piece, piece.currentStackSize));
+                donors.Enqueue(ItemPieces.Of(piece, piece.currentStackSize));
                 spare--;
             }
             spare += donors.Count;

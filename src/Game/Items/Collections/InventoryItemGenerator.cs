@@ -23,14 +23,14 @@ public static class InventoryItemGenerator
     {
         var deck = ItemManager.database.items.Where(item => item != null).ToArray();
         Chance.Shuffle(deck);
-        if (groups.Count == 0) return [.. Draw(deck, minAmount, maxAmount, 1).Select(item => ItemCollectionBase.Piece(item, 1))];
+        if (groups.Count == 0) return [.. Draw(deck, minAmount, maxAmount, 1).Select(item => ItemPieces.Of(item, 1))];
         var drawn = new List<InventoryItemBase>();
         foreach (var group in groups)
         {
             if (drawn.Count >= maxAmount) break;
             var fitting = deck.Where(group.filters.IsItemAbidingFilters);
             foreach (var item in Draw(fitting, group.minAmount, group.maxAmount, group.itemsChanceFactor))
-                drawn.Add(ItemCollectionBase.Piece(item,
+                drawn.Add(ItemPieces.Of(item,
                     (uint)Math.Clamp(Chance.Range(group.minStackSize, group.maxStackSize), 1, Math.Max(1, (int)item.maxStackSize))));
         }
         return [.. drawn];

@@ -8,10 +8,10 @@ public static class InventoryItemUtility
         var made = new List<InventoryItemBase>();
         foreach (var (item, amount) in rows)
         {
-            if (!abideMaxStackSize) made.Add(ItemCollectionBase.Piece(item, amount));
+            if (!abideMaxStackSize) made.Add(ItemPieces.Of(item, amount));
             else if (item.maxStackSize > 0)
                 for (uint left = amount; left > 0; left -= made[^1].currentStackSize)
-                    made.Add(ItemCollectionBase.Piece(item, Math.Min(left, item.maxStackSize)));
+                    made.Add(ItemPieces.Of(item, Math.Min(left, item.maxStackSize)));
         }
         return [.. made];
     }

@@ -15,7 +15,7 @@ public partial class ItemCollectionBase
             return false;
         }
         bool isDefinition = !item.IsInstanceObject();
-        if (isDefinition) item = Piece(item, item.currentStackSize);
+        if (isDefinition) item = ItemPieces.Of(item, item.currentStackSize);
         bool cameFromCollection = item.itemCollection != null;
         var added = new List<InventoryItemBase>();
         uint before = item.currentStackSize;
@@ -108,7 +108,7 @@ public partial class ItemCollectionBase
             var item = given;
             if (isTight && item is not IPicksItselfUp)
             {
-                if (!item.IsInstanceObject()) item = Piece(item, item.currentStackSize);
+                if (!item.IsInstanceObject()) item = ItemPieces.Of(item, item.currentStackSize);
                 TopUp(item, storedItems, fireEvents);
             }
             if (item != null) AddItem(item, storedItems, repaint, fireEvents);
@@ -223,14 +223,6 @@ public partial class ItemCollectionBase
         isDirty = true;
         currenciesGroup = new(true);
         if (fireEvents) foreach (var decorator in currenciesGroup.lookups) CurrencyChanged(0, decorator);
-    }
-
-    /// <summary>A new piece of a definition or of another piece, with its wear and modifications.</summary>
-    public static InventoryItemBase Piece(InventoryItemBase of, uint amount)
-    {
-        var piece = of.Object.Copy(ItemStorage.General, copy => copy.SetActive(false)).Need<InventoryItemBase>();
-        (piece.currentStackSize, piece.itemCollection, piece.index) = (amount, null, 0);
-        return piece;
     }
 
     /// <summary>Items lie, switched off, below the object that keeps those of this collection.</summary>

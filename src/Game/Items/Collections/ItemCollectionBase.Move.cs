@@ -109,7 +109,7 @@ public partial class ItemCollectionBase
         }
         else
         {
-            var piece = Piece(item, amount);
+            var piece = ItemPieces.Of(item, amount);
             if (!toCollection.SetItem(toSlot, piece))
             {
                 piece.Object.Destroy();

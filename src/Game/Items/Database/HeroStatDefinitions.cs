@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Database;
 
 /// <summary>
 /// The stat definitions that rules ask for by their meaning. Each is found by its name in the table of stats:

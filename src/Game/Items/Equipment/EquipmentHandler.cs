@@ -1,4 +1,4 @@
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Equipment;
 
 /// <summary>A place on the hero's body where one worn thing is shown.</summary>
 [Serializable]

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Kestrin.Holdfast;
 
 /// <summary>What the item does to the hero, with what he has learned about living off the land.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Kestrin.Holdfast;
 
 /// <summary>Something to eat, drink, inject or learn from. One of the stack is used up.</summary>

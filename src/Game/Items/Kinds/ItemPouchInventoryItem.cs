@@ -33,7 +33,7 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         }
         if (generateItems && !isFilled) Generate();
         string names = string.Join(", ", contents.Select(row => row.item.nameLocalize));
-        InventoryItemBase[] things = [.. contents.Select(row => ItemCollectionBase.Piece(row.item, row.amount))];
+        InventoryItemBase[] things = [.. contents.Select(row => ItemPieces.Of(row.item, row.amount))];
         if (!InventoryManager.RemoveItemsThenAdd(things, new ItemAmountRow(this, 1)))
         {
             foreach (var thing in things) thing.Object.Destroy();

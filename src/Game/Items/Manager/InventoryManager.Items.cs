@@ -28,7 +28,7 @@ public sealed partial class InventoryManager
         }
         if (!item.IsInstanceObject())
         {
-            var own = ItemCollectionBase.Piece(item, item.currentStackSize);
+            var own = ItemPieces.Of(item, item.currentStackSize);
             if (AddInStacks(best, own, storedItems)) return true;
             own.Object.Destroy();
             return false;
@@ -163,7 +163,7 @@ public sealed partial class InventoryManager
         uint most = Math.Max(1, item.maxStackSize);
         while (item.currentStackSize > most)
         {
-            var piece = ItemCollectionBase.Piece(item, most);
+            var piece = ItemPieces.Of(item, most);
             if (!best.AddItem(piece, storedItems))
             {
                 piece.Object.Destroy();
@@ -179,7 +179,7 @@ public sealed partial class InventoryManager
     {
         if (item is not IPicksItselfUp)
         {
-            if (!item.IsInstanceObject()) item = ItemCollectionBase.Piece(item, item.currentStackSize);
+            if (!item.IsInstanceObject()) item = ItemPieces.Of(item, item.currentStackSize);
             foreach (var collection in GetLootToCollections().ToArray()) if (item != null) collection.TopUp(item, storedItems);
         }
         if (item != null) AddItem(item, storedItems);

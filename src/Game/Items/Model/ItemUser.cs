@@ -1,4 +1,4 @@
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Model;
 
 /// <summary>Whose stats items ask and change: the hero's, once there is one.</summary>
 public static class ItemUser

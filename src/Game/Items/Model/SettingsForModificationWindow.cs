@@ -1,7 +1,7 @@
 namespace Kestrin.Holdfast;
 
-/// <summary>The places on a weapon: in which order they are shown, and what is fitted where.</summary>
-public static class SettingsForModificationWindow
+/// <summary>The places on a weapon, what is fitted where, and how the window for fitting looks and sounds.</summary>
+public sealed class SettingsForModificationWindow
 {
     public static readonly IReadOnlyList<WeaponModificationSlot> sequenceSlots =
     [
@@ -21,4 +21,19 @@ public static class SettingsForModificationWindow
             [WeaponModification.Receiver] = WeaponModificationSlot.Receiver,
             [WeaponModification.Stock] = WeaponModificationSlot.Stock,
         };
+
+    /// <summary>The template of the camera that looks at the weapon.</summary>
+    public SceneObject? cameraPrefab;
+
+    /// <summary>Keys of pictures.</summary>
+    public string? emptyContainerIcon, fillContainerIcon, activeButtonIcon, inactiveButtonIcon;
+
+    /// <summary>For each of the <see cref="sequenceSlots"/>, its picture while there is nothing to fit there.</summary>
+    public string[] weaponModificationSlotDisable = [];
+
+    /// <summary>Of a number that gets better, and of one that gets worse.</summary>
+    public SKColor greenColor, redColor;
+
+    public SoundClip? clipChooseWeapon, clipShowWeapons, clipShowModifications;
+    public SoundClip? clipChooseModification, clipCancelModification, clipnIstallModification;
 }

@@ -1,6 +1,4 @@
-using Tavrel.Inventory;
-
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Owner;
 
 /// <summary>
 /// All that the hero's things need to work, with no window at all: his bag, what he wears, his pocket, and those who keep them in order.

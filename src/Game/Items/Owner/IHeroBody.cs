@@ -1,4 +1,4 @@
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Owner;
 
 /// <summary>The hero's body, as far as food, medicine and bad air concern it. Stands on the <see cref="Player"/>'s object.</summary>
 public interface IHeroBody

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Items.Saving;
 
 /// <summary>One slot in the stored record of a collection or a box. A record is its slots' entries, joined by ";".</summary>
 /// <param name="ID">-1 for an empty slot.</param>

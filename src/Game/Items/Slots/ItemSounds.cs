@@ -1,12 +1,12 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Items.Slots;
 
 /// <summary>What is heard when things are handled.</summary>
 public static class ItemSounds
 {
-    public const string Lifted = "Audio/slot-lift", PutDown = "Audio/slot-drop", Taken = "Audio/item-take", Dropped = "Audio/item-drop",
-        Refused = "Audio/refusal", Opened = "Audio/window-open", Closed = "Audio/window-close";
+    public const string Lifted = "slot-lift", PutDown = "slot-drop", Taken = "item-take", Dropped = "item-drop",
+        Refused = "refusal", Opened = "window-open", Closed = "window-close";
 
-    public static void Play(string key) => AudioManager.AudioPlayOneShot(new() { audioClip = Catalogue.Find<SoundClip>(key) });
+    public static void Play(string name) => AudioManager.AudioPlayOneShot(Audio.Info(name));
 
     /// <summary>Tells the player why it can't be done.</summary>
     public static void Refuse(InventoryItemBase item, string term, params object[] values) => InventoryManager.langDatabase.collectionFull

@@ -1,4 +1,4 @@
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Items.Slots;
 
 /// <summary>
 /// What an open window has to say about items that are moved. Of the windows that are open, the first in

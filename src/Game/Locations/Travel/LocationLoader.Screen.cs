@@ -107,7 +107,7 @@ public sealed partial class LocationLoader
         var message = Chance.Of(messages);
         PhonePanel?.SetActive(false);
         MassagePanel?.SetActive(true);
-        if (messageTextComponent != null) messageTextComponent.Text = (Translations.Find(message.term) ?? message.term).Trim('\r', '\n', ' ');
+        if (messageTextComponent != null) messageTextComponent.Text = Translations.Say(message.term).Trim('\r', '\n', ' ');
         if (message.messageModel is not (MessageModels.Owen or MessageModels.Jill or MessageModels.Hero)) return;
         Owen?.SetActive(message.messageModel == MessageModels.Owen);
         Jill?.SetActive(message.messageModel == MessageModels.Jill);

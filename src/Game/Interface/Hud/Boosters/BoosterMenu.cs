@@ -1,6 +1,4 @@
-using Tavrel.Inventory;
-
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Boosters;
 
 /// <summary>
 /// The boosts that are at work, a row for each. Folded, a row keeps its sign and its time; unfolded, it says what it does.

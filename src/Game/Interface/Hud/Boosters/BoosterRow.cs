@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Boosters;
 
 /// <summary>One boost: its sign and the time that is left, and when unfolded its name and strength.</summary>
 public abstract class BoosterRow : Face

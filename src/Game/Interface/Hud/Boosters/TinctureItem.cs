@@ -1,7 +1,6 @@
 using System.Globalization;
-using Tavrel.Inventory;
 
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Boosters;
 
 /// <summary>The row of a stimulant. Whoever counts it down tells it the time.</summary>
 public sealed class TinctureItem : BoosterRow

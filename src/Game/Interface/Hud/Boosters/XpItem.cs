@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Boosters;
 
 /// <summary>The row of the experience booster, which counts down by itself.</summary>
 public sealed class XpItem : BoosterRow

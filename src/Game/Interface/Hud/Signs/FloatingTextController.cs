@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Signs;
 
 /// <summary>The numbers that rise over whoever is hurt or healed. There are thirty; one more is not shown.</summary>
 public sealed class FloatingTextController : Component

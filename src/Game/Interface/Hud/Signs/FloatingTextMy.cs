@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Signs;
 
 /// <summary>One rising number. It keeps to the spot in the world where it began.</summary>
 public sealed class FloatingTextMy : Component

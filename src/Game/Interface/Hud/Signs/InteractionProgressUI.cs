@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Signs;
 
 /// <summary>How far a search or another piece of work has come: a bar above the thing.</summary>
 public sealed class InteractionProgressUI : WorldSign

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Signs;
 
 /// <summary>The key of use and what it would do, at the foot of the marked thing. It makes way for the bar of a search and for windows.</summary>
 public sealed class Prompt : WorldSign

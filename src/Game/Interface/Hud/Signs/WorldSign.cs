@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Signs;
 
 /// <summary>A face that hangs on a thing in the world, and goes when that does. Its parent fills the screen.</summary>
 public abstract class WorldSign : Face

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>The time of day, beside a sun or a moon.</summary>
 public sealed class DayClock : Face

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>Lets the death popup come slowly. Its buttons answer once they can be read, so that no blow of the lost fight lands on one.</summary>
 public sealed class DeathPopupHelper : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <param name="Gain">Such as "+3"; none for a notice.</param>
 /// <param name="Icon">The picture of an item, or an interface icon with its "ui-".</param>

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>The keys of some actions and a sentence about them, on a plate that is as wide as they need.</summary>
 public sealed class KeyAdvice : Face

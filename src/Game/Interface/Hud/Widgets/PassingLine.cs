@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>A plate as wide as its words, which comes softly, stays for a while and goes by itself.</summary>
 public sealed class PassingLine : Face

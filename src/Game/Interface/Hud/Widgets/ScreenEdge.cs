@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>Reddens the edges of the picture: for a moment with each wound, and with the beat of the heart while little health is left.</summary>
 public sealed class ScreenEdge : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death.</summary>
 public sealed class TargetPanel : Component

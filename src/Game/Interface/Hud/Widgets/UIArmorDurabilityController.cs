@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>The sign of one piece of armour, with what is left of it below. Where nothing is worn, a shadow of the sign stays.</summary>
 public class UIArmorDurabilityController : Face

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>Food and water on the map of the world, so that nobody sets out hungry without knowing.</summary>
 public sealed class UIMapFoodWater : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface.Hud.Widgets;
 
 /// <summary>A pip for each place on the weapon that takes a modification, lit where one is installed.</summary>
 public sealed class UIModificationsVisualsController : Face

@@ -1,5 +1,3 @@
-using Tavrel.Inventory;
-
 namespace Kestrin.Holdfast;
 
 /// <summary>

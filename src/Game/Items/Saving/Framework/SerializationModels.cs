@@ -57,7 +57,7 @@ public sealed class InventoryItemSerializationModel
     public InventoryItemBase? ToItem()
     {
         if (ItemManager.database.items.ElementAtOrDefault(itemID) is not { } kind) return null;
-        var item = ItemCollectionBase.Piece(kind, amount);
+        var item = ItemPieces.Of(kind, amount);
         (item.durability, item.stats) = (durability, Array.ConvertAll(stats, stat => stat.ToStat()));
         return item;
     }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero;
+namespace Tavrel.Game.Hero.Movement;
 
 /// <summary>What he does standing: which swing comes next, and what he faces meanwhile.</summary>
 public sealed partial class PlayerMovementController

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gear;
+namespace Tavrel.Content.Hero.Fighting;
 
 /// <summary>What makes a fighter of the hero, beyond the rules.</summary>
 internal static class Fighter

@@ -1,19 +1,28 @@
 using System.Globalization;
 
-namespace Kestrin.Holdfast;
+namespace Tavrel.Game.Items.Model;
 
-/// <summary>Makes the pieces that lie in slots, for all who draw loot or read a record.</summary>
+/// <summary>Makes the pieces that lie in slots.</summary>
 public static class ItemPieces
 {
+    /// <summary>A new piece of a definition or of another piece, with its wear and modifications.</summary>
+    public static InventoryItemBase Of(InventoryItemBase of, uint amount)
+    {
+        var piece = of.Object.Copy(ItemStorage.General, copy => copy.SetActive(false)).Need<InventoryItemBase>();
+        (piece.currentStackSize, piece.itemCollection, piece.index) = (amount, null, 0);
+        return piece;
+    }
+
+    public static InventoryItemBase Of(ItemName name, uint amount) => Of(ItemManager.database[name], amount);
+
     /// <summary>At least one, and at most a full stack.</summary>
-    public static InventoryItemBase Stack(InventoryItemBase of, uint amount) =>
-        ItemCollectionBase.Piece(of, Math.Clamp(amount, 1, Math.Max(1, of.maxStackSize)));
+    public static InventoryItemBase Stack(InventoryItemBase of, uint amount) => Of(of, Math.Clamp(amount, 1, Math.Max(1, of.maxStackSize)));
 
     /// <summary>A piece as it was stored, however large its stack.</summary>
     /// <exception cref="FormatException">There is no such item.</exception>
     public static InventoryItemBase Restore(int id, uint amount, int durability, int repair, IReadOnlyList<WeaponModification>? mods)
     {
-        var item = ItemCollectionBase.Piece(Definition(id), Math.Max(1, amount));
+        var item = Of(Definition(id), Math.Max(1, amount));
         if (mods != null) item.InstalledWeaponModifications = mods;
         (item.durability, item.repair) = (durability, repair);
         return item;

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gear;
+namespace Tavrel.Content.Hero.Fighting;
 
 /// <summary>Shows how the hero fares: he flushes red at a wound, drips when he is nearly done for, and broken gear flies apart.</summary>
 internal sealed class WoundEffects : Component
@@ -57,5 +57,5 @@ internal sealed class WoundEffects : Component
         Status.Instance?.AddMessage(Translations.Fill(Translations.Find("Fight/Broken") ?? "", ("item", item.nameLocalize)));
     }
 
-    private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Catalogue.Find<SoundClip>("Audio/" + sound));
+    private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Audio.Clip(sound));
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero;
+namespace Tavrel.Game.Hero.Movement;
 
 /// <summary>The hero's legs: they follow the keys or the stick, as the camera sees the world.</summary>
 public sealed partial class PlayerMovementController : BaseMovementController

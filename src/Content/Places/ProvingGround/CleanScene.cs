@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places;
+namespace Tavrel.Content.Places.ProvingGround;
 
 /// <summary>Nothing but the hero's gauges: the place to try out something on its own.</summary>
 public static class CleanScene

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero;
+namespace Tavrel.Game.Hero.Movement;
 
 /// <summary>A trunk, a doorpost or a jag in the shore doesn't stop him: where there is a way past within a step, he takes it.</summary>
 public sealed partial class PlayerMovementController

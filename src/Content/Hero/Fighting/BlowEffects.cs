@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gear;
+namespace Tavrel.Content.Hero.Fighting;
 
 /// <summary>
 /// Gives the hero's attacks their weight: the trail of an edge, the line of a bullet, sparks, a catch in the swing and a jolt of the view.

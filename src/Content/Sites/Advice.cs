@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places;
+namespace Tavrel.Content.Sites;
 
 /// <summary>Shows one of the HUD's first-time hints when the hero first comes upon somebody to try it on, until he has tried.</summary>
 internal sealed class Advice : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places;
+namespace Tavrel.Content.Sites;
 
 /// <summary>Keeps the light of a place at the hour of the game's clock.</summary>
 internal sealed class DayAndNight : Component

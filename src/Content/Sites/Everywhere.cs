@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places;
+namespace Tavrel.Content.Sites;
 
 /// <summary>What every scene brings along, so that each can be the first one. Of the things that outlive scenes, the first copy stays.</summary>
 public static class Everywhere

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gear;
+namespace Tavrel.Content.Hero.Fighting;
 
 /// <summary>
 /// Lets the hero walk out of the rest of an attack that has landed, such as the loading of a slow gun.

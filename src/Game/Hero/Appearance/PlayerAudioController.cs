@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero;
+namespace Tavrel.Game.Hero.Appearance;
 
 public sealed record DataClipSound(SoundClip? clip, float volume = 1);
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gear;
+namespace Tavrel.Content.Hero.Fighting;
 
 /// <summary>The fighter's share of the hero's state machine: attacks, flinching, and the ways up from the ground.</summary>
 internal static class FightStates

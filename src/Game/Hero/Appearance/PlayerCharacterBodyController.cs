@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero;
+namespace Tavrel.Game.Hero.Appearance;
 
 /// <summary>The places on the hero's body that others hang things on.</summary>
 public sealed class PlayerCharacterBodyController : Component

@@ -1,6 +1,6 @@
-using static Tavrel.Content.Gear.Style;
+using static Tavrel.Content.Hero.Fighting.Style;
 
-namespace Tavrel.Content.Gear;
+namespace Tavrel.Content.Hero.Fighting;
 
 /// <summary>Every way in which the hero fights. The first that fits his weapon counts; fists fit all.</summary>
 public static class Styles

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero;
+namespace Tavrel.Game.Hero.Movement;
 
 /// <summary>The keys that are held: attack and use. His legs read their own, and the buttons of the HUD take the rest.</summary>
 public sealed class KeyboardControl : Component

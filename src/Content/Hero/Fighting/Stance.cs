@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gear;
+namespace Tavrel.Content.Hero.Fighting;
 
 /// <summary>
 /// A fighter's pose, told by where his hands are and where the weapon points; shoulders, elbows and knees follow.

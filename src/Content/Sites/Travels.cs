@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places;
+namespace Tavrel.Content.Sites;
 
 /// <summary>What every place has that the hero can come to and leave again.</summary>
 internal static class Travels

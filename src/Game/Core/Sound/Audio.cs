@@ -1,0 +1,12 @@
+namespace Tavrel.Game.Core.Sound;
+
+/// <summary>Finds a sound by the name of its recipe.</summary>
+public static class Audio
+{
+    public static string Key(string name) => "Audio/" + name;
+
+    public static SoundClip? Clip(string name) => Catalogue.Find<SoundClip>(Key(name));
+
+    /// <summary>As the <see cref="AudioManager"/> plays it.</summary>
+    public static AudioClipInfo Info(string name, float volume = 1) => new() { audioClip = Clip(name), volume = volume };
+}
