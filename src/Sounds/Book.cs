@@ -12,11 +12,14 @@ public static class Book
 {
     public static IReadOnlyList<Recipe> Recipes { get; } =
     [
-        .. Steps.Page, .. Tools.Page, .. Weapons.Page, .. Weapons.Running, .. LateShift.Page, .. Animals.Page, .. Doors.Page, .. Machines.Page, .. Machines.Running,
+        .. Steps.Page, .. Tools.Page, .. Weapons.Page, .. Weapons.Running, .. LateShift.Page, .. Animals.Page,
+        .. Doors.Page, .. Machines.Page, .. Machines.Running,
         .. Hero.Page, .. Hero.Voice, .. Items.Page, .. Signals.Page, .. Weather.Page, .. Pieces.Page,
     ];
 
-    /// <summary>Makes what the folder lacks; everything, if the recipes have changed since. Two may do it at once: the second one waits, and is done.</summary>
+    /// <summary>
+    /// Makes what the folder lacks; everything, if the recipes have changed since. Two may do it at once: the second one waits, and is done.
+    /// </summary>
     public static void Fill(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -38,7 +41,8 @@ public static class Book
                    from take in Enumerable.Range(0, recipe.Takes)
                    where wanted(recipe, take)
                    select (recipe, take);
-        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job => made(job.recipe, job.take, job.recipe.Take(job.take)));
+        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
+            made(job.recipe, job.take, job.recipe.Take(job.take)));
     }
 
     /// <summary>Differs when the text of any recipe does.</summary>

@@ -18,7 +18,8 @@ switch (args)
     case ["list", var file]: List(file); break;
     case ["measure"]: Print(); break;
     case ["pictures"]: Overview.Draw("overview.png", Takes(Book.Recipes, one: true), 13, 156, 120); break;
-    case ["pictures", .. var names]: Overview.Draw("closer.png", Takes(Book.Recipes.Where(r => names.Any(r.Name.StartsWith)), one: false), 5, 300, 230); break;
+    case ["pictures", .. var names]: Overview.Draw("closer.png", Takes(Book.Recipes.Where(r => names.Any(r.Name.StartsWith)), one: false),
+        5, 300, 230); break;
     default: Console.WriteLine("fill FOLDER | list FILE | measure | pictures [NAME...]"); return 1;
 }
 return 0;
@@ -33,20 +34,23 @@ static IEnumerable<(Recipe Recipe, Measure[] All)> Measured()
 {
     var measured = new ConcurrentBag<(Recipe Recipe, Measure Measure)>();
     Book.Make((_, _) => true, (recipe, _, recording) => measured.Add((recipe, Measure.Of(recording, recipe.Loops))));
-    return measured.GroupBy(m => m.Recipe).OrderBy(s => s.Key.Group).ThenBy(s => s.Key.Name, StringComparer.Ordinal).Select(s => (s.Key, s.Select(m => m.Measure).ToArray()));
+    return measured.GroupBy(m => m.Recipe).OrderBy(s => s.Key.Group).ThenBy(s => s.Key.Name, StringComparer.Ordinal)
+        .Select(s => (s.Key, s.Select(m => m.Measure).ToArray()));
 }
 
 static void List(string file) => File.WriteAllLines(file,
 [
     "# Written by the recipes: dotnet run --project src/Sounds -- list src/Content/Sounds/sounds.tsv",
     "name\ttakes\tseconds\tloudness",
-    .. Measured().Select(s => string.Create(CultureInfo.InvariantCulture, $"{s.Recipe.Name}\t{s.Recipe.Takes}\t{s.All.Average(m => m.Seconds):0.00}\t{s.Recipe.Loudness}")),
+    .. Measured().Select(s =>
+        string.Create(CultureInfo.InvariantCulture, $"{s.Recipe.Name}\t{s.Recipe.Takes}\t{s.All.Average(m => m.Seconds):0.00}\t{s.Recipe.Loudness}")),
 ]);
 
 static void Print()
 {
     Console.WriteLine($"{"sound",-24}{"takes",6}{"seconds",9}{"peak dB",9}{"LUFS",8}{"centre Hz",11}{"first 20 ms",13}");
     foreach (var (recipe, all) in Measured())
-        Console.WriteLine($"{recipe.Name,-24}{all.Length,6}{all.Average(m => m.Seconds),9:0.00}{all.Max(m => m.Peak),9:0.0}{all.Average(m => m.Loudness),8:0.0}{all.Average(m => m.Centre),11:0}"
+        Console.WriteLine($"{recipe.Name,-24}{all.Length,6}{all.Average(m => m.Seconds),9:0.00}"
+            + $"{all.Max(m => m.Peak),9:0.0}{all.Average(m => m.Loudness),8:0.0}{all.Average(m => m.Centre),11:0}"
             + (recipe.Loops ? $"{"seam",9}{all[0].Seam,3:0}%" : $"{all.Average(m => m.Start),12:0}%"));
 }

@@ -19,7 +19,8 @@ public class ContentCheck
     [Fact]
     public void A_fault_names_the_line_to_mend()
     {
-        var error = "Scene X: no such thing\n   at Engine.Do() in /home/me/src/Engine/A.cs:line 3\n   at B.Build() in /home/me/src/Content/Places/B.cs:line 12";
+        var error = "Scene X: no such thing\n   at Engine.Do() in /home/me/src/Engine/A.cs:line 3\n"
+            + "   at B.Build() in /home/me/src/Content/Places/B.cs:line 12";
         Assert.Equal("src/Content/Places/B.cs:12: Scene X: no such thing", Fault.Of(error, "X").ToString());
     }
 }

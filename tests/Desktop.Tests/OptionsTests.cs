@@ -5,7 +5,8 @@ public class OptionsTests
     [Fact]
     public void All_options_go_together()
     {
-        var options = Options.Parse("--stats", "--picture", "9.5", "late.png", "--scene", "MobTest", "--speed", "4", "--picture", "1", "early.png", "--end", "10");
+        var options = Options.Parse("--stats", "--picture", "9.5", "late.png", "--scene", "MobTest",
+            "--speed", "4", "--picture", "1", "early.png", "--end", "10");
         Assert.Equal(("MobTest", 4.0, 10.0, true, false), (options.Scene, options.Speed, options.End, options.Stats, options.Headless));
         Assert.Equal([(1, "early.png"), (9.5, "late.png")], options.Pictures);
     }

@@ -25,7 +25,10 @@ public sealed class RecipeTests
         if (recipe.Loops) Assert.True(measure.Seam >= 1, $"only {measure.Seam} % of its moments are as rough as its seam");
     }
 
-    /// <summary>The game knows sounds by this list alone. After a change of recipes: <c>dotnet run --project src/Sounds -- list src/Content/Sounds/sounds.tsv</c></summary>
+    /// <summary>
+    /// The game knows sounds by this list alone.
+    /// After a change of recipes: <c>dotnet run --project src/Sounds -- list src/Content/Sounds/sounds.tsv</c>
+    /// </summary>
     [Fact]
     public void The_list_that_the_game_reads_is_up_to_date()
     {

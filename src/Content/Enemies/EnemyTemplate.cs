@@ -21,8 +21,13 @@ internal static class EnemyTemplate
         else Enemy(root, species);
 
         bool isUpright = species.Nature.Outfit != null;
-        root.Add<BodyLanguage>(shown => (shown.reeling, shown.hurt, shown.hunting, shown.knockBack) =
-            (isUpright ? Reeling : Flinching, isUpright ? Sagging : Drooping, species.Nature.Hunting, species["knockBack"]));
+        root.Add<BodyLanguage>(shown =>
+        {
+            shown.reeling = isUpright ? Reeling : Flinching;
+            shown.hurt = isUpright ? Sagging : Drooping;
+            shown.hunting = species.Nature.Hunting;
+            shown.knockBack = species["knockBack"];
+        });
         return root;
     }
 
@@ -36,8 +41,13 @@ internal static class EnemyTemplate
         animator.Play($"Idle{Chance.Range(0, species.Nature.Idles.Length) + 1}");
 
         root.Add<Collider>(shape => (shape.Form, shape.Centre, shape.IsVolume) = (Form.Capsule(girth, height), new(0, height / 2, 0), true));
-        root.Add<NavAgent>(agent => (agent.Radius, agent.Speed, agent.Acceleration, agent.JumpsItself) =
-            (girth, species["speed"], 20, species.Breed == Breed.Goat));
+        root.Add<NavAgent>(agent =>
+        {
+            agent.Radius = girth;
+            agent.Speed = species["speed"];
+            agent.Acceleration = 20;
+            agent.JumpsItself = species.Breed == Breed.Goat;
+        });
         root.Add<NavObstacle>(obstacle => (obstacle.Radius, obstacle.Enabled) = (girth, false));
         var fall = root.Add<RagdollDie>();
         if (species.Nature.Outfit == null) (fall.keelOver, root.Add<RagdollLoader>().bodyWithForce) = (OntoItsSide, [Bone.Hips, Bone.Chest]);
@@ -67,8 +77,10 @@ internal static class EnemyTemplate
 
         var enemy = spits ? root.Add<EnemyCharacterControllerShooting>() : root.Add<EnemyCharacterController>();
         Describe(enemy, species);
-        (enemy.EnemyTier, enemy.HitDamage, enemy.Armor, enemy.Experience) =
-            (species.Tier, species.Grown("damage"), species.Armour, species.Grown("experience"));
+        enemy.EnemyTier = species.Tier;
+        enemy.HitDamage = species.Grown("damage");
+        enemy.Armor = species.Armour;
+        enemy.Experience = species.Grown("experience");
         (enemy.HitAttackSpeed, enemy.IdlesCount) = (species.Factor("haste"), species.Nature.Idles.Length);
 
         root.Add<EnemySigns>(signs =>
@@ -94,8 +106,13 @@ internal static class EnemyTemplate
                     (2.2f, enemy.HitDamage, Signs.Burst(root, "Cloud", Signs.Fumes, 30, 1)));
                 break;
             case Breed.Spitter:
-                root.Add<Spittle>(spit => (spit.drops, spit.puddle, spit.sound, spit.flightSeconds) =
-                    (Signs.Spit, Signs.Puddle, Sound("spit"), Blows.SpitFlight / enemy.HitAttackSpeed));
+                root.Add<Spittle>(spit =>
+                {
+                    spit.drops = Signs.Spit;
+                    spit.puddle = Signs.Puddle;
+                    spit.sound = Sound("spit");
+                    spit.flightSeconds = Blows.SpitFlight / enemy.HitAttackSpeed;
+                });
                 break;
             case Breed.Bruiser:
                 legs.SpecialAttacksList.Add(root.Add<SlamAttack>(slam =>

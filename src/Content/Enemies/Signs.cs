@@ -41,7 +41,14 @@ internal static class Signs
     /// <summary>Particles all at once, when it is played.</summary>
     public static Emitter Burst(SceneObject? parent, string name, Puff kind, int count, float height) =>
         new SceneObject(name, parent) { LocalPosition = new(0, height, 0) }
-            .Add<Emitter>(burst => (burst.Kind, burst.Burst, burst.Rate, burst.Loops, burst.PlaysAtOnce) = (kind, count, 0, false, false));
+            .Add<Emitter>(burst =>
+            {
+                burst.Kind = kind;
+                burst.Burst = count;
+                burst.Rate = 0;
+                burst.Loops = false;
+                burst.PlaysAtOnce = false;
+            });
 
     /// <summary>A model that waits, switched off, until it has something to say.</summary>
     public static Prop Hidden(SceneObject parent, string name, Model model, float height, float size = 1, int layer = Space.HiddenLayer)

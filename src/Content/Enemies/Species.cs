@@ -9,8 +9,12 @@ internal sealed class Species
 
     public Species(Breed breed, Tier tier, Trade trade)
     {
-        (Breed, Tier, Name, Key) = (breed, tier, Bestiary.NameOf(breed, trade), Bestiary.Key(breed, tier, trade));
-        (numbers, factors, Nature) = (breeds[$"{breed}"], tiers[$"{tier}"], Natures.Of(breed, trade));
+        Breed = breed;
+        Tier = tier;
+        Name = Bestiary.NameOf(breed, trade);
+        Key = Bestiary.Key(breed, tier, trade);
+        Nature = Natures.Of(breed, trade);
+        (numbers, factors) = (breeds[$"{breed}"], tiers[$"{tier}"]);
         Model = Seniority.Model(Nature, tier, Factor("size"));
         Machine = EnemyStates.Of(this);
     }

@@ -33,7 +33,12 @@ internal static class Fixtures
         thing.Add<ResourceController>();
         thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
         thing.Add<SimpleInteractionObject>(look =>
-            (look.interactionType, look.singleUse, look.ObjectVerb, look.ObjectName) = (InteractionType.None, false, verb, "Thing/" + name));
+        {
+            look.interactionType = InteractionType.None;
+            look.singleUse = false;
+            look.ObjectVerb = verb;
+            look.ObjectName = "Thing/" + name;
+        });
     }
 
     /// <summary>A vehicle that he can try, and that stays where it is.</summary>

@@ -100,8 +100,16 @@ public static class Armoury
     }
 
     private static Emitter Burst(SceneObject at, Puff kind, int count, Vector3 push = default) => new SceneObject("Burst", at).Add<Emitter>(
-        them => (them.Kind, them.Burst, them.Push, them.Rate, them.Seconds, them.Loops, them.PlaysAtOnce) =
-            (kind, count, push, 0, 0.05f, false, false));
+        them =>
+        {
+            them.Kind = kind;
+            them.Burst = count;
+            them.Push = push;
+            them.Rate = 0;
+            them.Seconds = 0.05f;
+            them.Loops = false;
+            them.PlaysAtOnce = false;
+        });
 
     private static SoundClip Sound(TableRow feel, string column) =>
         Audio.Clip(feel[column]) ?? throw feel.Wrong($"there is no sound {feel[column]}");

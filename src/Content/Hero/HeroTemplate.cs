@@ -35,8 +35,12 @@ internal static class HeroTemplate
         root.Add<Surround>();
         root.Add<Footfalls>();
         root.Add<PlayerAudioController>(sounds =>
-            (sounds.soundFistAttack, sounds.soundSwingAttack, sounds.soundTakeDamage, sounds.soundCockingWeapon) =
-            (Sound("hit-punch"), Sound("swing-light"), Sound("hero-hurt"), Sound("reload-pistol")));
+        {
+            sounds.soundFistAttack = Sound("hit-punch");
+            sounds.soundSwingAttack = Sound("swing-light");
+            sounds.soundTakeDamage = Sound("hero-hurt");
+            sounds.soundCockingWeapon = Sound("reload-pistol");
+        });
         Lights(hero);
         Vehicles.Give(hero);
         WorkTools.Give(hero);

@@ -23,7 +23,12 @@ internal sealed class BuriedCache : EventOnApplyInteraction
             (dug.enemy, dug.moveToPointEnemy) = (Containers.Part(heap, "Stick", stick).Object, new(0, -1.3f, 0));
         });
         heap.Add<SimpleInteractionObject>(dig =>
-            (dig.interactionType, dig.InteractionTime, dig.ObjectVerb, dig.ObjectName) = (InteractionType.Chest, 3, "Verb/DigUp", "Thing/Heap"));
+        {
+            dig.interactionType = InteractionType.Chest;
+            dig.InteractionTime = 3;
+            dig.ObjectVerb = "Verb/DigUp";
+            dig.ObjectName = "Thing/Heap";
+        });
 
         var suitcase = site.Container(Containers.Suitcase, x, z, uniqueName).Need<ContainerObject>();
         suitcase.CanInteract = false;

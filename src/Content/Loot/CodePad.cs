@@ -23,7 +23,12 @@ internal static class CodePad
         }
         Put(panel.Put<Button>("Erase", key => (key.Term, key.Clicked) = ("CodePad/Erase", popup.Erase)), 10, 2);
         Put(panel.Put<Button>("Confirm", key =>
-            (key.Term, key.Kind, key.Key, key.Clicked) = ("Verb/OpenBox", ButtonKind.Main, Key.Enter, popup.OnConfirm)), 12, 3);
+        {
+            key.Term = "Verb/OpenBox";
+            key.Kind = ButtonKind.Main;
+            key.Key = Key.Enter;
+            key.Clicked = popup.OnConfirm;
+        }), 12, 3);
         return popup.Object;
     }
 

@@ -147,8 +147,10 @@ public static class Containers
         thing.Add<NavWall>(wall => (wall.Size, wall.Centre) = (shape.Size, centre));
         thing.Add<ContainerLook>(look =>
         {
-            (look.Shape, look.Body, look.Lid, look.Goods) =
-                (shape, Part(thing, "Body", shape.Body), Part(thing, "Lid", shape.Lid), Part(thing, "Goods", shape.Goods));
+            look.Shape = shape;
+            look.Body = Part(thing, "Body", shape.Body);
+            look.Lid = Part(thing, "Lid", shape.Lid);
+            look.Goods = Part(thing, "Goods", shape.Goods);
             look.Lid.Object.LocalPosition = shape.Hinge;
         });
     }

@@ -39,7 +39,10 @@ public static class FixedContainers
         var thing = Containers.Searched<PasswordContainerObject>("Containers/Strongbox", ContainerShapes.Strongbox, seconds: 1);
         Containers.Part(thing, "Dial", ContainerShapes.Dial);
         var locked = thing.Need<PasswordContainerObject>();
-        (locked.questID, locked.password, locked.hint, locked.ObjectVerb) = (uniqueName, code, hint, "Verb/OpenBox");
+        locked.questID = uniqueName;
+        locked.password = code;
+        locked.hint = hint;
+        locked.ObjectVerb = "Verb/OpenBox";
         return Stand(site, thing, x, z, uniqueName, turn, lift);
     }
 

@@ -8,8 +8,13 @@ public static class SoundKeepers
         var audio = new SceneObject("AudioSettings");
         audio.Add<AudioSettings>();
         audio.Add<AudioManager>();
-        audio.Add<InterfaceSounds>(sounds => (sounds.button, sounds.tab, sounds.slot, sounds.refusal) =
-            (Audio.Clip("button"), Audio.Clip("tab"), Audio.Clip("slot-lift"), Audio.Clip("refusal")));
+        audio.Add<InterfaceSounds>(sounds =>
+        {
+            sounds.button = Audio.Clip("button");
+            sounds.tab = Audio.Clip("tab");
+            sounds.slot = Audio.Clip("slot-lift");
+            sounds.refusal = Audio.Clip("refusal");
+        });
         new SceneObject("BackgroundMusicManager").Add<BackgroundMusicManager>(music => music.soundOnLocations = [.. Background()]);
 
     }
@@ -21,7 +26,8 @@ public static class SoundKeepers
             {
                 clipName = row["clip"],
                 volume = row.Real("volume"),
-                scenes = [.. row["scenes"].Split(' ').Select(name => Enum.TryParse(name, out SceneName scene) ? scene : throw row.Wrong($"there is no scene {name}"))],
+                scenes = [.. row["scenes"].Split(' ')
+                    .Select(name => Enum.TryParse(name, out SceneName scene) ? scene : throw row.Wrong($"there is no scene {name}"))],
             };
     }
 }

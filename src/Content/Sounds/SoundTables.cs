@@ -13,7 +13,8 @@ public static class SoundTables
         foreach (var (name, clip) in sounds) Catalogue.Add(Audio.Key(name), () => clip);
         foreach (var row in Table.Read(Path.Combine(tables, "keys.tsv")))
         {
-            SoundClip[] layers = [.. row["sounds"].Split(' ').Select(name => sounds.GetValueOrDefault(name) ?? throw row.Wrong($"there is no sound {name}"))];
+            SoundClip[] layers = [.. row["sounds"].Split(' ')
+                .Select(name => sounds.GetValueOrDefault(name) ?? throw row.Wrong($"there is no sound {name}"))];
             Catalogue.Add(row["key"], () => layers is [var single] ? single : new SoundClip(row["key"], layers));
         }
     }

@@ -73,7 +73,8 @@ internal sealed class StatePlan
                 int test = part.IndexOfAny(['=', '>', '<']);
                 if (part == "end") atEnd = true;
                 else if (test > 0)
-                    conditions.Add((plan.Know(part[..test].TrimEnd()), part[test], float.Parse(part[(test + 1)..], CultureInfo.InvariantCulture), false));
+                    conditions.Add((plan.Know(part[..test].TrimEnd()), part[test],
+                        float.Parse(part[(test + 1)..], CultureInfo.InvariantCulture), false));
                 else if (part[0] == '!') conditions.Add((plan.Know(part[1..]), '=', 0, false));
                 else conditions.Add((plan.Know(part), '!', 0, triggers.Contains(part)));
             }

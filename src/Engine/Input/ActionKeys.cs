@@ -30,7 +30,9 @@ public sealed class ActionKeys
     /// <summary>Empty for those that count everywhere else.</summary>
     public string GroupOf(string action) => groups.GetValueOrDefault(action, "");
 
-    /// <summary>Gives the action other keys. One of its group that loses its last key to it keeps none, and <see cref="WithoutKey"/> names it.</summary>
+    /// <summary>
+    /// Gives the action other keys. One of its group that loses its last key to it keeps none, and <see cref="WithoutKey"/> names it.
+    /// </summary>
     public void Choose(string action, params Key[] keys)
     {
         foreach (var other in usual.Keys.Where(other => other != action && GroupOf(other) == GroupOf(action)).ToArray())
@@ -64,7 +66,8 @@ public sealed class ActionKeys
             chosen.Clear();
             foreach (var entry in value.Split(';', StringSplitOptions.RemoveEmptyEntries))
                 if (entry.Split('=') is [var action, var keys] && usual.ContainsKey(action))
-                    chosen[action] = keys.Split(',').Select(name => Enum.TryParse(name, out Key key) && Enum.IsDefined(key) ? key : Key.None).Where(key => key != Key.None).ToArray();
+                    chosen[action] = keys.Split(',').Select(name => Enum.TryParse(name, out Key key) && Enum.IsDefined(key) ? key : Key.None)
+                        .Where(key => key != Key.None).ToArray();
             Version++;
         }
     }

@@ -34,7 +34,9 @@ public static class Controls
     public static bool WasPressed(string action) => Any(action, WasPressed);
     public static bool WasReleased(string action) => Any(action, WasReleased);
 
-    /// <summary>From -1 to 1. "Horizontal" and "Vertical" follow the keys of the actions "Left", "Right", "Up" and "Down" and the left stick.</summary>
+    /// <summary>
+    /// From -1 to 1. "Horizontal" and "Vertical" follow the keys of the actions "Left", "Right", "Up" and "Down" and the left stick.
+    /// </summary>
     public static float Axis(string name)
     {
         float value = IsInWindow ? 0 : sticks.GetValueOrDefault(name);

@@ -37,9 +37,11 @@ public static class KeyNames
         Key.RightShift => "Right Shift", Key.RightControl => "Right Ctrl", Key.RightAlt => "Right Alt",
         Key.Minus => "-", Key.Equal => "=", Key.Comma => ",", Key.Period => ".", Key.Slash => "/", Key.Backslash => "\\",
         Key.Semicolon => ";", Key.Apostrophe => "'", Key.Grave => "`", Key.LeftBracket => "[", Key.RightBracket => "]",
-        Key.PadAdd => "Num +", Key.PadSubtract => "Num -", Key.PadMultiply => "Num *", Key.PadDivide => "Num /", Key.PadDecimal => "Num .", Key.PadEnter => "Num Enter",
+        Key.PadAdd => "Num +", Key.PadSubtract => "Num -", Key.PadMultiply => "Num *", Key.PadDivide =>
+            "Num /", Key.PadDecimal => "Num .", Key.PadEnter => "Num Enter",
         Key.MouseLeft => "mouse-left", Key.MouseRight => "mouse-right", Key.MouseMiddle => "mouse-middle",
-        Key.GamepadLeftBumper => "pad-LB", Key.GamepadRightBumper => "pad-RB", Key.GamepadLeftTrigger => "pad-LT", Key.GamepadRightTrigger => "pad-RT",
+        Key.GamepadLeftBumper => "pad-LB", Key.GamepadRightBumper => "pad-RB", Key.GamepadLeftTrigger =>
+            "pad-LT", Key.GamepadRightTrigger => "pad-RT",
         Key.GamepadUp => "pad-↑", Key.GamepadDown => "pad-↓", Key.GamepadLeft => "pad-←", Key.GamepadRight => "pad-→",
         Key.GamepadLeftStick => "pad-L", Key.GamepadRightStick => "pad-R",
         >= Key.GamepadA => "pad-" + key.ToString()["Gamepad".Length..],

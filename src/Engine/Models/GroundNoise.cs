@@ -2,7 +2,8 @@ namespace Tavrel.Engine.Models;
 
 /// <summary>
 /// A picture of four noises that repeats without a seam, read by shaders and by C# alike. Its values are spread evenly:
-/// a threshold of 0.7 always leaves three tenths. Red, green: broad and fine clouds; blue: specks; alpha: painted blades of grass, lighter or darker than a half.
+/// a threshold of 0.7 always leaves three tenths.
+/// Red, green: broad and fine clouds; blue: specks; alpha: painted blades of grass, lighter or darker than a half.
 /// </summary>
 public static class GroundNoise
 {

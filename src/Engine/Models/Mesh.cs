@@ -25,7 +25,8 @@ public sealed class Mesh
         }
         var parts = new Dictionary<int, (Vector3 Low, Vector3 High)>();
         foreach (var c in kit.Corners)
-            parts[c.Part] = parts.TryGetValue(c.Part, out var known) ? (Vector3.Min(known.Low, c.Place), Vector3.Max(known.High, c.Place)) : (c.Place, c.Place);
+            parts[c.Part] = parts.TryGetValue(c.Part, out var known)
+                ? (Vector3.Min(known.Low, c.Place), Vector3.Max(known.High, c.Place)) : (c.Place, c.Place);
         Func<MeshKit.Corner, bool> isLarge = c => Vector3.Distance(parts[c.Part].Low, parts[c.Part].High) >= smallest;
         Corners = [.. kit.Corners.Where(isLarge), .. kit.Corners.Where(c => !isLarge(c))];
         Large = kit.Corners.Count(isLarge);

@@ -30,7 +30,8 @@ internal sealed class NearFaces
     private void Add(Vector3 a, Vector3 ab, Vector3 ac)
     {
         if (count == numbers[0].Length) numbers = Array.ConvertAll(numbers, row => { Array.Resize(ref row, count * 2); return row; });
-        for (int axis = 0; axis < 3; axis++) (numbers[axis][count], numbers[3 + axis][count], numbers[6 + axis][count]) = (a[axis], ab[axis], ac[axis]);
+        for (int axis = 0; axis < 3; axis++)
+            (numbers[axis][count], numbers[3 + axis][count], numbers[6 + axis][count]) = (a[axis], ab[axis], ac[axis]);
         count++;
     }
 
@@ -47,12 +48,14 @@ internal sealed class NearFaces
             Vector<float> px = ry * cz - rz * cy, py = rz * cx - rx * cz, pz = rx * cy - ry * cx;
             var area = bx * px + by * py + bz * pz;
             var share = one / area;
-            Vector<float> tx = ex - new Vector<float>(numbers[0], i), ty = ey - new Vector<float>(numbers[1], i), tz = ez - new Vector<float>(numbers[2], i);
+            Vector<float> tx = ex - new Vector<float>(numbers[0], i), ty = ey - new Vector<float>(numbers[1], i),
+                tz = ez - new Vector<float>(numbers[2], i);
             var u = (tx * px + ty * py + tz * pz) * share;
             Vector<float> qx = ty * bz - tz * by, qy = tz * bx - tx * bz, qz = tx * by - ty * bx;
             var v = (rx * qx + ry * qy + rz * qz) * share;
             var at = (cx * qx + cy * qy + cz * qz) * share;
-            var hit = Vector.GreaterThan(Vector.Abs(area), new Vector<float>(1e-9f)) & Vector.GreaterThanOrEqual(u, zero) & Vector.GreaterThanOrEqual(v, zero)
+            var hit = Vector.GreaterThan(Vector.Abs(area), new Vector<float>(1e-9f)) & Vector.GreaterThanOrEqual(u,
+                zero) & Vector.GreaterThanOrEqual(v, zero)
                 & Vector.LessThanOrEqual(u + v, one) & Vector.GreaterThan(at, new Vector<float>(1e-4f)) & Vector.LessThan(at, nearest);
             nearest = Vector.ConditionalSelect(hit, at, nearest);
             side = Vector.ConditionalSelect(hit, area, side);

@@ -24,7 +24,8 @@ internal sealed class CrowdSense
         float reach = 2 * agent.Speed * Foresight;
         float distance = Vector2.DistanceSquared(Crowd.Plane(other.Place), Crowd.Plane(agent.Place));
         if (distance > reach * reach || ReferenceEquals(other.Object, agent.Object)) return;
-        if (!agent.IsLevelWith(other) || other is NavAgent { Avoidance: Avoidance.None } || Share(agent, other) == 0 || Crowd.LetPass(agent, other)) return;
+        if (!agent.IsLevelWith(other) || other is NavAgent { Avoidance: Avoidance.None } || Share(agent, other) == 0 || Crowd.LetPass(agent, other))
+            return;
         int most = agent.Avoidance == Avoidance.Low ? MostNeighbours / 2 : MostNeighbours, at = near.Count;
         while (at > 0 && near[at - 1].Distance > distance) at--;
         if (at >= most) return;

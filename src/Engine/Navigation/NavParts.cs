@@ -32,7 +32,11 @@ public sealed class NavBlock
 
     internal NavBlock(NavMesh mesh, bool isGate, Path64 footprint, float bottom, float top)
     {
-        (this.mesh, IsGate, Footprint, Bottom, Top) = (mesh, isGate, footprint, bottom, top);
+        this.mesh = mesh;
+        IsGate = isGate;
+        Footprint = footprint;
+        Bottom = bottom;
+        Top = top;
         Grown = Plan.Grow(footprint, mesh.Settings.AgentRadius);
         Bounds = Clipper.GetBounds(Grown);
     }

@@ -75,7 +75,8 @@ internal static class Copying
     }
 
     private static bool IsPlainCollection(object value) =>
-        value.GetType() is { IsGenericType: true } type && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>));
+        value.GetType() is { IsGenericType: true } type
+            && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(Dictionary<,>));
 
     private static FieldInfo[] ReferencesOf(Type type)
     {

@@ -24,7 +24,12 @@ public static class GameTime
 
     internal static void Begin()
     {
-        (Scale, Delta, RealDelta, Now, RealNow, sceneStart) = (1, 0, 0, 0, 0, 0);
+        Scale = 1;
+        Delta = 0;
+        RealDelta = 0;
+        Now = 0;
+        RealNow = 0;
+        sceneStart = 0;
         Frames = 0;
     }
 

@@ -14,7 +14,8 @@ internal static class SystemLocale
         {
             if (OperatingSystem.IsWindows()) return ReadWindows();
             if (OperatingSystem.IsMacOS()) return ReadMac();
-            return new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(name => !string.IsNullOrEmpty(name)) ?? "en";
+            return new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable)
+                .FirstOrDefault(name => !string.IsNullOrEmpty(name)) ?? "en";
         }
         catch (Exception error)
         {

@@ -72,5 +72,6 @@ internal sealed class Presence(Collider collider, Body? body, int number) : IDyn
     public bool Touches(Form other, JVector place) => NarrowPhase.Overlap(form, other, turn, JQuaternion.Identity, centre, place);
 
     /// <summary>Whether one hangs on the other: a character takes no notice of its own parts.</summary>
-    public bool IsRelatedTo(Presence other) => thing.IsWithin(other.thing) || other.thing.IsWithin(thing) || (body is not null && ReferenceEquals(body, other.Body));
+    public bool IsRelatedTo(Presence other) =>
+        thing.IsWithin(other.thing) || other.thing.IsWithin(thing) || (body is not null && ReferenceEquals(body, other.Body));
 }

@@ -26,7 +26,10 @@ public sealed record Puff(Vector3 From, Vector3 To, float SizeFrom, float SizeTo
         { Alpha = 0.95f, Soft = 0.25f, Rise = 1.5f, Spread = 0.16f, Glows = true };
     public static readonly Puff Spark = new(Paints.Flame, Paints.Ember, 0.022f, 0.012f, 1.6f)
         { Rise = 1.5f, Spread = 0.6f, Streak = 0.04f, Glows = true };
-    public static readonly Puff Smoke = new(Paints.Ash, Paints.Stone, 0.14f, 0.65f, 3.2f) { Alpha = 0.17f, Soft = 0.7f, Rise = 0.85f, Spread = 0.15f };
+    public static readonly Puff Smoke = new(Paints.Ash, Paints.Stone, 0.14f, 0.65f, 3.2f)
+    {
+        Alpha = 0.17f, Soft = 0.7f, Rise = 0.85f, Spread = 0.15f,
+    };
     public static readonly Puff Blood = new(Paints.Blood * 1.1f, Paints.Blood * 0.8f, 0.038f, 0.028f, 0.9f)
         { Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };
     public static readonly Puff Chip = new(Paints.Heartwood, Paints.Plank, 0.05f, 0.04f, 0.8f)
@@ -36,9 +39,18 @@ public sealed record Puff(Vector3 From, Vector3 To, float SizeFrom, float SizeTo
     public static readonly Puff Dust = new(Paints.Sand, Paints.Sand, 0.10f, 0.40f, 0.8f) { Alpha = 0.35f, Soft = 0.7f, Rise = 0.3f, Spread = 0.6f };
     public static readonly Puff Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f, Glows = true };
     public static readonly Puff Poison = new(Paints.Slime, Paints.Moss, 0.18f, 0.8f, 2.4f) { Alpha = 0.22f, Soft = 0.7f, Rise = 0.4f, Spread = 0.5f };
-    public static readonly Puff Footprint = new(Paints.Humus * 0.7f, Paints.Humus * 0.7f, 0.055f, 0.055f, 6) { Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0 };
-    public static readonly Puff Stain = new(Paints.Blood * 0.75f, Paints.Blood * 0.55f, 0.14f, 0.30f, 14) { Alpha = 0.7f, Soft = 0.15f, Flat = 1.1f, Spread = 0.2f };
+    public static readonly Puff Footprint = new(Paints.Humus * 0.7f, Paints.Humus * 0.7f, 0.055f, 0.055f, 6)
+    {
+        Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,
+    };
+    public static readonly Puff Stain = new(Paints.Blood * 0.75f, Paints.Blood * 0.55f, 0.14f, 0.30f, 14)
+    {
+        Alpha = 0.7f, Soft = 0.15f, Flat = 1.1f, Spread = 0.2f,
+    };
     public static readonly Puff Rain = new(Paints.Rgb(0xC4D4DE), Paints.Rgb(0xC4D4DE), 0.012f, 0.012f, 0.6f)
         { Alpha = 0.55f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f };
-    public static readonly Puff Splash = new(Paints.Rgb(0xD4E0E6), Paints.Rgb(0xD4E0E6), 0.02f, 0.09f, 0.28f) { Alpha = 0.4f, Soft = 0.5f, Spread = 0 };
+    public static readonly Puff Splash = new(Paints.Rgb(0xD4E0E6), Paints.Rgb(0xD4E0E6), 0.02f, 0.09f, 0.28f)
+    {
+        Alpha = 0.4f, Soft = 0.5f, Spread = 0,
+    };
 }

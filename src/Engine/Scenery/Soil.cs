@@ -3,7 +3,8 @@ namespace Tavrel.Engine.Scenery;
 /// <summary>The colours of the ground of a place.</summary>
 public sealed record Soil(Vector3 GrassDry, Vector3 Grass, Vector3 GrassLush, Vector3 Litter, Vector3 Earth, Vector3 Trodden, Vector3 Sand)
 {
-    public static readonly Soil Country = new(Paints.GrassDry, Paints.Grass, Paints.GrassLush, Paints.Litter, Paints.Earth, Paints.Trodden, Paints.Sand);
+    public static readonly Soil Country =
+        new(Paints.GrassDry, Paints.Grass, Paints.GrassLush, Paints.Litter, Paints.Earth, Paints.Trodden, Paints.Sand);
     public static readonly Soil Cave = All(Paints.CaveRock * 0.82f) with { Trodden = Paints.Rgb(0x8D7D6E) };
 
     /// <summary>What lies around the rooms of a house underground.</summary>

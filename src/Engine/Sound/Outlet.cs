@@ -3,7 +3,9 @@ namespace Tavrel.Engine.Sound;
 /// <summary>How the sound of one source comes out. The game writes it, the sound card's thread reads it.</summary>
 public sealed class Outlet
 {
-    /// <summary>Metres within which a sound that fades by nature is as loud as its recipe says, and how fast it fades beyond (1 is free air).</summary>
+    /// <summary>
+    /// Metres within which a sound that fades by nature is as loud as its recipe says, and how fast it fades beyond (1 is free air).
+    /// </summary>
     public const float FullWithin = 4, Fading = 1.1f;
 
     public float Volume = 1, Pitch = 1;
@@ -13,7 +15,10 @@ public sealed class Outlet
     public float Space;
     public Vector3 Place;
 
-    /// <summary>Full loudness up to the first, silence from the second, and a straight line between. A <see cref="Far"/> of 0 fades by nature: loud things carry further.</summary>
+    /// <summary>
+    /// Full loudness up to the first, silence from the second, and a straight line between.
+    /// A <see cref="Far"/> of 0 fades by nature: loud things carry further.
+    /// </summary>
     public float Near = 1, Far;
     public SoundGroup? Group;
 

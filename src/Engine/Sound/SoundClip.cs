@@ -9,7 +9,8 @@ public sealed class SoundClip(string name, float length, float loudness = -25, p
     private int last = -1;
 
     /// <summary>Several sounds that play together, such as music with the wind behind it.</summary>
-    public SoundClip(string name, SoundClip[] layers) : this(name, layers.Max(layer => layer.Length), layers.Max(layer => layer.Loudness)) => Layers = layers;
+    public SoundClip(string name, SoundClip[] layers)
+        : this(name, layers.Max(layer => layer.Length), layers.Max(layer => layer.Loudness)) => Layers = layers;
 
     public string Name => name;
 

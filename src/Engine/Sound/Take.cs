@@ -19,7 +19,8 @@ public sealed class Take
     /// <summary>Never waits: whoever plays it starts when it is there, a moment later.</summary>
     public void Fetch()
     {
-        if (Samples is null && Interlocked.Exchange(ref asked, 1) == 0) ThreadPool.UnsafeQueueUserWorkItem(static take => take.Read(), this, preferLocal: false);
+        if (Samples is null && Interlocked.Exchange(ref asked, 1) == 0)
+            ThreadPool.UnsafeQueueUserWorkItem(static take => take.Read(), this, preferLocal: false);
     }
 
     private void Read()

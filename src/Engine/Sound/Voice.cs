@@ -27,7 +27,8 @@ internal struct Voice
         if (space > 0)
         {
             var way = Outlet.Place - ear;
-            float distance = way.Length(), side = distance < 0.01f ? 0 : Vector3.Dot(way, rightHand) / distance * 0.8f * Math.Min(1, distance / Outlet.FullWithin);
+            float distance = way.Length(),
+                side = distance < 0.01f ? 0 : Vector3.Dot(way, rightHand) / distance * 0.8f * Math.Min(1, distance / Outlet.FullWithin);
             float near = Outlet.Volume * Outlet.At(distance, Clip!.Reach), angle = (side * space + 1) * MathF.PI / 4;
             (left, right) = (MathF.Cos(angle) * 1.4142f * near, MathF.Sin(angle) * 1.4142f * near);
             soft = 1 - MathF.Exp(-MathF.Tau * (400 + 16000 * MathF.Exp(-distance * space / 40)) / Mixer.Rate); // air takes the treble first

@@ -48,7 +48,8 @@ public static class Translations
     public static int Count(string category) => Known.Keys.Count(term => term.StartsWith(category + "/", StringComparison.Ordinal));
 
     /// <summary>All terms with these letters in them, in the order of the files.</summary>
-    public static IEnumerable<string> TermsWith(string letters) => Known.Keys.Where(term => term.Contains(letters, StringComparison.OrdinalIgnoreCase));
+    public static IEnumerable<string> TermsWith(string letters) =>
+        Known.Keys.Where(term => term.Contains(letters, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The language of that name, or else one that differs only in letter case or in the region behind it: "Português (Brasil)".</summary>
     public static string? FindLanguage(string name) =>

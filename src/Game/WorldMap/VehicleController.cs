@@ -29,7 +29,12 @@ public sealed class VehicleController : Component
 
     public void Arrive(Vector3 startPosition, Vector3 endPosition, float arriveTime, bool drive)
     {
-        (start, end, seconds, passed, this.drive, isUnderWay) = (startPosition, endPosition, arriveTime, 0, drive, true);
+        start = startPosition;
+        end = endPosition;
+        seconds = arriveTime;
+        passed = 0;
+        this.drive = drive;
+        isUnderWay = true;
         Object.Get<Animator>()?.SetTrigger("Move");
         Object.Get<Animator>()?.SetTrigger(drive ? "Drive" : "Push");
         OnArriveStarted();

@@ -8,13 +8,18 @@ static class Hero
     public static readonly Page Page = new(Group.Effects, takes: 3)
     {
         { "eat", -30, d => Bite(1, d) + Bite(0.7f, d).After(d.Near(0.3f)) * 0.75f + Bite(0.5f, d).After(d.Near(0.58f)) * 0.5f },
-        { "drink", -30, d => Gulp(d) + Gulp(d).After(d.Near(0.33f)) + Gulp(d).After(d.Near(0.68f)) * 0.8f + you.Say("hah", 0.35f, 0.9f, Swell(0.35f, 0.3f) * 0.4f, d).After(1.02f) * 0.14f },
+        { "drink", -30, d => Gulp(d) + Gulp(d).After(d.Near(0.33f)) + Gulp(d).After(d.Near(0.68f)) * 0.8f
+            + you.Say("hah", 0.35f, 0.9f, Swell(0.35f, 0.3f) * 0.4f, d).After(1.02f) * 0.14f },
         { "bandage", -30, d => Noise.Crackle(0.28f, Glide((0, 900), (0.28f, 5000)), d).Band(2700, 0.6f).Shape(Swell(0.28f, 0.7f)).Level(0.8f)
-            + Brush(0.24f, 1500, 0.5f, d).After(0.42f) * 0.5f + Brush(0.24f, 1700, 0.5f, d).After(0.68f) * 0.5f + Brush(0.12f, 1200, 0.2f, d).After(0.96f) * 0.6f },
-        { "pills", -31, d => Debris(0.3f, 50, d, () => Body.Wood(d.Between(1500, 2600), d, 0.02f).Struck(0.0004f, d)) * 0.7f + Gulp(d).After(0.45f) * 0.6f },
-        { "syringe", -31, d => Click(2900, d, 0.02f) * 0.5f + Noise.Pink(0.22f, d).Band(Glide((0, 4200), (0.22f, 2600)), 2).Shape(Swell(0.22f, 0.3f)).Level(0.4f).After(0.08f) },
+            + Brush(0.24f, 1500, 0.5f, d).After(0.42f) * 0.5f + Brush(0.24f, 1700, 0.5f, d).After(0.68f) * 0.5f
+            + Brush(0.12f, 1200, 0.2f, d).After(0.96f) * 0.6f },
+        { "pills", -31, d => Debris(0.3f, 50, d, () => Body.Wood(d.Between(1500, 2600), d, 0.02f).Struck(0.0004f, d)) * 0.7f
+            + Gulp(d).After(0.45f) * 0.6f },
+        { "syringe", -31, d => Click(2900, d, 0.02f) * 0.5f
+            + Noise.Pink(0.22f, d).Band(Glide((0, 4200), (0.22f, 2600)), 2).Shape(Swell(0.22f, 0.3f)).Level(0.4f).After(0.08f) },
         { "heartbeat", -28, d => Thud(48, 0.16f, d) + Thud(56, 0.12f, d).After(d.Near(0.2f, 0.03f)) * 0.65f },
-        { "body-falls", -25, d => Thud(62, 0.16f, d) + Body.Flesh(110, d).Struck(0.006f, d) * 0.6f + Brush(0.2f, 700, 0.2f, d) * 0.5f + Thud(80, 0.1f, d).After(d.Near(0.16f)) * 0.5f },
+        { "body-falls", -25, d => Thud(62, 0.16f, d) + Body.Flesh(110, d).Struck(0.006f, d) * 0.6f
+            + Brush(0.2f, 700, 0.2f, d) * 0.5f + Thud(80, 0.1f, d).After(d.Near(0.16f)) * 0.5f },
     };
 
     public static readonly Page Voice = new(Group.Voices, takes: 4)
@@ -23,7 +28,8 @@ static class Hero
         { "talk-woman", -31, d => Mumble(new(195, 0.86f, 0.08f, 0.18f), d) },
         { "talk-old", -31, d => Mumble(new(134, 0.97f, 0.42f, 0.3f), d) },
         { "hero-effort", -28, d => you.Say(d.Of("h@h", "mh", "hu@"), 0.2f, Line((0, 1.05f), (0.2f, 0.85f)), Swell(0.2f, 0.25f) * 0.6f, d) },
-        { "hero-hurt", -24, d => you.Say(d.Of("a@h", "@uh", "aoh"), d.Near(0.27f), Line((0, 1.45f), (0.27f, 0.95f)), Line((0, 0.1f), (0.02f, 1), (0.27f, 0)), d) },
+        { "hero-hurt", -24, d => you.Say(d.Of("a@h", "@uh", "aoh"), d.Near(0.27f), Line((0, 1.45f), (0.27f, 0.95f)),
+            Line((0, 0.1f), (0.02f, 1), (0.27f, 0)), d) },
         { "hero-tired", -31, d => you.Say("-hh-hhh-", 1.5f, 1, 0.5f, d) },
         { "hero-death", -24, d => Fall(you, d) },
     };
@@ -44,7 +50,9 @@ static class Hero
     }
 
     static Wave Bite(float crisp, Dice d) =>
-        Noise.Strew(0.12f, Line((0, 260 * crisp), (0.12f, 60)), d, _ => Body.Wood(d.Between(700, 2100), d, 0.018f).Struck(0.0005f, d) * d.Between(0.1f, 0.5f)).Level(0.8f * crisp) + Squelch(0.14f, d).After(0.03f) * 0.22f;
+        Noise.Strew(0.12f, Line((0, 260 * crisp), (0.12f, 60)), d, _ => Body.Wood(d.Between(700, 2100), d,
+            0.018f).Struck(0.0005f, d) * d.Between(0.1f, 0.5f)).Level(0.8f * crisp) + Squelch(0.14f, d).After(0.03f) * 0.22f;
 
-    static Wave Gulp(Dice d) => Tone.Sine(0.11f, Glide((0, d.Near(210)), (0.05f, 480), (0.11f, 250))).Shape(Swell(0.11f, 0.35f)) * 0.7f + Tone.Bubble(d.Near(620)).After(0.05f) * 0.35f + Thud(120, 0.05f, d) * 0.3f;
+    static Wave Gulp(Dice d) => Tone.Sine(0.11f, Glide((0, d.Near(210)), (0.05f, 480), (0.11f, 250))).Shape(Swell(0.11f, 0.35f)) * 0.7f
+        + Tone.Bubble(d.Near(620)).After(0.05f) * 0.35f + Thud(120, 0.05f, d) * 0.3f;
 }

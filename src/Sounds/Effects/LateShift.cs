@@ -58,7 +58,8 @@ static class LateShift
     {
         float seconds = d.Between(0.65f, 0.95f);
         return (throat with { Rough = Math.Min(1, throat.Rough + 0.3f) }).Say(d.Of("m@aaaoh", "uoaao@h", "neaae@h", "maooaah"), seconds,
-            Line((0, d.Between(0.85f, 1.1f)), (seconds * d.Between(0.2f, 0.6f), d.Between(1.35f, 1.8f)), (seconds, d.Between(0.8f, 1.1f))), Line((0, 0.2f), (0.12f, 1), (seconds * 0.6f, 1.25f), (seconds, 0)), d);
+            Line((0, d.Between(0.85f, 1.1f)), (seconds * d.Between(0.2f, 0.6f), d.Between(1.35f, 1.8f)), (seconds, d.Between(0.8f, 1.1f))),
+            Line((0, 0.2f), (0.12f, 1), (seconds * 0.6f, 1.25f), (seconds, 0)), d);
     }
 
     /// <summary>Runs, pants, shrieks: the tram has left.</summary>
@@ -67,7 +68,8 @@ static class LateShift
         var pant = throat.Say("h@h", 0.2f, 1.2f, Swell(0.2f) * 0.7f, d) * 0.35f;
         float seconds = d.Between(0.6f, 0.8f);
         var cry = (throat with { Rough = 0.75f }).Say("eiaaeh", seconds,
-            Line((0, 1.5f), (seconds * 0.3f, d.Between(2.3f, 2.7f)), (seconds, 1.4f)), Line((0, 0.3f), (0.06f, 1.5f), (seconds * 0.7f, 1.3f), (seconds, 0)), d);
+            Line((0, 1.5f), (seconds * 0.3f, d.Between(2.3f, 2.7f)), (seconds, 1.4f)),
+            Line((0, 0.3f), (0.06f, 1.5f), (seconds * 0.7f, 1.3f), (seconds, 0)), d);
         return pant + pant.After(0.24f) * 0.9f + cry.After(0.46f);
     }
 
@@ -81,11 +83,13 @@ static class LateShift
     static Wave Rest(Throat throat, Dice d)
     {
         float seconds = d.Between(1.6f, 2.2f);
-        return (throat with { Rough = throat.Rough * 0.6f, Breath = throat.Breath + 0.3f }).Say(d.Of("haaa@@ummhh", "aaao@ummhhh", "@aa@ohhhmm", "hooaa@hhh"), seconds,
+        return (throat with { Rough = throat.Rough * 0.6f, Breath = throat.Breath + 0.3f }).Say(d.Of("haaa@@ummhh",
+            "aaao@ummhhh", "@aa@ohhhmm", "hooaa@hhh"), seconds,
             Line((0, d.Between(1.1f, 1.35f)), (0.25f, d.Between(1.2f, 1.45f)), (seconds * d.Between(0.45f, 0.7f), 0.9f), (seconds, 0.62f)),
             Line((0, 0.2f), (0.1f, 0.9f), (seconds * 0.5f, d.Between(0.35f, 0.6f)), (seconds, 0)), d);
     }
 
     /// <summary>Two notes of the theme, sung to nobody: falling third, then up a step.</summary>
-    static Wave Chant(Throat throat, Dice d) => throat.Say("oooaaammm", 2, Line((0, 1.26f), (0.6f, 1.26f), (0.68f, 1), (1.3f, 1), (1.38f, 1.12f), (2, 1.12f)) * Sway(5.2f, 0.012f), Swell(2, 0.4f) * 0.7f, d).In(1.2f, 0.2f, 2500);
+    static Wave Chant(Throat throat, Dice d) => throat.Say("oooaaammm", 2, Line((0, 1.26f), (0.6f, 1.26f),
+        (0.68f, 1), (1.3f, 1), (1.38f, 1.12f), (2, 1.12f)) * Sway(5.2f, 0.012f), Swell(2, 0.4f) * 0.7f, d).In(1.2f, 0.2f, 2500);
 }

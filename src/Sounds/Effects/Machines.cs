@@ -7,21 +7,25 @@ static class Machines
     {
         { "engine-start", -24, EngineStart },
         { "engine-fails", -26, d => Crank(d.Near(1.3f), d) + Thud(80, 0.1f, d).After(1.32f) * 0.8f },
-        { "engine-stop", -27, d => Firing(0.9f, Glide((0, 24), (0.9f, 7)), d).Shape(Line((0, 1), (0.7f, 0.7f), (0.9f, 0))) + Debris(0.6f, 14, d, () => Click(d.Between(900, 1800), d, 0.05f)).After(0.8f) * 0.12f },
+        { "engine-stop", -27, d => Firing(0.9f, Glide((0, 24), (0.9f, 7)), d).Shape(Line((0, 1), (0.7f, 0.7f), (0.9f, 0)))
+            + Debris(0.6f, 14, d, () => Click(d.Between(900, 1800), d, 0.05f)).After(0.8f) * 0.12f },
         { "radio-tune", -32, d => Noise.White(0.8f, d).Band(2100, 0.6f).Shape(Drift(9, 0.9f, d)).Level(0.5f)
             + Tone.Sine(0.8f, Glide((0, 2600), (0.35f, 500), (0.8f, 1900))).Shape(Swell(0.8f, 0.4f)) * 0.16f },
-        { "alarm", -23, d => (Tone.Pulse(0.42f, d.Near(587.33f, 0.01f), 0.3f) + Tone.Pulse(0.42f, d.Near(466.16f, 0.01f), 0.3f).After(0.42f)).Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
+        { "alarm", -23, d => (Tone.Pulse(0.42f, d.Near(587.33f, 0.01f), 0.3f) + Tone.Pulse(0.42f,
+            d.Near(466.16f, 0.01f), 0.3f).After(0.42f)).Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
     };
 
     /// <summary>These turn as long as the game wants. Everything in them happens a whole number of times per loop.</summary>
     public static readonly Page Running = new(Group.Effects, loops: true)
     {
         { "engine", -27, d => Steady(3, t => Firing(t, 24, d)) },
-        { "generator", -30, d => Steady(4, t => Firing(t, 12.5f, d) * 0.8f + Tone.Saw(t, 100).Low(420).Level(0.25f) + Noise.Rub(t, 50, 0, d).Band(1700, 3).Level(0.07f)) },
+        { "generator", -30, d => Steady(4, t => Firing(t, 12.5f, d) * 0.8f + Tone.Saw(t, 100).Low(420).Level(0.25f)
+            + Noise.Rub(t, 50, 0, d).Band(1700, 3).Level(0.07f)) },
         { "drill", -24, d => Steady(2, t => (Tone.Saw(t, 196) * 0.4f + Tone.Pulse(t, 392, 0.2f) * 0.25f).Band(1500, 0.5f).Level(0.5f)
             + Body.Stone(950, d).Ring(Noise.Rub(t, 98, 0.08f, d)).Level(0.5f) + Noise.Pink(t, d).Band(3100, 0.8f).Level(0.3f)) },
         { "workbench", -32, Saw },
-        { "cooking", -36, d => Steady(6, t => Noise.Crackle(t, 700, d).Band(5200, 0.5f).Shape(Drift(1.3f, 0.4f, d)).Level(0.5f) + Noise.White(t, d).Band(6500, 0.7f).Level(0.07f)
+        { "cooking", -36, d => Steady(6, t => Noise.Crackle(t, 700, d).Band(5200, 0.5f).Shape(Drift(1.3f, 0.4f, d)).Level(0.5f)
+            + Noise.White(t, d).Band(6500, 0.7f).Level(0.07f)
             + Noise.Strew(t, 24, d, _ => Tone.Bubble(d.Between(300, 900)) * d.Between(0.03f, 0.14f))) },
     };
 
@@ -33,13 +37,15 @@ static class Machines
         var pulses = Wave.Silence(seconds);
         int n = 0;
         for (float t = 0; t < seconds - 0.05f; t += 1 / perSecond.At(t), n++)
-            pulses.Add(Noise.Brown(0.035f, d).Shape(Hit(0.035f, 0.002f)) + Tone.Sine(0.05f, Glide((0, 120), (0.05f, 55))).Shape(Hit(0.05f, 0.002f)), t + d.Between(0, 0.0012f), n % 4 == 3 ? 0.62f : 1);
+            pulses.Add(Noise.Brown(0.035f, d).Shape(Hit(0.035f, 0.002f))
+                + Tone.Sine(0.05f, Glide((0, 120), (0.05f, 55))).Shape(Hit(0.05f, 0.002f)), t + d.Between(0, 0.0012f), n % 4 == 3 ? 0.62f : 1);
         var pipe = pulses.Comb(86, 0.55f, 0.5f).Low(1500).Level(0.8f).Drive(1.8f);
         return pipe + Noise.Pink(seconds, d).Band(2400, 0.7f).Level(0.05f) + pulses.High(1800).Level(0.06f);
     }
 
     static Wave Crank(float seconds, Dice d) =>
-        Firing(seconds, 8.5f, d) * 0.5f + Tone.Saw(seconds, new Curve(_ => 150) * Sway(8.5f, 0.14f)).Band(620, 0.8f).Shape(Sway(8.5f, 0.5f)).Level(0.45f).Fade(0.03f, 0.06f);
+        Firing(seconds, 8.5f, d) * 0.5f
+            + Tone.Saw(seconds, new Curve(_ => 150) * Sway(8.5f, 0.14f)).Band(620, 0.8f).Shape(Sway(8.5f, 0.5f)).Level(0.45f).Fade(0.03f, 0.06f);
 
     static Wave EngineStart(Dice d) => Crank(d.Near(0.85f), d)
         + Firing(1.7f, Glide((0, 10), (0.25f, 34), (0.8f, 22), (1.7f, 24)), d).Fade(0.02f, 0.5f).After(0.8f) + Thud(64, 0.2f, d).After(0.8f) * 0.6f;
@@ -51,7 +57,8 @@ static class Machines
         for (int i = 0; i < 4; i++)
         {
             var teeth = Noise.Rub(0.5f, Glide((0, 110), (0.25f, 240), (0.5f, 130)), 0.1f, d);
-            var stroke = (Body.Wood(520, d, 0.03f).Ring(teeth).Level(0.7f) + Noise.Pink(0.5f, d).Band(i % 2 == 0 ? 2900 : 2300, 0.8f).Level(0.5f)).Shape(Swell(0.5f, 0.45f));
+            var stroke = (Body.Wood(520, d, 0.03f).Ring(teeth).Level(0.7f)
+                + Noise.Pink(0.5f, d).Band(i % 2 == 0 ? 2900 : 2300, 0.8f).Level(0.5f)).Shape(Swell(0.5f, 0.45f));
             bench.Add(stroke, 0.15f + i * 0.8f + d.Between(0, 0.03f), 0, i % 2 == 0 ? 1 : 0.7f);
         }
         return bench.Left;

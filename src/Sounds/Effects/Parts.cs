@@ -13,7 +13,8 @@ static class Parts
 
     /// <summary>A thing cuts through the air.</summary>
     public static Wave Whoosh(float seconds, float hertz, Dice d) =>
-        Noise.Pink(seconds, d).Band(Glide((0, hertz * 0.45f), (seconds * 0.55f, d.Near(hertz)), (seconds, hertz * 0.4f)), 1.8f).Shape(Swell(seconds, 0.55f)).Level(1);
+        Noise.Pink(seconds, d).Band(Glide((0, hertz * 0.45f), (seconds * 0.55f, d.Near(hertz)), (seconds, hertz * 0.4f)), 1.8f)
+            .Shape(Swell(seconds, 0.55f)).Level(1);
 
     /// <summary>Two small metal parts meet.</summary>
     public static Wave Click(float hertz, Dice d, float decay = 0.05f) => Body.Bar(hertz, d, decay).Struck(0.0003f, d);
@@ -29,6 +30,7 @@ static class Parts
 
     /// <summary>Something wet gives way.</summary>
     public static Wave Squelch(float seconds, Dice d) =>
-        (Noise.Pink(seconds, d).Band(Glide((0, 700), (seconds * 0.4f, 1900), (seconds, 500)), 2.5f).Shape(Hit(seconds, 0.008f) * Drift(40, 0.8f, d)).Level(0.8f)
+        (Noise.Pink(seconds, d).Band(Glide((0, 700), (seconds * 0.4f, 1900), (seconds, 500)),
+            2.5f).Shape(Hit(seconds, 0.008f) * Drift(40, 0.8f, d)).Level(0.8f)
             + Noise.Strew(seconds, 60, d, _ => Tone.Bubble(d.Between(300, 1100)) * d.Between(0.1f, 0.4f))).Level(1);
 }

@@ -11,7 +11,8 @@ static class Steps
             + Noise.Crackle(0.15f, d.Between(120, 420), d).Band(3600, 1.2f).Level(0.5f) },
 
         { "step-sand", -35, d => Thud(76, 0.07f, d) * 0.25f
-            + Noise.Crackle(0.2f, Line((0, 9000), (0.2f, 2000)), d).Band(d.Near(1700, 0.2f), 0.7f).Shape(Swell(0.2f, d.Between(0.12f, 0.3f))).Level(0.8f)
+            + Noise.Crackle(0.2f, Line((0, 9000), (0.2f, 2000)), d).Band(d.Near(1700, 0.2f), 0.7f)
+                .Shape(Swell(0.2f, d.Between(0.12f, 0.3f))).Level(0.8f)
             + Brush(d.Near(0.12f, 0.2f), 1100, 0.3f, d).After(d.Near(0.06f, 0.25f)) * d.Between(0.3f, 0.6f) },
 
         { "step-wood", -33, d => Body.Plank(138, d, 0.15f).Struck(0.0016f, d)
@@ -29,7 +30,8 @@ static class Steps
             + Body.Sheet(262, d, 0.18f).Struck(0.0007f, d).After(d.Near(0.08f, 0.2f)) * d.Between(0.2f, 0.4f) },
 
         { "step-water", -33, d => Thud(80, 0.07f, d) * 0.25f
-            + Noise.White(0.28f, d).Band(Glide((0, 700), (0.06f, d.Near(2400, 0.2f)), (0.28f, 900)), 0.7f).Shape(Hit(d.Near(0.26f, 0.2f), 0.018f)).Level(0.8f)
+            + Noise.White(0.28f, d).Band(Glide((0, 700), (0.06f, d.Near(2400, 0.2f)), (0.28f, 900)), 0.7f)
+                .Shape(Hit(d.Near(0.26f, 0.2f), 0.018f)).Level(0.8f)
             + Noise.Strew(0.3f, Line((0, 20), (0.1f, 150), (0.3f, 10)), d, _ => Tone.Bubble(d.Between(600, 2600)) * d.Between(0.05f, 0.35f)) },
     };
 }

@@ -21,7 +21,8 @@ static class Tools
             + Body.Bar(d.Near(2900), d, 0.12f).Struck(0.0002f, d) * 0.4f
             + Thud(115, 0.05f, d) * 0.3f },
 
-        { "dig", -27, d => Noise.Crackle(0.34f, Line((0, 9000), (0.1f, 5000), (0.34f, 600)), d).Band(Glide((0, 2600), (0.3f, 1100)), 0.7f).Shape(Hit(0.34f, 0.02f)).Level(0.8f)
+        { "dig", -27, d => Noise.Crackle(0.34f, Line((0, 9000), (0.1f, 5000), (0.34f, 600)),
+            d).Band(Glide((0, 2600), (0.3f, 1100)), 0.7f).Shape(Hit(0.34f, 0.02f)).Level(0.8f)
             + Body.Sheet(820, d, 0.16f).Struck(0.001f, d) * 0.18f + Thud(85, 0.12f, d) * 0.6f
             + Debris(0.4f, 30, d, () => Thud(d.Between(150, 320), 0.03f, d)).After(0.28f) * 0.2f },
 
@@ -44,9 +45,11 @@ static class Tools
         float ground = d.Near(1.3f, 0.02f);
         var trunk = Body.Plank(150, d, 0.25f);
         var complaint = Creak(0.95f, 22, 75, trunk, d) * 0.35f;
-        var fibres = Noise.Strew(1, Glide((0, 8), (0.7f, 55), (1, 12)), d, t => Body.Wood(d.Between(350, 1300), d, 0.07f).Struck(0.0005f, d) * d.Between(0.05f, 0.35f));
+        var fibres = Noise.Strew(1, Glide((0, 8), (0.7f, 55), (1, 12)), d, t =>
+            Body.Wood(d.Between(350, 1300), d, 0.07f).Struck(0.0005f, d) * d.Between(0.05f, 0.35f));
         var leaves = Noise.Pink(2.2f, d).Band(Glide((0, 900), (0.85f, 1500), (ground, 3800), (2.2f, 1600)), 0.6f)
-            .Shape(Line((0, 0), (0.45f, 0), (ground - 0.05f, 0.7f), (ground + 0.05f, 1), (ground + 0.35f, 0.35f), (2.2f, 0)) * Drift(9, 0.4f, d)).Level(0.5f);
+            .Shape(Line((0, 0), (0.45f, 0), (ground - 0.05f, 0.7f), (ground + 0.05f, 1), (ground + 0.35f, 0.35f), (2.2f, 0)) * Drift(9, 0.4f, d))
+            .Level(0.5f);
         var fall = Thud(44, 0.55f, d) + trunk.Struck(0.006f, d) * 0.6f + Noise.Brown(0.5f, d).Low(240).Shape(Hit(0.45f, 0.004f)).Level(0.6f)
             + Debris(0.8f, 34, d, () => Body.Wood(d.Between(300, 900), d, 0.06f).Struck(0.001f, d)).After(0.05f) * 0.25f;
         return (complaint + fibres + leaves + fall.After(ground)).In(0.8f, 0.12f, 2500);

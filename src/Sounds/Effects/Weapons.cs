@@ -21,7 +21,8 @@ static class Weapons
         { "hit-stab", -24, d => Body.Flesh(240, d, 0.05f).Struck(0.0005f, d) * 0.7f + Squelch(0.12f, d).After(0.01f) * 0.5f
             + Noise.White(0.04f, d).Band(Glide((0, 6500), (0.04f, 2800)), 1.4f).Shape(Hit(0.04f)).Level(0.7f) },
 
-        { "hit-hammer", -20, d => Thud(58, 0.2f, d) * 0.9f + Body.Flesh(130, d, 0.11f).Struck(0.0018f, d) * 0.7f + Squelch(0.18f, d).After(0.02f) * 0.25f
+        { "hit-hammer", -20, d => Thud(58, 0.2f, d) * 0.9f + Body.Flesh(130, d, 0.11f).Struck(0.0018f, d) * 0.7f
+            + Squelch(0.18f, d).After(0.02f) * 0.25f
             + Body.Bar(d.Near(540), d, 0.16f).Struck(0.0004f, d) * 0.25f + Noise.Pink(0.05f, d).Band(1200, 0.6f).Shape(Hit(0.05f)).Level(0.7f) },
 
         { "bow-draw", -32, d => Creak(d.Near(0.55f), 55, 130, Body.Wood(480, d, 0.05f), d) * 0.8f + Brush(0.5f, 1800, 0.6f, d) * 0.12f },
@@ -43,12 +44,15 @@ static class Weapons
             + (Click(1250, d, 0.07f) + Thud(210, 0.04f, d) * 0.6f).After(d.Near(0.36f)) + Action(d).After(d.Near(0.68f)) * 0.9f },
         { "reload-rifle", -28, d => Action(d) * 0.8f + Debris(0.3f, 12, d, () => Click(4200, d, 0.12f)).After(0.16f) * 0.2f
             + (Click(980, d, 0.09f) + Thud(170, 0.05f, d) * 0.8f).After(d.Near(0.48f)) + Action(d).After(d.Near(0.86f)) },
-        { "reload-shotgun", -28, d => Brush(0.07f, 1900, 0.5f, d) * 0.25f + (Click(1450, d, 0.04f) + Thud(230, 0.04f, d) * 0.7f).After(d.Near(0.07f)) },
+        { "reload-shotgun", -28, d => Brush(0.07f, 1900, 0.5f, d) * 0.25f
+            + (Click(1450, d, 0.04f) + Thud(230, 0.04f, d) * 0.7f).After(d.Near(0.07f)) },
         { "gun-empty", -31, d => Click(d.Near(2300), d, 0.035f) + Click(1300, d, 0.04f).After(0.012f) * 0.6f + Thud(260, 0.02f, d) * 0.3f },
 
-        { "trap", -22, d => Body.Bar(640, d, 0.35f).Struck(0.0003f, d) + Body.Bar(910, d, 0.2f).Struck(0.0003f, d).After(0.006f) * 0.8f + Thud(100, 0.08f, d) * 0.5f
+        { "trap", -22, d => Body.Bar(640, d, 0.35f).Struck(0.0003f, d) + Body.Bar(910, d, 0.2f).Struck(0.0003f, d).After(0.006f) * 0.8f
+            + Thud(100, 0.08f, d) * 0.5f
             + Tone.Sine(0.4f, 92).Shape(Hit(0.4f) * Sway(31, 0.5f)) * 0.2f },
-        { "spit", -27, d => Squelch(0.12f, d) * 0.6f + Whoosh(0.25f, 1900, d).After(0.05f) * 0.5f + (Squelch(0.26f, d) + Thud(110, 0.06f, d) * 0.5f).After(0.3f) },
+        { "spit", -27, d => Squelch(0.12f, d) * 0.6f + Whoosh(0.25f, 1900, d).After(0.05f) * 0.5f
+            + (Squelch(0.26f, d) + Thud(110, 0.06f, d) * 0.5f).After(0.3f) },
         { "explosion", -10, Explosion },
         { "revive", -24, d => Tone.Saw(2.6f, Glide((0, 260), (0.6f, 170), (1.4f, 170), (2.6f, 290))).Band(900, 0.6f)
             .Shape(Line((0, 0), (0.5f, 1), (1.4f, 1), (2.6f, 0))).Level(0.25f)
@@ -78,7 +82,8 @@ static class Weapons
         // no tone anywhere, or it becomes a drum.
         var blast = Wave.Silence(0.03f).Map((_, t) => (1 - t / (0.0011f * weight)) * MathF.Exp(-t / (0.0011f * weight)));
         var crack = Noise.White(0.16f, d).Low(Glide((0, 14000), (0.02f, 5200 / weight), (0.16f, 900))).Shape(Hit(0.13f * weight, 0.0002f)).Level(1);
-        var chest = Noise.Pink(0.3f, d).Low(190 / weight, 1.2f).Shape(Hit(0.2f * weight, 0.002f)).Level(0.8f) + Thud(62 / weight, 0.09f * weight, d) * 0.5f;
+        var chest = Noise.Pink(0.3f, d).Low(190 / weight, 1.2f).Shape(Hit(0.2f * weight, 0.002f)).Level(0.8f)
+            + Thud(62 / weight, 0.09f * weight, d) * 0.5f;
         var near = (blast + crack + chest).Drive(2.6f);
         var air = Noise.Pink(valley, d).Low(Glide((0, 3200), (valley, 350))).Shape(Hit(valley, 0.015f) * Drift(6, 0.6f, d)).Level(0.16f);
         Wave Hill(float after, float hertz) => Noise.Pink(0.5f, d).Low(hertz).Shape(Hit(0.45f, 0.03f)).Level(1).After(d.Near(after, 0.2f));
@@ -86,21 +91,25 @@ static class Weapons
     }
 
     /// <summary>A slide or bolt: back, and home.</summary>
-    static Wave Action(Dice d) => Click(1500, d, 0.05f) * 0.7f + Brush(0.07f, 3200, 0.5f, d) * 0.15f + (Click(1050, d, 0.08f) + Thud(190, 0.04f, d) * 0.5f).After(d.Near(0.085f));
+    static Wave Action(Dice d) => Click(1500, d, 0.05f) * 0.7f + Brush(0.07f, 3200, 0.5f, d) * 0.15f
+        + (Click(1050, d, 0.08f) + Thud(190, 0.04f, d) * 0.5f).After(d.Near(0.085f));
 
     static Wave Whine(Dice d)
     {
         float seconds = d.Near(0.6f, 0.2f), start = d.Between(2300, 3600);
-        return Tone.Fm(seconds, Glide((0, start), (seconds, start * d.Between(0.3f, 0.5f))) * Sway(d.Between(26, 44), 0.03f), 2.01f, Line((0, 1.3f), (seconds, 0.2f))).Shape(Hit(seconds, 0.004f));
+        return Tone.Fm(seconds, Glide((0, start), (seconds, start * d.Between(0.3f, 0.5f))) * Sway(d.Between(26, 44), 0.03f),
+            2.01f, Line((0, 1.3f), (seconds, 0.2f))).Shape(Hit(seconds, 0.004f));
     }
 
     static Wave Explosion(Dice d)
     {
         var blast = Wave.Silence(0.08f).Map((_, t) => (1 - t / 0.006f) * MathF.Exp(-t / 0.006f));
-        var chest = Tone.Sine(0.8f, Glide((0, 110), (0.1f, 48), (0.8f, 30))).Shape(Hit(0.7f, 0.002f)) * 0.5f + Noise.Brown(0.9f, d).Low(120, 1.2f).Shape(Hit(0.9f, 0.003f)).Level(0.9f);
+        var chest = Tone.Sine(0.8f, Glide((0, 110), (0.1f, 48), (0.8f, 30))).Shape(Hit(0.7f, 0.002f)) * 0.5f
+            + Noise.Brown(0.9f, d).Low(120, 1.2f).Shape(Hit(0.9f, 0.003f)).Level(0.9f);
         var fire = Noise.White(1.4f, d).Low(Glide((0, 9000), (0.08f, 2200), (1.4f, 160))).Shape(Hit(1.2f, 0.001f) * Drift(14, 0.5f, d)).Level(1);
         var rumble = Noise.Brown(2.8f, d).Low(Glide((0, 700), (2.8f, 90))).Shape(Hit(2.8f, 0.05f) * Drift(5, 0.5f, d)).Level(0.45f);
-        var rain = Debris(1.7f, 55, d, () => d.Chance(0.7f) ? Body.Stone(d.Between(500, 1900), d, 0.03f).Struck(0.0007f, d) : Body.Wood(d.Between(250, 800), d, 0.07f).Struck(0.001f, d));
+        var rain = Debris(1.7f, 55, d, () => d.Chance(0.7f)
+            ? Body.Stone(d.Between(500, 1900), d, 0.03f).Struck(0.0007f, d) : Body.Wood(d.Between(250, 800), d, 0.07f).Struck(0.001f, d));
         return (blast + chest + fire).Drive(3.2f) + rumble + rain.After(0.45f) * 0.1f;
     }
 }

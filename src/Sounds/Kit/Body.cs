@@ -22,8 +22,10 @@ public sealed class Body
     }
 
     public static Body Wood(float hertz, Dice dice, float decay = 0.16f) => new(hertz, decay, 0.9f, dice, 1, 2.57f, 4.35f, 6.1f, 8.9f, 12.3f);
-    public static Body Plank(float hertz, Dice dice, float decay = 0.2f) => new(hertz, decay, 0.8f, dice, 1, 1.47f, 2.09f, 2.56f, 3.2f, 4.1f, 5.3f, 6.7f, 8.9f);
-    public static Body Sheet(float hertz, Dice dice, float decay = 0.9f) => new(hertz, decay, 0.45f, dice, 1, 1.41f, 1.99f, 2.83f, 3.37f, 4.2f, 5.43f, 6.8f, 8.2f, 9.9f, 12.1f);
+    public static Body Plank(float hertz, Dice dice, float decay = 0.2f) =>
+        new(hertz, decay, 0.8f, dice, 1, 1.47f, 2.09f, 2.56f, 3.2f, 4.1f, 5.3f, 6.7f, 8.9f);
+    public static Body Sheet(float hertz, Dice dice, float decay = 0.9f) =>
+        new(hertz, decay, 0.45f, dice, 1, 1.41f, 1.99f, 2.83f, 3.37f, 4.2f, 5.43f, 6.8f, 8.2f, 9.9f, 12.1f);
     public static Body Bar(float hertz, Dice dice, float decay = 1.2f) => new(hertz, decay, 0.5f, dice, 1, 2.76f, 5.4f, 8.93f, 13.3f);
     public static Body Glass(float hertz, Dice dice, float decay = 0.7f) => new(hertz, decay, 0.4f, dice, 1, 1.03f, 2.32f, 4.25f, 6.63f, 9.38f);
     public static Body Stone(float hertz, Dice dice, float decay = 0.05f) => new(hertz, decay, 0.5f, dice, 1, 1.62f, 2.5f, 3.7f, 5.2f, 7.1f);

@@ -31,9 +31,11 @@ public static class Band
     public static Wave Glass(float hertz, float seconds, float force, Dice d)
     {
         float start = Math.Min(0.45f, seconds * 0.4f), all = seconds + 1.2f;
-        Curve breath = new Curve(t => t < start ? MathF.Sin(t / start * MathF.PI / 2) : t < seconds ? 1 : MathF.Exp(-3.5f * (t - seconds)) * (1 - (t - seconds) / 1.2f)) * Drift(0.7f, 0.25f, d);
+        Curve breath = new Curve(t => t < start ? MathF.Sin(t / start * MathF.PI / 2) : t < seconds ? 1
+            : MathF.Exp(-3.5f * (t - seconds)) * (1 - (t - seconds) / 1.2f)) * Drift(0.7f, 0.25f, d);
         Curve pitch = new Curve(t => hertz) * Sway(4.4f, 0.0018f, d.Next());
-        var tone = Tone.Sine(all, pitch) + Tone.Sine(all, pitch * 1.0016f) * 0.35f + Tone.Sine(all, pitch * 2) * (0.16f * force) + Tone.Sine(all, pitch * 3.01f) * (0.05f * force);
+        var tone = Tone.Sine(all, pitch) + Tone.Sine(all, pitch * 1.0016f) * 0.35f
+            + Tone.Sine(all, pitch * 2) * (0.16f * force) + Tone.Sine(all, pitch * 3.01f) * (0.05f * force);
         var finger = Noise.Pink(all, d).Band(hertz * 2, 9) * 0.03f;
         return (tone * 0.2f + finger).Shape(breath) * force;
     }
@@ -53,7 +55,8 @@ public static class Band
     public static Wave Accordion(float hertz, float seconds, float force, Dice d)
     {
         float all = seconds + 0.1f, apart = 1 + 1.5f / hertz;
-        Curve bellows = new Curve(t => Math.Min(1, t / 0.045f) * Math.Clamp((seconds + 0.07f - t) / 0.08f, 0, 1) * (0.8f + 0.2f * MathF.Sin(MathF.PI * Math.Min(1, t / seconds)))) * Drift(1.1f, 0.12f, d);
+        Curve bellows = new Curve(t => Math.Min(1, t / 0.045f) * Math.Clamp((seconds + 0.07f - t) / 0.08f,
+            0, 1) * (0.8f + 0.2f * MathF.Sin(MathF.PI * Math.Min(1, t / seconds)))) * Drift(1.1f, 0.12f, d);
         var reeds = Tone.Pulse(all, hertz, 0.32f) * 0.5f + Tone.Saw(all, hertz * apart) * 0.4f + Tone.Pulse(all, hertz / apart, 0.24f) * 0.3f;
         var air = Noise.Pink(all, d).Band(2600, 0.8f) * 0.012f;
         return (reeds.Low(900 + 3200 * force, 0.6f).Peaking(780, 1.2f, 4).High(130) * 0.25f + air).Shape(bellows) * force;
@@ -62,13 +65,16 @@ public static class Band
     // The drummer has brushes, a soft foot and whatever stands on the counter. Pitch is ignored.
 
     public static Wave Kick(float hertz, float seconds, float force, Dice d) =>
-        (Tone.Sine(0.3f, Glide((0, 118), (0.05f, 62), (0.3f, 50))).Shape(Hit(0.28f, 0.003f)) + Noise.Pink(0.02f, d).Low(900).Shape(Hit(0.02f)) * 0.4f) * force;
+        (Tone.Sine(0.3f, Glide((0, 118), (0.05f, 62), (0.3f, 50))).Shape(Hit(0.28f, 0.003f))
+            + Noise.Pink(0.02f, d).Low(900).Shape(Hit(0.02f)) * 0.4f) * force;
 
     public static Wave Tap(float hertz, float seconds, float force, Dice d) =>
-        (Noise.White(0.16f, d).Band(d.Near(2900), 0.5f).Shape(Hit(0.06f + 0.09f * force, 0.003f)) * 1.4f + Body.Flesh(215, d, 0.09f).Struck(0.002f, d) * 0.45f) * force;
+        (Noise.White(0.16f, d).Band(d.Near(2900), 0.5f).Shape(Hit(0.06f + 0.09f * force, 0.003f)) * 1.4f
+            + Body.Flesh(215, d, 0.09f).Struck(0.002f, d) * 0.45f) * force;
 
     public static Wave Sweep(float hertz, float seconds, float force, Dice d) =>
-        Noise.Pink(seconds, d).Band(Glide((0, 2200), (seconds * 0.5f, d.Near(3900)), (seconds, 2300)), 0.7f).Shape(Swell(seconds, 0.55f)) * (force * 0.5f);
+        Noise.Pink(seconds, d).Band(Glide((0, 2200), (seconds * 0.5f, d.Near(3900)), (seconds, 2300)),
+            0.7f).Shape(Swell(seconds, 0.55f)) * (force * 0.5f);
 
     public static Wave Hat(float hertz, float seconds, float force, Dice d) =>
         Noise.White(0.06f, d).High(7000).Shape(Hit(0.05f, 0.001f)) * force;
@@ -76,7 +82,8 @@ public static class Band
     public static Wave Rim(float hertz, float seconds, float force, Dice d) => Body.Wood(780, d, 0.05f).Struck(0.0005f, d) * (force * 1.6f);
 
     /// <summary>A teaspoon on a cup.</summary>
-    public static Wave Spoon(float hertz, float seconds, float force, Dice d) => Body.Glass(hertz > 0 ? hertz : 2093, d, 0.5f).Struck(0.0003f, d) * (force * 0.55f);
+    public static Wave Spoon(float hertz, float seconds, float force, Dice d) =>
+        Body.Glass(hertz > 0 ? hertz : 2093, d, 0.5f).Struck(0.0003f, d) * (force * 0.55f);
 
     /// <summary>The rubber stamp: ink pad, paper, counter.</summary>
     public static Wave Stamp(float hertz, float seconds, float force, Dice d) =>
@@ -91,5 +98,6 @@ public static class Band
     }
 
     static Wave Release(Wave note, float seconds, float damp) =>
-        seconds + damp >= note.Seconds ? note.Fade(0, 0.02f) : note.Cut(seconds + damp).Shape(new(t => t < seconds ? 1 : MathF.Max(0, 1 - (t - seconds) / damp)));
+        seconds + damp >= note.Seconds
+            ? note.Fade(0, 0.02f) : note.Cut(seconds + damp).Shape(new(t => t < seconds ? 1 : MathF.Max(0, 1 - (t - seconds) / damp)));
 }

@@ -26,7 +26,10 @@ static class Pieces
             under = "C5*2 G4 | B4*2 G4 | A4 G4 E4 | G4*3 | C5*2 G4 | C5*2 A4 | B4 A4 C#5 | A4*2 F#4",
             farewell = "E5 C5*2 | D5 B4*2 | C5 A4 F#4 | G4*3";
 
-        var song = new Song(tempo: 90, beats: 3, bars: 40) { Dynamics = Curve.Line((1, 0.8f), (12, 0.95f), (21, 1.12f), (28, 1.15f), (29, 0.78f), (36, 0.85f), (40, 0.7f)) };
+        var song = new Song(tempo: 90, beats: 3, bars: 40)
+        {
+            Dynamics = Curve.Line((1, 0.8f), (12, 0.95f), (21, 1.12f), (28, 1.15f), (29, 0.78f), (36, 0.85f), (40, 0.7f)),
+        };
         var rhythm = song.Player(Band.Guitar, -0.35f, 0.42f, rings: true);
         var guitar = song.Player(Band.Guitar, 0.2f, 1, late: 0.015f);
         var accordion = song.Player(Band.Accordion, 0.35f, 0.6f, late: 0.01f);
@@ -70,11 +73,17 @@ static class Pieces
         const string
             verse = "D | D/F# | Em7 | A7 | G | D/F# | Em7 A7 | D",
             bridge = "G | G | D/F# | B7 | Em7 | A7 | D B7 | Em7 A7",
-            theme = "F#4 D4 -/2 E4/2 F#4/2 G4/2 | A4 F#4*2 - | G4 E4 -/2 F#4/2 G4/2 A4/2 | E4*3 - | B4 G4 -/2 A4/2 B4/2 G4/2 | A4 F#4 D4 - | B3 E4/2 G4/2 C#4 E4 | D4*2 -*2",
-            high = "F#5 D5 -/2 E5/2 F#5/2 G5/2 | A5 F#5*2 - | G5 E5 -/2 F#5/2 G5/2 A5/2 | E5*3 - | B5 G5 -/2 A5/2 B5/2 G5/2 | A5 F#5 D5 - | B4 E5/2 G5/2 C#5 E5 | D5*2 -*2",
-            middle = "D5*1.5 B4/2 G4 B4 | D5*1.5 B4/2 G4*2 | A4*1.5 F#4/2 D4 F#4 | A4 G#4/2 A4/2 F#4*2 | G4*1.5 F#4/2 E4 G4 | B4*1.5 A4/2 G4 E4 | F#4 A4 D#4 F#4 | E4 G4 C#4 E4";
+            theme = "F#4 D4 -/2 E4/2 F#4/2 G4/2 | A4 F#4*2 - | G4 E4 -/2 F#4/2 G4/2 A4/2 | E4*3 - | "
+                + "B4 G4 -/2 A4/2 B4/2 G4/2 | A4 F#4 D4 - | B3 E4/2 G4/2 C#4 E4 | D4*2 -*2",
+            high = "F#5 D5 -/2 E5/2 F#5/2 G5/2 | A5 F#5*2 - | G5 E5 -/2 F#5/2 G5/2 A5/2 | E5*3 - | "
+                + "B5 G5 -/2 A5/2 B5/2 G5/2 | A5 F#5 D5 - | B4 E5/2 G5/2 C#5 E5 | D5*2 -*2",
+            middle = "D5*1.5 B4/2 G4 B4 | D5*1.5 B4/2 G4*2 | A4*1.5 F#4/2 D4 F#4 | A4 G#4/2 A4/2 F#4*2 | "
+                + "G4*1.5 F#4/2 E4 G4 | B4*1.5 A4/2 G4 E4 | F#4 A4 D#4 F#4 | E4 G4 C#4 E4";
 
-        var song = new Song(tempo: 104, beats: 4, bars: 32, breath: 0.02f) { Swing = 0.6f, Dynamics = Curve.Line((1, 0.78f), (5, 0.9f), (13, 1), (21, 1.15f), (28, 1.1f), (29, 0.8f), (33, 0.75f)) };
+        var song = new Song(tempo: 104, beats: 4, bars: 32, breath: 0.02f)
+        {
+            Swing = 0.6f, Dynamics = Curve.Line((1, 0.78f), (5, 0.9f), (13, 1), (21, 1.15f), (28, 1.1f), (29, 0.8f), (33, 0.75f)),
+        };
         var rhythm = song.Player(Band.Guitar, -0.4f, 0.5f);
         var guitar = song.Player(Band.Guitar, 0.25f, 1, late: 0.012f);
         var accordion = song.Player(Band.Accordion, 0.3f, 0.75f, late: 0.01f);
@@ -120,7 +129,10 @@ static class Pieces
             verse = "Em | D/F# | Em/G | B7 | Am6 | Em/G | F#m7b5 B7 | Em",
             theme = "G5 E5*3 | F#5 G5 A5*2 | B5 G5*3 | F#5*2 -*2 | A5 F#5*3 | G5 F#5 E5*2 | C5 F#5 D#5*2 | E5*2 -*2";
 
-        var song = new Song(tempo: 66, beats: 4, bars: 20, phrase: 4, breath: 0.06f) { Dynamics = Curve.Line((1, 0.75f), (6, 1), (9, 0.7f), (12, 0.85f), (17, 1.1f), (20, 0.7f)) };
+        var song = new Song(tempo: 66, beats: 4, bars: 20, phrase: 4, breath: 0.06f)
+        {
+            Dynamics = Curve.Line((1, 0.75f), (6, 1), (9, 0.7f), (12, 0.85f), (17, 1.1f), (20, 0.7f)),
+        };
         var bass = song.Player(Band.Bass, -0.15f, 0.8f);
         var box = song.Player(Band.MusicBox, 0.35f, 0.95f, late: 0.02f);
         var glass = song.Player(Band.Glass, -0.35f, 0.55f);
@@ -151,10 +163,15 @@ static class Pieces
         const string
             verse = "Em | Am/C | Em/B | B7 | Am | Em/G | F#7 B7 | Em",
             bridge = "G | D7/F# | G | G7 | C | Cm6 | G/D A7 | B7",
-            theme = "G4/2 E4/2 - F#4/2 G4/2 A4 | A4/2 C5/2 - B4/2 A4/2 G4 | B4/2 G4/2 - A4/2 B4/2 G4 | F#4*2 - B4 | C5/2 A4/2 - B4/2 C5/2 A4 | B4/2 G4/2 - A4/2 G4/2 E4 | A#4 F#4 D#4/2 F#4/2 A4/2 F#4/2 | E4*2 -*2",
-            victory = "B4 G4*2 -/2 G4/2 | A4 B4 C5*2 | D5 B4*2 -/2 B4/2 | D5*2 F5*2 | E5 C5*2 -/2 C5/2 | Eb5 C5*2 -/2 C5/2 | D5 B4 C#5 E5 | D#5*2 F#5*2";
+            theme = "G4/2 E4/2 - F#4/2 G4/2 A4 | A4/2 C5/2 - B4/2 A4/2 G4 | B4/2 G4/2 - A4/2 B4/2 G4 | F#4*2 - B4 | "
+                + "C5/2 A4/2 - B4/2 C5/2 A4 | B4/2 G4/2 - A4/2 G4/2 E4 | A#4 F#4 D#4/2 F#4/2 A4/2 F#4/2 | E4*2 -*2",
+            victory = "B4 G4*2 -/2 G4/2 | A4 B4 C5*2 | D5 B4*2 -/2 B4/2 | D5*2 F5*2 | "
+                + "E5 C5*2 -/2 C5/2 | Eb5 C5*2 -/2 C5/2 | D5 B4 C#5 E5 | D#5*2 F#5*2";
 
-        var song = new Song(tempo: 138, beats: 4, bars: 40, breath: 0) { Dynamics = Curve.Line((1, 0.85f), (5, 1), (20, 1.1f), (21, 0.95f), (28, 1.15f), (36, 1.2f), (37, 0.85f), (40, 0.9f)) };
+        var song = new Song(tempo: 138, beats: 4, bars: 40, breath: 0)
+        {
+            Dynamics = Curve.Line((1, 0.85f), (5, 1), (20, 1.1f), (21, 0.95f), (28, 1.15f), (36, 1.2f), (37, 0.85f), (40, 0.9f)),
+        };
         var bass = song.Player(Band.Bass, 0, 0.7f);
         var left = song.Player(Band.Accordion, -0.3f, 0.6f);
         var right = song.Player(Band.Accordion, 0.3f, 0.85f);

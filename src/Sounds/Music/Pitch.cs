@@ -22,7 +22,8 @@ public sealed class Chord
     static readonly Dictionary<string, int[]> kinds = new()
     {
         [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["maj7"] = [0, 4, 7, 11], ["6"] = [0, 4, 7, 9],
-        ["m6"] = [0, 3, 7, 9], ["dim"] = [0, 3, 6, 9], ["m7b5"] = [0, 3, 6, 10], ["sus"] = [0, 5, 7, 10], ["9"] = [0, 4, 10, 14], ["7b9"] = [0, 4, 10, 13],
+        ["m6"] = [0, 3, 7, 9], ["dim"] = [0, 3, 6, 9], ["m7b5"] = [0, 3, 6, 10], ["sus"] = [0, 5, 7, 10],
+        ["9"] = [0, 4, 10, 14], ["7b9"] = [0, 4, 10, 13],
     };
 
     readonly int root, bass;
@@ -39,7 +40,10 @@ public sealed class Chord
 
     static int Key(string name) => (int)MathF.Round(69 + 12 * MathF.Log2(Pitch.Hertz(name + "4") / 440)) % 12;
 
-    /// <summary>String 0 is the lowest bass note from <paramref name="low"/> up; 1 to 5 are the chord's tones above <paramref name="from"/>, so that chords follow each other with small steps.</summary>
+    /// <summary>
+    /// String 0 is the lowest bass note from <paramref name="low"/> up; 1 to 5 are the chord's tones above <paramref name="from"/>, so that chords
+    /// follow each other with small steps.
+    /// </summary>
     public int String(int number, int low, int from)
     {
         if (number == 0) return Up(bass, low);

@@ -43,11 +43,13 @@ public sealed class Song
     /// <param name="volume">In the mix.</param>
     /// <param name="late">Seconds behind the beat: a singer leans back, a drummer does not.</param>
     /// <param name="rings">Strings ring on until the chord changes.</param>
-    public Player Player(Instrument instrument, float side, float volume, float late = 0, bool rings = false) => new(this, instrument, side, volume, late, rings);
+    public Player Player(Instrument instrument, float side, float volume, float late = 0, bool rings = false) =>
+        new(this, instrument, side, volume, late, rings);
 
     internal int BeatsInBar => beats;
 
-    internal void Add(Player player, float beat, float length, float hertz, float force, float shift = 0) => notes.Add(new(player, beat, length, hertz, force, shift));
+    internal void Add(Player player, float beat, float length, float hertz, float force, float shift = 0) =>
+        notes.Add(new(player, beat, length, hertz, force, shift));
 
     /// <param name="name">Seeds the players' small inaccuracies.</param>
     /// <param name="decay">Seconds of echo.</param>
@@ -62,7 +64,8 @@ public sealed class Song
             float accent = note.Beat % beats < 0.01f ? 1.08f : note.Beat % 1 < 0.01f ? 1 : 0.9f;
             float arch = 0.92f + 0.16f * MathF.Sin(MathF.PI * (note.Beat / beats % phrase / phrase));
             float force = note.Force * accent * arch * Dynamics.At(note.Beat / beats + 1) * (1 + 0.07f * dice.Bell());
-            return (Wave: note.Player.Instrument(note.Hertz, length, Math.Clamp(force, 0.05f, 1.2f), dice), At: at + note.Player.Late + note.Shift + 0.006f * dice.Bell(), note.Player);
+            return (Wave: note.Player.Instrument(note.Hertz, length, Math.Clamp(force, 0.05f, 1.2f), dice),
+                At: at + note.Player.Late + note.Shift + 0.006f * dice.Bell(), note.Player);
         });
         var stage = new Stage(Seconds);
         foreach (var (wave, at, player) in played) stage.Add(wave, at, player.Side, player.Volume);
@@ -87,7 +90,10 @@ public sealed class Player(Song song, Instrument instrument, float side, float v
     public float Volume => volume;
     public float Late => late;
 
-    /// <summary>A melody: <c>B4</c> lasts a beat, <c>G4*2</c> two, <c>A4/2</c> half of one, <c>-</c> rests, <c>G4+B4</c> sound together. Bars end with <c>|</c>.</summary>
+    /// <summary>
+    /// A melody: <c>B4</c> lasts a beat, <c>G4*2</c> two, <c>A4/2</c> half of one, <c>-</c> rests, <c>G4+B4</c> sound together.
+    /// Bars end with <c>|</c>.
+    /// </summary>
     public void Sing(int bar, string melody, float force = 0.6f)
     {
         foreach (var (line, n) in melody.Split('|').Select((line, n) => (line, n)))
@@ -117,15 +123,20 @@ public sealed class Player(Song song, Instrument instrument, float side, float v
         {
             int order = 0;
             foreach (char c in word == "x" ? "1234" : word)
-                song.Add(this, beat, rings ? end - beat : length * 0.9f, Pitch.Hertz(chord.String(c - '0', 40, from)), force * (word.Length > 1 || word == "x" ? 0.75f : 1), 0.011f * order++);
+                song.Add(this, beat, rings ? end - beat : length * 0.9f, Pitch.Hertz(chord.String(c - '0', 40, from)),
+                    force * (word.Length > 1 || word == "x" ? 0.75f : 1), 0.011f * order++);
         });
 
-    /// <summary>A bass line: <c>r</c> root, <c>3</c>, <c>5</c>, <c>8</c> octave, <c>a</c> a half tone below the next root, <c>-</c> holds, <c>.</c> rests.</summary>
+    /// <summary>
+    /// A bass line: <c>r</c> root, <c>3</c>, <c>5</c>, <c>8</c> octave, <c>a</c> a half tone below the next root, <c>-</c> holds, <c>.</c> rests.
+    /// </summary>
     public void Walk(int bar, string chords, string pattern, float force = 0.6f) =>
         Over(bar, chords, pattern, (word, chord, next, beat, length, _) =>
             song.Add(this, beat, length * 0.92f, Pitch.Hertz(word == "a" ? next.Bass('r', 31) - 1 : chord.Bass(word[0], 31)), force));
 
-    /// <summary>Rhythm: each sign is an equal part of its bar, 1 to 9 a blow, <c>.</c> none. Repeats until <paramref name="bars"/> are full.</summary>
+    /// <summary>
+    /// Rhythm: each sign is an equal part of its bar, 1 to 9 a blow, <c>.</c> none. Repeats until <paramref name="bars"/> are full.
+    /// </summary>
     public void Beat(int bar, int bars, string pattern, float hertz = 0)
     {
         var lines = pattern.Replace(" ", "").Split('|');

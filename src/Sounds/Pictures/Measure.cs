@@ -58,7 +58,8 @@ public sealed record Measure(float Seconds, float Peak, float Loudness, float Ce
                 jumps[n] = Math.Max(jumps[n], MathF.Abs(turned[i - 1] - 2 * turned[i] + turned[i + 1]));
             changes[n] = colours[n].Zip(colours[n + 1], (a, b) => MathF.Abs(MathF.Log(a + 1e-9f) - MathF.Log(b + 1e-9f))).Sum();
         }
-        float jump = Enumerable.Range(block * 2 - 4, 8).Max(i => MathF.Abs(turned[i - 1] - 2 * turned[i] + turned[i + 1])), change = Math.Max(changes[1], changes[2]);
+        float jump = Enumerable.Range(block * 2 - 4, 8).Max(i => MathF.Abs(turned[i - 1] - 2 * turned[i] + turned[i + 1])),
+            change = Math.Max(changes[1], changes[2]);
         return 100f * Math.Min(jumps.Count(j => j >= jump), changes.Count(c => c >= change)) / blocks;
     }
 }

@@ -5,7 +5,8 @@ namespace Tavrel.Sounds.Pictures;
 /// <summary>Sounds as pictures: the waveform above, below it the spectrogram from 40 Hz to 18 kHz, an octave in equal steps.</summary>
 static class Overview
 {
-    static readonly SKColor ink = SKColor.Parse("#100F0A"), canvas = SKColor.Parse("#2C2A1F"), bone = SKColor.Parse("#F4EDDB"), dust = SKColor.Parse("#C7BEA6");
+    static readonly SKColor ink = SKColor.Parse("#100F0A"), canvas = SKColor.Parse("#2C2A1F"),
+        bone = SKColor.Parse("#F4EDDB"), dust = SKColor.Parse("#C7BEA6");
     static readonly SKColor[] heat = [.. new[] { "#14130D", "#2F3327", "#55603F", "#A9661B", "#F2A63B", "#FFE9B0" }.Select(SKColor.Parse)];
 
     /// <summary>One tile for each sound; long ones are squeezed.</summary>

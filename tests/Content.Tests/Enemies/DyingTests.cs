@@ -90,7 +90,10 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         for (int visit = 0; visit < 2; visit++)
         {
             GoAwayAndComeBack();
-            (dead, hurt, whole, clerk) = (Named("Wolf")!, Named("Cook")!, Named("Rat")!, Named("Clerk")!);
+            dead = Named("Wolf")!;
+            hurt = Named("Cook")!;
+            whole = Named("Rat")!;
+            clerk = Named("Clerk")!;
             Assert.Equal(before, (hurt.Health, clerk.Health, Loot(dead), Loot(whole), GameManager.Instance!.Experience));
             Assert.True(dead.IsDead && dead.LootContainer!.IsActive && dead.ragdollDie!.Middle.Y < 0.5f && Strike(dead, 5) == 0);
             Assert.True(hurt.Object.Need<Creature>().HasLost(Bone.HandL) && clerk.Object.Need<Creature>().HasLost(Bone.HandL));

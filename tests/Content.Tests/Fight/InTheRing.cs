@@ -48,7 +48,10 @@ public abstract class InTheRing : IDisposable
         var dummy = Enemy(away, Breed.Bruiser);
         dummy.navAgent.ResetPath();
         dummy.navAgent.Warp(Hero.Position + Vector3.UnitZ * away);
-        (dummy.movementController!.Enabled, dummy.animator.Enabled, dummy.Health, dummy.StartHealth) = (false, false, 100_000, 100_000);
+        dummy.movementController!.Enabled = false;
+        dummy.animator.Enabled = false;
+        dummy.Health = 100_000;
+        dummy.StartHealth = 100_000;
         return dummy;
     }
 

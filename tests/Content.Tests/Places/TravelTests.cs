@@ -86,7 +86,10 @@ public sealed class TravelTests
         var enemy = game.Nearest<EnemyCharacterController>();
         var saver = enemy.Object.Add<SaverLoaderZombie>(saver => saver.saveCurrentPosoion = true);
         var values = SaverLoaderObjectBase.FromJson(saver.SavedDataJson());
-        (values["HP"], values["StartPosstion_x"], values["StartPosstion_y"], values["StartPosstion_z"]) = ("7", "1.5", "0", "-2");
+        values["HP"] = "7";
+        values["StartPosstion_x"] = "1.5";
+        values["StartPosstion_y"] = "0";
+        values["StartPosstion_z"] = "-2";
         saver.LoadData(SaverLoaderObjectBase.ToJson(values));
         Assert.Equal((7, new Vector3(1.5f, 0, -2)), (enemy.Health, enemy.StartPosition));
     }

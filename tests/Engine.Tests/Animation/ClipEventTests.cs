@@ -54,7 +54,8 @@ public class ClipEventTests
     {
         var actor = new SceneObject("Actor");
         Listener first = actor.Add<Listener>(), second = actor.Add<Listener>();
-        var player = actor.Add<ClipPlayer>(p => p.Add(new() { Name = "die", Seconds = 0.05f, Events = [(0.01f, "Hit"), (0.02f, "Kill"), (0.03f, "Hit")] }, "die"));
+        var player = actor.Add<ClipPlayer>(p =>
+            p.Add(new() { Name = "die", Seconds = 0.05f, Events = [(0.01f, "Hit"), (0.02f, "Kill"), (0.03f, "Hit")] }, "die"));
         actor.Add<Killer>();
         World.Advance(0.1f);
         Assert.Equal(["hit"], first.Heard);

@@ -88,6 +88,7 @@ public class SessionTests
         other.Add<Saver>(saver => (saver.Story, saver.Neighbour) = (story, one));
         session.Advance(0.1);
         session.Close();
-        Assert.Equal("paused, neighbour True; paused, neighbour True; quitting, neighbour True; quitting, neighbour True; off; off", string.Join("; ", story));
+        Assert.Equal("paused, neighbour True; paused, neighbour True; quitting, neighbour True; quitting, neighbour True; off; off",
+            string.Join("; ", story));
     }
 }

@@ -61,7 +61,8 @@ public class LayoutTests : Stage
     {
         var column = Canvas.Put<Column>("Column");
         column.Area.Place(Side.TopLeft, 0, 0, 600, 0).FitsHeight = true;
-        var label = column.Put<Label>("Text", label => (label.Text, label.Wraps) = ("Bring dry pine logs, rope and a lantern to the old sawmill before dark.", true));
+        var label = column.Put<Label>("Text", label =>
+            (label.Text, label.Wraps) = ("Bring dry pine logs, rope and a lantern to the old sawmill before dark.", true));
         float wide = column.Area.Height;
         column.Area.Width = 200;
         Assert.True(column.Area.Height >= 3 * wide);

@@ -38,7 +38,8 @@ public class PointerTests : Stage
         Point(to);
         Controls.Release(Key.MouseLeft);
         Frame();
-        Assert.Equal(["From entered", "From pressed", "From left", "To entered", "From drag began", "From released", "To got From", "From drag ended"], heard);
+        Assert.Equal(["From entered", "From pressed", "From left", "To entered", "From drag began",
+            "From released", "To got From", "From drag ended"], heard);
     }
 
     [Fact]

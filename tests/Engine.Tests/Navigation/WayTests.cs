@@ -196,7 +196,8 @@ public sealed class WayTests
         Town.Floor(new(20, 0), new(28, 20), 3, 0); // beside the upper floor
         Town.Floor(new(28, 4), new(32, 14), 0, 0, 3);
         Town.Floor(new(28, 14), new(32, 20), 3, 0);
-        foreach (var (centre, size) in new[] { (new Vector2(5, 8), new Vector2(6, 0.2f)), (new(5, 2), new(6, 0.2f)), (new(2, 5), new(0.2f, 6)), (new(8, 5), new(0.2f, 6)) })
+        foreach (var (centre, size) in new[] { (new Vector2(5, 8), new Vector2(6, 0.2f)), (new(5, 2), new(6, 0.2f)),
+            (new(2, 5), new(0.2f, 6)), (new(8, 5), new(0.2f, 6)) })
             Town.Box<NavWall>(centre, size, 3, 3);
         Assert.Equal(NavPathStatus.Partial, Find(new(25, 0, 2), new(5, 3, 5)));
         Assert.Equal(3, path.Corners[^1].Position.Y, 1);

@@ -57,7 +57,8 @@ public sealed class RagdollTests
         var before = Joints(creature);
         Assert.True(ragdoll.Drop(creature.Object.Forward * 3));
         var after = Joints(creature);
-        for (int i = 0; i < Bones.Count; i++) Assert.True(Vector3.Distance(before[i], after[i]) < 0.002f, $"{(Bone)i} jumps from {before[i]} to {after[i]}");
+        for (int i = 0; i < Bones.Count; i++)
+            Assert.True(Vector3.Distance(before[i], after[i]) < 0.002f, $"{(Bone)i} jumps from {before[i]} to {after[i]}");
 
         World.StepsPhysicsItself = false;
         float stretched = 0;

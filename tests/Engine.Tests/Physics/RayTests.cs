@@ -17,8 +17,20 @@ public sealed class RayTests
     [Fact]
     public void A_ray_meets_solids_and_looks_through_characters_unless_asked()
     {
-        Make("shooter", default, collider => (collider.Radius, collider.Height, collider.Centre, collider.IsVolume) = (0.4f, 1.8f, new(0, 0.9f, 0), true));
-        Make("target", new(0, 0, 5), collider => (collider.Radius, collider.Height, collider.Centre, collider.IsVolume) = (0.4f, 1.8f, new(0, 0.9f, 0), true));
+        Make("shooter", default, collider =>
+        {
+            collider.Radius = 0.4f;
+            collider.Height = 1.8f;
+            collider.Centre = new(0, 0.9f, 0);
+            collider.IsVolume = true;
+        });
+        Make("target", new(0, 0, 5), collider =>
+        {
+            collider.Radius = 0.4f;
+            collider.Height = 1.8f;
+            collider.Centre = new(0, 0.9f, 0);
+            collider.IsVolume = true;
+        });
         var range = Make("range", new(0, 0, 3), collider => (collider.Radius, collider.IsVolume) = (1.5f, true), layer: 2);
         var wall = Make("wall", new(0, 1, 10), collider => collider.Size = new(4, 2, 1), layer: 8);
 

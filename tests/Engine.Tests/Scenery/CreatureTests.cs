@@ -4,7 +4,8 @@ public class CreatureTests
 {
     private static readonly CreatureModel person = new(new Skeleton()
         .Joint(Bone.Hips, 0, 1, 0).Joint(Bone.Chest, 0, 1.1f, 0).Joint(Bone.ArmR, 0.25f, 1.4f, 0).Joint(Bone.ElbowR, 0.25f, 1.1f, 0)
-        .Joint(Bone.HandR, 0.25f, 0.8f, 0).Joint(Bone.LegR, 0.1f, 0.9f, 0).Touch(Bone.LegR, 0.1f, 0, 0), () => throw new InvalidOperationException("nobody looks"));
+        .Joint(Bone.HandR, 0.25f, 0.8f, 0).Joint(Bone.LegR, 0.1f, 0.9f, 0).Touch(Bone.LegR, 0.1f, 0, 0),
+        () => throw new InvalidOperationException("nobody looks"));
 
     private static Creature Standing(Pose pose)
     {

@@ -25,7 +25,8 @@ public sealed class GameStateTests : IDisposable
     public void A_new_hero_starts_with_what_a_new_hero_has()
     {
         Assert.Equal((25, 100, 1, 0, 100, 100, 0), (game.gold, game.HP, game.LVL, game.Experience, game.hunger, game.water, game.radiation));
-        Assert.Equal((1, 0, 0, 0, 0, 1, 0, 100), (game.points, game.skill_points, game.Reputation, game.Cap, game.Credit, game.reanimator, game.fuelBoat, game.Energy));
+        Assert.Equal((1, 0, 0, 0, 0, 1, 0, 100),
+            (game.points, game.skill_points, game.Reputation, game.Cap, game.Credit, game.reanimator, game.fuelBoat, game.Energy));
         Assert.Equal((1, 0, 1, 0), (game.scavengerLine1, game.scavengerLine3, game.creditScavengerLine1, game.creditScavengerLine2));
         Assert.Equal(GameManager.CurrentDate - 86400, game.traderDat);
     }

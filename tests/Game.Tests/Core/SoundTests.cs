@@ -57,7 +57,12 @@ public sealed class SoundTests : IDisposable
         var slider = new SceneObject("slider").Add<Slider>(slider => slider.Most = 10);
         var handle = slider.Object.Add<Picture>();
         slider.Object.Add<MusicVolumeSettings>(volume =>
-            (volume.musicSlider, volume.myImageComponent, volume.onImage, volume.offImage) = (slider, handle, "on", "off"));
+        {
+            volume.musicSlider = slider;
+            volume.myImageComponent = handle;
+            volume.onImage = "on";
+            volume.offImage = "off";
+        });
         Assert.Equal((4, "on"), (slider.Value, handle.Image));
         slider.Value = 0;
         Assert.Equal((0, "off", -80), (AudioSettings.Instance.MusicVolume01, handle.Image, mixer.Music.Decibels));

@@ -18,7 +18,8 @@ public class PieceTests
     public void A_click_that_comes_too_late_begins_a_new_pair()
     {
         int heard = 0;
-        var listener = new SceneObject("Button").Add<Button>().Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = () => heard++);
+        var listener = new SceneObject("Button").Add<Button>().Object.Add<ButtonDoubleClickListener>(listener =>
+            listener.onDoubleClick = () => heard++);
         foreach (var (tenths, expected) in new[] { (0, 0), (5, 0), (3, 1), (1, 1) })
         {
             for (int i = 0; i < tenths * 3; i++) World.Advance(1 / 30f);

@@ -85,7 +85,8 @@ public sealed class WindowTests
     public void A_window_shows_one_page_at_a_time()
     {
         var window = Window("Book", 0);
-        var (first, second) = (window.Object.Put<UIWindowPage>("First"), window.Object.Put<UIWindowPage>("Second", page => page.isDefaultPage = false));
+        var (first, second) = (window.Object.Put<UIWindowPage>("First"),
+            window.Object.Put<UIWindowPage>("Second", page => page.isDefaultPage = false));
         World.Advance(0.02f);
         window.Show();
         Assert.True(first.isVisible && !second.isVisible);
@@ -104,7 +105,8 @@ public sealed class WindowTests
         var panel = canvas.Put<Panel>(name);
         panel.Area.Place(new(0.5f), x, 0, 400, 300);
         panel.Put<Button>("Button", button => button.Text = name).Area.Fill();
-        return panel.Object.Add<UIWindow>(window => (window.resetPositionOnStart, window.blockUIInput, window.blockPlayerInput) = (false, true, true));
+        return panel.Object.Add<UIWindow>(window =>
+            (window.resetPositionOnStart, window.blockUIInput, window.blockPlayerInput) = (false, true, true));
     }
 
     private static void Click(string name)

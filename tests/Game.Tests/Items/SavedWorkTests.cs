@@ -92,7 +92,12 @@ public sealed class SavedWorkTests : IDisposable
     private (Campfire, ObjectSaverLoader) Fire(string name, uint grid)
     {
         var saver = Beside<Campfire>(fire =>
-            (fire.uniqueName, fire.GridSize, fire.craftingItemsCollection, fire.craftingRewardItemsCollection) = (name, grid, Slots(4), Slots(1)));
+        {
+            fire.uniqueName = name;
+            fire.GridSize = grid;
+            fire.craftingItemsCollection = Slots(4);
+            fire.craftingRewardItemsCollection = Slots(1);
+        });
         saver.LoadBuiltObject(name);
         hero.Pass(.1f);
         return (saver.Object.Need<Campfire>(), saver);

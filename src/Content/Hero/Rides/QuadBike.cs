@@ -16,7 +16,13 @@ internal static class QuadBike
         foreach (float z in (ReadOnlySpan<float>)[-Wheelbase, Wheelbase])
             new SceneObject("Axle", root) { LocalPosition = new(0, WheelRadius, z) }.Add<Prop>(prop => prop.Model = axle).Object.Add<Rolling>();
         var dust = new SceneObject("Dust", root) { LocalPosition = new(0, 0.15f, -1) }
-            .Add<Emitter>(trail => (trail.Kind, trail.Rate, trail.Room, trail.PlaysAtOnce) = (Puff.Dust, 26, new(1.1f, 0, 0.3f), false));
+            .Add<Emitter>(trail =>
+            {
+                trail.Kind = Puff.Dust;
+                trail.Rate = 26;
+                trail.Room = new(1.1f, 0, 0.3f);
+                trail.PlaysAtOnce = false;
+            });
         var room = root.Add<NavWall>(wall => (wall.Size, wall.Centre, wall.Enabled) = (new(1.4f, 1, 2), new(0, 0.5f, 0), false));
         root.Add<VehicleController>(bike =>
         {

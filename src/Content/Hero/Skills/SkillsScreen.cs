@@ -35,7 +35,13 @@ internal static class SkillsScreen
         {
             int i = (int)group;
             var tab = window.Put<Toggle>(group.ToString(), tab =>
-                (tab.Kind, tab.Term, tab.Icon, tab.Key, tab.Group) = (ButtonKind.Row, $"Perks/{group}", groupIcons[i], Key.Digit1 + i, tabs));
+            {
+                tab.Kind = ButtonKind.Row;
+                tab.Term = $"Perks/{group}";
+                tab.Icon = groupIcons[i];
+                tab.Key = Key.Digit1 + i;
+                tab.Group = tabs;
+            });
             tab.Area.At(Gap.Inside, Top + i * 60, GroupsWidth, 56);
             window.toogles.Add(tab);
         }
@@ -75,7 +81,12 @@ internal static class SkillsScreen
         details.resetButton = details.Put<Button>("Unlearn", button => (button.Icon, button.Key, button.PadKey) = ("undo", Key.X, Key.GamepadY));
         details.resetButton.Area.At(0, Height - 116, DetailsWidth, Sizes.Button);
         details.improveButton = details.Put<Button>("Learn", button =>
-            (button.Kind, button.Icon, button.Key, button.PadKey) = (ButtonKind.Main, "star", Key.R, Key.GamepadX));
+        {
+            button.Kind = ButtonKind.Main;
+            button.Icon = "star";
+            button.Key = Key.R;
+            button.PadKey = Key.GamepadX;
+        });
         (details.improveButton.PadKey, details.resetButton.PadKey, details.improveButton.IgnoresSecondClick) = (Key.GamepadX, Key.GamepadY, true);
         details.improveButton.Area.At(0, Height - 56, DetailsWidth, 56);
         return details;

@@ -7,7 +7,8 @@ public static class Clinic
 {
     private static readonly Vector3 tile = Rgb(0xA9CBBE), paint = Rgb(0xDDE3D6), dark = Rgb(0x3E5A5C), pale = Rgb(0xE3E4D8);
 
-    public static readonly HouseParts Parts = HouseParts.Of(() => Floor(pale, dark), () => Floor(tile, tile * 0.9f), Wall, Window, Door, LowWall, Sill,
+    public static readonly HouseParts Parts =
+        HouseParts.Of(() => Floor(pale, dark), () => Floor(tile, tile * 0.9f), Wall, Window, Door, LowWall, Sill,
         () => Post(House.Height), () => Post(0.40f));
 
     private static MeshKit Floor(Vector3 light, Vector3 dark)

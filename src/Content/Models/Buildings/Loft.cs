@@ -24,14 +24,16 @@ public static class Loft
     private static MeshKit Build()
     {
         var kit = new MeshKit(28);
-        for (int i = 0; i < 14; i++) kit.Paint(Plank, 0.09f).Box(new(0, Height - 0.04f, (i - 6.5f) * Half / 7), new(2 * Half, 0.08f, Half / 7 - 0.02f), 0.01f);
+        for (int i = 0; i < 14; i++)
+            kit.Paint(Plank, 0.09f).Box(new(0, Height - 0.04f, (i - 6.5f) * Half / 7), new(2 * Half, 0.08f, Half / 7 - 0.02f), 0.01f);
         var corners = NavFloor.Rectangle(new(2 * Half - 0.2f), default);
         for (int i = 0; i < corners.Length; i++)
         {
             Vector3 post = corners[i], next = corners[(i + 1) % corners.Length];
             kit.Paint(PlankDark).Box(post with { Y = (Height + 1) / 2 }, new(0.22f, Height + 1, 0.22f), 0.03f);
             kit.Tube(post with { Y = Height - 0.18f }, next with { Y = Height - 0.18f }, 0.12f, 0.12f, 4);
-            if (post.X < 0 || next.X < 0) kit.Paint(Weathered).Tube(post with { Y = Height + 0.85f }, next with { Y = Height + 0.85f }, 0.05f, 0.05f, 4);
+            if (post.X < 0 || next.X < 0)
+                kit.Paint(Weathered).Tube(post with { Y = Height + 0.85f }, next with { Y = Height + 0.85f }, 0.05f, 0.05f, 4);
         }
         for (int i = 0; i < Treads; i++)
         {

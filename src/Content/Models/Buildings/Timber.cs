@@ -5,7 +5,8 @@ namespace Tavrel.Content.Models.Buildings;
 /// <summary>A wooden house: boards outside, plaster over a painted dado inside.</summary>
 public static class Timber
 {
-    public static readonly HouseParts Parts = HouseParts.Of(Boards, Tiles, Wall, Window, Door, LowWall, Sill, () => Post(House.Height), () => Post(0.42f));
+    public static readonly HouseParts Parts =
+        HouseParts.Of(Boards, Tiles, Wall, Window, Door, LowWall, Sill, () => Post(House.Height), () => Post(0.42f));
 
     private static MeshKit Boards()
     {

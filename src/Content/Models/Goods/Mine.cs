@@ -45,7 +45,8 @@ public static class Mine
             var (s, c) = MathF.SinCos(i * 2.4f);
             float away = MathF.Sqrt(i / 12f);
             kit.Paint(i % 3 == 0 ? Tin : CaveRock * 1.25f, 0.1f)
-                .Blob(new(c * away * 0.46f, 1.16f - away * 0.16f, s * away * 0.68f), new Vector3(0.42f, 0.34f, 0.42f) * kit.Dice(0.85f, 1.25f), 0.25f, 0);
+                .Blob(new(c * away * 0.46f, 1.16f - away * 0.16f, s * away * 0.68f),
+                    new Vector3(0.42f, 0.34f, 0.42f) * kit.Dice(0.85f, 1.25f), 0.25f, 0);
         }
         return kit.Occlude(0.7f, 0.4f);
     }

@@ -12,7 +12,8 @@ public static class Stores
         kit.Paint(CaveRock * 1.05f, 0.08f);
         foreach (float x in (ReadOnlySpan<float>)[-1.12f, 1.12f])
             for (int i = 0; i < 3; i++) kit.Blob(new(x + kit.Dice(-0.05f, 0.05f), 0.4f + i * 0.72f, -0.1f), new(0.62f, 0.95f, 0.85f), 0.2f, 1);
-        kit.Blob(new(0, 2.35f, -0.15f), new(2.6f, 0.7f, 0.95f), 0.2f).Paint(CaveRock * 0.55f, 0.05f).Box(new(0, 1.1f, -0.36f), new(2.1f, 2.2f, 0.12f));
+        kit.Blob(new(0, 2.35f, -0.15f), new(2.6f, 0.7f, 0.95f), 0.2f).Paint(CaveRock * 0.55f, 0.05f)
+            .Box(new(0, 1.1f, -0.36f), new(2.1f, 2.2f, 0.12f));
         Vector3[] jars = [Berry, Mustard, Leaf, Orange, Linen, Teal];
         for (int board = 0; board < 3; board++)
         {
@@ -24,7 +25,8 @@ public static class Stores
                 using (kit.At(new(x, y + 0.03f, kit.Dice(0, 0.08f))))
                     if (sort < 0.6f)
                     {
-                        kit.Paint(jars[(int)kit.Dice(0, 5.99f)], 0.1f).Lathe(7, (0, 0.085f), (0.19f, 0.085f)).Paint(Linen, 0.03f).Lathe(7, (0.19f, 0.075f), (0.235f, 0.07f));
+                        kit.Paint(jars[(int)kit.Dice(0, 5.99f)], 0.1f).Lathe(7, (0, 0.085f), (0.19f, 0.085f))
+                            .Paint(Linen, 0.03f).Lathe(7, (0.19f, 0.075f), (0.235f, 0.07f));
                         x += 0.2f;
                     }
                     else if (sort < 0.8f)
@@ -46,10 +48,12 @@ public static class Stores
     public static MeshKit Sacks()
     {
         var kit = new MeshKit(175);
-        ReadOnlySpan<(float X, float Y, float Z, float Turn)> sacks = [(-0.45f, 0.18f, 0, 10), (0.42f, 0.18f, 0.05f, -8), (0, 0.50f, 0.02f, 4), (0.1f, 0.18f, 0.62f, 80)];
+        ReadOnlySpan<(float X, float Y, float Z, float Turn)> sacks =
+            [(-0.45f, 0.18f, 0, 10), (0.42f, 0.18f, 0.05f, -8), (0, 0.50f, 0.02f, 4), (0.1f, 0.18f, 0.62f, 80)];
         foreach (var (x, y, z, turn) in sacks)
             using (kit.At(new(x, y, z), new(0, turn, 0)))
-                kit.Paint(Sacking * kit.Dice(0.95f, 1.12f), 0.06f).Blob(default, new(0.92f, 0.40f, 0.60f), 0.1f).Paint(Red, 0).Box(new(0.1f, 0.17f, 0.05f), new(0.2f, 0.05f, 0.2f));
+                kit.Paint(Sacking * kit.Dice(0.95f, 1.12f), 0.06f).Blob(default, new(0.92f, 0.40f, 0.60f), 0.1f)
+                    .Paint(Red, 0).Box(new(0.1f, 0.17f, 0.05f), new(0.2f, 0.05f, 0.2f));
         return kit.Paint(Linen, 0.04f).Blob(new(-0.35f, 0, 0.75f), new(0.7f, 0.14f, 0.5f), 0.25f).Occlude(0.65f, 0.4f);
     }
 
@@ -58,14 +62,17 @@ public static class Stores
     {
         var kit = new MeshKit(176);
         foreach (float x in (ReadOnlySpan<float>)[-1.2f, 1.2f])
-            kit.Paint(PlankDark, 0.05f).Tube(new(x, 0, -0.3f), new(x, 1.8f, 0), 0.05f, 0.045f, 5).Tube(new(x, 0, 0.3f), new(x, 1.8f, 0), 0.05f, 0.045f, 5);
+            kit.Paint(PlankDark, 0.05f).Tube(new(x, 0, -0.3f), new(x, 1.8f, 0), 0.05f, 0.045f, 5)
+                .Tube(new(x, 0, 0.3f), new(x, 1.8f, 0), 0.05f, 0.045f, 5);
         kit.Tube(new(-1.35f, 1.78f, 0), new(1.35f, 1.78f, 0), 0.045f, 0.045f, 5);
         for (int i = 0; i < 6; i++)
         {
             float x = -1.0f + i * 0.4f, drop = kit.Dice(0.18f, 0.3f);
             kit.Paint(Linen, 0).Tube(new(x, 1.75f, 0), new(x, 1.75f - drop, 0), 0.01f, 0.01f, 3);
-            if (i % 3 == 1) for (int k = 0; k < 5; k++) kit.Paint(Mustard * 0.9f, 0.08f).Blob(new(x + kit.Dice(-0.05f, 0.05f), 1.7f - drop - k * 0.09f, kit.Dice(-0.05f, 0.05f)), new(0.13f), 0.1f, 0);
-            else kit.Paint(Rust * 1.1f, 0.08f).Loft(6, new(1.28f - drop, 0.20f, 0.16f), new(1.45f - drop, 0.32f, 0.26f), new(1.62f - drop, 0.18f, 0.15f), new(1.76f - drop, 0.06f, 0.06f));
+            if (i % 3 == 1) for (int k = 0; k < 5; k++) kit.Paint(Mustard * 0.9f, 0.08f)
+                .Blob(new(x + kit.Dice(-0.05f, 0.05f), 1.7f - drop - k * 0.09f, kit.Dice(-0.05f, 0.05f)), new(0.13f), 0.1f, 0);
+            else kit.Paint(Rust * 1.1f, 0.08f).Loft(6, new(1.28f - drop, 0.20f, 0.16f), new(1.45f - drop, 0.32f, 0.26f),
+                new(1.62f - drop, 0.18f, 0.15f), new(1.76f - drop, 0.06f, 0.06f));
         }
         return kit.Occlude(0.5f, 0.4f);
     }
@@ -76,13 +83,15 @@ public static class Stores
         var kit = new MeshKit(177);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            kit.Paint(Stone * 0.95f, 0.08f).Blob(new(side * 2.3f, 1.0f, -0.6f), new(2.6f, 3.4f, 2.8f), 0.22f).Blob(new(side * 3.9f, 0.5f, -0.9f), new(2.4f, 2.2f, 2.4f), 0.24f)
+            kit.Paint(Stone * 0.95f, 0.08f).Blob(new(side * 2.3f, 1.0f, -0.6f), new(2.6f, 3.4f, 2.8f), 0.22f)
+                .Blob(new(side * 3.9f, 0.5f, -0.9f), new(2.4f, 2.2f, 2.4f), 0.24f)
                 .Blob(new(side * 2.0f, 0.2f, 0.9f), new(1.1f, 1.0f, 1.1f), 0.25f, 0);
         }
         kit.Blob(new(0, 3.0f, -1.0f), new(4.6f, 1.9f, 2.8f), 0.2f).Blob(new(0.3f, 1.6f, -2.9f), new(5.4f, 4.0f, 2.4f), 0.2f);
         kit.Tone(new(0.86f, 0.88f, 0.96f), new(1.06f, 1.05f, 1.02f)).Stain(Moss, 0.75f, (_, normal) => normal.Y > 0.78f);
         kit.Paint(Charcoal * 0.22f, 0).Box(new(0, 1.1f, -1.1f), new(2.2f, 2.3f, 0.6f)).Box(new(0, 0.012f, -0.2f), new(2.0f, 0.02f, 1.4f));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) kit.Paint(Plank * 0.85f, 0.1f).Tube(new(side * 1.15f, 0, 0.35f), new(side * 1.05f, 2.25f, 0.3f), 0.14f, 0.12f, 6);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            kit.Paint(Plank * 0.85f, 0.1f).Tube(new(side * 1.15f, 0, 0.35f), new(side * 1.05f, 2.25f, 0.3f), 0.14f, 0.12f, 6);
         return kit.Paint(Plank * 0.8f, 0.08f).Box(new(0, 2.33f, 0.32f), new(2.9f, 0.24f, 0.26f), 0.03f).Occlude(0.6f, 0.7f);
     }
 }

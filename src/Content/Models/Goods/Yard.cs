@@ -41,7 +41,8 @@ public static class Yard
     }
 
     /// <summary>A pile at the pier's side, with a rope.</summary>
-    public static MeshKit Bollard() => new MeshKit(123).Paint(Bark, 0.1f).Lathe(7, (-1.4f, 0.13f), (0.62f, 0.12f)).Paint(Heartwood).Lathe(7, (0.60f, 0.10f), (0.635f, 0.09f))
+    public static MeshKit Bollard() =>
+        new MeshKit(123).Paint(Bark, 0.1f).Lathe(7, (-1.4f, 0.13f), (0.62f, 0.12f)).Paint(Heartwood).Lathe(7, (0.60f, 0.10f), (0.635f, 0.09f))
         .Paint(Linen, 0.05f).Lathe(7, (0.34f, 0.16f), (0.40f, 0.165f)).Lathe(7, (0.42f, 0.155f), (0.48f, 0.16f));
 
     /// <summary>A well with a little roof and a bucket.</summary>
@@ -54,9 +55,11 @@ public static class Yard
                     kit.Paint(Stone, 0.12f).Box(new(0, 0.12f + row * 0.23f, 0.70f), new(0.47f, 0.22f, 0.24f), 0.03f);
         kit.Paint(Deep * 0.55f, 0).Lathe(10, (0.4f, 0.60f), (0.42f, 0.58f));
         kit.Both(() => kit.Paint(PlankDark).Box(new(0.78f, 0.95f, 0), new(0.12f, 1.9f, 0.12f), 0.02f));
-        kit.Paint(Bark).Tube(new(-0.85f, 1.35f, 0), new(0.95f, 1.35f, 0), 0.07f, 0.07f, 6).Paint(Iron).Tube(new(0.95f, 1.35f, 0), new(0.95f, 1.12f, 0.1f), 0.02f, 0.02f, 4);
+        kit.Paint(Bark).Tube(new(-0.85f, 1.35f, 0), new(0.95f, 1.35f, 0), 0.07f, 0.07f, 6).Paint(Iron)
+            .Tube(new(0.95f, 1.35f, 0), new(0.95f, 1.12f, 0.1f), 0.02f, 0.02f, 4);
         kit.Paint(Linen).Tube(new(0.05f, 1.3f, 0.05f), new(0.05f, 0.98f, 0.05f), 0.014f, 0.014f, 3);
-        using (kit.At(new(0.05f, 0.72f, 0.05f))) kit.Paint(Plank, 0.08f).Lathe(7, (0, 0.12f), (0.26f, 0.16f)).Paint(Iron).Lathe(7, (0.18f, 0.152f), (0.21f, 0.155f));
+        using (kit.At(new(0.05f, 0.72f, 0.05f)))
+            kit.Paint(Plank, 0.08f).Lathe(7, (0, 0.12f), (0.26f, 0.16f)).Paint(Iron).Lathe(7, (0.18f, 0.152f), (0.21f, 0.155f));
         foreach (int side in (ReadOnlySpan<int>)[0, 180])
             using (kit.At(new(0, 1.92f, 0), new(0, side, 0)))
             using (kit.At(new(0, 0.18f, 0.42f), new(38, 0, 0)))
@@ -70,7 +73,8 @@ public static class Yard
         var kit = new MeshKit(125 + kind);
         kit.Paint(Humus, 0.06f).Box(new(0, 0.08f, 0), new(2.5f, 0.16f, 1.1f), 0.03f);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            kit.Paint(Weathered, 0.08f).Box(new(0, 0.12f, side * 0.6f), new(2.7f, 0.24f, 0.08f), 0.01f).Box(new(side * 1.32f, 0.12f, 0), new(0.08f, 0.24f, 1.2f), 0.01f);
+            kit.Paint(Weathered, 0.08f).Box(new(0, 0.12f, side * 0.6f), new(2.7f, 0.24f, 0.08f), 0.01f)
+                .Box(new(side * 1.32f, 0.12f, 0), new(0.08f, 0.24f, 1.2f), 0.01f);
         for (int i = 0; i < 12; i++)
         {
             var at = new Vector3(-1.05f + i % 6 * 0.42f, 0.16f, i < 6 ? -0.27f : 0.27f);
@@ -78,8 +82,10 @@ public static class Yard
             else if (kind == 1)
             {
                 kit.Paint(Heartwood).Tube(at, at + new Vector3(0, 0.85f, 0), 0.018f, 0.014f, 3).Paint(Leaf, 0.1f);
-                for (int k = 0; k < 3; k++) kit.Blob(at + new Vector3(kit.Dice(-0.06f, 0.06f), 0.25f + k * 0.22f, kit.Dice(-0.06f, 0.06f)), new(0.26f), 0.3f, 0);
-                kit.Paint(Red, 0.06f).Blob(at + new Vector3(0.1f, 0.4f, 0.08f), new(0.10f), 0, 0).Blob(at + new Vector3(-0.08f, 0.62f, 0.1f), new(0.09f), 0, 0);
+                for (int k = 0; k < 3; k++)
+                    kit.Blob(at + new Vector3(kit.Dice(-0.06f, 0.06f), 0.25f + k * 0.22f, kit.Dice(-0.06f, 0.06f)), new(0.26f), 0.3f, 0);
+                kit.Paint(Red, 0.06f).Blob(at + new Vector3(0.1f, 0.4f, 0.08f), new(0.10f), 0, 0)
+                    .Blob(at + new Vector3(-0.08f, 0.62f, 0.1f), new(0.09f), 0, 0);
             }
             else
                 for (int k = 0; k < 5; k++)
@@ -117,9 +123,11 @@ public static class Yard
     public static MeshKit LampPost()
     {
         var kit = new MeshKit(131);
-        kit.Paint(PlankDark, 0.05f).Tube(default, new(0.04f, 2.15f, 0), 0.07f, 0.055f, 6).Tube(new(0.04f, 2.05f, 0), new(0.5f, 2.2f, 0), 0.035f, 0.03f, 5)
+        kit.Paint(PlankDark, 0.05f).Tube(default, new(0.04f, 2.15f, 0), 0.07f, 0.055f, 6)
+            .Tube(new(0.04f, 2.05f, 0), new(0.5f, 2.2f, 0), 0.035f, 0.03f, 5)
             .Tube(new(0.03f, 1.7f, 0), new(0.3f, 2.1f, 0), 0.025f, 0.025f, 4);
-        using (kit.At(new(0.46f, 1.78f, 0))) kit.Paint(Iron).Lathe(6, (0, 0.11f), (0.05f, 0.10f)).Lathe(6, (0.24f, 0.10f), (0.34f, 0.03f)).Shine(LampLight).Lathe(6, (0.05f, 0.07f), (0.24f, 0.075f));
+        using (kit.At(new(0.46f, 1.78f, 0))) kit.Paint(Iron).Lathe(6, (0, 0.11f), (0.05f, 0.10f))
+            .Lathe(6, (0.24f, 0.10f), (0.34f, 0.03f)).Shine(LampLight).Lathe(6, (0.05f, 0.07f), (0.24f, 0.075f));
         return kit.Occlude(0.5f, 0.3f);
     }
 
@@ -130,14 +138,18 @@ public static class Yard
         ReadOnlySpan<(float X, float Z, float Size)> sacks = [(-0.36f, 0, 1), (0.32f, -0.08f, 0.92f), (0.02f, 0.42f, 0.8f)];
         foreach (var (x, z, size) in sacks)
             using (kit.At(new(x, 0, z), new(0, x * 300, kit.Dice(-6, 6)), size))
-                kit.Paint(Sacking, 0.07f).Loft(7, new(0, 0.52f, 0.46f), new(0.26f, 0.64f, 0.58f), new(0.54f, 0.40f, 0.36f), new(0.62f, 0.16f, 0.16f), new(0.74f, 0.30f, 0.26f))
-                    .Paint(Red, 0).Lathe(7, (0.60f, 0.10f), (0.65f, 0.10f)).Paint(Paper, 0.02f).Box(new(0.02f, 0.34f, 0.30f), new(0.22f, 0.15f, 0.03f));
+                kit.Paint(Sacking, 0.07f).Loft(7, new(0, 0.52f, 0.46f), new(0.26f, 0.64f, 0.58f),
+                    new(0.54f, 0.40f, 0.36f), new(0.62f, 0.16f, 0.16f), new(0.74f, 0.30f, 0.26f))
+                    .Paint(Red, 0).Lathe(7, (0.60f, 0.10f), (0.65f, 0.10f)).Paint(Paper, 0.02f)
+                    .Box(new(0.02f, 0.34f, 0.30f), new(0.22f, 0.15f, 0.03f));
         using (kit.At(new(0.66f, 0.02f, 0.5f), new(0, 40, 0))) kit.Paint(Paper, 0.03f).Box(default, new(0.26f, 0.02f, 0.18f));
         return kit.Occlude(0.6f, 0.4f);
     }
 
-    public static MeshKit Bench() => new MeshKit(133).Paint(Plank, 0.08f).Box(new(0, 0.44f, 0.08f), new(1.6f, 0.06f, 0.2f), 0.01f).Box(new(0, 0.44f, -0.14f), new(1.6f, 0.06f, 0.2f), 0.01f)
-        .Box(new(0, 0.76f, -0.28f), new(1.6f, 0.2f, 0.05f), 0.01f).Paint(PlankDark).Box(new(0.62f, 0.21f, 0), new(0.09f, 0.42f, 0.36f)).Box(new(-0.62f, 0.21f, 0), new(0.09f, 0.42f, 0.36f))
+    public static MeshKit Bench() => new MeshKit(133).Paint(Plank, 0.08f).Box(new(0, 0.44f, 0.08f), new(1.6f, 0.06f, 0.2f), 0.01f)
+        .Box(new(0, 0.44f, -0.14f), new(1.6f, 0.06f, 0.2f), 0.01f)
+        .Box(new(0, 0.76f, -0.28f), new(1.6f, 0.2f, 0.05f), 0.01f).Paint(PlankDark)
+        .Box(new(0.62f, 0.21f, 0), new(0.09f, 0.42f, 0.36f)).Box(new(-0.62f, 0.21f, 0), new(0.09f, 0.42f, 0.36f))
         .Box(new(0.62f, 0.62f, -0.27f), new(0.08f, 0.5f, 0.05f)).Box(new(-0.62f, 0.62f, -0.27f), new(0.08f, 0.5f, 0.05f)).Occlude(0.6f, 0.4f);
 
     /// <summary>Three arrows of whitewashed stones, pointing ahead: the road leaves the place here.</summary>

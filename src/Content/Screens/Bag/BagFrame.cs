@@ -9,12 +9,23 @@ internal static class BagFrame
         (strap.Area.AnchorMin, strap.Area.AnchorMax) = (Side.TopLeft, Side.TopRight);
         (strap.Area.OffsetMin, strap.Area.OffsetMax) = (new(-20, -80), new(20, -16));
 
-        var tab = strap.Put<Button>("Bag", tab => (tab.Kind, tab.Term, tab.Icon, tab.Action) = (ButtonKind.Tab, "Bag/Title", "bag", GameKeys.Bag));
+        var tab = strap.Put<Button>("Bag", tab =>
+        {
+            tab.Kind = ButtonKind.Tab;
+            tab.Term = "Bag/Title";
+            tab.Icon = "bag";
+            tab.Action = GameKeys.Bag;
+        });
         (tab.IsSelected, tab.TakesFocus, tab.Clicked) = (true, false, bag.Hide);
         tab.Area.At(104, 6, 170, 52);
 
         var close = strap.Put<Button>("Close", close =>
-            (close.Kind, close.Icon, close.TakesFocus, close.Clicked) = (ButtonKind.Round, "cross", false, bag.Hide));
+        {
+            close.Kind = ButtonKind.Round;
+            close.Icon = "cross";
+            close.TakesFocus = false;
+            close.Clicked = bag.Hide;
+        });
         close.Area.Place(Side.Right, -104, 0, 38, 38);
 
         var amounts = strap.Put<Row>("Amounts", row => (row.Spacing, row.Alignment, row.StretchesWidth) = (30, Side.Right, false));

@@ -63,7 +63,10 @@ internal static class BagPanels
     /// <summary>The arrows stay among the slots, so that the chosen one remains so: every button has a key of its own.</summary>
     private static Button Deed(Panel panel, string name, string? icon, string key, Action deed) => panel.Put<Button>(name, button =>
     {
-        (button.Term, button.Icon, button.Action, button.Clicked) = ("Bag/" + name, icon, key, deed);
+        button.Term = "Bag/" + name;
+        button.Icon = icon;
+        button.Action = key;
+        button.Clicked = deed;
         (button.TakesFocus, button.IgnoresSecondClick) = (false, true);
     });
 }

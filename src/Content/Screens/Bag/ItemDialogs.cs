@@ -40,7 +40,12 @@ internal static class ItemDialogs
         var no = dialog.Put<Button>("No", button => (button.Term, button.Key, button.PadKey) = ("Bag/Cancel", Key.Escape, Key.GamepadB));
         no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Half, Sizes.Button);
         var yes = dialog.Put<Button>("Yes", button =>
-            (button.Term, button.Kind, button.Key, button.PadKey) = (yesTerm, kind, Key.Enter, Key.GamepadA));
+        {
+            button.Term = yesTerm;
+            button.Kind = kind;
+            button.Key = Key.Enter;
+            button.PadKey = Key.GamepadA;
+        });
         yes.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, Half, Sizes.Button);
         (no.Clicked, yes.Clicked) = (dialog.OnClose, dialog.Agree);
         no.TakesFocus = yes.TakesFocus = false;

@@ -36,11 +36,21 @@ internal static class DeathScreen
             (label.Term, label.Style, label.Alignment) = ($"Death/{name}Cost", TextStyle.Strong, Side.Center));
         cost.Area.At(16, 116, ChoiceWidth - 32, 28);
         var words = recess.Put<Label>("Words", label =>
-            (label.Term, label.Color, label.Alignment, label.Wraps) = ($"Death/{name}Words", Palette.Dust, Side.Top, true));
+        {
+            label.Term = $"Death/{name}Words";
+            label.Color = Palette.Dust;
+            label.Alignment = Side.Top;
+            label.Wraps = true;
+        });
         words.Area.At(20, 150, ChoiceWidth - 40, 72);
 
         var button = panel.Put<Button>(name, button =>
-            (button.Term, button.Key, button.Kind, button.Clicked) = ("Death/" + name, key, kind, chosen));
+        {
+            button.Term = "Death/" + name;
+            button.Key = key;
+            button.Kind = kind;
+            button.Clicked = chosen;
+        });
         button.Area.At(left, 392, ChoiceWidth, 56);
         return (sign, cost, button);
     }

@@ -30,7 +30,12 @@ public static partial class HudScreen
 
         var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Audio.Info("heartbeat", .5f));
         status.HeroHP = globe.Object.Add<UIHeroHP>(health =>
-            (health.HPGlobe, health.PulseImage, health.DiseaseText, health.Edge) = (globe, heart, radiation, edge));
+        {
+            health.HPGlobe = globe;
+            health.PulseImage = heart;
+            health.DiseaseText = radiation;
+            health.Edge = edge;
+        });
         status.PercentHeroHungry = Dial(ui, "Hunger", "food", Palette.Food, 222, 114);
         status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34);
     }
@@ -68,7 +73,12 @@ public static partial class HudScreen
         below.Area.At(Edge, Edge + 104, ProgressWidth, 440);
         status.levelUpSound = Audio.Info("level-up");
         status.buttonPerksNewLevel = below.Put<Button>("NewLevel", button =>
-            (button.Term, button.Icon, button.Kind, button.Action) = ("Hud/ChooseSkill", "level-up", ButtonKind.Main, GameKeys.Skills));
+        {
+            button.Term = "Hud/ChooseSkill";
+            button.Icon = "level-up";
+            button.Kind = ButtonKind.Main;
+            button.Action = GameKeys.Skills;
+        });
         status.buttonPerksNewLevel.Area.At(0, 0, ProgressWidth, Sizes.Button);
         status.buttonPerksNewLevel.Object.SetActive(false);
         Boosters(ui, below.Object);

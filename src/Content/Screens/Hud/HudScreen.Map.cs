@@ -27,7 +27,10 @@ public static partial class HudScreen
         status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
         Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
         var menu = status.SettingsBtn = Opener(ui, 3, "Menu", "menu");
-        (menu.Action, menu.Key, menu.PadKey, menu.OnlyShowsKey) = ("", Key.Escape, Key.GamepadStart, true);
+        menu.Action = "";
+        menu.Key = Key.Escape;
+        menu.PadKey = Key.GamepadStart;
+        menu.OnlyShowsKey = true;
 
         var purse = Plate(ui, "Purse");
         purse.Area.Place(Side.TopRight, -Edge, -412, Corner, 36);

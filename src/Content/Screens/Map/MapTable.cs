@@ -42,7 +42,11 @@ internal sealed class MapTable : Component
     {
         var pin = sheet.Put<MapPin>(place.Place.name, pin =>
         {
-            (pin.Term, pin.Icon, pin.Key, pin.IsHome, pin.TakesFocus) = (place.NameTerm, place.Icon, Key.Digit1 + pins.Count, place.IsHome, false);
+            pin.Term = place.NameTerm;
+            pin.Icon = place.Icon;
+            pin.Key = Key.Digit1 + pins.Count;
+            pin.IsHome = place.IsHome;
+            pin.TakesFocus = false;
             pin.Note = place.HoldsRemains ? ("Map/Remains", Palette.Bad) : place == here ? ("Map/Here", Palette.AmberLit) : null;
         });
         pin.Area.At(place.OnMap.X - 44, place.OnMap.Y - 44, 88, 88);

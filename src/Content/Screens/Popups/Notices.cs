@@ -13,7 +13,13 @@ internal static class Notices
 
     public static Label Words(this Panel panel, string term)
     {
-        var words = panel.Put<Label>("Words", label => (label.Term, label.Wraps, label.Alignment, label.Smallest) = (term, true, Side.TopLeft, 15));
+        var words = panel.Put<Label>("Words", label =>
+        {
+            label.Term = term;
+            label.Wraps = true;
+            label.Alignment = Side.TopLeft;
+            label.Smallest = 15;
+        });
         words.Size = 20;
         words.Area.Fill(Gap.Inside + 8, 100, Gap.Inside + 8, Sizes.Button + Gap.Inside + 12);
         return words;
@@ -31,7 +37,12 @@ internal static class Notices
 
     public static Button MainButton(this Line line, string name, string term, Action? clicked = null) =>
         line.Put<Button>(name, button =>
-            (button.Term, button.Kind, button.Action, button.Clicked) = (term, ButtonKind.Main, GameKeys.Interact, clicked));
+        {
+            button.Term = term;
+            button.Kind = ButtonKind.Main;
+            button.Action = GameKeys.Interact;
+            button.Clicked = clicked;
+        });
 
     private static SceneObject Exit()
     {

@@ -42,7 +42,8 @@ public sealed class Bakery
     /// <param name="scale">Pixels to a reference pixel. What is enlarged or turned beyond that for a moment uses the same picture.</param>
     /// <param name="bleed">How far shadows and glows reach beyond the area.</param>
     /// <param name="opacity">Belongs to this copy alone, so that what fades is not drawn anew for every step.</param>
-    public void Draw<T>(SKCanvas canvas, float scale, T look, SKRect area, float bleed, float opacity, Action<SKCanvas, SKRect, T> draw) where T : notnull
+    public void Draw<T>(SKCanvas canvas, float scale, T look, SKRect area, float bleed, float opacity,
+        Action<SKCanvas, SKRect, T> draw) where T : notnull
     {
         int width = (int)MathF.Round(area.Width * scale), height = (int)MathF.Round(area.Height * scale);
         int margin = (int)MathF.Ceiling(bleed * scale);

@@ -47,7 +47,9 @@ public sealed class Overlay : IDisposable
         stale.Add(mark);
     }
 
-    /// <summary>Redraws what was marked and returns it, in window pixels. The screen is drawn whole; what lies outside costs next to nothing.</summary>
+    /// <summary>
+    /// Redraws what was marked and returns it, in window pixels. The screen is drawn whole; what lies outside costs next to nothing.
+    /// </summary>
     public IReadOnlyList<SKRectI> Redraw(Action<SKCanvas> screen)
     {
         Kit.Bakery.Trim();

@@ -37,7 +37,8 @@ public enum ButtonKind
 /// <summary>Everything that can be pressed, switched or pulled.</summary>
 public sealed partial class Painter
 {
-    public void Button(SKRect box, string text, ButtonKind kind = ButtonKind.Plain, ControlState state = ControlState.Normal, string? key = null, string? icon = null)
+    public void Button(SKRect box, string text, ButtonKind kind = ButtonKind.Plain, ControlState state = ControlState.Normal,
+        string? key = null, string? icon = null)
     {
         if (Hidden(box, 8)) return;
         Baked(("button", kind, state), box, 8, static (c, area, look) => DrawButton(c, area, look.kind, look.state, Corner.Button));
@@ -56,7 +57,8 @@ public sealed partial class Painter
     }
 
     /// <summary>A square button with an icon, its key below and a counter for news.</summary>
-    public void IconButton(SKRect box, string icon, string? key = null, int news = 0, ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain)
+    public void IconButton(SKRect box, string icon, string? key = null, int news = 0,
+        ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain)
     {
         Button(box, "", kind, state);
         Glyph(icon, box.MidX, box.MidY - (key is null ? 1 : 3), MathF.Min(box.Width, box.Height) * .54f, ButtonInk(kind, state));
@@ -68,8 +70,10 @@ public sealed partial class Painter
     public void RoundButton(SKRect box, string icon, ControlState state = ControlState.Normal, ButtonKind kind = ButtonKind.Plain)
     {
         if (Hidden(box, 8)) return;
-        Baked(("round button", kind, state), box, 8, static (c, area, look) => DrawButton(c, area, look.kind, look.state, MathF.Min(area.Width, area.Height) / 2));
-        Glyph(icon, box.MidX, box.MidY + (state.HasFlag(ControlState.Pressed) ? 1 : -1), MathF.Min(box.Width, box.Height) * .5f, ButtonInk(kind, state));
+        Baked(("round button", kind, state), box, 8, static (c, area, look) =>
+            DrawButton(c, area, look.kind, look.state, MathF.Min(area.Width, area.Height) / 2));
+        Glyph(icon, box.MidX, box.MidY + (state.HasFlag(ControlState.Pressed) ? 1 : -1),
+            MathF.Min(box.Width, box.Height) * .5f, ButtonInk(kind, state));
     }
 
     private static SKColor ButtonInk(ButtonKind kind, ControlState state) =>
@@ -80,7 +84,8 @@ public sealed partial class Painter
 
     private static void DrawButton(SKCanvas c, SKRect box, ButtonKind kind, ControlState state, float corner)
     {
-        bool disabled = state.HasFlag(ControlState.Disabled), hover = state.HasFlag(ControlState.Hover), pressed = state.HasFlag(ControlState.Pressed);
+        bool disabled = state.HasFlag(ControlState.Disabled), hover = state.HasFlag(ControlState.Hover),
+            pressed = state.HasFlag(ControlState.Pressed);
         if (kind == ButtonKind.Quiet && !hover) return;
         var body = kind switch
         {
@@ -97,7 +102,8 @@ public sealed partial class Painter
         if (!disabled) Shadow(c, box, corner, 2, 3, .45f);
         paint.Color = body.Mix(Palette.Ink, .55f);
         c.DrawRoundRect(box, corner, corner, paint);
-        var top = pressed ? new SKRect(box.Left, box.Top + lip - 1, box.Right, box.Bottom) : new SKRect(box.Left, box.Top, box.Right, box.Bottom - lip);
+        var top = pressed ? new SKRect(box.Left, box.Top + lip - 1, box.Right, box.Bottom)
+            : new SKRect(box.Left, box.Top, box.Right, box.Bottom - lip);
         paint.Shader = SKShader.CreateLinearGradient(new(0, top.Top), new(0, top.Bottom),
             [body.Mix(Palette.Bone, disabled ? .02f : .14f), body, body.Mix(Palette.Ink, .12f)], [0, .45f, 1], SKShaderTileMode.Clamp);
         c.DrawRoundRect(top, corner, corner, paint);
@@ -106,7 +112,8 @@ public sealed partial class Painter
 
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = 1.5f;
-        paint.Shader = SKShader.CreateLinearGradient(new(0, top.Top), new(0, top.Bottom), [Palette.Bone.Fade(disabled ? .08f : .42f), Palette.Bone.Fade(.04f)], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateLinearGradient(new(0, top.Top), new(0, top.Bottom),
+            [Palette.Bone.Fade(disabled ? .08f : .42f), Palette.Bone.Fade(.04f)], SKShaderTileMode.Clamp);
         c.DrawRoundRect(SKRect.Inflate(top, -1.6f, -1.6f), corner - 1.5f, corner - 1.5f, paint);
         paint.Shader = null;
         paint.Color = state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Ink;
@@ -124,14 +131,16 @@ public sealed partial class Painter
             {
                 using var paint = new SKPaint { IsAntialias = true };
                 var tint = look.selected ? Palette.Amber : Palette.Bone;
-                paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Bottom), [tint.Fade(.03f), tint.Fade(look.selected ? .20f : .12f)], SKShaderTileMode.Clamp);
+                paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Bottom),
+                    [tint.Fade(.03f), tint.Fade(look.selected ? .20f : .12f)], SKShaderTileMode.Clamp);
                 c.DrawRoundRect(area, Corner.Small, Corner.Small, paint);
                 paint.Shader = null;
                 paint.Color = tint.Fade(look.selected ? 1 : .5f);
                 c.DrawRoundRect(new SKRect(area.Left, area.Bottom - 4, area.Right, area.Bottom), 2, 2, paint);
             });
 
-        var ink = state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.6f) : selected ? Palette.AmberLit : state.HasFlag(ControlState.Hover) ? Palette.Bone : Palette.Dust;
+        var ink = state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.6f) : selected ? Palette.AmberLit
+            : state.HasFlag(ControlState.Hover) ? Palette.Bone : Palette.Dust;
         float content = Measure(text, TextStyle.Strong) + (icon is null ? 0 : 34) + (key is null ? 0 : KeyWidth(key) + 12);
         float x = box.MidX - content / 2;
         if (icon is not null)
@@ -153,7 +162,8 @@ public sealed partial class Painter
             bool selected = look.state.HasFlag(ControlState.Selected);
             var tint = selected ? Palette.Amber : Palette.Bone;
             using var paint = new SKPaint { IsAntialias = true };
-            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Right, 0), [tint.Fade(selected ? .26f : .12f), tint.Fade(.04f)], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Right, 0),
+                [tint.Fade(selected ? .26f : .12f), tint.Fade(.04f)], SKShaderTileMode.Clamp);
             c.DrawRoundRect(area, Corner.Small, Corner.Small, paint);
             paint.Shader = null;
             paint.Color = tint.Fade(selected ? 1 : .5f);
@@ -196,7 +206,8 @@ public sealed partial class Painter
         Shadow(c, new SKRect(x - radius, y - radius, x + radius, y + radius), radius, 2, 2.5f, .6f);
         paint.Color = Palette.Ink;
         c.DrawCircle(x, y, radius + 1, paint);
-        paint.Shader = SKShader.CreateLinearGradient(new(x - radius, y - radius), new(x + radius, y + radius), [metal.Mix(SKColors.White, .35f), metal, metal.Mix(Palette.Ink, .45f)], [0, .45f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateLinearGradient(new(x - radius, y - radius), new(x + radius, y + radius),
+            [metal.Mix(SKColors.White, .35f), metal, metal.Mix(Palette.Ink, .45f)], [0, .45f, 1], SKShaderTileMode.Clamp);
         c.DrawCircle(x, y, radius, paint);
         paint.Shader = null;
         paint.Color = metal.Mix(Palette.Ink, .28f);
@@ -214,7 +225,8 @@ public sealed partial class Painter
 
     // ---- Key hints ----
 
-    public static float KeyWidth(string key) => key.StartsWith("mouse") ? Sizes.Key + 2 : MathF.Max(Sizes.Key, MathF.Ceiling(Measure(KeyName(key), TextStyle.Key)) + 14);
+    public static float KeyWidth(string key) =>
+        key.StartsWith("mouse") ? Sizes.Key + 2 : MathF.Max(Sizes.Key, MathF.Ceiling(Measure(KeyName(key), TextStyle.Key)) + 14);
 
     private static string KeyName(string key) => key.StartsWith("pad-") ? key["pad-".Length..] : key;
 
@@ -233,7 +245,8 @@ public sealed partial class Painter
             paint.Color = Palette.Dust.Mix(Palette.Ink, look.dimmed ? .8f : .5f);
             c.DrawRoundRect(area, look.corner, look.corner, paint);
             paint.Color = Palette.Canvas.Mix(Palette.Ink, .35f);
-            c.DrawRoundRect(new SKRect(area.Left + 1.5f, area.Top + 1.5f, area.Right - 1.5f, area.Bottom - 4), look.corner - 1, look.corner - 1, paint);
+            c.DrawRoundRect(new SKRect(area.Left + 1.5f, area.Top + 1.5f, area.Right - 1.5f, area.Bottom - 4),
+                look.corner - 1, look.corner - 1, paint);
         });
         var ink = dimmed ? Palette.Ash.Fade(.6f) : Palette.Bone;
         if (key.StartsWith("mouse")) Glyph(key, box.MidX, box.MidY - 1.5f, 20, ink);

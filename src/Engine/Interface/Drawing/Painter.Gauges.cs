@@ -18,7 +18,8 @@ public sealed partial class Painter
             Box(filled, color.Mix(Palette.Ink, .20f), corner - 1);
             Box(new SKRect(filled.Left, filled.Top, filled.Right, filled.Top + filled.Height * .58f), color, corner - 1);
         }
-        for (int i = 1; i < marks; i++) Box(SKRect.Create(inner.Left + inner.Width * i / marks - 1, inner.Top, 2, inner.Height), Palette.Ink.Fade(.55f));
+        for (int i = 1; i < marks; i++)
+            Box(SKRect.Create(inner.Left + inner.Width * i / marks - 1, inner.Top, 2, inner.Height), Palette.Ink.Fade(.55f));
     }
 
     /// <summary>A ring that fills clockwise from the top.</summary>
@@ -122,7 +123,8 @@ public sealed partial class Painter
         }
 
         // A lamp's reflection above left, dark glass towards the rim
-        paint.Shader = SKShader.CreateRadialGradient(new(x, y), inner, [Palette.Clear, Palette.Clear, Palette.Ink.Fade(.62f)], [0, .68f, 1], SKShaderTileMode.Clamp);
+        paint.Shader = SKShader.CreateRadialGradient(new(x, y), inner, [Palette.Clear, Palette.Clear, Palette.Ink.Fade(.62f)],
+            [0, .68f, 1], SKShaderTileMode.Clamp);
         c.DrawRect(glass, paint);
         paint.Shader = null;
         paint.Style = SKPaintStyle.Stroke;

@@ -4,7 +4,8 @@ namespace Tavrel.Engine.Interface.Drawing;
 public sealed partial class Painter
 {
     /// <summary>A round action of the HUD with its key below. The ring shows what it uses up, such as the wear of the weapon.</summary>
-    public void ActionButton(float x, float y, float radius, string key, string? glyph = null, ItemFace? item = null, ControlState state = ControlState.Normal, float ring = 0, SKColor? ringColor = null)
+    public void ActionButton(float x, float y, float radius, string key, string? glyph = null,
+        ItemFace? item = null, ControlState state = ControlState.Normal, float ring = 0, SKColor? ringColor = null)
     {
         var box = new SKRect(x - radius, y - radius, x + radius, y + radius);
         if (Hidden(box, 18)) return;
@@ -15,7 +16,8 @@ public sealed partial class Painter
             using var paint = new SKPaint { IsAntialias = true };
             float inner = area.Width / 2 - 7;
             var face = on ? Palette.AmberDeep : lit ? Palette.Webbing.Mix(Palette.Bone, .1f) : Palette.Webbing.Mix(Palette.Canvas, .35f);
-            paint.Shader = SKShader.CreateRadialGradient(new(area.MidX - inner * .4f, area.MidY - inner * .5f), inner * 1.7f, [face.Mix(Palette.Bone, .12f), face, face.Mix(Palette.Ink, .45f)], [0, .4f, 1], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateRadialGradient(new(area.MidX - inner * .4f, area.MidY - inner * .5f),
+                inner * 1.7f, [face.Mix(Palette.Bone, .12f), face, face.Mix(Palette.Ink, .45f)], [0, .4f, 1], SKShaderTileMode.Clamp);
             c.DrawCircle(area.MidX, area.MidY, inner, paint);
             paint.Shader = null;
             paint.Style = SKPaintStyle.Stroke;
@@ -62,7 +64,8 @@ public sealed partial class Painter
             using var path = new SKPathBuilder();
             path.AddPoly([new(w * .5f, 0), new(w, h * .17f), new(w, h * .68f), new(w * .5f, h), new(0, h * .68f), new(0, h * .17f)], true);
             using var shield = path.Detach();
-            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.Black.Fade(.5f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) };
+            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color =
+                SKColors.Black.Fade(.5f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) };
             c.Translate(0, 2);
             c.DrawPath(shield, paint);
             c.Translate(0, -2);

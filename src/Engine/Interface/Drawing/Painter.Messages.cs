@@ -8,7 +8,8 @@ public sealed partial class Painter
         92 + facts * 30 + (facts > 0 ? 14 : 0) + Kit.Typesetter.Set(description, TextStyle.Caption, width - 40).Height + 16 + (keys > 0 ? 52 : 6);
 
     /// <summary>The card of an item. It grows with its text; the given point is its upper left corner.</summary>
-    public SKRect ItemCard(float x, float y, float width, ItemFace item, string kind, string description, ReadOnlySpan<ItemFact> facts, ReadOnlySpan<(Key Key, string Text)> keys)
+    public SKRect ItemCard(float x, float y, float width, ItemFace item, string kind, string description,
+        ReadOnlySpan<ItemFact> facts, ReadOnlySpan<(Key Key, string Text)> keys)
     {
         const float pad = 20;
         var box = SKRect.Create(x, y, width, ItemCardHeight(width, description, facts.Length, keys.Length));
@@ -23,7 +24,8 @@ public sealed partial class Painter
             c.Save();
             using (var shape = new SKRoundRect(area, Corner.Button)) c.ClipRoundRect(shape, antialias: true);
             var color = Palette.Tier(look.Tier);
-            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width * .55f, 84), [color.Fade(.42f), color.Fade(.06f)], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width * .55f, 84),
+                [color.Fade(.42f), color.Fade(.06f)], SKShaderTileMode.Clamp);
             c.DrawRect(SKRect.Create(0, 0, area.Width, 80), paint);
             paint.Shader = null;
             paint.Color = color;
@@ -42,7 +44,8 @@ public sealed partial class Painter
             var row = SKRect.Create(x + pad, line, width - 2 * pad, 30);
             if (fact.Icon != "") Glyph(fact.Icon, row.Left + 9, row.MidY, 18, Palette.Thread);
             float right = row.Right;
-            if (fact.Change != "") right -= Text(fact.Change, row, TextStyle.Caption, fact.Change[0] == '-' ? Palette.Bad : Palette.Good, Align.Right) + 10;
+            if (fact.Change != "")
+                right -= Text(fact.Change, row, TextStyle.Caption, fact.Change[0] == '-' ? Palette.Bad : Palette.Good, Align.Right) + 10;
             right -= Text(fact.Value, new SKRect(row.Left, row.Top, right, row.Bottom), TextStyle.Strong, Palette.Bone, Align.Right) + 10;
             Text(fact.Name, new SKRect(row.Left + 30, row.Top, right, row.Bottom), TextStyle.Caption, Palette.Dust);
             line += 30;
@@ -89,7 +92,8 @@ public sealed partial class Painter
         bool isChosen = (state & (ControlState.Selected | ControlState.Hover)) != 0;
         if (key is not null) Key(key, box.Left + 18, box.MidY - Sizes.Key / 2);
         float left = box.Left + (key is null ? 20 : 58), right = box.Right - (icon is null ? 18 : 54);
-        Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, state.HasFlag(ControlState.Disabled) ? Palette.Ash : isChosen ? Palette.Bone : Palette.Dust);
+        Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, state.HasFlag(ControlState.Disabled)
+            ? Palette.Ash : isChosen ? Palette.Bone : Palette.Dust);
         if (icon is not null) Glyph(icon, box.Right - 30, box.MidY, 22, isChosen ? Palette.Amber : Palette.Thread.Fade(.7f));
     }
 }

@@ -13,7 +13,8 @@ public sealed partial class Painter
             Shadow(c, area, Corner.Panel, 10, 13, .62f);
 
             paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width * .3f, area.Height),
-                [Palette.Canvas.Mix(Palette.CanvasLit, .55f), Palette.Canvas, Palette.Canvas.Mix(Palette.Pocket, .45f)], [0, .35f, 1], SKShaderTileMode.Clamp);
+                [Palette.Canvas.Mix(Palette.CanvasLit, .55f), Palette.Canvas, Palette.Canvas.Mix(Palette.Pocket, .45f)],
+                [0, .35f, 1], SKShaderTileMode.Clamp);
             c.DrawRoundRect(area, Corner.Panel, Corner.Panel, paint);
             Grain(c, area, Corner.Panel, Textures.Weave, Textures.Stains);
             Scuff(c, area, Corner.Panel, 5);
@@ -73,7 +74,8 @@ public sealed partial class Painter
             Shadow(c, area, 3, 4, 4, .6f);
             using var paint = new SKPaint { IsAntialias = true };
             paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Height),
-                [Palette.Webbing.Mix(Palette.Bone, .10f), Palette.Webbing, Palette.Webbing.Mix(Palette.Ink, .28f)], [0, .3f, 1], SKShaderTileMode.Clamp);
+                [Palette.Webbing.Mix(Palette.Bone, .10f), Palette.Webbing, Palette.Webbing.Mix(Palette.Ink, .28f)],
+                [0, .3f, 1], SKShaderTileMode.Clamp);
             c.DrawRoundRect(area, 3, 3, paint);
             Grain(c, area, 3, Textures.Ribs, Textures.Stains);
             Scuff(c, area, 3, 5);
@@ -93,7 +95,8 @@ public sealed partial class Painter
             paint.Shader = SKShader.CreateRadialGradient(new(area.MidX - area.Width * .12f, area.Height * .34f), area.Height * .62f,
                 [Palette.Thread.Fade(.40f), Palette.Thread.Fade(.12f), Palette.Clear], [0, .5f, 1], SKShaderTileMode.Clamp);
             c.DrawRoundRect(SKRect.Inflate(area, -2, -2), Corner.Button, Corner.Button, paint);
-            paint.Shader = SKShader.CreateRadialGradient(new(area.MidX, area.Bottom - 22), area.Width * .42f, [SKColors.Black.Fade(.6f), Palette.Clear], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateRadialGradient(new(area.MidX, area.Bottom - 22), area.Width * .42f,
+                [SKColors.Black.Fade(.6f), Palette.Clear], SKShaderTileMode.Clamp);
             c.DrawOval(area.MidX, area.Bottom - 20, area.Width * .42f, 16, paint);
         });
     }
@@ -105,7 +108,8 @@ public sealed partial class Painter
         Baked("dusk", box, 0, static (c, area, _) =>
         {
             using var paint = new SKPaint();
-            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Height), [Palette.Ink.Fade(.38f), Palette.Ink.Fade(.30f), Palette.Ink.Fade(.88f)], [0, .4f, 1], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Height),
+                [Palette.Ink.Fade(.38f), Palette.Ink.Fade(.30f), Palette.Ink.Fade(.88f)], [0, .4f, 1], SKShaderTileMode.Clamp);
             c.DrawRect(area, paint);
         });
     }
@@ -114,7 +118,10 @@ public sealed partial class Painter
 
     private static void Shadow(SKCanvas c, SKRect box, float corner, float drop, float blur, float opacity)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.Black.Fade(opacity), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = SKColors.Black.Fade(opacity), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur),
+        };
         c.DrawRoundRect(SKRect.Create(box.Left, box.Top + drop, box.Width, box.Height), corner, corner, paint);
     }
 
@@ -159,14 +166,16 @@ public sealed partial class Painter
         c.DrawRoundRect(box, corner, corner, paint);
         c.Save();
         using (var shape = new SKRoundRect(box, corner)) c.ClipRoundRect(shape, antialias: true);
-        using var shade = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 8, Color = SKColors.Black.Fade(.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3.5f) };
+        using var shade = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth =
+            8, Color = SKColors.Black.Fade(.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3.5f) };
         c.DrawRoundRect(new SKRect(box.Left - 3, box.Top - 1, box.Right + 3, box.Bottom + 8), corner, corner, shade);
         c.Restore();
         using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, Color = Palette.Ink.Fade(.85f) };
         c.DrawRoundRect(box, corner, corner, rim);
 
         // The lower lip catches the light
-        rim.Shader = SKShader.CreateLinearGradient(new(0, box.Bottom - 9), new(0, box.Bottom), [Palette.Bone.Fade(0), Palette.Bone.Fade(.20f)], SKShaderTileMode.Clamp);
+        rim.Shader = SKShader.CreateLinearGradient(new(0, box.Bottom - 9), new(0, box.Bottom),
+            [Palette.Bone.Fade(0), Palette.Bone.Fade(.20f)], SKShaderTileMode.Clamp);
         c.DrawRoundRect(SKRect.Inflate(box, .6f, .9f), corner + 1, corner + 1, rim);
     }
 
@@ -174,7 +183,10 @@ public sealed partial class Painter
     private static void Seam(SKCanvas c, SKRect box, float corner)
     {
         using var dashes = SKPathEffect.CreateDash([9, 6], 0);
-        using var thread = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f, StrokeCap = SKStrokeCap.Round, PathEffect = dashes };
+        using var thread = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f, StrokeCap = SKStrokeCap.Round, PathEffect = dashes,
+        };
         thread.Color = Palette.Ink.Fade(.75f);
         c.DrawRoundRect(SKRect.Create(box.Left, box.Top + 1.5f, box.Width, box.Height), corner, corner, thread);
         thread.Color = Palette.Thread.Fade(.55f);
@@ -192,7 +204,10 @@ public sealed partial class Painter
         path.LineTo(box.Left, box.Bottom);
         using var lines = path.Detach();
         using var dashes = SKPathEffect.CreateDash([5, 3.4f], 0);
-        using var thread = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.7f, StrokeCap = SKStrokeCap.Round, PathEffect = dashes };
+        using var thread = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.7f, StrokeCap = SKStrokeCap.Round, PathEffect = dashes,
+        };
         c.Translate(0, 1.4f);
         thread.Color = Palette.Ink.Fade(.8f);
         c.DrawPath(lines, thread);

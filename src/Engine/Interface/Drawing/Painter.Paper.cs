@@ -12,7 +12,8 @@ public sealed partial class Painter
             if (look.open) Sheet(c, area, 16, look.state.HasFlag(ControlState.Hover) ? .12f : 0);
             else Recess(c, area, Corner.Small, Palette.Pocket.Fade(.62f));
             if (!look.state.HasFlag(ControlState.Selected) && !look.state.HasFlag(ControlState.Hover)) return;
-            using var frame = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, Color = look.state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Dust };
+            using var frame = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth =
+                3, Color = look.state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Dust };
             c.DrawRoundRect(SKRect.Inflate(area, 1, 1), Corner.Small, Corner.Small, frame);
         });
     }
@@ -36,7 +37,8 @@ public sealed partial class Painter
         Shadow(c, box, 2, 2, 3, .5f);
         using var paint = new SKPaint { IsAntialias = true };
         paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(box.Width, box.Height),
-            [Palette.Sheet.Mix(Palette.Chalk, .10f + light), Palette.Sheet.Mix(Palette.Chalk, light), Palette.Sheet.Mix(Palette.Ink, .30f - light)], [0, .5f, 1], SKShaderTileMode.Clamp);
+            [Palette.Sheet.Mix(Palette.Chalk, .10f + light), Palette.Sheet.Mix(Palette.Chalk, light), Palette.Sheet.Mix(Palette.Ink, .30f - light)],
+            [0, .5f, 1], SKShaderTileMode.Clamp);
         c.DrawRoundRect(box, 3, 3, paint);
         paint.Shader = null;
         paint.IsAntialias = false;
@@ -59,7 +61,10 @@ public sealed partial class Painter
         c.Save();
         c.Translate(x, y);
         c.RotateDegrees(angle);
-        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.Black.Fade(.35f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.5f) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true, Color = SKColors.Black.Fade(.35f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.5f),
+        };
         c.DrawRect(new SKRect(-26, -9, 26, 12), paint);
         paint.MaskFilter = null;
         paint.Color = Palette.Thread.Mix(Palette.Bone, .35f).Fade(.92f);
@@ -87,7 +92,8 @@ public sealed partial class Painter
             }
             paint.Color = Palette.Ink;
             c.DrawCircle(r, r, r + 1, paint);
-            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Right, area.Bottom), [look.face.Mix(Palette.Bone, .28f), look.face, look.face.Mix(Palette.Ink, .35f)], [0, .45f, 1], SKShaderTileMode.Clamp);
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Right, area.Bottom),
+                [look.face.Mix(Palette.Bone, .28f), look.face, look.face.Mix(Palette.Ink, .35f)], [0, .45f, 1], SKShaderTileMode.Clamp);
             c.DrawCircle(r, r, r - 1.5f, paint);
             paint.Shader = null;
             paint.Color = Palette.Ink.Fade(.32f);

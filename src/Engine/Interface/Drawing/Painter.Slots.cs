@@ -9,12 +9,14 @@ public sealed partial class Painter
     private readonly record struct SlotLook(int Tier, ControlState ControlState, DropSign DropSign);
 
     /// <summary>A pocket with or without an item. The ghost is the outline of what belongs into an empty one.</summary>
-    public void Slot(SKRect box, ItemFace? item = null, ControlState state = ControlState.Normal, string? ghost = null, string? key = null, DropSign drop = DropSign.None)
+    public void Slot(SKRect box, ItemFace? item = null, ControlState state = ControlState.Normal,
+        string? ghost = null, string? key = null, DropSign drop = DropSign.None)
     {
         if (Hidden(box, 10)) return;
         Baked(new SlotLook(item?.Tier ?? -1, state, drop), box, 10, static (c, area, look) => DrawSlot(c, area, look));
         if (item is not null) ItemTile(box, item, state);
-        else if (ghost is not null && !(drop == DropSign.Accepts && state.HasFlag(ControlState.Hover))) Glyph(ghost, box.MidX, box.MidY, box.Width * .42f, Palette.Thread.Fade(state.HasFlag(ControlState.Disabled) ? .18f : .34f));
+        else if (ghost is not null && !(drop == DropSign.Accepts && state.HasFlag(ControlState.Hover)))
+            Glyph(ghost, box.MidX, box.MidY, box.Width * .42f, Palette.Thread.Fade(state.HasFlag(ControlState.Disabled) ? .18f : .34f));
         if (key is not null) Key(key, box.Left + 3, box.Top - 9);
     }
 
@@ -71,10 +73,15 @@ public sealed partial class Painter
     private static void DrawSlot(SKCanvas c, SKRect box, SlotLook look)
     {
         bool hover = look.ControlState.HasFlag(ControlState.Hover), selected = look.ControlState.HasFlag(ControlState.Selected);
-        var floor = look.ControlState.HasFlag(ControlState.Disabled) ? Palette.Pocket.Fade(.55f) : hover ? Palette.CanvasLit : Palette.Pocket.Mix(Palette.Canvas, .45f);
+        var floor = look.ControlState.HasFlag(ControlState.Disabled)
+            ? Palette.Pocket.Fade(.55f) : hover ? Palette.CanvasLit : Palette.Pocket.Mix(Palette.Canvas, .45f);
         if (selected)
         {
-            using var glow = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5, Color = Palette.Amber.Fade(.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) };
+            using var glow = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 5,
+                Color = Palette.Amber.Fade(.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3),
+            };
             c.DrawRoundRect(box, Corner.Slot, Corner.Slot, glow);
         }
         Recess(c, box, Corner.Slot, floor);

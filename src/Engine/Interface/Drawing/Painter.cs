@@ -101,7 +101,8 @@ public sealed partial class Painter
     }
 
     /// <summary>Wrapped text with <see cref="Markup"/>; returns its height.</summary>
-    public float Paragraph(string markup, float x, float top, float width, TextStyle style, SKColor color, Align align = Align.Left, int maxLines = int.MaxValue)
+    public float Paragraph(string markup, float x, float top, float width, TextStyle style, SKColor color,
+        Align align = Align.Left, int maxLines = int.MaxValue)
     {
         var text = Kit.Typesetter.Set(markup, style, width, maxLines);
         Paragraph(text, SKRect.Create(x, top, width, text.Height), color, align);
@@ -125,7 +126,8 @@ public sealed partial class Painter
             float baseline = Baseline(box.Top + line.Top + line.Height / 2, line.Size);
             var ink = own && piece.Color is { } inked ? inked.Fade(color.Alpha / 255f) : color;
             if (piece.Text.Outline is null) piece.Text.Draw(canvas, left, baseline + (rim > 0 ? 1 : 0), rim > 0 ? Line(ink, rim) : Fill(ink));
-            else if (rim == 0) Stencil(piece.Text, new SKRect(left, baseline - line.Size, left + piece.Text.Width, baseline + line.Size / 2), line.Size, ink);
+            else if (rim == 0)
+                Stencil(piece.Text, new SKRect(left, baseline - line.Size, left + piece.Text.Width, baseline + line.Size / 2), line.Size, ink);
         }
     }
 
@@ -143,7 +145,8 @@ public sealed partial class Painter
     /// <summary>A white interface icon in any colour.</summary>
     public void Glyph(string name, SKRect box, SKColor color)
     {
-        if (!Hidden(box)) Baked((name, Full(color), "glyph"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, "ui-" + look.name, area, look.Item2), color.Alpha / 255f);
+        if (!Hidden(box)) Baked((name, Full(color), "glyph"), box, 0, static (c, area, look) =>
+            Kit.Pictures.DrawTinted(c, "ui-" + look.name, area, look.Item2), color.Alpha / 255f);
     }
 
     public void Glyph(string name, float middleX, float middleY, float size, SKColor color) =>
@@ -152,7 +155,8 @@ public sealed partial class Painter
     /// <summary>A white picture in any colour.</summary>
     public void Tinted(string key, SKRect box, SKColor color)
     {
-        if (!Hidden(box)) Baked((key, Full(color), "tinted"), box, 0, static (c, area, look) => Kit.Pictures.DrawTinted(c, look.key, area, look.Item2), color.Alpha / 255f);
+        if (!Hidden(box)) Baked((key, Full(color), "tinted"), box, 0, static (c, area, look) =>
+            Kit.Pictures.DrawTinted(c, look.key, area, look.Item2), color.Alpha / 255f);
     }
 
     /// <summary>A coloured item icon with its rim and shadow.</summary>
@@ -164,7 +168,8 @@ public sealed partial class Painter
     /// <summary>Only the outline of an item, for things that are not known yet.</summary>
     public void Silhouette(string key, SKRect box, SKColor color)
     {
-        if (!Hidden(box)) Baked((key, Full(color), "silhouette"), box, 0, static (c, area, look) => Kit.Pictures.DrawSilhouette(c, look.key, area, look.Item2), color.Alpha / 255f);
+        if (!Hidden(box)) Baked((key, Full(color), "silhouette"), box, 0, static (c, area, look) =>
+            Kit.Pictures.DrawSilhouette(c, look.key, area, look.Item2), color.Alpha / 255f);
     }
 
     /// <summary>The plain picture, which fills the box.</summary>

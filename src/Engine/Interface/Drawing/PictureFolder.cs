@@ -13,7 +13,8 @@ public sealed class PictureFolder(string folder) : IPictureSource
 
     /// <summary>Wood and stone, iron, steel, titanium, dark composite with an orange edge.</summary>
     private static readonly (string Light, string Middle, string Dark)[] Materials =
-        [("C9B393", "94805F", "5E4C36"), ("8A9495", "59636A", "353C41"), ("E6EBE6", "A9B4B2", "6A7677"), ("B8DCF0", "74A5C6", "436A8B"), ("F08A32", "4A4552", "29272E")];
+        [("C9B393", "94805F", "5E4C36"), ("8A9495", "59636A", "353C41"), ("E6EBE6", "A9B4B2", "6A7677"),
+            ("B8DCF0", "74A5C6", "436A8B"), ("F08A32", "4A4552", "29272E")];
 
     private readonly Dictionary<string, string> files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
         .Where(file => Endings.Contains(Path.GetExtension(file)))
@@ -27,14 +28,16 @@ public sealed class PictureFolder(string folder) : IPictureSource
         int mark = key.LastIndexOf('#');
         if (mark < 0) return files.TryGetValue(key, out var plain) ? Read(plain) : null;
         if (!int.TryParse(key.AsSpan(mark + 1), out int tier) || tier < 1 || tier > Materials.Length) return null;
-        return files.TryGetValue(key[..mark], out var file) && file.EndsWith(".svg") && File.ReadAllText(file).Contains("\"tier-") ? Read(file, Materials[tier - 1]) : null;
+        return files.TryGetValue(key[..mark], out var file) && file.EndsWith(".svg") && File.ReadAllText(file).Contains("\"tier-")
+            ? Read(file, Materials[tier - 1]) : null;
     }
 
     private static SKPicture? Read(string file, (string Light, string Middle, string Dark)? material = null)
     {
         if (file.EndsWith(".svg"))
         {
-            var style = material is { } its ? $".tier-light{{fill:#{its.Light}}}.tier-middle{{fill:#{its.Middle}}}.tier-dark{{fill:#{its.Dark}}}" : null;
+            var style = material is { } its
+                ? $".tier-light{{fill:#{its.Light}}}.tier-middle{{fill:#{its.Middle}}}.tier-dark{{fill:#{its.Dark}}}" : null;
             return new SKSvg().Load(file, new SvgParameters(null, style));
         }
         using var image = SKImage.FromEncodedData(file);

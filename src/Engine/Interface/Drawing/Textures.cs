@@ -17,7 +17,8 @@ public static class Textures
     public static readonly SKShader Stains = Tile((x, y) =>
     {
         var (u, v) = Bend(x, y, 32, 46);
-        return (TileNoise.Smooth(u, v, 128, Size, 3) * .55f + TileNoise.Smooth(u, v, 64, Size, 4) * .30f + TileNoise.Smooth(u, v, 32, Size, 5) * .15f - .5f) * .26f;
+        return (TileNoise.Smooth(u, v, 128, Size, 3) * .55f + TileNoise.Smooth(u, v, 64, Size, 4) * .30f
+            + TileNoise.Smooth(u, v, 32, Size, 5) * .15f - .5f) * .26f;
     });
 
     /// <summary>Small chips where paint or wax has rubbed off. Only edges get them, never the ground under text.</summary>

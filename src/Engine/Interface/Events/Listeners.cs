@@ -27,7 +27,8 @@ public static class Listeners
         if (listener == null) return;
         var parts = listener.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is T target && parts[i].IsActive) Guard(parts[i], (word, target, pointer), static state => state.word(state.target, state.pointer));
+            if (parts[i] is T target && parts[i].IsActive)
+                Guard(parts[i], (word, target, pointer), static state => state.word(state.target, state.pointer));
     }
 
     internal static SceneObject? Above<T>(SceneObject? at) where T : class

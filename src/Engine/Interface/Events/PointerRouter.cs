@@ -55,7 +55,8 @@ public sealed class PointerRouter(InterfaceSystem system)
         CarriedItem.Follow(Array.Find(buttons, static button => button.Carried != null));
         if (Controls.Wheel == 0 || under.Count == 0) return;
         buttons[0].Wheel = Controls.Wheel;
-        if (Listeners.Tell<IWheelTarget>(under[0].Object, buttons[0], static (target, pointer) => target.WheelTurned(pointer)) != null) Controls.Wheel = 0;
+        if (Listeners.Tell<IWheelTarget>(under[0].Object, buttons[0], static (target, pointer) => target.WheelTurned(pointer)) != null)
+            Controls.Wheel = 0;
     }
 
     private void Look()
@@ -71,7 +72,8 @@ public sealed class PointerRouter(InterfaceSystem system)
         foreach (var left in before)
             if (!entered.Contains(left)) Listeners.TellSelf<IHoverTarget>(left, buttons[0], static (target, pointer) => target.PointerLeft(pointer));
         for (int i = entered.Count - 1; i >= 0; i--)
-            if (!before.Contains(entered[i])) Listeners.TellSelf<IHoverTarget>(entered[i], buttons[0], static (target, pointer) => target.PointerEntered(pointer));
+            if (!before.Contains(entered[i]))
+                Listeners.TellSelf<IHoverTarget>(entered[i], buttons[0], static (target, pointer) => target.PointerEntered(pointer));
     }
 
     private void Press(PointerEvent pointer)
@@ -94,7 +96,8 @@ public sealed class PointerRouter(InterfaceSystem system)
             pointer.Dragged?.Get<Face>()?.Redraw();
         }
         if (pointer.Dragged is { IsActive: false }) pointer.Carried = null; // its window was closed
-        if (pointer.Delta != Vector2.Zero) Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.Dragged(pointer));
+        if (pointer.Delta != Vector2.Zero)
+            Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.Dragged(pointer));
     }
 
     private void Release(PointerEvent pointer)

@@ -86,7 +86,8 @@ public sealed class Picture : Face
         if (filled <= 0 || image is null && color is null) return;
         painter.Canvas.Save();
         if (filled < 1)
-            painter.Canvas.ClipRect(fillsUp ? new(box.Left, box.Bottom - box.Height * filled, box.Right, box.Bottom) : new(box.Left, box.Top, box.Left + box.Width * filled, box.Bottom));
+            painter.Canvas.ClipRect(fillsUp ? new(box.Left, box.Bottom - box.Height * filled, box.Right, box.Bottom)
+                : new(box.Left, box.Top, box.Left + box.Width * filled, box.Bottom));
         if (image is null) painter.Box(box, color!.Value, corner);
         else PaintImage(painter, image, keepsAspect ? Fitted(box, Kit.Pictures.Shape(image)) : box);
         painter.Canvas.Restore();

@@ -104,7 +104,8 @@ public sealed partial class Area
     internal Vector2 SizeIn(Vector2 parentSize) => (anchorMax - anchorMin) * parentSize + sizeDelta;
 
     /// <summary>A layout or a fitting content gives it another size along one axis.</summary>
-    internal void GiveSize(int axis, float size, Vector2 parentSize) => sizeDelta[axis] = size - (anchorMax[axis] - anchorMin[axis]) * parentSize[axis];
+    internal void GiveSize(int axis, float size, Vector2 parentSize) =>
+        sizeDelta[axis] = size - (anchorMax[axis] - anchorMin[axis]) * parentSize[axis];
 
     /// <summary>The size that a layout leaves to it.</summary>
     internal float OwnSize(int axis) => Fits(axis) ? Wanted[axis] : sizeDelta[axis];

@@ -170,7 +170,9 @@ public sealed partial class Area : Component, IWatchesChildren
     /// <summary>The canvas that it belongs to; none while it hangs elsewhere or is switched off.</summary>
     public Canvas? Canvas => canvas ??= IsActive ? Object.GetAbove<Canvas>() : null;
 
-    /// <summary>The rectangle from the upper left corner of the canvas, y downwards, as painters need it. Growing and turning are not in it.</summary>
+    /// <summary>
+    /// The rectangle from the upper left corner of the canvas, y downwards, as painters need it. Growing and turning are not in it.
+    /// </summary>
     public SKRect Box
     {
         get

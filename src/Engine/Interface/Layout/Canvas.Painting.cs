@@ -42,7 +42,8 @@ public sealed partial class Canvas
         try
         {
             face.Paint(painter, box);
-            if (face is Control { HasFocus: true } and not InputField) painter.Frame(SKRect.Inflate(box, 4, 4), Palette.AmberLit, 2.5f, Corner.Button + 3);
+            if (face is Control { HasFocus: true } and not InputField)
+                painter.Frame(SKRect.Inflate(box, 4, 4), Palette.AmberLit, 2.5f, Corner.Button + 3);
         }
         catch (Exception error)
         {

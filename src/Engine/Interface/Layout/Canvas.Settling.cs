@@ -98,7 +98,8 @@ public sealed partial class Canvas
         area.Reach = SKRect.Empty;
         var parts = area.Object.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is Face face && face.IsActive) Join(ref area.Reach, face.Settle(Cut(matrix.Around(area.SettledBox, face.Bleed), clip), fresh));
+            if (parts[i] is Face face && face.IsActive)
+                Join(ref area.Reach, face.Settle(Cut(matrix.Around(area.SettledBox, face.Bleed), clip), fresh));
         if (area.Clips) clip = Cut(matrix.Around(area.SettledBox, 0), clip);
 
         var below = area.Object.Children;

@@ -7,7 +7,8 @@ namespace Tavrel.Engine.Interface.Lettering;
 public readonly record struct Span(string Text, TextStyle Style, SKColor? Color);
 
 /// <summary>
-/// Inline tags: <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, <c>&lt;size=20&gt;</c>, <c>&lt;color=#F2A63B&gt;</c> and <c>&lt;color=amber&gt;</c>, each with its end.
+/// Inline tags: <c>&lt;b&gt;</c>, <c>&lt;i&gt;</c>, <c>&lt;size=20&gt;</c>, <c>&lt;color=#F2A63B&gt;</c> and
+/// <c>&lt;color=amber&gt;</c>, each with its end.
 /// What is no such tag is text like any other.
 /// </summary>
 public static class Markup
@@ -41,7 +42,8 @@ public static class Markup
         if (text.Length > 0) yield return new(text.ToString(), now, color);
     }
 
-    private static bool Apply(ReadOnlySpan<char> tag, Stack<(string Name, TextStyle Style, SKColor? Color)> open, ref TextStyle style, ref SKColor? color)
+    private static bool Apply(ReadOnlySpan<char> tag, Stack<(string Name, TextStyle Style, SKColor? Color)> open,
+        ref TextStyle style, ref SKColor? color)
     {
         if (tag.StartsWith("/"))
         {

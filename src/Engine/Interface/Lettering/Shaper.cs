@@ -46,7 +46,10 @@ public sealed class Shaper(FontBook fonts)
                 x += moves[i].XAdvance * unit + style.Tracking * style.Size;
             }
 
-            using var font = new SKFont(face.Typeface, style.Size) { Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, SkewX = style.Slanted ? -.2f : 0 };
+            using var font = new SKFont(face.Typeface, style.Size)
+            {
+                Subpixel = true, Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, SkewX = style.Slanted ? -.2f : 0,
+            };
             if (!style.Stencil) builder.AddPositionedRun(glyphs, font, places);
             else for (int i = 0; i < glyphs.Length; i++)
                 if (Stencil(glyphs[i], font) is { } path) outline.AddPath(path, places[i].X, places[i].Y, SKPathAddMode.Append);
@@ -115,7 +118,8 @@ public sealed class Shaper(FontBook fonts)
             for (int i = 1; i <= last; i++)
             {
                 var (box, point) = (contours[^1], points[i]);
-                contours[^1] = new SKRect(MathF.Min(box.Left, point.X), MathF.Min(box.Top, point.Y), MathF.Max(box.Right, point.X), MathF.Max(box.Bottom, point.Y));
+                contours[^1] = new SKRect(MathF.Min(box.Left, point.X), MathF.Min(box.Top, point.Y),
+                    MathF.Max(box.Right, point.X), MathF.Max(box.Bottom, point.Y));
             }
         }
         return contours;

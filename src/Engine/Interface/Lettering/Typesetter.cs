@@ -50,7 +50,8 @@ public sealed class Typesetter(Shaper shaper)
                 x = 0;
             }
             var line = lines[^1];
-            if (line.Count > 0 && line[^1].Style == word.Style && line[^1].Color == word.Color) line[^1] = word with { Text = line[^1].Text + word.Text };
+            if (line.Count > 0 && line[^1].Style == word.Style && line[^1].Color == word.Color)
+                line[^1] = word with { Text = line[^1].Text + word.Text };
             else line.Add(word);
             x += full;
         }
@@ -80,7 +81,8 @@ public sealed class Typesetter(Shaper shaper)
             }
             if (size == 0) size = style.Size;
             if (turns)
-                for (int j = pieces.Count - lines[i].Count; j < pieces.Count; j++) pieces[j] = pieces[j] with { X = right - pieces[j].X - pieces[j].Text.Width };
+                for (int j = pieces.Count - lines[i].Count; j < pieces.Count; j++)
+                    pieces[j] = pieces[j] with { X = right - pieces[j].X - pieces[j].Text.Width };
             set[i] = new(right, top, MathF.Round(size * 1.42f), size);
             top += set[i].Height;
         }

@@ -47,7 +47,8 @@ public sealed class Dropdown : Control
         for (int i = 0; i < Options.Count; i++)
         {
             int number = i;
-            var row = scroll.Content.Put<Button>(Options[i], it => (it.Kind, it.Text, it.IsSelected) = (ButtonKind.Row, Options[number], number == value));
+            var row = scroll.Content.Put<Button>(Options[i], it =>
+                (it.Kind, it.Text, it.IsSelected) = (ButtonKind.Row, Options[number], number == value));
             row.Area.Preferred = new(-1, RowHeight);
             row.Clicked += () =>
             {

@@ -73,13 +73,15 @@ public sealed class InputField : Control
     {
         painter.Inset(box);
         bool hasFocus = HasFocus;
-        if (hasFocus || IsHovered && IsUsable) painter.Frame(SKRect.Inflate(box, -1, -1), hasFocus ? Palette.Amber : Palette.Dust.Fade(.7f), 2, Corner.Button);
+        if (hasFocus || IsHovered && IsUsable)
+            painter.Frame(SKRect.Inflate(box, -1, -1), hasFocus ? Palette.Amber : Palette.Dust.Fade(.7f), 2, Corner.Button);
         var inside = new SKRect(box.Left + 14, box.Top, box.Right - 14, box.Bottom);
         painter.Canvas.Save();
         painter.Canvas.ClipRect(inside);
         float before = Painter.Measure(text[..caret], TextStyle.Body);
         float left = inside.Left - MathF.Max(0, before - inside.Width + 4); // what is written stays in sight
-        if (text.Length > 0) painter.Text(text, left, Painter.Baseline(box.MidY, TextStyle.Body), TextStyle.Body, IsUsable ? Palette.Bone : Palette.Ash);
+        if (text.Length > 0)
+            painter.Text(text, left, Painter.Baseline(box.MidY, TextStyle.Body), TextStyle.Body, IsUsable ? Palette.Bone : Palette.Ash);
         else if (!hasFocus) painter.Text(placeholder, inside, TextStyle.Body, Palette.Ash);
         if (hasFocus && showsCaret) painter.Box(SKRect.Create(left + before, box.MidY - 12, 2, 24), Palette.Amber);
         painter.Canvas.Restore();

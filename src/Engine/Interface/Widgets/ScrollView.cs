@@ -95,7 +95,8 @@ public sealed class ScrollView : Component, IWheelTarget, IDragSource
     private void Hang(Area area)
     {
         (area.FitsWidth, area.FitsHeight) = (isSideways, !isSideways);
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = isSideways ? (Side.BottomLeft, Side.TopLeft, Side.TopLeft) : (Side.TopLeft, Side.TopRight, Side.TopLeft);
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = isSideways
+            ? (Side.BottomLeft, Side.TopLeft, Side.TopLeft) : (Side.TopLeft, Side.TopRight, Side.TopLeft);
         (area.AnchoredPosition, area.SizeDelta) = (Vector2.Zero, Vector2.Zero);
     }
 }

@@ -1,6 +1,8 @@
 namespace Tavrel.Engine.Interface.Widgets;
 
-/// <summary>On or off. Without another <see cref="Button.Kind"/> it looks like a switch; as a tab or a row it is one of several to choose from.</summary>
+/// <summary>
+/// On or off. Without another <see cref="Button.Kind"/> it looks like a switch; as a tab or a row it is one of several to choose from.
+/// </summary>
 public sealed class Toggle : Button
 {
     private ToggleGroup? group;

@@ -27,7 +27,8 @@ public sealed class Tooltip : Component, IHoverTarget
         var area = plate.Area();
         var canvas = area.Canvas!;
         var about = canvas.FromScreen(this.Area.ToScreen(this.Area.Size / 2));
-        float half = this.Area.Height / 2 + Distance, left = Math.Clamp(about.X - area.Width / 2, Distance, MathF.Max(Distance, canvas.Room.X - area.Width - Distance));
+        float half = this.Area.Height / 2 + Distance,
+            left = Math.Clamp(about.X - area.Width / 2, Distance, MathF.Max(Distance, canvas.Room.X - area.Width - Distance));
         float top = about.Y + half + area.Height < canvas.Room.Y ? about.Y + half : about.Y - half - area.Height;
         area.AnchoredPosition = new(left, -top);
     }

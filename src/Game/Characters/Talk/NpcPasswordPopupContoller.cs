@@ -22,7 +22,10 @@ public sealed class NpcPasswordPopupContoller : BasePopup
 
     public void OnShow(string questID, string password, int dealID, string hint)
     {
-        (this.questID, this.password, this.dealID, hintLabel.Term) = (questID, password, dealID, hint);
+        this.questID = questID;
+        this.password = password;
+        this.dealID = dealID;
+        hintLabel.Term = hint;
         Write("");
     }
 

@@ -5,7 +5,9 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Tavrel.Game.Core.Progress;
 
-/// <summary>Records as compact JSON: public fields in the order of their declaration, enumerations as numbers. What is missing keeps its default.</summary>
+/// <summary>
+/// Records as compact JSON: public fields in the order of their declaration, enumerations as numbers. What is missing keeps its default.
+/// </summary>
 public static class JsonHelper
 {
     private static readonly JsonSerializerOptions fieldsOnly = new()

@@ -12,7 +12,8 @@ internal sealed class VectorText : JsonConverter<Vector3>
         return new(numbers);
     }
 
-    public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options) => Numbers.Write(writer, "xyz", value.X, value.Y, value.Z);
+    public override void Write(Utf8JsonWriter writer, Vector3 value, JsonSerializerOptions options) =>
+        Numbers.Write(writer, "xyz", value.X, value.Y, value.Z);
 }
 
 /// <summary>A rotation as {"x":0,"y":0,"z":0,"w":1}.</summary>

@@ -7,7 +7,8 @@ namespace Tavrel.Game.Core.Progress;
 public static class XMLHelper
 {
     private static readonly XmlSerializerNamespaces namespaces =
-        new([new XmlQualifiedName("xsd", "http://www.w3.org/2001/XMLSchema"), new XmlQualifiedName("xsi", "http://www.w3.org/2001/XMLSchema-instance")]);
+        new([new XmlQualifiedName("xsd", "http://www.w3.org/2001/XMLSchema"),
+            new XmlQualifiedName("xsi", "http://www.w3.org/2001/XMLSchema-instance")]);
 
     public static string Serialize<T>(T record)
     {
@@ -27,7 +28,10 @@ public static class XMLHelper
     }
 
     /// <summary>A record refers to nothing outside of itself.</summary>
-    private static readonly XmlReaderSettings plainText = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, CheckCharacters = false };
+    private static readonly XmlReaderSettings plainText = new()
+    {
+        DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null, CheckCharacters = false,
+    };
 
     private static class Serializer<T>
     {

@@ -57,7 +57,10 @@ public sealed class AudioManager : ManagerBase<AudioManager>
             Log.Warn("All sources taken, can't play audio clip...");
             return;
         }
-        (free.Clip, free.Volume, free.Pitch, free.Loop) = (clip.audioClip, clip.volume, clip.pitch, clip.loop);
+        free.Clip = clip.audioClip;
+        free.Volume = clip.volume;
+        free.Pitch = clip.pitch;
+        free.Loop = clip.loop;
         (AudioSettings.Instance?.SetMixerSound(free) ?? free).Play();
     }
 

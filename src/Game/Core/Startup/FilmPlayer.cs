@@ -109,7 +109,12 @@ public sealed class FilmPlayer : Component
     {
         var clip = Catalogue.Find<SoundClip>(sound.Clip);
         var source = (sound.GoesOn ? stage! : Object).Add<SoundSource>(source =>
-            (source.Clip, source.Volume, source.Pitch, source.Loop) = (clip, sound.Volume, sound.Pitch, sound.GoesOn));
+        {
+            source.Clip = clip;
+            source.Volume = sound.Volume;
+            source.Pitch = sound.Pitch;
+            source.Loop = sound.GoesOn;
+        });
         if (sound.GoesOn) lasting.Add((source, sound.Volume));
         (AudioSettings.Instance?.SetMixerSound(source) ?? source).Play();
     }

@@ -75,7 +75,8 @@ public sealed partial class GameManager : Component
     {
         string[] seen =
         [
-            "Hint_Joystic", "Hint_Building", "Hint_FirstCraft_AxePickaxe", "Hint_Auto", "Hint_Mail", "Hint_Attack", "HintTwo", "HintYucca", "HintThree",
+            "Hint_Joystic", "Hint_Building", "Hint_FirstCraft_AxePickaxe", "Hint_Auto", "Hint_Mail",
+            "Hint_Attack", "HintTwo", "HintYucca", "HintThree",
             "HintFindBus", "Inventory_HintCraft_20", "Inventory_HintCraft_3", "Inventory_HintBox_TakeAll",
         ];
         foreach (string hint in seen) PlayerPrefsX.SetBool(hint, true);

@@ -5,7 +5,8 @@ public static class GameKeys
 {
     public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map";
-    public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem", Sort = "Sort", TakeAll = "TakeAll";
+    public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
+        Sort = "Sort", TakeAll = "TakeAll";
 
     private const string InBag = "InBag", ChoicesKey = "KeyChoices";
 

@@ -45,7 +45,10 @@ public abstract class ResourceInteractionObject : InteractionObject, ISaveable
 
     protected T Describe<T>(T record) where T : Resource_LocationDataSO
     {
-        (record.ID, record.namePrefab, record.questName, record.canInteract) = (iSO?.ID ?? 0, iSO?.namePrefab ?? "", QuestName, CanInteract);
+        record.ID = iSO?.ID ?? 0;
+        record.namePrefab = iSO?.namePrefab ?? "";
+        record.questName = QuestName;
+        record.canInteract = CanInteract;
         record.SetPlace(Object);
         return record;
     }

@@ -117,7 +117,10 @@ public partial class UIWindow
     {
         if (clip?.audioClip is null) return;
         var source = Object.GetOrAdd<SoundSource>();
-        (source.Clip, source.Volume, source.Pitch, source.Loop) = (clip.audioClip, clip.volume, clip.pitch, clip.loop);
+        source.Clip = clip.audioClip;
+        source.Volume = clip.volume;
+        source.Pitch = clip.pitch;
+        source.Loop = clip.loop;
         (AudioSettings.Instance?.SetMixerSound(source) ?? source).Play();
     }
 

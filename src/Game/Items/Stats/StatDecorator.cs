@@ -11,8 +11,13 @@ public sealed class StatDecorator
     private string text = "";
     private float number;
 
-    public StatDecorator(StatDefinition? stat, string value, ActionEffect actionEffect = ActionEffect.Add, bool isFactor = false) =>
-        (this.stat, this.value, this.actionEffect, this.isFactor) = (stat, value, actionEffect, isFactor);
+    public StatDecorator(StatDefinition? stat, string value, ActionEffect actionEffect = ActionEffect.Add, bool isFactor = false)
+    {
+        this.stat = stat;
+        this.value = value;
+        this.actionEffect = actionEffect;
+        this.isFactor = isFactor;
+    }
 
     public StatDecorator(StatDecorator other) : this(other.stat, other.value, other.actionEffect, other.isFactor) { }
 

@@ -29,7 +29,12 @@ public sealed class FloatingTextMy : Component
     public void ReturnToPool() => Object.SetActive(false);
 
     protected override void Created() => damageText = Object.Add<Label>(label =>
-        (label.Style, label.Alignment, label.IsOnWorld, label.Overflows) = (TextStyle.Figure, Side.Center, true, true));
+    {
+        label.Style = TextStyle.Figure;
+        label.Alignment = Side.Center;
+        label.IsOnWorld = true;
+        label.Overflows = true;
+    });
 
     protected override void LateFrame()
     {
