@@ -77,7 +77,7 @@ internal static class EnemyTemplate
 
         var enemy = spits ? root.Add<EnemyCharacterControllerShooting>() : root.Add<EnemyCharacterController>();
         Describe(enemy, species);
-        enemy.EnemyTier = species.Tier;
+        enemy.EnemyTier = species.Match;
         enemy.HitDamage = species.Grown("damage");
         enemy.Armor = species.Armour;
         enemy.Experience = species.Grown("experience");

@@ -27,6 +27,9 @@ internal sealed class Species
     public CreatureModel Model { get; }
     public StateMachine Machine { get; }
 
+    /// <summary>The tier of the hero who is a match for it. Its shown level follows from that, and warns him of the heavy ones.</summary>
+    public Tier Match => Breed is Breed.Cook or Breed.Bruiser or Breed.Crocodile ? Tier : Tier == Tier.T1 ? Tier.T0 : Tier - 1;
+
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
     public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(Enum.Parse<Classification>)];
 

@@ -32,7 +32,7 @@ internal static class PostOffice
         site.Wood(Beyond);
         site.Floor(84, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.5f && Stream(x, z) < -1.5f || IsPier(x, z));
 
-        var place = site.Arrive(SceneName.Home, new(-6, -0.4f), new(-6, 4));
+        var place = site.Arrive(SceneName.Home, new(-6.6f, 0.5f), new(-6, 4));
         site.Landing(place, from: new(42, -7.4f), to: new(29, -6.8f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
         site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -2.5f));

@@ -97,7 +97,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             Assert.Equal(before, (hurt.Health, clerk.Health, Loot(dead), Loot(whole), GameManager.Instance!.Experience));
             Assert.True(dead.IsDead && dead.LootContainer!.IsActive && dead.ragdollDie!.Middle.Y < 0.5f && Strike(dead, 5) == 0);
             Assert.True(hurt.Object.Need<Creature>().HasLost(Bone.HandL) && clerk.Object.Need<Creature>().HasLost(Bone.HandL));
-            Assert.Equal((whole.StartHealth, Tier.T2, 2), (whole.Health, whole.EnemyTier, whole.movementController!.SearchRange));
+            Assert.Equal((whole.StartHealth, Tier.T1, 2), (whole.Health, whole.EnemyTier, whole.movementController!.SearchRange));
             Assert.Equal(3, LocationSettings.Instance!.EnemyBaseControllers.Count);
             Assert.Null(Named("Runner"));
         }
