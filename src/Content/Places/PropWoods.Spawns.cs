@@ -36,7 +36,7 @@ internal static partial class PropWoods
 
         plan.Plant(Pine, 0.72f, rows);
         plan.Grow(Hardwood, 2, 4, north, flag);
-        plan.Grow(BananaPalm, 2, 4, shore, farShore, grove);
+        plan.Grow(BananaPalm, 1, 3, shore, farShore, grove);
         plan.Grow(CoconutPalm, 0, 2, shore, farShore);
         plan.Grow(Sandstone, 1, 3, face, eastFace);
         plan.Grow(Berries, 1, 2, west, middle, flag);

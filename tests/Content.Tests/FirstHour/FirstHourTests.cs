@@ -26,5 +26,6 @@ public class FirstHourTests
         }
 
         Assert.True(diary.Snags.Count == 0 && diary["laid to rest"] > 1 && Newcomer.Stored.Count() > 3, diary.ToString());
+        Assert.True(PlayerPrefsX.GetBool("Hint_Attack") && PlayerPrefsX.GetBool("Hint_Sneak"), "he was told how to strike and how to walk low");
     }
 }

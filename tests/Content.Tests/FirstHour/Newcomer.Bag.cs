@@ -3,16 +3,20 @@ namespace Tavrel.Content.Tests.FirstHour;
 /// <summary>His bag: what he takes, wears, eats and stores.</summary>
 internal sealed partial class Newcomer
 {
+    private static readonly string[] needs = ["Health", "Water", "Hunger"];
+
     private static InventoryUI Bag => InventoryWindow.Instance!.inventory;
     private static BoxUI Box => InventoryManager.instance!.box!;
     private static bool IsBagOpen => InventoryWindow.Instance!.window.isVisible;
     private static InventoryItemBase? Weapon => InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
 
-    public static string List(IEnumerable<InventoryItemBase?> items) => string.Join(", ", items.OfType<InventoryItemBase>().GroupBy(item => item.nameLocalize)
-        .Select(like => like.First() is EquippableInventoryItem ? $"{like.Key} {string.Join('/', like.Select(item => $"{item.DurabilityPercentage:0%}"))}"
+    public static string List(IEnumerable<InventoryItemBase?> items) => string.Join(", ", items.OfType<InventoryItemBase>()
+        .GroupBy(item => item.nameLocalize).Select(like => like.First() is EquippableInventoryItem
+            ? $"{like.Key} {string.Join('/', like.Select(item => $"{item.DurabilityPercentage:0%}"))}"
             : $"{like.Sum(item => item.currentStackSize)} {like.Key}"));
 
-    private static float Stat(InventoryItemBase? item, string name) => item?.stats.FirstOrDefault(stat => stat.stat?.statName == name)?.floatValue ?? 0;
+    private static float Stat(InventoryItemBase? item, string name) =>
+        item?.stats.FirstOrDefault(stat => stat.stat?.statName == name)?.floatValue ?? 0;
     private static float Punch(InventoryItemBase? weapon) => Stat(weapon, "Damage") * Stat(weapon, "Attack Speed");
     private static float Worth(InventoryItemBase? item) =>
         item is EquippableInventoryItem gear ? 1 + Punch(gear) + Stat(gear, "Armor") + gear.extendBySlots : 0;
@@ -21,8 +25,6 @@ internal sealed partial class Newcomer
         item is ConsumableInventoryItem && Stat(item, need) >= (need == "Health" ? 10 : 4) && Stat(item, "Health") >= 0;
 
     private static bool IsWanted(InventoryItemBase item) => item is EquippableInventoryItem || needs.Any(need => Helps(item, need));
-
-    private static readonly string[] needs = ["Health", "Water", "Hunger"];
 
     /// <summary>The smallest stack goes first: that makes room.</summary>
     private static InventoryItemBase? Best(string need) =>
@@ -33,7 +35,8 @@ internal sealed partial class Newcomer
         item is EquippableInventoryItem gear && gear.GetBestEquipToCollection() is { } hero && Worth(item) > Worth(gear.GetBestEquipSlot(hero)?.item);
 
     private static string SlotOf(InventoryItemBase item) =>
-        item.itemCollection == Bag ? $"Inventory/Slot {item.index + 1}" : item.itemCollection == Box ? $"Box/Slot {item.index + 1}" : "UI_Item_Pocket";
+        item.itemCollection == Bag ? $"Inventory/Slot {item.index + 1}"
+        : item.itemCollection == Box ? $"Box/Slot {item.index + 1}" : "UI_Item_Pocket";
 
     private void Handle(string how, InventoryItemBase item, string rest = "")
     {

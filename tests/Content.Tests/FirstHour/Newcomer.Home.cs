@@ -36,13 +36,16 @@ internal sealed partial class Newcomer
             && Hold(GameKeys.Interact, () => IsBagOpen, 8, "opening " + chest.boxTrigger.uniqueName);
     }
 
-    /// <summary>He takes along one tool of a kind, one weapon to spare, and two stacks for each need.</summary>
+    /// <summary>He takes along one tool of a kind, one weapon to spare, and sixty points' worth for each need.</summary>
     private static bool IsCovered(InventoryItemBase item)
     {
         var others = Bag.Held.Where(other => other != item).ToList();
-        if (item is EquippableInventoryItem { instrument: not RequiredInstrument.None }) return others.Append(Weapon).Any(other => other?.ID == item.ID);
-        if (Punch(item) > 0) return others.Any(other => Punch(other) > 0 && other is EquippableInventoryItem { instrument: RequiredInstrument.None });
-        return needs.All(need => !Helps(item, need) || others.Where(other => Helps(other, need)).Sum(other => Stat(other, need) * other.currentStackSize) >= 60);
+        if (IsTool(item)) return others.Append(Weapon).Any(other => other?.ID == item.ID);
+        if (Punch(item) > 0) return others.Any(other => Punch(other) > 0 && !IsTool(other));
+        return needs.All(need => !Helps(item, need) || Supply(need) >= 60);
+
+        float Supply(string need) => others.Where(other => Helps(other, need)).Sum(other => Stat(other, need) * other.currentStackSize);
+        static bool IsTool(InventoryItemBase item) => item is EquippableInventoryItem { instrument: not RequiredInstrument.None };
     }
 
     private static bool IsSpare(InventoryItemBase item) => !IsBetter(item) && IsCovered(item);
@@ -51,8 +54,12 @@ internal sealed partial class Newcomer
 
     private void Learn()
     {
-        while (favourites.Select(name => Perks.Instance!.perks.SelectMany(tab => tab.Value.Select(perk => (Tab: tab.Key, Perk: perk)))
-                   .Single(card => card.Perk.nameKey == name)).Where(card => Perks.WhatHinders(card.Perk) == Perks.Hindrance.None).ToArray() is [var (tab, perk), ..])
+        var choices = from name in favourites
+            from page in Perks.Instance!.perks
+            from card in page.Value
+            where card.nameKey == name && Perks.WhatHinders(card) == Perks.Hindrance.None
+            select (page.Key, card);
+        while (choices.ToArray() is [var (tab, perk), ..])
         {
             int points = State.skill_points;
             game.Press(GameKeys.Skills);

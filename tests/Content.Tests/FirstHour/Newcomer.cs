@@ -32,11 +32,12 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     /// <summary>Out and home again, on his feet or otherwise. Where his things lie, he goes for them first.</summary>
     public void Trip(float minutes = 9)
     {
-        var place = Array.Find(Atlas.Destinations, place => place.HoldsRemains)?.Place ?? (Diary["trips"] % 3 == 2 ? Atlas.Steps : Atlas.PropWood);
+        var place = Array.Find(Atlas.Destinations, place => place.HoldsRemains)?.Place
+            ?? (Diary["trips"] % 3 == 2 ? Atlas.Steps : Atlas.PropWood);
         Diary.Count("trips");
         game.Travel(place.name, GameManager.Scenes[place.sceneToLoad]);
         Work(minutes);
-        if (place == Atlas.PropWood && Diary["trips"] % 3 == 2 && game.Here != "Home" && !IsHurt && Leave("Way down to The Pantry", "Small_Cave_1_T1"))
+        if (game.Here == "LevelJungleEasy" && Diary["trips"] % 3 == 2 && !IsHurt && Leave("Way down to The Pantry", "Small_Cave_1_T1"))
         {
             Work(minutes / 2);
             Leave("Exit to LevelJungleEasy", "LevelJungleEasy");
