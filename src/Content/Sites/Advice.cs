@@ -31,7 +31,8 @@ internal sealed class Advice : Component
     }
 
     private static void Give(string key, float range, Action<Status> show, Action<Status> end, Func<PlayerMainCharacterController, bool> hasTried) =>
-        new SceneObject(key).Add<Advice>(advice => (advice.key, advice.range, advice.show, advice.end, advice.hasTried) = (key, range, show, end, hasTried));
+        new SceneObject(key).Add<Advice>(advice =>
+            (advice.key, advice.range, advice.show, advice.end, advice.hasTried) = (key, range, show, end, hasTried));
 
     private bool IsSomebodyNear()
     {

@@ -40,7 +40,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         if (game.Here == "LevelJungleEasy" && Diary["trips"] % 3 == 2 && !IsHurt && Leave("Way down to The Pantry", "Small_Cave_1_T1"))
         {
             Work(minutes / 2);
-            Leave("Exit to LevelJungleEasy", "LevelJungleEasy");
+            if (game.Here != "Home") Leave("Exit to LevelJungleEasy", "LevelJungleEasy");
         }
         if (game.Here != "Home" && Leave("Exit to MapScene", "MapScene")) game.Travel("Home", "Home");
         KeepHouse();
