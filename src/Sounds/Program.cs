@@ -18,8 +18,9 @@ switch (args)
     case ["list", var file]: List(file); break;
     case ["measure"]: Print(); break;
     case ["pictures"]: Overview.Draw("overview.png", Takes(Book.Recipes, one: true), 13, 156, 120); break;
-    case ["pictures", .. var names]: Overview.Draw("closer.png", Takes(Book.Recipes.Where(r => names.Any(r.Name.StartsWith)), one: false),
-        5, 300, 230); break;
+    case ["pictures", .. var names]:
+        Overview.Draw("closer.png", Takes(Book.Recipes.Where(r => names.Any(r.Name.StartsWith)), one: false), 5, 300, 230);
+        break;
     default: Console.WriteLine("fill FOLDER | list FILE | measure | pictures [NAME...]"); return 1;
 }
 return 0;

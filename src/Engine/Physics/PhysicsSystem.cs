@@ -17,7 +17,9 @@ public sealed class PhysicsSystem : WorldSystem
     private int count;
 
     internal Contacts Contacts { get; } = new();
-    internal Jitter2.World Simulation { get; } = new() { BroadPhaseFilter = new LooseBodies() };
+
+    /// <summary>The solver's ordinary order differs from one start of the program to the next, and with it how the dead come to lie.</summary>
+    internal Jitter2.World Simulation { get; } = new() { BroadPhaseFilter = new LooseBodies(), SolveMode = Jitter2.SolveMode.Deterministic };
 
     /// <param name="number">Given when it has only changed its shape.</param>
     internal void Add(Collider collider, int? number = null)

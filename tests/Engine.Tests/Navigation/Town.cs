@@ -53,8 +53,8 @@ internal sealed class Town
             float bottom = storey * Storey;
             for (int row = 0; row <= rows; row++)
                 for (int column = 0; column < columns; column++)
-                    Wall(corner + new Vector2(column, row) * Room, true, bottom, row is > 0 && row < rows
-                        || (row == 0 && storey == 0 && column == 1));
+                    Wall(corner + new Vector2(column, row) * Room, true, bottom,
+                        row is > 0 && row < rows || (row == 0 && storey == 0 && column == 1));
             for (int column = 0; column <= columns; column++)
                 for (int row = 0; row < rows; row++)
                     Wall(corner + new Vector2(column, row) * Room, false, bottom, column is > 0 && column < columns);

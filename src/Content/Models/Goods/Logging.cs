@@ -93,8 +93,10 @@ public static class Logging
             using (kit.At(default, new(0, side * 90, 0)))
             {
                 kit.Paint(PlankDark * 0.9f).Box(new(1.08f, 1.05f, 1.08f), new(0.14f, 2.0f, 0.14f));
-                for (int i = 0; i < 7; i++) if (side != 0 || i is < 2 or > 4)
-                    kit.Paint(Iron, 0.06f).Tube(new(-0.86f + i * 0.285f, 0.1f, 1.08f), new(-0.86f + i * 0.285f, 2.0f, 1.08f), 0.028f, 0.028f, 4);
+                for (int i = 0; i < 7; i++)
+                    if (side != 0 || i is < 2 or > 4)
+                        kit.Paint(Iron, 0.06f)
+                            .Tube(new(-0.86f + i * 0.285f, 0.1f, 1.08f), new(-0.86f + i * 0.285f, 2.0f, 1.08f), 0.028f, 0.028f, 4);
             }
         using (kit.At(new(-0.42f, 0, 1.1f), new(0, -55, 0)))
         {

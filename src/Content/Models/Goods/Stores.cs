@@ -69,8 +69,10 @@ public static class Stores
         {
             float x = -1.0f + i * 0.4f, drop = kit.Dice(0.18f, 0.3f);
             kit.Paint(Linen, 0).Tube(new(x, 1.75f, 0), new(x, 1.75f - drop, 0), 0.01f, 0.01f, 3);
-            if (i % 3 == 1) for (int k = 0; k < 5; k++) kit.Paint(Mustard * 0.9f, 0.08f)
-                .Blob(new(x + kit.Dice(-0.05f, 0.05f), 1.7f - drop - k * 0.09f, kit.Dice(-0.05f, 0.05f)), new(0.13f), 0.1f, 0);
+            if (i % 3 == 1)
+                for (int k = 0; k < 5; k++)
+                    kit.Paint(Mustard * 0.9f, 0.08f)
+                        .Blob(new(x + kit.Dice(-0.05f, 0.05f), 1.7f - drop - k * 0.09f, kit.Dice(-0.05f, 0.05f)), new(0.13f), 0.1f, 0);
             else kit.Paint(Rust * 1.1f, 0.08f).Loft(6, new(1.28f - drop, 0.20f, 0.16f), new(1.45f - drop, 0.32f, 0.26f),
                 new(1.62f - drop, 0.18f, 0.15f), new(1.76f - drop, 0.06f, 0.06f));
         }

@@ -64,8 +64,11 @@ public sealed partial class Painter
             using var path = new SKPathBuilder();
             path.AddPoly([new(w * .5f, 0), new(w, h * .17f), new(w, h * .68f), new(w * .5f, h), new(0, h * .68f), new(0, h * .17f)], true);
             using var shield = path.Detach();
-            using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color =
-                SKColors.Black.Fade(.5f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3) };
+            using var paint = new SKPaint
+            {
+                IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.Black.Fade(.5f),
+                MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3),
+            };
             c.Translate(0, 2);
             c.DrawPath(shield, paint);
             c.Translate(0, -2);

@@ -166,8 +166,11 @@ public sealed partial class Painter
         c.DrawRoundRect(box, corner, corner, paint);
         c.Save();
         using (var shape = new SKRoundRect(box, corner)) c.ClipRoundRect(shape, antialias: true);
-        using var shade = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth =
-            8, Color = SKColors.Black.Fade(.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3.5f) };
+        using var shade = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 8,
+            Color = SKColors.Black.Fade(.55f), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3.5f),
+        };
         c.DrawRoundRect(new SKRect(box.Left - 3, box.Top - 1, box.Right + 3, box.Bottom + 8), corner, corner, shade);
         c.Restore();
         using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.6f, Color = Palette.Ink.Fade(.85f) };

@@ -12,8 +12,11 @@ public sealed partial class Painter
             if (look.open) Sheet(c, area, 16, look.state.HasFlag(ControlState.Hover) ? .12f : 0);
             else Recess(c, area, Corner.Small, Palette.Pocket.Fade(.62f));
             if (!look.state.HasFlag(ControlState.Selected) && !look.state.HasFlag(ControlState.Hover)) return;
-            using var frame = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth =
-                3, Color = look.state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Dust };
+            using var frame = new SKPaint
+            {
+                IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3,
+                Color = look.state.HasFlag(ControlState.Selected) ? Palette.Amber : Palette.Dust,
+            };
             c.DrawRoundRect(SKRect.Inflate(area, 1, 1), Corner.Small, Corner.Small, frame);
         });
     }
