@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Objects;
 /// <example><code>
 /// static readonly Only&lt;GameManager&gt; only = new();
 /// public static GameManager? Instance => only.Value;
-/// protected override void Created() { if (!only.Claim(this)) Object.Destroy(); }   // the first copy wins
+/// protected override void Created() => only.Keep(this);
 /// </code></example>
 public sealed class Only<T> where T : Component
 {
@@ -22,5 +22,15 @@ public sealed class Only<T> where T : Component
         if (Value is { } holder && !ReferenceEquals(holder, newcomer)) return false;
         value = newcomer;
         return true;
+    }
+
+    /// <summary>The first one outlives the scenes; any later one is destroyed with its object.</summary>
+    /// <returns>Whether it is the first.</returns>
+    public bool Keep(T newcomer)
+    {
+        bool isFirst = Claim(newcomer);
+        if (isFirst) Scenes.Keep(newcomer.Object);
+        else newcomer.Object.Destroy();
+        return isFirst;
     }
 }

@@ -35,12 +35,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 
     protected override void Created()
     {
-        if (!only.Claim(this))
-        {
-            Object.Destroy();
-            return;
-        }
-        Scenes.Keep(Object);
+        if (!only.Keep(this)) return;
         base.Created();
 
         animator.SetFloat("AttackSpeed", currentAttackSpeed);

@@ -25,11 +25,7 @@ public sealed class OfferController : Component
 
     public static void ResetDeathCounter() => PlayerPrefsExtend.SetInt("DeathsWithoutReanimator", 0);
 
-    protected override void Created()
-    {
-        if (only.Claim(this)) Scenes.Keep(Object);
-        else Object.Destroy();
-    }
+    protected override void Created() => only.Keep(this);
 
     protected override void Frame()
     {

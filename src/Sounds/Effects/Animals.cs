@@ -23,9 +23,6 @@ static class Animals
         { "goat", -28, d => goat.Say("meeeeeh", 0.9f, Line((0, 1), (0.15f, 1.2f), (0.9f, 0.95f)) * Sway(9, 0.05f),
             Swell(0.9f, 0.3f) * Sway(9, 0.45f), d) },
         { "gull", -30, d => Gull(d) + Gull(d).After(0.42f) * 0.8f + Gull(d).After(0.8f) * 0.6f },
-        { "insect", -31, d => Noise.Rub(0.7f, Glide((0, 130), (0.3f, 210), (0.7f, 150)), 0.03f, d).Band(2900,
-            2.5f).Shape(Swell(0.7f, 0.4f) * Drift(18, 0.6f, d)).Level(0.8f)
-            + Debris(0.5f, 40, d, () => Click(d.Between(1800, 3500), d, 0.015f)) * 0.3f },
     };
 
     static Wave Bark(Dice d) =>

@@ -7,9 +7,6 @@ static class Doors
     {
         { "door-open", -29, d => Latch(d) + Creak(d.Near(0.75f), 38, 92, Body.Plank(330, d, 0.12f), d).After(0.1f) * 0.42f
             + Brush(0.5f, 500, 0.5f, d).After(0.1f) * 0.1f },
-        { "door-close", -25, d => Creak(0.3f, 80, 50, Body.Plank(330, d, 0.1f), d) * 0.13f
-            + (Body.Plank(104, d, 0.26f).Struck(0.0014f, d) + Body.Plank(187, d, 0.16f).Struck(0.001f, d).After(0.012f) * 0.5f
-                + Thud(66, 0.16f, d) * 0.5f + Latch(d).After(0.035f) * 0.4f).After(0.26f).In(0.4f, 0.2f, 2400) },
         { "door-bolt", -28, d => Noise.Rub(0.16f, Glide((0, 240), (0.16f, 420)), 0.15f, d).Band(1500, 0.8f).Shape(Swell(0.16f, 0.7f)).Level(0.35f)
             + (Click(880, d, 0.09f) + Thud(150, 0.06f, d) * 0.7f + Body.Plank(190, d, 0.1f).Struck(0.001f, d) * 0.4f).After(0.16f) },
         { "door-locked", -29, d => Rattle(d) + Rattle(d).After(d.Near(0.15f)) * 0.8f },
@@ -18,8 +15,6 @@ static class Doors
             + Noise.White(0.08f, d).Band(1500, 0.5f).Shape(Hit(0.08f)).Level(0.6f)
             + Debris(0.9f, 45, d, () => Body.Wood(d.Between(260, 1100), d, 0.09f).Struck(0.0007f, d)).After(0.02f) * 0.45f },
         { "gate-open", -26, d => Click(900, d, 0.1f) + Creak(d.Near(0.9f), 70, 190, Body.Sheet(640, d, 0.25f), d).After(0.08f) * 0.4f },
-        { "gate-close", -23, d => Body.Sheet(210, d, 0.8f).Struck(0.0014f, d) + Thud(75, 0.12f, d) * 0.7f
-            + Click(1000, d, 0.12f).After(0.06f) * 0.5f },
         { "chest-open", -29, d => Click(1250, d, 0.05f) * 0.6f + Creak(0.42f, 60, 120, Body.Wood(410, d, 0.08f), d).After(0.07f) * 0.4f
             + Thud(130, 0.07f, d).After(0.46f) * 0.4f },
         { "chest-close", -27, d => Body.Wood(175, d, 0.14f).Struck(0.0025f, d) + Thud(92, 0.1f, d) * 0.6f
@@ -30,15 +25,12 @@ static class Doors
             + Creak(0.3f, 160, 260, Body.Sheet(900, d, 0.15f), d).After(0.12f) * 0.15f },
         { "lock-open", -30, d => Debris(0.16f, 45, d, () => Click(d.Between(2600, 4200), d, 0.03f)) * 0.4f
             + (Click(1150, d, 0.07f) + Thud(240, 0.04f, d) * 0.6f).After(0.24f) + Click(850, d, 0.09f).After(0.31f) * 0.7f },
-        { "letterbox", -28, d => Creak(0.12f, 180, 320, Body.Sheet(1150, d, 0.08f), d) * 0.25f + Body.Sheet(610,
-            d, 0.22f).Struck(0.0006f, d).After(0.13f) + Items.Paper(0.14f, d).After(0.2f) * 0.25f + Thud(140, 0.05f, d).After(0.3f) * 0.4f },
-        { "time-clock", -27, d => Click(1700, d, 0.04f) * 0.4f + (Thud(120, 0.08f, d)
-            + Body.Sheet(430, d, 0.16f).Struck(0.0007f, d) * 0.8f).After(0.11f) + Band.Bell(1567.98f, 1, 0.5f, d).After(0.17f) * 0.5f },
+        { "letterbox", -28, d => Creak(0.12f, 180, 320, Body.Sheet(1150, d, 0.08f), d) * 0.25f
+            + Body.Sheet(610, d, 0.22f).Struck(0.0006f, d).After(0.13f) + Items.Paper(0.14f, d).After(0.2f) * 0.25f
+            + Thud(140, 0.05f, d).After(0.3f) * 0.4f },
         { "switch", -31, d => Body.Wood(900, d, 0.03f).Struck(0.0003f, d) + Click(2400, d, 0.02f) * 0.4f + Thud(210, 0.03f, d) * 0.3f },
         { "lever", -26, d => Creak(0.2f, 90, 160, Body.Sheet(520, d, 0.12f), d) * 0.3f
             + (Body.Sheet(330, d, 0.3f).Struck(0.001f, d) + Thud(105, 0.08f, d)).After(0.2f) },
-        { "code-key", -32, d => Tone.Pulse(0.07f, 1318.5f, 0.4f).Low(3200).Shape(Swell(0.07f, 0.2f)) * 0.5f
-            + Body.Wood(1200, d, 0.015f).Struck(0.0004f, d) * 0.4f },
     };
 
     static Wave Latch(Dice d) => Click(1350, d, 0.05f) * 0.6f + Thud(230, 0.03f, d) * 0.4f + Click(1050, d, 0.06f).After(d.Near(0.06f)) * 0.5f;

@@ -26,11 +26,8 @@ static class Hero
     {
         { "talk-man", -31, d => Mumble(new(112, 1, 0.12f, 0.15f), d) },
         { "talk-woman", -31, d => Mumble(new(195, 0.86f, 0.08f, 0.18f), d) },
-        { "talk-old", -31, d => Mumble(new(134, 0.97f, 0.42f, 0.3f), d) },
-        { "hero-effort", -28, d => you.Say(d.Of("h@h", "mh", "hu@"), 0.2f, Line((0, 1.05f), (0.2f, 0.85f)), Swell(0.2f, 0.25f) * 0.6f, d) },
         { "hero-hurt", -24, d => you.Say(d.Of("a@h", "@uh", "aoh"), d.Near(0.27f), Line((0, 1.45f), (0.27f, 0.95f)),
             Line((0, 0.1f), (0.02f, 1), (0.27f, 0)), d) },
-        { "hero-tired", -31, d => you.Say("-hh-hhh-", 1.5f, 1, 0.5f, d) },
         { "hero-death", -24, d => Fall(you, d) },
     };
 
@@ -50,8 +47,8 @@ static class Hero
     }
 
     static Wave Bite(float crisp, Dice d) =>
-        Noise.Strew(0.12f, Line((0, 260 * crisp), (0.12f, 60)), d, _ => Body.Wood(d.Between(700, 2100), d,
-            0.018f).Struck(0.0005f, d) * d.Between(0.1f, 0.5f)).Level(0.8f * crisp) + Squelch(0.14f, d).After(0.03f) * 0.22f;
+        Noise.Strew(0.12f, Line((0, 260 * crisp), (0.12f, 60)), d, _ => Body.Wood(d.Between(700, 2100), d, 0.018f)
+            .Struck(0.0005f, d) * d.Between(0.1f, 0.5f)).Level(0.8f * crisp) + Squelch(0.14f, d).After(0.03f) * 0.22f;
 
     static Wave Gulp(Dice d) => Tone.Sine(0.11f, Glide((0, d.Near(210)), (0.05f, 480), (0.11f, 250))).Shape(Swell(0.11f, 0.35f)) * 0.7f
         + Tone.Bubble(d.Near(620)).After(0.05f) * 0.35f + Thud(120, 0.05f, d) * 0.3f;

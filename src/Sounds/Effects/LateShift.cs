@@ -90,6 +90,7 @@ static class LateShift
     }
 
     /// <summary>Two notes of the theme, sung to nobody: falling third, then up a step.</summary>
-    static Wave Chant(Throat throat, Dice d) => throat.Say("oooaaammm", 2, Line((0, 1.26f), (0.6f, 1.26f),
-        (0.68f, 1), (1.3f, 1), (1.38f, 1.12f), (2, 1.12f)) * Sway(5.2f, 0.012f), Swell(2, 0.4f) * 0.7f, d).In(1.2f, 0.2f, 2500);
+    static Wave Chant(Throat throat, Dice d) =>
+        throat.Say("oooaaammm", 2, Line((0, 1.26f), (0.6f, 1.26f), (0.68f, 1), (1.3f, 1), (1.38f, 1.12f), (2, 1.12f)) * Sway(5.2f, 0.012f),
+            Swell(2, 0.4f) * 0.7f, d).In(1.2f, 0.2f, 2500);
 }

@@ -5,14 +5,11 @@ static class Machines
 {
     public static readonly Page Page = new(Group.Effects, takes: 2)
     {
-        { "engine-start", -24, EngineStart },
         { "engine-fails", -26, d => Crank(d.Near(1.3f), d) + Thud(80, 0.1f, d).After(1.32f) * 0.8f },
-        { "engine-stop", -27, d => Firing(0.9f, Glide((0, 24), (0.9f, 7)), d).Shape(Line((0, 1), (0.7f, 0.7f), (0.9f, 0)))
-            + Debris(0.6f, 14, d, () => Click(d.Between(900, 1800), d, 0.05f)).After(0.8f) * 0.12f },
         { "radio-tune", -32, d => Noise.White(0.8f, d).Band(2100, 0.6f).Shape(Drift(9, 0.9f, d)).Level(0.5f)
             + Tone.Sine(0.8f, Glide((0, 2600), (0.35f, 500), (0.8f, 1900))).Shape(Swell(0.8f, 0.4f)) * 0.16f },
-        { "alarm", -23, d => (Tone.Pulse(0.42f, d.Near(587.33f, 0.01f), 0.3f) + Tone.Pulse(0.42f,
-            d.Near(466.16f, 0.01f), 0.3f).After(0.42f)).Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
+        { "alarm", -23, d => (Tone.Pulse(0.42f, d.Near(587.33f, 0.01f), 0.3f)
+            + Tone.Pulse(0.42f, d.Near(466.16f, 0.01f), 0.3f).After(0.42f)).Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
     };
 
     /// <summary>These turn as long as the game wants. Everything in them happens a whole number of times per loop.</summary>
@@ -46,9 +43,6 @@ static class Machines
     static Wave Crank(float seconds, Dice d) =>
         Firing(seconds, 8.5f, d) * 0.5f
             + Tone.Saw(seconds, new Curve(_ => 150) * Sway(8.5f, 0.14f)).Band(620, 0.8f).Shape(Sway(8.5f, 0.5f)).Level(0.45f).Fade(0.03f, 0.06f);
-
-    static Wave EngineStart(Dice d) => Crank(d.Near(0.85f), d)
-        + Firing(1.7f, Glide((0, 10), (0.25f, 34), (0.8f, 22), (1.7f, 24)), d).Fade(0.02f, 0.5f).After(0.8f) + Thud(64, 0.2f, d).After(0.8f) * 0.6f;
 
     /// <summary>A hand saw, four strokes to the loop.</summary>
     static Wave Saw(Dice d)

@@ -30,7 +30,7 @@ static class Parts
 
     /// <summary>Something wet gives way.</summary>
     public static Wave Squelch(float seconds, Dice d) =>
-        (Noise.Pink(seconds, d).Band(Glide((0, 700), (seconds * 0.4f, 1900), (seconds, 500)),
-            2.5f).Shape(Hit(seconds, 0.008f) * Drift(40, 0.8f, d)).Level(0.8f)
+        (Noise.Pink(seconds, d).Band(Glide((0, 700), (seconds * 0.4f, 1900), (seconds, 500)), 2.5f)
+            .Shape(Hit(seconds, 0.008f) * Drift(40, 0.8f, d)).Level(0.8f)
             + Noise.Strew(seconds, 60, d, _ => Tone.Bubble(d.Between(300, 1100)) * d.Between(0.1f, 0.4f))).Level(1);
 }

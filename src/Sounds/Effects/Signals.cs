@@ -11,7 +11,6 @@ static class Signals
     public static readonly Page Page = new(Group.Interface)
     {
         { "button", -36, d => Body.Wood(720, d, 0.035f).Struck(0.0008f, d) + Thud(210, 0.03f, d) * 0.4f },
-        { "button-over", -45, d => Body.Wood(1150, d, 0.018f).Struck(0.0009f, d) },
         { "tab", -37, d => Items.Paper(0.12f, d) * 0.5f + Body.Wood(600, d, 0.03f).Struck(0.001f, d).After(0.05f) * 0.6f },
         { "window-open", -35, d => Brush(0.2f, 1300, 0.35f, d) * 0.7f + Items.Paper(0.18f, d).After(0.06f) * 0.3f
             + Thud(150, 0.05f, d).After(0.15f) * 0.4f },

@@ -21,8 +21,8 @@ static class Tools
             + Body.Bar(d.Near(2900), d, 0.12f).Struck(0.0002f, d) * 0.4f
             + Thud(115, 0.05f, d) * 0.3f },
 
-        { "dig", -27, d => Noise.Crackle(0.34f, Line((0, 9000), (0.1f, 5000), (0.34f, 600)),
-            d).Band(Glide((0, 2600), (0.3f, 1100)), 0.7f).Shape(Hit(0.34f, 0.02f)).Level(0.8f)
+        { "dig", -27, d => Noise.Crackle(0.34f, Line((0, 9000), (0.1f, 5000), (0.34f, 600)), d)
+            .Band(Glide((0, 2600), (0.3f, 1100)), 0.7f).Shape(Hit(0.34f, 0.02f)).Level(0.8f)
             + Body.Sheet(820, d, 0.16f).Struck(0.001f, d) * 0.18f + Thud(85, 0.12f, d) * 0.6f
             + Debris(0.4f, 30, d, () => Thud(d.Between(150, 320), 0.03f, d)).After(0.28f) * 0.2f },
 

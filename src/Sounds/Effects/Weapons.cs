@@ -25,13 +25,8 @@ static class Weapons
             + Squelch(0.18f, d).After(0.02f) * 0.25f
             + Body.Bar(d.Near(540), d, 0.16f).Struck(0.0004f, d) * 0.25f + Noise.Pink(0.05f, d).Band(1200, 0.6f).Shape(Hit(0.05f)).Level(0.7f) },
 
-        { "bow-draw", -32, d => Creak(d.Near(0.55f), 55, 130, Body.Wood(480, d, 0.05f), d) * 0.8f + Brush(0.5f, 1800, 0.6f, d) * 0.12f },
-
         { "bow-shot", -26, d => Pluck.String(d.Near(105), 0.24f, 2600, 0.4f, 1, d).Level(0.8f) + Body.Wood(240, d, 0.07f).Struck(0.001f, d) * 0.7f
             + Whoosh(0.28f, 2400, d).After(0.01f) * 0.35f },
-
-        { "arrow-hit", -26, d => Body.Wood(380, d, 0.08f).Struck(0.0003f, d) + Thud(120, 0.05f, d) * 0.3f
-            + Tone.Sine(0.3f, d.Near(165)).Shape(Hit(0.28f, 0.01f) * Sway(27, 0.6f)) * 0.22f },
 
         { "pistol", -17, d => Shot(weight: 0.75f, valley: 1.1f, d) + Action(d).After(0.045f) * 0.07f },
         { "revolver", -16, d => Shot(weight: 1.0f, valley: 1.3f, d) + Click(2100, d).After(0.3f) * 0.06f },
@@ -42,22 +37,13 @@ static class Weapons
 
         { "reload-pistol", -29, d => Click(1900, d) * 0.6f + Brush(0.12f, 2500, 0.5f, d).After(0.05f) * 0.12f
             + (Click(1250, d, 0.07f) + Thud(210, 0.04f, d) * 0.6f).After(d.Near(0.36f)) + Action(d).After(d.Near(0.68f)) * 0.9f },
-        { "reload-rifle", -28, d => Action(d) * 0.8f + Debris(0.3f, 12, d, () => Click(4200, d, 0.12f)).After(0.16f) * 0.2f
-            + (Click(980, d, 0.09f) + Thud(170, 0.05f, d) * 0.8f).After(d.Near(0.48f)) + Action(d).After(d.Near(0.86f)) },
-        { "reload-shotgun", -28, d => Brush(0.07f, 1900, 0.5f, d) * 0.25f
-            + (Click(1450, d, 0.04f) + Thud(230, 0.04f, d) * 0.7f).After(d.Near(0.07f)) },
-        { "gun-empty", -31, d => Click(d.Near(2300), d, 0.035f) + Click(1300, d, 0.04f).After(0.012f) * 0.6f + Thud(260, 0.02f, d) * 0.3f },
 
-        { "trap", -22, d => Body.Bar(640, d, 0.35f).Struck(0.0003f, d) + Body.Bar(910, d, 0.2f).Struck(0.0003f, d).After(0.006f) * 0.8f
-            + Thud(100, 0.08f, d) * 0.5f
-            + Tone.Sine(0.4f, 92).Shape(Hit(0.4f) * Sway(31, 0.5f)) * 0.2f },
         { "spit", -27, d => Squelch(0.12f, d) * 0.6f + Whoosh(0.25f, 1900, d).After(0.05f) * 0.5f
             + (Squelch(0.26f, d) + Thud(110, 0.06f, d) * 0.5f).After(0.3f) },
         { "explosion", -10, Explosion },
         { "revive", -24, d => Tone.Saw(2.6f, Glide((0, 260), (0.6f, 170), (1.4f, 170), (2.6f, 290))).Band(900, 0.6f)
             .Shape(Line((0, 0), (0.5f, 1), (1.4f, 1), (2.6f, 0))).Level(0.25f)
             + (Thud(70, 0.16f, d) + Noise.White(0.2f, d).Band(4200, 0.8f).Shape(Hit(0.2f)).Level(0.5f)).After(0.68f) },
-        { "ricochet", -25, d => Click(3100, d, 0.1f) * 0.5f + Whine(d) * 0.6f },
     };
 
     public static readonly Page Running = new(Group.Effects, loops: true)
@@ -93,13 +79,6 @@ static class Weapons
     /// <summary>A slide or bolt: back, and home.</summary>
     static Wave Action(Dice d) => Click(1500, d, 0.05f) * 0.7f + Brush(0.07f, 3200, 0.5f, d) * 0.15f
         + (Click(1050, d, 0.08f) + Thud(190, 0.04f, d) * 0.5f).After(d.Near(0.085f));
-
-    static Wave Whine(Dice d)
-    {
-        float seconds = d.Near(0.6f, 0.2f), start = d.Between(2300, 3600);
-        return Tone.Fm(seconds, Glide((0, start), (seconds, start * d.Between(0.3f, 0.5f))) * Sway(d.Between(26, 44), 0.03f),
-            2.01f, Line((0, 1.3f), (seconds, 0.2f))).Shape(Hit(seconds, 0.004f));
-    }
 
     static Wave Explosion(Dice d)
     {

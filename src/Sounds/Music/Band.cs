@@ -55,8 +55,8 @@ public static class Band
     public static Wave Accordion(float hertz, float seconds, float force, Dice d)
     {
         float all = seconds + 0.1f, apart = 1 + 1.5f / hertz;
-        Curve bellows = new Curve(t => Math.Min(1, t / 0.045f) * Math.Clamp((seconds + 0.07f - t) / 0.08f,
-            0, 1) * (0.8f + 0.2f * MathF.Sin(MathF.PI * Math.Min(1, t / seconds)))) * Drift(1.1f, 0.12f, d);
+        Curve bellows = new Curve(t => Math.Min(1, t / 0.045f) * Math.Clamp((seconds + 0.07f - t) / 0.08f, 0, 1)
+            * (0.8f + 0.2f * MathF.Sin(MathF.PI * Math.Min(1, t / seconds)))) * Drift(1.1f, 0.12f, d);
         var reeds = Tone.Pulse(all, hertz, 0.32f) * 0.5f + Tone.Saw(all, hertz * apart) * 0.4f + Tone.Pulse(all, hertz / apart, 0.24f) * 0.3f;
         var air = Noise.Pink(all, d).Band(2600, 0.8f) * 0.012f;
         return (reeds.Low(900 + 3200 * force, 0.6f).Peaking(780, 1.2f, 4).High(130) * 0.25f + air).Shape(bellows) * force;
@@ -73,8 +73,8 @@ public static class Band
             + Body.Flesh(215, d, 0.09f).Struck(0.002f, d) * 0.45f) * force;
 
     public static Wave Sweep(float hertz, float seconds, float force, Dice d) =>
-        Noise.Pink(seconds, d).Band(Glide((0, 2200), (seconds * 0.5f, d.Near(3900)), (seconds, 2300)),
-            0.7f).Shape(Swell(seconds, 0.55f)) * (force * 0.5f);
+        Noise.Pink(seconds, d).Band(Glide((0, 2200), (seconds * 0.5f, d.Near(3900)), (seconds, 2300)), 0.7f)
+            .Shape(Swell(seconds, 0.55f)) * (force * 0.5f);
 
     public static Wave Hat(float hertz, float seconds, float force, Dice d) =>
         Noise.White(0.06f, d).High(7000).Shape(Hit(0.05f, 0.001f)) * force;

@@ -32,10 +32,10 @@ internal static class BagFrame
         amounts.Area.Fill(right: 172);
         Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time =>
             $"{time / 60:00}:{time % 60:00}");
-        Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Grouped);
-        Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Grouped);
-        Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Grouped);
-        Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Grouped);
+        Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped);
+        Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Figures.Grouped);
+        Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Figures.Grouped);
+        Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped);
         Amount(amounts, "Energy", "energy", Palette.Energy, game => game.EnergyInt, energy => $"{energy} / 100");
         PutKeys(screen);
     }
@@ -48,8 +48,6 @@ internal static class BagFrame
         amount.Object.Add<Tooltip>(tip => tip.Text = "Bag/" + name);
         amount.Object.Add<Reading>(reading => (reading.read, reading.write) = (game => (read(game), 0), (now, _) => figure.Text = words((int)now)));
     }
-
-    private static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u2009');
 
     private static void PutKeys(SceneObject screen)
     {

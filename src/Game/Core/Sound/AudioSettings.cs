@@ -53,12 +53,7 @@ public sealed class AudioSettings : Component
 
     protected override void Created()
     {
-        if (!only.Claim(this))
-        {
-            Object.Destroy();
-            return;
-        }
-        Scenes.Keep(Object);
+        if (!only.Keep(this)) return;
         InitVolumeSound(); // the title has its music before there is a game state
         InitVolumeMusic();
         if (AudioListenerController.listener == null) AudioListenerController.Init();

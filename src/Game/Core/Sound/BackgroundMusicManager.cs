@@ -27,12 +27,7 @@ public sealed class BackgroundMusicManager : Component
     protected override void Created()
     {
         if (GameManager.Instance == null) return;
-        if (!only.Claim(this))
-        {
-            Object.Destroy();
-            return;
-        }
-        Scenes.Keep(Object);
+        if (!only.Keep(this)) return;
         Scenes.SceneLoaded += SceneLoaded;
     }
 

@@ -9,11 +9,7 @@ public sealed class TitleScreen : Component
 
     public SoundSource? music;
 
-    protected override void Created()
-    {
-        if (only.Claim(this)) Scenes.Keep(Object);
-        else Object.Destroy();
-    }
+    protected override void Created() => only.Keep(this);
 
     protected override void Started() => AudioSettings.SetOutputMixerMusic(music)?.Play();
 

@@ -24,13 +24,7 @@ public sealed partial class GameManager : Component
 
     protected override void Created()
     {
-        if (!only.Claim(this))
-        {
-            Object.Destroy();
-            return;
-        }
-
-        Tavrel.Engine.Objects.Scenes.Keep(Object);
+        if (!only.Keep(this)) return;
         Object.GetOrAdd<EventManager>();
         _currentEnergy = PlayerPrefsExtend.GetFloat("CurrentEnergy", 100);
         if (!PlayerPrefsExtend.HasKey("dateLiveInGame")) WriteTimestamp("dateLiveInGame", TrustedClock.Now);

@@ -47,11 +47,7 @@ public sealed partial class HPManager : Component, IRegenerators
     private static HeroStatDefinitions Known => InventoryWindow.Stats;
     private static bool IsHeroDead => PlayerMovementController.Instance is { IsDead: true };
 
-    protected override void Created()
-    {
-        if (only.Claim(this)) Scenes.Keep(Object);
-        else Object.Destroy();
-    }
+    protected override void Created() => only.Keep(this);
 
     protected override void Started() => StartRoutine(Connect());
 

@@ -36,11 +36,7 @@ public sealed class Perks : Component
 
     private static GameManager Game => GameManager.Instance!;
 
-    protected override void Created()
-    {
-        if (only.Claim(this)) Scenes.Keep(Object);
-        else Object.Destroy();
-    }
+    protected override void Created() => only.Keep(this);
 
     protected override void Started() => StartRoutine(Load());
 

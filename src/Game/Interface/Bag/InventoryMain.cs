@@ -54,12 +54,7 @@ public sealed class InventoryMain : Component
 
     protected override void Created()
     {
-        if (!only.Claim(this))
-        {
-            Object.Destroy();
-            return;
-        }
-        Scenes.Keep(Object);
+        if (!only.Keep(this)) return;
         uiRoot = (canvasPrefabPreload.OrNone() ?? Catalogue.Template(GetCanvasResourcesPath()))?.Copy(Object);
         canvasPrefabPreload = null;
         areaAffector = Catalogue.Template(AffectorsKey)?.Copy(Object, made => made.SetActive(IsPlayable(Scenes.Active)));

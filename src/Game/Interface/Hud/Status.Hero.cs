@@ -1,4 +1,3 @@
-using System.Globalization;
 using UI;
 
 namespace Tavrel.Game.Interface.Hud;
@@ -26,7 +25,7 @@ public sealed partial class Status
         BagCounter.Color = all > 0 && filled == all ? Palette.Bad : Palette.Dust;
     }
 
-    public void CurrencyGoldChange() => moneyText?.Text = Grouped((int)game.gold);
+    public void CurrencyGoldChange() => moneyText?.Text = Figures.Grouped((int)game.gold);
 
     private void WatchHero()
     {
@@ -85,7 +84,7 @@ public sealed partial class Status
         int needed = (int)MathF.Ceiling(HeroLevels.ExperienceFrom(game.LVL));
         LVLText?.Text = game.LVL.ToString();
         ExperienceSlider?.Value = (float)game.Experience / needed;
-        ExperienceText?.Text = $"{Grouped(game.Experience)} / {Grouped(needed)}";
+        ExperienceText?.Text = $"{Figures.Grouped(game.Experience)} / {Figures.Grouped(needed)}";
     }
 
     /// <summary>One level at a time: what is left over counts with the next experience.</summary>
@@ -109,7 +108,4 @@ public sealed partial class Status
         buttonPerksNewLevel?.Object.SetActive(true);
         AudioManager.AudioPlayOneShot(levelUpSound);
     }
-
-    /// <summary>Thousands set apart by a narrow gap.</summary>
-    private static string Grouped(int number) => number.ToString("#,0", CultureInfo.InvariantCulture).Replace(',', '\u2009');
 }

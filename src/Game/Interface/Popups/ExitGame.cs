@@ -27,11 +27,7 @@ public sealed class ExitGame : Component
         Session.AskToEnd();
     }
 
-    protected override void Created()
-    {
-        if (only.Claim(this)) Scenes.Keep(Object);
-        else Object.Destroy();
-    }
+    protected override void Created() => only.Keep(this);
 
     /// <summary>Late, so that whoever else has a use for the key can take it first.</summary>
     protected override void LateFrame()

@@ -23,12 +23,7 @@ public sealed class Belongings : Component
 
     protected override void Created()
     {
-        if (!only.Claim(this))
-        {
-            Object.Destroy();
-            return;
-        }
-        Scenes.Keep(Object);
+        if (!only.Keep(this)) return;
         Object.Add<PlayerManager>();
         Object.Add<InventoryManager>();
         var bag = Add<InventoryUI>("Inventory", BagSize);
