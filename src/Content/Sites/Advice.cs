@@ -32,7 +32,13 @@ internal sealed class Advice : Component
 
     private static void Give(string key, float range, Action<Status> show, Action<Status> end, Func<PlayerMainCharacterController, bool> hasTried) =>
         new SceneObject(key).Add<Advice>(advice =>
-            (advice.key, advice.range, advice.show, advice.end, advice.hasTried) = (key, range, show, end, hasTried));
+        {
+            advice.key = key;
+            advice.range = range;
+            advice.show = show;
+            advice.end = end;
+            advice.hasTried = hasTried;
+        });
 
     private bool IsSomebodyNear()
     {

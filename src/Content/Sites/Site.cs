@@ -14,7 +14,13 @@ public sealed class Site
     public Site(Soil? soil = null, Func<float, float, float>? shore = null, float growth = 1, int size = 96)
     {
         Ground = new SceneObject("Land");
-        Land = Ground.Add<Land>(land => (land.Soil, land.Shore, land.Growth, land.Size) = (soil ?? Soil.Country, shore, growth, size));
+        Land = Ground.Add<Land>(land =>
+        {
+            land.Soil = soil ?? Soil.Country;
+            land.Shore = shore;
+            land.Growth = growth;
+            land.Size = size;
+        });
 
         // What falls has to land on something.
         new SceneObject("Bedrock", Ground) { Layer = Space.HiddenLayer }
@@ -52,8 +58,13 @@ public sealed class Site
         Hum(new SceneObject("Hum", Ground) { LocalPosition = new(x, y, z) }, sound, far);
 
     private static SoundSource Hum(SceneObject thing, string sound, float far) => thing.Add<SoundSource>(source =>
-        (source.Clip, source.Loop, source.PlaysByItself, source.Space, source.Far) =
-            (Audio.Clip(sound), true, true, 1, far));
+    {
+        source.Clip = Audio.Clip(sound);
+        source.Loop = true;
+        source.PlaysByItself = true;
+        source.Space = 1;
+        source.Far = far;
+    });
 
     /// <summary>Flames, smoke and sparks, with the light and the crackle that they give.</summary>
     public SceneObject Fire(float x, float y, float z, Vector3? light = null, float reach = 6.5f)

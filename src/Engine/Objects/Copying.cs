@@ -15,7 +15,7 @@ internal static class Copying
     {
         var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var copy = Shape(original, null, twins);
-        foreach (var (from, to) in twins.ToArray()) if (to is Component) Mend(to, twins);
+        foreach (object to in twins.Values.ToArray()) if (to is Component) Mend(to, twins);
         return copy;
     }
 

@@ -9,7 +9,8 @@ static class Machines
         { "radio-tune", -32, d => Noise.White(0.8f, d).Band(2100, 0.6f).Shape(Drift(9, 0.9f, d)).Level(0.5f)
             + Tone.Sine(0.8f, Glide((0, 2600), (0.35f, 500), (0.8f, 1900))).Shape(Swell(0.8f, 0.4f)) * 0.16f },
         { "alarm", -23, d => (Tone.Pulse(0.42f, d.Near(587.33f, 0.01f), 0.3f)
-            + Tone.Pulse(0.42f, d.Near(466.16f, 0.01f), 0.3f).After(0.42f)).Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
+            + Tone.Pulse(0.42f, d.Near(466.16f, 0.01f), 0.3f).After(0.42f))
+            .Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
     };
 
     /// <summary>These turn as long as the game wants. Everything in them happens a whole number of times per loop.</summary>

@@ -9,10 +9,12 @@ internal sealed partial class Playthrough
 
     /// <summary>Until the loading screen is gone and the exits work.</summary>
     public void Arrive(string scene) =>
-        Until(() => Here == scene && LocationLoader.Instance is { IsShown: false } && (LocationExit.IsWork || scene == "MapScene"), 30, $"arrived in {scene}");
+        Until(() => Here == scene && LocationLoader.Instance is { IsShown: false } && (LocationExit.IsWork || scene == "MapScene"),
+            30, $"arrived in {scene}");
 
     /// <summary>On his own feet, by the stick, around whatever is in the way.</summary>
-    public void WalkTo(Vector3 place, float near = 0.4f) => Walk(place, () => Vector3.Distance(HeroObject.Position with { Y = 0 }, place with { Y = 0 }) <= near);
+    public void WalkTo(Vector3 place, float near = 0.4f) =>
+        Walk(place, () => Vector3.Distance(HeroObject.Position with { Y = 0 }, place with { Y = 0 }) <= near);
 
     /// <summary>Walks into the way out of that name, and waits behind the loading screen.</summary>
     public void Leave(string volume, string to)

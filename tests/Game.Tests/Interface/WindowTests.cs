@@ -1,5 +1,3 @@
-using Tavrel.Engine.Interface.Faces;
-
 namespace Tavrel.Game.Tests.Interface;
 
 public sealed class WindowTests

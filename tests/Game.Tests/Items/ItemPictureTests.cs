@@ -1,6 +1,5 @@
 using Tavrel.Content;
 using Tavrel.Content.Items;
-using Tavrel.Engine.Interface.Drawing;
 
 namespace Tavrel.Game.Tests.Items;
 

@@ -13,7 +13,12 @@ internal sealed class FastWeather : Component
     {
         light = Object.Need<Daylight>();
         patter = Object.Add<SoundSource>(source =>
-            (source.Clip, source.Loop, source.PlaysByItself, source.Volume) = (Audio.Clip("rain"), true, true, 0));
+        {
+            source.Clip = Audio.Clip("rain");
+            source.Loop = true;
+            source.PlaysByItself = true;
+            source.Volume = 0;
+        });
     }
 
     protected override void Frame()

@@ -1,5 +1,3 @@
-using EngineScenes = Tavrel.Engine.Objects.Scenes;
-
 namespace Tavrel.Game.Core.State;
 
 /// <summary>The store, once it is open to the hero.</summary>

@@ -134,7 +134,7 @@ public partial class ItemCollectionBase
     {
         var trial = Counter;
         trial.StartTest();
-        bool fits = trial.TryRemoveItems(itemsToRemoveFirst) && trial.TryAdd(itemsToAdd.Select(Row)).Count == 0;
+        bool fits = trial.TryRemoveItems(itemsToRemoveFirst) && trial.TryAdd(itemsToAdd.Select(ItemAmountRow.Whole)).Count == 0;
         trial.EndTest();
         if (!fits) return false;
         foreach (var row in itemsToRemoveFirst) RemoveItem(row.item.ID, row.amount);

@@ -48,7 +48,7 @@ public partial class ItemCollectionBase
         return fits;
     }
 
-    public bool CanAddItems(IEnumerable<InventoryItemBase> items) => CanAddItems(items.Select(Row));
+    public bool CanAddItems(IEnumerable<InventoryItemBase> items) => CanAddItems(items.Select(ItemAmountRow.Whole));
 
     public bool CanRemoveItems(IEnumerable<ItemAmountRow> rows)
     {
@@ -59,7 +59,7 @@ public partial class ItemCollectionBase
         return has;
     }
 
-    public bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(Row));
+    public bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(ItemAmountRow.Whole));
 
     /// <summary>-1 when there is none.</summary>
     public virtual int FindFirstEmptySlot(InventoryItemBase? item = null)
@@ -87,6 +87,4 @@ public partial class ItemCollectionBase
         }
         return false;
     }
-
-    private static ItemAmountRow Row(InventoryItemBase item) => new(item, item.currentStackSize);
 }

@@ -64,7 +64,7 @@ public sealed partial class InventoryManager
     public static bool CanAddItem(InventoryItemBase item) => CanAddItems([item]);
     public static bool CanAddItem(ItemAmountRow row) => CanAddItems([row]);
     public static bool CanAddItems(IEnumerable<InventoryItemBase> items, bool rebuildCounter = true) =>
-        CanAddItems(items.Select(Row), rebuildCounter);
+        CanAddItems(items.Select(ItemAmountRow.Whole), rebuildCounter);
 
     /// <summary>
     /// All of them together, spread over all bags. <see cref="AddItem(InventoryItemBase, List{InventoryItemBase})"/> may refuse what only fits
@@ -95,11 +95,11 @@ public sealed partial class InventoryManager
     public static uint RemoveItem(ItemName name, uint amount, bool checkBank = false) => RemoveItem((uint)name, amount, checkBank);
 
     public static bool CanRemoveItems(IEnumerable<ItemAmountRow> rows) => Try(trial => trial.TryRemoveItems(rows));
-    public static bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(Row));
+    public static bool CanRemoveItems(IEnumerable<InventoryItemBase> items) => CanRemoveItems(items.Select(ItemAmountRow.Whole));
 
     public static bool CanRemoveItemsThenAdd(IEnumerable<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst) =>
         Try(trial => trial.TryRemoveItems(itemsToRemoveFirst)
-            && trial.TryAdd(itemsToAdd.Where(item => item is not IPicksItselfUp).Select(Row)).Count == 0);
+            && trial.TryAdd(itemsToAdd.Where(item => item is not IPicksItselfUp).Select(ItemAmountRow.Whole)).Count == 0);
 
     /// <summary>An exchange: it happens whole or not at all.</summary>
     public static bool RemoveItemsThenAdd(IReadOnlyList<InventoryItemBase> itemsToAdd, params IReadOnlyList<ItemAmountRow> itemsToRemoveFirst)
@@ -200,6 +200,4 @@ public sealed partial class InventoryManager
         trial.EndTest();
         return fits;
     }
-
-    private static ItemAmountRow Row(InventoryItemBase item) => new(item, item.currentStackSize);
 }
