@@ -17,6 +17,7 @@ public sealed class OverlayTexture : IDisposable
 
     private readonly Shader? swap = SKImageInfo.PlatformColorType == SKColorType.Bgra8888 ? LoadShaderFromMemory(null, SwapColors) : null;
     private Texture2D texture;
+    private Tiles tiles = null!;
     private byte[] packed = [];
 
     /// <summary>Brings the interface up to date and lays it over what is drawn already.</summary>
@@ -30,7 +31,7 @@ public sealed class OverlayTexture : IDisposable
 
         BeginBlendMode(BlendMode.AlphaPremultiply);
         if (swap is { } shader) BeginShaderMode(shader);
-        DrawTexture(texture, 0, 0, Color.White);
+        for (int row = 0; row < tiles.Rows; row++) DrawRow(row);
         if (swap != null) EndShaderMode();
         EndBlendMode();
     }
@@ -41,8 +42,22 @@ public sealed class OverlayTexture : IDisposable
         if (swap is { } shader) UnloadShader(shader);
     }
 
+    /// <summary>Neighbouring tiles are drawn as one.</summary>
+    private void DrawRow(int row)
+    {
+        for (int column = 0; column < tiles.Columns; column++)
+        {
+            int first = column;
+            while (column < tiles.Columns && tiles[row, column]) column++;
+            if (column == first) continue;
+            Vector2 corner = new(first * Tiles.Size, row * Tiles.Size);
+            DrawTextureRec(texture, new(corner, (column - first) * Tiles.Size, Tiles.Size), corner, Color.White);
+        }
+    }
+
     private void Begin(Overlay overlay)
     {
+        tiles = new(overlay);
         if (texture.Id != 0) UnloadTexture(texture);
         var blank = GenImageColor(overlay.Width, overlay.Height, Color.Blank);
         texture = LoadTextureFromImage(blank);
@@ -52,6 +67,7 @@ public sealed class OverlayTexture : IDisposable
     /// <summary>The rows of the area are packed together first, as the card wants them.</summary>
     private unsafe void Send(Overlay overlay, SKRectI area)
     {
+        tiles.Look(area);
         int row = area.Width * 4;
         if (packed.Length < row * area.Height) packed = new byte[row * area.Height];
         for (int y = 0; y < area.Height; y++) overlay.Row(area.Left, area.Top + y, area.Width).CopyTo(packed.AsSpan(y * row));

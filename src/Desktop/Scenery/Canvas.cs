@@ -35,6 +35,14 @@ public sealed unsafe class Canvas
         Rlgl.DisableFramebuffer();
     }
 
+    /// <summary>The one that is kept there, made anew in colour when it has another size.</summary>
+    public static Canvas Fit(ref Canvas? kept, int width, int height)
+    {
+        if (kept?.Width == width && kept.Height == height) return kept;
+        kept?.Unload();
+        return kept = new(width, height, colour: true);
+    }
+
     /// <summary>Draws go here until Leave.</summary>
     public void Enter(bool clear = true)
     {

@@ -15,27 +15,26 @@ internal sealed class Crowd
 
     /// <summary>The one that the view is kept open for.</summary>
     public Creature? Hero { get; private set; }
-    public bool AnyMarked { get; private set; }
     public bool AnyFaded => faded.Count > 0;
 
-    public void Gather(in View view, float seconds)
+    /// <param name="marked">Gets a ball around each that is marked.</param>
+    public void Gather(in View view, float seconds, List<Vector4> marked)
     {
         whole.Clear();
         faded.Clear();
         casting.Clear();
-        (Hero, AnyMarked) = (null, false);
+        Hero = null;
         World.FindAll(all, inactiveToo: true);
+        BuildNewModels();
         foreach (var creature in all)
         {
-            // Faces are made when it comes into the world, not in the middle of play when it comes into sight.
-            if (creature.Model is { Drawn: null } model) CreatureShape.Of(model);
             if (!creature.IsActive) continue;
             if (creature.Flash > 0) creature.Flash = MathF.Max(0, creature.Flash - seconds * 6);
             if (creature.IsKeptInView) Hero = creature;
             if (creature.Fade >= 1 || !view.Frustum.Sees(creature.Position + Vector3.UnitY, 4)) continue;
             // Poses are worked out one after the other; only moving the corners is shared among the cores.
             _ = creature.Skeleton;
-            AnyMarked |= creature.IsMarked;
+            if (creature.IsMarked) marked.Add(new(creature.Position + Vector3.UnitY, 2.5f));
             if (creature.CastsShadow && creature.Fade < 0.5f) casting.Add(creature);
             if (!view.Frustum.Sees(creature.Position + Vector3.UnitY, 2.5f)) continue;
             (creature.Fade > 0 ? faded : whole).Add(creature);
@@ -47,5 +46,12 @@ internal sealed class Crowd
     /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
     public int Draw(Vector4 eye, GpuProgram _) => seen.Draw(whole, eye);
     public int DrawFaded(Vector4 eye, GpuProgram _) => seenFaded.Draw(faded, eye);
-    public int DrawShadows(Vector4 lamp) => lit.Draw(casting, lamp, largePartsOnly: true);
+    public int DrawShadows(Vector4 lamp) => lit.Draw(casting, lamp, isShadow: true);
+
+    /// <summary>Faces are made when a creature comes into the world, on all cores, not in the middle of play when it comes into sight.</summary>
+    private void BuildNewModels()
+    {
+        if (!all.Exists(static creature => creature.Model is { Drawn: null })) return;
+        Parallel.ForEach(all.Select(creature => creature.Model).OfType<CreatureModel>().Distinct().ToArray(), static model => CreatureShape.Of(model));
+    }
 }

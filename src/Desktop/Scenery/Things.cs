@@ -49,16 +49,17 @@ internal sealed class Things
 
     /// <summary>Changes whenever a still thing comes, goes or moves.</summary>
     public int Version { get; private set; }
-    public bool AnyMarked { get; private set; }
     public bool AnyFaded { get; private set; }
 
-    public void Gather(float seconds)
+    /// <param name="marked">Gets a ball around each that is marked.</param>
+    public void Gather(float seconds, List<Vector4> marked)
     {
         foreach (var kind in kinds) kind.Stands.Clear();
         Still.Clear();
         var version = new HashCode();
-        (AnyMarked, AnyFaded) = (false, false);
+        AnyFaded = false;
         World.FindAll(props);
+        BuildNewModels();
         foreach (var prop in props)
         {
             if (prop.Model is not { } model || prop.Fade >= 1) continue;
@@ -66,7 +67,7 @@ internal sealed class Things
             stand.Follow(model);
             stand.IsStill = GameTime.RealNow - stand.MovedAt > Rest;
             if (prop.Flash > 0) prop.Flash = MathF.Max(0, prop.Flash - seconds * 6);
-            AnyMarked |= prop.IsMarked;
+            if (prop.IsMarked) marked.Add(new(stand.Middle, stand.Reach));
             AnyFaded |= prop.Fade > 0;
             KindOf(model).Stands.Add(stand);
             if (!stand.IsStill || !prop.CastsShadow || prop.Fade > 0) continue;
@@ -104,6 +105,15 @@ internal sealed class Things
             triangles += kind.Mesh.Draw(CollectionsMarshal.AsSpan(chosen), largePartsOnly: true);
         }
         return triangles;
+    }
+
+    /// <summary>A place that has just come brings a hundred, and they are made on all cores.</summary>
+    private void BuildNewModels()
+    {
+        if (!props.Exists(static prop => prop.Model is { Drawn: null })) return;
+        Model[] fresh = [.. props.Select(prop => prop.Model).OfType<Model>().Where(model => model.Drawn is null).Distinct()];
+        Parallel.ForEach(fresh, static model => _ = model.Mesh);
+        foreach (var model in fresh) KindOf(model);
     }
 
     private Kind KindOf(Model model)

@@ -10,6 +10,9 @@ internal sealed unsafe class Troupe
 {
     private const int Room = 180_000;
 
+    /// <summary>From so many on, only those who are looked at get true shadows; from so many, only those get buttons and eyes.</summary>
+    private const int Group = 10, Throng = 30;
+
     private readonly record struct Part(Creature Creature, CreatureShape Shape, int At, int Count, bool IsTool);
 
     private readonly Crew crew;
@@ -32,16 +35,22 @@ internal sealed unsafe class Troupe
 
     /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
     /// <returns>How many triangles were drawn.</returns>
-    public int Draw(List<Creature> creatures, Vector4 eye, bool largePartsOnly = false)
+    public int Draw(List<Creature> creatures, Vector4 eye, bool isShadow = false)
     {
         this.eye = eye;
         cast.Clear();
         int room = 0;
         foreach (var creature in creatures)
         {
-            if (creature.Model is not { } model || largePartsOnly && !creature.CastsShadow) continue;
-            Add(creature, CreatureShape.Of(model), false);
-            if (creature.Tool is { } tool) Add(creature, CreatureShape.Of(tool), true);
+            if (creature.Model is not { } model) continue;
+            bool isPlain = creatures.Count >= (isShadow ? Group : Throng) && !creature.IsKeptInView && !creature.IsMarked;
+            if (isPlain && isShadow)
+            {
+                Add(creature, CreatureShape.Of(model).Blocks, isTool: false, largePartsOnly: false);
+                continue;
+            }
+            Add(creature, CreatureShape.Of(model), isTool: false, isPlain || isShadow);
+            if (creature.Tool is { } tool) Add(creature, CreatureShape.Of(tool), isTool: true, isPlain || isShadow);
         }
         if (cast.Count == 0) return 0;
         if (counts.Length < cast.Count) counts = new int[cast.Count * 2];
@@ -55,7 +64,7 @@ internal sealed unsafe class Troupe
         Rlgl.DrawVertexArray(0, total);
         return total / 3;
 
-        void Add(Creature creature, CreatureShape shape, bool isTool)
+        void Add(Creature creature, CreatureShape shape, bool isTool, bool largePartsOnly)
         {
             int corners = largePartsOnly ? shape.Large : shape.Corners.Length;
             if (room + corners > Room) return;

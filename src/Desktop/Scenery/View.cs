@@ -29,6 +29,13 @@ internal readonly struct View
         Ground = (Meet(camera.ViewRay(new(0, 0))), Meet(camera.ViewRay(new(1, 0))), Meet(camera.ViewRay(new(1, 1))), Meet(camera.ViewRay(new(0, 1))));
     }
 
+    /// <summary>From the lower left corner (0, 0) to (1, 1).</summary>
+    public Vector2 ToPicture(Vector3 place)
+    {
+        var seen = Vector4.Transform(new Vector4(place, 1), Matrix);
+        return new Vector2(seen.X, seen.Y) / MathF.Max(seen.W, 0.01f) * 0.5f + new Vector2(0.5f);
+    }
+
     private static Vector3 Meet((Vector3 From, Vector3 Way) ray, float height = 0) =>
         ray.From + ray.Way * MathF.Min((ray.From.Y - height) / MathF.Max(-ray.Way.Y, 0.01f), 60);
 }

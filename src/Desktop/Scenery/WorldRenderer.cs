@@ -41,6 +41,7 @@ public sealed class WorldRenderer
     private readonly Quality quality = new();
     private readonly uint noise = LoadNoise();
     private readonly List<Land> lands = [];
+    private readonly List<Vector4> marked = [];
     private Canvas? canvas;
     private GroundModel? ground;
     private Sky sky;
@@ -67,13 +68,14 @@ public sealed class WorldRenderer
         (lastDrawn, time, Triangles) = (GameTime.Now, (float)(GameTime.Now % 3600), 0);
         quality.Tell((float)Stopwatch.GetElapsedTime(lastPicture).TotalSeconds);
         lastPicture = Stopwatch.GetTimestamp();
-        MakeCanvas((int)(width * quality.Scale), (int)(height * quality.Scale));
+        Canvas.Fit(ref canvas, (int)(width * quality.Scale), (int)(height * quality.Scale));
 
         var daylight = World.Find<Daylight>();
         sky = daylight?.Sky ?? Sky.At(10.5f);
         view = new(camera, width / (float)height);
-        crowd.Gather(view, seconds);
-        things.Gather(seconds);
+        marked.Clear();
+        crowd.Gather(view, seconds, marked);
+        things.Gather(seconds, marked);
         lamps.Gather(view, crowd.Hero);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
         FollowLand();
@@ -84,7 +86,7 @@ public sealed class WorldRenderer
         if (ground != null) paint.Update(ground, view, noise);
         DrawShadows();
         DrawScene();
-        finish.Draw(canvas!, width, height, isMarked: things.AnyMarked || crowd.AnyMarked);
+        finish.Draw(canvas!, width, height, view, marked);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(Back);
@@ -92,13 +94,6 @@ public sealed class WorldRenderer
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
         Rlgl.DisableDepthTest();
-    }
-
-    private void MakeCanvas(int width, int height)
-    {
-        if (canvas?.Width == width && canvas.Height == height) return;
-        canvas?.Unload();
-        canvas = new(width, height, colour: true);
     }
 
     private void FollowLand()

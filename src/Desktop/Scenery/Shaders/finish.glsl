@@ -1,5 +1,4 @@
 // The last pass: smooths stair-stepped edges, darkens the corners, and outlines the marked thing.
-// SCALED: the scene was drawn smaller than the window.
 
 in vec2 uv;
 out vec4 pixel;
@@ -8,21 +7,12 @@ uniform sampler2D scene;                // alpha 1: nothing; less: marked
 uniform vec3 markColour;
 uniform float alarm;                    // how red the edges are
 
-#ifdef SCALED
-vec2 step1;
-vec4 near(int x, int y) { return texture(scene, uv + vec2(x, y) * step1); }
-#else
 ivec2 at;
 vec4 near(int x, int y) { return texelFetch(scene, at + ivec2(x, y), 0); }
-#endif
 
 void main()
 {
-#ifdef SCALED
-    step1 = 1.0 / vec2(textureSize(scene, 0));
-#else
     at = clamp(ivec2(gl_FragCoord.xy), ivec2(2), textureSize(scene, 0) - 3);
-#endif
     vec4 centre = near(0, 0), n = near(0, 1), s = near(0, -1), e = near(1, 0), w = near(-1, 0);
 
     // Green is close enough to brightness to find an edge. Blend with the neighbours along it, not across it.
@@ -30,9 +20,6 @@ void main()
     float edge = across.x + across.y;
     vec3 along = ((n.rgb + s.rgb) * across.x + (e.rgb + w.rgb) * across.y) / (2.0 * edge + 0.0001);
     vec3 colour = mix(centre.rgb, along, clamp(edge * 6.0 - 0.2, 0.0, 0.62));
-#ifdef SCALED
-    colour += (centre.rgb - 0.25 * (n.rgb + s.rgb + e.rgb + w.rgb)) * 0.5;
-#endif
 
 #ifdef MARK
     float marked = min(min(n.a, s.a), min(e.a, w.a));
