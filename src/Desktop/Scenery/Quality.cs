@@ -1,17 +1,24 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>What a machine can afford: unless the player has chosen, it is found from the time that frames take.</summary>
+/// <summary>What a machine can afford: unless the player has chosen, the sharpest picture that keeps 30 frames a second.</summary>
 internal sealed class Quality
 {
     /// <summary>Size of the 3D picture against the window's.</summary>
     private static readonly float[] scales = [1, 0.85f, 0.72f, 0.6f, 0.5f];
 
-    private const int Frames = 24;
+    /// <summary>A verdict is given on so many frames. A place's first ones are slow for other reasons, and don't count.</summary>
+    private const int Frames = 24, VerdictsOfGrace = 3;
+
+    /// <summary>Seconds a frame. One step sharper costs about a sixth more.</summary>
+    private const float TooSlow = 0.0325f, RoomToSpare = 0.027f;
 
     private readonly float[] times = new float[Frames];
-    private int at, level, failed = int.MaxValue, calm;
+    private int at, level, failed = -1, calm, grace = VerdictsOfGrace;
 
     public float Scale => scales[level];
+
+    /// <summary>Another place has come, which may be lighter than the last.</summary>
+    public void Forget() => (failed, grace) = (-1, VerdictsOfGrace);
 
     /// <param name="seconds">From one picture to the next.</param>
     public void Tell(float seconds)
@@ -24,18 +31,11 @@ internal sealed class Quality
         }
         // A game that saves power is slow on purpose: its frames are measured against their own time.
         times[at++ % Frames] = seconds * display.FramesPerSecond / 60;
-        if (at % Frames != 0) return;
+        if (at % Frames != 0 || grace > 0 && grace-- > 0) return;
         Array.Sort(times);
         float usual = times[Frames / 2];
-        if (usual > 0.031f && level < scales.Length - 1)
-        {
-            failed = level++;
-            calm = 0;
-        }
-        else if (usual < 0.021f && level > 0 && ++calm > (level - 1 == failed ? 40 : 6))
-        {
-            level--;
-            calm = 0;
-        }
+        calm = usual < RoomToSpare ? calm + 1 : 0;
+        if (usual > TooSlow && level < scales.Length - 1) failed = level++;
+        else if (level > 0 && calm > (level - 1 == failed ? 12 : 2)) (level, calm) = (level - 1, 0);
     }
 }

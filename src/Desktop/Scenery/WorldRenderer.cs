@@ -105,6 +105,7 @@ public sealed class WorldRenderer
             ground.Unload();
             ground = null;
             particles.Clear();
+            quality.Forget();
         }
         if (land != null && ground == null) ground = new(land, things.Still, 1);
         else ground?.Follow(things.Still, paint);

@@ -71,7 +71,7 @@ public sealed class ScenePreloading : Component
         if (operation.HasFailed)
         {
             // Nobody is left waiting here for good.
-            Log.Error($"Не удалось загрузить сцену: {nameNextScene}\nСкорее всего она не добавлена в окне Build Settings");
+            Log.Error($"Не удалось загрузить сцену: {nameNextScene}");
             GameManager.Instance?.CurrentLocation = "Home";
             LocationLoader.BeginIn("Home");
             yield break;
