@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tavrel.Content;
 using Tavrel.Bench;
 
 // What the game costs on this machine: dotnet run -c Release --project bench [scene] [seconds]
@@ -24,28 +25,34 @@ if (args is ["loot", ..])
 }
 
 string scene = args.ElementAtOrDefault(0) ?? "MobTest", seconds = args.ElementAtOrDefault(1) ?? "20";
-string folder = Directory.CreateTempSubdirectory("lull-bench-").FullName, picture = Path.Combine(folder, "first.png");
+string folder = Directory.CreateTempSubdirectory("lull-bench-").FullName;
 
 // In MobTest sixty enemies hunt the hero. He keeps running, so that their ways change all the time.
 string flight = Path.Combine(folder, "flight.txt");
 File.WriteAllLines(flight, Enumerable.Range(0, 200).Select(leg => $"{leg * 3} hold {"WASD"[leg % 4]} 2.9"));
 
 Console.WriteLine($"{scene}, {seconds} seconds of the game");
-Console.WriteLine($"  headless       {Play("--headless", "--input", flight, "--end", seconds, "--stats")}");
-Console.WriteLine($"  ten minutes    {Play("--headless", "--input", flight, "--end", "600", "--stats")}");
-Console.WriteLine($"  window         {Play("--input", flight, "--end", seconds, "--stats")}");
+Console.WriteLine($"  headless       {Play(scene, "--headless", "--input", flight, "--end", seconds, "--stats")}");
+Console.WriteLine($"  ten minutes    {Play(scene, "--headless", "--input", flight, "--end", "600", "--stats")}");
+Console.WriteLine($"  window         {Play(scene, "--input", flight, "--end", seconds, "--stats")}");
 
-var clock = Stopwatch.StartNew();
-var shown = Task.Run(() =>
-{
-    while (!File.Exists(picture) && clock.Elapsed.TotalSeconds < 60) Thread.Sleep(5);
-    return clock.ElapsedMilliseconds;
-});
-Play("--picture", "0", picture, "--end", "0");
-Console.WriteLine($"  first picture  after {shown.Result} ms");
+Console.WriteLine($"  first picture  after {FirstPicture(scene)} ms; of the game's title after {FirstPicture(GameContent.FirstScene)} ms");
 Directory.Delete(folder, recursive: true);
 
-string Play(params string[] options)
+long FirstPicture(string scene)
+{
+    string picture = Path.Combine(folder, scene + ".png");
+    var clock = Stopwatch.StartNew();
+    var shown = Task.Run(() =>
+    {
+        while (!File.Exists(picture) && clock.Elapsed.TotalSeconds < 60) Thread.Sleep(5);
+        return clock.ElapsedMilliseconds;
+    });
+    Play(scene, "--picture", "0", picture, "--end", "0");
+    return shown.Result;
+}
+
+string Play(string scene, params string[] options)
 {
     using var game = Process.Start(new ProcessStartInfo("dotnet",
         [Path.Combine(AppContext.BaseDirectory, "Lull.dll"), "--scene", scene, "--data", Path.Combine(folder, "data"), .. options])

@@ -72,7 +72,8 @@ public sealed record Options
     private static double Number(ref ReadOnlySpan<string> words, string option, string needed, double least = 0)
     {
         string word = Word(ref words, option, needed);
-        return double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number >= least && double.IsFinite(number)
+        return double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+            && number >= least && double.IsFinite(number)
             ? number : throw new FormatException($"{option} needs {needed}, not \"{word}\".");
     }
 

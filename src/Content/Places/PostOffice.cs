@@ -75,8 +75,7 @@ internal static class PostOffice
         house.Put(Stock.Table, 1.1f, 2.85f);
         house.Put(Stock.Chair, 0.5f, 3.1f, 60);
         house.Put(Stock.Chair, 1.8f, 3.2f, 300);
-        house.Put(Stock.Counter, 4.2f, 1.75f);
-        house.Put(Stock.Counter, 5.15f, 1.75f);
+        house.Put(Stock.PostCounter, 4.675f, 1.75f);
         house.Put(Stock.Plant, 3.2f, 3.1f);
         house.Put(Stock.Sofa, 6.1f, 2.98f, 270);
         site.Put(Stock.Workbench, -0.3f, 7.6f, 90).WithDrawer("box_home_workbench")
@@ -107,7 +106,7 @@ internal static class PostOffice
         site.Seat(-3, 2.6f);
         site.StartBox(-8.2f, 2.2f, 150);
         site.Container(Containers.HomeBox, 0.8f, 4.4f, "box_home_yard", turn: 140);
-        site.Put(Stock.Well, -16.5f, -1.2f, 205);
+        site.Put(Stock.Well, -16.5f, -1.2f, 205).WithRemarks("Verb/LookInto", "Well", remarks: 2);
         for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);
         site.Put(Stock.VegetableBeds[1], -13.6f, -13, 178);
         site.Put(Stock.Washing, 4.4f, 9.6f, 110);

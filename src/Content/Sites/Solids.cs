@@ -59,6 +59,7 @@ internal static class Solids
         Add(new(1.8f, 1.3f, 0.7f), Stock.Workbench);
         Add(new(0.95f, 0.6f, 0.6f), Stock.Chest);
         Add(new(1.9f, 0.95f, 0.65f), Stock.Counter);
+        Add(new(3.8f, 0.95f, 0.65f), Stock.PostCounter);
         Add(new(1.75f, 0.8f, 0.85f), Stock.Sofa);
         Add(new(1.3f, 1.2f, 1.75f), Stock.Cart);
         Add(new(2, 2, 0.9f), Stock.Drawers);

@@ -52,6 +52,7 @@ internal sealed class Crowd
     private void BuildNewModels()
     {
         if (!all.Exists(static creature => creature.Model is { Drawn: null })) return;
-        Parallel.ForEach(all.Select(creature => creature.Model).OfType<CreatureModel>().Distinct().ToArray(), static model => CreatureShape.Of(model));
+        CreatureModel[] models = [.. all.Select(creature => creature.Model).OfType<CreatureModel>().Distinct()];
+        Parallel.ForEach(models, static model => CreatureShape.Of(model));
     }
 }

@@ -19,7 +19,8 @@ public sealed unsafe class GpuMesh
         (corners, large) = (mesh.Corners.Length, mesh.Large);
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        fixed (Vertex* data = Array.ConvertAll(mesh.Corners, c => new Vertex(c))) vertices = Rlgl.LoadVertexBuffer(data, corners * sizeof(Vertex), false);
+        fixed (Vertex* data = Array.ConvertAll(mesh.Corners, c => new Vertex(c)))
+            vertices = Rlgl.LoadVertexBuffer(data, corners * sizeof(Vertex), false);
         Vertex.Describe();
         if (placed) MakeRoom(16);
         Rlgl.DisableVertexArray();

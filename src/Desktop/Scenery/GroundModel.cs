@@ -31,7 +31,8 @@ internal sealed unsafe class GroundModel
         Regions = Upload();
         surface = new GpuMesh(Sheet((x, z) => new Vector3(x, land.Height(x, z), z), _ => Vector3.One, _ => true), placed: false);
         if (land.Shore != null)
-            water = new GpuMesh(Sheet((x, z) => new Vector3(x, Land.WaterLevel, z), p => new Vector3((Land.WaterLevel - land.Height(p.X, p.Z)) / 1.2f),
+            water = new GpuMesh(Sheet((x, z) => new Vector3(x, Land.WaterLevel, z),
+                p => new Vector3((Land.WaterLevel - land.Height(p.X, p.Z)) / 1.2f),
                 p => land.Height(p.X, p.Z) < Land.WaterLevel + 0.1f), placed: false);
         if (land.Soil.Grows && density * land.Growth > 0) Grow(density * land.Growth);
     }
@@ -161,7 +162,8 @@ internal sealed unsafe class GroundModel
         {
             var (x, z) = Corner(i);
             var kit = new MeshKit(1 + (int)x * 31 + (int)z * 17);
-            for (int k = 0; k < GrowthCell * GrowthCell * 5 * density; k++) new Sprout(kit, Land, open).At(x + kit.Dice(0, GrowthCell), z + kit.Dice(0, GrowthCell));
+            for (int k = 0; k < GrowthCell * GrowthCell * 5 * density; k++)
+                new Sprout(kit, Land, open).At(x + kit.Dice(0, GrowthCell), z + kit.Dice(0, GrowthCell));
             if (kit.Corners.Count > 0) cells[i] = new(kit, smallest: 0);
         });
         for (int i = 0; i < cells.Length; i++)

@@ -62,7 +62,8 @@ internal sealed class GroundPaint
     {
         var p = Turned(new(centre.X, 0, centre.Y));
         foreach (ref var owner in owners.AsSpan())
-            if (MathF.Abs((owner.X + 0.5f) * Cell - p.X) < Cell / 2 + radius && MathF.Abs((owner.Z + 0.5f) * Cell - p.Y) < Cell / 2 + radius) owner.Land = null;
+            if (MathF.Abs((owner.X + 0.5f) * Cell - p.X) < Cell / 2 + radius && MathF.Abs((owner.Z + 0.5f) * Cell - p.Y) < Cell / 2 + radius)
+                owner.Land = null;
     }
 
     public void Unload() => canvas.Unload();

@@ -3,7 +3,9 @@ using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>Smoke, fire, blood, chips and rain: simulated here, drawn in one go as squares that face the camera or lie on the ground. Lines too.</summary>
+/// <summary>
+/// Smoke, fire, blood, chips and rain: simulated here, drawn in one go as squares that face the camera or lie on the ground. Lines too.
+/// </summary>
 internal sealed unsafe class Particles
 {
     private const int Most = 2048, Room = Most * 6 + 3000;
@@ -109,7 +111,8 @@ internal sealed unsafe class Particles
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
         World.FindAll(lines);
         foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
-        for (int i = 0; i < alive.Count; i++) CollectionsMarshal.AsSpan(alive)[i].Depth = alive[i].Kind.Flat > 0 ? 999 : Vector3.Dot(alive[i].Place, view.Look);
+        for (int i = 0; i < alive.Count; i++)
+            CollectionsMarshal.AsSpan(alive)[i].Depth = alive[i].Kind.Flat > 0 ? 999 : Vector3.Dot(alive[i].Place, view.Look);
         alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         foreach (ref var p in CollectionsMarshal.AsSpan(alive)) Add(p, view, p.Kind.Glows ? 1 : p.Kind.Flat > 0 ? shade : daylight);
         if (corners == 0) return;
@@ -126,7 +129,8 @@ internal sealed unsafe class Particles
     private void Add(in Particle p, in View view, float light)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind.Flat > 0 ? MathF.Min(1, t * 8) : t) * p.Size;
-        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t) * light, p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f));
+        float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
+        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t) * light, opacity);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)
         {
@@ -190,7 +194,8 @@ internal sealed unsafe class Particles
         var side = Vector3.Normalize(Vector3.Cross(torch.Way, Vector3.UnitY));
         foreach (int s in (ReadOnlySpan<int>)[-1, 1])
         {
-            Vector3 near = torch.Place, far = near + torch.Way * length, nearEdge = near + side * 0.08f * s, farEdge = far + side * length * 0.34f * s;
+            Vector3 near = torch.Place, far = near + torch.Way * length;
+            Vector3 nearEdge = near + side * 0.08f * s, farEdge = far + side * length * 0.34f * s;
             Vector4 a = new(0, 0, 1, 0), b = new(0, 1, 1, 0), c = new(1, 0, 1, 0), d = new(1, 1, 1, 0);
             Put(near, a); Put(far, b); Put(farEdge, d);
             Put(near, a); Put(farEdge, d); Put(nearEdge, c);

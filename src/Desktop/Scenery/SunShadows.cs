@@ -9,7 +9,8 @@ internal sealed class SunShadows(int size)
     /// <summary>How far the view can move before the still map is drawn again.</summary>
     private const float Margin = 5;
 
-    private readonly Canvas still = new(size, size, colour: false), map = new(size, size, colour: false), shade = new(size / 2, size / 2, colour: true);
+    private readonly Canvas still = new(size, size, colour: false), map = new(size, size, colour: false);
+    private readonly Canvas shade = new(size / 2, size / 2, colour: true);
     private readonly GpuProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
 
     private Vector3 way, middle;

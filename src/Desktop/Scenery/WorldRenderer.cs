@@ -128,7 +128,8 @@ public sealed class WorldRenderer
         sun.Finish();
 
         if (lamps.Torch is not { } torch || sky.Night <= 0) return;
-        torchView = Matrix4x4.CreateLookAtLeftHanded(torch.Place, torch.Place + torch.Way, Vector3.UnitY) * Lens.Perspective(62 * Turn.Degree, 1, 0.5f, 30);
+        torchView = Matrix4x4.CreateLookAtLeftHanded(torch.Place, torch.Place + torch.Way, Vector3.UnitY)
+            * Lens.Perspective(62 * Turn.Degree, 1, 0.5f, 30);
         torchMap.Enter();
         Cast(depthProps, torchView);
         Triangles += things.DrawShadows(new(torchView), still: true) + things.DrawShadows(new(torchView), still: false);
@@ -228,7 +229,8 @@ public sealed class WorldRenderer
     private static unsafe uint LoadNoise()
     {
         uint id;
-        fixed (byte* data = GroundNoise.Pixels()) id = Rlgl.LoadTexture(data, GroundNoise.Size, GroundNoise.Size, PixelFormat.UncompressedR8G8B8A8, 1);
+        fixed (byte* data = GroundNoise.Pixels())
+            id = Rlgl.LoadTexture(data, GroundNoise.Size, GroundNoise.Size, PixelFormat.UncompressedR8G8B8A8, 1);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         return id;

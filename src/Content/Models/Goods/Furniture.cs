@@ -76,6 +76,28 @@ public static class Furniture
         return kit.Occlude(0.6f, 0.4f);
     }
 
+    /// <summary>Where the public stood: a brass rail, scales, a stamp, and the parcels of the last day.</summary>
+    public static MeshKit PostCounter()
+    {
+        var kit = new MeshKit(42);
+        kit.Paint(PlankDark, 0.03f).Box(new(0, 0.45f, 0), new(3.7f, 0.9f, 0.56f));
+        kit.Paint(Plank, 0.04f).Box(new(0, 0.94f, 0), new(3.8f, 0.08f, 0.66f), 0.015f);
+        for (int i = -2; i <= 2; i++) kit.Paint(Red * 0.92f, 0.04f).Box(new(i * 0.72f, 0.48f, 0.285f), new(0.6f, 0.62f, 0.03f));
+        kit.Paint(Paper).Mark(new(0, 0.5f, 0.303f), 0.36f, 0.24f);
+        kit.Paint(Brass).Tube(new(-1.8f, 1.5f, 0.2f), new(-0.5f, 1.5f, 0.2f), 0.025f, 0.025f, 5);
+        for (int i = 0; i < 7; i++) kit.Tube(new(-1.8f + i * 0.216f, 0.98f, 0.2f), new(-1.8f + i * 0.216f, 1.5f, 0.2f), 0.015f, 0.015f, 4);
+        using (kit.At(new(0.6f, 0.98f, -0.05f)))
+        {
+            kit.Paint(Iron).Box(new(0, 0.1f, 0), new(0.3f, 0.2f, 0.26f), 0.03f, 0.7f).Paint(Paper).Mark(new(0, 0.1f, 0.125f), 0.12f, 0.1f);
+            kit.Paint(Brass).Lathe(8, (0.2f, 0.05f), (0.26f, 0.21f), (0.28f, 0.21f));
+        }
+        using (kit.At(new(-0.1f, 0.98f, 0.05f))) kit.Paint(Red).Lathe(6, (0, 0.06f), (0.04f, 0.06f), (0.05f, 0.02f), (0.15f, 0.04f));
+        for (int i = 0; i < 3; i++)
+            using (kit.At(new(1.25f + i % 2 * 0.36f, 1.08f + i / 2 * 0.2f, 0), new(0, i * 17, 0)))
+                kit.Paint(Sacking, 0.08f).Box(default, new(0.32f, 0.2f, 0.38f), 0.01f).Paint(Linen).Box(default, new(0.03f, 0.21f, 0.39f));
+        return kit.Occlude(0.6f, 0.4f);
+    }
+
     public static MeshKit Shelf()
     {
         var kit = new MeshKit(34);
