@@ -76,7 +76,7 @@ public static class Furniture
         return kit.Occlude(0.6f, 0.4f);
     }
 
-    /// <summary>Where the public stood: a brass rail, scales, a stamp, and the parcels of the last day.</summary>
+    /// <summary>Where the public stood: a brass rail, scales, a stamp, and parcels that nobody fetched.</summary>
     public static MeshKit PostCounter()
     {
         var kit = new MeshKit(42);
