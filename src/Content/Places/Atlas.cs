@@ -29,7 +29,7 @@ internal static class Atlas
     /// <summary>What stands on the map.</summary>
     public static readonly Destination[] Destinations =
     [
-        new(Home, new(1170, 935), "home", Danger: 0),
+        new(Home, new(1170, 935), "home", Danger: 0, Food_Oranges, Food_Berries, Resources_Wood, Resources_Branches),
         new(PropWood, new(790, 770), "camp", Danger: 1, Resources_Wood, Food_Bananas, Resources_SweetPotatoFiber, Resources_Rope, Food_CannedMeat),
         new(Steps, new(1090, 490), "resources", Danger: 2, Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal,
             Resources_Bolts),

@@ -70,8 +70,8 @@ internal sealed class MapTable : Component
         Name("Map/GreatLull", 2060, 1000, TextStyle.Display, .4f);
         Name("Map/Rift", 1530, 360, TextStyle.Overline, .8f);
         Name("Map/Ferry", 1040, 1222, TextStyle.Overline, .8f);
-        Name("Map/Sheet", 580, 345, TextStyle.Title, .9f);
-        painter.Glyph("north", box.Left + 580, box.Top + 275, 64, Palette.Print);
+        Name("Map/Sheet", 560, 1160, TextStyle.Title, .9f);
+        painter.Glyph("north", box.Left + 560, box.Top + 1090, 64, Palette.Print);
 
         void Name(string term, float x, float y, TextStyle style, float ink) =>
             painter.Text(Translations.Say(term), box.Left + x, box.Top + y, style, Palette.Print.Fade(ink), Align.Center);
