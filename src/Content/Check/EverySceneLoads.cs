@@ -8,12 +8,12 @@ public sealed class EverySceneLoads : Rule
         foreach (string name in Catalogue.SceneNames.ToArray())
         {
             foreach (string error in Errors(() => Enter(name, frames: 60))) yield return Fault.Of(error, name);
-            foreach (var label in World.FindAll<Label>(inactiveToo: true))
-                if (label.Term is { } term && Translations.Find(term) is null) yield return new(name, 0, $"{label} says {term}, which has no text");
+            foreach (var face in World.FindAll<Face>(inactiveToo: true))
+                if (face.Term is { } term && Translations.Find(term) is null) yield return new(name, 0, $"{face} says {term}, which has no text");
             foreach (var thing in World.FindAll<InteractionObject>(inactiveToo: true))
                 if (thing.Prompt.Contains('/')) yield return new(name, 0, $"{thing} has no words for \"{thing.Prompt}\"");
             var aside = World.FindAll<Tooltip>(inactiveToo: true).Select(tip => tip.Text).Where(text => text.Contains('/') && !text.Contains(' '));
-            foreach (string term in aside.Concat(World.FindAll<KeyAdvice>(inactiveToo: true).Select(advice => advice.Term)))
+            foreach (string term in aside)
                 if (Translations.Find(term) is null) yield return new(name, 0, $"A hint says {term}, which has no text");
         }
     }

@@ -18,14 +18,32 @@ public abstract class Face : Component
         set => Show(ref takesPointer, value);
     }
 
+    /// <summary>A face with words shows the text of this term in the player's language, and goes on to do so when that changes.</summary>
+    public string? Term
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Translate();
+        }
+    }
+
     /// <summary>How far shadows and glows reach beyond the rectangle.</summary>
     protected internal virtual float Bleed => 2;
 
     /// <param name="box">The rectangle, from the upper left corner of the canvas.</param>
     protected internal abstract void Paint(Painter painter, SKRect box);
 
-    /// <summary>Looks up its terms again, as the player has chosen another language.</summary>
-    protected internal virtual void Translate() { }
+    /// <summary>Shows the text of its <see cref="Term"/>, if it is a face with words.</summary>
+    protected virtual void Say(string words) { }
+
+    /// <summary>Looks up its term again.</summary>
+    protected internal void Translate()
+    {
+        if (Term != null) Say(Translations.Say(Term));
+    }
 
     /// <summary>It looks different now.</summary>
     public void Redraw()

@@ -14,17 +14,6 @@ public sealed class Hint : Face, IHasContent
         set => Fit(ref text, value);
     }
 
-    /// <summary>The text as a term, which follows the player's language.</summary>
-    public string? Term
-    {
-        get;
-        set
-        {
-            field = value;
-            Translate();
-        }
-    }
-
     public Key Key
     {
         get => action.Length > 0 ? Controls.Actions.Shown(action) : key;
@@ -44,10 +33,7 @@ public sealed class Hint : Face, IHasContent
         return (size, size, 0);
     }
 
-    protected internal override void Translate()
-    {
-        if (Term != null) Text = Translations.Say(Term);
-    }
+    protected override void Say(string words) => Text = words;
 
     protected internal override void Paint(Painter painter, SKRect box) => painter.Hint(Key.Cap(), text, box.Left, box.MidY);
 }

@@ -4,7 +4,6 @@ namespace Tavrel.Engine.Interface.Faces;
 public sealed class Label : Face, IHasContent
 {
     private string text = "";
-    private string? term;
     private Dictionary<string, object>? values;
     private TextStyle style = TextStyle.Body;
     private SKColor color = Palette.Bone;
@@ -20,20 +19,8 @@ public sealed class Label : Face, IHasContent
         get => text;
         set
         {
-            term = null;
+            Term = null;
             Fit(ref text, value ?? "");
-        }
-    }
-
-    /// <summary>Shows the text of this term in the player's language, and goes on to do so when that changes.</summary>
-    public string? Term
-    {
-        get => term;
-        set
-        {
-            if (term == value) return;
-            term = value;
-            Translate();
         }
     }
 
@@ -147,11 +134,9 @@ public sealed class Label : Face, IHasContent
         return Kit.Typesetter.Set(shown, fitting, width, most);
     }
 
-    protected internal override void Translate()
+    protected override void Say(string words)
     {
-        if (term is null || Object is null) return;
-        var found = Translations.Say(term);
-        if (values != null) foreach (var (name, value) in values) found = Translations.Fill(found, (name, value));
-        Fit(ref text, found);
+        if (values != null) foreach (var (name, value) in values) words = Translations.Fill(words, (name, value));
+        Fit(ref text, words);
     }
 }

@@ -3,7 +3,7 @@ namespace Tavrel.Engine.Interface.Faces;
 /// <summary>A window of waxed canvas with a sewn edge, held by a strap with its title.</summary>
 public sealed class Panel : Face
 {
-    private string? title, term, icon, note;
+    private string? title, icon, note;
 
     /// <summary>What stands on the strap; a panel without a title has none.</summary>
     public string? Title
@@ -11,19 +11,8 @@ public sealed class Panel : Face
         get => title;
         set
         {
-            term = null;
+            Term = null;
             Show(ref title, value);
-        }
-    }
-
-    /// <summary>The title as a term, which follows the player's language.</summary>
-    public string? Term
-    {
-        get => term;
-        set
-        {
-            term = value;
-            Translate();
         }
     }
 
@@ -59,10 +48,7 @@ public sealed class Panel : Face
 
     protected internal override float Bleed => 40;
 
-    protected internal override void Translate()
-    {
-        if (term != null) Show(ref title, Translations.Say(term));
-    }
+    protected override void Say(string words) => Show(ref title, words);
 
     protected internal override void Paint(Painter painter, SKRect box)
     {

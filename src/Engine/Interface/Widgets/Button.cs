@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Interface.Widgets;
 public class Button : Control, IHasContent
 {
     private string text = "", action = "";
-    private string? icon, term;
+    private string? icon;
     private ButtonKind kind;
     private Key key;
     private int news;
@@ -17,19 +17,8 @@ public class Button : Control, IHasContent
         get => text;
         set
         {
-            term = null;
+            Term = null;
             Fit(ref text, value ?? "");
-        }
-    }
-
-    /// <summary>Shows the text of this term in the player's language, and goes on to do so when that changes.</summary>
-    public string? Term
-    {
-        get => term;
-        set
-        {
-            term = value;
-            Translate();
         }
     }
 
@@ -87,10 +76,7 @@ public class Button : Control, IHasContent
 
     protected override void Act() => Clicked.Call(this);
 
-    protected internal override void Translate()
-    {
-        if (term != null) Fit(ref text, Translations.Say(term));
-    }
+    protected override void Say(string words) => Fit(ref text, words);
 
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
     {

@@ -9,7 +9,6 @@ public sealed class KeyAdvice : Face
 
     public KeyAdvice() => TakesPointer = false;
 
-    public string Term = "";
     public string[] Actions = [];
 
     /// <summary>Stands for all of the actions while a gamepad is in hand, as a stick does for four directions.</summary>
@@ -22,9 +21,10 @@ public sealed class KeyAdvice : Face
 
     private string Cap(int index) => (ShowsPad ? PadKey : Controls.Actions.Shown(Actions[index])).Cap();
 
+    protected override void Say(string words) => Show(ref text, words);
+
     protected override void Frame()
     {
-        Show(ref text, Translations.Find(Term) ?? "");
         float width = 2 * Padding + 8 + Painter.Measure(text, TextStyle.Body);
         for (int i = 0; i < Caps; i++) width += Painter.KeyWidth(Cap(i)) + KeyGap;
         Area.Width = MathF.Ceiling(width);
