@@ -12,7 +12,7 @@ internal static class DataCosts
     public static void Print()
     {
         string folder = Directory.CreateTempSubdirectory("lull-bench-").FullName;
-        Log.Least = LogLevel.Warning;
+        Log.MinimumLevel = LogLevel.Warning;
         Preferences.Open(folder);
         World.Begin(seed: 1);
         GameContent.Register();

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Tavrel.Content;
 
 namespace Tavrel.Bench;
@@ -20,7 +19,7 @@ internal static class ItemSheet
         var size = new SKImageInfo(columns * CellWidth, (items.Length + columns - 1) / columns * CellHeight);
         using var sheet = SKSurface.Create(size);
         Paint();
-        Kit.Bakery.Finish(); // the first time only orders the pictures
+        InterfaceAssets.Decorations.Finish(); // the first time only orders the pictures
         Paint();
 
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

@@ -37,7 +37,7 @@ internal static class Trips
 
     public static void Print(int count, int level)
     {
-        Log.Least = LogLevel.Warning;
+        Log.MinimumLevel = LogLevel.Warning;
         string[] places = [.. Atlas.Destinations.Select(destination => $"{destination.Place.sceneToLoad}").Where(scene => scene != "Home")];
         Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))

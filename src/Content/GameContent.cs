@@ -19,7 +19,7 @@ public static class GameContent
         // What all the rest is made of. The items come first: their tables are read meanwhile.
         ItemWorkshop.Register();
         GameKeys.Register();
-        Kit.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
+        InterfaceAssets.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
         Translations.Read(ContentFolder.Of("Texts"));
         SoundTables.Register();
         Stock.Register();

@@ -49,7 +49,7 @@ public sealed class Devices
         PollInputEvents();
         AsksToClose |= WindowShouldClose(); // which says so only once
         for (var key = (KeyboardKey)GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)GetKeyPressed())
-            if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && IsAltDown) Surroundings.Device.Display.IsFullScreen ^= true;
+            if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && IsAltDown) PlatformServices.Device.Display.IsFullScreen ^= true;
             else if (keys.TryGetValue(key, out var pressed))
             {
                 Controls.Press(pressed);
@@ -76,7 +76,8 @@ public sealed class Devices
         if (hasGamepad) ReadGamepad();
         // Nobody tells when a key comes up after that.
         if (hadFocus && !hasFocus || hadGamepad && !hasGamepad) Controls.ReleaseAll();
-        (hadGamepad, hadFocus) = (hasGamepad, hasFocus);
+        hadGamepad = hasGamepad;
+        hadFocus = hasFocus;
     }
 
     private static bool IsAltDown => IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);

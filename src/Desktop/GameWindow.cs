@@ -18,7 +18,7 @@ public static class GameWindow
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
         AppIcon.Show();
-        _ = Kit.Prepare();
+        _ = InterfaceAssets.Prepare();
         var world = new WorldRenderer();
         var overlay = new OverlayTexture();
         var speaker = new Speaker(World.System<SoundSystem>().Mixer);
@@ -27,7 +27,7 @@ public static class GameWindow
         var pictures = new Queue<(double At, string File)>(options.Pictures);
         double speed = options.Speed ?? 1;
         var devices = new Devices();
-        var display = Surroundings.Device.Display;
+        var display = PlatformServices.Device.Display;
         bool isFullScreen = false;
         long last = Stopwatch.GetTimestamp();
         do
@@ -68,7 +68,7 @@ public static class GameWindow
             double rest = 1.0 / display.FramesPerSecond - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (rest > 0.001) WaitTime(rest);
         } while (!IsOver());
-        foreach (var (at, file) in pictures) session.Misses.Add($"The game ended before second {at}, so there is no {file}.");
+        foreach (var (at, file) in pictures) session.ScriptFailures.Add($"The game ended before second {at}, so there is no {file}.");
         speaker.Dispose();
         overlay.Dispose();
         CloseWindow();
@@ -80,7 +80,7 @@ public static class GameWindow
     {
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
         var picture = LoadImageFromScreen();
-        if (!ExportImage(picture, file)) session.Misses.Add($"The picture {file} can't be written.");
+        if (!ExportImage(picture, file)) session.ScriptFailures.Add($"The picture {file} can't be written.");
         UnloadImage(picture);
     }
 }

@@ -13,9 +13,9 @@ try
 {
     options = Options.Parse(args);
     session = new Session(options.Input);
-    if (options.Headless || options.Speed != null) session.KeepOwnDate();
-    if (options.Data is { } folder) Surroundings.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
-    Preferences.Open(Surroundings.Device.DataFolder);
+    if (options.Headless || options.Speed != null) session.UseSimulatedDate();
+    if (options.Data is { } folder) PlatformServices.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
+    Preferences.Open(PlatformServices.Device.DataFolder);
     GameContent.Register();
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
         throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
@@ -40,5 +40,5 @@ finally
     Preferences.Close();
 }
 if (options.Stats) Console.WriteLine(times);
-session.Misses.ForEach(Console.Error.WriteLine);
-return session.Misses.Count > 0 ? 1 : 0;
+session.ScriptFailures.ForEach(Console.Error.WriteLine);
+return session.ScriptFailures.Count > 0 ? 1 : 0;

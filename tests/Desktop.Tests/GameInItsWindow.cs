@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using SkiaSharp;
 
 namespace Tavrel.Desktop.Tests;
 
@@ -62,7 +61,8 @@ public sealed class GameInItsWindow : IDisposable
     {
         using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Lull.dll"), .. options])
             { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true })!;
-        var (output, errors) = (game.StandardOutput.ReadToEndAsync(), game.StandardError.ReadToEndAsync());
+        var output = game.StandardOutput.ReadToEndAsync();
+        var errors = game.StandardError.ReadToEndAsync();
         if (!game.WaitForExit(TimeSpan.FromSeconds(60))) game.Kill();
         return (game.ExitCode, output.Result + errors.Result);
     }

@@ -4,8 +4,8 @@ public sealed class EveryItemHasItsPicture : Rule
 {
     public override IEnumerable<Fault> Check()
     {
-        Kit.Pictures.Prepare();
+        InterfaceAssets.Pictures.Prepare();
         return Table.Read(Path.Combine(ContentFolder.Of("Items"), "items.tsv"))
-            .Where(row => !Kit.Pictures.Has(row["icon"])).Select(row => new Fault(row.File, row.Line, $"there is no picture \"{row["icon"]}\""));
+            .Where(row => !InterfaceAssets.Pictures.Has(row["icon"])).Select(row => new Fault(row.File, row.Line, $"there is no picture \"{row["icon"]}\""));
     }
 }

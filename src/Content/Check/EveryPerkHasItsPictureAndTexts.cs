@@ -4,11 +4,11 @@ public sealed class EveryPerkHasItsPictureAndTexts : Rule
 {
     public override IEnumerable<Fault> Check()
     {
-        Kit.Pictures.Prepare();
+        InterfaceAssets.Pictures.Prepare();
         foreach (var row in PerkTable.Rows)
         {
             var perk = PerkTable.Read(row);
-            if (!Kit.Pictures.Has(perk.icon)) yield return new(row.File, row.Line, $"there is no picture \"{perk.icon}\"");
+            if (!InterfaceAssets.Pictures.Has(perk.icon)) yield return new(row.File, row.Line, $"there is no picture \"{perk.icon}\"");
             foreach (string key in new[] { perk.nameKey, perk.descriptionKey, perk.nameKey + "_Saying" })
                 if (Translations.Find("Perks/" + key) is null) yield return new(row.File, row.Line, $"there is no text Perks/{key}");
         }

@@ -8,7 +8,7 @@ public sealed class EverySceneLoads : Rule
         foreach (string name in Catalogue.SceneNames.ToArray())
         {
             foreach (string error in Errors(() => Enter(name, frames: 60))) yield return Fault.Of(error, name);
-            foreach (var face in World.FindAll<Face>(inactiveToo: true))
+            foreach (var face in World.FindAll<Graphic>(inactiveToo: true))
                 if (face.Term is { } term && Translations.Find(term) is null) yield return new(name, 0, $"{face} says {term}, which has no text");
             foreach (var thing in World.FindAll<InteractionObject>(inactiveToo: true))
                 if (thing.Prompt.Contains('/')) yield return new(name, 0, $"{thing} has no words for \"{thing.Prompt}\"");

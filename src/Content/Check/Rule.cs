@@ -32,17 +32,17 @@ public abstract partial class Rule
     protected static List<string> Errors(Action work)
     {
         List<string> errors = [];
-        var least = Log.Least;
-        Log.Least = LogLevel.Error;
-        Log.Said += Hear;
+        var least = Log.MinimumLevel;
+        Log.MinimumLevel = LogLevel.Error;
+        Log.Logged += Hear;
         try
         {
             work();
         }
         finally
         {
-            Log.Said -= Hear;
-            Log.Least = least;
+            Log.Logged -= Hear;
+            Log.MinimumLevel = least;
         }
         return errors;
 

@@ -24,7 +24,7 @@ public static class Bestiary
 
     /// <summary>One who belongs to the scene, and is remembered there under a name of his own.</summary>
     public static SceneObject Place(string key, float x, float z, float yaw, string uniqueName) =>
-        Catalogue.Template(key)!.Copy(new(x, 0, z), Turn.Of(yaw), setup: made => made.Need<LocationSavingObject>().UniqueName = uniqueName);
+        Catalogue.Template(key)!.Copy(new(x, 0, z), Euler.Of(yaw), setup: made => made.Need<LocationSavingObject>().UniqueName = uniqueName);
 
     public static void Register()
     {

@@ -35,12 +35,17 @@ internal static class EnemyTemplate
     {
         var root = new SceneObject(species.Name) { Tag = BaseCharacterController.HostileTag };
         float girth = species["girth"], height = MathF.Max(Top(species), 2 * girth);
-        var body = root.Add<Creature>(creature => (creature.Model, creature.Tool) = (species.Model, species.Nature.Outfit?.Tool));
+        var body = root.Add<Creature>(creature => { creature.Model = species.Model; creature.Tool = species.Nature.Outfit?.Tool; });
         var animator = root.Add<Animator>(animator => animator.Controller = species.Machine);
         animator.SetFloat(EnemyStates.Tempo, Chance.Range(0.8f, 1.2f));
         animator.Play($"Idle{Chance.Range(0, species.Nature.Idles.Length) + 1}");
 
-        root.Add<Collider>(shape => (shape.Form, shape.Centre, shape.IsVolume) = (Form.Capsule(girth, height), new(0, height / 2, 0), true));
+        root.Add<Collider>(shape =>
+        {
+            shape.Form = ColliderShape.Capsule(girth, height);
+            shape.Centre = new(0, height / 2, 0);
+            shape.IsVolume = true;
+        });
         root.Add<NavAgent>(agent =>
         {
             agent.Radius = girth;
@@ -48,11 +53,19 @@ internal static class EnemyTemplate
             agent.Acceleration = 20;
             agent.JumpsItself = species.Breed == Breed.Goat;
         });
-        root.Add<NavObstacle>(obstacle => (obstacle.Radius, obstacle.Enabled) = (girth, false));
+        root.Add<NavObstacle>(obstacle => { obstacle.Radius = girth; obstacle.Enabled = false; });
         var fall = root.Add<RagdollDie>();
-        if (species.Nature.Outfit == null) (fall.keelOver, root.Add<RagdollLoader>().bodyWithForce) = (OntoItsSide, [Bone.Hips, Bone.Chest]);
-        root.Add<DissolveEnemyHelper>(dissolve => (dissolve.visualMeshs, dissolve.dissolveParticles, dissolve.timeToDissolve) =
-            ([body], Signs.Ashes, 2.5f));
+        if (species.Nature.Outfit == null)
+        {
+            fall.keelOver = OntoItsSide;
+            root.Add<RagdollLoader>().bodyWithForce = [Bone.Hips, Bone.Chest];
+        }
+        root.Add<DissolveEnemyHelper>(dissolve =>
+        {
+            dissolve.visualMeshs = [body];
+            dissolve.dissolveParticles = Signs.Ashes;
+            dissolve.timeToDissolve = 2.5f;
+        });
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, species.Nature));
         root.Add<ResourceController>();
         root.Add<LocationSavingObject>(saving => saving.namePrefab = species.Key);
@@ -70,10 +83,14 @@ internal static class EnemyTemplate
     {
         bool spits = species.Breed == Breed.Spitter;
         EnemyMovementController legs = spits ? root.Add<EnemyMovementControllerShooting>() : root.Add<EnemyMovementController>();
-        (legs.MovingSpeed, legs.MovingSpeedMultiplayer, legs.TurnSpeed) =
-            (species["speed"], Chance.Range(0.92f, 1.08f), species["girth"] > 0.5f ? 5 : 9);
-        (legs.SearchRange, legs.CloseAttackRange, legs.Lunge) = (species["notices"], species["reach"], Lunge);
-        (legs.AttacksCount, legs.RenderVisuals) = (species.Nature.Blows.Length, root.Need<Creature>());
+        legs.MovingSpeed = species["speed"];
+        legs.MovingSpeedMultiplayer = Chance.Range(0.92f, 1.08f);
+        legs.TurnSpeed = species["girth"] > 0.5f ? 5 : 9;
+        legs.SearchRange = species["notices"];
+        legs.CloseAttackRange = species["reach"];
+        legs.Lunge = Lunge;
+        legs.AttacksCount = species.Nature.Blows.Length;
+        legs.RenderVisuals = root.Need<Creature>();
 
         var enemy = spits ? root.Add<EnemyCharacterControllerShooting>() : root.Add<EnemyCharacterController>();
         Describe(enemy, species);
@@ -81,7 +98,8 @@ internal static class EnemyTemplate
         enemy.HitDamage = species.Grown("damage");
         enemy.Armor = species.Armour;
         enemy.Experience = species.Grown("experience");
-        (enemy.HitAttackSpeed, enemy.IdlesCount) = (species.Factor("haste"), species.Nature.Idles.Length);
+        enemy.HitAttackSpeed = species.Factor("haste");
+        enemy.IdlesCount = species.Nature.Idles.Length;
 
         root.Add<EnemySigns>(signs =>
         {
@@ -102,8 +120,12 @@ internal static class EnemyTemplate
                 root.Add<EnemyVisualDecorations>(season => season.VisualsSetup = [NewYear(root)]);
                 break;
             case Breed.Cook:
-                root.Add<AreaExplosionController>(cloud => (cloud.ExplosionRadius, cloud.ExplosionDamage, cloud.ExplosionParticles) =
-                    (2.2f, enemy.HitDamage, Signs.Burst(root, "Cloud", Signs.Fumes, 30, 1)));
+                root.Add<AreaExplosionController>(cloud =>
+                {
+                    cloud.ExplosionRadius = 2.2f;
+                    cloud.ExplosionDamage = enemy.HitDamage;
+                    cloud.ExplosionParticles = Signs.Burst(root, "Cloud", Signs.Fumes, 30, 1);
+                });
                 break;
             case Breed.Spitter:
                 root.Add<Spittle>(spit =>
@@ -117,7 +139,9 @@ internal static class EnemyTemplate
             case Breed.Bruiser:
                 legs.SpecialAttacksList.Add(root.Add<SlamAttack>(slam =>
                 {
-                    (slam.SlamDamage, slam.SkillCooldown, slam.SlamRadius) = (enemy.HitDamage * 3 / 2, 7, 2.8f);
+                    slam.SlamDamage = enemy.HitDamage * 3 / 2;
+                    slam.SkillCooldown = 7;
+                    slam.SlamRadius = 2.8f;
                     slam.AreaVisualizer = Signs.Hidden(root, "Ring", Signs.Ring, OverGrass, slam.SlamRadius);
                     slam.SlamEffect = Signs.Burst(root, "Quake", Signs.Quake, 40, 0.1f);
                 }));
@@ -127,8 +151,10 @@ internal static class EnemyTemplate
 
     private static void Describe(LootCharacterController character, Species species)
     {
-        (character.LocalizationNameKey, character.StartHealth) = (species.Name, species.Grown("health"));
-        (character.Classifications, character.ShowingClassificationsCount) = (species.Classes, 1);
+        character.LocalizationNameKey = species.Name;
+        character.StartHealth = species.Grown("health");
+        character.Classifications = species.Classes;
+        character.ShowingClassificationsCount = 1;
         character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", (int)species.Tier, isBeast: species.Nature.Outfit == null);
     }
 
@@ -147,7 +173,12 @@ internal static class EnemyTemplate
     private static EnemyVisualDecorations.VisualsSettings NewYear(SceneObject root)
     {
         var hat = Signs.Hidden(root, "Party hat", Signs.PartyHat, 0, layer: 0).Object;
-        hat.Add<Mount>(mount => (mount.Bone, mount.Place, mount.Turned) = (Bone.Head, new(0.08f, 1.93f, 0), Turn.Of(new Vector3(0, 0, -20))));
+        hat.Add<BoneAttachment>(mount =>
+        {
+            mount.Bone = Bone.Head;
+            mount.Place = new(0.08f, 1.93f, 0);
+            mount.Turned = Euler.Of(new Vector3(0, 0, -20));
+        });
         return new()
         {
             VisualGO = hat, MaterialVariants = [Paints.Teal, Paints.Violet, Paints.Mustard], EffectResourcePath = Signs.Confetti,
@@ -158,9 +189,14 @@ internal static class EnemyTemplate
     private static void GiveVoice(EnemyAudioController audio, Nature nature)
     {
         var voice = nature.Voice;
-        (audio.mutterSound, audio.HeroSpottedSound, audio.threatSound) = (Data(voice.Mutter, 0.14f), Data(voice.Notice), Data(voice.Threat, 0.6f));
-        (audio.takeDamageSound, audio.dieSound) = (Data(voice.Hurt, 1.5f), Data(voice.Death));
-        (audio.atackSound, audio.atackSpecialSound, audio.JumpLandSound) = (Data(nature.Impact), Data(nature.Impact), Data(""));
+        audio.mutterSound = Data(voice.Mutter, 0.14f);
+        audio.HeroSpottedSound = Data(voice.Notice);
+        audio.threatSound = Data(voice.Threat, 0.6f);
+        audio.takeDamageSound = Data(voice.Hurt, 1.5f);
+        audio.dieSound = Data(voice.Death);
+        audio.atackSound = Data(nature.Impact);
+        audio.atackSpecialSound = Data(nature.Impact);
+        audio.JumpLandSound = Data("");
         audio.atackSpecialSound.addedClips = audio.JumpLandSound.addedClips = [Sound("body-falls")!];
         audio.missAttackClip = audio.missSpecialAttackClip = Sound("swing-heavy");
 

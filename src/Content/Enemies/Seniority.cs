@@ -22,7 +22,8 @@ internal static class Seniority
         }
 
         var (model, build, own) = nature.Beast;
-        var (shoulder, hips) = (model.Skeleton.Joints[(int)Bone.Neck], model.Skeleton.Joints[(int)Bone.Chest]);
+        var shoulder = model.Skeleton.Joints[(int)Bone.Neck];
+        var hips = model.Skeleton.Joints[(int)Bone.Chest];
         var withers = new Vector3(0.07f, hips.Y + 0.14f, (shoulder.Z + hips.Z) / 2 + 0.06f);
         return new(model.Skeleton, () => Mark(build(), tier, withers, new(0.45f, 1, -0.3f), new(0, -0.01f, -0.17f))) { Size = own * size };
     }

@@ -29,33 +29,33 @@ internal static class Signs
         new MeshKit().Paint(Paper, 0).Lathe(7, (0, 0.15f), (0.44f, 0.01f)).Blob(new(0, 0.45f, 0), new(0.09f), 0, 0),
         loose: true);
 
-    public static readonly Puff Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
+    public static readonly ParticleStyle Ashes = new(Stone, Ash, 0.05f, 0.015f, 1.3f) { Rise = 0.7f, Spread = 0.3f, Alpha = 0.8f },
         Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.14f, 0.05f, 0.3f) { Spread = 0.45f, Fall = 3, Glows = true },
-        Puddle = Puff.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7 },
-        Fumes = Puff.Poison with { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
-        Quake = Puff.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 2.8f, Fall = 1 };
+        Puddle = ParticleStyle.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7 },
+        Fumes = ParticleStyle.Poison with { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
+        Quake = ParticleStyle.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 2.8f, Fall = 1 };
 
     public static void Register() => Catalogue.Add(Confetti, () =>
-        Burst(null, "Confetti", Puff.Chip with { From = Mustard, To = Red, Fall = 3, Life = 1.4f, Spread = 1.2f }, 18, 0).Object);
+        Burst(null, "Confetti", ParticleStyle.Chip with { From = Mustard, To = Red, Fall = 3, Life = 1.4f, Spread = 1.2f }, 18, 0).Object);
 
     /// <summary>Particles all at once, when it is played.</summary>
-    public static Emitter Burst(SceneObject? parent, string name, Puff kind, int count, float height) =>
+    public static ParticleEmitter Burst(SceneObject? parent, string name, ParticleStyle kind, int count, float height) =>
         new SceneObject(name, parent) { LocalPosition = new(0, height, 0) }
-            .Add<Emitter>(burst =>
+            .Add<ParticleEmitter>(burst =>
             {
                 burst.Kind = kind;
                 burst.Burst = count;
                 burst.Rate = 0;
                 burst.Loops = false;
-                burst.PlaysAtOnce = false;
+                burst.PlaysOnStart = false;
             });
 
     /// <summary>A model that waits, switched off, until it has something to say.</summary>
-    public static Prop Hidden(SceneObject parent, string name, Model model, float height, float size = 1, int layer = Space.HiddenLayer)
+    public static Prop Hidden(SceneObject parent, string name, Model model, float height, float size = 1, int layer = PhysicsQuery.HiddenLayer)
     {
         var sign = new SceneObject(name, parent) { LocalPosition = new(0, height, 0), LocalScale = new(size), Layer = layer };
         sign.SetActive(false);
-        return sign.Add<Prop>(prop => (prop.Model, prop.CastsShadow) = (model, false));
+        return sign.Add<Prop>(prop => { prop.Model = model; prop.CastsShadow = false; });
     }
 
     private static MeshKit Band(float halfAngle, float width, bool tapers)
@@ -68,7 +68,7 @@ internal static class Signs
         Vector3 At(int step, float inward)
         {
             float side = 2f * step / Steps - 1;
-            return Vector3.Transform(Vector3.UnitZ, Turn.Of(side * halfAngle)) * (1 - inward * width * (tapers ? 1.05f - side * side : 1));
+            return Vector3.Transform(Vector3.UnitZ, Euler.Of(side * halfAngle)) * (1 - inward * width * (tapers ? 1.05f - side * side : 1));
         }
     }
 }

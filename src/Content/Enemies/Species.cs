@@ -14,7 +14,8 @@ internal sealed class Species
         Name = Bestiary.NameOf(breed, trade);
         Key = Bestiary.Key(breed, tier, trade);
         Nature = Natures.Of(breed, trade);
-        (numbers, factors) = (breeds[$"{breed}"], tiers[$"{tier}"]);
+        numbers = breeds[$"{breed}"];
+        factors = tiers[$"{tier}"];
         Model = Seniority.Model(Nature, tier, Factor("size"));
         Machine = EnemyStates.Of(this);
     }

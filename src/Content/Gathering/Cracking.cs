@@ -17,7 +17,7 @@ internal sealed class Cracking : Component
 
     protected override void Started()
     {
-        var thing = Object.GetAbove<StruckObject>()!;
+        var thing = Object.GetInParent<StruckObject>()!;
         float whole = thing.HitCount;
         thing.Struck += way => StartRoutine(Jolt(way, 1 - thing.HitCount / whole));
     }
@@ -25,7 +25,8 @@ internal sealed class Cracking : Component
     private IEnumerator<Wait> Jolt(Vector3 way, float lost)
     {
         var prop = Object.Need<Prop>();
-        (prop.Model, prop.Flash) = (stages[(int)MathF.Ceiling(lost * (stages.Length - 1))], 0.35f);
+        prop.Model = stages[(int)MathF.Ceiling(lost * (stages.Length - 1))];
+        prop.Flash = 0.35f;
         for (float left = 1; left > 0; left -= GameTime.Delta / JoltSeconds)
         {
             Position = Object.Parent!.Position + way * JoltDistance * left;

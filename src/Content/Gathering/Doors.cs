@@ -15,7 +15,7 @@ internal static class Doors
         bars = new(Joinery.Grille, tall: true, loose: true);
     private static readonly Model[] boards = [.. new[] { 5, 4, 2 }.Select(count => new Model(() => Joinery.Boards(count), tall: true))];
 
-    public static void Register() => Catalogue.Add(BrokenBoards, () => Debris.Of(splinters, Puff.Chip));
+    public static void Register() => Catalogue.Add(BrokenBoards, () => Debris.Of(splinters, ParticleStyle.Chip));
 
     /// <param name="width">Of the opening: 1.35 in a clinic.</param>
     public static DoorObject Plain(SceneObject doorway, string name, float width = Joinery.LeafWidth) =>
@@ -25,8 +25,11 @@ internal static class Doors
     public static DoorObject Locked(SceneObject doorway, string name, ItemName key, float width = Joinery.LeafWidth) =>
         Hang<CardAccessObject>(doorway, name, width, "gate-open", door =>
         {
-            (door.accessKey, door.CloseDoorMaterial, door.OpenDoorMaterial) = (ItemManager.database[key], locked, unlocked);
-            (door.SoundLocked, door.SoundUnlocked) = (Audio.Clip("door-locked"), Audio.Clip("lock-open"));
+            door.accessKey = ItemManager.database[key];
+            door.CloseDoorMaterial = locked;
+            door.OpenDoorMaterial = unlocked;
+            door.SoundLocked = Audio.Clip("door-locked");
+            door.SoundUnlocked = Audio.Clip("lock-open");
         });
 
     /// <summary>A spring pulls it shut as soon as he has gone through or away.</summary>
@@ -34,7 +37,7 @@ internal static class Doors
     {
         var door = Hang<DoorObjectUnableToFixAfterPassing>(doorway, name, Joinery.LeafWidth, "door-open",
             door => door.CloseDoorMaterial = door.OpenDoorMaterial = wooden);
-        door.Object.Add<Collider>(near => (near.IsVolume, near.Size, near.Centre) = (true, new(2.6f, 2, 2.6f), Vector3.UnitY));
+        door.Object.Add<Collider>(near => { near.IsVolume = true; near.Size = new(2.6f, 2, 2.6f); near.Centre = Vector3.UnitY; });
         door.Object.Need<SaverLoaderDoor>().notSave = true;
         return door;
     }
@@ -44,14 +47,17 @@ internal static class Doors
     public static DoorObject Coded(SceneObject doorway, string name, string code, string hint)
     {
         var door = Hang<DoorObject>(doorway, name, Joinery.LeafWidth, "gate-open",
-            door => (door.CloseDoorMaterial, door.OpenDoorMaterial) = (locked, unlocked));
+            door => { door.CloseDoorMaterial = locked; door.OpenDoorMaterial = unlocked; });
         var keys = new SceneObject("Keys", door.Object);
         keys.Add<ResourceController>(mark => mark.outlined = door.Object);
-        keys.Add<PasswordDoorObject>(pad => (pad.questID, pad.password, pad.hint) = (name, code, hint));
+        keys.Add<PasswordDoorObject>(pad => { pad.questID = name; pad.password = code; pad.hint = hint; });
         keys.Add<SimpleInteractionObject>(use =>
         {
-            (use.interactionType, use.singleUse, use.MaximumInteractionDistance) = (InteractionType.None, false, Reach);
-            (use.ObjectVerb, use.ObjectName) = ("Verb/Unlock", door.ObjectName);
+            use.interactionType = InteractionType.None;
+            use.singleUse = false;
+            use.MaximumInteractionDistance = Reach;
+            use.ObjectVerb = "Verb/Unlock";
+            use.ObjectName = door.ObjectName;
         });
         door.Moved += () => keys.SetActive(!door.IsOpen);
         return OpenedBy(door, PasswordDoorObject.Opened);
@@ -66,7 +72,7 @@ internal static class Doors
         leaf.Add<Prop>(prop => prop.Model = bars);
         root.Add<ClipPlayer>(player =>
         {
-            player.PlaysAtOnce = false;
+            player.PlaysOnStart = false;
             player.Add(new() { Name = "Open", Seconds = 1.2f, Moves = (_, t) => leaf.LocalPosition = new(0, 1.9f * t * (2 - t), 0) }, "Open");
         });
         return OpenedBy(Fit<DoorObject>(root, "gate-open", _ => { }), message);
@@ -80,12 +86,16 @@ internal static class Doors
         root.Child("Look")!.LocalScale = new(width / Joinery.LeafWidth, 1, 1);
         return root.Add<MiningObject>(barricade =>
         {
-            (barricade.interactionType, barricade.ObjectName, barricade.MaximumInteractionDistance) =
-                (InteractionType.WreckingWalls, "Thing/Boards", 1.3f);
-            (barricade.HitCount, barricade.Exp, barricade.Instruments) = (16, 3, WorkTools.For(1, "Rock", "Wall", "Tree"));
+            barricade.interactionType = InteractionType.WreckingWalls;
+            barricade.ObjectName = "Thing/Boards";
+            barricade.MaximumInteractionDistance = 1.3f;
+            barricade.HitCount = 16;
+            barricade.Exp = 3;
+            barricade.Instruments = WorkTools.For(1, "Rock", "Wall", "Tree");
             barricade.ObjectReplace = BrokenBoards;
-            (barricade.ParticleObject, barricade.SoundHit, barricade.SoundDestruct) =
-                (Puff.Chip, Audio.Clip("axe-wood"), Audio.Clip("door-breaks"));
+            barricade.ParticleObject = ParticleStyle.Chip;
+            barricade.SoundHit = Audio.Clip("axe-wood");
+            barricade.SoundDestruct = Audio.Clip("door-breaks");
         });
     }
 
@@ -105,10 +115,12 @@ internal static class Doors
     private static T Fit<T>(SceneObject root, string sound, Action<T> setup) where T : DoorObject, new()
     {
         var solid = root.Need<Collider>();
-        root.Add<SoundSource>(source => (source.Clip, source.Space) = (Audio.Clip(sound), 1));
+        root.Add<SoundSource>(source => { source.Clip = Audio.Clip(sound); source.SpatialBlend = 1; });
         var door = root.Add<T>(door =>
         {
-            (door.uniqueName, door.MaximumInteractionDistance, door.MeshObstracle) = (root.Name, Reach, root.Need<NavGate>());
+            door.uniqueName = root.Name;
+            door.MaximumInteractionDistance = Reach;
+            door.MeshObstracle = root.Need<NavGate>();
             setup(door);
         });
         root.Add<SaverLoaderDoor>();
@@ -133,7 +145,7 @@ internal static class Doors
     private static SceneObject Barrier(SceneObject doorway, string name, float width)
     {
         var root = new SceneObject(name, doorway) { Tag = "Resource" };
-        root.Add<Collider>(collider => (collider.Size, collider.Centre) = (new(width + 0.3f, 2, 0.15f), Vector3.UnitY));
+        root.Add<Collider>(collider => { collider.Size = new(width + 0.3f, 2, 0.15f); collider.Centre = Vector3.UnitY; });
         root.Add<NavGate>();
         root.Add<LocationSavingObject>(saving => saving.UniqueName = name);
         root.Add<ResourceController>();
@@ -146,7 +158,7 @@ internal static class Doors
     {
         float side = 0;
         var shut = new Clip { Name = "Close", Seconds = 0.3f, Moves = Shut };
-        player.PlaysAtOnce = false;
+        player.PlaysOnStart = false;
         player.Add(new() { Name = "Open", Seconds = 0.6f, Moves = Open }, "Open");
         player.Add(shut, "Close");
         player.Add(shut, "Close12");
@@ -154,12 +166,12 @@ internal static class Doors
         void Open(SceneObject door, float t)
         {
             if (side == 0) side = World.FindTagged("Player") is { } hero && door.ToLocal(hero.Position).Z > 0 ? 1 : -1;
-            leaf.LocalRotation = Turn.Of(side * OpenAngle * (1 + 2 * MathF.Pow(t - 1, 3) + MathF.Pow(t - 1, 2)));
+            leaf.LocalRotation = Euler.Of(side * OpenAngle * (1 + 2 * MathF.Pow(t - 1, 3) + MathF.Pow(t - 1, 2)));
         }
 
         void Shut(SceneObject door, float t)
         {
-            leaf.LocalRotation = Turn.Of(side * OpenAngle * (1 - t * t));
+            leaf.LocalRotation = Euler.Of(side * OpenAngle * (1 - t * t));
             if (t >= 1) side = 0;
         }
     }

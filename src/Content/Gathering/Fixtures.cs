@@ -19,8 +19,11 @@ internal static class Fixtures
         arm.Add<Prop>(prop => prop.Model = leverArm);
         var lever = foot.Add<UseInteractionObject>(use =>
         {
-            (use.interactionType, use.timeInteracting, use.MaximumInteractionDistance) = (InteractionType.Interacting, 1, 1);
-            (use.ObjectVerb, use.ObjectName) = ("Verb/Pull", "Thing/Lever");
+            use.interactionType = InteractionType.Interacting;
+            use.timeInteracting = 1;
+            use.MaximumInteractionDistance = 1;
+            use.ObjectVerb = "Verb/Pull";
+            use.ObjectName = "Thing/Lever";
         });
         arm.Add<LeverArm>(moving => moving.Lever = lever);
         return lever;
@@ -48,8 +51,10 @@ internal static class Fixtures
         vehicle.Add<ResourceController>();
         vehicle.Add<CraftObject>(craft =>
         {
-            (craft.CanUseAfterRepair, craft.MaximumInteractionDistance) = (false, reach);
-            (craft.ObjectVerb, craft.ObjectName) = ("Verb/Try", "Thing/" + name);
+            craft.CanUseAfterRepair = false;
+            craft.MaximumInteractionDistance = reach;
+            craft.ObjectVerb = "Verb/Try";
+            craft.ObjectName = "Thing/" + name;
         });
     }
 
@@ -61,7 +66,7 @@ internal static class Fixtures
 
         private IEnumerator<Wait> GoOver()
         {
-            Object.LocalRotation = Turn.Of(new Vector3(-LeverAngle, 0, 0));
+            Object.LocalRotation = Euler.Of(new Vector3(-LeverAngle, 0, 0));
             yield return Wait.Frame; // by then it knows whether it was pulled on an earlier visit
             if (Lever.CanInteract)
             {
@@ -72,7 +77,7 @@ internal static class Fixtures
 
             for (float part = 0; part < 1; part += GameTime.Delta / SecondsToPull)
             {
-                Object.LocalRotation = Turn.Of(new Vector3(LeverAngle * (2 * part * part - 1), 0, 0));
+                Object.LocalRotation = Euler.Of(new Vector3(LeverAngle * (2 * part * part - 1), 0, 0));
                 yield return Wait.Frame;
             }
         }

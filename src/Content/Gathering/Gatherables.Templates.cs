@@ -30,9 +30,10 @@ internal static partial class Gatherables
 
         var crown = new SceneObject("Tree", root) { LocalPosition = new(0, Timberwood.Cut, 0) };
         crown.Add<Prop>(prop => prop.Model = look.Crowns[0].Standing);
-        var fall = crown.Add<TreeFelling>(felling => (felling.time, felling.leaves) = (1.3f, look.Leaves));
-        var tree = Struck<FellingObject>(root, row, look.Radius, Puff.Chip, "axe-wood", "tree-fall");
-        (tree.ObjectDestroy, tree.TimeObjectDestroy) = (crown, fall.Seconds);
+        var fall = crown.Add<TreeFelling>(felling => { felling.time = 1.3f; felling.leaves = look.Leaves; });
+        var tree = Struck<FellingObject>(root, row, look.Radius, ParticleStyle.Chip, "axe-wood", "tree-fall");
+        tree.ObjectDestroy = crown;
+        tree.TimeObjectDestroy = fall.Seconds;
         crown.Add<LivingTree>(living => living.Look = look);
         return tree;
     }
@@ -47,12 +48,17 @@ internal static partial class Gatherables
         return rock;
     }
 
-    private static T Struck<T>(SceneObject root, TableRow row, float radius, Puff chips, string blow, string end) where T : StruckObject, new() =>
+    private static T Struck<T>(SceneObject root, TableRow row, float radius, ParticleStyle chips, string blow, string end) where T : StruckObject, new() =>
         root.Add<T>(thing =>
         {
-            (thing.HitCount, thing.Exp, thing.Instruments) = (row.Whole("hits"), row.Whole("exp"), WorkTools.For(row.Whole("tier"), row["kind"]));
-            (thing.LootItem, thing.LootCount) = (ItemManager.database[row.Word<ItemName>("gives")], (uint)row.Whole("count"));
-            (thing.ParticleObject, thing.SoundHit, thing.SoundDestruct) = (chips, Audio.Clip(blow), Audio.Clip(end));
+            thing.HitCount = row.Whole("hits");
+            thing.Exp = row.Whole("exp");
+            thing.Instruments = WorkTools.For(row.Whole("tier"), row["kind"]);
+            thing.LootItem = ItemManager.database[row.Word<ItemName>("gives")];
+            thing.LootCount = (uint)row.Whole("count");
+            thing.ParticleObject = chips;
+            thing.SoundHit = Audio.Clip(blow);
+            thing.SoundDestruct = Audio.Clip(end);
             thing.MaximumInteractionDistance = radius + 1.1f;
         });
 
@@ -65,9 +71,12 @@ internal static partial class Gatherables
         Glints(root, crop, look.Width > 0 ? 1 : 0.6f);
         return root.Add<T>(plant =>
         {
-            (plant.pickupItem, plant.itemCount, plant.Exp) =
-                (ItemManager.database[row.Word<ItemName>("gives")], (uint)row.Whole("count"), row.Whole("exp"));
-            (plant.BerryObject, plant.SoundTaken, plant.ObjectVerb) = (crop, Audio.Clip("leaves"), "Verb/Pick");
+            plant.pickupItem = ItemManager.database[row.Word<ItemName>("gives")];
+            plant.itemCount = (uint)row.Whole("count");
+            plant.Exp = row.Whole("exp");
+            plant.BerryObject = crop;
+            plant.SoundTaken = Audio.Clip("leaves");
+            plant.ObjectVerb = "Verb/Pick";
             plant.MaximumInteractionDistance = 1 + look.Width / 2;
         });
     }
@@ -78,7 +87,9 @@ internal static partial class Gatherables
         Glints(root, root, 0.25f);
         return root.Add<PickUpObject>(find =>
         {
-            (find.Exp, find.SoundTaken, find.MaximumInteractionDistance) = (row.Whole("exp"), Audio.Clip(look.Sound), 1);
+            find.Exp = row.Whole("exp");
+            find.SoundTaken = Audio.Clip(look.Sound);
+            find.MaximumInteractionDistance = 1;
             find.PickUpItems = [.. row["gives"].Split(';', StringSplitOptions.TrimEntries).Select(entry => Entry(entry.Split(' ')))];
         });
 
@@ -92,12 +103,12 @@ internal static partial class Gatherables
     {
         root.Mark(MarkerKind.Pickup);
         new SceneObject("Glint", taken) { LocalPosition = new(0, height, 0) }
-            .Add<Emitter>(glints => (glints.Kind, glints.Rate, glints.Room) = (Looks.Glint, 1.3f, new(0.6f, 0.1f, 0.6f)));
+            .Add<ParticleEmitter>(glints => { glints.Kind = Looks.Glint; glints.Rate = 1.3f; glints.SpawnExtent = new(0.6f, 0.1f, 0.6f); });
     }
 
     private static void InTheWay(SceneObject root, Vector3 size)
     {
-        root.Add<Collider>(collider => (collider.Size, collider.Centre) = (size, new(0, size.Y / 2, 0)));
+        root.Add<Collider>(collider => { collider.Size = size; collider.Centre = new(0, size.Y / 2, 0); });
         root.Add<NavWall>();
     }
 }

@@ -28,7 +28,7 @@ internal static partial class Gatherables
     public static SceneObject Gatherable(this Site site, string key, float x, float z, string? uniqueName = null, float turn = 0)
     {
         site.Take(x, z, 0.8f);
-        return Catalogue.Template(key)!.Copy(new(x, site.Land.Height(x, z), z), Turn.Of(turn), site.Ground,
+        return Catalogue.Template(key)!.Copy(new(x, site.Land.Height(x, z), z), Euler.Of(turn), site.Ground,
             made => made.Need<LocationSavingObject>().UniqueName = uniqueName ?? FormattableString.Invariant($"{key} {x:0.0} {z:0.0}"));
     }
 

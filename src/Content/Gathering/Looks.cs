@@ -3,10 +3,10 @@ namespace Tavrel.Content.Gathering;
 /// <summary>What each thing of gatherables.tsv looks like.</summary>
 internal static class Looks
 {
-    public sealed record Tree(Model Stump, (Model Standing, Model Falling)[] Crowns, float Radius, Puff Leaves);
+    public sealed record Tree(Model Stump, (Model Standing, Model Falling)[] Crowns, float Radius, ParticleStyle Leaves);
 
     /// <param name="Stages">From whole to nearly broken.</param>
-    public sealed record Rock(Model[] Stages, Model Rubble, Puff Chips);
+    public sealed record Rock(Model[] Stages, Model Rubble, ParticleStyle Chips);
 
     /// <param name="Width">Of what is in the way; 0 for a plant that one walks through.</param>
     public sealed record Plant(Model Stays, Model Crop, float Width = 0);
@@ -31,8 +31,8 @@ internal static class Looks
     public static readonly Dictionary<string, Plant> Crops = new()
     {
         ["BananaPalm"] = new(new(Plants.BananaPlant, tall: true, shade: 1), new(Plants.Bananas), 0.3f),
-        ["Oranges"] = new(new(() => Models.Nature.Trees.Bush(3, Paints.LeafDark * 1.1f), shade: 1), new(Plants.Oranges), 0.7f),
-        ["Berries"] = new(new(() => Models.Nature.Trees.Bush(4, Paints.Leaf), shade: 1), new(Plants.Berries), 0.7f),
+        ["Oranges"] = new(new(() => Models.Trees.Bush(3, Paints.LeafDark * 1.1f), shade: 1), new(Plants.Oranges), 0.7f),
+        ["Berries"] = new(new(() => Models.Trees.Bush(4, Paints.Leaf), shade: 1), new(Plants.Berries), 0.7f),
         ["Pineapple"] = new(new(() => Plants.Rosette(Paints.PineLight, 12, 0.65f, 0.36f, 0.07f), shade: 0.6f), new(Plants.Pineapple)),
         ["FibrePlant"] = new(new(() => Plants.Rosette(Paints.GrassDry, 9, 0.42f, 0.2f, 0.06f), shade: 0.5f), new(Plants.Fibre)),
         ["Herbs"] = new(new(() => Plants.Rosette(Paints.LeafDark, 8, 0.4f, 0.16f, 0.1f), shade: 0.5f), new(Plants.Herbs)),
@@ -49,7 +49,7 @@ internal static class Looks
     };
 
     /// <summary>Now and then over whatever can be had by stooping, so that the eye finds it in the grass.</summary>
-    public static readonly Puff Glint = new(Paints.LampLight * 1.2f, Paints.Flame, 0.06f, 0.01f, 0.9f)
+    public static readonly ParticleStyle Glint = new(Paints.LampLight * 1.2f, Paints.Flame, 0.06f, 0.01f, 0.9f)
         { Soft = 0.5f, Rise = 0.45f, Spread = 0.08f, Glows = true };
 
     private static Tree TreeOf(Func<int, MeshKit> build, Vector3 bark, float radius, Vector3 leaf) => new(
@@ -65,5 +65,5 @@ internal static class Looks
     private static Rock RockOf(int seed, Vector3 rock, Vector3? ore) => new(
         [.. Enumerable.Range(0, Outcrops.Stages).Select(stage => new Model(() => Outcrops.Rock(seed, stage, rock, ore), shade: 1.1f))],
         new(() => Outcrops.Rubble(rock)),
-        Puff.Splinter with { From = ore ?? rock, To = rock * 0.7f });
+        ParticleStyle.Splinter with { From = ore ?? rock, To = rock * 0.7f });
 }

@@ -13,9 +13,9 @@ internal static class Seats
         bench.Add<ResourceController>();
         bench.Mark(MarkerKind.Bench);
         var place = new InteractionPoint { InteractionPosition = Point("Seat", 0.1f), LookAtPoint = Point("View", 5) };
-        return bench.Add<SitObject>(seat => (seat.ObjectName, seat.InteractionPosition) = ("Thing/Bench", [place]));
+        return bench.Add<SitObject>(seat => { seat.ObjectName = "Thing/Bench"; seat.InteractionPosition = [place]; });
 
-        void Wall(Vector3 size, Vector3 centre) => bench.Add<NavWall>(wall => (wall.Size, wall.Centre) = (size, centre));
+        void Wall(Vector3 size, Vector3 centre) => bench.Add<NavWall>(wall => { wall.Size = size; wall.Centre = centre; });
         SceneObject Point(string name, float ahead) => new(name, bench) { LocalPosition = new(0, 0, ahead) };
     }
 }

@@ -117,8 +117,12 @@ internal static class WorkClips
     private static Pose Astride(float knees, Pose above)
     {
         float hips = above[Bone.Hips].Forward;
-        (above[Bone.LegL], above[Bone.KneeL], above[Bone.FootL]) = ((hips + 14 + knees * 0.55f, 8), knees, knees * 0.4f - 12);
-        (above[Bone.LegR], above[Bone.KneeR], above[Bone.FootR]) = ((hips - 20 + knees * 0.45f, 10, 16), knees * 0.9f, 18 + knees * 0.3f);
+        above[Bone.LegL] = (hips + 14 + knees * 0.55f, 8);
+        above[Bone.KneeL] = knees;
+        above[Bone.FootL] = knees * 0.4f - 12;
+        above[Bone.LegR] = (hips - 20 + knees * 0.45f, 10, 16);
+        above[Bone.KneeR] = knees * 0.9f;
+        above[Bone.FootR] = 18 + knees * 0.3f;
         return above;
     }
 }

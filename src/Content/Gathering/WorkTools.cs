@@ -27,14 +27,15 @@ internal static class WorkTools
         var holder = hero.InstrumentsHolder = new("Tools", hero.Object);
         hero.Instruments =
             [.. All.Select(line => new PlayerMainCharacterController.Instrument(line.Tool, ItemManager.database[line.Item], Model(line, holder)))];
-        (hero.ToolBreaksSound, hero.RefusalSound) = (Audio.Clip("item-breaks"), new() { audioClip = Audio.Clip("refusal") });
+        hero.ToolBreaksSound = Audio.Clip("item-breaks");
+        hero.RefusalSound = new() { audioClip = Audio.Clip("refusal") };
         hero.Object.Add<WorkSounds>();
     }
 
     /// <summary>The sheet that he holds before him while he builds.</summary>
     public static SceneObject Plan(SceneObject body)
     {
-        var sheet = new SceneObject("Plan", body) { LocalPosition = new(0, 1.15f, 0.48f), LocalRotation = Turn.Of(new Vector3(-30, 0, 0)) };
+        var sheet = new SceneObject("Plan", body) { LocalPosition = new(0, 1.15f, 0.48f), LocalRotation = Euler.Of(new Vector3(-30, 0, 0)) };
         sheet.Add<Prop>(prop => prop.Model = plan);
         sheet.SetActive(false);
         return sheet;

@@ -8,9 +8,9 @@ public static class Armoury
 
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("weapons.tsv"));
 
-    private static readonly Puff smoke = new(Paints.Paper, Paints.Stone, 0.07f, 0.26f, 0.6f)
+    private static readonly ParticleStyle smoke = new(Paints.Paper, Paints.Stone, 0.07f, 0.26f, 0.6f)
         { Alpha = 0.3f, Soft = 0.7f, Rise = 0.5f, Spread = 0.3f };
-    private static readonly Puff bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f)
+    private static readonly ParticleStyle bullet = new(Paints.LampLight * 1.3f, Paints.Flame, 0.028f, 0.014f, 0.2f)
         { Soft = 0.4f, Spread = 0, Streak = 0.05f, Glows = true };
 
     public static string Key(ItemName item) => EquipmentHandler.Templates + item;
@@ -37,7 +37,7 @@ public static class Armoury
         body.Add<Prop>(prop => prop.Model = model);
         var weapon = held.Add<WeaponController>();
         weapon.volume = 1;
-        weapon.audioSource = held.Add<SoundSource>(source => (source.Space, source.Near, source.Far) = (1, 4, 0));
+        weapon.audioSource = held.Add<SoundSource>(source => { source.SpatialBlend = 1; source.Near = 4; source.Far = 0; });
         weapon.Impact = new(feel.Real("stop"), feel.Real("shake"), feel.Whole("tracers"));
         weapon.Tip = new("Tip", body) { LocalPosition = weapon.Impact.Tracers > 0 ? new(0, Firearms.Bore, look.Size) : new(0, look.Size, 0) };
         if (weapon.Impact.Tracers > 0) MakeGun(weapon, look, feel);
@@ -48,10 +48,12 @@ public static class Armoury
 
     private static void MakeHandArm(WeaponController weapon, Look look, TableRow feel)
     {
-        (weapon.typeWeaponAudio, weapon.melee_swing_Clip, weapon.melee_hit_Clip) = (TypeWeaponAudio.melee, Sound(feel, "sound"), Sound(feel, "hit"));
+        weapon.typeWeaponAudio = TypeWeaponAudio.melee;
+        weapon.melee_swing_Clip = Sound(feel, "sound");
+        weapon.melee_hit_Clip = Sound(feel, "hit");
         if (!look.Has(HandArms.Glow)) return;
-        var (sparks, trail) =
-            (weapon.Impact.Sparks with { From = look.Trim, To = look.Trim }, weapon.Impact.Trail with { From = look.Trim, To = look.Trim });
+        var sparks = weapon.Impact.Sparks with { From = look.Trim, To = look.Trim };
+        var trail = weapon.Impact.Trail with { From = look.Trim, To = look.Trim };
         weapon.Impact = weapon.Impact with { Sparks = sparks, Trail = trail };
         weapon.hitEffectParticle = Burst(weapon.Tip!, sparks, 8);
     }
@@ -60,7 +62,7 @@ public static class Armoury
     {
         float flash = feel.Real("flash");
         weapon.Impact = weapon.Impact with { Trail = flash > 0 ? bullet : bullet with { From = Paints.Linen, To = Paints.Linen, Alpha = 0.6f } };
-        var fire = new Puff(Paints.LampLight * 1.4f, Paints.Ember, 0.17f * flash, 0.04f, 0.17f)
+        var fire = new ParticleStyle(Paints.LampLight * 1.4f, Paints.Ember, 0.17f * flash, 0.04f, 0.17f)
             { Soft = 0.35f, Spread = 0.7f, Streak = 0.02f, Glows = true };
         if (flash > 0)
         {
@@ -70,15 +72,25 @@ public static class Armoury
 
         if (feel["sound"] == "automatic")
         {
-            (weapon.typeWeaponAudio, weapon.streamingShoot_Clip_Main) = (TypeWeaponAudio.streamingShoot, Sound(feel, "sound"));
+            weapon.typeWeaponAudio = TypeWeaponAudio.streamingShoot;
+            weapon.streamingShoot_Clip_Main = Sound(feel, "sound");
             weapon.streamingShoot_Clip_Fade = Audio.Clip("automatic-tail");
             var stream = new SceneObject("Stream", weapon.Tip);
             stream.SetActive(false);
             weapon.streamingShoot_bulletTracer =
-                stream.Add<Emitter>(them => (them.Kind, them.Rate, them.Push) = (bullet with { Streak = 0.015f }, RoundsASecond, new(0, 0, 26)));
-            stream.Add<Emitter>(them => (them.Kind, them.Rate, them.Push) = (fire, 2 * RoundsASecond, new(0, 0, 3 * flash)));
+                stream.Add<ParticleEmitter>(them =>
+                {
+                    them.Kind = bullet with { Streak = 0.015f };
+                    them.Rate = RoundsASecond;
+                    them.Push = new(0, 0, 26);
+                });
+            stream.Add<ParticleEmitter>(them => { them.Kind = fire; them.Rate = 2 * RoundsASecond; them.Push = new(0, 0, 3 * flash); });
         }
-        else (weapon.typeWeaponAudio, weapon.onceShoot_Clip) = (TypeWeaponAudio.onceShoot, Sound(feel, "sound"));
+        else
+        {
+            weapon.typeWeaponAudio = TypeWeaponAudio.onceShoot;
+            weapon.onceShoot_Clip = Sound(feel, "sound");
+        }
 
         foreach (var kind in Enum.GetValues<WeaponModification>().Where(kind => kind != WeaponModification.None))
         {
@@ -92,14 +104,14 @@ public static class Armoury
     private static void MakeTool(SceneObject held, SceneObject tip, Look look, TableRow feel)
     {
         var tool = held.Add<InstrumentController>();
-        tool.Particles = Burst(tip, Puff.Spark with { Life = 0.6f, Spread = 2.2f, Fall = 6 }, feel.Whole("sparks"));
+        tool.Particles = Burst(tip, ParticleStyle.Spark with { Life = 0.6f, Spread = 2.2f, Fall = 6 }, feel.Whole("sparks"));
         if (feel["work"] != "") tool.InteractionHitAudio = Sound(feel, "work");
         if (!look.Has(HandArms.Disc) && !look.Has(HandArms.Glow)) return;
         tool.InteractionEffectAudio = Audio.Clip(look.Has(HandArms.Disc) ? "drill" : "blowtorch");
         tool.InteractionAudioSource = tip.Add<SoundSource>(source => source.Loop = true);
     }
 
-    private static Emitter Burst(SceneObject at, Puff kind, int count, Vector3 push = default) => new SceneObject("Burst", at).Add<Emitter>(
+    private static ParticleEmitter Burst(SceneObject at, ParticleStyle kind, int count, Vector3 push = default) => new SceneObject("Burst", at).Add<ParticleEmitter>(
         them =>
         {
             them.Kind = kind;
@@ -108,7 +120,7 @@ public static class Armoury
             them.Rate = 0;
             them.Seconds = 0.05f;
             them.Loops = false;
-            them.PlaysAtOnce = false;
+            them.PlaysOnStart = false;
         });
 
     private static SoundClip Sound(TableRow feel, string column) =>

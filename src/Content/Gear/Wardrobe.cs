@@ -40,7 +40,11 @@ public sealed class Wardrobe : Component
     {
         var body = hero.currentBodyController.OrNone()?.BodyType ?? MainCharacterBodyType.Male;
         if (dressed != body) Order(body);
-        if (next is ({ } model, { IsCompleted: true })) (Object.Need<Creature>().Model, next) = (model, null);
+        if (next is ({ } model, { IsCompleted: true }))
+        {
+            Object.Need<Creature>().Model = model;
+            next = null;
+        }
     }
 
     /// <summary>Making the faces takes several frames' time, so he keeps his old look meanwhile. If nobody looks, none are made.</summary>

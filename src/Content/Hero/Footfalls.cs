@@ -7,13 +7,14 @@ internal sealed class Footfalls : Component
 
     private static DataClipSound[] Steps(string ground) => [HeroTemplate.Sound("step-" + ground)];
 
-    private void OnStepFootTemp() => Object.Need<PlayerAudioController>().soundSteps = World.Find<Land>() is { } land ? On(land) : stone;
+    private void OnStepFootTemp() => Object.Need<PlayerAudioController>().soundSteps = World.Find<Terrain>() is { } land ? On(land) : stone;
 
-    private DataClipSound[] On(Land land)
+    private DataClipSound[] On(Terrain land)
     {
-        var (x, z) = (Position.X - land.Position.X, Position.Z - land.Position.Z);
+        float x = Position.X - land.Position.X;
+        float z = Position.Z - land.Position.Z;
         if (!land.Soil.Grows) return stone;
-        if (land.Open[x, z] < 0.3f || land.Height(x, z) < Land.WaterLevel) return wood; // a floor, or a pier
+        if (land.Open[x, z] < 0.3f || land.Height(x, z) < Terrain.WaterLevel) return wood; // a floor, or a pier
         return land.Sand(x, z) > 0.5f || land.Bare[x, z] > 0.5f ? sand : grass;
     }
 }

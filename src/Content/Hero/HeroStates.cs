@@ -64,6 +64,6 @@ internal static class HeroStates
         Transitions = [.. parts.SelectMany(part => part.Transitions)],
         Triggers = [.. parts.SelectMany(part => part.Triggers)],
         Values = [.. parts.SelectMany(part => part.Values)],
-        Over = parts.Select(part => part.Over).OfType<StateMachine>().ToArray() is { Length: > 0 } over ? Join(over) : null,
+        UpperLayer = parts.Select(part => part.UpperLayer).OfType<StateMachine>().ToArray() is { Length: > 0 } over ? Join(over) : null,
     };
 }

@@ -19,20 +19,24 @@ internal static class HeroTemplate
     {
         if (PlayerMainCharacterController.Instance != null) return;
         var root = new SceneObject("Hero") { Tag = "Player" };
-        root.Add<Creature>(creature => (creature.Key, creature.IsKeptInView) = (Look, true));
+        root.Add<Creature>(creature => { creature.Key = Look; creature.IsKeptInView = true; });
         root.Add<Animator>(animator => animator.Controller = HeroStates.Machine);
         root.Add<Collider>(collider =>
-            (collider.Form, collider.Centre, collider.IsVolume) = (Form.Capsule(Radius, Height), new(0, Height / 2, 0), true));
-        root.Add<NavAgent>(agent => (agent.Radius, agent.Acceleration, agent.Avoidance) = (Radius, 40, Avoidance.Low));
+        {
+            collider.Form = ColliderShape.Capsule(Radius, Height);
+            collider.Centre = new(0, Height / 2, 0);
+            collider.IsVolume = true;
+        });
+        root.Add<NavAgent>(agent => { agent.Radius = Radius; agent.Acceleration = 40; agent.Avoidance = Avoidance.Low; });
         root.Add<SoundSource>();
 
         // A second hero ends with his legs' creation, before the others of his parts have taken anything over.
-        root.Add<PlayerMovementController>(legs => (legs.MovingSpeed, legs.SneakingSpeed) = (4, 1.7f));
+        root.Add<PlayerMovementController>(legs => { legs.MovingSpeed = 4; legs.SneakingSpeed = 1.7f; });
         var hero = root.Add<PlayerMainCharacterController>();
         root.Add<Player>();
         root.Add<InventoryPlayer>();
         root.Add<KeyboardControl>();
-        root.Add<Surround>();
+        root.Add<SurroundSlots>();
         root.Add<Footfalls>();
         root.Add<PlayerAudioController>(sounds =>
         {
@@ -58,9 +62,13 @@ internal static class HeroTemplate
         rig.Add<Camera>();
         rig.Add<CameraController>(camera =>
         {
-            (camera.offset, camera.Rotation, camera.FOV) = (new(10.5f, 15, -10.5f), new(45, 315, 0), 30);
-            (camera.offsetY_zoomOut, camera.rotationX_zoomOut) = (camera.offset.Y, camera.Rotation.X);
-            (camera.offsetY_zoomIn, camera.dialogueOffset) = (9.5f, new(-4, -8.6f, 4));
+            camera.offset = new(10.5f, 15, -10.5f);
+            camera.Rotation = new(45, 315, 0);
+            camera.FOV = 30;
+            camera.offsetY_zoomOut = camera.offset.Y;
+            camera.rotationX_zoomOut = camera.Rotation.X;
+            camera.offsetY_zoomIn = 9.5f;
+            camera.dialogueOffset = new(-4, -8.6f, 4);
         });
     }
 
@@ -69,11 +77,11 @@ internal static class HeroTemplate
     private static void Lights(PlayerMainCharacterController hero)
     {
         hero.HeroSpotlight = new SceneObject("GGSpotlight", hero.Object) { LocalPosition = new(0, 2.6f, 0.6f) }
-            .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Enabled) = (new(0.42f, 0.33f, 0.2f), 6.5f, false));
+            .Add<PointLight>(lamp => { lamp.Light = new(0.42f, 0.33f, 0.2f); lamp.Reach = 6.5f; lamp.Enabled = false; });
 
         // Not in his hand, which has other work and would swing it about.
         hero.flashlight = new SceneObject("Flashlight", hero.Object) { LocalPosition = new(0, 1.55f, 0.25f), LocalAngles = new(17, 0, 0) }
-            .Add<Beam>(beam => (beam.Light, beam.IsInHand, beam.Enabled) = (new(2.6f, 2.3f, 1.7f), false, false));
+            .Add<SpotLight>(beam => { beam.Light = new(2.6f, 2.3f, 1.7f); beam.IsInHand = false; beam.Enabled = false; });
     }
 
     /// <summary>The places that follow his bones.</summary>
@@ -89,14 +97,15 @@ internal static class HeroTemplate
             body.WeaponMountSlotPosition.LocalScale = scale;
             body.BuildingBlueprintPosition = WorkTools.Plan(root);
             body.ReanimationEffectObject = ReviveDrone.Above(root);
-            (body.FootstepL, body.FootstepR) = (Foot("FootstepL", -1), Foot("FootstepR", 1));
+            body.FootstepL = Foot("FootstepL", -1);
+            body.FootstepR = Foot("FootstepR", 1);
         });
         return root;
 
         SceneObject On(string name, Bone bone, Vector3 place, Quaternion turned) =>
-            new SceneObject(name, root).Add<Mount>(mount => (mount.Bone, mount.Place, mount.Turned) = (bone, place, turned)).Object;
+            new SceneObject(name, root).Add<BoneAttachment>(mount => { mount.Bone = bone; mount.Place = place; mount.Turned = turned; }).Object;
 
-        Emitter Foot(string name, int side) => new SceneObject(name, root) { LocalPosition = new(side * 0.12f, 0, 0.25f) }
-            .Add<Emitter>(prints => (prints.Kind, prints.PlaysAtOnce) = (Puff.Footprint, false));
+        ParticleEmitter Foot(string name, int side) => new SceneObject(name, root) { LocalPosition = new(side * 0.12f, 0, 0.25f) }
+            .Add<ParticleEmitter>(prints => { prints.Kind = ParticleStyle.Footprint; prints.PlaysOnStart = false; });
     }
 }

@@ -9,7 +9,11 @@ internal sealed class Presence : Component
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
 
-    protected override void Created() => (hero, creature) = (Object.Need<PlayerMainCharacterController>(), Object.Need<Creature>());
+    protected override void Created()
+    {
+        hero = Object.Need<PlayerMainCharacterController>();
+        creature = Object.Need<Creature>();
+    }
 
     protected override void LateFrame()
     {

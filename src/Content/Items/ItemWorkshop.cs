@@ -58,7 +58,8 @@ public static class ItemWorkshop
                     made.Add<EquippableInventoryItem>(item =>
                     {
                         Fill(item, line);
-                        (item.equipmentType, item.instrument) = (places[line.Traits["slot"]], line.Word("tool", RequiredInstrument.None));
+                        item.equipmentType = places[line.Traits["slot"]];
+                        item.instrument = line.Word("tool", RequiredInstrument.None);
                         item.extendBySlots = line.Count("room", 0);
                         item.playOnEquip = Audio.Info("item-equip");
                     });
@@ -71,13 +72,17 @@ public static class ItemWorkshop
                     });
                     if (line.Traits.ContainsKey("teaches"))
                         made.Add<LearnBlueprintByUsingItem>(lesson =>
-                            (lesson.teaches, lesson.blueprintCount) = (line.Word("teaches", default(ItemName)), line.Count("pieces", 1)));
+                        {
+                            lesson.teaches = line.Word("teaches", default(ItemName));
+                            lesson.blueprintCount = line.Count("pieces", 1);
+                        });
                     break;
                 case "Pouch":
                     made.Add<ItemPouchInventoryItem>(item =>
                     {
                         Fill(item, line);
-                        (item.generateItems, item.filterGroups) = (true, [.. line.List("holds").Select(goods => Goods(goods, line))]);
+                        item.generateItems = true;
+                        item.filterGroups = [.. line.List("holds").Select(goods => Goods(goods, line))];
                         item.maxAmountTotal = item.filterGroups.Sum(group => group.maxAmount);
                         item.audioClipWhenUsed = Audio.Info("paper");
                     });
@@ -98,7 +103,8 @@ public static class ItemWorkshop
         // "Food:1-3": one to three different things of that category, of those that are sold for less than half the parcel's price.
         InventoryItemGeneratorFilterGroup Goods(string text, ItemLine parcel)
         {
-            var (category, amount) = (text.Split(':')[0], text.Split(':')[1].Split('-'));
+            var category = text.Split(':')[0];
+            var amount = text.Split(':')[1].Split('-');
             return new()
             {
                 minAmount = int.Parse(amount[0]), maxAmount = int.Parse(amount[^1]), minStackSize = 1, maxStackSize = 4,
@@ -117,11 +123,16 @@ public static class ItemWorkshop
 
         void Fill(InventoryItemBase item, ItemLine line, ActionEffect effect = ActionEffect.Add)
         {
-            (item.ID, item.name, item.icon) = ((uint)line.Id, line.Name, line.Icon);
-            (item.category, item.rarity, item.maxStackSize) = (categories[line.Category], tiers[line.Tier], (uint)line.Stack);
+            item.ID = (uint)line.Id;
+            item.name = line.Name;
+            item.icon = line.Icon;
+            item.category = categories[line.Category];
+            item.rarity = tiers[line.Tier];
+            item.maxStackSize = (uint)line.Stack;
             item.stats = [.. line.Stats.Select(stat => new StatDecorator(stats[stat.Key], stat.Value, effect))];
-            (item.fuel, item.isUniqueQuestItem, item.baseForCraft) =
-                (line.Traits.ContainsKey("fuel"), line.Traits.ContainsKey("quest"), line.Traits.ContainsKey("base"));
+            item.fuel = line.Traits.ContainsKey("fuel");
+            item.isUniqueQuestItem = line.Traits.ContainsKey("quest");
+            item.baseForCraft = line.Traits.ContainsKey("base");
             item.ItemFaction = line.Word("faction", RaidFactions.None);
             item.UsedBodyParts = line.Words<BodyParts>("covers");
 

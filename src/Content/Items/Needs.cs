@@ -11,8 +11,10 @@ internal static class Needs
             {
                 need.stat = Array.Find(ItemManager.database.statDefinitions, stat => stat.statName == row["stat"])
                     ?? throw row.Wrong("there is no such stat");
-                (need.changeOnEnter, need.changeOnExit) = (false, false);
-                (need.onStayChangeAmount, need.onStayChangeInterval) = (row.Real("change"), row.Real("seconds"));
+                need.changeOnEnter = false;
+                need.changeOnExit = false;
+                need.onStayChangeAmount = row.Real("change");
+                need.onStayChangeInterval = row.Real("seconds");
             });
         needs.Add<ReachesEverywhere>();
         return needs;

@@ -19,8 +19,10 @@ internal sealed class BuriedCache : EventOnApplyInteraction
         heap.Add<ResourceController>();
         heap.Add<ExcavationPitOnDuringInteraction>(dug =>
         {
-            (dug.pit, dug.moveToPointPit) = (Containers.Part(heap, "Earth", earth).Object, new(0, -0.65f, 0));
-            (dug.enemy, dug.moveToPointEnemy) = (Containers.Part(heap, "Stick", stick).Object, new(0, -1.3f, 0));
+            dug.pit = Containers.Part(heap, "Earth", earth).Object;
+            dug.moveToPointPit = new(0, -0.65f, 0);
+            dug.enemy = Containers.Part(heap, "Stick", stick).Object;
+            dug.moveToPointEnemy = new(0, -1.3f, 0);
         });
         heap.Add<SimpleInteractionObject>(dig =>
         {

@@ -9,11 +9,11 @@ internal static class CodePad
     {
         var popup = Popup.Make<NpcPasswordPopupContoller>("CodePad", "CodePad/Title", "lock", Width, 666);
         var panel = popup.Object.Need<Panel>();
-        popup.hintLabel = panel.Put<Label>("Hint", hint => (hint.Color, hint.Wraps) = (Palette.Dust, true));
+        popup.hintLabel = panel.Put<Label>("Hint", hint => { hint.Color = Palette.Dust; hint.Wraps = true; });
         popup.hintLabel.Area.At(Margin, 92, Width - 2 * Margin, 100);
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.At(Margin, 198, Width - 2 * Margin, 72);
-        popup.display = recess.Put<Label>("Code", code => (code.Style, code.Alignment) = (TextStyle.Title, Side.Center));
+        popup.display = recess.Put<Label>("Code", code => { code.Style = TextStyle.Title; code.Alignment = Side.Center; });
         popup.display.Area.Fill();
 
         for (int place = 0; place < 10; place++)
@@ -21,7 +21,7 @@ internal static class CodePad
             string digit = ((place + 1) % 10).ToString();
             Put(panel.Put<Button>("Digit " + digit, key => (key.Text, key.Clicked) = (digit, () => popup.Append(digit))), place, 1);
         }
-        Put(panel.Put<Button>("Erase", key => (key.Term, key.Clicked) = ("CodePad/Erase", popup.Erase)), 10, 2);
+        Put(panel.Put<Button>("Erase", key => { key.Term = "CodePad/Erase"; key.Clicked = popup.Erase; }), 10, 2);
         Put(panel.Put<Button>("Confirm", key =>
         {
             key.Term = "Verb/OpenBox";

@@ -16,7 +16,11 @@ internal sealed class ContainerLook : Component
     public ContainerShape Shape = null!;
     public Prop Body = null!, Lid = null!, Goods = null!;
 
-    protected override void Started() => (container, box) = (Object.Need<ContainerObject>(), Object.Need<BoxTrigger>());
+    protected override void Started()
+    {
+        container = Object.Need<ContainerObject>();
+        box = Object.Need<BoxTrigger>();
+    }
 
     protected override void Frame()
     {

@@ -44,7 +44,8 @@ internal static class ContainerShapes
     /// <summary>A box whose upper quarter is a lid on hinges.</summary>
     private static ContainerShape Case(int seed, Vector3 size, Vector3 paint, Vector3 trim, Vector3[] goods, string sound = "chest-open")
     {
-        var (tub, lid) = (size with { Y = size.Y * 0.72f }, size with { Y = size.Y * 0.28f });
+        var tub = size with { Y = size.Y * 0.72f };
+        var lid = size with { Y = size.Y * 0.28f };
         return new(size, Part(() => ContainerParts.Tub(tub, paint, trim), size.X * 0.75f), Part(() => ContainerParts.Lid(lid, paint, trim)),
             Part(() => ContainerParts.Goods(seed, tub - new Vector3(0.2f, 0.13f, 0.2f), goods)), new(0, tub.Y, -size.Z / 2)) { OpenSound = sound };
     }

@@ -55,7 +55,7 @@ public static class Containers
     internal static SceneObject Make(string key, int tier)
     {
         var thing = makers[key]();
-        if (thing.GetBelow<InventoryItemPercentageLootGenerator>() is { } generator) generator.GeneratorSettings = LootTables.Of(key, tier);
+        if (thing.GetInChildren<InventoryItemPercentageLootGenerator>() is { } generator) generator.GeneratorSettings = LootTables.Of(key, tier);
         return thing;
     }
 
@@ -79,7 +79,8 @@ public static class Containers
         var thing = Remembered("Containers/" + name);
         Box<ContainerObject>(thing, name, seconds: 0).ObjectVerb = "Verb/OpenBox";
         var box = thing.Need<BoxTrigger>();
-        (box.isLoot, box.BoxSize) = (false, slots);
+        box.isLoot = false;
+        box.BoxSize = slots;
         thing.Mark(MarkerKind.Loot);
         return thing;
     }
@@ -93,13 +94,17 @@ public static class Containers
         thing.Add<ResourceController>();
         thing.Add<SealedContainerObject>(seal =>
         {
-            (seal.SealedChest, seal.DestroySealObject) = (chest, Part(thing, "Chains", ContainerShapes.Chains).Object);
-            (seal.interactionType, seal.ObjectName) = (InteractionType.WreckingWalls, chest.ObjectName);
-            (seal.HitCount, seal.Exp) = (18, 4);
+            seal.SealedChest = chest;
+            seal.DestroySealObject = Part(thing, "Chains", ContainerShapes.Chains).Object;
+            seal.interactionType = InteractionType.WreckingWalls;
+            seal.ObjectName = chest.ObjectName;
+            seal.HitCount = 18;
+            seal.Exp = 4;
             seal.Instruments = [.. WorkTools.For(1, "Rock", "Wall").Select(tool => tool with { InstrumentDurabilityLoss = 2 })];
-            (seal.SoundHit, seal.SoundDestruct) = (Audio.Clip("hammer-nail"), Audio.Clip("door-breaks"));
+            seal.SoundHit = Audio.Clip("hammer-nail");
+            seal.SoundDestruct = Audio.Clip("door-breaks");
             seal.ParticleHit = new SceneObject("Sparks", thing) { LocalPosition = new(0, 0.7f, 0) }
-                .Add<Emitter>(sparks => (sparks.Kind, sparks.PlaysAtOnce) = (Puff.Spark, false));
+                .Add<ParticleEmitter>(sparks => { sparks.Kind = ParticleStyle.Spark; sparks.PlaysOnStart = false; });
         });
         return thing;
     }
@@ -133,18 +138,22 @@ public static class Containers
     private static T Box<T>(SceneObject thing, string name, float seconds) where T : ContainerObject, new()
     {
         thing.Add<Trigger>();
-        thing.Add<BoxTrigger>(box => (box.isLoot, box.BoxSize, box.Title) = (true, LootSlots, "BoxTitle/" + name));
+        thing.Add<BoxTrigger>(box => { box.isLoot = true; box.BoxSize = LootSlots; box.Title = "BoxTitle/" + name; });
         thing.Add<ResourceController>();
         new SceneObject("Range", thing).Add<TriggerRangeHandler>();
         return thing.Add<T>(container =>
-            (container.interactionType, container.InteractionTime, container.ObjectName) = (InteractionType.Chest, seconds, "ObjectName/" + name));
+        {
+            container.interactionType = InteractionType.Chest;
+            container.InteractionTime = seconds;
+            container.ObjectName = "ObjectName/" + name;
+        });
     }
 
     private static void Dress(SceneObject thing, ContainerShape shape)
     {
         Vector3 centre = new(0, shape.Size.Y / 2, 0);
-        thing.Add<Collider>(collider => (collider.Size, collider.Centre) = (shape.Size, centre));
-        thing.Add<NavWall>(wall => (wall.Size, wall.Centre) = (shape.Size, centre));
+        thing.Add<Collider>(collider => { collider.Size = shape.Size; collider.Centre = centre; });
+        thing.Add<NavWall>(wall => { wall.Size = shape.Size; wall.Centre = centre; });
         thing.Add<ContainerLook>(look =>
         {
             look.Shape = shape;

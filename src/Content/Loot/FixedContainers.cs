@@ -26,7 +26,7 @@ public static class FixedContainers
     /// <summary>These things, and nothing by chance.</summary>
     public static SceneObject Holding(this SceneObject container, params (ItemName Item, uint Amount)[] things)
     {
-        container.GetBelow<BoxTrigger>()!.Object.Add<BoxInit>(picked =>
+        container.GetInChildren<BoxTrigger>()!.Object.Add<BoxInit>(picked =>
             picked.itemsArray = [.. things.Select(thing => new ItemInit(ItemManager.database[thing.Item], thing.Amount))]);
         return container;
     }
@@ -59,8 +59,9 @@ public static class FixedContainers
     internal static SceneObject Fix(this SceneObject thing, SceneObject ground, Vector3 place, float turn, string uniqueName)
     {
         thing.SetParent(ground, keepPlace: false);
-        (thing.LocalPosition, thing.LocalRotation) = (place, Turn.Of(turn));
-        thing.Need<LocationSavingObject>().UniqueName = thing.GetBelow<BoxTrigger>()!.uniqueName = uniqueName;
+        thing.LocalPosition = place;
+        thing.LocalRotation = Euler.Of(turn);
+        thing.Need<LocationSavingObject>().UniqueName = thing.GetInChildren<BoxTrigger>()!.uniqueName = uniqueName;
         return thing;
     }
 

@@ -53,7 +53,9 @@ public static class LootTables
     private static ItemSettings Entry(TableRow row, string name, uint group)
     {
         if (!Enum.TryParse(name, out ItemName item)) throw row.Wrong($"there is no item \"{name}\"");
-        var (amount, left, mods) = (Span(row, "amount"), Span(row, "left", 100), Span(row, "mods"));
+        var amount = Span(row, "amount");
+        var left = Span(row, "left", 100);
+        var mods = Span(row, "mods");
         return new()
         {
             DatabaseItem = ItemManager.database[item], LootGroupID = group, DropWeight = (uint)row.Whole("weight") * Grain,

@@ -70,8 +70,8 @@ public static class Stock
         SawHorse = new(Logging.SawHorse, shade: 0.9f), Flag = new(Logging.Flag, tall: true, shade: 0.5f),
         Cell = new(Logging.Cell, tall: true, shade: 1.7f),
         GreatStump = new(Logging.GreatStump, shade: 4.2f);
-    public static readonly Model[] Bananas = Variants(3, i => new(() => Nature.Bananas.Plant(i), tall: true, shade: 1.2f)),
-        Saplings = Variants(2, i => new(() => Nature.Bananas.Sapling(i), shade: 0.5f));
+    public static readonly Model[] Bananas = Variants(3, i => new(() => Models.Bananas.Plant(i), tall: true, shade: 1.2f)),
+        Saplings = Variants(2, i => new(() => Models.Bananas.Sapling(i), shade: 0.5f));
 
     // ---- Open pits ----
 
@@ -90,7 +90,7 @@ public static class Stock
 
     // ---- Beasts ----
 
-    public static readonly CreatureModel Wolf = Beasts.Wolf.Model, Rat = Beasts.Rat.Model, Crocodile = Beasts.Crocodile.Model;
+    public static readonly CreatureModel Wolf = Models.Wolf.Model, Rat = Models.Rat.Model, Crocodile = Models.Crocodile.Model;
 
     /// <summary>Puts everything above into the catalogue, with the people of <see cref="Cast"/> and the <see cref="Tools"/>.</summary>
     public static void Register()

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Places;
 /// <summary>The Steps: the Company's first open pit, white at any hour, with a pond where they dug too deep.</summary>
 internal static partial class OpenPit
 {
-    private static readonly Soil soil = Soil.Country with
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0x9A8462),
         Trodden = Paints.Rgb(0xB29B74),
@@ -77,7 +77,7 @@ internal static partial class OpenPit
         5.4f - 0.95f * (Vector2.Distance(new(x, z * 1.3f), new(-17, -17)) + MathF.Sin(x * 0.6f + z) * 0.5f);
 
     /// <summary>Bare wherever they worked; grass has come back in the corners.</summary>
-    private static void Floor(Land land)
+    private static void Floor(Terrain land)
     {
         foreach (var road in roads) land.Path(road.Width, road.Points);
         (float, float, float)[] worked =

@@ -5,7 +5,7 @@ internal static partial class PantryCave
 {
     public static void Build(Scene scene)
     {
-        var site = new Site(Soil.Cave, shore: Spring, size: 96);
+        var site = new Site(TerrainPalette.Cave, shore: Spring, size: 96);
         var land = site.Land;
         land.Path(1.5f, new(11, -30), new(11, -10), new(5, -5), new(-5, -3), new(-13, 4));
         land.Path(1.1f, new(5, -5), new(7, 4), new(6, 11));

@@ -26,7 +26,7 @@ internal static class PostOffice
         site.Put(Stock.Arrows, -11.4f, -4.3f, -90); // the way out is told where he can see it from the door
 
         site.Scatter([.. Stock.Ferns, .. Stock.Saplings, .. Stock.Bushes], 70, (x, z) => Beyond(x, z) < 2 && !IsYard(x, z) && land.IsFree(x, z));
-        site.Scatter(Stock.Flowers, 70, (x, z) => Beyond(x, z) < 0 && land.IsFree(x, z) && Land.Tone(x * 6, z * 6) > 0.5f, seed: 8);
+        site.Scatter(Stock.Flowers, 70, (x, z) => Beyond(x, z) < 0 && land.IsFree(x, z) && Terrain.Tone(x * 6, z * 6) > 0.5f, seed: 8);
         site.Scatter(Stock.Pebbles, 30, (x, z) => Bay(x, z) is > -5 and < -1 && !IsPier(x, z) && MathF.Abs(z) < 30, seed: 9);
         site.Banks((x, z) => Bay(x, z) < -3 ? Stream(x, z) : -9, isStill: false);
         site.Wood(Beyond);
@@ -93,7 +93,7 @@ internal static class PostOffice
         site.Put(Stock.MillTrestle, -7, 21.9f, 90).LocalPosition = new(-7, -0.3f, 21.9f);
         var wheel = site.Put(Stock.MillWheel, -7, 21.9f, 90);
         wheel.LocalPosition = new(-7, 1.1f, 21.9f);
-        wheel.Add<Turning>(turning => turning.DegreesPerSecond = 26);
+        wheel.Add<Spinner>(turning => turning.DegreesPerSecond = 26);
         site.Put(Stock.Boulders[0], -10.2f, 17.2f, 40, 0.8f);
         site.Put(Stock.Pebbles[1], -4, 17.4f);
         site.Put(Stock.Bushes[0], -1.8f, 16.4f);

@@ -73,7 +73,7 @@ internal static partial class PropWoods
 
     private static IEnumerable<Vector2> Rows(Vector2 centre, Vector2 size)
     {
-        var (sine, cosine) = MathF.SinCos(24 * Turn.Degree);
+        var (sine, cosine) = MathF.SinCos(24 * Euler.Degree);
         for (float across = -size.X / 2; across <= size.X / 2; across += 3.7f)
             for (float along = -size.Y / 2; along <= size.Y / 2; along += 2.7f)
                 yield return centre + new Vector2(across * cosine + along * sine, along * cosine - across * sine);

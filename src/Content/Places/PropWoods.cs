@@ -38,7 +38,7 @@ internal static partial class PropWoods
         site.Scatter([.. Stock.Bushes, .. Stock.Bushes, Stock.Stump, Stock.Stump, Stock.Log, Stock.Boulders[0]], 110,
             (x, z) => IsWild(x, z) && !Array.Exists(Trails, trail => trail.IsNear(new(x, z), 1.2f)), seed: 13);
         site.Scatter([.. Stock.Ferns, .. Stock.Ferns, .. Stock.Saplings, .. Stock.Pebbles], 330, IsWild, seed: 12);
-        site.Scatter(Stock.Flowers, 130, (x, z) => IsWild(x, z) && land.Wood[x, z] < 0.3f && Land.Tone(x * 5, z * 5) > 0.52f, seed: 14);
+        site.Scatter(Stock.Flowers, 130, (x, z) => IsWild(x, z) && land.Wood[x, z] < 0.3f && Terrain.Tone(x * 5, z * 5) > 0.52f, seed: 14);
         site.Banks(Pond, isStill: true);
         site.Thicket(Beyond);
 
@@ -47,7 +47,7 @@ internal static partial class PropWoods
         site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-40.6f, -6.4f));
         site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
         site.Descend(Atlas.Pantry, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
-        Advice.ToSneak();
+        HintTrigger.ToSneak();
 
         bool IsWild(float x, float z) => Beyond(x, z) < -1 && land.IsFree(x, z);
     }

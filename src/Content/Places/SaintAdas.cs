@@ -13,7 +13,7 @@ internal static class SaintAdas
 
     public static void Build(Scene scene)
     {
-        var site = new Site(Soil.Nothing, growth: 0, size: 64);
+        var site = new Site(TerrainPalette.Nothing, growth: 0, size: 64);
         site.Light(indoors: new(0.075f, 0.11f, 0.13f));
         var house = new House(site, Clinic.Parts, -11, 7,
             "+-+-+-+-+-+            ",
@@ -40,7 +40,7 @@ internal static class SaintAdas
         site.Arrive(SceneName.HospitalTutorial, new(-6.4f, 3.6f), new(-4, 0));
         site.Exit(SceneName.Home, new(6, 3.2f), new(1.8f, 1));
         new SceneObject("Discharge").Add<HospitalDischarge>();
-        Advice.ToStrike();
+        HintTrigger.ToStrike();
     }
 
     private static void Morgue(Site site, House house)
@@ -116,7 +116,7 @@ internal static class SaintAdas
         site.Put(Stock.Seats, x, z, turn);
         foreach (int seat in taken)
         {
-            var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.04f), Turn.Of(turn));
+            var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.04f), Euler.Of(turn));
             site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, at.X, at.Z, turn, Postures.Seated)
                 .Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.13f;
         }

@@ -14,7 +14,7 @@ internal static class Arrangements
             for (int k = 0; k < count; k++)
             {
                 var at = from + along * ((k + 0.5f) / count);
-                site.Put(Stock.Fences[(i + k) % 2], at.X, at.Y, Turn.Yaw(new(along.X, 0, along.Y)) - 90);
+                site.Put(Stock.Fences[(i + k) % 2], at.X, at.Y, Euler.Yaw(new(along.X, 0, along.Y)) - 90);
             }
         }
     }
@@ -24,7 +24,7 @@ internal static class Arrangements
     {
         var post = site.Put(Stock.LampPost, x, z, turn);
         new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }
-            .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (new(4.6f, 2.9f, 1.1f), 6.5f, 0.05f));
+            .Add<PointLight>(lamp => { lamp.Light = new(4.6f, 2.9f, 1.1f); lamp.Reach = 6.5f; lamp.Flicker = 0.05f; });
     }
 
     /// <summary>A lantern on the ground, or on something.</summary>

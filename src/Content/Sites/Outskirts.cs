@@ -2,7 +2,7 @@ namespace Tavrel.Content.Sites;
 
 /// <summary>
 /// What closes a place in, so that the hero is never stopped by nothing. An edge is a function that tells how far a point lies beyond it;
-/// give the same one to <see cref="Walking.Floor"/>. Call these last: they grow around what stands.
+/// give the same one to <see cref="WalkableArea.Floor"/>. Call these last: they grow around what stands.
 /// </summary>
 internal static class Outskirts
 {
@@ -72,7 +72,7 @@ internal static class Outskirts
                 : random.Next(14) == 0 ? Stock.Boulders : random.Next(8) == 0 ? Stock.Pebbles : null;
             if (kinds is null) continue;
             site.Put(random.OneOf(kinds), x, z, random.Next(360), random.Between(0.8f, 1.15f) * (kinds == Stock.Boulders ? 0.6f : 1),
-                lift: kinds == Stock.Lilies ? Land.WaterLevel - site.Land.Height(x, z) : 0);
+                lift: kinds == Stock.Lilies ? Terrain.WaterLevel - site.Land.Height(x, z) : 0);
         }
     }
 

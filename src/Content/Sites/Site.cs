@@ -8,28 +8,28 @@ public sealed class Site
 {
     private readonly List<(Vector2 Place, float Room)> taken = [];
 
-    public Land Land { get; }
+    public Terrain Land { get; }
     public SceneObject Ground { get; }
 
-    public Site(Soil? soil = null, Func<float, float, float>? shore = null, float growth = 1, int size = 96)
+    public Site(TerrainPalette? soil = null, Func<float, float, float>? shore = null, float growth = 1, int size = 96)
     {
         Ground = new SceneObject("Land");
-        Land = Ground.Add<Land>(land =>
+        Land = Ground.Add<Terrain>(land =>
         {
-            land.Soil = soil ?? Soil.Country;
+            land.Soil = soil ?? TerrainPalette.Country;
             land.Shore = shore;
             land.Growth = growth;
             land.Size = size;
         });
 
         // What falls has to land on something.
-        new SceneObject("Bedrock", Ground) { Layer = Space.HiddenLayer }
-            .Add<Collider>(rock => (rock.Size, rock.Centre) = (new(size, 2, size), new(0, -1, 0)));
+        new SceneObject("Bedrock", Ground) { Layer = PhysicsQuery.HiddenLayer }
+            .Add<Collider>(rock => { rock.Size = new(size, 2, size); rock.Centre = new(0, -1, 0); });
     }
 
     /// <summary>Light from above: an hour of the day, or the faint light of a room.</summary>
     public Daylight Light(float hour, float overcast = 0, float rain = 0) =>
-        Ground.Add<Daylight>(d => (d.Hour, d.Overcast, d.Rain) = (hour, overcast, rain));
+        Ground.Add<Daylight>(d => { d.Hour = hour; d.Overcast = overcast; d.Rain = rain; });
     public Daylight Light(Vector3 indoors) => Ground.Add<Daylight>(d => d.Indoors = indoors);
 
     /// <param name="turn">The way it faces, clockwise from the north; 180 is towards the viewer's side.</param>
@@ -43,14 +43,14 @@ public sealed class Site
     /// <summary>Somebody who stands there and keeps doing one thing.</summary>
     public Creature Put(CreatureModel model, float x, float z, float turn, Clip clip, Model? tool = null, Pose? habit = null)
     {
-        var actor = new SceneObject("Somebody", Ground) { LocalPosition = new(x, Land.Height(x, z), z), LocalRotation = Turn.Of(turn) };
+        var actor = new SceneObject("Somebody", Ground) { LocalPosition = new(x, Land.Height(x, z), z), LocalRotation = Euler.Of(turn) };
         actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));
-        return actor.Add<Creature>(creature => (creature.Model, creature.Tool) = (model, tool));
+        return actor.Add<Creature>(creature => { creature.Model = model; creature.Tool = tool; });
     }
 
-    public Lamp Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>
+    public PointLight Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>
         new SceneObject("Lamp", Ground) { LocalPosition = new(x, y, z) }
-            .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light, reach, flicker));
+            .Add<PointLight>(lamp => { lamp.Light = light; lamp.Reach = reach; lamp.Flicker = flicker; });
 
     /// <summary>Something that hums, drips or crackles there on and on.</summary>
     /// <param name="far">Metres from which nobody hears it.</param>
@@ -61,8 +61,8 @@ public sealed class Site
     {
         source.Clip = Audio.Clip(sound);
         source.Loop = true;
-        source.PlaysByItself = true;
-        source.Space = 1;
+        source.PlaysOnStart = true;
+        source.SpatialBlend = 1;
         source.Far = far;
     });
 
@@ -70,11 +70,11 @@ public sealed class Site
     public SceneObject Fire(float x, float y, float z, Vector3? light = null, float reach = 6.5f)
     {
         var fire = new SceneObject("Fire", Ground) { LocalPosition = new(x, y, z) };
-        fire.Add<Emitter>(e => (e.Kind, e.Rate) = (Puff.Fire, 48));
-        fire.Add<Emitter>(e => (e.Kind, e.Rate) = (Puff.Smoke, 15));
-        fire.Add<Emitter>(e => (e.Kind, e.Rate) = (Puff.Spark, 7));
+        fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Fire; e.Rate = 48; });
+        fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Smoke; e.Rate = 15; });
+        fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Spark; e.Rate = 7; });
         new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
-            .Add<Lamp>(lamp => (lamp.Light, lamp.Reach, lamp.Flicker) = (light ?? new(7.5f, 3.1f, 0.9f), reach, 0.3f));
+            .Add<PointLight>(lamp => { lamp.Light = light ?? new(7.5f, 3.1f, 0.9f); lamp.Reach = reach; lamp.Flicker = 0.3f; });
         Hum(fire, "fire", far: 12);
         return fire;
     }

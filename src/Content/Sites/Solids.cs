@@ -86,8 +86,8 @@ internal static class Solids
     /// <summary>Sets a model down as it is seen and as it is in the way.</summary>
     public static SceneObject Stand(this SceneObject ground, Model model, Vector3 place, float turn = 180, float scale = 1, float tint = 0)
     {
-        var thing = new SceneObject("Thing", ground) { LocalPosition = place, LocalRotation = Turn.Of(turn), LocalScale = new(scale) };
-        thing.Add<Prop>(prop => (prop.Model, prop.Paint) = (model, new Vector3(1 + tint)));
+        var thing = new SceneObject("Thing", ground) { LocalPosition = place, LocalRotation = Euler.Of(turn), LocalScale = new(scale) };
+        thing.Add<Prop>(prop => { prop.Model = model; prop.Paint = new Vector3(1 + tint); });
         foreach (var (size, centre) in Of(model)) thing.Block(size, centre);
         return thing;
     }
@@ -96,8 +96,8 @@ internal static class Solids
     public static void Block(this SceneObject thing, Vector3 size, Vector3 centre)
     {
         thing.Tag = "Decorations";
-        thing.Add<Collider>(collider => (collider.Size, collider.Centre) = (size, centre));
-        thing.Add<NavWall>(wall => (wall.Size, wall.Centre) = (size, centre));
+        thing.Add<Collider>(collider => { collider.Size = size; collider.Centre = centre; });
+        thing.Add<NavWall>(wall => { wall.Size = size; wall.Centre = centre; });
     }
 
     private static void Add(Vector3 size, params Model[] models) => Add(size, default, models);

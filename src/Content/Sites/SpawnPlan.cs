@@ -11,7 +11,8 @@ internal sealed class SpawnPlan
 
     private SpawnPlan(string name, int grade)
     {
-        (root, Grade) = (new(name), grade);
+        root = new(name);
+        Grade = grade;
         settings = root.Add<LocationSpawnSettings>();
     }
 
@@ -61,7 +62,8 @@ internal sealed class SpawnPlan
     public void Leave(string container, int least, int most, SpawnPoint? at = null)
     {
         var setting = Setting<BoxSpawnSetting>(container, least, most, at);
-        (setting.lootGenerator, setting.randomRotation) = (LootTables.Key(container, Grade), false);
+        setting.lootGenerator = LootTables.Key(container, Grade);
+        setting.randomRotation = false;
         settings.settingsBoxes = [.. settings.settingsBoxes, setting];
     }
 
@@ -82,8 +84,8 @@ internal sealed class SpawnPlan
     }
 
     private SpawnPoint Point(float x, float z, float turn, float radius, int limit) =>
-        new SceneObject("Point", root) { LocalPosition = new(x, 0, z), LocalRotation = Turn.Of(turn) }
-            .Add<SpawnPoint>(point => (point.radius, point.limitRandomSpawn) = (radius, limit));
+        new SceneObject("Point", root) { LocalPosition = new(x, 0, z), LocalRotation = Euler.Of(turn) }
+            .Add<SpawnPoint>(point => { point.radius = radius; point.limitRandomSpawn = limit; });
 
     private static T Setting<T>(string key, int least, int most, SpawnPoint? at) where T : SpawnSetting, new() =>
         new() { template = key, minCount = least, maxCount = most, centerPoint = at };

@@ -6,7 +6,7 @@ internal static class Travels
     /// <summary>The hero, the camera that follows him, and the point where he arrives, facing a second one.</summary>
     public static LocationSettings Arrive(this Site site, SceneName scene, Vector2 at, Vector2 facing)
     {
-        Everywhere.State();
+        CommonObjects.State();
         var place = new SceneObject("LocationSettings").Add<LocationSettings>(place =>
         {
             place.sceneName = scene;
@@ -14,13 +14,13 @@ internal static class Travels
             place.PlayerSpawnLookAt = site.Point("Arrival view", facing);
         });
         HeroTemplate.PlaceCamera();
-        Everywhere.Hud();
+        CommonObjects.Hud();
         return place;
     }
 
     /// <summary>A spot without anything on it, for others to refer to.</summary>
     public static SceneObject Point(this Site site, string name, Vector2 at, float turn = 0) =>
-        new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Turn.Of(turn) };
+        new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };
 
     /// <summary>Whoever walks in leaves for another scene. Keep points of arrival outside.</summary>
     public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
@@ -38,7 +38,7 @@ internal static class Travels
     /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>
     public static LocationTransition Descend(this Site site, BaseMapLocationConfiguration to, Vector2 at, Vector2 size, Vector2 back) =>
         site.Volume("Way down to " + to, at, size)
-            .Add<LocationTransition>(way => (way.moveToLocation, way.returnPoint) = (to, site.Point("Return", back)));
+            .Add<LocationTransition>(way => { way.moveToLocation = to; way.returnPoint = site.Point("Return", back); });
 
     /// <summary>The camera stoops while he is there.</summary>
     public static void Lookout(this Site site, Vector2 at, Vector2 size) => site.Volume("Lookout", at, size).Add<TriggerZoomCamera>();
@@ -46,7 +46,7 @@ internal static class Travels
     private static SceneObject Volume(this Site site, string name, Vector2 at, Vector2 size)
     {
         var volume = site.Point(name, at);
-        volume.Add<Collider>(collider => (collider.Size, collider.Centre, collider.IsVolume) = (new(size.X, 3, size.Y), new(0, 1.5f, 0), true));
+        volume.Add<Collider>(collider => { collider.Size = new(size.X, 3, size.Y); collider.Centre = new(0, 1.5f, 0); collider.IsVolume = true; });
         return volume;
     }
 }

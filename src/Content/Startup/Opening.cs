@@ -29,7 +29,7 @@ internal static class Opening
 
     public static void Build(Scene scene)
     {
-        Everywhere.State();
+        CommonObjects.State();
         var canvas = new SceneObject("IntroCanvas").Add<Canvas>(canvas => canvas.Order = Title.Order);
         canvas.Put<Picture>("Black", picture => picture.Color = SKColors.Black).Area.Fill();
         var player = canvas.Object.Add<FilmPlayer>(player =>
@@ -40,15 +40,26 @@ internal static class Opening
             player.dark = canvas.Put<Picture>("Dark");
             player.dark.Area.Place(Side.Center, 0, 56, frame.X + 4, frame.Y + 4);
             player.speaker = canvas.Put<Label>("Speaker", label =>
-                (label.Style, label.Alignment) = (TextStyle.Overline with { Size = 18 }, Side.Center));
+            {
+                label.Style = TextStyle.Overline with { Size = 18 };
+                label.Alignment = Side.Center;
+            });
             player.speaker.Area.Place(Side.Center, 0, -400, 800, 30);
             player.line = canvas.Put<Label>("Line", label =>
-                (label.Style, label.Alignment, label.Wraps) = (TextStyle.Speech with { Size = 32 }, Side.Top, true));
+            {
+                label.Style = TextStyle.Speech with { Size = 32 };
+                label.Alignment = Side.Top;
+                label.Wraps = true;
+            });
             player.line.Area.Place(Side.Center, 0, -468, 1480, 100);
         });
 
         var skip = canvas.Put<Button>("Skip", button =>
-            (button.Term, button.Kind, button.Action) = ("Intro/Skip", ButtonKind.Quiet, GameKeys.Interact));
+        {
+            button.Term = "Intro/Skip";
+            button.Kind = ButtonKind.Quiet;
+            button.Action = GameKeys.Interact;
+        });
         skip.Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
         var movie = canvas.Object.Add<PlayMovieVP2>(movie =>
         {

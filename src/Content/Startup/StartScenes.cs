@@ -40,7 +40,7 @@ internal static class StartScenes
 
     private static void MainMenu(Scene scene)
     {
-        Everywhere.State();
+        CommonObjects.State();
         Title.Put();
         var menu = new SceneObject("Menu");
         menu.Add<SelectServer>();
@@ -64,7 +64,10 @@ internal static class StartScenes
     {
         var page = Page(canvas, "NeedUpdate", "Start/UpdateTitle", "warning", 320);
         var update = page.Object.Add<ExitGameIfNeedUpdate>(update =>
-            (update.msgLabel, update.ownPage) = (page.Words("Start/NeedUpdate"), Addresses("page").FirstOrDefault("")));
+        {
+            update.msgLabel = page.Words("Start/NeedUpdate");
+            update.ownPage = Addresses("page").FirstOrDefault("");
+        });
         page.Buttons().MainButton("Quit", "Menu/Quit", update.Exit);
         return page.Object;
     }
@@ -72,7 +75,7 @@ internal static class StartScenes
     /// <summary>It stands below the name of the game, and leaves the post office in view.</summary>
     private static Panel Page(Canvas canvas, string name, string title, string icon, float height)
     {
-        var page = canvas.Put<Panel>(name, panel => (panel.Term, panel.Icon) = (title, icon));
+        var page = canvas.Put<Panel>(name, panel => { panel.Term = title; panel.Icon = icon; });
         page.Area.Place(Side.Left, 120, -210, 700, height);
         page.Object.SetActive(false);
         return page;

@@ -8,13 +8,12 @@ internal static class Title
     public static void Put()
     {
         var canvas = new SceneObject("Title").Add<Canvas>(canvas => canvas.Order = Order);
-        canvas.Put<Picture>("Bay", picture => (picture.Image, picture.Covers) = ("title-bay", true)).Area.Fill();
+        canvas.Put<Picture>("Bay", picture => { picture.Image = "title-bay"; picture.Covers = true; }).Area.Fill();
         canvas.Put<Picture>("Name", picture => picture.Image = "title-name").Area.Place(Side.Left, 112, 318, 720, 280);
-        canvas.Put<Label>("Saying", label => (label.Term, label.Style) = ("Start/Saying", TextStyle.Speech with { Size = 27 }))
+        canvas.Put<Label>("Saying", label => { label.Term = "Start/Saying"; label.Style = TextStyle.Speech with { Size = 27 }; })
             .Area.Place(Side.Left, 126, 142, 900, 44);
         canvas.Put<StorageNotice>("Notices").Area.Fill();
-        var music = canvas.Object.Add<SoundSource>(source =>
-            (source.Clip, source.Loop) = (Audio.Clip("Background/bg_boat"), true));
+        var music = canvas.Object.Add<SoundSource>(source => { source.Clip = Audio.Clip("Background/bg_boat"); source.Loop = true; });
         canvas.Object.Add<TitleScreen>(title => title.music = music);
     }
 }

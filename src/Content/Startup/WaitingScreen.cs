@@ -13,15 +13,16 @@ internal static class WaitingScreen
 
     private static void Build(Scene scene)
     {
-        Everywhere.State();
+        CommonObjects.State();
         var canvas = new SceneObject("WaitingCanvas").Add<Canvas>(canvas => canvas.Order = Title.Order);
-        canvas.Put<Picture>("Bay", picture => (picture.Image, picture.Covers) = ("title-bay", true)).Area.Fill();
+        canvas.Put<Picture>("Bay", picture => { picture.Image = "title-bay"; picture.Covers = true; }).Area.Fill();
         var panel = canvas.Put<Panel>("Panel");
         panel.Area.Place(Side.BottomLeft, 120, 100, 900, 300);
         var screen = canvas.Object.Add<ScenePreloading>();
-        (screen.hintView, screen.weaponView) = (View("Hint"), View("Weapon"));
+        screen.hintView = View("Hint");
+        screen.weaponView = View("Weapon");
         screen.Images = ["sneak", "eye", "run", "food", "medicine", "resources", "repair", "home", "skull"];
-        screen.TextImage = screen.hintView.Put<Picture>("Picture", picture => (picture.Image, picture.Color) = ("info", Palette.Amber));
+        screen.TextImage = screen.hintView.Put<Picture>("Picture", picture => { picture.Image = "info"; picture.Color = Palette.Amber; });
         screen.TextImage.Area.At(56, 56, 88, 88);
         screen.localizeText = Words(screen.hintView, "Words", TextStyle.Speech, 40, 120);
         screen.WeaponParent = new SceneObject("Picture", screen.weaponView).Area().At(40, 40, 120, 120).Object;
@@ -39,7 +40,7 @@ internal static class WaitingScreen
 
     private static Label Words(SceneObject view, string name, TextStyle style, float top, float height)
     {
-        var label = view.Put<Label>(name, label => (label.Style, label.Wraps) = (style, true));
+        var label = view.Put<Label>(name, label => { label.Style = style; label.Wraps = true; });
         label.Area.At(192, top, 660, height);
         return label;
     }
@@ -53,7 +54,7 @@ internal static class WaitingScreen
     private static SceneObject Show(ItemName weapon)
     {
         var shown = new SceneObject("Weapon").Area().Fill().Object;
-        return shown.Add<Picture>(picture => (picture.Image, picture.Style) = (ItemManager.database[weapon].icon, PictureStyle.Item)).Object;
+        return shown.Add<Picture>(picture => { picture.Image = ItemManager.database[weapon].icon; picture.Style = PictureStyle.Item; }).Object;
     }
 
     private static string TipKey(ItemName weapon) => "UI/WeaponTips/" + weapon;

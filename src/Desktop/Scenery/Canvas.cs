@@ -17,7 +17,9 @@ public sealed unsafe class Canvas
 
     public Canvas(int width, int height, bool colour)
     {
-        (Width, Height, hasColour) = (width, height, colour);
+        Width = width;
+        Height = height;
+        hasColour = colour;
         frame = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(frame);
         if (colour)

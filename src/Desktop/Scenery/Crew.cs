@@ -16,7 +16,9 @@ internal sealed class Crew
     /// <param name="work">Given the number of a piece. Keep the delegate, don't make one each time.</param>
     public void Do(int count, Action<int> work)
     {
-        (this.work, this.count, next) = (work, count, -1);
+        this.work = work;
+        this.count = count;
+        next = -1;
         int helpers = Math.Min(workers.Length, count - 1);
         Volatile.Write(ref busy, helpers);
         for (int i = 0; i < helpers; i++) ThreadPool.UnsafeQueueUserWorkItem(workers[i], preferLocal: false);

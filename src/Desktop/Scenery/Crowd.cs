@@ -4,13 +4,15 @@ namespace Tavrel.Desktop.Scenery;
 internal sealed class Crowd
 {
     private readonly List<Creature> all = [], whole = [], faded = [], casting = [];
-    private readonly List<Mount> mounts = [];
+    private readonly List<BoneAttachment> mounts = [];
     private readonly Troupe seen, seenFaded, lit;
 
     public Crowd()
     {
         var crew = new Crew();
-        (seen, seenFaded, lit) = (new(crew), new(crew), new(crew));
+        seen = new(crew);
+        seenFaded = new(crew);
+        lit = new(crew);
     }
 
     /// <summary>The one that the view is kept open for.</summary>

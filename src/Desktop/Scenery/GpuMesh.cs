@@ -16,7 +16,8 @@ public sealed unsafe class GpuMesh
     /// <param name="placed">It stands at places that are told with each draw; otherwise it is drawn where it was built.</param>
     public GpuMesh(Mesh mesh, bool placed)
     {
-        (corners, large) = (mesh.Corners.Length, mesh.Large);
+        corners = mesh.Corners.Length;
+        large = mesh.Large;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* data = Array.ConvertAll(mesh.Corners, c => new Vertex(c)))

@@ -15,25 +15,26 @@ internal sealed unsafe class GroundModel
     private readonly GpuMesh? water;
     private readonly List<(GpuMesh Mesh, Vector3 Centre)> growth = [];
 
-    public Land Land { get; }
+    public Terrain Land { get; }
 
     /// <summary>Bare earth; sand (1) to woodland floor (0); tone of the grass; openness to the sky.</summary>
     public uint Regions { get; }
 
     /// <param name="things">They leave a soft shade where they meet the ground, and nothing grows in it.</param>
     /// <param name="density">How much small growth: 1 is rich, 0 is none.</param>
-    public GroundModel(Land land, List<Prop> things, float density)
+    public GroundModel(Terrain land, List<Prop> things, float density)
     {
-        (Land, changes) = (land, land.Changes);
-        open = new(land.Size * Land.Sharpness, land.Size, 1);
+        Land = land;
+        changes = land.Changes;
+        open = new(land.Size * Terrain.Sharpness, land.Size, 1);
         land.Open.CopyTo(open);
         foreach (var thing in things) if (ShadeOf(thing) is { } shade && shades.Add(shade)) Shade(shade);
         Regions = Upload();
         surface = new GpuMesh(Sheet((x, z) => new Vector3(x, land.Height(x, z), z), _ => Vector3.One, _ => true), placed: false);
         if (land.Shore != null)
-            water = new GpuMesh(Sheet((x, z) => new Vector3(x, Land.WaterLevel, z),
-                p => new Vector3((Land.WaterLevel - land.Height(p.X, p.Z)) / 1.2f),
-                p => land.Height(p.X, p.Z) < Land.WaterLevel + 0.1f), placed: false);
+            water = new GpuMesh(Sheet((x, z) => new Vector3(x, Terrain.WaterLevel, z),
+                p => new Vector3((Terrain.WaterLevel - land.Height(p.X, p.Z)) / 1.2f),
+                p => land.Height(p.X, p.Z) < Terrain.WaterLevel + 0.1f), placed: false);
         if (land.Soil.Grows && density * land.Growth > 0) Grow(density * land.Growth);
     }
 
@@ -124,7 +125,7 @@ internal sealed unsafe class GroundModel
         var place = open.Place(x, z);
         pixel[0] = Vertex.Unit(Land.Bare.Values[i]);
         pixel[1] = Vertex.Unit(0.5f + Land.Sand(place.X, place.Y) * 0.5f - Land.Wood.Values[i] * 0.5f);
-        pixel[2] = Vertex.Unit(Land.Tone(place.X, place.Y));
+        pixel[2] = Vertex.Unit(Terrain.Tone(place.X, place.Y));
         pixel[3] = Vertex.Unit(open.Values[i]);
     }
 

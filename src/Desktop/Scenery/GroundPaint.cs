@@ -39,7 +39,8 @@ internal sealed class GroundPaint
         foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
         {
             var p = Turned(corner);
-            (low, high) = (Vector2.Min(low, p), Vector2.Max(high, p));
+            low = Vector2.Min(low, p);
+            high = Vector2.Max(high, p);
         }
         bool entered = false;
         for (int z = Index(low.Y); z <= Math.Min(Index(high.Y), Index(low.Y) + Slots - 1); z++)

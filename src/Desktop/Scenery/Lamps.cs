@@ -5,18 +5,19 @@ internal sealed class Lamps
 {
     private const int Most = 6;
 
-    private readonly List<Lamp> lamps = [];
-    private readonly List<Beam> beams = [];
+    private readonly List<PointLight> lamps = [];
+    private readonly List<SpotLight> beams = [];
     private readonly Vector4[] places = new Vector4[Most];
     private readonly Vector3[] lights = new Vector3[Most];
     private Vector3 look;
     private Creature? hero;
 
-    public Beam? Torch { get; private set; }
+    public SpotLight? Torch { get; private set; }
 
     public void Gather(in View view, Creature? hero)
     {
-        (look, this.hero) = (view.Look, hero);
+        look = view.Look;
+        this.hero = hero;
         World.FindAll(lamps);
         for (int i = lamps.Count - 1; i >= 0; i--)
             if (lamps[i].Intensity <= 0 || !view.Frustum.Sees(lamps[i].Position, lamps[i].Reach)) lamps.RemoveAt(i);
@@ -49,8 +50,8 @@ internal sealed class Lamps
         program.Set("lampPlace", (ReadOnlySpan<Vector4>)places.AsSpan(0, count));
         program.Set("lampLight", (ReadOnlySpan<Vector3>)lights.AsSpan(0, count));
         program.Set("lamps", count);
-        program.Set("torchPlace", Torch?.Place ?? default);
-        program.Set("torchWay", Torch?.Way ?? Vector3.UnitY);
+        program.Set("torchPlace", Torch?.Origin ?? default);
+        program.Set("torchWay", Torch?.Direction ?? Vector3.UnitY);
         program.Set("torchLight", Torch is { } torch ? torch.Light * (torch.Intensity * night) : default);
     }
 }

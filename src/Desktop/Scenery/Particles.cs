@@ -19,7 +19,7 @@ internal sealed unsafe class Particles
 
     private struct Particle
     {
-        public Puff Kind;
+        public ParticleStyle Kind;
         public Vector3 Place, Speed;
         public float Age, Size, Depth;
     }
@@ -49,7 +49,7 @@ internal sealed unsafe class Particles
 
     public void Update(float seconds, in View view, float rain)
     {
-        var air = World.System<Air>();
+        var air = World.System<ParticleQueue>();
         for (int i = 0; i < air.Bursts.Count; i++)
         {
             var burst = air.Bursts[i];
@@ -71,13 +71,17 @@ internal sealed unsafe class Particles
             {
                 p.Speed.Y -= p.Kind.Fall * seconds;
                 p.Place += p.Speed * seconds;
-                if (p.Place.Y < 0.02f && p.Kind.Fall > 0) (p.Place.Y, p.Speed) = (0.02f, default);
+                if (p.Place.Y < 0.02f && p.Kind.Fall > 0)
+                {
+                    p.Place.Y = 0.02f;
+                    p.Speed = default;
+                }
             }
             alive[i] = p;
         }
     }
 
-    private void Emit(Puff kind, Vector3 place, int count, Vector3 push = default)
+    private void Emit(ParticleStyle kind, Vector3 place, int count, Vector3 push = default)
     {
         for (int i = 0; i < count && alive.Count < Most; i++)
         {
@@ -96,14 +100,14 @@ internal sealed unsafe class Particles
     {
         for (float drops = 1200 * strength * seconds; drops > random.NextSingle(); drops--)
         {
-            Emit(Puff.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
-            Emit(Puff.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
+            Emit(ParticleStyle.Rain, focus + new Vector3(Dice() * 14, 7, Dice() * 14), 1, new(1.5f, 0, 0.6f));
+            Emit(ParticleStyle.Splash, focus with { Y = 0.03f } + new Vector3(Dice() * 14, 0, Dice() * 14), 1);
         }
     }
 
     // ---- Their picture ----
 
-    public void Draw(in View view, in Sky sky, Beam? torch)
+    public void Draw(in View view, in Sky sky, SpotLight? torch)
     {
         corners = 0;
         if (torch != null) AddBeam(torch, sky.Night);
@@ -136,7 +140,9 @@ internal sealed unsafe class Particles
         {
             var ahead = p.Speed with { Y = 0 };
             ahead = ahead.LengthSquared() > 1e-6f ? Vector3.Normalize(ahead) : Vector3.UnitZ;
-            (x, y, place) = (new Vector3(ahead.Z, 0, -ahead.X) * size, ahead * size * p.Kind.Flat, place + new Vector3(0, 0.012f, 0));
+            x = new Vector3(ahead.Z, 0, -ahead.X) * size;
+            y = ahead * size * p.Kind.Flat;
+            place = place + new Vector3(0, 0.012f, 0);
         }
         else if (p.Kind.Streak > 0 && p.Speed.LengthSquared() > 0.1f)
         {
@@ -187,14 +193,14 @@ internal sealed unsafe class Particles
     }
 
     /// <summary>The air in the beam of a torch, as a fan that fades to its end and its sides.</summary>
-    private void AddBeam(Beam torch, float strength)
+    private void AddBeam(SpotLight torch, float strength)
     {
         const float length = 8;
         var colour = new Vector4(Paints.LampLight, 0.20f * strength * MathF.Min(torch.Intensity, 1));
-        var side = Vector3.Normalize(Vector3.Cross(torch.Way, Vector3.UnitY));
+        var side = Vector3.Normalize(Vector3.Cross(torch.Direction, Vector3.UnitY));
         foreach (int s in (ReadOnlySpan<int>)[-1, 1])
         {
-            Vector3 near = torch.Place, far = near + torch.Way * length;
+            Vector3 near = torch.Origin, far = near + torch.Direction * length;
             Vector3 nearEdge = near + side * 0.08f * s, farEdge = far + side * length * 0.34f * s;
             Vector4 a = new(0, 0, 1, 0), b = new(0, 1, 1, 0), c = new(1, 0, 1, 0), d = new(1, 1, 1, 0);
             Put(near, a); Put(far, b); Put(farEdge, d);

@@ -18,12 +18,16 @@ internal sealed class Quality
     public float Scale => scales[level];
 
     /// <summary>Another place has come, which may be lighter than the last.</summary>
-    public void Forget() => (failed, grace) = (-1, VerdictsOfGrace);
+    public void Forget()
+    {
+        failed = -1;
+        grace = VerdictsOfGrace;
+    }
 
     /// <param name="seconds">From one picture to the next.</param>
     public void Tell(float seconds)
     {
-        var display = Surroundings.Device.Display;
+        var display = PlatformServices.Device.Display;
         if (display.Quality != PictureQuality.Automatic)
         {
             level = display.Quality switch { PictureQuality.High => 0, PictureQuality.Medium => 2, _ => scales.Length - 1 };
@@ -36,6 +40,10 @@ internal sealed class Quality
         float usual = times[Frames / 2];
         calm = usual < RoomToSpare ? calm + 1 : 0;
         if (usual > TooSlow && level < scales.Length - 1) failed = level++;
-        else if (level > 0 && calm > (level - 1 == failed ? 12 : 2)) (level, calm) = (level - 1, 0);
+        else if (level > 0 && calm > (level - 1 == failed ? 12 : 2))
+        {
+            level = level - 1;
+            calm = 0;
+        }
     }
 }

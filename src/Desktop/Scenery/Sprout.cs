@@ -1,12 +1,12 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>Grass and flowers, one tuft at a time, where they find light and soft ground.</summary>
-internal readonly ref struct Sprout(MeshKit kit, Land land, RegionMap open)
+internal readonly ref struct Sprout(MeshKit kit, Terrain land, RegionMap open)
 {
     public void At(float x, float z)
     {
         if (land.Sand(x, z) > 0.35f || land.Bare[x, z] > 0.36f || open[x, z] < 0.64f) return;
-        float clump = GroundNoise.Sample(x * 0.05f, z * 0.05f, 1), tone = Land.Tone(x, z);
+        float clump = GroundNoise.Sample(x * 0.05f, z * 0.05f, 1), tone = Terrain.Tone(x, z);
         bool woodland = land.Wood[x, z] > 0.4f;
         if (kit.Dice(0, 1) > (woodland ? 0.25f : clump * clump * 1.1f)) return;
 

@@ -60,17 +60,23 @@ internal sealed class SunShadows(int size)
     /// <summary>Whether the kept map still holds all ground in sight; if not, places a new one around it.</summary>
     private bool Covers(in View view, in Sky sky)
     {
-        var turn = Matrix4x4.CreateLookAtLeftHanded(sky.Way, Vector3.Zero, Vector3.UnitY) with { M41 = 0, M42 = 0, M43 = 0 };
+        var turn = Matrix4x4.CreateLookAtLeftHanded(sky.LightDirection, Vector3.Zero, Vector3.UnitY) with { M41 = 0, M42 = 0, M43 = 0 };
         var (a, b, c, d) = view.Ground;
-        (a, b, c, d) = (Vector3.Transform(a, turn), Vector3.Transform(b, turn), Vector3.Transform(c, turn), Vector3.Transform(d, turn));
+        a = Vector3.Transform(a, turn);
+        b = Vector3.Transform(b, turn);
+        c = Vector3.Transform(c, turn);
+        d = Vector3.Transform(d, turn);
         Vector3 low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
-        var (centre, extent) = ((low + high) / 2, (high - low) / 2);
+        var centre = (low + high) / 2;
+        var extent = (high - low) / 2;
         float needed = MathF.Ceiling(MathF.Max(extent.X, extent.Y) * 2 + 1 + Margin);
         bool inside = MathF.Abs(centre.X - middle.X) + extent.X < span / 2 && MathF.Abs(centre.Y - middle.Y) + extent.Y < span / 2;
-        if (inside && needed <= span && needed > span * 0.8f && Vector3.Dot(way, sky.Way) > 0.99999f) return true;
+        if (inside && needed <= span && needed > span * 0.8f && Vector3.Dot(way, sky.LightDirection) > 0.99999f) return true;
 
-        (way, middle, span) = (sky.Way, centre, needed);
-        View = turn * Matrix4x4.CreateTranslation(-centre) * Lens.Parallel(span, span, -40, 40);
+        way = sky.LightDirection;
+        middle = centre;
+        span = needed;
+        View = turn * Matrix4x4.CreateTranslation(-centre) * Projections.Parallel(span, span, -40, 40);
         return false;
     }
 }

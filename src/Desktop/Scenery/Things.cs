@@ -25,7 +25,9 @@ internal sealed class Things
         {
             if (moves == owner.Object.Moves && model == now) return;
             if (moves >= 0) MovedAt = GameTime.RealNow;
-            (moves, model, Matrix) = (owner.Object.Moves, now, owner.Object.Matrix);
+            moves = owner.Object.Moves;
+            model = now;
+            Matrix = owner.Object.Matrix;
             var scale = owner.Object.Scale;
             Middle = Vector3.Transform(now.Mesh.Middle, Matrix);
             Reach = now.Mesh.Radius * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z));

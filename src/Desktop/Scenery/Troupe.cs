@@ -25,7 +25,8 @@ internal sealed unsafe class Troupe
 
     public Troupe(Crew crew)
     {
-        (this.crew, move) = (crew, Move);
+        this.crew = crew;
+        move = Move;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         buffer = Rlgl.LoadVertexBuffer(null, Room * sizeof(Vertex), true);
@@ -77,7 +78,8 @@ internal sealed unsafe class Troupe
     {
         var part = cast[index];
         var creature = part.Creature;
-        var (corners, models) = (part.Shape.Corners, part.Shape.Vertices);
+        var corners = part.Shape.Corners;
+        var models = part.Shape.Vertices;
         var bones = creature.Skeleton;
         var tool = part.IsTool ? creature.ToolMatrix : bones[0];
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
@@ -103,7 +105,10 @@ internal sealed unsafe class Troupe
         {
             ref var vertex = ref vertices[at++];
             vertex = models[i];
-            (vertex.Place, vertex.Flash, vertex.Mark, vertex.Fade) = (place, flash, mark, fade);
+            vertex.Place = place;
+            vertex.Flash = flash;
+            vertex.Mark = mark;
+            vertex.Fade = fade;
             vertex.Normal = Vector3.TransformNormal(corners[i].Normal, bone) * shrink;
             if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, creature.Paint);
         }

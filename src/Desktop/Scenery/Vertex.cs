@@ -13,13 +13,23 @@ public struct Vertex
 
     public Vertex(MeshKit.Corner c)
     {
-        (Place, Normal) = (c.Place, c.Normal);
-        (Red, Green, Blue, Glow, Sway) = (Unit(c.Colour.X), Unit(c.Colour.Y), Unit(c.Colour.Z), Unit(c.Glow), Unit(c.Sway));
+        Place = c.Place;
+        Normal = c.Normal;
+        Red = Unit(c.Colour.X);
+        Green = Unit(c.Colour.Y);
+        Blue = Unit(c.Colour.Z);
+        Glow = Unit(c.Glow);
+        Sway = Unit(c.Sway);
     }
 
     public Vector3 Normal
     {
-        set => (NormalX, NormalY, NormalZ) = ((sbyte)(value.X * 127), (sbyte)(value.Y * 127), (sbyte)(value.Z * 127));
+        set
+        {
+            NormalX = (sbyte)(value.X * 127);
+            NormalY = (sbyte)(value.Y * 127);
+            NormalZ = (sbyte)(value.Z * 127);
+        }
     }
 
     public static byte Unit(float x) => (byte)(Math.Clamp(x, 0, 1) * 255 + 0.5f);

@@ -22,7 +22,10 @@ internal readonly struct View
 
     public View(Camera camera, float aspect)
     {
-        (Eye, Look, Right, Up) = (camera.Position, camera.Object.Forward, camera.Object.Right, camera.Object.Up);
+        Eye = camera.Position;
+        Look = camera.Object.Forward;
+        Right = camera.Object.Right;
+        Up = camera.Object.Up;
         Matrix = camera.Matrix(aspect);
         Frustum = new(Matrix);
         Focus = Meet(camera.ViewRay(new(0.5f, 0.5f)), 0.6f);
@@ -50,7 +53,10 @@ internal readonly struct Frustum
         var x = new Vector4(m.M11, m.M21, m.M31, m.M41);
         var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
         var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
-        (left, right, bottom, top) = (Unit(w + x), Unit(w - x), Unit(w + y), Unit(w - y));
+        left = Unit(w + x);
+        right = Unit(w - x);
+        bottom = Unit(w + y);
+        top = Unit(w - y);
         static Vector4 Unit(Vector4 p) => p / new Vector3(p.X, p.Y, p.Z).Length();
     }
 

@@ -40,7 +40,7 @@ public sealed class WorldRenderer
     private readonly Particles particles = new();
     private readonly Quality quality = new();
     private readonly uint noise = LoadNoise();
-    private readonly List<Land> lands = [];
+    private readonly List<Terrain> lands = [];
     private readonly List<Vector4> marked = [];
     private Canvas? canvas;
     private GroundModel? ground;
@@ -65,7 +65,9 @@ public sealed class WorldRenderer
             return;
         }
         float seconds = (float)Math.Clamp(GameTime.Now - lastDrawn, 0, 0.1);
-        (lastDrawn, time, Triangles) = (GameTime.Now, (float)(GameTime.Now % 3600), 0);
+        lastDrawn = GameTime.Now;
+        time = (float)(GameTime.Now % 3600);
+        Triangles = 0;
         quality.Tell((float)Stopwatch.GetElapsedTime(lastPicture).TotalSeconds);
         lastPicture = Stopwatch.GetTimestamp();
         Canvas.Fit(ref canvas, (int)(width * quality.Scale), (int)(height * quality.Scale));
@@ -124,17 +126,17 @@ public sealed class WorldRenderer
         Cast(depthProps, sun.View);
         Triangles += things.DrawShadows(new(sun.View), still: false);
         Cast(depthCreatures, sun.View);
-        Triangles += crowd.DrawShadows(new(sky.Way, 0));
+        Triangles += crowd.DrawShadows(new(sky.LightDirection, 0));
         sun.Finish();
 
         if (lamps.Torch is not { } torch || sky.Night <= 0) return;
-        torchView = Matrix4x4.CreateLookAtLeftHanded(torch.Place, torch.Place + torch.Way, Vector3.UnitY)
-            * Lens.Perspective(62 * Turn.Degree, 1, 0.5f, 30);
+        torchView = Matrix4x4.CreateLookAtLeftHanded(torch.Origin, torch.Origin + torch.Direction, Vector3.UnitY)
+            * Projections.Perspective(62 * Euler.Degree, 1, 0.5f, 30);
         torchMap.Enter();
         Cast(depthProps, torchView);
         Triangles += things.DrawShadows(new(torchView), still: true) + things.DrawShadows(new(torchView), still: false);
         Cast(depthCreatures, torchView);
-        Triangles += crowd.DrawShadows(new(torch.Place, 1));
+        Triangles += crowd.DrawShadows(new(torch.Origin, 1));
     }
 
     private void Cast(GpuProgram program, in Matrix4x4 light)
@@ -206,7 +208,7 @@ public sealed class WorldRenderer
         p.Set("eye", view.Eye);
         p.Set("look", view.Look);
         p.Set("hero", crowd.Hero is { } hero ? new Vector4(hero.Position + Vector3.UnitY * 0.9f, 1.5f) : new Vector4(0, -99, 0, 1.5f));
-        p.Set("sunWay", sky.Way);
+        p.Set("sunWay", sky.LightDirection);
         p.Set("sunLight", sky.Sun);
         p.Set("skyLight", sky.Above);
         p.Set("earthLight", sky.Below);

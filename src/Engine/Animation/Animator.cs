@@ -6,7 +6,7 @@ namespace Tavrel.Engine.Animation;
 /// </summary>
 public sealed class Animator : Component, IPoser
 {
-    private readonly List<Track> tracks = [];
+    private readonly List<AnimatorLayer> tracks = [];
     private StateMachine? controller;
     private float[] values = [];
     private bool isFresh = true;
@@ -81,7 +81,7 @@ public sealed class Animator : Component, IPoser
         tracks.Clear();
     }
 
-    protected internal override void Created() => World.System<Clockwork>();
+    protected internal override void Created() => World.System<AnimationSystem>();
 
     protected internal override void SwitchedOff()
     {
@@ -105,7 +105,7 @@ public sealed class Animator : Component, IPoser
             else tracks[i].Cover(pose);
     }
 
-    private Track? Base
+    private AnimatorLayer? Base
     {
         get
         {

@@ -16,9 +16,9 @@ public readonly record struct Bend(float Forward, float Out = 0, float Aim = 0)
     public Matrix4x4 Matrix(Bone bone)
     {
         float side = bone.IsRight() ? 1 : -1, lean = bone.IsLeft() ? -1 : 1;
-        return Matrix4x4.CreateRotationZ(Out * lean * Turn.Degree)
-            * Matrix4x4.CreateRotationX(Forward * Ahead(bone) * Turn.Degree)
-            * Matrix4x4.CreateRotationY(Aim * side * Turn.Degree);
+        return Matrix4x4.CreateRotationZ(Out * lean * Euler.Degree)
+            * Matrix4x4.CreateRotationX(Forward * Ahead(bone) * Euler.Degree)
+            * Matrix4x4.CreateRotationY(Aim * side * Euler.Degree);
     }
 
     /// <summary>Arms and legs hang down and bend one way, backs and knees the other; this makes "forward" and "bend" positive for all.</summary>

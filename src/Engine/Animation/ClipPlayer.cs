@@ -7,7 +7,7 @@ public sealed class ClipPlayer : Component, IPoser
 
     /// <summary>The first is played when no name is given.</summary>
     public List<(string Name, Clip Clip)> Clips { get; init; } = [];
-    public bool PlaysAtOnce { get; set; } = true;
+    public bool PlaysOnStart { get; set; } = true;
     public float Speed { get; set; } = 1;
 
     /// <summary>Goes on while the game stands still, as windows do.</summary>
@@ -39,11 +39,11 @@ public sealed class ClipPlayer : Component, IPoser
 
     public void Fill(Pose pose) => head.Clip?.Sample(head.Time, pose);
 
-    protected internal override void Created() => World.System<Clockwork>();
+    protected internal override void Created() => World.System<AnimationSystem>();
 
     protected internal override void SwitchedOn()
     {
-        if (PlaysAtOnce) Play();
+        if (PlaysOnStart) Play();
     }
 
     internal void Advance() => head.GoOn(this, (UsesRealTime ? GameTime.RealDelta : GameTime.Delta) * Speed);

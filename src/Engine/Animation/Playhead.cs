@@ -17,7 +17,10 @@ internal sealed class Playhead
 
     public void Begin(Clip? clip)
     {
-        (Clip, Time, Rounds, isAtStart) = (clip, 0, 0, true);
+        Clip = clip;
+        Time = 0;
+        Rounds = 0;
+        isAtStart = true;
         begun++;
     }
 
@@ -31,7 +34,8 @@ internal sealed class Playhead
             float from = Time, to = MathF.Min(from + seconds, clip.Seconds);
             bool fromStart = isAtStart;
             seconds -= to - from;
-            (Time, isAtStart) = (to, false);
+            Time = to;
+            isAtStart = false;
             clip.Moves?.Invoke(player.Object, to / clip.Seconds);
             foreach (var e in clip.Events)
             {
@@ -43,7 +47,8 @@ internal sealed class Playhead
             }
             if (to < clip.Seconds) return 0;
             if (!clip.Loops) return seconds;
-            (Time, isAtStart) = (0, true);
+            Time = 0;
+            isAtStart = true;
             Rounds++;
             if (seconds <= 0) return 0;
         }

@@ -59,6 +59,7 @@ public sealed class Pose
     {
         bends[(int)Bone.Hips] = other.bends[(int)Bone.Hips];
         for (int i = (int)Bone.LegL; i < bends.Length; i++) bends[i] = other.bends[i];
-        (Lift, Ahead) = (other.Lift, other.Ahead);
+        Lift = other.Lift;
+        Ahead = other.Ahead;
     }
 }

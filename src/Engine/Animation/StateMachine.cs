@@ -26,7 +26,7 @@ public sealed record Transition(string From, string To, string When = "end", flo
 /// </summary>
 public sealed class StateMachine
 {
-    private StatePlan? plan;
+    private CompiledStateMachine? plan;
 
     public required ClipState[] States { get; init; }
     public Transition[] Transitions { get; init; } = [];
@@ -38,7 +38,7 @@ public sealed class StateMachine
     public (string Name, float Value)[] Values { get; init; } = [];
 
     /// <summary>Laid over this one: what it plays takes the body, or its upper half, for as long as it lasts. It hears the same names.</summary>
-    public StateMachine? Over { get; init; }
+    public StateMachine? UpperLayer { get; init; }
 
     public bool HasState(string name) => IndexOf(name) >= 0;
 
@@ -49,5 +49,5 @@ public sealed class StateMachine
     }
 
     /// <summary>The same with numbers in place of names.</summary>
-    internal StatePlan Plan => plan ??= new(this);
+    internal CompiledStateMachine Plan => plan ??= new(this);
 }

@@ -13,7 +13,11 @@ public sealed class FrameTimes
     private long begun = Stopwatch.GetTimestamp(), garbage = GC.GetTotalAllocatedBytes();
 
     /// <summary>Begins a frame; what went before it, such as waiting for the screen, is left out.</summary>
-    public void Begin() => (begun, garbage) = (Stopwatch.GetTimestamp(), GC.GetTotalAllocatedBytes());
+    public void Begin()
+    {
+        begun = Stopwatch.GetTimestamp();
+        garbage = GC.GetTotalAllocatedBytes();
+    }
 
     public void End(double at, TimeSpan logic) => frames.Add(new(at, Stopwatch.GetElapsedTime(begun).TotalMilliseconds,
         logic.TotalMilliseconds, GC.GetTotalAllocatedBytes() - garbage));

@@ -109,7 +109,8 @@ public sealed class InputScript
             Vector2? start = null, end = null;
             Then(0, () =>
             {
-                (start, end) = (from(), to());
+                start = from();
+                end = to();
                 if (start is { } point) Controls.MovePointer(point);
             });
             Then(Moment, () =>

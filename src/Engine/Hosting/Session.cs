@@ -19,7 +19,7 @@ public sealed class Session
     public Session(InputScript? script = null)
     {
         this.script = script;
-        if (script != null) script.Missed += Misses.Add;
+        if (script != null) script.Missed += ScriptFailures.Add;
         World.Begin();
     }
 
@@ -30,13 +30,13 @@ public sealed class Session
     public double Now { get; private set; }
 
     /// <summary>What was asked of this run and didn't come about.</summary>
-    public List<string> Misses { get; } = [];
+    public List<string> ScriptFailures { get; } = [];
 
     /// <summary>For the game's own way out.</summary>
     public static void AskToEnd() => endAsked.Value = true;
 
     /// <summary>Lets timers count this run's own seconds. For one that is faster than life.</summary>
-    public void KeepOwnDate() => TrustedClock.Device = date = new(DateTime.UtcNow);
+    public void UseSimulatedDate() => TrustedClock.Device = date = new(DateTime.UtcNow);
 
     /// <summary>A machine that can't keep up gets a slower game, not a frozen one.</summary>
     /// <returns>How long the game took to think.</returns>

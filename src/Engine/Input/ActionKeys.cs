@@ -25,7 +25,11 @@ public sealed class ActionKeys
     public void Add(string action, params Key[] keys) => usual[action] = keys;
 
     /// <summary>An action that only counts in one kind of window, where it may have a key that means something else outside.</summary>
-    public void Add(string group, string action, params Key[] keys) => (usual[action], groups[action]) = (keys, group);
+    public void Add(string group, string action, params Key[] keys)
+    {
+        usual[action] = keys;
+        groups[action] = group;
+    }
 
     /// <summary>Empty for those that count everywhere else.</summary>
     public string GroupOf(string action) => groups.GetValueOrDefault(action, "");

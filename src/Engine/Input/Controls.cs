@@ -137,12 +137,16 @@ public static class Controls
         for (int i = 0; i < Count; i++)
         {
             if (hit[i]) muted[i] = false;
-            (held[i], pressed[i], released[i]) = (down[i], hit[i], lifted[i]);
+            held[i] = down[i];
+            pressed[i] = hit[i];
+            released[i] = lifted[i];
         }
         Array.Clear(hit);
         Array.Clear(lifted);
-        (Typed, typing) = (typing, "");
-        (Wheel, turning) = (turning, 0);
+        Typed = typing;
+        typing = "";
+        Wheel = turning;
+        turning = 0;
         Pointer = pointing;
     }
 
@@ -153,7 +157,10 @@ public static class Controls
         Forget();
         NextFrame();
         NextFrame();
-        (IsTyping, IsInWindow, Pointer, pointing) = (false, false, Vector2.Zero, Vector2.Zero);
+        IsTyping = false;
+        IsInWindow = false;
+        Pointer = Vector2.Zero;
+        pointing = Vector2.Zero;
     }
 
     // ---- For the interface, which comes first ----

@@ -55,7 +55,7 @@ public sealed class InterfaceSystem : WorldSystem
     }
 
     /// <summary>The faces under a point of the window that take the pointer, topmost first.</summary>
-    public void FindUnder(Vector2 screenPoint, List<Face> into)
+    public void FindUnder(Vector2 screenPoint, List<Graphic> into)
     {
         into.Clear();
         foreach (var canvas in canvases) canvas.Gather(screenPoint, into);
@@ -69,7 +69,7 @@ public sealed class InterfaceSystem : WorldSystem
     public Vector2? FindPoint(string nameOrText)
     {
         var path = nameOrText.Split('/');
-        var under = new List<Face>();
+        var under = new List<Graphic>();
         foreach (var area in World.FindAll<Area>())
         {
             if (!IsCalled(area.Object, path) && area.Object.Get<Button>()?.Text != nameOrText || area.Canvas == null) continue;
@@ -83,7 +83,7 @@ public sealed class InterfaceSystem : WorldSystem
     internal bool Answers(SceneObject part)
     {
         if (Only == null || part.IsWithin(Only)) return true;
-        return (part.GetAbove<Canvas>()?.Order ?? 0) > (Only.GetAbove<Canvas>()?.Order ?? 0);
+        return (part.GetInParent<Canvas>()?.Order ?? 0) > (Only.GetInParent<Canvas>()?.Order ?? 0);
     }
 
     private static bool IsCalled(SceneObject living, string[] path)
@@ -118,7 +118,7 @@ public sealed class InterfaceSystem : WorldSystem
     /// One is drawn in each frame; without a screen, none is.
     /// </summary>
     /// <param name="show">Switches its parts on and off, and does nothing else; it is told both within one frame.</param>
-    public void DrawAhead(Action<bool> show) => rehearsals.Enqueue(show);
+    public void Prewarm(Action<bool> show) => rehearsals.Enqueue(show);
 
     private void Rehearse(Action<bool> show)
     {
@@ -160,7 +160,7 @@ public sealed class InterfaceSystem : WorldSystem
 
     private static void Translate()
     {
-        foreach (var face in World.FindAll<Face>(inactiveToo: true)) face.Translate();
+        foreach (var face in World.FindAll<Graphic>(inactiveToo: true)) face.Translate();
         Current.overlay?.InvalidateAll();
     }
 

@@ -30,5 +30,5 @@ public sealed class Callbacks<T> where T : Delegate
         }
     }
 
-    private static bool IsDead(T callback) => callback.Target is Living { IsDestroyed: true };
+    private static bool IsDead(T callback) => callback.Target is Destroyable { IsDestroyed: true };
 }

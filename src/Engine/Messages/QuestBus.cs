@@ -83,7 +83,7 @@ public static class QuestBus
     {
         public IQuestListener Listener => listener;
         public HashSet<string> Parameters { get; } = [];
-        public bool IsDead => listener is Living { IsDestroyed: true };
+        public bool IsDead => listener is Destroyable { IsDestroyed: true };
 
         public bool Hears(string parameter) => Parameters.Contains("") || Parameters.Contains(parameter);
     }

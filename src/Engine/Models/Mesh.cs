@@ -19,7 +19,8 @@ public sealed class Mesh
     {
         if (smallest == 0)
         {
-            (Corners, Large) = ([.. kit.Corners], kit.Corners.Count);
+            Corners = [.. kit.Corners];
+            Large = kit.Corners.Count;
             (Low, High) = kit.Bounds();
             return;
         }

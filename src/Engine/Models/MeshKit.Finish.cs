@@ -61,7 +61,11 @@ public sealed partial class MeshKit
     internal static (Vector3 Low, Vector3 High) Around(IEnumerable<Corner> corners)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var c in corners) (low, high) = (Vector3.Min(low, c.Place), Vector3.Max(high, c.Place));
+        foreach (var c in corners)
+        {
+            low = Vector3.Min(low, c.Place);
+            high = Vector3.Max(high, c.Place);
+        }
         return (low, high);
     }
 }

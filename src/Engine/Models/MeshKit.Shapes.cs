@@ -58,7 +58,8 @@ public sealed partial class MeshKit
     {
         using var shape = Whole();
         bool down = rings[0].Y > rings[^1].Y;
-        var (before, now) = (new Vector3[sides], new Vector3[sides]);
+        var before = new Vector3[sides];
+        var now = new Vector3[sides];
         for (int r = 0; r < rings.Length; r++)
         {
             var ring = rings[down ? rings.Length - 1 - r : r];
@@ -116,7 +117,8 @@ public sealed partial class MeshKit
     {
         using var shape = Whole();
         int n = outline.Length;
-        var (front, back) = (new Vector3[n], new Vector3[n]);
+        var front = new Vector3[n];
+        var back = new Vector3[n];
         for (int i = 0; i < n; i++)
         {
             front[i] = new(outline[i], thickness / 2);

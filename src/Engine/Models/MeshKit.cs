@@ -67,7 +67,7 @@ public sealed partial class MeshKit(int seed = 1)
 
     public static Matrix4x4 Place(Vector3 place, Vector3 turn = default, float scale = 1) =>
         Matrix4x4.CreateScale(scale)
-        * Matrix4x4.CreateFromYawPitchRoll(turn.Y * Turn.Degree, turn.X * Turn.Degree, turn.Z * Turn.Degree)
+        * Matrix4x4.CreateFromYawPitchRoll(turn.Y * Euler.Degree, turn.X * Euler.Degree, turn.Z * Euler.Degree)
         * Matrix4x4.CreateTranslation(place);
 
     /// <summary>Builds the right side (+X) and its mirror image on the left, bones included.</summary>

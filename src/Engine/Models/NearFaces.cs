@@ -31,7 +31,11 @@ internal sealed class NearFaces
     {
         if (count == numbers[0].Length) numbers = Array.ConvertAll(numbers, row => { Array.Resize(ref row, count * 2); return row; });
         for (int axis = 0; axis < 3; axis++)
-            (numbers[axis][count], numbers[3 + axis][count], numbers[6 + axis][count]) = (a[axis], ab[axis], ac[axis]);
+        {
+            numbers[axis][count] = a[axis];
+            numbers[3 + axis][count] = ab[axis];
+            numbers[6 + axis][count] = ac[axis];
+        }
         count++;
     }
 
@@ -62,7 +66,11 @@ internal sealed class NearFaces
         }
         bool back = false;
         for (int lane = 0; lane < Vector<float>.Count; lane++)
-            if (nearest[lane] < far) (far, back) = (nearest[lane], side[lane] < 0);
+            if (nearest[lane] < far)
+            {
+                far = nearest[lane];
+                back = side[lane] < 0;
+            }
         return (far, back);
     }
 }

@@ -11,8 +11,11 @@ internal sealed partial class ConvexCutter
         if (next.Length < count)
         {
             int size = Math.Max(count, 2 * next.Length);
-            (corner, ear) = (new Point64[size], new long[size]);
-            (next, previous, id) = (new int[size], new int[size], new int[size]);
+            corner = new Point64[size];
+            ear = new long[size];
+            next = new int[size];
+            previous = new int[size];
+            id = new int[size];
         }
         ring.CopyTo(corner);
         for (int i = 0; i < count; i++)
@@ -52,7 +55,7 @@ internal sealed partial class ConvexCutter
     {
         int p = previous[i], n = next[i];
         Point64 a = corner[p], b = corner[i], c = corner[n];
-        if (Plan.Turn(a, b, c) <= 0) return long.MaxValue;
+        if (NavGeometry.Turn(a, b, c) <= 0) return long.MaxValue;
         if (!InCone(corner[previous[p]], a, b, c) || !InCone(b, c, corner[next[n]], a)) return long.MaxValue;
         long left = Math.Min(a.X, Math.Min(b.X, c.X)), right = Math.Max(a.X, Math.Max(b.X, c.X));
         long low = Math.Min(a.Y, Math.Min(b.Y, c.Y)), high = Math.Max(a.Y, Math.Max(b.Y, c.Y));
@@ -60,7 +63,7 @@ internal sealed partial class ConvexCutter
         {
             ref readonly var point = ref corner[k];
             if (point.X < left || point.X > right || point.Y < low || point.Y > high) continue;
-            if (Plan.Turn(a, b, point) < 0 || Plan.Turn(b, c, point) < 0 || Plan.Turn(c, a, point) < 0) continue;
+            if (NavGeometry.Turn(a, b, point) < 0 || NavGeometry.Turn(b, c, point) < 0 || NavGeometry.Turn(c, a, point) < 0) continue;
             if (!Same(point, a) && !Same(point, b) && !Same(point, c)) return long.MaxValue;
         }
         return (c.X - a.X) * (c.X - a.X) + (c.Y - a.Y) * (c.Y - a.Y);
@@ -74,8 +77,12 @@ internal sealed partial class ConvexCutter
         int i = start;
         do
         {
-            long size = Math.Abs(Plan.Turn(corner[previous[i]], corner[i], corner[next[i]]));
-            if (size < least) (best, least) = (i, size);
+            long size = Math.Abs(NavGeometry.Turn(corner[previous[i]], corner[i], corner[next[i]]));
+            if (size < least)
+            {
+                best = i;
+                least = size;
+            }
             i = next[i];
         } while (i != start);
         ear[best] = 0;
@@ -85,7 +92,7 @@ internal sealed partial class ConvexCutter
 
     /// <summary>Whether b lies inside the angle that the ring forms at a.</summary>
     private static bool InCone(Point64 before, Point64 a, Point64 after, Point64 b) =>
-        Plan.Turn(before, a, after) >= 0
-            ? Plan.Turn(a, b, before) > 0 && Plan.Turn(b, a, after) > 0
-            : !(Plan.Turn(a, b, after) >= 0 && Plan.Turn(b, a, before) >= 0);
+        NavGeometry.Turn(before, a, after) >= 0
+            ? NavGeometry.Turn(a, b, before) > 0 && NavGeometry.Turn(b, a, after) > 0
+            : !(NavGeometry.Turn(a, b, after) >= 0 && NavGeometry.Turn(b, a, before) >= 0);
 }

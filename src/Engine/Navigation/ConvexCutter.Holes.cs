@@ -68,9 +68,16 @@ internal sealed partial class ConvexCutter
             if (FromLeft(ring[i], point) > 0) continue;
             double distance = Clipper.DistanceSqr(ring[i], point);
             if (distance >= bestDistance) continue;
-            if (distance < nearestDistance) (nearest, nearestDistance) = (i, distance);
+            if (distance < nearestDistance)
+            {
+                nearest = i;
+                nearestDistance = distance;
+            }
             if (InCone(Before(i), ring[i], After(i), point) && IsClear(ring[i], point))
-                (best, bestDistance) = (i, distance);
+            {
+                best = i;
+                bestDistance = distance;
+            }
         }
         if (best >= 0) return best;
         isClean = false;
@@ -90,9 +97,9 @@ internal sealed partial class ConvexCutter
         if (Math.Max(from.X, to.X) < Math.Min(a.X, b.X) || Math.Min(from.X, to.X) > Math.Max(a.X, b.X)) return false;
         if (Math.Max(from.Y, to.Y) < Math.Min(a.Y, b.Y) || Math.Min(from.Y, to.Y) > Math.Max(a.Y, b.Y)) return false;
         if (Same(from, a) || Same(from, b) || Same(to, a) || Same(to, b)) return false;
-        long fromSide = Plan.Turn(a, b, from), toSide = Plan.Turn(a, b, to);
+        long fromSide = NavGeometry.Turn(a, b, from), toSide = NavGeometry.Turn(a, b, to);
         if ((fromSide > 0 && toSide > 0) || (fromSide < 0 && toSide < 0)) return false;
-        long aSide = Plan.Turn(from, to, a), bSide = Plan.Turn(from, to, b);
+        long aSide = NavGeometry.Turn(from, to, a), bSide = NavGeometry.Turn(from, to, b);
         return !((aSide > 0 && bSide > 0) || (aSide < 0 && bSide < 0));
     }
 }

@@ -94,7 +94,7 @@ internal sealed partial class ConvexCutter
 
     private void AddPiece(int a, int b, int c)
     {
-        if (Plan.Turn(Points[a], Points[b], Points[c]) <= 0) return;
+        if (NavGeometry.Turn(Points[a], Points[b], Points[c]) <= 0) return;
         if (lists.Count == Pieces.Count) lists.Add(new List<int>(MostCorners));
         var piece = lists[Pieces.Count];
         piece.Clear();
@@ -132,8 +132,8 @@ internal sealed partial class ConvexCutter
         // The corners before and after the seam in both rings.
         int beforeA = a[(atA + a.Count - 2) % a.Count], afterA = a[(atA + 1) % a.Count];
         int beforeB = b[(atB + b.Count - 2) % b.Count], afterB = b[(atB + 1) % b.Count];
-        if (Plan.Turn(Points[beforeA], Points[from], Points[afterB]) < 0) return;
-        if (Plan.Turn(Points[beforeB], Points[to], Points[afterA]) < 0) return;
+        if (NavGeometry.Turn(Points[beforeA], Points[from], Points[afterB]) < 0) return;
+        if (NavGeometry.Turn(Points[beforeB], Points[to], Points[afterA]) < 0) return;
         for (int i = 0; i < b.Count - 2; i++) a.Insert(atA + i, b[(atB + 1 + i) % b.Count]);
         b.Clear();
         joinedTo[other] = one;

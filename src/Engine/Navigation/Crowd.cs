@@ -5,7 +5,7 @@ internal sealed class Crowd(NavMesh mesh)
 {
     private readonly List<NavAgent> agents = [];
     private readonly List<NavObstacle> obstacles = [];
-    private readonly CrowdSense sense = new();
+    private readonly CrowdAvoidance sense = new();
     private int seenVersion;
 
     public void Add(NavAgent agent) => agents.Add(agent);
@@ -129,14 +129,15 @@ internal sealed class Crowd(NavMesh mesh)
             return;
         }
         agent.Stand(landing);
-        (agent.Link, agent.Landing) = (null, null);
+        agent.Link = null;
+        agent.Landing = null;
     }
 
     private static void Turn(NavAgent agent, float time)
     {
         if (agent.Drive.LengthSquared() < 0.01f) return;
         float yaw = agent.Object.Yaw, most = agent.TurnSpeed * time;
-        float turn = Objects.Turn.Between(yaw, Objects.Turn.Yaw(new Vector3(agent.Drive.X, 0, agent.Drive.Y)));
+        float turn = Objects.Euler.Between(yaw, Objects.Euler.Yaw(new Vector3(agent.Drive.X, 0, agent.Drive.Y)));
         if (MathF.Abs(turn) > 0.1f) agent.Object.Yaw = yaw + Math.Clamp(turn, -most, most);
     }
 

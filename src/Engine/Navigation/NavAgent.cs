@@ -24,7 +24,7 @@ public sealed class NavAgent : CrowdMember
     public int Priority { get; set; } = 50;
 
     /// <summary>Where it may walk, one bit for each area.</summary>
-    public uint Areas { get; set; } = Ways.Everywhere;
+    public uint Areas { get; set; } = NavQuery.Everywhere;
     public Avoidance Avoidance { get; set; } = Avoidance.High;
 
     /// <summary>Whether it turns its object to where it goes.</summary>
@@ -39,7 +39,11 @@ public sealed class NavAgent : CrowdMember
     public Vector3 Velocity
     {
         get => velocity;
-        set => (velocity, Drive) = (value, Crowd.Plane(value));
+        set
+        {
+            velocity = value;
+            Drive = Crowd.Plane(value);
+        }
     }
 
     /// <summary>Whether it has found a floor to stand on.</summary>
@@ -97,7 +101,7 @@ public sealed class NavAgent : CrowdMember
 
     /// <summary>Finds a way from where it stands at once.</summary>
     /// <returns>Whether it leads all the way.</returns>
-    public bool FindPath(Vector3 to, NavPath found) => IsOnMesh && Ways.Find(Position, to, found, Areas);
+    public bool FindPath(Vector3 to, NavPath found) => IsOnMesh && NavQuery.Find(Position, to, found, Areas);
 
     /// <summary>Follows a path that was found before.</summary>
     public bool TakePath(NavPath found)
@@ -134,7 +138,8 @@ public sealed class NavAgent : CrowdMember
     {
         if (!World.System<NavigationSystem>().Ready().FindNearest(position, 1, Areas, out var place)) return false;
         ResetPath();
-        (Link, Landing) = (null, null);
+        Link = null;
+        Landing = null;
         Stand(place);
         Settle();
         return true;
@@ -144,14 +149,19 @@ public sealed class NavAgent : CrowdMember
     {
         if (Link == null || Landing is not { } end) return;
         Stand(end);
-        (Link, Landing) = (null, null);
+        Link = null;
+        Landing = null;
         Settle();
     }
 
     /// <summary>Whether one can walk there in a straight line.</summary>
-    public bool Sees(Vector3 place) => IsOnMesh && Ways.IsClear(Position, place, out _, Areas);
+    public bool Sees(Vector3 place) => IsOnMesh && NavQuery.IsClear(Position, place, out _, Areas);
 
-    protected internal override void Created() => (request, path) = (new(), new()); // a copy must not share them
+    protected internal override void Created()
+    {
+        request = new();
+        path = new();
+    } // a copy must not share them
 
     protected internal override void SwitchedOn()
     {
@@ -187,7 +197,11 @@ public sealed class NavAgent : CrowdMember
     internal override Vector2 Pace => Crowd.Plane(velocity);
     internal override int Rank => Priority;
 
-    internal void Stand(NavPoint place) => (Footing, Place) = (place, place.Position);
+    internal void Stand(NavPoint place)
+    {
+        Footing = place;
+        Place = place.Position;
+    }
 
     /// <summary>Looks whether the object was placed by other means, and whether a path has come.</summary>
     internal void Follow()
@@ -217,9 +231,14 @@ public sealed class NavAgent : CrowdMember
 
     internal void FindFooting(NavMesh mesh)
     {
-        (Link, Landing) = (null, null);
+        Link = null;
+        Landing = null;
         if (mesh.FindNearest(Position, 1, Areas, out var found)) Stand(found);
-        else (Footing, Place) = (default, Position);
+        else
+        {
+            Footing = default;
+            Place = Position;
+        }
         Settle();
     }
 

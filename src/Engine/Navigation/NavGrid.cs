@@ -16,11 +16,20 @@ internal sealed class NavGrid(long tileSize, Func<Rect64, NavTile> make)
         if (width > 0)
         {
             if (fromX >= left && toX < left + width && fromZ >= top && toZ < top + depth) return;
-            (fromX, fromZ) = (Math.Min(fromX, left), Math.Min(fromZ, top));
-            (toX, toZ) = (Math.Max(toX, left + width - 1), Math.Max(toZ, top + depth - 1));
+            fromX = Math.Min(fromX, left);
+            fromZ = Math.Min(fromZ, top);
+            toX = Math.Max(toX, left + width - 1);
+            toZ = Math.Max(toZ, top + depth - 1);
         }
-        var (oldTiles, oldLeft, oldTop, oldWidth, oldDepth) = (Tiles, left, top, width, depth);
-        (left, top, width, depth) = (fromX, fromZ, toX - fromX + 1, toZ - fromZ + 1);
+        var oldTiles = Tiles;
+        int oldLeft = left;
+        int oldTop = top;
+        int oldWidth = width;
+        int oldDepth = depth;
+        left = fromX;
+        top = fromZ;
+        width = toX - fromX + 1;
+        depth = toZ - fromZ + 1;
         Tiles = new NavTile[width * depth];
         for (int i = 0; i < Tiles.Length; i++)
         {
@@ -28,8 +37,16 @@ internal sealed class NavGrid(long tileSize, Func<Rect64, NavTile> make)
             bool isOld = x >= oldLeft && x < oldLeft + oldWidth && z >= oldTop && z < oldTop + oldDepth;
             Tiles[i] = isOld ? oldTiles[(z - oldTop) * oldWidth + x - oldLeft]
                 : make(new Rect64(x * tileSize, z * tileSize, (x + 1) * tileSize, (z + 1) * tileSize));
-            if (x > left) (Tiles[i].Neighbours[0], Tiles[i - 1].Neighbours[1]) = (Tiles[i - 1], Tiles[i]);
-            if (z > top) (Tiles[i].Neighbours[2], Tiles[i - width].Neighbours[3]) = (Tiles[i - width], Tiles[i]);
+            if (x > left)
+            {
+                Tiles[i].Neighbours[0] = Tiles[i - 1];
+                Tiles[i - 1].Neighbours[1] = Tiles[i];
+            }
+            if (z > top)
+            {
+                Tiles[i].Neighbours[2] = Tiles[i - width];
+                Tiles[i - width].Neighbours[3] = Tiles[i];
+            }
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class NavMesh
     public NavMesh(NavSettings? settings = null)
     {
         Settings = settings ?? new NavSettings();
-        grid = new NavGrid(Plan.Snap(Settings.TileSize), MakeTile);
+        grid = new NavGrid(NavGeometry.Snap(Settings.TileSize), MakeTile);
     }
 
     public NavSettings Settings { get; }
@@ -98,22 +98,22 @@ public sealed class NavMesh
     /// <summary>The tiles that a square around a point touches.</summary>
     internal TileRange TilesNear(Vector2 point, float radius)
     {
-        long x = Plan.Snap(point.X), z = Plan.Snap(point.Y);
-        return grid.Within(Plan.Widen(new Rect64(x, z, x, z), Plan.Snap(radius)));
+        long x = NavGeometry.Snap(point.X), z = NavGeometry.Snap(point.Y);
+        return grid.Within(NavGeometry.Widen(new Rect64(x, z, x, z), NavGeometry.Snap(radius)));
     }
 
     private NavBlock Add(bool isGate, ReadOnlySpan<Vector2> footprint, float bottom, float top)
     {
         var points = new List<Point64>(footprint.Length);
-        foreach (var corner in footprint) points.Add(Plan.Point(corner));
-        var block = new NavBlock(this, isGate, Plan.Hull(points), bottom, top);
+        foreach (var corner in footprint) points.Add(NavGeometry.Point(corner));
+        var block = new NavBlock(this, isGate, NavGeometry.Hull(points), bottom, top);
         blocks.Add(block);
         Register(block, true);
         return block;
     }
 
     // What lies a little outside a tile still matters to the agents in it.
-    private Rect64 Reach(NavSurface surface) => Plan.Widen(surface.Bounds, Plan.Snap(2 * Settings.AgentRadius));
+    private Rect64 Reach(NavSurface surface) => NavGeometry.Widen(surface.Bounds, NavGeometry.Snap(2 * Settings.AgentRadius));
 
     private void Register(NavSurface surface, bool isThere)
     {

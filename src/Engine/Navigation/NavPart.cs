@@ -37,7 +37,8 @@ public abstract class NavPart : Component
         if (isBuilt && seenMoves == Object.Moves) return;
         End(mesh);
         Build(mesh); // this looks at its place: only then its next move is counted
-        (isBuilt, seenMoves) = (true, Object.Moves);
+        isBuilt = true;
+        seenMoves = Object.Moves;
     }
 
     /// <summary>After a change of its size or shape.</summary>

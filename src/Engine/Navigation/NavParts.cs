@@ -10,8 +10,8 @@ public sealed class NavSurface
         Plane = FloorPlane.Through(outline);
         Area = area;
         var points = new List<Point64>(outline.Length);
-        foreach (var corner in outline) points.Add(Plan.Point(new Vector2(corner.X, corner.Z)));
-        Outline = Plan.Hull(points);
+        foreach (var corner in outline) points.Add(NavGeometry.Point(new Vector2(corner.X, corner.Z)));
+        Outline = NavGeometry.Hull(points);
         Bounds = Clipper.GetBounds(Outline);
     }
 
@@ -37,7 +37,7 @@ public sealed class NavBlock
         Footprint = footprint;
         Bottom = bottom;
         Top = top;
-        Grown = Plan.Grow(footprint, mesh.Settings.AgentRadius);
+        Grown = NavGeometry.Grow(footprint, mesh.Settings.AgentRadius);
         Bounds = Clipper.GetBounds(Grown);
     }
 
@@ -66,8 +66,13 @@ public sealed class NavBlock
 /// <summary>A way between two places that do not touch, such as a jump.</summary>
 public sealed class NavLink
 {
-    internal NavLink(Vector3 from, Vector3 to, bool bothWays, int area) =>
-        (From, To, BothWays, Area) = (from, to, bothWays, area);
+    internal NavLink(Vector3 from, Vector3 to, bool bothWays, int area)
+    {
+        From = from;
+        To = to;
+        BothWays = bothWays;
+        Area = area;
+    }
 
     public Vector3 From { get; }
     public Vector3 To { get; }

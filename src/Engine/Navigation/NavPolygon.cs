@@ -8,7 +8,10 @@ public sealed class NavPolygon
 {
     internal NavPolygon(Vector2[] corners, FloorPlane plane, int area, NavBlock? gate)
     {
-        (Corners, Plane, Area, Gate) = (corners, plane, area, gate);
+        Corners = corners;
+        Plane = plane;
+        Area = area;
+        Gate = gate;
         Low = High = corners[0];
         foreach (var corner in corners)
         {
@@ -65,7 +68,11 @@ public sealed class NavPolygon
             isInside = false;
             var near = a + along * Math.Clamp(Vector2.Dot(to, along) / along.LengthSquared(), 0, 1);
             float distance = Vector2.DistanceSquared(near, point);
-            if (distance < bestDistance) (best, bestDistance) = (near, distance);
+            if (distance < bestDistance)
+            {
+                best = near;
+                bestDistance = distance;
+            }
         }
         return isInside ? point : best;
     }

@@ -62,7 +62,8 @@ public sealed class NavSearch(NavMesh mesh)
         pocket.Clear();
         pocket.Add(target.Polygon);
         target.Polygon.Pocket = pockets;
-        (pocketAt, isPocket) = (0, mayBeShutIn);
+        pocketAt = 0;
+        isPocket = mayBeShutIn;
         var nearest = start.Polygon;
         float nearestDistance = float.MaxValue;
         while (open.TryDequeue(out var polygon, out _))
@@ -74,7 +75,11 @@ public sealed class NavSearch(NavMesh mesh)
             if (isPocket && IsShutIn(areas)) return null;
 
             float left = Vector3.DistanceSquared(polygon.Search.Entry, target.Position);
-            if (left < nearestDistance) (nearest, nearestDistance) = (polygon, left);
+            if (left < nearestDistance)
+            {
+                nearest = polygon;
+                nearestDistance = left;
+            }
             foreach (var portal in polygon.Portals)
                 if (portal.IsOpenTo(areas)) Visit(portal, target.Position);
         }
@@ -137,7 +142,8 @@ public sealed class NavSearch(NavMesh mesh)
     /// <summary>Where in a passage the way to the target is shortest. A target on this side of it counts as mirrored to the other.</summary>
     private static Vector3 Crossing(Vector3 from, Vector3 target, in NavPortal portal)
     {
-        var (along, right) = (portal.Left - portal.Right, portal.Right);
+        var along = portal.Left - portal.Right;
+        var right = portal.Right;
         float before = MathF.Abs(Turn(right, portal.Left, from)), beyond = MathF.Abs(Turn(right, portal.Left, target));
         var abreast = before + beyond < 1e-6f ? from : Vector3.Lerp(from, target, before / (before + beyond));
         float share = Vector2.Dot(Crowd.Plane(abreast - right), Crowd.Plane(along)) / MathF.Max(Crowd.Plane(along).LengthSquared(), 1e-12f);
@@ -177,7 +183,11 @@ public sealed class NavSearch(NavMesh mesh)
             if (IsSame(apex, left) && IsSame(apex, right) && IsBetween(apex, nextRight, nextLeft)) continue;
             if (Turn(apex, right, nextRight) >= 0)
             {
-                if (IsSame(apex, right) || Turn(apex, left, nextRight) < 0) (right, rightAt) = (nextRight, i);
+                if (IsSame(apex, right) || Turn(apex, left, nextRight) < 0)
+                {
+                    right = nextRight;
+                    rightAt = i;
+                }
                 else
                 {
                     i = TurnAt(left, leftAt);
@@ -186,7 +196,11 @@ public sealed class NavSearch(NavMesh mesh)
             }
             if (Turn(apex, left, nextLeft) <= 0)
             {
-                if (IsSame(apex, left) || Turn(apex, right, nextLeft) > 0) (left, leftAt) = (nextLeft, i);
+                if (IsSame(apex, left) || Turn(apex, right, nextLeft) > 0)
+                {
+                    left = nextLeft;
+                    leftAt = i;
+                }
                 else i = TurnAt(right, rightAt);
             }
         }

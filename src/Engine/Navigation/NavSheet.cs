@@ -46,11 +46,14 @@ internal sealed class NavSheet(FloorPlane plane, int area, NavBlock? gate, Rect6
             var corners = cutter.Pieces[piece];
             if (corners.Count == 0) continue;
             var places = new Vector2[corners.Count];
-            for (int i = 0; i < places.Length; i++) places[i] = Plan.Vector(cutter.Points[corners[i]]);
+            for (int i = 0; i < places.Length; i++) places[i] = NavGeometry.Vector(cutter.Points[corners[i]]);
             made[piece] = new NavPolygon(places, plane, area, gate);
             Polygons.Add(made[piece]!);
             foreach (var place in places)
-                (lowest, highest) = (Math.Min(lowest, plane.At(place)), Math.Max(highest, plane.At(place)));
+            {
+                lowest = Math.Min(lowest, plane.At(place));
+                highest = Math.Max(highest, plane.At(place));
+            }
         }
         for (int piece = 0; piece < made.Length; piece++)
         {
@@ -102,8 +105,8 @@ internal sealed class NavSheet(FloorPlane plane, int area, NavBlock? gate, Rect6
             || Math.Max(one.From.Y, one.To.Y) + Slack < Math.Min(other.From.Y, other.To.Y)
             || Math.Max(other.From.Y, other.To.Y) + Slack < Math.Min(one.From.Y, one.To.Y)) return;
 
-        Vector2 start = Plan.Vector(one.From), along = Plan.Vector(one.To) - start;
-        Vector2 a = Plan.Vector(other.To) - start, b = Plan.Vector(other.From) - start;
+        Vector2 start = NavGeometry.Vector(one.From), along = NavGeometry.Vector(one.To) - start;
+        Vector2 a = NavGeometry.Vector(other.To) - start, b = NavGeometry.Vector(other.From) - start;
         float length = along.Length();
         along /= length;
         float aAlong = Vector2.Dot(a, along), bAlong = Vector2.Dot(b, along);

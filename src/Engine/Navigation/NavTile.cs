@@ -116,15 +116,15 @@ internal sealed class NavTile(NavSettings settings, Rect64 bounds)
     {
         // Floors at odd angles meet with hairline gaps, which would shrink into trenches: close them first.
         const double Hairline = 4;
-        double radius = settings.AgentRadius * Plan.Scale;
-        region = Plan.Widen(region, (long)(2 * radius));
+        double radius = settings.AgentRadius * NavGeometry.Scale;
+        region = NavGeometry.Widen(region, (long)(2 * radius));
         var ground = new Paths64();
         foreach (var surface in surfaces)
         {
             var rise = surface.Plane - plane;
-            var part = Plan.Where(Plan.Where(surface.Outline, rise + settings.LedgeHeight), -rise + settings.LedgeHeight);
+            var part = NavGeometry.Where(NavGeometry.Where(surface.Outline, rise + settings.LedgeHeight), -rise + settings.LedgeHeight);
             if (part.Count <= 2 || !Clipper.GetBounds(part).Intersects(region)) continue;
-            if (region.AsPath().TrueForAll(corner => Plan.Contains(part, corner))) return null;
+            if (region.AsPath().TrueForAll(corner => NavGeometry.Contains(part, corner))) return null;
             ground.Add(part);
         }
         ground = Clipper.InflatePaths(ground, Hairline, JoinType.Miter, EndType.Polygon);
@@ -137,11 +137,11 @@ internal sealed class NavTile(NavSettings settings, Rect64 bounds)
     private void Cover(FloorPlane plane, NavSurface other, Paths64 blocked)
     {
         var rise = other.Plane - plane;
-        var above = rise == default ? other.Outline : Plan.Where(other.Outline, rise + -0.001);
-        var step = Plan.Where(above, -rise + settings.StepHeight);
+        var above = rise == default ? other.Outline : NavGeometry.Where(other.Outline, rise + -0.001);
+        var step = NavGeometry.Where(above, -rise + settings.StepHeight);
         if (step.Count > 2) blocked.Add(step);
-        var low = Plan.Where(Plan.Where(above, rise + -settings.StepHeight), -rise + settings.AgentHeight);
-        if (low.Count > 2) blocked.Add(Plan.Grow(low, settings.AgentRadius));
+        var low = NavGeometry.Where(NavGeometry.Where(above, rise + -settings.StepHeight), -rise + settings.AgentHeight);
+        if (low.Count > 2) blocked.Add(NavGeometry.Grow(low, settings.AgentRadius));
     }
 
     private Paths64 CollectWalls(FloorPlane plane, Rect64 region)
@@ -161,7 +161,7 @@ internal sealed class NavTile(NavSettings settings, Rect64 bounds)
         if (!block.Bounds.Intersects(region)) return null;
         double above = block.Top - settings.StepHeight, below = block.Bottom - settings.AgentHeight;
         if (plane.IsLevel) return plane.Base < above && plane.Base > below ? block.Grown : null;
-        var part = Plan.Where(Plan.Where(block.Footprint, -plane + above), plane + -below);
-        return part.Count > 2 ? Plan.Grow(part, settings.AgentRadius) : null;
+        var part = NavGeometry.Where(NavGeometry.Where(block.Footprint, -plane + above), plane + -below);
+        return part.Count > 2 ? NavGeometry.Grow(part, settings.AgentRadius) : null;
     }
 }

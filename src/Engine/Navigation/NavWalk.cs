@@ -108,9 +108,17 @@ public static class NavWalk
             if (end > Slack)
             {
                 float start = Math.Min(Vector2.Dot(position - a, outward), 0), at = -start / (end - start);
-                if (at < share) (exit, share) = (i, at);
+                if (at < share)
+                {
+                    exit = i;
+                    share = at;
+                }
             }
-            else if (share == 1 && end > farthest) (exit, farthest) = (i, end);
+            else if (share == 1 && end > farthest)
+            {
+                exit = i;
+                farthest = end;
+            }
         }
         // Beyond the tip of a needle one is near both its sides, and yet not inside. From there no passage would lead on.
         if (share < 1)
@@ -143,7 +151,11 @@ public static class NavWalk
             var end = position;
             if (FindExit(around[i], target, ref end) < 0) end = target;
             float distance = Vector2.DistanceSquared(position, end);
-            if (distance > farthest && i > 0) (best, farthest) = (around[i], distance);
+            if (distance > farthest && i > 0)
+            {
+                best = around[i];
+                farthest = distance;
+            }
             foreach (var portal in around[i].Portals)
                 if (portal.IsOpenTo(areas) && Touches(portal, position) && !around.Contains(portal.To))
                     around.Add(portal.To);

@@ -30,11 +30,13 @@ public class NavWall : NavPart
 
     private protected override void Build(NavMesh mesh)
     {
-        var (middle, half) = (centre, size / 2);
+        var middle = centre;
+        var half = size / 2;
         if (size == default)
         {
             var collider = Object.Need<Collider>();
-            (middle, half) = (collider.Centre, collider.Form.Extent / 2);
+            middle = collider.Centre;
+            half = collider.Form.Extent / 2;
         }
         Span<Vector2> footprint = stackalloc Vector2[8];
         float bottom = float.MaxValue, top = float.MinValue;
@@ -43,7 +45,8 @@ public class NavWall : NavPart
             var side = new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
             var corner = Object.ToWorld(middle + half * side);
             footprint[i] = new(corner.X, corner.Z);
-            (bottom, top) = (Math.Min(bottom, corner.Y), Math.Max(top, corner.Y));
+            bottom = Math.Min(bottom, corner.Y);
+            top = Math.Max(top, corner.Y);
         }
         block = Add(mesh, footprint, bottom, top);
     }

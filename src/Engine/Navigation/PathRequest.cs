@@ -16,9 +16,11 @@ public sealed class PathRequest
     /// <summary>The length of the way, or the largest number when none leads all the way.</summary>
     public float Length => Path.Status == NavPathStatus.Complete ? Path.Length : float.MaxValue;
 
-    public void Ask(Vector3 from, Vector3 to, uint areas = Ways.Everywhere)
+    public void Ask(Vector3 from, Vector3 to, uint areas = NavQuery.Everywhere)
     {
-        (From, To, Areas) = (from, to, areas);
+        From = from;
+        To = to;
+        Areas = areas;
         if (IsPending) return;
         IsPending = true;
         World.System<NavigationSystem>().Paths.Add(this);

@@ -55,7 +55,7 @@ public static class Catalogue
 
     internal static void ForgetTemplates()
     {
-        foreach (var (key, thing) in made.ToArray()) if (thing is Living) made.Remove(key);
+        foreach (var (key, thing) in made.ToArray()) if (thing is Destroyable) made.Remove(key);
     }
 
     private static SceneObject Template(Func<SceneObject> build)

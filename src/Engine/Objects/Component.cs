@@ -4,11 +4,11 @@ namespace Tavrel.Engine.Objects;
 /// One ability of a <see cref="SceneObject"/>. The steps below are called by the world; those that a class doesn't override cost nothing.
 /// An exception in one of them is logged and ends that call alone.
 /// </summary>
-public abstract class Component : Living
+public abstract class Component : Destroyable
 {
     private bool isEnabled = true, isCreated, isOn;
 
-    /// <summary>Where it stands in the lists of the world, for each <see cref="Step"/>.</summary>
+    /// <summary>Where it stands in the lists of the world, for each <see cref="LifecycleStep"/>.</summary>
     internal SlotList Slots;
     internal bool HasStarted, WaitsForStart, IsInWorld;
 
@@ -101,7 +101,7 @@ public abstract class Component : Living
         if (!isCreated)
         {
             isCreated = true;
-            World.Guard(this, Step.Created);
+            World.Guard(this, LifecycleStep.Created);
         }
         if (isEnabled && !IsDestroyed && Object.IsActive) TurnOn();
     }
@@ -111,13 +111,13 @@ public abstract class Component : Living
         if (!isOn) return;
         isOn = false;
         World.Unlist(this);
-        World.Guard(this, Step.SwitchedOff);
+        World.Guard(this, LifecycleStep.SwitchedOff);
     }
 
     internal void End()
     {
         Rest();
-        if (isCreated) World.Guard(this, Step.Destroyed);
+        if (isCreated) World.Guard(this, LifecycleStep.Destroyed);
     }
 
     private void TurnOn()
@@ -125,7 +125,7 @@ public abstract class Component : Living
         if (isOn) return;
         isOn = true;
         World.List(this);
-        World.Guard(this, Step.SwitchedOn);
+        World.Guard(this, LifecycleStep.SwitchedOn);
     }
 
     internal bool IsOn => isOn;

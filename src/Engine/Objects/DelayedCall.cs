@@ -3,9 +3,15 @@ namespace Tavrel.Engine.Objects;
 /// <summary>A call that comes later in game time.</summary>
 public sealed class DelayedCall
 {
-    internal DelayedCall(Living owner, Action action, double due, float again) => (Owner, Action, Due, Again) = (owner, action, due, again);
+    internal DelayedCall(Destroyable owner, Action action, double due, float again)
+    {
+        Owner = owner;
+        Action = action;
+        Due = due;
+        Again = again;
+    }
 
-    internal Living Owner { get; }
+    internal Destroyable Owner { get; }
     internal Action Action { get; }
     internal double Due { get; set; }
 
@@ -20,7 +26,7 @@ internal sealed class DelayedCalls
 {
     private readonly List<DelayedCall> calls = [];
 
-    public DelayedCall Add(Living owner, float seconds, Action action, float again = 0)
+    public DelayedCall Add(Destroyable owner, float seconds, Action action, float again = 0)
     {
         var call = new DelayedCall(owner, action, GameTime.Now + seconds, again);
         calls.Add(call);

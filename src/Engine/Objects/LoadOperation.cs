@@ -6,7 +6,11 @@ public sealed class LoadOperation
     private readonly bool beside;
     private Scene? scene;
 
-    internal LoadOperation(string name, bool beside) => (Name, this.beside) = (name, beside);
+    internal LoadOperation(string name, bool beside)
+    {
+        Name = name;
+        this.beside = beside;
+    }
 
     public string Name { get; }
     public float Progress { get; private set; }
@@ -25,7 +29,8 @@ public sealed class LoadOperation
         if (scene is null && !Build()) return true;
         if (!AllowActivation) return false;
         Scenes.Arrive(scene!, beside);
-        (Progress, IsDone) = (1, true);
+        Progress = 1;
+        IsDone = true;
         return true;
     }
 
@@ -36,13 +41,15 @@ public sealed class LoadOperation
         {
             if (Catalogue.SceneOf(Name) is not { } build) throw new InvalidOperationException($"There is no scene {Name}.");
             Scenes.BuildIn(built, () => { build(built); return built; });
-            (scene, Progress) = (built, 0.9f);
+            scene = built;
+            Progress = 0.9f;
             return true;
         }
         catch (Exception error)
         {
             Log.Error(error, $"Scene {Name}");
-            (HasFailed, IsDone) = (true, true);
+            HasFailed = true;
+            IsDone = true;
             return false;
         }
     }

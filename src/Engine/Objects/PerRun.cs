@@ -10,9 +10,17 @@ public sealed class PerRun<T>(Func<T> start)
     {
         get
         {
-            if (run != World.Run) (value, run) = (start(), World.Run);
+            if (run != World.Run)
+            {
+                value = start();
+                run = World.Run;
+            }
             return value;
         }
-        set => (this.value, run) = (value, World.Run);
+        set
+        {
+            this.value = value;
+            run = World.Run;
+        }
     }
 }

@@ -8,7 +8,11 @@ public sealed class Routine
     private double due;
     private long waitsSince;
 
-    internal Routine(Component owner, IEnumerator<Wait> steps) => (Owner, this.steps) = (owner, steps);
+    internal Routine(Component owner, IEnumerator<Wait> steps)
+    {
+        Owner = owner;
+        this.steps = steps;
+    }
 
     internal Component Owner { get; }
     internal bool IsListed { get; set; }
@@ -75,7 +79,8 @@ public sealed class Routine
         {
             if (!steps.MoveNext())
             {
-                (IsRunning, IsDone) = (false, true);
+                IsRunning = false;
+                IsDone = true;
                 return;
             }
         }
@@ -84,14 +89,16 @@ public sealed class Routine
             End(error);
             return;
         }
-        (wait, waitsSince) = (steps.Current, GameTime.Frames);
+        wait = steps.Current;
+        waitsSince = GameTime.Frames;
         due = wait.Kind == WaitKind.RealSeconds ? GameTime.RealNow + wait.Time : GameTime.Now + wait.Time;
         if (wait is { Kind: WaitKind.Routine, What: IEnumerator<Wait> inner }) wait = Wait.For(World.Routines.Start(Owner, inner));
     }
 
     private void End(Exception error)
     {
-        (IsRunning, IsDone) = (false, true);
+        IsRunning = false;
+        IsDone = true;
         Log.Error(error, $"{Owner}, a routine");
     }
 }

@@ -3,7 +3,11 @@ namespace Tavrel.Engine.Objects;
 /// <summary>A place with all that stands in it. Templates wait in one that never goes live.</summary>
 public sealed class Scene
 {
-    internal Scene(string name, bool isLive) => (Name, IsLive) = (name, isLive);
+    internal Scene(string name, bool isLive)
+    {
+        Name = name;
+        IsLive = isLive;
+    }
 
     public string Name { get; }
 

@@ -46,31 +46,31 @@ public sealed partial class SceneObject
     }
 
     /// <summary>On itself or below it, parents before their children.</summary>
-    public T? GetBelow<T>(bool activeOnly = false) where T : class
+    public T? GetInChildren<T>(bool activeOnly = false) where T : class
     {
         if (activeOnly && !IsActive) return null;
         if (Get<T>() is { } own) return own;
         foreach (var child in Children)
-            if (child.GetBelow<T>(activeOnly) is { } found) return found;
+            if (child.GetInChildren<T>(activeOnly) is { } found) return found;
         return null;
     }
 
-    public List<T> GetAllBelow<T>(bool activeOnly = false) where T : class
+    public List<T> GetAllInChildren<T>(bool activeOnly = false) where T : class
     {
         var found = new List<T>();
-        GetAllBelow(found, activeOnly);
+        GetAllInChildren(found, activeOnly);
         return found;
     }
 
-    public void GetAllBelow<T>(List<T> into, bool activeOnly = false) where T : class
+    public void GetAllInChildren<T>(List<T> into, bool activeOnly = false) where T : class
     {
         if (activeOnly && !IsActive) return;
         Gather(into);
-        for (int i = 0; i < Children.Count; i++) Children[i].GetAllBelow(into, activeOnly);
+        for (int i = 0; i < Children.Count; i++) Children[i].GetAllInChildren(into, activeOnly);
     }
 
     /// <summary>On itself or on the nearest one above that has it.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? GetInParent<T>() where T : class
     {
         for (var at = this; at is not null; at = at.Parent)
             if (at.Get<T>() is { } found) return found;
@@ -83,7 +83,7 @@ public sealed partial class SceneObject
     {
         bool any = false;
         for (int i = 0; i < components.Count; i++)
-            if (!components[i].IsDestroyed) any |= Operations.Run(components[i], operation, argument);
+            if (!components[i].IsDestroyed) any |= MethodDispatch.Run(components[i], operation, argument);
         return any;
     }
 

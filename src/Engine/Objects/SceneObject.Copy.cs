@@ -11,7 +11,7 @@ public sealed partial class SceneObject
     /// <param name="setup">Runs before anything in the copy is created.</param>
     public SceneObject Copy(SceneObject? parent = null, Action<SceneObject>? setup = null)
     {
-        var copy = Scenes.BuildIn(Scenes.Workshop, Maker ?? (() => Copying.Of(this)));
+        var copy = Scenes.BuildIn(Scenes.Workshop, Maker ?? (() => ObjectCloner.Of(this)));
         copy.Name = Name + "(Clone)";
         setup?.Invoke(copy);
         if (parent != null) copy.SetParent(parent, keepPlace: false);
@@ -24,7 +24,11 @@ public sealed partial class SceneObject
     {
         return Copy(parent, copy =>
         {
-            if (parent == null) (copy.LocalPosition, copy.LocalRotation) = (position, rotation ?? copy.LocalRotation);
+            if (parent == null)
+            {
+                copy.LocalPosition = position;
+                copy.LocalRotation = rotation ?? copy.LocalRotation;
+            }
             else
             {
                 var turn = Quaternion.Conjugate(parent.Rotation);

@@ -67,21 +67,21 @@ public sealed partial class SceneObject
     /// <summary>Pitch, yaw and roll in degrees, from 0 to 360.</summary>
     public Vector3 Angles
     {
-        get => Turn.Angles(Rotation);
-        set => Rotation = Turn.Of(value);
+        get => Euler.Angles(Rotation);
+        set => Rotation = Euler.Of(value);
     }
 
     public Vector3 LocalAngles
     {
-        get => Turn.Angles(localRotation);
-        set => LocalRotation = Turn.Of(value);
+        get => Euler.Angles(localRotation);
+        set => LocalRotation = Euler.Of(value);
     }
 
     /// <summary>The direction in which it looks, in degrees clockwise from the north (+z).</summary>
     public float Yaw
     {
-        get => Turn.Yaw(Forward);
-        set => Rotation = Turn.Of(value);
+        get => Euler.Yaw(Forward);
+        set => Rotation = Euler.Of(value);
     }
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
@@ -98,7 +98,7 @@ public sealed partial class SceneObject
 
     public void LookAt(Vector3 target)
     {
-        if (Vector3.DistanceSquared(target, Position) > 1e-10f) Rotation = Turn.Towards(target - Position);
+        if (Vector3.DistanceSquared(target, Position) > 1e-10f) Rotation = Euler.Towards(target - Position);
     }
 
     private void PlaceChanged()
@@ -113,7 +113,12 @@ public sealed partial class SceneObject
     {
         if (!isStale) return;
         isStale = false;
-        if (Parent is null) (position, rotation, scale) = (localPosition, localRotation, localScale);
+        if (Parent is null)
+        {
+            position = localPosition;
+            rotation = localRotation;
+            scale = localScale;
+        }
         else
         {
             rotation = Parent.Rotation * localRotation;

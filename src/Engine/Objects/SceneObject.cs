@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Objects;
 /// A thing in a scene: a name, a place, children, and the components that make it what it is.
 /// It costs nothing per frame by itself.
 /// </summary>
-public sealed partial class SceneObject : Living
+public sealed partial class SceneObject : Destroyable
 {
     private static readonly List<SceneObject> none = [];
 
@@ -32,7 +32,8 @@ public sealed partial class SceneObject : Living
         set
         {
             if (name == value) return;
-            (string before, name) = (name, value);
+            string before = name;
+            name = value;
             if (IsInWorld) World.Renamed(this, before);
         }
     }
@@ -43,7 +44,8 @@ public sealed partial class SceneObject : Living
         set
         {
             if (tag == value) return;
-            (string before, tag) = (tag, value);
+            string before = tag;
+            tag = value;
             if (IsInWorld) World.Retagged(this, before);
         }
     }
@@ -76,13 +78,20 @@ public sealed partial class SceneObject : Living
         if (parent == Parent || IsDestroyed) return;
         for (var above = parent; above != null; above = above.Parent)
             if (ReferenceEquals(above, this)) throw new InvalidOperationException($"{name} can't stand below itself.");
-        var (position, rotation, scale) = (Position, Rotation, Scale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = Scale;
         Detach();
         if (parent != null) Attach(parent, int.MaxValue);
         else Scene.Roots.Add(this);
         if (parent != null && parent.Scene != Scene) ChangeScene(parent.Scene);
         PlaceChanged();
-        if (keepPlace) (Position, Rotation, Scale) = (position, rotation, scale);
+        if (keepPlace)
+        {
+            Position = position;
+            Rotation = rotation;
+            Scale = scale;
+        }
         Refresh();
     }
 
@@ -121,12 +130,12 @@ public sealed partial class SceneObject : Living
     }
 
     /// <summary>The first of that name anywhere below, parents before their children.</summary>
-    public SceneObject? Below(string wanted)
+    public SceneObject? FindDescendant(string wanted)
     {
         foreach (var child in Children)
         {
             if (child.name == wanted) return child;
-            if (child.Below(wanted) is { } found) return found;
+            if (child.FindDescendant(wanted) is { } found) return found;
         }
         return null;
     }

@@ -27,10 +27,15 @@ public static class Scenes
 
     internal static void Begin()
     {
-        (SceneLoaded, SceneUnloaded, ActiveChanged, building) = (null, null, null, null);
+        SceneLoaded = null;
+        SceneUnloaded = null;
+        ActiveChanged = null;
+        building = null;
         loading.Clear();
         All.Clear();
-        (Active, Kept, Workshop) = (new("", true), new("Kept", true), new("Workshop", false));
+        Active = new("", true);
+        Kept = new("Kept", true);
+        Workshop = new("Workshop", false);
         All.Add(Active);
     }
 
@@ -38,7 +43,7 @@ public static class Scenes
     public static LoadOperation Load(string name) => Add(name, beside: false);
 
     /// <summary>Comes beside what is loaded.</summary>
-    public static LoadOperation LoadBeside(string name) => Add(name, beside: true);
+    public static LoadOperation LoadAdditive(string name) => Add(name, beside: true);
 
     public static void Unload(string name)
     {

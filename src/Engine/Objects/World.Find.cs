@@ -6,11 +6,11 @@ namespace Tavrel.Engine.Objects;
 /// </summary>
 public static partial class World
 {
-    private static readonly Register<SceneObject> objects = new(living => living.IsInWorld);
-    private static readonly Register<Component> everybody = new(component => component.IsInWorld);
-    private static readonly Dictionary<Type, Register<Component>> byType = [];
-    private static readonly Dictionary<Type, Register<Component>[]> listsOf = [];
-    private static readonly Dictionary<string, Register<SceneObject>> byName = [], byTag = [];
+    private static readonly LiveList<SceneObject> objects = new(living => living.IsInWorld);
+    private static readonly LiveList<Component> everybody = new(component => component.IsInWorld);
+    private static readonly Dictionary<Type, LiveList<Component>> byType = [];
+    private static readonly Dictionary<Type, LiveList<Component>[]> listsOf = [];
+    private static readonly Dictionary<string, LiveList<SceneObject>> byName = [], byTag = [];
 
     /// <summary>The first one that is switched on.</summary>
     public static T? Find<T>(bool inactiveToo = false) where T : class
@@ -57,20 +57,20 @@ public static partial class World
         return found;
     }
 
-    private static Register<SceneObject> Tagged(string tag)
+    private static LiveList<SceneObject> Tagged(string tag)
     {
         if (!byTag.TryGetValue(tag, out var tagged)) byTag[tag] = tagged = Gather(living => living.Tag == tag);
         return tagged;
     }
 
-    private static Register<SceneObject> Gather(Func<SceneObject, bool> belongs)
+    private static LiveList<SceneObject> Gather(Func<SceneObject, bool> belongs)
     {
-        var found = new Register<SceneObject>(living => living.IsInWorld && belongs(living));
+        var found = new LiveList<SceneObject>(living => living.IsInWorld && belongs(living));
         foreach (var living in objects) if (belongs(living)) found.Add(living);
         return found;
     }
 
-    private static Register<Component> OfType(Type type)
+    private static LiveList<Component> OfType(Type type)
     {
         if (byType.TryGetValue(type, out var known)) return known;
         byType[type] = known = new(component => component.IsInWorld);
@@ -79,7 +79,7 @@ public static partial class World
         return known;
     }
 
-    private static Register<Component>[] ListsOf(Component component)
+    private static LiveList<Component>[] ListsOf(Component component)
     {
         if (!listsOf.TryGetValue(component.GetType(), out var lists))
             listsOf[component.GetType()] = lists = [.. byType.Where(pair => pair.Key.IsInstanceOfType(component)).Select(pair => pair.Value)];
@@ -126,7 +126,7 @@ public static partial class World
 
     internal static void Retagged(SceneObject living, string before) => Relist(byTag, living, before, living.Tag);
 
-    private static void Relist(Dictionary<string, Register<SceneObject>> lists, SceneObject living, string from, string to)
+    private static void Relist(Dictionary<string, LiveList<SceneObject>> lists, SceneObject living, string from, string to)
     {
         lists.GetValueOrDefault(from)?.Forget();
         lists.GetValueOrDefault(to)?.AddAgain(living);

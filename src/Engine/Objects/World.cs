@@ -8,7 +8,7 @@ public static partial class World
 {
     public const float LongestFrame = 0.1f;
 
-    private static readonly StepList physicsSteps = new(Step.PhysicsStep), frames = new(Step.Frame), lateFrames = new(Step.LateFrame);
+    private static readonly StepList physicsSteps = new(LifecycleStep.PhysicsStep), frames = new(LifecycleStep.Frame), lateFrames = new(LifecycleStep.LateFrame);
     private static readonly List<WorldSystem> systems = [];
     private static readonly List<Component> newcomers = [];
     private static List<Component> starting = [];
@@ -41,7 +41,8 @@ public static partial class World
         Calls.Clear();
         ForgetAll();
         Run++;
-        (StepsPhysicsItself, physicsLeft) = (true, 0);
+        StepsPhysicsItself = true;
+        physicsLeft = 0;
         GameTime.Begin();
         Chance.Begin(seed == 0 ? Environment.TickCount : seed);
         Controls.Begin();
@@ -123,14 +124,15 @@ public static partial class World
     {
         while (newcomers.Count > 0)
         {
-            (starting, var now) = (newcomers.ToList(), newcomers);
+            starting = newcomers.ToList();
+            var now = newcomers;
             now.Clear();
             foreach (var component in starting)
             {
                 component.WaitsForStart = false;
                 if (component.HasStarted || !component.IsOn || component.IsDestroyed) continue;
                 component.HasStarted = true;
-                Guard(component, Step.Started);
+                Guard(component, LifecycleStep.Started);
                 if (component.IsOn && !component.IsDestroyed) ListSteps(component);
             }
         }
@@ -155,26 +157,26 @@ public static partial class World
 
     private static void ListSteps(Component component)
     {
-        if (component.Takes(Step.PhysicsStep)) physicsSteps.Add(component);
-        if (component.Takes(Step.Frame)) frames.Add(component);
-        if (component.Takes(Step.LateFrame)) lateFrames.Add(component);
+        if (component.Takes(LifecycleStep.PhysicsStep)) physicsSteps.Add(component);
+        if (component.Takes(LifecycleStep.Frame)) frames.Add(component);
+        if (component.Takes(LifecycleStep.LateFrame)) lateFrames.Add(component);
     }
 
     /// <summary>One failure stays one failure.</summary>
-    internal static void Guard(Component component, Step step)
+    internal static void Guard(Component component, LifecycleStep step)
     {
         try
         {
             switch (step)
             {
-                case Step.Created: component.Created(); break;
-                case Step.SwitchedOn: component.SwitchedOn(); break;
-                case Step.Started: component.Started(); break;
-                case Step.PhysicsStep: component.PhysicsStep(); break;
-                case Step.Frame: component.Frame(); break;
-                case Step.LateFrame: component.LateFrame(); break;
-                case Step.SwitchedOff: component.SwitchedOff(); break;
-                case Step.Destroyed: component.Destroyed(); break;
+                case LifecycleStep.Created: component.Created(); break;
+                case LifecycleStep.SwitchedOn: component.SwitchedOn(); break;
+                case LifecycleStep.Started: component.Started(); break;
+                case LifecycleStep.PhysicsStep: component.PhysicsStep(); break;
+                case LifecycleStep.Frame: component.Frame(); break;
+                case LifecycleStep.LateFrame: component.LateFrame(); break;
+                case LifecycleStep.SwitchedOff: component.SwitchedOff(); break;
+                case LifecycleStep.Destroyed: component.Destroyed(); break;
             }
         }
         catch (Exception error)

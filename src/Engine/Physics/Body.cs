@@ -67,12 +67,12 @@ public sealed class Body : Component
     /// <summary>Degrees a second about each axis of the world.</summary>
     public Vector3 Spin
     {
-        get => Simulated is { } body ? body.AngularVelocity.ToVector() / Turn.Degree : spin;
+        get => Simulated is { } body ? body.AngularVelocity.ToVector() / Euler.Degree : spin;
         set
         {
             spin = value;
             if (Simulated is not { } body || isKinematic) return;
-            body.AngularVelocity = (value * Turn.Degree).ToJitter();
+            body.AngularVelocity = (value * Euler.Degree).ToJitter();
             body.SetActivationState(true);
         }
     }
@@ -100,26 +100,29 @@ public sealed class Body : Component
     {
         var system = World.System<PhysicsSystem>();
         Simulated = system.Simulation.CreateRigidBody();
-        (Simulated.Friction, Simulated.Tag) = (0.8f, this);
+        Simulated.Friction = 0.8f;
+        Simulated.Tag = this;
         Place(Simulated);
         system.Add(this);
         RenewColliders();
         Apply(Simulated);
-        (Velocity, Spin) = (velocity, spin);
+        Velocity = velocity;
+        Spin = spin;
     }
 
     protected internal override void SwitchedOff()
     {
         if (Simulated is not { } body) return;
         var system = World.System<PhysicsSystem>();
-        (velocity, spin) = (Velocity, Spin);
+        velocity = Velocity;
+        spin = Spin;
         Simulated = null;
         system.Remove(this);
         RenewColliders();
         system.Simulation.Remove(body);
     }
 
-    internal void Add(Presence presence)
+    internal void Add(ColliderProxy presence)
     {
         var body = Simulated!;
         var place = JVector.ConjugatedTransform(presence.Centre - body.Position, body.Orientation);
@@ -129,7 +132,7 @@ public sealed class Body : Component
         body.SetMassInertia(mass);
     }
 
-    internal void Remove(Presence presence)
+    internal void Remove(ColliderProxy presence)
     {
         Simulated?.RemoveShape(presence.Shape!);
         Simulated?.SetMassInertia(mass);
@@ -139,7 +142,8 @@ public sealed class Body : Component
     internal void Before(float seconds)
     {
         if (seenMoves == Object.Moves) return;
-        var (body, last) = (Simulated!, Simulated!.Position);
+        var body = Simulated!;
+        var last = Simulated!.Position;
         Place(body);
         if (isKinematic) body.Velocity = (body.Position - last) * (1 / seconds);
         body.SetActivationState(true);
@@ -149,13 +153,18 @@ public sealed class Body : Component
     {
         var body = Simulated!;
         if (isKinematic) body.Velocity = default;
-        else if (body.IsActive) (Object.Position, Object.Rotation) = (body.Position.ToVector(), body.Orientation.ToQuaternion());
+        else if (body.IsActive)
+        {
+            Object.Position = body.Position.ToVector();
+            Object.Rotation = body.Orientation.ToQuaternion();
+        }
         See();
     }
 
     private void Place(RigidBody body)
     {
-        (body.Position, body.Orientation) = (Object.Position.ToJitter(), Object.Rotation.ToJitter());
+        body.Position = Object.Position.ToJitter();
+        body.Orientation = Object.Rotation.ToJitter();
         See();
     }
 
@@ -184,6 +193,6 @@ public sealed class Body : Component
 
     private void RenewColliders()
     {
-        foreach (var collider in Object.GetAllBelow<Collider>()) collider.Renew();
+        foreach (var collider in Object.GetAllInChildren<Collider>()) collider.Renew();
     }
 }

@@ -6,15 +6,15 @@ namespace Tavrel.Engine.Physics;
 /// </summary>
 public sealed class Collider : Component
 {
-    private Form form = Form.Box(Vector3.One);
+    private ColliderShape form = ColliderShape.Box(Vector3.One);
     private Vector3 centre;
     private bool isVolume;
 
     /// <summary>Its presence in space while it is switched on.</summary>
-    internal Presence? Presence;
+    internal ColliderProxy? ColliderProxy;
 
     /// <summary>May be changed at any time, like all that follows.</summary>
-    public Form Form
+    public ColliderShape Form
     {
         get => form;
         set
@@ -28,21 +28,21 @@ public sealed class Collider : Component
     public Vector3 Size
     {
         get => form.Extent;
-        set => Form = Form.Box(value);
+        set => Form = ColliderShape.Box(value);
     }
 
     /// <summary>Makes it a sphere, or keeps it a capsule.</summary>
     public float Radius
     {
         get => form.Radius;
-        set => Form = form.Radius > 0 && form.Extent.Y > 2 * form.Radius ? Form.Capsule(value, form.Extent.Y) : Form.Sphere(value);
+        set => Form = form.Radius > 0 && form.Extent.Y > 2 * form.Radius ? ColliderShape.Capsule(value, form.Extent.Y) : ColliderShape.Sphere(value);
     }
 
     /// <summary>Makes it a capsule, from end to end.</summary>
     public float Height
     {
         get => form.Extent.Y;
-        set => Form = Form.Capsule(form.Radius > 0 ? form.Radius : 0.4f, value);
+        set => Form = ColliderShape.Capsule(form.Radius > 0 ? form.Radius : 0.4f, value);
     }
 
     /// <summary>The middle of its shape, seen from its object.</summary>
@@ -67,7 +67,7 @@ public sealed class Collider : Component
         }
     }
 
-    protected internal override void Created() => Presence = null; // even if it is a copy of one that has it
+    protected internal override void Created() => ColliderProxy = null; // even if it is a copy of one that has it
 
     protected internal override void SwitchedOn() => World.System<PhysicsSystem>().Add(this);
 
@@ -76,7 +76,7 @@ public sealed class Collider : Component
     /// <summary>Takes its place anew, with all that has changed. Whoever touched it before touches it still.</summary>
     internal void Renew()
     {
-        if (Presence is not { } last) return;
+        if (ColliderProxy is not { } last) return;
         var system = World.System<PhysicsSystem>();
         system.Remove(this);
         system.Add(this, last.Number);

@@ -11,9 +11,9 @@ internal sealed class Contacts
     private enum Touch { Enter, Stay, Leave }
 
     private readonly DynamicTree tree;
-    private readonly List<Presence> all = [];
-    private readonly Dictionary<(int, int), (int Round, Presence One, Presence Other)> touches = [];
-    private readonly List<(Presence One, Presence Other, Touch Touch)> news = [];
+    private readonly List<ColliderProxy> all = [];
+    private readonly Dictionary<(int, int), (int Round, ColliderProxy One, ColliderProxy Other)> touches = [];
+    private readonly List<(ColliderProxy One, ColliderProxy Other, Touch Touch)> news = [];
     private readonly List<IDynamicTreeProxy> near = [];
     private readonly DynamicTree.RayCastFilterPre isWanted;
     private readonly Action<IDynamicTreeProxy, IDynamicTreeProxy> test;
@@ -23,12 +23,12 @@ internal sealed class Contacts
 
     public Contacts()
     {
-        tree = new DynamicTree((a, b) => Matters((Presence)a, (Presence)b));
-        isWanted = proxy => IsWanted((Presence)proxy, rayLayers, rayMeetsVolumes);
-        test = (a, b) => Test((Presence)a, (Presence)b);
+        tree = new DynamicTree((a, b) => Matters((ColliderProxy)a, (ColliderProxy)b));
+        isWanted = proxy => IsWanted((ColliderProxy)proxy, rayLayers, rayMeetsVolumes);
+        test = (a, b) => Test((ColliderProxy)a, (ColliderProxy)b);
     }
 
-    public void Add(Presence presence)
+    public void Add(ColliderProxy presence)
     {
         presence.Follow();
         all.Add(presence);
@@ -36,7 +36,7 @@ internal sealed class Contacts
         tree.AddProxy(presence, presence.IsVolume || presence.Body is not null);
     }
 
-    public void Remove(Presence presence)
+    public void Remove(ColliderProxy presence)
     {
         all.Remove(presence);
         tree.RemoveProxy(presence);
@@ -73,29 +73,31 @@ internal sealed class Contacts
     public bool Ray(Vector3 from, Vector3 way, float length, uint layers, bool volumesToo, out RayHit hit)
     {
         Follow();
-        (rayLayers, rayMeetsVolumes) = (layers, volumesToo);
+        rayLayers = layers;
+        rayMeetsVolumes = volumesToo;
         way = Vector3.Normalize(way);
         bool isHit = tree.RayCast(from.ToJitter(), way.ToJitter(), length, isWanted, null, out var proxy, out var normal, out float distance);
-        hit = isHit ? new RayHit(((Presence)proxy!).Collider, from + way * distance, normal.ToVector(), distance) : default;
+        hit = isHit ? new RayHit(((ColliderProxy)proxy!).Collider, from + way * distance, normal.ToVector(), distance) : default;
         return isHit;
     }
 
-    public void Overlap(Form form, Vector3 place, uint layers, bool volumesToo, List<Collider> found)
+    public void Overlap(ColliderShape form, Vector3 place, uint layers, bool volumesToo, List<Collider> found)
     {
         Follow();
         near.Clear();
-        var (centre, half) = (place.ToJitter(), (form.Extent / 2).ToJitter());
+        var centre = place.ToJitter();
+        var half = (form.Extent / 2).ToJitter();
         tree.Query(near, new Jitter2.LinearMath.JBoundingBox(centre - half, centre + half));
-        foreach (Presence presence in near)
+        foreach (ColliderProxy presence in near)
             if (IsWanted(presence, layers, volumesToo) && presence.Touches(form, centre)) found.Add(presence.Collider);
     }
 
-    private static bool IsWanted(Presence presence, uint layers, bool volumesToo) =>
+    private static bool IsWanted(ColliderProxy presence, uint layers, bool volumesToo) =>
         (layers >> presence.Layer & 1) != 0 && (volumesToo || !presence.IsVolume);
 
-    private static bool IsThere(Presence presence) => presence.Collider.Presence?.Number == presence.Number;
+    private static bool IsThere(ColliderProxy presence) => presence.Collider.ColliderProxy?.Number == presence.Number;
 
-    private void Test(Presence one, Presence other)
+    private void Test(ColliderProxy one, ColliderProxy other)
     {
         if (!one.Touches(other)) return;
         if (one.Number > other.Number) (one, other) = (other, one);
@@ -105,11 +107,11 @@ internal sealed class Contacts
     }
 
     /// <summary>Volumes notice each other. A solid they notice when one of the two is loose: otherwise each volume would report the ground.</summary>
-    private static bool Matters(Presence a, Presence b) =>
+    private static bool Matters(ColliderProxy a, ColliderProxy b) =>
         (a.IsVolume && b.IsVolume || (a.IsVolume || b.IsVolume) && (a.Body ?? b.Body) is not null) && !a.IsRelatedTo(b);
 
     /// <summary>Tells the components of its object, and those of the loose body that it is a part of.</summary>
-    private static void Tell(Presence presence, Collider other, Touch touch)
+    private static void Tell(ColliderProxy presence, Collider other, Touch touch)
     {
         if (other.IsDestroyed) return;
         var thing = presence.Collider.Object;

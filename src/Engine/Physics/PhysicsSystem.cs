@@ -24,9 +24,9 @@ public sealed class PhysicsSystem : WorldSystem
     /// <param name="number">Given when it has only changed its shape.</param>
     internal void Add(Collider collider, int? number = null)
     {
-        var body = collider.Object.GetAbove<Body>();
+        var body = collider.Object.GetInParent<Body>();
         if (body is { Simulated: null }) body = null;
-        var presence = collider.Presence = new Presence(collider, body, number ?? ++count);
+        var presence = collider.ColliderProxy = new ColliderProxy(collider, body, number ?? ++count);
         Contacts.Add(presence);
         if (presence.IsVolume) return;
         if (body is not null) body.Add(presence);
@@ -36,14 +36,15 @@ public sealed class PhysicsSystem : WorldSystem
             still.MotionType = MotionType.Static;
             still.AddShape(presence.Form.MakeShape());
             still.Friction = 0.8f;
-            (still.Position, still.Orientation) = (presence.Centre, presence.Turn);
+            still.Position = presence.Centre;
+            still.Orientation = presence.Turn;
         }
     }
 
     internal void Remove(Collider collider)
     {
-        if (collider.Presence is not { } presence) return;
-        collider.Presence = null;
+        if (collider.ColliderProxy is not { } presence) return;
+        collider.ColliderProxy = null;
         Contacts.Remove(presence);
         if (presence.Still is { } still) Simulation.Remove(still);
         if (presence.Shape is not null) presence.Body!.Remove(presence);

@@ -56,7 +56,7 @@ public sealed class Ragdoll : Component
     public bool Drop(Vector3 velocity = default)
     {
         if (IsDown || !IsActive) return IsDown;
-        creature = Object.GetBelow<Creature>();
+        creature = Object.GetInChildren<Creature>();
         if (creature.OrNone()?.Model is not { } model) return false;
         float size = model.Size * Object.Scale.Y;
         plan = new RagdollPlan(model, size);
@@ -79,7 +79,8 @@ public sealed class Ragdoll : Component
     {
         Freeze();
         if (creature.OrNone() is { } held) held.HeldBy = null;
-        (creature, plan) = (null, null);
+        creature = null;
+        plan = null;
     }
 
     /// <summary>A blow, in mass times velocity.</summary>
@@ -112,7 +113,12 @@ public sealed class Ragdoll : Component
         }
     }
 
-    protected internal override void Created() => (plan, creature, IsFrozen) = (null, null, true); // even if it is a copy of one that is down
+    protected internal override void Created()
+    {
+        plan = null;
+        creature = null;
+        IsFrozen = true;
+    } // even if it is a copy of one that is down
 
     protected internal override void SwitchedOff() => Freeze();
 
@@ -143,7 +149,9 @@ public sealed class Ragdoll : Component
     private void Thaw(Vector3 velocity)
     {
         var system = World.System<PhysicsSystem>();
-        (IsFrozen, age, nextLook) = (false, 0, Pause);
+        IsFrozen = false;
+        age = 0;
+        nextLook = Pause;
         foreach (var limb in plan!.Limbs) limb.Body = Make(system.Simulation, limb);
         plan.Join(system.Simulation, bone => Find(bone).Body!);
         foreach (var limb in plan.Limbs) limb.Embody(limb.Body!, velocity);

@@ -36,12 +36,19 @@ internal sealed record RagdollLimb(Bone Bone, Vector3 Middle, RigidBodyShape Sha
     public void Embody(RigidBody body, Vector3 velocity)
     {
         Body = body;
-        (body.Position, body.Orientation, body.Velocity) = (place.ToJitter(), turn.ToJitter(), velocity.ToJitter());
+        body.Position = place.ToJitter();
+        body.Orientation = turn.ToJitter();
+        body.Velocity = velocity.ToJitter();
     }
 
     public void Follow()
     {
-        (lastPlace, lastTurn) = (place, turn);
-        if (Body is { } body) (place, turn) = (body.Position.ToVector(), body.Orientation.ToQuaternion());
+        lastPlace = place;
+        lastTurn = turn;
+        if (Body is { } body)
+        {
+            place = body.Position.ToVector();
+            turn = body.Orientation.ToQuaternion();
+        }
     }
 }

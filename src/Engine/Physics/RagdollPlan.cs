@@ -65,7 +65,7 @@ internal sealed class RagdollPlan
         {
             var (one, other) = Socket(upper, lower);
             var rest = JVector.Normalize(other.Position - this[lower].ToJitter());
-            var centre = JVector.Transform(rest, JQuaternion.CreateRotationX(middle * Turn.Degree));
+            var centre = JVector.Transform(rest, JQuaternion.CreateRotationX(middle * Euler.Degree));
             world.CreateConstraint<ConeLimit>(one, other).Initialize(centre, rest, AngularLimit.FromDegree(0, swing));
             world.CreateConstraint<TwistAngle>(one, other).Initialize(rest, rest, AngularLimit.FromDegree(-twist, twist));
         }
@@ -73,7 +73,11 @@ internal sealed class RagdollPlan
         void Hinge(Bone upper, Bone lower, float from, float to)
         {
             var (one, other) = Socket(upper, lower);
-            if (!isUpright) (from, to) = (-70, 70);
+            if (!isUpright)
+            {
+                from = -70;
+                to = 70;
+            }
             world.CreateConstraint<HingeAngle>(one, other).Initialize(JVector.UnitX, AngularLimit.FromDegree(from, to));
         }
 

@@ -29,8 +29,8 @@ public sealed class Camera : Component
 
     /// <summary>From the world to the picture: x and y from -1 to 1, y up, z from -1 (near) to 1.</summary>
     public Matrix4x4 Matrix(float aspect) => View * (ParallelHeight > 0
-        ? Lens.Parallel(ParallelHeight * aspect, ParallelHeight, Near, Far)
-        : Lens.Perspective(FieldOfView * Turn.Degree, aspect, Near, Far));
+        ? Projections.Parallel(ParallelHeight * aspect, ParallelHeight, Near, Far)
+        : Projections.Perspective(FieldOfView * Euler.Degree, aspect, Near, Far));
 
     /// <summary>From the world to the camera's own space: x right, y up, z ahead.</summary>
     public Matrix4x4 View => Matrix4x4.CreateTranslation(-Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Object.Rotation));
@@ -54,7 +54,7 @@ public sealed class Camera : Component
         float x = (view.X * 2 - 1) * Aspect, y = view.Y * 2 - 1;
         if (ParallelHeight > 0)
             return (Position + (Object.Right * x + Object.Up * y) * (ParallelHeight / 2), Forward);
-        float tall = MathF.Tan(FieldOfView / 2 * Turn.Degree);
+        float tall = MathF.Tan(FieldOfView / 2 * Euler.Degree);
         return (Position, Vector3.Normalize(Forward + (Object.Right * x + Object.Up * y) * tall));
     }
 

@@ -18,14 +18,24 @@ public sealed class Creature : Component, IVisible
     public CreatureModel? Model
     {
         get => model ??= Catalogue.Find<CreatureModel>(key);
-        set => (model, key, solved) = (value, null, -1);
+        set
+        {
+            model = value;
+            key = null;
+            solved = -1;
+        }
     }
 
     /// <summary>The model by its key in the catalogue.</summary>
     public string? Key
     {
         get => key;
-        set => (key, model, solved) = (value, null, -1);
+        set
+        {
+            key = value;
+            model = null;
+            solved = -1;
+        }
     }
 
     /// <summary>In its right hand.</summary>
@@ -59,7 +69,9 @@ public sealed class Creature : Component, IVisible
         for (int i = 0; i < held.Length; i++) held[i] *= back;
         int before = Missing;
         Lose(limb);
-        (piece.Model, piece.Tool, piece.Missing) = (Model, Tool, ~(Missing ^ before));
+        piece.Model = Model;
+        piece.Tool = Tool;
+        piece.Missing = ~(Missing ^ before);
         piece.HeldBy = (carrier, bones) =>
         {
             var place = carrier.Object.Matrix;
@@ -97,12 +109,14 @@ public sealed class Creature : Component, IVisible
     public void CarryOn(Vector3 by)
     {
         for (int i = 0; i < bones.Length; i++) bones[i].Translation += by;
-        (solved, moves) = (GameTime.Frames, Object.Moves);
+        solved = GameTime.Frames;
+        moves = Object.Moves;
     }
 
     private void Solve()
     {
-        (solved, moves) = (GameTime.Frames, Object.Moves);
+        solved = GameTime.Frames;
+        moves = Object.Moves;
         if (Model is not { } shape) return;
         if (HeldBy != null)
         {

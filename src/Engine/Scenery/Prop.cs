@@ -9,14 +9,22 @@ public sealed class Prop : Component, IVisible
     public Model? Model
     {
         get => model ??= Catalogue.Find<Model>(key);
-        set => (model, key) = (value, null);
+        set
+        {
+            model = value;
+            key = null;
+        }
     }
 
     /// <summary>The model by its key in the catalogue.</summary>
     public string? Key
     {
         get => key;
-        set => (key, model) = (value, null);
+        set
+        {
+            key = value;
+            model = null;
+        }
     }
 
     public float Flash { get; set; }
@@ -39,7 +47,8 @@ public sealed class Prop : Component, IVisible
             {
                 var corner = Object.ToWorld(new((i & 1) == 0 ? mesh.Low.X : mesh.High.X, (i & 2) == 0 ? mesh.Low.Y : mesh.High.Y,
                     (i & 4) == 0 ? mesh.Low.Z : mesh.High.Z));
-                (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+                low = Vector3.Min(low, corner);
+                high = Vector3.Max(high, corner);
             }
             return (low, high);
         }

@@ -53,12 +53,12 @@ public readonly record struct Sky(
     };
 
     /// <summary>Towards the sun; at night, towards the moon. It crosses behind the picture, so that things are lit from the side.</summary>
-    public Vector3 Way
+    public Vector3 LightDirection
     {
         get
         {
-            float turn = (Night > 0.9f ? -20 : (Hour - 13) * 11 - 65) * Turn.Degree;
-            var (up, flat) = MathF.SinCos(Height * Turn.Degree);
+            float turn = (Night > 0.9f ? -20 : (Hour - 13) * 11 - 65) * Euler.Degree;
+            var (up, flat) = MathF.SinCos(Height * Euler.Degree);
             return new(MathF.Sin(turn) * flat, up, MathF.Cos(turn) * flat);
         }
     }

@@ -11,7 +11,7 @@ public sealed class Mixer
     private const int sameKind = 4;
 
     private readonly Voice[] voices = new Voice[96];
-    private readonly Outlet[] points = new Outlet[96]; // for sounds without a source, one for each voice
+    private readonly SourceOutput[] points = new SourceOutput[96]; // for sounds without a source, one for each voice
     private readonly float[] mix = new float[Block * 2];
     private readonly SoundGroup free = new("free", "");
     private readonly SoundGroup[] groups;
@@ -30,7 +30,7 @@ public sealed class Mixer
     public SoundGroup Effects { get; } = new("effects", "VolumeSound");
 
     /// <summary>Players' full volume is 10 dB below that of effects; pieces are written for the same scale.</summary>
-    public SoundGroup Music { get; } = new("music", "VolumeMusic") { Lift = 10, StepsBack = true };
+    public SoundGroup Music { get; } = new("music", "VolumeMusic") { Lift = 10, IsDucked = true };
 
     /// <summary>Without a listener (no device, no window) nothing is started, and nothing costs anything.</summary>
     public bool IsHeard { get; set; }
@@ -56,13 +56,13 @@ public sealed class Mixer
     }
 
     /// <param name="once">It ends by itself, even if the outlet loops.</param>
-    public void Play(SoundClip clip, Outlet outlet, float volume = 1, bool once = false) => Start(clip, outlet, default, volume, once);
+    public void Play(SoundClip clip, SourceOutput outlet, float volume = 1, bool once = false) => Start(clip, outlet, default, volume, once);
 
     /// <summary>Plays once at a place of the world, in no group. Too far away or too many of a kind: nothing happens.</summary>
     public void PlayAt(SoundClip clip, Vector3 place, float volume = 1) => Start(clip, null, place, volume, once: true);
 
     /// <summary>Ends all that comes from there, softly enough not to click.</summary>
-    public void Stop(Outlet outlet)
+    public void Stop(SourceOutput outlet)
     {
         lock (gate)
             foreach (ref var voice in voices.AsSpan())
@@ -79,7 +79,7 @@ public sealed class Mixer
 
     private static void End(ref Voice voice) => voice.Fade = -1 / (0.01f * Rate);
 
-    private void Start(SoundClip clip, Outlet? outlet, Vector3 place, float volume, bool once)
+    private void Start(SoundClip clip, SourceOutput? outlet, Vector3 place, float volume, bool once)
     {
         if (!IsHeard) return;
         lock (gate)
@@ -90,7 +90,11 @@ public sealed class Mixer
                 if (slot < 0) slot = Faintest(null);
                 if (slot < 0) return;
                 var source = outlet ?? points[slot];
-                if (outlet is null) (source.Space, source.Place) = (1, place);
+                if (outlet is null)
+                {
+                    source.SpatialBlend = 1;
+                    source.Place = place;
+                }
                 var voice = new Voice
                 {
                     Clip = layer, Take = take, Outlet = source, IsOnce = once, Volume = volume,
@@ -164,7 +168,7 @@ public sealed class Mixer
         // Music and surroundings step back for whatever is loud at the ear: a near shot, not a far one.
         float now = 0;
         foreach (var group in groups)
-            if (!group.StepsBack)
+            if (!group.IsDucked)
                 foreach (float x in group.Mix) now += x * x;
         now = MathF.Sqrt(now / Block);
         loud += (now - loud) * (now > loud ? 0.25f : 0.008f);
@@ -173,7 +177,7 @@ public sealed class Mixer
         Array.Clear(mix);
         foreach (var group in groups)
         {
-            float from = group.Before, to = group.Gain * (group.StepsBack ? aside : 1);
+            float from = group.Before, to = group.Gain * (group.IsDucked ? aside : 1);
             group.Before = to;
             for (int i = 0; i < mix.Length; i++) mix[i] += group.Mix[i] * (from + (to - from) * i / mix.Length);
         }

@@ -4,7 +4,7 @@ namespace Tavrel.Engine.Sound;
 /// A sound that can be played: one thing heard in several takes, each time another one. Its length is known
 /// without its files, so that a game without ears keeps the same time.
 /// </summary>
-public sealed class SoundClip(string name, float length, float loudness = -25, params Take[] takes)
+public sealed class SoundClip(string name, float length, float loudness = -25, params SoundSamples[] takes)
 {
     private int last = -1;
 
@@ -26,10 +26,10 @@ public sealed class SoundClip(string name, float length, float loudness = -25, p
     internal bool IsVaried => takes.Length > 1;
 
     /// <summary>Metres at which it is lost in the air. Loud things carry further; nobody has to say so.</summary>
-    internal float Reach { get; } = Outlet.FullWithin * MathF.Pow(10, (loudness + 52) / (20 * Outlet.Fading));
+    internal float Reach { get; } = SourceOutput.FullWithin * MathF.Pow(10, (loudness + 52) / (20 * SourceOutput.Fading));
 
     /// <summary>Any take but the one just heard; none if there is no file.</summary>
-    internal Take? Next(Random chance)
+    internal SoundSamples? Next(Random chance)
     {
         if (takes.Length == 0) return null;
         int next = chance.Next(last < 0 ? takes.Length : Math.Max(1, takes.Length - 1));

@@ -15,7 +15,7 @@ public sealed class SoundGroup(string name, string parameter)
     public float Lift { get; init; }
 
     /// <summary>It makes room for what is loud at the ear.</summary>
-    public bool StepsBack { get; init; }
+    public bool IsDucked { get; init; }
 
     internal readonly float[] Mix = new float[Mixer.Block * 2];
     internal float Before = 1;

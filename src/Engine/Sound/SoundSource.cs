@@ -6,7 +6,7 @@ namespace Tavrel.Engine.Sound;
 /// </summary>
 public sealed class SoundSource : Component
 {
-    private Outlet? outlet;
+    private SourceOutput? outlet;
     private SoundClip? playing;
     private float volume = 1, pitch = 1;
     private double startedAt, onceEndsAt;
@@ -15,14 +15,14 @@ public sealed class SoundSource : Component
     public SoundClip? Clip { get; set; }
 
     /// <summary>Plays whenever it is switched on.</summary>
-    public bool PlaysByItself { get; set; }
+    public bool PlaysOnStart { get; set; }
     public bool Mute { get; set; }
 
     /// <summary>The group with which it is turned up and down; without one it goes with the effects.</summary>
     public SoundGroup? Group { get; set; }
 
     /// <summary>0 is heard everywhere, 1 from where the object is.</summary>
-    public float Space { get; set; }
+    public float SpatialBlend { get; set; }
 
     /// <summary>Full loudness up to here, then less and less until <see cref="Far"/>.</summary>
     public float Near { get; set; } = 1;
@@ -76,7 +76,8 @@ public sealed class SoundSource : Component
     {
         Stop();
         if (!IsActive || Clip is null) return;
-        (playing, startedAt) = (Clip, Now);
+        playing = Clip;
+        startedAt = Now;
         Sound(Clip, 1, once: false);
     }
 
@@ -96,16 +97,22 @@ public sealed class SoundSource : Component
 
     public void Stop()
     {
-        (playing, onceEndsAt) = (null, 0);
+        playing = null;
+        onceEndsAt = 0;
         if (outlet is not null) System.Mixer.Stop(outlet);
     }
 
     /// <summary>A copy starts in silence, with a voice of its own.</summary>
-    protected internal override void Created() => (outlet, playing, onceEndsAt) = (null, null, 0);
+    protected internal override void Created()
+    {
+        outlet = null;
+        playing = null;
+        onceEndsAt = 0;
+    }
 
     protected internal override void SwitchedOn()
     {
-        if (PlaysByItself) Play();
+        if (PlaysOnStart) Play();
     }
 
     protected internal override void SwitchedOff() => Stop();
@@ -122,8 +129,12 @@ public sealed class SoundSource : Component
     {
         outlet ??= new();
         outlet.Volume = Mute ? 0 : volume;
-        (outlet.Pitch, outlet.Loop, outlet.Group) = (pitch, loop, Group);
-        (outlet.Space, outlet.Near, outlet.Far) = (Space, Near, Far);
-        if (Space > 0) outlet.Place = Position;
+        outlet.Pitch = pitch;
+        outlet.Loop = loop;
+        outlet.Group = Group;
+        outlet.SpatialBlend = SpatialBlend;
+        outlet.Near = Near;
+        outlet.Far = Far;
+        if (SpatialBlend > 0) outlet.Place = Position;
     }
 }

@@ -4,8 +4,8 @@ namespace Tavrel.Engine.Sound;
 internal struct Voice
 {
     public SoundClip? Clip;
-    public Take Take;
-    public Outlet Outlet;
+    public SoundSamples Take;
+    public SourceOutput Outlet;
     public double At;           // in frames; below 0 it waits
     public float Speed, Volume, Fade, Left, Right, Soft;
     public bool HasStarted, IsOnce;
@@ -23,17 +23,23 @@ internal struct Voice
         bool loops = Loops;
         if (length == 0) { Clip = null; return; }
 
-        float space = Outlet.Space, left = Outlet.Volume, right = left, soft = 1;
+        float space = Outlet.SpatialBlend, left = Outlet.Volume, right = left, soft = 1;
         if (space > 0)
         {
             var way = Outlet.Place - ear;
             float distance = way.Length(),
-                side = distance < 0.01f ? 0 : Vector3.Dot(way, rightHand) / distance * 0.8f * Math.Min(1, distance / Outlet.FullWithin);
+                side = distance < 0.01f ? 0 : Vector3.Dot(way, rightHand) / distance * 0.8f * Math.Min(1, distance / SourceOutput.FullWithin);
             float near = Outlet.Volume * Outlet.At(distance, Clip!.Reach), angle = (side * space + 1) * MathF.PI / 4;
-            (left, right) = (MathF.Cos(angle) * 1.4142f * near, MathF.Sin(angle) * 1.4142f * near);
+            left = MathF.Cos(angle) * 1.4142f * near;
+            right = MathF.Sin(angle) * 1.4142f * near;
             soft = 1 - MathF.Exp(-MathF.Tau * (400 + 16000 * MathF.Exp(-distance * space / 40)) / Mixer.Rate); // air takes the treble first
         }
-        if (!HasStarted) (Left, Right, HasStarted) = (left, right, true);
+        if (!HasStarted)
+        {
+            Left = left;
+            Right = right;
+            HasStarted = true;
+        }
 
         double speed = Speed * Math.Max(0, Outlet.Pitch);
         if (left + right + Left + Right == 0 && Fade == 0 && At >= 0)
@@ -54,11 +60,16 @@ internal struct Voice
             if (b >= length) b = loops ? 0 : a;
             float x = (float)(At - a) * unit, rest = unit - x, l, r;
             if (channels == 1) l = r = samples[a] * rest + samples[b] * x;
-            else (l, r) = (samples[2 * a] * rest + samples[2 * b] * x, samples[2 * a + 1] * rest + samples[2 * b + 1] * x);
+            else
+            {
+                l = samples[2 * a] * rest + samples[2 * b] * x;
+                r = samples[2 * a + 1] * rest + samples[2 * b + 1] * x;
+            }
             if (space > 0)
             {
                 float middle = Soft += ((l + r) / 2 - Soft) * soft;
-                (l, r) = (l + (middle - l) * space, r + (middle - r) * space);
+                l = l + (middle - l) * space;
+                r = r + (middle - r) * space;
             }
 
             Volume += Fade;
@@ -71,6 +82,7 @@ internal struct Voice
             if (At >= length && loops) At %= length;
             if (At >= length || Volume <= 0) { Clip = null; return; }
         }
-        (Left, Right) = (left, right);
+        Left = left;
+        Right = right;
     }
 }

@@ -39,7 +39,7 @@ public static class Translations
     public static string? Find(string? term) => Find(term, current);
 
     /// <summary>For what has to be shown in any case: in English where nobody has translated it, and as it stands where it is no term.</summary>
-    public static string Say(string term) => Find(term) ?? Find(term, "English") ?? term;
+    public static string Format(string term) => Find(term) ?? Find(term, "English") ?? term;
 
     public static string? Find(string? term, string language) =>
         term != null && languages.TryGetValue(language, out var texts) ? texts.GetValueOrDefault(term) : null;

@@ -52,5 +52,9 @@ public static class TrustedClock
     private static bool TryParse(string text, out DateTime date) =>
         DateTime.TryParseExact(text, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out date);
 
-    private static void Set(DateTime utc) => (start, startStamp) = (utc, device.GetTimestamp());
+    private static void Set(DateTime utc)
+    {
+        start = utc;
+        startStamp = device.GetTimestamp();
+    }
 }

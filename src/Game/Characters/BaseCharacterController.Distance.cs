@@ -1,3 +1,5 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>How far it is to the hero on foot. Who is near looks at once; who is far asks, and is answered when there is time.</summary>
@@ -20,7 +22,7 @@ public abstract partial class BaseCharacterController
 
     public virtual bool isPathToPlayerAvailable => PathToPlayer.Status == NavPathStatus.Complete;
 
-    private uint Areas => navAgent != null ? navAgent.Areas : Ways.Everywhere;
+    private uint Areas => navAgent != null ? navAgent.Areas : NavQuery.Everywhere;
 
     /// <summary>For those who walk. Runs until death.</summary>
     public virtual IEnumerator<Wait> CalculateDistanceToPlayer()
@@ -46,7 +48,7 @@ public abstract partial class BaseCharacterController
     {
         ForgetPath();
         if (navAgent != null) navAgent.Avoidance = Avoidance.None;
-        var origin = Ways.Nearest(Position, 1, out var footing, Areas) ? footing : ProxyNavigationObject.OrNone()?.Position ?? Position;
+        var origin = NavQuery.Nearest(Position, 1, out var footing, Areas) ? footing : ProxyNavigationObject.OrNone()?.Position ?? Position;
         while (!IsDead)
         {
             bool isNear = MovementController is not { distanceToPlayer: >= Near };
@@ -78,7 +80,7 @@ public abstract partial class BaseCharacterController
     {
         pathAgent.Cancel();
         awaitsPath = false;
-        Ways.Find(from, hero, PathToPlayer, Areas);
+        NavQuery.Find(from, hero, PathToPlayer, Areas);
         ReadPath();
     }
 
@@ -99,6 +101,7 @@ public abstract partial class BaseCharacterController
     private void ForgetPath()
     {
         PathToPlayer.Clear();
-        (DistanceToPlayer, awaitsPath) = (Unreachable, false);
+        DistanceToPlayer = Unreachable;
+        awaitsPath = false;
     }
 }

@@ -1,3 +1,9 @@
+using Tavrel.Game.Backend;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>Anybody in a place who has health and can be hurt: the hero, his enemies, animals, companions, devices.</summary>
@@ -54,7 +60,9 @@ public abstract partial class BaseCharacterController : Component
 
     protected override void Created()
     {
-        (navAgent, navObstacle, animator) = (Object.Get<NavAgent>()!, Object.Get<NavObstacle>(), Object.Get<Animator>()!);
+        navAgent = Object.Get<NavAgent>()!;
+        navObstacle = Object.Get<NavObstacle>();
+        animator = Object.Get<Animator>()!;
         if (navAgent != null) navAgent.TurnsItself = false;
     }
 
@@ -91,7 +99,11 @@ public abstract partial class BaseCharacterController : Component
             Log.Detail($"[Enemy] {Object.Name} health scaled: {StartHealth} -> {Health}");
     }
 
-    public void SetHealth(int value) => (Health, startUpdateHealth) = (value, false);
+    public void SetHealth(int value)
+    {
+        Health = value;
+        startUpdateHealth = false;
+    }
 
     /// <summary>The moment of a clip in which a shot goes off.</summary>
     public virtual void Shoot() { }

@@ -29,7 +29,7 @@ public partial class BaseMovementController
     /// <returns>False when there is nowhere to stand within half a unit.</returns>
     public virtual bool TeleportTo(Vector3 teleportToPosition)
     {
-        if (!Ways.Nearest(teleportToPosition, 0.5f, out var place, navAgent.Areas)) return false;
+        if (!NavQuery.Nearest(teleportToPosition, 0.5f, out var place, navAgent.Areas)) return false;
         bool wasWalking = navAgent.Enabled;
         navAgent.Enabled = false;
         Position = place;
@@ -59,7 +59,7 @@ public partial class BaseMovementController
             return true;
         }
 
-        if (Log.Least == LogLevel.Detail)
+        if (Log.MinimumLevel == LogLevel.Detail)
             Log.Detail($"{Name} finds no way to {moveToPosition}: on the mesh {navAgent.IsOnMesh}, path {tmpPath.Status}");
         this.moveToPosition = default;
         Halt();
@@ -86,7 +86,11 @@ public partial class BaseMovementController
     {
         if (navAgent == null) return;
         Halt();
-        if (navObstacle != null) (navAgent.Enabled, navObstacle.Enabled) = (false, true);
+        if (navObstacle != null)
+        {
+            navAgent.Enabled = false;
+            navObstacle.Enabled = true;
+        }
         OnDestinationReached = delegate { };
         movementVector = moveToPosition = default;
     }
@@ -113,6 +117,7 @@ public partial class BaseMovementController
     {
         remainingDistanceRoutine?.Stop();
         remainingDistanceRoutine = null;
-        (navAgent.IsStopped, navAgent.Velocity) = (true, default);
+        navAgent.IsStopped = true;
+        navAgent.Velocity = default;
     }
 }

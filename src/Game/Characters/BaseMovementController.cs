@@ -1,3 +1,5 @@
+using Tavrel.Game.Interaction;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>
@@ -48,7 +50,9 @@ public partial class BaseMovementController : Component
     protected override void Created()
     {
         State = CharacterState.Idle;
-        (navAgent, navObstacle, animator) = (Object.Get<NavAgent>()!, Object.Get<NavObstacle>(), Object.Get<Animator>()!);
+        navAgent = Object.Get<NavAgent>()!;
+        navObstacle = Object.Get<NavObstacle>();
+        animator = Object.Get<Animator>()!;
         SetObstacle(false);
         UpdateMovingSpeed();
     }
@@ -129,6 +133,6 @@ public partial class BaseMovementController : Component
     private void TurnAlong(Vector3 way, float speed)
     {
         if (IsZero(way with { Y = 0 })) return;
-        Object.Rotation = Quaternion.Slerp(Object.Rotation, Turn.Of(Turn.Yaw(way)), MathF.Min(GameTime.Delta * speed, 1));
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, Euler.Of(Euler.Yaw(way)), MathF.Min(GameTime.Delta * speed, 1));
     }
 }

@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>Hurts the hero, through any armour, when a clip or a volume of the scene says so.</summary>

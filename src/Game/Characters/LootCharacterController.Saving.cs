@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>What its place remembers of it: health, whereabouts and loot, until an empty body is gone.</summary>
@@ -47,7 +52,9 @@ public abstract partial class LootCharacterController : ISaveable
         var record = JsonHelper.ReadRecord<Enemy_LocationDataSO>(jsonData);
         SetHealth(record.health);
         record.Place(Object);
-        (wasLoaded, StartPosition, TakenDamageFromHit) = (true, record.position, record.takenDamageFromHit);
+        wasLoaded = true;
+        StartPosition = record.position;
+        TakenDamageFromHit = record.takenDamageFromHit;
         if (record.classificationList.Count > 0) Classifications = record.classificationList;
         if (record.showClassificationCount >= 0) ShowingClassificationsCount = record.showClassificationCount;
         boxTrigger?.FillItems(record.lootItems);

@@ -1,3 +1,9 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Characters;
 
 /// <summary>A character whose body can be searched. It carries its loot from the start, and dissolves when the last of it is taken.</summary>
@@ -38,8 +44,11 @@ public abstract partial class LootCharacterController : BaseCharacterController
     protected override void Created()
     {
         base.Created();
-        (ragdollDie, mapMarker, iSO) = (Object.Get<RagdollDie>(), Object.Get<MapMarker>(), Object.Get<LocationSavingObject>());
-        (dissolveEnemyHelper, bodyLanguage) = (Object.Get<DissolveEnemyHelper>(), Object.Get<BodyLanguage>());
+        ragdollDie = Object.Get<RagdollDie>();
+        mapMarker = Object.Get<MapMarker>();
+        iSO = Object.Get<LocationSavingObject>();
+        dissolveEnemyHelper = Object.Get<DissolveEnemyHelper>();
+        bodyLanguage = Object.Get<BodyLanguage>();
         boxTrigger = LootContainer?.Get<BoxTrigger>();
         boxTrigger?.saveableObject = this;
         LootContainer?.Get<MonsterLootObject>()?.iSO = iSO;
@@ -49,7 +58,7 @@ public abstract partial class LootCharacterController : BaseCharacterController
     protected void ShowBlow(int damage, bool isPlayerHit)
     {
         var hero = PlayerMainCharacterController.Instance;
-        bodyLanguage?.Struck(damage, isPlayerHit && hero != null ? Turn.Way(hero.Position, Position) : default);
+        bodyLanguage?.Struck(damage, isPlayerHit && hero != null ? Euler.Direction(hero.Position, Position) : default);
         FloatingTextController.CreateFloatingText($"{-damage}", Object);
     }
 
@@ -74,7 +83,7 @@ public abstract partial class LootCharacterController : BaseCharacterController
         do
         {
             yield return Wait.Seconds(0.1f);
-            if (Ways.Nearest(body.Middle, 1.5f, out var place) && Ways.IsClear(Position, place, out _)) loot.Position = place;
+            if (NavQuery.Nearest(body.Middle, 1.5f, out var place) && NavQuery.IsClear(Position, place, out _)) loot.Position = place;
         }
         while (body.IsFalling);
     }

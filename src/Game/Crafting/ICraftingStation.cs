@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Game.Crafting;
 
 /// <summary>Things are laid into it, and something else comes out: a campfire, a bridge to be mended. A saver beside it keeps both.</summary>

@@ -1,3 +1,5 @@
+using Tavrel.Game.Interaction;
+
 namespace Tavrel.Game.Crafting;
 
 /// <summary>The window in which the hero pays for a repair.</summary>

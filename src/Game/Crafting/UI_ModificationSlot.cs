@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Game.Crafting;
 
 /// <summary>One place on a weapon, as the window for fitting shows it. The window sets its picture and answers its button.</summary>

@@ -1,5 +1,8 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 using static Tavrel.Game.Characters.BaseMovementController;
-using static Tavrel.Game.Core.Vocabulary.RequiredInstrument;
+using static Tavrel.Game.Core.RequiredInstrument;
 
 namespace Tavrel.Game.Hero;
 
@@ -21,7 +24,9 @@ public sealed partial class PlayerMainCharacterController
     {
         movementController.Stop();
         InteractionFlag = AutoFlag || !IsMovingToInteract || !DelayedDisableInteractFlag;
-        (IsMovingToInteract, iteractedObject, LockInteractionTarget) = (false, thing, true);
+        IsMovingToInteract = false;
+        iteractedObject = thing;
+        LockInteractionTarget = true;
         Prompt(default);
         switch (thing.interactionType)
         {

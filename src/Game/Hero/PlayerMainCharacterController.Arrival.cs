@@ -1,3 +1,7 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+using Tavrel.Game.WorldMap;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>He comes by boat or by quad bike: he rides in, gets out, and only then is his own master.</summary>
@@ -41,7 +45,7 @@ public sealed partial class PlayerMainCharacterController
         var end = (way?.ArriveEndPosition ?? landing.defautSpawnPosition)?.Position ?? Position;
         var start = way?.ArriveStartPosition?.Position ?? end;
         bool isParked = transport == Transport.ATV && isExitingBunker;
-        var vehicle = template.Copy(isParked ? end : start, Turn.Of(Turn.Yaw(end - start))).Need<VehicleController>();
+        var vehicle = template.Copy(isParked ? end : start, Euler.Of(Euler.Yaw(end - start))).Need<VehicleController>();
         vehicle.Object.MoveTo(place.Object.Scene);
         if (isParked)
         {
@@ -57,7 +61,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The vehicle stands.</summary>
     public void ArrivalCompleted(bool unmountingAnimation)
     {
-        Ways.Refresh(); // he gets out beside it, not into it
+        NavQuery.Refresh(); // he gets out beside it, not into it
         isGettingOut = unmountingAnimation;
         if (unmountingAnimation) animator.SetTrigger("ArrivalStop");
         else ArrivalUnmountCompleted();
@@ -65,7 +69,9 @@ public sealed partial class PlayerMainCharacterController
 
     public void ArrivalUnmountCompleted()
     {
-        (tmpvc, isGettingOut, IsArriving) = (null, false, false);
+        tmpvc = null;
+        isGettingOut = false;
+        IsArriving = false;
         Position = Landing(Position);
         currentWeaponGO.OrNone()?.SetActive(true);
         navAgent.Enabled = true;
@@ -75,7 +81,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>He follows the seat and doesn't hang on it, so that he outlives the place whatever happens to the vehicle.</summary>
     private IEnumerator<Wait> StartArrival(VehicleController vehicle, Vector3 start, Vector3 end, float time, bool drive)
     {
-        (tmpvc, IsArriving, navAgent.Enabled) = (vehicle, true, false);
+        tmpvc = vehicle;
+        IsArriving = true;
+        navAgent.Enabled = false;
         movementController.Stop();
         movementController.SetIdle();
         DeselectAllObjects();
@@ -92,7 +100,8 @@ public sealed partial class PlayerMainCharacterController
             yield return Wait.Frame;
         }
 
-        var (seat, ashore) = (Position, Landing(Position));
+        var seat = Position;
+        var ashore = Landing(Position);
         for (float part = 0; tmpvc != null; part = MathF.Min(1, part + GameTime.Delta / SecondsToGetOut))
         {
             Position = Vector3.Lerp(seat, ashore, part) + Vector3.UnitY * (1.6f * part * (1 - part));
@@ -104,10 +113,11 @@ public sealed partial class PlayerMainCharacterController
         void Sit()
         {
             var node = drive ? vehicle.PlayerParentNode : vehicle.PushingNode ?? vehicle.PlayerParentNode;
-            (Position, Object.Yaw) = (node.Position, vehicle.Object.Yaw);
+            Position = node.Position;
+            Object.Yaw = vehicle.Object.Yaw;
             currentWeaponGO.OrNone()?.SetActive(false);
         }
     }
 
-    private Vector3 Landing(Vector3 from) => Ways.Nearest(from, LandingReach, out var place, navAgent.Areas) ? place : from;
+    private Vector3 Landing(Vector3 from) => NavQuery.Nearest(from, LandingReach, out var place, navAgent.Areas) ? place : from;
 }

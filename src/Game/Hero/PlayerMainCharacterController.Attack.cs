@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -92,9 +93,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>In auto mode it is asked again in the next frame anyway.</summary>
     private void CloseIn(BaseCharacterController foe)
     {
-        var near = foe.Position + 0.1f * Turn.Way(foe.Position, Position);
+        var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
         float stop = IsWayFreeTo(foe.Object) ? Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2) : 0.5f; // near is not enough with a wall between
-        bool isOnHisWay = Ways.Nearest(near, 1.2f, out var place, navAgent.Areas) && movementController.MoveTo(place, stop);
+        bool isOnHisWay = NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas) && movementController.MoveTo(place, stop);
         if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
         if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
         else if (isOnHisWay) IsMovingToAttack = true;
@@ -105,8 +106,8 @@ public sealed partial class PlayerMainCharacterController
     public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? 0);
 
     internal bool IsWayFreeTo(SceneObject foe) =>
-        !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, foe.Position), Vector3.Distance(Position, foe.Position),
-            out var hit, Space.AllLayers) || hit.Object.IsWithin(foe);
+        !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight, Euler.Direction(Position, foe.Position), Vector3.Distance(Position, foe.Position),
+            out var hit, PhysicsQuery.AllLayers) || hit.Object.IsWithin(foe);
 
     /// <returns>Whether he was sneaking.</returns>
     private bool StopSneaking()

@@ -1,3 +1,4 @@
+using Tavrel.Game.Interface;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -27,7 +28,9 @@ public sealed partial class PlayerMainCharacterController
         {
             StopSneaking();
             interactionObject.OrNone()?.BrakeInteraction();
-            (AutoFlag, targetSearchRange, resourcesSearchRange) = (true, WholePlace, WholePlace);
+            AutoFlag = true;
+            targetSearchRange = WholePlace;
+            resourcesSearchRange = WholePlace;
             autoRoutine = StartRoutine(AutoRoutine());
         }
     }
@@ -36,7 +39,9 @@ public sealed partial class PlayerMainCharacterController
     {
         autoRoutine?.Stop();
         AutoFlag = AttackFlag = InteractionFlag = false;
-        (autoRoutine, targetSearchRange, resourcesSearchRange) = (null, EnemiesInSight, ThingsInSight);
+        autoRoutine = null;
+        targetSearchRange = EnemiesInSight;
+        resourcesSearchRange = ThingsInSight;
     }
 
     private IEnumerator<Wait> AutoRoutine()

@@ -1,4 +1,9 @@
-using Arms = Tavrel.Game.Interface.Hud.Widgets.UIWeaponDurabilityController.WeaponType;
+using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Inventory;
+using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -93,8 +98,9 @@ public sealed partial class PlayerMainCharacterController
         if (GapTo(foe) > currentWeaponRange + leeway || !IsWayFreeTo(foe.Object)) return null;
 
         // Somebody else may have come nearer since he began. He is seen to strike whom he strikes.
-        (movementController.lookAtTargerGO, movementController.lookAtTargerMC) = (foe.Object, foe.MovementController);
-        Object.Yaw = Turn.Yaw(foe.Position - Position);
+        movementController.lookAtTargerGO = foe.Object;
+        movementController.lookAtTargerMC = foe.MovementController;
+        Object.Yaw = Euler.Yaw(foe.Position - Position);
         return foe;
     }
 

@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Raids;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>A quest can decide that the next blow knocks him out, and that he wakes in prison or at home.</summary>
@@ -29,7 +34,8 @@ public sealed partial class PlayerMainCharacterController : IQuestListener
 
     private void ArmCapture(SceneName scene)
     {
-        (heroCaptureEnabled, captureTransferToScene) = (true, scene);
+        heroCaptureEnabled = true;
+        captureTransferToScene = scene;
         PlayerPrefsExtend.SetString("CurrentLocation", scene.ToString());
     }
 

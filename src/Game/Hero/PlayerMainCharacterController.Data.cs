@@ -1,3 +1,7 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>What the hero knows of himself.</summary>

@@ -1,3 +1,9 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Store;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>His death, and the two ways back: on the spot with all that he had, or elsewhere with nothing.</summary>
@@ -99,7 +105,8 @@ public sealed partial class PlayerMainCharacterController
         movementController.IsDead = true;
         if (GameManager.Instance is { } game)
         {
-            (currentTransport, currentTransportName) = (game.travelTransport, game.travelTransportName);
+            currentTransport = game.travelTransport;
+            currentTransportName = game.travelTransportName;
             game.SaveTravelTransport(Transport.None, "");
         }
         GameManager.HideInventoryWindows();

@@ -1,3 +1,4 @@
+using Tavrel.Game.Interaction;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -50,7 +51,8 @@ public sealed partial class PlayerMainCharacterController
         if (!thing.CanInteract || thing == interactionObject && animator.StateTag == SearchingTag) return;
         bool isOnHisWay = IsMovingToInteract && thing == interactionObject;
         if (thing != interactionObject) interactionObject.OrNone()?.BrakeInteraction();
-        (interactionObject, DelayedDisableInteractFlag) = (thing, false);
+        interactionObject = thing;
+        DelayedDisableInteractFlag = false;
         if (IsInPlaceFor(thing, 0) && !IsWalledOff(thing)) BeginAction(thing);
         else if (!isOnHisWay) WalkTo(thing);
     }
@@ -81,7 +83,7 @@ public sealed partial class PlayerMainCharacterController
     {
         var way = (thing.GetObjectPoint.Position - Position) with { Y = 0 };
         return thing.InteractionPosition.Length == 0 && way.Length() > PreciseStop
-            && Space.Ray(Position + Vector3.UnitY * OverFurniture, Vector3.Normalize(way), way.Length(), out var hit)
+            && PhysicsQuery.Ray(Position + Vector3.UnitY * OverFurniture, Vector3.Normalize(way), way.Length(), out var hit)
             && !hit.Object.IsWithin(thing.Object) && !thing.Object.IsWithin(hit.Object);
     }
 
@@ -113,7 +115,9 @@ public sealed partial class PlayerMainCharacterController
     private (Vector3 Destination, float StoppingDistance)? WayTo(InteractionObject thing)
     {
         if (thing.InteractionPosition.Length > 0) return WayToStandPoint(thing);
-        var (middle, least, most) = (thing.GetObjectPoint.Position, thing.MinimumInteractionDistance, thing.MaximumInteractionDistance);
+        var middle = thing.GetObjectPoint.Position;
+        float least = thing.MinimumInteractionDistance;
+        float most = thing.MaximumInteractionDistance;
         float distance = Vector3.Distance(Position, middle);
         var outwards = distance > 1e-5f ? (Position - middle) / distance : -Object.Forward;
         if (distance < least) return Reaches(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
@@ -128,11 +132,14 @@ public sealed partial class PlayerMainCharacterController
         float shortest = float.MaxValue;
         foreach (var point in thing.InteractionPosition)
             if (Reaches(point.InteractionPosition.Position, StandPointSlack, out var place) && wayToThing.Length < shortest)
-                (best, shortest) = ((place, PreciseStop), wayToThing.Length);
+            {
+                best = (place, PreciseStop);
+                shortest = wayToThing.Length;
+            }
         return best;
     }
 
     private bool Reaches(Vector3 point, float radius, out Vector3 place) =>
-        Ways.Nearest(point, radius, out place, navAgent.Areas) && Ways.Find(Position, place, wayToThing, navAgent.Areas)
+        NavQuery.Nearest(point, radius, out place, navAgent.Areas) && NavQuery.Find(Position, place, wayToThing, navAgent.Areas)
         && wayToThing.Status == NavPathStatus.Complete;
 }

@@ -1,3 +1,8 @@
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -42,7 +47,8 @@ public sealed partial class PlayerMainCharacterController
     private void Choose(InteractionObject? target)
     {
         if (markedThing != target) markedThing.OrNone()?.GetResourceController?.Marked(false);
-        (markedThing, interactionTarget) = (target, target?.Object);
+        markedThing = target;
+        interactionTarget = target?.Object;
         target?.GetResourceController?.Marked(true);
     }
 
@@ -113,7 +119,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The plainest tool that would do is the last in a thing's list.</summary>
     private string WordsFor(InteractionObject thing, Refusal why) => why switch
     {
-        Refusal.NoTool => Translations.Fill(Translations.Say("Refusal/Tool"),
+        Refusal.NoTool => Translations.Fill(Translations.Format("Refusal/Tool"),
             ("tool", InstrumentOf(thing.GetRequiredInstruments[^1])?.InstrumentBase.nameLocalize)),
         Refusal.NoRoom => InteractionObject.BagIsFull,
         _ => thing.Prompt,

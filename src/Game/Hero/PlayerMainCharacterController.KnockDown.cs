@@ -1,3 +1,5 @@
+using Tavrel.Game.Characters;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>A heavy blow or a blast throws him down; a second later he gets up where he lies.</summary>
@@ -50,9 +52,9 @@ public sealed partial class PlayerMainCharacterController
     private void FollowBody()
     {
         if (Object.Get<Creature>() is not { } body) return;
-        if (!Ways.Nearest(body.Joint(Bone.Hips) with { Y = Position.Y }, 2, out var place, navAgent.Areas)) return;
-        Object.Yaw = Turn.Yaw(body.Joint(Bone.Hips) - body.Joint(Bone.Head));
-        Ways.IsClear(Position, place, out place, navAgent.Areas);
+        if (!NavQuery.Nearest(body.Joint(Bone.Hips) with { Y = Position.Y }, 2, out var place, navAgent.Areas)) return;
+        Object.Yaw = Euler.Yaw(body.Joint(Bone.Hips) - body.Joint(Bone.Head));
+        NavQuery.IsClear(Position, place, out place, navAgent.Areas);
         navAgent.Warp(place);
     }
 

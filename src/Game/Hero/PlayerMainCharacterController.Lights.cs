@@ -4,10 +4,10 @@ namespace Tavrel.Game.Hero;
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The pool of light around him.</summary>
-    public Lamp? HeroSpotlight;
+    public PointLight? HeroSpotlight;
 
     /// <summary>Shines where he looks.</summary>
-    public Beam? flashlight;
+    public SpotLight? flashlight;
     public float heroSpolightIntensity = 2.5f, heroFlashlightIntensity = 1.4f;
 
     /// <param name="intensityMult">Changes nothing: see <see cref="ChangeFlashlightIntensity"/>.</param>

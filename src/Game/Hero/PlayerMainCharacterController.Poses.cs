@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
@@ -48,8 +50,8 @@ public sealed partial class PlayerMainCharacterController
         seat.ApplyInteraction();
         if (StandPointOf(seat, ArrivalSlack) is { } point)
         {
-            if (Ways.Nearest(point.InteractionPosition.Position, 0.25f, out var place)) navAgent.Warp(place);
-            if (point.LookAtPoint != null) Object.Yaw = Turn.Yaw(point.LookAtPoint.Position - Position);
+            if (NavQuery.Nearest(point.InteractionPosition.Position, 0.25f, out var place)) navAgent.Warp(place);
+            if (point.LookAtPoint != null) Object.Yaw = Euler.Yaw(point.LookAtPoint.Position - Position);
         }
 
         currentBodyController.OrNone()?.WeaponMountSlotPosition.SetActive(false);

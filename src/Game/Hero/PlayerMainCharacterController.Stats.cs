@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>What clothes, perks and boosters make of him: he follows his stats.</summary>

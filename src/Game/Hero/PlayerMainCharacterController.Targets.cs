@@ -1,3 +1,8 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>Whom he would strike, and what he would use: always the nearest.</summary>
@@ -36,7 +41,8 @@ public sealed partial class PlayerMainCharacterController
             if (CanBeTarget(enemy) && (nearest is null || enemy.DistanceToPlayer < nearest.DistanceToPlayer)) nearest = enemy;
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
-        (enemyTargetCharacterController, enemyTarget) = (nearest, nearest?.Object);
+        enemyTargetCharacterController = nearest;
+        enemyTarget = nearest?.Object;
         var marker = nearest?.GetResourceController;
         if (marker is { isActiveMark: false }) marker.Marked(true);
 

@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>His tools: the right one comes to his hand by itself, from wherever he carries it, and wears with each blow.</summary>
@@ -23,7 +28,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>Whether it needs no tool, or he has one for it.</summary>
     public bool CanInteract(InteractionObject interactable, out RequiredInstrument usingInstrument, out float durability)
     {
-        (usingInstrument, durability) = (RequiredInstrument.None, 0);
+        usingInstrument = RequiredInstrument.None;
+        durability = 0;
         return !interactable.RequiresTool
             || CheckInteractionWithInstruments(interactable.GetRequiredInstruments, out usingInstrument, out durability);
     }

@@ -1,4 +1,7 @@
-using Arms = Tavrel.Game.Interface.Hud.Widgets.UIWeaponDurabilityController.WeaponType;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -46,7 +49,9 @@ public sealed partial class PlayerMainCharacterController
         ResetAttackTriggers();
 
         var weapon = currentInventoryWeapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
-        (currentWeaponFirstType, currentWeaponSecondType, currentHeadshotChance) = (-1, 0, 0);
+        currentWeaponFirstType = -1;
+        currentWeaponSecondType = 0;
+        currentHeadshotChance = 0;
         currentWeaponSubtype = weapon?.WeaponSubtype ?? WeaponSubtype.None;
         if (weapon != null) Read(weapon);
         currentWeaponType = weapon == null ? Arms.Unarmed : currentWeaponFirstType is 6 or 8 ? Arms.Range : Arms.Melee;
@@ -85,9 +90,10 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>What the item doesn't say of itself is taken from his own stats.</summary>
     private void Read(InventoryItemBase weapon)
     {
-        (equippedWeaponDamage, equippedWeaponStealthDamage) =
-            ((int)Number(Stats.statDamage), weapon.Decorator(Stats.statStealthDamage)?.intValue ?? 0);
-        (equippedWeaponAttackSpeed, equippedWeaponRange) = (Number(Stats.statAttackSpeed), Number(Stats.statAttackRange));
+        equippedWeaponDamage = (int)Number(Stats.statDamage);
+        equippedWeaponStealthDamage = weapon.Decorator(Stats.statStealthDamage)?.intValue ?? 0;
+        equippedWeaponAttackSpeed = Number(Stats.statAttackSpeed);
+        equippedWeaponRange = Number(Stats.statAttackRange);
         ReadTypes(weapon.Decorator(Stats.statWeaponType)?.value ?? "");
         ApplyWeaponModifications(weapon);
 

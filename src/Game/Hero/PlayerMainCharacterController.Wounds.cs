@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>What hurts him, and what his clothes keep off. His health itself lies in the game state.</summary>

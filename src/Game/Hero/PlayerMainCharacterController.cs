@@ -1,3 +1,10 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Hero;
 
 /// <summary>The hero. There is one in a run, and he outlives all scenes.</summary>
@@ -5,7 +12,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
 {
     private const string TookAllEvent = "TakeAllFromCarEvent";
 
-    private static readonly Only<PlayerMainCharacterController> only = new();
+    private static readonly InstanceHolder<PlayerMainCharacterController> only = new();
 
     public static PlayerMainCharacterController? Instance => only.Value;
 
@@ -43,7 +50,8 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         AudioSettings.Instance?.SetMixerSound(PlayerAudioSource);
         playerAudioController = Object.Get<PlayerAudioController>();
         movementController = Object.Need<PlayerMovementController>();
-        (inventoryPlayer, iPlayer) = (Object.Need<Player>(), Object.Need<InventoryPlayer>());
+        inventoryPlayer = Object.Need<Player>();
+        iPlayer = Object.Need<InventoryPlayer>();
         iPlayer.Init();
         if (PlayerManager.instance is { } players) players.currentPlayer = inventoryPlayer;
         ConnectGear();

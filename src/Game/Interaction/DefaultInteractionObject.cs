@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Interaction;
 
 /// <summary>Can be used, and does nothing by itself.</summary>

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Interaction;
 
 /// <summary>The tools that work on it.</summary>
@@ -13,7 +15,11 @@ public abstract partial class InteractionObject
     public InstrumentData[] Instruments
     {
         get => instruments;
-        set => (instruments, GetRequiredInstruments) = (value, Array.ConvertAll(value, data => data.Instrument));
+        set
+        {
+            instruments = value;
+            GetRequiredInstruments = Array.ConvertAll(value, data => data.Instrument);
+        }
     }
 
     public RequiredInstrument[] GetRequiredInstruments { get; private set; } = [RequiredInstrument.None];

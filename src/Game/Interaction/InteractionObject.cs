@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Interaction;
 
 /// <summary>
@@ -49,7 +52,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcon];
 
     /// <summary>What the key would do, in the player's language: "Search crate".</summary>
-    public string Prompt => ObjectName.Length > 0 ? $"{Translations.Say(Verb)} {Translations.Say(ObjectName)}" : Translations.Say(Verb);
+    public string Prompt => ObjectName.Length > 0 ? $"{Translations.Format(Verb)} {Translations.Format(ObjectName)}" : Translations.Format(Verb);
 
     public virtual bool Selected
     {

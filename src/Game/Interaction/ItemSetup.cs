@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Game.Interaction;
 
 /// <summary>So many of an item, as things of a place ask for them or hand them out.</summary>

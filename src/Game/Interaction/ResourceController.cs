@@ -32,8 +32,8 @@ public sealed class ResourceController : Component
     {
         foreach (var part in marked) part.IsMarked = false;
         marked.Clear();
-        if (isShown) (outlined.OrNone() ?? Object).GetAllBelow(marked);
-        marked.RemoveAll(static part => part is Component { Object.Layer: Space.HiddenLayer }); // signs around it are no part of it
+        if (isShown) (outlined.OrNone() ?? Object).GetAllInChildren(marked);
+        marked.RemoveAll(static part => part is Component { Object.Layer: PhysicsQuery.HiddenLayer }); // signs around it are no part of it
         foreach (var part in marked) part.IsMarked = true;
     }
 }

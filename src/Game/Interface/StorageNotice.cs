@@ -16,7 +16,7 @@ public sealed class StorageNotice : Component
     {
         plate = this.Put<Surface>("StorageNotice", surface => surface.Opacity = .9f);
         plate.Object.Area().Place(Side.Top, 0, -Gap.Screen, 620, 84);
-        plate.Put<Picture>("Sign", picture => (picture.Image, picture.Color) = ("warning", Palette.Amber)).Object.Area().At(20, 28, 28, 28);
+        plate.Put<Picture>("Sign", picture => { picture.Image = "warning"; picture.Color = Palette.Amber; }).Object.Area().At(20, 28, 28, 28);
         words = plate.Put<Label>("Words", label => label.Wraps = true);
         words.Object.Area().Fill(left: 66, top: 12, right: 20, bottom: 12);
         plate.Object.SetActive(false);

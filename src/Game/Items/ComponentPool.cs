@@ -15,8 +15,10 @@ public class ComponentPool<T> : IEnumerable<T> where T : Component
 
     public ComponentPool(SceneObject baseObject, int startSize)
     {
-        (template, this.startSize) = (baseObject, startSize);
-        (waiting, active) = (new(startSize), new(startSize));
+        template = baseObject;
+        this.startSize = startSize;
+        waiting = new(startSize);
+        active = new(startSize);
         root = new SceneObject("_PoolRoot");
         Scenes.Keep(root);
         for (int i = 0; i < startSize; i++) Instantiate();
@@ -38,7 +40,8 @@ public class ComponentPool<T> : IEnumerable<T> where T : Component
         }
         var taken = waiting[^1];
         waiting.RemoveAt(waiting.Count - 1);
-        (taken.Object.LocalScale, taken.Object.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        taken.Object.LocalScale = Vector3.One;
+        taken.Object.LocalRotation = Quaternion.Identity;
         taken.Object.SetActive(true);
         active.Add(taken);
         return taken;

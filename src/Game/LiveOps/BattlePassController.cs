@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.LiveOps;
 
 /// <summary>The season, as far as the start of the game has to do with it.</summary>

@@ -1,3 +1,8 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>What the hero leaves behind where he dies.</summary>
@@ -19,7 +24,7 @@ public sealed partial class LocationManager
             [.. InventoryManager.GetItemInventory(), .. laidDown.Select(InventoryManager.GetCurrentEquippableItem).OfType<InventoryItemBase>()];
         if (things.Length == 0 || PlayerManager.instance?.currentPlayer is not { } hero || Catalogue.Template(CorpseKey) is not { } template) return;
         heroLoot = template.Copy(hero.Position, hero.Object.Rotation);
-        heroLoot.GetBelow<Prop>()?.Enabled = false; // he lies there himself; it is seen when he comes back
+        heroLoot.GetInChildren<Prop>()?.Enabled = false; // he lies there himself; it is seen when he comes back
         heroLoot.Need<LocationSavingObject>().AssingID();
         var box = heroLoot.Need<BoxTrigger>();
         box.uniqueName = $"Corpse{GameManager.CurrentDate}{Chance.Range(0, 1000)}";

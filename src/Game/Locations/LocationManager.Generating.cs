@@ -1,3 +1,7 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Fills a place that begins anew: first with prepared sites, then with what grows, with boxes, and last with who works there.</summary>
@@ -15,7 +19,7 @@ public sealed partial class LocationManager
     {
         if (settings is null) return;
         PutSites(settings);
-        Ways.Refresh();
+        NavQuery.Refresh();
         var spawner = new Spawner(cavesTransform.OrNone()?.Position, Traveller.Hero?.Position);
         var resources = GameManager.GetParentOfTag("Resources");
 
@@ -59,7 +63,7 @@ public sealed partial class LocationManager
             if ((setting.centerPoint ?? free.Choose()) is not { } point || Catalogue.Template(setting.template) is not { } template) continue;
             if (setting.centerPoint is null) free.Use(point);
             var site = template.Copy(point.Position, point.Object.Rotation, GameManager.GetParentOfTag("InterestPlaces"));
-            foreach (var generator in site.GetAllBelow<InventoryItemPercentageLootGenerator>()) generator.GenerateLoot();
+            foreach (var generator in site.GetAllInChildren<InventoryItemPercentageLootGenerator>()) generator.GenerateLoot();
             if (!IsCave(setting)) continue;
             candidates.RemoveAll(IsCave);
             cavesTransform = site;
@@ -71,7 +75,7 @@ public sealed partial class LocationManager
     /// <param name="table">In place of its own, unless it is empty.</param>
     private static void RollLoot(SceneObject? holder, string table)
     {
-        if (holder?.GetBelow<InventoryItemPercentageLootGenerator>() is not { } generator) return;
+        if (holder?.GetInChildren<InventoryItemPercentageLootGenerator>() is not { } generator) return;
         generator.GeneratorSettings = Catalogue.Find<LootGeneratorSettings>(table) ?? generator.GeneratorSettings;
         generator.GenerateLoot();
     }

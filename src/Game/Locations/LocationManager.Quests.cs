@@ -1,3 +1,6 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Takes away what a quest had brought into a place.</summary>

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>A place where the hero's things lie doesn't begin anew before he has been back once, however often he falls on the way.</summary>

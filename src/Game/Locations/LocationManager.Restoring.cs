@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Brings a place back to how it was left.</summary>
@@ -20,7 +22,8 @@ public sealed partial class LocationManager
     {
         if (Record!.dataReturnPoint is not { } point) return;
         Record.dataReturnPoint = null;
-        var (past, current) = (GlobalMap.GlobalMap.GetPastLocationInfo(), GlobalMap.GlobalMap.GetCurrentLocationInfo());
+        var past = GlobalMap.GlobalMap.GetPastLocationInfo();
+        var current = GlobalMap.GlobalMap.GetCurrentLocationInfo();
         if (past != null && current != null) DebugLog($"Past = {past.nameKey}, Current = {current.nameKey}");
         if (past == null || (int)past.nameKey != point.keyLocation) return;
         Traveller.Place(point.returnPoint);

@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>What places ask of fields that take part in a change of scenes.</summary>

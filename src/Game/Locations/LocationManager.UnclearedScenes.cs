@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Places that stay as they are after a journey, since a quest is still open there.</summary>

@@ -1,3 +1,7 @@
+using GlobalMap;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>
@@ -6,7 +10,7 @@ namespace Tavrel.Game.Locations;
 /// </summary>
 public sealed partial class LocationManager : Component
 {
-    private static readonly Only<LocationManager> only = new();
+    private static readonly InstanceHolder<LocationManager> only = new();
     private static readonly PerRun<Callbacks<Action>> init = new(() => new());
 
     public SettingLocation? settingLocation;
@@ -79,7 +83,8 @@ public sealed partial class LocationManager : Component
     {
         SaveLocation();
         if (unloaded.Name != "IntermediateScene") return;
-        (settingLocation, GameSaver.locationSaver) = (null, null);
+        settingLocation = null;
+        GameSaver.locationSaver = null;
         isInitializationCompleted = isNew = setHeroPosition = _isLoadFromSave = false;
         LeavePrison();
 
@@ -110,7 +115,7 @@ public sealed partial class LocationManager : Component
                 isNew = true;
             }
 
-            Ways.Refresh();
+            NavQuery.Refresh();
             isInitializationCompleted = true;
             Tell("LocationManagerLoaded");
             SaveToCloud?.Invoke();

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>Where the hero arrives while he is on a certain quest.</summary>

@@ -1,3 +1,7 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>What a place knows of those in it, and where the hero arrives. Each place has one.</summary>
@@ -5,7 +9,7 @@ public sealed partial class LocationSettings : Component
 {
     private const float SecondsUntilExitsWork = 0.5f;
 
-    private static readonly Only<LocationSettings> only = new();
+    private static readonly InstanceHolder<LocationSettings> only = new();
 
     /// <summary>None outside of places, as on the map.</summary>
     public static LocationSettings? Instance => only.Value;
@@ -81,7 +85,7 @@ public sealed partial class LocationSettings : Component
     {
         Traveller.CheckArrival();
         if (Traveller.IsArriving) return;
-        Ways.Nearest(spawnPositionTransform.Position, 2, out var place, Ways.Walkable);
+        NavQuery.Nearest(spawnPositionTransform.Position, 2, out var place, NavQuery.Walkable);
         Traveller.Place(place, lookAtTransform);
     }
 

@@ -1,3 +1,5 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Locations;
 
 /// <summary>The hero, as far as places have to do with him: they put him where he arrives.</summary>
@@ -19,7 +21,7 @@ public static class Traveller
         var agent = hero.Get<NavAgent>();
         if (agent != null) agent.Enabled = false;
         hero.Position = place;
-        if (lookAt.OrNone() is { } view) hero.Yaw = Turn.Yaw(view.Position - place);
+        if (lookAt.OrNone() is { } view) hero.Yaw = Euler.Yaw(view.Position - place);
         if (agent != null) agent.Enabled = true;
     }
 }

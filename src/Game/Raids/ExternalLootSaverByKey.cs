@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Raids;
 
 /// <summary>Keeps items that belong to no place yet, such as those that were taken from a prisoner.</summary>

@@ -1,3 +1,6 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Store;
 
 /// <summary>The stored record of the store, field by field in this order.</summary>

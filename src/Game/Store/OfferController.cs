@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
 namespace Tavrel.Game.Store;
 
 /// <summary>Holds all popups above the rest of the interface, and dims the game behind them while one is open. It outlives the scenes.</summary>
@@ -7,7 +10,7 @@ public sealed class OfferController : Component
 
     private const float FadePerSecond = 6;
 
-    private static readonly Only<OfferController> only = new();
+    private static readonly InstanceHolder<OfferController> only = new();
 
     /// <summary>What popups are made under.</summary>
     public SceneObject transformParent = null!;

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Store;
 
 /// <summary>How often the hero has died, and how he came back.</summary>

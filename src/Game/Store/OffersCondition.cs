@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Store;
 
 /// <summary>What the player has done, as far as it decides which offers he gets.</summary>

@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Game.Store;
 
 /// <summary>Where things wait for the hero that he has no room for.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Game.Store;
 
 /// <summary>What the store remembers, the mail among it.</summary>

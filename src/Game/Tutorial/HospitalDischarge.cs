@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Tutorial;
 
 /// <summary>Whoever has walked out of the hospital lives at home from then on, even if the power fails on his way there.</summary>

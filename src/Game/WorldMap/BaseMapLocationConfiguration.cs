@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace GlobalMap;
 
 /// <summary>What the map knows of a place.</summary>

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.WorldMap;
 
 /// <summary>Times in which travelling costs no energy.</summary>

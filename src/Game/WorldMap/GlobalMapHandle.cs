@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
 namespace GlobalMap;
 
 /// <summary>What other fields of the game ask of the map, wherever the hero is.</summary>

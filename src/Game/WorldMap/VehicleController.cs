@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.WorldMap;
 
 /// <summary>The last stretch of a journey: a vehicle carries the hero in a straight line to where he gets out.</summary>

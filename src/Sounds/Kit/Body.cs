@@ -54,7 +54,8 @@ public sealed class Body
             for (int i = 0; i < result.Length; i++)
             {
                 float now = source.Samples[i] * level + a * last + b * before;
-                (before, last) = (last, now);
+                before = last;
+                last = now;
                 result[i] += now;
             }
         }

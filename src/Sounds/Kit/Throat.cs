@@ -49,7 +49,8 @@ public sealed record Throat(float Pitch, float Size = 1, float Rough = 0.2f, flo
             {
                 var mouth = MouthAt(letters, t / seconds);
                 force = effort.At(t);
-                (voice, air) = (mouth.Voice, mouth.Air);
+                voice = mouth.Voice;
+                air = mouth.Air;
                 tilt = 1 - MathF.Exp(-MathF.Tau * (700 + 3800 * force * force) / Wave.Rate);
                 bend = pitch.At(t) * own * unsteady.At(t);
                 // A louder voice opens the jaw, which lifts the first formant.
@@ -117,7 +118,8 @@ public sealed record Throat(float Pitch, float Size = 1, float Rough = 0.2f, flo
         public float Pass(float x)
         {
             float now = a * x + b * last + c * before;
-            (before, last) = (last, now);
+            before = last;
+            last = now;
             return now;
         }
     }

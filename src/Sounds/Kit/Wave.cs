@@ -82,7 +82,11 @@ public sealed partial class Wave(float[] samples)
         for (int i = 0; i < rest; i++)
         {
             var (rise, fall) = MathF.SinCos((float)i / rest * MathF.PI / 2);
-            if (tone) (rise, fall) = (rise * rise, fall * fall);
+            if (tone)
+            {
+                rise = rise * rise;
+                fall = fall * fall;
+            }
             ring[i] = ring[i] * rise + samples[length + i] * fall;
         }
         return new(ring);

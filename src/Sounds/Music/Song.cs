@@ -21,7 +21,8 @@ public sealed class Song
     /// <param name="breath">How much slower the end of a phrase is: 0.1 is a tenth.</param>
     public Song(float tempo, int beats, int bars, int phrase = 8, float breath = 0.05f)
     {
-        (this.beats, this.phrase) = (beats, phrase);
+        this.beats = beats;
+        this.phrase = phrase;
         clock = new float[bars * beats * 8 + 1];
         for (int i = 1; i < clock.Length; i++)
         {
@@ -155,7 +156,8 @@ public sealed class Player(Song song, Instrument instrument, float side, float v
         var patterns = pattern.Split('|').Select(p => p.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();
         for (int n = 0; n < bars.Length; n++)
         {
-            var (chord, words) = (bars[n], patterns[n % patterns.Length]);
+            var chord = bars[n];
+            var words = patterns[n % patterns.Length];
             float start = (bar - 1 + n) * song.BeatsInBar, step = (float)song.BeatsInBar / words.Length;
             for (int i = 0; i < words.Length; i++)
             {

@@ -17,7 +17,11 @@ public sealed record Measure(float Seconds, float Peak, float Loudness, float Ce
         var spectra = Spectra(samples, 2048, 2048);
         double above = 0, all = 1e-12;
         foreach (var spectrum in spectra)
-            for (int i = 1; i < spectrum.Length; i++) (above, all) = (above + spectrum[i] * i, all + spectrum[i]);
+            for (int i = 1; i < spectrum.Length; i++)
+            {
+                above = above + spectrum[i] * i;
+                all = all + spectrum[i];
+            }
         return new(recording.Seconds, 20 * MathF.Log10(recording.Channels.Max(c => c.Peak)), Kit.Loudness.Of(recording.Channels, loops),
             (float)(above / all) * Wave.Rate / 2048, 100 * start / energy, loops ? SeamOf(samples) : 0);
     }

@@ -49,7 +49,11 @@ static class Overview
         {
             int from = (int)((long)samples.Length * x / width), to = Math.Max(from + 1, (int)((long)samples.Length * (x + 1) / width));
             float low = 0, high = 0;
-            for (int i = from; i < Math.Min(to, samples.Length); i++) (low, high) = (Math.Min(low, samples[i]), Math.Max(high, samples[i]));
+            for (int i = from; i < Math.Min(to, samples.Length); i++)
+            {
+                low = Math.Min(low, samples[i]);
+                high = Math.Max(high, samples[i]);
+            }
             int up = (int)(top / 2f * (1 - high / peak)), down = (int)(top / 2f * (1 - low / peak));
             for (int y = up; y <= Math.Min(down, top - 1); y++) pixels[y * width + x] = dust;
         }

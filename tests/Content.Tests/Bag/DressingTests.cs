@@ -42,7 +42,8 @@ public class DressingTests : AtTheBag
     public void What_stands_no_wear_is_not_put_on(string deed)
     {
         var axe = Put(1, Axe);
-        (axe.stats, axe.MaxDurability) = ([], 0);
+        axe.stats = [];
+        axe.MaxDurability = 0;
         Open();
         game.Do(deed);
         Assert.Null(Worn(EquipmentName.Weapon));

@@ -118,7 +118,8 @@ public class HandlingTests : AtTheBag
     [Fact]
     public void On_the_map_hunger_rests_and_only_what_was_left_behind_is_forgotten()
     {
-        var (carried, left) = (Put(1, Axe), ItemPieces.Of(Wood, 1));
+        var carried = Put(1, Axe);
+        var left = ItemPieces.Of(Wood, 1);
         game.Leave("Exit to MapScene", "MapScene");
         float hunger = GameManager.Instance!.hunger;
         game.Wait(30);

@@ -11,7 +11,7 @@ public sealed class SlotKindTests : AtTheBag
     {
         Put(1, Rope, 3);
         Open();
-        var cell = Cell<ItemCollectionSlotTrader>(cell => (cell.iconInfo, cell.amountInfo) = (ItemManager.database[Rope], "4"));
+        var cell = Cell<ItemCollectionSlotTrader>(cell => { cell.iconInfo = ItemManager.database[Rope]; cell.amountInfo = "4"; });
         Assert.Equal(("0/4", true), (cell.face.Item!.Amount, cell.face.Item.IsMissing));
         game.Do("drag Inventory/Slot 1 to Cell");
         Assert.Equal(("3/4", false), (cell.face.Item!.Amount, cell.face.Item.IsMissing));

@@ -31,7 +31,8 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
         foreach (string name in (string[])["EnemyDead", "EnemyDead_Runner", "QuestEnemyDead", "EnemyDeadForQuest", "EnemyDeadClassification"])
             QuestBus.Listen(this, name);
         var runner = Put(Breed.Runner, 0, 15);
-        (runner.QuestEnemy, runner.QuestName) = (quest != "", quest);
+        runner.QuestEnemy = quest != "";
+        runner.QuestName = quest;
         int deaths = 0;
         runner.OnDeath += _ => deaths++;
         game.Step();
@@ -77,8 +78,10 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     public void A_place_remembers_the_dead_the_hurt_and_the_unharmed()
     {
         Wear(ItemName.Weapons_Hatchet);
-        var (dead, hurt, whole, emptied) =
-            (Put(Breed.Wolf, 0, 25), Put(Breed.Cook, -10, 25), Put(Breed.Rat, 10, 25, tier: Tier.T2), Put(Breed.Runner, 14, 25));
+        var dead = Put(Breed.Wolf, 0, 25);
+        var hurt = Put(Breed.Cook, -10, 25);
+        var whole = Put(Breed.Rat, 10, 25, tier: Tier.T2);
+        var emptied = Put(Breed.Runner, 14, 25);
         var clerk = Named("Clerk")!;
         whole.movementController!.SearchRange = 2;
         game.Step();
@@ -127,7 +130,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
             game.Wait(3);
             Assert.True(enemy.ragdollDie!.Middle.Y is > 0 and < 1.1f, $"the {breed} of {tier} is left standing");
             Assert.True(enemy.LootContainer!.IsActive
-                && Ways.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
+                && NavQuery.IsClear(Hero.Position, enemy.LootContainer.Position, out _), $"nobody gets at the {breed}");
             Assert.InRange(Vector3.Distance(enemy.LootContainer.Position, enemy.ragdollDie.Middle), 0, 1.6f);
             enemy.Object.Destroy();
         }

@@ -17,7 +17,7 @@ public abstract class OnTheLawn : IDisposable
         Put<EnemyCharacterController>(breed, x, z, yaw, tier);
 
     protected static T Put<T>(Breed breed, float x, float z, float yaw = 0, Tier tier = Tier.T1) where T : class =>
-        Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(new(x, 0, z), Turn.Of(yaw)).Need<T>();
+        Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(new(x, 0, z), Euler.Of(yaw)).Need<T>();
 
     protected static int Strike(BaseCharacterController victim, int damage) => victim.TakeDamage(damage, DamageType.Hit, isPlayerHit: true);
 
@@ -39,7 +39,7 @@ public abstract class OnTheLawn : IDisposable
         site.Ground.Add<NavFloor>(floor => floor.Size = new(70, 70));
         new SceneObject("Wall") { Position = new(0, 0, -20) }.Block(new(24, 3, 0.2f), new(0, 1.5f, 0));
         site.Bar(new(20, 0), new(1.5f, 72));
-        site.Point("Leap", new(18.4f, 0)).Add<NavJump>(jump => (jump.To, jump.BothWays) = (new(3.2f, 0, 0), true));
+        site.Point("Leap", new(18.4f, 0)).Add<NavJump>(jump => { jump.To = new(3.2f, 0, 0); jump.BothWays = true; });
         site.Arrive(SceneName.Home, default, new(0, 5));
         Bestiary.Place(Bestiary.Key(Breed.Walker, trade: Trade.Clerk), -30, 30, 0, "The clerk of the lawn");
     }

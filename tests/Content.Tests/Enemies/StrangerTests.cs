@@ -24,7 +24,8 @@ public sealed class StrangerTests : OnTheLawn
         var noise = Assert.Single(guns, gun => gun.IsActive).Need<SoundSource>();
         Assert.True(noise.Loop);
 
-        (gunman.HealChanse, gunman.HealPercentage) = (100, 0.02f);
+        gunman.HealChanse = 100;
+        gunman.HealPercentage = 0.02f;
         Assert.Equal([35, 27, 22, 0], ((int[])[65, 10, 5, 22]).Select(damage => (Strike(gunman, damage), gunman.Health).Health));
         Assert.False(noise.Loop);
 
@@ -51,8 +52,9 @@ public sealed class StrangerTests : OnTheLawn
     [Fact]
     public void A_scene_can_fade_a_living_body_or_dissolve_it()
     {
-        var (faint, gone) = (Put(Breed.Walker, 0, 12).Object.Need<Creature>(), Put(Breed.Walker, 3, 12));
-        faint.Object.Add<EffectDying>(effect => (effect.meshArray, effect._alpha) = ([faint], 0.25f));
+        var faint = Put(Breed.Walker, 0, 12).Object.Need<Creature>();
+        var gone = Put(Breed.Walker, 3, 12);
+        faint.Object.Add<EffectDying>(effect => { effect.meshArray = [faint]; effect._alpha = 0.25f; });
         new SceneObject("Cue").Add<DissolveTimelineMobs>(cue => cue.dissolveTimeline = gone.dissolveEnemyHelper);
         game.Until(() => gone == null, 5);
         Assert.Equal(0.75f, faint.Fade);
@@ -70,7 +72,7 @@ public sealed class StrangerTests : OnTheLawn
         root.Add<Animator>(animator => animator.Controller = species.Machine);
         root.Add<NavAgent>();
         root.Add<RagdollDie>();
-        root.Add<TLegs>(legs => (legs.MovingSpeed, legs.CloseAttackRange, legs.Lunge) = (2, species["reach"], 1));
+        root.Add<TLegs>(legs => { legs.MovingSpeed = 2; legs.CloseAttackRange = species["reach"]; legs.Lunge = 1; });
         root.Add<T>(enemy => enemy.HitDamage = 10);
         root.SetActive(true);
         return root.Need<T>();

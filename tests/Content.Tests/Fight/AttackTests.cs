@@ -115,7 +115,7 @@ public sealed class AttackTests : InTheRing
         Hero.targetSearchRange = 30;
         game.Step();
         game.Hold(GameKeys.Attack, () => Blows.Count == 1);
-        Assert.True(Space.IsClear(Hero.Position + Vector3.UnitY * 1.5f, dummy.Position + Vector3.UnitY * 1.5f));
+        Assert.True(PhysicsQuery.IsClear(Hero.Position + Vector3.UnitY * 1.5f, dummy.Position + Vector3.UnitY * 1.5f));
     }
 
     [Fact]
@@ -133,16 +133,18 @@ public sealed class AttackTests : InTheRing
         game.Step();
         Assert.Equal((27 + 3 + 2, 8, 0.2f), (Hero.currentDamage, Hero.currentWeaponRange, Hero.currentHeadshotChance));
         Assert.Equal(Hero.currentDamage, WeaponModificationSettings.GetWeaponDamageStat(pistol));
-        Assert.Equal((true, false), (Hero.currentWeaponGO!.Below("Barrel")!.IsActive, Hero.currentWeaponGO.Below("Silencer")!.IsActive));
+        Assert.Equal((true, false), (Hero.currentWeaponGO!.FindDescendant("Barrel")!.IsActive, Hero.currentWeaponGO.FindDescendant("Silencer")!.IsActive));
     }
 
     [Fact]
     public void A_weapon_that_breaks_is_replaced_from_the_pocket_and_then_by_fists()
     {
         Dummy(1.6f);
-        var (machete, hatchet) = (Wear(Weapons_Machete), Give(Weapons_Hatchet));
+        var machete = Wear(Weapons_Machete);
+        var hatchet = Give(Weapons_Hatchet);
         InventoryManager.SetCurrentSkillbarItem(hatchet);
-        (machete.durability, hatchet.durability) = (machete.MaxDurability - 2, hatchet.MaxDurability - 1);
+        machete.durability = machete.MaxDurability - 2;
+        hatchet.durability = hatchet.MaxDurability - 1;
         game.Hold(GameKeys.Attack, () => Blows.Count == 5);
         Assert.Equal([12, 12, 16, 6, 6], Blows);
         Assert.Empty(InventoryManager.GetAllCurrentEquippableItemsInventory());
@@ -165,7 +167,8 @@ public sealed class AttackTests : InTheRing
     public void Auto_mode_gathers_first_then_clears_the_place_and_ends_by_itself()
     {
         Wear(Weapons_Pistol);
-        var (near, far) = (Enemy(12), Enemy(-25));
+        var near = Enemy(12);
+        var far = Enemy(-25);
         Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(3, 0, 0));
         game.Press(GameKeys.Auto);
         game.Until(() => InventoryManager.GetItemInventory().Length > 0, 5);

@@ -32,7 +32,8 @@ public sealed class BrawlTests : InTheRing
 
             if (Hero.IsDead)
             {
-                (State.reanimator, deaths) = (1, deaths + 1);
+                State.reanimator = 1;
+                deaths = deaths + 1;
                 game.Until(() => Status.Instance!.deathPopUp!.IsActive, 1);
                 Status.Instance!.ReanimateStart();
             }
@@ -40,7 +41,7 @@ public sealed class BrawlTests : InTheRing
             UntilIdle(5, what);
             foreach (var foe in foes.Where(foe => foe != null))
             {
-                if (foe.Object.GetBelow<BoxTrigger>()!.items.Any(item => item != null) && ++bodies > 0) Search(foe, what);
+                if (foe.Object.GetInChildren<BoxTrigger>()!.items.Any(item => item != null) && ++bodies > 0) Search(foe, what);
                 foe.Object.Destroy();
             }
         }
@@ -65,7 +66,7 @@ public sealed class BrawlTests : InTheRing
 
     private void Search(EnemyCharacterController body, string what)
     {
-        var loot = body.Object.GetBelow<MonsterLootObject>()!;
+        var loot = body.Object.GetInChildren<MonsterLootObject>()!;
         game.Until(() => loot.IsActive, 5, $"{what}: the body offers its loot");
         game.PutHero(loot.Position);
         game.Until(() => Hero.interactionTarget != null, 2, $"{what}: there is something to search");

@@ -37,7 +37,7 @@ public abstract class InTheRing : IDisposable
     /// <summary>So far north of the hero, with its back to him.</summary>
     protected EnemyCharacterController Enemy(float away, Breed breed = Breed.Walker, float aside = 0, Tier tier = Tier.T1)
     {
-        var enemy = Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(Hero.Position + new Vector3(aside, 0, away), Turn.Of(0));
+        var enemy = Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(Hero.Position + new Vector3(aside, 0, away), Euler.Of(0));
         game.Wait(3 * Playthrough.Frame);
         return enemy.Need<EnemyCharacterController>();
     }

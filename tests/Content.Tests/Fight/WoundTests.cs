@@ -29,7 +29,8 @@ public sealed class WoundTests : InTheRing
     [Fact]
     public void Blows_wear_all_clothes_until_they_fall_off_and_bad_air_only_what_keeps_it_out()
     {
-        var (mask, jacket) = (Wear(Clothes_GasMask), Wear(Clothes_MinersJacket));
+        var mask = Wear(Clothes_GasMask);
+        var jacket = Wear(Clothes_MinersJacket);
         Set(Stats.statGasDefense, 0.96f);
         Assert.Equal(0, Hero.TakeDamage(10, DamageType.ToxicGas));
         Assert.Equal((1, 0, 100), (mask.durability, jacket.durability, State.HP));
@@ -39,7 +40,8 @@ public sealed class WoundTests : InTheRing
         Assert.Equal((7.5f, 0), (State.radiation, jacket.durability));
 
         game.Step();
-        var (armor, dressed) = (Hero.currentArmorValue, Hero.Object.Need<Creature>().Model);
+        int armor = Hero.currentArmorValue;
+        var dressed = Hero.Object.Need<Creature>().Model;
         jacket.durability = jacket.MaxDurability - 1;
         Hero.TakeDamage(5, DamageType.Hit);
         game.Step();

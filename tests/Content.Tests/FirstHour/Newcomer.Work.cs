@@ -23,7 +23,8 @@ internal sealed partial class Newcomer
 
     private void Work(float minutes)
     {
-        (string here, float began) = (game.Here, Diary.Minutes);
+        string here = game.Here;
+        float began = Diary.Minutes;
         dealtWith.Clear();
         trees = 0;
         while (Diary.Minutes < began + minutes)
@@ -63,7 +64,7 @@ internal sealed partial class Newcomer
     private static bool IsOpenTo(Vector3 place)
     {
         var way = new NavPath();
-        return Ways.Nearest(place, 1.5f, out var near) && Ways.Find(Hero.Position, near, way) && way.Status == NavPathStatus.Complete;
+        return NavQuery.Nearest(place, 1.5f, out var near) && NavQuery.Find(Hero.Position, near, way) && way.Status == NavPathStatus.Complete;
     }
 
     private void OpenWayTo(Vector3 place)
@@ -118,7 +119,8 @@ internal sealed partial class Newcomer
         if (isCareful && !Hero.IsSneaking) game.Press(GameKeys.Sneak);
         Vector3 Way()
         {
-            var (ahead, toHero) = (enemy.Object.Forward, Turn.Way(enemy.Position, Hero.Position));
+            var ahead = enemy.Object.Forward;
+            var toHero = Euler.Direction(enemy.Position, Hero.Position);
             if (!isCareful || Vector3.Dot(ahead, toHero) < 0.3f) return enemy.Position;
             return enemy.Position + Vector3.Normalize(toHero - ahead * 0.7f + new Vector3(0.01f, 0, 0)) * 9;
         }
@@ -136,7 +138,8 @@ internal sealed partial class Newcomer
         bool Pauses()
         {
             foreach (var hunter in Hunters.Where(hunter => Away(hunter) < 7)) met.Add(hunter);
-            (lost, health) = (lost + MathF.Max(0, health - State.HP), State.HP);
+            lost = lost + MathF.Max(0, health - State.HP);
+            health = State.HP;
             return !IsHunted || IsLow() || IsBeaten;
         }
 

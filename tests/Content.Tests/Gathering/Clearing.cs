@@ -67,6 +67,6 @@ internal static class Clearing
     public static bool LeadsTo(Vector3 place)
     {
         var path = new NavPath();
-        return Ways.Find(TheHero.Position, place, path) && path.Status == NavPathStatus.Complete;
+        return NavQuery.Find(TheHero.Position, place, path) && path.Status == NavPathStatus.Complete;
     }
 }

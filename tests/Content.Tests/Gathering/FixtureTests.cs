@@ -48,7 +48,7 @@ public sealed class FixtureTests
         using var game = With(site =>
         {
             var frame = site.Point("Door", new(0, 5));
-            frame.Add<Collider>(volume => (volume.Size, volume.IsVolume) = (new(3), true));
+            frame.Add<Collider>(volume => { volume.Size = new(3); volume.IsVolume = true; });
             door = frame.Add<DoorObjectUnableToFixAfterPassing>(door => door.uniqueName = "Door");
             frame.Add<OpenDoorTrigger>();
         });
@@ -88,10 +88,14 @@ public sealed class FixtureTests
         {
             var grave = site.Point("Grave", new(0, 1));
             pit = new("Pit", grave);
-            grave.Add<SimpleInteractionObject>(dig => (dig.interactionType, dig.InteractionTime) = (InteractionType.Chest, 2));
+            grave.Add<SimpleInteractionObject>(dig => { dig.interactionType = InteractionType.Chest; dig.InteractionTime = 2; });
             grave.Add<ExcavationPitOnDuringInteraction>(dug =>
-                (dug.pit, dug.enemy, dug.moveToPointPit) = (pit, new("Sleeper", grave), -Vector3.UnitY));
-            grave.Add<BaseEventOnApplyInteraction>(then => (then.sendMessages, then.deactiveObjects) = (["", "Dug:1"], [null, pit]));
+            {
+                dug.pit = pit;
+                dug.enemy = new("Sleeper", grave);
+                dug.moveToPointPit = -Vector3.UnitY;
+            });
+            grave.Add<BaseEventOnApplyInteraction>(then => { then.sendMessages = ["", "Dug:1"]; then.deactiveObjects = [null, pit]; });
         });
         var heard = game.Overhear("Dug");
 
@@ -162,7 +166,8 @@ public sealed class FixtureTests
     {
         using var game = With(null, item);
         var wall = (MiningObject)game.Grow(Gatherables.Sandstone, 0, 3);
-        (wall.interactionType, wall.Instruments) = (work, [new(WorkTools.All.Single(line => line.Item == item).Tool, 5)]);
+        wall.interactionType = work;
+        wall.Instruments = [new(WorkTools.All.Single(line => line.Item == item).Tool, 5)];
         game.Step();
 
         game.Tap();

@@ -14,7 +14,7 @@ public sealed class GatheringTests
             InventoryManager.RemoveAllItemsInventory();
             InventoryManager.AddItem(Weapons_IronAx);
             InventoryManager.AddItem(Weapons_IronPickaxe);
-            var place = TheHero.Position + Vector3.Transform(Vector3.UnitZ * 3, Turn.Of(row.Line * 137));
+            var place = TheHero.Position + Vector3.Transform(Vector3.UnitZ * 3, Euler.Of(row.Line * 137));
             int experience = GameManager.Instance!.Experience;
 
             game.Finish(game.Grow(Gatherables.KeyOf(row), place.X, place.Z));
@@ -160,7 +160,8 @@ public sealed class GatheringTests
     public void A_find_keeps_what_does_not_fit_and_a_quest_parcel_is_taken_whole_or_not_at_all()
     {
         using var game = With();
-        var (rope, nails) = (ItemManager.database[Resources_Rope], ItemManager.database[Resources_Nails]);
+        var rope = ItemManager.database[Resources_Rope];
+        var nails = ItemManager.database[Resources_Nails];
         LeaveRoom(Resources_Wood, 0);
         InventoryManager.RemoveItem(Weapons_Cutter, 1);
         var parcel = new SceneObject("Parcel").Add<PickUpQuestObject>(parcel => parcel.pickUpQuestItems = [new(rope), new(nails)]);

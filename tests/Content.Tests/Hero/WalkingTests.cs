@@ -41,7 +41,7 @@ public sealed class WalkingTests
         var way = Hero.Position - from;
         Assert.InRange(way.Length(), speed * 0.95f, speed * 1.08f);
         if (speed == 0) return;
-        Assert.Equal(0, Turn.Between(Turn.Yaw(way), Turn.Yaw(new(right, 0, up)) + 315), 1f);
+        Assert.Equal(0, Euler.Between(Euler.Yaw(way), Euler.Yaw(new(right, 0, up)) + 315), 1f);
         Assert.Equal(sneaks ? "Sneak" : speed > 2 ? "Run" : "Walk", Hero.animator.StateName);
 
         Controls.ReleaseAll();
@@ -70,7 +70,7 @@ public sealed class WalkingTests
             for (int i = -4; i <= 4; i++) site.Bar(new(i, -9 - i), new(1, 6));
         });
         var way = Vector3.Normalize(new(x, 0, z));
-        var stick = Vector3.Transform(way, Turn.Of(-315));
+        var stick = Vector3.Transform(way, Euler.Of(-315));
         Controls.Tilt("Horizontal", stick.X);
         Controls.Tilt("Vertical", stick.Z);
         game.Wait(4);
@@ -103,7 +103,8 @@ public sealed class WalkingTests
     public void His_target_is_the_nearest_on_foot()
     {
         using var game = InYard();
-        var (behindWall, far) = (Dummy.At(new(0, 0, 4.6f)), Dummy.At(new(0, 0, -5)));
+        var behindWall = Dummy.At(new(0, 0, 4.6f));
+        var far = Dummy.At(new(0, 0, -5));
         Dummy.At(new(1, 0, 0), tag: "Untagged");
         game.Wait(0.5f);
         Assert.Same(far, Hero.enemyTargetCharacterController);

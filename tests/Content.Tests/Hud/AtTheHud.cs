@@ -22,7 +22,7 @@ public abstract class AtTheHud : IDisposable
     private protected SceneObject Make(string template, Vector3 beside)
     {
         var thing = Catalogue.Make(template)!;
-        Ways.Nearest(game.HeroObject.Position + beside, 2, out var place);
+        NavQuery.Nearest(game.HeroObject.Position + beside, 2, out var place);
         if (thing.Get<NavAgent>() is { } agent) agent.Warp(place);
         else thing.Position = place;
         return thing;

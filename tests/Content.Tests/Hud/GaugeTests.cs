@@ -33,7 +33,7 @@ public sealed class GaugeTests : AtTheHud
         Give(ItemName.Heal_Bandages);
         game.Step();
         var globe = Hud.HeroHP!.HPGlobe;
-        Assert.Equal((80, 20, 100), (globe.Value, globe.Spoiled, globe.Most));
+        Assert.Equal((80, 20, 100), (globe.Value, globe.Spoiled, globe.Max));
         Assert.Equal(("40%", "1/10"), (Hud.PercentHeroHungry!.Percent.Text, Hud.BagCounter!.Text));
         Assert.True(Camera.Main!.Alarm > 0);
 

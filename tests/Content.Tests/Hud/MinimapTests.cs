@@ -29,7 +29,8 @@ public sealed class MinimapTests : AtTheHud
     [Fact]
     public void It_is_turned_as_the_picture_and_knows_where_one_can_stand()
     {
-        var (camera, hero) = (Camera.Main!, game.HeroObject.Position);
+        var camera = Camera.Main!;
+        var hero = game.HeroObject.Position;
         foreach (var way in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
         {
             Vector2 seen = camera.ToView(hero + way) - camera.ToView(hero), mapped = Map.OnMap(hero + way) - Map.OnMap(hero);
@@ -38,7 +39,7 @@ public sealed class MinimapTests : AtTheHud
 
         var open = Map.Ground!.Open;
         Assert.Contains(open, point => Vector3.Distance(point, hero with { Y = 0 }) < 1);
-        Assert.InRange(open.Count(point => Ways.Nearest(point, 1.5f, out _)), open.Count * 0.97, open.Count);
+        Assert.InRange(open.Count(point => NavQuery.Nearest(point, 1.5f, out _)), open.Count * 0.97, open.Count);
     }
 
     [Fact]

@@ -37,10 +37,12 @@ public sealed class NoticeTests : AtTheHud
     [Fact]
     public void A_closed_place_says_so_each_time_and_the_radio_is_explained_once_to_who_has_its_part()
     {
-        var (soon, radio, outside) = (new SceneObject("Soon"), new SceneObject("Radio"), game.HeroObject.Position);
-        Ways.Nearest(outside + new Vector3(4, 0, 0), 3, out var inside);
+        var soon = new SceneObject("Soon");
+        var radio = new SceneObject("Radio");
+        var outside = game.HeroObject.Position;
+        NavQuery.Nearest(outside + new Vector3(4, 0, 0), 3, out var inside);
         var volume = new SceneObject("Volume") { Position = inside };
-        volume.Add<Collider>(box => (box.Size, box.IsVolume) = (new(2), true));
+        volume.Add<Collider>(box => { box.Size = new(2); box.IsVolume = true; });
         volume.Add<ShowComingSoonPopUpOnLocation>(notice => notice.popUP = soon);
         volume.Add<ShowRadioHintPopUp>(hint => hint.RadioHintPopUp = radio);
         for (int visit = 0; visit < 3; visit++)
@@ -60,7 +62,7 @@ public sealed class NoticeTests : AtTheHud
         var canvas = new SceneObject("Pieces").Add<Canvas>(canvas => canvas.Order = 50);
         int doubles = 0;
         canvas.Put<Button>("Twice").Area.Place(Side.Center, 0, 0, 200, 48).Object.Add<ButtonDoubleClickListener>().onDoubleClick = () => doubles++;
-        var grid = canvas.Put<Grid>("List", grid => (grid.CellSize, grid.Spacing) = (new(40), new(10)));
+        var grid = canvas.Put<Grid>("List", grid => { grid.CellSize = new(40); grid.Spacing = new(10); });
         for (int i = 0; i < 5; i++) grid.Put<Label>("Cell");
         grid.Object.Add<UIElementScale>();
         var clock = canvas.Put<Label>("Clock", label => label.Text = "It is {0}");

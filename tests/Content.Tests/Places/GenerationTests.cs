@@ -23,7 +23,7 @@ public sealed class GenerationTests : IDisposable
         foreach (var peg in pegs)
         {
             Assert.True(Vector3.Distance(peg, hero) > 7.6f && standing.All(other => Vector3.Distance(peg, other) > 1.6f), $"{peg} is too near");
-            Assert.True(Ways.Nearest(peg, 0.01f, out _), $"nobody can stand at {peg}");
+            Assert.True(NavQuery.Nearest(peg, 0.01f, out _), $"nobody can stand at {peg}");
             standing.Add(peg);
         }
     }
@@ -74,7 +74,7 @@ public sealed class GenerationTests : IDisposable
     }
 
     private static SpawnPoint Point(float x, float z, float radius = 0, int limit = 0) =>
-        new SceneObject("Point") { Position = new(x, 0, z) }.Add<SpawnPoint>(point => (point.radius, point.limitRandomSpawn) = (radius, limit));
+        new SceneObject("Point") { Position = new(x, 0, z) }.Add<SpawnPoint>(point => { point.radius = radius; point.limitRandomSpawn = limit; });
 
     private static SpawnSetting Pegs(int least, int most, SpawnPoint at) =>
         new() { template = "Trial/Peg", minCount = least, maxCount = most, centerPoint = at };

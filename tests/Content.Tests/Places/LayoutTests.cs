@@ -13,21 +13,21 @@ public sealed class LayoutTests
         game.Step();
         LocationSettings.Instance!.TestOfInteraction();
         var plan = LocationManager.Instance!.settingLocation!.GetActualSpawnSettings();
-        foreach (var spot in plan?.Object.GetAllBelow<SpawnPoint>().Where(point => point.IsSimple()) ?? [])
+        foreach (var spot in plan?.Object.GetAllInChildren<SpawnPoint>().Where(point => point.IsSimple()) ?? [])
             Assert.True(Reaches(game, spot.Position, 1.4f), $"Nobody gets to {spot.Position}.");
 
-        var land = World.Find<Land>()!;
+        var land = World.Find<Terrain>()!;
         var seen = World.FindAll<Prop>().Select(prop => prop.Position with { Y = 0 }).ToList();
         for (float z = -50; z < 50; z += 1)
             for (float x = -50; x < 50; x += 1)
             {
                 Vector3 at = new(x, 0, z);
-                if (Ways.Nearest(at, 0.2f, out _) || land.Height(x, z) < 0 || !Ways.Nearest(at, 0.9f, out var edge)) continue;
+                if (NavQuery.Nearest(at, 0.2f, out _) || land.Height(x, z) < 0 || !NavQuery.Nearest(at, 0.9f, out var edge)) continue;
                 if (seen.Exists(thing => Vector3.Distance(thing, at) < 3.6f)) continue;
                 Assert.False(Reaches(game, edge, 0.1f), $"Nothing but air stops him at {at}.");
             }
     }
 
     private static bool Reaches(Playthrough game, Vector3 place, float near) =>
-        Ways.Nearest(place, near, out var stand) && Ways.Find(game.HeroObject.Position, stand, new NavPath());
+        NavQuery.Nearest(place, near, out var stand) && NavQuery.Find(game.HeroObject.Position, stand, new NavPath());
 }

@@ -12,7 +12,7 @@ public sealed class RepeatTests
         var enemies = World.FindAll<EnemyCharacterController>().ToList();
         foreach (var enemy in enemies.Take(12)) enemy.TakeDamage(9999, DamageType.Hit, isPlayerHit: true);
         game.Wait(3);
-        Assert.Contains(enemies, enemy => enemy.Object.GetBelow<Ragdoll>() is { IsDown: true });
-        return [.. enemies.Select(enemy => enemy.Object.GetBelow<Ragdoll>()?.Middle ?? enemy.Position)];
+        Assert.Contains(enemies, enemy => enemy.Object.GetInChildren<Ragdoll>() is { IsDown: true });
+        return [.. enemies.Select(enemy => enemy.Object.GetInChildren<Ragdoll>()?.Middle ?? enemy.Position)];
     }
 }

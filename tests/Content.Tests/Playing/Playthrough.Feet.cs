@@ -27,7 +27,7 @@ internal sealed partial class Playthrough
     /// <summary>Saves the walk, where the walk is not the point.</summary>
     public void PutHero(Vector3 place, SceneObject? facing = null)
     {
-        Ways.Nearest(place, 3, out place);
+        NavQuery.Nearest(place, 3, out place);
         Traveller.Place(place, facing);
         Wait(2 * Frame);
     }
@@ -36,10 +36,10 @@ internal sealed partial class Playthrough
     public void Steer(Vector3 place)
     {
         var from = HeroObject.Position;
-        Ways.Nearest(place, 3, out var goal);
-        Ways.Find(from, goal, path);
+        NavQuery.Nearest(place, 3, out var goal);
+        NavQuery.Find(from, goal, path);
         var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
-        var (sine, cosine) = MathF.SinCos((Turn.Yaw(next - from) - Camera.Main!.Object.Yaw) * Turn.Degree);
+        var (sine, cosine) = MathF.SinCos((Euler.Yaw(next - from) - Camera.Main!.Object.Yaw) * Euler.Degree);
         Tilt(sine, cosine);
     }
 

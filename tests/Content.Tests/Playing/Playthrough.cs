@@ -11,7 +11,7 @@ internal sealed partial class Playthrough : IDisposable
     public const float Frame = 1 / 30f;
 
     private readonly List<string> errors = [];
-    private readonly LogLevel least = Log.Least;
+    private readonly LogLevel least = Log.MinimumLevel;
     private readonly string? folder;
     private readonly Action? furnish;
     private int seed;
@@ -22,9 +22,10 @@ internal sealed partial class Playthrough : IDisposable
     /// <param name="furnish">Changes the content, at this start and at every later one.</param>
     public Playthrough(string scene = "Home", int seed = 1, Action? prepare = null, bool onDisk = false, Action? furnish = null)
     {
-        (this.seed, this.furnish) = (seed, furnish);
-        Log.Least = LogLevel.Warning;
-        Log.Said += Hear;
+        this.seed = seed;
+        this.furnish = furnish;
+        Log.MinimumLevel = LogLevel.Warning;
+        Log.Logged += Hear;
         if (onDisk) Preferences.Open(folder = Directory.CreateTempSubdirectory("lull").FullName);
         else Preferences.OpenInMemory();
         TrustedClock.Device = Date;
@@ -85,8 +86,8 @@ internal sealed partial class Playthrough : IDisposable
 
     public void Dispose()
     {
-        Log.Said -= Hear;
-        Log.Least = least;
+        Log.Logged -= Hear;
+        Log.MinimumLevel = least;
         Preferences.Close();
         if (folder != null) Directory.Delete(folder, recursive: true);
         Assert.True(errors.Count == 0, $"{errors.Count} errors in the log:\n{string.Join('\n', errors.Distinct().Take(5))}");

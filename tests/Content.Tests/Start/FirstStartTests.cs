@@ -5,7 +5,7 @@ public class FirstStartTests
     [Fact]
     public void A_new_player_agrees_sees_the_opening_dresses_in_the_morgue_and_walks_home_for_good()
     {
-        using var play = new Playthrough(GameContent.FirstScene, onDisk: true, prepare: () => Surroundings.Device.IsOnline = false);
+        using var play = new Playthrough(GameContent.FirstScene, onDisk: true, prepare: () => PlatformServices.Device.IsOnline = false);
         play.Click("Accept");
         play.Until(() => play.Here == "Intro", 4);
         Assert.Matches(@"^Survivor\d+$", PlayerPrefsExtend.GetString("PlayerName"));
@@ -37,7 +37,7 @@ public class FirstStartTests
         var film = World.Find<FilmPlayer>()!.film;
         foreach (var shot in film.Shots)
         {
-            Assert.All(shot.Layers, layer => Assert.True(Kit.Pictures.Has(layer.Picture), layer.Picture));
+            Assert.All(shot.Layers, layer => Assert.True(InterfaceAssets.Pictures.Has(layer.Picture), layer.Picture));
             Assert.All(shot.Sounds, sound => Assert.True(Catalogue.Has(sound.Clip), sound.Clip));
             Assert.All(shot.Lines.SelectMany(line => new[] { line.Term, line.Speaker }).OfType<string>(),
                 term => Assert.NotNull(Translations.Find(term)));

@@ -68,7 +68,8 @@ public class MenuTests
 
         static void Check()
         {
-            var (display, keys) = (Surroundings.Device.Display, Controls.Actions);
+            var display = PlatformServices.Device.Display;
+            var keys = Controls.Actions;
             Assert.Equal((PictureQuality.Low, true, 30, "Deutsch"),
                 (display.Quality, display.IsFullScreen, display.FramesPerSecond, Translations.Language));
             Assert.Equal(.5f, AudioSettings.Instance!.MusicVolume01, .02f);
@@ -80,7 +81,7 @@ public class MenuTests
     public void A_report_that_cannot_be_written_stays_in_its_field()
     {
         string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
-        using var play = new Playthrough(GameContent.FirstScene, prepare: () => Surroundings.Device = new DesktopDevice { DataFolder = folder });
+        using var play = new Playthrough(GameContent.FirstScene, prepare: () => PlatformServices.Device = new DesktopDevice { DataFolder = folder });
         play.Click("Agreement/Settings");
         play.Click("ReportText");
         play.Do("type The rat owes me a biscuit");

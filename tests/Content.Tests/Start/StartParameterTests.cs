@@ -53,7 +53,7 @@ public class StartParameterTests
     {
         var play = new Playthrough(GameContent.FirstScene, prepare: () =>
         {
-            Surroundings.Web = servers;
+            PlatformServices.Web = servers;
             PlayerPrefsExtend.SetString("BP_SeasonNumber", "7");
             PlayerPrefsExtend.SetInt("BP_Level", 12);
         });

@@ -57,6 +57,6 @@ public class WithoutMouseTests
             }
             Assert.True(wasLeft, reached[i].Name);
         }
-        Assert.Empty(Focus.TopWindow!.GetAllBelow<Control>(activeOnly: true).Except(reached).Select(control => control.Name));
+        Assert.Empty(Focus.TopWindow!.GetAllInChildren<Control>(activeOnly: true).Except(reached).Select(control => control.Name));
     }
 }

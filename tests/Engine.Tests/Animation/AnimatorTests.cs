@@ -28,7 +28,7 @@ public class AnimatorTests
             new("Attack", "Idle", Fade: 0), new("Heavy", "Idle", Fade: 0),
         ],
         Triggers = ["Attack1Trigger"],
-        Over = flinch,
+        UpperLayer = flinch,
     };
 
     private sealed class Blows : Component

@@ -55,8 +55,8 @@ public class SessionTests
         volume.Area.At(900, 500, 400, 40);
         while (session.Now < 4) session.Advance(0.1);
         Assert.Equal(["Bag closed", "taken", "taken"], story);
-        Assert.Equal(volume.Most, volume.Value);
-        Assert.Equal(["walk.txt:4: no control \"Eject\" is in sight"], session.Misses);
+        Assert.Equal(volume.Max, volume.Value);
+        Assert.Equal(["walk.txt:4: no control \"Eject\" is in sight"], session.ScriptFailures);
     }
 
     [Theory]
@@ -83,9 +83,10 @@ public class SessionTests
     {
         var session = new Session();
         var story = new List<string>();
-        var (one, other) = (new SceneObject("one"), new SceneObject("other"));
-        one.Add<Saver>(saver => (saver.Story, saver.Neighbour) = (story, other));
-        other.Add<Saver>(saver => (saver.Story, saver.Neighbour) = (story, one));
+        var one = new SceneObject("one");
+        var other = new SceneObject("other");
+        one.Add<Saver>(saver => { saver.Story = story; saver.Neighbour = other; });
+        other.Add<Saver>(saver => { saver.Story = story; saver.Neighbour = one; });
         session.Advance(0.1);
         session.Close();
         Assert.Equal("paused, neighbour True; paused, neighbour True; quitting, neighbour True; quitting, neighbour True; off; off",

@@ -14,8 +14,10 @@ public class LayoutTests : Stage
         var parent = Canvas.Put<Picture>("Parent").Area.Place(Side.BottomLeft, 100, 200, 400, 300);
         var area = parent.Put<Picture>("Child").Area;
 
-        (area.AnchorMin, area.AnchorMax) = (new(0, .5f), new(1, 1));
-        (area.OffsetMin, area.OffsetMax) = (new(10, 20), new(-30, -40));
+        area.AnchorMin = new(0, .5f);
+        area.AnchorMax = new(1, 1);
+        area.OffsetMin = new(10, 20);
+        area.OffsetMax = new(-30, -40);
         Assert.Equal((110, 370, 360, 90), Place(area));
         Assert.Equal(new Vector2(-40, -60), area.SizeDelta);
 
@@ -33,15 +35,19 @@ public class LayoutTests : Stage
     [Fact]
     public void A_row_gives_minimum_then_preferred_then_flexible_room()
     {
-        var row = Canvas.Put<Row>("Row", row => (row.Spacing, row.StretchesWidth, row.Padding) = (10, false, new Edges(10, -5, 10, 0)));
+        var row = Canvas.Put<Row>("Row", row => { row.Spacing = 10; row.StretchesWidth = false; row.Padding = new Edges(10, -5, 10, 0); });
         var area = row.Area.Place(Side.BottomLeft, 0, 0, 330, 100);
         Area Member(float least, float wanted, float flexible)
         {
             var member = row.Put<Picture>("Member").Area;
-            (member.Minimum, member.Preferred, member.Flexible) = (new(least, 0), new(wanted, 0), new(flexible, 0));
+            member.Minimum = new(least, 0);
+            member.Preferred = new(wanted, 0);
+            member.Flexible = new(flexible, 0);
             return member;
         }
-        var (first, second, third) = (Member(50, 100, 0), Member(20, 60, 0), Member(0, 30, 1));
+        var first = Member(50, 100, 0);
+        var second = Member(20, 60, 0);
+        var third = Member(0, 30, 1);
 
         Assert.Equal((10, 0, 100, 105), Place(first)); // the negative padding reaches above
         Assert.Equal((120, 0, 60, 105), Place(second));
@@ -50,7 +56,7 @@ public class LayoutTests : Stage
         area.Width = 40 + 70 + 60; // half way between what they need and what they want
         Assert.Equal((75, 40, 15), (first.Width, second.Width, third.Width));
 
-        third.StandsAside = true;
+        third.IgnoresLayout = true;
         row.Alignment = Side.Right;
         area.Width = 330;
         Assert.Equal((150, 0, 100, 105), Place(first));
@@ -62,7 +68,10 @@ public class LayoutTests : Stage
         var column = Canvas.Put<Column>("Column");
         column.Area.Place(Side.TopLeft, 0, 0, 600, 0).FitsHeight = true;
         var label = column.Put<Label>("Text", label =>
-            (label.Text, label.Wraps) = ("Bring dry pine logs, rope and a lantern to the old sawmill before dark.", true));
+        {
+            label.Text = "Bring dry pine logs, rope and a lantern to the old sawmill before dark.";
+            label.Wraps = true;
+        });
         float wide = column.Area.Height;
         column.Area.Width = 200;
         Assert.True(column.Area.Height >= 3 * wide);
@@ -75,7 +84,7 @@ public class LayoutTests : Stage
     [InlineData(4, 250, 4, 2)]
     public void A_grid_breaks_into_rows(int columns, float width, int across, int down)
     {
-        var grid = Canvas.Put<Grid>("Grid", grid => (grid.CellSize, grid.Spacing, grid.Columns) = (new(100, 50), new(10, 20), columns));
+        var grid = Canvas.Put<Grid>("Grid", grid => { grid.CellSize = new(100, 50); grid.Spacing = new(10, 20); grid.Columns = columns; });
         grid.Area.Place(Side.TopLeft, 0, 0, width, 0).FitsHeight = true;
         for (int i = 0; i < 5; i++) grid.Put<Picture>("Cell " + i);
         var last = grid.Object.Children[4].Area();

@@ -31,7 +31,8 @@ public class PointerTests : Stage
     [Fact]
     public void A_drag_is_told_to_its_source_and_a_drop_to_what_lies_below_and_no_click_follows()
     {
-        var (from, to) = (Put("From", 0), Put("To", 200));
+        var from = Put("From", 0);
+        var to = Put("To", 200);
         Point(from);
         Controls.Press(Key.MouseLeft);
         Frame();
@@ -81,7 +82,7 @@ public class PointerTests : Stage
     {
         var frame = Canvas.Put<Picture>("Frame", frame => frame.TakesPointer = false).Area.Place(Side.Center, 0, 0, 200, 200);
         var bar = frame.Put<Picture>("Bar").Area.Place(Side.Center, 0, 0, 400, 20);
-        List<Face> found = [];
+        List<Graphic> found = [];
         bool Finds(float x, float y)
         {
             InterfaceSystem.Current.FindUnder(new(960 + x, 540 + y), found);

@@ -23,12 +23,12 @@ public class RedrawTests : Stage
             window.Add<CountsOpenings>(counter => counter.Opened = () => opened++);
             return window;
         });
-        var hidden = Canvas.Put<Drawn>("Hidden");
+        var hidden = Canvas.Put<CustomGraphic>("Hidden");
         int painted = 0;
         hidden.Draw = (_, _) => painted++;
         hidden.Area.At(0, 0, 100, 100).Object.SetActive(false);
-        InterfaceSystem.Current.DrawAhead(hidden.Object.SetActive);
-        Canvas.Object.Add<DrawsAhead>(ahead => ahead.Templates = ["Rehearsed"]);
+        InterfaceSystem.Current.Prewarm(hidden.Object.SetActive);
+        Canvas.Object.Add<WindowPrewarmer>(ahead => ahead.Templates = ["Rehearsed"]);
         Frame();
 
         Assert.Equal((0, 0), (Pixel(20, 20).Alpha, Pixel(20, 20).Alpha));

@@ -26,20 +26,20 @@ public class TextTests : Stage
     public void Text_wraps_is_cut_with_an_ellipsis_and_shrinks_to_fit()
     {
         const string story = "Three nights now, the same voice on the long wave. Somebody is out there, and they are counting survivors.";
-        var set = Kit.Typesetter.Set(story, TextStyle.Body, 300);
+        var set = InterfaceAssets.Typesetter.Set(story, TextStyle.Body, 300);
         Assert.True(set.Lines.Length > 2 && set.IsWhole && set.Lines.All(line => line.Width <= 300));
-        var cut = Kit.Typesetter.Set(story, TextStyle.Body, 300, maxLines: 2);
+        var cut = InterfaceAssets.Typesetter.Set(story, TextStyle.Body, 300, maxLines: 2);
         Assert.True(cut.Lines.Length == 2 && !cut.IsWhole && cut.Lines.All(line => line.Width <= 300));
-        var fit = Kit.Typesetter.Fit(story, TextStyle.Body, 300, 80, 8, 18);
+        var fit = InterfaceAssets.Typesetter.Fit(story, TextStyle.Body, 300, 80, 8, 18);
         Assert.InRange(fit.Size, 9, 17);
-        Assert.True(Kit.Typesetter.Set(story, fit, 300).Height <= 80);
-        Assert.EndsWith("…", Kit.Typesetter.Fit(story, TextStyle.Body, 100));
+        Assert.True(InterfaceAssets.Typesetter.Set(story, fit, 300).Height <= 80);
+        Assert.EndsWith("…", InterfaceAssets.Typesetter.Fit(story, TextStyle.Body, 100));
     }
 
     [Fact]
     public void Scripts_that_read_to_the_left_begin_at_the_right()
     {
-        var set = Kit.Typesetter.Set("<color=good>שלום</color> <color=bad>עולם</color>", TextStyle.Body, 300);
+        var set = InterfaceAssets.Typesetter.Set("<color=good>שלום</color> <color=bad>עולם</color>", TextStyle.Body, 300);
         Assert.Equal(Palette.Good, set.Pieces.MaxBy(piece => piece.X).Color);
     }
 

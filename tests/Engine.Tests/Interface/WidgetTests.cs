@@ -7,7 +7,7 @@ public class WidgetTests : Stage
     [Fact]
     public void A_button_is_pressed_by_mouse_by_its_key_and_by_its_action_but_not_while_it_cant_be_used()
     {
-        var button = Canvas.Put<Button>("TakeAll", button => (button.Text, button.Key) = ("Take all", Key.R));
+        var button = Canvas.Put<Button>("TakeAll", button => { button.Text = "Take all"; button.Key = Key.R; });
         button.Clicked += () => throw new InvalidOperationException("on purpose");
         button.Clicked += () => heard.Add("taken");
         Click(button);
@@ -36,7 +36,8 @@ public class WidgetTests : Stage
             toggle.Group = group;
             toggle.Changed += on => heard.Add($"{name} {on}");
         });
-        var (tools, food) = (Add("Tools"), Add("Food"));
+        var tools = Add("Tools");
+        var food = Add("Food");
         tools.IsOn = true;
         food.IsOn = true;
         food.IsOn = false; // one always stays on
@@ -60,14 +61,14 @@ public class WidgetTests : Stage
         Frame();
         Point(slider, left: 2);
         Controls.Release(Key.MouseLeft);
-        slider.Most = .25f;
+        slider.Max = .25f;
         Assert.Equal(["0.5", "0.75", "1", "0.25"], heard);
     }
 
     [Fact]
     public void A_field_takes_text_up_to_its_limit_and_keeps_the_keys_from_the_game()
     {
-        var field = Canvas.Put<InputField>("Name", field => (field.Limit, field.Submitted) = (6, heard.Add));
+        var field = Canvas.Put<InputField>("Name", field => { field.Limit = 6; field.Submitted = heard.Add; });
         Click(field);
         Controls.Type("Lar\tson and more");
         Tap(Key.W);

@@ -23,7 +23,7 @@ public sealed class AgentTests
     {
         Town.Floor(default, new(30, 30), 0, 0);
         Town.Box<NavWall>(new(15, 10), new(0.2f, 20), 0, 3);
-        var agent = Walker(new(5, 0.2f, 5), walker => (walker.Speed, walker.StoppingDistance) = (4, 1.5f));
+        var agent = Walker(new(5, 0.2f, 5), walker => { walker.Speed = 4; walker.StoppingDistance = 1.5f; });
         Assert.True(agent.IsOnMesh);
         Assert.Equal(0, agent.Position.Y, 3); // it stands on the floor
         agent.Destination = new(25, 0, 5);
@@ -31,7 +31,7 @@ public sealed class AgentTests
         Run(0.5f);
         Assert.True(agent is { HasPath: true, IsPathPending: false, PathStatus: NavPathStatus.Complete });
         Assert.Equal(4, agent.Velocity.Length(), 1);
-        Assert.Equal(Turn.Yaw(agent.Velocity), agent.Object.Yaw, 0);
+        Assert.Equal(Euler.Yaw(agent.Velocity), agent.Object.Yaw, 0);
         Assert.InRange(agent.RemainingDistance, 30, 36);
 
         agent.IsStopped = true;
@@ -120,18 +120,18 @@ public sealed class AgentTests
     {
         var town = new Town(new(60, 60), 1, 1, 80);
         var random = new Random(5);
-        var hero = Walker(town.Anywhere(), walker => (walker.Speed, walker.Priority) = (4, 0));
+        var hero = Walker(town.Anywhere(), walker => { walker.Speed = 4; walker.Priority = 0; });
         int stuck = 0;
         for (int way = 0; way < 400; way++)
         {
-            var direction = Vector3.Transform(Vector3.UnitZ, Turn.Of(random.NextSingle() * 360));
+            var direction = Vector3.Transform(Vector3.UnitZ, Euler.Of(random.NextSingle() * 360));
             for (int i = 0; i < 60; i++) hero.Move(direction * 4 / 60);
             // Wherever it has got to, one of the four directions leads on.
             var place = hero.Position;
             float best = 0;
             for (int side = 0; side < 4; side++)
             {
-                for (int i = 0; i < 15; i++) hero.Move(Vector3.Transform(Vector3.UnitZ, Turn.Of(side * 90)) * 4 / 60);
+                for (int i = 0; i < 15; i++) hero.Move(Vector3.Transform(Vector3.UnitZ, Euler.Of(side * 90)) * 4 / 60);
                 best = Math.Max(best, Flat(hero.Position, place));
                 hero.Warp(place);
             }

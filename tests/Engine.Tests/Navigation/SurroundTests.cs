@@ -20,7 +20,7 @@ public sealed class SurroundTests
         for (float time = 0; time < seconds; time += 1 / 60f, frame++)
         {
             for (int i = 0; i < hunters.Count; i++)
-                if ((frame + i) % 15 == 0 && hunters[i].IsActive) hunters[i].Destination = hero.GetOrAdd<Surround>().PlaceFor(hunters[i], 1.2f);
+                if ((frame + i) % 15 == 0 && hunters[i].IsActive) hunters[i].Destination = hero.GetOrAdd<SurroundSlots>().PlaceFor(hunters[i], 1.2f);
             World.Advance(1 / 60f);
         }
     }

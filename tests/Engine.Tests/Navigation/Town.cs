@@ -24,7 +24,7 @@ internal sealed class Town
         while (true)
         {
             var guess = new Vector3(random.NextSingle() * Size.X, random.Next(2) * Storey, random.NextSingle() * Size.Y);
-            if (Ways.Nearest(guess, 1, out var place)) return place;
+            if (NavQuery.Nearest(guess, 1, out var place)) return place;
         }
     }
 
@@ -41,7 +41,11 @@ internal sealed class Town
 
     public static T Box<T>(Vector2 centre, Vector2 size, float bottom, float height, float yaw = 0) where T : NavWall, new() =>
         new SceneObject("box") { Position = new(centre.X, bottom, centre.Y), Yaw = yaw }.Add<T>(box =>
-            (box.Size, box.Centre, box.Enabled) = (new(size.X, height, size.Y), new(0, height / 2, 0), typeof(T) == typeof(NavWall)));
+        {
+            box.Size = new(size.X, height, size.Y);
+            box.Centre = new(0, height / 2, 0);
+            box.Enabled = typeof(T) == typeof(NavWall);
+        });
 
     private void House(Vector2 corner, int columns, int rows, int storeys)
     {

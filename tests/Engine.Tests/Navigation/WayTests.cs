@@ -6,9 +6,9 @@ public sealed class WayTests
 
     public WayTests() => World.Begin(seed: 1);
 
-    private NavPathStatus Find(Vector3 from, Vector3 to, uint areas = Ways.Everywhere)
+    private NavPathStatus Find(Vector3 from, Vector3 to, uint areas = NavQuery.Everywhere)
     {
-        Ways.Find(from, to, path, areas);
+        NavQuery.Find(from, to, path, areas);
         return path.Status;
     }
 
@@ -40,7 +40,7 @@ public sealed class WayTests
         for (int x = -20; x <= 20; x++)
             for (int turn = 0; turn < 360; turn += 15)
             {
-                Vector3 from = new(x, 0, x % 3 * 1.6f), to = from + Vector3.Transform(new(0, 0, 2), Turn.Of(turn));
+                Vector3 from = new(x, 0, x % 3 * 1.6f), to = from + Vector3.Transform(new(0, 0, 2), Euler.Of(turn));
                 Find(from, to);
                 Assert.True(path.Length < 2.01f, $"{path.Length} from {from} to {to}");
             }
@@ -50,12 +50,13 @@ public sealed class WayTests
     public void A_short_way_is_as_long_as_the_way_back_and_whoever_follows_it_by_hand_arrives()
     {
         var town = new Town(new(60, 60), houses: 0, storeys: 0, props: 150);
-        var (walker, random) = (new SceneObject("walker").Add<NavAgent>(), new Random(1));
+        var walker = new SceneObject("walker").Add<NavAgent>();
+        var random = new Random(1);
         int detours = 0;
         for (int i = 0; i < 3000; i++)
         {
             var from = town.Anywhere();
-            if (!Ways.Nearest(from + new Vector3(random.Next(-6, 7), 0, random.Next(-6, 7)), 1, out var to)) continue;
+            if (!NavQuery.Nearest(from + new Vector3(random.Next(-6, 7), 0, random.Next(-6, 7)), 1, out var to)) continue;
             if (Find(to, from) != NavPathStatus.Complete) continue;
             float back = path.Length;
             Find(from, to);
@@ -66,8 +67,8 @@ public sealed class WayTests
                 for (int steps = 0; Vector3.Distance(walker.Position, corner) > 0.1f; steps++)
                 {
                     Assert.True(steps < 400, $"stuck at {walker.Position} on the way from {from} to {to}");
-                    var unsteady = Turn.Of(random.NextSingle() * 4 - 2);
-                    walker.Move(Vector3.Transform(Turn.Way(walker.Position, corner), unsteady) * 0.13f);
+                    var unsteady = Euler.Of(random.NextSingle() * 4 - 2);
+                    walker.Move(Vector3.Transform(Euler.Direction(walker.Position, corner), unsteady) * 0.13f);
                 }
         }
         Assert.InRange(detours, 0, 30);
@@ -81,14 +82,14 @@ public sealed class WayTests
         Town.Floor(new(20, 0), new(26, 10), 0, 0, 3);
         Town.Floor(new(0, 10), new(10, 14), 0, 0, 3); // a ramp
         Town.Floor(new(0, 14), new(10, 20), 3, 0);
-        Assert.True(Ways.Nearest(new(11, 0, 5), 2, out var place, Ways.Walkable));
+        Assert.True(NavQuery.Nearest(new(11, 0, 5), 2, out var place, NavQuery.Walkable));
         Assert.Equal(10, place.X, 1);
-        Assert.True(Ways.Nearest(new(5, 0, 5), 12, out place, 1 << 8));
+        Assert.True(NavQuery.Nearest(new(5, 0, 5), 12, out place, 1 << 8));
         Assert.Equal(10, place.X, 1);
-        Assert.False(Ways.Nearest(new(5, 0.1f, 5), 0.05f, out _));
-        Assert.True(Ways.Nearest(new(5, 0.04f, 5), 0.05f, out _));
+        Assert.False(NavQuery.Nearest(new(5, 0.1f, 5), 0.05f, out _));
+        Assert.True(NavQuery.Nearest(new(5, 0.04f, 5), 0.05f, out _));
         Assert.Equal(NavPathStatus.Complete, Find(new(5, 0, 5), new(5, 3, 18)));
-        Assert.Equal(NavPathStatus.Partial, Find(new(5, 0, 5), new(22, 1, 5), Ways.Walkable));
+        Assert.Equal(NavPathStatus.Partial, Find(new(5, 0, 5), new(22, 1, 5), NavQuery.Walkable));
     }
 
     [Fact]
@@ -107,7 +108,7 @@ public sealed class WayTests
         Assert.Equal(NavPathStatus.Complete, Find(new(-8, 0, 20), to));
         Assert.InRange(path.Length, around + 9, around + 11);
         wall.Object.Destroy();
-        Ways.Refresh();
+        NavQuery.Refresh();
         Find(from, to);
         Assert.Equal(free, path.Length, 2);
     }
@@ -122,7 +123,7 @@ public sealed class WayTests
         {
             if (Find(town.Anywhere(), town.Anywhere()) != NavPathStatus.Complete) continue;
             for (int k = 1; k < path.Corners.Count; k++, walked++)
-                if (!Ways.IsClear(path.Corners[k - 1].Position, path.Corners[k].Position, out _)) stopped++;
+                if (!NavQuery.IsClear(path.Corners[k - 1].Position, path.Corners[k].Position, out _)) stopped++;
         }
         Assert.True(walked > 1000);
         Assert.Equal(0, stopped);
@@ -141,7 +142,7 @@ public sealed class WayTests
         for (int i = 0; i < 2000; i++)
         {
             var point = new Vector2(random.NextSingle(), random.NextSingle()) * town.Size;
-            bool isOnMesh = mesh.FindNearest(new(point.X, 0, point.Y), 0.001f, Ways.Everywhere, out _);
+            bool isOnMesh = mesh.FindNearest(new(point.X, 0, point.Y), 0.001f, NavQuery.Everywhere, out _);
             bool isBlocked = walls.Exists(wall => IsNear(wall, point, 0.35f));
             bool isFree = !walls.Exists(wall => IsNear(wall, point, 0.45f));
             if (isOnMesh && isBlocked || !isOnMesh && isFree && IsInside(point, town.Size)) wrong++;
@@ -162,7 +163,8 @@ public sealed class WayTests
     public void A_hero_behind_a_shut_door_costs_his_hunters_no_search_of_the_whole_town()
     {
         var town = new Town(new(150, 150), 9, 1, 400);
-        var (hero, hunter) = (new Vector3(15, 0, 15), new Vector3(140, 0, 140));
+        var hero = new Vector3(15, 0, 15);
+        var hunter = new Vector3(140, 0, 140);
         var search = World.System<NavigationSystem>().Search;
         int first = search.Steps;
         Assert.Equal(NavPathStatus.Complete, Find(hunter, hero));
@@ -177,7 +179,7 @@ public sealed class WayTests
     public void Requests_are_answered_a_few_in_each_frame()
     {
         var town = new Town(new(150, 150), 9, 2, 400);
-        Ways.Refresh();
+        NavQuery.Refresh();
         var requests = Enumerable.Range(0, 200).Select(_ => new PathRequest()).ToArray();
         foreach (var request in requests) request.Ask(town.Anywhere(), town.Anywhere());
         World.Advance(0.02f);
@@ -208,7 +210,7 @@ public sealed class WayTests
     {
         public bool HasFloor;
 
-        protected override void Created() => HasFloor = Ways.Nearest(Position, 0.5f, out _);
+        protected override void Created() => HasFloor = NavQuery.Nearest(Position, 0.5f, out _);
     }
 
     [Fact]
@@ -224,11 +226,11 @@ public sealed class WayTests
         Scenes.Load("Yard");
         World.Advance(0.02f);
         Assert.True(World.Find<Guest>()!.HasFloor);
-        Assert.False(Ways.Nearest(new(8, 0, 8), 0.8f, out _));
-        Assert.True(Ways.Nearest(new(8, 0, 8), 1, out _));
+        Assert.False(NavQuery.Nearest(new(8, 0, 8), 0.8f, out _));
+        Assert.True(NavQuery.Nearest(new(8, 0, 8), 1, out _));
         Scenes.Load("Void");
         World.Advance(0.02f);
-        Assert.False(Ways.Nearest(new(5, 0, 5), 5, out _));
+        Assert.False(NavQuery.Nearest(new(5, 0, 5), 5, out _));
     }
 
     [Fact]
@@ -243,10 +245,10 @@ public sealed class WayTests
         static List<WeakReference> Rebuild()
         {
             var wall = Town.Box<NavWall>(new(5, 5), new(1, 1), 0, 2);
-            Ways.Refresh();
+            NavQuery.Refresh();
             var polygons = World.System<NavigationSystem>().Mesh.Polygons.Select(polygon => new WeakReference(polygon)).ToList();
             wall.Object.Destroy();
-            Ways.Refresh();
+            NavQuery.Refresh();
             return polygons;
         }
     }

@@ -13,7 +13,8 @@ public sealed class FindingTests
         tree.Tag = "Resource";
         Assert.Single(World.FindAllTagged("Resource"));
 
-        (tree.Name, tree.Tag) = ("Stump", "Decorations");
+        tree.Name = "Stump";
+        tree.Tag = "Decorations";
         Assert.True(World.FindTagged("Resource") == null && World.FindObject("Tree") == null && World.FindObject("Stump") == tree);
     }
 

@@ -82,7 +82,8 @@ public sealed class LifeTests
     [Fact]
     public void The_destroyed_are_none_in_every_test_but_can_still_be_taken_out_of_a_set()
     {
-        var (box, lid) = (new SceneObject("box"), new SceneObject("lid"));
+        var box = new SceneObject("box");
+        var lid = new SceneObject("lid");
         lid.SetParent(box);
         var kept = new HashSet<SceneObject> { lid };
         var door = lid.Add<Diary>(diary => diary.Story = story);
@@ -98,7 +99,7 @@ public sealed class LifeTests
     public void One_failure_stays_one_failure()
     {
         var said = new List<string>();
-        Log.Said += (_, text) => said.Add(text);
+        Log.Logged += (_, text) => said.Add(text);
         Make("bad", setup: diary => diary.Fails = true);
         Make("good");
         World.Advance(0.001f);

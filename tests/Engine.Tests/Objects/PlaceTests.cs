@@ -26,7 +26,7 @@ public sealed class PlaceTests
     [InlineData(30, 45, 0)]
     [InlineData(330, 100, 20)]
     public void Angles_come_back_from_0_to_360(float pitch, float yaw, float roll) =>
-        Near(new(pitch, yaw, roll), Turn.Angles(Turn.Of(new Vector3(pitch, yaw, roll))));
+        Near(new(pitch, yaw, roll), Euler.Angles(Euler.Of(new Vector3(pitch, yaw, roll))));
 
     [Fact]
     public void A_child_goes_where_its_parent_goes_and_keeps_its_place_when_it_is_handed_on()

@@ -41,7 +41,7 @@ public sealed class BodyTests
     [Fact]
     public void A_force_changes_the_speed_by_its_share_of_a_step()
     {
-        var crate = Drop(new(0, 5, 0), body => (body.Mass, body.UsesGravity, body.Damping) = (2, false, 0));
+        var crate = Drop(new(0, 5, 0), body => { body.Mass = 2; body.UsesGravity = false; body.Damping = 0; });
         crate.AddForce(new(400, 30, 0));
         Assert.Equal(4, crate.Velocity.X, 3);
         Assert.Equal(0.3f, crate.Velocity.Y, 3);

@@ -30,7 +30,7 @@ public sealed class ContactTests
     }
 
     private static Ears Zone(string name, float x, float radius = 1, SceneObject? parent = null) =>
-        Make(name, new(x, 0, 0), collider => (collider.Radius, collider.IsVolume) = (radius, true), parent);
+        Make(name, new(x, 0, 0), collider => { collider.Radius = radius; collider.IsVolume = true; }, parent);
 
     private static void Step(int times = 1)
     {

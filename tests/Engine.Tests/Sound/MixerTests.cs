@@ -5,7 +5,7 @@ public sealed class MixerTests
     private readonly Mixer mixer = new() { IsHeard = true };
 
     private static SoundClip Tone(string name = "tone", float seconds = 1, float loudness = -20) => new(name, seconds, loudness,
-        new Take([.. Enumerable.Range(0, (int)(seconds * Mixer.Rate)).Select(i => (short)(3000 * MathF.Sin(i * 0.06f)))]));
+        new SoundSamples([.. Enumerable.Range(0, (int)(seconds * Mixer.Rate)).Select(i => (short)(3000 * MathF.Sin(i * 0.06f)))]));
 
     /// <summary>What comes out in the given time: the strength of the left and the right side.</summary>
     private (float Left, float Right) Hear(float seconds = 0.2f)
@@ -13,14 +13,18 @@ public sealed class MixerTests
         var frames = new float[(int)(seconds * Mixer.Rate) * 2];
         mixer.Render(frames);
         float left = 0, right = 0;
-        for (int i = 0; i < frames.Length; i += 2) (left, right) = (left + frames[i] * frames[i], right + frames[i + 1] * frames[i + 1]);
+        for (int i = 0; i < frames.Length; i += 2)
+        {
+            left = left + frames[i] * frames[i];
+            right = right + frames[i + 1] * frames[i + 1];
+        }
         return (MathF.Sqrt(left * 2 / frames.Length), MathF.Sqrt(right * 2 / frames.Length));
     }
 
     [Fact]
     public void Distance_side_and_group_decide_what_is_heard()
     {
-        var fire = new Outlet { Loop = true, Space = 1, Near = 1, Far = 12, Group = mixer.Effects };
+        var fire = new SourceOutput { Loop = true, SpatialBlend = 1, Near = 1, Far = 12, Group = mixer.Effects };
         mixer.Play(Tone(), fire);
         var near = Hear();
         fire.Place = new(6.5f, 0, 0);
@@ -53,7 +57,7 @@ public sealed class MixerTests
         Hear(0.1f);
         Assert.Equal(4, mixer.VoicesNow);
 
-        for (int i = 0; i < 30; i++) mixer.Play(Tone($"drum {i}"), new Outlet());
+        for (int i = 0; i < 30; i++) mixer.Play(Tone($"drum {i}"), new SourceOutput());
         var frames = new float[8192];
         mixer.Render(frames);
         Assert.InRange(frames.Max(MathF.Abs), 0.5f, 1f);
@@ -64,7 +68,9 @@ public sealed class MixerTests
     [Fact]
     public void Playing_and_mixing_make_no_garbage()
     {
-        var (clip, source, frames) = (Tone(seconds: 0.01f), new Outlet(), new float[1024]);
+        var clip = Tone(seconds: 0.01f);
+        var source = new SourceOutput();
+        var frames = new float[1024];
         void Work()
         {
             mixer.Play(clip, source);

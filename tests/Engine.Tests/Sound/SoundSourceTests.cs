@@ -55,7 +55,7 @@ public sealed class SoundSourceTests
     [Fact]
     public void Switched_off_it_is_silent_and_by_itself_it_begins_anew()
     {
-        source.PlaysByItself = source.Loop = true;
+        source.PlaysOnStart = source.Loop = true;
         source.Object.SetActive(false);
         source.Play();
         Assert.False(source.IsPlaying);

@@ -90,7 +90,7 @@ public sealed class EncodingTests
 
         World.Begin();
         string error = "";
-        Log.Said += (level, text) => error += level == LogLevel.Error ? text : "";
+        Log.Logged += (level, text) => error += level == LogLevel.Error ? text : "";
         Assert.Equal((SceneName.Home, SceneName._Unknow), (EnumUtil.ToEnum<SceneName>("home"), EnumUtil.ToEnum<SceneName>("Nowhere")));
         Assert.Equal("", error);
         World.Advance(0.1f);

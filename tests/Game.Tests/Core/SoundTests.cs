@@ -34,7 +34,8 @@ public sealed class SoundTests : IDisposable
     public void Volumes_are_clamped_stored_and_heard(float wanted, float stored, float sound, float music)
     {
         var settings = AudioSettings.Instance!;
-        (settings.SoundVolume01, settings.MusicVolume01) = (wanted, wanted);
+        settings.SoundVolume01 = wanted;
+        settings.MusicVolume01 = wanted;
         Assert.Equal((stored, stored), (PlayerPrefsExtend.GetFloat("VolumeSoundFloat"), PlayerPrefsExtend.GetFloat("VolumeMusicFloat")));
         Assert.Equal((sound, music), (mixer.Effects.Decibels, mixer.Music.Decibels));
     }
@@ -43,7 +44,8 @@ public sealed class SoundTests : IDisposable
     public void The_next_game_is_as_loud_as_the_player_left_it()
     {
         Assert.Equal((0, -10), (mixer.Effects.Decibels, mixer.Music.Decibels));
-        (AudioSettings.Instance!.SoundVolume01, AudioSettings.Instance.MusicVolume01) = (0.5f, 0);
+        AudioSettings.Instance!.SoundVolume01 = 0.5f;
+        AudioSettings.Instance.MusicVolume01 = 0;
         World.Begin(seed: 1);
         SoundKeepers.Place();
         var next = World.System<SoundSystem>().Mixer;
@@ -54,7 +56,7 @@ public sealed class SoundTests : IDisposable
     public void A_slider_shows_what_is_stored_and_sets_what_it_shows()
     {
         AudioSettings.Instance!.MusicVolume01 = 0.4f;
-        var slider = new SceneObject("slider").Add<Slider>(slider => slider.Most = 10);
+        var slider = new SceneObject("slider").Add<Slider>(slider => slider.Max = 10);
         var handle = slider.Object.Add<Picture>();
         slider.Object.Add<MusicVolumeSettings>(volume =>
         {
@@ -109,8 +111,9 @@ public sealed class SoundTests : IDisposable
     public void Shared_sources_play_one_sound_a_frame_and_none_twice()
     {
         Pass(1);
-        var (coins, paper) = (Catalogue.Find<SoundClip>("Audio/coins"), Catalogue.Find<SoundClip>("Audio/paper"));
-        var sources = AudioManager.instance!.Object.GetAllBelow<SoundSource>();
+        var coins = Catalogue.Find<SoundClip>("Audio/coins");
+        var paper = Catalogue.Find<SoundClip>("Audio/paper");
+        var sources = AudioManager.instance!.Object.GetAllInChildren<SoundSource>();
         foreach (var clip in new[] { coins, coins, paper, coins }) AudioManager.AudioPlayOneShot(new() { audioClip = clip });
         World.Advance(0.01f);
         Assert.Equal([coins], sources.Where(source => source.IsPlaying).Select(source => source.Clip));
@@ -128,7 +131,7 @@ public sealed class SoundTests : IDisposable
     {
         Pass(1);
         var button = new SceneObject("button").Add<Button>();
-        var sources = AudioManager.instance!.Object.GetAllBelow<SoundSource>();
+        var sources = AudioManager.instance!.Object.GetAllInChildren<SoundSource>();
         button.Press();
         World.Advance(0.01f);
         Assert.Equal("button", sources.Single(source => source.IsPlaying).Clip!.Name);

@@ -24,14 +24,15 @@ public sealed class TriggerTests
         World.Begin(1);
         new SceneObject("Players").Add<PlayerManager>();
         hero = new SceneObject("Hero");
-        hero.Add<Collider>(body => (body.IsVolume, body.Form) = (true, Form.Capsule(0.4f, 1.8f)));
+        hero.Add<Collider>(body => { body.IsVolume = true; body.Form = ColliderShape.Capsule(0.4f, 1.8f); });
         hero.Add<Player>();
     }
 
     [Fact]
     public void Only_one_thing_is_used_at_a_time_and_closing_its_window_ends_the_use()
     {
-        var (box, stove) = (Thing(1), Thing(2));
+        var box = Thing(1);
+        var stove = Thing(2);
         Pass();
         Assert.True(box.Use());
         Assert.True(box.isInUse && box.window!.isVisible);

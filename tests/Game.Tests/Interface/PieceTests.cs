@@ -34,7 +34,7 @@ public class PieceTests
     public void A_list_is_as_high_as_its_rows_and_makes_way_on_a_wide_screen(int screenWidth, float scale, float width)
     {
         InterfaceSystem.Current.Resize(screenWidth, 1080);
-        var grid = new SceneObject("Canvas").Add<Canvas>().Put<Grid>("List", grid => (grid.CellSize, grid.Spacing) = (new(50, 40), new(0, 10)));
+        var grid = new SceneObject("Canvas").Add<Canvas>().Put<Grid>("List", grid => { grid.CellSize = new(50, 40); grid.Spacing = new(0, 10); });
         grid.Area.Width = 200;
         for (int i = 0; i < 5; i++) grid.Put<Picture>("Cell");
         grid.Object.Add<UIElementScale>();

@@ -22,7 +22,8 @@ public sealed class WindowTests
         var hero = new SceneObject("Hero");
         var legs = hero.Add<Legs>();
         hero.Add<Player>();
-        var (first, second) = (Window("First", -300), Window("Second", 300));
+        var first = Window("First", -300);
+        var second = Window("Second", 300);
         int pressed = 0;
         first.Object.Child("Button")!.Need<Button>().Clicked += () => pressed++;
         World.Advance(0.02f);
@@ -83,8 +84,8 @@ public sealed class WindowTests
     public void A_window_shows_one_page_at_a_time()
     {
         var window = Window("Book", 0);
-        var (first, second) = (window.Object.Put<UIWindowPage>("First"),
-            window.Object.Put<UIWindowPage>("Second", page => page.isDefaultPage = false));
+        var first = window.Object.Put<UIWindowPage>("First");
+        var second = window.Object.Put<UIWindowPage>("Second", page => page.isDefaultPage = false);
         World.Advance(0.02f);
         window.Show();
         Assert.True(first.isVisible && !second.isVisible);
@@ -104,7 +105,11 @@ public sealed class WindowTests
         panel.Area.Place(new(0.5f), x, 0, 400, 300);
         panel.Put<Button>("Button", button => button.Text = name).Area.Fill();
         return panel.Object.Add<UIWindow>(window =>
-            (window.resetPositionOnStart, window.blockUIInput, window.blockPlayerInput) = (false, true, true));
+        {
+            window.resetPositionOnStart = false;
+            window.blockUIInput = true;
+            window.blockPlayerInput = true;
+        });
     }
 
     private static void Click(string name)

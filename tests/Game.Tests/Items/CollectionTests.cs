@@ -82,7 +82,7 @@ public sealed class CollectionTests
     [Fact]
     public void Weight_and_size_set_limits()
     {
-        var rack = Collection(6, made => (made.restrictByWeight, made.restrictMaxWeight, made.colsCount) = (true, 7, 3));
+        var rack = Collection(6, made => { made.restrictByWeight = true; made.restrictMaxWeight = 7; made.colsCount = 3; });
         Assert.Equal(3u, rack.CanAddItemCount(Piece(Wood)));
         Assert.True(rack.SetItem(0, Piece(Chest)));
         Assert.False(rack.CanSetItem(1, Piece(Axe)));  // the chest reaches there
@@ -96,7 +96,8 @@ public sealed class CollectionTests
     [Fact]
     public void Slots_swap_merge_and_split_between_collections()
     {
-        var (bag, box) = (Collection(2), Collection(2));
+        var bag = Collection(2);
+        var box = Collection(2);
         bag.SetItem(0, Piece(Wood, 6));
         box.SetItem(0, Piece(Wood, 3));
         box.SetItem(1, Piece(Axe));

@@ -40,8 +40,8 @@ public sealed class EatingTests : IDisposable
     {
         var speed = stats.statSpeedAccelerator;
         var tonic = ItemManager.database.items.First(item => item.HasStat(speed) && item is ConsumableInventoryItem);
-        var (strength, seconds) = (tonic.stats.First(own => own.stat == speed).floatValue,
-            (int)tonic.stats.First(own => own.stat == stats.statSpeedAcceleratorDuration).floatValue);
+        float strength = tonic.stats.First(own => own.stat == speed).floatValue;
+        int seconds = (int)tonic.stats.First(own => own.stat == stats.statSpeedAcceleratorDuration).floatValue;
         var held = hero.Give((ItemName)tonic.ID, 2);
         Assert.Equal(1, held.Use());
         Assert.Equal(strength, hero[speed]);
@@ -65,7 +65,8 @@ public sealed class EatingTests : IDisposable
         var doses =
             ItemManager.database.items.Where(item => item is ConsumableInventoryItem && item.HasStat(stats.statMeleeWeaponDamageAmplification))
             .OrderBy(Strength).ToArray();
-        var (weak, strong) = (hero.Give((ItemName)doses[0].ID), hero.Give((ItemName)doses[^1].ID));
+        var weak = hero.Give((ItemName)doses[0].ID);
+        var strong = hero.Give((ItemName)doses[^1].ID);
         Assert.True(Strength(strong) > Strength(weak));
         weak.Use();
         hero.Pass(2);
@@ -94,8 +95,11 @@ public sealed class EatingTests : IDisposable
     {
         var thirst = new SceneObject("Thirst", hero.Hero).Add<AreaStatAffector>(area =>
         {
-            (area.stat, area.changeOnEnter, area.changeOnExit) = (stats.statWater, false, false);
-            (area.onStayChangeInterval, area.onStayChangeAmount) = (10, -1);
+            area.stat = stats.statWater;
+            area.changeOnEnter = false;
+            area.changeOnExit = false;
+            area.onStayChangeInterval = 10;
+            area.onStayChangeAmount = -1;
         });
         World.Advance(0.1f);
         hero.Learn(stats.survivalPerk_HungerFrequencyReduction, 20);
@@ -111,7 +115,7 @@ public sealed class EatingTests : IDisposable
     {
         hero.Game.SaveWater(50);
         var mist = new SceneObject("Mist") { Position = new(5, 0, 0) };
-        mist.Add<Collider>(space => (space.IsVolume, space.Form) = (true, Form.Sphere(2)));
+        mist.Add<Collider>(space => { space.IsVolume = true; space.Form = ColliderShape.Sphere(2); });
         mist.Add<AreaStatAffector>(area => area.stat = stats.statWater);
         hero.Pass(0.5f);
         hero.Hero.Position = new(5, 0, 0);

@@ -24,13 +24,16 @@ public sealed class LootDrawTests : IDisposable
         Assert.Equal(10u, Grouped(1, Entry(Food_WaterBottle, 50)).GetLoot()[0].currentStackSize);
 
         var worn = Entry(Clothes_ReinforcedJeans);
-        (worn.DurabilityPercentageMin, worn.DurabilityPercentageMax) = (0, 0);
+        worn.DurabilityPercentageMin = 0;
+        worn.DurabilityPercentageMax = 0;
         Assert.Equal(0.01f, Grouped(1, worn).GetLoot()[0].DurabilityPercentage, 0.006f);
 
         var gun = Entry(Weapons_AssaultRifle);
-        (gun.CountOfModsMin, gun.CountOfModsMax) = (1, 2);
+        gun.CountOfModsMin = 1;
+        gun.CountOfModsMax = 2;
         Assert.Single(Grouped(1, gun).GetLoot()[0].InstalledWeaponModifications!);
-        (gun.CountOfModsMin, gun.CountOfModsMax) = (30, 30);
+        gun.CountOfModsMin = 30;
+        gun.CountOfModsMax = 30;
         Assert.Equal(gun.DatabaseItem.WeaponModifications.DistinctBy(mod => mod.ModificationSlot).Count(),
             Grouped(1, gun).GetLoot()[0].InstalledWeaponModifications!.Count);
     }

@@ -7,7 +7,9 @@ public sealed class ManagerTests
     [Fact]
     public void Things_go_to_the_bag_with_the_highest_priority_that_holds_them()
     {
-        var (first, second, better) = (Bag(1, 5), Bag(2, 5), Bag(1, 7));
+        var first = Bag(1, 5);
+        var second = Bag(2, 5);
+        var better = Bag(1, 7);
         InventoryManager.AddItem(SmallDatabase.Piece(SmallDatabase.Axe));
         InventoryManager.AddItem(SmallDatabase.Piece(SmallDatabase.Axe));
         InventoryManager.AddItem(SmallDatabase.Piece(SmallDatabase.Wood, 20));
@@ -35,7 +37,8 @@ public sealed class ManagerTests
     [Fact]
     public void The_bank_is_emptied_first_and_only_when_asked()
     {
-        var (bag, bank) = (Bag(2, 5), SmallDatabase.Collection(1));
+        var bag = Bag(2, 5);
+        var bank = SmallDatabase.Collection(1);
         InventoryManager.AddBankCollection(bank);
         bag.AddItem(SmallDatabase.Piece(SmallDatabase.Wood, 10));
         bank.AddItem(SmallDatabase.Piece(SmallDatabase.Wood, 4));

@@ -17,7 +17,9 @@ public sealed class SavedItemsTests : IDisposable
         hero.Give(Clothes_MinersJacket).Use();
         InventoryManager.SetCurrentSkillbarItem(hero.Give(Heal_Bandages, 4));
         var gun = hero.Give(Weapons_HuntingRifle);
-        (gun.durability, gun.repair, gun.InstalledWeaponModifications) = (17, 10, [WeaponModification.Optics, WeaponModification.Silencer]);
+        gun.durability = 17;
+        gun.repair = 10;
+        gun.InstalledWeaponModifications = [WeaponModification.Optics, WeaponModification.Silencer];
         for (int i = 0; i < 17; i++) hero.Give(Weapons_Cudgel);
         var armour = ItemManager.database.Stat("Armor");
         float worn = hero[armour];
@@ -117,7 +119,7 @@ public sealed class SavedItemsTests : IDisposable
         static PlayerPrefsCollectionSaverLoader Shelf()
         {
             var thing = new SceneObject("Shelf");
-            thing.Add<ItemCollectionBase>(slots => (slots.collectionName, slots.initialCollectionSize) = ("Top Shelf", 5));
+            thing.Add<ItemCollectionBase>(slots => { slots.collectionName = "Top Shelf"; slots.initialCollectionSize = 5; });
             return thing.Add<PlayerPrefsCollectionSaverLoader>();
         }
     }

@@ -18,8 +18,8 @@ internal static class SmallDatabase
             statDefinitions = [Durability, Coins, CapShop, CreditShop, Prices, Health],
             items =
             [
-                Item(Wood, "Wood", resources, item => (item.maxStackSize, item.weight) = (10, 2)),
-                Item(Beans, "Beans", food, item => (item.maxStackSize, item.stats) = (10, [new(Coins, "3"), new(CapShop, "1")])),
+                Item(Wood, "Wood", resources, item => { item.maxStackSize = 10; item.weight = 2; }),
+                Item(Beans, "Beans", food, item => { item.maxStackSize = 10; item.stats = [new(Coins, "3"), new(CapShop, "1")]; }),
                 Item(Axe, "Axe", weapons, item =>
                 {
                     item.stats = [new(Coins, "10"), new(CapShop, "1"), new(CreditShop, "1"), new(Durability, "100")];
@@ -29,7 +29,7 @@ internal static class SmallDatabase
                         new() { WeaponMod = WeaponModification.Barrel, ModificationSlot = WeaponModificationSlot.Barrel, Durability = 30 },
                     ];
                 }),
-                Item(Chest, "Chest", furniture, item => (item.layoutSizeCols, item.layoutSizeRows) = (2, 2)),
+                Item(Chest, "Chest", furniture, item => { item.layoutSizeCols = 2; item.layoutSizeRows = 2; }),
             ],
         };
     }
@@ -59,7 +59,9 @@ internal static class SmallDatabase
             var made = new SceneObject(name);
             made.Add<InventoryItemBase>(item =>
             {
-                (item.ID, item.name, item.category) = (id, name, category);
+                item.ID = id;
+                item.name = name;
+                item.category = category;
                 setup(item);
             });
             return made;

@@ -72,7 +72,7 @@ public sealed class Survivor : IDisposable
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("Belongings").Add<Belongings>();
         Hero = new SceneObject("Hero");
-        Hero.Add<Collider>(body => (body.IsVolume, body.Form) = (true, Form.Capsule(0.4f, 1.8f)));
+        Hero.Add<Collider>(body => { body.IsVolume = true; body.Form = ColliderShape.Capsule(0.4f, 1.8f); });
         Hero.Add<Body>();
         Hero.Add<InventoryPlayer>();
         Hero.Add<Player>();

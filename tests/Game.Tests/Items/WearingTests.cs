@@ -11,7 +11,8 @@ public sealed class WearingTests : IDisposable
     public void Worn_things_count_and_change_places_even_when_the_bag_is_full()
     {
         float bare = hero[stats.statDamage];
-        var (machete, pistol) = (hero.Give(ItemName.Weapons_Machete), hero.Give(ItemName.Weapons_SmugglingPistol));
+        var machete = hero.Give(ItemName.Weapons_Machete);
+        var pistol = hero.Give(ItemName.Weapons_SmugglingPistol);
         Assert.Equal(1, machete.Use());
         float armed = hero[stats.statDamage];
         Assert.True(armed > bare);
@@ -36,7 +37,8 @@ public sealed class WearingTests : IDisposable
     [Fact]
     public void A_bag_stays_on_while_something_lies_in_its_slots()
     {
-        var (small, large) = (hero.Give(ItemName.Clothes_RegularBackpack), hero.Give(ItemName.Clothes_MilitaryBackpack));
+        var small = hero.Give(ItemName.Clothes_RegularBackpack);
+        var large = hero.Give(ItemName.Clothes_MilitaryBackpack);
         Assert.Equal(1, small.Use());
         Assert.Equal(15u, hero.Bag.collectionSize);
         while (hero.Bag.GetEmptySlotsCount() > 0) hero.Give(ItemName.Weapons_BoneHammer);

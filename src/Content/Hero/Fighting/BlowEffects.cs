@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// Gives the hero's attacks their weight: the trail of an edge, the line of a bullet, sparks, a catch in the swing and a jolt of the view.
@@ -28,7 +28,9 @@ internal sealed class BlowEffects : Component
         float seconds = GameTime.Delta;
         if (seconds <= 0) return;
         float change = stopped > 0 ? -MathF.Min(stopped, seconds) : MathF.Min(owed, seconds / 2);
-        (stopped, owed, hero.animator.Speed) = (stopped - seconds, owed - change, 1 + change / seconds);
+        stopped = stopped - seconds;
+        owed = owed - change;
+        hero.animator.Speed = 1 + change / seconds;
     }
 
     protected override void LateFrame()
@@ -45,22 +47,26 @@ internal sealed class BlowEffects : Component
             {
                 float share = i / (float)steps;
                 var along = Vector3.Normalize(Vector3.Lerp(last, tip, share)) * float.Lerp(last.Length(), tip.Length(), share);
-                Air.Emit(weapon.Impact.Trail, Breast + along);
-                Air.Emit(weapon.Impact.Trail, Breast + along * 0.93f);
+                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along);
+                ParticleQueue.Emit(weapon.Impact.Trail, Breast + along * 0.93f);
             }
         lastTip = tip;
     }
 
     // Events of his clips.
-    private void BeginTrail() => (isTrailing, lastTip) = (true, null);
+    private void BeginTrail()
+    {
+        isTrailing = true;
+        lastTip = null;
+    }
     private void EndTrail() => isTrailing = false;
 
     private void Landed(BaseCharacterController target, int taken, InventoryItemBase? item, bool isSneak)
     {
         var impact = Weapon?.Impact ?? Impact.Fists;
         float weight = isSneak || target.IsDead ? 1.7f : 1;
-        var way = Turn.Way(Position, target.Position);
-        Air.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)(7 * weight * weight), way * 1.5f);
+        var way = Euler.Direction(Position, target.Position);
+        ParticleQueue.Emit(impact.Sparks, MiddleOf(target) - way * 0.25f, (int)(7 * weight * weight), way * 1.5f);
         if (impact.Tracers > 0) return;
         stopped = impact.Stop * weight;
         CameraController.Instance?.DoShake(impact.Shake * weight);
@@ -76,19 +82,19 @@ internal sealed class BlowEffects : Component
         {
             var (up, aside) = MathF.SinCos(line * 2.4f);
             var to = line == 0 ? end : end + (Object.Right * aside + Vector3.UnitY * up * 0.5f) * Buckshot;
-            var way = Turn.Way(muzzle, to);
-            float length = Space.Ray(muzzle, way, Vector3.Distance(muzzle, to), out var wall) ? wall.Distance : Vector3.Distance(muzzle, to);
-            for (float at = 0.3f; at < length - 0.3f; at += TracerStep) Air.Emit(gun.Impact.Trail, muzzle + way * at, 1, way * 4);
+            var way = Euler.Direction(muzzle, to);
+            float length = PhysicsQuery.Ray(muzzle, way, Vector3.Distance(muzzle, to), out var wall) ? wall.Distance : Vector3.Distance(muzzle, to);
+            for (float at = 0.3f; at < length - 0.3f; at += TracerStep) ParticleQueue.Emit(gun.Impact.Trail, muzzle + way * at, 1, way * 4);
         }
     }
 
     private static Vector3 TipOf(WeaponController weapon)
     {
-        weapon.Object.GetAbove<Mount>()?.Settle();
+        weapon.Object.GetInParent<BoneAttachment>()?.Settle();
         return weapon.Tip!.Position;
     }
 
     private static Vector3 MiddleOf(BaseCharacterController target) =>
-        target.Object.GetBelow<Creature>() is { } body
+        target.Object.GetInChildren<Creature>() is { } body
             ? Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.5f) : target.Position + Vector3.UnitY;
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>The fighter's share of the hero's state machine: attacks, flinching, and the ways up from the ground.</summary>
 internal static class FightStates
@@ -63,7 +63,7 @@ internal static class FightStates
         Triggers = ["StandUp", "Reanimate", .. Attacks.Select(attack => attack.Trigger).Distinct()],
 
         // A flinch never takes a swing out of his hands.
-        Over = new()
+        UpperLayer = new()
         {
             States = [new("Unhurt", null), new("Flinch", Actions.Hit)],
             Transitions =

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>What makes a fighter of the hero, beyond the rules.</summary>
 internal static class Fighter

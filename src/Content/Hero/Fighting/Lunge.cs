@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>A blow counts from further away than an arm is long, so the hero's body goes the rest of the way. He himself stays where he is.</summary>
 internal sealed class Lunge : Component

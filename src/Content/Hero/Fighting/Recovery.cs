@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// Lets the hero walk out of the rest of an attack that has landed, such as the loading of a slow gun.
@@ -37,7 +37,8 @@ internal sealed class Recovery : Component
         if (hero.animator.StateTag != AttackTag) return SecondsLeft > Patience;
         double whole = 1 / hero.currentAttackSpeed, passed = hero.animator.Progress * whole, sinceLanding = GameTime.Now - landed;
         if (sinceLanding < FollowThrough || sinceLanding > passed) return false;
-        (weapon, ready) = (hero.currentInventoryWeapon, GameTime.Now + whole - passed);
+        weapon = hero.currentInventoryWeapon;
+        ready = GameTime.Now + whole - passed;
         return true;
     }
 

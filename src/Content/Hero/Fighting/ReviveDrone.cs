@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>Four rotors and a syringe.</summary>
 internal static class ReviveDrone
@@ -25,7 +25,7 @@ internal static class ReviveDrone
     public static SceneObject Make()
     {
         var drone = Body(null);
-        drone.Add<DroneController>(flight => (flight.offset, flight.offsetOut, flight.effect) = (hover, away, drone.Child("Ray")));
+        drone.Add<DroneController>(flight => { flight.offset = hover; flight.offsetOut = away; flight.effect = drone.Child("Ray"); });
         return drone;
     }
 
@@ -44,9 +44,13 @@ internal static class ReviveDrone
         drone.Add<Prop>(prop => prop.Model = model);
         var ray = new SceneObject("Ray", drone) { LocalPosition = new(0, -0.4f, 0) };
         ray.SetActive(false);
-        ray.Add<Lamp>(lamp => (lamp.Light, lamp.Reach) = (Slime * 4, 5));
-        ray.Add<Emitter>(drops => (drops.Kind, drops.Rate, drops.Push) =
-            (new(Neon, Slime, 0.05f, 0.1f, 0.5f) { Soft = 0.5f, Spread = 0.6f, Streak = 0.04f, Glows = true }, 70, new(0, -4, 0)));
+        ray.Add<PointLight>(lamp => { lamp.Light = Slime * 4; lamp.Reach = 5; });
+        ray.Add<ParticleEmitter>(drops =>
+        {
+            drops.Kind = new(Neon, Slime, 0.05f, 0.1f, 0.5f) { Soft = 0.5f, Spread = 0.6f, Streak = 0.04f, Glows = true };
+            drops.Rate = 70;
+            drops.Push = new(0, -4, 0);
+        });
         return drone;
     }
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>
 /// A fighter's pose, told by where his hands are and where the weapon points; shoulders, elbows and knees follow.
@@ -32,13 +32,20 @@ public readonly record struct Stance(Vector3 Right, float Pitch, float Tilt = 0,
 
     public void Fill(Pose pose)
     {
-        (pose[Bone.Hips], pose[Bone.Chest]) = ((Lean * 0.3f, 0, -10 - Twist * 0.3f), (Lean * 0.7f, 0, 10 - Twist * 0.7f));
-        (pose[Bone.Neck], pose[Bone.Head], pose.Lift) = (0, (-Lean * 0.6f, 0, Twist * 0.85f), 0);
-        (pose[Bone.LegL], pose[Bone.KneeL], pose[Bone.FootL]) = ((16 + 30 * Lunge + Lean * 0.3f, 7), 16 + 32 * Lunge, 2);
-        (pose[Bone.LegR], pose[Bone.KneeR], pose[Bone.FootR]) = ((-4 - 20 * Lunge + Lean * 0.3f, 9, 18), 16 + 6 * Lunge, 20 + 16 * Lunge);
+        pose[Bone.Hips] = (Lean * 0.3f, 0, -10 - Twist * 0.3f);
+        pose[Bone.Chest] = (Lean * 0.7f, 0, 10 - Twist * 0.7f);
+        pose[Bone.Neck] = 0;
+        pose[Bone.Head] = (-Lean * 0.6f, 0, Twist * 0.85f);
+        pose.Lift = 0;
+        pose[Bone.LegL] = (16 + 30 * Lunge + Lean * 0.3f, 7);
+        pose[Bone.KneeL] = 16 + 32 * Lunge;
+        pose[Bone.FootL] = 2;
+        pose[Bone.LegR] = (-4 - 20 * Lunge + Lean * 0.3f, 9, 18);
+        pose[Bone.KneeR] = 16 + 6 * Lunge;
+        pose[Bone.FootR] = 20 + 16 * Lunge;
 
         Matrix4x4.Invert(About(Bone.Chest, pose) * About(Bone.Hips, pose), out var toChest);
-        var weapon = Matrix4x4.CreateRotationX(Pitch * Turn.Degree) * Matrix4x4.CreateRotationZ(-Tilt * Turn.Degree);
+        var weapon = Matrix4x4.CreateRotationX(Pitch * Euler.Degree) * Matrix4x4.CreateRotationZ(-Tilt * Euler.Degree);
         var hand = Matrix4x4.CreateRotationX(-MathF.PI / 2) * weapon;
         var wrist = Vector3.TransformNormal(wristFromGrip, hand);
         Reach(pose, Bone.ArmR, Vector3.Transform(Right + wrist, toChest));
@@ -56,23 +63,29 @@ public readonly record struct Stance(Vector3 Right, float Pitch, float Tilt = 0,
         var way = wrist - joints[(int)arm];
         float outward = arm.IsRight() ? way.X : -way.X, ahead = MathF.Max(way.Z, 0.06f), level = MathF.Sqrt(outward * outward + ahead * ahead);
         float span = Math.Clamp(MathF.Sqrt(level * level + way.Y * way.Y), 0.16f, UpperArm + Forearm - 0.002f);
-        pose[arm] = (MathF.Atan2(level, -way.Y) / Turn.Degree - Corner(UpperArm, span, Forearm), 0, MathF.Atan2(outward, ahead) / Turn.Degree);
+        pose[arm] = (MathF.Atan2(level, -way.Y) / Euler.Degree - Corner(UpperArm, span, Forearm), 0, MathF.Atan2(outward, ahead) / Euler.Degree);
         pose[arm + 1] = 180 - Corner(UpperArm, Forearm, span);
 
         static float Corner(float one, float other, float opposite) =>
-            MathF.Acos((one * one + other * other - opposite * opposite) / (2 * one * other)) / Turn.Degree;
+            MathF.Acos((one * one + other * other - opposite * opposite) / (2 * one * other)) / Euler.Degree;
     }
 
     /// <summary>The wrist makes up for what the arm has done to the weapon.</summary>
     private static void Hold(Pose pose, Matrix4x4 hand)
     {
         var arm = pose[Bone.ElbowR].Matrix(Bone.ElbowR) * pose[Bone.ArmR].Matrix(Bone.ArmR);
-        var angles = Turn.Angles(Quaternion.CreateFromRotationMatrix(hand * Matrix4x4.Transpose(arm)));
-        var (pitch, yaw, roll) = (Turn.Between(0, angles.X), Turn.Between(0, angles.Y), Turn.Between(0, angles.Z));
+        var angles = Euler.Angles(Quaternion.CreateFromRotationMatrix(hand * Matrix4x4.Transpose(arm)));
+        float pitch = Euler.Between(0, angles.X);
+        float yaw = Euler.Between(0, angles.Y);
+        float roll = Euler.Between(0, angles.Z);
 
         // Two sets of angles mean the same turn. The one nearer to rest fades into other clips without a twirl.
         if (MathF.Abs(yaw) + MathF.Abs(roll) > 180)
-            (pitch, yaw, roll) = (Turn.Between(0, 180 - pitch), Turn.Between(0, yaw + 180), Turn.Between(0, roll + 180));
+        {
+            pitch = Euler.Between(0, 180 - pitch);
+            yaw = Euler.Between(0, yaw + 180);
+            roll = Euler.Between(0, roll + 180);
+        }
         pose[Bone.HandR] = (-pitch, roll, yaw);
     }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>How one family of weapons is fought with. Each attack takes a second; the weapon's attack speed hurries or slows it.</summary>
 /// <param name="When">Which weapons it is for, as a condition of the state machine.</param>

@@ -1,6 +1,6 @@
-using static Tavrel.Content.Hero.Fighting.Style;
+using static Tavrel.Content.Hero.Style;
 
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>Every way in which the hero fights. The first that fits his weapon counts; fists fit all.</summary>
 public static class Styles
@@ -69,7 +69,7 @@ public static class Styles
     /// <param name="tilt">0 chops from above, 90 sweeps from his right, -90 from his left.</param>
     private static Clip Swing(float lands, Stance guard, float tilt)
     {
-        var (aside, above) = MathF.SinCos(tilt * Turn.Degree);
+        var (aside, above) = MathF.SinCos(tilt * Euler.Degree);
         return Blow(lands, guard, At(arm: 22, pitch: -62, twist: 14 + 44 * aside, lean: -8 * above, lunge: 0.1f),
             At(arm: 92, pitch: 76, twist: -14 - 8 * aside, lean: 12 + 12 * above, lunge: 0.9f),
             At(arm: 130, pitch: 122 + 24 * MathF.Abs(aside), twist: -14 - 34 * aside, lean: 16 + 16 * above, lunge: 1));
@@ -77,7 +77,7 @@ public static class Styles
         // The hand runs on a circle in the plane of the swing.
         Stance At(float arm, float pitch, float twist, float lean, float lunge)
         {
-            var (ahead, up) = MathF.SinCos(arm * Turn.Degree);
+            var (ahead, up) = MathF.SinCos(arm * Euler.Degree);
             float reach = guard.BothHands ? 0.5f : 0.58f;
             var hand = new Vector3(guard.BothHands ? 0.04f : 0.14f, 1.28f, lean * 0.006f) + new Vector3(up * aside, up * above, ahead) * reach;
             return guard with { Right = hand, Pitch = pitch, Tilt = tilt, Twist = twist, Lean = lean, Lunge = lunge };

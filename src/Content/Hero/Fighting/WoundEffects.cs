@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Fighting;
+namespace Tavrel.Content.Hero;
 
 /// <summary>Shows how the hero fares: he flushes red at a wound, drips when he is nearly done for, and broken gear flies apart.</summary>
 internal sealed class WoundEffects : Component
@@ -8,8 +8,8 @@ internal sealed class WoundEffects : Component
     private const float Heartbeat = 0.85f, FlushSeconds = 0.35f;
 
     private static readonly Vector3 flushed = new(2.2f, 0.3f, 0.25f);
-    private static readonly Puff drop = Puff.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
-    private static readonly Puff shard = Puff.Splinter with { From = Paints.Steel, SizeFrom = 0.07f, Life = 1.3f };
+    private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
+    private static readonly ParticleStyle shard = ParticleStyle.Splinter with { From = Paints.Steel, SizeFrom = 0.07f, Life = 1.3f };
 
     private PlayerMainCharacterController hero = null!;
     private Creature body = null!;
@@ -17,7 +17,8 @@ internal sealed class WoundEffects : Component
 
     protected override void Started()
     {
-        (hero, body) = (Object.Need<PlayerMainCharacterController>(), Object.Need<Creature>());
+        hero = Object.Need<PlayerMainCharacterController>();
+        body = Object.Need<Creature>();
         hero.OnWounded += Wounded;
         hero.OnGearBroken += Broken;
         Every(Heartbeat, Bleed);
@@ -34,10 +35,10 @@ internal sealed class WoundEffects : Component
     {
         flush = 1;
         if (hero.Health < 1) Play("hero-death");
-        if (kind == DamageType.ToxicGas) Air.Emit(Puff.Poison, body.Joint(Bone.Head), 2);
+        if (kind == DamageType.ToxicGas) ParticleQueue.Emit(ParticleStyle.Poison, body.Joint(Bone.Head), 2);
         if (kind is not (DamageType.Hit or DamageType.Shoot)) return;
-        Air.Emit(Puff.Blood, body.Joint(Bone.Neck), Math.Min(5 + damage, 24));
-        Air.Emit(hero.Health < 1 ? Puff.Stain : drop, Position, 2);
+        ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(5 + damage, 24));
+        ParticleQueue.Emit(hero.Health < 1 ? ParticleStyle.Stain : drop, Position, 2);
         CameraController.Instance?.DoShake(MathF.Min(0.14f + damage * 0.012f, 0.5f));
     }
 
@@ -45,14 +46,14 @@ internal sealed class WoundEffects : Component
     {
         if (hero.IsDead || !PlayerMainCharacterController.IsInPlace || GameManager.Instance is not { } game
             || game.HP > game.GetMaxHP() * Critical) return;
-        Air.Emit(drop, Position);
-        Air.Emit(Puff.Blood, body.Joint(Bone.Chest), 2);
+        ParticleQueue.Emit(drop, Position);
+        ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Chest), 2);
         Play("heartbeat");
     }
 
     private void Broken(InventoryItemBase item)
     {
-        Air.Emit(shard, body.Joint(item.weaponType == WeaponType.None ? Bone.Chest : Bone.HandR), 14);
+        ParticleQueue.Emit(shard, body.Joint(item.weaponType == WeaponType.None ? Bone.Chest : Bone.HandR), 14);
         Play("item-breaks");
         Status.Instance?.AddMessage(Translations.Fill(Translations.Find("Fight/Broken") ?? "", ("item", item.nameLocalize)));
     }

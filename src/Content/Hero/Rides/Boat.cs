@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Rides;
+namespace Tavrel.Content.Hero;
 
 /// <summary>A rowing boat with an outboard motor.</summary>
 internal static class Boat
@@ -8,14 +8,16 @@ internal static class Boat
     public static SceneObject Build()
     {
         var root = new SceneObject("Boat");
-        var hull = new SceneObject("Hull", root) { LocalPosition = new(0, Land.WaterLevel - 0.03f, 0) };
+        var hull = new SceneObject("Hull", root) { LocalPosition = new(0, Terrain.WaterLevel - 0.03f, 0) };
         hull.Add<Prop>(prop => prop.Model = afloat);
         var motor = new SceneObject("Motor", hull) { LocalPosition = new(-0.12f, 0, -1.6f) };
         motor.Add<Prop>(prop => prop.Model = outboard);
-        var wake = new SceneObject("Wake", root) { LocalPosition = new(0, Land.WaterLevel + 0.03f, -1.3f) }.Add<Emitter>(foam =>
+        var wake = new SceneObject("Wake", root) { LocalPosition = new(0, Terrain.WaterLevel + 0.03f, -1.3f) }.Add<ParticleEmitter>(foam =>
         {
-            foam.Kind = Puff.Splash with { SizeFrom = 0.22f, SizeTo = 0.05f, Life = 1.6f, Alpha = 0.7f, Soft = 0.1f, Flat = 1.6f };
-            (foam.Rate, foam.Room, foam.PlaysAtOnce) = (34, new(1.1f, 0, 0.6f), false);
+            foam.Kind = ParticleStyle.Splash with { SizeFrom = 0.22f, SizeTo = 0.05f, Life = 1.6f, Alpha = 0.7f, Soft = 0.1f, Flat = 1.6f };
+            foam.Rate = 34;
+            foam.SpawnExtent = new(1.1f, 0, 0.6f);
+            foam.PlaysOnStart = false;
         });
         root.Add<VehicleController>(boat =>
         {

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Hero.Rides;
+namespace Tavrel.Content.Hero;
 
 /// <summary>Post office red, with the day's letters still strapped to its rack.</summary>
 internal static class QuadBike
@@ -16,19 +16,20 @@ internal static class QuadBike
         foreach (float z in (ReadOnlySpan<float>)[-Wheelbase, Wheelbase])
             new SceneObject("Axle", root) { LocalPosition = new(0, WheelRadius, z) }.Add<Prop>(prop => prop.Model = axle).Object.Add<Rolling>();
         var dust = new SceneObject("Dust", root) { LocalPosition = new(0, 0.15f, -1) }
-            .Add<Emitter>(trail =>
+            .Add<ParticleEmitter>(trail =>
             {
-                trail.Kind = Puff.Dust;
+                trail.Kind = ParticleStyle.Dust;
                 trail.Rate = 26;
-                trail.Room = new(1.1f, 0, 0.3f);
-                trail.PlaysAtOnce = false;
+                trail.SpawnExtent = new(1.1f, 0, 0.3f);
+                trail.PlaysOnStart = false;
             });
-        var room = root.Add<NavWall>(wall => (wall.Size, wall.Centre, wall.Enabled) = (new(1.4f, 1, 2), new(0, 0.5f, 0), false));
+        var room = root.Add<NavWall>(wall => { wall.Size = new(1.4f, 1, 2); wall.Centre = new(0, 0.5f, 0); wall.Enabled = false; });
         root.Add<VehicleController>(bike =>
         {
             bike.PlayerParentNode = new("Saddle", root) { LocalPosition = new(0, 0.36f, -0.18f) };
             bike.PushingNode = new("Behind", root) { LocalPosition = new(0, 0, -1.75f) };
-            (bike.NavObstacle, bike.UnmountDriveAnimation) = (room, true);
+            bike.NavObstacle = room;
+            bike.UnmountDriveAnimation = true;
             bike.RunsWith(root, dust);
         });
         return root;

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Rides;
+namespace Tavrel.Content.Hero;
 
 /// <summary>What brings the hero to a place, how he rides in it, and where it can come in.</summary>
 internal static class Vehicles
@@ -46,9 +46,9 @@ internal static class Vehicles
         site.WayIn(place, Transport.ATV, from, to, Driven);
 
     /// <summary>While it comes under its own power, it is heard and leaves a trail.</summary>
-    public static void RunsWith(this VehicleController vehicle, SceneObject motor, Emitter trail)
+    public static void RunsWith(this VehicleController vehicle, SceneObject motor, ParticleEmitter trail)
     {
-        var drone = motor.Add<SoundSource>(source => (source.Clip, source.Loop) = (Audio.Clip("engine"), true));
+        var drone = motor.Add<SoundSource>(source => { source.Clip = Audio.Clip("engine"); source.Loop = true; });
         vehicle.OnArriveStarted += () =>
         {
             if (!vehicle.drive) return;

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Skills;
+namespace Tavrel.Content.Hero;
 
 /// <summary>Reads perks.tsv.</summary>
 internal static class PerkTable

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Hero.Skills;
+namespace Tavrel.Content.Hero;
 
 /// <summary>The window of skills: groups and points on the left, the group's cards in the middle, the chosen perk on the right.</summary>
 internal static class SkillsScreen
@@ -51,14 +51,14 @@ internal static class SkillsScreen
     {
         var inset = window.Put<Surface>("Purse", surface => surface.Kind = SurfaceKind.Inset);
         inset.Area.At(Gap.Inside, Top + Height - 252, GroupsWidth, 252);
-        var ring = inset.Put<Drawn>("Ring", drawn => drawn.Draw = (painter, box) => painter.Ring(box.MidX, box.MidY, 46, 8, 1, Palette.Experience));
+        var ring = inset.Put<CustomGraphic>("Ring", drawn => drawn.Draw = (painter, box) => painter.Ring(box.MidX, box.MidY, 46, 8, 1, Palette.Experience));
         ring.Area.Place(Side.Top, 0, -18, 104, 104);
         window.skillPoints = Text(ring, "Points", TextStyle.Figure, Palette.Bone, Side.Center);
         window.skillPoints.Area.Fill();
         Text(inset, "Caption", TextStyle.Strong, Palette.Bone, Side.Center, "Perks/Points").Area.At(0, 128, GroupsWidth, 28);
         Text(inset, "Hint", TextStyle.Caption, Palette.Ash, Side.Center, "Perks/PointsHint").Area.At(0, 154, GroupsWidth, 26);
         inset.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(20, 194, GroupsWidth - 40, 2);
-        inset.Put<Picture>("Coins", coins => (coins.Image, coins.Color) = ("ui-coins", Palette.Energy)).Area.At(20, 211, 24, 24);
+        inset.Put<Picture>("Coins", coins => { coins.Image = "ui-coins"; coins.Color = Palette.Energy; }).Area.At(20, 211, 24, 24);
         Text(inset, "GoldName", TextStyle.Body, Palette.Dust, Side.Left, "Perks/Gold").Area.At(54, 207, 110, 32);
         window.gold = Text(inset, "Gold", TextStyle.Count, Palette.Bone, Side.Right);
         window.gold.Area.At(GroupsWidth - 140, 207, 120, 32);
@@ -78,7 +78,7 @@ internal static class SkillsScreen
         ranks.Area.At(0, 240, DetailsWidth, 256);
         details.stars = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => Rank(ranks.Put<SkillStar>($"Rank {i + 1}"), i))];
 
-        details.resetButton = details.Put<Button>("Unlearn", button => (button.Icon, button.Key, button.PadKey) = ("undo", Key.X, Key.GamepadY));
+        details.resetButton = details.Put<Button>("Unlearn", button => { button.Icon = "undo"; button.Key = Key.X; button.PadKey = Key.GamepadY; });
         details.resetButton.Area.At(0, Height - 116, DetailsWidth, Sizes.Button);
         details.improveButton = details.Put<Button>("Learn", button =>
         {
@@ -87,7 +87,9 @@ internal static class SkillsScreen
             button.Key = Key.R;
             button.PadKey = Key.GamepadX;
         });
-        (details.improveButton.PadKey, details.resetButton.PadKey, details.improveButton.IgnoresSecondClick) = (Key.GamepadX, Key.GamepadY, true);
+        details.improveButton.PadKey = Key.GamepadX;
+        details.resetButton.PadKey = Key.GamepadY;
+        details.improveButton.IgnoresSecondClick = true;
         details.improveButton.Area.At(0, Height - 56, DetailsWidth, 56);
         return details;
     }
@@ -95,7 +97,7 @@ internal static class SkillsScreen
     private static SkillStar Rank(SkillStar line, int index)
     {
         line.Area.At(8, 8 + index * 48, DetailsWidth - 16, 48);
-        line.glow = line.Object.Add<Picture>(glow => (glow.Color, glow.Corner) = (Palette.Amber.Fade(.14f), Corner.Small));
+        line.glow = line.Object.Add<Picture>(glow => { glow.Color = Palette.Amber.Fade(.14f); glow.Corner = Corner.Small; });
         line.star = line.Put<Picture>("Star");
         line.star.Area.Place(Side.Left, 12, 0, 24, 24);
         line.description = Text(line, "Effect", TextStyle.Body, Palette.Bone, Side.Left);
@@ -136,11 +138,21 @@ internal static class SkillsScreen
         popup.cancelButton = popup.Put<Button>("Keep", button => button.Term = "Perks/Keep");
         popup.cancelButton.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
         popup.resetButton = popup.Put<Button>("Confirm", button =>
-            (button.Term, button.Kind, button.Key) = ("Perks/ResetTitle", ButtonKind.Danger, Key.R));
+        {
+            button.Term = "Perks/ResetTitle";
+            button.Kind = ButtonKind.Danger;
+            button.Key = Key.R;
+        });
         popup.resetButton.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
         return popup.Object;
     }
 
     private static Label Text(Component parent, string name, TextStyle style, SKColor color, Vector2 side, string? term = null) =>
-        parent.Put<Label>(name, label => (label.Style, label.Color, label.Alignment, label.Term) = (style, color, side, term));
+        parent.Put<Label>(name, label =>
+        {
+            label.Style = style;
+            label.Color = color;
+            label.Alignment = side;
+            label.Term = term;
+        });
 }

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Beasts;
+namespace Tavrel.Content.Models;
 
 /// <summary>Four metres that look like a log until the log turns round. Two rows of plates and a long jaw show from above.</summary>
 public static class Crocodile

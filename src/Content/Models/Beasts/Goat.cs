@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Beasts;
+namespace Tavrel.Content.Models;
 
 /// <summary>The one creature that minds its own business: cream and brown, with horns, a beard and somebody's bell.</summary>
 public static class Goat

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Beasts;
+namespace Tavrel.Content.Models;
 
 /// <summary>One size too large, with the violet eyes of all that drank from the river. A round back and a pink tail show from above.</summary>
 public static class Rat

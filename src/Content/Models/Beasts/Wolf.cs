@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Beasts;
+namespace Tavrel.Content.Models;
 
 /// <summary>A lean grey hunter: heavy shoulders, dark back, pale throat.</summary>
 public static class Wolf

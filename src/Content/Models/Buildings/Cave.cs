@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Buildings;
+namespace Tavrel.Content.Models;
 
 /// <summary>
 /// Rooms in rock, drawn as a plan of two-metre cells, north at the top: '#' is rock, all else is open ground. Rock beside a room rises into
@@ -27,7 +27,7 @@ public sealed class Cave
                 int dice = row * 7 + column * 13;
                 if (!rises && !near) continue;
                 site.Put((rises ? high : low)[dice % 3], at.X, at.Y, dice * 90, tint: dice % 5 * 0.03f - 0.06f)
-                    .Add<Collider>(rock => (rock.Size, rock.Centre) = (new(Cell, 2.4f, Cell), new(0, 1.2f, 0)));
+                    .Add<Collider>(rock => { rock.Size = new(Cell, 2.4f, Cell); rock.Centre = new(0, 1.2f, 0); });
             }
         float reach = new[] { -x, x + plan.Max(row => row.Length) * Cell, z, plan.Length * Cell - z }.Max();
         site.Floor(reach * 2, (px, pz) => Open((int)MathF.Round((z - pz) / Cell), (int)MathF.Round((px - x) / Cell)));

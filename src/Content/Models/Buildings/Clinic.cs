@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Buildings;
+namespace Tavrel.Content.Models;
 
 /// <summary>A hospital: chequered floor, tiles to the shoulder, paint above, steel on all edges.</summary>
 public static class Clinic

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Models.Buildings;
+namespace Tavrel.Content.Models;
 
 /// <summary>What a house is put together from. All parts are two metres long and run along X, with the room at +Z.</summary>
 public sealed record HouseParts(Model Floor, Model Tiles, Model Wall, Model Window, Model Door, Model Doorway, Model LowWall, Model Sill, Model Post,
@@ -31,7 +31,9 @@ public sealed class House
     /// <param name="x">The north-west corner.</param>
     public House(Site site, HouseParts parts, float x, float z, params string[] plan)
     {
-        (this.site, this.parts, corner) = (site, parts, new(x, z));
+        this.site = site;
+        this.parts = parts;
+        corner = new(x, z);
         for (int row = 0; row < plan.Length; row++)
             for (int column = 0; column < plan[row].Length; column++)
                 Build(plan, row, column, x + column * Cell / 2, z - row * Cell / 2);

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Buildings;
+namespace Tavrel.Content.Models;
 
 /// <summary>Doors, and what is nailed across them. They stand along X; a leaf has its hinge at the origin.</summary>
 public static class Joinery

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Buildings;
+namespace Tavrel.Content.Models;
 
 /// <summary>An upper floor on posts, with a rail round it and stairs that come down to the east.</summary>
 public static class Loft
@@ -16,7 +16,7 @@ public static class Loft
         loft.Add<NavFloor>(floor => floor.Outline = NavFloor.Rectangle(new(2 * Half), new(0, Height, 0)));
         loft.Add<NavFloor>(stairs => stairs.Outline =
             [new(Half, Height, -StairsHalf), new(Half + Run, 0, -StairsHalf), new(Half + Run, 0, StairsHalf), new(Half, Height, StairsHalf)]);
-        loft.Add<Collider>(boards => (boards.Size, boards.Centre) = (new(2 * Half, 0.2f, 2 * Half), new(0, Height - 0.1f, 0)));
+        loft.Add<Collider>(boards => { boards.Size = new(2 * Half, 0.2f, 2 * Half); boards.Centre = new(0, Height - 0.1f, 0); });
         foreach (var corner in NavFloor.Rectangle(new(2 * Half - 0.2f), new(0, 1, 0))) loft.Block(new(0.24f, 2, 0.24f), corner);
         site.Take(x + Half + Run / 2, z, Run / 2);
     }

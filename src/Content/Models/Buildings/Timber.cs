@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Buildings;
+namespace Tavrel.Content.Models;
 
 /// <summary>A wooden house: boards outside, plaster over a painted dado inside.</summary>
 public static class Timber

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Folk;
+namespace Tavrel.Content.Models;
 
 /// <summary>All kinds of people. Each has one large shape or colour that tells them apart from above.</summary>
 public static class Cast

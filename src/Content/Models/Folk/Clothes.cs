@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Folk;
+namespace Tavrel.Content.Models;
 
 /// <summary>What people wear below the neck. Layers around the trunk are shells, so that they fit every figure.</summary>
 public static class Clothes

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Folk;
+namespace Tavrel.Content.Models;
 
 /// <summary>Hats. From above they are most of a person, so each trade has its own shape and colour.</summary>
 public static class Hats

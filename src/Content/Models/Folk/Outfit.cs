@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Folk;
+namespace Tavrel.Content.Models;
 
 /// <summary>The build of a body. 1 is usual, for each measure.</summary>
 public sealed record Figure(float Shoulders = 1, float Belly = 1, float Limbs = 1, float Height = 1);

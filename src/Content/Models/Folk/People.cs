@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Folk;
+namespace Tavrel.Content.Models;
 
 /// <summary>People: 1.85 tall, a head of a quarter of that, big hands and boots, so that they read from above.</summary>
 public static class People

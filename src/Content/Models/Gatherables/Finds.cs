@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Gatherables;
+namespace Tavrel.Content.Models;
 
 /// <summary>Small things that lie about to be picked up.</summary>
 public static class Finds

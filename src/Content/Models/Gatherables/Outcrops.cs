@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Gatherables;
+namespace Tavrel.Content.Models;
 
 /// <summary>Rocks that can be mined: upright, sharp-edged and full of colour, where a plain boulder is round, grey and mossy.</summary>
 public static class Outcrops
@@ -18,7 +18,7 @@ public static class Outcrops
         {
             float turn = i * 90 + kit.Dice(-20, 20), wide = i == 0 ? 0.72f : kit.Dice(0.45f, 0.6f);
             float high = (i == 0 ? 1.2f : kit.Dice(0.45f, 0.85f)) * (1 - stage * (i == 0 ? 0.22f : 0.1f));
-            var outwards = Vector3.Transform(Vector3.UnitZ, Turn.Of(turn)) * (i == 0 ? 0 : 0.36f + stage * 0.06f);
+            var outwards = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * (i == 0 ? 0 : 0.36f + stage * 0.06f);
             using (kit.At(outwards - Vector3.UnitY * 0.06f, new(i == 0 ? 4 : 8 + stage * 9, turn, 0)))
                 Block(kit, wide, high, rock, ore);
         }

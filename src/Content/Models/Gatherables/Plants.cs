@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Gatherables;
+namespace Tavrel.Content.Models;
 
 /// <summary>Plants that are picked, each in two parts: what stays, and the crop, which is larger and brighter than nature would have it.</summary>
 public static class Plants
@@ -86,7 +86,7 @@ public static class Plants
         for (int i = 0; i < count; i++)
         {
             float turn = i * 360f / count + kit.Dice(-15, 15);
-            using (kit.At(Vector3.Transform(new Vector3(0, height + kit.Dice(-0.06f, 0.06f), radius), Turn.Of(turn)), new(0, turn, 0))) fruit(kit);
+            using (kit.At(Vector3.Transform(new Vector3(0, height + kit.Dice(-0.06f, 0.06f), radius), Euler.Of(turn)), new(0, turn, 0))) fruit(kit);
         }
         return kit;
     }

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Gatherables;
+namespace Tavrel.Content.Models;
 
 /// <summary>
 /// Trees that can be felled. Each has a long bare trunk with the forester's white ring, which no other tree has.

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Goods;
+namespace Tavrel.Content.Models;
 
 /// <summary>What makes a house a home. All of it faces +Z and fits a cell of two metres.</summary>
 public static class Furniture

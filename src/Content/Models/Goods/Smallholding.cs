@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Goods;
+namespace Tavrel.Content.Models;
 
 /// <summary>What a postmaster keeps when there is little post: pigeons, bees and a net.</summary>
 public static class Smallholding

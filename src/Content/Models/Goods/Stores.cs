@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Goods;
+namespace Tavrel.Content.Models;
 
 /// <summary>Winter stores, and the rock that keeps them cool.</summary>
 public static class Stores

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Goods;
+namespace Tavrel.Content.Models;
 
 /// <summary>Made things that stand outdoors.</summary>
 public static class Things
@@ -90,7 +90,8 @@ public static class Things
             (0.3f, 0.62f, 0.48f, 0.02f), (1.1f, 0.42f, 0.56f, 0.10f), (1.75f, 0.03f, 0.72f, 0.35f)];
         for (int i = 1; i < frames.Length; i++)
         {
-            var (a, b) = (frames[i - 1], frames[i]);
+            var a = frames[i - 1];
+            var b = frames[i];
             kit.Both(() =>
             {
                 Vector3 top0 = new(a.Wide, a.High, a.Z), top1 = new(b.Wide, b.High, b.Z), mid0 = new(a.Wide * 0.86f, (a.High + a.Keel) / 2, a.Z),

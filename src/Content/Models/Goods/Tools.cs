@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Goods;
+namespace Tavrel.Content.Models;
 
 /// <summary>Things held in a hand: the grip is at the origin, the shaft runs up +Y, the edge faces +Z.</summary>
 public static class Tools

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Goods;
+namespace Tavrel.Content.Models;
 
 /// <summary>Where patients wait for their number, and how they would get out. All of it faces +Z.</summary>
 public static class WaitingRoom

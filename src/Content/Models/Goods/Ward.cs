@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Goods;
+namespace Tavrel.Content.Models;
 
 /// <summary>What stands about in a hospital. All of it faces +Z.</summary>
 public static class Ward

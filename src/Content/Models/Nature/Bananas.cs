@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Nature;
+namespace Tavrel.Content.Models;
 
 public static class Bananas
 {

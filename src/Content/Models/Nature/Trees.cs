@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Nature;
+namespace Tavrel.Content.Models;
 
 /// <summary>Trees and other growth that a hero walks around, fells or hides in.</summary>
 public static class Trees

@@ -1,6 +1,6 @@
 using static Tavrel.Engine.Models.Paints;
 
-namespace Tavrel.Content.Models.Nature;
+namespace Tavrel.Content.Models;
 
 /// <summary>What grows where nobody mows: at the edge of a place, at the water, and in the open.</summary>
 public static class Undergrowth

@@ -1,11 +1,11 @@
-namespace Tavrel.Content.Places.ProvingGround;
+namespace Tavrel.Content.Places;
 
 /// <summary>Nothing but the hero's gauges: the place to try out something on its own.</summary>
 public static class CleanScene
 {
     public static void Build(Scene scene)
     {
-        Everywhere.State();
-        Everywhere.Hud();
+        CommonObjects.State();
+        CommonObjects.Hud();
     }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places.ProvingGround;
+namespace Tavrel.Content.Places;
 
 /// <summary>A whole day in four minutes, and a shower in every one of them, so that nobody has to wait to see a thing in each light.</summary>
 internal sealed class FastWeather : Component
@@ -16,7 +16,7 @@ internal sealed class FastWeather : Component
         {
             source.Clip = Audio.Clip("rain");
             source.Loop = true;
-            source.PlaysByItself = true;
+            source.PlaysOnStart = true;
             source.Volume = 0;
         });
     }

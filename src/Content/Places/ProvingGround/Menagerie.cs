@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places.ProvingGround;
+namespace Tavrel.Content.Places;
 
 /// <summary>The whole bestiary on one lawn, a row for each tier, to be looked at: <c>./play --scene Menagerie</c></summary>
 public static class Menagerie

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places.ProvingGround;
+namespace Tavrel.Content.Places;
 
 /// <summary>The yard where developers try things, and where speed is measured: sixty enemies hunt a hero who cannot die.</summary>
 public static class MobTest

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Places.ProvingGround;
+namespace Tavrel.Content.Places;
 
 /// <summary>A window with slots whose things can be dragged about.</summary>
 internal static class SlotWindow

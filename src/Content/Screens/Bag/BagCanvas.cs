@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Bag;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The canvas of the item windows: above the HUD, below the popups.</summary>
 internal static class BagCanvas
@@ -30,14 +30,14 @@ internal static class BagCanvas
         var canvas = new SceneObject("ItemWindows").Add<Canvas>(canvas => canvas.Order = Order);
         if (InventoryWindow.Instance is not { } bag) return canvas.Object; // the template itself is never shown
         var screen = canvas.Object.Add<BagScreen>(screen => screen.layouts = Layout);
-        var veil = canvas.Put<Surface>("BagScreen", veil => (veil.Kind, veil.Opacity) = (SurfaceKind.Veil, .74f));
+        var veil = canvas.Put<Surface>("BagScreen", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .74f; });
         screen.content = veil.Area.Fill().Object;
         screen.content.SetActive(false);
-        screen.content.Add<ClosesWithEscape>(escape => (escape.Close, escape.First) = (bag.Hide, screen.First));
+        screen.content.Add<ClosesWithEscape>(escape => { escape.Close = bag.Hide; escape.First = screen.First; });
         screen.content.Add<ItemFlights>();
 
         BagFrame.Put(screen.content, bag);
-        var panels = veil.Put<Row>("Panels", row => (row.Spacing, row.Alignment) = (Gap.Between, Side.Top));
+        var panels = veil.Put<Row>("Panels", row => { row.Spacing = Gap.Between; row.Alignment = Side.Top; });
         panels.Pack();
         panels.Area.Place(Side.Center, 0, -14, 4000, PanelHeight);
         HeroPanel.Put(panels.Object, bag);
@@ -45,10 +45,10 @@ internal static class BagCanvas
         BagPanels.PutBox(panels.Object, bag, screen);
 
         var carried = veil.Put<CarriedByKeys>("CarriedByKeys");
-        carried.tile = carried.Put<Drawn>("Tile", tile => (tile.TakesPointer, tile.Area.Size) = (false, new(Sizes.Slot)));
+        carried.tile = carried.Put<CustomGraphic>("Tile", tile => { tile.TakesPointer = false; tile.Area.Size = new(Sizes.Slot); });
         PutWarning(canvas);
         PutCard(canvas);
-        canvas.Object.Add<DrawsAhead>(ahead => ahead.Templates = popupsInPlay);
+        canvas.Object.Add<WindowPrewarmer>(ahead => ahead.Templates = popupsInPlay);
         return canvas.Object;
     }
 
@@ -63,12 +63,15 @@ internal static class BagCanvas
     private static void PutWarning(Canvas canvas)
     {
         var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window =>
-            (window.windowName, window.resetPositionOnStart) = ("PlayerDamageTaken", false));
+        {
+            window.windowName = "PlayerDamageTaken";
+            window.resetPositionOnStart = false;
+        });
         warning.Area.Place(Side.Top, -120, -24, 340, 48);
         warning.showAudioClip = Audio.Info("warning");
-        warning.Put<Picture>("Field", field => (field.Color, field.Corner) = (Palette.Health, Corner.Button)).Area.Fill();
-        warning.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = ("warning", Palette.Bone)).Area.At(16, 11, 26, 26);
-        warning.Put<Label>("Text", label => (label.Term, label.Style, label.Alignment) = ("Bag/BeingHurt", TextStyle.Heading, Side.Center))
+        warning.Put<Picture>("Field", field => { field.Color = Palette.Health; field.Corner = Corner.Button; }).Area.Fill();
+        warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.At(16, 11, 26, 26);
+        warning.Put<Label>("Text", label => { label.Term = "Bag/BeingHurt"; label.Style = TextStyle.Heading; label.Alignment = Side.Center; })
             .Area.Fill(left: 36);
     }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Bag;
+namespace Tavrel.Content.Screens;
 
 /// <summary>What lies around the panels: the strap above with time and money, the row of keys below.</summary>
 internal static class BagFrame
@@ -6,8 +6,10 @@ internal static class BagFrame
     public static void Put(SceneObject screen, InventoryWindow bag)
     {
         var strap = screen.Put<Surface>("Strap", strap => strap.Kind = SurfaceKind.Strap);
-        (strap.Area.AnchorMin, strap.Area.AnchorMax) = (Side.TopLeft, Side.TopRight);
-        (strap.Area.OffsetMin, strap.Area.OffsetMax) = (new(-20, -80), new(20, -16));
+        strap.Area.AnchorMin = Side.TopLeft;
+        strap.Area.AnchorMax = Side.TopRight;
+        strap.Area.OffsetMin = new(-20, -80);
+        strap.Area.OffsetMax = new(20, -16);
 
         var tab = strap.Put<Button>("Bag", tab =>
         {
@@ -16,7 +18,9 @@ internal static class BagFrame
             tab.Icon = "bag";
             tab.Action = GameKeys.Bag;
         });
-        (tab.IsSelected, tab.TakesFocus, tab.Clicked) = (true, false, bag.Hide);
+        tab.IsSelected = true;
+        tab.TakesFocus = false;
+        tab.Clicked = bag.Hide;
         tab.Area.At(104, 6, 170, 52);
 
         var close = strap.Put<Button>("Close", close =>
@@ -28,7 +32,7 @@ internal static class BagFrame
         });
         close.Area.Place(Side.Right, -104, 0, 38, 38);
 
-        var amounts = strap.Put<Row>("Amounts", row => (row.Spacing, row.Alignment, row.StretchesWidth) = (30, Side.Right, false));
+        var amounts = strap.Put<Row>("Amounts", row => { row.Spacing = 30; row.Alignment = Side.Right; row.StretchesWidth = false; });
         amounts.Area.Fill(right: 172);
         Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time =>
             $"{time / 60:00}:{time % 60:00}");
@@ -42,9 +46,9 @@ internal static class BagFrame
 
     private static void Amount(Row row, string name, string icon, SKColor color, Func<GameManager, int> read, Func<int, string> words)
     {
-        var amount = row.Put<Row>(name, pair => (pair.Padding, pair.StretchesWidth) = (new(28, 0, 0, 0), false));
-        amount.Object.Add<Drawn>(sign => sign.Draw = (painter, box) => painter.Glyph(icon, box.Left + 10, box.MidY, 20, color));
-        var figure = amount.Put<Label>("Figure", label => (label.Style, label.Alignment) = (TextStyle.Count, Side.Left));
+        var amount = row.Put<Row>(name, pair => { pair.Padding = new(28, 0, 0, 0); pair.StretchesWidth = false; });
+        amount.Object.Add<CustomGraphic>(sign => sign.Draw = (painter, box) => painter.Glyph(icon, box.Left + 10, box.MidY, 20, color));
+        var figure = amount.Put<Label>("Figure", label => { label.Style = TextStyle.Count; label.Alignment = Side.Left; });
         amount.Object.Add<Tooltip>(tip => tip.Text = "Bag/" + name);
         amount.Object.Add<Reading>(reading => (reading.read, reading.write) = (game => (read(game), 0), (now, _) => figure.Text = words((int)now)));
     }
@@ -63,10 +67,10 @@ internal static class BagFrame
 
     private static SceneObject Keys(SceneObject screen, string name, params (Key Key, string Term)[] keys)
     {
-        var plate = screen.Put<Surface>(name, plate => (plate.Kind, plate.Opacity) = (SurfaceKind.Plate, .72f));
+        var plate = screen.Put<Surface>(name, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .72f; });
         plate.Area.Place(Side.Bottom, 0, 22, 0, 44).FitsWidth = true;
-        plate.Object.Add<Row>(row => (row.Padding, row.Spacing) = (new(20, 0, 20, 0), 28));
-        foreach (var (key, term) in keys) plate.Put<Hint>(term + "Hint", hint => (hint.Key, hint.Term) = (key, "Bag/Hint" + term));
+        plate.Object.Add<Row>(row => { row.Padding = new(20, 0, 20, 0); row.Spacing = 28; });
+        foreach (var (key, term) in keys) plate.Put<KeyHint>(term + "Hint", hint => { hint.Key = key; hint.Term = "Bag/Hint" + term; });
         return plate.Object;
     }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Bag;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The two panels of slots: the hero's bag with its buttons, and the open box.</summary>
 internal static class BagPanels
@@ -13,7 +13,7 @@ internal static class BagPanels
 
     public static void PutBag(SceneObject row, InventoryWindow bag, BagScreen screen)
     {
-        var panel = screen.bagPanel = row.Put<Panel>("Inventory", panel => (panel.Term, panel.Icon) = ("Bag/Title", "bag"));
+        var panel = screen.bagPanel = row.Put<Panel>("Inventory", panel => { panel.Term = "Bag/Title"; panel.Icon = "bag"; });
         panel.Area.Size = new(inner + 2 * Gap.Inside, BagCanvas.PanelHeight);
         var grid = panel.Put<Grid>("Slots", grid => grid.Columns = Columns);
         grid.Area.At(Gap.Inside, Top, inner, Sizes.Slots(Rows));
@@ -23,9 +23,9 @@ internal static class BagPanels
         var chosen = panel.Put<Surface>("Chosen", inset => inset.Kind = SurfaceKind.Inset);
         chosen.Area.At(Gap.Inside, Top + Sizes.Slots(Rows) + 16, inner, 120);
         var buttons = panel.Object.Add<BagButtons>();
-        buttons.title = chosen.Put<Label>("Title", label => (label.Style, label.Alignment) = (TextStyle.Heading, Side.Left));
+        buttons.title = chosen.Put<Label>("Title", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Left; });
         buttons.title.Area.At(18, 12, inner - 36, 32);
-        buttons.text = chosen.Put<Label>("Text", label => (label.Style, label.Color, label.Wraps) = (TextStyle.Caption, Palette.Dust, true));
+        buttons.text = chosen.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Wraps = true; });
         buttons.text.Alignment = Side.TopLeft;
         buttons.text.Area.Fill(18, 46, 18, 4);
 
@@ -47,7 +47,7 @@ internal static class BagPanels
     /// <summary>Its size is up to the box and the shape of the window.</summary>
     public static void PutBox(SceneObject row, InventoryWindow bag, BagScreen screen)
     {
-        var panel = screen.boxPanel = row.Put<Panel>("Box", panel => (panel.Title, panel.Icon) = ("", "container"));
+        var panel = screen.boxPanel = row.Put<Panel>("Box", panel => { panel.Title = ""; panel.Icon = "container"; });
         screen.boxScroll = panel.Put<ScrollView>("Scroll");
         screen.boxScroll.Area.Fill(Gap.Inside - Rim, Top - Rim, Gap.Inside - 2 * Rim, BagLayout.AroundBoxSlots - Top - Rim);
         var grid = screen.boxScroll.Content.Object;
@@ -67,6 +67,7 @@ internal static class BagPanels
         button.Icon = icon;
         button.Action = key;
         button.Clicked = deed;
-        (button.TakesFocus, button.IgnoresSecondClick) = (false, true);
+        button.TakesFocus = false;
+        button.IgnoresSecondClick = true;
     });
 }

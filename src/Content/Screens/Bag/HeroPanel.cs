@@ -1,6 +1,6 @@
 using Kestrin.Holdfast.UI;
 
-namespace Tavrel.Content.Screens.Bag;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The hero between the things that he wears, with what they make of him and how he is.</summary>
 internal static class HeroPanel
@@ -9,9 +9,9 @@ internal static class HeroPanel
 
     public static void Put(SceneObject row, InventoryWindow bag)
     {
-        var panel = row.Put<Panel>("Character", panel => (panel.Term, panel.Icon) = ("Bag/Hero", "hero"));
+        var panel = row.Put<Panel>("Character", panel => { panel.Term = "Bag/Hero"; panel.Icon = "hero"; });
         panel.Area.Size = new(Width, BagCanvas.PanelHeight);
-        Read(panel, game => (game.LVL, 0), (level, _) => panel.Note = Translations.Fill(Translations.Say("Bag/Level"), ("level", level)));
+        Read(panel, game => (game.LVL, 0), (level, _) => panel.Note = Translations.Fill(Translations.Format("Bag/Level"), ("level", level)));
 
         var stage = panel.Put<Surface>("Stage", stage => stage.Kind = SurfaceKind.Inset);
         stage.Area.At(136, Top, Width - 272, StageHeight);
@@ -47,25 +47,26 @@ internal static class HeroPanel
     {
         var slot = panel.Put<Slot>("UI_Item_" + name, slot => slot.Ghost = ghost).Object;
         slot.Area().At(Left(column), Top + row * Step, Sizes.Slot, Sizes.Slot);
-        slot.Add<T>(view => (view.itemCollection, view.index) = (collection, index));
-        slot.Add<DraggingBorder>(border => (border.beckons, border.caption) = (true, Caption(panel, name, column, row)));
+        slot.Add<T>(view => { view.itemCollection = collection; view.index = index; });
+        slot.Add<DraggingBorder>(border => { border.beckons = true; border.caption = Caption(panel, name, column, row); });
     }
 
     private static void Skills(Panel panel)
     {
-        var button = panel.Put<Button>("Skills", button => (button.Icon, button.Action) = ("level-up", GameKeys.Skills));
+        var button = panel.Put<Button>("Skills", button => { button.Icon = "level-up"; button.Action = GameKeys.Skills; });
         button.Clicked = () => PerksInit.Instance?.OpenPerksWindow();
         button.Area.At(Width - Gap.Inside - Sizes.Slot + 12, Top + 3 * Step + 10, Sizes.Slot - 24, Sizes.Slot - 24);
         Caption(panel, "Skills", 1, 3);
-        Read(button, game => (game.skill_points, 0), (points, _) => button.News = (int)points);
+        Read(button, game => (game.skill_points, 0), (points, _) => button.Badge = (int)points);
     }
 
     private static float Left(int column) => column == 0 ? Gap.Inside : Width - Gap.Inside - Sizes.Slot;
 
     private static Label Caption(Panel panel, string name, int column, int row)
     {
-        var caption = panel.Put<Label>("Caption", label => (label.Term, label.Style) = ("Bag/Place" + name, TextStyle.Overline));
-        (caption.Color, caption.Alignment) = (Palette.Ash, Side.Center);
+        var caption = panel.Put<Label>("Caption", label => { label.Term = "Bag/Place" + name; label.Style = TextStyle.Overline; });
+        caption.Color = Palette.Ash;
+        caption.Alignment = Side.Center;
         caption.Area.At(Left(column) - 10, Top + row * Step + Sizes.Slot + 4, Sizes.Slot + 20, 22);
         return caption;
     }
@@ -75,10 +76,10 @@ internal static class HeroPanel
         const float width = (Inner - 12) / 2;
         var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
         cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 18 + number / 2 * 62, width, 52);
-        cell.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = (icon, color)).Area.At(14, 13, 26, 26);
-        cell.Put<Label>("Name", label => (label.Term, label.Color, label.Alignment) = (stat.statNameKeyLocalize, Palette.Dust, Side.Left))
+        cell.Put<Picture>("Sign", sign => { sign.Image = icon; sign.Color = color; }).Area.At(14, 13, 26, 26);
+        cell.Put<Label>("Name", label => { label.Term = stat.statNameKeyLocalize; label.Color = Palette.Dust; label.Alignment = Side.Left; })
             .Area.Fill(left: 50);
-        var value = cell.Put<Label>("Value", label => (label.Style, label.Alignment) = (TextStyle.Heading, Side.Right));
+        var value = cell.Put<Label>("Value", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Right; });
         value.Area.Fill(right: 14);
         Read(cell, _ => (ItemUser.Stats?.Get(stat)?.currentValue ?? stat.baseValue, 0), (now, _) =>
             value.Text = now.ToString(format, CultureInfo.InvariantCulture));
@@ -97,7 +98,8 @@ internal static class HeroPanel
     private static void Radiation(Panel panel, int line)
     {
         var bar = Bar(panel, line, "SliderRadiation", "radiation", Palette.Radiation);
-        (bar.clearTextWhenZero, bar.textField!.Color) = (true, Palette.Radiation);
+        bar.clearTextWhenZero = true;
+        bar.textField!.Color = Palette.Radiation;
         bar.slider!.Object.Add<Tooltip>(tip => tip.Text = "Bag/Radiation");
         Read(bar.slider, game => (MathF.Ceiling(game.radiation), InventoryWindow.Stats.statRadiation!.maxValue), bar.Repaint);
     }
@@ -107,12 +109,12 @@ internal static class HeroPanel
         float top = Top + StageHeight + 140 + line * 27;
         var gauge = panel.Put<Gauge>(name, gauge => gauge.Color = color);
         gauge.Area.At(Gap.Inside + 34, top + 7, Inner - 130, 12);
-        panel.Put<Picture>("Sign", sign => (sign.Image, sign.Color) = (icon, color)).Area.At(Gap.Inside + 1, top + 3, 20, 20);
-        var figure = panel.Put<Label>("Figure", label => (label.Style, label.Alignment) = (TextStyle.Count with { Size = 16 }, Side.Right));
+        panel.Put<Picture>("Sign", sign => { sign.Image = icon; sign.Color = color; }).Area.At(Gap.Inside + 1, top + 3, 20, 20);
+        var figure = panel.Put<Label>("Figure", label => { label.Style = TextStyle.Count with { Size = 16 }; label.Alignment = Side.Right; });
         figure.Area.At(Gap.Inside, top, Inner, 26);
         return new() { slider = gauge, textField = figure };
     }
 
     private static void Read(Component part, Func<GameManager, (float, float)> read, Action<float, float> write) =>
-        part.Object.Add<Reading>(reading => (reading.read, reading.write) = (read, write));
+        part.Object.Add<Reading>(reading => { reading.read = read; reading.write = write; });
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Bag;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The two questions of the bag.</summary>
 internal static class ItemDialogs
@@ -22,7 +22,7 @@ internal static class ItemDialogs
 
         Label Count(string name, float left, SKColor color)
         {
-            var count = dialog.Put<Label>(name, label => (label.Style, label.Color, label.Alignment) = (TextStyle.Figure, color, Side.Center));
+            var count = dialog.Put<Label>(name, label => { label.Style = TextStyle.Figure; label.Color = color; label.Alignment = Side.Center; });
             count.Area.At(left, 228, 72, 48);
             return count;
         }
@@ -32,12 +32,12 @@ internal static class ItemDialogs
     {
         var dialog = Popup.Make<ItemDialog>(name, yesTerm, icon, Width, height);
         dialog.panel = dialog.Object.Need<Panel>();
-        var slot = dialog.Put<Slot>("Item", slot => (slot.TakesFocus, slot.TakesPointer) = (false, false));
+        var slot = dialog.Put<Slot>("Item", slot => { slot.TakesFocus = false; slot.TakesPointer = false; });
         dialog.slot = slot.Area.At(Gap.Inside, 104, Sizes.Slot, Sizes.Slot).Object.Add<ItemCollectionSlotUIStatic>();
-        dialog.message = dialog.Put<Label>("Message", label => (label.Style, label.Wraps, label.Alignment) = (TextStyle.Speech, true, Side.Left));
+        dialog.message = dialog.Put<Label>("Message", label => { label.Style = TextStyle.Speech; label.Wraps = true; label.Alignment = Side.Left; });
         dialog.message.Area.At(Gap.Inside + Sizes.Slot + 24, 104, Width - 2 * Gap.Inside - Sizes.Slot - 24, Sizes.Slot);
 
-        var no = dialog.Put<Button>("No", button => (button.Term, button.Key, button.PadKey) = ("Bag/Cancel", Key.Escape, Key.GamepadB));
+        var no = dialog.Put<Button>("No", button => { button.Term = "Bag/Cancel"; button.Key = Key.Escape; button.PadKey = Key.GamepadB; });
         no.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Half, Sizes.Button);
         var yes = dialog.Put<Button>("Yes", button =>
         {
@@ -47,7 +47,8 @@ internal static class ItemDialogs
             button.PadKey = Key.GamepadA;
         });
         yes.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, Half, Sizes.Button);
-        (no.Clicked, yes.Clicked) = (dialog.OnClose, dialog.Agree);
+        no.Clicked = dialog.OnClose;
+        yes.Clicked = dialog.Agree;
         no.TakesFocus = yes.TakesFocus = false;
         return dialog;
     }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Hud;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The popup after a death: how long the life was, and the two ways on, each with what it costs.</summary>
 internal static class DeathScreen
@@ -7,22 +7,29 @@ internal static class DeathScreen
 
     public static void Build(Status status, SceneObject layer)
     {
-        var panel = layer.Put<Panel>("DeathPopup", panel => (panel.Term, panel.Icon) = ("Death/Title", "skull"));
+        var panel = layer.Put<Panel>("DeathPopup", panel => { panel.Term = "Death/Title"; panel.Icon = "skull"; });
         panel.Area.Place(Side.Center, 0, 0, Width, 476);
         panel.Object.Add<DeathPopupHelper>();
         panel.Object.Add<ClosesWithEscape>(escape => escape.Close = status.OpenSettingsWnd); // it stays, but one can still leave the game
         status.deathPopup_aliveTime = panel.Put<Label>("Lived", label =>
-            (label.Term, label.Style, label.Alignment) = ("Death/Lived", TextStyle.Speech, Side.Center));
+        {
+            label.Term = "Death/Lived";
+            label.Style = TextStyle.Speech;
+            label.Alignment = Side.Center;
+        });
         status.deathPopup_aliveTime.Area.At(Gap.Inside, 92, Width - 2 * Gap.Inside, 40);
 
         var stay = Choice(panel, "Reanimate", Gap.Inside, Key.R, ButtonKind.Main, status.ReanimateStart);
         stay.Sign.Image = ItemManager.database[ItemName.Heal_Reanimator]?.icon;
         stay.Sign.Style = PictureStyle.Item;
         var home = Choice(panel, "Resurrect", Width - Gap.Inside - ChoiceWidth, Key.H, ButtonKind.Plain, status.ResurrectPlayer);
-        (home.Sign.Image, home.Sign.Color) = ("ui-home", Palette.Dust);
+        home.Sign.Image = "ui-home";
+        home.Sign.Color = Palette.Dust;
 
-        (stay.Button.PadKey, home.Button.PadKey) = (Key.GamepadX, Key.GamepadY);
-        (status.reanimatorButton, status.deathPopup_ParamsManager) = (stay.Button, stay.Cost);
+        stay.Button.PadKey = Key.GamepadX;
+        home.Button.PadKey = Key.GamepadY;
+        status.reanimatorButton = stay.Button;
+        status.deathPopup_ParamsManager = stay.Cost;
         (status.deathPopUp = panel.Object).SetActive(false);
     }
 
@@ -33,7 +40,11 @@ internal static class DeathScreen
         var sign = recess.Put<Picture>("Sign");
         sign.Area.Place(Side.Top, 0, -20, 84, 84);
         var cost = recess.Put<Label>("Cost", label =>
-            (label.Term, label.Style, label.Alignment) = ($"Death/{name}Cost", TextStyle.Strong, Side.Center));
+        {
+            label.Term = $"Death/{name}Cost";
+            label.Style = TextStyle.Strong;
+            label.Alignment = Side.Center;
+        });
         cost.Area.At(16, 116, ChoiceWidth - 32, 28);
         var words = recess.Put<Label>("Words", label =>
         {

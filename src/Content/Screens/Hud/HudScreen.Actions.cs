@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Hud;
+namespace Tavrel.Content.Screens;
 
 /// <summary>What the hero can do and with what, and whom he aims at.</summary>
 public static partial class HudScreen
@@ -22,7 +22,7 @@ public static partial class HudScreen
 
     private static ActionButton Action(SceneObject ui, string action, string icon, float x, float y, float size)
     {
-        var button = ui.Put<ActionButton>(action + "Button", button => (button.Action, button.Icon, button.TakesFocus) = (action, icon, false));
+        var button = ui.Put<ActionButton>(action + "Button", button => { button.Action = action; button.Icon = icon; button.TakesFocus = false; });
         button.Area.Place(Side.BottomRight, x, y, size, size);
         Explain(button, "Hud/" + action);
         return button;
@@ -30,7 +30,7 @@ public static partial class HudScreen
 
     private static SceneObject Advice(SceneObject ui, string name, Vector2 side, float x, float y, params string[] actions)
     {
-        var hint = ui.Put<KeyAdvice>(name + "Hint", advice => (advice.Term, advice.Actions) = ("Hud/Hint_" + name, actions));
+        var hint = ui.Put<KeyAdvice>(name + "Hint", advice => { advice.Term = "Hud/Hint_" + name; advice.Actions = actions; });
         hint.Area.Place(side, x, y, 200, 44);
         hint.Object.SetActive(false);
         return hint.Object;
@@ -41,7 +41,7 @@ public static partial class HudScreen
     {
         var plate = Plate(ui, "Belt");
         plate.Area.Place(Side.Bottom, 0, 20, 372, 112);
-        status.PocketButton = plate.Put<Slot>("Pocket", slot => (slot.Action, slot.Ghost, slot.TakesFocus) = (GameKeys.Pocket, "pocket", false));
+        status.PocketButton = plate.Put<Slot>("Pocket", slot => { slot.Action = GameKeys.Pocket; slot.Ghost = "pocket"; slot.TakesFocus = false; });
         status.PocketButton.Area.At(14, 12, Sizes.Slot, Sizes.Slot);
         Explain(status.PocketButton, "Hud/Pocket");
 
@@ -68,14 +68,18 @@ public static partial class HudScreen
         Glyph(plate, "skull", Palette.Bad).Area.At(18, 18, 30, 30);
         status.EnemyPanel = plate.Object.Add<TargetPanel>(panel =>
         {
-            panel.classLine = plate.Put<Label>("Class", label => (label.Style, label.Color) = (TextStyle.Caption, Palette.Dust));
+            panel.classLine = plate.Put<Label>("Class", label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; });
             panel.classLine.Area.At(60, 36, 340, 22);
-            panel.nameLine = plate.Put<Label>("Name", label => (label.Style, label.Smallest) = (TextStyle.Heading, 16));
+            panel.nameLine = plate.Put<Label>("Name", label => { label.Style = TextStyle.Heading; label.Smallest = 16; });
             panel.nameLine.Area.At(60, 8, 340, 30);
             panel.levelLine = plate.Put<Label>("Level", label =>
-                (label.Style, label.Color, label.Alignment) = (TextStyle.Body, Palette.Dust, Side.Right));
+            {
+                label.Style = TextStyle.Body;
+                label.Color = Palette.Dust;
+                label.Alignment = Side.Right;
+            });
             panel.levelLine.Area.At(402, 11, 100, 24);
-            panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => (gauge.Color, gauge.Marks, gauge.TakesPointer) = (Palette.Health, 4, false));
+            panel.sliderHpEnemy = plate.Put<Gauge>("Bar", gauge => { gauge.Color = Palette.Health; gauge.Marks = 4; gauge.TakesPointer = false; });
             panel.sliderHpEnemy.Area.At(18, 66, 376, 16);
             panel.textHpEnemy = Words(plate, "Amount", figures, Side.Right);
             panel.textHpEnemy.Area.At(398, 62, 104, 24);

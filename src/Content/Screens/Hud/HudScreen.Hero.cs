@@ -1,6 +1,6 @@
 using UI;
 
-namespace Tavrel.Content.Screens.Hud;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The left side: how the hero fares, how far he has come, and what works in him.</summary>
 public static partial class HudScreen
@@ -11,8 +11,11 @@ public static partial class HudScreen
     public static void FoodAndWater(SceneObject canvas)
     {
         var corner = new SceneObject("Needs", canvas).Area().At(Edge, Edge, 140, 148).Object;
-        corner.Add<UIMapFoodWater>(needs => (needs.hunger, needs.water) =
-            (Dial(corner, "Hunger", "food", Palette.Food, 0, 80), Dial(corner, "Water", "water", Palette.Water, 0, 0)));
+        corner.Add<UIMapFoodWater>(needs =>
+        {
+            needs.hunger = Dial(corner, "Hunger", "food", Palette.Food, 0, 80);
+            needs.water = Dial(corner, "Water", "water", Palette.Water, 0, 0);
+        });
     }
 
     private static void Needs(Status status, SceneObject ui)
@@ -42,7 +45,13 @@ public static partial class HudScreen
 
     private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y)
     {
-        var dial = ui.Put<Gauge>(name, gauge => (gauge.Kind, gauge.Icon, gauge.Color, gauge.Most) = (GaugeKind.Dial, icon, color, 100));
+        var dial = ui.Put<Gauge>(name, gauge =>
+        {
+            gauge.Kind = GaugeKind.Dial;
+            gauge.Icon = icon;
+            gauge.Color = color;
+            gauge.Max = 100;
+        });
         dial.Area.Place(Side.BottomLeft, x, y, 68, 68);
         Explain(dial, "Hud/" + name);
         var percent = Words(dial, "Percent", TextStyle.Count, Side.Left);
@@ -55,12 +64,17 @@ public static partial class HudScreen
     {
         var plate = Plate(ui, "Progress");
         plate.Area.At(Edge, Edge, ProgressWidth, 92);
-        var shield = plate.Put<Drawn>("Shield", drawn => drawn.Draw = static (painter, box) => painter.LevelMark(box.Left, box.Top, box.Width));
+        var shield = plate.Put<CustomGraphic>("Shield", drawn => drawn.Draw = static (painter, box) => painter.LevelMark(box.Left, box.Top, box.Width));
         shield.Area.At(14, 12, 60, 68);
         status.LVLText = Words(shield, "Level", TextStyle.Heading with { Size = 26, Weight = FontWeight.Bold }, Side.Center);
         status.LVLText.Area.Fill();
 
-        var title = plate.Put<Label>("Title", label => (label.Term, label.Style, label.Color) = ("Hud/Experience", TextStyle.Overline, Palette.Dust));
+        var title = plate.Put<Label>("Title", label =>
+        {
+            label.Term = "Hud/Experience";
+            label.Style = TextStyle.Overline;
+            label.Color = Palette.Dust;
+        });
         title.Area.At(94, 12, 130, 24);
         (status.ExperienceSlider, status.ExperienceText) = Bar(plate, "Experience", Palette.Experience, 1, 12);
         status.ExperienceSlider.Area.At(94, 38, 278, 10);
@@ -88,7 +102,7 @@ public static partial class HudScreen
     {
         var figure = Words(plate, name, figures, Side.Right);
         figure.Area.At(222, top, 150, 24);
-        return (plate.Put<Gauge>(name + "Bar", gauge => (gauge.Color, gauge.Most) = (color, most)), figure);
+        return (plate.Put<Gauge>(name + "Bar", gauge => { gauge.Color = color; gauge.Max = most; }), figure);
     }
 
     private static void Boosters(SceneObject ui, SceneObject below)
@@ -100,7 +114,7 @@ public static partial class HudScreen
             menu.menu = rows.Object;
             menu.tinctures = [.. Enum.GetNames<BoosterKind>().Select(Row<TinctureItem>)];
             menu.xpBooster = Row<XpItem>("Experience");
-            menu.button = rows.Put<Button>("Fold", button => (button.Icon, button.Action) = ("right", GameKeys.Boosters));
+            menu.button = rows.Put<Button>("Fold", button => { button.Icon = "right"; button.Action = GameKeys.Boosters; });
             menu.button.Area.At(0, 0, 44, 40);
         });
 
@@ -116,6 +130,7 @@ public static partial class HudScreen
     private static Column Stack(SceneObject parent, string name, float spacing) => parent.Put<Column>(name, column =>
     {
         column.Pack();
-        (column.Spacing, column.Alignment) = (spacing, Side.TopLeft);
+        column.Spacing = spacing;
+        column.Alignment = Side.TopLeft;
     });
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Hud;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The upper right corner: the small map, the place and the hour, the ways into the windows, and what is in the purse.</summary>
 public static partial class HudScreen
@@ -14,11 +14,11 @@ public static partial class HudScreen
         var big = status.BigMap = BigMap(map, window);
         var small = ui.Put<MapView>("Minimap", view => view.map = map);
         small.Area.Place(Side.TopRight, -Edge, -Edge + 4, Corner, Corner);
-        small.Object.Add<Button>(button => (button.Kind, button.TakesFocus, button.Clicked) = (ButtonKind.Bare, false, big.BigMapShow));
+        small.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = big.BigMapShow; });
 
         var place = Plate(ui, "Place");
         place.Area.Place(Side.TopRight, -Edge, -280, Corner, 40);
-        status.LocationName = place.Put<Label>("Name", label => (label.Style, label.Smallest) = (TextStyle.Strong, 13));
+        status.LocationName = place.Put<Label>("Name", label => { label.Style = TextStyle.Strong; label.Smallest = 13; });
         status.LocationName.Area.Fill(left: 12, right: 96);
         place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
 
@@ -42,7 +42,7 @@ public static partial class HudScreen
     private static Button Opener(SceneObject ui, int place, string action, string icon)
     {
         const float size = 54, step = (Corner - size) / 3;
-        var button = ui.Put<Button>(action + "Button", button => (button.Icon, button.Action, button.TakesFocus) = (icon, action, false));
+        var button = ui.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.TakesFocus = false; });
         button.Area.Place(Side.TopRight, -Edge - (3 - place) * step, -332, size, size);
         Explain(button, "Hud/" + action);
         return button;
@@ -62,18 +62,18 @@ public static partial class HudScreen
 
     private static BigMapController BigMap(MapCanvasController map, SceneObject window) => window.Add<BigMapController>(big =>
     {
-        var panel = window.Put<Panel>("MapWindow", panel => (panel.Term, panel.Icon) = ("Hud/Map", "map"));
+        var panel = window.Put<Panel>("MapWindow", panel => { panel.Term = "Hud/Map"; panel.Icon = "map"; });
         panel.Area.Place(Side.Center, 0, 0, 1040, 1000);
         panel.AddClose(big.BigMapHide);
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.Fill(Gap.Inside, 92, Gap.Inside, 92);
-        big.view = recess.Put<MapView>("Plan", view => (view.map, view.ShowsAll) = (map, true));
+        big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; });
         big.view.Area.Fill(5, 5, 5, 5);
-        big.noSignalLabel = recess.Put<Label>("NoSignal", label => (label.Term, label.Alignment) = ("Hud/NoSignal", Side.Center)).Object;
+        big.noSignalLabel = recess.Put<Label>("NoSignal", label => { label.Term = "Hud/NoSignal"; label.Alignment = Side.Center; }).Object;
         big.noSignalLabel.Area().Fill();
 
-        panel.Put<Drawn>("Legend", drawn => drawn.Draw = Legend).Area.Place(Side.BottomLeft, Gap.Inside + 8, Gap.Inside, 800, Sizes.Button);
-        var back = panel.Put<Button>("Back", button => (button.Term, button.Action) = ("Hud/Close", GameKeys.Map));
+        panel.Put<CustomGraphic>("Legend", drawn => drawn.Draw = Legend).Area.Place(Side.BottomLeft, Gap.Inside + 8, Gap.Inside, 800, Sizes.Button);
+        var back = panel.Put<Button>("Back", button => { button.Term = "Hud/Close"; button.Action = GameKeys.Map; });
         back.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 150, Sizes.Button);
         back.Clicked = big.BigMapHide;
         (big.fullMap = panel.Object).SetActive(false);

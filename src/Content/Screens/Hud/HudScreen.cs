@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Hud;
+namespace Tavrel.Content.Screens;
 
 /// <summary>Lays out the HUD and wires it to its <see cref="Status"/>. Only signs on things lie in the middle of the screen.</summary>
 public static partial class HudScreen
@@ -46,25 +46,29 @@ public static partial class HudScreen
     {
         status.ItemFeed = ui.Put<Feed>("ItemFeed");
         status.ItemFeed.Area.Place(Side.BottomLeft, Edge, 256, 400, 40);
-        status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => (feed.SecondsBetween, feed.SecondsOfALine, feed.Step) = (1, 2, -44));
+        status.EXPFeed = ui.Put<Feed>("ExperienceFeed", feed => { feed.SecondsBetween = 1; feed.SecondsOfALine = 2; feed.Step = -44; });
         status.EXPFeed.Area.At(Edge + ProgressWidth + 12, Edge + 2, 200, 40);
 
-        status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => (line.Color, line.Widest) = (Palette.Bad, 260));
+        status.StateHeroText = ui.Put<PassingLine>("NeedLine", line => { line.Color = Palette.Bad; line.Widest = 260; });
         status.StateHeroText.Area.Place(Side.BottomLeft, 376, 48, 100, 40);
         status.QuestMessageText = ui.Put<PassingLine>("QuestLine", line =>
-            (line.Color, line.Style, line.Widest) = (Palette.Bone, TextStyle.Speech, 860));
+        {
+            line.Color = Palette.Bone;
+            line.Style = TextStyle.Speech;
+            line.Widest = 860;
+        });
         status.QuestMessageText.Area.Place(Side.Bottom, 0, 156, 100, 40);
         ui.Put<StorageNotice>("Notices").Area.Fill();
     }
 
     private static Surface Plate(SceneObject parent, string name) =>
-        parent.Put<Surface>(name, plate => (plate.Kind, plate.Opacity, plate.TakesPointer) = (SurfaceKind.Plate, PlateOpacity, false));
+        parent.Put<Surface>(name, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = PlateOpacity; plate.TakesPointer = false; });
 
     private static Picture Glyph(Component parent, string icon, SKColor color) =>
-        parent.Put<Picture>("Icon", picture => (picture.Image, picture.Color, picture.TakesPointer) = ("ui-" + icon, color, false));
+        parent.Put<Picture>("Icon", picture => { picture.Image = "ui-" + icon; picture.Color = color; picture.TakesPointer = false; });
 
     private static Label Words(Component parent, string name, TextStyle style, Vector2 side) =>
-        parent.Put<Label>(name, label => (label.Style, label.Alignment) = (style, side));
+        parent.Put<Label>(name, label => { label.Style = style; label.Alignment = side; });
 
     private static void Explain(Component part, string term) => part.Object.Add<Tooltip>(tip => tip.Text = term);
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Loading;
+namespace Tavrel.Content.Screens;
 
 /// <summary>
 /// What the player sees between two places: a postcard from the next. It stays loaded for the whole run, with those who remember the places.
@@ -11,7 +11,7 @@ internal static class LoadingScene
 
     public static void Build(Scene scene)
     {
-        Everywhere.State();
+        CommonObjects.State();
         new SceneObject("LocationManager").Add<LocationManager>();
         var canvas = new SceneObject("LoadingCanvas").Add<Canvas>(canvas => canvas.Order = 1000);
         var ground = canvas.Put<Picture>("Ground", ground => ground.Color = Palette.Pocket);
@@ -20,7 +20,8 @@ internal static class LoadingScene
         page.Area.Place(Side.Center, 0, 0, Width + 80, 940);
         new SceneObject("LocationLoader").Add<LocationLoader>(loader =>
         {
-            (loader.canvasGroup, loader.screenElements) = (canvas.Object.Add<ElementGroup>(), [ground.Object]);
+            loader.canvasGroup = canvas.Object.Add<ElementGroup>();
+            loader.screenElements = [ground.Object];
             loader.messages = [.. Enumerable.Range(1, Translations.Count("UsefulHints")).Select(Hint)];
             Postcard(page, loader);
             Values(page, loader);
@@ -41,7 +42,7 @@ internal static class LoadingScene
         loader.postcard.Area.At(40, 40, Width, PostcardHeight);
         loader.locationNameLocalize = page.Put<Label>("Destination", name => name.Style = TextStyle.Display);
         loader.locationNameLocalize.Area.At(40, 504, 680, 60);
-        loader.postcardLine = page.Put<Label>("Line", line => (line.Style, line.Color) = (TextStyle.Speech, Palette.Dust));
+        loader.postcardLine = page.Put<Label>("Line", line => { line.Style = TextStyle.Speech; line.Color = Palette.Dust; });
         loader.postcardLine.Area.At(40, 566, Width, 36);
     }
 
@@ -56,8 +57,8 @@ internal static class LoadingScene
         {
             var recess = page.Put<Surface>(icon, recess => recess.Kind = SurfaceKind.Inset);
             recess.Area.At(736 + place * 118, 510, 110, 48);
-            recess.Put<Picture>("Icon", sign => (sign.Image, sign.Color) = ("ui-" + icon, color)).Area.Place(Side.Left, 12, 0, 28, 28);
-            var figure = recess.Put<Label>("Figure", figure => (figure.Style, figure.Alignment) = (TextStyle.Count with { Size = 23 }, Side.Right));
+            recess.Put<Picture>("Icon", sign => { sign.Image = "ui-" + icon; sign.Color = color; }).Area.Place(Side.Left, 12, 0, 28, 28);
+            var figure = recess.Put<Label>("Figure", figure => { figure.Style = TextStyle.Count with { Size = 23 }; figure.Alignment = Side.Right; });
             figure.Area.Fill(right: 14);
             return figure;
         }
@@ -73,14 +74,19 @@ internal static class LoadingScene
         loader.Jill = Speaker("jill", "NPCs/Adventurer", 220, 260, 0);
         loader.Hero = Speaker("hero", "NPCs/Hero", 290, 595, 6);
         loader.messageTextComponent =
-            recess.Put<Label>("Text", text => (text.Style, text.Wraps, text.Alignment) = (TextStyle.Speech with { Size = 28 }, true, Side.TopLeft));
+            recess.Put<Label>("Text", text =>
+            {
+                text.Style = TextStyle.Speech with { Size = 28 };
+                text.Wraps = true;
+                text.Alignment = Side.TopLeft;
+            });
         loader.messageTextComponent.Area.At(310, 92, 800, 110);
 
         SceneObject Speaker(string picture, string name, float width, float height, float top)
         {
-            var speaker = recess.Put<Label>(picture, label => (label.Term, label.Style, label.Color) = (name, TextStyle.Heading, Palette.Amber));
+            var speaker = recess.Put<Label>(picture, label => { label.Term = name; label.Style = TextStyle.Heading; label.Color = Palette.Amber; });
             speaker.Area.At(310, 50, 400, 32);
-            speaker.Put<Picture>("Portrait", face => (face.Image, face.Style) = (picture, PictureStyle.Person))
+            speaker.Put<Picture>("Portrait", face => { face.Image = picture; face.Style = PictureStyle.Person; })
                 .Area.At(-170 - width / 2, top - 50, width, height);
             return speaker.Object;
         }
@@ -90,9 +96,9 @@ internal static class LoadingScene
     private static SceneObject Keys(Panel page)
     {
         var recess = Recess(page, "Keys");
-        recess.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = ("Loading/Keys", TextStyle.Heading, Palette.Amber))
+        recess.Put<Label>("Heading", label => { label.Term = "Loading/Keys"; label.Style = TextStyle.Heading; label.Color = Palette.Amber; })
             .Area.At(40, 28, 600, 32);
-        recess.Put<Drawn>("List", list => list.Draw = DrawKeys).Area.Fill(left: 40, top: 84, right: 40, bottom: 24);
+        recess.Put<CustomGraphic>("List", list => list.Draw = DrawKeys).Area.Fill(left: 40, top: 84, right: 40, bottom: 24);
         return recess.Object;
     }
 

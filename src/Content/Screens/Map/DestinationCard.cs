@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Map;
+namespace Tavrel.Content.Screens;
 
 /// <summary>What waits at the chosen place, and the button that takes the hero there.</summary>
 internal sealed class DestinationCard : Component
@@ -17,7 +17,9 @@ internal sealed class DestinationCard : Component
     public void Show(Destination place, bool isHere)
     {
         var scene = place.Place.sceneToLoad;
-        (panel.Term, postcard.Image, line.Term) = (place.NameTerm, $"place-{scene}", $"Postcards/{scene}");
+        panel.Term = place.NameTerm;
+        postcard.Image = $"place-{scene}";
+        line.Term = $"Postcards/{scene}";
         for (int i = 0; i < Skulls; i++) skulls[i].Color = i < place.Danger ? Palette.Bad : Palette.Ash.Fade(.32f);
         foundHeading.Enabled = place.Finds.Length > 0;
         for (int i = 0; i < Finds; i++)
@@ -38,22 +40,22 @@ internal sealed class DestinationCard : Component
         this.Put<Surface>("Frame", frame => frame.Kind = SurfaceKind.Inset).Area.At(left - 4, 92, width + 8, 184);
         postcard = this.Put<Picture>("Postcard");
         postcard.Area.At(left, 96, width, 176);
-        line = Write(292, 56, label => (label.Wraps, label.Alignment) = (true, Side.TopLeft));
-        Write(356, 28, label => (label.Term, label.Color) = ("Map/Danger", Palette.Dust));
+        line = Write(292, 56, label => { label.Wraps = true; label.Alignment = Side.TopLeft; });
+        Write(356, 28, label => { label.Term = "Map/Danger"; label.Color = Palette.Dust; });
         for (int i = 0; i < Skulls; i++)
         {
             skulls.Add(this.Put<Picture>("Skull", skull => skull.Image = "ui-skull"));
             skulls[i].Area.At(left + width - (Skulls - i) * 32, 356, 28, 28);
         }
         this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(left, 400, width, 2);
-        foundHeading = Write(416, 20, label => (label.Term, label.Style, label.Color) = ("Map/OftenFound", TextStyle.Overline, Palette.Ash));
+        foundHeading = Write(416, 20, label => { label.Term = "Map/OftenFound"; label.Style = TextStyle.Overline; label.Color = Palette.Ash; });
         for (int i = 0; i < Finds; i++)
         {
             finds.Add(this.Put<Slot>("Find", slot => slot.TakesFocus = false));
             finds[i].Area.At(left + i * 94, 446, 88, 88);
         }
-        outlook = Write(570, 28, label => (label.Style, label.Color, label.Alignment) = (TextStyle.Caption, Palette.Dust, Side.Center));
-        go = this.Put<Button>("SetOut", button => (button.Kind, button.Icon, button.Action) = (ButtonKind.Main, "walk", GameKeys.Interact));
+        outlook = Write(570, 28, label => { label.Style = TextStyle.Caption; label.Color = Palette.Dust; label.Alignment = Side.Center; });
+        go = this.Put<Button>("SetOut", button => { button.Kind = ButtonKind.Main; button.Icon = "walk"; button.Action = GameKeys.Interact; });
         go.Area.Place(Side.Bottom, 0, Gap.Inside, width, 56);
         go.Clicked += () => SetOut?.Invoke();
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Map;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The lie of the land, in the measures of the <see cref="PaperMap"/>: Little Lull, Great Lull, and the Rift between them.</summary>
 internal static class Islands

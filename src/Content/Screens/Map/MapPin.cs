@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Map;
+namespace Tavrel.Content.Screens;
 
 /// <summary>A place on the paper map, with its name printed beneath and perhaps a tag above.</summary>
 internal sealed class MapPin : Button
@@ -17,7 +17,7 @@ internal sealed class MapPin : Button
         painter.Printed(Text, box.MidX, box.MidY + radius + 30, TextStyle.Heading);
         if (ShownKey != Key.None) painter.Key(ShownKey.Cap(), box.MidX + radius - 8, box.MidY + 4);
         if (Note is not var (term, color)) return;
-        string note = Translations.Say(term);
+        string note = Translations.Format(term);
         float width = Painter.Measure(note, TextStyle.Caption) + 24;
         var tag = SKRect.Create(box.MidX - width / 2, box.MidY - radius - 42, width, 30);
         painter.Plate(tag, .95f, 5);

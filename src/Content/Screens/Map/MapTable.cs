@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Map;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The scene "MapScene": the hero looks at the map, chooses a place and sets out.</summary>
 internal sealed class MapTable : Component
@@ -9,14 +9,14 @@ internal sealed class MapTable : Component
 
     public static void Build(Scene scene)
     {
-        Everywhere.State();
+        CommonObjects.State();
         new SceneObject("MapCanvas").Add<Canvas>().Object.Add<MapTable>();
     }
 
     protected override void Started()
     {
         here = Array.Find(Atlas.Destinations, place => place.Place.nameKey.ToString() == PlayerPrefsExtend.GetString("CurrentLocation"));
-        var sheet = this.Put<Drawn>("Sheet", drawn => drawn.Draw = Print);
+        var sheet = this.Put<CustomGraphic>("Sheet", drawn => drawn.Draw = Print);
         sheet.Area.Place(Side.Center, 0, 0, Islands.Width, Islands.Height);
         foreach (var place in Atlas.Destinations) pins[place] = Pin(sheet, place);
         HudScreen.FoodAndWater(Object);
@@ -38,7 +38,7 @@ internal sealed class MapTable : Component
         static bool WasPressed(string action, Key cross) => Controls.WasPressed(action) || Controls.WasPressed(cross);
     }
 
-    private MapPin Pin(Drawn sheet, Destination place)
+    private MapPin Pin(CustomGraphic sheet, Destination place)
     {
         var pin = sheet.Put<MapPin>(place.Place.name, pin =>
         {
@@ -74,6 +74,6 @@ internal sealed class MapTable : Component
         painter.Glyph("north", box.Left + 560, box.Top + 1090, 64, Palette.Print);
 
         void Name(string term, float x, float y, TextStyle style, float ink) =>
-            painter.Text(Translations.Say(term), box.Left + x, box.Top + y, style, Palette.Print.Fade(ink), Align.Center);
+            painter.Text(Translations.Format(term), box.Left + x, box.Top + y, style, Palette.Print.Fade(ink), Align.Center);
     }
 }

@@ -1,6 +1,6 @@
-using static Tavrel.Content.Screens.Map.Islands;
+using static Tavrel.Content.Screens.Islands;
 
-namespace Tavrel.Content.Screens.Map;
+namespace Tavrel.Content.Screens;
 
 /// <summary>Your aunt's map: tinted heights, contour lines, woods, roads, and creases from the pocket. It is large enough for any window.</summary>
 internal static class PaperMap

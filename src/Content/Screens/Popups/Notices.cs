@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Popups;
+namespace Tavrel.Content.Screens;
 
 /// <summary>Panels that say a few words above a row of buttons.</summary>
 internal static class Notices
@@ -32,10 +32,10 @@ internal static class Notices
         return row;
     }
 
-    public static Button Button(this Line line, string name, string term, Action? clicked = null, Key key = Key.None) =>
-        line.Put<Button>(name, button => (button.Term, button.Key, button.Clicked) = (term, key, clicked));
+    public static Button Button(this LinearLayout line, string name, string term, Action? clicked = null, Key key = Key.None) =>
+        line.Put<Button>(name, button => { button.Term = term; button.Key = key; button.Clicked = clicked; });
 
-    public static Button MainButton(this Line line, string name, string term, Action? clicked = null) =>
+    public static Button MainButton(this LinearLayout line, string name, string term, Action? clicked = null) =>
         line.Put<Button>(name, button =>
         {
             button.Term = term;
@@ -76,7 +76,7 @@ internal static class Notices
     private static SceneObject NeedLevel()
     {
         var panel = OnOwnCanvas("need_lvl_popup", "Menu/NeedLevelTitle", "lock", "Menu/NeedLevel", out var root);
-        var popup = root.Add<Need_lvl_popup>(popup => popup.Text = root.GetBelow<Label>());
+        var popup = root.Add<Need_lvl_popup>(popup => popup.Text = root.GetInChildren<Label>());
         panel.Buttons().MainButton("OK", "Menu/OK", popup.destroy);
         root.Add<MenuExit>(); // no window: whoever fled here must still be able to run and strike
         return root;
@@ -86,7 +86,7 @@ internal static class Notices
     private static Panel OnOwnCanvas(string name, string title, string icon, string words, out SceneObject root)
     {
         root = new SceneObject(name).Add<Canvas>(canvas => canvas.Order = PopupLayer.Order - 1).Object;
-        var panel = root.Put<Panel>("Panel", panel => (panel.Term, panel.Icon) = (title, icon));
+        var panel = root.Put<Panel>("Panel", panel => { panel.Term = title; panel.Icon = icon; });
         panel.Area.Place(Side.Center, 0, 260, 600, 270);
         panel.Words(words);
         return panel;

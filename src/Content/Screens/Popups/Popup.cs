@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Popups;
+namespace Tavrel.Content.Screens;
 
 /// <summary>What all popups have in common: a panel in the middle, the way it comes and goes, and its sound.</summary>
 internal static class Popup
@@ -24,13 +24,13 @@ internal static class Popup
     public static T Make<T>(string name, string titleTerm, string icon, float width, float height, bool closes = true) where T : BasePopup, new()
     {
         var root = new SceneObject(name).Area().Place(Side.Center, 0, 0, width, height).Object;
-        var panel = root.Add<Panel>(panel => (panel.Term, panel.Icon) = (titleTerm, icon));
+        var panel = root.Add<Panel>(panel => { panel.Term = titleTerm; panel.Icon = icon; });
         root.Add<ElementGroup>(group => group.Opacity = 0);
         var popup = root.Add<T>();
-        popup.animator = root.Add<Animator>(animator => (animator.Controller, animator.UsesRealTime) = (movements, true));
+        popup.animator = root.Add<Animator>(animator => { animator.Controller = movements; animator.UsesRealTime = true; });
         popup.audioSource = root.Add<SoundSource>(source => source.Clip = Audio.Clip("window-open"));
         if (closes) panel.AddClose(popup.OnClose);
-        root.Get<ClosesWithEscape>()?.First = () => root.GetAllBelow<Control>(activeOnly: true).Find(control => control.Name != "Close");
+        root.Get<ClosesWithEscape>()?.First = () => root.GetAllInChildren<Control>(activeOnly: true).Find(control => control.Name != "Close");
         return popup;
     }
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Popups;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The canvas of all popups: above the HUD and the windows, below the loading screen. And the menu behind Escape.</summary>
 internal static class PopupLayer
@@ -17,10 +17,10 @@ internal static class PopupLayer
     {
         var canvas = new SceneObject("Popups").Add<Canvas>(canvas => canvas.Order = Order);
         var parent = new SceneObject("Parent", canvas.Object).Area().Fill().Object;
-        var dim = parent.Put<Surface>("Background", veil => (veil.Kind, veil.Opacity) = (SurfaceKind.Veil, .62f));
+        var dim = parent.Put<Surface>("Background", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; });
         dim.Area.Fill();
         dim.Object.SetActive(false);
-        dim.Object.Add<Button>(beside => (beside.Kind, beside.TakesFocus, beside.Clicked) = (ButtonKind.Bare, false, CloseTopmost));
+        dim.Object.Add<Button>(beside => { beside.Kind = ButtonKind.Bare; beside.TakesFocus = false; beside.Clicked = CloseTopmost; });
         canvas.Object.Add<OfferController>(popups =>
             (popups.transformParent, popups.background) = (parent, dim.Object.Add<ElementGroup>(group => group.Opacity = 0)));
         return canvas.Object;
@@ -42,7 +42,7 @@ internal static class PopupLayer
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
         buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O).PadKey = Key.GamepadY;
         buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X).PadKey = Key.GamepadX;
-        var hint = menu.Put<Label>("Hint", label => (label.Color, label.Wraps, label.Alignment) = (Palette.Dust, true, Side.Center));
+        var hint = menu.Put<Label>("Hint", label => { label.Color = Palette.Dust; label.Wraps = true; label.Alignment = Side.Center; });
         hint.Area.Place(Side.Bottom, 0, Gap.Inside, 408, 92);
         hint.Object.Add<ShowRandomUsefulHint>();
         return menu.Object;

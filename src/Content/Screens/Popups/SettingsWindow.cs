@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens.Popups;
+namespace Tavrel.Content.Screens;
 
 /// <summary>Everything at a glance: sound, picture and language on the left, the keys on the right.</summary>
 internal static class SettingsWindow
@@ -28,7 +28,7 @@ internal static class SettingsWindow
         var row = popup.Put<Row>("MoreGames", row => row.Spacing = 8);
         row.Area.At(Margin + 200, Height - 60, 660, 36);
         foreach (string page in StartScenes.Addresses("game").Take(3))
-            row.Button("Install", "Settings/AnotherGame", () => Surroundings.Device.Open(page)).Kind = ButtonKind.Quiet;
+            row.Button("Install", "Settings/AnotherGame", () => PlatformServices.Device.Open(page)).Kind = ButtonKind.Quiet;
     }
 
     private static void Sound(Rows rows)
@@ -46,12 +46,22 @@ internal static class SettingsWindow
         var levels = rows.Add<Row>("Quality", "eye");
         var group = levels.Object.Add<ToggleGroup>();
         foreach (var level in Enum.GetValues<PictureQuality>())
-            levels.Put<Toggle>(level.ToString(), toggle => (toggle.Kind, toggle.Term, toggle.Group) = (ButtonKind.Tab, "Settings/" + level, group));
+            levels.Put<Toggle>(level.ToString(), toggle =>
+            {
+                toggle.Kind = ButtonKind.Tab;
+                toggle.Term = "Settings/" + level;
+                toggle.Group = group;
+            });
         var fullScreen = rows.Add<Toggle>("FullScreen", "screen");
         var powerSaving = rows.Add<Toggle>("PowerSaving", "energy");
-        (fullScreen.Term, powerSaving.Term) = ("Settings/FullScreenHint", "Settings/PowerSavingHint");
+        fullScreen.Term = "Settings/FullScreenHint";
+        powerSaving.Term = "Settings/PowerSavingHint";
         rows.Parent.Add<SetQualityGraphics>(picture =>
-            (picture.toggleGroup, picture.fullScreen, picture.powerSaving) = (group, fullScreen, powerSaving));
+        {
+            picture.toggleGroup = group;
+            picture.fullScreen = fullScreen;
+            picture.powerSaving = powerSaving;
+        });
     }
 
     private static void Game(Rows rows, SettingsPopup popup)
@@ -66,7 +76,9 @@ internal static class SettingsWindow
         popup.saveButton = rows.Add<Button>("Progress", "check");
         popup.saveButton.Term = "Settings/SaveNow";
         popup.outcome = Caption(rows.Parent, "Outcome", 0, rows.Y + 4, ColumnWidth, 70);
-        (popup.outcome.Wraps, popup.outcome.Alignment, popup.outcome.HasMarkup) = (true, Side.TopLeft, false);
+        popup.outcome.Wraps = true;
+        popup.outcome.Alignment = Side.TopLeft;
+        popup.outcome.HasMarkup = false;
     }
 
     /// <summary>A tab for each group of actions.</summary>
@@ -84,20 +96,24 @@ internal static class SettingsWindow
             foreach (var (row, action) in actions.Index()) keys.rows.Add(KeyRow(page, action, row * 44));
             tabs.Put<Toggle>("Keys" + actions.Key, tab =>
             {
-                (tab.Kind, tab.Term, tab.Icon) = (ButtonKind.Tab, "Settings/Keys" + actions.Key, number == 0 ? "keyboard" : "bag");
-                (tab.IsOn, tab.Group, tab.Changed) = (number == 0, group, page.SetActive);
+                tab.Kind = ButtonKind.Tab;
+                tab.Term = "Settings/Keys" + actions.Key;
+                tab.Icon = number == 0 ? "keyboard" : "bag";
+                tab.IsOn = number == 0;
+                tab.Group = group;
+                tab.Changed = page.SetActive;
             });
         }
         keys.note = Caption(half, "KeysNote", 0, bottom, ColumnWidth - 200, Sizes.Button);
         keys.note.Wraps = true;
-        half.Put<Button>("UsualKeys", button => (button.Term, button.Icon, button.Clicked) = ("Settings/UsualKeys", "undo", keys.Reset))
+        half.Put<Button>("UsualKeys", button => { button.Term = "Settings/UsualKeys"; button.Icon = "undo"; button.Clicked = keys.Reset; })
             .Area.At(ColumnWidth - 188, bottom, 188, Sizes.Button);
     }
 
     private static (string, KeyField, KeyField, KeyField) KeyRow(SceneObject page, string action, float top)
     {
         const float width = 124, step = width + 8, first = ColumnWidth - 3 * step + 8, height = 38;
-        page.Put<Label>("Name", label => (label.Term, label.Color) = ("Keys/" + action, Palette.Dust)).Area.At(0, top, first, height);
+        page.Put<Label>("Name", label => { label.Term = "Keys/" + action; label.Color = Palette.Dust; }).Area.At(0, top, first, height);
         return (action, Field(0), Field(1), Field(2));
 
         KeyField Field(int column)
@@ -113,7 +129,7 @@ internal static class SettingsWindow
 
     private static Label Caption(SceneObject parent, string name, float left, float top, float width, float height)
     {
-        var label = parent.Put<Label>(name, label => (label.Style, label.Color) = (TextStyle.Caption, Palette.Ash));
+        var label = parent.Put<Label>(name, label => { label.Style = TextStyle.Caption; label.Color = Palette.Ash; });
         label.Area.At(left, top, width, height);
         return label;
     }
@@ -127,7 +143,7 @@ internal static class SettingsWindow
         public void Heading(string term)
         {
             if (Y > 0) Y += 20;
-            parent.Put<Label>("Heading", label => (label.Term, label.Style, label.Color) = (term, TextStyle.Overline, Palette.Thread))
+            parent.Put<Label>("Heading", label => { label.Term = term; label.Style = TextStyle.Overline; label.Color = Palette.Thread; })
                 .Area.At(0, Y + 8, 200, 26);
             Y += 40;
         }
@@ -136,8 +152,8 @@ internal static class SettingsWindow
         {
             const float height = RowHeight - 10;
             var row = new SceneObject(name + "Row", parent).Area().At(0, Y, ColumnWidth, height);
-            row.Put<Picture>("Icon", picture => (picture.Image, picture.Color) = (icon, Palette.Thread)).Area.At(0, 11, 24, 24);
-            row.Put<Label>("Name", label => (label.Term, label.Color) = ("Settings/" + name, Palette.Dust)).Area.At(36, 0, NameWidth - 44, height);
+            row.Put<Picture>("Icon", picture => { picture.Image = icon; picture.Color = Palette.Thread; }).Area.At(0, 11, 24, 24);
+            row.Put<Label>("Name", label => { label.Term = "Settings/" + name; label.Color = Palette.Dust; }).Area.At(36, 0, NameWidth - 44, height);
             var control = row.Put<T>(name);
             control.Area.Fill(left: NameWidth);
             Y += RowHeight;

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Design;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>What a slot has to know of a thing to draw it. Tier 0 is a special find. Wear runs from 1 (new) to 0 (broken).</summary>
 public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count = 1, float Wear = 1)

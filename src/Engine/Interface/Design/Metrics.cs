@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Design;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Distances in reference pixels. Everything else is a multiple of 4 as well.</summary>
 public static class Gap

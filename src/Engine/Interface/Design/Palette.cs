@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Design;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Every colour of the interface. Other code takes a colour from here and never writes a value; only maps mix tints of their own.</summary>
 public static class Palette

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Design;
+namespace Tavrel.Engine.Interface;
 
 public enum FontWeight { Regular, Medium, SemiBold, Bold }
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>How something that can be pressed looks.</summary>
 public enum ButtonKind

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Knows pictures by their key: a folder of files, or something that makes them. It may be asked from any thread.</summary>
 public interface IPictureSource

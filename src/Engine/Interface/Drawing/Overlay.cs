@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// The transparent picture that lies over the world. It is told what has changed, redraws only that, and reports
@@ -15,7 +15,8 @@ public sealed class Overlay : IDisposable
 
     public Overlay(int width, int height)
     {
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         surface = SKSurface.Create(new SKImageInfo(width, height)); // the platform's own byte order is many times faster than any other
         pixels = surface.PeekPixels();
         InvalidateAll();
@@ -52,7 +53,7 @@ public sealed class Overlay : IDisposable
     /// </summary>
     public IReadOnlyList<SKRectI> Redraw(Action<SKCanvas> screen)
     {
-        Kit.Bakery.Trim();
+        InterfaceAssets.Decorations.Trim();
         (stale, drawn) = (drawn, stale);
         stale.Clear();
         foreach (var area in drawn)
@@ -64,7 +65,7 @@ public sealed class Overlay : IDisposable
             {
                 canvas.Clear();
                 screen(canvas);
-            } while (Kit.Bakery.Finish());
+            } while (InterfaceAssets.Decorations.Finish());
             canvas.Restore();
         }
         return drawn;

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Parts that only the game view uses.</summary>
 public sealed partial class Painter
@@ -28,7 +28,7 @@ public sealed partial class Painter
         if (ring > 0) Ring(x, y, radius - 4, 5, ring, ringColor ?? Palette.Good);
         float size = radius * (item is null ? .84f : 1.24f);
         var picture = SKRect.Create(x - size / 2, y - size / 2, size, size);
-        if (item is not null) ItemIcon(Kit.Pictures.InTier(item.Icon, item.Tier), picture);
+        if (item is not null) ItemIcon(InterfaceAssets.Pictures.InTier(item.Icon, item.Tier), picture);
         if (glyph is not null) Glyph(glyph, picture, state.HasFlag(ControlState.Selected) ? Palette.AmberLit : Palette.Bone);
         Key(key, x - KeyWidth(key) / 2, y + radius - 15);
     }

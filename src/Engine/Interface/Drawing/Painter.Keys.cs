@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>The small signs on and beside controls: keys, counts and dots.</summary>
 public sealed partial class Painter

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>The small map: its dial and the signs on it. Angles are in degrees, clockwise.</summary>
 public sealed partial class Painter
@@ -43,7 +43,8 @@ public sealed partial class Painter
             using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 4 };
             paint.Color = Palette.Ink;
             c.DrawPath(arrow, paint);
-            (paint.Style, paint.Color) = (SKPaintStyle.Fill, Palette.Bone);
+            paint.Style = SKPaintStyle.Fill;
+            paint.Color = Palette.Bone;
             c.DrawPath(arrow, paint);
         });
         canvas.Restore();

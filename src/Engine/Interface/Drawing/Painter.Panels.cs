@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Surfaces: what everything else lies on.</summary>
 public sealed partial class Painter

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Things on paper: drafting sheets for what is still a plan, and the map.</summary>
 public sealed partial class Painter
@@ -110,7 +110,7 @@ public sealed partial class Painter
     /// <summary>A name printed on paper: dark ink with a pale halo.</summary>
     public void Printed(string text, float x, float baseline, TextStyle style)
     {
-        var shaped = Kit.Shaper.Shape(text, style);
+        var shaped = InterfaceAssets.Shaper.Shape(text, style);
         float left = x - shaped.Width / 2;
         if (Hidden(new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2), 4)) return;
         shaped.Draw(canvas, left, baseline, Line(Palette.Paper.Fade(.85f), style.Size * .3f));

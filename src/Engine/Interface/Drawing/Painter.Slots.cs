@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>How a slot answers to a dragged item.</summary>
 public enum DropSign { None, Accepts, Refuses }
@@ -28,7 +28,7 @@ public sealed partial class Painter
         bool wears = item.Wears || item.Wear < 1;
         if (wears) inner.Offset(0, -4 * unit);
         if (state.HasFlag(ControlState.Pressed)) inner.Offset(0, 1.5f);
-        ItemIcon(Kit.Pictures.InTier(item.Icon, item.Tier), inner, item.IsMissing ? .35f : 1);
+        ItemIcon(InterfaceAssets.Pictures.InTier(item.Icon, item.Tier), inner, item.IsMissing ? .35f : 1);
 
         if (wears) WearBar(SKRect.Create(box.Left + 10 * unit, box.Bottom - 13 * unit, box.Width - 20 * unit, 6 * unit), item.Wear);
         for (int i = 0; i < item.Fittings.Places; i++)
@@ -56,7 +56,7 @@ public sealed partial class Painter
 
     private void StackCount(string text, float right, float baseline)
     {
-        var shaped = Kit.Shaper.Shape(text, TextStyle.Count);
+        var shaped = InterfaceAssets.Shaper.Shape(text, TextStyle.Count);
         shaped.Draw(canvas, right - shaped.Width, baseline, Line(Palette.Ink.Fade(.9f), 4.5f));
         shaped.Draw(canvas, right - shaped.Width, baseline, Fill(Palette.Bone));
     }

@@ -1,10 +1,10 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 public enum Align { Left, Center, Right }
 
 /// <summary>
 /// Draws the interface in reference pixels from the upper left corner: 1080 lines, however large the window is.
-/// It keeps nothing between redraws but the caches in <see cref="Kit"/>.
+/// It keeps nothing between redraws but the caches in <see cref="InterfaceAssets"/>.
 /// </summary>
 public sealed partial class Painter
 {
@@ -20,7 +20,9 @@ public sealed partial class Painter
     /// <summary>Begins to draw on a canvas whose matrix already has the scale.</summary>
     public Painter On(SKCanvas target, float scale, float width, float height)
     {
-        (canvas, Scale, Screen) = (target, scale, new SKRect(0, 0, width, height));
+        canvas = target;
+        Scale = scale;
+        Screen = new SKRect(0, 0, width, height);
         return this;
     }
 
@@ -29,7 +31,7 @@ public sealed partial class Painter
     /// drawing depends on; the bleed is how far shadows and glows reach beyond the area.
     /// </summary>
     public void Baked<T>(T look, SKRect area, float bleed, Action<SKCanvas, SKRect, T> draw, float opacity = 1) where T : notnull =>
-        Kit.Bakery.Draw(canvas, Scale, look, area, bleed, opacity, draw);
+        InterfaceAssets.Decorations.Draw(canvas, Scale, look, area, bleed, opacity, draw);
 
     /// <summary>True if nothing in the area will be seen, as when only one slot is redrawn.</summary>
     public bool Hidden(SKRect area, float bleed = 0) => canvas.QuickReject(SKRect.Inflate(area, bleed, bleed));
@@ -39,17 +41,17 @@ public sealed partial class Painter
 
     private SKPaint Fill(SKColor color)
     {
-        Kit.Paint.Style = SKPaintStyle.Fill;
-        Kit.Paint.Color = color;
-        return Kit.Paint;
+        InterfaceAssets.Paint.Style = SKPaintStyle.Fill;
+        InterfaceAssets.Paint.Color = color;
+        return InterfaceAssets.Paint;
     }
 
     private SKPaint Line(SKColor color, float width)
     {
-        Kit.Paint.Style = SKPaintStyle.Stroke;
-        Kit.Paint.StrokeWidth = width;
-        Kit.Paint.Color = color;
-        return Kit.Paint;
+        InterfaceAssets.Paint.Style = SKPaintStyle.Stroke;
+        InterfaceAssets.Paint.StrokeWidth = width;
+        InterfaceAssets.Paint.Color = color;
+        return InterfaceAssets.Paint;
     }
 
     public void Box(SKRect box, SKColor color, float corner = 0) => canvas.DrawRoundRect(box, corner, corner, Fill(color));
@@ -63,7 +65,7 @@ public sealed partial class Painter
     /// <summary>One line from a point on its baseline; returns its width.</summary>
     public float Text(string text, float x, float baseline, TextStyle style, SKColor color, Align align = Align.Left)
     {
-        var shaped = Kit.Shaper.Shape(text, style);
+        var shaped = InterfaceAssets.Shaper.Shape(text, style);
         float left = x - Shift(shaped.Width, align);
         var box = new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2);
         if (Hidden(box)) return shaped.Width;
@@ -86,13 +88,13 @@ public sealed partial class Painter
     public float Text(string text, SKRect box, TextStyle style, SKColor color, Align align = Align.Left)
     {
         float x = align switch { Align.Left => box.Left, Align.Center => box.MidX, _ => box.Right };
-        return Text(Kit.Typesetter.Fit(text, style, box.Width), x, Baseline(box.MidY, style), style, color, align);
+        return Text(InterfaceAssets.Typesetter.Fit(text, style, box.Width), x, Baseline(box.MidY, style), style, color, align);
     }
 
     /// <summary>One line that lies directly on the game picture, with a dark rim to stay readable on snow and at night.</summary>
     public float TextOnWorld(string text, float x, float baseline, TextStyle style, SKColor color, Align align = Align.Left)
     {
-        var shaped = Kit.Shaper.Shape(text, style);
+        var shaped = InterfaceAssets.Shaper.Shape(text, style);
         float left = x - Shift(shaped.Width, align);
         if (Hidden(new SKRect(left, baseline - style.Size, left + shaped.Width, baseline + style.Size / 2), 4)) return shaped.Width;
         shaped.Draw(canvas, left, baseline + 1, Line(Palette.Ink.Fade(.62f), style.Size * .2f));
@@ -104,7 +106,7 @@ public sealed partial class Painter
     public float Paragraph(string markup, float x, float top, float width, TextStyle style, SKColor color,
         Align align = Align.Left, int maxLines = int.MaxValue)
     {
-        var text = Kit.Typesetter.Set(markup, style, width, maxLines);
+        var text = InterfaceAssets.Typesetter.Set(markup, style, width, maxLines);
         Paragraph(text, SKRect.Create(x, top, width, text.Height), color, align);
         return text.Height;
     }
@@ -131,7 +133,7 @@ public sealed partial class Painter
         }
     }
 
-    public static float Measure(string text, TextStyle style) => Kit.Shaper.Shape(text, style).Width;
+    public static float Measure(string text, TextStyle style) => InterfaceAssets.Shaper.Shape(text, style).Width;
 
     /// <summary>Where the baseline lies if capitals are to stand in the middle at a height.</summary>
     public static float Baseline(float middle, TextStyle style) => Baseline(middle, style.Size);
@@ -146,7 +148,7 @@ public sealed partial class Painter
     public void Glyph(string name, SKRect box, SKColor color)
     {
         if (!Hidden(box)) Baked((name, Full(color), "glyph"), box, 0, static (c, area, look) =>
-            Kit.Pictures.DrawTinted(c, "ui-" + look.name, area, look.Item2), color.Alpha / 255f);
+            InterfaceAssets.Pictures.DrawTinted(c, "ui-" + look.name, area, look.Item2), color.Alpha / 255f);
     }
 
     public void Glyph(string name, float middleX, float middleY, float size, SKColor color) =>
@@ -156,31 +158,31 @@ public sealed partial class Painter
     public void Tinted(string key, SKRect box, SKColor color)
     {
         if (!Hidden(box)) Baked((key, Full(color), "tinted"), box, 0, static (c, area, look) =>
-            Kit.Pictures.DrawTinted(c, look.key, area, look.Item2), color.Alpha / 255f);
+            InterfaceAssets.Pictures.DrawTinted(c, look.key, area, look.Item2), color.Alpha / 255f);
     }
 
     /// <summary>A coloured item icon with its rim and shadow.</summary>
     public void ItemIcon(string key, SKRect box, float opacity = 1)
     {
-        if (!Hidden(box, 6)) Baked((key, "item"), box, 8, static (c, area, look) => Kit.Pictures.DrawItem(c, look.key, area), opacity);
+        if (!Hidden(box, 6)) Baked((key, "item"), box, 8, static (c, area, look) => InterfaceAssets.Pictures.DrawItem(c, look.key, area), opacity);
     }
 
     /// <summary>Only the outline of an item, for things that are not known yet.</summary>
     public void Silhouette(string key, SKRect box, SKColor color)
     {
         if (!Hidden(box)) Baked((key, Full(color), "silhouette"), box, 0, static (c, area, look) =>
-            Kit.Pictures.DrawSilhouette(c, look.key, area, look.Item2), color.Alpha / 255f);
+            InterfaceAssets.Pictures.DrawSilhouette(c, look.key, area, look.Item2), color.Alpha / 255f);
     }
 
     /// <summary>The plain picture, which fills the box.</summary>
     public void Picture(string key, SKRect box, float opacity = 1)
     {
-        if (!Hidden(box)) Baked((key, "plain"), box, 0, static (c, area, look) => Kit.Pictures.DrawFlat(c, look.key, area), opacity);
+        if (!Hidden(box)) Baked((key, "plain"), box, 0, static (c, area, look) => InterfaceAssets.Pictures.DrawFlat(c, look.key, area), opacity);
     }
 
     /// <summary>A person, cut out against whatever is behind.</summary>
     public void Person(string key, SKRect box, float opacity = 1)
     {
-        if (!Hidden(box, 8)) Baked((key, "person"), box, 8, static (c, area, look) => Kit.Pictures.DrawCutOut(c, look.key, area, 2), opacity);
+        if (!Hidden(box, 8)) Baked((key, "person"), box, 8, static (c, area, look) => InterfaceAssets.Pictures.DrawCutOut(c, look.key, area, 2), opacity);
     }
 }

@@ -1,7 +1,7 @@
 using Svg.Model;
 using Svg.Skia;
 
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// The SVG, PNG and JPEG files of a folder and of those in it. A picture's key is its file's name without the ending.

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Seamless tiles, computed once: the weave of canvas, the ribs of webbing, and the traces of long use.</summary>
 public static class Textures

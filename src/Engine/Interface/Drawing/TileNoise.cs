@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Drawing;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Repeatable randomness for textures and maps.</summary>
 public static class TileNoise

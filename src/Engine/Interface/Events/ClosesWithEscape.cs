@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Events;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Makes its object a window that the keys stay inside of, and that going back closes.</summary>
 public sealed class ClosesWithEscape : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Events;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// The interface by keys alone: arrows, the gamepad's cross and its stick move the focus inside the topmost open window, Enter, Space
@@ -122,16 +122,20 @@ public sealed class FocusRouter
             float ahead = Vector2.Dot(path, way), aside = MathF.Abs(path.X * way.Y - path.Y * way.X);
             if (ReferenceEquals(control, from) || ahead < 4 || aside > ahead * 4) continue;
             float cost = ahead + aside * 2.5f;
-            if (cost < least) (best, least) = (control, cost);
+            if (cost < least)
+            {
+                best = control;
+                least = cost;
+            }
         }
         if (best is null) return;
         Current = best;
-        best.Object.GetAbove<ScrollView>()?.Show(best.Area);
+        best.Object.GetInParent<ScrollView>()?.Show(best.Area);
     }
 
     internal void PointerPressed(PointerEvent pointer)
     {
-        var control = pointer.Under?.GetAbove<Control>();
+        var control = pointer.Under?.GetInParent<Control>();
         if (!ReferenceEquals(control, Current)) Current = control is InputField { IsUsable: true } ? control : null;
     }
 
@@ -165,7 +169,7 @@ public sealed class FocusRouter
 
     private void RedrawButtonsOfA()
     {
-        foreach (var button in TopWindow?.GetAllBelow<Button>(activeOnly: true) ?? [])
+        foreach (var button in TopWindow?.GetAllInChildren<Button>(activeOnly: true) ?? [])
             if (button.ShownKey == Key.GamepadA) button.Redraw();
     }
 
@@ -173,7 +177,7 @@ public sealed class FocusRouter
     private void Gather()
     {
         controls.Clear();
-        if (TopWindow is { } top) top.GetAllBelow(controls, activeOnly: true);
+        if (TopWindow is { } top) top.GetAllInChildren(controls, activeOnly: true);
         else World.FindAll(controls);
         controls.RemoveAll(static control =>
             !control.IsUsable || !control.IsActive || control.Area.Canvas == null || !InterfaceSystem.Current.Answers(control.Object));

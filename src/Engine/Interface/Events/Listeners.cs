@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Events;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Calls listeners so that the failure of one is not that of the others, and leaves out those whose owner is destroyed.</summary>
 public static class Listeners
@@ -43,7 +43,7 @@ public static class Listeners
     }
 
     private static IEnumerable<Delegate> Living(Delegate? listeners) =>
-        listeners?.GetInvocationList().Where(listener => listener.Target is not Living { IsDestroyed: true }) ?? [];
+        listeners?.GetInvocationList().Where(listener => listener.Target is not Destroyable { IsDestroyed: true }) ?? [];
 
     private static void Guard<T>(object sender, T state, Action<T> call)
     {

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Events;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>What the pointer does with one of its buttons. It is the same object from the press to the release.</summary>
 public sealed class PointerEvent(Key button)

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Events;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Finds out what lies under the pointer, and tells it what the pointer does.</summary>
 public sealed class PointerRouter(InterfaceSystem system)
@@ -6,7 +6,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     private const double DoubleClickTime = .35;
 
     private readonly PointerEvent[] buttons = [new(Key.MouseLeft), new(Key.MouseRight), new(Key.MouseMiddle)];
-    private readonly List<Face> under = [];
+    private readonly List<Graphic> under = [];
     private List<SceneObject> entered = [], before = [];
     private SceneObject? lastClicked;
     private Key lastButton;
@@ -18,7 +18,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     public float DragThreshold { get; set; } = 6;
 
     /// <summary>The elements under the pointer, topmost first.</summary>
-    public IReadOnlyList<Face> Under => under;
+    public IReadOnlyList<Graphic> Under => under;
 
     /// <summary>The click that is being told follows another so closely that the two are one double click, whatever each has met.</summary>
     public bool IsSecondClick { get; private set; }
@@ -44,7 +44,8 @@ public sealed class PointerRouter(InterfaceSystem system)
         if (delta != Vector2.Zero || seen != system.Changes) Look();
         foreach (var pointer in buttons)
         {
-            (pointer.Position, pointer.Delta) = (position, delta);
+            pointer.Position = position;
+            pointer.Delta = delta;
             if (Controls.IsHit(pointer.Button)) Press(pointer);
             if (pointer.Pressed != null || pointer.Dragged != null) Drag(pointer);
             if (!Controls.IsLifted(pointer.Button)) continue;
@@ -81,7 +82,8 @@ public sealed class PointerRouter(InterfaceSystem system)
         system.Focus.PointerPressed(pointer);
         if (under.Count > 0) Controls.Take(pointer.Button); // the world below does not feel it
         if (pointer.Under == null) return;
-        (pointer.PressPosition, pointer.PressTime) = (position, GameTime.RealNow);
+        pointer.PressPosition = position;
+        pointer.PressTime = GameTime.RealNow;
         pointer.Pressed = pointer.Under;
         Listeners.Tell<IPressTarget>(pointer.Under, pointer, static (target, pointer) => target.PointerPressed(pointer));
     }
@@ -93,7 +95,7 @@ public sealed class PointerRouter(InterfaceSystem system)
             if (Vector2.Distance(position, pointer.PressPosition) < DragThreshold) return;
             pointer.Dragged = Listeners.Above<IDragSource>(pointer.Pressed);
             Listeners.TellSelf<IDragSource>(pointer.Dragged, pointer, static (target, pointer) => target.DragBegan(pointer));
-            pointer.Dragged?.Get<Face>()?.Redraw();
+            pointer.Dragged?.Get<Graphic>()?.Redraw();
         }
         if (pointer.Dragged is { IsActive: false }) pointer.Carried = null; // its window was closed
         if (pointer.Delta != Vector2.Zero)
@@ -114,10 +116,14 @@ public sealed class PointerRouter(InterfaceSystem system)
             IsSecondClick = pointer.Button == lastButton && GameTime.RealNow - lastClickTime < DoubleClickTime;
             bool again = IsSecondClick && clicked == lastClicked;
             pointer.Clicks = again ? pointer.Clicks + 1 : 1;
-            (lastClicked, lastButton, lastClickTime) = (clicked, pointer.Button, GameTime.RealNow);
+            lastClicked = clicked;
+            lastButton = pointer.Button;
+            lastClickTime = GameTime.RealNow;
             Listeners.TellSelf<IClickTarget>(clicked, pointer, static (target, pointer) => target.PointerClicked(pointer));
         }
-        pointer.Dragged?.Get<Face>()?.Redraw();
-        (pointer.Pressed, pointer.Dragged, pointer.Carried) = (null, null, null);
+        pointer.Dragged?.Get<Graphic>()?.Redraw();
+        pointer.Pressed = null;
+        pointer.Dragged = null;
+        pointer.Carried = null;
     }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>What the rectangle asks of a layout, and how the canvas settles it.</summary>
 public sealed partial class Area
@@ -32,7 +32,7 @@ public sealed partial class Area
     }
 
     /// <summary>Leaves it out of the parent's layout.</summary>
-    public bool StandsAside
+    public bool IgnoresLayout
     {
         get => standsAside;
         set => SetShape(ref standsAside, value);

@@ -1,7 +1,7 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>
-/// The rectangle of everything on a <see cref="Layout.Canvas"/>, in reference pixels with y upwards. Its edges hang on two anchors,
+/// The rectangle of everything on a <see cref="Interface.Canvas"/>, in reference pixels with y upwards. Its edges hang on two anchors,
 /// which are parts of the parent's rectangle: equal anchors give it a size of its own, different ones stretch it with the parent.
 /// </summary>
 public sealed partial class Area : Component, IWatchesChildren
@@ -146,7 +146,8 @@ public sealed partial class Area : Component, IWatchesChildren
     /// <summary>Fills the parent up to the given distances from its edges.</summary>
     public Area Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
     {
-        (anchorMin, anchorMax) = (Vector2.Zero, Vector2.One);
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
         sizeDelta = new(-left - right, -top - bottom);
         position = new Vector2(left, bottom) + sizeDelta * pivot;
         Reshaped();
@@ -157,7 +158,8 @@ public sealed partial class Area : Component, IWatchesChildren
     public Area Place(Vector2 point, float x, float y, float width, float height)
     {
         anchorMin = anchorMax = pivot = point;
-        (position, sizeDelta) = (new(x, y), new(width, height));
+        position = new(x, y);
+        sizeDelta = new(width, height);
         Reshaped();
         return this;
     }
@@ -168,7 +170,7 @@ public sealed partial class Area : Component, IWatchesChildren
     // ---- Where it is on the screen ----
 
     /// <summary>The canvas that it belongs to; none while it hangs elsewhere or is switched off.</summary>
-    public Canvas? Canvas => canvas ??= IsActive ? Object.GetAbove<Canvas>() : null;
+    public Canvas? Canvas => canvas ??= IsActive ? Object.GetInParent<Canvas>() : null;
 
     /// <summary>
     /// The rectangle from the upper left corner of the canvas, y downwards, as painters need it. Growing and turning are not in it.

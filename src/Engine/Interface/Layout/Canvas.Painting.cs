@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Walks through everything on the canvas to paint it, and to find what lies under a point.</summary>
 public sealed partial class Canvas
@@ -23,7 +23,7 @@ public sealed partial class Canvas
 
         var parts = area.Object.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is Face face && face.IsActive && face.Painted.IntersectsWith(region)) Paint(face, painter, area.SettledBox);
+            if (parts[i] is Graphic face && face.IsActive && face.Painted.IntersectsWith(region)) Paint(face, painter, area.SettledBox);
 
         if (area.Clips)
         {
@@ -36,7 +36,7 @@ public sealed partial class Canvas
         canvas.RestoreToCount(before);
     }
 
-    private static void Paint(Face face, Painter painter, SKRect box)
+    private static void Paint(Graphic face, Painter painter, SKRect box)
     {
         int before = painter.Canvas.SaveCount;
         try
@@ -53,13 +53,13 @@ public sealed partial class Canvas
     }
 
     /// <summary>Adds the faces under a point that take the pointer, from the lowest up.</summary>
-    internal void Gather(Vector2 screenPoint, List<Face> into)
+    internal void Gather(Vector2 screenPoint, List<Graphic> into)
     {
         Settle();
         if (Object.Get<Area>() is { } area) Gather(area, FromScreen(screenPoint), into);
     }
 
-    private static void Gather(Area area, Vector2 point, List<Face> into)
+    private static void Gather(Area area, Vector2 point, List<Graphic> into)
     {
         if (area.Together is { TakesPointer: false } || area.Scale == 0) return;
         point = area.Unturn(point);
@@ -69,7 +69,7 @@ public sealed partial class Canvas
         {
             var parts = area.Object.Components;
             for (int i = 0; i < parts.Count; i++)
-                if (parts[i] is Face { TakesPointer: true } face && face.IsActive) into.Add(face);
+                if (parts[i] is Graphic { TakesPointer: true } face && face.IsActive) into.Add(face);
         }
         else if (area.Clips) return;
         var below = area.Object.Children;

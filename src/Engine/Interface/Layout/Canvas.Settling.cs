@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// Works out where everything lies, once after any number of changes: first what each content wants and gets in width,
@@ -59,7 +59,7 @@ public sealed partial class Canvas
     {
         var below = area.Object.Children;
         for (int i = 0; i < below.Count; i++)
-            if (AreaOf(below[i]) is { } child) Measure(child, axis, isAsked: area.Arranger != null && !child.StandsAside);
+            if (AreaOf(below[i]) is { } child) Measure(child, axis, isAsked: area.Arranger != null && !child.IgnoresLayout);
         if (!isAsked && !area.Fits(axis)) return;
 
         float least = 0, wanted = 0, stretch = 0;
@@ -68,7 +68,9 @@ public sealed partial class Canvas
             if (parts[i] is IHasContent content && parts[i].IsActive)
             {
                 var (leastOfIt, wantedOfIt, stretchOfIt) = content.Measure(axis, area.Given.X);
-                (least, wanted, stretch) = (MathF.Max(least, leastOfIt), MathF.Max(wanted, wantedOfIt), MathF.Max(stretch, stretchOfIt));
+                least = MathF.Max(least, leastOfIt);
+                wanted = MathF.Max(wanted, wantedOfIt);
+                stretch = MathF.Max(stretch, stretchOfIt);
             }
         if (area.Preferred[axis] >= 0) wanted = area.Preferred[axis];
         area.LeastWanted[axis] = least = MathF.Max(area.Minimum[axis], area.Preferred[axis] >= 0 ? 0 : least);
@@ -98,7 +100,7 @@ public sealed partial class Canvas
         area.Reach = SKRect.Empty;
         var parts = area.Object.Components;
         for (int i = 0; i < parts.Count; i++)
-            if (parts[i] is Face face && face.IsActive)
+            if (parts[i] is Graphic face && face.IsActive)
                 Join(ref area.Reach, face.Settle(Cut(matrix.Around(area.SettledBox, face.Bleed), clip), fresh));
         if (area.Clips) clip = Cut(matrix.Around(area.SettledBox, 0), clip);
 
@@ -143,7 +145,8 @@ internal static class MatrixExtensions
         if (matrix.M12 == 0 && matrix.M21 == 0) return new(a.X, a.Y, b.X, b.Y);
         var c = Vector2.Transform(new(box.Right, box.Top), matrix);
         var d = Vector2.Transform(new(box.Left, box.Bottom), matrix);
-        var (low, high) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+        var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
         return new(low.X, low.Y, high.X, high.Y);
     }
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>How a canvas follows the size of the window.</summary>
 public enum CanvasScale
@@ -90,7 +90,7 @@ public sealed partial class Canvas : Component
 
     protected internal override void SwitchedOn()
     {
-        if (Object.Parent?.GetAbove<Canvas>() != null) return; // a canvas on another one is just a part of it
+        if (Object.Parent?.GetInParent<Canvas>() != null) return; // a canvas on another one is just a part of it
         InterfaceSystem.Current.Add(this);
         Unsettle(sizes: true);
     }

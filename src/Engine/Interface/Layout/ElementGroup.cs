@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Rules for everything in a rectangle at once: how much of it shines through, and whether it can be used.</summary>
 public sealed class ElementGroup : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Children in cells of one size, row by row.</summary>
 public sealed class Grid : LayoutGroup

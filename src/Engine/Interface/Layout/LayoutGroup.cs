@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Puts the children of its rectangle in order, and tells how much room they need.</summary>
 public abstract class LayoutGroup : Component, IHasContent
@@ -44,7 +44,7 @@ public abstract class LayoutGroup : Component, IHasContent
         Members.Clear();
         var below = Object.Children;
         for (int i = 0; i < below.Count; i++)
-            if (Canvas.AreaOf(below[i]) is { StandsAside: false } child) Members.Add(child);
+            if (Canvas.AreaOf(below[i]) is { IgnoresLayout: false } child) Members.Add(child);
     }
 
     /// <summary>From the left and from the top.</summary>

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Layout;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Points of a rectangle, as anchors, pivots and alignments name them.</summary>
 public static class Side

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>A round action of the game view with its key below. The ring shows what it uses up, such as the wear of the weapon.</summary>
 public sealed class ActionButton : Button

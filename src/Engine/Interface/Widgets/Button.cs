@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Something to press. With an icon and no text it is square; the key that presses it stands on it.</summary>
 public class Button : Control, IHasContent
@@ -56,7 +56,7 @@ public class Button : Control, IHasContent
     public bool OnlyShowsKey { get; set; }
 
     /// <summary>How many new things wait behind it.</summary>
-    public int News
+    public int Badge
     {
         get => news;
         set => Show(ref news, value);
@@ -76,7 +76,7 @@ public class Button : Control, IHasContent
 
     protected override void Act() => Clicked.Call(this);
 
-    protected override void Say(string words) => Fit(ref text, words);
+    protected override void SetTerm(string words) => Fit(ref text, words);
 
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
     {

@@ -1,7 +1,7 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Something that answers to the pointer and to keys. It knows how it stands; what it does is up to those below.</summary>
-public abstract class Control : Face, IHoverTarget, IPressTarget, IClickTarget
+public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarget
 {
     private bool isUsable = true, isHovered, isPressed, isSelected;
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>One of several texts. Pressing it lists them all.</summary>
 public sealed class Dropdown : Control
@@ -30,7 +30,7 @@ public sealed class Dropdown : Control
         Close();
 
         // A field over the whole canvas catches clicks beside the list.
-        var behind = canvas.Put<Button>("Options of " + Object.Name, it => (it.Kind, it.TakesFocus) = (ButtonKind.Bare, false));
+        var behind = canvas.Put<Button>("Options of " + Object.Name, it => { it.Kind = ButtonKind.Bare; it.TakesFocus = false; });
         behind.Area.Fill();
         behind.Clicked += Close;
         list = behind.Object;
@@ -38,7 +38,7 @@ public sealed class Dropdown : Control
         var box = Area.Box;
         float height = MathF.Min(Options.Count, 8) * RowHeight + 12, below = canvas.Room.Y - box.Bottom;
         float top = below < height + 8 && box.Top > below ? box.Top - height - 4 : box.Bottom + 4;
-        var plate = behind.Put<Surface>("Plate", it => (it.Kind, it.Opacity) = (SurfaceKind.Plate, 1));
+        var plate = behind.Put<Surface>("Plate", it => { it.Kind = SurfaceKind.Plate; it.Opacity = 1; });
         plate.Area.At(box.Left, top, box.Width, height);
         var scroll = plate.Put<ScrollView>("List");
         scroll.Area.Fill(6, 6, Options.Count > 8 ? 20 : 6, 6);
@@ -48,7 +48,11 @@ public sealed class Dropdown : Control
         {
             int number = i;
             var row = scroll.Content.Put<Button>(Options[i], it =>
-                (it.Kind, it.Text, it.IsSelected) = (ButtonKind.Row, Options[number], number == value));
+            {
+                it.Kind = ButtonKind.Row;
+                it.Text = Options[number];
+                it.IsSelected = number == value;
+            });
             row.Area.Preferred = new(-1, RowHeight);
             row.Clicked += () =>
             {

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// Shows a key. Pressed, it waits for another one: Escape keeps the old one, Backspace leaves it empty, and a button of the mouse

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Pages side by side, of which one is seen. They are turned by dragging, by the wheel, and by the numbers below them.</summary>
 public sealed class PageView : Component, IWheelTarget, IDragSource
@@ -25,7 +25,8 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         get;
         set
         {
-            (int before, field) = (field, Math.Clamp(value, 0, Math.Max(0, Count - 1)));
+            int before = field;
+            field = Math.Clamp(value, 0, Math.Max(0, Count - 1));
             if (Count > 0) Pagination.Children[field].Need<Toggle>().IsOn = true;
             if (field != before) Turned.Call(this, field);
         }
@@ -37,7 +38,7 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         var page = template.Copy(strip.Object);
         page.Order = index;
         int number = Count - 1;
-        var toggle = numbers.Put<Toggle>($"Page {Count}", made => (made.Text, made.Kind, made.Group) = ($"{Count}", ButtonKind.Tab, numbers));
+        var toggle = numbers.Put<Toggle>($"Page {Count}", made => { made.Text = $"{Count}"; made.Kind = ButtonKind.Tab; made.Group = numbers; });
         toggle.Area.Size = new(NumberSize * 1.5f, NumberSize);
         toggle.Changed += isOn =>
         {
@@ -89,10 +90,16 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         for (int i = 0; i < Count; i++)
         {
             var page = this[i].Area().Fill();
-            (page.AnchorMin, page.AnchorMax) = (new(i, 0), new(i + 1, 1));
+            page.AnchorMin = new(i, 0);
+            page.AnchorMax = new(i + 1, 1);
         }
         Selected = Selected;
     }
 
-    private void Show(float page) => (shown, strip.AnchorMin, strip.AnchorMax) = (page, new(-page, 0), new(1 - page, 1));
+    private void Show(float page)
+    {
+        shown = page;
+        strip.AnchorMin = new(-page, 0);
+        strip.AnchorMax = new(1 - page, 1);
+    }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>The slim bar at the edge of a <see cref="ScrollView"/>. It is only there when there is something to scroll.</summary>
 public sealed class ScrollBar : Control, IDragSource

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>Shows a part of something larger. What is to be scrolled goes into its <see cref="Content"/>, which grows with it.</summary>
 public sealed class ScrollView : Component, IWheelTarget, IDragSource
@@ -53,7 +53,8 @@ public sealed class ScrollView : Component, IWheelTarget, IDragSource
     /// <summary>Scrolls just far enough to bring something in it into view.</summary>
     public void Show(Area wanted)
     {
-        var (view, box) = (Viewport.Box, wanted.Box);
+        var view = Viewport.Box;
+        var box = wanted.Box;
         float before = isSideways ? view.Left - box.Left : view.Top - box.Top, after = isSideways ? box.Right - view.Right : box.Bottom - view.Bottom;
         if (before > 0) MoveTo(Offset - before - 8);
         else if (after > 0) MoveTo(Offset + after + 8);
@@ -94,9 +95,11 @@ public sealed class ScrollView : Component, IWheelTarget, IDragSource
 
     private void Hang(Area area)
     {
-        (area.FitsWidth, area.FitsHeight) = (isSideways, !isSideways);
+        area.FitsWidth = isSideways;
+        area.FitsHeight = !isSideways;
         (area.AnchorMin, area.AnchorMax, area.Pivot) = isSideways
             ? (Side.BottomLeft, Side.TopLeft, Side.TopLeft) : (Side.TopLeft, Side.TopRight, Side.TopLeft);
-        (area.AnchoredPosition, area.SizeDelta) = (Vector2.Zero, Vector2.Zero);
+        area.AnchoredPosition = Vector2.Zero;
+        area.SizeDelta = Vector2.Zero;
     }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>A value on a line, set by dragging, by the wheel or by the arrow keys.</summary>
 public sealed class Slider : Control, IDragSource, IWheelTarget
@@ -9,7 +9,7 @@ public sealed class Slider : Control, IDragSource, IWheelTarget
     /// <summary>Hears every change, also those made by code.</summary>
     public Action<float>? Changed { get; set; }
 
-    public float Least
+    public float Min
     {
         get => least;
         set
@@ -19,7 +19,7 @@ public sealed class Slider : Control, IDragSource, IWheelTarget
         }
     }
 
-    public float Most
+    public float Max
     {
         get => most;
         set
@@ -54,7 +54,7 @@ public sealed class Slider : Control, IDragSource, IWheelTarget
     /// <summary>One push of an arrow key.</summary>
     public float Step => isWhole ? MathF.Max(1, MathF.Round((most - least) / 20)) : (most - least) / 20;
 
-    public float Part => most > least ? (value - least) / (most - least) : 0;
+    public float Fraction => most > least ? (value - least) / (most - least) : 0;
 
     public override void PointerPressed(PointerEvent pointer)
     {
@@ -80,7 +80,7 @@ public sealed class Slider : Control, IDragSource, IWheelTarget
         return true;
     }
 
-    protected internal override void Paint(Painter painter, SKRect box) => painter.Slider(box, Part, State);
+    protected internal override void Paint(Painter painter, SKRect box) => painter.Slider(box, Fraction, State);
 
     private void Follow(PointerEvent pointer)
     {

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>A pocket for one thing. Components beside it on the same object can make it draggable.</summary>
 public sealed class Slot : Control, IHasContent

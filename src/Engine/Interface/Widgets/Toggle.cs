@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>
 /// On or off. Without another <see cref="Button.Kind"/> it looks like a switch; as a tab or a row it is one of several to choose from.

@@ -1,4 +1,4 @@
-namespace Tavrel.Engine.Interface.Widgets;
+namespace Tavrel.Engine.Interface;
 
 /// <summary>A line that appears beside its object while the pointer rests on it.</summary>
 public sealed class Tooltip : Component, IHoverTarget
@@ -19,7 +19,7 @@ public sealed class Tooltip : Component, IHoverTarget
         yield return Objects.Wait.RealSeconds(Delay);
         if (Text.Length == 0) yield break;
         var label = shared.Value.OrNone() ?? (shared.Value = Make());
-        label.Text = Translations.Say(Text);
+        label.Text = Translations.Format(Text);
         var plate = label.Object.Parent!;
         plate.SetActive(true);
 
@@ -43,9 +43,9 @@ public sealed class Tooltip : Component, IHoverTarget
     {
         var canvas = new SceneObject("Tooltip").Add<Canvas>(canvas => canvas.Order = 30000);
         Scenes.Keep(canvas.Object);
-        var plate = canvas.Put<Surface>("Plate", plate => (plate.Kind, plate.Opacity, plate.TakesPointer) = (SurfaceKind.Plate, .97f, false));
+        var plate = canvas.Put<Surface>("Plate", plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .97f; plate.TakesPointer = false; });
         plate.Area.At(0, 0, 0, 38).FitsWidth = true;
         plate.Object.Add<Row>(row => row.Padding = new(14, 0, 14, 0));
-        return plate.Put<Label>("Text", label => (label.Style, label.Alignment) = (TextStyle.Caption, Side.Center));
+        return plate.Put<Label>("Text", label => { label.Style = TextStyle.Caption; label.Alignment = Side.Center; });
     }
 }

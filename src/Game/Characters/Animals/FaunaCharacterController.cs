@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Characters.Animals;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>A harmless animal. It runs from every blow, and from a hero who doesn't walk low.</summary>
 public sealed class FaunaCharacterController : LootCharacterController

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Animals;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Legs that only know how to get away.</summary>
 public sealed class FaunaMovementController : BaseMovementController
@@ -7,8 +9,8 @@ public sealed class FaunaMovementController : BaseMovementController
     public void RunAway()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
-        var far = Position + Turn.Way(hero.Position, Position) * Chance.Range(5f, 15f);
-        if (Ways.Nearest(far, 2, out var refuge, Ways.Walkable) && MoveTo(refuge, 0.5f)) Object.Get<EnemyAudioController>()?.PlayHeroSpotted();
+        var far = Position + Euler.Direction(hero.Position, Position) * Chance.Range(5f, 15f);
+        if (NavQuery.Nearest(far, 2, out var refuge, NavQuery.Walkable) && MoveTo(refuge, 0.5f)) Object.Get<EnemyAudioController>()?.PlayHeroSpotted();
     }
 
     public override void ChangeState(CharacterState newState)

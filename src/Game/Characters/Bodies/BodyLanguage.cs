@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>
 /// Shows how a body fares, over whatever it does: it reels under a blow, sags and drips when it is hurt, and reaches out while it hunts.
@@ -25,15 +25,18 @@ public sealed class BodyLanguage : Component
     {
         // A third of its health at once is as hard as a blow can feel.
         force = Math.Clamp(3f * damage / character.StartHealth, 0.4f, 1);
-        (sinceBlow, shove, body.Flash) = (0, knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward)), 0.7f);
+        sinceBlow = 0;
+        shove = knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward));
+        body.Flash = 0.7f;
         character.animator.Speed = StunnedSpeed;
-        Air.Emit(Puff.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
-        Air.Emit(Puff.Stain, Position + way * 0.6f);
+        ParticleQueue.Emit(ParticleStyle.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
+        ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);
     }
 
     protected override void Created()
     {
-        (character, body) = (Object.Need<BaseCharacterController>(), Object.Need<Creature>());
+        character = Object.Need<BaseCharacterController>();
+        body = Object.Need<Creature>();
         body.Manner = Show;
     }
 
@@ -41,7 +44,8 @@ public sealed class BodyLanguage : Component
     {
         if (character.IsDead)
         {
-            (Enabled, character.animator.Speed) = (false, 1);
+            Enabled = false;
+            character.animator.Speed = 1;
             return;
         }
         bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "";
@@ -53,7 +57,7 @@ public sealed class BodyLanguage : Component
     private void Drip()
     {
         untilDrip = DripSeconds;
-        if (body.Enabled) Air.Emit(Puff.Blood, Position + Vector3.UnitY * body.Model!.Skeleton.Joints[(int)Bone.Chest].Y, 3, -Vector3.UnitY);
+        if (body.Enabled) ParticleQueue.Emit(ParticleStyle.Blood, Position + Vector3.UnitY * body.Model!.Skeleton.Joints[(int)Bone.Chest].Y, 3, -Vector3.UnitY);
     }
 
     private void Show(Pose pose)

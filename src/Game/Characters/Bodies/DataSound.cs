@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Bodies;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>One thing that a character says or does aloud. It gets a source of its own when it is first heard.</summary>
 [Serializable]
@@ -16,7 +18,8 @@ public sealed class DataSound
 
     public SoundSource source => _source = _source.OrNone() ?? parent!.Add<SoundSource>(made =>
     {
-        (made.Space, made.Far) = (1, 12);
+        made.SpatialBlend = 1;
+        made.Far = 12;
         AudioSettings.Instance?.SetMixerSound(made);
     });
 

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Bodies;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Decides which limbs come off, and takes them along when their owner is gone.</summary>
 public sealed class DismemberEnemyController : Component
@@ -30,7 +32,8 @@ public sealed class DismemberEnemyController : Component
         foreach (var part in parts)
         {
             if (!part.isHead) continue;
-            (part.forcePushOnRagdoll, part.torquePushOnRagdoll) = (HeadPush, HeadSpin);
+            part.forcePushOnRagdoll = HeadPush;
+            part.torquePushOnRagdoll = HeadSpin;
             Cut(part, WITH_BLEEDING);
         }
     }

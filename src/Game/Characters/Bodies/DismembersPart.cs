@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Bodies;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>A limb on its own: it flies, rolls, bleeds, and after a while lies still for good.</summary>
 public sealed class DismembersPart : Component
@@ -22,14 +24,14 @@ public sealed class DismembersPart : Component
             : owner.Joint(Tip(part.limb));
         var piece = new SceneObject(part.name, GameManager.GetParentOfTag("PartsOfEnemy"))
         {
-            Position = (joint + end) / 2, Rotation = Turn.Towards(end - joint), Layer = Space.HiddenLayer,
+            Position = (joint + end) / 2, Rotation = Euler.Towards(end - joint), Layer = PhysicsQuery.HiddenLayer,
         };
         float girth = (part.isHead ? 0.34f : 0.15f) * size;
         piece.Add<Collider>(shape => shape.Size = new(girth, girth, MathF.Max(girth, Vector3.Distance(joint, end))));
-        piece.Add<Body>(body => (body.Damping, body.AngularDamping, body.IsDebris) = (drag, startAngularDrag, true));
+        piece.Add<Body>(body => { body.Damping = drag; body.AngularDamping = startAngularDrag; body.IsDebris = true; });
         owner.Sever(part.limb, piece.Add<Creature>());
-        if (withBleeding) Air.Emit(Puff.Blood, joint, 10, Vector3.UnitY);
-        return piece.Add<DismembersPart>(made => (made.partOfEnemy, made.withBleeding) = (part, withBleeding));
+        if (withBleeding) ParticleQueue.Emit(ParticleStyle.Blood, joint, 10, Vector3.UnitY);
+        return piece.Add<DismembersPart>(made => { made.partOfEnemy = part; made.withBleeding = withBleeding; });
     }
 
     public Body GetMainRigidbody() => body;
@@ -37,7 +39,7 @@ public sealed class DismembersPart : Component
     protected override void Created()
     {
         body = Object.Need<Body>();
-        if (withBleeding) After(BloodDelay, () => Air.Emit(Puff.Stain, Ways.Nearest(Position, 2, out var ground) ? ground : Position));
+        if (withBleeding) After(BloodDelay, () => ParticleQueue.Emit(ParticleStyle.Stain, NavQuery.Nearest(Position, 2, out var ground) ? ground : Position));
         After(timeFade, Destroy);
     }
 

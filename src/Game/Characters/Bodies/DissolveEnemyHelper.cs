@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>Lets a body that has nothing left to give crumble away, and removes its object.</summary>
 public sealed class DissolveEnemyHelper : Component
@@ -8,7 +8,7 @@ public sealed class DissolveEnemyHelper : Component
     public List<Creature> visualMeshs = [];
 
     /// <summary>What rises from the bones meanwhile.</summary>
-    public Puff? dissolveParticles;
+    public ParticleStyle? dissolveParticles;
     public float startParticleAfter = 1, timeToDissolve = 4;
 
     /// <summary>From 0 to 1.</summary>
@@ -45,6 +45,6 @@ public sealed class DissolveEnemyHelper : Component
     private void Shed(Bone bone)
     {
         if (dissolveParticles == null || bone == Bone.Tail) return;
-        foreach (var body in visualMeshs) if (body is { IsActive: true } && !body.HasLost(bone)) Air.Emit(dissolveParticles, body.Joint(bone));
+        foreach (var body in visualMeshs) if (body is { IsActive: true } && !body.HasLost(bone)) ParticleQueue.Emit(dissolveParticles, body.Joint(bone));
     }
 }

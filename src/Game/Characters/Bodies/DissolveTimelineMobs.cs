@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>For scripted scenes: a body dissolves as soon as this is switched on.</summary>
 public sealed class DissolveTimelineMobs : Component

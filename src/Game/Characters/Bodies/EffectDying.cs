@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>Shows bodies as faintly as a clip tells it.</summary>
 public sealed class EffectDying : Component

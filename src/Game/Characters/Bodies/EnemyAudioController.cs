@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
+using Tavrel.Game.Core;
 
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>The voice of a fighter. Its last cry silences all else.</summary>
 public sealed class EnemyAudioController : Component

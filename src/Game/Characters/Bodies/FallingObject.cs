@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>Lets a body sink into the ground, for those who leave nothing to search.</summary>
 public sealed class FallingObject : Component
@@ -13,7 +13,7 @@ public sealed class FallingObject : Component
         for (float sunk = 0; sunk < Depth; sunk += Speed * GameTime.Delta)
         {
             Position -= Object.Up * (Speed * GameTime.Delta);
-            Object.GetBelow<Ragdoll>()?.Shift = -Object.Up * sunk; // its limbs don't follow their object
+            Object.GetInChildren<Ragdoll>()?.Shift = -Object.Up * sunk; // its limbs don't follow their object
             yield return Wait.Frame;
         }
         Object.Destroy();

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>A limb that can be cut off, and when.</summary>
 [Serializable]
@@ -24,10 +24,10 @@ public sealed class PartOfEnemy
 
     public void Dismember(SceneObject enemy, bool withBleeding)
     {
-        if (enemy.GetBelow<Creature>() is not { Model: not null } body || body.HasLost(limb)) return;
+        if (enemy.GetInChildren<Creature>() is not { Model: not null } body || body.HasLost(limb)) return;
         var piece = DismembersPart.CutFrom(body, this, withBleeding);
         dismemberPart = piece.Object.Need<Creature>();
-        var heading = Turn.Of(enemy.Yaw);
+        var heading = Euler.Of(enemy.Yaw);
         var flying = piece.GetMainRigidbody();
         flying.AddForce(Vector3.Transform(forcePushOnRagdoll, heading) * flying.Mass);
         flying.Spin += Vector3.Transform(torquePushOnRagdoll, heading) * DismembersPart.SpinPerTorque;

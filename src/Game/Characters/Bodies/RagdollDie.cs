@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>Switches a body between its animation and a ragdoll: at its death, or for as long as it lies knocked down.</summary>
 public sealed class RagdollDie : Component
@@ -31,12 +31,13 @@ public sealed class RagdollDie : Component
     {
         if (isSpent || FindRagdoll() is not { } ragdoll) return;
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
-        if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object) way = Turn.Way(hero.Position, Position);
+        if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object) way = Euler.Direction(hero.Position, Position);
 
         loader!.Object.SetActive(true);
         if (!ragdoll.Drop()) return;
         if (animator != null) animator.Enabled = false;
-        (ragdoll.Damping, ragdoll.AngularDamping) = (FirstDamping, 0);
+        ragdoll.Damping = FirstDamping;
+        ragdoll.AngularDamping = 0;
         var tip = Vector3.Transform(keelOver, Object.Rotation);
         var push = new Vector3(way.X * forceValue, pushForceY, way.Z * forceValue) + tip - way * Vector3.Dot(tip, way);
         foreach (var bone in loader.bodyWithForce) ragdoll.AddForce(bone, push * ragdoll.MassOf(bone));
@@ -73,8 +74,8 @@ public sealed class RagdollDie : Component
 
     private Ragdoll? FindRagdoll()
     {
-        animator = animator.OrNone() ?? Object.GetBelow<Animator>();
-        loader = loader.OrNone() ?? Object.GetBelow<Creature>()?.Object.GetOrAdd<RagdollLoader>();
+        animator = animator.OrNone() ?? Object.GetInChildren<Animator>();
+        loader = loader.OrNone() ?? Object.GetInChildren<Creature>()?.Object.GetOrAdd<RagdollLoader>();
         if (loader == null) Log.Detail("Не установлен Ragdoll для Hero");
         return loader?.Ragdoll;
     }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Bodies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>Stands beside a <see cref="Creature"/> and knows its ragdoll.</summary>
 public sealed class RagdollLoader : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Strikes at the hero alone, and only hits him if he is still in reach.</summary>
 public class BossCharacterController : EnemyCharacterController

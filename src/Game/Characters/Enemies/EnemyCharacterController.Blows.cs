@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>The moments of its clips in which a blow lands, or doesn't.</summary>
 public partial class EnemyCharacterController
@@ -36,7 +39,7 @@ public partial class EnemyCharacterController
         if (!lands) return;
         weaponController?.OnHit(true);
         Wound(hero);
-        hero.ApplyForce(Turn.Way(Position, hero.Position), HeavyBlowForce);
+        hero.ApplyForce(Euler.Direction(Position, hero.Position), HeavyBlowForce);
     }
 
     /// <summary>Its victim has stepped away while it wound up.</summary>

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Its death, and who is told of it.</summary>
 public partial class EnemyCharacterController

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>A hostile creature: what it is, and how it takes a blow.</summary>
 public partial class EnemyCharacterController : LootCharacterController
@@ -36,7 +40,11 @@ public partial class EnemyCharacterController : LootCharacterController
     {
         get
         {
-            if (language != Translations.Language) (language, cName) = (Translations.Language, null);
+            if (language != Translations.Language)
+            {
+                language = Translations.Language;
+                cName = null;
+            }
             return cName ??= KindName + EnemyLevel + Translations.Find("DefaultPattern/LVL");
         }
     }
@@ -100,9 +108,11 @@ public partial class EnemyCharacterController : LootCharacterController
     protected override void Created()
     {
         base.Created();
-        (movementController, EVD, weaponController) =
-            (Object.Get<EnemyMovementController>(), Object.Get<EnemyVisualDecorations>(), Object.Get<WeaponController>());
-        (dismemberController, enemyAudioController) = (Object.Get<DismemberEnemyController>(), Object.Get<EnemyAudioController>());
+        movementController = Object.Get<EnemyMovementController>();
+        EVD = Object.Get<EnemyVisualDecorations>();
+        weaponController = Object.Get<WeaponController>();
+        dismemberController = Object.Get<DismemberEnemyController>();
+        enemyAudioController = Object.Get<EnemyAudioController>();
         EnemyLevel = ConvertTierInLvl(EnemyTier);
     }
 
@@ -119,12 +129,17 @@ public partial class EnemyCharacterController : LootCharacterController
         if (!IsDestroyed) dismemberController?.DismemberParts(TakenDamageFromHit, StartHealth);
     }
 
-    protected override void AddTo(Enemy_LocationDataSO record) =>
-        (record.searchRange, record.questEnemy, record.questName) = (movementController?.SearchRange ?? 0, QuestEnemy, QuestName);
+    protected override void AddTo(Enemy_LocationDataSO record)
+    {
+        record.searchRange = movementController?.SearchRange ?? 0;
+        record.questEnemy = QuestEnemy;
+        record.questName = QuestName;
+    }
 
     protected override void TakeFrom(Enemy_LocationDataSO record)
     {
-        (QuestEnemy, QuestName) = (record.questEnemy, record.questName);
+        QuestEnemy = record.questEnemy;
+        QuestName = record.questName;
         if (record.searchRange != 0) movementController?.SearchRange = record.searchRange;
     }
 }

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Fights from afar. When it is first badly hurt, it patches itself up or runs.</summary>
 public class EnemyCharacterControllerShooting : EnemyCharacterController

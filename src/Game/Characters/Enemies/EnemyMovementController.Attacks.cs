@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>When it strikes. The clips do the rest: they deal the blow while the flag "Attacking" holds, and tell when they are done.</summary>
 public partial class EnemyMovementController
@@ -39,10 +41,14 @@ public partial class EnemyMovementController
         special.OnSpecialAttackCompleted -= SpecialAttackCompleted;
         special.OnSpecialAttackCompleted += SpecialAttackCompleted;
         special.PerformAttack();
-        Object.Yaw = Turn.Yaw(PlayerMainCharacterController.Instance!.Position - Position);
+        Object.Yaw = Euler.Yaw(PlayerMainCharacterController.Instance!.Position - Position);
     }
 
-    public void SpecialAttackCompleted() => (performingSpecialAttack, canSwitchAttack) = (false, true);
+    public void SpecialAttackCompleted()
+    {
+        performingSpecialAttack = false;
+        canSwitchAttack = true;
+    }
 
     /// <summary>It is free again once its clips are back to standing.</summary>
     protected void EndAttack()
@@ -61,7 +67,7 @@ public partial class EnemyMovementController
         }
 
         bool canStrike = !isJumping && distance <= CloseAttackRange + (canSwitchAttack ? 0 : Lunge)
-            && !Space.Ray(Position + Vector3.UnitY * EyeHeight, Turn.Way(Position, victim.Position), distance, out _, Space.AllLayers);
+            && !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight, Euler.Direction(Position, victim.Position), distance, out _, PhysicsQuery.AllLayers);
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);

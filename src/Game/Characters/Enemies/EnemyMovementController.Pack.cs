@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Hunting together: near the hero each takes a place of his own around him, and who finds none in reach waits in the rows behind.</summary>
 public partial class EnemyMovementController
@@ -9,7 +11,7 @@ public partial class EnemyMovementController
     private double nextLook;
     private bool hasPlace, isInFront;
 
-    private static Surround? Ring => PlayerMainCharacterController.Instance?.Object.Get<Surround>();
+    private static SurroundSlots? Ring => PlayerMainCharacterController.Instance?.Object.Get<SurroundSlots>();
 
     /// <summary>It takes more to start again than to stop, or the rows would never be still.</summary>
     private bool WaitsHisTurn =>
@@ -26,7 +28,7 @@ public partial class EnemyMovementController
         isInFront = Vector3.Distance(place, ring.Position) <= CloseAttackRange;
 
         // Who has room and a free way follows the hero himself, who may not stay where he is.
-        bool isAhead = isInFront && Vector3.Dot(Turn.Way(ring.Position, place), Turn.Way(ring.Position, Position)) > 0.9f;
-        hasPlace = !isAhead && State != CharacterState.Attacking && Ways.Find(Position, place, wayToPlace, navAgent.Areas);
+        bool isAhead = isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > 0.9f;
+        hasPlace = !isAhead && State != CharacterState.Attacking && NavQuery.Find(Position, place, wayToPlace, navAgent.Areas);
     }
 }

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>How it gets to its victim, over gaps too, and home again.</summary>
 public partial class EnemyMovementController
@@ -33,8 +35,10 @@ public partial class EnemyMovementController
         // Between two ways of a length it would dither for ever, so it keeps to its own until there is a reason.
         float left = navAgent.RemainingDistance;
         if (!navAgent.HasPath || Vector3.Distance(end, navAgent.Destination) > left / 10 || path.Length < left - 2) navAgent.TakePath(path);
-        (moveToPosition, movementVector) = (end + Vector3.UnitY * 1e-3f, default);
-        (navAgent.Speed, navAgent.IsStopped) = (MovingSpeed * MovingSpeedMultiplayer, false);
+        moveToPosition = end + Vector3.UnitY * 1e-3f;
+        movementVector = default;
+        navAgent.Speed = MovingSpeed * MovingSpeedMultiplayer;
+        navAgent.IsStopped = false;
         navAgent.StoppingDistance = this.stoppingDistance = stoppingDistance;
         enemyAudioController?.PlayRun();
         return true;
@@ -44,7 +48,11 @@ public partial class EnemyMovementController
 
     public void JumpStarted() => StartRoutine(JumpingRoutine());
 
-    public void JumpEnded() => (isJumping, navAgent.IsStopped) = (false, false);
+    public void JumpEnded()
+    {
+        isJumping = false;
+        navAgent.IsStopped = false;
+    }
 
     protected bool Chase(BaseCharacterController victim)
     {
@@ -77,7 +85,8 @@ public partial class EnemyMovementController
 
     private IEnumerator<Wait> JumpingRoutine()
     {
-        var (start, end) = (Position, navAgent.JumpEnd);
+        var start = Position;
+        var end = navAgent.JumpEnd;
         for (float progress = 0; progress <= 1 && State != CharacterState.Dead; progress += JumpingSpeed * GameTime.Delta)
         {
             Position = Vector3.Lerp(start, end, progress);

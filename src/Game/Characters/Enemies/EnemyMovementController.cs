@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>How an enemy notices the hero and hunts him. Once it has begun, it goes on until one of the two is dead.</summary>
 public partial class EnemyMovementController : BaseMovementController
@@ -59,7 +62,8 @@ public partial class EnemyMovementController : BaseMovementController
     protected override void Created()
     {
         base.Created();
-        (characterController, enemyAudioController) = (Object.Need<BaseCharacterController>(), Object.Get<EnemyAudioController>());
+        characterController = Object.Need<BaseCharacterController>();
+        enemyAudioController = Object.Get<EnemyAudioController>();
     }
 
     protected override void Started() => Stop();
@@ -91,8 +95,8 @@ public partial class EnemyMovementController : BaseMovementController
 
         // The way on foot may have been measured a while ago, so the straight one has to agree.
         if (distanceToPlayer > radius || characterController.DistanceToPlayer > radius) return false;
-        var way = Turn.Way(Position, hero.Position);
-        return !hero.movementController.isSneaking || way == default || Vector3.Dot(Object.Forward, way) >= MathF.Cos(HalfOfView * Turn.Degree);
+        var way = Euler.Direction(Position, hero.Position);
+        return !hero.movementController.isSneaking || way == default || Vector3.Dot(Object.Forward, way) >= MathF.Cos(HalfOfView * Euler.Degree);
     }
 
     /// <summary>The first companion who is nearer than the hero draws the attack, not the nearest.</summary>
@@ -104,7 +108,8 @@ public partial class EnemyMovementController : BaseMovementController
         foreach (var ally in place.AlliesBaseControllers)
         {
             if (ally == null || ally.IsDead || Vector3.Distance(Position, ally.Position) is var distance && distance >= distanceToPlayer) continue;
-            (characterToHunt, distanceToHunt) = (ally, distance);
+            characterToHunt = ally;
+            distanceToHunt = distance;
             return;
         }
     }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Enemies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>Keeps its distance, steps aside between its shots, and runs once when it is told to.</summary>
 public class EnemyMovementControllerShooting : EnemyMovementController
@@ -48,7 +48,8 @@ public class EnemyMovementControllerShooting : EnemyMovementController
 
     private void Relocate(Vector3 by)
     {
-        (CanRunAway, relocationTimer) = (false, 0);
+        CanRunAway = false;
+        relocationTimer = 0;
         if (!MoveTo(Position + by, 0.3f)) return;
         CloseRangeAttack(false);
         onRelocation = true;

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Enemies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>What the player has to know of an enemy at a glance: that it has noticed him, and that it is about to strike.</summary>
 public sealed class EnemySigns : Component
@@ -18,7 +18,11 @@ public sealed class EnemySigns : Component
     public SceneObject threat = null!;
     public Vector3 threatSize = Vector3.One;
 
-    protected override void Created() => (legs, body) = (Object.Need<EnemyMovementController>(), Object.Need<Creature>());
+    protected override void Created()
+    {
+        legs = Object.Need<EnemyMovementController>();
+        body = Object.Need<Creature>();
+    }
 
     protected override void LateFrame()
     {

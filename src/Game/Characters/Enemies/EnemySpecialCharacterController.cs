@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Characters.Enemies;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>One of a raid or a wave of noise: it heals by itself, and only the hero's own blow can kill it.</summary>
 public class EnemySpecialCharacterController : EnemyCharacterController

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Enemies;
+namespace Tavrel.Game.Characters;
 
 /// <summary>What an enemy may wear in a season, until the first blow knocks it off.</summary>
 public sealed class EnemyVisualDecorations : Component
@@ -21,7 +21,7 @@ public sealed class EnemyVisualDecorations : Component
         public MonthDay StartsFrom;
         public int DurationInDays;
         public bool isActive;
-        public Emitter? EffectInstance;
+        public ParticleEmitter? EffectInstance;
 
         /// <summary>A season may have begun last year. One that begins on 29 February begins on 1 March where there is none.</summary>
         public bool IsInSeason(DateTime now) => IsInSeasonOf(now.Year, now) || IsInSeasonOf(now.Year - 1, now);
@@ -40,7 +40,7 @@ public sealed class EnemyVisualDecorations : Component
         foreach (var worn in VisualsSetup)
         {
             if (!worn.isActive) continue;
-            worn.VisualGO.Get<Mount>()?.Settle();
+            worn.VisualGO.Get<BoneAttachment>()?.Settle();
             worn.VisualGO.SetActive(worn.isActive = false);
             worn.EffectInstance?.Position = worn.VisualGO.Position;
             worn.EffectInstance?.Play();
@@ -58,7 +58,7 @@ public sealed class EnemyVisualDecorations : Component
             if (!setting.isActive) continue;
             if (setting.MaterialVariants.Count > 0) setting.VisualGO.Need<Prop>().Paint = Chance.Of(setting.MaterialVariants);
             if (!string.IsNullOrWhiteSpace(setting.EffectResourcePath))
-                setting.EffectInstance = Catalogue.Make(setting.EffectResourcePath, Object)?.Get<Emitter>();
+                setting.EffectInstance = Catalogue.Make(setting.EffectResourcePath, Object)?.Get<ParticleEmitter>();
         }
     }
 }

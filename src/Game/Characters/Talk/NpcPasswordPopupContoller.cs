@@ -1,4 +1,10 @@
-namespace Tavrel.Game.Characters.Talk;
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Store;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Opens the windows in which somebody, or some lock, asks the hero something.</summary>
 public static class NpcUIController

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>A dictionary as two lists side by side, which is how records hold one.</summary>
 public struct Data_Dictionary<TKey, TValue> where TKey : notnull

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>A field of the game that keeps a record of its own.</summary>
 public interface IModuleSaver

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>The keys that were used for one kind of value, in the order of their first use.</summary>
 internal sealed class KeyList(string storedUnder, PreferenceKind kind)

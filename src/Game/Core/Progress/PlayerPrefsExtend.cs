@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>
 /// The way to all stored progress. It remembers which keys were used as what, so that the whole progress can be listed and copied.

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>Flags, long numbers, places and lists, packed into the kinds of value that <see cref="PlayerPrefsExtend"/> knows.</summary>
 public static class PlayerPrefsX

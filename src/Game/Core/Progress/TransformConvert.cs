@@ -1,13 +1,15 @@
 using System.Globalization;
 
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>Place, rotation and size of an object in one line: "T_x_y_z_w_x_y_z_x_y_z".</summary>
 public static class TransformConvert
 {
     public static string TransformToString(SceneObject transform)
     {
-        var (place, turn, scale) = (transform.Position, transform.Rotation, transform.Scale);
+        var place = transform.Position;
+        var turn = transform.Rotation;
+        var scale = transform.Scale;
         float[] numbers = [place.X, place.Y, place.Z, turn.W, turn.X, turn.Y, turn.Z, scale.X, scale.Y, scale.Z];
         return "T_" + string.Join('_', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)));
     }

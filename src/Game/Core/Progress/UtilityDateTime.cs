@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>Stored dates, and the time left as the player reads it.</summary>
 public static class UtilityDateTime

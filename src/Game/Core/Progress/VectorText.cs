@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>A place as {"x":1,"y":0,"z":2}.</summary>
 internal sealed class VectorText : JsonConverter<Vector3>

@@ -1,7 +1,7 @@
 using System.Xml;
 using System.Xml.Serialization;
 
-namespace Tavrel.Game.Core.Progress;
+namespace Tavrel.Game.Core;
 
 /// <summary>Records as XML text: public fields in the order of their declaration, enumerations by name.</summary>
 public static class XMLHelper

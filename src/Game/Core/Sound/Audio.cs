@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core.Sound;
+using Kestrin.General;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>Finds a sound by the name of its recipe.</summary>
 public static class Audio

@@ -1,11 +1,11 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>The player hears what the hero hears, but left and right are those of the picture.</summary>
 public sealed class AudioListenerController : Component
 {
-    public static readonly Quaternion rotation = Turn.Of(315);
+    public static readonly Quaternion rotation = Euler.Of(315);
 
-    private static readonly Only<SoundListener> only = new();
+    private static readonly InstanceHolder<SoundListener> only = new();
 
     public static SoundListener? listener
     {
@@ -23,6 +23,10 @@ public sealed class AudioListenerController : Component
 
     protected override void Frame()
     {
-        if (World.FindTagged("Player") is { } hero) (Object.Position, Object.Rotation) = (hero.Position, rotation);
+        if (World.FindTagged("Player") is { } hero)
+        {
+            Object.Position = hero.Position;
+            Object.Rotation = rotation;
+        }
     }
 }

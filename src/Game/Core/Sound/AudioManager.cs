@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Kestrin.General;
 
 /// <summary>

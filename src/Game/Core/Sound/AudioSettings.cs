@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>How loud the player wants effects and music, from 0 to 1, and the groups through which every source of the game is heard.</summary>
 [CreationOrder(-10)]
@@ -9,12 +9,16 @@ public sealed class AudioSettings : Component
     public const string AUDIOMIXER_PARAM_VOLUME_SOUND = "VolumeSound", AUDIOMIXER_PARAM_VOLUME_MUSIC = "VolumeMusic";
     public const string PARAM_VOLUME_SOUND = "VolumeSoundFloat", PARAM_VOLUME_MUSIC = "VolumeMusicFloat";
 
-    private static readonly Only<AudioSettings> only = new();
+    private static readonly InstanceHolder<AudioSettings> only = new();
 
     public Mixer AudioMixer = World.System<SoundSystem>().Mixer;
     public SoundGroup? SoundMixerGroup, MusicMixerGroup;
 
-    public AudioSettings() => (SoundMixerGroup, MusicMixerGroup) = (AudioMixer.Effects, AudioMixer.Music);
+    public AudioSettings()
+    {
+        SoundMixerGroup = AudioMixer.Effects;
+        MusicMixerGroup = AudioMixer.Music;
+    }
 
     public static AudioSettings? Instance => only.Value;
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>The voice of a character: one of its sounds stands out, the others fade.</summary>
 public sealed class AudioSupport : Component
@@ -33,7 +33,7 @@ public sealed class AudioSupport : Component
 
     private SoundSource Make()
     {
-        var source = (parentAudioSource.OrNone() ?? Object).Add<SoundSource>(source => source.Space = 1);
+        var source = (parentAudioSource.OrNone() ?? Object).Add<SoundSource>(source => source.SpatialBlend = 1);
         sources.Add(source);
         return source;
     }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 public enum MusicStatuc { fadeUp, fadeOut }
 

@@ -1,11 +1,11 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>Gives every scene its music. The old fades out while the new one rises.</summary>
 public sealed class BackgroundMusicManager : Component
 {
     public const string parentBackgroundClips = "Audio/Background/", defaultNameSoundOnLocation = "bg_nature";
 
-    private static readonly Only<BackgroundMusicManager> only = new();
+    private static readonly InstanceHolder<BackgroundMusicManager> only = new();
 
     /// <summary>Of several lines that name a scene, the last one counts.</summary>
     public SoundOnLocation[] soundOnLocations = [];
@@ -51,7 +51,11 @@ public sealed class BackgroundMusicManager : Component
     public SoundClip? GetClipBackground(SceneName sceneName, ref float volume, bool isNight = false)
     {
         string name = defaultNameSoundOnLocation;
-        if (Array.FindLast(soundOnLocations, line => line.scenes.Contains(sceneName)) is { } own) (name, volume) = (own.clipName, own.volume);
+        if (Array.FindLast(soundOnLocations, line => line.scenes.Contains(sceneName)) is { } own)
+        {
+            name = own.clipName;
+            volume = own.volume;
+        }
         return Catalogue.Find<SoundClip>(parentBackgroundClips + name.Trim());
     }
 }

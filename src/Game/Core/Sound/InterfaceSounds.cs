@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core.Sound;
+using Kestrin.General;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>Whatever the player presses is heard, unless it brings a sound of its own.</summary>
 public sealed class InterfaceSounds : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>The sound of a quest alert, which pauses the hero when it opens.</summary>
 public sealed class PlaySounOnEnable : Component, IQuestListener

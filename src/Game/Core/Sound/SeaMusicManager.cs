@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>The surf of a scene comes in together with its music.</summary>
 public sealed class SeaMusicManager : Component

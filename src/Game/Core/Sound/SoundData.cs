@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>A sound of a character, by its key.</summary>
 [Serializable]

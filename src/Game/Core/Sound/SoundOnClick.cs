@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core.Sound;
+using Kestrin.General;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>Lets the button or toggle beside it be heard.</summary>
 public sealed class SoundOnClick : Component

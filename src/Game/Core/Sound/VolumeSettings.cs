@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Sound;
+namespace Tavrel.Game.Core;
 
 /// <summary>A slider of the settings window that sets one of the volumes.</summary>
 public abstract class VolumeSettings : Component
@@ -15,7 +15,7 @@ public abstract class VolumeSettings : Component
     {
         if (Slider is not { } slider) return;
         myImageComponent ??= handle.OrNone()?.Get<Picture>();
-        slider.Value = Volume * slider.Most;
+        slider.Value = Volume * slider.Max;
         Change(slider.Value);
         slider.Changed += Change;
     }
@@ -27,7 +27,7 @@ public abstract class VolumeSettings : Component
 
     private void Change(float value)
     {
-        float volume = value / Slider!.Most;
+        float volume = value / Slider!.Max;
         if (myImageComponent != null) myImageComponent.Image = volume > 0 ? onImage : offImage;
         Volume = volume;
     }

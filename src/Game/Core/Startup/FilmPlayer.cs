@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Startup;
+namespace Tavrel.Game.Core;
 
 /// <summary>Shows a <see cref="Film"/> once.</summary>
 public sealed class FilmPlayer : Component
@@ -30,7 +30,9 @@ public sealed class FilmPlayer : Component
 
     public void Play()
     {
-        (Time, shotBegan, IsPlaying) = (0, 0, true);
+        Time = 0;
+        shotBegan = 0;
+        IsPlaying = true;
         Cut(0);
     }
 
@@ -63,7 +65,8 @@ public sealed class FilmPlayer : Component
             Ended.Call(this);
             return;
         }
-        (shotNumber, sounded) = (number, 0);
+        shotNumber = number;
+        sounded = 0;
         layers.Clear();
         lasting.Clear();
         stage = new SceneObject("Shot", frame.Object).Area().Fill().Object;
@@ -78,9 +81,11 @@ public sealed class FilmPlayer : Component
         float moment = time / Shot.Seconds, light = Fade(time, Shot.Seconds, SecondsOfFade);
         for (int i = 0; i < layers.Count; i++)
         {
-            var (from, to) = (Shot.Layers[i].From, Shot.Layers[i].To);
+            var from = Shot.Layers[i].From;
+            var to = Shot.Layers[i].To;
             layers[i].AnchoredPosition = Vector2.Lerp(new(from.X, from.Y), new(to.X, to.Y), moment);
-            (layers[i].Scale, layers[i].Angle) = (float.Lerp(from.Scale, to.Scale, moment), float.Lerp(from.Angle, to.Angle, moment));
+            layers[i].Scale = float.Lerp(from.Scale, to.Scale, moment);
+            layers[i].Angle = float.Lerp(from.Angle, to.Angle, moment);
         }
         dark.Color = light < 1 ? SKColors.Black.Fade(1 - light) : null;
         Say(time);
@@ -102,7 +107,8 @@ public sealed class FilmPlayer : Component
             if (lines[now].Speaker is { } name) speaker.Term = name;
             else speaker.Text = "";
         }
-        (line.Color, speaker.Color) = (Palette.Bone.Fade(seen), Palette.Amber.Fade(seen));
+        line.Color = Palette.Bone.Fade(seen);
+        speaker.Color = Palette.Amber.Fade(seen);
     }
 
     private void Sound(FilmSound sound)

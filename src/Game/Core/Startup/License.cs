@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core.Startup;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>
 /// The first step of every run: marks a new player, asks for his agreement, and asks the configured addresses whether this version may
@@ -57,7 +59,7 @@ public sealed class License : Component
 
     protected override void Created()
     {
-        if (Log.Least < LogLevel.Warning) Log.Least = LogLevel.Warning;
+        if (Log.MinimumLevel < LogLevel.Warning) Log.MinimumLevel = LogLevel.Warning;
         SetQualityGraphics.ApplyPowerSaving();
         MarkTutorials();
         CanvasGP?.SetActive(false);
@@ -66,12 +68,12 @@ public sealed class License : Component
         SettingsBtn?.Clicked += OpenSettingsWnd;
         if (PlayerPrefsExtend.HasKey("WasFirstGraphicsInit")) return;
         PlayerPrefsExtend.SetInt("WasFirstGraphicsInit", 1);
-        if (Surroundings.Device.MemoryMegabytes <= LittleMemoryMegabytes) Surroundings.Device.Display.Quality = PictureQuality.Low;
+        if (PlatformServices.Device.MemoryMegabytes <= LittleMemoryMegabytes) PlatformServices.Device.Display.Quality = PictureQuality.Low;
     }
 
     protected override void Frame()
     {
-        bool isOnline = Surroundings.Device.IsOnline;
+        bool isOnline = PlatformServices.Device.IsOnline;
         errorPopUp?.SetActive(!isOnline);
         if (!licenseAgree || flagGetParamsStart || !isOnline && errorPopUp != null) return;
         flagGetParamsStart = true;
@@ -97,12 +99,12 @@ public sealed class License : Component
     {
         // The number keeps any cache from answering.
         string fresh = FormattableString.Invariant($"{address}?r={Chance.Unit * 100_000_000}");
-        var request = Surroundings.Web.Send(new(fresh, TimeoutSeconds: SecondsForAnAnswer));
+        var request = PlatformServices.Web.Send(new(fresh, TimeoutSeconds: SecondsForAnAnswer));
         yield return Wait.For(request);
         var answer = request.Result;
         if (!answer.Succeeded || StartParameters.Read(answer.Body) is not { } parameters)
             Log.Warn($"{address}: {(answer.Succeeded ? "the answer can't be read" : answer.Error)}");
-        else if (parameters.MinimumVersion is { } minimum && NeedUpdate(Surroundings.Device.GameVersion, minimum))
+        else if (parameters.MinimumVersion is { } minimum && NeedUpdate(PlatformServices.Device.GameVersion, minimum))
         {
             Log.Warn("Need update. min version " + minimum);
             needUpdatePopUp?.Need<ExitGameIfNeedUpdate>().Tell(parameters.UpdateMessage, parameters.UpdateAddress);

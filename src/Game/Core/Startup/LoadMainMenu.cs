@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core.Startup;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>Switches a platform's services on, one after another, and has the heaviest window made meanwhile. Then the main menu comes.</summary>
 public sealed class LoadMainMenu : Component

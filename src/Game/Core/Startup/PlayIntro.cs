@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core.Startup;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>The opening of a new game: plays once, and leads to the first place.</summary>
 public class PlayIntro : Component
@@ -20,7 +22,11 @@ public class PlayIntro : Component
         PlayerPrefsX.SetBool("FlagPlayedIntro", true);
         PlayerPrefsExtend.SetString("NameNextScene", SceneNameTo);
         PlayerPrefsExtend.Save();
-        if (GameManager.Instance is { } game) (game.CurrentLocation, game.CurrentNeighbor) = (SceneNameTo, "");
+        if (GameManager.Instance is { } game)
+        {
+            game.CurrentLocation = SceneNameTo;
+            game.CurrentNeighbor = "";
+        }
         LocationLoader.Travel(SceneNameTo);
     }
 

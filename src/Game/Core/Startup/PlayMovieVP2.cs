@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Startup;
+namespace Tavrel.Game.Core;
 
 /// <summary>An opening that can be skipped.</summary>
 public sealed class PlayMovieVP2 : PlayIntro

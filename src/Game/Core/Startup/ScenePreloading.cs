@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Core.Startup;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>A weapon to read about while waiting.</summary>
 /// <param name="WeaponPrefab">The template that shows it.</param>
@@ -100,6 +103,7 @@ public sealed class ScenePreloading : Component
         weaponView.SetActive(true);
         WeaponObject.OrNone()?.Destroy();
         WeaponObject = tip.WeaponPrefab.Copy(WeaponParent);
-        (localizeWeaponName.Term, localizeWeaponDesc.Term) = (tip.TermItemName, tip.TermItemDesc);
+        localizeWeaponName.Term = tip.TermItemName;
+        localizeWeaponDesc.Term = tip.TermItemDesc;
     }
 }

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Core.Startup;
+using Kestrin.Holdfast;
+using Tavrel.Game.Quests;
+using Tavrel.Game.WorldMap;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>
 /// Chooses where the game begins: with the opening if it is new, in the hospital until he has left it, where his death holds him,
@@ -17,7 +21,8 @@ public sealed class SelectServer : Component
         bool hasDied = GameManager.DoRestartHeroAfterDeath, trains = !hasDied && PlayerPrefsX.GetBool("FlagTraining", false);
         if (hasDied) BeginAnew(game);
         GetSceneName(trains ? "MapScene" : "Home");
-        (game.CurrentLocation, game.difficulty) = (trains ? "" : SceneNameStr, DifficultyType.None);
+        game.CurrentLocation = trains ? "" : SceneNameStr;
+        game.difficulty = DifficultyType.None;
 
         if (PlayerPrefsX.GetBool("FlagTutorialHome", true) && !PlayerPrefsX.GetBool("FlagPlayedIntro", false))
         {
@@ -40,7 +45,7 @@ public sealed class SelectServer : Component
             GameManager.Instance?.CurrentLocation = SceneNameStr = "Home";
         }
         PlayerPrefsExtend.SetString("NameNextScene", SceneNameStr);
-        Scenes.LoadBeside("IntermediateScene");
+        Scenes.LoadAdditive("IntermediateScene");
     }
 
     private static void BeginAnew(GameManager game)

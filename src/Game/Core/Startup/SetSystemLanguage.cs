@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Startup;
+namespace Tavrel.Game.Core;
 
 /// <summary>A new game speaks the language of the computer, if somebody has written its texts.</summary>
 public sealed class SetSystemLanguage : Component
@@ -6,7 +6,7 @@ public sealed class SetSystemLanguage : Component
     protected override void Created()
     {
         // One who chose a language at the agreement and quit there has no name yet either.
-        if (!PlayerPrefsExtend.HasKey("PlayerName") && !Translations.WasChosen) Translations.Language = NameOf(Surroundings.Device.Language);
+        if (!PlayerPrefsExtend.HasKey("PlayerName") && !Translations.WasChosen) Translations.Language = NameOf(PlatformServices.Device.Language);
     }
 
     private static string NameOf(string systemLanguage) => systemLanguage switch

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Startup;
+namespace Tavrel.Game.Core;
 
 /// <summary>The step after the agreement. There is only the progress on this computer to choose from, so it goes straight on.</summary>
 public sealed class StartPanel : Component

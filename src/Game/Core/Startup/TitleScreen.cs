@@ -1,11 +1,11 @@
-namespace Tavrel.Game.Core.Startup;
+namespace Tavrel.Game.Core;
 
 /// <summary>The picture and the music behind all steps of the start. The first one stays until the loading screen is there.</summary>
 public sealed class TitleScreen : Component
 {
     private const float SecondsOfFading = 1.2f;
 
-    private static readonly Only<TitleScreen> only = new();
+    private static readonly InstanceHolder<TitleScreen> only = new();
 
     public SoundSource? music;
 

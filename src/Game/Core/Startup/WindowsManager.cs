@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Startup;
+namespace Tavrel.Game.Core;
 
 /// <summary>The main menu: gives a player without a name one, and sends him on once he has seen the title.</summary>
 public sealed class WindowsManager : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>Gives back a point of travel energy every 150 real seconds, those while the game was closed included.</summary>
 public sealed class EnergyGeneratorBehaviour : Component
@@ -7,7 +7,7 @@ public sealed class EnergyGeneratorBehaviour : Component
 
     private const string StampKey = "TimeChangedEnergy";
 
-    private static readonly Only<EnergyGeneratorBehaviour> only = new();
+    private static readonly InstanceHolder<EnergyGeneratorBehaviour> only = new();
 
     private Routine? moveRoutine;
     private int _timeChangedEnergy;

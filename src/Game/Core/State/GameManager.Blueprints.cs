@@ -1,6 +1,7 @@
 using System.Globalization;
+using Kestrin.Holdfast;
 
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>Which blueprints were learned or found.</summary>
 public sealed partial class GameManager

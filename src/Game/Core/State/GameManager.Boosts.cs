@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>What the hero drank lately: for each kind how strong it is, until which date it lasts, and which icon it has (-1: none runs).</summary>
 public sealed partial class GameManager

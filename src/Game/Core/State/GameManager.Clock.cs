@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>The time of day in the game, and the date that timers are stored in.</summary>
 public sealed partial class GameManager

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>What journeys over the map cost. <see cref="EnergyGeneratorBehaviour"/> fills it up again.</summary>
 public sealed partial class GameManager

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Core.State;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
+using Tavrel.Game.Store;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>What happens each time a scene has been entered.</summary>
 public sealed partial class GameManager

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core.State;
+using Tavrel.Game.WorldMap;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>How the hero fares, what was learnt, and what is in the purse.</summary>
 public sealed partial class GameManager

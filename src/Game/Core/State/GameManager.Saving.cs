@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Core.State;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Core;
 
 /// <summary>Keeps the items of one window, box or stand.</summary>
 public interface ICollectionSaver
@@ -40,7 +44,7 @@ public sealed partial class GameManager
     {
         foreach (var saver in CollectionSavers.ToArray())
         {
-            if (saver is Living { IsDestroyed: true }) continue;
+            if (saver is Destroyable { IsDestroyed: true }) continue;
             try
             {
                 saver.Save(anyway: false);

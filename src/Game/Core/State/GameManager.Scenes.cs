@@ -1,6 +1,7 @@
+using Tavrel.Game.Locations;
 using EngineScenes = Tavrel.Engine.Objects.Scenes;
 
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>Which scene is played, by the number under which it is known.</summary>
 public sealed partial class GameManager

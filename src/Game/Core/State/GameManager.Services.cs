@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>The store, once it is open to the hero.</summary>
 public interface IStoreWindow
@@ -34,7 +34,7 @@ public sealed partial class GameManager
         if (store == null && Catalogue.Make("UI/StoreMain") is { } made)
         {
             made.Name = "StoreMain";
-            store = made.GetBelow<IStoreWindow>();
+            store = made.GetInChildren<IStoreWindow>();
         }
 
         store?.OpenShop(source, section switch { "coins" => 4, "medicine" => 5, _ => 0 });
@@ -73,7 +73,7 @@ public sealed partial class GameManager
 
     public bool InternetAvailable() => IsInternetAvailable();
 
-    public static bool IsInternetAvailable() => Surroundings.Device.IsOnline;
+    public static bool IsInternetAvailable() => PlatformServices.Device.IsOnline;
 
     public string EnglishName(string key) => Translations.Find(key, "English") ?? key;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Tavrel.Inventory;
 
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>Small values that are read and written where they are stored.</summary>
 public sealed partial class GameManager

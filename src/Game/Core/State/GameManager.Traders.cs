@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>What the hero and the traders have agreed on.</summary>
 public sealed partial class GameManager

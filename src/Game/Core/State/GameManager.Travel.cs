@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>The vehicle the hero travels with, and the fuel of all of them.</summary>
 public sealed partial class GameManager

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>
 /// The hero's progress and what the whole game shares. There is one in a run, made with the first scene that holds it; it outlives all scenes.
@@ -8,7 +8,7 @@ public sealed partial class GameManager : Component
 {
     public const int SECONDS_IN_DAY = 86400, SECONDS_IN_HOUR = 3600;
 
-    private static readonly Only<GameManager> only = new();
+    private static readonly InstanceHolder<GameManager> only = new();
     private static readonly PerRun<bool> quitting = new(() => false);
 
     /// <summary>The one of this run, or none before the first scene that holds it.</summary>

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 public static class HeroLevels
 {

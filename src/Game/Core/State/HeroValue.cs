@@ -1,3 +1,3 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 public enum HeroValue { Gold, HP, LVL, Experience, Radiation, Hunger, Water, Energy, Points, Reanimator }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.State;
+namespace Tavrel.Game.Core;
 
 /// <summary>Height to width in the smallest whole numbers, near enough: 1920 x 1080 is 9 to 16.</summary>
 public readonly record struct ScreenShape(float Height, int Width)

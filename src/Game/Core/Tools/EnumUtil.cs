@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Tools;
+namespace Tavrel.Game.Core;
 
 public static class EnumUtil
 {

@@ -1,9 +1,9 @@
-namespace Tavrel.Game.Core.Tools;
+namespace Tavrel.Game.Core;
 
 /// <summary>Events with a name and nothing else. They live on the object of the game state, so they outlast every scene.</summary>
 public sealed class EventManager : Component
 {
-    private static readonly Only<EventManager> eventManager = new();
+    private static readonly InstanceHolder<EventManager> eventManager = new();
 
     private readonly Dictionary<string, Callbacks<Action>> eventDictionary = [];
 

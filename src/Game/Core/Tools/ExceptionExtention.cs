@@ -1,9 +1,9 @@
-namespace Tavrel.Game.Core.Tools;
+namespace Tavrel.Game.Core;
 
 /// <summary>Reports a failure that was dealt with, one frame later, while its caller goes on.</summary>
 public sealed class ExceptionExtention : Component
 {
-    private static readonly Only<ExceptionExtention> only = new();
+    private static readonly InstanceHolder<ExceptionExtention> only = new();
 
     public static ExceptionExtention Instance => only.Value ??= new SceneObject(nameof(ExceptionExtention)).Add<ExceptionExtention>();
 

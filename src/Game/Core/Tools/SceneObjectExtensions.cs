@@ -1,13 +1,13 @@
-namespace Tavrel.Game.Core.Tools;
+namespace Tavrel.Game.Core;
 
 public static class SceneObjectExtensions
 {
     /// <summary>Those of the object, then those of each child with all below it.</summary>
-    public static List<T> GetComponentsInHierarchy<T>(this SceneObject root) where T : class => root.GetAllBelow<T>();
+    public static List<T> GetComponentsInHierarchy<T>(this SceneObject root) where T : class => root.GetAllInChildren<T>();
 }
 
 public static class SceneObjectUtilities
 {
     /// <summary>All in the active scene, switched off or not.</summary>
-    public static List<T> FindObjectsOfTypeAll<T>() where T : class => [.. Scenes.Active.Roots.SelectMany(root => root.GetAllBelow<T>())];
+    public static List<T> FindObjectsOfTypeAll<T>() where T : class => [.. Scenes.Active.Roots.SelectMany(root => root.GetAllInChildren<T>())];
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Tools;
+namespace Tavrel.Game.Core;
 
 /// <summary>A component that makes itself when it is first asked for, and never again once it is gone.</summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>, new()

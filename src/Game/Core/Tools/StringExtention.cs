@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Tavrel.Game.Core.Tools;
+namespace Tavrel.Game.Core;
 
 public static class StringExtention
 {

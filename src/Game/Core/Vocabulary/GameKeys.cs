@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Vocabulary;
+namespace Tavrel.Game.Core;
 
 /// <summary>What the player can do with a key. One key means one thing everywhere; he may choose others in the settings.</summary>
 public static class GameKeys

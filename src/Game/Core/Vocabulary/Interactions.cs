@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Vocabulary;
+namespace Tavrel.Game.Core;
 
 public enum InteractionType
 {

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Vocabulary;
+namespace Tavrel.Game.Core;
 
 /// <summary>A stack of items, as it is stored. Durability counts the wear up.</summary>
 public sealed class SaveItem(uint id, uint amount, int durability, int repair, int index, string instaledMod)

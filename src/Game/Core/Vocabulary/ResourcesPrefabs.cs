@@ -1,9 +1,9 @@
-namespace Tavrel.Game.Core.Vocabulary;
+namespace Tavrel.Game.Core;
 
 /// <summary>Finds the templates of enemies, by their path in the catalogue or by their plain name among those of the scene.</summary>
 public sealed class ResourcesPrefabs : Component
 {
-    private static readonly Only<ResourcesPrefabs> only = new();
+    private static readonly InstanceHolder<ResourcesPrefabs> only = new();
 
     public SceneObject[] enemies = [];
 

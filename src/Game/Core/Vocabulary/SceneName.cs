@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Vocabulary;
+namespace Tavrel.Game.Core;
 
 /// <summary>Every scene by its number, under which all that is known of it is stored. Two names hold a letter that only looks like a C.</summary>
 public enum SceneName

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Core.Vocabulary;
+namespace Tavrel.Game.Core;
 
 /// <summary>Who appears at a spot, how many of them, and how far around it.</summary>
 public sealed class SpawnSettings

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Hero.Appearance;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Hero;
 
 public sealed record DataClipSound(SoundClip? clip, float volume = 1);
 

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Hero.Appearance;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>The places on the hero's body that others hang things on.</summary>
 public sealed class PlayerCharacterBodyController : Component
@@ -11,5 +13,5 @@ public sealed class PlayerCharacterBodyController : Component
     /// <summary>The plan that he holds while he builds.</summary>
     public SceneObject? BuildingBlueprintPosition;
     public SceneObject? ReanimationEffectObject;
-    public Emitter? FootstepL, FootstepR;
+    public ParticleEmitter? FootstepL, FootstepR;
 }

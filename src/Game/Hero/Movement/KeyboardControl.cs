@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Hero.Movement;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>The keys that are held: attack and use. His legs read their own, and the buttons of the HUD take the rest.</summary>
 public sealed class KeyboardControl : Component

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Hero.Movement;
+using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>What he does standing: which swing comes next, and what he faces meanwhile.</summary>
 public sealed partial class PlayerMovementController
@@ -106,15 +109,17 @@ public sealed partial class PlayerMovementController
         if (!shouldLock) shouldInstaSwitch = false;
         if (target == null) return;
 
-        (interactionTarget, interactionLookAt) = (target, lookAt);
-        if (Vector3.Distance(Position, target.Position) > 0.1f) Object.Yaw = Turn.Yaw((lookAt.OrNone() ?? target).Position - Position);
+        interactionTarget = target;
+        interactionLookAt = lookAt;
+        if (Vector3.Distance(Position, target.Position) > 0.1f) Object.Yaw = Euler.Yaw((lookAt.OrNone() ?? target).Position - Position);
         animator.SetTrigger(string.IsNullOrEmpty(interactionAnimationHash) ? firstSwing[0] : interactionAnimationHash);
     }
 
     public void SetInteracting()
     {
         ChangeState(CharacterState.Interacting);
-        (hitPerformed, interactionTarget) = (false, null);
+        hitPerformed = false;
+        interactionTarget = null;
     }
 
     private static string[] Triggers(params int[] numbers) => Array.ConvertAll(numbers, number => $"Attack{number}Trigger");
@@ -132,7 +137,8 @@ public sealed partial class PlayerMovementController
     {
         if (!isInteractionEnded) return;
         if (shouldInstaSwitch) animator.SetTrigger(InstantSwitch);
-        (shouldInstaSwitch, isInteractionEnded) = (true, false);
+        shouldInstaSwitch = true;
+        isInteractionEnded = false;
     }
 
     private void FaceTarget()

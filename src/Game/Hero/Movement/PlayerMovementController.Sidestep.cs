@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero.Movement;
+namespace Tavrel.Game.Hero;
 
 /// <summary>A trunk, a doorpost or a jag in the shore doesn't stop him: where there is a way past within a step, he takes it.</summary>
 public sealed partial class PlayerMovementController
@@ -20,13 +20,14 @@ public sealed partial class PlayerMovementController
         bool isTurning = Vector3.Dot(Object.Forward, ahead) < 0.9f;
         if (isTurning || Vector3.Dot(Position - from, ahead) >= HeldUp * step) return;
 
-        var (right, start) = (new Vector3(ahead.Z, 0, -ahead.X), Position - ahead * 0.1f);
+        var right = new Vector3(ahead.Z, 0, -ahead.X);
+        var start = Position - ahead * 0.1f;
         for (float aside = SidestepGrain; aside <= LongestSidestep; aside += SidestepGrain)
             for (int side = 1; side >= -1; side -= 2)
             {
                 var beside = start + right * (side * aside);
-                if (!Ways.IsClear(start, beside, out _, navAgent.Areas)) continue;
-                if (!Ways.IsClear(beside, beside + ahead * WayPast, out _, navAgent.Areas)) continue;
+                if (!NavQuery.IsClear(start, beside, out _, navAgent.Areas)) continue;
+                if (!NavQuery.IsClear(beside, beside + ahead * WayPast, out _, navAgent.Areas)) continue;
                 navAgent.Move(right * (side * MathF.Min(0.8f * step, aside)));
                 return;
             }

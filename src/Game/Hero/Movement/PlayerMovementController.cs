@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Hero.Movement;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>The hero's legs: they follow the keys or the stick, as the camera sees the world.</summary>
 public sealed partial class PlayerMovementController : BaseMovementController
@@ -6,7 +10,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
     private const float DeadZone = 0.05f;
     private const string JoystickHintKey = "Hint_Joystic";
 
-    private static readonly Only<PlayerMovementController> only = new();
+    private static readonly InstanceHolder<PlayerMovementController> only = new();
 
     private PlayerMainCharacterController hero = null!;
 
@@ -135,7 +139,7 @@ public sealed partial class PlayerMovementController : BaseMovementController
         if (State > CharacterState.Moving) return;
 
         navAgent.Avoidance = Avoidance.Low;
-        movementVector = Vector3.Transform(new Vector3(right, 0, ahead), Turn.Of(Camera.Main?.Object.Yaw ?? 0));
+        movementVector = Vector3.Transform(new Vector3(right, 0, ahead), Euler.Of(Camera.Main?.Object.Yaw ?? 0));
         animatorZVelocity = Math.Clamp(MathF.Abs(ahead) + MathF.Abs(right), 0.2f, 1);
         ChangeState(CharacterState.Moving);
         tmpVelocity = float.Lerp(tmpVelocity, targetVelocity, MathF.Min(2 * GameTime.Delta, 1));
@@ -165,7 +169,8 @@ public sealed partial class PlayerMovementController : BaseMovementController
     private void StandStill()
     {
         movementVector = default;
-        (targetVelocity, navAgent.Speed) = (0, 0);
+        targetVelocity = 0;
+        navAgent.Speed = 0;
         animator.SetBool("Moving", false);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Inventory;
 

@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>One dose at work.</summary>
@@ -19,7 +24,7 @@ public sealed partial class HPManager : Component, IRegenerators
 
     private const float BaseHealth = 100;
 
-    private static readonly Only<HPManager> only = new();
+    private static readonly InstanceHolder<HPManager> only = new();
 
     private readonly Dictionary<uint, HPData> healthRegenerator = [], energyRegenerator = [], radiationRegenerator = [];
     private DelayedCall? homeHealthRecovery;
@@ -38,8 +43,13 @@ public sealed partial class HPManager : Component, IRegenerators
     {
         get
         {
-            var (health, seconds) = (0f, 0f);
-            foreach (var dose in healthRegenerator.Values) (health, seconds) = (health + dose.HP, MathF.Max(seconds, dose.HP / dose.increment));
+            float health = 0f;
+            float seconds = 0f;
+            foreach (var dose in healthRegenerator.Values)
+            {
+                health = health + dose.HP;
+                seconds = MathF.Max(seconds, dose.HP / dose.increment);
+            }
             return (health, seconds);
         }
     }
@@ -124,7 +134,8 @@ public sealed partial class HPManager : Component, IRegenerators
         dose.regenerator = Every(interval, () =>
         {
             Give(stat, increment);
-            (dose.HP, dose.dat) = (dose.HP - increment, GameManager.CurrentDate);
+            dose.HP = dose.HP - increment;
+            dose.dat = GameManager.CurrentDate;
             if (MathF.Round(dose.HP) < 1 || IsHeroDead) End(doses, itemID);
             Save();
         });

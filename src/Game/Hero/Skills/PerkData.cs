@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Hero.Skills;
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
+
+namespace Tavrel.Game.Hero;
 
 /// <param name="level">The hero must have reached it.</param>
 /// <param name="stat_value">What the perk's stat is at this rank.</param>

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Hero.Skills;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>What the hero has learnt. A rank costs one of the points that levels bring; for some gold he gets the point back.</summary>
 public sealed class Perks : Component
@@ -25,7 +29,7 @@ public sealed class Perks : Component
     public const string Table = "Perks";
     public const int ResetPrice = 10;
 
-    private static readonly Only<Perks> only = new();
+    private static readonly InstanceHolder<Perks> only = new();
 
     public static Perks? Instance => only.Value;
 
@@ -40,7 +44,7 @@ public sealed class Perks : Component
 
     protected override void Started() => StartRoutine(Load());
 
-    public static string Words(string key) => Translations.Say("Perks/" + key);
+    public static string Words(string key) => Translations.Format("Perks/" + key);
 
     public static bool IsUnlocked(RankData rank) => Game.LVL >= rank.level;
 

@@ -1,9 +1,11 @@
-namespace Tavrel.Game.Hero.Skills;
+using Tavrel.Game.Store;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>Opens the window of skills, for whoever has a button for it.</summary>
 public sealed class PerksInit : Component
 {
-    private static readonly Only<PerksInit> only = new();
+    private static readonly InstanceHolder<PerksInit> only = new();
 
     public static PerksInit? Instance => only.Value;
 

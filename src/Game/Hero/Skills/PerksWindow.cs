@@ -1,11 +1,17 @@
-namespace Tavrel.Game.Hero.Skills;
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Store;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>Where skill points are spent: a tab for each group, a card for each of its perks, and the ranks of the chosen one.</summary>
 public sealed class PerksWindow : BasePopup
 {
     public const string Template = "UI/Perks/PerksWindow";
 
-    private static readonly Only<PerksWindow> only = new();
+    private static readonly InstanceHolder<PerksWindow> only = new();
 
     private readonly List<SkillButton> cards = [];
 
@@ -65,7 +71,8 @@ public sealed class PerksWindow : BasePopup
 
     private void Open(Perks.PerkGroup group)
     {
-        (perkID, Chosen) = (group, null);
+        perkID = group;
+        Chosen = null;
         foreach (var card in cards) card.Object.Destroy();
         cards.Clear();
 
@@ -73,7 +80,8 @@ public sealed class PerksWindow : BasePopup
         foreach (var perk in perks.OrderBy(perk => perk.type))
         {
             var card = Catalogue.Make(SkillButton.Template, skillsContainer)!.Need<SkillButton>();
-            (card.skillInfo, card.Object.Name) = (perk, perk.nameKey);
+            card.skillInfo = perk;
+            card.Object.Name = perk.nameKey;
             card.button.Clicked += () => Choose(perk);
             cards.Add(card);
         }
@@ -89,9 +97,10 @@ public sealed class PerksWindow : BasePopup
     private void Refresh()
     {
         var game = GameManager.Instance!;
-        (gold.Text, skillPoints.Text) = ($"{game.gold:0}", $"{game.skill_points}");
+        gold.Text = $"{game.gold:0}";
+        skillPoints.Text = $"{game.skill_points}";
         foreach (var (group, perks) in Perks.Instance!.perks)
-            toogles[(int)group].News = perks.Count(perk => Perks.WhatHinders(perk) == Perks.Hindrance.None);
+            toogles[(int)group].Badge = perks.Count(perk => Perks.WhatHinders(perk) == Perks.Hindrance.None);
         foreach (var card in cards) card.Show(isChosen: card.skillInfo == Chosen);
         skillDetails.ShowDetails(Chosen);
     }

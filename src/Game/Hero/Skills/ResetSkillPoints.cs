@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Hero.Skills;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>Asks before a rank is taken back for gold.</summary>
 public sealed class ResetSkillPoints : BasePopup

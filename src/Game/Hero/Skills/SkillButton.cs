@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero.Skills;
+namespace Tavrel.Game.Hero;
 
 /// <summary>The card of one perk. While the hero's level is too low for it, it is dim and says which he needs.</summary>
 public sealed class SkillButton : Component
@@ -16,13 +16,17 @@ public sealed class SkillButton : Component
     public void Show(bool isChosen)
     {
         bool isOpen = Perks.IsUnlocked(skillInfo.rankData[0]);
-        (button.IsUsable, button.IsSelected) = (isOpen, isChosen);
-        (skillIcon.Image, skillIcon.Style) = (skillInfo.icon, isOpen ? PictureStyle.Item : PictureStyle.Silhouette);
+        button.IsUsable = isOpen;
+        button.IsSelected = isChosen;
+        skillIcon.Image = skillInfo.icon;
+        skillIcon.Style = isOpen ? PictureStyle.Item : PictureStyle.Silhouette;
         skillIcon.Color = isOpen ? null : Palette.Webbing;
         buttonBG.Color = (skillInfo.type switch { Perks.PerkColor.Blue => Palette.Water, Perks.PerkColor.Green => Palette.Good, _ => Palette.Energy })
             .Fade(isOpen ? .26f : .05f);
-        (skillName.Text, skillName.Color) = (skillInfo.nameLocalize, isOpen ? Palette.Bone : Palette.Ash);
-        (saying.Text, saying.Color) = (Perks.Words(skillInfo.nameKey + "_Saying"), isOpen ? Palette.Chalk : Palette.Ash);
+        skillName.Text = skillInfo.nameLocalize;
+        skillName.Color = isOpen ? Palette.Bone : Palette.Ash;
+        saying.Text = Perks.Words(skillInfo.nameKey + "_Saying");
+        saying.Color = isOpen ? Palette.Chalk : Palette.Ash;
         levelNumber.Text = isOpen ? "" : SkillStar.LevelText(skillInfo.rankData[0]);
 
         for (int i = 0; i < star.Length; i++)

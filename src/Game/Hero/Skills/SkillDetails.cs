@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero.Skills;
+namespace Tavrel.Game.Hero;
 
 /// <summary>All ranks of the chosen perk, and the buttons that raise and lower it.</summary>
 public sealed class SkillDetails : Component
@@ -12,18 +12,19 @@ public sealed class SkillDetails : Component
     {
         Object.SetActive(_skill != null);
         if (_skill is null) return;
-        (icon.Image, skillName.Text) = (_skill.icon, _skill.nameLocalize);
+        icon.Image = _skill.icon;
+        skillName.Text = _skill.nameLocalize;
         for (int i = 0; i < stars.Length; i++) stars[i].Show(_skill, i);
 
         var hindrance = Perks.WhatHinders(_skill);
         improveButton.IsUsable = hindrance == Perks.Hindrance.None;
         string improve = hindrance == Perks.Hindrance.None ? "DefaultPattern/Improve" : $"Perks/{hindrance}";
-        improveButton.Text = Translations.Fill(Translations.Say(improve), ("level", _skill.NextRank?.level));
+        improveButton.Text = Translations.Fill(Translations.Format(improve), ("level", _skill.NextRank?.level));
 
         resetButton.IsUsable = Perks.CanReset(_skill);
         bool lacksGold = _skill.rank != PerkData.NotLearnt && !resetButton.IsUsable;
         string reset = lacksGold ? "Perks/NotEnoughGold" : "DefaultPattern/Reset";
-        resetButton.Text = Translations.Fill(Translations.Say(reset), ("price", Perks.ResetPrice));
+        resetButton.Text = Translations.Fill(Translations.Format(reset), ("price", Perks.ResetPrice));
     }
 }
 
@@ -42,7 +43,8 @@ public sealed class SkillStar : Component
     public static void Mark(Picture sign, RankData rank, bool isLearnt)
     {
         bool isOpen = isLearnt || Perks.IsUnlocked(rank);
-        (sign.Image, sign.Color) = (isOpen ? "ui-star" : "ui-lock", isLearnt ? Palette.Energy : Palette.Bone.Fade(isOpen ? .45f : .22f));
+        sign.Image = isOpen ? "ui-star" : "ui-lock";
+        sign.Color = isLearnt ? Palette.Energy : Palette.Bone.Fade(isOpen ? .45f : .22f);
     }
 
     public void Show(PerkData perk, int index)

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Tavrel.Game.Hero.View;
+namespace Tavrel.Game.Hero;
 
 public static class CameraEvents
 {
@@ -90,12 +90,17 @@ public sealed partial class CameraController : IQuestListener
     private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float time, bool thenFollows)
     {
         yield return Wait.Frame;
-        var (from, turnFrom, turnTo) = (Position, Object.Rotation, Turn.Of(angles));
+        var from = Position;
+        var turnFrom = Object.Rotation;
+        var turnTo = Euler.Of(angles);
         for (float elapsed = 0; elapsed < time; elapsed += GameTime.Delta)
         {
-            (Position, Object.Rotation) = (Vector3.Lerp(from, place(), elapsed / time), Quaternion.Slerp(turnFrom, turnTo, elapsed / time));
+            Position = Vector3.Lerp(from, place(), elapsed / time);
+            Object.Rotation = Quaternion.Slerp(turnFrom, turnTo, elapsed / time);
             yield return Wait.Frame;
         }
-        (Position, Object.Rotation, isFollowTarget) = (place(), turnTo, thenFollows);
+        Position = place();
+        Object.Rotation = turnTo;
+        isFollowTarget = thenFollows;
     }
 }

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero.View;
+namespace Tavrel.Game.Hero;
 
 /// <summary>Looks at the hero from a fixed side and height, shakes at blasts, and stoops where a place asks for it.</summary>
 public sealed partial class CameraController : Component
@@ -11,7 +11,7 @@ public sealed partial class CameraController : Component
     /// <summary>A window that is narrower than this sees more above and below, and no less to the sides.</summary>
     private const float NarrowestAspect = 4 / 3f;
 
-    private static readonly Only<CameraController> only = new();
+    private static readonly InstanceHolder<CameraController> only = new();
 
     private Vector3 jitter;
     private float shakeSteps;
@@ -44,8 +44,13 @@ public sealed partial class CameraController : Component
     protected override void Started()
     {
         target = target.OrNone() ?? PlayerMainCharacterController.Instance?.Object;
-        (zoomed, isFollowTarget) = (0, true);
-        if (Object.Scene.Name == "LarsonShop") (offset, Rotation) = (new(11, 20, 0), new(60, 270, 0));
+        zoomed = 0;
+        isFollowTarget = true;
+        if (Object.Scene.Name == "LarsonShop")
+        {
+            offset = new(11, 20, 0);
+            Rotation = new(60, 270, 0);
+        }
         Follow();
     }
 
@@ -64,7 +69,12 @@ public sealed partial class CameraController : Component
 
     public void DoShakeForTutorial() => DoShake(3);
 
-    public void DoShake(float intensity) => (ShakeDecay, ShakeIntensity, shakeSteps) = (0.02f, MathF.Max(intensity, ShakeIntensity), 1);
+    public void DoShake(float intensity)
+    {
+        ShakeDecay = 0.02f;
+        ShakeIntensity = MathF.Max(intensity, ShakeIntensity);
+        shakeSteps = 1;
+    }
 
     public void ZoomCamera(bool zoom) => zoomed = zoom ? 1 : -1;
 
@@ -74,7 +84,7 @@ public sealed partial class CameraController : Component
         Object.Angles = Rotation;
         if (mainCamera == null) return;
         float narrowness = MathF.Max(1, NarrowestAspect * Camera.Screen.Y / MathF.Max(Camera.Screen.X, 1));
-        mainCamera.FieldOfView = narrowness == 1 ? FOV : 2 * MathF.Atan(MathF.Tan(FOV / 2 * Turn.Degree) * narrowness) / Turn.Degree;
+        mainCamera.FieldOfView = narrowness == 1 ? FOV : 2 * MathF.Atan(MathF.Tan(FOV / 2 * Euler.Degree) * narrowness) / Euler.Degree;
     }
 
     private void Shake()

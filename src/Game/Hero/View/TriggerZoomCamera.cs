@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Hero.View;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>The camera stoops while the hero is in the volume of this object.</summary>
 public sealed class TriggerZoomCamera : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero.Weapons;
+namespace Tavrel.Game.Hero;
 
 public enum DroneState { None, MoveToPlayer, Reanimation, MoveFromPlayer }
 
@@ -24,7 +24,11 @@ public sealed class DroneController : Component
     {
         target = PlayerMainCharacterController.Instance?.Object;
         if (target == null) Object.Destroy();
-        else (_startPos, _endPos) = (Position, target.Position + offset);
+        else
+        {
+            _startPos = Position;
+            _endPos = target.Position + offset;
+        }
     }
 
     protected override void Frame()
@@ -37,7 +41,8 @@ public sealed class DroneController : Component
                 break;
             case DroneState.Reanimation when timer > reanimationTime:
                 Begin(DroneState.MoveFromPlayer);
-                (_startPos, _endPos) = (Position, Position + offsetOut);
+                _startPos = Position;
+                _endPos = Position + offsetOut;
                 PlayerMainCharacterController.Instance?.Reanimate();
                 break;
             case DroneState.MoveFromPlayer when Fly(translationOutTime):
@@ -48,7 +53,8 @@ public sealed class DroneController : Component
 
     private void Begin(DroneState state)
     {
-        (droneState, timer) = (state, 0);
+        droneState = state;
+        timer = 0;
         effect?.SetActive(state == DroneState.Reanimation);
     }
 
@@ -57,7 +63,7 @@ public sealed class DroneController : Component
     {
         float done = MathF.Min(timer / seconds, 1);
         Position = Vector3.Lerp(_startPos, _endPos, done * done * (3 - 2 * done));
-        Object.Yaw = Turn.Yaw(_endPos - _startPos);
+        Object.Yaw = Euler.Yaw(_endPos - _startPos);
         return done >= 1;
     }
 }

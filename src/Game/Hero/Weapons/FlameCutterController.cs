@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero.Weapons;
+namespace Tavrel.Game.Hero;
 
 /// <summary>Lights the flame of a cutter, and puts it out.</summary>
 public sealed class FlameCutterController : Component

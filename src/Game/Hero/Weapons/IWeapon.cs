@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Hero.Weapons;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>What a fighter tells the weapon in his hand, so that it can be seen and heard at work.</summary>
 public interface IWeapon

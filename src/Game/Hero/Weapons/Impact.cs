@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Hero.Weapons;
+namespace Tavrel.Game.Hero;
 
 /// <summary>What a blow or a shot feels like. It changes nothing in the rules.</summary>
 /// <param name="Stop">Seconds for which the arm stands still in what it has hit.</param>
@@ -9,10 +9,10 @@ public sealed record Impact(float Stop, float Shake, int Tracers = 0)
     public static readonly Impact Fists = new(0.04f, 0.10f);
 
     /// <summary>What flies from the place that was hit.</summary>
-    public Puff Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f)
+    public ParticleStyle Sparks { get; init; } = new(Paints.LampLight * 1.2f, Paints.Flame, 0.03f, 0.012f, 0.3f)
         { Spread = 3.4f, Streak = 0.035f, Glows = true };
 
     /// <summary>What the edge, or the bullet, leaves in the air.</summary>
-    public Puff Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.085f, 0.02f, 0.3f)
+    public ParticleStyle Trail { get; init; } = new(Paints.Paper * 1.2f, Paints.Paper, 0.085f, 0.02f, 0.3f)
         { Alpha = 0.6f, Soft = 0.6f, Spread = 0, Glows = true };
 }

@@ -1,12 +1,14 @@
-namespace Tavrel.Game.Hero.Weapons;
+using Kestrin.General;
+
+namespace Tavrel.Game.Hero;
 
 /// <summary>The chips, sparks and noise of a tool at work.</summary>
 public sealed class InstrumentController : Component
 {
-    private readonly List<Emitter> instantiatedParticles = [];
+    private readonly List<ParticleEmitter> instantiatedParticles = [];
 
     public Animator? animator;
-    public Emitter? Particles;
+    public ParticleEmitter? Particles;
 
     /// <summary>Each blow leaves its own copy of the particles at <see cref="InstantiatePosition"/>, which doesn't swing on with the tool.</summary>
     public bool InstantiateParticles;
@@ -26,7 +28,7 @@ public sealed class InstrumentController : Component
     public void EmmitParticles()
     {
         if (Particles == null) return;
-        Object.GetAbove<Mount>()?.Settle();
+        Object.GetInParent<BoneAttachment>()?.Settle();
         if (InstantiateParticles && InstantiatePosition != null) FreeCopyAt(InstantiatePosition.Position).Play();
         else if (!Particles.IsEmitting) Particles.Play();
         if (InteractionAudioSource is { IsPlaying: false }) PlayEffect();
@@ -55,10 +57,10 @@ public sealed class InstrumentController : Component
         InteractionAudioSource.Play();
     }
 
-    private Emitter FreeCopyAt(Vector3 place)
+    private ParticleEmitter FreeCopyAt(Vector3 place)
     {
         var copy = instantiatedParticles.Find(pooled => pooled != null && !pooled.IsPlaying);
-        if (copy is null) instantiatedParticles.Add(copy = Particles!.Object.Copy(Object.GetAbove<Player>()?.Object).Need<Emitter>());
+        if (copy is null) instantiatedParticles.Add(copy = Particles!.Object.Copy(Object.GetInParent<Player>()?.Object).Need<ParticleEmitter>());
         copy.Position = place;
         return copy;
     }

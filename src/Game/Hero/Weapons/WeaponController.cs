@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Hero.Weapons;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Hero;
 
 public enum TypeWeaponAudio { none, streamingShoot, onceShoot, melee }
 
@@ -12,7 +15,7 @@ public sealed class WeaponController : Component, IWeapon
     public SoundSource? audioSource;
     public float volume = 0.5f;
     public TypeWeaponAudio typeWeaponAudio;
-    public Emitter? shootEffectParticle, hitEffectParticle, streamingShoot_bulletTracer;
+    public ParticleEmitter? shootEffectParticle, hitEffectParticle, streamingShoot_bulletTracer;
     public SoundClip? streamingShoot_Clip_Main, streamingShoot_Clip_Fade, onceShoot_Clip, melee_swing_Clip, melee_hit_Clip;
     public List<WeaponModificationSetting> WeaponModificationSettings = [];
 
@@ -29,14 +32,16 @@ public sealed class WeaponController : Component, IWeapon
     protected override void Created()
     {
         audioSource ??= Object.GetOrAdd<SoundSource>();
-        (audioSource.Loop, audioSource.PlaysByItself, audioSource.Volume) = (false, false, volume);
+        audioSource.Loop = false;
+        audioSource.PlaysOnStart = false;
+        audioSource.Volume = volume;
         AudioSettings.Instance?.SetMixerSound(audioSource);
     }
 
     public void OnHit(bool enemyWasAttacked)
     {
         if (!IsActive) return;
-        Object.GetAbove<Mount>()?.Settle();
+        Object.GetInParent<BoneAttachment>()?.Settle();
         if (typeWeaponAudio == TypeWeaponAudio.melee)
         {
             if (melee_swing_Clip != null) PlayClipInAudioSource(melee_swing_Clip, false);
@@ -71,7 +76,9 @@ public sealed class WeaponController : Component, IWeapon
 
     public void PlayClipInAudioSource(SoundClip? clip, bool isLoop)
     {
-        (audioSource!.Volume, audioSource.Clip, audioSource.Loop) = (volume, clip, isLoop);
+        audioSource!.Volume = volume;
+        audioSource.Clip = clip;
+        audioSource.Loop = isLoop;
         audioSource.Play();
     }
 }

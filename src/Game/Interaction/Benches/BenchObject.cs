@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interaction.Benches;
+using Tavrel.Game.Building;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Something to work at. If the hero has built it and it is worn down, it asks for a repair first.</summary>
 public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_Craft)
@@ -7,7 +11,7 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 
     protected override float UseRange => MaximumInteractionDistance + 0.25f;
 
-    public bool CheckDurability() => Object.GetBelow<IBuiltThing>() is not { } built || MathF.Floor(built.Condition * 100) >= LeastPercent;
+    public bool CheckDurability() => Object.GetInChildren<IBuiltThing>() is not { } built || MathF.Floor(built.Condition * 100) >= LeastPercent;
 
     protected override void Serve()
     {

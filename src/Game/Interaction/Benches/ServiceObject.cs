@@ -1,9 +1,16 @@
-namespace Tavrel.Game.Interaction.Benches;
+using Kestrin.General;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A bench or a counter: using it opens the window of the trigger beside it.</summary>
 public abstract class ServiceObject : InteractionObject
 {
-    protected ServiceObject(InteractionTypeIcons icon) => (interactionType, InteractionTypeIcon) = (InteractionType.Chest, icon);
+    protected ServiceObject(InteractionTypeIcons icon)
+    {
+        interactionType = InteractionType.Chest;
+        InteractionTypeIcon = icon;
+    }
 
     /// <summary>How far the hero may go before the window closes.</summary>
     protected abstract float UseRange { get; }
@@ -19,7 +26,7 @@ public abstract class ServiceObject : InteractionObject
     protected override void Created()
     {
         Object.Tag = "Bench";
-        if (Object.GetBelow<TriggerRangeHandler>() is { } range) range.UseRange = UseRange;
+        if (Object.GetInChildren<TriggerRangeHandler>() is { } range) range.UseRange = UseRange;
     }
 }
 

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interaction.Benches;
+using Tavrel.Game.Core;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A seat. The hero uses it once to sit down and once to get up; in between, the radiation leaves him.</summary>
 public sealed class SitObject : InteractionObject
@@ -10,7 +13,11 @@ public sealed class SitObject : InteractionObject
 
     public float RadiationRecoveryPerSecond = -1;
 
-    public SitObject() => (interactionType, IgnoreAuto) = (InteractionType.Sit, true);
+    public SitObject()
+    {
+        interactionType = InteractionType.Sit;
+        IgnoreAuto = true;
+    }
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {

@@ -1,6 +1,9 @@
 using System.Text.Json;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
 
-namespace Tavrel.Game.Interaction.Containers;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>What the place remembers of it.</summary>
 public partial class ContainerObject : ISaveable
@@ -43,7 +46,9 @@ public partial class ContainerObject : ISaveable
             record.Place(Object);
         }
         CanInteract = record.canInteract;
-        (box.FirstCheck, box.notSaveWhenEmpty, box.isLoot) = (record.firstCheck, record.notSaveWhenEmpty, record.isLoot);
+        box.FirstCheck = record.firstCheck;
+        box.notSaveWhenEmpty = record.notSaveWhenEmpty;
+        box.isLoot = record.isLoot;
         box.isGenDynamic |= record.isGenDynamic;
         box.FillItems(record.itemsList);
         if (!record.firstCheck) MarkSearched();

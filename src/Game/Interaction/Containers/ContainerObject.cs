@@ -1,4 +1,11 @@
-namespace Tavrel.Game.Interaction.Containers;
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A crate, a chest, a corpse: searching it takes a while the first time, and from then on it opens at once.</summary>
 public partial class ContainerObject : InteractionObject
@@ -59,7 +66,7 @@ public partial class ContainerObject : InteractionObject
     {
         base.Created();
         InteractionTypeIcon = InteractionTypeIcons.Hand_PickUp;
-        if (Object.GetBelow<TriggerRangeHandler>() is { } range) range.UseRange = MaximumInteractionDistance + RangeBeyondReach;
+        if (Object.GetInChildren<TriggerRangeHandler>() is { } range) range.UseRange = MaximumInteractionDistance + RangeBeyondReach;
         if (boxTrigger is { } box) box.FirstCheck = !IsCheked;
     }
 

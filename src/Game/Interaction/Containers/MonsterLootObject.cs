@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Containers;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>The pockets of a character. It is switched off while he lives, and it is he who remembers what is in it.</summary>
 public sealed class MonsterLootObject : ContainerObject

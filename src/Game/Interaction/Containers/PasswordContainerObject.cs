@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interaction.Containers;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A box with a combination lock. It asks until it has once been searched.</summary>
 public sealed class PasswordContainerObject : ContainerObject, IQuestListener

@@ -1,4 +1,9 @@
-namespace Tavrel.Game.Interaction.Containers;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>The chains or boards on a container. They are broken with a tool, and it is they that remember what lies in it.</summary>
 public sealed class SealedContainerObject : InteractionObject, ISaveable
@@ -18,7 +23,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
 
     /// <summary>For each blow.</summary>
     public int Exp = 10;
-    public Emitter? ParticleHit;
+    public ParticleEmitter? ParticleHit;
     public SoundClip? SoundHit, SoundDestruct;
 
     public bool isSealed { get; private set; } = true;
@@ -68,7 +73,11 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
     public void Load(string? dataJson)
     {
         if (ContainerObject.Read<SealedContainer_DataSO>(dataJson) is not { } record) return;
-        if (iSO is { } identity) (identity.ID, identity.namePrefab) = (record.ID, record.namePrefab);
+        if (iSO is { } identity)
+        {
+            identity.ID = record.ID;
+            identity.namePrefab = record.namePrefab;
+        }
         record.Place(Object);
         isSealed = record.isSealed;
         if (SealedChest.boxTrigger is { } box) box.FillItems(record.itemsList);
@@ -86,7 +95,8 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
 
     private void ShowState()
     {
-        (CanInteract, SealedChest.CanInteract) = (isSealed, !isSealed);
+        CanInteract = isSealed;
+        SealedChest.CanInteract = !isSealed;
         if (isSealed) return;
         SealedChest.MarkSearched();
         DestroySealObject.OrNone()?.SetActive(false);

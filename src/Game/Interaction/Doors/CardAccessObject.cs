@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interaction.Doors;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A locked door. It opens for whoever carries its key or card, and keeps that; the others are told which one it is.</summary>
 public sealed class CardAccessObject : DoorObject
@@ -15,6 +19,6 @@ public sealed class CardAccessObject : DoorObject
         bool hasKey = InventoryManager.RemoveItem(accessKey.ID, 1) == 1;
         SoundSource.PlayAt(hasKey ? SoundUnlocked : SoundLocked, Position);
         if (hasKey) OpenDoor();
-        else Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Say("Refusal/Locked"), ("key", accessKey.nameLocalize)));
+        else Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Refusal/Locked"), ("key", accessKey.nameLocalize)));
     }
 }

@@ -1,4 +1,9 @@
-namespace Tavrel.Game.Interaction.Doors;
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Opens once, and clears the way. With a trigger beside it, it is broken: using it asks for a repair, and the repair opens it.</summary>
 public class DoorObject : InteractionObject
@@ -22,7 +27,12 @@ public class DoorObject : InteractionObject
     /// <summary>It has opened or shut.</summary>
     public event Action? Moved;
 
-    public DoorObject() => (interactionType, ObjectVerb, ObjectName) = (InteractionType.Interacting, "Verb/Open", "Thing/Door");
+    public DoorObject()
+    {
+        interactionType = InteractionType.Interacting;
+        ObjectVerb = "Verb/Open";
+        ObjectName = "Thing/Door";
+    }
 
     /// <summary>Its name in the place.</summary>
     public string uniqueName { get; set; } = "";
@@ -89,7 +99,8 @@ public class DoorObject : InteractionObject
     /// <summary>Only what others see of it: nothing moves.</summary>
     protected void Note(bool isOpen)
     {
-        (_isOpen, Object.Tag) = (isOpen, isOpen ? OpenTag : ShutTag);
+        _isOpen = isOpen;
+        Object.Tag = isOpen ? OpenTag : ShutTag;
         Moved?.Invoke();
     }
 

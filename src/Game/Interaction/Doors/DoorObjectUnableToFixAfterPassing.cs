@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interaction.Doors;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Falls shut as soon as the hero has left its volume.</summary>
 public sealed class DoorObjectUnableToFixAfterPassing : DoorObject

@@ -1,9 +1,13 @@
-namespace Tavrel.Game.Interaction.Doors;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A device that can be repaired and break again. It counts as open while it works, and can be used either way.</summary>
 public sealed class InteractionPrefab : DoorObject
 {
-    public InteractionPrefab() => (ObjectVerb, ObjectName) = ("Verb/Repair", "");
+    public InteractionPrefab()
+    {
+        ObjectVerb = "Verb/Repair";
+        ObjectName = "";
+    }
 
     public override string GetInteractionIcon => "icon_craft";
 

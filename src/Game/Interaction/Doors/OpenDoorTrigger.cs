@@ -1,15 +1,15 @@
-namespace Tavrel.Game.Interaction.Doors;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A volume below a door. The door can't be used until the hero has been in it; then its lamp turns green.</summary>
 public sealed class OpenDoorTrigger : Component
 {
     private DoorObject? door;
 
-    public Lamp? lightLamp;
+    public PointLight? lightLamp;
 
     protected override void Started()
     {
-        door = Object.GetAbove<DoorObject>();
+        door = Object.GetInParent<DoorObject>();
         if (door != null) door.Enabled = false;
     }
 

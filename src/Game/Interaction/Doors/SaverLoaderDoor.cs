@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Doors;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Stands beside a door, so that it is still open on the next visit.</summary>
 public sealed class SaverLoaderDoor : SaverLoaderObjectBase

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A plant that gives the same to everybody. What doesn't fit into the bag stays on it.</summary>
 public sealed class BushObject : PlantObject
@@ -12,7 +14,11 @@ public sealed class BushObject : PlantObject
     public override void Load(string? dataJson)
     {
         base.Load(dataJson);
-        if (Leftovers_DataSO.In(dataJson) is { } left) (itemCount, isBegun) = ((uint)left.Count, true);
+        if (Leftovers_DataSO.In(dataJson) is { } left)
+        {
+            itemCount = (uint)left.Count;
+            isBegun = true;
+        }
     }
 
     protected override bool Pick()

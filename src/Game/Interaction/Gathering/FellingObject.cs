@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A tree. When it is felled, a part of it falls and goes; the rest stays as a stump.</summary>
 public sealed class FellingObject : StruckObject

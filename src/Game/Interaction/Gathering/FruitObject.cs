@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A plant with fruit, of which a practised hand finds more.</summary>
 public sealed class FruitObject : PlantObject

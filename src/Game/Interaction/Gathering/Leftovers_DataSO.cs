@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>The record of something from which the hero took only a part, because his bag was full.</summary>
 public sealed class Leftovers_DataSO : Resource_LocationDataSO

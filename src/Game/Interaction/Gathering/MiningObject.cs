@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>A rock, or anything else that is knocked to pieces.</summary>
 public sealed class MiningObject : StruckObject

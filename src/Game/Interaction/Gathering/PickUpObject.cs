@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Something that lies about. What it holds is drawn once; what doesn't fit into the bag stays lying.</summary>
 public class PickUpObject : ResourceInteractionObject
@@ -54,5 +57,10 @@ public class PickUpObject : ResourceInteractionObject
         checkReward = [.. PickUpItems.Where(entry => entry.Chance == 100).Select(entry => entry.pickupItem)];
     }
 
-    private void Keep(List<InventoryItemBase> left) => (pickUpReward, checkReward, isBegun) = (left, [.. left.Take(1)], true);
+    private void Keep(List<InventoryItemBase> left)
+    {
+        pickUpReward = left;
+        checkReward = [.. left.Take(1)];
+        isBegun = true;
+    }
 }

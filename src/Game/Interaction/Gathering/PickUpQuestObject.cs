@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interaction;
 
 public sealed record PickUpQuestItem(InventoryItemBase pickupItem, int amount = 1);
 

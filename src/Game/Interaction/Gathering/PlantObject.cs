@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Picked by hand. What was picked goes, and the plant stays.</summary>
 public abstract class PlantObject : ResourceInteractionObject

@@ -1,4 +1,10 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Something that is gathered or used up. The place remembers it until then, and forgets it afterwards.</summary>
 public abstract class ResourceInteractionObject : InteractionObject, ISaveable
@@ -24,7 +30,8 @@ public abstract class ResourceInteractionObject : InteractionObject, ISaveable
         var record = JsonHelper.ReadRecord<Resource_LocationDataSO>(dataJson);
         if (iSO != null) iSO.ID = record.ID;
         record.Place(Object);
-        (CanInteract, QuestName) = (record.canInteract, record.questName);
+        CanInteract = record.canInteract;
+        QuestName = record.questName;
     }
 
     public virtual string CreateSaveState() => JsonHelper.WriteRecord(Describe(new Resource_LocationDataSO()));

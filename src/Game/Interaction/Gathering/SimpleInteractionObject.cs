@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Takes the hero a while, with a bar that shows how far he is. What comes of it is up to its reactions.</summary>
 public sealed class SimpleInteractionObject : ResourceInteractionObject

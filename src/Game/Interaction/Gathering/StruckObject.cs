@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Gives way after some blows with the right tool, and yields its loot with the last of them.</summary>
 public abstract class StruckObject : ResourceInteractionObject
@@ -16,7 +20,7 @@ public abstract class StruckObject : ResourceInteractionObject
     public SoundClip? SoundHit, SoundDestruct;
 
     /// <summary>What flies at a blow, and how high up the tool lands.</summary>
-    public Puff? ParticleObject;
+    public ParticleStyle? ParticleObject;
     public float BlowHeight = 0.8f;
 
     /// <summary>It took a blow and still stands. With the way that the blow went.</summary>
@@ -37,7 +41,7 @@ public abstract class StruckObject : ResourceInteractionObject
 
         var way = AwayFromHero;
         GameManager.Instance?.AddExperience(Exp);
-        if (ParticleObject is { } chips) Air.Emit(chips, Position + Vector3.UnitY * BlowHeight - way * 0.3f, ParticlesOfABlow, -way);
+        if (ParticleObject is { } chips) ParticleQueue.Emit(chips, Position + Vector3.UnitY * BlowHeight - way * 0.3f, ParticlesOfABlow, -way);
         CameraController.Instance?.DoShake(ShakeOfABlow);
         HitCount -= tool?.InstrumentDamage ?? 1;
         if (HitCount > 0)

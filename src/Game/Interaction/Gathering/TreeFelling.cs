@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>The part of a tree above the cut. It leans, falls ever faster, bounces once and fades.</summary>
 public sealed class TreeFelling : Component
@@ -10,7 +12,7 @@ public sealed class TreeFelling : Component
 
     /// <summary>How long it is, and what flies up all along it when it lands.</summary>
     public float length = 4;
-    public Puff? leaves;
+    public ParticleStyle? leaves;
 
     /// <summary>The same tree with the undersides that nobody saw while it stood.</summary>
     public Model? fallingModel;
@@ -31,14 +33,15 @@ public sealed class TreeFelling : Component
 
     private IEnumerator<Wait> Falling(Vector3 way)
     {
-        var (upright, hinge) = (Object.Rotation, Vector3.Cross(Vector3.UnitY, way));
-        var parts = Object.GetAllBelow<IVisible>();
+        var upright = Object.Rotation;
+        var hinge = Vector3.Cross(Vector3.UnitY, way);
+        var parts = Object.GetAllInChildren<IVisible>();
         bool hasLanded = false;
         for (float passed = 0; passed < Seconds; passed += GameTime.Delta)
         {
             if (passed >= time && !hasLanded) Land(way);
             hasLanded = passed >= time;
-            Object.Rotation = Quaternion.CreateFromAxisAngle(hinge, AngleAt(passed) * Turn.Degree) * upright;
+            Object.Rotation = Quaternion.CreateFromAxisAngle(hinge, AngleAt(passed) * Euler.Degree) * upright;
             foreach (var part in parts) part.Fade = Math.Clamp(1 - (Seconds - passed) / FadingSeconds, 0, 1);
             yield return Wait.Frame;
         }
@@ -56,8 +59,8 @@ public sealed class TreeFelling : Component
         for (float along = 1; along < length; along += 0.6f)
         {
             var place = Position + way * along;
-            Air.Emit(Puff.Dust, place, 4);
-            if (leaves != null && along > length * 0.4f) Air.Emit(leaves, place + Vector3.UnitY * 0.3f, 8);
+            ParticleQueue.Emit(ParticleStyle.Dust, place, 4);
+            if (leaves != null && along > length * 0.4f) ParticleQueue.Emit(leaves, place + Vector3.UnitY * 0.3f, 8);
         }
     }
 }

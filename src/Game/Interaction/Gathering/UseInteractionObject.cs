@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Gathering;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Works once and stays where it is, as a lever does.</summary>
 public sealed class UseInteractionObject : ResourceInteractionObject

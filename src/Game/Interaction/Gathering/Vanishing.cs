@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interaction.Gathering;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>What was taken stays until the hero's hand has reached it, then hops up and is gone.</summary>
 public sealed class Vanishing : Component
@@ -16,10 +16,12 @@ public sealed class Vanishing : Component
     private IEnumerator<Wait> Hop()
     {
         yield return Wait.Seconds(SecondsToReach);
-        var (place, size) = (Position, Object.LocalScale);
+        var place = Position;
+        var size = Object.LocalScale;
         for (float part = 0; part < 1; part += GameTime.Delta / SecondsToHop)
         {
-            (Position, Object.LocalScale) = (place + Vector3.UnitY * HopHeight * part, size * (1 - part * part));
+            Position = place + Vector3.UnitY * HopHeight * part;
+            Object.LocalScale = size * (1 - part * part);
             yield return Wait.Frame;
         }
 

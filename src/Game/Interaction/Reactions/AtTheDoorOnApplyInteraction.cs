@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interaction.Reactions;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Lets the animator beside it open a hatch.</summary>
 public sealed class AtTheDoorOnApplyInteraction : EventOnApplyInteraction

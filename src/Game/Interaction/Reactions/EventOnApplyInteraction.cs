@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interaction.Reactions;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Stands beside a thing that can be used, and does something more when a use of it is complete.</summary>
 public abstract class EventOnApplyInteraction : Component

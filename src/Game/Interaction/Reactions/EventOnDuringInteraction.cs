@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interaction.Reactions;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Stands beside a thing whose use takes time, and follows how far it has come.</summary>
 public abstract class EventOnDuringInteraction : Component

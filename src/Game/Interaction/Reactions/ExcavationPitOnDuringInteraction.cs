@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interaction.Reactions;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>While the hero digs, the pit opens and whoever lay in it comes up.</summary>
 public sealed class ExcavationPitOnDuringInteraction : EventOnDuringInteraction
@@ -10,10 +10,17 @@ public sealed class ExcavationPitOnDuringInteraction : EventOnDuringInteraction
     /// <summary>How far each has moved when he is done.</summary>
     public Vector3 moveToPointPit, moveToPointEnemy;
 
-    public override void ChangedState(float progress, float passedTime) =>
-        (pit.LocalPosition, enemy.LocalPosition) = (startHeightPit + moveToPointPit * progress, startHeightEnemy + moveToPointEnemy * progress);
+    public override void ChangedState(float progress, float passedTime)
+    {
+        pit.LocalPosition = startHeightPit + moveToPointPit * progress;
+        enemy.LocalPosition = startHeightEnemy + moveToPointEnemy * progress;
+    }
 
     public override void Break() => ChangedState(0, 0);
 
-    protected override void SwitchedOn() => (startHeightPit, startHeightEnemy) = (pit.LocalPosition, enemy.LocalPosition);
+    protected override void SwitchedOn()
+    {
+        startHeightPit = pit.LocalPosition;
+        startHeightEnemy = enemy.LocalPosition;
+    }
 }

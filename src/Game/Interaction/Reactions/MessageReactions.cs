@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interaction.Reactions;
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Tells the quests.</summary>
 public class SendMessageOnApplyInteraction : EventOnApplyInteraction

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Reactions;
+using Tavrel.Game.Characters;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>Asks for a code, and tells the quests when the right one was given.</summary>
 public sealed class PasswordDoorObject : EventOnApplyInteraction, IQuestListener

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interaction.Reactions;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Interaction;
 
 /// <summary>The hero says one of some things, by chance.</summary>
 public sealed class ShowBalloonMessagesOnApplyInteraction : EventOnApplyInteraction

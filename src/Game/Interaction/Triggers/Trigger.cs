@@ -1,3 +1,5 @@
+using Kestrin.General.UI;
+
 namespace Kestrin.General;
 
 /// <summary>Using it opens a window, and closing the window in any way ends the use.</summary>

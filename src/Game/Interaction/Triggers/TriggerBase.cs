@@ -21,7 +21,7 @@ public abstract class TriggerBase : Component
         get
         {
             if (_rangeHandler is Component known && known == null) _rangeHandler = null;
-            return _rangeHandler ??= Object.GetBelow<ITriggerRangeHandler>();
+            return _rangeHandler ??= Object.GetInChildren<ITriggerRangeHandler>();
         }
     }
 

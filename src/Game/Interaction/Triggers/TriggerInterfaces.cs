@@ -1,3 +1,5 @@
+using Kestrin.General.UI;
+
 namespace Kestrin.General;
 
 /// <summary>Stands beside a trigger and says which window it opens: a box, a trader, a stand.</summary>

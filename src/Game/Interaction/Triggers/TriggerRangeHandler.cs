@@ -18,7 +18,7 @@ public sealed class TriggerRangeHandler : Component, ITriggerRangeHandler
         set
         {
             _useRange = value;
-            if (_trigger is not null) Object.Need<Collider>().Form = Form.Sphere(value);
+            if (_trigger is not null) Object.Need<Collider>().Form = ColliderShape.Sphere(value);
         }
     }
 
@@ -27,10 +27,11 @@ public sealed class TriggerRangeHandler : Component, ITriggerRangeHandler
 
     protected override void Created()
     {
-        _trigger = Object.GetAbove<TriggerBase>();
-        Object.Layer = Space.HiddenLayer;
+        _trigger = Object.GetInParent<TriggerBase>();
+        Object.Layer = PhysicsQuery.HiddenLayer;
         var sphere = Object.GetOrAdd<Collider>();
-        (sphere.IsVolume, sphere.Form) = (true, Form.Sphere(_useRange));
+        sphere.IsVolume = true;
+        sphere.Form = ColliderShape.Sphere(_useRange);
     }
 
     protected override void VolumeEntered(Collider other)

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interface.Bag;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Says which item is chosen, and keeps the buttons to what can be done with it.</summary>
 public sealed class BagButtons : Component
@@ -22,10 +26,11 @@ public sealed class BagButtons : Component
         if (shown == now) return;
         shown = now;
 
-        title.Text = item?.nameWithTier ?? Translations.Say("Bag/NothingChosen");
+        title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
-        text.Text = item?.description ?? Translations.Say("Bag/HowToChoose");
-        (chooseButton.Term, chooseButton.IsUsable) = (UseOf(item), InventoryWindow.ChooseButtonStatus(item));
+        text.Text = item?.description ?? Translations.Format("Bag/HowToChoose");
+        chooseButton.Term = UseOf(item);
+        chooseButton.IsUsable = InventoryWindow.ChooseButtonStatus(item);
         chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
         moveButton.IsUsable = dropButton.IsUsable = item != null;
         moveButton.Term = now.HasBox ? item?.itemCollection is BoxUI ? "Bag/Take" : "Bag/PutIn"

@@ -1,4 +1,9 @@
-namespace Tavrel.Game.Interface.Bag;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// The bag as the player sees it: the hero at the left, his things in the middle, an open box at the right.
@@ -24,7 +29,7 @@ public sealed class BagScreen : Component
     /// <summary>Where the keys begin: at what is chosen, or else at what was opened.</summary>
     public Control? First() => (Bag.selected ?? (Box.window.isVisible ? boxSlots : bagSlots).First)?.face;
 
-    protected override void Started() => InterfaceSystem.Current.DrawAhead(isShown =>
+    protected override void Started() => InterfaceSystem.Current.Prewarm(isShown =>
     {
         if (Bag.window.isVisible) return;
         boxPanel.Object.SetActive(isShown);

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Bag;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Shows what was lifted by key over the slot that it would be put into.</summary>
 public sealed class CarriedByKeys : Component
@@ -7,7 +9,7 @@ public sealed class CarriedByKeys : Component
 
     private ItemFace? carried;
 
-    public Drawn tile = null!;
+    public CustomGraphic tile = null!;
 
     protected override void Created() => tile.Draw = (painter, box) =>
     {

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Bag;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>What is below it isn't seen while the bag is open, which says the same in its own way. It goes on working meanwhile.</summary>
 public sealed class GivesWayToTheBag : Component

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Bag;
+using Kestrin.General;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Puts the hero into the figure beside it, and his name over it.</summary>
 public sealed class HeroPreview : Component
@@ -7,7 +10,7 @@ public sealed class HeroPreview : Component
 
     protected override void SwitchedOn()
     {
-        Object.Need<CreatureView>().Creature = PlayerManager.instance?.currentPlayer?.Object.GetBelow<Creature>();
+        Object.Need<CreatureView>().Creature = PlayerManager.instance?.currentPlayer?.Object.GetInChildren<Creature>();
         if (PlayerPrefsExtend.GetString("PlayerName", "") is { Length: > 0 } playerName) panel.Title = playerName;
     }
 }

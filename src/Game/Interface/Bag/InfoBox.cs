@@ -1,4 +1,6 @@
 using System.Globalization;
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
@@ -7,7 +9,7 @@ public sealed class InfoBox : Component
 {
     private const float Distance = 14, BelowStrap = 96, AboveKeys = 72;
 
-    private static readonly Only<InfoBox> only = new();
+    private static readonly InstanceHolder<InfoBox> only = new();
 
     private (InventoryItemBase? Worn, int Wear) painted;
 
@@ -28,7 +30,8 @@ public sealed class InfoBox : Component
         card.Object.SetActive(item != null);
         var now = (WornInPlaceOf(item), item?.durability ?? 0);
         if (item != null && (item != currentItem || now != painted)) Repaint(item, now.Item1);
-        (currentItem, painted) = (item, now);
+        currentItem = item;
+        painted = now;
     }
 
     protected override void Created() => only.Claim(this);
@@ -46,9 +49,12 @@ public sealed class InfoBox : Component
     /// </summary>
     private void StandBeside(Slot slot)
     {
-        var (area, room) = (card.Area, this.Area.Size);
-        var panel = slot.Object.GetAbove<Panel>()?.Object ?? slot.Object;
-        var (own, last, needed) = (panel.Area().Box, LastBeside(panel).Area().Box, area.Width + 2 * Distance);
+        var area = card.Area;
+        var room = this.Area.Size;
+        var panel = slot.Object.GetInParent<Panel>()?.Object ?? slot.Object;
+        var own = panel.Area().Box;
+        var last = LastBeside(panel).Area().Box;
+        float needed = area.Width + 2 * Distance;
         if (last.Bottom + 2 * Distance + area.Height <= room.Y - AboveKeys)
         {
             area.AnchoredPosition = new(last.Left, -last.Bottom - 2 * Distance);
@@ -76,7 +82,7 @@ public sealed class InfoBox : Component
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });
         card.Item = item.Face() with { Name = item.nameWithTier };
         card.Kind = worn is null ? item.categoryNameLocalize
-            : Translations.Fill(Translations.Say("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
+            : Translations.Fill(Translations.Format("Inventory/ComparedWith"), ("worn", worn.nameLocalize));
         card.Description = item.description;
         card.Facts = [.. Room(item, worn), .. rows.Concat(lost).Select(Fact), .. item.usageRequirement.Select(Requirement)];
 
@@ -92,7 +98,7 @@ public sealed class InfoBox : Component
     {
         if (item is not EquippableInventoryItem { extendBySlots: > 0 and var room }) return [];
         string change = worn is EquippableInventoryItem old ? Change((float)room - old.extendBySlots) : "";
-        return [new("bag", Translations.Say("Inventory/Room"), $"{room}", change)];
+        return [new("bag", Translations.Format("Inventory/Room"), $"{room}", change)];
     }
 
     /// <summary>One that the hero doesn't meet says by how much.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>
@@ -11,7 +15,7 @@ public sealed class InventoryMain : Component
 
     private const float FlyingSpeed = 1000, FlyingSize = 66;
 
-    private static readonly Only<InventoryMain> only = new();
+    private static readonly InstanceHolder<InventoryMain> only = new();
     private static readonly PerRun<SceneObject?> preloaded = new(() => null);
 
     /// <summary>What scavengers pay at most in a period of seconds, and how many things a bench makes for an advert in one.</summary>
@@ -47,8 +51,9 @@ public sealed class InventoryMain : Component
     public MoveScaleEffect? AnimationFlay(Vector2 start, Vector2 end, string icon, float speed = FlyingSpeed)
     {
         if (uiRoot == null) return null;
-        var picture = uiRoot.Put<Drawn>("Fly", fly => (fly.TakesPointer, fly.Draw) = (false, (painter, box) => painter.ItemIcon(icon, box)));
-        (picture.Area.Size, picture.Area.ScreenPosition) = (new(FlyingSize), start);
+        var picture = uiRoot.Put<CustomGraphic>("Fly", fly => (fly.TakesPointer, fly.Draw) = (false, (painter, box) => painter.ItemIcon(icon, box)));
+        picture.Area.Size = new(FlyingSize);
+        picture.Area.ScreenPosition = start;
         return picture.Object.Add<MoveScaleEffect>(flight => flight.StartEffect(end, speed));
     }
 

@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Stimulants and their time.</summary>

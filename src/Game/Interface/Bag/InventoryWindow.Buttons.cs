@@ -1,3 +1,6 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>What the buttons of the bag do. All but sorting are about the chosen slot.</summary>

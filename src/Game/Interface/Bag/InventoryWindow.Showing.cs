@@ -1,3 +1,10 @@
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Opening and closing the bag, and the windows that stand beside it.</summary>
@@ -38,12 +45,14 @@ public sealed partial class InventoryWindow
 
     private void JoinWindows()
     {
-        (inventory, character, skillbar) = (Object.GetBelow<InventoryUI>()!, Object.GetBelow<CharacterUI>()!, Object.GetBelow<SkillbarUI>()!);
+        inventory = Object.GetInChildren<InventoryUI>()!;
+        character = Object.GetInChildren<CharacterUI>()!;
+        skillbar = Object.GetInChildren<SkillbarUI>()!;
         window.blockPlayerInput = true;
         window.OnShow += WindowOnShow;
         window.OnHide += WindowOnHide;
         OpenWith(equipmentRules = new(character));
-        if (Object.GetBelow<BoxUI>() is not { } box) return;
+        if (Object.GetInChildren<BoxUI>() is not { } box) return;
         OpenWith(new(box));
         inventory.OnAddedItem += OnOnAddItem;
     }

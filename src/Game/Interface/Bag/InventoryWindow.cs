@@ -1,3 +1,8 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>
@@ -6,7 +11,7 @@ namespace Tavrel.Inventory;
 /// </summary>
 public sealed partial class InventoryWindow : Component
 {
-    private static readonly Only<InventoryWindow> only = new();
+    private static readonly InstanceHolder<InventoryWindow> only = new();
 
     private StatsCollection? stats;
     private float radiation_save;

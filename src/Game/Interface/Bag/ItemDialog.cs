@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interface.Bag;
+using Kestrin.Holdfast;
+using Tavrel.Game.Store;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Asks about one item: whether, or how many. It withdraws when the item has gone meanwhile, or the bag was closed.</summary>
 public sealed class ItemDialog : BasePopup
@@ -29,7 +33,9 @@ public sealed class ItemDialog : BasePopup
     public static void AskAmount(InventoryMessage question, InventoryItemBase stack, Action<uint> chosen)
     {
         if (Open(AmountTemplate, question, stack, chosen) is not { amount: { } slider } dialog) return;
-        (slider.Least, slider.Most, slider.Value) = (1, stack.currentStackSize - 1, stack.currentStackSize / 2);
+        slider.Min = 1;
+        slider.Max = stack.currentStackSize - 1;
+        slider.Value = stack.currentStackSize / 2;
         slider.Changed += dialog.ShowParts;
         dialog.ShowParts(slider.Value);
     }
@@ -52,8 +58,11 @@ public sealed class ItemDialog : BasePopup
     {
         if (OfferController.Open(template)?.Get<ItemDialog>() is not { } dialog) return null;
         question.Show(item.nameLocalize, item.description);
-        (dialog.panel.Title, dialog.message.Text) = (question.title, question.text);
-        (dialog.slot.shownItem, dialog.holder, dialog.agreed) = (item, item.itemCollection, agreed);
+        dialog.panel.Title = question.title;
+        dialog.message.Text = question.text;
+        dialog.slot.shownItem = item;
+        dialog.holder = item.itemCollection;
+        dialog.agreed = agreed;
         return dialog;
     }
 

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Bag;
+using Kestrin.Holdfast;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Shows where things went: what leaves one slot below it and turns up in another window in the same frame flies there.</summary>
 public sealed class ItemFlights : Component
@@ -18,7 +21,7 @@ public sealed class ItemFlights : Component
         slots.Clear();
         lost.Clear();
         gained.Clear();
-        Object.GetAllBelow(slots, activeOnly: true);
+        Object.GetAllInChildren(slots, activeOnly: true);
         foreach (var slot in slots)
         {
             Holding now = slot.item is { } item ? new(item.ID, item.currentStackSize) : default, then = before.GetValueOrDefault(slot, now);
@@ -34,7 +37,8 @@ public sealed class ItemFlights : Component
     {
         int found = lost.FindIndex(gone => gone.ID == id && gone.Slot.itemCollection != to.itemCollection);
         if (found < 0) return;
-        var (start, end) = (lost[found].Slot.Middle, to.Middle);
+        var start = lost[found].Slot.Middle;
+        var end = to.Middle;
         lost.RemoveAt(found);
         InventoryMain.Instance?.AnimationFlay(start, end, to.item!.icon, Vector2.Distance(start, end) / (this.Area.Canvas?.Factor ?? 1) / Seconds);
     }

@@ -14,7 +14,11 @@ public sealed class MoveScaleEffect : Component
 
     /// <param name="to">In window pixels.</param>
     /// <param name="unitsPerSecond">In the measures of its canvas.</param>
-    public void StartEffect(Vector2 to, float unitsPerSecond) => (end, speed) = (to, unitsPerSecond);
+    public void StartEffect(Vector2 to, float unitsPerSecond)
+    {
+        end = to;
+        speed = unitsPerSecond;
+    }
 
     protected override void Frame()
     {

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Bag;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Keeps something on the screen in step with two numbers, such as a value and its most. It only writes when they change.</summary>
 public sealed class Reading : Component

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Bag;
+using Kestrin.Holdfast;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>A slot for each place of a collection, however that grows and shrinks. Places that it could yet have are shown locked.</summary>
 public sealed class SlotGrid : Component
@@ -26,7 +29,11 @@ public sealed class SlotGrid : Component
         shown = collection.collectionSize;
         while (slots.Count < shown) slots.Add(MakeSlot((uint)slots.Count));
         while (locks.Count < Most) locks.Add(Object.Put<Slot>("Locked", slot =>
-            (slot.Ghost, slot.IsUsable, slot.TakesPointer) = ("lock", false, false)));
+        {
+            slot.Ghost = "lock";
+            slot.IsUsable = false;
+            slot.TakesPointer = false;
+        }));
         for (int i = 0; i < slots.Count; i++) slots[i].Object.SetActive(i < shown);
         for (int i = 0; i < locks.Count; i++) locks[i].Object.SetActive(i >= shown);
     }
@@ -36,7 +43,8 @@ public sealed class SlotGrid : Component
         var place = Object.Put<Slot>($"Slot {index + 1}").Object;
         place.Order = (int)index;
         var slot = addSlot(place);
-        (slot.itemCollection, slot.index) = (collection, index);
+        slot.itemCollection = collection;
+        slot.index = index;
         slot.Repaint();
         place.Add<DraggingBorder>();
         return slot;

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interface.Hud;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The buttons that drive the hero and open windows.</summary>
 public sealed partial class Status
@@ -65,7 +69,7 @@ public sealed partial class Status
     /// <summary>What is switched on is lit, however it came to be.</summary>
     private void FollowButtons()
     {
-        SkillsButton?.News = game.skill_points;
+        SkillsButton?.Badge = game.skill_points;
         if (Hero is not { } hero) return;
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;

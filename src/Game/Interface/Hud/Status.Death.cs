@@ -1,4 +1,10 @@
-namespace Tavrel.Game.Interface.Hud;
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Store;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The end of a life, and the two ways on from there: up again for a reanimator, or home with nothing.</summary>
 public sealed partial class Status
@@ -99,7 +105,8 @@ public sealed partial class Status
     /// <summary>On the map of the world, too. The place of a quest only borrows him.</summary>
     private void MoveTo(string scene)
     {
-        (game.CurrentLocation, game.difficulty) = (scene, DifficultyType.None);
+        game.CurrentLocation = scene;
+        game.difficulty = DifficultyType.None;
         PlayerPrefsExtend.SetString("CurrentLocation", scene);
         PlayerPrefsExtend.SetString("NameNextScene", scene);
     }

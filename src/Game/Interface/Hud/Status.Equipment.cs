@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface;
 
 /// <summary>What the hero holds, wears and has in his pocket, and how worn it is. He tells it whenever it changes.</summary>
 public sealed partial class Status

@@ -1,6 +1,10 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Inventory;
 using UI;
 
-namespace Tavrel.Game.Interface.Hud;
+namespace Tavrel.Game.Interface;
 
 /// <summary>How the hero fares: health, needs, level, and the room in his bag.</summary>
 public sealed partial class Status
@@ -104,7 +108,7 @@ public sealed partial class Status
         game.SaveLVL(game.LVL + 1);
         game.SaveExperience(game.Experience - cost);
         isRising = false;
-        ItemFeed?.Add(new(Translations.Say("EventShowMessage/Message_NewLevel"), Icon: "ui-level-up"));
+        ItemFeed?.Add(new(Translations.Format("EventShowMessage/Message_NewLevel"), Icon: "ui-level-up"));
         buttonPerksNewLevel?.Object.SetActive(true);
         AudioManager.AudioPlayOneShot(levelUpSound);
     }

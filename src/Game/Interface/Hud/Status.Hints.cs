@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Hud;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Words beside a button for somebody who has never pressed it. Once gone, they are remembered as seen.</summary>
 public sealed partial class Status

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Hud;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Something that waits to be said.</summary>
 public readonly record struct StateHero(StateHeroEnum state, string text);
@@ -39,17 +42,17 @@ public sealed partial class Status
 
     public void AddMessage(string? message)
     {
-        if (!string.IsNullOrEmpty(message)) ItemFeed?.Add(new(Translations.Say(message), Icon: "ui-warning"));
+        if (!string.IsNullOrEmpty(message)) ItemFeed?.Add(new(Translations.Format(message), Icon: "ui-warning"));
     }
 
     public void AddItemInfo(string itemName, uint itemCount, string? icon = null) => ItemFeed?.Add(new(itemName, "+" + itemCount, icon));
 
     public void AddItemInfo(InventoryItemBase item, uint itemCount) =>
-        AddItemInfo(item.nameLocalize, itemCount, Kit.Pictures.InTier(item.icon, item.Face().Tier));
+        AddItemInfo(item.nameLocalize, itemCount, InterfaceAssets.Pictures.InTier(item.icon, item.Face().Tier));
 
     public void AddExpInfo(int AddEXP)
     {
-        if (AddEXP > 0) EXPFeed?.Add(new(Translations.Say("Hud/EXP"), "+" + AddEXP));
+        if (AddEXP > 0) EXPFeed?.Add(new(Translations.Format("Hud/EXP"), "+" + AddEXP));
     }
 
     /// <summary>A letter was found: it is the one at which the journal opens.</summary>
@@ -86,12 +89,12 @@ public sealed partial class Status
         shownState = state;
         if (state == StateHeroEnum.Quest)
         {
-            QuestMessageText?.Show(Translations.Say(text), SecondsOfAQuestLine);
+            QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
             StateHeroTimer = SecondsOfAQuestLine;
         }
         else if (IsLow(state))
         {
-            StateHeroText?.Show(Translations.Say(text), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
+            StateHeroText?.Show(Translations.Format(text), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
             StateHeroTimer = StateHeroTimeDef;
         }
     }

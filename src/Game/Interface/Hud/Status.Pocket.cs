@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Hud;
+using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The one thing that the hero can use without opening his bag.</summary>
 public sealed partial class Status

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Hud;
+using Tavrel.Game.Characters;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Whom the hero would strike, and what he would use.</summary>
 public sealed partial class Status
@@ -12,5 +14,5 @@ public sealed partial class Status
     public bool IsEnemyTargetVisible() => EnemyPanel is { IsActive: true };
 
     /// <summary>Hangs the key and what it would do on a thing; none takes it away.</summary>
-    public void ShowPrompt(SceneObject? thing, string text = "", bool isRefusal = false) => UsePrompt?.Show(thing, Translations.Say(text), isRefusal);
+    public void ShowPrompt(SceneObject? thing, string text = "", bool isRefusal = false) => UsePrompt?.Show(thing, Translations.Format(text), isRefusal);
 }

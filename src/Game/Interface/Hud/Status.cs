@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interface.Hud;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// What lies over the picture while the hero is out and about. Each place has one, the map has none: ask for <see cref="Instance"/> first.
@@ -6,7 +10,7 @@ namespace Tavrel.Game.Interface.Hud;
 /// </summary>
 public sealed partial class Status : Component
 {
-    private static readonly Only<Status> only = new();
+    private static readonly InstanceHolder<Status> only = new();
 
     /// <summary>Where something has just happened. The first letter of the accident is a Cyrillic one.</summary>
     private static readonly string[] scenesWorthALook = ["HumanitarianAid", "\u0421arAccident", "PlaneCrash"];

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Pieces;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Beside a button: hears when it is clicked twice in a row.</summary>
 public sealed class ButtonDoubleClickListener : Component, IClickTarget

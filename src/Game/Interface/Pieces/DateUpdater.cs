@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Tavrel.Game.Interface.Pieces;
+namespace Tavrel.Game.Interface;
 
 /// <summary>A clock: in the text that its label has at first, {0} becomes the time and {1} the date.</summary>
 public sealed class DateUpdater : Component
@@ -17,7 +17,8 @@ public sealed class DateUpdater : Component
         template ??= timeDate.Text;
         while (true)
         {
-            var (now, culture) = (TrustedClock.Now, CultureInfo.InstalledUICulture);
+            var now = TrustedClock.Now;
+            var culture = CultureInfo.InstalledUICulture;
             timeDate.Text = template.Replace("{0}", now.ToString("T", culture)).Replace("{1}", now.ToString("D", culture));
             yield return Wait.RealSeconds(1);
         }

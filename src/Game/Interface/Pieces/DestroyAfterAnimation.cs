@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Pieces;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Its object lasts as long as the clip that it begins with.</summary>
 public sealed class DestroyAfterAnimation : Component

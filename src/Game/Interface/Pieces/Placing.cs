@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Pieces;
+namespace Tavrel.Game.Interface;
 
 /// <summary>A long text in a scroll view: as high as it needs, with some room after its last line.</summary>
 public sealed class ResizeScrollText : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Pieces;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Gives its rectangle one of three sizes, by the shape of the window.</summary>
 public sealed class SetScaleOfRatio : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Pieces;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Its label gives another piece of advice each time it is shown.</summary>
 public sealed class ShowRandomUsefulHint : Component

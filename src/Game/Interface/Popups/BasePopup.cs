@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Popups;
+using Tavrel.Game.Core;
+using Tavrel.Game.Store;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// A popup below <see cref="OfferController.transformParent"/>. It counts as open from its creation until it is closed;

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Popups;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Somebody's words, with the buttons that answer them. Whoever shows it fills it and listens.</summary>
 public sealed class Dialog : Component

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interface.Popups;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Store;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// Answers an Escape that no window has taken: the interface itself closes the topmost one of those that hold the keys. Next come
@@ -8,7 +12,7 @@ public sealed class ExitGame : Component
 {
     public const string Menu = "UI/GameMenu", Exit_popup = "UI/Exit_popup";
 
-    private static readonly Only<ExitGame> only = new();
+    private static readonly InstanceHolder<ExitGame> only = new();
 
     private static bool IsPlayed => LocationLoader.Instance is not { IsShown: true }
         && GameManager.Instance is { } game && !GameManager.unGameableSceneName.Contains(game.CurrentSceneName);

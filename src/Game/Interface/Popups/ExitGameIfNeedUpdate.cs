@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Popups;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Says that this version is too old. However the player then leaves, the page with the new one opens.</summary>
 public sealed class ExitGameIfNeedUpdate : Component
@@ -22,13 +22,17 @@ public sealed class ExitGameIfNeedUpdate : Component
 
     protected override void SwitchedOn()
     {
-        if (msg_text.Length > 0 && msgLabel != null) (msgLabel.HasMarkup, msgLabel.Text) = (false, msg_text);
+        if (msg_text.Length > 0 && msgLabel != null)
+        {
+            msgLabel.HasMarkup = false;
+            msgLabel.Text = msg_text;
+        }
     }
 
     protected override void Quitting()
     {
         if (!IsActive) return;
-        bool isOpen = url_app_store.Length > 0 && Surroundings.Device.Open(url_app_store);
-        if (!isOpen && ownPage.Length > 0) Surroundings.Device.Open(ownPage);
+        bool isOpen = url_app_store.Length > 0 && PlatformServices.Device.Open(url_app_store);
+        if (!isOpen && ownPage.Length > 0) PlatformServices.Device.Open(ownPage);
     }
 }

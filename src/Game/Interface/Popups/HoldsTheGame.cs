@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Popups;
+using Kestrin.General;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>While any of these is on, time stands still and the hero hears no key: nobody is bitten in the settings.</summary>
 public sealed class HoldsTheGame : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Popups;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The keys of every action: two of the keyboard or the mouse, and one of the gamepad.</summary>
 public sealed class KeySettings : Component
@@ -42,7 +44,9 @@ public sealed class KeySettings : Component
         foreach (var (action, first, second, gamepad) in rows)
         {
             var keys = Controls.Actions[action].ToArray().ToLookup(key => key.IsGamepad());
-            (first.Key, second.Key, gamepad.Key) = (keys[false].FirstOrDefault(), keys[false].ElementAtOrDefault(1), keys[true].FirstOrDefault());
+            first.Key = keys[false].FirstOrDefault();
+            second.Key = keys[false].ElementAtOrDefault(1);
+            gamepad.Key = keys[true].FirstOrDefault();
             if (first.IsMissed = first.Key == Key.None) orphan ??= action;
         }
         (note.Term, note.Color) = orphan is null ? ("Settings/KeysHint", Palette.Ash) : ("Settings/NoKey", Palette.Bad);

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Popups;
+using Kestrin.General.UI;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Lets Escape close a notice that leaves the keys to the hero. A window has a <see cref="ClosesWithEscape"/> instead.</summary>
 public sealed class MenuExit : Component

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Popups;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Says that there is no connection.</summary>
 public sealed class NoInternetConnectionPopup : Component

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interface.Popups;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>A volume before a place that is not open yet: it says so each time the hero comes.</summary>
 public sealed class ShowComingSoonPopUpOnLocation : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Popups;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The rows of the settings that concern the picture. All of it belongs to this computer, not to the progress.</summary>
 public sealed class SetQualityGraphics : Component
@@ -9,7 +11,7 @@ public sealed class SetQualityGraphics : Component
     public ToggleGroup toggleGroup = null!;
     public Toggle powerSaving = null!, fullScreen = null!;
 
-    private static Display Display => Surroundings.Device.Display;
+    private static Display Display => PlatformServices.Device.Display;
     private static bool SavesPower => Preferences.GetInt(PowerSavingKey) == 1;
 
     public static void ApplyPowerSaving() => Display.FramesPerSecond = SavesPower ? 30 : 60;
@@ -29,7 +31,8 @@ public sealed class SetQualityGraphics : Component
     protected override void Created()
     {
         toggleGroup.Get((int)Display.Quality).IsOn = true;
-        (powerSaving.IsOn, fullScreen.IsOn) = (SavesPower, Display.IsFullScreen);
+        powerSaving.IsOn = SavesPower;
+        fullScreen.IsOn = Display.IsFullScreen;
         foreach (var (level, toggle) in toggleGroup.Toggles.Index()) toggle.Changed += active => SetQuality(active, level);
         powerSaving.Changed += SetPowerSaving;
         fullScreen.Changed += isOn => Display.IsFullScreen = isOn;

@@ -1,6 +1,8 @@
 using System.Globalization;
+using Tavrel.Game.Core;
+using Tavrel.Game.Store;
 
-namespace Tavrel.Game.Interface.Popups;
+namespace Tavrel.Game.Interface;
 
 /// <summary>The window in which the player chooses sound, picture, language and keys. Every choice counts at once, and is kept.</summary>
 public sealed class SettingsPopup : BasePopup
@@ -33,7 +35,7 @@ public sealed class SettingsPopup : BasePopup
     public void OnClickSendReportBug()
     {
         if (string.IsNullOrWhiteSpace(inputFieldBugReport.Text)) return;
-        var device = Surroundings.Device;
+        var device = PlatformServices.Device;
         string date = device.Now.ToString("u", CultureInfo.InvariantCulture);
         bool isKept = device.Report($"{date}, version {device.GameVersion}, {device.System}, {Scenes.Active.Name}\n{inputFieldBugReport.Text}\n\n");
         if (isKept) inputFieldBugReport.Text = "";
@@ -51,11 +53,15 @@ public sealed class SettingsPopup : BasePopup
         saveButton.Clicked += OnClickButtonSave;
         sendBugReportButton.Clicked += OnClickSendReportBug;
         inputFieldBugReport.Submitted += _ => OnClickSendReportBug();
-        idPlayer.Text = "Id: " + Surroundings.Device.Id;
-        version.Text = "Beta v." + Surroundings.Device.GameVersion;
+        idPlayer.Text = "Id: " + PlatformServices.Device.Id;
+        version.Text = "Beta v." + PlatformServices.Device.GameVersion;
     }
 
     protected override void SwitchedOff() => PlayerPrefsExtend.Save();
 
-    private void Say(string term, bool isGood) => (outcome.Term, outcome.Color) = (term, isGood ? Palette.Good : Palette.Bad);
+    private void Say(string term, bool isGood)
+    {
+        outcome.Term = term;
+        outcome.Color = isGood ? Palette.Good : Palette.Bad;
+    }
 }

@@ -1,3 +1,5 @@
+using Kestrin.General.UI;
+
 namespace Tavrel.Inventory;
 
 /// <summary>A word about a skill, in a window that its one button closes.</summary>

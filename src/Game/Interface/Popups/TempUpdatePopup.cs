@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Popups;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Tells of a newer version, which the player may fetch now or later.</summary>
 public sealed class TempUpdatePopup : BasePopup
@@ -11,6 +11,6 @@ public sealed class TempUpdatePopup : BasePopup
     /// <summary>The game only ends if the page has opened.</summary>
     public void OnUpdateButton()
     {
-        if (Surroundings.Device.Open(page)) ExitGame.Exit();
+        if (PlatformServices.Device.Open(page)) ExitGame.Exit();
     }
 }

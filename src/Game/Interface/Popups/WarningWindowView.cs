@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Popups;
+namespace Tavrel.Game.Interface;
 
 /// <summary>A door that takes two presses: the first only brings up the button that moves it.</summary>
 public sealed class WarningWindowView : Component

@@ -22,7 +22,8 @@ public sealed class UIShowValue
             : string.Format(CultureInfo.InvariantCulture, textFormat, Rounded(current), Rounded(max), Rounded(max > 0 ? current / max : 0));
         textField?.Object.SetActive(hasText);
         if (slider == null) return;
-        (slider.Most, slider.Value) = (max, current);
+        slider.Max = max;
+        slider.Value = current;
         slider.Object.SetActive(current > Nothing || !hideSliderWhenZero);
     }
 

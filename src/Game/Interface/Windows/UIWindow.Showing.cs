@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Kestrin.General.UI;
 
 /// <summary>Opening and closing.</summary>
@@ -81,7 +83,7 @@ public partial class UIWindow
     protected virtual void SetChildrenActive(bool active)
     {
         foreach (var child in Object.Children.ToArray()) child.SetActive(active);
-        foreach (var face in Object.GetAll<Face>()) face.Enabled = active;
+        foreach (var face in Object.GetAll<Graphic>()) face.Enabled = active;
         if (Object.Get<ClosesWithEscape>() is { } escape) escape.Enabled = active;
     }
 
@@ -102,7 +104,7 @@ public partial class UIWindow
 
     private IEnumerator<Wait> Move(Clip clip, float speed, Action? completion)
     {
-        var player = Object.Get<ClipPlayer>() ?? Object.Add<ClipPlayer>(made => (made.PlaysAtOnce, made.UsesRealTime) = (false, true));
+        var player = Object.Get<ClipPlayer>() ?? Object.Add<ClipPlayer>(made => { made.PlaysOnStart = false; made.UsesRealTime = true; });
         yield return Wait.Frame;
         player.Enabled = true;
         player.Speed = speed;

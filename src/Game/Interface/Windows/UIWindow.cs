@@ -53,10 +53,10 @@ public partial class UIWindow : Component
     {
         if (isPrepared) return;
         isPrepared = true;
-        foreach (var inner in Object.GetAllBelow<UIWindow>()) inner.Prepare();
+        foreach (var inner in Object.GetAllInChildren<UIWindow>()) inner.Prepare();
         if (isVisible) JoinParent(); // whoever made it has opened it already
         else LevelStart();
-        if (isDrawnAhead) InterfaceSystem.Current.DrawAhead(ShowUnseen);
+        if (isDrawnAhead) InterfaceSystem.Current.Prewarm(ShowUnseen);
     }
 
     private void ShowUnseen(bool isShown) => SetChildrenActive(isShown || isVisible);
@@ -81,7 +81,7 @@ public partial class UIWindow : Component
     private void JoinParent()
     {
         LeaveParent();
-        _parentWindow = Object.Parent?.GetAbove<UIWindow>();
+        _parentWindow = Object.Parent?.GetInParent<UIWindow>();
         if (_parentWindow == null) return;
         shownWithParent = OnShow;
         _parentWindow.OnHide += Hide;

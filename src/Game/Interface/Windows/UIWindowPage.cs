@@ -12,7 +12,7 @@ public class UIWindowPage : UIWindow
     /// <summary>Its tab.</summary>
     public Button? myButton;
 
-    public UIWindow? windowParent => _windowParent.OrNone() ?? (_windowParent = Object.Parent?.GetAbove<UIWindow>());
+    public UIWindow? windowParent => _windowParent.OrNone() ?? (_windowParent = Object.Parent?.GetInParent<UIWindow>());
 
     /// <summary>An enabled page has no button of its own that could be pressed.</summary>
     public bool isEnabled

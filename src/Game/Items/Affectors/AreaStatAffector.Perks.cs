@@ -1,3 +1,5 @@
+using Kestrin.General;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Three things that the hero can learn, and a good chair at home, make hunger and thirst come more slowly.</summary>

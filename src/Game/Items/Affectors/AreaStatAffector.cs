@@ -1,3 +1,6 @@
+using Kestrin.General;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>
@@ -65,5 +68,5 @@ public partial class AreaStatAffector : Component
         }
     }
 
-    private static StatsCollection? StatsOf(Collider who) => who.Object.GetBelow<InventoryPlayer>()?.stats;
+    private static StatsCollection? StatsOf(Collider who) => who.Object.GetInChildren<InventoryPlayer>()?.stats;
 }

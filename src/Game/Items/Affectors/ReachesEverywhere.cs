@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Items.Affectors;
+using Kestrin.General;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>The affectors beside it reach the hero wherever he is, as hunger and thirst do.</summary>
 public sealed class ReachesEverywhere : Component

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Items.Boosters;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Items;
 
 public enum BoosterKind { DamageResistance, MeleeDamage, Invisibility, HealthRegenerator, Speed, UnarmedDamage, EnergyRecovery }
 
@@ -39,8 +42,11 @@ public sealed class Booster(
 
     public void End()
     {
-        (strength, date, icon) = (0, 0, -1);
-        (totalTime, isCounting) = (0, false);
+        strength = 0;
+        date = 0;
+        icon = -1;
+        totalTime = 0;
+        isCounting = false;
     }
 
     /// <summary>In the order in which they are worked through.</summary>

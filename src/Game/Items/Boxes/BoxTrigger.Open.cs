@@ -1,3 +1,8 @@
+using Kestrin.General;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>While it is open.</summary>
@@ -15,7 +20,8 @@ public sealed partial class BoxTrigger
     {
         if (boxUI is not { } view || needSaveOnClose) return false;
         view.Shown?.OnTriggerUnUsed(player);
-        (shownIn, upgradeBox) = (view, false);
+        shownIn = view;
+        upgradeBox = false;
         LayOut();
         view.window.Show();
         if (!view.isBuilding) Status.Instance?.AddQuestMessage(IsEmpty ? "EventShowMessage/Message_Hmm" : "EventShowMessage/Message_Bingo");
@@ -94,6 +100,6 @@ public sealed partial class BoxTrigger
 
     private void Remember()
     {
-        if (saveableObject is not Living { IsDestroyed: true }) saveableObject?.Save();
+        if (saveableObject is not Destroyable { IsDestroyed: true }) saveableObject?.Save();
     }
 }

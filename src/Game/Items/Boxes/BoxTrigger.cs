@@ -1,3 +1,11 @@
+using Kestrin.General;
+using Kestrin.General.UI;
+using Tavrel.Game.Building;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+using Tavrel.Inventory;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>

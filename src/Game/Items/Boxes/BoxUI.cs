@@ -1,3 +1,7 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>The slots of whichever box is open. There is one for all boxes.</summary>

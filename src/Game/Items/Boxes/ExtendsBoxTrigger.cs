@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>The inside of a box in the record of a place.</summary>

@@ -1,5 +1,7 @@
 using System.IO.Compression;
 using System.Text;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Inventory;
 

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Items.Collections;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>Joins equal items into full stacks, the most worn first, and orders them by kind, size, category and name.</summary>
 public static class CollectionSorter

@@ -25,7 +25,11 @@ public class PlainSlot : ICollectionItem
         set
         {
             held = value;
-            if (value != null) (value.index, value.itemCollection) = (index, itemCollection);
+            if (value != null)
+            {
+                value.index = index;
+                value.itemCollection = itemCollection;
+            }
         }
     }
 

@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>A part of what is drawn: which items, how many of them, and how large their stacks are.</summary>

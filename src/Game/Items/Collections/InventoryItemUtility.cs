@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 public static class InventoryItemUtility

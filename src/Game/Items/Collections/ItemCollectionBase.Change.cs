@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Adding and taking.</summary>
@@ -120,7 +122,10 @@ public partial class ItemCollectionBase
     public virtual bool AddItemAndRemove(
         InventoryItemBase item, List<InventoryItemBase>? storedItems = null, bool repaint = true, bool fireEvents = true)
     {
-        var (from, slot, id, amount) = (item.itemCollection, item.index, item.ID, item.currentStackSize);
+        var from = item.itemCollection;
+        var slot = item.index;
+        var id = item.ID;
+        var amount = item.currentStackSize;
         if (!AddItem(item, storedItems, repaint, fireEvents)) return false;
         if (from == null) return true;
         from[slot].item = null;
@@ -194,7 +199,8 @@ public partial class ItemCollectionBase
         Resize((uint)items.Count, true);
         for (uint i = 0; i < items.Count; i++)
         {
-            var (old, item) = (this[i].item, items[(int)i]);
+            var old = this[i].item;
+            var item = items[(int)i];
             if (old != null && old != item)
             {
                 this[i].item = null;

@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Moving things about: merging, swapping, splitting, sorting.</summary>
@@ -17,7 +19,8 @@ public partial class ItemCollectionBase
     public virtual bool MergeSlots(uint slot1, ItemCollectionBase collection2, uint slot2, bool repaint = true, bool fireEvents = true)
     {
         if (!CanMergeSlots(slot1, collection2, slot2)) return false;
-        var (from, to) = (this[slot1].item!, collection2[slot2].item!);
+        var from = this[slot1].item!;
+        var to = collection2[slot2].item!;
         uint moved = from.currentStackSize - (KeepBehind.Value?.Invoke(this, from, collection2) ?? 0);
         to.currentStackSize += moved;
         from.currentStackSize -= moved;
@@ -37,8 +40,10 @@ public partial class ItemCollectionBase
 
     public virtual bool SwapSlots(uint fromSlot, ItemCollectionBase toCollection, uint toSlot, bool repaint = true, bool fireEvents = true)
     {
-        var (one, other) = (this[fromSlot].item, toCollection[toSlot].item);
-        var (here, there) = (Counter, toCollection.Counter);
+        var one = this[fromSlot].item;
+        var other = toCollection[toSlot].item;
+        var here = Counter;
+        var there = toCollection.Counter;
         using (new CollectionAvoidRebuildLock(this, toCollection))
         {
             here.StartTest();

@@ -64,7 +64,8 @@ public partial class ItemCollectionBase
             this[slot].item = null;
             this[slot].Repaint();
             NotifyItemRemoved(item, itemID, slot, amount);
-            (item.itemCollection, item.index) = (null, 0);
+            item.itemCollection = null;
+            item.index = 0;
         }
         Changed?.Invoke();
     }

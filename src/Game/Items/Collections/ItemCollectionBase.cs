@@ -1,4 +1,5 @@
 using System.Collections;
+using Kestrin.General.UI;
 
 namespace Kestrin.Holdfast;
 
@@ -133,7 +134,8 @@ public readonly struct CollectionAvoidRebuildLock : IDisposable
 
     public CollectionAvoidRebuildLock(ItemCollectionBase one, ItemCollectionBase? other = null)
     {
-        (this.one, this.other) = (one, ReferenceEquals(one, other) ? null : other);
+        this.one = one;
+        this.other = ReferenceEquals(one, other) ? null : other;
         one.disableCounterRebuildBlocks++;
         if (this.other is not null) this.other.disableCounterRebuildBlocks++;
     }

@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Only keeps things: nothing is eaten or put on out of it.</summary>
@@ -29,7 +31,8 @@ public class ItemCollectionContainerCraft : ItemCollectionContainer
     public virtual bool MergeAddSlots(uint slot1, ItemCollectionBase collection2, uint slot2, bool repaint = true, bool fireEvents = true)
     {
         if (!CanMergeAddSlots(slot1, collection2, slot2)) return false;
-        var (from, to) = (this[slot1].item!, collection2[slot2].item!);
+        var from = this[slot1].item!;
+        var to = collection2[slot2].item!;
         uint moved = to.maxStackSize - to.currentStackSize;
         to.currentStackSize += moved;
         from.currentStackSize -= moved;

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Items.Collections;
+namespace Tavrel.Game.Items;
 
 /// <summary>Where the objects of items are kept: they outlive scenes, and are easy to find for who looks for them.</summary>
 public static class ItemStorage

@@ -61,7 +61,8 @@ public sealed class CurrencyDecorator(CurrencyDefinition? currency = null, float
     private Dictionary<CurrencyDefinition, float> Chain()
     {
         var chain = new Dictionary<CurrencyDefinition, float>();
-        var (factor, target) = (1f, currency!);
+        float factor = 1f;
+        var target = currency!;
         while (true)
         {
             CurrencyDefinition? next = null;

@@ -1,6 +1,7 @@
 using System.Reflection;
+using Kestrin.Holdfast;
 
-namespace Tavrel.Game.Items.Database;
+namespace Tavrel.Game.Items;
 
 /// <summary>
 /// The stat definitions that rules ask for by their meaning. Each is found by its name in the table of stats:

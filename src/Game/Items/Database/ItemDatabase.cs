@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Every item of the game, and what items refer to. An item's id is its index; saves and quests rely on it.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>What the hero wears: a slot for each part of him. Things in it count: their stats are his.</summary>
@@ -57,7 +61,9 @@ public class CharacterUI : ItemCollectionBase
     public bool EquipItem(EquippableSlot place, EquippableInventoryItem item)
     {
         if (item.equipmentType is null) return false;
-        var (from, slot, worn) = (item.itemCollection.OrNone(), item.index, place.item as EquippableInventoryItem);
+        var from = item.itemCollection.OrNone();
+        var slot = item.index;
+        var worn = place.item as EquippableInventoryItem;
         if (worn == item) return true;
         if (from == this) return SwapSlots(slot, this, place.index);
 

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Items.Equipment;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>A place on the hero's body where one worn thing is shown.</summary>
 [Serializable]

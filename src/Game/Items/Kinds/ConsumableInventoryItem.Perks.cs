@@ -1,3 +1,6 @@
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>What the item does to the hero, with what he has learned about living off the land.</summary>

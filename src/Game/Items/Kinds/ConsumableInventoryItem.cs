@@ -1,3 +1,8 @@
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Something to eat, drink, inject or learn from. One of the stack is used up.</summary>

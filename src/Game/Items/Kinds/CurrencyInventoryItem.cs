@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Money that lies about. It goes into the purse, never into a slot.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Something to wear or to hold.</summary>
@@ -30,7 +34,8 @@ public class EquippableInventoryItem : InventoryItemBase
             Log.Warn("No suitable equip slot found for item " + name);
             return Refused;
         }
-        var (from, slot) = (itemCollection, index);
+        var from = itemCollection;
+        var slot = index;
         if (!Equip(place)) return Refused;
         lastUsageTime = GameTime.InScene;
 

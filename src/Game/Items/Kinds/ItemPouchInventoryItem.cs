@@ -1,3 +1,6 @@
+using Kestrin.General;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>A parcel: opening it puts what is in it into the bag.</summary>
@@ -40,7 +43,8 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
             InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryLangDatabase.InventoriesAreFull);
             return Refused;
         }
-        (isFilled, lastUsageTime) = (false, GameTime.InScene);
+        isFilled = false;
+        lastUsageTime = GameTime.InScene;
         AudioManager.AudioPlayOneShot(audioClipWhenUsed);
         listeners.Value.Call(listener => listener(this, names), "A parcel was opened");
         return 1;

@@ -1,3 +1,5 @@
+using Kestrin.General;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>What the hero wears and has in his pocket.</summary>

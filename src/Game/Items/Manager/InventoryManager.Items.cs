@@ -1,3 +1,6 @@
+using Kestrin.General;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Adding, taking, counting and finding.</summary>
@@ -49,7 +52,10 @@ public sealed partial class InventoryManager
     /// <summary>It leaves the collection it was in.</summary>
     public static bool AddItemAndRemove(InventoryItemBase item, List<InventoryItemBase>? storedItems = null)
     {
-        var (from, slot, id, amount) = (item.itemCollection, item.index, item.ID, item.currentStackSize);
+        var from = item.itemCollection;
+        var slot = item.index;
+        var id = item.ID;
+        var amount = item.currentStackSize;
         bool isAdded = AddItem(item, storedItems);
         if (from == null) return isAdded;
         if (isAdded)

@@ -1,3 +1,5 @@
+using Kestrin.General.UI;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>

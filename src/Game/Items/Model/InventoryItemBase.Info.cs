@@ -39,7 +39,8 @@ public partial class InventoryItemBase
 
     private ItemInfoRow StatRow(StatDecorator own)
     {
-        var (stat, known) = (own.stat!, ItemManager.database.Hero);
+        var stat = own.stat!;
+        var known = ItemManager.database.Hero;
         float amount = installed is not { Count: > 0 } ? own.floatValue
             : stat == known.statDamage ? WeaponModificationSettings.GetWeaponDamageStat(this)
             : stat == known.statAttackSpeed ? WeaponModificationSettings.GetWeaponAttackSpeedStat(this)

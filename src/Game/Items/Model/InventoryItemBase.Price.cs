@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>What it is worth, and to whom.</summary>

@@ -1,3 +1,6 @@
+using Kestrin.General;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Using, picking up, dropping and splitting.</summary>

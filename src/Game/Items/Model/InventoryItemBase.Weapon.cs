@@ -19,7 +19,11 @@ public partial class InventoryItemBase
         get => installed;
         set
         {
-            if (value is null) (installed, additionalModificationDurability) = (null, 0);
+            if (value is null)
+            {
+                installed = null;
+                additionalModificationDurability = 0;
+            }
             else foreach (var mod in value.ToArray()) AddWeaponModification(mod);
         }
     }

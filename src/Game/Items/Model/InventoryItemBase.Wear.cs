@@ -31,7 +31,8 @@ public partial class InventoryItemBase
         if (max < 1) return false;
         durability = Math.Max(0, durability - value);
         bool isBroken = durability >= max;
-        var (holder, slot) = (itemCollection, index);
+        var holder = itemCollection;
+        var slot = index;
         if (isBroken) NotifyItemDropped(null, false);
         if (holder != null) holder[slot].Repaint();
         return isBroken;

@@ -1,3 +1,5 @@
+using Kestrin.General;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>Puts an item on the ground, where it can be picked up again.</summary>
@@ -15,7 +17,8 @@ public static class ItemDropHandler
         }
         string? looks = item.overrideDropObjectPrefab ?? item.rarity?.dropObject;
         var dropped = Catalogue.Has(looks) ? Catalogue.Make(looks)! : new SceneObject(item.name);
-        (dropped.Position, dropped.Rotation) = (position, rotation);
+        dropped.Position = position;
+        dropped.Rotation = rotation;
         dropped.Add<ItemTrigger>(trigger => trigger.itemPrefab = item);
         new SceneObject("Range", dropped).Add<TriggerRangeHandler>(range => range._useRange = Reach);
         item.NotifyItemDropped(dropped);

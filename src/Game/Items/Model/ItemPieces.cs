@@ -1,6 +1,7 @@
 using System.Globalization;
+using Kestrin.Holdfast;
 
-namespace Tavrel.Game.Items.Model;
+namespace Tavrel.Game.Items;
 
 /// <summary>Makes the pieces that lie in slots.</summary>
 public static class ItemPieces
@@ -9,7 +10,9 @@ public static class ItemPieces
     public static InventoryItemBase Of(InventoryItemBase of, uint amount)
     {
         var piece = of.Object.Copy(ItemStorage.General, copy => copy.SetActive(false)).Need<InventoryItemBase>();
-        (piece.currentStackSize, piece.itemCollection, piece.index) = (amount, null, 0);
+        piece.currentStackSize = amount;
+        piece.itemCollection = null;
+        piece.index = 0;
         return piece;
     }
 
@@ -24,7 +27,8 @@ public static class ItemPieces
     {
         var item = Of(Definition(id), Math.Max(1, amount));
         if (mods != null) item.InstalledWeaponModifications = mods;
-        (item.durability, item.repair) = (durability, repair);
+        item.durability = durability;
+        item.repair = repair;
         return item;
     }
 

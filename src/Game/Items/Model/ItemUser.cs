@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Items.Model;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>Whose stats items ask and change: the hero's, once there is one.</summary>
 public static class ItemUser

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Items.Model;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>The sale that runs at the traders, as far as it changes what items cost. Whoever keeps the calendar of sales sets it.</summary>
 /// <param name="Percent">The share of the price that is still asked.</param>

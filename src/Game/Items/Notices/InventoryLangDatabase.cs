@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Items.Notices;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>All that the player is told about items. In the texts {0} is the item, {1} its description, {2} the reason.</summary>
 public sealed class InventoryLangDatabase

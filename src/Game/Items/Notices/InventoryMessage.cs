@@ -4,8 +4,8 @@ namespace Kestrin.Holdfast;
 public class InventoryMessage(string titleTerm, string messageTerm)
 {
     public object[] parameters { get; private set; } = [];
-    public string title => Translations.Say(titleTerm);
-    public string message => Translations.Say(messageTerm);
+    public string title => Translations.Format(titleTerm);
+    public string message => Translations.Format(messageTerm);
 
     /// <summary>The text with its values.</summary>
     public string text => Fill(message);

@@ -1,3 +1,5 @@
+using Kestrin.General;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>What the player was told last, the newest on top. Each notice goes by itself.</summary>
@@ -18,7 +20,7 @@ public sealed class NoticeUI : Component
         Scenes.Keep(canvas.Object);
         var notices = canvas.Put<NoticeUI>("Notices");
         notices.Object.Area().Place(Side.Top, 0, -110, 560, 400);
-        notices.Object.Add<Column>(column => (column.Spacing, column.StretchesHeight) = (8, false));
+        notices.Object.Add<Column>(column => { column.Spacing = 8; column.StretchesHeight = false; });
         return notices;
     }
 
@@ -68,17 +70,18 @@ public sealed class NoticeMessageUI : Component
 
     protected override void Created()
     {
-        group = Object.Add<ElementGroup>(group => (group.Opacity, group.TakesPointer) = (0, false));
-        Object.Add<Surface>(plate => (plate.Kind, plate.Opacity, plate.TakesPointer) = (SurfaceKind.Plate, 0.92f, false));
+        group = Object.Add<ElementGroup>(group => { group.Opacity = 0; group.TakesPointer = false; });
+        Object.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = 0.92f; plate.TakesPointer = false; });
         Object.Add<Column>(column => column.Padding = new(20, 10, 20, 10));
-        label = Object.Put<Label>("Text", label => (label.Wraps, label.Alignment) = (true, Side.Center));
+        label = Object.Put<Label>("Text", label => { label.Wraps = true; label.Alignment = Side.Center; });
     }
 
     public void Repaint(InventoryNoticeMessage message)
     {
         string title = message.title;
         label.Text = title.Length > 0 ? $"{title}\n{message.text}" : message.text;
-        (showTime, isHiding) = ((float)message.duration, false);
+        showTime = (float)message.duration;
+        isHiding = false;
     }
 
     public void Hide() => isHiding = true;

@@ -1,4 +1,9 @@
-namespace Tavrel.Game.Items.Owner;
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>
 /// All that the hero's things need to work, with no window at all: his bag, what he wears, his pocket, and those who keep them in order.
@@ -9,7 +14,7 @@ public sealed class Belongings : Component
 {
     public const uint BagSize = 10;
 
-    private static readonly Only<Belongings> only = new();
+    private static readonly InstanceHolder<Belongings> only = new();
 
     public static Belongings? Instance => only.Value;
 
@@ -40,7 +45,9 @@ public sealed class Belongings : Component
 
     private T Add<T>(string name, uint size) where T : ItemCollectionBase, new() => new SceneObject(name, Object).Add<T>(collection =>
     {
-        (collection.collectionName, collection.initialCollectionSize, collection.ignoreItemLayoutSizes) = (name, size, true);
+        collection.collectionName = name;
+        collection.initialCollectionSize = size;
+        collection.ignoreItemLayoutSizes = true;
         collection.canUseFromCollection = collection.canDropFromCollection = true;
     });
 }

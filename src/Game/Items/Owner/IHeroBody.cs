@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Items.Owner;
+using Kestrin.General;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>The hero's body, as far as food, medicine and bad air concern it. Stands on the <see cref="Player"/>'s object.</summary>
 public interface IHeroBody

@@ -1,3 +1,6 @@
+using Kestrin.General;
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>What the hero has: his stats, what he wears, his bags and his pocket. Stands beside his <see cref="Player"/>.</summary>

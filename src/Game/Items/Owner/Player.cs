@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Kestrin.General;
 
 /// <summary>Marks the hero for all that he can come near to and use.</summary>
@@ -24,7 +26,7 @@ public sealed class Player : Component
 
     private void InputChanged(bool isLimited)
     {
-        foreach (var controls in Object.GetAllBelow<IPlayerInputCallbacks>()) controls.SetInputActive(!isLimited);
+        foreach (var controls in Object.GetAllInChildren<IPlayerInputCallbacks>()) controls.SetInputActive(!isLimited);
     }
 }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
+using Kestrin.Holdfast;
 
-namespace Tavrel.Game.Items.Saving;
+namespace Tavrel.Game.Items;
 
 /// <summary>One slot in the stored record of a collection or a box. A record is its slots' entries, joined by ";".</summary>
 /// <param name="ID">-1 for an empty slot.</param>

@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Interaction;
+
 namespace Tavrel.Inventory;
 
 /// <summary>What lies in a station, since when it works, and what the lines of a workbench are making.</summary>

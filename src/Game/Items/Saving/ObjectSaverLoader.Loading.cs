@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Game.Store;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Reading a record. Whatever is wrong with it, no more is lost than the entry that can't be read.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Building;
+using Tavrel.Game.Core;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The sticker on a built box.</summary>

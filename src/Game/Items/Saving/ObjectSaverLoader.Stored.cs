@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Looking into, and taking from, the boxes and benches of a home that is far away.</summary>

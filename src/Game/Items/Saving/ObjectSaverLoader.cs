@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Keeps the items of the collection, the built box or the station beside it in the store, and brings them back.</summary>

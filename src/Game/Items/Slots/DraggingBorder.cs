@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Frames the slot beside it while something is dragged: amber if it may be put down there, red if it is held over it in vain.</summary>

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Items.Slots;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>Putting things on and taking them off. A worn bag brings slots, and nothing may be lost with them when it goes.</summary>
 public sealed class EquipmentRules(CharacterUI character) : WindowRules(character)

@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>The way of an item from one slot to another.</summary>
@@ -54,7 +56,8 @@ public static class InventoryUIDragUtility
     public static UIDragModel? OnEndDrag(ItemCollectionSlotUI? target)
     {
         if (running.Value is not var (slot, drag)) return null;
-        (running.Value, endedIn.Value) = (null, GameTime.Frames);
+        running.Value = null;
+        endedIn.Value = GameTime.Frames;
         slot.face.IsLifted = false;
         return drag.To(target);
     }

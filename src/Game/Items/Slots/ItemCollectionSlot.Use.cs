@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>What can be done with the item in it.</summary>

@@ -6,7 +6,7 @@ namespace Kestrin.Holdfast;
 /// </summary>
 public class ItemCollectionSlotUI : Component, IHoverTarget
 {
-    private static readonly Only<ItemCollectionSlotUI> hovered = new();
+    private static readonly InstanceHolder<ItemCollectionSlotUI> hovered = new();
 
     private (InventoryItemBase? Item, uint Count, int Wear, int Repair, int Fitted, float Cooldown) shown;
 

@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Items.Slots;
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>What is heard when things are handled.</summary>
 public static class ItemSounds
@@ -10,5 +14,5 @@ public static class ItemSounds
 
     /// <summary>Tells the player why it can't be done.</summary>
     public static void Refuse(InventoryItemBase item, string term, params object[] values) => InventoryManager.langDatabase.collectionFull
-        .Show(item.nameLocalize, item.description, string.Format(Translations.Say(term), values));
+        .Show(item.nameLocalize, item.description, string.Format(Translations.Format(term), values));
 }

@@ -1,3 +1,6 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>A slot of the open box: its item is taken, not used.</summary>

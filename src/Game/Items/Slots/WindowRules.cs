@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Items.Slots;
+using Kestrin.Holdfast;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Items;
 
 /// <summary>
 /// What an open window has to say about items that are moved. Of the windows that are open, the first in
@@ -23,7 +26,8 @@ public class WindowRules(ItemCollectionBase collection)
     public virtual bool Move(UIDragModel drag)
     {
         if (!Allows(drag)) return false;
-        var (from, to) = (drag.startItemCollection, drag.endItemCollection!);
+        var from = drag.startItemCollection;
+        var to = drag.endItemCollection!;
         if (drag.startItem is IPicksItselfUp) return InventoryManager.AddItemAndRemove(drag.startItem); // money takes no slot
         return drag.part > 0 ? from.UnstackSlot(drag.startIndex, to, drag.endIndex, drag.part) : from.SwapOrMerge(drag.startIndex, to, drag.endIndex);
     }

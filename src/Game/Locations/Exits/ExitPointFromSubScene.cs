@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Exits;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>Where the hero comes out when he returns from a part of this place.</summary>
 public sealed class ExitPointFromSubScene : Component

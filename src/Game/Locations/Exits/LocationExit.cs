@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Exits;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>A way out: whoever walks into its volume leaves for another scene.</summary>
 public sealed class LocationExit : Component
@@ -9,7 +11,7 @@ public sealed class LocationExit : Component
     private bool flagSaved;
 
     /// <summary>The light that follows the hero in some places.</summary>
-    public Lamp? SpotLight;
+    public PointLight? SpotLight;
     public string SceneNameTo = "";
 
     /// <summary>Under this name a <see cref="StoredExitPoint"/> here remembers which way the hero went.</summary>
@@ -60,7 +62,11 @@ public sealed class LocationExit : Component
         PlayerPrefsExtend.SetString("NameNextScene", SceneNameTo);
         QuestBus.Send(this, "ExitFromLocation:" + here);
         QuestBus.Send(this, $"ExitFromLocation:{here} To {SceneNameTo}");
-        if (game != null) (game.CurrentLocation, game.CurrentNeighbor) = (SceneNameTo, "");
+        if (game != null)
+        {
+            game.CurrentLocation = SceneNameTo;
+            game.CurrentNeighbor = "";
+        }
         if (ExitName.Length > 0 && LocationManager.Instance != null) PlayerPrefsExtend.SetString("ExitName" + here, ExitName);
         IsWork = false;
         left.Value.Call(listener => listener(), "The hero has left");
@@ -86,7 +92,7 @@ public sealed class LocationExit : Component
         else
         {
             if (!LevelGate.Lets(GameManager.Scenes.FirstOrDefault(scene => scene.Value == SceneNameTo).Key)) return;
-            SpotLight = World.FindObject("GGSpotlight")?.Get<Lamp>();
+            SpotLight = World.FindObject("GGSpotlight")?.Get<PointLight>();
             if (SpotLight != null) SpotLight.Enabled = false;
         }
 

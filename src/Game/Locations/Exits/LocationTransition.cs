@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Locations.Exits;
+using GlobalMap;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>Leads from an open place into one below it, such as a cave. The hero comes back to where he went in.</summary>
 public sealed class LocationTransition : Component

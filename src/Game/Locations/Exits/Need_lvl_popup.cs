@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Exits;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Tells which level a place asks for.</summary>
 public sealed class Need_lvl_popup : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Exits;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>Where the hero comes back in if he left this place by the exit of that name. It counts once.</summary>
 public sealed class StoredExitPoint : Component

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Locations.Loot;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <param name="durability">Its wear; 0 is new.</param>
 public sealed record ItemInit(InventoryItemBase item, uint amount = 1, int durability = 0)

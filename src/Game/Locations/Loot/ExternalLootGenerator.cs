@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Loot;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>Fills a container that has no generator of its own, such as the bench of a raided house.</summary>
 public static class ExternalLootGenerator

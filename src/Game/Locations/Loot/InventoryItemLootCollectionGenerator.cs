@@ -1,3 +1,6 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Fills the box beside it with what was stolen from the hero.</summary>

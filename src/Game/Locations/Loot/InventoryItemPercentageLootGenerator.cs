@@ -1,3 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Fills the box beside it from a loot table, when its owner says so.</summary>

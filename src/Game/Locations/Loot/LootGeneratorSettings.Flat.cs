@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Locations.Loot;
+using Kestrin.Holdfast;
+using Tavrel.Game.Items;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>How likely a flat table fills so many slots.</summary>
 public readonly record struct CellChance(int numberCells, float probabilityWeight);

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Loot;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>
 /// A loot table. A grouped one has groups, each of which fills some slots from its own pool; a flat one has one pool, from which

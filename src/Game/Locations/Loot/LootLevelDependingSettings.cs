@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Loot;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 public readonly record struct LootLevelDepending(Tier QuestTier, LootGeneratorSettings Generator);
 

@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>An item with a chance of its own, from 0 to 1.</summary>

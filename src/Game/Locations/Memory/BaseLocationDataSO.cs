@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Memory;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>What is remembered of every thing. Records are stored as JSON, field by field in this order.</summary>
 public class BaseLocationDataSO
@@ -16,8 +18,16 @@ public abstract class PlacedData : BaseLocationDataSO
     public Vector3 position;
     public Quaternion rotation = Quaternion.Identity;
 
-    public void SetPlace(SceneObject thing) => (position, rotation) = (thing.Position, thing.Rotation);
-    public void Place(SceneObject thing) => (thing.Position, thing.Rotation) = (position, rotation);
+    public void SetPlace(SceneObject thing)
+    {
+        position = thing.Position;
+        rotation = thing.Rotation;
+    }
+    public void Place(SceneObject thing)
+    {
+        thing.Position = position;
+        thing.Rotation = rotation;
+    }
 }
 
 public sealed class Enemy_LocationDataSO : PlacedData

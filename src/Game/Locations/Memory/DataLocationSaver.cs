@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Locations.Memory;
+using GlobalMap;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>The record of a place as it is stored.</summary>
 public sealed class DataLocationSaver

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Memory;
+namespace Tavrel.Game.Locations;
 
 /// <summary>A thing that looks the same on the next visit: it knows its own state.</summary>
 public interface ISaveable

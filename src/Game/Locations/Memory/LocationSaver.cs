@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Memory;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>The record of the place where the hero is. It lives in memory until it is saved.</summary>
 public sealed class LocationSaver : IModuleSaver

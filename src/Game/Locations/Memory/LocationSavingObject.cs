@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Tavrel.Game.Locations.Memory;
+namespace Tavrel.Game.Locations;
 
 /// <summary>
 /// Stands beside whatever has to be remembered and files its state in the record of the place. Things of the scene have a unique name;
@@ -33,7 +33,12 @@ public sealed class LocationSavingObject : Component, ISavingObject
     public string UniqueName
     {
         get => uniqueName;
-        set => (uniqueName, isStatic, _id) = (value, true, NumberOf(value));
+        set
+        {
+            uniqueName = value;
+            isStatic = true;
+            _id = NumberOf(value);
+        }
     }
 
     /// <summary>It belongs to the scene, and the place remembers nothing of it.</summary>

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Memory;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Lets a quest have its object forgotten, so that it is new on the next visit.</summary>
 public sealed class ObjectSaveCleaner : Component, IQuestListener

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Memory;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 public enum MovmentState { Idle, RunToPoint, WalkToPoint, FollowForCharacter, Patrolling }
 

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Memory;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>What is remembered of places that are robbed.</summary>
 public class RaidEmptyObject_DataSO : PlacedData;

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Locations.Memory;
+using GlobalMap;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>On the map: lets places whose time has come begin anew.</summary>
 public sealed class ResetLocations : Component

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Memory;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>Remembers where a site stands that was put into the place at run time.</summary>
 public sealed class SaverLoaderInterestPlace : Component, ISaveable

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Memory;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>
 /// Remembers a few named values of an object of the scene. Whoever changes them calls <see cref="Changed"/>; they are read back

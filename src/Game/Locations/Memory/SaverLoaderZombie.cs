@@ -1,6 +1,7 @@
 using System.Globalization;
+using Tavrel.Game.Characters;
 
-namespace Tavrel.Game.Locations.Memory;
+namespace Tavrel.Game.Locations;
 
 /// <summary>The least that can be remembered of a character who belongs to a scene: his health, his place, and how far he notices.</summary>
 public class SaverLoaderZombie : SaverLoaderObjectBase

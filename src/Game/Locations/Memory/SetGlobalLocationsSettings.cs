@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Memory;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Lets a scene bring a list of places of its own.</summary>
 public sealed class SetGlobalLocationsSettings : Component

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Locations.Memory;
+using GlobalMap;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>What holds for a place, whatever happens in it.</summary>
 public abstract class SettingLocation

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Minimap;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Opens the map of the whole place, and closes it again. The game goes on meanwhile.</summary>
 public sealed class BigMapController : Component
@@ -11,7 +11,7 @@ public sealed class BigMapController : Component
 
     public void BigMapShow()
     {
-        bool hasSignal = World.Find<Land>() != null;
+        bool hasSignal = World.Find<Terrain>() != null;
         view.Object.SetActive(hasSignal);
         noSignalLabel.SetActive(!hasSignal);
         fullMap.SetActive(true);

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Minimap;
+namespace Tavrel.Game.Locations;
 
 /// <summary>
 /// A place seen from above, with the north up: its land, what stands in the way, and in shadow where nobody can go.
@@ -16,7 +16,7 @@ public sealed class GroundPlan : IDisposable
     private readonly SKImage image;
     private readonly List<Vector3> open = [];
 
-    public GroundPlan(Land land)
+    public GroundPlan(Terrain land)
     {
         float metres = land.Size / (float)Side;
         var toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
@@ -24,7 +24,7 @@ public sealed class GroundPlan : IDisposable
         var canvas = surface.Canvas;
         using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
         canvas.Concat(toWorld.Invert());
-        var walls = World.FindAll<NavWall>().FindAll(wall => wall.Object.GetAbove<MapMarker>() == null);
+        var walls = World.FindAll<NavWall>().FindAll(wall => wall.Object.GetInParent<MapMarker>() == null);
         foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
         canvas.ResetMatrix();
         using (var shut = Shut(land, walls)) canvas.DrawImage(shut, SKRect.Create(Side, Side), smooth);
@@ -45,9 +45,10 @@ public sealed class GroundPlan : IDisposable
         image.Dispose();
     }
 
-    private static SKImage Soil(Land land)
+    private static SKImage Soil(Terrain land)
     {
-        var (soil, pixels) = (land.Soil, new SKColor[SoilSide * SoilSide]);
+        var soil = land.Soil;
+        var pixels = new SKColor[SoilSide * SoilSide];
         for (int i = 0; i < pixels.Length; i++)
         {
             float x = ((i % SoilSide + .5f) / SoilSide - .5f) * land.Size, z = (.5f - (i / SoilSide + .5f) / SoilSide) * land.Size;
@@ -55,7 +56,7 @@ public sealed class GroundPlan : IDisposable
             colour = Vector3.Lerp(colour, soil.Sand, land.Sand(x, z) * .7f);
             colour = Vector3.Lerp(colour, soil.Trodden, 1 - RegionMap.Falloff(land.Bare[x, z], .3f, .6f));
             colour = Vector3.Lerp(Paints.PlankDark, colour, land.Open[x, z]);
-            if (land.Height(x, z) < Land.WaterLevel) colour = Paints.Water;
+            if (land.Height(x, z) < Terrain.WaterLevel) colour = Paints.Water;
             colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 200;
             pixels[i] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z);
         }
@@ -64,7 +65,7 @@ public sealed class GroundPlan : IDisposable
     }
 
     /// <summary>Shadow on all but the floors, and on what bars the way there unseen. A floor above the water is a pier.</summary>
-    private SKImage Shut(Land land, List<NavWall> walls)
+    private SKImage Shut(Terrain land, List<NavWall> walls)
     {
         bool isIndoors = World.Find<Daylight>()?.Indoors != null;
         var shadow = Palette.Ink.Fade(isIndoors ? .92f : .38f);
@@ -84,7 +85,7 @@ public sealed class GroundPlan : IDisposable
             if (pixels[i].Alpha != 0) continue;
             var point = new Vector3(i % land.Size + .5f - half, 0, half - i / land.Size - .5f);
             open.Add(point);
-            if (!isIndoors && land.Height(point.X, point.Z) < Land.WaterLevel) pixels[i] = pier;
+            if (!isIndoors && land.Height(point.X, point.Z) < Terrain.WaterLevel) pixels[i] = pier;
         }
         bitmap.Pixels = pixels;
         return SKImage.FromBitmap(bitmap);
@@ -103,15 +104,17 @@ public sealed class GroundPlan : IDisposable
         }
         var size = Box(wall).Size;
         bool isWall = MathF.Min(size.X, size.Z) < .3f;
-        (paint.Color, paint.Style, paint.StrokeWidth) = (isWall ? Palette.Dust : thing, SKPaintStyle.StrokeAndFill, .18f);
+        paint.Color = isWall ? Palette.Dust : thing;
+        paint.Style = SKPaintStyle.StrokeAndFill;
+        paint.StrokeWidth = .18f;
         paint.StrokeJoin = SKStrokeJoin.Round;
         Fill(canvas, wall.Object, Foot(wall), paint);
     }
 
-    private static bool IsSeen(NavWall wall) => wall.Object.Get<Land>() == null && wall.Object.GetBelow<Prop>() != null;
+    private static bool IsSeen(NavWall wall) => wall.Object.Get<Terrain>() == null && wall.Object.GetInChildren<Prop>() != null;
 
     private static bool IsTree(NavWall wall) =>
-        wall.Object.GetBelow<Prop>()?.Model is { Tall: true, Shade: > 0 } && Box(wall).Size is { X: < .7f, Y: > 2.5f };
+        wall.Object.GetInChildren<Prop>()?.Model is { Tall: true, Shade: > 0 } && Box(wall).Size is { X: < .7f, Y: > 2.5f };
 
     private static (Vector3 Size, Vector3 Centre) Box(NavWall wall) =>
         wall.Size == default && wall.Object.Get<Collider>() is { } solid ? (solid.Size, solid.Centre) : (wall.Size, wall.Centre);

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Minimap;
+namespace Tavrel.Game.Locations;
 
 /// <summary>What the map of a place knows: where the hero is, how the camera is turned, and who is near enough to be marked.</summary>
 public sealed class MapCanvasController : Component
@@ -7,12 +7,12 @@ public sealed class MapCanvasController : Component
     private const float LeastStep = .15f, LeastTurn = 4;
     private const float SecondsBetweenLooks = .25f;
 
-    private static readonly Only<MapCanvasController> only = new();
+    private static readonly InstanceHolder<MapCanvasController> only = new();
 
     private readonly List<MapMarker> markers = [], allMarkers = [];
     private float untilLook;
     private GroundPlan? ground;
-    private Land? land;
+    private Terrain? land;
     private (int LandChanges, bool IsComplete) planned;
 
     /// <summary>Metres within which things are marked.</summary>
@@ -41,7 +41,7 @@ public sealed class MapCanvasController : Component
     /// <summary>Where a point of the world lies on the map, in metres to the right and down.</summary>
     public Vector2 OnMap(Vector3 point)
     {
-        var (sin, cos) = MathF.SinCos(Up * Turn.Degree);
+        var (sin, cos) = MathF.SinCos(Up * Euler.Degree);
         return new(point.X * cos - point.Z * sin, -point.X * sin - point.Z * cos);
     }
 
@@ -78,7 +78,7 @@ public sealed class MapCanvasController : Component
 
     protected override void Started()
     {
-        land = World.Find<Land>();
+        land = World.Find<Terrain>();
         foreach (var exit in World.FindAll<LocationExit>()) exit.Object.Mark(MarkerKind.Exit);
         foreach (var descent in World.FindAll<LocationTransition>()) descent.Object.Mark(MarkerKind.Descent);
     }
@@ -101,16 +101,19 @@ public sealed class MapCanvasController : Component
         var now = (land.OrNone()?.Changes ?? 0, LocationManager.Instance is { isInitializationCompleted: true });
         if (now == planned) return;
         ground?.Dispose();
-        (planned, ground) = (now, null);
+        planned = now;
+        ground = null;
         Changed();
     }
 
     private void FollowHero(SceneObject hero)
     {
-        float heading = Turn.Yaw(hero.Forward), up = Camera.Main is { } camera ? MathF.Round(Turn.Yaw(camera.Object.Right) - 90) : Up;
+        float heading = Euler.Yaw(hero.Forward), up = Camera.Main is { } camera ? MathF.Round(Euler.Yaw(camera.Object.Right) - 90) : Up;
         bool hasMoved = Vector3.DistanceSquared(hero.Position, playerLastPosition) > LeastStep * LeastStep;
-        if (!hasMoved && up == Up && MathF.Abs(Turn.Between(Heading, heading)) < LeastTurn) return;
-        (playerLastPosition, Heading, Up) = (hero.Position, heading, up);
+        if (!hasMoved && up == Up && MathF.Abs(Euler.Between(Heading, heading)) < LeastTurn) return;
+        playerLastPosition = hero.Position;
+        Heading = heading;
+        Up = up;
         Changed();
     }
 }

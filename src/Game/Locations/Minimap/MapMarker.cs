@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Minimap;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Shows its object on the map. The short way to one is <see cref="MarkerKinds.Mark"/>.</summary>
 public class MapMarker : Component

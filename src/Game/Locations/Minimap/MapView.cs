@@ -1,7 +1,7 @@
-namespace Tavrel.Game.Locations.Minimap;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Paints the map, turned as the camera is: round about the hero, or the whole place in a rectangle.</summary>
-public sealed class MapView : Face
+public sealed class MapView : Graphic
 {
     private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, PulseSeconds = 2;
 
@@ -34,7 +34,8 @@ public sealed class MapView : Face
     protected override void Frame()
     {
         if (map.Version == shown && !pulses || GameTime.RealNow - paintedAt < SecondsBetweenPaintings) return;
-        (shown, paintedAt) = (map.Version, GameTime.RealNow);
+        shown = map.Version;
+        paintedAt = GameTime.RealNow;
         Redraw();
     }
 
@@ -71,7 +72,7 @@ public sealed class MapView : Face
     {
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
-            painter.MapBar(at.X, at.Y, marker.markerSize, marker.markerSizeY, Turn.Yaw(marker.Object.Forward) - map.Up, marker.Color);
+            painter.MapBar(at.X, at.Y, marker.markerSize, marker.markerSizeY, Euler.Yaw(marker.Object.Forward) - map.Up, marker.Color);
         else painter.MapDot(at.X, at.Y, marker.markerSize, marker.Color);
         if (!marker.isAnimated) return;
         pulses = true;
@@ -83,7 +84,7 @@ public sealed class MapView : Face
     {
         foreach (var (term, yaw) in compass)
         {
-            var (sin, cos) = MathF.SinCos((yaw - map.Up) * Turn.Degree);
+            var (sin, cos) = MathF.SinCos((yaw - map.Up) * Euler.Degree);
             float x = middle.X + sin * radius, baseline = Painter.Baseline(middle.Y - cos * radius, TextStyle.Key);
             painter.TextOnWorld(Translations.Find(term) ?? "", x, baseline, TextStyle.Key, yaw == 0 ? Palette.AmberLit : Palette.Dust, Align.Center);
         }
@@ -97,11 +98,16 @@ public sealed class MapView : Face
         float radius = box.Width / 2 - Rim;
         window.SetRect(ShowsAll ? box : SKRect.Inflate(box, -Rim, -Rim), ShowsAll ? Corner.Small : radius, ShowsAll ? Corner.Small : radius);
         ground?.Dispose();
-        (ground, scale) = (null, radius / MetresToTheRim);
+        ground = null;
+        scale = radius / MetresToTheRim;
         if (map.Ground is not { Open.Count: > 0 } plan) return;
 
         Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(box.Width, box.Height);
-        foreach (var at in plan.Open.Select(map.OnMap)) (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        foreach (var at in plan.Open.Select(map.OnMap))
+        {
+            low = Vector2.Min(low, at);
+            high = Vector2.Max(high, at);
+        }
         var scales = (size - new Vector2(2 * Margin)) / (high - low + Vector2.One);
         if (ShowsAll) scale = MathF.Min(LargestScale, MathF.Min(scales.X, scales.Y));
         Vector2 middle = (low + high) / 2, half = size / scale / 2 + (ShowsAll ? default : (high - low) / 2);

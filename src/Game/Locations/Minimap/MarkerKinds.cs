@@ -1,6 +1,6 @@
-using Layer = Tavrel.Game.Locations.Minimap.MapMarker.CategoryOfMarkers;
+using Layer = Tavrel.Game.Locations.MapMarker.CategoryOfMarkers;
 
-namespace Tavrel.Game.Locations.Minimap;
+namespace Tavrel.Game.Locations;
 
 public enum MarkerKind { Enemy, Animal, Friend, Loot, Corpse, Tree, Rock, Pickup, Bench, Door, Exit, Descent }
 
@@ -17,7 +17,8 @@ public static class MarkerKinds
         marker.markerSizeY = kind == MarkerKind.Door ? 3 : 0;
         marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend;
         marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Descent or MarkerKind.Corpse;
-        (marker.isActive, marker.enableReShowing) = (shown, true);
+        marker.isActive = shown;
+        marker.enableReShowing = true;
     });
 
     public static (Layer Layer, SKColor Color, float Size, string? Icon) Look(MarkerKind kind) => kind switch

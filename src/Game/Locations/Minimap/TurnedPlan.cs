@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Minimap;
+namespace Tavrel.Game.Locations;
 
 /// <summary>A part of a <see cref="GroundPlan"/>, turned and scaled once, so that showing it is a plain copy of pixels.</summary>
 internal sealed class TurnedPlan : IDisposable

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Spawning;
+namespace Tavrel.Game.Locations;
 
 /// <summary>A point, and how many more things may choose it.</summary>
 public sealed class DataSpawnPoint(SpawnPoint point)

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Spawning;
+namespace Tavrel.Game.Locations;
 
 /// <summary>
 /// Everything that a place is filled with when it begins anew, and where. Stands on a template; its points are places in the world.
@@ -15,5 +15,5 @@ public sealed class LocationSpawnSettings : Component
     public BoxSpawnSetting[] settingsBoxes = [];
     public SpawnPoint[] pointsBoxes = [];
 
-    public static Vector3 RotateVectorY(Vector3 vector, float angle) => Vector3.Transform(vector, Turn.Of(angle));
+    public static Vector3 RotateVectorY(Vector3 vector, float angle) => Vector3.Transform(vector, Euler.Of(angle));
 }

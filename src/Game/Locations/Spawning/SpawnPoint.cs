@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Spawning;
+namespace Tavrel.Game.Locations;
 
 /// <summary>A spot, or a square area around it, where things of one group may appear.</summary>
 public sealed class SpawnPoint : Component

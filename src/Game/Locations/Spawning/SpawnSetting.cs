@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Spawning;
+namespace Tavrel.Game.Locations;
 
 /// <summary>What is made, how often, and where.</summary>
 public class SpawnSetting

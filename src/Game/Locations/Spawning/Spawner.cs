@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Locations.Spawning;
+namespace Tavrel.Game.Locations;
 
 /// <summary>Finds room for things, one after the other, and keeps them apart from each other, from the hero and from the way into a cave.</summary>
 internal sealed class Spawner(Vector3? cave, Vector3? hero)
@@ -31,7 +31,7 @@ internal sealed class Spawner(Vector3? cave, Vector3? hero)
     {
         if (point.IsSimple()) return point.Position;
         var wanted = point.GetRandomPoint();
-        if (IsNear(cave, FromCave) || IsNear(hero, FromHero) || !Ways.Nearest(wanted, OffTheFloor, out var place, Ways.Walkable)) return null;
+        if (IsNear(cave, FromCave) || IsNear(hero, FromHero) || !NavQuery.Nearest(wanted, OffTheFloor, out var place, NavQuery.Walkable)) return null;
         return hurdles.Exists(hurdle => IsNear(hurdle, FromHurdles)) ? null : place;
 
         bool IsNear(Vector3? other, float distance) => other is { } there && Vector3.DistanceSquared(there, wanted) < distance * distance;

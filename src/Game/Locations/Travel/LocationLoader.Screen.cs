@@ -1,6 +1,9 @@
 using System.Globalization;
+using GlobalMap;
+using IntermediateScene;
+using Tavrel.Game.Core;
 
-namespace Tavrel.Game.Locations.Travel;
+namespace Tavrel.Game.Locations;
 
 /// <summary>What the player sees meanwhile: how the hero fares, where he is going, and a hint.</summary>
 public sealed partial class LocationLoader
@@ -25,7 +28,11 @@ public sealed partial class LocationLoader
 
     private void ShowScreen()
     {
-        if (canvasGroup != null) (canvasGroup.Opacity, canvasGroup.TakesPointer) = (1, true);
+        if (canvasGroup != null)
+        {
+            canvasGroup.Opacity = 1;
+            canvasGroup.TakesPointer = true;
+        }
         foreach (var element in screenElements) element.SetActive(true);
         if (_loadProgressSlider != null) _loadProgressSlider.Value = 0;
         if (GameManager.Instance is not { } game) return;
@@ -42,7 +49,11 @@ public sealed partial class LocationLoader
 
     private void HideScreen()
     {
-        if (canvasGroup != null) (canvasGroup.Opacity, canvasGroup.TakesPointer) = (0, false);
+        if (canvasGroup != null)
+        {
+            canvasGroup.Opacity = 0;
+            canvasGroup.TakesPointer = false;
+        }
         foreach (var element in screenElements) element.SetActive(false);
     }
 
@@ -107,7 +118,7 @@ public sealed partial class LocationLoader
         var message = Chance.Of(messages);
         PhonePanel?.SetActive(false);
         MassagePanel?.SetActive(true);
-        if (messageTextComponent != null) messageTextComponent.Text = Translations.Say(message.term).Trim('\r', '\n', ' ');
+        if (messageTextComponent != null) messageTextComponent.Text = Translations.Format(message.term).Trim('\r', '\n', ' ');
         if (message.messageModel is not (MessageModels.Owen or MessageModels.Jill or MessageModels.Hero)) return;
         Owen?.SetActive(message.messageModel == MessageModels.Owen);
         Jill?.SetActive(message.messageModel == MessageModels.Jill);

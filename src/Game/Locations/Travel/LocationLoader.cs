@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Locations.Travel;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Locations;
 
 /// <summary>
 /// Every change of scenes goes through here, behind a loading screen. It stands in "IntermediateScene", which stays loaded for the whole run;
@@ -9,7 +11,7 @@ public sealed partial class LocationLoader : Component
     private const string OwnScene = "IntermediateScene";
     private const float SecondsBeforeUnloading = 0.5f, SecondsOfHold = 2;
 
-    private static readonly Only<LocationLoader> only = new();
+    private static readonly InstanceHolder<LocationLoader> only = new();
     private static readonly PerRun<Callbacks<Action<Scene>>> previousSceneUnloaded = new(() => new()), nextSceneLoaded = new(() => new());
     private static readonly PerRun<Callbacks<Action>> intermediateScreenShown = new(() => new()), intermediateScreenHidden = new(() => new());
     private static readonly PerRun<bool> isHurried = new(() => false);
@@ -64,7 +66,7 @@ public sealed partial class LocationLoader : Component
     public static void Travel(string sceneName)
     {
         if (Instance is { } loader) loader.LoadSceneByName(sceneName);
-        else Scenes.LoadBeside(OwnScene);
+        else Scenes.LoadAdditive(OwnScene);
     }
 
     /// <summary>Begins the game in a place, made or restored as ever, but without the wait. For developers and tests.</summary>
@@ -126,7 +128,8 @@ public sealed partial class LocationLoader : Component
 
     private IEnumerator<Wait> Change(string sceneName)
     {
-        (_loadingProcess, _sceneName) = (null, sceneName);
+        _loadingProcess = null;
+        _sceneName = sceneName;
         ShowScreen();
         SetLocationName(sceneName, PlayerPrefsExtend.GetString("CurrentLocation", "GlobalMap"));
         yield return Wait.EndOfFrame;
@@ -144,7 +147,7 @@ public sealed partial class LocationLoader : Component
     private void Load()
     {
         Scenes.SceneLoaded += Arrive;
-        _loadingProcess = Scenes.LoadBeside(_sceneName);
+        _loadingProcess = Scenes.LoadAdditive(_sceneName);
         _loadingProcess.AllowActivation = false;
     }
 
@@ -154,7 +157,7 @@ public sealed partial class LocationLoader : Component
         Scenes.SceneLoaded -= Arrive;
         Scenes.Activate(scene.Name);
         currentScene = GameManager.ConvertToSceneName(scene.Name);
-        Ways.Refresh(); // all paths are known before the screen goes
+        NavQuery.Refresh(); // all paths are known before the screen goes
         nextSceneLoaded.Value.Call(listener => listener(scene), $"{scene} is there");
         closing = StartRoutine(Close());
         intermediateScreenHidden.Value.Call(listener => listener(), "The loading screen goes");

@@ -1,11 +1,13 @@
-namespace Tavrel.Game.Characters.Enemies.Attacks;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Its character bursts when it dies, and hurts friend and foe alike.</summary>
 public sealed class AreaExplosionController : Component
 {
     public float ExplosionRadius = 1;
     public int ExplosionDamage = 5;
-    public Emitter? ExplosionParticles;
+    public ParticleEmitter? ExplosionParticles;
 
     public void ExplosionTrigger(BaseCharacterController controller)
     {

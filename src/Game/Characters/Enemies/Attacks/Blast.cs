@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Enemies.Attacks;
+namespace Tavrel.Game.Characters;
 
 /// <summary>Finds who is caught by something that strikes all around.</summary>
 public static class Blast

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Characters.Enemies.Attacks;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Characters;
 
 /// <summary>Marks the ground around it, and then strikes everybody of the hero's side who still stands there.</summary>
 public sealed class SlamAttack : SpecialAttackController
@@ -6,7 +8,7 @@ public sealed class SlamAttack : SpecialAttackController
     private const float FadeSeconds = 1;
 
     public Prop? AreaVisualizer;
-    public Emitter? SlamEffect;
+    public ParticleEmitter? SlamEffect;
     public int SlamDamage, SpecialAttackNum = 1;
 
     /// <summary>From how far it begins, and how far it hurts.</summary>

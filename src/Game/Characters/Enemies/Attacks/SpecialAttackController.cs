@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Characters.Enemies.Attacks;
+namespace Tavrel.Game.Characters;
 
 /// <summary>An attack that an enemy makes between its ordinary ones, whenever it is ready.</summary>
 public abstract class SpecialAttackController : Component
@@ -18,7 +18,8 @@ public abstract class SpecialAttackController : Component
     /// <summary>The end of its clip.</summary>
     public virtual void SpecialCompleted()
     {
-        (isPerforming, SkillCooldownTimer) = (false, 0);
+        isPerforming = false;
+        SkillCooldownTimer = 0;
         OnSpecialAttackCompleted();
     }
 

@@ -1,11 +1,11 @@
-namespace Tavrel.Game.Characters.Enemies.Attacks;
+namespace Tavrel.Game.Characters;
 
 /// <summary>The flight of what an enemy spits. It is for the eye: the clip deals the damage when the flight is over.</summary>
 public sealed class Spittle : Component
 {
     private const float Arch = 0.5f, VictimsChest = 1.2f;
 
-    public Puff drops = Puff.Poison, puddle = Puff.Stain;
+    public ParticleStyle drops = ParticleStyle.Poison, puddle = ParticleStyle.Stain;
     public SoundClip? sound;
     public float flightSeconds = 0.3f;
 
@@ -18,7 +18,7 @@ public sealed class Spittle : Component
     /// <summary>Onto the ground, where its victim no longer is.</summary>
     public void SpitShort()
     {
-        Ways.IsClear(Position, Position + Object.Forward * Object.Need<EnemyMovementController>().CloseAttackRange, out var end);
+        NavQuery.IsClear(Position, Position + Object.Forward * Object.Need<EnemyMovementController>().CloseAttackRange, out var end);
         StartRoutine(Fly(() => end, 0));
     }
 
@@ -28,10 +28,10 @@ public sealed class Spittle : Component
         SoundSource.PlayAt(sound, mouth);
         for (float share = 0; share < 1; share += GameTime.Delta / flightSeconds)
         {
-            Air.Emit(drops, Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share) + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI)), 4);
+            ParticleQueue.Emit(drops, Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share) + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI)), 4);
             yield return Wait.Frame;
         }
-        Air.Emit(drops, ground() + Vector3.UnitY * height, 14, Vector3.UnitY);
-        Air.Emit(puddle, ground(), 3);
+        ParticleQueue.Emit(drops, ground() + Vector3.UnitY * height, 14, Vector3.UnitY);
+        ParticleQueue.Emit(puddle, ground(), 3);
     }
 }

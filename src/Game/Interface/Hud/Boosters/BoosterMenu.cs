@@ -1,4 +1,8 @@
-namespace Tavrel.Game.Interface.Hud.Boosters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>
 /// The boosts that are at work, a row for each. Folded, a row keeps its sign and its time; unfolded, it says what it does.
@@ -6,7 +10,7 @@ namespace Tavrel.Game.Interface.Hud.Boosters;
 /// </summary>
 public sealed class BoosterMenu : Component
 {
-    private static readonly Only<BoosterMenu> only = new();
+    private static readonly InstanceHolder<BoosterMenu> only = new();
 
     private (float Health, float Seconds) healing;
 

@@ -1,7 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Boosters;
+namespace Tavrel.Game.Interface;
 
 /// <summary>One boost: its sign and the time that is left, and when unfolded its name and strength.</summary>
-public abstract class BoosterRow : Face
+public abstract class BoosterRow : Graphic
 {
     public const float Folded = 132, Unfolded = 388, Height = 36;
 
@@ -30,7 +30,9 @@ public abstract class BoosterRow : Face
 
     protected void Fill(string picture, string term, string bonus)
     {
-        (icon, title, strength) = (picture, Translations.Find(term) ?? "", bonus);
+        icon = picture;
+        title = Translations.Find(term) ?? "";
+        strength = bonus;
         Object.SetActive(true);
         Redraw();
     }

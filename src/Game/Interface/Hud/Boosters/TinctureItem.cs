@@ -1,6 +1,7 @@
 using System.Globalization;
+using Tavrel.Game.Items;
 
-namespace Tavrel.Game.Interface.Hud.Boosters;
+namespace Tavrel.Game.Interface;
 
 /// <summary>The row of a stimulant. Whoever counts it down tells it the time.</summary>
 public sealed class TinctureItem : BoosterRow

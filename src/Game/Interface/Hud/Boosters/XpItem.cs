@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Boosters;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The row of the experience booster, which counts down by itself.</summary>
 public sealed class XpItem : BoosterRow

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Hud.Signs;
+using Kestrin.General;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The numbers that rise over whoever is hurt or healed. There are thirty; one more is not shown.</summary>
 public sealed class FloatingTextController : Component
@@ -9,7 +11,7 @@ public sealed class FloatingTextController : Component
     private const float Scatter = .04f;
     private const float MetresAbove = 2.2f;
 
-    private static readonly Only<FloatingTextController> only = new();
+    private static readonly InstanceHolder<FloatingTextController> only = new();
 
     private readonly List<FloatingTextMy> floatingTextPool = [];
 

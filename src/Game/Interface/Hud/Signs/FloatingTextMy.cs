@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud.Signs;
+namespace Tavrel.Game.Interface;
 
 /// <summary>One rising number. It keeps to the spot in the world where it began.</summary>
 public sealed class FloatingTextMy : Component
@@ -18,7 +18,9 @@ public sealed class FloatingTextMy : Component
     /// <param name="isHero">His own losses stand out from those that he deals.</param>
     public void Rise(string text, Vector3 from, Vector2 offset, bool isHero)
     {
-        (spot, stray, age) = (from, offset, 0);
+        spot = from;
+        stray = offset;
+        age = 0;
         color = text[0] == '+' ? colorAdd : isHero ? colorOwn : colorInc;
         Object.SetActive(true);
         damageText.Text = text;

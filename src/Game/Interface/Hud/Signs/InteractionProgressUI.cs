@@ -1,11 +1,11 @@
-namespace Tavrel.Game.Interface.Hud.Signs;
+namespace Tavrel.Game.Interface;
 
 /// <summary>How far a search or another piece of work has come: a bar above the thing.</summary>
 public sealed class InteractionProgressUI : WorldSign
 {
     private const float MetresAbove = 1.4f;
 
-    private static readonly Only<InteractionProgressUI> only = new();
+    private static readonly InstanceHolder<InteractionProgressUI> only = new();
 
     private float part;
 

@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Signs;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The key of use and what it would do, at the foot of the marked thing. It makes way for the bar of a search and for windows.</summary>
 public sealed class Prompt : WorldSign

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud.Signs;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Four corners round the body of whom the hero would strike, be it a rat or a docker.</summary>
 public sealed class TargetBrackets : WorldSign

@@ -1,7 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Signs;
+namespace Tavrel.Game.Interface;
 
 /// <summary>A face that hangs on a thing in the world, and goes when that does. Its parent fills the screen.</summary>
-public abstract class WorldSign : Face
+public abstract class WorldSign : Graphic
 {
     protected WorldSign() => TakesPointer = false;
 

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+namespace Tavrel.Game.Interface;
 
 /// <summary>Whenever its object is shown, these lines begin blank: nothing stands there that was meant for another moment.</summary>
 public sealed class ClearMessages : Component

@@ -1,7 +1,9 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The time of day, beside a sun or a moon.</summary>
-public sealed class DayClock : Face
+public sealed class DayClock : Graphic
 {
     private const int DawnHour = 6, DuskHour = 20;
 

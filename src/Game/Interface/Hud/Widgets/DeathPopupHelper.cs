@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+using Kestrin.General;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Lets the death popup come slowly. Its buttons answer once they can be read, so that no blow of the lost fight lands on one.</summary>
 public sealed class DeathPopupHelper : Component
@@ -18,7 +20,9 @@ public sealed class DeathPopupHelper : Component
 
     protected override void SwitchedOn()
     {
-        (come, canvasGroup.Opacity, canvasGroup.IsUsable) = (-SecondsBefore * speed, 0, false);
+        come = -SecondsBefore * speed;
+        canvasGroup.Opacity = 0;
+        canvasGroup.IsUsable = false;
         InputManager.LimitUIInputTo(Object);
     }
 
@@ -27,6 +31,7 @@ public sealed class DeathPopupHelper : Component
     protected override void Frame()
     {
         come = MathF.Min(1, come + GameTime.RealDelta * speed);
-        (canvasGroup.Opacity, canvasGroup.IsUsable) = (MathF.Floor(come * Steps) / Steps, come >= .75f);
+        canvasGroup.Opacity = MathF.Floor(come * Steps) / Steps;
+        canvasGroup.IsUsable = come >= .75f;
     }
 }

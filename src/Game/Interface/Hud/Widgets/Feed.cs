@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+namespace Tavrel.Game.Interface;
 
 /// <param name="Gain">Such as "+3"; none for a notice.</param>
 /// <param name="Icon">The picture of an item, or an interface icon with its "ui-".</param>
@@ -54,6 +54,7 @@ public sealed class Feed : Component
         shown.RemoveAll(static old => !old.IsActive);
         shown.Insert(0, line);
         line.Show(waiting.Dequeue(), SecondsOfALine);
-        (timer, slide) = (SecondsBetween, 1);
+        timer = SecondsBetween;
+        slide = 1;
     }
 }

@@ -1,7 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+namespace Tavrel.Game.Interface;
 
 /// <summary>The keys of some actions and a sentence about them, on a plate that is as wide as they need.</summary>
-public sealed class KeyAdvice : Face
+public sealed class KeyAdvice : Graphic
 {
     private const float Padding = 12, KeyGap = 4;
 
@@ -21,7 +21,7 @@ public sealed class KeyAdvice : Face
 
     private string Cap(int index) => (ShowsPad ? PadKey : Controls.Actions.Shown(Actions[index])).Cap();
 
-    protected override void Say(string words) => Show(ref text, words);
+    protected override void SetTerm(string words) => Show(ref text, words);
 
     protected override void Frame()
     {

@@ -1,4 +1,4 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+namespace Tavrel.Game.Interface;
 
 /// <summary>A need of the hero: a dial, and its whole percent beside it.</summary>
 public sealed record NeedDial(Gauge Dial, Label Percent)

@@ -1,7 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+namespace Tavrel.Game.Interface;
 
 /// <summary>A plate as wide as its words, which comes softly, stays for a while and goes by itself.</summary>
-public sealed class PassingLine : Face
+public sealed class PassingLine : Graphic
 {
     private const float Coming = .15f, Going = .4f, Padding = 14, IconRoom = 34, GainGap = 8;
 
@@ -23,13 +23,15 @@ public sealed class PassingLine : Face
     protected override float Bleed => 12;
 
     private float Indent => Padding + (News.Icon == null ? 0 : IconRoom) + (News.Gain == null ? 0 : Painter.Measure(News.Gain, Style) + GainGap);
-    private Paragraph Words => Kit.Typesetter.Set(News.Text, Style, Widest);
+    private Paragraph Words => InterfaceAssets.Typesetter.Set(News.Text, Style, Widest);
 
     public void Show(string text, float seconds, string? icon = null) => Show(new News(text, Icon: icon), seconds);
 
     public void Show(News news, float seconds)
     {
-        (News, age, life) = (news, 0, seconds);
+        News = news;
+        age = 0;
+        life = seconds;
         Area.SizeDelta = new(MathF.Ceiling(Indent + Words.Width + Padding), MathF.Ceiling(Words.Height + 14));
         Object.SetActive(true);
         (group = Object.GetOrAdd<ElementGroup>()).Opacity = 0;

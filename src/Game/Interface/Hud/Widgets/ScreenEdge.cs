@@ -1,4 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+using Kestrin.General;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Reddens the edges of the picture: for a moment with each wound, and with the beat of the heart while little health is left.</summary>
 public sealed class ScreenEdge : Component

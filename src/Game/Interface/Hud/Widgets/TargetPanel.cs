@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+using Tavrel.Game.Characters;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>The name, the class, the level and the health of the enemy at whom the hero aims. It goes with his death.</summary>
 public sealed class TargetPanel : Component
@@ -20,7 +22,8 @@ public sealed class TargetPanel : Component
         if (enemy is null) return;
 
         var kinds = enemy.Classifications.Take(enemy.ShowingClassificationsCount).Select(kind => Translations.Find("Classification/" + kind));
-        (nameLine.Text, classLine.Text) = (enemy.KindName, string.Join(" · ", kinds.OfType<string>()));
+        nameLine.Text = enemy.KindName;
+        classLine.Text = string.Join(" · ", kinds.OfType<string>());
         levelLine.Text = enemy.EnemyLevel.Trim() is { Length: > 0 } level ? $"{Translations.Find("DefaultPattern/LVL")} {level}" : "";
         ShowHealth(enemy);
         Object.SetActive(true);
@@ -35,7 +38,8 @@ public sealed class TargetPanel : Component
     private void ShowHealth(EnemyCharacterController enemy)
     {
         health = enemy.Health;
-        (sliderHpEnemy.Most, sliderHpEnemy.Value) = (enemy.StartHealth, health);
+        sliderHpEnemy.Max = enemy.StartHealth;
+        sliderHpEnemy.Value = health;
         textHpEnemy.Text = $"{health}/{enemy.StartHealth}";
     }
 }

@@ -1,7 +1,7 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+namespace Tavrel.Game.Interface;
 
 /// <summary>The sign of one piece of armour, with what is left of it below. Where nothing is worn, a shadow of the sign stays.</summary>
-public class UIArmorDurabilityController : Face
+public class UIArmorDurabilityController : Graphic
 {
     public enum State { None, Normal, Red }
 

@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
 namespace UI;
 
 /// <param name="diseaseValue">Radiation; below 0 leaves what is shown of it.</param>
@@ -30,7 +33,8 @@ public sealed class UIHeroHP : UIHUD<CharacterHPState>
         var (health, radiation) = data;
         int most = GameManager.Instance?.GetMaxHP() ?? 100;
         pulseSpeedMultiplayer = health > MedHPLimit ? 1 : health > LowHPLimit ? 1.75f : 2.25f;
-        (HPGlobe.Most, HPGlobe.Value) = (most, health);
+        HPGlobe.Max = most;
+        HPGlobe.Value = health;
         PulseImage?.Color = health > MedHPLimit ? Palette.Bone : health > LowHPLimit ? Palette.AmberLit : Palette.Bad;
         Edge?.Show(isLow: health <= LowHPLimit, lost: shown - health);
         shown = health;

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>Food and water on the map of the world, so that nobody sets out hungry without knowing.</summary>
 public sealed class UIMapFoodWater : Component

@@ -1,7 +1,9 @@
-namespace Tavrel.Game.Interface.Hud.Widgets;
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Interface;
 
 /// <summary>A pip for each place on the weapon that takes a modification, lit where one is installed.</summary>
-public sealed class UIModificationsVisualsController : Face
+public sealed class UIModificationsVisualsController : Graphic
 {
     private const float Step = 14, Pip = 9;
 

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Tavrel.Game.Core;
 
 namespace Kestrin.Holdfast;
 

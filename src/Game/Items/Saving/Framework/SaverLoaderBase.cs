@@ -1,3 +1,6 @@
+using Tavrel.Game.Core;
+using Tavrel.Inventory;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>The stored form of a collection. These records are written field by field, in this order.</summary>
@@ -19,9 +21,11 @@ public sealed class ItemCollectionSerializationModel
             else if (items[i].FindReferenced() is { } item)
             {
                 // It stays where it is held; this slot only shows it.
-                var (holder, index) = (item.itemCollection, item.index);
+                var holder = item.itemCollection;
+                var index = item.index;
                 collection[i].item = item;
-                (item.itemCollection, item.index) = (holder, index);
+                item.itemCollection = holder;
+                item.index = index;
                 collection[i].Repaint();
             }
         }
@@ -58,7 +62,8 @@ public sealed class InventoryItemSerializationModel
     {
         if (ItemManager.database.items.ElementAtOrDefault(itemID) is not { } kind) return null;
         var item = ItemPieces.Of(kind, amount);
-        (item.durability, item.stats) = (durability, Array.ConvertAll(stats, stat => stat.ToStat()));
+        item.durability = durability;
+        item.stats = Array.ConvertAll(stats, stat => stat.ToStat());
         return item;
     }
 

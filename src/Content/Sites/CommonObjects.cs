@@ -1,0 +1,20 @@
+namespace Tavrel.Content.Sites;
+
+/// <summary>What every scene brings along, so that each can be the first one. Of the things that outlive scenes, the first copy stays.</summary>
+public static class CommonObjects
+{
+    /// <summary>The progress, the clock and the energy of the hero, and all that he has.</summary>
+    public static void State()
+    {
+        new SceneObject("Belongings").Add<Belongings>();
+        new SceneObject("InventoryMain").Add<InventoryMain>();
+        new SceneObject("GameManager").Add<GameManager>();
+        new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
+        new SceneObject("ExitGame").Add<ExitGame>();
+        SoundKeepers.Place();
+        HeroTemplate.Place();
+    }
+
+    /// <summary>What lies over the picture while the hero is out and about.</summary>
+    public static void Hud() => HudScreen.Build();
+}

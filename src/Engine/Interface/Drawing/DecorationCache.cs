@@ -1,0 +1,120 @@
+namespace Tavrel.Engine.Interface;
+
+/// <summary>
+/// Keeps finished pictures of decorations: a panel with its weave, seam and shadow costs milliseconds to draw once
+/// and almost nothing to copy afterwards. The oldest are dropped when they fill the allotted memory.
+/// </summary>
+public sealed class DecorationCache
+{
+    private const long MemoryLimit = 128 << 20;
+
+    private sealed class Baked
+    {
+        public SKImage? Image;
+        public long LastUse;
+    }
+
+    /// <summary>The pictures of one kind of look, so that a look is compared as it is and never boxed.</summary>
+    private interface IShelf
+    {
+        IEnumerable<(long LastUse, Action Drop)> Entries();
+    }
+
+    private sealed class Shelf<T>(DecorationCache bakery) : Dictionary<(T Look, int Width, int Height, float Scale), Baked>, IShelf where T : notnull
+    {
+        public IEnumerable<(long LastUse, Action Drop)> Entries() => this.Select(entry => (entry.Value.LastUse, (Action)(() =>
+        {
+            Remove(entry.Key);
+            bakery.memory -= entry.Value.Image?.Info.BytesSize ?? 0;
+            entry.Value.Image?.Dispose();
+        })));
+    }
+
+    private readonly Dictionary<Type, IShelf> shelves = [];
+    private readonly List<(Baked Picture, Action Bake)> orders = [];
+    private readonly SKPaint faded = new();
+    private long memory, clock;
+
+    /// <summary>
+    /// Draws <paramref name="look"/> into the area, which is snapped to whole pixels. The look is both the drawing's
+    /// parameters and its name in the cache, so it must hold everything that the drawing depends on.
+    /// </summary>
+    /// <param name="scale">Pixels to a reference pixel. What is enlarged or turned beyond that for a moment uses the same picture.</param>
+    /// <param name="bleed">How far shadows and glows reach beyond the area.</param>
+    /// <param name="opacity">Belongs to this copy alone, so that what fades is not drawn anew for every step.</param>
+    public void Draw<T>(SKCanvas canvas, float scale, T look, SKRect area, float bleed, float opacity,
+        Action<SKCanvas, SKRect, T> draw) where T : notnull
+    {
+        int width = (int)MathF.Round(area.Width * scale), height = (int)MathF.Round(area.Height * scale);
+        int margin = (int)MathF.Ceiling(bleed * scale);
+        if (width <= 0 || height <= 0) return;
+
+        if (!shelves.TryGetValue(typeof(T), out var found)) shelves[typeof(T)] = found = new Shelf<T>(this);
+        var shelf = (Shelf<T>)found;
+        if (!shelf.TryGetValue((look, width, height, scale), out var baked))
+            shelf[(look, width, height, scale)] = baked = Order(scale, look, width, height, margin, draw);
+        baked.LastUse = ++clock;
+        if (baked.Image is not { } image) return;
+
+        var paint = opacity < 1 ? faded : null;
+        faded.Color = SKColors.Black.Fade(opacity);
+        var matrix = canvas.TotalMatrix;
+        if (matrix.ScaleX == scale && matrix.ScaleY == scale && matrix.SkewX == 0)
+        {
+            var corner = matrix.MapPoint(area.Left, area.Top);
+            canvas.Save();
+            canvas.ResetMatrix();
+            canvas.DrawImage(image, MathF.Round(corner.X) - margin, MathF.Round(corner.Y) - margin, SKSamplingOptions.Default, paint);
+            canvas.Restore();
+        }
+        else
+        {
+            float edge = margin / scale;
+            var whole = SKRect.Create(area.Left - edge, area.Top - edge, image.Width / scale, image.Height / scale);
+            canvas.DrawImage(image, whole, new SKSamplingOptions(SKFilterMode.Linear), paint);
+        }
+    }
+
+    /// <summary>
+    /// Makes the pictures that were missing since the last call, on all cores: that is what lets a window open without a hitch.
+    /// </summary>
+    /// <returns>Whether there were any, so that what lacks them has to be drawn once more.</returns>
+    public bool Finish()
+    {
+        if (orders.Count == 0) return false;
+        _ = Textures.Weave; // the workers would wait for each other
+        Parallel.ForEach(orders, static order => order.Bake());
+        foreach (var (picture, _) in orders) memory += picture.Image!.Info.BytesSize;
+        orders.Clear();
+        return true;
+    }
+
+    /// <summary>Makes room if there is little left. Not while something is drawn, which may need any of them.</summary>
+    public void Trim()
+    {
+        if (memory < MemoryLimit) return;
+        var entries = shelves.Values.SelectMany(shelf => shelf.Entries()).OrderBy(entry => entry.LastUse).ToArray();
+        foreach (var (_, drop) in entries.AsSpan(0, entries.Length / 3)) drop();
+    }
+
+    private Baked Order<T>(float scale, T look, int width, int height, int margin, Action<SKCanvas, SKRect, T> draw)
+    {
+        var ordered = new Baked();
+        orders.Add((ordered, () =>
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width + 2 * margin, height + 2 * margin));
+            surface.Canvas.Translate(margin, margin);
+            surface.Canvas.Scale(scale);
+            try
+            {
+                draw(surface.Canvas, new SKRect(0, 0, width / scale, height / scale), look);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"Drawing {look}");
+            }
+            ordered.Image = surface.Snapshot();
+        }));
+        return ordered;
+    }
+}

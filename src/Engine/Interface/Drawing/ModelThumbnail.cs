@@ -1,0 +1,70 @@
+using System.Runtime.InteropServices;
+
+namespace Tavrel.Engine.Interface;
+
+/// <summary>
+/// Draws models into a small picture by lantern light, straight from the front and without the graphics card.
+/// One unit is the picture's height; the middle of its lower edge is the origin, and the eye looks along z.
+/// </summary>
+internal sealed class ModelThumbnail(int width, int height)
+{
+    private static readonly Vector3 lampWay = Vector3.Normalize(new(-.55f, .6f, -.65f)), rimWay = Vector3.Normalize(new(.85f, .25f, .35f));
+    private static readonly Vector3 lamp = new(1.05f, .9f, .7f), rim = new(.3f, .36f, .42f);
+    private static readonly Vector3 above = new(.42f, .42f, .42f), below = new(.22f, .19f, .15f);
+
+    private readonly uint[] pixels = new uint[width * height];
+    private readonly float[] nearness = new float[width * height];
+
+    public (int Width, int Height) Size => (width, height);
+
+    public void Clear()
+    {
+        Array.Clear(pixels);
+        Array.Clear(nearness);
+    }
+
+    /// <param name="bones">Where each bone's corners go; a single one moves all.</param>
+    public void Add(Mesh mesh, ReadOnlySpan<Matrix4x4> bones)
+    {
+        var corners = mesh.Corners;
+        for (int i = 0; i < corners.Length; i += 3)
+        {
+            ref readonly var bone = ref bones[bones.Length == 1 ? 0 : (int)corners[i].Bone];
+            Fill(Lit(corners[i], bone), Lit(corners[i + 1], bone), Lit(corners[i + 2], bone));
+        }
+    }
+
+    public SKImage Finish() =>
+        SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul), MemoryMarshal.AsBytes(pixels.AsSpan()));
+
+    private (Vector3 Point, Vector3 Colour) Lit(in MeshKit.Corner corner, in Matrix4x4 bone)
+    {
+        var place = Vector3.Transform(corner.Place, bone) * height;
+        var normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, bone));
+        var light = Vector3.Lerp(below, above, normal.Y * .5f + .5f)
+            + lamp * MathF.Max(0, Vector3.Dot(normal, lampWay)) + rim * MathF.Max(0, Vector3.Dot(normal, rimWay));
+        var colour = corner.Colour * Vector3.SquareRoot(Vector3.Lerp(light, new(2), corner.Glow)); // colours are square roots of light
+        return (new(width / 2f + place.X, height - place.Y, 4 * height - place.Z), Vector3.Clamp(colour, default, Vector3.One) * 255);
+    }
+
+    private void Fill((Vector3 Point, Vector3 Colour) a, (Vector3 Point, Vector3 Colour) b, (Vector3 Point, Vector3 Colour) c)
+    {
+        float whole = Across(a.Point, b.Point, c.Point);
+        if (!(whole > 0)) return; // its back
+        Vector3 low = Vector3.Min(a.Point, Vector3.Min(b.Point, c.Point)), high = Vector3.Max(a.Point, Vector3.Max(b.Point, c.Point));
+        for (int y = Math.Max(0, (int)low.Y); y <= Math.Min(height - 1, (int)high.Y); y++)
+        for (int x = Math.Max(0, (int)low.X); x <= Math.Min(width - 1, (int)high.X); x++)
+        {
+            var at = new Vector3(x + .5f, y + .5f, 0);
+            float ofA = Across(b.Point, c.Point, at) / whole, ofB = Across(c.Point, a.Point, at) / whole, ofC = 1 - ofA - ofB;
+            float near = a.Point.Z * ofA + b.Point.Z * ofB + c.Point.Z * ofC;
+            if (ofA < -1e-4f || ofB < -1e-4f || ofC < -1e-4f || near <= nearness[y * width + x]) continue;
+            var colour = a.Colour * ofA + b.Colour * ofB + c.Colour * ofC;
+            nearness[y * width + x] = near;
+            pixels[y * width + x] = 0xFF000000 | (uint)colour.X << 16 | (uint)colour.Y << 8 | (uint)colour.Z;
+        }
+    }
+
+    private static float Across(Vector3 from, Vector3 to, Vector3 point) =>
+        (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+}

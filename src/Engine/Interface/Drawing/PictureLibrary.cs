@@ -1,0 +1,150 @@
+using System.Collections.Concurrent;
+
+namespace Tavrel.Engine.Interface;
+
+/// <summary>
+/// Every picture of the interface by its key. Item icons are drawn flat; what makes them one family is added here for
+/// all alike: a dark rim, a lamp from above left, and a trace of wear. Interface icons ("ui-...") are white and take any colour.
+/// </summary>
+public sealed class PictureLibrary
+{
+    private readonly List<IPictureSource> sources = [];
+    private readonly ConcurrentDictionary<string, SKPicture?> pictures = new();
+    private readonly ConcurrentDictionary<(string Key, int Tier), string> tiers = new();
+
+    /// <summary>Adds a source. Those added later are asked first.</summary>
+    public void Add(IPictureSource source)
+    {
+        lock (sources) sources.Insert(0, source);
+        pictures.Clear();
+        tiers.Clear();
+    }
+
+    /// <summary>Adds one picture, such as a photo that came over the network.</summary>
+    public void Add(string key, SKImage image) => pictures[key] = PictureFolder.Record(image);
+
+    public bool Has(string key) => Find(key) is not null;
+
+    /// <summary>The key of the drawing in the material of a tier, or the key itself when all tiers look alike.</summary>
+    public string InTier(string key, int tier)
+    {
+        if (tiers.TryGetValue((key, tier), out var known)) return known;
+        var own = $"{key}#{tier}";
+        return tiers[(key, tier)] = tier > 0 && !ReferenceEquals(Find(own), Find(key)) ? own : key;
+    }
+
+    public IEnumerable<string> Keys
+    {
+        get
+        {
+            lock (sources) return sources.SelectMany(source => source.Keys).Distinct().ToArray();
+        }
+    }
+
+    /// <summary>Reads all pictures ahead of their first use, which takes a fraction of a millisecond each, on all cores.</summary>
+    public void Prepare() => Parallel.ForEach(Keys, key => Find(key));
+
+    /// <summary>Width divided by height.</summary>
+    public float Shape(string key) => Find(key) is { } picture && picture.CullRect.Height > 0 ? picture.CullRect.Width / picture.CullRect.Height : 1;
+
+    private SKPicture? Find(string key)
+    {
+        if (pictures.TryGetValue(key, out var known)) return known;
+        IPictureSource[] all;
+        lock (sources) all = [.. sources];
+        var picture = Load(key) ?? (key.LastIndexOf('#') is > 0 and var mark ? Find(key[..mark]) : Load("ui-" + key));
+        if (picture is null && all.Length > 0) Log.Warn($"There is no picture called '{key}'.");
+        return pictures[key] = picture;
+
+        SKPicture? Load(string wanted) => all.Select(source => source.Load(wanted)).FirstOrDefault(found => found is not null);
+    }
+
+    /// <summary>The plain picture, stretched to the area; a crossed frame where there is none.</summary>
+    public void DrawFlat(SKCanvas canvas, string key, SKRect area)
+    {
+        if (Find(key) is not { } picture)
+        {
+            using var mark = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = area.Width / 16, Color = Palette.Thread };
+            var frame = SKRect.Inflate(area, -area.Width / 6, -area.Height / 6);
+            canvas.DrawRect(frame, mark);
+            canvas.DrawLine(frame.Left, frame.Top, frame.Right, frame.Bottom, mark);
+            canvas.DrawLine(frame.Right, frame.Top, frame.Left, frame.Bottom, mark);
+            return;
+        }
+        canvas.Save();
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(area.Width / picture.CullRect.Width, area.Height / picture.CullRect.Height);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
+    }
+
+    /// <summary>The picture with a dark rim and a soft shadow, so that it stands out from any ground.</summary>
+    public void DrawCutOut(SKCanvas canvas, string key, SKRect area, float rim)
+    {
+        using var flat = Rasterise(canvas, key, area);
+        DrawRim(canvas, flat, area, rim);
+        canvas.DrawImage(flat, area, SKSamplingOptions.Default);
+    }
+
+    public void DrawItem(SKCanvas canvas, string key, SKRect area)
+    {
+        float unit = area.Width / 64;
+        using var flat = Rasterise(canvas, key, area);
+        DrawRim(canvas, flat, area, MathF.Min(1.5f * unit, 2.6f));
+
+        canvas.SaveLayer();
+        canvas.DrawImage(flat, area, SKSamplingOptions.Default);
+        using var lamp = new SKPaint
+        {
+            BlendMode = SKBlendMode.SrcATop,
+            Shader = SKShader.CreateLinearGradient(
+                new(area.Left + 8 * unit, area.Top + 4 * unit), new(area.Right - 8 * unit, area.Bottom - 4 * unit),
+                [new(255, 238, 196, 52), new(255, 238, 196, 0), new(14, 10, 22, 0), new(14, 10, 22, 92)], [0, .4f, .52f, 1], SKShaderTileMode.Clamp),
+        };
+        canvas.DrawRect(area, lamp);
+        using var wear = new SKPaint { BlendMode = SKBlendMode.SrcATop, Shader = Textures.Stains };
+        canvas.DrawRect(area, wear);
+        canvas.Restore();
+    }
+
+    /// <summary>A white picture in a colour of its own; its paler parts stay paler.</summary>
+    public void DrawTinted(SKCanvas canvas, string key, SKRect area, SKColor color) => DrawThrough(canvas, key, area, color, SKBlendMode.Modulate);
+
+    /// <summary>Only the shape, for things that are not known yet.</summary>
+    public void DrawSilhouette(SKCanvas canvas, string key, SKRect area, SKColor color) => DrawThrough(canvas, key, area, color, SKBlendMode.SrcIn);
+
+    private void DrawThrough(SKCanvas canvas, string key, SKRect area, SKColor color, SKBlendMode mode)
+    {
+        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(color, mode) };
+        canvas.SaveLayer(tint);
+        DrawFlat(canvas, key, area);
+        canvas.Restore();
+    }
+
+    /// <summary>Twelve dark copies around the shape: rounder than the library's own dilation, and far faster.</summary>
+    private static void DrawRim(SKCanvas canvas, SKImage flat, SKRect area, float width)
+    {
+        using var ink = SKImageFilter.CreateColorFilter(SKColorFilter.CreateBlendMode(Palette.Ink.Fade(.92f), SKBlendMode.SrcIn));
+        using var shadow = SKImageFilter.CreateDropShadow(0, width * 1.6f, width * 1.2f, width * 1.2f, Palette.Ink.Fade(.6f), ink);
+        using var under = new SKPaint { ImageFilter = shadow };
+        canvas.SaveLayer(under);
+        for (int i = 0; i < 12; i++)
+        {
+            var (y, x) = MathF.SinCos(i * MathF.Tau / 12);
+            var copy = area;
+            copy.Offset(x * width, y * width);
+            canvas.DrawImage(flat, copy, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        canvas.Restore();
+    }
+
+    /// <summary>The picture in the pixels of the canvas, for drawing it several times.</summary>
+    private SKImage Rasterise(SKCanvas canvas, string key, SKRect area)
+    {
+        float scale = canvas.TotalMatrix.ScaleX;
+        var size = new SKImageInfo(Math.Max(1, (int)MathF.Round(area.Width * scale)), Math.Max(1, (int)MathF.Round(area.Height * scale)));
+        using var surface = SKSurface.Create(size);
+        DrawFlat(surface.Canvas, key, size.Rect);
+        return surface.Snapshot();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Tavrel.Engine.Interface;
+
+/// <summary>A creature of the world from head to foot, standing still, with all that it wears and holds. Dragging turns it.</summary>
+public sealed class CreatureView : Graphic, IDragSource
+{
+    private const float DegreesPerPixel = .9f;
+
+    private readonly List<Prop> props = [];
+    private ModelThumbnail? likeness;
+    private SKImage? picture;
+    private int looks;
+
+    public Creature? Creature { get; set; }
+
+    /// <summary>How it stands.</summary>
+    public Pose Stance { get; set; } = new();
+
+    /// <summary>Metres from the lower edge to the upper one, and to the ground that it stands on.</summary>
+    public float Height { get; set; } = 2.2f;
+    public float Ground { get; set; } = .1f;
+
+    /// <summary>At 0 it looks at the player.</summary>
+    public float Yaw { get; set; } = 12;
+
+    public void DragBegan(PointerEvent pointer) { }
+    public void Dragged(PointerEvent pointer) => Yaw -= pointer.Delta.X * DegreesPerPixel;
+    public void DragEnded(PointerEvent pointer) { }
+
+    protected internal override void LateFrame()
+    {
+        var creature = Creature.OrNone();
+        props.Clear();
+        creature?.Object.GetAllInChildren(props, activeOnly: true);
+        int now = HashCode.Combine(creature?.Model, creature?.Tool, Yaw);
+        foreach (var prop in props) now = HashCode.Combine(now, prop.Model);
+        if (Show(ref looks, now)) Forget();
+    }
+
+    protected internal override void Destroyed() => Forget();
+
+    protected internal override void Paint(Painter painter, SKRect box)
+    {
+        if (Creature.OrNone() is not { Model: { } model } creature) return;
+        int width = (int)(box.Width * painter.Scale) * 2, height = (int)(box.Height * painter.Scale) * 2; // twice as fine, for smooth edges
+        if (likeness is null || likeness.Size != (width, height))
+        {
+            likeness = new(width, height);
+            Forget();
+        }
+        picture ??= Draw(creature, model, likeness);
+        painter.Canvas.DrawImage(picture, box, new SKSamplingOptions(SKFilterMode.Linear));
+    }
+
+    private SKImage Draw(Creature creature, CreatureModel model, ModelThumbnail likeness)
+    {
+        likeness.Clear();
+        var pose = new Pose();
+        pose.Copy(Stance);
+        pose.Add(model.Habit);
+        var stage = Matrix4x4.CreateScale(model.Size) * Matrix4x4.CreateRotationY((180 + Yaw) * Euler.Degree)
+            * Matrix4x4.CreateTranslation(0, Ground, 0);
+        Span<Matrix4x4> bones = stackalloc Matrix4x4[Bones.Count];
+        model.Skeleton.Solve(pose, stage * Matrix4x4.CreateScale(1 / Height), bones);
+        likeness.Add(model.Mesh, bones);
+        if (creature.Tool is { } tool) likeness.Add(tool.Mesh, [model.Grip * bones[(int)Bone.HandR]]);
+        foreach (var prop in props)
+        {
+            if (prop == null || prop.Model is not { } thing || prop.Object.GetInParent<BoneAttachment>() is not { } mount) continue;
+            Matrix4x4.Invert(mount.Object.Matrix, out var toMount);
+            var onBody = Matrix4x4.CreateFromQuaternion(mount.Turned) * Matrix4x4.CreateTranslation(mount.Place);
+            likeness.Add(thing.Mesh, [prop.Object.Matrix * toMount * onBody * bones[(int)mount.Bone]]);
+        }
+        return likeness.Finish();
+    }
+
+    private void Forget()
+    {
+        picture?.Dispose();
+        picture = null;
+    }
+}

@@ -1,0 +1,142 @@
+namespace Tavrel.Engine.Interface;
+
+/// <summary>Text in one of the styles of the design, with inline <see cref="Markup"/>.</summary>
+public sealed class Label : Graphic, IHasContent
+{
+    private string text = "";
+    private Dictionary<string, object>? values;
+    private TextStyle style = TextStyle.Body;
+    private SKColor color = Palette.Bone;
+    private Vector2 alignment = Side.Left;
+    private bool wraps, overflows, hasMarkup = true, isOnWorld;
+    private int maxLines;
+    private float smallest;
+
+    public Label() => TakesPointer = false;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            Term = null;
+            Fit(ref text, value ?? "");
+        }
+    }
+
+    /// <summary>Takes the place of <c>{[name]}</c> in the text of the term.</summary>
+    public void SetValue(string name, object value)
+    {
+        (values ??= [])[name] = value;
+        Translate();
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set => Fit(ref style, value);
+    }
+
+    /// <summary>Letters of another size than the style's.</summary>
+    public float Size
+    {
+        get => style.Size;
+        set => Style = style with { Size = value };
+    }
+
+    public SKColor Color
+    {
+        get => color;
+        set => Show(ref color, value);
+    }
+
+    /// <summary>Where in the rectangle it stands, such as <see cref="Side.Center"/>.</summary>
+    public Vector2 Alignment
+    {
+        get => alignment;
+        set => Show(ref alignment, value);
+    }
+
+    /// <summary>Goes on in a new line where the rectangle ends; otherwise it is shortened.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set => Fit(ref wraps, value);
+    }
+
+    /// <summary>Reaches beyond the rectangle instead of being shortened.</summary>
+    public bool Overflows
+    {
+        get => overflows;
+        set => Fit(ref overflows, value);
+    }
+
+    /// <summary>0 for as many as there is room for.</summary>
+    public int MaxLines
+    {
+        get => maxLines;
+        set => Fit(ref maxLines, value);
+    }
+
+    /// <summary>Shrinks the letters down to this size before anything is cut off; 0 for never.</summary>
+    public float Smallest
+    {
+        get => smallest;
+        set => Show(ref smallest, value);
+    }
+
+    /// <summary>Off for names and words that come from other players.</summary>
+    public bool HasMarkup
+    {
+        get => hasMarkup;
+        set => Fit(ref hasMarkup, value);
+    }
+
+    /// <summary>Lies directly on the game picture, with a dark rim to stay readable on snow and at night.</summary>
+    public bool IsOnWorld
+    {
+        get => isOnWorld;
+        set => Show(ref isOnWorld, value);
+    }
+
+    /// <summary>What the text needs on one line, and in the given width.</summary>
+    public float PreferredWidth => MathF.Ceiling(Set(float.MaxValue, float.MaxValue).Width);
+    public float PreferredHeight => Set(wraps ? Area.Width : float.MaxValue, float.MaxValue).Height;
+
+    protected internal override float Bleed => isOnWorld ? 4 : 2;
+
+    (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width) => axis == 0
+        ? (wraps || !overflows ? 0 : PreferredWidth, PreferredWidth, 0)
+        : Set(wraps ? width : float.MaxValue, float.MaxValue).Height is var height ? (height, height, 0) : default;
+
+    protected internal override void Created()
+    {
+        base.Created();
+        Translate();
+    }
+
+    protected internal override void Paint(Painter painter, SKRect box)
+    {
+        if (text.Length == 0) return;
+        var set = Set(overflows && !wraps ? float.MaxValue : box.Width, overflows ? float.MaxValue : box.Height);
+        float top = box.Top + (box.Height - set.Height) * (1 - alignment.Y);
+        var align = alignment.X switch { < .3f => Align.Left, > .7f => Align.Right, _ => Align.Center };
+        painter.Paragraph(set, SKRect.Create(box.Left, top, box.Width, set.Height), color, align, isOnWorld ? style.Size * .2f : 0);
+    }
+
+    private Paragraph Set(float width, float height)
+    {
+        var shown = hasMarkup ? text : Markup.Plain(text);
+        int most = !wraps ? text.AsSpan().Count('\n') + 1 : maxLines > 0 ? maxLines : int.MaxValue;
+        bool isBound = width < 1e6f && height < 1e6f;
+        var fitting = smallest > 0 && isBound ? InterfaceAssets.Typesetter.Fit(shown, style, width, height, smallest, style.Size, most) : style;
+        if (height < 1e6f) most = Math.Min(most, Math.Max(1, (int)((height + 2) / MathF.Round(fitting.Size * 1.42f))));
+        return InterfaceAssets.Typesetter.Set(shown, fitting, width, most);
+    }
+
+    protected override void SetTerm(string words)
+    {
+        if (values != null) foreach (var (name, value) in values) words = Translations.Fill(words, (name, value));
+        Fit(ref text, words);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Tavrel.Engine.Interface;
+
+public enum SurfaceKind
+{
+    /// <summary>A small dark plate that lies on the game picture and lets a little of it through.</summary>
+    Plate,
+
+    /// <summary>A recess in a panel for lists, grids and figures.</summary>
+    Inset,
+
+    /// <summary>A band of webbing, sewn down at both ends.</summary>
+    Strap,
+
+    /// <summary>Drafting paper, taped to the page, for everything that is still a plan.</summary>
+    Paper,
+
+    /// <summary>A lamp on the wall of a recess, behind a person or a thing on show.</summary>
+    Spot,
+
+    /// <summary>Darkens the game behind a window.</summary>
+    Veil,
+
+    /// <summary>Darkens the game from below and from the sides while people talk.</summary>
+    Dusk,
+
+    /// <summary>A thin line between two parts.</summary>
+    Rule,
+}
+
+/// <summary>What other things lie on.</summary>
+public sealed class Surface : Graphic
+{
+    private SurfaceKind kind;
+    private float opacity = .82f;
+
+    public SurfaceKind Kind
+    {
+        get => kind;
+        set => Show(ref kind, value);
+    }
+
+    /// <summary>Of a plate or a veil.</summary>
+    public float Opacity
+    {
+        get => opacity;
+        set => Show(ref opacity, value);
+    }
+
+    protected internal override float Bleed => kind is SurfaceKind.Strap or SurfaceKind.Paper ? 16 : 12;
+
+    protected internal override void Paint(Painter painter, SKRect box)
+    {
+        switch (kind)
+        {
+            case SurfaceKind.Plate: painter.Plate(box, opacity); break;
+            case SurfaceKind.Inset: painter.Inset(box); break;
+            case SurfaceKind.Strap: painter.Strap(box); break;
+            case SurfaceKind.Paper: painter.DraftingSheet(box); break;
+            case SurfaceKind.Spot: painter.Spot(box); break;
+            case SurfaceKind.Veil: painter.Box(box, Palette.Ink.Fade(opacity)); break;
+            case SurfaceKind.Dusk: painter.Dusk(box); break;
+            case SurfaceKind.Rule: painter.Rule(box.Left, box.MidY - 1, box.Width); break;
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Reflection;
+using SkiaSharp.HarfBuzz;
+
+namespace Tavrel.Engine.Interface;
+
+/// <summary>A typeface together with the HarfBuzz font that shapes it.</summary>
+public sealed class FontFace
+{
+    public SKTypeface Typeface { get; }
+    public HarfBuzzSharp.Font Shaper { get; }
+    public int UnitsPerEm { get; }
+
+    private readonly SKFont probe;
+
+    public FontFace(SKTypeface typeface)
+    {
+        Typeface = typeface;
+        probe = new SKFont(typeface);
+        using var blob = typeface.OpenStream(out int index).ToHarfBuzzBlob();
+        using var face = new HarfBuzzSharp.Face(blob, index);
+        UnitsPerEm = face.UnitsPerEm;
+        Shaper = new HarfBuzzSharp.Font(face);
+        Shaper.SetScale(UnitsPerEm, UnitsPerEm);
+        Shaper.SetFunctionsOpenType();
+    }
+
+    public bool Has(int codepoint) => probe.ContainsGlyph(codepoint);
+}
+
+/// <summary>Inter in four weights (Latin, Greek, Cyrillic); the machine's own fonts for every other script.</summary>
+public sealed class FontLibrary
+{
+    private readonly Dictionary<FontWeight, FontFace> inter = [];
+    private readonly List<FontFace> borrowed = [];
+    private readonly Dictionary<int, FontFace?> found = [];
+
+    public FontLibrary()
+    {
+        var files = ReadPackage();
+        foreach (var weight in Enum.GetValues<FontWeight>())
+            inter[weight] = new FontFace(SKTypeface.FromData(files[$"Inter-{weight}.ttf"]));
+    }
+
+    /// <summary>The face that can draw the character: Inter if it can, else one of the machine's, else Inter's empty box.</summary>
+    public FontFace For(int codepoint, FontWeight weight)
+    {
+        var own = inter[weight];
+        if (own.Has(codepoint)) return own;
+        if (!found.TryGetValue(codepoint, out var face)) found[codepoint] = face = Borrow(codepoint);
+        return face ?? own;
+    }
+
+    private FontFace? Borrow(int codepoint)
+    {
+        if (borrowed.Find(face => face.Has(codepoint)) is { } known) return known;
+
+        // Some systems match a character themselves; on others every family is asked, sans-serif ones first.
+        var fonts = SKFontManager.Default;
+        var match = fonts.MatchCharacter(codepoint);
+        if (match is null)
+        {
+            var families = fonts.FontFamilies.OrderBy(name => name.Contains("Mono")).ThenBy(name => !name.Contains("Sans"));
+            match = families.Select(name => fonts.MatchFamily(name)).FirstOrDefault(face => Contains(face, codepoint));
+        }
+        if (match is null) return null;
+        var added = new FontFace(match);
+        borrowed.Add(added);
+        return added;
+    }
+
+    private static bool Contains(SKTypeface? face, int codepoint)
+    {
+        if (face is null) return false;
+        using var font = new SKFont(face);
+        return font.ContainsGlyph(codepoint);
+    }
+
+    /// <summary>The package keeps its files in one resource: index length, version, count, then path, offset and size of each.</summary>
+    private static Dictionary<string, SKData> ReadPackage()
+    {
+        using var stream = Assembly.Load("Avalonia.Fonts.Inter").GetManifestResourceStream("!AvaloniaResources")!;
+        using var reader = new BinaryReader(stream);
+        int start = reader.ReadInt32() + sizeof(int);
+        reader.ReadInt32();
+        var entries = new (string Path, int Offset, int Size)[reader.ReadInt32()];
+        for (int i = 0; i < entries.Length; i++) entries[i] = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
+
+        var files = new Dictionary<string, SKData>();
+        foreach (var (path, offset, size) in entries)
+        {
+            stream.Position = start + offset;
+            files[path[(path.LastIndexOf('/') + 1)..]] = SKData.CreateCopy(reader.ReadBytes(size));
+        }
+        return files;
+    }
+}

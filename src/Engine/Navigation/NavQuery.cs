@@ -1,0 +1,34 @@
+namespace Tavrel.Engine.Navigation;
+
+/// <summary>Questions about where one can stand and walk.</summary>
+public static class NavQuery
+{
+    /// <summary>Areas are chosen by a mask with one bit for each; most floors are of area 0.</summary>
+    public const uint Everywhere = uint.MaxValue, Walkable = 1;
+
+    private static NavigationSystem System => World.System<NavigationSystem>();
+
+    /// <summary>The nearest place to stand, at most a radius away.</summary>
+    public static bool Nearest(Vector3 point, float radius, out Vector3 place, uint areas = Everywhere)
+    {
+        bool isFound = System.Ready().FindNearest(point, radius, areas, out var found);
+        place = isFound ? found.Position : point;
+        return isFound;
+    }
+
+    /// <summary>Finds a path at once. For one that may come some frames later there is <see cref="PathRequest"/>.</summary>
+    /// <returns>Whether it leads all the way.</returns>
+    public static bool Find(Vector3 from, Vector3 to, NavPath path, uint areas = Everywhere)
+    {
+        System.Ready();
+        System.Search.Find(from, to, areas, path);
+        return path.Status == NavPathStatus.Complete;
+    }
+
+    /// <summary>Whether one can walk there in a straight line; if not, <paramref name="end"/> is where the way ends.</summary>
+    public static bool IsClear(Vector3 from, Vector3 to, out Vector3 end, uint areas = Everywhere) =>
+        System.Ready().Raycast(from, to, areas, out end);
+
+    /// <summary>Takes in at once all that was built, removed, opened and shut. Otherwise it is spread over the next frames.</summary>
+    public static void Refresh() => System.Refresh();
+}

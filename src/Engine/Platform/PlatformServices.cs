@@ -1,0 +1,21 @@
+namespace Tavrel.Engine.Platform;
+
+/// <summary>
+/// Everything outside the game that it talks to. What stands here by itself works on any desktop; a platform or a test puts its own in.
+/// </summary>
+public static class PlatformServices
+{
+    private static readonly PerRun<IDevice> device = new(() => new DesktopDevice());
+    private static readonly PerRun<IWeb> web = new(() => new HttpWeb());
+    private static readonly PerRun<ISavedGames> savedGames = new(() => new FolderOfSavedGames(Path.Combine(Device.DataFolder, "saved-games")));
+    private static readonly PerRun<IStore> store = new(() => new ClosedStore());
+    private static readonly PerRun<IAdverts> adverts = new(() => new NoAdverts());
+    private static readonly PerRun<INotifications> notifications = new(() => new NotificationList());
+
+    public static IDevice Device { get => device.Value; set => device.Value = value; }
+    public static IWeb Web { get => web.Value; set => web.Value = value; }
+    public static ISavedGames SavedGames { get => savedGames.Value; set => savedGames.Value = value; }
+    public static IStore Store { get => store.Value; set => store.Value = value; }
+    public static IAdverts Adverts { get => adverts.Value; set => adverts.Value = value; }
+    public static INotifications Notifications { get => notifications.Value; set => notifications.Value = value; }
+}

@@ -1,0 +1,87 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>A source of particles: a fire, a leak, the dust behind a car. It plays from the start unless told not to.</summary>
+public sealed class ParticleEmitter : Component
+{
+    private float owed;
+    private double end = double.NegativeInfinity;
+
+    public ParticleStyle Kind { get; set; } = ParticleStyle.Smoke;
+
+    /// <summary>Particles a second.</summary>
+    public float Rate { get; set; } = 10;
+
+    /// <summary>At once, whenever it begins to play.</summary>
+    public int Burst { get; set; }
+    public float Seconds { get; set; } = 1;
+    public bool Loops { get; set; } = true;
+    public bool PlaysOnStart { get; set; } = true;
+
+    /// <summary>Speed that all of them get, in the space of its object.</summary>
+    public Vector3 Push { get; set; }
+
+    /// <summary>They come from anywhere in a box of this size.</summary>
+    public Vector3 SpawnExtent { get; set; }
+
+    /// <summary>Switched off, it goes on playing without giving anything.</summary>
+    public bool Emits { get; set; } = true;
+
+    /// <summary>Also true while the last particles are still in the air.</summary>
+    public bool IsPlaying => IsEmitting || GameTime.Now < end + Kind.Life;
+    public bool IsEmitting { get; private set; }
+
+    /// <summary>Begins to emit, with all emitters below it.</summary>
+    public void Play() => Each(static one => one.StartEmitting());
+
+    /// <summary>What is in the air stays there until its time has come.</summary>
+    public void Stop() => Each(static one => one.StopEmitting());
+
+    public void Emit(int count) => Emit(count, Position);
+
+    /// <param name="yaw">For marks on the ground: the way they point.</param>
+    public void Emit(int count, Vector3 place, float yaw = 0) =>
+        ParticleQueue.Emit(Kind, place, count, Kind.Flat > 0 ? Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)) : Vector3.Transform(Push, Object.Rotation));
+
+    protected internal override void SwitchedOn()
+    {
+        if (PlaysOnStart) StartEmitting();
+    }
+
+    protected internal override void SwitchedOff() => IsEmitting = false;
+
+    protected internal override void LateFrame()
+    {
+        if (!IsEmitting) return;
+        if (!Loops && GameTime.Now >= end)
+        {
+            IsEmitting = false;
+            return;
+        }
+        if (!Emits) return;
+        for (owed += Rate * GameTime.Delta; owed >= 1; owed--)
+            Emit(1, SpawnExtent == default ? Position : Object.ToWorld(new(SpawnExtent.X * Side(), SpawnExtent.Y * Side(), SpawnExtent.Z * Side())));
+        static float Side() => Random.Shared.NextSingle() - 0.5f;
+    }
+
+    private void StartEmitting()
+    {
+        IsEmitting = true;
+        owed = 0;
+        end = GameTime.Now + Seconds;
+        if (Burst > 0) Emit(Burst);
+    }
+
+    private void StopEmitting()
+    {
+        if (IsEmitting)
+        {
+            IsEmitting = false;
+            end = GameTime.Now;
+        }
+    }
+
+    private void Each(Action<ParticleEmitter> act)
+    {
+        foreach (var one in Object.GetAllInChildren<ParticleEmitter>()) act(one);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>What flies through the air. Whoever draws the world takes it from here; without a window it comes to nothing.</summary>
+public sealed class ParticleQueue : WorldSystem
+{
+    private const int Most = 512;
+
+    private readonly List<Burst> bursts = [];
+
+    public readonly record struct Burst(ParticleStyle Kind, Vector3 Place, int Count, Vector3 Push);
+
+    public IReadOnlyList<Burst> Bursts => bursts;
+
+    /// <param name="push">Speed that all of them get, besides their own.</param>
+    public static void Emit(ParticleStyle kind, Vector3 place, int count = 1, Vector3 push = default)
+    {
+        var air = World.System<ParticleQueue>();
+        if (count > 0 && air.bursts.Count < Most) air.bursts.Add(new(kind, place, count, push));
+    }
+
+    /// <summary>For the one who draws them.</summary>
+    public void Taken() => bursts.Clear();
+}

@@ -1,0 +1,56 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>What a kind of particle looks like and does. Colours and sizes go from the first to the second over its life.</summary>
+public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, float SizeTo, float Life)
+{
+    public float Alpha { get; init; } = 1;
+
+    /// <summary>Width of the faded edge: 0 is cut out, 1 is all haze.</summary>
+    public float Soft { get; init; } = 0.1f;
+
+    /// <summary>Speed upwards at birth, pull downwards after, and random speed to all sides.</summary>
+    public float Rise { get; init; }
+    public float Fall { get; init; }
+    public float Spread { get; init; } = 0.3f;
+
+    /// <summary>Drawn out along its flight, in seconds of flight.</summary>
+    public float Streak { get; init; }
+
+    /// <summary>Gives light, and so keeps its colour at night.</summary>
+    public bool Glows { get; init; }
+
+    /// <summary>Lies on the ground as a mark so many times as long as it is wide, along the way it was pushed: prints, stains.</summary>
+    public float Flat { get; init; }
+
+    public static readonly ParticleStyle Fire = new(Paints.Flame * 1.1f, Paints.Ember, 0.20f, 0.03f, 0.7f)
+        { Alpha = 0.95f, Soft = 0.25f, Rise = 1.5f, Spread = 0.16f, Glows = true };
+    public static readonly ParticleStyle Spark = new(Paints.Flame, Paints.Ember, 0.022f, 0.012f, 1.6f)
+        { Rise = 1.5f, Spread = 0.6f, Streak = 0.04f, Glows = true };
+    public static readonly ParticleStyle Smoke = new(Paints.Ash, Paints.Stone, 0.14f, 0.65f, 3.2f)
+    {
+        Alpha = 0.17f, Soft = 0.7f, Rise = 0.85f, Spread = 0.15f,
+    };
+    public static readonly ParticleStyle Blood = new(Paints.Blood * 1.1f, Paints.Blood * 0.8f, 0.038f, 0.028f, 0.9f)
+        { Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };
+    public static readonly ParticleStyle Chip = new(Paints.Heartwood, Paints.Plank, 0.05f, 0.04f, 0.8f)
+        { Soft = 0.02f, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
+    public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
+        { Soft = 0.02f, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
+    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.10f, 0.40f, 0.8f) { Alpha = 0.35f, Soft = 0.7f, Rise = 0.3f, Spread = 0.6f };
+    public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f, Glows = true };
+    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.18f, 0.8f, 2.4f) { Alpha = 0.22f, Soft = 0.7f, Rise = 0.4f, Spread = 0.5f };
+    public static readonly ParticleStyle Footprint = new(Paints.Humus * 0.7f, Paints.Humus * 0.7f, 0.055f, 0.055f, 6)
+    {
+        Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,
+    };
+    public static readonly ParticleStyle Stain = new(Paints.Blood * 0.75f, Paints.Blood * 0.55f, 0.14f, 0.30f, 14)
+    {
+        Alpha = 0.7f, Soft = 0.15f, Flat = 1.1f, Spread = 0.2f,
+    };
+    public static readonly ParticleStyle Rain = new(Paints.Rgb(0xC4D4DE), Paints.Rgb(0xC4D4DE), 0.012f, 0.012f, 0.6f)
+        { Alpha = 0.55f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f };
+    public static readonly ParticleStyle Splash = new(Paints.Rgb(0xD4E0E6), Paints.Rgb(0xD4E0E6), 0.02f, 0.09f, 0.28f)
+    {
+        Alpha = 0.4f, Soft = 0.5f, Spread = 0,
+    };
+}

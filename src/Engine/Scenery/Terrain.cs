@@ -1,0 +1,101 @@
+namespace Tavrel.Engine.Scenery;
+
+/// <summary>
+/// The ground of a place: soft regions of earth, wood and sand, which the picture cuts into crisp patches, and the slope to the water.
+/// Its object stands in the middle. Draw the regions when the scene is built.
+/// </summary>
+public sealed class Terrain : Component
+{
+    /// <summary>Points of the region map for each metre.</summary>
+    public const int Sharpness = 4;
+    public const float WaterLevel = -0.32f;
+
+    private RegionMap? bare, wood, open;
+
+    /// <summary>Metres from edge to edge.</summary>
+    public int Size { get; set; } = 96;
+
+    /// <summary>Its colours, and whether anything grows.</summary>
+    public TerrainPalette Soil { get; set; } = TerrainPalette.Country;
+
+    /// <summary>How far a place (x, z) lies beyond the water's edge; negative inland.</summary>
+    public Func<float, float, float>? Shore { get; set; }
+
+    /// <summary>Small growth: 1 is rich, 0 is none.</summary>
+    public float Growth { get; set; } = 1;
+
+    /// <summary>Grows when the regions change, so that the picture can follow.</summary>
+    public int Changes { get; private set; }
+
+    // ---- Drawing the regions ----
+
+    /// <summary>Trodden earth along a line of points.</summary>
+    public Terrain Path(float width, params ReadOnlySpan<Vector2> points)
+    {
+        for (int i = 1; i < points.Length; i++)
+        {
+            Vector2 a = points[i - 1], b = points[i], along = b - a;
+            Bare.Change((a + b) / 2, along.Length() / 2 + width * 1.5f, (p, old) =>
+            {
+                float t = Math.Clamp(Vector2.Dot(p - a, along) / along.LengthSquared(), 0, 1);
+                return MathF.Max(old, RegionMap.Falloff(Vector2.Distance(p, a + along * t), width * 0.25f, width * 0.95f));
+            });
+        }
+        return Changed();
+    }
+
+    public Terrain Earth(Vector2 centre, float radius) => Spot(Bare, centre, radius);
+    public Terrain Woodland(Vector2 centre, float radius) => Spot(Wood, centre, radius);
+
+    /// <summary>A floor lies here: nothing grows, and it is dark beneath.</summary>
+    public Terrain Cover(Vector2 centre, Vector2 size)
+    {
+        var half = size / 2;
+        Open.Change(centre, MathF.Max(half.X, half.Y) + 0.5f, (p, old) =>
+        {
+            var away = Vector2.Abs(p - centre) - half;
+            return MathF.Min(old, 1 - RegionMap.Falloff(MathF.Max(away.X, away.Y), 0, 0.5f));
+        });
+        return Changed();
+    }
+
+    private Terrain Spot(RegionMap map, Vector2 centre, float radius)
+    {
+        map.Change(centre, radius * 1.4f, (p, old) => MathF.Max(old, RegionMap.Falloff(Vector2.Distance(p, centre), radius * 0.5f, radius * 1.4f)));
+        return Changed();
+    }
+
+    private Terrain Changed()
+    {
+        Changes++;
+        return this;
+    }
+
+    // ---- Reading the land ----
+
+    public float Height(float x, float z)
+    {
+        float beyond = Shore?.Invoke(x, z) ?? -100;
+        return beyond < -3 ? 0 : -MathF.Min(1.5f, 0.035f * (beyond + 3) * (beyond + 3));
+    }
+
+    /// <summary>Neither a path, a floor nor the beach.</summary>
+    public bool IsFree(float x, float z) => Bare[x, z] < 0.3f && Open[x, z] > 0.9f && (Shore == null || Shore(x, z) < -8);
+
+    /// <summary>From dry (0) to lush (1) grass.</summary>
+    public static float Tone(float x, float z) => GroundNoise.Sample(x * 0.016f, z * 0.016f);
+
+    // ---- For the picture ----
+
+    /// <summary>From 0 (grass) to 1 (trodden earth).</summary>
+    public RegionMap Bare => bare ??= new(Size * Sharpness, Size, Soil.Grows ? 0 : 0.82f);
+
+    /// <summary>The floor of woodland.</summary>
+    public RegionMap Wood => wood ??= new(Size * Sharpness, Size, 0);
+
+    /// <summary>What the sky can see: 0 under floors.</summary>
+    public RegionMap Open => open ??= new(Size * Sharpness, Size, 1);
+
+    /// <summary>From 0 inland to 1 on the beach.</summary>
+    public float Sand(float x, float z) => Shore == null ? 0 : 1 - RegionMap.Falloff(Shore(x, z) + 10, 4.5f, 8.5f);
+}

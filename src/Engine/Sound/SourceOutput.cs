@@ -1,0 +1,33 @@
+namespace Tavrel.Engine.Sound;
+
+/// <summary>How the sound of one source comes out. The game writes it, the sound card's thread reads it.</summary>
+public sealed class SourceOutput
+{
+    /// <summary>
+    /// Metres within which a sound that fades by nature is as loud as its recipe says, and how fast it fades beyond (1 is free air).
+    /// </summary>
+    public const float FullWithin = 4, Fading = 1.1f;
+
+    public float Volume = 1, Pitch = 1;
+    public bool Loop;
+
+    /// <summary>0 is heard without a place, 1 from where it is.</summary>
+    public float SpatialBlend;
+    public Vector3 Place;
+
+    /// <summary>
+    /// Full loudness up to the first, silence from the second, and a straight line between.
+    /// A <see cref="Far"/> of 0 fades by nature: loud things carry further.
+    /// </summary>
+    public float Near = 1, Far;
+    public SoundGroup? Group;
+
+    /// <summary>What distance leaves of it.</summary>
+    internal float At(float distance, float reach)
+    {
+        float left = Far > 0
+            ? 1 - Math.Clamp((distance - Near) / Math.Max(0.01f, Far - Near), 0, 1)
+            : MathF.Pow(FullWithin / Math.Max(FullWithin, distance), Fading) * Math.Clamp((reach - distance) / (reach * 0.3f), 0, 1);
+        return 1 + (left - 1) * SpatialBlend;
+    }
+}
