@@ -7,6 +7,7 @@ public sealed record Options
 {
     public const string Help = """
         ./play [option ...]
+          --develop                adds the developer panels (F1), test purchases and test adverts
           --scene NAME             starts in that scene
           --data FOLDER            keeps progress and settings there instead of the user's data folder
           --size 1280x720          opens the window in that size
@@ -25,6 +26,7 @@ public sealed record Options
     public InputScript? Input { get; init; }
     public IReadOnlyList<(double At, string File)> Pictures { get; init; } = [];
     public double End { get; init; } = double.PositiveInfinity;
+    public bool Develop { get; init; }
     public bool Headless { get; init; }
     public bool Stats { get; init; }
 
@@ -45,6 +47,7 @@ public sealed record Options
                 "--speed" => options with { Speed = Number(ref words, option, "a number above 0", least: 0.001) },
                 "--input" => options with { Input = Script(Word(ref words, option, "a file")) },
                 "--end" => options with { End = Number(ref words, option, "seconds") },
+                "--develop" => options with { Develop = true },
                 "--headless" => options with { Headless = true },
                 "--stats" => options with { Stats = true },
                 "--picture" => Picture(ref words),

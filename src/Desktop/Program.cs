@@ -17,6 +17,7 @@ try
     if (options.Data is { } folder) PlatformServices.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
     Preferences.Open(PlatformServices.Device.DataFolder);
     GameContent.Register();
+    if (options.Develop) Tavrel.Debug.Development.Enable();
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
         throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
 }
@@ -37,8 +38,10 @@ try
 finally
 {
     session.Close();
+    Session.BeforeRestart?.Invoke();
     Preferences.Close();
 }
+if (Session.BeforeRestart != null && !options.Headless) return Relaunch.Run(options);
 if (options.Stats) Console.WriteLine(times);
 session.ScriptFailures.ForEach(Console.Error.WriteLine);
 return session.ScriptFailures.Count > 0 ? 1 : 0;

@@ -13,6 +13,7 @@ public sealed class Session
     private static readonly TimeSpan patience = TimeSpan.FromMilliseconds(100);
     private static readonly PerRun<bool> endAsked = new(() => false);
 
+    private static readonly PerRun<Action?> beforeRestart = new(() => null);
     private readonly InputScript? script;
     private SettableTime? date;
 
@@ -26,6 +27,9 @@ public sealed class Session
     /// <summary>The game wants to end: whoever runs it closes it after this frame.</summary>
     public static bool EndAsked => endAsked.Value;
 
+    /// <summary>Set when the program is to start again; to be run once this session is closed.</summary>
+    public static Action? BeforeRestart => beforeRestart.Value;
+
     /// <summary>Seconds that have passed for the player.</summary>
     public double Now { get; private set; }
 
@@ -34,6 +38,14 @@ public sealed class Session
 
     /// <summary>For the game's own way out.</summary>
     public static void AskToEnd() => endAsked.Value = true;
+
+    /// <summary>Ends the game and starts the program again.</summary>
+    /// <param name="changeProgress">Runs after the last save, so that no object writes the old progress back.</param>
+    public static void AskToRestart(Action changeProgress)
+    {
+        beforeRestart.Value = changeProgress;
+        AskToEnd();
+    }
 
     /// <summary>Lets timers count this run's own seconds. For one that is faster than life.</summary>
     public void UseSimulatedDate() => TrustedClock.Device = date = new(DateTime.UtcNow);

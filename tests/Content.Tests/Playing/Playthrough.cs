@@ -63,6 +63,7 @@ internal sealed partial class Playthrough : IDisposable
     {
         scene ??= Here;
         World.Quit();
+        Session.BeforeRestart?.Invoke();
         Reopen(scene);
     }
 

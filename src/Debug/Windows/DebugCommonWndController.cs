@@ -1,0 +1,60 @@
+namespace Tavrel.Debug;
+
+/// <summary>Everyday cheats: level, money, body, frame rate, and a new game.</summary>
+public sealed class DebugCommonWndController : DebugWindow
+{
+    public override string Title => "Common";
+
+    public static void ResetGame() => Session.AskToRestart(PlayerPrefsExtend.DeleteAll);
+
+    public static void SetTargetFrameRate(int level) => PlatformServices.Device.Display.FramesPerSecond = level;
+
+    public static void SomeTest() => Log.Info($"{new Vector3(6, -6, -24)}");
+
+    public void ChangeLevel(int val) => Change(game => game.SaveLVL(Math.Max(0, game.LVL + val)));
+    public void ResetGold() => Change(game => game.SaveGold(0));
+    public void AddGold() => Change(game => game.SaveGold(Math.Max(0, game.gold) + 5));
+    public void DecreaseGold() => Change(game => game.SaveGold(Math.Max(0, game.gold - 5)));
+    public void AddCaps() => Change(game => game.Cap += 50);
+    public void ResetCaps() => Change(game => game.Cap = 0);
+    public void AddCredits() => Change(game => game.Credit += 100);
+    public void ResetCredits() => Change(game => game.Credit = 0);
+    public void AddReanimator() => Change(game => game.reanimator += 10);
+
+    protected override void Build()
+    {
+        Section("Hero");
+        AddButton("increaseLevelBtn", "Level +1", () => ChangeLevel(1));
+        AddButton("decreaseLevelBtn", "Level -1", () => ChangeLevel(-1));
+        AddButton("addReanimatorBtn", "Reanimators +10", AddReanimator);
+        foreach (var body in Enum.GetValues<MainCharacterBodyType>())
+            AddButton($"Load{body}Character", $"{body} body", () => PlayerMainCharacterController.Instance?.LoadCharacterBody(body));
+
+        Section("Money");
+        AddButton("addGoldBtn", "Gold +5", AddGold);
+        AddButton("addCapsBtn", "Caps +50", AddCaps);
+        AddButton("addCreditsBtn", "Credits +100", AddCredits);
+        AddButton("resetGoldBtn", "No gold", ResetGold);
+        AddButton("resetCapsBtn", "No caps", ResetCaps);
+        AddButton("resetCreditsBtn", "No credits", ResetCredits);
+        AddButton("decreaseGoldBtn", "Gold -5", DecreaseGold);
+
+        Section("Frame rate");
+        foreach (var (index, rate) in new[] { 30, 45, 60 }.Index()) AddButton($"targetFRBtn{index}", $"{rate}", () => SetTargetFrameRate(rate));
+
+        Section("Other");
+        AddButton("someTestBtn", "Log a vector", SomeTest);
+        AddDestructiveButton("resetGameBtn", "Reset the game", ResetGame);
+    }
+
+    private void Change(Action<GameManager> change)
+    {
+        if (GameManager.Instance is not { } game)
+        {
+            DebugLogError("The game has not begun yet.");
+            return;
+        }
+        change(game);
+        DebugLog($"Level {game.LVL}, gold {game.gold}, caps {game.Cap}, credits {game.Credit}, reanimators {game.reanimator}");
+    }
+}
