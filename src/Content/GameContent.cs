@@ -19,27 +19,13 @@ public static class GameContent
         // What all the rest is made of. The items come first: their tables are read meanwhile.
         ItemWorkshop.Register();
         GameKeys.Register();
-        InterfaceAssets.Pictures.Add(new PictureFolder(ContentFolder.Of("Pictures")));
+        InterfaceAssets.Pictures.Add(new PictureFolder(ContentFolder.Files));
         Translations.Read(ContentFolder.Of("Texts"));
+        foreach (string language in Translations.Languages.ToArray())
+            foreach (string file in ContentFolder.Named($"{language}.tsv")) Translations.ReadFile(language, file);
         SoundTables.Register();
-        Stock.Register();
 
-        // Things, and those who carry them.
-        Armoury.Register();
-        Containers.Register();
-        Gatherables.Register();
-        Bestiary.Register();
-        HeroTemplate.Register();
-
-        // Windows.
-        PopupLayer.Register();
-        BagCanvas.Register();
-
-        // Scenes: the start, the islands, and those for trying things out.
-        StartScenes.Register();
-        Atlas.Register();
-        Catalogue.AddScene("Clean_scene", CleanScene.Build);
-        Catalogue.AddScene("MobTest", MobTest.Build);
-        Catalogue.AddScene("Menagerie", Menagerie.Build);
+        Atlas.ForgetAdditions();
+        foreach (var register in ContentTypes.Modules) register();
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using NWaves.Audio;
@@ -11,26 +12,27 @@ public static class Book
 {
     public static IReadOnlyList<Recipe> Recipes { get; } =
     [
-        .. Steps.Page, .. Tools.Page, .. Weapons.Page, .. Weapons.Running, .. LateShift.Page, .. Animals.Page,
-        .. Doors.Page, .. Machines.Page, .. Machines.Running,
-        .. Hero.Page, .. Hero.Voice, .. Items.Page, .. Signals.Page, .. Weather.Page, .. Pieces.Page,
+        .. typeof(Book).Assembly.GetTypes().OrderBy(type => type.FullName, StringComparer.Ordinal)
+            .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Static)).Where(member => member.FieldType == typeof(Page))
+            .SelectMany(member => (Page)member.GetValue(null)!),
     ];
 
     /// <summary>
-    /// Makes what the folder lacks; everything, if the recipes have changed since. Two may do it at once: the second one waits, and is done.
+    /// Makes what the folder lacks, and what has changed since. Two may do it at once: the second one waits, and is done.
     /// </summary>
     public static void Fill(string folder)
     {
         Directory.CreateDirectory(folder);
         using var _ = Alone(Path.Combine(folder, ".lock"));
-        string stamp = Path.Combine(folder, "recipes"), current = Version();
-        bool all = !File.Exists(stamp) || File.ReadAllText(stamp) != current;
+        string stamp = Path.Combine(folder, "recipes");
+        var versions = Versions();
+        string[] made = File.Exists(stamp) ? File.ReadAllLines(stamp) : [];
         var names = Recipes.SelectMany(recipe => Enumerable.Range(0, recipe.Takes).Select(take => FileOf(recipe, take))).ToHashSet();
         foreach (var old in Directory.GetFiles(folder, "*.wav"))
             if (!names.Contains(Path.GetFileName(old))) File.Delete(old);
-        Make((recipe, take) => all || !File.Exists(Path.Combine(folder, FileOf(recipe, take))),
+        Make((recipe, take) => !made.Contains(versions[recipe.Source]) || !File.Exists(Path.Combine(folder, FileOf(recipe, take))),
             (recipe, take, recording) => Save(recording, Path.Combine(folder, FileOf(recipe, take))));
-        File.WriteAllText(stamp, current); // also when nothing was missing: its time tells the build that the folder is up to date
+        File.WriteAllLines(stamp, versions.Values); // also when nothing was missing: its time tells the build that the folder is up to date
     }
 
     /// <summary>Makes the wanted takes on all cores and hands each over.</summary>
@@ -44,16 +46,19 @@ public static class Book
             made(job.recipe, job.take, job.recipe.Take(job.take)));
     }
 
-    /// <summary>Differs when the text of any recipe does.</summary>
-    static string Version()
+    /// <summary>For each file of recipes, a hash of its text, of the files of recipes that it names, and of all the tools.</summary>
+    static Dictionary<string, string> Versions()
     {
-        var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var name in typeof(Book).Assembly.GetManifestResourceNames().Order(StringComparer.Ordinal))
+        var assembly = typeof(Book).Assembly;
+        var texts = assembly.GetManifestResourceNames().Order(StringComparer.Ordinal)
+            .Select(name => (Name: name.Split('.')[^2], Text: new StreamReader(assembly.GetManifestResourceStream(name)!).ReadToEnd())).ToArray();
+        var sources = Recipes.Select(recipe => recipe.Source).ToHashSet();
+        return sources.ToDictionary(source => source, source =>
         {
-            using var text = new StreamReader(typeof(Book).Assembly.GetManifestResourceStream(name)!);
-            hash.AppendData(Encoding.UTF8.GetBytes(text.ReadToEnd()));
-        }
-        return Convert.ToHexString(hash.GetHashAndReset());
+            string own = string.Concat(texts.Where(file => file.Name == source).Select(file => file.Text));
+            var used = texts.Where(file => !sources.Contains(file.Name) || file.Name != source && own.Contains(file.Name + '.'));
+            return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(own + string.Concat(used.Select(file => file.Text)))));
+        });
     }
 
     static string FileOf(Recipe recipe, int take) => recipe.Takes == 1 ? $"{recipe.Name}.wav" : $"{recipe.Name}-{take + 1}.wav";

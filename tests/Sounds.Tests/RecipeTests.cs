@@ -27,12 +27,13 @@ public sealed class RecipeTests
 
     /// <summary>
     /// The game knows sounds by this list alone.
-    /// After a change of recipes: <c>dotnet run --project src/Sounds -- list src/Content/Sounds/sounds.tsv</c>
+    /// After a change of recipes: <c>dotnet run --project src/Sounds -- list FILE</c>
     /// </summary>
     [Fact]
     public void The_list_that_the_game_reads_is_up_to_date()
     {
-        var lines = File.ReadAllLines(ListFile()).Skip(2).Select(line => line.Split('\t')).ToDictionary(line => line[0]);
+        var lines = Directory.GetFiles(Lists()).SelectMany(file => File.ReadLines(file).Skip(2))
+            .Select(line => line.Split('\t')).ToDictionary(line => line[0]);
         Assert.Equal(Book.Recipes.Select(recipe => recipe.Name).Order(), lines.Keys.Order());
         Assert.All(Book.Recipes, recipe => Assert.Equal(
             (recipe.Takes, recipe.Loudness), (int.Parse(lines[recipe.Name][1]), float.Parse(lines[recipe.Name][3], CultureInfo.InvariantCulture))));
@@ -40,10 +41,10 @@ public sealed class RecipeTests
             Assert.Equal(Named(name).Take(0).Seconds, float.Parse(lines[name][2], CultureInfo.InvariantCulture), 0.02);
     }
 
-    private static string ListFile()
+    private static string Lists()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (Path.Combine(at.FullName, "src", "Content", "Sounds", "sounds.tsv") is var file && File.Exists(file)) return file;
-        throw new FileNotFoundException("sounds.tsv");
+            if (Path.Combine(at.FullName, "src", "Content", "Sounds", "Lists") is var folder && Directory.Exists(folder)) return folder;
+        throw new DirectoryNotFoundException("Lists");
     }
 }

@@ -8,9 +8,7 @@ namespace Tavrel.Content.Check;
 /// </summary>
 public abstract partial class Rule
 {
-    public static IReadOnlyList<Rule> All { get; } =
-        [.. typeof(Rule).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Rule)) && !type.IsAbstract)
-            .OrderBy(type => type.Name).Select(type => (Rule)Activator.CreateInstance(type)!)];
+    public static IReadOnlyList<Rule> All { get; } = [.. ContentTypes.Instances<Rule>()];
 
     /// <summary>Runs in a fresh world that knows all content.</summary>
     public abstract IEnumerable<Fault> Check();

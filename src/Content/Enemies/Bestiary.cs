@@ -7,6 +7,7 @@ public enum Breed { Walker, Runner, Cook, Spitter, Bruiser, Rat, Wolf, Crocodile
 public enum Trade { Woodcutter, Miner, Storeman, Patient, Clerk, Bather }
 
 /// <summary>All who can be fought or hunted, each a template in the catalogue.</summary>
+[ContentModule]
 public static class Bestiary
 {
     public static readonly Tier[] Tiers = [Tier.T1, Tier.T2, Tier.T3];

@@ -1,6 +1,7 @@
 namespace Tavrel.Content.Gathering;
 
 /// <summary>The keys of all that can be gathered, for spawn settings and for <see cref="Gatherable"/>.</summary>
+[ContentModule]
 internal static partial class Gatherables
 {
     private const string Folder = "Resources/";
@@ -12,7 +13,7 @@ internal static partial class Gatherables
     public const string Sticks = Folder + "Sticks", Driftwood = Folder + "Driftwood", Stones = Folder + "Stones";
     public const string Mushrooms = Folder + "Mushrooms", Scrap = Folder + "Scrap", Bottle = Folder + "Bottle";
 
-    public static readonly TableRow[] Rows = [.. Table.Read(Path.Combine(ContentFolder.Of("Gathering"), "gatherables.tsv"))];
+    public static readonly TableRow[] Rows = [.. Table.ReadAll("gatherables.tsv")];
 
     public static string KeyOf(TableRow row) => Folder + row["name"];
 

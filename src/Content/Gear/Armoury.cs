@@ -1,6 +1,7 @@
 namespace Tavrel.Content.Gear;
 
 /// <summary>Makes every weapon and tool as it is held: the template "Worn/" with the name of the item, its grip at the origin.</summary>
+[ContentModule]
 public static class Armoury
 {
     /// <summary>Automatic guns rattle faster than they wound.</summary>

@@ -1,6 +1,7 @@
 namespace Tavrel.Content.Hero;
 
 /// <summary>The hero with all that he is made of, and the camera that follows him.</summary>
+[ContentModule]
 internal static class HeroTemplate
 {
     private const string Look = "Models/Hero";

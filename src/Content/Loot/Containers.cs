@@ -1,6 +1,7 @@
 namespace Tavrel.Content.Loot;
 
 /// <summary>The keys of all containers, and their templates. Each is filled by the loot table of its own name.</summary>
+[ContentModule]
 public static class Containers
 {
     public const string SupplyCrate = "Containers/SupplyCrate", FoodCrate = "Containers/FoodCrate", ToolChest = "Containers/ToolChest",

@@ -26,7 +26,7 @@ public static class LootTables
             Catalogue.Add(Key(table.Key, tier), () => Make(table, pools.Value, tier));
     }
 
-    private static IEnumerable<TableRow> Read(string file) => Table.Read(Path.Combine(ContentFolder.Of("Loot"), file));
+    private static IEnumerable<TableRow> Read(string file) => Table.ReadAll(file);
 
     private static LootGeneratorSettings Make(IEnumerable<TableRow> groups, ILookup<string, TableRow> pools, int tier)
     {

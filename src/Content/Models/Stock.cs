@@ -6,7 +6,8 @@ namespace Tavrel.Content.Models;
 /// All models that places are set with. Each also stands in the catalogue, as "Models/" and its name here;
 /// one of several as "Models/Spruces 1".
 /// </summary>
-public static class Stock
+[ContentModule]
+public static partial class Stock
 {
     // ---- What grows and lies about ----
 

@@ -1,6 +1,7 @@
 namespace Tavrel.Content.Sites;
 
 /// <summary>Small sites that one comes upon in a clearing, not on every visit. Each has something to search.</summary>
+[ContentModule]
 internal static class Discoveries
 {
     private static readonly Dictionary<string, Action<SceneObject, int>> sites = new()

@@ -36,9 +36,9 @@ internal static class Travels
     }
 
     /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>
-    public static LocationTransition Descend(this Site site, BaseMapLocationConfiguration to, Vector2 at, Vector2 size, Vector2 back) =>
-        site.Volume("Way down to " + to, at, size)
-            .Add<LocationTransition>(way => { way.moveToLocation = to; way.returnPoint = site.Point("Return", back); });
+    public static LocationTransition Descend(this Site site, SceneName to, Vector2 at, Vector2 size, Vector2 back) =>
+        site.Volume("Way down to " + Atlas.Entry(to), at, size)
+            .Add<LocationTransition>(way => { way.moveToLocation = Atlas.Entry(to); way.returnPoint = site.Point("Return", back); });
 
     /// <summary>The camera stoops while he is there.</summary>
     public static void Lookout(this Site site, Vector2 at, Vector2 size) => site.Volume("Lookout", at, size).Add<TriggerZoomCamera>();

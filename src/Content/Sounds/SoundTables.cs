@@ -5,13 +5,12 @@ public static class SoundTables
 {
     public static void Register()
     {
-        string tables = ContentFolder.Of("Sounds");
         string? files = SoundFolder.Find();
         if (files is null) Log.Info("There is no folder of sounds: the game is silent. Building src/Desktop makes it.");
 
-        var sounds = Table.Read(Path.Combine(tables, "sounds.tsv")).ToDictionary(row => row["name"], row => Clip(row, files));
+        var sounds = Table.ReadAll("sounds.tsv").ToDictionary(row => row["name"], row => Clip(row, files));
         foreach (var (name, clip) in sounds) Catalogue.Add(Audio.Key(name), () => clip);
-        foreach (var row in Table.Read(Path.Combine(tables, "keys.tsv")))
+        foreach (var row in Table.ReadAll("keys.tsv"))
         {
             SoundClip[] layers = [.. row["sounds"].Split(' ')
                 .Select(name => sounds.GetValueOrDefault(name) ?? throw row.Wrong($"there is no sound {name}"))];

@@ -6,6 +6,9 @@ namespace Tavrel.Content.Tables;
 /// </summary>
 public static class Table
 {
+    /// <summary>A table and its continuations in other folders: "pools.tsv", then every "*.pools.tsv". Each names its own columns.</summary>
+    public static IEnumerable<TableRow> ReadAll(string name) => ContentFolder.Named(name).SelectMany(Read);
+
     public static IEnumerable<TableRow> Read(string file)
     {
         string[]? columns = null;

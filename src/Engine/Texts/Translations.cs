@@ -70,13 +70,15 @@ public static class Translations
     {
         foreach (string language in Directory.GetDirectories(folder))
         foreach (string file in Directory.GetFiles(language, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-        foreach (string line in File.ReadLines(file))
-        {
-            if (line.StartsWith('#') || line.Split('\t', 2) is not [var term, var text]) continue;
-            Add(Path.GetFileName(language), term, text.Replace("\\n", "\n"));
-        }
+            ReadFile(Path.GetFileName(language), file);
 
         ChooseStored();
+    }
+
+    public static void ReadFile(string language, string file)
+    {
+        foreach (string line in File.ReadLines(file))
+            if (!line.StartsWith('#') && line.Split('\t', 2) is [var term, var text]) Add(language, term, text.Replace("\\n", "\n"));
     }
 
     public static void Add(string language, string term, string text)

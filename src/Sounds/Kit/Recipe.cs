@@ -6,7 +6,8 @@ public enum Group { Effects, Steps, Voices, Surroundings, Music, Interface }
 /// <param name="Name">The key under which the game plays it.</param>
 /// <param name="Loudness">In LUFS; see <see cref="Kit.Loudness"/>.</param>
 /// <param name="Takes">How many variations are made.</param>
-public sealed record Recipe(string Name, Group Group, float Loudness, int Takes, bool Loops, Func<Dice, Recording> Make)
+/// <param name="Source">The name of the file in which it is written, without the ending.</param>
+public sealed record Recipe(string Name, Group Group, float Loudness, int Takes, bool Loops, Func<Dice, Recording> Make, string Source)
 {
     public Recording Take(int take)
     {

@@ -33,7 +33,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     public void Trip(float minutes = 9)
     {
         var place = Array.Find(Atlas.Destinations, place => place.HoldsRemains)?.Place
-            ?? (Diary["trips"] % 3 == 2 ? Atlas.Steps : Atlas.PropWood);
+            ?? Atlas.Entry(Diary["trips"] % 3 == 2 ? SceneName.LevelRocksEasy : SceneName.LevelJungleEasy);
         Diary.Count("trips");
         game.Travel(place.name, GameManager.Scenes[place.sceneToLoad]);
         Work(minutes);

@@ -9,7 +9,7 @@ public class ItemPictureTests
     [Fact]
     public void Every_item_has_a_picture_that_also_shows_its_tier_where_tiers_share_one()
     {
-        var pictures = new PictureFolder(ContentFolder.Of("Pictures"));
+        var pictures = new PictureFolder(ContentFolder.Root);
         var wrong = new List<string>();
         foreach (var icon in ItemTables.Read(ContentFolder.Of("Items")).GroupBy(item => item.Icon))
         {

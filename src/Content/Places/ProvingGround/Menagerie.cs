@@ -1,8 +1,11 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>The whole bestiary on one lawn, a row for each tier, to be looked at: <c>./play --scene Menagerie</c></summary>
+[ContentModule]
 public static class Menagerie
 {
+    public static void Register() => Catalogue.AddScene("Menagerie", Build);
+
     public static void Build(Scene scene)
     {
         var site = new Site(growth: 0.3f);

@@ -1,9 +1,12 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>The yard where developers try things, and where speed is measured: sixty enemies hunt a hero who cannot die.</summary>
+[ContentModule]
 public static class MobTest
 {
     private const int Hunters = 60;
+
+    public static void Register() => Catalogue.AddScene("MobTest", Build);
 
     public static void Build(Scene scene)
     {

@@ -1,6 +1,7 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>The canvas of the item windows: above the HUD, below the popups.</summary>
+[ContentModule]
 internal static class BagCanvas
 {
     public const int Order = 100;

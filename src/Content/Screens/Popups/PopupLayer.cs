@@ -1,6 +1,7 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>The canvas of all popups: above the HUD and the windows, below the loading screen. And the menu behind Escape.</summary>
+[ContentModule]
 internal static class PopupLayer
 {
     public const int Order = 500;

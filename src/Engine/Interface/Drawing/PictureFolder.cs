@@ -7,7 +7,7 @@ namespace Tavrel.Engine.Interface;
 /// The SVG, PNG and JPEG files of a folder and of those in it. A picture's key is its file's name without the ending.
 /// "axe#3" is the axe in the material of the third tier, if the drawing has parts that take one (classes "tier-light", "-middle" and "-dark").
 /// </summary>
-public sealed class PictureFolder(string folder) : IPictureSource
+public sealed class PictureFolder(IEnumerable<string> paths) : IPictureSource
 {
     private static readonly string[] Endings = [".svg", ".png", ".jpg"];
 
@@ -16,10 +16,12 @@ public sealed class PictureFolder(string folder) : IPictureSource
         [("C9B393", "94805F", "5E4C36"), ("8A9495", "59636A", "353C41"), ("E6EBE6", "A9B4B2", "6A7677"),
             ("B8DCF0", "74A5C6", "436A8B"), ("F08A32", "4A4552", "29272E")];
 
-    private readonly Dictionary<string, string> files = Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+    private readonly Dictionary<string, string> files = paths
         .Where(file => Endings.Contains(Path.GetExtension(file)))
         .GroupBy(file => Path.GetFileNameWithoutExtension(file))
         .ToDictionary(group => group.Key, group => group.First());
+
+    public PictureFolder(string folder) : this(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)) { }
 
     public IEnumerable<string> Keys => files.Keys.Order();
 

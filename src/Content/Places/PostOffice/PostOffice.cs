@@ -1,9 +1,21 @@
+using static Kestrin.Holdfast.ItemName;
+
 namespace Tavrel.Content.Places;
 
 /// <summary>Home: a post office above Letterbox Bay, and the one warm place on the islands.</summary>
-internal static class PostOffice
+internal sealed class PostOffice : Place
 {
-    public static void Build(Scene scene)
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false,
+    };
+
+    public override Destination OnMap =>
+        new(Entry, new(1170, 935), "home", Danger: 0, Food_Oranges, Food_Berries, Resources_Wood, Resources_Branches);
+
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+
+    protected override Site Build()
     {
         var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 112);
         var land = site.Land;
@@ -36,6 +48,7 @@ internal static class PostOffice
         site.Landing(place, from: new(42, -7.4f), to: new(29, -6.8f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
         site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -2.5f));
+        return site;
     }
 
     private static float Bay(float x, float z) => x * 0.92f - z * 0.30f - 19 + 1.6f * MathF.Sin((x + z) * 0.19f);

@@ -1,9 +1,12 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>The Pantry: somebody's winter stores, on shelves cut into the rock. The rats see it as theirs.</summary>
-internal static partial class PantryCave
+internal sealed partial class Pantry : Place
 {
-    public static void Build(Scene scene)
+    public override InnerLocationConfiguration Entry { get; } =
+        new() { name = "The Pantry", sceneToLoad = SceneName.Small_Cave_1_T1, difficulty = DifficultyLevels.D1 };
+
+    protected override Site Build()
     {
         var site = new Site(TerrainPalette.Cave, shore: Spring, size: 96);
         var land = site.Land;
@@ -58,6 +61,7 @@ internal static partial class PantryCave
 
         site.Arrive(SceneName.Small_Cave_1_T1, new(11, -14.4f), new(8, -7));
         site.Exit(SceneName.LevelJungleEasy, new(11, -18.4f), new(7, 1.6f));
+        return site;
     }
 
     private static float Spring(float x, float z) =>

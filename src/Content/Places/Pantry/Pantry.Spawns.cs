@@ -4,9 +4,9 @@ using static Tavrel.Content.Loot.Containers;
 namespace Tavrel.Content.Places;
 
 /// <summary>What is left of the stores: most of it lies behind the rats.</summary>
-internal static partial class PantryCave
+internal sealed partial class Pantry
 {
-    public static void Plan(SpawnPlan plan)
+    protected override void Plan(SpawnPlan plan)
     {
         SpawnPoint hall = plan.Area(2, -2, 5), stores = plan.Area(-14, 8, 4), spring = plan.Area(8, 8, 3), nest = plan.Area(-16, -9, 3),
             cellar = plan.Area(33, 4, 4.5f);

@@ -3,15 +3,22 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Places;
 
 /// <summary>Saint Ada's, where a new game begins: out of the morgue, through the ward, past those who wait for number 38, into the sun.</summary>
-internal static class SaintAdas
+internal sealed class SaintAdas : Place
 {
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Saint Ada's", nameKey = LocationNameKey.HospitalTutorial, sceneToLoad = SceneName.HospitalTutorial, canUpdate = false,
+    };
+
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+
     private static readonly Vector3 neon = new(1.3f, 1.9f, 1.75f), red = new(2.2f, 0.45f, 0.25f);
 
     /// <summary>On the floor, from the morgue to the way out.</summary>
     private static readonly (float X, float Z, float Turn)[] arrows =
         [(-4, 0.6f, 180), (-4, -2.4f, 160), (-2.6f, -4, 90), (1, -4, 90), (4, -4, 70), (6, -2, 0), (6, 0.6f, 0)];
 
-    public static void Build(Scene scene)
+    protected override Site Build()
     {
         var site = new Site(TerrainPalette.Nothing, growth: 0, size: 64);
         site.Light(indoors: new(0.075f, 0.11f, 0.13f));
@@ -41,6 +48,7 @@ internal static class SaintAdas
         site.Exit(SceneName.Home, new(6, 3.2f), new(1.8f, 1));
         new SceneObject("Discharge").Add<HospitalDischarge>();
         HintTrigger.ToStrike();
+        return site;
     }
 
     private static void Morgue(Site site, House house)

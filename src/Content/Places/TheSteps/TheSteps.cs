@@ -1,8 +1,18 @@
+using static Kestrin.Holdfast.ItemName;
+
 namespace Tavrel.Content.Places;
 
 /// <summary>The Steps: the Company's first open pit, white at any hour, with a pond where they dug too deep.</summary>
-internal static partial class OpenPit
+internal sealed partial class TheSteps : Place
 {
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "The Steps", nameKey = LocationNameKey.Rocks, sceneToLoad = SceneName.LevelRocksEasy, difficulty = DifficultyLevels.D1,
+    };
+
+    public override Destination OnMap => new(Entry, new(1090, 490), "resources", Danger: 2,
+        Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal, Resources_Bolts);
+
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0x9A8462),
@@ -16,7 +26,7 @@ internal static partial class OpenPit
         new(1.6f, new(14, -11), new(22, 3), new(30, 11)),
     ];
 
-    public static void Build(Scene scene)
+    protected override Site Build()
     {
         var site = new Site(soil, Pond, growth: 0.6f, size: 136);
         site.Light(hour: 12).Object.Add<DayAndNight>();
@@ -65,6 +75,7 @@ internal static partial class OpenPit
         site.Floor(100, (x, z) => Pond(x, z) < -1.5f && Beyond(x, z) < 0);
         site.Driveway(site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21)), from: new(43, -27.8f), to: new(32.4f, -24.8f));
         site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f));
+        return site;
     }
 
     /// <summary>In the north and the west the edge lies inside the rock.</summary>

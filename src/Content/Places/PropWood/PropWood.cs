@@ -1,8 +1,20 @@
+using static Kestrin.Holdfast.ItemName;
+
 namespace Tavrel.Content.Places;
 
 /// <summary>Prop Wood: pines planted in rows for the pits, and bananas gone wild between them.</summary>
-internal static partial class PropWoods
+internal sealed partial class PropWood : Place
 {
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Prop Wood", nameKey = LocationNameKey.Forest, sceneToLoad = SceneName.LevelJungleEasy, difficulty = DifficultyLevels.D1,
+    };
+
+    public override Destination OnMap =>
+        new(Entry, new(790, 770), "camp", Danger: 1, Resources_Wood, Food_Bananas, Resources_SweetPotatoFiber, Resources_Rope, Food_CannedMeat);
+
+    public override SceneName? Inner => SceneName.Small_Cave_1_T1;
+
     private const float Edge = 42;
 
     private static Trail[] Trails =>
@@ -13,7 +25,7 @@ internal static partial class PropWoods
         new(0.7f, new(6, -8), new(8, -18), new(4, -27)),
     ];
 
-    public static void Build(Scene scene)
+    protected override Site Build()
     {
         var site = new Site(shore: Pond, size: 136);
         var land = site.Land;
@@ -46,8 +58,9 @@ internal static partial class PropWoods
         site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
         site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-40.6f, -6.4f));
         site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
-        site.Descend(Atlas.Pantry, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
+        site.Descend(SceneName.Small_Cave_1_T1, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
         HintTrigger.ToSneak();
+        return site;
 
         bool IsWild(float x, float z) => Beyond(x, z) < -1 && land.IsFree(x, z);
     }

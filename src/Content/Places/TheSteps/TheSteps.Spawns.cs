@@ -4,7 +4,7 @@ using static Tavrel.Content.Loot.Containers;
 namespace Tavrel.Content.Places;
 
 /// <summary>What a trip to the Steps finds: stone at the foot of every ledge, and ore where the most people are at work.</summary>
-internal static partial class OpenPit
+internal sealed partial class TheSteps
 {
     private static readonly Vector2[] clearings = [new(20, -28), new(34, 14), new(-20, -27), new(-12, -3)];
 
@@ -14,7 +14,7 @@ internal static partial class OpenPit
         (26.6f, -26.6f, 110), (-22.4f, 5.4f, 190), (11.4f, 21.6f, 170), (30.4f, 3, 140),
     ];
 
-    public static void Plan(SpawnPlan plan)
+    protected override void Plan(SpawnPlan plan)
     {
         plan.Clearings(clearings);
         SpawnPoint gate = plan.Area(32, -18, 3.5f), knoll = plan.Area(24, -3, 3.5f), middleKnoll = plan.Area(3, -14, 4), spur = plan.Area(18, 9, 4),

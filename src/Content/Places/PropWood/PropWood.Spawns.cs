@@ -4,7 +4,7 @@ using static Tavrel.Content.Loot.Containers;
 namespace Tavrel.Content.Places;
 
 /// <summary>What a trip to Prop Wood finds. The west, where the hero comes in, is quiet; it gets busier towards the camp and the pond.</summary>
-internal static partial class PropWoods
+internal sealed partial class PropWood
 {
     private static readonly Vector2[] clearings = [new(-14, 27), new(-12, -16), new(15, 4), new(-35, 2)];
 
@@ -26,7 +26,7 @@ internal static partial class PropWoods
             && !Array.Exists(Trails, trail => trail.IsNear(spot, 1.2f)) && clearings.All(open => Vector2.Distance(open, spot) > 5)),
     ];
 
-    public static void Plan(SpawnPlan plan)
+    protected override void Plan(SpawnPlan plan)
     {
         plan.Clearings(clearings);
         SpawnPoint gate = plan.Area(-30, -14, 3), west = plan.Area(-36, 14, 5), north = plan.Area(-28, 33, 7), face = plan.Area(-6, 29, 4),

@@ -1,0 +1,19 @@
+namespace Tavrel.Content;
+
+/// <summary>Finds content by its class, so that nothing needs a line in a central list. The order is that of the names.</summary>
+public static class ContentTypes
+{
+    private static readonly Type[] types =
+        [.. typeof(ContentTypes).Assembly.GetTypes().Where(type => !type.IsNested).OrderBy(type => type.FullName, StringComparer.Ordinal)];
+
+    /// <summary>The Register methods of all classes with a <see cref="ContentModuleAttribute"/>.</summary>
+    public static IReadOnlyList<Action> Modules { get; } =
+    [
+        .. types.Where(type => type.IsDefined(typeof(ContentModuleAttribute), inherit: false)).Select(type =>
+            type.GetMethod("Register", [])?.CreateDelegate<Action>() ?? throw new MissingMethodException(type.Name, "Register")),
+    ];
+
+    /// <summary>A new instance of each class that is made from this one.</summary>
+    public static IEnumerable<T> Instances<T>() =>
+        types.Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T))).Select(type => (T)Activator.CreateInstance(type)!);
+}

@@ -1,0 +1,44 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// A place that the hero can go to. Every class made from this is found by the <see cref="Atlas"/>. Its folder also holds its spawn plan,
+/// its texts (<c>*.English.tsv</c>) and its postcard (<c>place-[scene].svg</c>).
+/// </summary>
+internal abstract class Place
+{
+    /// <summary>What the map knows of it.</summary>
+    public abstract BaseMapLocationConfiguration Entry { get; }
+
+    /// <summary>Its pin and card on the map; none for a place that no road leads to.</summary>
+    public virtual Destination? OnMap => null;
+
+    /// <summary>The place below it that begins anew together with it.</summary>
+    public virtual SceneName? Inner => null;
+
+    /// <summary>When it begins anew.</summary>
+    public virtual TypeScene Renewal => TypeScene.afterMoving;
+
+    /// <summary>Whether it has a <see cref="Plan"/>.</summary>
+    protected virtual bool HasPlan => Renewal != TypeScene.onceGenerate;
+
+    public SceneName Scene => Entry.sceneToLoad;
+
+    /// <summary>What always stands there.</summary>
+    protected abstract Site Build();
+
+    /// <summary>What is laid out by chance when it begins anew.</summary>
+    protected virtual void Plan(SpawnPlan plan) { }
+
+    public void Register()
+    {
+        Catalogue.AddScene(GameManager.Scenes[Scene], _ =>
+        {
+            var site = Build();
+            foreach (var add in Atlas.AdditionsTo(Scene)) add(site);
+        });
+        if (HasPlan) SpawnPlan.Register(Scene, Plan);
+    }
+
+    public T Setting<T>() where T : SettingLocation, new() =>
+        new() { nameScene = Scene, mapLocationConfiguration = Entry, tierLocationSpawnSettings = HasPlan ? SpawnPlan.Keys(Scene) : [] };
+}
