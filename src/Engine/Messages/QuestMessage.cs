@@ -15,6 +15,11 @@ public sealed record QuestMessage(object? Sender, string Name, string Parameter,
         return new(sender, parts[0], parts.Length > 1 ? parts[1] : "", [.. parts.Skip(2).Select(ToValue)]);
     }
 
+    /// <param name="parameter">Empty: any.</param>
+    /// <param name="value">Null: any.</param>
+    public bool Matches(string name, string parameter = "", string? value = null) =>
+        Name == name && (parameter.Length == 0 || Parameter == parameter) && (value == null || Value?.ToString() == value);
+
     public override string ToString() => string.Join(':', [Name, Parameter, .. Values]);
 
     private static object ToValue(string text) =>
