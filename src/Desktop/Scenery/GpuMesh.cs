@@ -10,7 +10,7 @@ public sealed unsafe class GpuMesh
 
     private readonly uint array, vertices;
     private readonly int corners, large;
-    private uint placements;
+    private uint instances;
     private int room;
 
     /// <param name="placed">It stands at places that are told with each draw; otherwise it is drawn where it was built.</param>
@@ -23,7 +23,7 @@ public sealed unsafe class GpuMesh
         fixed (Vertex* data = Array.ConvertAll(mesh.Corners, c => new Vertex(c)))
             vertices = Rlgl.LoadVertexBuffer(data, corners * sizeof(Vertex), false);
         Vertex.Describe();
-        if (placed) MakeRoom(16);
+        if (placed) Reserve(16);
         Rlgl.DisableVertexArray();
     }
 
@@ -43,13 +43,13 @@ public sealed unsafe class GpuMesh
     }
 
     /// <returns>How many triangles were drawn.</returns>
-    public int Draw(ReadOnlySpan<Placement> at, bool largePartsOnly = false)
+    public int Draw(ReadOnlySpan<InstanceData> at, bool largePartsOnly = false)
     {
         int drawn = largePartsOnly ? large : corners;
         if (at.Length == 0 || drawn == 0) return 0;
         Rlgl.EnableVertexArray(array);
-        if (at.Length > room) MakeRoom(Math.Max(at.Length, room * 2));
-        fixed (Placement* data = at) Rlgl.UpdateVertexBuffer(placements, data, at.Length * sizeof(Placement), 0);
+        if (at.Length > room) Reserve(Math.Max(at.Length, room * 2));
+        fixed (InstanceData* data = at) Rlgl.UpdateVertexBuffer(instances, data, at.Length * sizeof(InstanceData), 0);
         Rlgl.DrawVertexArrayInstanced(0, drawn, at.Length);
         return drawn / 3 * at.Length;
     }
@@ -58,16 +58,16 @@ public sealed unsafe class GpuMesh
     {
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertices);
-        if (placements != 0) Rlgl.UnloadVertexBuffer(placements);
+        if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
     }
 
-    private void MakeRoom(int count)
+    private void Reserve(int count)
     {
-        if (placements != 0) Rlgl.UnloadVertexBuffer(placements);
-        placements = Rlgl.LoadVertexBuffer(null, count * sizeof(Placement), true);
+        if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
+        instances = Rlgl.LoadVertexBuffer(null, count * sizeof(InstanceData), true);
         for (uint row = 0; row < Rows; row++)
         {
-            Attribute(4 + row, 4, 0x1406, false, sizeof(Placement), (int)row * 16);
+            Attribute(4 + row, 4, 0x1406, false, sizeof(InstanceData), (int)row * 16);
             Rlgl.SetVertexAttributeDivisor(4 + row, 1);
         }
         room = count;

@@ -9,9 +9,9 @@ internal sealed class SunShadows(int size)
     /// <summary>How far the view can move before the still map is drawn again.</summary>
     private const float Margin = 5;
 
-    private readonly Canvas still = new(size, size, colour: false), map = new(size, size, colour: false);
-    private readonly Canvas shade = new(size / 2, size / 2, colour: true);
-    private readonly GpuProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
+    private readonly RenderTarget still = new(size, size, colour: false), map = new(size, size, colour: false);
+    private readonly RenderTarget shade = new(size / 2, size / 2, colour: true);
+    private readonly ShaderProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
 
     private Vector3 way, middle;
     private float span;
@@ -25,29 +25,29 @@ internal sealed class SunShadows(int size)
     /// <summary>Begins the map of this frame.</summary>
     /// <param name="version">A number that changes when things come, go or move.</param>
     /// <returns>Whether the still things have to be drawn first; call <see cref="AddMoving"/> after them.</returns>
-    public bool Begin(in View view, in Sky sky, int version)
+    public bool Begin(in CameraView view, in Sky sky, int version)
     {
         bool covers = Covers(view, sky);
         if (covers && version == changes) return false;
         changes = version;
-        still.Enter();
+        still.Bind();
         return true;
     }
 
     public void AddMoving()
     {
-        map.Enter();
+        map.Bind();
         copy.Use();
         copy.SetTexture("still", still.Depth, 4);
-        Canvas.Fill(depth: true);
+        RenderTarget.Fill(depth: true);
     }
 
     public void Finish()
     {
-        shade.Enter();
+        shade.Bind();
         soften.Use();
         soften.SetTexture("sunMap", map.Depth, 4);
-        Canvas.Fill();
+        RenderTarget.Fill();
     }
 
     public void Unload()
@@ -58,7 +58,7 @@ internal sealed class SunShadows(int size)
     }
 
     /// <summary>Whether the kept map still holds all ground in sight; if not, places a new one around it.</summary>
-    private bool Covers(in View view, in Sky sky)
+    private bool Covers(in CameraView view, in Sky sky)
     {
         var turn = Matrix4x4.CreateLookAtLeftHanded(sky.LightDirection, Vector3.Zero, Vector3.UnitY) with { M41 = 0, M42 = 0, M43 = 0 };
         var (a, b, c, d) = view.Ground;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>One corner as the graphics card reads it.</summary>
+/// <summary>One vertex as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
@@ -47,7 +47,7 @@ public struct Vertex
 
 /// <summary>Where one of many things stands: three rows of a matrix; flash, mark, fade; and the colour that it is multiplied by.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct Placement(in Matrix4x4 m, IVisible look)
+public struct InstanceData(in Matrix4x4 m, IVisible look)
 {
     public Vector4 X = new(m.M11, m.M21, m.M31, m.M41), Y = new(m.M12, m.M22, m.M32, m.M42), Z = new(m.M13, m.M23, m.M33, m.M43);
     public Vector4 Signals = new(look.Flash, look.IsMarked ? 1 : 0, look.Fade, 0), Paint = new(look.Paint, 1);

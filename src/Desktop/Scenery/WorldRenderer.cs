@@ -14,38 +14,38 @@ public sealed class WorldRenderer
     /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
     private sealed class Programs(params string[] switches)
     {
-        private GpuProgram? props, tall, faded, creatures, fadedCreatures, growth, ground, water;
+        private ShaderProgram? props, tall, faded, creatures, fadedCreatures, growth, ground, water;
 
-        private GpuProgram Make(string fragment, params string[] more) => new("vertex", ["shadow", "light", fragment], [.. switches, .. more]);
+        private ShaderProgram Make(string fragment, params string[] more) => new("vertex", ["shadow", "light", fragment], [.. switches, .. more]);
 
-        public GpuProgram Props => props ??= Make("surface", "PLACED");
-        public GpuProgram Tall => tall ??= Make("surface", "PLACED", "TALL");
-        public GpuProgram Faded => faded ??= Make("surface", "PLACED", "FADED");
-        public GpuProgram Creatures => creatures ??= Make("surface", "CREATURE");
-        public GpuProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "FADED");
-        public GpuProgram Growth => growth ??= Make("surface");
-        public GpuProgram Ground => ground ??= Make("ground", "GROUND");
-        public GpuProgram Water => water ??= Make("water", "GROUND");
+        public ShaderProgram Props => props ??= Make("surface", "PLACED");
+        public ShaderProgram Tall => tall ??= Make("surface", "PLACED", "TALL");
+        public ShaderProgram Faded => faded ??= Make("surface", "PLACED", "FADED");
+        public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");
+        public ShaderProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "FADED");
+        public ShaderProgram Growth => growth ??= Make("surface");
+        public ShaderProgram Ground => ground ??= Make("ground", "GROUND");
+        public ShaderProgram Water => water ??= Make("water", "GROUND");
     }
 
     private readonly Programs day = new(), night = new("LAMPS");
-    private readonly GpuProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", []);
-    private readonly Finish finish = new();
-    private readonly Canvas torchMap = new(512, 512, colour: false);
+    private readonly ShaderProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", []);
+    private readonly PostProcess finish = new();
+    private readonly RenderTarget torchMap = new(512, 512, colour: false);
     private readonly SunShadows sun = new(1024);
-    private readonly GroundPaint paint = new(64);
-    private readonly Things things = new();
-    private readonly Lamps lamps = new();
-    private readonly Crowd crowd = new();
-    private readonly Particles particles = new();
-    private readonly Quality quality = new();
+    private readonly TerrainTexture paint = new(64);
+    private readonly PropRenderer things = new();
+    private readonly LightList lamps = new();
+    private readonly CreatureRenderer creatures = new();
+    private readonly ParticleRenderer particles = new();
+    private readonly DynamicResolution quality = new();
     private readonly uint noise = LoadNoise();
     private readonly List<Terrain> lands = [];
     private readonly List<Vector4> marked = [];
-    private Canvas? canvas;
-    private GroundModel? ground;
+    private RenderTarget? canvas;
+    private TerrainMesh? ground;
     private Sky sky;
-    private View view;
+    private CameraView view;
     private Matrix4x4 torchView;
     private float time;
     private double lastDrawn;
@@ -68,17 +68,17 @@ public sealed class WorldRenderer
         lastDrawn = GameTime.Now;
         time = (float)(GameTime.Now % 3600);
         Triangles = 0;
-        quality.Tell((float)Stopwatch.GetElapsedTime(lastPicture).TotalSeconds);
+        quality.Measure((float)Stopwatch.GetElapsedTime(lastPicture).TotalSeconds);
         lastPicture = Stopwatch.GetTimestamp();
-        Canvas.Fit(ref canvas, (int)(width * quality.Scale), (int)(height * quality.Scale));
+        RenderTarget.Fit(ref canvas, (int)(width * quality.Scale), (int)(height * quality.Scale));
 
         var daylight = World.Find<Daylight>();
         sky = daylight?.Sky ?? Sky.At(10.5f);
         view = new(camera, width / (float)height);
         marked.Clear();
-        crowd.Gather(view, seconds, marked);
-        things.Gather(seconds, marked);
-        lamps.Gather(view, crowd.Hero);
+        creatures.Collect(view, seconds, marked);
+        things.Collect(seconds, marked);
+        lamps.Collect(view, creatures.Hero);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
         FollowLand();
 
@@ -107,7 +107,7 @@ public sealed class WorldRenderer
             ground.Unload();
             ground = null;
             particles.Clear();
-            quality.Forget();
+            quality.Reset();
         }
         if (land != null && ground == null) ground = new(land, things.Still, 1);
         else ground?.Follow(things.Still, paint);
@@ -126,20 +126,20 @@ public sealed class WorldRenderer
         Cast(depthProps, sun.View);
         Triangles += things.DrawShadows(new(sun.View), still: false);
         Cast(depthCreatures, sun.View);
-        Triangles += crowd.DrawShadows(new(sky.LightDirection, 0));
+        Triangles += creatures.DrawShadows(new(sky.LightDirection, 0));
         sun.Finish();
 
         if (lamps.Torch is not { } torch || sky.Night <= 0) return;
         torchView = Matrix4x4.CreateLookAtLeftHanded(torch.Origin, torch.Origin + torch.Direction, Vector3.UnitY)
             * Projections.Perspective(62 * Euler.Degree, 1, 0.5f, 30);
-        torchMap.Enter();
+        torchMap.Bind();
         Cast(depthProps, torchView);
         Triangles += things.DrawShadows(new(torchView), still: true) + things.DrawShadows(new(torchView), still: false);
         Cast(depthCreatures, torchView);
-        Triangles += crowd.DrawShadows(new(torch.Origin, 1));
+        Triangles += creatures.DrawShadows(new(torch.Origin, 1));
     }
 
-    private void Cast(GpuProgram program, in Matrix4x4 light)
+    private void Cast(ShaderProgram program, in Matrix4x4 light)
     {
         program.Use();
         program.Set("camera", light);
@@ -153,9 +153,9 @@ public sealed class WorldRenderer
     {
         var fog = Vector3.SquareRoot(sky.Fog) * 255;
         Rlgl.ClearColor((byte)fog.X, (byte)fog.Y, (byte)fog.Z, 255);
-        canvas!.Enter();
+        canvas!.Bind();
         var set = sky.Night > 0 ? night : day;
-        Triangles += crowd.Draw(new(view.Eye, 1), Light(set.Creatures));
+        Triangles += creatures.Draw(new(view.Eye, 1), Light(set.Creatures));
         Light(set.Props);
         Triangles += things.Draw(view.Frustum, tall: false, faded: false);
         Light(set.Tall);
@@ -165,7 +165,7 @@ public sealed class WorldRenderer
             Light(set.Faded);
             Triangles += things.Draw(view.Frustum, tall: false, faded: true);
         }
-        if (crowd.AnyFaded) Triangles += crowd.DrawFaded(new(view.Eye, 1), Light(set.FadedCreatures));
+        if (creatures.AnyFaded) Triangles += creatures.DrawFaded(new(view.Eye, 1), Light(set.FadedCreatures));
         Rlgl.DisableBackfaceCulling();
         if (ground != null) DrawGround(set, ground);
 
@@ -180,18 +180,18 @@ public sealed class WorldRenderer
         Rlgl.EnableBackfaceCulling();
     }
 
-    private void DrawGround(Programs set, GroundModel land)
+    private void DrawGround(Programs set, TerrainMesh land)
     {
         Light(set.Growth);
         Triangles += land.DrawGrowth(view.Frustum);
         var program = Light(set.Ground);
         program.SetTexture("painted", paint.Texture, 7);
-        program.Set("paintedSize", GroundPaint.Size);
+        program.Set("paintedSize", TerrainTexture.Size);
         program.SetTexture("sunMap", sun.Shade, 8);
         Triangles += land.DrawSurface();
     }
 
-    private void DrawWater(Programs set, GroundModel land)
+    private void DrawWater(Programs set, TerrainMesh land)
     {
         var program = Light(set.Water);
         program.SetTexture("sunMap", sun.Shade, 8);
@@ -202,12 +202,12 @@ public sealed class WorldRenderer
     }
 
     /// <summary>Takes a program into use, in the light of this moment.</summary>
-    private GpuProgram Light(GpuProgram p)
+    private ShaderProgram Light(ShaderProgram p)
     {
         Cast(p, view.Matrix);
         p.Set("eye", view.Eye);
         p.Set("look", view.Look);
-        p.Set("hero", crowd.Hero is { } hero ? new Vector4(hero.Position + Vector3.UnitY * 0.9f, 1.5f) : new Vector4(0, -99, 0, 1.5f));
+        p.Set("hero", creatures.Hero is { } hero ? new Vector4(hero.Position + Vector3.UnitY * 0.9f, 1.5f) : new Vector4(0, -99, 0, 1.5f));
         p.Set("sunWay", sky.LightDirection);
         p.Set("sunLight", sky.Sun);
         p.Set("skyLight", sky.Above);

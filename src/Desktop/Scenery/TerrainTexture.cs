@@ -7,21 +7,21 @@ namespace Tavrel.Desktop.Scenery;
 /// each cell of the land has its slot in it, and a cell far away uses the same slot later. Its rows run across the screen
 /// of the usual camera, which reads them fastest.
 /// </summary>
-internal sealed class GroundPaint
+internal sealed class TerrainTexture
 {
     private const int Slots = 11;
     private const float Cell = 4;
 
     private readonly int pixels;
-    private readonly Canvas canvas;
-    private readonly GpuProgram program = new("screen", ["paint"]);
-    private readonly (int X, int Z, GroundModel? Land)[] owners = new (int, int, GroundModel?)[Slots * Slots];
+    private readonly RenderTarget canvas;
+    private readonly ShaderProgram program = new("screen", ["paint"]);
+    private readonly (int X, int Z, TerrainMesh? Land)[] owners = new (int, int, TerrainMesh?)[Slots * Slots];
 
     public uint Texture => canvas.Colour;
     public static float Size => Slots * Cell;
 
     /// <param name="sharpness">Pixels for each metre.</param>
-    public GroundPaint(int sharpness)
+    public TerrainTexture(int sharpness)
     {
         pixels = (int)(sharpness * Cell);
         canvas = new(pixels * Slots, pixels * Slots, colour: true);
@@ -32,7 +32,7 @@ internal sealed class GroundPaint
     /// <summary>From the ground to the turned grid of the cells.</summary>
     private static Vector2 Turned(Vector3 p) => new Vector2(p.X + p.Z, p.X - p.Z) * 0.70710678f;
 
-    public void Update(GroundModel land, in View view, uint noise)
+    public void Update(TerrainMesh land, in CameraView view, uint noise)
     {
         var (a, b, c, d) = view.Ground;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
@@ -54,12 +54,12 @@ internal sealed class GroundPaint
                 entered = true;
                 program.Set("cell", new Vector3(x * Cell, z * Cell, Cell));
                 Rlgl.Viewport(column * pixels, row * pixels, pixels, pixels);
-                Canvas.Fill();
+                RenderTarget.Fill();
             }
     }
 
     /// <summary>What lies near this place has changed.</summary>
-    public void Forget(Vector2 centre, float radius)
+    public void Invalidate(Vector2 centre, float radius)
     {
         var p = Turned(new(centre.X, 0, centre.Y));
         foreach (ref var owner in owners.AsSpan())
@@ -71,10 +71,10 @@ internal sealed class GroundPaint
 
     private static int Index(float x) => (int)MathF.Floor(x / Cell);
 
-    private void Begin(GroundModel ground, uint noise)
+    private void Begin(TerrainMesh ground, uint noise)
     {
         var soil = ground.Land.Soil;
-        canvas.Enter(clear: false);
+        canvas.Bind(clear: false);
         program.Use();
         program.SetTexture("noise", noise, 4);
         program.SetTexture("regions", ground.Regions, 5);

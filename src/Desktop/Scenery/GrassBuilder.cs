@@ -1,7 +1,7 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>Grass and flowers, one tuft at a time, where they find light and soft ground.</summary>
-internal readonly ref struct Sprout(MeshKit kit, Terrain land, RegionMap open)
+internal readonly ref struct GrassBuilder(MeshKit kit, Terrain land, RegionMap open)
 {
     public void At(float x, float z)
     {

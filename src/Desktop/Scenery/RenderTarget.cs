@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>A picture off the screen: colour and depth, or depth alone for shadows.</summary>
-public sealed unsafe class Canvas
+/// <summary>An off-screen buffer: colour and depth, or depth alone for shadows.</summary>
+public sealed unsafe class RenderTarget
 {
-    private static uint nothing;
+    private static uint emptyArray;
 
     private readonly uint frame;
     private readonly bool hasColour;
@@ -15,7 +15,7 @@ public sealed unsafe class Canvas
     public uint Colour { get; }
     public uint Depth { get; }
 
-    public Canvas(int width, int height, bool colour)
+    public RenderTarget(int width, int height, bool colour)
     {
         Width = width;
         Height = height;
@@ -38,15 +38,15 @@ public sealed unsafe class Canvas
     }
 
     /// <summary>The one that is kept there, made anew in colour when it has another size.</summary>
-    public static Canvas Fit(ref Canvas? kept, int width, int height)
+    public static RenderTarget Fit(ref RenderTarget? kept, int width, int height)
     {
         if (kept?.Width == width && kept.Height == height) return kept;
         kept?.Unload();
         return kept = new(width, height, colour: true);
     }
 
-    /// <summary>Draws go here until Leave.</summary>
-    public void Enter(bool clear = true)
+    /// <summary>Draws go here until Unbind.</summary>
+    public void Bind(bool clear = true)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableFramebuffer(frame);
@@ -59,14 +59,14 @@ public sealed unsafe class Canvas
     public static void Fill(bool depth = false)
     {
         if (!depth) Rlgl.DisableDepthTest();
-        if (nothing == 0) nothing = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(nothing);
+        if (emptyArray == 0) emptyArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(emptyArray);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.EnableDepthTest();
     }
 
     /// <param name="width">Of the window, which is drawn to from here on.</param>
-    public static void Leave(int width, int height)
+    public static void Unbind(int width, int height)
     {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, width, height);

@@ -1,7 +1,7 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>What the camera of this frame sees.</summary>
-internal readonly struct View
+internal readonly struct CameraView
 {
     public Vector3 Eye { get; }
 
@@ -20,7 +20,7 @@ internal readonly struct View
     /// <summary>Where the corners of the picture meet the ground.</summary>
     public (Vector3 A, Vector3 B, Vector3 C, Vector3 D) Ground { get; }
 
-    public View(Camera camera, float aspect)
+    public CameraView(Camera camera, float aspect)
     {
         Eye = camera.Position;
         Look = camera.Object.Forward;
@@ -33,7 +33,7 @@ internal readonly struct View
     }
 
     /// <summary>From the lower left corner (0, 0) to (1, 1).</summary>
-    public Vector2 ToPicture(Vector3 place)
+    public Vector2 ToViewport(Vector3 place)
     {
         var seen = Vector4.Transform(new Vector4(place, 1), Matrix);
         return new Vector2(seen.X, seen.Y) / MathF.Max(seen.W, 0.01f) * 0.5f + new Vector2(0.5f);
@@ -60,7 +60,7 @@ internal readonly struct Frustum
         static Vector4 Unit(Vector4 p) => p / new Vector3(p.X, p.Y, p.Z).Length();
     }
 
-    public bool Sees(Vector3 centre, float radius)
+    public bool Contains(Vector3 centre, float radius)
     {
         var p = new Vector4(centre, 1);
         return Vector4.Dot(left, p) > -radius && Vector4.Dot(right, p) > -radius && Vector4.Dot(bottom, p) > -radius && Vector4.Dot(top, p) > -radius;

@@ -1,23 +1,23 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>The corners of a body or a tool, ready to be moved.</summary>
-internal sealed class CreatureShape(MeshKit.Corner[] corners, int large)
+/// <summary>The vertices of a body or a tool, ready for skinning.</summary>
+internal sealed class SkinnedMesh(MeshKit.Corner[] corners, int large)
 {
-    private CreatureShape? blocks;
+    private SkinnedMesh? blocks;
 
     public MeshKit.Corner[] Corners => corners;
     public Vertex[] Vertices { get; } = Array.ConvertAll(corners, c => new Vertex(c));
     public int Large => large;
 
     /// <summary>A block for each bone, which is all that a shadow in a crowd needs.</summary>
-    public CreatureShape Blocks => blocks ??= MakeBlocks();
+    public SkinnedMesh Blocks => blocks ??= MakeBlocks();
 
-    public static CreatureShape Of(CreatureModel model) => (CreatureShape)(model.Drawn ??= new CreatureShape(model.Mesh.Corners, model.Mesh.Large));
+    public static SkinnedMesh Of(CreatureModel model) => (SkinnedMesh)(model.Drawn ??= new SkinnedMesh(model.Mesh.Corners, model.Mesh.Large));
 
     /// <summary>A tool may also lie about as a thing, so its shape for hands is kept apart.</summary>
-    public static CreatureShape Of(Model model) => (CreatureShape)(model.DrawnInHand ??= new CreatureShape(model.Mesh.Corners, model.Mesh.Large));
+    public static SkinnedMesh Of(Model model) => (SkinnedMesh)(model.DrawnInHand ??= new SkinnedMesh(model.Mesh.Corners, model.Mesh.Large));
 
-    private CreatureShape MakeBlocks()
+    private SkinnedMesh MakeBlocks()
     {
         var kit = new MeshKit(0);
         foreach (var limb in corners.Take(large).GroupBy(corner => corner.Bone))

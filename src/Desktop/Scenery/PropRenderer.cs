@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>All props of the world, sorted by their models, so that each model is drawn in one go.</summary>
-internal sealed class Things
+internal sealed class PropRenderer
 {
     /// <summary>Seconds without a move after which a thing counts as standing still.</summary>
     private const double Rest = 0.5;
 
     /// <summary>What is known of one prop.</summary>
-    private sealed class Stand(Prop owner)
+    private sealed class Instance(Prop owner)
     {
         private int moves = -1;
         private Model? model;
@@ -35,16 +35,16 @@ internal sealed class Things
     }
 
     /// <summary>One model on the graphics card, and those that show it.</summary>
-    private sealed class Kind(Model model)
+    private sealed class Batch(Model model)
     {
         public Model Model => model;
         public GpuMesh Mesh { get; } = new(model.Mesh, placed: true);
-        public List<Stand> Stands { get; } = [];
+        public List<Instance> Instances { get; } = [];
     }
 
     private readonly List<Prop> props = [];
-    private readonly List<Kind> kinds = [];
-    private readonly List<Placement> chosen = [];
+    private readonly List<Batch> batches = [];
+    private readonly List<InstanceData> chosen = [];
 
     /// <summary>Those that stand still and throw a shade on the ground.</summary>
     public List<Prop> Still { get; } = [];
@@ -54,9 +54,9 @@ internal sealed class Things
     public bool AnyFaded { get; private set; }
 
     /// <param name="marked">Gets a ball around each that is marked.</param>
-    public void Gather(float seconds, List<Vector4> marked)
+    public void Collect(float seconds, List<Vector4> marked)
     {
-        foreach (var kind in kinds) kind.Stands.Clear();
+        foreach (var batch in batches) batch.Instances.Clear();
         Still.Clear();
         var version = new HashCode();
         AnyFaded = false;
@@ -65,14 +65,14 @@ internal sealed class Things
         foreach (var prop in props)
         {
             if (prop.Model is not { } model || prop.Fade >= 1) continue;
-            if (prop.Drawn is not Stand stand || stand.Owner != prop) prop.Drawn = stand = new(prop);
-            stand.Follow(model);
-            stand.IsStill = GameTime.RealNow - stand.MovedAt > Rest;
+            if (prop.Drawn is not Instance instance || instance.Owner != prop) prop.Drawn = instance = new(prop);
+            instance.Follow(model);
+            instance.IsStill = GameTime.RealNow - instance.MovedAt > Rest;
             if (prop.Flash > 0) prop.Flash = MathF.Max(0, prop.Flash - seconds * 6);
-            if (prop.IsMarked) marked.Add(new(stand.Middle, stand.Reach));
+            if (prop.IsMarked) marked.Add(new(instance.Middle, instance.Reach));
             AnyFaded |= prop.Fade > 0;
-            KindOf(model).Stands.Add(stand);
-            if (!stand.IsStill || !prop.CastsShadow || prop.Fade > 0) continue;
+            BatchOf(model).Instances.Add(instance);
+            if (!instance.IsStill || !prop.CastsShadow || prop.Fade > 0) continue;
             Still.Add(prop);
             version.Add(prop.GetHashCode() + prop.Object.Moves * 31);
         }
@@ -83,13 +83,14 @@ internal sealed class Things
     public int Draw(in Frustum frustum, bool tall, bool faded)
     {
         int triangles = 0;
-        foreach (var kind in kinds)
+        foreach (var batch in batches)
         {
-            if (kind.Stands.Count == 0 || kind.Model.Tall != tall && !faded) continue;
+            if (batch.Instances.Count == 0 || batch.Model.Tall != tall && !faded) continue;
             chosen.Clear();
-            foreach (var stand in kind.Stands)
-                if (stand.Owner.Fade > 0 == faded && frustum.Sees(stand.Middle, stand.Reach)) chosen.Add(new(stand.Matrix, stand.Owner));
-            triangles += kind.Mesh.Draw(CollectionsMarshal.AsSpan(chosen));
+            foreach (var instance in batch.Instances)
+                if (instance.Owner.Fade > 0 == faded && frustum.Contains(instance.Middle, instance.Reach))
+                    chosen.Add(new(instance.Matrix, instance.Owner));
+            triangles += batch.Mesh.Draw(CollectionsMarshal.AsSpan(chosen));
         }
         return triangles;
     }
@@ -98,13 +99,13 @@ internal sealed class Things
     public int DrawShadows(in Frustum light, bool still)
     {
         int triangles = 0;
-        foreach (var kind in kinds)
+        foreach (var batch in batches)
         {
             chosen.Clear();
-            foreach (var stand in kind.Stands)
-                if (stand.IsStill == still && stand.Owner is { CastsShadow: true, Fade: 0 } && light.Sees(stand.Middle, stand.Reach))
-                    chosen.Add(new(stand.Matrix, stand.Owner));
-            triangles += kind.Mesh.Draw(CollectionsMarshal.AsSpan(chosen), largePartsOnly: true);
+            foreach (var instance in batch.Instances)
+                if (instance.IsStill == still && instance.Owner is { CastsShadow: true, Fade: 0 } && light.Contains(instance.Middle, instance.Reach))
+                    chosen.Add(new(instance.Matrix, instance.Owner));
+            triangles += batch.Mesh.Draw(CollectionsMarshal.AsSpan(chosen), largePartsOnly: true);
         }
         return triangles;
     }
@@ -115,15 +116,15 @@ internal sealed class Things
         if (!props.Exists(static prop => prop.Model is { Drawn: null })) return;
         Model[] fresh = [.. props.Select(prop => prop.Model).OfType<Model>().Where(model => model.Drawn is null).Distinct()];
         Parallel.ForEach(fresh, static model => _ = model.Mesh);
-        foreach (var model in fresh) KindOf(model);
+        foreach (var model in fresh) BatchOf(model);
     }
 
-    private Kind KindOf(Model model)
+    private Batch BatchOf(Model model)
     {
-        if (model.Drawn is Kind known) return known;
-        var kind = new Kind(model);
-        model.Drawn = kind;
-        kinds.Add(kind);
-        return kind;
+        if (model.Drawn is Batch known) return known;
+        var batch = new Batch(model);
+        model.Drawn = batch;
+        batches.Add(batch);
+        return batch;
     }
 }

@@ -6,9 +6,9 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>
 /// Smoke, fire, blood, chips and rain: simulated here, drawn in one go as squares that face the camera or lie on the ground. Lines too.
 /// </summary>
-internal sealed unsafe class Particles
+internal sealed unsafe class ParticleRenderer
 {
-    private const int Most = 2048, Room = Most * 6 + 3000;
+    private const int Limit = 2048, Capacity = Limit * 6 + 3000;
 
     [StructLayout(LayoutKind.Sequential)]
     private struct Corner
@@ -24,15 +24,15 @@ internal sealed unsafe class Particles
         public float Age, Size, Depth;
     }
 
-    private readonly List<Particle> alive = new(Most);
-    private readonly Corner[] vertices = new Corner[Room];
+    private readonly List<Particle> alive = new(Limit);
+    private readonly Corner[] vertices = new Corner[Capacity];
     private readonly Random random = new(1);
-    private readonly GpuProgram program = new("vertex", ["particle"]);
+    private readonly ShaderProgram program = new("vertex", ["particle"]);
     private readonly List<GroundLine> lines = [];
     private readonly uint array, buffer;
     private int corners;
 
-    public Particles()
+    public ParticleRenderer()
     {
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
@@ -47,7 +47,7 @@ internal sealed unsafe class Particles
 
     // ---- Their life ----
 
-    public void Update(float seconds, in View view, float rain)
+    public void Update(float seconds, in CameraView view, float rain)
     {
         var air = World.System<ParticleQueue>();
         for (int i = 0; i < air.Bursts.Count; i++)
@@ -83,7 +83,7 @@ internal sealed unsafe class Particles
 
     private void Emit(ParticleStyle kind, Vector3 place, int count, Vector3 push = default)
     {
-        for (int i = 0; i < count && alive.Count < Most; i++)
+        for (int i = 0; i < count && alive.Count < Limit; i++)
         {
             var spread = new Vector3(Dice(), Dice() * 0.5f, Dice()) * kind.Spread;
             alive.Add(new Particle
@@ -107,7 +107,7 @@ internal sealed unsafe class Particles
 
     // ---- Their picture ----
 
-    public void Draw(in View view, in Sky sky, SpotLight? torch)
+    public void Draw(in CameraView view, in Sky sky, SpotLight? torch)
     {
         corners = 0;
         if (torch != null) AddBeam(torch, sky.Night);
@@ -130,7 +130,7 @@ internal sealed unsafe class Particles
         Rlgl.EnableDepthMask();
     }
 
-    private void Add(in Particle p, in View view, float light)
+    private void Add(in Particle p, in CameraView view, float light)
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind.Flat > 0 ? MathF.Min(1, t * 8) : t) * p.Size;
         float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
@@ -159,7 +159,7 @@ internal sealed unsafe class Particles
     private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float endless = 1)
     {
         Corner A(Vector3 place, float x, float y) => new() { Place = place, Shape = new(x, y * endless, soft, 0), Colour = colour };
-        if (corners + 6 > Room) return;
+        if (corners + 6 > Capacity) return;
         vertices[corners++] = A(a, -1, -1);
         vertices[corners++] = A(b, 1, -1);
         vertices[corners++] = A(c, 1, 1);

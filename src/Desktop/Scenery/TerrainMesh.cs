@@ -4,7 +4,7 @@ using Mesh = Tavrel.Engine.Models.Mesh;
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>A land on the graphics card: its map of regions, its surface, the water, and the small growth that covers it.</summary>
-internal sealed unsafe class GroundModel
+internal sealed unsafe class TerrainMesh
 {
     private const int GrowthCell = 12;
 
@@ -22,7 +22,7 @@ internal sealed unsafe class GroundModel
 
     /// <param name="things">They leave a soft shade where they meet the ground, and nothing grows in it.</param>
     /// <param name="density">How much small growth: 1 is rich, 0 is none.</param>
-    public GroundModel(Terrain land, List<Prop> things, float density)
+    public TerrainMesh(Terrain land, List<Prop> things, float density)
     {
         Land = land;
         changes = land.Changes;
@@ -46,7 +46,7 @@ internal sealed unsafe class GroundModel
     public int DrawGrowth(in Frustum frustum)
     {
         int triangles = 0;
-        foreach (var (mesh, centre) in growth) if (frustum.Sees(centre, 9)) triangles += mesh.Draw();
+        foreach (var (mesh, centre) in growth) if (frustum.Contains(centre, 9)) triangles += mesh.Draw();
         return triangles;
     }
 
@@ -64,7 +64,7 @@ internal sealed unsafe class GroundModel
         thing.Model is { Shade: > 0 } model ? (new(thing.Position.X, thing.Position.Z), model.Shade * thing.Object.Scale.X) : null;
 
     /// <summary>Things have come or gone: shades the ground anew where it matters.</summary>
-    public void Follow(List<Prop> things, GroundPaint paint)
+    public void Follow(List<Prop> things, TerrainTexture paint)
     {
         wanted.Clear();
         foreach (var thing in things) if (ShadeOf(thing) is { } shade) wanted.Add(shade);
@@ -90,7 +90,7 @@ internal sealed unsafe class GroundModel
         within is { } area && Vector2.Distance(p, area.Place) > area.Radius ? old
             : old * (1 - 0.55f * RegionMap.Falloff(Vector2.Distance(p, at.Place), at.Radius * 0.2f, at.Radius)));
 
-    private void Renew((Vector2 Place, float Radius) at, GroundPaint paint)
+    private void Renew((Vector2 Place, float Radius) at, TerrainTexture paint)
     {
         int points = open.Points;
         int Point(float x) => Math.Clamp((int)((x / Land.Size + 0.5f) * points), 0, points - 1);
@@ -99,7 +99,7 @@ internal sealed unsafe class GroundModel
         var pixels = new byte[width * height * 4];
         for (int i = 0; i < width * height; i++) Write(pixels.AsSpan(i * 4), left + i % width, top + i / width);
         fixed (byte* data = pixels) Rlgl.UpdateTexture(Regions, left, top, width, height, PixelFormat.UncompressedR8G8B8A8, data);
-        paint.Forget(at.Place, at.Radius);
+        paint.Invalidate(at.Place, at.Radius);
     }
 
     // ---- The map ----
@@ -164,7 +164,7 @@ internal sealed unsafe class GroundModel
             var (x, z) = Corner(i);
             var kit = new MeshKit(1 + (int)x * 31 + (int)z * 17);
             for (int k = 0; k < GrowthCell * GrowthCell * 5 * density; k++)
-                new Sprout(kit, Land, open).At(x + kit.Dice(0, GrowthCell), z + kit.Dice(0, GrowthCell));
+                new GrassBuilder(kit, Land, open).At(x + kit.Dice(0, GrowthCell), z + kit.Dice(0, GrowthCell));
             if (kit.Corners.Count > 0) cells[i] = new(kit, smallest: 0);
         });
         for (int i = 0; i < cells.Length; i++)

@@ -3,33 +3,33 @@ using Raylib_cs;
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
-/// All creatures in sight as one mesh for one eye, be it the camera or a light. Their corners are moved here, on all cores,
+/// All creatures in sight as one mesh for one viewpoint, the camera or a light. They are skinned here, on all cores,
 /// and only the faces that this eye can see are sent on: a crowd costs one draw call and half its triangles.
 /// </summary>
-internal sealed unsafe class Troupe
+internal sealed unsafe class SkinnedMeshBatch
 {
-    private const int Room = 180_000;
+    private const int Capacity = 180_000;
 
     /// <summary>From so many on, only those who are looked at get true shadows; from so many, only those get buttons and eyes.</summary>
-    private const int Group = 10, Throng = 30;
+    private const int SimpleShadowsFrom = 10, SimpleMeshesFrom = 30;
 
-    private readonly record struct Part(Creature Creature, CreatureShape Shape, int At, int Count, bool IsTool);
+    private readonly record struct Part(Creature Creature, SkinnedMesh Shape, int At, int Count, bool IsTool);
 
-    private readonly Crew crew;
-    private readonly Vertex[] vertices = new Vertex[Room];
+    private readonly ParallelLoop loop;
+    private readonly Vertex[] vertices = new Vertex[Capacity];
     private readonly uint array, buffer;
-    private readonly List<Part> cast = [];
+    private readonly List<Part> parts = [];
     private readonly Action<int> move;
     private int[] counts = new int[64];
     private Vector4 eye;
 
-    public Troupe(Crew crew)
+    public SkinnedMeshBatch(ParallelLoop loop)
     {
-        this.crew = crew;
+        this.loop = loop;
         move = Move;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        buffer = Rlgl.LoadVertexBuffer(null, Room * sizeof(Vertex), true);
+        buffer = Rlgl.LoadVertexBuffer(null, Capacity * sizeof(Vertex), true);
         Vertex.Describe();
         Rlgl.DisableVertexArray();
     }
@@ -39,44 +39,44 @@ internal sealed unsafe class Troupe
     public int Draw(List<Creature> creatures, Vector4 eye, bool isShadow = false)
     {
         this.eye = eye;
-        cast.Clear();
+        parts.Clear();
         int room = 0;
         foreach (var creature in creatures)
         {
             if (creature.Model is not { } model) continue;
-            bool isPlain = creatures.Count >= (isShadow ? Group : Throng) && !creature.IsKeptInView && !creature.IsMarked;
+            bool isPlain = creatures.Count >= (isShadow ? SimpleShadowsFrom : SimpleMeshesFrom) && !creature.IsKeptInView && !creature.IsMarked;
             if (isPlain && isShadow)
             {
-                Add(creature, CreatureShape.Of(model).Blocks, isTool: false, largePartsOnly: false);
+                Add(creature, SkinnedMesh.Of(model).Blocks, isTool: false, largePartsOnly: false);
                 continue;
             }
-            Add(creature, CreatureShape.Of(model), isTool: false, isPlain || isShadow);
-            if (creature.Tool is { } tool) Add(creature, CreatureShape.Of(tool), isTool: true, isPlain || isShadow);
+            Add(creature, SkinnedMesh.Of(model), isTool: false, isPlain || isShadow);
+            if (creature.Tool is { } tool) Add(creature, SkinnedMesh.Of(tool), isTool: true, isPlain || isShadow);
         }
-        if (cast.Count == 0) return 0;
-        if (counts.Length < cast.Count) counts = new int[cast.Count * 2];
-        crew.Do(cast.Count, move);
+        if (parts.Count == 0) return 0;
+        if (counts.Length < parts.Count) counts = new int[parts.Count * 2];
+        loop.Run(parts.Count, move);
         int total = 0;
-        for (int i = 0; i < cast.Count; total += counts[i++])
-            if (cast[i].At != total) vertices.AsSpan(cast[i].At, counts[i]).CopyTo(vertices.AsSpan(total));
+        for (int i = 0; i < parts.Count; total += counts[i++])
+            if (parts[i].At != total) vertices.AsSpan(parts[i].At, counts[i]).CopyTo(vertices.AsSpan(total));
 
         fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, total * sizeof(Vertex), 0);
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArray(0, total);
         return total / 3;
 
-        void Add(Creature creature, CreatureShape shape, bool isTool, bool largePartsOnly)
+        void Add(Creature creature, SkinnedMesh shape, bool isTool, bool largePartsOnly)
         {
             int corners = largePartsOnly ? shape.Large : shape.Corners.Length;
-            if (room + corners > Room) return;
-            cast.Add(new(creature, shape, room, corners, isTool));
+            if (room + corners > Capacity) return;
+            parts.Add(new(creature, shape, room, corners, isTool));
             room += corners;
         }
     }
 
     private void Move(int index)
     {
-        var part = cast[index];
+        var part = parts[index];
         var creature = part.Creature;
         var corners = part.Shape.Corners;
         var models = part.Shape.Vertices;

@@ -4,17 +4,17 @@ using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>A pair of shaders built from the .glsl files beside this one, with switches that choose their parts.</summary>
-public sealed unsafe class GpuProgram
+/// <summary>A pair of shaders built from the .glsl files beside this one, with defines that choose their parts.</summary>
+public sealed unsafe class ShaderProgram
 {
     private readonly uint id;
-    private readonly Dictionary<string, int> places = [];
+    private readonly Dictionary<string, int> locations = [];
 
     /// <param name="vertex">The vertex file, without its ending.</param>
     /// <param name="fragment">One or more fragment files, joined in order; none for a pass that only writes depth.</param>
-    public GpuProgram(string vertex, string[] fragment, params string[] switches)
+    public ShaderProgram(string vertex, string[] fragment, params string[] defines)
     {
-        string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n" + string.Concat(switches.Select(s => $"#define {s}\n"));
+        string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n" + string.Concat(defines.Select(s => $"#define {s}\n"));
         string body = fragment.Length == 0 ? "void main() {}" : string.Concat(fragment.Select(Read));
         fixed (byte* v = Text(head + Read(vertex)), f = Text(head + body)) id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
     }
@@ -38,12 +38,12 @@ public sealed unsafe class GpuProgram
     public void Set(string name, int value) => Send(name, &value, ShaderUniformDataType.Int);
     public void Set(string name, ReadOnlySpan<Vector3> values) { fixed (void* p = values) Send(name, p, ShaderUniformDataType.Vec3, values.Length); }
     public void Set(string name, ReadOnlySpan<Vector4> values) { fixed (void* p = values) Send(name, p, ShaderUniformDataType.Vec4, values.Length); }
-    public void Set(string name, in Matrix4x4 value) { if (Place(name) is >= 0 and var at) Rlgl.SetUniformMatrix(at, Matrix4x4.Transpose(value)); }
+    public void Set(string name, in Matrix4x4 value) { if (Location(name) is >= 0 and var at) Rlgl.SetUniformMatrix(at, Matrix4x4.Transpose(value)); }
 
     /// <summary>Binds a texture to a numbered slot and tells the shader which.</summary>
     public void SetTexture(string name, uint texture, int slot)
     {
-        if (Place(name) < 0) return;
+        if (Location(name) < 0) return;
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture);
         Set(name, slot);
@@ -51,12 +51,12 @@ public sealed unsafe class GpuProgram
 
     private void Send(string name, void* value, ShaderUniformDataType type, int count = 1)
     {
-        if (Place(name) is >= 0 and var at && count > 0) Rlgl.SetUniform(at, value, (int)type, count);
+        if (Location(name) is >= 0 and var at && count > 0) Rlgl.SetUniform(at, value, (int)type, count);
     }
 
-    private int Place(string name)
+    private int Location(string name)
     {
-        if (places.TryGetValue(name, out int at)) return at;
-        fixed (byte* text = Text(name)) return places[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
+        if (locations.TryGetValue(name, out int at)) return at;
+        fixed (byte* text = Text(name)) return locations[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 }

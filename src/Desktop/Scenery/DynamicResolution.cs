@@ -1,7 +1,7 @@
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>What a machine can afford: unless the player has chosen, the sharpest picture that keeps 30 frames a second.</summary>
-internal sealed class Quality
+internal sealed class DynamicResolution
 {
     /// <summary>Size of the 3D picture against the window's.</summary>
     private static readonly float[] scales = [1, 0.85f, 0.72f, 0.6f, 0.5f];
@@ -18,14 +18,14 @@ internal sealed class Quality
     public float Scale => scales[level];
 
     /// <summary>Another place has come, which may be lighter than the last.</summary>
-    public void Forget()
+    public void Reset()
     {
         failed = -1;
         grace = VerdictsOfGrace;
     }
 
     /// <param name="seconds">From one picture to the next.</param>
-    public void Tell(float seconds)
+    public void Measure(float seconds)
     {
         var display = PlatformServices.Device.Display;
         if (display.Quality != PictureQuality.Automatic)
