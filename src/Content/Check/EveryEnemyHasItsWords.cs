@@ -5,7 +5,7 @@ public sealed class EveryEnemyHasItsWords : Rule
 {
     public override IEnumerable<Fault> Check() =>
         from one in Bestiary.All
-        let character = Catalogue.Template(Bestiary.Key(one.Breed, one.Tier, one.Trade))!.Need<LootCharacterController>()
+        let character = Catalogue.Template(Bestiary.Key(one.Breed, one.Tier, one.Trade))!.Need<CreatureCharacterController>()
         from term in character.Classifications.Select(kind => $"Classification/{kind}").Append($"NPCs/{character.LocalizationNameKey}")
         where Translations.Find(term) is null
         select Fault.Of($"there is no text for {term}", $"{one.Breed}");

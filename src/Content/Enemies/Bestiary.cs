@@ -23,9 +23,13 @@ public static class Bestiary
     public static string Key(Breed breed, Tier tier = Tier.T1, Trade trade = Trade.Woodcutter) =>
         $"Enemies/{NameOf(breed, trade)}_{(breed == Breed.Goat ? Tier.T1 : tier)}";
 
-    /// <summary>One who belongs to the scene, and is remembered there under a name of his own.</summary>
+    /// <summary>One who belongs to the scene, and is remembered there under a name of his own. His record replaces the loot rolled here.</summary>
     public static SceneObject Place(string key, float x, float z, float yaw, string uniqueName) =>
-        Catalogue.Template(key)!.Copy(new(x, 0, z), Euler.Of(yaw), setup: made => made.Need<LocationSavingObject>().UniqueName = uniqueName);
+        Catalogue.Template(key)!.Copy(new(x, 0, z), Euler.Of(yaw), setup: made =>
+        {
+            made.Need<LocationSavingObject>().UniqueName = uniqueName;
+            made.Need<LootCharacterController>().RollLoot();
+        });
 
     public static void Register()
     {

@@ -149,7 +149,7 @@ internal static class EnemyTemplate
         }
     }
 
-    private static void Describe(LootCharacterController character, Species species)
+    private static void Describe(CreatureCharacterController character, Species species)
     {
         character.LocalizationNameKey = species.Name;
         character.StartHealth = species.Grown("health");

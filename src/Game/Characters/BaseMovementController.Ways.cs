@@ -46,16 +46,9 @@ public partial class BaseMovementController
 
         ChangeState(CharacterState.Moving);
         FreeLegs();
-        movementVector = default;
-        navAgent.StoppingDistance = this.stoppingDistance = stoppingDistance;
-        navAgent.IsStopped = false;
-
-        // The origin is a point like any other, though zero stands for none.
-        this.moveToPosition = IsZero(moveToPosition) ? new(0, 1e-3f, 0) : moveToPosition;
         if (navAgent.FindPath(moveToPosition, tmpPath))
         {
-            navAgent.TakePath(tmpPath);
-            if (remainingDistanceRoutine is not { IsRunning: true }) remainingDistanceRoutine = StartRoutine(CheckRemainingDistance());
+            WalkPath(tmpPath, moveToPosition, stoppingDistance);
             return true;
         }
 
@@ -111,13 +104,28 @@ public partial class BaseMovementController
         OnDestinationReached();
     }
 
-    private bool WouldOvershoot() => navAgent.Velocity.Length() * GameTime.Delta > MathF.Max(stoppingDistance, navAgent.RemainingDistance);
+    /// <summary>Sets out on a path that is already found, and raises <see cref="OnDestinationReached"/> at its end. The state is the caller's.</summary>
+    protected void WalkPath(NavPath path, Vector3 goal, float stoppingDistance)
+    {
+        FreeLegs();
+        movementVector = default;
+        navAgent.StoppingDistance = this.stoppingDistance = stoppingDistance;
+        navAgent.IsStopped = false;
 
-    private void Halt()
+        // The origin is a point like any other, though zero stands for none.
+        moveToPosition = IsZero(goal) ? new(0, 1e-3f, 0) : goal;
+        navAgent.TakePath(path);
+        if (remainingDistanceRoutine is not { IsRunning: true }) remainingDistanceRoutine = StartRoutine(CheckRemainingDistance());
+    }
+
+    /// <summary>Stops the agent and the arrival check; the arrival's listeners stay.</summary>
+    protected void Halt()
     {
         remainingDistanceRoutine?.Stop();
         remainingDistanceRoutine = null;
         navAgent.IsStopped = true;
         navAgent.Velocity = default;
     }
+
+    private bool WouldOvershoot() => navAgent.Velocity.Length() * GameTime.Delta > MathF.Max(stoppingDistance, navAgent.RemainingDistance);
 }

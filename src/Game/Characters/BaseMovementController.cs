@@ -124,7 +124,8 @@ public partial class BaseMovementController : Component
         if (navObstacle != null) navObstacle.Enabled = isOn;
     }
 
-    private void FreeLegs()
+    /// <summary>The obstacle off, the agent on.</summary>
+    protected void FreeLegs()
     {
         SetObstacle(false);
         if (navAgent != null) navAgent.Enabled = true;

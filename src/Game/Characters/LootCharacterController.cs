@@ -1,57 +1,69 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>A character whose body can be searched. It carries its loot from the start, and dissolves when the last of it is taken.</summary>
-public abstract partial class LootCharacterController : BaseCharacterController
+/// <summary>A character whose body can be searched: an enemy, an animal, a follower, a quest character. Each kind has a record of its own.</summary>
+public abstract class LootCharacterController : BaseCharacterController, ISaveable
 {
-    private const float DeathPush = 200, SecondsOfPhysics = 5;
-
-    /// <summary>Its kind, in names and in the messages of quests.</summary>
-    public string LocalizationNameKey = "";
+    protected const int MostArmor = 95, MostDamage = 9999;
+    protected const float DeathPush = 200, SecondsOfPhysics = 5;
 
     /// <summary>The child that holds its loot; off while it lives.</summary>
     public SceneObject? LootContainer;
     public BoxTrigger? boxTrigger;
     public RagdollDie? ragdollDie;
-
-    /// <summary>How a body without a ragdoll lies when it is found dead.</summary>
-    public StateMachine? deathAnimator;
-    public MapMarker? mapMarker;
-    public DissolveEnemyHelper? dissolveEnemyHelper;
     public BodyLanguage? bodyLanguage;
-
-    public string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
-
-    /// <summary>The scaling from outside is not for those who are hunted.</summary>
-    public override void SetStartHealth() => SetHealth(StartHealth);
+    public LocationSavingObject? iSO;
 
     /// <summary>Straight to the corpse, for one who is found dead.</summary>
-    public virtual void ActivateHowLootContainer()
+    public abstract void ActivateHowLootContainer();
+
+    public abstract void Save();
+    public abstract void Load(string? dataJson);
+    public abstract string? CreateSaveState(List<SaveItem> lootItems);
+
+    public virtual void Remove() => iSO?.RemoveSavedState();
+
+    public List<SaveItem> GetLootItems() => boxTrigger == null ? [] : boxTrigger.CreateSaveItemsFrom();
+
+    /// <summary>Fills its pockets. Whoever places the character calls this, if it is to carry anything.</summary>
+    /// <param name="table">In place of its own.</param>
+    public void RollLoot(LootGeneratorSettings? table = null)
     {
-        MovementController.OrNone()?.Die();
-        Enabled = false;
-        BecomeCorpse();
-        if (ragdollDie == null && deathAnimator != null) animator.Controller = deathAnimator;
-        foreach (var needless in (ReadOnlySpan<Component?>)[GetResourceController, mapMarker]) needless?.Destroy();
-        MovementController.OrNone()?.Enabled = false;
+        if (LootContainer?.Get<InventoryItemPercentageLootGenerator>() is not { } generator) return;
+        generator.GeneratorSettings = table ?? generator.GeneratorSettings;
+        generator.GenerateLoot();
     }
+
+    /// <summary>How much of a blow is stopped by so many percent of armour. Halves go to the even number.</summary>
+    protected static int ArmorPart(int percent, int damage) => (int)MathF.Round(percent / 100f * damage);
+
+    /// <summary>What gets through the armour: at least 1. Damage without a type ignores armour.</summary>
+    protected static int AfterArmor(int armor, int damage, DamageType type) =>
+        Math.Clamp(type == DamageType.None ? damage : damage - ArmorPart(Math.Clamp(armor, 0, MostArmor), damage), 1, MostDamage);
 
     protected override void Created()
     {
         base.Created();
         ragdollDie = Object.Get<RagdollDie>();
-        mapMarker = Object.Get<MapMarker>();
         iSO = Object.Get<LocationSavingObject>();
-        dissolveEnemyHelper = Object.Get<DissolveEnemyHelper>();
         bodyLanguage = Object.Get<BodyLanguage>();
         boxTrigger = LootContainer?.Get<BoxTrigger>();
         boxTrigger?.saveableObject = this;
         LootContainer?.Get<MonsterLootObject>()?.iSO = iSO;
+    }
+
+    /// <summary>The last step of its start: it reads its record, or is written down for the first time.</summary>
+    protected void JoinRecord()
+    {
+        if (iSO is { NeedFirstInit: false }) Log.Error("Ошибка инициализации");
+        iSO?.DoFirstInit(this);
     }
 
     /// <summary>Blood, a flash, a stagger and the number.</summary>
@@ -62,17 +74,20 @@ public abstract partial class LootCharacterController : BaseCharacterController
         FloatingTextController.CreateFloatingText($"{-damage}", Object);
     }
 
-    /// <summary>Nobody's target any more and in nobody's way: it falls, and can be searched.</summary>
-    protected void BecomeCorpse()
+    /// <summary>It is in nobody's way any more, and can be searched.</summary>
+    protected void OpenLoot()
     {
-        Object.Tag = SceneObject.Untagged;
-        GetResourceController?.SetOff();
-        mapMarker.OrNone()?.hide();
         navAgent.OrNone()?.Enabled = false;
         navObstacle?.Enabled = false;
         LootContainer?.Get<MonsterLootObject>()?.EnableLoot();
+    }
+
+    /// <param name="forGood">The ragdoll freezes after a while and can't get up again.</param>
+    protected void Collapse(bool forGood)
+    {
         if (ragdollDie == null) return;
         ragdollDie.EnableRagdoll(DeathPush, 0, 0, 0);
+        if (!forGood) return;
         ragdollDie.DeleteRagdollPhysic(SecondsOfPhysics);
         if (LootContainer != null) ragdollDie.StartRoutine(KeepLootAtBody(LootContainer, ragdollDie));
     }

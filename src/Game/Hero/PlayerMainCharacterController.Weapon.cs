@@ -13,9 +13,8 @@ public sealed partial class PlayerMainCharacterController
     public const float BaseUnarmedRange = 1.5f, BaseUnarmedAttackSpeed = 1.2f, ShootingRange = 8;
     private const float HeadshotsPerModification = 0.1f;
 
-    // The weapon's own numbers, with all that is screwed on.
-    private int equippedWeaponDamage, equippedWeaponStealthDamage;
-    private float equippedWeaponRange, equippedWeaponAttackSpeed;
+    /// <summary>The weapon's own numbers, with all that is screwed on.</summary>
+    private WeaponStats equipped = new(0, 0, 0, FirstType: -1);
 
     /// <summary>The picture for bare hands.</summary>
     public string NoWeaponSprite = "icon_fight";
@@ -25,16 +24,16 @@ public sealed partial class PlayerMainCharacterController
     public Arms currentWeaponType { get; private set; }
 
     // Which clips go with it.
-    public int currentWeaponFirstType { get; private set; } = -1;
-    public int currentWeaponSecondType { get; private set; }
-    public WeaponSubtype currentWeaponSubtype { get; private set; } = WeaponSubtype.None;
+    public int currentWeaponFirstType => equipped.FirstType;
+    public int currentWeaponSecondType => equipped.SecondType;
+    public WeaponSubtype currentWeaponSubtype => equipped.Subtype;
 
     // The numbers with his perks.
     public int currentDamage { get; private set; } = BaseUnarmedDamage;
     public int currentStealthDamage { get; private set; }
     public float currentWeaponRange { get; private set; } = BaseUnarmedRange;
     public float currentAttackSpeed { get; private set; } = BaseUnarmedAttackSpeed;
-    public float currentHeadshotChance { get; private set; }
+    public float currentHeadshotChance => equipped.Modifications * HeadshotsPerModification;
 
     private IWeapon? WeaponInHand => currentWeaponGO.OrNone()?.Get<IWeapon>();
 
@@ -49,12 +48,8 @@ public sealed partial class PlayerMainCharacterController
         ResetAttackTriggers();
 
         var weapon = currentInventoryWeapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
-        currentWeaponFirstType = -1;
-        currentWeaponSecondType = 0;
-        currentHeadshotChance = 0;
-        currentWeaponSubtype = weapon?.WeaponSubtype ?? WeaponSubtype.None;
-        if (weapon != null) Read(weapon);
-        currentWeaponType = weapon == null ? Arms.Unarmed : currentWeaponFirstType is 6 or 8 ? Arms.Range : Arms.Melee;
+        equipped = weapon == null ? new(0, 0, 0, FirstType: -1) : Read(weapon);
+        currentWeaponType = weapon == null ? Arms.Unarmed : equipped.IsRanged ? Arms.Range : Arms.Melee;
         CalculateWeaponStats();
 
         Status.Instance?.SetWeaponIcon(weapon?.icon ?? NoWeaponSprite, weapon != null);
@@ -71,9 +66,9 @@ public sealed partial class PlayerMainCharacterController
     {
         (currentDamage, currentStealthDamage, currentAttackSpeed, currentWeaponRange) = currentWeaponType switch
         {
-            Arms.Range => (equippedWeaponDamage, equippedWeaponStealthDamage, equippedWeaponAttackSpeed, ShootingRange),
-            Arms.Melee => (Stronger(equippedWeaponDamage), (int)(perk_MeleeWeaponStealthDamageIncrease * equippedWeaponStealthDamage),
-                equippedWeaponAttackSpeed * perk_MeleeWeaponAttackSpeedIncrease, equippedWeaponRange),
+            Arms.Range => (equipped.Damage, equipped.StealthDamage, equipped.AttackSpeed, ShootingRange),
+            Arms.Melee => (Stronger(equipped.Damage), (int)(perk_MeleeWeaponStealthDamageIncrease * equipped.StealthDamage),
+                equipped.AttackSpeed * perk_MeleeWeaponAttackSpeedIncrease, equipped.Range),
             _ => (Stronger(perk_UnarmedFlatDamageIncrease + BaseUnarmedDamage), Stronger(perk_UnarmedFlatDamageIncrease + BaseUnarmedStealthDamage),
                 BaseUnarmedAttackSpeed, BaseUnarmedRange),
         };
@@ -88,38 +83,11 @@ public sealed partial class PlayerMainCharacterController
         currentInventoryWeapon.OrNone()?.DurabilityPercentage ?? 0, currentWeaponType, currentInventoryWeapon == null);
 
     /// <summary>What the item doesn't say of itself is taken from his own stats.</summary>
-    private void Read(InventoryItemBase weapon)
+    private WeaponStats Read(InventoryItemBase weapon)
     {
-        equippedWeaponDamage = (int)Number(Stats.statDamage);
-        equippedWeaponStealthDamage = weapon.Decorator(Stats.statStealthDamage)?.intValue ?? 0;
-        equippedWeaponAttackSpeed = Number(Stats.statAttackSpeed);
-        equippedWeaponRange = Number(Stats.statAttackRange);
-        ReadTypes(weapon.Decorator(Stats.statWeaponType)?.value ?? "");
-        ApplyWeaponModifications(weapon);
+        return WeaponStats.Of(weapon, new((int)Own(Stats.statDamage), Own(Stats.statAttackSpeed), Own(Stats.statAttackRange)));
 
-        float Number(StatDefinition? stat) => weapon.Decorator(stat)?.floatValue ?? StatOf(stat)?.currentValue ?? 0;
-    }
-
-    private void ApplyWeaponModifications(InventoryItemBase weapon)
-    {
-        foreach (var mod in WeaponModificationSettings.InstalledOn(weapon))
-        {
-            equippedWeaponDamage += mod.Damage;
-            equippedWeaponAttackSpeed += mod.AttackSpeed;
-            equippedWeaponRange += mod.Range;
-            currentHeadshotChance += HeadshotsPerModification;
-            if (mod.SwitchWeaponType && ReadTypes(mod.NewWeaponType)) currentWeaponSubtype = mod.NewWeaponSubtype;
-        }
-    }
-
-    /// <param name="text">"8", or a pair: "7-11".</param>
-    private bool ReadTypes(string text)
-    {
-        string[] parts = text.Split('-');
-        if (parts.Length > 2 || !int.TryParse(parts[0], out int first)) return false;
-        currentWeaponFirstType = first == 0 ? -1 : first;
-        if (parts.Length == 2 && int.TryParse(parts[1], out int second)) currentWeaponSecondType = second;
-        return true;
+        float Own(StatDefinition? stat) => StatOf(stat)?.currentValue ?? 0;
     }
 
     private void ShowWeapon(bool isShown) => currentWeaponGO.OrNone()?.SetActive(isShown);
@@ -132,9 +100,7 @@ public sealed partial class PlayerMainCharacterController
         if (ReferenceEquals(held, currentWeaponGO)) return;
         currentWeaponGO = held;
         if (held == null || currentInventoryWeapon.OrNone() is not { } weapon) return;
-        WeaponInHand?.EnableModificationVisuals(weapon.InstalledWeaponModifications);
-        foreach (var mod in WeaponModificationSettings.InstalledOn(weapon))
-            if (mod.SwitchWeaponType && held.Children is [var model, ..]) model.LocalAngles = mod.NewWeaponRotation;
+        WeaponStats.ShowModifications(weapon, held);
 
         // A tool has the hand meanwhile. Who lies beside a tree has none out.
         if (State == CharacterState.Interacting && !forcedOut && interactionObject.OrNone()?.interactionType

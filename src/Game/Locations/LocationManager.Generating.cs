@@ -39,7 +39,7 @@ public sealed partial class LocationManager
             foreach (var enemy in spawner.Make(setting, GameManager.GetParentOfTag("Enemy"), free))
             {
                 if (setting.searchRange > 0 && enemy.Get<EnemyMovementController>() is { } legs) legs.SearchRange = setting.searchRange;
-                RollLoot(enemy.Get<LootCharacterController>()?.LootContainer, setting.lootGenerator);
+                enemy.Get<LootCharacterController>()?.RollLoot(Catalogue.Find<LootGeneratorSettings>(setting.lootGenerator));
             }
     }
 

@@ -144,9 +144,19 @@ public sealed class WalkingTests
         camera.SetDialogueMode(0.3f);
         game.Wait(1);
         Assert.False(camera.isFollowTarget);
+        var closeUp = camera.Position;
+        camera.SetDialogueMode(0.1f);
+        game.Wait(0.3f);
+        Assert.Equal(closeUp, camera.Position);
         camera.SetNormalMode(0.3f);
+        camera.MoveCameraToPosition(new(5, 0, 5));
         game.Wait(0.5f);
         IsHome();
+
+        camera.Enabled = false;
+        camera.MoveCameraToPosition(new(5, 0, 5));
+        game.Wait(0.3f);
+        Assert.True(camera.isFollowTarget && Vector3.Distance(camera.Position - camera.offset, new(5, 0, 5)) < 0.1f);
     }
 
     [Fact]

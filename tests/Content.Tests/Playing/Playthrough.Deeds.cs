@@ -26,7 +26,7 @@ internal sealed partial class Playthrough
     /// <summary>For good, where a fight is not the point.</summary>
     public void SendEnemiesHome()
     {
-        foreach (var enemy in World.FindAll<LootCharacterController>())
+        foreach (var enemy in World.FindAll<CreatureCharacterController>())
         {
             enemy.Object.Get<ISaveable>()?.Remove();
             enemy.Object.Destroy();

@@ -4,7 +4,7 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Characters;
 
 /// <summary>A harmless animal. It runs from every blow, and from a hero who doesn't walk low.</summary>
-public sealed class FaunaCharacterController : LootCharacterController
+public sealed class FaunaCharacterController : CreatureCharacterController
 {
     private const float Shyness = 2.5f;
 

@@ -1,13 +1,13 @@
 namespace Tavrel.Game.Characters;
 
-/// <summary>Lets a body that has nothing left to give crumble away, and removes its object.</summary>
+/// <summary>Lets a body or a thing crumble away, and removes its object.</summary>
 public sealed class DissolveEnemyHelper : Component
 {
     private const float FlakesASecond = 26;
 
-    public List<Creature> visualMeshs = [];
+    public List<IVisible> visualMeshs = [];
 
-    /// <summary>What rises from the bones meanwhile.</summary>
+    /// <summary>What rises from it meanwhile.</summary>
     public ParticleStyle? dissolveParticles;
     public float startParticleAfter = 1, timeToDissolve = 4;
 
@@ -24,7 +24,11 @@ public sealed class DissolveEnemyHelper : Component
 
     public void ApplyRangeDesolve(float value)
     {
-        foreach (var body in visualMeshs) if (body != null) (body.Fade, body.CastsShadow) = (value, false);
+        foreach (var mesh in visualMeshs)
+        {
+            mesh.Fade = value;
+            mesh.CastsShadow = false;
+        }
     }
 
     private IEnumerator<Wait> Crumble()
@@ -45,6 +49,10 @@ public sealed class DissolveEnemyHelper : Component
     private void Shed(Bone bone)
     {
         if (dissolveParticles == null || bone == Bone.Tail) return;
-        foreach (var body in visualMeshs) if (body is { IsActive: true } && !body.HasLost(bone)) ParticleQueue.Emit(dissolveParticles, body.Joint(bone));
+        foreach (var mesh in visualMeshs)
+        {
+            if (mesh is not Component { IsActive: true } shown || mesh is Creature maimed && maimed.HasLost(bone)) continue;
+            ParticleQueue.Emit(dissolveParticles, mesh is Creature body ? body.Joint(bone) : shown.Position);
+        }
     }
 }

@@ -5,10 +5,8 @@ using Tavrel.Game.Locations;
 namespace Tavrel.Game.Characters;
 
 /// <summary>A hostile creature: what it is, and how it takes a blow.</summary>
-public partial class EnemyCharacterController : LootCharacterController
+public partial class EnemyCharacterController : CreatureCharacterController
 {
-    private const int MostArmor = 95, MostDamage = 9999;
-
     private string? cName, language;
 
     public Tier EnemyTier = Tier.T1;
@@ -60,8 +58,7 @@ public partial class EnemyCharacterController : LootCharacterController
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
         if (IsDead) return 0;
-        if (tDamage != DamageType.None) damage -= ArmorPart(Math.Clamp(Armor, 0, MostArmor), damage);
-        damage = Math.Clamp(damage, 1, MostDamage);
+        damage = AfterArmor(Armor, damage, tDamage);
         Health -= damage;
         ShowBlow(damage, isPlayerHit);
         if (isPlayerHit) DismemberEnemy(tDamage, damage);
@@ -103,8 +100,6 @@ public partial class EnemyCharacterController : LootCharacterController
 
     public void JumpLanded() => enemyAudioController?.PlayJumpLand();
 
-    protected static int ArmorPart(int percent, int damage) => (int)MathF.Round(percent / 100f * damage);
-
     protected override void Created()
     {
         base.Created();
@@ -125,7 +120,7 @@ public partial class EnemyCharacterController : LootCharacterController
         Armor += LocationSettings.Instance?.EnemyArmorChange ?? 0;
         JoinRecord();
 
-        // Only now is it known what one who belongs to the scene has lost.
+        // A scene-placed enemy's lost limbs are known only after its record is read.
         if (!IsDestroyed) dismemberController?.DismemberParts(TakenDamageFromHit, StartHealth);
     }
 

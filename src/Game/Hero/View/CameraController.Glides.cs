@@ -12,7 +12,10 @@ public static class CameraEvents
 /// <summary>Leaving the hero for a while: to show something, or to listen to somebody. A new glide takes over from the last.</summary>
 public sealed partial class CameraController : IQuestListener
 {
-    private Routine? glide;
+    private Routine? glide, pan;
+
+    /// <summary>Where it stood before the close-up that it is in.</summary>
+    private Vector3? beforeCloseUp;
 
     /// <summary>The close-up of a talk, added to where it is and how it looks.</summary>
     public Vector3 dialogueOffset = new(-2, -10, -2), dialogueOffsetRotation = new(-15, 0, 0);
@@ -42,20 +45,22 @@ public sealed partial class CameraController : IQuestListener
     /// <param name="speed">The share of the remaining way that it goes in a second.</param>
     public void MoveCameraToPointAndBackToHero(Vector3 pos, float speed) => Begin(Visit(Over(pos), speed));
 
-    /// <summary>Only shows while it doesn't follow.</summary>
+    /// <summary>Leaves following and other glides alone, so it only shows while the camera doesn't follow or is switched off.</summary>
     public void MoveCameraToPosition(Vector3 pos)
     {
-        var place = Over(pos);
-        if (!isFollowTarget) Begin(Blend(() => place, Object.Angles, 0.2f, thenFollows: false));
+        pan?.Stop();
+        pan = StartRoutine(Pan(Position, Over(pos)));
     }
 
     public void SetDialogueMode(float time) => SetDialogueMode(dialogueOffset, dialogueOffsetRotation, time);
 
-    /// <summary>It stays there until <see cref="SetNormalMode"/>.</summary>
-    public void SetDialogueMode(Vector3 dOffset, Vector3 dOffsetRotation, float time)
+    /// <summary>It stays there until <see cref="SetNormalMode"/>. An offset that is none is the camera's own, which fits its angle.</summary>
+    public void SetDialogueMode(Vector3? dOffset, Vector3? dOffsetRotation, float time)
     {
-        var place = Position + dOffset;
-        Begin(Blend(() => place, Rotation + dOffsetRotation, time, thenFollows: false));
+        var from = beforeCloseUp ?? Position;
+        var place = from + (dOffset ?? dialogueOffset);
+        Begin(Blend(() => place, Rotation + (dOffsetRotation ?? dialogueOffsetRotation), time, thenFollows: false));
+        beforeCloseUp = from;
     }
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, time, thenFollows: true));
@@ -65,8 +70,22 @@ public sealed partial class CameraController : IQuestListener
     private void Begin(IEnumerator<Wait> steps)
     {
         glide?.Stop();
+        pan?.Stop();
+        beforeCloseUp = null;
         isFollowTarget = false;
         glide = StartRoutine(steps);
+    }
+
+    private IEnumerator<Wait> Pan(Vector3 from, Vector3 to)
+    {
+        const float Seconds = 0.2f;
+        yield return Wait.Frame;
+        for (float elapsed = 0; elapsed < Seconds; elapsed += GameTime.Delta)
+        {
+            Position = Vector3.Lerp(from, to, elapsed / Seconds);
+            yield return Wait.Frame;
+        }
+        Position = to;
     }
 
     private IEnumerator<Wait> Visit(Vector3 place, float speed)

@@ -6,15 +6,9 @@ using Tavrel.Inventory;
 namespace Tavrel.Game.Characters;
 
 /// <summary>What its place remembers of it: health, whereabouts and loot, until an empty body is gone.</summary>
-public abstract partial class LootCharacterController : ISaveable
+public abstract partial class CreatureCharacterController
 {
-    private bool wasLoaded;
-
-    public LocationSavingObject? iSO;
-
-    public List<SaveItem> GetLootItems() => boxTrigger == null ? [] : boxTrigger.CreateSaveItemsFrom();
-
-    public virtual void Save()
+    public override void Save()
     {
         if (startUpdateHealth) Log.Error("Was called saving before init health count");
         var loot = GetLootItems();
@@ -25,7 +19,7 @@ public abstract partial class LootCharacterController : ISaveable
     }
 
     /// <returns>None for a body that has nothing left.</returns>
-    public string? CreateSaveState(List<SaveItem> loot)
+    public override string? CreateSaveState(List<SaveItem> loot)
     {
         if (IsDead && loot.Count == 0) return null;
         var record = new Enemy_LocationDataSO
@@ -41,7 +35,7 @@ public abstract partial class LootCharacterController : ISaveable
         return JsonHelper.WriteRecord(record);
     }
 
-    public virtual void Load(string? jsonData)
+    public override void Load(string? jsonData)
     {
         if (string.IsNullOrEmpty(jsonData))
         {
@@ -52,7 +46,6 @@ public abstract partial class LootCharacterController : ISaveable
         var record = JsonHelper.ReadRecord<Enemy_LocationDataSO>(jsonData);
         SetHealth(record.health);
         record.Place(Object);
-        wasLoaded = true;
         StartPosition = record.position;
         TakenDamageFromHit = record.takenDamageFromHit;
         if (record.classificationList.Count > 0) Classifications = record.classificationList;
@@ -62,17 +55,6 @@ public abstract partial class LootCharacterController : ISaveable
         if (Health <= 0) ActivateHowLootContainer();
     }
 
-    public virtual void Remove() => iSO?.RemoveSavedState();
-
     protected virtual void AddTo(Enemy_LocationDataSO record) { }
     protected virtual void TakeFrom(Enemy_LocationDataSO record) { }
-
-    /// <summary>The last step of its start: it is remembered as it was, or gets its loot and is written down for the first time.</summary>
-    protected void JoinRecord()
-    {
-        if (iSO is { NeedFirstInit: false }) Log.Error("Ошибка инициализации");
-        if (!wasLoaded && GetLootItems().Count == 0 && LootContainer?.Get<InventoryItemPercentageLootGenerator>() is { isGenerated: false } pockets)
-            pockets.GenerateLoot();
-        iSO?.DoFirstInit(this);
-    }
 }

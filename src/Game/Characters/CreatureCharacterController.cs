@@ -1,0 +1,47 @@
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>What enemies and animals share: they stay dead, and dissolve when the last of their loot is taken.</summary>
+public abstract partial class CreatureCharacterController : LootCharacterController
+{
+    /// <summary>Its kind, in names and in the messages of quests.</summary>
+    public string LocalizationNameKey = "";
+
+    /// <summary>How a body without a ragdoll lies when it is found dead.</summary>
+    public StateMachine? deathAnimator;
+    public MapMarker? mapMarker;
+    public DissolveEnemyHelper? dissolveEnemyHelper;
+
+    public string KindName => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
+
+    /// <summary>Remote health scaling doesn't apply to enemies and animals.</summary>
+    public override void SetStartHealth() => SetHealth(StartHealth);
+
+    public override void ActivateHowLootContainer()
+    {
+        MovementController.OrNone()?.Die();
+        Enabled = false;
+        BecomeCorpse();
+        if (ragdollDie == null && deathAnimator != null) animator.Controller = deathAnimator;
+        foreach (var needless in (ReadOnlySpan<Component?>)[GetResourceController, mapMarker]) needless?.Destroy();
+        MovementController.OrNone()?.Enabled = false;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        mapMarker = Object.Get<MapMarker>();
+        dissolveEnemyHelper = Object.Get<DissolveEnemyHelper>();
+    }
+
+    /// <summary>Nobody's target any more and in nobody's way: it falls, and can be searched.</summary>
+    protected void BecomeCorpse()
+    {
+        Object.Tag = SceneObject.Untagged;
+        GetResourceController?.SetOff();
+        mapMarker.OrNone()?.hide();
+        OpenLoot();
+        Collapse(forGood: true);
+    }
+}
