@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Characters;
 

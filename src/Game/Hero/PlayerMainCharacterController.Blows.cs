@@ -57,7 +57,7 @@ public sealed partial class PlayerMainCharacterController
         var foe = Victim(leeway: 0.1f);
         OnShot?.Invoke(foe);
         if (foe == null) return;
-        float beyond = Math.Clamp((GapTo(foe) - equippedWeaponRange) / equippedWeaponRange, 0, 1);
+        float beyond = Math.Clamp((GapTo(foe) - equipped.Range) / equipped.Range, 0, 1);
         Deal(foe, (1 + (ShootingFalloffMultiplayer - 1) * beyond) * currentDamage, DamageType.Shoot, false);
     }
 

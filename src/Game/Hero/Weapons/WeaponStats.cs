@@ -1,6 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Hero;
