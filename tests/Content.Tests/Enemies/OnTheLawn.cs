@@ -16,8 +16,12 @@ public abstract class OnTheLawn : IDisposable
     protected static EnemyCharacterController Put(Breed breed, float x, float z, float yaw = 0, Tier tier = Tier.T1) =>
         Put<EnemyCharacterController>(breed, x, z, yaw, tier);
 
-    protected static T Put<T>(Breed breed, float x, float z, float yaw = 0, Tier tier = Tier.T1) where T : class =>
-        Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(new(x, 0, z), Euler.Of(yaw)).Need<T>();
+    protected static T Put<T>(Breed breed, float x, float z, float yaw = 0, Tier tier = Tier.T1) where T : LootCharacterController
+    {
+        var placed = Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(new(x, 0, z), Euler.Of(yaw)).Need<T>();
+        placed.RollLoot();
+        return placed;
+    }
 
     protected static int Strike(BaseCharacterController victim, int damage) => victim.TakeDamage(damage, DamageType.Hit, isPlayerHit: true);
 

@@ -38,6 +38,7 @@ public abstract class InTheRing : IDisposable
     protected EnemyCharacterController Enemy(float away, Breed breed = Breed.Walker, float aside = 0, Tier tier = Tier.T1)
     {
         var enemy = Catalogue.Template(Bestiary.Key(breed, tier))!.Copy(Hero.Position + new Vector3(aside, 0, away), Euler.Of(0));
+        enemy.Need<LootCharacterController>().RollLoot();
         game.Wait(3 * Playthrough.Frame);
         return enemy.Need<EnemyCharacterController>();
     }
