@@ -2,7 +2,7 @@ namespace Tavrel.Content.Gathering;
 
 /// <summary>
 /// Hangs doors into doorways: <c>Doors.Plain(house.Doorways[0], "Front door")</c>. Any object will do as a doorway; the door stands along
-/// its X. The place remembers each under its name.
+/// its X. A door keeps no record: on the next visit it is shut, unless whatever opened it sets its IsOpen.
 /// </summary>
 internal static class Doors
 {
@@ -38,7 +38,6 @@ internal static class Doors
         var door = Hang<DoorObjectUnableToFixAfterPassing>(doorway, name, Joinery.LeafWidth, "door-open",
             door => door.CloseDoorMaterial = door.OpenDoorMaterial = wooden);
         door.Object.Add<Collider>(near => { near.IsVolume = true; near.Size = new(2.6f, 2, 2.6f); near.Centre = Vector3.UnitY; });
-        door.Object.Need<SaverLoaderDoor>().notSave = true;
         return door;
     }
 
@@ -123,7 +122,6 @@ internal static class Doors
             door.MeshObstracle = root.Need<NavGate>();
             setup(door);
         });
-        root.Add<SaverLoaderDoor>();
         door.Moved += () => solid.Enabled = !door.IsOpen;
         return door;
     }

@@ -1,13 +1,36 @@
 namespace Tavrel.Content.Gathering;
 
-/// <summary>Stands beside a door that is worked from elsewhere: by a lever, a code or a quest.</summary>
-internal sealed class OpensAtMessage : Component, IQuestListener
+/// <summary>
+/// Stands beside a door that is worked from elsewhere: by a lever, a code or a quest. These work only once,
+/// so it stores that its message has come and opens the door again on the next visit.
+/// </summary>
+internal sealed class OpensAtMessage : SaverLoaderObjectBase, IQuestListener
 {
+    private const string Key = "isOpen";
+
     public string Message = "";
 
-    public void Heard(QuestMessage message) => Object.Need<DoorObject>().OpenDoor();
+    private DoorObject Door => Object.Need<DoorObject>();
 
-    protected override void SwitchedOn() => QuestBus.Listen(this, Message);
+    public void Heard(QuestMessage message)
+    {
+        Door.OpenDoor();
+        Changed();
+    }
 
-    protected override void SwitchedOff() => QuestBus.Leave(this);
+    public override string SavedDataJson() => ToJson(new() { [Key] = Door.IsOpen.ToString() });
+
+    public override void LoadData(string data) => Door.IsOpen = FromJson(data).GetValueOrDefault(Key) == bool.TrueString;
+
+    protected override void SwitchedOn()
+    {
+        base.SwitchedOn();
+        QuestBus.Listen(this, Message);
+    }
+
+    protected override void SwitchedOff()
+    {
+        base.SwitchedOff();
+        QuestBus.Leave(this);
+    }
 }

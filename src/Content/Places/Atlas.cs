@@ -37,7 +37,7 @@ internal static class Atlas
     {
         Catalogue.Add("GlobalSettingsLocations", () => new GlobalSettingsLocations
         {
-            staticKeySaveTemplate = "Location_{0}",
+            staticKeySaveTemplate = "LocationSave_{0}",
             locationsOnceGenerate = Settings<SettingLocationOneGenerate>(TypeScene.onceGenerate),
             locationsAfterPastTime = Settings<SettingLocationAfterPastTime>(TypeScene.afterPastTime),
             locationsAfterMoving = Settings<SettingLocationAfterMoving>(TypeScene.afterMoving),

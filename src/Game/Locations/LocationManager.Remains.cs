@@ -7,10 +7,10 @@ public sealed partial class LocationManager
 {
     public static bool HoldsRemains(SceneName scene) => PlayerPrefsExtend.HasKey(RemainsKey(scene));
 
-    /// <summary>Of the place where he is.</summary>
+    /// <summary>Of the place where he is. The prison keeps nothing for him.</summary>
     private static void MarkRemains(bool lieHere)
     {
-        if (Record is not { } record) return;
+        if (Record is not { sceneName: not SceneName.Prison } record) return;
         if (lieHere) PlayerPrefsExtend.SetInt(RemainsKey(record.sceneName), 1);
         else PlayerPrefsExtend.DeleteKey(RemainsKey(record.sceneName));
     }

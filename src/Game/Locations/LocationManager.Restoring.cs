@@ -25,7 +25,7 @@ public sealed partial class LocationManager
         var past = GlobalMap.GlobalMap.GetPastLocationInfo();
         var current = GlobalMap.GlobalMap.GetCurrentLocationInfo();
         if (past != null && current != null) DebugLog($"Past = {past.nameKey}, Current = {current.nameKey}");
-        if (past == null || (int)past.nameKey != point.keyLocation) return;
+        if (past == null || (int)past.ReturnKey != point.keyLocation) return;
         Traveller.Place(point.returnPoint);
         setHeroPosition = true;
         LocationExit.IsWork = true;

@@ -48,6 +48,6 @@ public sealed partial class LocationManager
     {
         var uncleared = LoadUnclearedScenes();
         foreach (var setting in GlobalSettingsLocations.Instance?.locationsAfterMoving ?? [])
-            if (!uncleared.Contains(setting.nameScene) && !HoldsRemains(setting.nameScene)) PlayerPrefsExtend.DeleteKey(setting.GetKeyPP());
+            if (!uncleared.Contains(setting.nameScene)) LocationSaver.ClearSave(setting);
     }
 }

@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 
 namespace GlobalMap;
@@ -12,6 +13,12 @@ public abstract class BaseMapLocationConfiguration
 
     /// <summary>The part of the place that lies underground.</summary>
     public BaseMapLocationConfiguration? nestedLocation;
+
+    /// <summary>The items that its card shows as often found.</summary>
+    public ItemName[] _iconsItems = [];
+
+    /// <summary>What return points know it by. An inner place has no key on the map, so it gets a number of its own beyond those.</summary>
+    public LocationNameKey ReturnKey => nameKey != LocationNameKey.None ? nameKey : (LocationNameKey)(1000 + (int)sceneToLoad);
 
     public override string ToString() => name.Length > 0 ? name : sceneToLoad.ToString();
 }

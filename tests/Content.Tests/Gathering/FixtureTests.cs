@@ -12,7 +12,7 @@ public sealed class FixtureTests
     [InlineData("plain", null)]
     [InlineData("locked", Resources_KeyCard)]
     [InlineData("boarded", Weapons_Steelax2)]
-    public void A_door_bars_the_way_until_he_has_what_it_takes_and_stays_open(string kind, ItemName? needed)
+    public void A_door_bars_the_way_until_he_has_what_it_takes_and_only_broken_boards_stay_open(string kind, ItemName? needed)
     {
         using var game = With(site =>
         {
@@ -37,8 +37,7 @@ public sealed class FixtureTests
         game.WalkTo(inside);
 
         game.ComeBack();
-        Assert.True(LeadsTo(inside));
-        Assert.Null(TheHero.interactionTarget);
+        Assert.Equal(kind == "boarded", LeadsTo(inside));
     }
 
     [Fact]

@@ -7,7 +7,7 @@ public sealed class ControlTests : AtTheHud
     {
         game.Press(GameKeys.Sneak);
         Assert.True(Hero.IsSneaking && Hud.SneakButton!.IsSelected);
-        game.Click("SneakButton");
+        game.Click("Hide");
         Assert.False(Hero.IsSneaking);
         game.Press(Key.GamepadLeftStick);
         Assert.True(Hero.IsSneaking);
@@ -53,7 +53,7 @@ public sealed class ControlTests : AtTheHud
     [Fact]
     public void The_attack_button_strikes_while_it_is_held()
     {
-        Controls.MovePointer(InterfaceSystem.Current.FindPoint("AttackButton")!.Value);
+        Controls.MovePointer(InterfaceSystem.Current.FindPoint("Attack")!.Value);
         Controls.Press(Key.MouseLeft);
         game.Wait(1.5f);
         Assert.True(Hero.AttackFlag);

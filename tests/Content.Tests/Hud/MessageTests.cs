@@ -23,7 +23,7 @@ public sealed class MessageTests : AtTheHud
     [Fact]
     public void Messages_wait_for_the_bag_and_quips_come_once_a_minute()
     {
-        game.Click("BagButton");
+        game.Click("BagBtn");
         Hud.AddZombyMessage("First");
         game.Wait(0.5f);
         Assert.Null(Said(Hud.QuestMessageText));

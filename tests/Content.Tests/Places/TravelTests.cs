@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tests.Places;
 /// <summary>What can go wrong between two places.</summary>
 public sealed class TravelTests
 {
-    private const string Forest = "LevelJungleEasy", Cave = "Small_Cave_1_T1", ForestRecord = "Location_" + Forest;
+    private const string Forest = "LevelJungleEasy", Cave = "Small_Cave_1_T1", ForestRecord = "LocationSave_" + Forest;
 
     [Fact]
     public void A_second_request_is_ignored_and_the_screen_keeps_its_pace()

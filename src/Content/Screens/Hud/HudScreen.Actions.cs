@@ -5,12 +5,12 @@ public static partial class HudScreen
 {
     private static void Actions(Status status, SceneObject ui)
     {
-        status.AttackButton = Action(ui, GameKeys.Attack, "fist", -38, 44, 156);
-        status.InteractionButton = Action(ui, GameKeys.Interact, "interact", -208, 38, 92);
-        status.SneakButton = Action(ui, GameKeys.Sneak, "sneak", -190, 154, 84);
-        status.AutoButton = Action(ui, GameKeys.Auto, "auto", -80, 220, 84);
+        status.AttackButton = Action(ui, "Attack", GameKeys.Attack, "fist", -38, 44, 156);
+        status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -208, 38, 92);
+        status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -190, 154, 84);
+        status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -80, 220, 84);
 
-        // These two are held, and the hero reads their keys himself.
+        // These two are held, so KeyboardControl reads their keys.
         status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
 
         status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, 252, "Up", "Left", "Down", "Right");
@@ -20,9 +20,10 @@ public static partial class HudScreen
         status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -180, 252, GameKeys.Auto);
     }
 
-    private static ActionButton Action(SceneObject ui, string action, string icon, float x, float y, float size)
+    /// <param name="name">Tutorials find the buttons by their names.</param>
+    private static ActionButton Action(SceneObject ui, string name, string action, string icon, float x, float y, float size)
     {
-        var button = ui.Put<ActionButton>(action + "Button", button => { button.Action = action; button.Icon = icon; button.TakesFocus = false; });
+        var button = ui.Put<ActionButton>(name, button => { button.Action = action; button.Icon = icon; button.TakesFocus = false; });
         button.Area.Place(Side.BottomRight, x, y, size, size);
         Explain(button, "Hud/" + action);
         return button;

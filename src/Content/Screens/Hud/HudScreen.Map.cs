@@ -22,8 +22,9 @@ public static partial class HudScreen
         status.LocationName.Area.Fill(left: 12, right: 96);
         place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
 
-        status.BagButton = Opener(ui, 0, GameKeys.Bag, "bag");
-        status.BagButton.OnlyShowsKey = true; // the bag reads it, also where there is no HUD
+        // Tutorials find the bag's button by its name, and hide its frame in its place.
+        status.BagButton = Opener(new SceneObject("BagFrame", ui).Area().Fill().Object, 0, GameKeys.Bag, "bag");
+        status.BagButton.Object.Name = "BagBtn";
         status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
         Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
         var menu = status.SettingsBtn = Opener(ui, 3, "Menu", "menu");

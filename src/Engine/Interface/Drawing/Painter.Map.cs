@@ -14,6 +14,18 @@ public sealed partial class Painter
         canvas.DrawCircle(x, y, size / 2, Fill(color));
     }
 
+    /// <summary>A dot with a point towards where it is heading.</summary>
+    public void MapDot(float x, float y, float size, SKColor color, float angle)
+    {
+        float half = size / 2;
+        canvas.Save();
+        canvas.RotateDegrees(angle + 45, x, y);
+        canvas.DrawRect(x - half - 1.5f, y - half - 1.5f, half + 1.5f, half + 1.5f, Fill(Palette.Ink.Fade(.85f)));
+        MapDot(x, y, size, color);
+        canvas.DrawRect(x - half, y - half, half, half, Fill(color));
+        canvas.Restore();
+    }
+
     /// <summary>An interface icon on a dark spot.</summary>
     public void MapSign(string icon, float x, float y, float size, SKColor color)
     {

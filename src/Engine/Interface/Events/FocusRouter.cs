@@ -45,6 +45,9 @@ public sealed class FocusRouter
         }
     }
 
+    /// <summary>Asked before any window when the player goes back. True if it has closed something.</summary>
+    public Func<bool>? GoesBackFirst { get; set; }
+
     /// <summary>Puts a window on top of the others. Going back calls <paramref name="close"/>; one that is switched off counts as closed.</summary>
     public void Opened(SceneObject window, Action close)
     {
@@ -59,6 +62,7 @@ public sealed class FocusRouter
     /// <summary>Tells the topmost window to close; one that stays on stays on top. False if none is open.</summary>
     public bool GoBack()
     {
+        if (GoesBackFirst?.Invoke() == true) return true;
         if (TopWindow is not { } top) return false;
         windows.FindLast(known => known.Window == top).Close.Call(top);
         return true;

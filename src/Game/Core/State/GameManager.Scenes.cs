@@ -57,7 +57,6 @@ public sealed partial class GameManager
     {
         if (LocationLoader.Instance is { IsWorked: true }) return;
         SaveInventory();
-        PlayerPrefsExtend.SetString("NameNextScene", sceneName);
         CurrentLocation = sceneName;
         LocationLoader.Travel(sceneName);
     }

@@ -1,9 +1,13 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>The keys that are held: attack and use. His legs read their own, and the buttons of the HUD take the rest.</summary>
+/// <summary>
+/// The keys that are held: attack and use. They act through the handlers of their HUD buttons, and not while those are hidden.
+/// In a scene without a HUD they act on the hero directly.
+/// </summary>
 public sealed class KeyboardControl : Component
 {
     private const float SlowMotion = 0.3f;
@@ -13,34 +17,42 @@ public sealed class KeyboardControl : Component
     protected override void Frame()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
+        var hud = Status.Instance;
         bool listens = hero.TakesOrders;
+        bool mayAttack = listens && IsOffered(hud?.AttackButton), mayUse = listens && IsOffered(hud?.InteractionButton);
 
-        if (listens && Controls.WasPressed(GameKeys.Attack))
+        if (mayAttack && Controls.WasPressed(GameKeys.Attack))
         {
             isAttacking = true;
-            hero.Attack(true, true);
+            if (hud != null) hud.OnAttackButtonDown();
+            else hero.Attack(true, true);
         }
-        if (isAttacking && !(listens && Controls.IsHeld(GameKeys.Attack)))
+        if (isAttacking && !(mayAttack && Controls.IsHeld(GameKeys.Attack)))
         {
             isAttacking = false;
-            hero.StopAttack();
+            if (hud != null) hud.OnAttackButtonUp();
+            else hero.StopAttack();
         }
 
         // Who holds the key while he lies or works means it for afterwards.
         if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
 
-        if (listens && Controls.WasPressed(GameKeys.Interact))
+        if (mayUse && Controls.WasPressed(GameKeys.Interact))
         {
             isUsing = true;
-            hero.Interact();
+            if (hud != null) hud.OnInteractionButtonDown();
+            else hero.Interact();
         }
-        if (isUsing && !(listens && Controls.IsHeld(GameKeys.Interact)))
+        if (isUsing && !(mayUse && Controls.IsHeld(GameKeys.Interact)))
         {
             isUsing = false;
-            hero.StopInteract();
+            if (hud != null) hud.OnInteractionButtonUp();
+            else hero.StopInteract();
         }
 
         if (listens && Controls.WasPressed(Key.PadAdd)) GameTime.Scale = 1;
         if (listens && Controls.WasPressed(Key.PadSubtract)) GameTime.Scale = SlowMotion;
     }
+
+    private static bool IsOffered(Button? button) => button is null or { IsActive: true, IsUsable: true };
 }

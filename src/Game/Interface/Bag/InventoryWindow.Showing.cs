@@ -22,8 +22,9 @@ public sealed partial class InventoryWindow
     public SkillbarUI skillbar { get; private set; } = null!;
     public UIWindow window => inventory.window;
 
-    /// <summary>Not over another window, and only where there is a living hero.</summary>
-    private bool MayOpenByKey => InterfaceSystem.Current.Focus.TopWindow == null && LocationLoader.Instance is not { IsShown: true }
+    /// <summary>Not over another window, and only where there is a living hero. Where there is a HUD, the key belongs to its button.</summary>
+    private bool MayOpenByKey =>
+        Status.Instance == null && InterfaceSystem.Current.Focus.TopWindow == null && LocationLoader.Instance is not { IsShown: true }
         && player.OrNone() is { IsActive: true } && Body is not { IsDead: true };
 
     public void Show() => window.Show();

@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
@@ -18,7 +19,7 @@ public sealed partial class Status
     public void OnAttackButtonDown()
     {
         Listening?.Attack(true, true);
-        AttackWasTried();
+        if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
     }
 
     public void OnAttackButtonUp() => Hero?.StopAttack();
@@ -35,7 +36,7 @@ public sealed partial class Status
 
     public void OpenBagWnd()
     {
-        if (Hero is not { IsDead: true }) InventoryWindow.Instance?.Show();
+        if (Hero is not { IsDead: true } && LocationLoader.Instance is not { IsShown: true }) InventoryWindow.Instance?.Show();
     }
 
     public void OpenSkillsWnd()
@@ -74,13 +75,6 @@ public sealed partial class Status
         SneakButton?.IsSelected = hero.IsSneaking;
         AutoButton?.IsSelected = hero.AutoFlag;
         if (Controls.IsInWindow) return;
-        if (Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
-        if (Controls.WasPressed(GameKeys.Attack)) AttackWasTried();
-    }
-
-    /// <summary>By the button, or by its key, which the hero reads himself.</summary>
-    private void AttackWasTried()
-    {
-        if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
+        if (PocketButton is { IsActive: true } && Controls.WasPressed(GameKeys.Pocket)) OnPocketUse();
     }
 }

@@ -31,7 +31,11 @@ public sealed class ExitGame : Component
         Session.AskToEnd();
     }
 
-    protected override void Created() => only.Keep(this);
+    protected override void Created()
+    {
+        only.Keep(this);
+        InterfaceSystem.Current.Focus.GoesBackFirst = EscapePriority.CloseFirst;
+    }
 
     /// <summary>Late, so that whoever else has a use for the key can take it first.</summary>
     protected override void LateFrame()

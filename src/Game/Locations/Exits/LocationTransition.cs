@@ -19,13 +19,12 @@ public sealed class LocationTransition : Component
         var target = moveToLocation.sceneToLoad;
         if (!LevelGate.Lets(target)) return;
         PlayerPrefsExtend.SetInt("IsUndergroundLocation", 1);
-        LocationManager.Instance?.SetReturnPointFrom(returnPoint.OrNone() ?? Object, moveToLocation.nameKey);
+        LocationManager.Instance?.SetReturnPointFrom(returnPoint.OrNone() ?? Object, moveToLocation.ReturnKey);
         GameManager.Instance?.SaveInventory();
         GlobalMap.GlobalMap.SetCurrentLocationInfo(GlobalMap.GlobalMap.GetCurrentLocationInfo());
         QuestBus.Send(this, target.ToString());
         string scene = GameManager.Scenes[target];
         if (GameManager.Instance is { } game) game.CurrentLocation = scene;
-        PlayerPrefsExtend.SetString("NameNextScene", scene);
         LocationLoader.Travel(scene);
     }
 }

@@ -71,8 +71,10 @@ public sealed class LocationSaver : IModuleSaver
         if (GlobalSettingsLocations.Instance?.GetSettingLocation(scene) is { } setting) ClearSave(setting);
     }
 
+    /// <summary>Lets a place begin anew, unless the hero's things lie there.</summary>
     public static void ClearSave(SettingLocation setting)
     {
+        if (LocationManager.HoldsRemains(setting.nameScene)) return;
         string key = setting.GetKeyPP();
         PlayerPrefsExtend.DeleteKey(key);
         LocationManager.DebugLog("Location was cleared: " + key);

@@ -5,13 +5,13 @@ public sealed class BigMapController : Component
 {
     public SceneObject fullMap = null!;
 
-    /// <summary>Stands in place of the map where there is no land to show.</summary>
+    /// <summary>Stands in place of the map while it has no signal.</summary>
     public SceneObject noSignalLabel = null!;
     public MapView view = null!;
 
     public void BigMapShow()
     {
-        bool hasSignal = World.Find<Terrain>() != null;
+        bool hasSignal = view.map.HasSignal;
         view.Object.SetActive(hasSignal);
         noSignalLabel.SetActive(!hasSignal);
         fullMap.SetActive(true);

@@ -15,16 +15,19 @@ public sealed class GroundPlan : IDisposable
 
     private readonly SKImage image;
     private readonly List<Vector3> open = [];
+    private readonly (float Low, float High) storey;
 
-    public GroundPlan(Terrain land)
+    /// <param name="storey">The heights between which floors and walls belong to it.</param>
+    public GroundPlan(Terrain land, (float Low, float High) storey)
     {
+        this.storey = storey;
         float metres = land.Size / (float)Side;
         var toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
         var canvas = surface.Canvas;
         using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
         canvas.Concat(toWorld.Invert());
-        var walls = World.FindAll<NavWall>().FindAll(wall => wall.Object.GetInParent<MapMarker>() == null);
+        var walls = World.FindAll<NavWall>().FindAll(wall => IsInStorey(wall) && wall.Object.GetInParent<MapMarker>() == null);
         foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
         canvas.ResetMatrix();
         using (var shut = Shut(land, walls)) canvas.DrawImage(shut, SKRect.Create(Side, Side), smooth);
@@ -75,7 +78,7 @@ public sealed class GroundPlan : IDisposable
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src, Color = SKColors.Empty };
         canvas.Clear(shadow);
         canvas.Concat(SKMatrix.CreateScaleTranslation(1, -1, half, half));
-        foreach (var floor in World.FindAll<NavFloor>()) Fill(canvas, floor.Object, floor.Outline, paint);
+        foreach (var floor in World.FindAll<NavFloor>().Where(IsInStorey)) Fill(canvas, floor.Object, floor.Outline, paint);
         paint.Color = shadow;
         foreach (var wall in walls.Where(wall => !IsSeen(wall))) Fill(canvas, wall.Object, Foot(wall), paint);
 
@@ -110,6 +113,8 @@ public sealed class GroundPlan : IDisposable
         paint.StrokeJoin = SKStrokeJoin.Round;
         Fill(canvas, wall.Object, Foot(wall), paint);
     }
+
+    private bool IsInStorey(Component part) => part.Position.Y >= storey.Low && part.Position.Y < storey.High;
 
     private static bool IsSeen(NavWall wall) => wall.Object.Get<Terrain>() == null && wall.Object.GetInChildren<Prop>() != null;
 

@@ -34,7 +34,34 @@ public sealed class MapCanvasController : Component
     public int Version { get; private set; }
 
     /// <summary>Drawn when somebody first looks, and again once the place is complete or its land has changed.</summary>
-    public GroundPlan? Ground => ground ??= land.OrNone() is { } known ? new(known) : null;
+    public GroundPlan? Ground => ground ??= ShowsGround && land.OrNone() is { } known ? new(known, Storey) : null;
+
+    /// <summary>Off where the plan needs the radar: then only markers are shown.</summary>
+    public bool ShowsGround
+    {
+        get;
+        set
+        {
+            field = value;
+            ForgetGround();
+        }
+    } = true;
+
+    /// <summary>The heights between which floors and walls belong to the plan, for places with several storeys.</summary>
+    public (float Low, float High) Storey
+    {
+        get;
+        set
+        {
+            field = value;
+            ForgetGround();
+        }
+    } = (float.MinValue, float.MaxValue);
+
+    /// <summary>A quest has switched the large map off for this visit.</summary>
+    public bool IsJammed { get; set; }
+
+    public bool HasSignal => !IsJammed && land != null;
 
     private float Sight => isActiveChanging ? minDistance : 10_000;
 
@@ -50,7 +77,7 @@ public sealed class MapCanvasController : Component
         int after = allMarkers.Count;
         while (after > 0 && allMarkers[after - 1].markerCategory > marker.markerCategory) after--;
         allMarkers.Insert(after, marker);
-        if (marker.UpgratePosition) markers.Add(marker);
+        if (marker.UpgratePosition || marker.UpgrateRotation) markers.Add(marker);
         marker.Follow(playerLastPosition, Sight, LeastStep);
         Changed();
     }
@@ -100,8 +127,13 @@ public sealed class MapCanvasController : Component
     {
         var now = (land.OrNone()?.Changes ?? 0, LocationManager.Instance is { isInitializationCompleted: true });
         if (now == planned) return;
-        ground?.Dispose();
         planned = now;
+        ForgetGround();
+    }
+
+    private void ForgetGround()
+    {
+        ground?.Dispose();
         ground = null;
         Changed();
     }

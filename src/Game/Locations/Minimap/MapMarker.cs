@@ -6,6 +6,8 @@ public class MapMarker : Component
     /// <summary>The later ones lie on top.</summary>
     public enum CategoryOfMarkers { floor, other, backgroundOfMachineTools, machineTools, loot, fence, wall, door, zombie, roof }
 
+    private const float LeastTurn = 10;
+
     private static readonly SKColor questGreen = new(62, 227, 10);
 
     private MapCanvasController? map;
@@ -20,6 +22,12 @@ public class MapMarker : Component
 
     /// <summary>It moves, so the map looks after it in every frame.</summary>
     public bool UpgratePosition;
+
+    /// <summary>It turns with its object; a dot then has a point that shows where it is heading.</summary>
+    public bool UpgrateRotation;
+
+    /// <summary>Its sizes are metres along its object's x and z, so that it covers on the map what a wall, floor or roof covers.</summary>
+    public bool IsInMetres;
 
     /// <summary>A ring grows out of it again and again.</summary>
     public bool isAnimated;
@@ -39,6 +47,9 @@ public class MapMarker : Component
     /// <summary>Where the map has it.</summary>
     public Vector3 LastPosition { get; private set; }
 
+    /// <summary>Where its object looked when the map last asked, clockwise from the north.</summary>
+    public float Heading { get; private set; }
+
     public bool isVisible() => isInit && isActive && IsActive && (isNear || NotDisable);
 
     public void show()
@@ -46,6 +57,7 @@ public class MapMarker : Component
         isActive = true;
         if (!isInit) Init();
         LastPosition = Position;
+        Heading = Object.Yaw;
         map?.Changed();
     }
 
@@ -63,6 +75,7 @@ public class MapMarker : Component
     {
         if (isInit || !IsActive || (map = MapCanvasController.Instance) is null) return;
         LastPosition = Position;
+        Heading = Object.Yaw;
         map.SetMarker(this);
     }
 
@@ -73,7 +86,9 @@ public class MapMarker : Component
         isNear = Vector3.DistanceSquared(Position, hero) < sight * sight;
         bool hasMoved = Vector3.DistanceSquared(Position, LastPosition) > leastStep * leastStep;
         if (hasMoved) LastPosition = Position;
-        return isVisible() != was || was && hasMoved;
+        bool hasTurned = UpgrateRotation && MathF.Abs(Euler.Between(Heading, Object.Yaw)) > LeastTurn;
+        if (hasTurned) Heading = Object.Yaw;
+        return isVisible() != was || was && (hasMoved || hasTurned);
     }
 
     protected override void Started()

@@ -72,7 +72,11 @@ public sealed class MapView : Graphic
     {
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
-            painter.MapBar(at.X, at.Y, marker.markerSize, marker.markerSizeY, Euler.Yaw(marker.Object.Forward) - map.Up, marker.Color);
+        {
+            float unit = marker.IsInMetres ? scale : 1;
+            painter.MapBar(at.X, at.Y, marker.markerSize * unit, marker.markerSizeY * unit, marker.Heading - map.Up, marker.Color);
+        }
+        else if (marker.UpgrateRotation) painter.MapDot(at.X, at.Y, marker.markerSize, marker.Color, marker.Heading - map.Up);
         else painter.MapDot(at.X, at.Y, marker.markerSize, marker.Color);
         if (!marker.isAnimated) return;
         pulses = true;

@@ -16,6 +16,7 @@ public static class MarkerKinds
         (marker.markerCategory, marker.markerColor, marker.markerSize, marker.markerSprite) = Look(kind);
         marker.markerSizeY = kind == MarkerKind.Door ? 3 : 0;
         marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend;
+        marker.UpgrateRotation = kind == MarkerKind.Enemy;
         marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Descent or MarkerKind.Corpse;
         marker.isActive = shown;
         marker.enableReShowing = true;

@@ -62,9 +62,11 @@ public sealed partial class LocationLoader : Component
         remove => intermediateScreenHidden.Value.Remove(value);
     }
 
-    /// <summary>To the scene that was stored as the next one. A place that was started alone gets its loading screen now.</summary>
+    /// <summary>Stores the scene as the next one and goes there. A place that was started alone gets its loading screen now.</summary>
     public static void Travel(string sceneName)
     {
+        if (Instance is { IsWorked: true }) return;
+        PlayerPrefsExtend.SetString("NameNextScene", sceneName);
         if (Instance is { } loader) loader.LoadSceneByName(sceneName);
         else Scenes.LoadAdditive(OwnScene);
     }

@@ -1,0 +1,26 @@
+namespace Tavrel.Content.Tests.Hud;
+
+public class HiddenButtonTests
+{
+    [Fact]
+    public void A_key_works_only_while_its_button_is_shown_and_escape_serves_those_with_priority_first()
+    {
+        using var game = new Playthrough("Clean_scene");
+        var hud = Status.Instance!;
+        hud.AttackTutorial!.SetActive(true); // the HUD's handler hides it
+        SceneObject[] hidden = [hud.Object.FindDescendant("Attack")!, hud.Object.FindDescendant("BagBtn")!.Parent!];
+        foreach (bool isShown in (bool[])[false, true])
+        {
+            foreach (var button in hidden) button.SetActive(isShown);
+            Assert.True(game.Sees("Interact"));
+            game.Press(GameKeys.Attack);
+            Assert.Equal(isShown, !hud.AttackTutorial.IsActiveSelf);
+            game.Press(GameKeys.Bag);
+            Assert.Equal(isShown, InventoryWindow.Instance!.window.isVisible);
+        }
+
+        var mode = new SceneObject("Mode").Add<EscapePriority>();
+        game.Press(Key.Escape);
+        Assert.Equal((false, true), (mode.IsActive, InventoryWindow.Instance!.window.isVisible));
+    }
+}
