@@ -5,7 +5,7 @@ public class HiddenButtonTests
     [Fact]
     public void A_key_works_only_while_its_button_is_shown_and_escape_serves_those_with_priority_first()
     {
-        using var game = new Playthrough("Clean_scene");
+        using var game = new Playthrough();
         var hud = Status.Instance!;
         hud.AttackTutorial!.SetActive(true); // the HUD's handler hides it
         SceneObject[] hidden = [hud.Object.FindDescendant("Attack")!, hud.Object.FindDescendant("BagBtn")!.Parent!];
