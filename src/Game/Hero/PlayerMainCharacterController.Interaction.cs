@@ -10,6 +10,9 @@ public sealed partial class PlayerMainCharacterController
     private const float StandPointSlack = 0.2f, ArrivalSlack = 0.3f, PreciseStop = 0.05f;
     private const float OverFurniture = 1.6f;
 
+    /// <summary>A stand point farther than this from the navigation mesh is never chosen.</summary>
+    private const float StandPointOnMesh = 0.05f;
+
     private readonly NavPath wayToThing = new();
 
     /// <summary>What he used last, or is using.</summary>
@@ -121,7 +124,7 @@ public sealed partial class PlayerMainCharacterController
         float distance = Vector3.Distance(Position, middle);
         var outwards = distance > 1e-5f ? (Position - middle) / distance : -Object.Forward;
         if (distance < least) return Reaches(middle + outwards * (least + most) / 2, (most - least) / 2, out var back) ? (back, PreciseStop) : null;
-        if (!Reaches(middle + outwards * 0.1f, most - 0.1f, out var near)) return null;
+        if (!Reaches(middle + outwards * 0.1f, most + 0.1f, out var near)) return null;
         if (IsWalledOff(thing)) return (near, PreciseStop);
         return (near, MathF.Max(PreciseStop, MathF.Min(most - Vector3.Distance(near, middle) - 0.1f, most - 0.2f)));
     }
@@ -131,7 +134,7 @@ public sealed partial class PlayerMainCharacterController
         (Vector3, float)? best = null;
         float shortest = float.MaxValue;
         foreach (var point in thing.InteractionPosition)
-            if (Reaches(point.InteractionPosition.Position, StandPointSlack, out var place) && wayToThing.Length < shortest)
+            if (Reaches(point.InteractionPosition.Position, StandPointOnMesh, out var place) && wayToThing.Length < shortest)
             {
                 best = (place, PreciseStop);
                 shortest = wayToThing.Length;

@@ -31,6 +31,9 @@ public sealed partial class LocationManager : Component
     /// <summary>The place was made anew on this visit.</summary>
     public bool isNew { get; private set; }
 
+    /// <summary>Nothing was restored on this visit: the place was made anew, or has no record.</summary>
+    public static bool IsFresh => Record is null || Instance is not { isNew: false };
+
     /// <summary>The hero stands where he had gone below, so nobody else need place him.</summary>
     public bool setHeroPosition { get; private set; }
 

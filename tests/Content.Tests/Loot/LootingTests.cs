@@ -42,7 +42,7 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void Every_kind_can_be_emptied_and_stays_so()
+    public void Every_kind_can_be_emptied_and_comes_back_as_placed_without_a_refill()
     {
         using var game = InYard();
         foreach (string kind in Plain)
@@ -59,7 +59,7 @@ public sealed class LootingTests
         }
 
         game.Restart();
-        Assert.All(Plain, kind => Assert.True(Box(kind) is { IsEmpty: true, FirstCheck: false } box && !box.Object.Need<MapMarker>().isActive, kind));
+        Assert.All(Plain, kind => Assert.True(Box(kind) is { IsEmpty: true, FirstCheck: true }, kind));
     }
 
     [Fact]
@@ -156,6 +156,7 @@ public sealed class LootingTests
     {
         using var game = InYard();
         var picked = Catalogue.Template(Containers.ToolChest)!.Copy(new Vector3(5, 0, -6), setup: chest => chest.Holding((Resources_Rope, 500)));
+        picked.Need<ContainerObject>().QuestName = "Errand";
         picked.Need<BoxInit>().Init();
         int broken = Box(Containers.Barrel).Object.Need<LocationSavingObject>().ID;
         LocationManager.SetStateObjectStatic(broken, "{\"itemsList\":[{");
@@ -166,6 +167,22 @@ public sealed class LootingTests
         Assert.Equal(food, Box(Containers.FoodCrate).Contents());
         var back = BoxTriggerCache.Instance.GetAll().Single(box => box.uniqueName.StartsWith("Box_"));
         Assert.Equal((new Vector3(5, 0, -6), 20u), (back.Position, back.items[0]!.currentStackSize));
+        Assert.Equal("Errand", back.Object.Need<ContainerObject>().QuestName);
+    }
+
+    [Fact]
+    public void A_container_without_an_entry_stays_empty_in_a_restored_place_and_one_marked_checked_needs_no_search()
+    {
+        using var game = InYard();
+        ((LocationSaver)GameSaver.locationSaver!).staticObjects.Remove(Box(Containers.Barrel).Object.Need<LocationSavingObject>().ID);
+        game.Restart();
+        Assert.True(Box(Containers.Barrel).IsEmpty);
+
+        var crate = Box(Containers.SupplyCrate);
+        crate.Object.Need<ContainerObject>().IsCheked = true;
+        game.StepUpTo(crate.Object);
+        game.Press(GameKeys.Interact);
+        game.Until(() => Window.Shown == crate, 0.8f);
     }
 
     [Fact]

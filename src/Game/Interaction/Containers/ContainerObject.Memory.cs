@@ -30,21 +30,16 @@ public partial class ContainerObject : ISaveable
         return JsonHelper.WriteRecord(record);
     }
 
+    /// <summary>Without a record it stays as the scene placed it.</summary>
     public void Load(string? dataJson)
     {
-        if (boxTrigger is not { } box) return;
-        if (Read<Box_LocationDataSO>(dataJson) is not { } record)
-        {
-            // It was emptied, and needn't be searched again to see that.
-            MarkSearched();
-            box.StopCalling();
-            return;
-        }
+        if (boxTrigger is not { } box || Read<Box_LocationDataSO>(dataJson) is not { } record) return;
         if (Identity is { isStatic: false } identity)
         {
             identity.ID = record.ID;
             record.Place(Object);
         }
+        QuestName = record.questName;
         CanInteract = record.canInteract;
         box.FirstCheck = record.firstCheck;
         box.notSaveWhenEmpty = record.notSaveWhenEmpty;

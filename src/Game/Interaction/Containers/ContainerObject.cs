@@ -17,6 +17,9 @@ public partial class ContainerObject : InteractionObject
     /// <summary>One that belongs to the scene fills itself when the place is new.</summary>
     public bool GenerateLoot = true;
 
+    /// <summary>It belongs to the scene. Asked only of a container without a saving object.</summary>
+    public bool isStatic;
+
     /// <summary>It shows <see cref="QuestHighlight"/> until it is searched.</summary>
     public bool ItsQuestLoot;
     public SceneObject? QuestHighlight;
@@ -58,7 +61,7 @@ public partial class ContainerObject : InteractionObject
     protected void Search()
     {
         BrakeInteraction();
-        if (InteractionTime > 0 && boxTrigger is { FirstCheck: true }) progressFill = StartRoutine(ProgressFill());
+        if (InteractionTime > 0 && !IsCheked && boxTrigger is { FirstCheck: true }) progressFill = StartRoutine(ProgressFill());
         else Open();
     }
 
@@ -91,17 +94,19 @@ public partial class ContainerObject : InteractionObject
     /// <summary>It is filled, or takes up what is remembered of it.</summary>
     protected virtual void Begin()
     {
-        if (Identity is { IsFirstSeen: true }) Fill();
+        FillIfNew();
         Identity?.DoFirstInit(this);
     }
 
-    private void Fill()
+    /// <summary>Only a container of the scene fills itself, and only in a place that was generated on this visit.</summary>
+    protected void FillIfNew()
     {
+        if (!(Identity?.isStatic ?? isStatic) || !LocationManager.IsFresh) return;
         if (Object.Get<BoxInit>() is { } picked)
         {
             if (!picked.isInitialized) picked.Init();
         }
-        else if (GenerateLoot) Object.Get<InventoryItemPercentageLootGenerator>()?.GenerateLoot();
+        else if (GenerateLoot && Object.Get<InventoryItemPercentageLootGenerator>() is { isGenerated: false } generator) generator.GenerateLoot();
     }
 
     private IEnumerator<Wait> ProgressFill()

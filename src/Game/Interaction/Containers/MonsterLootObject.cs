@@ -9,10 +9,13 @@ public sealed class MonsterLootObject : ContainerObject
 
     private MapMarker? mapMarker => Object.Get<MapMarker>();
 
-    /// <summary>He has died.</summary>
+    /// <summary>Pockets are filled by whoever places the character, unless the scene asks for it here.</summary>
+    public MonsterLootObject() => GenerateLoot = false;
+
+    /// <summary>He has died. An empty box is offered too, since it may fill itself when it starts.</summary>
     public void EnableLoot()
     {
-        if (boxTrigger is not { IsEmpty: false }) return;
+        if (boxTrigger is null) return;
         isOffered = true;
         Object.SetActive(true);
         mapMarker?.show();
@@ -20,6 +23,7 @@ public sealed class MonsterLootObject : ContainerObject
 
     protected override void Begin()
     {
+        FillIfNew();
         if (isOffered) return;
         if (Object.Parent?.Tag == "Enemy") Object.SetActive(false);
         else mapMarker?.hide();

@@ -79,6 +79,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
             identity.namePrefab = record.namePrefab;
         }
         record.Place(Object);
+        QuestName = record.questName;
         isSealed = record.isSealed;
         if (SealedChest.boxTrigger is { } box) box.FillItems(record.itemsList);
         else Log.Error("Wrong sealed container settings, check ISO");
@@ -88,7 +89,7 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
     {
         base.Started();
         if (SealedChest.boxTrigger is { } box) box.saveableObject = this;
-        if (iSO is { IsFirstSeen: true } && SealedChest.Object.Get<BoxInit>() is { isInitialized: false } picked) picked.Init();
+        if (iSO is { isStatic: true } && LocationManager.IsFresh && SealedChest.Object.Get<BoxInit>() is { isInitialized: false } picked) picked.Init();
         iSO?.DoFirstInit(this);
         ShowState();
     }

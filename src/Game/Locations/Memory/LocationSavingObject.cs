@@ -41,9 +41,6 @@ public sealed class LocationSavingObject : Component, ISavingObject
         }
     }
 
-    /// <summary>It belongs to the scene, and the place remembers nothing of it.</summary>
-    public bool IsFirstSeen => isStatic && (LocationManager.Instance is not { isNew: false } || !LocationManager.HasStateObjectStatic(ID));
-
     /// <summary>The owner calls this when it starts: it reads what was remembered, or is written down for the first time.</summary>
     public void DoFirstInit(ISaveable owner)
     {
