@@ -26,6 +26,10 @@ static class Hero
     {
         { "talk-man", -31, d => Mumble(new(112, 1, 0.12f, 0.15f), d) },
         { "talk-woman", -31, d => Mumble(new(195, 0.86f, 0.08f, 0.18f), d) },
+        { "talk-deep", -31, d => Mumble(new(82, 1.1f, 0.22f, 0.12f), d) },
+        { "talk-old", -31, d => Mumble(new(124, 1.02f, 0.38f, 0.34f), d) },
+        { "talk-hoarse", -31, d => Mumble(new(104, 0.98f, 0.55f, 0.26f), d) },
+        { "talk-light", -31, d => Mumble(new(188, 0.9f, 0.05f, 0.24f), d) },
         { "hero-hurt", -24, d => you.Say(d.Of("a@h", "@uh", "aoh"), d.Near(0.27f), Line((0, 1.45f), (0.27f, 0.95f)),
             Line((0, 0.1f), (0.02f, 1), (0.27f, 0)), d) },
         { "hero-death", -24, d => Fall(you, d) },
