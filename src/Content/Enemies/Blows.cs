@@ -11,7 +11,7 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
         var nearly = new Pose();
         nearly.Mix(new(), Raised, 0.85f);
         seconds -= Swing;
-        return new() { Name = "wind-up", Seconds = seconds, Events = [(0, "Threaten")],
+        return new() { Name = "wind-up", Seconds = seconds, Events = [(0, "BlowBegun"), (0, "Threaten")],
             Keys = [(0, new()), (seconds * 0.55f, nearly), (seconds, Raised)] };
     }
 

@@ -49,7 +49,7 @@ internal static class EnemyStates
             states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp", SpeedBy = Haste });
             states.Add(new($"Strike{i}", blow.Landing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
             states.Add(new($"Miss{i}", blow.Missing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
-            ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger", 0.12f), new($"WindUp{i}", $"Strike{i}", "end & Attacking", 0),
+            ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger", 0.12f), new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
                 new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest), new($"Miss{i}", Rest));
         }
 

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>Puts an enemy or an animal together.</summary>
 internal static class EnemyTemplate
 {
-    private const float Lunge = 0.55f, OverGrass = 0.09f;
+    private const float Lunge = 0.55f, OverGrass = 0.09f, SlamRadius = 2.8f, HeroRadius = 0.3f;
 
     /// <summary>A beast that only sank onto its belly would look as if it lay in wait.</summary>
     private static readonly Vector3 OntoItsSide = new(190, 70, 0);
@@ -122,7 +122,8 @@ internal static class EnemyTemplate
             case Breed.Cook:
                 root.Add<AreaExplosionController>(cloud =>
                 {
-                    cloud.ExplosionRadius = 2.2f;
+                    cloud.ExplosionRadius = 1.9f;
+                    cloud.areaSphere = Around(root, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
                     cloud.ExplosionDamage = enemy.HitDamage;
                     cloud.ExplosionParticles = Signs.Burst(root, "Cloud", Signs.Fumes, 30, 1);
                 });
@@ -141,12 +142,19 @@ internal static class EnemyTemplate
                 {
                     slam.SlamDamage = enemy.HitDamage * 3 / 2;
                     slam.SkillCooldown = 7;
-                    slam.SlamRadius = 2.8f;
-                    slam.AreaVisualizer = Signs.Hidden(root, "Ring", Signs.Ring, OverGrass, slam.SlamRadius);
+                    slam.area = Around(root, "Reach of the slam", SlamRadius - HeroRadius, "Player");
+                    slam.AreaVisualizer = Signs.Hidden(root, "Ring", Signs.Ring, OverGrass, SlamRadius);
                     slam.SlamEffect = Signs.Burst(root, "Quake", Signs.Quake, 40, 0.1f);
                 }));
                 break;
         }
+    }
+
+    private static CharacterVolume Around(SceneObject root, string name, float radius, params string[] tags)
+    {
+        var area = new SceneObject(name, root) { LocalPosition = new(0, 0.9f, 0) };
+        area.Add<Collider>(shape => { shape.Form = ColliderShape.Sphere(radius); shape.IsVolume = true; });
+        return area.Add<CharacterVolume>(volume => volume.tags = tags);
     }
 
     private static void Describe(CreatureCharacterController character, Species species)

@@ -8,6 +8,7 @@ internal sealed class Presence : Component
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
+    private (float Darkness, bool IsDead) shown;
 
     protected override void Created()
     {
@@ -21,7 +22,12 @@ internal sealed class Presence : Component
         hero.currentBodyController.OrNone()?.Object.SetActive(isThere);
 
         float night = isThere && World.Find<Daylight>() is { } light ? light.Sky.Night : 0;
-        hero.FlashlightState(night > Dusk, night > Dusk && !hero.IsDead);
-        hero.ChangeFlashlightIntensity(MathF.Max(0, night - Dusk) / (1 - Dusk));
+        float darkness = MathF.Max(0, night - Dusk) / (1 - Dusk);
+
+        // The lights are set on a change only, so that what a place or a quest sets in between holds.
+        if (shown == (darkness, hero.IsDead)) return;
+        shown = (darkness, hero.IsDead);
+        hero.FlashlightState(darkness > 0, darkness > 0 && !hero.IsDead);
+        hero.ChangeFlashlightIntensity(darkness);
     }
 }

@@ -96,7 +96,8 @@ public sealed partial class PlayerMainCharacterController
         return Math.Max(1, damage);
     }
 
-    private static int Less(int damage, float share) => (int)MathF.Round((1 - share) * damage);
+    /// <summary>In decimals: as floats, a twentieth of 10 is a little more than a half and would round up.</summary>
+    private static int Less(int damage, float share) => (int)Math.Round((1 - (decimal)share) * damage);
 
     private int Wound(int damage, DamageType kind)
     {

@@ -46,6 +46,20 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
+    public void Being_hit_slows_no_blow()
+    {
+        EnemyCharacterController[] walkers = [Put(Breed.Walker, 0, 1.1f), Put(Breed.Walker, 0, -1.1f)];
+        foreach (var walker in walkers) walker.HitDamage = 1;
+        for (int i = 0; i < 40; i++)
+        {
+            game.Wait(0.2f);
+            walkers[0].Health = walkers[0].StartHealth;
+            walkers[0].TakeDamage(1, DamageType.Shoot);
+        }
+        Assert.InRange(walkers[0].TotalDealtDamage, Math.Max(4, walkers[1].TotalDealtDamage), 6);
+    }
+
+    [Fact]
     public void The_hunt_goes_on_over_any_distance_and_any_ditch_and_ends_with_the_hero()
     {
         var runner = Put(Breed.Runner, 0, 4);

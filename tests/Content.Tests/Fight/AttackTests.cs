@@ -42,7 +42,7 @@ public sealed class AttackTests : InTheRing
                 return Blows.Count == 4;
             });
             Assert.True(first - pressed < 0.5, $"{name} lands after {first - pressed:0.00} s");
-            Assert.True(Math.Abs(GameTime.Now - first - 3 / Hero.currentAttackSpeed) < 0.2,
+            Assert.True(Math.Abs(GameTime.Now - first - 3 * Style.Seconds / Hero.currentAttackSpeed) < 0.2,
                 $"{name} takes {GameTime.Now - first:0.00} s for three more");
             UntilIdle(4);
             game.Step();
@@ -52,18 +52,16 @@ public sealed class AttackTests : InTheRing
 
     [Theory]
     [InlineData(Weapons_HuntingRifle), InlineData(Weapons_FlareGun), InlineData(Weapons_Sledgehammer)]
-    public void He_can_walk_out_of_a_slow_attack_but_the_next_comes_no_sooner(ItemName weapon)
+    public void The_stick_moves_him_only_when_the_attack_has_ended(ItemName weapon)
     {
         Wear(weapon);
         Dummy(1.6f);
+        double pressed = GameTime.Now;
         game.Hold(GameKeys.Attack, () => Blows.Count == 1);
-        double first = GameTime.Now;
         Controls.Press(Key.W);
-        game.Until(() => Hero.Position.Length() > 0.1f, 0.5f);
+        game.Until(() => Hero.Position.Length() > 0.05f, 3);
         Controls.Release(Key.W);
-        game.Press(GameKeys.Attack);
-        game.Until(() => Blows.Count == 2, 4);
-        Assert.Equal(1 / Hero.currentAttackSpeed, GameTime.Now - first, 0.15);
+        Assert.InRange(GameTime.Now - pressed - Style.Seconds / Hero.currentAttackSpeed, 0, 0.25);
     }
 
     [Fact]

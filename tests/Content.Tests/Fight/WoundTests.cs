@@ -31,7 +31,7 @@ public sealed class WoundTests : InTheRing
     {
         var mask = Wear(Clothes_GasMask);
         var jacket = Wear(Clothes_MinersJacket);
-        Set(Stats.statGasDefense, 0.96f);
+        Set(Stats.statGasDefense, 0.95f);
         Assert.Equal(0, Hero.TakeDamage(10, DamageType.ToxicGas));
         Assert.Equal((1, 0, 100), (mask.durability, jacket.durability, State.HP));
 

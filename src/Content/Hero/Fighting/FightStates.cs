@@ -3,6 +3,8 @@ namespace Tavrel.Content.Hero;
 /// <summary>The fighter's share of the hero's state machine: attacks, flinching, and the ways up from the ground.</summary>
 internal static class FightStates
 {
+    public const string AttackTag = "Attack";
+
     private static readonly Pose lying = new() { Hips = -90, Head = (4, 0, 24), ArmL = (-4, 50), ElbowL = 16, ArmR = (-4, 40), ElbowR = 40,
         LegL = (3, 10), LegR = (0, 12) };
     private static readonly Pose jolted = new()
@@ -46,13 +48,12 @@ internal static class FightStates
         [
             new("Down", down), new("StandUp", standUp), new("Reanimate", reanimate),
             .. Styles.All.Select(style => new ClipState(style.Name, style.Waiting)),
-            .. Attacks.Select(attack => new ClipState(attack.State, attack.Clip) { Tag = Recovery.AttackTag, SpeedBy = "AttackSpeed" }),
+            .. Attacks.Select(attack => new ClipState(attack.State, attack.Clip) { Tag = AttackTag, SpeedBy = "AttackSpeed" }),
         ],
         Transitions =
         [
             new("Down", "StandUp", "StandUp", 0), new("StandUp", "Idle"), new("Down", "Reanimate", "Reanimate", 0), new("Reanimate", "Idle"),
-            .. Attacks.Select(attack => new Transition("*", attack.State, $"{attack.Trigger} & !{Recovery.Flag} & {attack.Style.When}", 0.07f)),
-            .. Styles.All.Select(style => new Transition("Idle", style.Name, $"Attacking & {Recovery.Flag} & {style.When}", 0.1f)),
+            .. Attacks.Select(attack => new Transition("*", attack.State, $"{attack.Trigger} & {attack.Style.When}", 0.07f)),
 
             // A handgun goes on by itself; every other attack waits for its trigger.
             new("Handgun 1", "Handgun 1", "end & Attacking", 0),

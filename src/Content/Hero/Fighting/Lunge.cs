@@ -16,7 +16,7 @@ internal sealed class Lunge : Component
 
     protected override void Frame()
     {
-        if (hero.animator.StateTag != Recovery.AttackTag) wanted = 0;
+        if (hero.animator.StateTag != FightStates.AttackTag) wanted = 0;
         ahead += Math.Clamp(wanted - ahead, -SpeedOut * GameTime.Delta, SpeedIn * GameTime.Delta);
     }
 

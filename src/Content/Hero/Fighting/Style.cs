@@ -1,26 +1,30 @@
 namespace Tavrel.Content.Hero;
 
-/// <summary>How one family of weapons is fought with. Each attack takes a second; the weapon's attack speed hurries or slows it.</summary>
+/// <summary>How one family of weapons is fought with. The weapon's attack speed hurries or slows each attack.</summary>
 /// <param name="When">Which weapons it is for, as a condition of the state machine.</param>
 /// <param name="Attacks">By the number of their trigger.</param>
 public sealed record Style(string Name, string When, Stance Guard, params (int Number, Clip Clip)[] Attacks)
 {
+    /// <summary>The length of an attack at attack speed 1. The hero stands still for all of it, so the follow-through is short.</summary>
+    public const float Seconds = 0.8f;
+
     /// <summary>He keeps his guard up for a while after the last attack.</summary>
     public Clip Waiting =>
         new() { Name = Name, Seconds = 1.4f, Motion = (t, pose) => (Guard with { Lean = Guard.Lean + 2 * MathF.Sin(t * MathF.Tau) }).Fill(pose) };
 
     /// <summary>Winds up, comes down ever faster, runs out, and returns.</summary>
-    /// <param name="lands">Share of the attack that has passed when it counts. Early, so that the key is felt at once.</param>
+    /// <param name="lands">Seconds until it counts. Early, so that the key is felt at once.</param>
     public static Clip Blow(float lands, Stance guard, Stance wound, Stance hit, Stance spent)
     {
         float turns = lands * 0.58f, ends = lands + 0.14f;
         return new()
         {
-            Name = "blow", Seconds = 1, Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (1, "AttackCompleted")],
-            Motion = (t, pose) => (t < turns ? guard.Towards(wound, SlowingDown(t / turns))
+            Name = "blow", Seconds = Seconds,
+            Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (Seconds, "AttackCompleted")],
+            Motion = (t, pose) => ((t *= Seconds) < turns ? guard.Towards(wound, SlowingDown(t / turns))
                 : t < lands ? wound.Towards(hit, 1 - SlowingDown(1 - Within(t, turns, lands)))
                 : t < ends ? hit.Towards(spent, SlowingDown(Within(t, lands, ends)))
-                : spent.Towards(guard, Gently(Within(t, ends + 0.1f, 0.95f)))).Fill(pose),
+                : spent.Towards(guard, Gently(Within(t, ends + 0.05f, Seconds - 0.03f)))).Fill(pose),
         };
     }
 
@@ -32,10 +36,10 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         var kicked =
             aim with { Right = aim.Right + new Vector3(0, kick * 0.004f, -0.04f - kick * 0.004f), Pitch = -kick, Lean = aim.Lean - kick * 0.5f };
         float settled = loading is null ? 0.85f : 0.35f, kicks = fires + 0.03f;
-        ClipEvent[] events = [(0, "Aim"), (fires, "Shoot"), (1, "AttackCompleted")];
+        ClipEvent[] events = [(0, "Aim"), (fires * Seconds, "Shoot"), (Seconds, "AttackCompleted")];
         return new()
         {
-            Name = "shot", Seconds = 1, Events = loading is null ? events : [.. events, (0.45f, "OnCockingWeapon")],
+            Name = "shot", Seconds = Seconds, Events = loading is null ? events : [.. events, (0.45f * Seconds, "OnCockingWeapon")],
             Motion = (t, pose) => (t < kicks ? aim.Towards(kicked, Within(t, fires, kicks))
                 : t < settled ? kicked.Towards(aim, SlowingDown(Within(t, kicks, settled)))
                 : aim.Towards(loading ?? aim, Gently(MathF.Min(Within(t, settled, 0.55f), 1 - Within(t, 0.75f, 0.97f))))).Fill(pose),

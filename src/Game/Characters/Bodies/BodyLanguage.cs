@@ -2,11 +2,11 @@ namespace Tavrel.Game.Characters;
 
 /// <summary>
 /// Shows how a body fares, over whatever it does: it reels under a blow, sags and drips when it is hurt, and reaches out while it hunts.
-/// None of this breaks off a clip, so a blow that was announced always comes.
+/// None of this breaks off or slows a clip, so a blow that was announced always comes.
 /// </summary>
 public sealed class BodyLanguage : Component
 {
-    private const float ReelSeconds = 0.45f, StunSeconds = 0.14f, StunnedSpeed = 0.15f, HurtBelow = 0.5f, DripSeconds = 0.9f;
+    private const float ReelSeconds = 0.45f, HurtBelow = 0.5f, DripSeconds = 0.9f;
 
     private BaseCharacterController character = null!;
     private Creature body = null!;
@@ -28,7 +28,6 @@ public sealed class BodyLanguage : Component
         sinceBlow = 0;
         shove = knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward));
         body.Flash = 0.7f;
-        character.animator.Speed = StunnedSpeed;
         ParticleQueue.Emit(ParticleStyle.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
         ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);
     }
@@ -45,12 +44,11 @@ public sealed class BodyLanguage : Component
         if (character.IsDead)
         {
             Enabled = false;
-            character.animator.Speed = 1;
             return;
         }
         bool isEager = character.MovementController.IsOnHunt && character.animator.StateTag is "Idle" or "";
         eagerness = Math.Clamp(eagerness + (isEager ? 5 : -8) * GameTime.Delta, 0, 1);
-        if (sinceBlow < ReelSeconds && (sinceBlow += GameTime.Delta) >= StunSeconds) character.animator.Speed = 1;
+        if (sinceBlow < ReelSeconds) sinceBlow += GameTime.Delta;
         if (Wounds > 0 && (untilDrip -= GameTime.Delta) < 0) Drip();
     }
 

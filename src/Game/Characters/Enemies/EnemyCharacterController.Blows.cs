@@ -31,7 +31,7 @@ public partial class EnemyCharacterController
     }
 
     /// <summary>A blow that reaches further and throws the hero down.</summary>
-    public void ForceHit()
+    public virtual void ForceHit()
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         bool lands = !hero.IsDead && !IsDead && movementController is { } legs && legs.distanceToPlayer <= legs.CloseAttackRange + HeavyBlowReach;

@@ -2,7 +2,7 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>When it strikes. The clips do the rest: they deal the blow while the flag "Attacking" holds, and tell when they are done.</summary>
+/// <summary>When it strikes. The clips do the rest: they deal the blow unless the flag "Dodged" is set, and tell when they are done.</summary>
 public partial class EnemyMovementController
 {
     private const float EyeHeight = 1.25f;
@@ -31,6 +31,9 @@ public partial class EnemyMovementController
     }
 
     public virtual void AttackCompleted() => canSwitchAttack |= State != CharacterState.Dead;
+
+    /// <summary>Clip event: a blow is raised. It lands unless its victim is found out of reach before then.</summary>
+    public void BlowBegun() => animator.SetBool("Dodged", false);
 
     public bool isSpecialAttackAvailable() => performingSpecialAttack || ReadySpecialAttack() != null;
 
@@ -75,6 +78,7 @@ public partial class EnemyMovementController
             FindPlace();
         }
         CloseRangeAttack(canStrike);
+        animator.SetBool("Dodged", !canStrike);
 
         // Behind a corner it doesn't wait for its victim to come out.
         return canStrike || IsFree && Chase(victim);

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>Hunting together: near the hero each takes a place of his own around him, and who finds none in reach waits in the rows behind.</summary>
 public partial class EnemyMovementController
 {
-    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f;
+    private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f;
 
     private readonly NavPath wayToPlace = new();
     private double nextLook;
@@ -16,6 +16,25 @@ public partial class EnemyMovementController
     /// <summary>It takes more to start again than to stop, or the rows would never be still.</summary>
     private bool WaitsHisTurn =>
         !isInFront && Vector3.Distance(Position, wayToPlace.Corners[^1].Position) < (State == CharacterState.Idle ? 0.9f : 0.4f);
+
+    /// <returns>False when no way leads to the hero. One who waits for his turn counts as hunting.</returns>
+    private bool CloseIn()
+    {
+        if (Jumps() || !characterController.isPathToPlayerAvailable) return MoveToPlayer(AtTheHero);
+        FindPlace();
+        if (hasPlace && WaitsHisTurn) ChangeState(CharacterState.Idle);
+        else if (IsWorthTaking(hasPlace ? wayToPlace : characterController.PathToPlayer))
+            return hasPlace ? Run(wayToPlace, AtTheHero) : MoveToPlayer(AtTheHero);
+        return true;
+    }
+
+    /// <summary>Between two paths of one length it would dither for ever, so it keeps its own until there is a reason.</summary>
+    private bool IsWorthTaking(NavPath path)
+    {
+        if (State != CharacterState.Moving || !navAgent.HasPath || navAgent.IsStopped) return true;
+        float left = navAgent.RemainingDistance;
+        return Vector3.Distance(path.Corners[^1].Position, navAgent.Destination) > left / 10 || path.Length < left - 2;
+    }
 
     /// <summary>It needs none from afar, or when it fights from a distance.</summary>
     private void FindPlace()

@@ -20,28 +20,14 @@ public partial class EnemyMovementController
     }
 
     /// <summary>Follows the way that was found when the distance to the hero was measured.</summary>
+    /// <returns>Whether it is walking.</returns>
     public virtual bool MoveToPlayer(float stoppingDistance)
     {
         if (State == CharacterState.Dead) return false;
         if (Jumps()) return true;
-        bool hasWay = characterController.isPathToPlayerAvailable;
-        if (hasWay) FindPlace();
-        ChangeState(hasWay && !(hasPlace && WaitsHisTurn) ? CharacterState.Moving : CharacterState.Idle);
-        if (State == CharacterState.Idle) return hasWay;
-
-        var path = hasPlace ? wayToPlace : characterController.PathToPlayer;
-        var end = path.Corners[^1].Position;
-
-        // Between two ways of a length it would dither for ever, so it keeps to its own until there is a reason.
-        float left = navAgent.RemainingDistance;
-        if (!navAgent.HasPath || Vector3.Distance(end, navAgent.Destination) > left / 10 || path.Length < left - 2) navAgent.TakePath(path);
-        moveToPosition = end + Vector3.UnitY * 1e-3f;
-        movementVector = default;
-        navAgent.Speed = MovingSpeed * MovingSpeedMultiplayer;
-        navAgent.IsStopped = false;
-        navAgent.StoppingDistance = this.stoppingDistance = stoppingDistance;
-        enemyAudioController?.PlayRun();
-        return true;
+        if (characterController.isPathToPlayerAvailable) return Run(characterController.PathToPlayer, stoppingDistance);
+        ChangeState(CharacterState.Idle);
+        return false;
     }
 
     // ---- The clip of a jump tells when it leaves the ground, and when it can walk again ----
@@ -56,7 +42,7 @@ public partial class EnemyMovementController
 
     protected bool Chase(BaseCharacterController victim)
     {
-        if (!(victim is PlayerMainCharacterController ? MoveToPlayer(0.1f) : MoveTo(victim.Position, StopShort))) return false;
+        if (!(victim is PlayerMainCharacterController ? CloseIn() : MoveTo(victim.Position, StopShort))) return false;
         CloseRangeAttack(false);
         return true;
     }
@@ -66,6 +52,15 @@ public partial class EnemyMovementController
         if (performingSpecialAttack || isJumping) return;
         if (State == CharacterState.Moving && navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, TurnSpeed);
         else if (isHunting) TurnTowards(victim.Position, TurnSpeed);
+    }
+
+    private bool Run(NavPath path, float stoppingDistance)
+    {
+        ChangeState(CharacterState.Moving);
+        navAgent.Speed = MovingSpeed * MovingSpeedMultiplayer;
+        WalkPath(path, path.Corners[^1].Position, stoppingDistance);
+        enemyAudioController?.PlayRun();
+        return true;
     }
 
     private void GoHome()

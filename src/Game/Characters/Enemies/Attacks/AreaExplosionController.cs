@@ -9,12 +9,18 @@ public sealed class AreaExplosionController : Component
     public int ExplosionDamage = 5;
     public ParticleEmitter? ExplosionParticles;
 
+    /// <summary>On a child, with a sphere that is given the radius at the start.</summary>
+    public CharacterVolume? areaSphere;
+
     public void ExplosionTrigger(BaseCharacterController controller)
     {
         ExplosionParticles?.Play();
-        foreach (var victim in Blast.Around(Position, ExplosionRadius, "Player", BaseCharacterController.HostileTag))
-            victim.TakeDamage(ExplosionDamage, DamageType.Hit);
+        areaSphere?.Hurt(ExplosionDamage, DamageType.Hit);
     }
 
-    protected override void Started() => Object.Need<BaseCharacterController>().OnDeath += ExplosionTrigger;
+    protected override void Started()
+    {
+        Object.Get<BaseCharacterController>()?.OnDeath += ExplosionTrigger;
+        areaSphere?.Object.Need<Collider>().Form = ColliderShape.Sphere(ExplosionRadius);
+    }
 }

@@ -9,10 +9,16 @@ public sealed class SlamAttack : SpecialAttackController
 
     public Prop? AreaVisualizer;
     public ParticleEmitter? SlamEffect;
+
+    /// <summary>Shown from the blow to the end of the clip.</summary>
+    public SceneObject? SlamEffectObject;
+
+    /// <summary>The volume in which it hurts.</summary>
+    public CharacterVolume area = null!;
     public int SlamDamage, SpecialAttackNum = 1;
 
-    /// <summary>From how far it begins, and how far it hurts.</summary>
-    public float SlamMaxDistance = 5, SlamRadius = 2.5f;
+    /// <summary>From how far it begins.</summary>
+    public float SlamMaxDistance = 5;
 
     public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer <= SlamMaxDistance;
 
@@ -21,22 +27,30 @@ public sealed class SlamAttack : SpecialAttackController
         isPerforming = true;
         AreaVisualizer?.Object.SetActive(true);
         AreaVisualizer?.Fade = 1;
-        characterController.animator.SetTrigger(SpecialAttackNum == 2 ? "SpecialAttack2Trigger" : "SpecialAttack1Trigger");
+        if (SpecialAttackNum is 1 or 2) characterController.animator.SetTrigger($"SpecialAttack{SpecialAttackNum}Trigger");
     }
 
     /// <summary>The moment of its clip in which the ground shakes.</summary>
     public void SlamPerformed()
     {
         if (!isPerforming) return;
-        foreach (var victim in Blast.Around(Position, SlamRadius, "Player")) victim.TakeDamage(SlamDamage, DamageType.Hit);
+        area.Hurt(SlamDamage, DamageType.Hit);
         SlamEffect?.Play();
+        SlamEffectObject?.SetActive(true);
         AreaVisualizer?.Object.SetActive(false);
         characterController.enemyAudioController?.PlayAtack(true);
+    }
+
+    public override void SpecialCompleted()
+    {
+        base.SpecialCompleted();
+        SlamEffectObject?.SetActive(false);
     }
 
     public override void CancelAttack()
     {
         base.CancelAttack();
+        SlamEffectObject?.SetActive(false);
         AreaVisualizer?.Object.SetActive(false);
     }
 

@@ -1,0 +1,30 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>Keeps a list of the characters inside the volume of its object.</summary>
+public sealed class CharacterVolume : Component
+{
+    /// <summary>Only bodies with one of these tags are listed.</summary>
+    public string[] tags = ["Player"];
+
+    public List<BaseCharacterController> affectedCharacters { get; } = [];
+
+    /// <summary>Strikes the living among them, in the order in which they came in.</summary>
+    public void Hurt(int damage, DamageType kind)
+    {
+        foreach (var victim in affectedCharacters.ToArray())
+            if (!victim.IsDead) victim.TakeDamage(damage, kind);
+    }
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (Array.IndexOf(tags, other.Object.Tag) >= 0 && other.Object.Get<BaseCharacterController>() is { } one && !affectedCharacters.Contains(one))
+            affectedCharacters.Add(one);
+    }
+
+    protected override void VolumeLeft(Collider other)
+    {
+        if (other.Object.Get<BaseCharacterController>() is { } one) affectedCharacters.Remove(one);
+    }
+}
