@@ -14,12 +14,25 @@ internal static class EnemyTemplate
         Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-20, 0, 20), Tail = 30 },
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 };
 
-    public static SceneObject Build(Species species)
+    public static SceneObject Build(Species species) => species.Breed switch
     {
-        var root = Body(species);
-        if (species.Breed == Breed.Goat) Animal(root, species);
-        else Enemy(root, species);
+        Breed.Goat => Animal(species),
+        Breed.Spitter => Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key),
+        _ => Build<EnemyMovementController, EnemyCharacterController>(species, species.Key),
+    };
 
+    /// <summary>A species with other controllers than its own.</summary>
+    /// <param name="savedAs">The template's key; none for one that its place doesn't remember.</param>
+    public static SceneObject Build<TLegs, TCharacter>(Species species, string? savedAs)
+        where TLegs : EnemyMovementController, new() where TCharacter : EnemyCharacterController, new()
+    {
+        var root = Body(species, savedAs);
+        Enemy(root.Add<TLegs>(), root.Add<TCharacter>(), species);
+        return WithBodyLanguage(root, species);
+    }
+
+    private static SceneObject WithBodyLanguage(SceneObject root, Species species)
+    {
         bool isUpright = species.Nature.Outfit != null;
         root.Add<BodyLanguage>(shown =>
         {
@@ -31,7 +44,7 @@ internal static class EnemyTemplate
         return root;
     }
 
-    private static SceneObject Body(Species species)
+    private static SceneObject Body(Species species, string? savedAs)
     {
         var root = new SceneObject(species.Name) { Tag = BaseCharacterController.HostileTag };
         float girth = species["girth"], height = MathF.Max(Top(species), 2 * girth);
@@ -68,21 +81,23 @@ internal static class EnemyTemplate
         });
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, species.Nature));
         root.Add<ResourceController>();
-        root.Add<LocationSavingObject>(saving => saving.namePrefab = species.Key);
+        if (savedAs != null) root.Add<LocationSavingObject>(saving => saving.namePrefab = savedAs);
         root.Mark(species.Breed == Breed.Goat ? MarkerKind.Animal : MarkerKind.Enemy);
         return root;
     }
 
-    private static void Animal(SceneObject root, Species species)
+    private static SceneObject Animal(Species species)
     {
+        var root = Body(species, species.Key);
         root.Add<FaunaMovementController>(legs => legs.TurnSpeed = 10);
         Describe(root.Add<FaunaCharacterController>(), species);
+        return WithBodyLanguage(root, species);
     }
 
-    private static void Enemy(SceneObject root, Species species)
+    private static void Enemy(EnemyMovementController legs, EnemyCharacterController enemy, Species species)
     {
+        var root = enemy.Object;
         bool spits = species.Breed == Breed.Spitter;
-        EnemyMovementController legs = spits ? root.Add<EnemyMovementControllerShooting>() : root.Add<EnemyMovementController>();
         legs.MovingSpeed = species["speed"];
         legs.MovingSpeedMultiplayer = Chance.Range(0.92f, 1.08f);
         legs.TurnSpeed = species["girth"] > 0.5f ? 5 : 9;
@@ -92,7 +107,6 @@ internal static class EnemyTemplate
         legs.AttacksCount = species.Nature.Blows.Length;
         legs.RenderVisuals = root.Need<Creature>();
 
-        var enemy = spits ? root.Add<EnemyCharacterControllerShooting>() : root.Add<EnemyCharacterController>();
         Describe(enemy, species);
         enemy.EnemyTier = species.Match;
         enemy.HitDamage = species.Grown("damage");
