@@ -29,7 +29,7 @@ public class DressingTests : AtTheBag
         Open();
         game.Press(Key.Right);
         game.Press(Key.Enter);
-        Assert.Equal(["UI_Item_Head", "UI_Item_Pocket"], Lit());
+        Assert.Equal([.. Enumerable.Range(2, 9).Select(slot => $"Slot {slot}").Order(), "UI_Item_Head", "UI_Item_Pocket"], Lit());
         game.Press(Key.Enter);
         Assert.Empty(Lit());
 

@@ -11,7 +11,10 @@ public sealed class SlotKindTests : AtTheBag
     {
         Put(1, Rope, 3);
         Open();
-        var cell = Cell<ItemCollectionSlotTrader>(cell => { cell.iconInfo = ItemManager.database[Rope]; cell.amountInfo = "4"; });
+        tray[0].wanted = new(ItemManager.database[Rope], 4);
+        var cell = Cell<ItemCollectionSlotTrader>();
+        game.Click("Cell");
+        Assert.Equal((uint)Rope, InfoBox.Instance!.currentItem?.ID);
         Assert.Equal(("0/4", true), (cell.face.Item!.Amount, cell.face.Item.IsMissing));
         game.Do("drag Inventory/Slot 1 to Cell");
         Assert.Equal(("3/4", false), (cell.face.Item!.Amount, cell.face.Item.IsMissing));
@@ -43,14 +46,10 @@ public sealed class SlotKindTests : AtTheBag
         Assert.Equal((.25f, "1", true), (cell.face.Item!.Repairs, cell.face.Item.Amount, Bag.isEmpty));
     }
 
-    private T Cell<T>(Action<T>? prepare = null) where T : ItemCollectionSlotUI, new()
+    private T Cell<T>() where T : ItemCollectionSlotUI, new()
     {
         var place = World.Find<BagScreen>()!.content.Put<Slot>("Cell").Area.At(20, 200, Sizes.Slot, Sizes.Slot).Object;
-        var cell = place.Add<T>(cell =>
-        {
-            cell.itemCollection = tray;
-            prepare?.Invoke(cell);
-        });
+        var cell = place.Add<T>(cell => cell.itemCollection = tray);
         game.Step();
         return cell;
     }

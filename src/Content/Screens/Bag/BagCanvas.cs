@@ -41,9 +41,10 @@ internal static class BagCanvas
         var panels = veil.Put<Row>("Panels", row => { row.Spacing = Gap.Between; row.Alignment = Side.Top; });
         panels.Pack();
         panels.Area.Place(Side.Center, 0, -14, 4000, PanelHeight);
-        HeroPanel.Put(panels.Object, bag);
-        BagPanels.PutBag(panels.Object, bag, screen);
-        BagPanels.PutBox(panels.Object, bag, screen);
+        screen.panels = panels.Object;
+        screen.heroPanel = HeroPanel.Put(panels.Object, bag);
+        BagPanels.PutBag(bag, screen);
+        BagPanels.PutBox(bag, screen);
 
         var carried = veil.Put<CarriedByKeys>("CarriedByKeys");
         carried.tile = carried.Put<CustomGraphic>("Tile", tile => { tile.TakesPointer = false; tile.Area.Size = new(Sizes.Slot); });

@@ -4,21 +4,20 @@ namespace Tavrel.Content.Screens;
 internal static class BagPanels
 {
     private const int Columns = BagLayout.Columns, Rows = 5;
-    private const float Top = 96, Between = 12;
+    private const float Top = SidePanels.Top, Between = 12;
 
     /// <summary>Room for the frames of the outermost slots, inside what is scrolled.</summary>
     private const float Rim = 8;
 
     private static readonly float inner = Sizes.Slots(Columns);
 
-    public static void PutBag(SceneObject row, InventoryWindow bag, BagScreen screen)
+    public static void PutBag(InventoryWindow bag, BagScreen screen)
     {
-        var panel = screen.bagPanel = row.Put<Panel>("Inventory", panel => { panel.Term = "Bag/Title"; panel.Icon = "bag"; });
+        var panel = screen.panels.Put<Panel>("Inventory", panel => { panel.Term = "Bag/Title"; panel.Icon = "bag"; });
         panel.Area.Size = new(inner + 2 * Gap.Inside, BagCanvas.PanelHeight);
-        var grid = panel.Put<Grid>("Slots", grid => grid.Columns = Columns);
-        grid.Area.At(Gap.Inside, Top, inner, Sizes.Slots(Rows));
-        screen.bagSlots = grid.Object.Add<SlotGrid>(slots =>
-            (slots.collection, slots.Most, slots.addSlot) = (bag.inventory, Columns * Rows, place => place.Add<ItemCollectionSlot>()));
+        screen.bagSlots = SidePanels.Slots(panel, "Slots", bag.inventory, Columns, Rows, Gap.Inside, Top);
+        screen.bagSlots.Most = Columns * Rows;
+        screen.bagSlots.counter = panel;
 
         var chosen = panel.Put<Surface>("Chosen", inset => inset.Kind = SurfaceKind.Inset);
         chosen.Area.At(Gap.Inside, Top + Sizes.Slots(Rows) + 16, inner, 120);
@@ -38,36 +37,30 @@ internal static class BagPanels
         Button Button(string name, string? icon, string key, Action deed, int line, int number, int of)
         {
             float width = (inner + Between) / of, bottom = Gap.Inside + line * (Sizes.Button + Between);
-            var button = Deed(panel, name, icon, key, deed);
+            var button = SidePanels.Button(panel, name, "Bag/" + name, icon, key, deed);
             button.Area.Place(Side.BottomLeft, Gap.Inside + number * width, bottom, width - Between, Sizes.Button);
             return button;
         }
     }
 
     /// <summary>Its size is up to the box and the shape of the window.</summary>
-    public static void PutBox(SceneObject row, InventoryWindow bag, BagScreen screen)
+    public static void PutBox(InventoryWindow bag, BagScreen screen)
     {
-        var panel = screen.boxPanel = row.Put<Panel>("Box", panel => { panel.Title = ""; panel.Icon = "container"; });
-        screen.boxScroll = panel.Put<ScrollView>("Scroll");
-        screen.boxScroll.Area.Fill(Gap.Inside - Rim, Top - Rim, Gap.Inside - 2 * Rim, BagLayout.AroundBoxSlots - Top - Rim);
-        var grid = screen.boxScroll.Content.Object;
+        var box = InventoryManager.instance!.box!;
+        var side = SidePanels.Put(screen, "Box", "", "container", SidePanels.Narrow);
+        var view = side.Object.Add<BoxPanel>(view => view.layouts = screen.layouts);
+        var panel = view.panel = side.Object.Need<Panel>();
+        panel.Title = "";
+        view.scroll = panel.Put<ScrollView>("Scroll");
+        view.scroll.Area.Fill(Gap.Inside - Rim, Top - Rim, Gap.Inside - 2 * Rim, BagLayout.AroundBoxSlots - Top - Rim);
+        var grid = view.scroll.Content.Object;
         grid.Add<Grid>(grid => grid.Padding = new(Rim));
-        screen.boxSlots = grid.Add<SlotGrid>(slots =>
-            (slots.collection, slots.addSlot) = (InventoryManager.instance!.box!, place => place.Add<ItemCollectionSlotUIBox>()));
+        view.slots = grid.Add<SlotGrid>(slots => { slots.collection = box; slots.counter = panel; });
+        side.window = box.window;
+        side.first = () => view.slots.First?.face;
 
-        var takeAll = Deed(panel, "TakeAll", "take", GameKeys.TakeAll, bag.TakeAllButton);
+        var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", GameKeys.TakeAll, bag.TakeAllButton);
         takeAll.Kind = ButtonKind.Main;
         takeAll.Area.Place(Side.Bottom, 0, Gap.Inside, inner, Sizes.Button);
     }
-
-    /// <summary>The arrows stay among the slots, so that the chosen one remains so: every button has a key of its own.</summary>
-    private static Button Deed(Panel panel, string name, string? icon, string key, Action deed) => panel.Put<Button>(name, button =>
-    {
-        button.Term = "Bag/" + name;
-        button.Icon = icon;
-        button.Action = key;
-        button.Clicked = deed;
-        button.TakesFocus = false;
-        button.IgnoresSecondClick = true;
-    });
 }

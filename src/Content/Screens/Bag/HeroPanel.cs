@@ -7,7 +7,7 @@ internal static class HeroPanel
 {
     private const float Width = 560, Top = 100, Step = Sizes.Slot + 36, StageHeight = 4 * Step - 12, Inner = Width - 2 * Gap.Inside;
 
-    public static void Put(SceneObject row, InventoryWindow bag)
+    public static SceneObject Put(SceneObject row, InventoryWindow bag)
     {
         var panel = row.Put<Panel>("Character", panel => { panel.Term = "Bag/Hero"; panel.Icon = "hero"; });
         panel.Area.Size = new(Width, BagCanvas.PanelHeight);
@@ -37,6 +37,7 @@ internal static class HeroPanel
         Need(panel, 1, "food", Palette.Food, game => (game.hunger, 100));
         Need(panel, 2, "water", Palette.Water, game => (game.water, 100));
         Radiation(panel, 3);
+        return panel.Object;
     }
 
     private static void Worn(Panel panel, InventoryWindow bag, EquipmentName place, string ghost, int column, int row) =>
@@ -48,7 +49,7 @@ internal static class HeroPanel
         var slot = panel.Put<Slot>("UI_Item_" + name, slot => slot.Ghost = ghost).Object;
         slot.Area().At(Left(column), Top + row * Step, Sizes.Slot, Sizes.Slot);
         slot.Add<T>(view => { view.itemCollection = collection; view.index = index; });
-        slot.Add<DraggingBorder>(border => { border.beckons = true; border.caption = Caption(panel, name, column, row); });
+        slot.Add<DraggingBorder>(border => border.caption = Caption(panel, name, column, row));
     }
 
     private static void Skills(Panel panel)

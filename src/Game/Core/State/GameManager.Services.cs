@@ -1,3 +1,5 @@
+using Tavrel.Game.Interface;
+
 namespace Tavrel.Game.Core;
 
 /// <summary>The store, once it is open to the hero.</summary>
@@ -24,8 +26,8 @@ public sealed partial class GameManager
         [InteractionTypeIcons.Search] = "icon-search",
     };
 
-    /// <summary>Whatever is open beside the bag closes with it.</summary>
-    public static void HideInventoryWindows() => Tavrel.Inventory.InventoryWindow.Instance?.Hide();
+    /// <summary>The bag, what is open beside it, and every other item window and its dialogs.</summary>
+    public static void HideInventoryWindows() => ItemWindows.CloseAll();
 
     /// <param name="section">"coins", "medicine", or the front page.</param>
     public void OpenStore(object? source, string section)

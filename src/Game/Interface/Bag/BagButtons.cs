@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Items;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
@@ -30,12 +31,14 @@ public sealed class BagButtons : Component
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         text.Text = item?.description ?? Translations.Format("Bag/HowToChoose");
         chooseButton.Term = UseOf(item);
-        chooseButton.IsUsable = InventoryWindow.ChooseButtonStatus(item);
+        bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
+        chooseButton.IsUsable = isAtHand && InventoryWindow.ChooseButtonStatus(item);
         chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
-        moveButton.IsUsable = dropButton.IsUsable = item != null;
-        moveButton.Term = now.HasBox ? item?.itemCollection is BoxUI ? "Bag/Take" : "Bag/PutIn"
+        moveButton.IsUsable = item != null;
+        dropButton.IsUsable = isAtHand;
+        moveButton.Term = now.HasBox ? item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn"
             : item is null || item.itemCollection == bag.inventory ? "Bag/ToPocket" : "Bag/ToBag";
-        separateButton.IsUsable = item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
+        separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
     }
 
     private static string UseOf(InventoryItemBase? item) => item switch

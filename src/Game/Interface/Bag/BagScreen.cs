@@ -1,4 +1,3 @@
-using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Inventory;
@@ -6,69 +5,55 @@ using Tavrel.Inventory;
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// The bag as the player sees it: the hero at the left, his things in the middle, an open box at the right.
+/// The bag as the player sees it: the hero at the left, his things in the middle, the <see cref="SidePanel"/> of an open window at the right.
 /// It follows the windows of the collections, and the shape of the screen.
 /// </summary>
 public sealed class BagScreen : Component
 {
-    private const int FewestBoxRows = 2;
-
-    private (Vector2 Window, uint BoxSize) arranged;
-    private (int Filled, int Places) bagCount, boxCount;
+    private Vector2 arrangedFor;
 
     /// <summary>All of it; on while the bag is open.</summary>
     public SceneObject content = null!;
-    public Panel bagPanel = null!, boxPanel = null!;
-    public SlotGrid bagSlots = null!, boxSlots = null!;
-    public ScrollView boxScroll = null!;
+
+    /// <summary>The row of the panels, and the first of them.</summary>
+    public SceneObject panels = null!, heroPanel = null!;
+    public SlotGrid bagSlots = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 
+    public List<SidePanel> sides { get; } = [];
+
     private static InventoryWindow Bag => InventoryWindow.Instance!;
-    private BoxUI Box => (BoxUI)boxSlots.collection;
+    private SidePanel? OpenSide => sides.Find(static side => side.window.isVisible);
 
     /// <summary>Where the keys begin: at what is chosen, or else at what was opened.</summary>
-    public Control? First() => (Bag.selected ?? (Box.window.isVisible ? boxSlots : bagSlots).First)?.face;
+    public Control? First() => Bag.selected?.face ?? OpenSide?.first?.Invoke() ?? bagSlots.First?.face;
 
     protected override void Started() => InterfaceSystem.Current.Prewarm(isShown =>
     {
         if (Bag.window.isVisible) return;
-        boxPanel.Object.SetActive(isShown);
+        sides[0].Object.SetActive(isShown);
         content.SetActive(isShown);
-        Arrange(Box.collectionSize); // without a box it is as small as the boxes of the wild
+        FitScreen();
     });
 
     protected override void LateFrame()
     {
-        bool isOpen = Bag.window.isVisible, isNew = isOpen && !content.IsActiveSelf;
+        bool isOpen = Bag.window.isVisible;
+        if (!isOpen && !content.IsActiveSelf) return;
         if (isOpen != content.IsActiveSelf) ItemSounds.Play(isOpen ? ItemSounds.Opened : ItemSounds.Closed);
-        if (isNew) boxScroll.ScrollPosition = 1;
-        boxPanel.Object.SetActive(Box.window.isVisible);
+        var open = OpenSide;
+        foreach (var side in sides) side.Object.SetActive(side == open);
+        heroPanel.SetActive(open is not { hidesHero: true });
         content.SetActive(isOpen);
         if (!isOpen) return;
-        if (isNew || arranged != (InterfaceSystem.Current.WindowSize, Box.collectionSize)) Arrange(Box.collectionSize);
-        if (boxPanel.Term != Box.title) boxPanel.Term = Box.title;
-        Count(bagPanel, bagSlots.collection, ref bagCount);
-        Count(boxPanel, Box, ref boxCount);
+        if (arrangedFor != InterfaceSystem.Current.WindowSize) FitScreen();
         if (Controls.UsesGamepad && InterfaceSystem.Current.Focus is { Current: null } focus && focus.TopWindow == content) First()?.Focus();
     }
 
-    private void Arrange(uint boxSize)
+    private void FitScreen()
     {
-        arranged = (InterfaceSystem.Current.WindowSize, boxSize);
-        var layout = layouts(GameManager.GetRatio());
-        Object.Need<Canvas>().Reference = layout.Reference;
-        int columns = boxSlots.Object.Need<Grid>().Columns = boxSize > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
-        int rows = Math.Clamp(((int)boxSize + columns - 1) / columns, FewestBoxRows, layout.BoxRows);
-        boxPanel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots);
-    }
-
-    private static void Count(Panel panel, ItemCollectionBase collection, ref (int Filled, int Places) shown)
-    {
-        var now = (Filled: 0, Places: (int)collection.collectionSize);
-        for (uint i = 0; i < now.Places; i++)
-            if (collection[i].item != null) now.Filled++;
-        if (now != shown) panel.Note = $"{now.Filled} / {now.Places}";
-        shown = now;
+        arrangedFor = InterfaceSystem.Current.WindowSize;
+        Object.Need<Canvas>().Reference = layouts(GameManager.GetRatio()).Reference;
     }
 }
 

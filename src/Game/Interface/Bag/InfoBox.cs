@@ -13,6 +13,9 @@ public sealed class InfoBox : Component
 
     private (InventoryItemBase? Worn, int Wear) painted;
 
+    /// <summary>The slot that was regarded when somebody else chose the card, which stays until the eye moves on.</summary>
+    private (ItemCollectionSlotUI? Slot, bool IsSet) chosenAt;
+
     public ItemCard card = null!;
 
     /// <summary>Their slots show no card.</summary>
@@ -27,6 +30,12 @@ public sealed class InfoBox : Component
 
     public void HandleInfoBox2(InventoryItemBase? item)
     {
+        chosenAt = (ItemCollectionSlotUI.Regarded, item != null);
+        Show(item);
+    }
+
+    private void Show(InventoryItemBase? item)
+    {
         card.Object.SetActive(item != null);
         var now = (WornInPlaceOf(item), item?.durability ?? 0);
         if (item != null && (item != currentItem || now != painted)) Repaint(item, now.Item1);
@@ -39,9 +48,16 @@ public sealed class InfoBox : Component
     protected override void LateFrame()
     {
         var slot = InventoryUIDragUtility.isDraggingItem ? null : ItemCollectionSlotUI.Regarded;
-        HandleInfoBox(slot?.item);
-        if (currentItem != null) StandBeside(slot!.face);
+        if (!chosenAt.IsSet || chosenAt.Slot != slot || currentItem == null)
+        {
+            chosenAt = default;
+            Show(slot is null || collectionsToIgnore.Contains(slot.itemCollection) ? null : slot.item ?? CardOfEmpty(slot));
+        }
+        if (currentItem != null && slot is not null) StandBeside(slot.face);
     }
+
+    private static InventoryItemBase? CardOfEmpty(ItemCollectionSlotUI slot) => slot.place is not { } place ? null
+        : InventoryWindow.Instance?.Beside is { } rules ? rules.CardOfEmpty(place) : place.wanted?.item;
 
     /// <summary>
     /// Where it hides least: below a short last panel, or beside the slot's own panel, outwards if the screen is free there.
@@ -76,7 +92,7 @@ public sealed class InfoBox : Component
     private void Repaint(InventoryItemBase item, InventoryItemBase? worn)
     {
         ItemInfoRow[] rival = [.. worn?.GetInfo2().SelectMany(group => group) ?? []];
-        ItemInfoRow[] rows = [.. item.GetInfo2().SelectMany(group => group)];
+        ItemInfoRow[] rows = [.. item.GetInfo2().SelectMany(group => group).Where(row => row.title.Length > 0)];
 
         // What only the worn one has would be lost with it.
         var lost = rival.Where(row => row.stat != null && !item.HasStat(row.stat)).Select(row => row with { text = "0", amount = 0 });

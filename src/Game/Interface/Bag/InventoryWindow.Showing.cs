@@ -10,12 +10,13 @@ namespace Tavrel.Inventory;
 /// <summary>Opening and closing the bag, and the windows that stand beside it.</summary>
 public sealed partial class InventoryWindow
 {
-    /// <summary>Of all windows that open with the bag; where several are open, the first decides.</summary>
-    public List<WindowRules> rules { get; } = [];
+    private readonly List<WindowRules> sideWindows = [];
+    private bool isChangingSides;
+
     public EquipmentRules equipmentRules { get; private set; } = null!;
 
     /// <summary>The box, bench or trader that is open beside the hero's own things, if any.</summary>
-    public WindowRules? Beside => rules.Find(static other => other is not EquipmentRules && other.isVisible);
+    public WindowRules? Beside => sideWindows.Find(static other => other.isVisible);
 
     public InventoryUI inventory { get; private set; } = null!;
     public CharacterUI character { get; private set; } = null!;
@@ -31,18 +32,34 @@ public sealed partial class InventoryWindow
     public void Hide() => window.Hide();
     public void Toggle() => window.Toggle();
 
-    /// <summary>A box, a bench or a trader: the bag opens with it, and each closes with the other.</summary>
+    /// <summary>A box, a bench or a trader: the bag opens with it, and each closes with the other. One of them is open at a time.</summary>
     public void OpenWith(WindowRules other)
     {
-        rules.Add(other);
-        other.collection.window.OnShow += Show;
-        other.collection.window.OnHide += Hide;
+        sideWindows.Add(other);
+        other.window.OnShow += () => ShowBeside(other);
+        other.window.OnHide += () =>
+        {
+            if (!isChangingSides) Hide();
+        };
     }
 
-    public bool Allows(UIDragModel drag) => Deciding?.Allows(drag) == true;
-    public bool Move(UIDragModel drag) => Deciding?.Move(drag) == true;
+    public bool Allows(UIDragModel drag) => equipmentRules.Permits(drag) && (Beside ?? equipmentRules).Allows(drag);
 
-    private WindowRules? Deciding => rules.Find(static other => other.isVisible);
+    public bool Move(UIDragModel drag)
+    {
+        if (Beside is not { } other || !equipmentRules.Permits(drag)) return equipmentRules.Move(drag);
+        bool isDressing = drag.startItemCollection == character || drag.endItemCollection == character;
+        return isDressing ? other.Allows(drag) && equipmentRules.Move(drag) : other.Move(drag);
+    }
+
+    private void ShowBeside(WindowRules opened)
+    {
+        isChangingSides = true;
+        foreach (var other in sideWindows.ToArray())
+            if (other != opened) other.window.OrNone()?.Hide();
+        isChangingSides = false;
+        Show();
+    }
 
     private void JoinWindows()
     {
@@ -52,9 +69,11 @@ public sealed partial class InventoryWindow
         window.blockPlayerInput = true;
         window.OnShow += WindowOnShow;
         window.OnHide += WindowOnHide;
-        OpenWith(equipmentRules = new(character));
+        equipmentRules = new(character);
+        character.window.OnShow += Show;
+        character.window.OnHide += Hide;
         if (Object.GetInChildren<BoxUI>() is not { } box) return;
-        OpenWith(new(box));
+        OpenWith(new BoxRules(box));
         inventory.OnAddedItem += OnOnAddItem;
     }
 
@@ -69,7 +88,8 @@ public sealed partial class InventoryWindow
     {
         EventManager.StopListening("PlayerDamageTaken", PlayerDamageTaken);
         InventoryManager.instance?.playerDamageTaken?.Hide();
-        foreach (var other in rules) other.collection.OrNone()?.window.Hide();
+        character.window.Hide();
+        foreach (var other in sideWindows.ToArray()) other.window.OrNone()?.Hide();
         GameManager.Instance?.SaveInventory();
     }
 

@@ -21,6 +21,9 @@ public sealed partial class InventoryWindow : Component
     /// <summary>The stats that rules ask for by their meaning.</summary>
     public static HeroStatDefinitions Stats => ItemManager.database.Hero;
 
+    /// <summary>The currency that mirrors the hero's gold.</summary>
+    public static CurrencyDefinition? currencyGold => ItemManager.database.currencies.FirstOrDefault();
+
     public Player? player { get; private set; }
 
     private IHeroBody? Body => player.OrNone()?.Object.Get<IHeroBody>();
@@ -93,7 +96,7 @@ public sealed partial class InventoryWindow : Component
     /// <summary>The purse holds exactly the hero's gold.</summary>
     public void SetGold(float gold)
     {
-        if (ItemManager.database.currencies is not [var currency, ..]) return;
+        if (currencyGold is not { } currency) return;
         InventoryManager.RemoveCurrency(currency.ID, InventoryManager.GetCurrencyCount(currency.ID));
         InventoryManager.AddCurrency(currency.ID, gold);
     }

@@ -9,11 +9,15 @@ public sealed class SlotGrid : Component
     private readonly List<ItemCollectionSlot> slots = [];
     private readonly List<Slot> locks = [];
     private uint shown = uint.MaxValue;
+    private (int Filled, uint Places)? counted;
 
     public ItemCollectionBase collection = null!;
 
     /// <summary>Puts the right kind of slot on an object.</summary>
-    public Func<SceneObject, ItemCollectionSlot> addSlot = null!;
+    public Func<SceneObject, ItemCollectionSlot> addSlot = place => place.Add<ItemCollectionSlot>();
+
+    /// <summary>Its note says how many places are filled.</summary>
+    public Panel? counter;
 
     /// <summary>The most places that it can ever have; 0 where none are to be won.</summary>
     public int Most;
@@ -23,8 +27,18 @@ public sealed class SlotGrid : Component
     protected override void SwitchedOn() => Follow();
     protected override void LateFrame() => Follow();
 
+    private void Count(Panel panel)
+    {
+        var now = (Filled: 0, Places: collection.collectionSize);
+        for (uint i = 0; i < now.Places; i++)
+            if (collection[i].item != null) now.Filled++;
+        if (now != counted) panel.Note = $"{now.Filled} / {now.Places}";
+        counted = now;
+    }
+
     private void Follow()
     {
+        if (counter != null) Count(counter);
         if (shown == collection.collectionSize) return;
         shown = collection.collectionSize;
         while (slots.Count < shown) slots.Add(MakeSlot((uint)slots.Count));

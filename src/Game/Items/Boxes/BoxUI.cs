@@ -120,11 +120,10 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         OnCurrencyChanged += (_, _) => Shown?.MoneyChanged();
     }
 
-    private static void PutOn(InventoryItemBase item)
-    {
-        if (item is not EquippableInventoryItem { MaxDurability: > 0 } worn || worn.GetBestEquipToCollection() is not { } character) return;
-        if (worn.GetBestEquipSlot(character) is { item: null } place) worn.Equip(place);
-    }
+    /// <summary>Only if nothing is worn in its place.</summary>
+    internal static bool PutOn(InventoryItemBase? item) =>
+        item is EquippableInventoryItem { MaxDurability: > 0 } gear && gear.GetBestEquipToCollection() is { } character
+        && gear.GetBestEquipSlot(character) is { item: null } place && gear.Equip(place);
 
     private static bool Take(InventoryItemBase item) =>
         InventoryManager.GetBestLootCollectionForItem(item) != null && InventoryManager.AddItemAndRemove(item);

@@ -6,6 +6,13 @@ public interface ICollectionItem
     InventoryItemBase? item { get; set; }
     ItemCollectionBase? itemCollection { get; set; }
     uint index { get; set; }
+
+    /// <summary>What belongs here, and how many. While the slot is empty it shows that item's shade and card.</summary>
+    ItemAmountRow? wanted { get; set; }
+
+    /// <summary>The interface icon of an empty slot that wants nothing certain.</summary>
+    string? emptyIcon { get; set; }
+
     void TriggerContextMenu();
     void TriggerUnstack(ItemCollectionBase toCollection, int toIndex = -1);
     void TriggerDrop(bool useRaycast = true);
@@ -35,6 +42,8 @@ public class PlainSlot : ICollectionItem
 
     public ItemCollectionBase? itemCollection { get; set; }
     public uint index { get; set; }
+    public ItemAmountRow? wanted { get; set; }
+    public string? emptyIcon { get; set; }
 
     public void TriggerContextMenu() { }
 

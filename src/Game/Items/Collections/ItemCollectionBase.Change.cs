@@ -236,7 +236,7 @@ public partial class ItemCollectionBase
     {
         item.Object.SetActive(false);
         item.Object.SetParent(ItemStorage.For(collectionName), keepPlace: false);
-        item.Object.LocalPosition = default;
+        InventoryUtility.ResetTransform(item.Object);
     }
 }
 

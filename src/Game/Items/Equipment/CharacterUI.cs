@@ -45,6 +45,17 @@ public class CharacterUI : ItemCollectionBase
 
     public override bool CanSetItem(uint slot, InventoryItemBase? item) => base.CanSetItem(slot, item) && (item == null || CanHold(slot, item));
 
+    public override bool MoveItem(
+        InventoryItemBase item, uint fromSlot, ItemCollectionBase toCollection, uint toSlot, bool clearOld = true, bool repaint = true)
+    {
+        if (item is EquippableInventoryItem worn && !worn.CanUnEquip(false)) return false;
+        if (item is EquippableInventoryItem { extendBySlots: > 0 and var lost } && toCollection is InventoryUI
+            && toSlot + lost >= toCollection.collectionSize) return false; // that slot goes with the bag
+        if (!base.MoveItem(item, fromSlot, toCollection, toSlot, clearOld, repaint)) return false;
+        if (clearOld) NotifyItemRemoved(item, item.ID, fromSlot, item.currentStackSize);
+        return true;
+    }
+
     /// <summary>Takes off what can't be worn together with it; all or nothing.</summary>
     private bool HandleLocks(EquippableInventoryItem item)
     {

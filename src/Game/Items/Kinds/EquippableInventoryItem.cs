@@ -20,7 +20,7 @@ public class EquippableInventoryItem : InventoryItemBase
     public uint extendBySlots { get; set; }
 
     /// <summary>Who wears it.</summary>
-    public CharacterUI? equippedToCollection { get; private set; }
+    public CharacterUI? equippedToCollection { get; internal set; }
     public bool isEquipped => equippedToCollection != null;
 
     /// <summary>Puts it on, or takes it off into the inventory.</summary>

@@ -37,14 +37,21 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         if (generateItems && !isFilled) Generate();
         string names = string.Join(", ", contents.Select(row => row.item.nameLocalize));
         InventoryItemBase[] things = [.. contents.Select(row => ItemPieces.Of(row.item, row.amount))];
-        if (!InventoryManager.RemoveItemsThenAdd(things, new ItemAmountRow(this, 1)))
+        bool freesSlot = currentStackSize == 1;
+        var bag = itemCollection!;
+        if (freesSlot) bag[index].item = null;
+        bool fits = InventoryManager.CanAddItems(things.Where(thing => thing is not IPicksItselfUp));
+        bag[index].item = this;
+        if (!fits)
         {
             foreach (var thing in things) thing.Object.Destroy();
             InventoryManager.langDatabase.collectionFull.Show(names, description, InventoryLangDatabase.InventoriesAreFull);
             return Refused;
         }
         isFilled = false;
-        lastUsageTime = GameTime.InScene;
+        currentStackSize--;
+        NotifyItemUsed(1, alsoNotifyCollection: true);
+        InventoryManager.AddItems(things);
         AudioManager.AudioPlayOneShot(audioClipWhenUsed);
         listeners.Value.Call(listener => listener(this, names), "A parcel was opened");
         return 1;

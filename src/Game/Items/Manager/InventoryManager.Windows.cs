@@ -4,7 +4,7 @@ namespace Kestrin.Holdfast;
 
 /// <summary>
 /// The windows of the game, for everybody who opens one or asks whether it is open. Each may be none: ask first.
-/// Whoever builds a window adds its line here.
+/// Whoever builds a window adds its line here, or in a file of his field: <c>ItemWindows.Get&lt;T&gt;()</c>.
 /// </summary>
 public sealed partial class InventoryManager
 {

@@ -71,6 +71,7 @@ public partial class InventoryItemBase
         return
         [
             new(Translations.Find("TipsPartsFind/Workbench_Item_286") ?? " ") { isTitle = true },
+            new(""),
             .. blueprint.requiredItems.Select(row => new ItemInfoRow(row.item.nameLocalize) { icon = row.item.icon }),
         ];
     }

@@ -45,15 +45,14 @@ public partial class InventoryItemBase
 
     private int Worth()
     {
-        float factor = (ItemNameCategory?)category?.ID switch
+        float worth = currentStackSize * ((ItemNameCategory?)category?.ID switch
         {
             ItemNameCategory.Food or ItemNameCategory.CollectiveFood or ItemNameCategory.CookedFood
-                or ItemNameCategory.Heal or ItemNameCategory.Trash => 5.5f,
-            ItemNameCategory.Weapons => 12 * DurabilityPercentage,
-            ItemNameCategory.Clothes => 10 * DurabilityPercentage,
-            _ => 5.5f * DurabilityPercentage,
-        };
-        float worth = Coins * factor * currentStackSize;
+                or ItemNameCategory.Heal or ItemNameCategory.Trash => Coins * 5.5f,
+            ItemNameCategory.Weapons => Coins * 12 * DurabilityPercentage,
+            ItemNameCategory.Clothes => Coins * 10 * DurabilityPercentage,
+            _ => Coins * 5.5f * DurabilityPercentage,
+        });
         float rebate = ItemUser.Stats?.Get(ItemManager.database.Hero.communicationPerk_TradersPrices)?.currentValue ?? 0;
         if (rebate > 0) worth += worth * rebate / -100;
         return (int)worth;

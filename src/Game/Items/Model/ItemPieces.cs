@@ -13,6 +13,7 @@ public static class ItemPieces
         piece.currentStackSize = amount;
         piece.itemCollection = null;
         piece.index = 0;
+        if (piece is EquippableInventoryItem gear) gear.equippedToCollection = null;
         return piece;
     }
 

@@ -8,9 +8,6 @@ public sealed class DraggingBorder : Component
     private ItemCollectionSlotUI slot = null!;
     private (ItemCollectionSlotUI? From, bool IsAimedAt) judged;
 
-    /// <summary>It lights up for what belongs there, wherever that is held. Others only do under it.</summary>
-    public bool beckons;
-
     /// <summary>The word below the slot, which lights up with it.</summary>
     public Label? caption;
 
@@ -28,8 +25,7 @@ public sealed class DraggingBorder : Component
     {
         judged = now;
         var sign = DropSign.None;
-        if (now.From is not null && InventoryUIDragUtility.current is { } drag
-            && (now.IsAimedAt || beckons && drag.startItem is not UnusableInventoryItem))
+        if (now.From is not null && InventoryUIDragUtility.current is { } drag)
             sign = InventoryWindow.Instance?.Allows(drag.To(slot)) == true ? DropSign.Accepts : now.IsAimedAt ? DropSign.Refuses : DropSign.None;
         slot.face.Sign = sign;
         caption?.Color = sign == DropSign.Accepts ? Palette.AmberLit : Palette.Ash;

@@ -13,7 +13,10 @@ public sealed class EquipmentRules(CharacterUI character) : WindowRules(characte
         return false;
     }
 
-    public override bool Allows(UIDragModel drag) => base.Allows(drag) && !IsRuined(drag) && KeepsEverything(drag);
+    public override bool Allows(UIDragModel drag) => base.Allows(drag) && Permits(drag);
+
+    /// <summary>The rules of equipment alone, which hold beside every window.</summary>
+    public bool Permits(UIDragModel drag) => !IsRuined(drag) && KeepsEverything(drag);
 
     public override bool Move(UIDragModel drag)
     {

@@ -7,7 +7,7 @@ namespace Tavrel.Inventory;
 /// <summary>What can be done with the item in it.</summary>
 public partial class ItemCollectionSlot
 {
-    /// <summary>An open box takes it; otherwise it is used.</summary>
+    /// <summary>An open window takes it or gives it up; otherwise it is used.</summary>
     public virtual void TriggerUse()
     {
         if (Bag?.Beside != null) TriggerMove();
@@ -17,14 +17,14 @@ public partial class ItemCollectionSlot
     /// <summary>Eats it, puts it on or takes it off, whatever else is open.</summary>
     public void ChooseUse()
     {
-        if (item is not { } chosen || itemCollection is not { } from) return;
+        if (item is not { } chosen || itemCollection is not { } from || !MayHandle(chosen)) return;
         if (from.useReferences && chosen.itemCollection?.canUseItemsFromReference != true) return;
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
         if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
     }
 
-    /// <summary>Sends it to the other side: between the hero and an open box, or else between the bag and the pocket.</summary>
+    /// <summary>Sends it to the other side: between the hero and an open window, or else between the bag and the pocket.</summary>
     public void TriggerMove()
     {
         if (!isEmpty) ItemSounds.Play(SendOn() ? ItemSounds.Taken : ItemSounds.Refused);
@@ -33,7 +33,8 @@ public partial class ItemCollectionSlot
     /// <summary>Asks how many are to go into the first free slot.</summary>
     public void TriggerUnstack()
     {
-        if (item is not { currentStackSize: > 1 } stack || itemCollection is not { canUnstackItemsInCollection: true } from) return;
+        if (item is not { currentStackSize: > 1 } stack || itemCollection is not { canUnstackItemsInCollection: true } from
+            || !MayHandle(stack)) return;
         if (from.FindFirstEmptySlot(stack) < 0) ItemSounds.Refuse(stack, "Inventory/NoRoomToSplit_Label");
         else ItemDialog.AskAmount(InventoryManager.langDatabase.unstackDialog, stack, amount => stack.UnstackItem(amount));
     }
@@ -41,7 +42,7 @@ public partial class ItemCollectionSlot
     /// <summary>Asks first; what is thrown away is gone.</summary>
     public void TriggerDrop()
     {
-        if (item is not { } unwanted || itemCollection is not { } from || !EquipmentRules.MayLeave(unwanted)) return;
+        if (item is not { } unwanted || itemCollection is not { } from || !MayHandle(unwanted) || !EquipmentRules.MayLeave(unwanted)) return;
         if (!unwanted.isDroppable)
         {
             InventoryManager.langDatabase.itemCannotBeDropped.Show(unwanted.nameLocalize, unwanted.description);
@@ -55,10 +56,13 @@ public partial class ItemCollectionSlot
         });
     }
 
-    protected virtual bool SendOn()
+    private static bool MayHandle(InventoryItemBase item) => Bag?.Beside?.MayHandle(item) != false;
+
+    private bool SendOn()
     {
         if (Bag is not { } bag || item is not { } sent) return false;
-        if (bag.Beside is { } other) return EquipmentRules.MayLeave(sent) && other.Receive(sent);
+        if (bag.Beside is { } other)
+            return WindowRules.IsHeros(itemCollection) ? EquipmentRules.MayLeave(sent) && other.Receive(sent) : other.Release(sent);
         if (itemCollection == bag.inventory) return bag.Move(new(bag.inventory, index, bag.skillbar, 0));
         return sent is EquippableInventoryItem { isEquipped: true } worn
             ? bag.equipmentRules.PutOnOrOff(worn) : InventoryManager.AddItemAndRemove(sent);

@@ -9,6 +9,7 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     private static readonly InstanceHolder<ItemCollectionSlotUI> hovered = new();
 
     private (InventoryItemBase? Item, uint Count, int Wear, int Repair, int Fitted, float Cooldown) shown;
+    private (ItemAmountRow? Wanted, string? Icon) hinted;
 
     /// <summary>It has been drawn anew.</summary>
     public event Action? RepaintAction;
@@ -21,7 +22,8 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
 
     public ItemCollectionBase? itemCollection { get; set; }
     public uint index { get; set; }
-    public virtual InventoryItemBase? item => itemCollection != null && index < itemCollection.collectionSize ? itemCollection[index].item : null;
+    public ICollectionItem? place => itemCollection != null && index < itemCollection.collectionSize ? itemCollection[index] : null;
+    public virtual InventoryItemBase? item => place?.item;
     public bool isEmpty => item == null;
     public Slot face => field ??= Object.GetOrAdd<Slot>();
 
@@ -34,9 +36,13 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     private (InventoryItemBase? Item, uint, int, int, int, float) Looks => item is not { } held ? default
         : (held, held.currentStackSize, held.durability, held.repair, held.InstalledWeaponModifications?.Count ?? 0, Cooldown);
 
+    private (ItemAmountRow? Wanted, string? Icon) Hint => (place?.wanted, place?.emptyIcon);
+
     public void Repaint()
     {
         shown = Looks;
+        if (Hint.Icon != hinted.Icon) face.Ghost = Hint.Icon;
+        hinted = Hint;
         face.Item = Face();
         RepaintAction.Call(this);
     }
@@ -44,7 +50,8 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     public void PointerEntered(PointerEvent pointer) => hovered.Value = this;
     public void PointerLeft(PointerEvent pointer) => Unhover();
 
-    protected virtual ItemFace? Face() => item is { } held ? held.Face() with { Cooldown = shown.Cooldown } : null;
+    protected virtual ItemFace? Face() => item is { } held ? held.Face() with { Cooldown = shown.Cooldown }
+        : place?.wanted is var (wanted, amount) ? wanted.Face() with { Count = (int)amount, IsMissing = true, Wears = false } : null;
 
     protected override void SwitchedOn() => Repaint();
     protected override void SwitchedOff() => Unhover();
@@ -52,7 +59,7 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     protected override void LateFrame()
     {
         var now = Looks;
-        if (!ReferenceEquals(now.Item, shown.Item) || now != shown) Repaint();
+        if (!ReferenceEquals(now.Item, shown.Item) || now != shown || Hint != hinted) Repaint();
     }
 
     private void Unhover()

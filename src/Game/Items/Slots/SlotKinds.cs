@@ -3,12 +3,6 @@ using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
-/// <summary>A slot of the open box: its item is taken, not used.</summary>
-public sealed class ItemCollectionSlotUIBox : ItemCollectionSlot
-{
-    protected override bool SendOn() => itemCollection is BoxUI box && box.Take(index);
-}
-
 /// <summary>The pocket. It stays the pocket beside an open box, and a weapon in it is only drawn on purpose.</summary>
 public sealed class ItemCollectionSlotUIKeyTrigger : ItemCollectionSlot
 {
@@ -17,15 +11,13 @@ public sealed class ItemCollectionSlotUIKeyTrigger : ItemCollectionSlot
     public override void TriggerUse() => ChooseUse();
 }
 
-/// <summary>A cell that asks for so many of one thing, and says how many of them lie in it.</summary>
+/// <summary>A cell that asks for so many of one thing (<see cref="ICollectionItem.wanted"/>), and says how many of them lie in it.</summary>
 public sealed class ItemCollectionSlotTrader : ItemCollectionSlot
 {
-    /// <summary>What it asks for. Whoever changes this or the amount repaints it.</summary>
-    public InventoryItemBase? iconInfo;
-    public string amountInfo = "0";
-
-    protected override ItemFace? Face() => (item ?? iconInfo) is not { } kind ? null
-        : kind.Face() with { Amount = $"{item?.currentStackSize ?? 0}/{amountInfo}", IsMissing = isEmpty, Wears = false, Wear = 1 };
+    protected override ItemFace? Face() => (item ?? place?.wanted?.item) is not { } kind ? null : kind.Face() with
+    {
+        Amount = $"{item?.currentStackSize ?? 0}/{place?.wanted?.amount ?? 0}", IsMissing = isEmpty, Wears = false, Wear = 1,
+    };
 }
 
 /// <summary>A line of a list of finds. A click takes its item, and an empty one isn't seen.</summary>

@@ -1,16 +1,22 @@
+using Kestrin.General.UI;
 using Kestrin.Holdfast;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Items;
 
 /// <summary>
-/// What an open window has to say about items that are moved. Of the windows that are open, the first in
-/// <see cref="InventoryWindow.rules"/> decides a drag; the plain rules let every collection take what it accepts.
+/// What a window beside the bag allows while it is open. A drag needs its consent and that of the <see cref="EquipmentRules"/>.
+/// The plain rules let every collection take what it accepts.
 /// </summary>
-public class WindowRules(ItemCollectionBase collection)
+/// <param name="collection">Takes what the player sends over from the bag.</param>
+/// <param name="window">By default that of the collection.</param>
+public class WindowRules(ItemCollectionBase collection, UIWindow? window = null)
 {
     public ItemCollectionBase collection { get; } = collection;
-    public bool isVisible => collection.window.isVisible;
+    public UIWindow window { get; } = window ?? collection.window;
+    public bool isVisible => window.isVisible;
+
+    /// <summary>The bag, the body or the pocket.</summary>
+    public static bool IsHeros(ItemCollectionBase? side) => side is InventoryUI or CharacterUI or SkillbarUI;
 
     /// <summary>Changes nothing and says nothing: slots ask it while the item is still on its way.</summary>
     public virtual bool Allows(UIDragModel drag)
@@ -19,7 +25,7 @@ public class WindowRules(ItemCollectionBase collection)
         if (drag.endItem is not { } there) return true;
         if (there is IPicksItselfUp) return false; // it would come to lie in a slot of the hero's
         if (drag.part > 0) return there.ID == moved.ID && there.currentStackSize + drag.part <= there.maxStackSize;
-        return drag.startItemCollection.CanHold(drag.startIndex, there);
+        return drag.startItemCollection.CanMergeSlots(drag.startIndex, to, drag.endIndex) || drag.startItemCollection.CanHold(drag.startIndex, there);
     }
 
     /// <summary>Carries the drag out, or tells the player why not.</summary>
@@ -32,11 +38,20 @@ public class WindowRules(ItemCollectionBase collection)
         return drag.part > 0 ? from.UnstackSlot(drag.startIndex, to, drag.endIndex, drag.part) : from.SwapOrMerge(drag.startIndex, to, drag.endIndex);
     }
 
-    /// <summary>Takes an item that the player sends over without naming a slot.</summary>
+    /// <summary>Takes an item that the player sends over from the hero's side without naming a slot (double click, Shift, the move button).</summary>
     public virtual bool Receive(InventoryItemBase item)
     {
         if (collection.CanAddItem(item) && collection.AddItemAndRemove(item)) return true;
         ItemSounds.Refuse(item, "Inventory/NoRoomThere_Label");
         return false;
     }
+
+    /// <summary>The other way: hands one of the window's items to the hero.</summary>
+    public virtual bool Release(InventoryItemBase item) => InventoryManager.AddItemAndRemove(item);
+
+    /// <summary>Whether an item may be eaten, put on, split or thrown away where it lies. By default only the hero's own.</summary>
+    public virtual bool MayHandle(InventoryItemBase item) => IsHeros(item.itemCollection);
+
+    /// <summary>Whose card an empty slot shows.</summary>
+    public virtual InventoryItemBase? CardOfEmpty(ICollectionItem slot) => slot.wanted?.item;
 }

@@ -1,0 +1,38 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interface;
+
+/// <summary>The side panel of an open box. It follows the box's size and the shape of the screen.</summary>
+public sealed class BoxPanel : Component
+{
+    private const int FewestRows = 2;
+
+    private (Vector2 Window, uint Size)? arranged;
+
+    public Panel panel = null!;
+    public SlotGrid slots = null!;
+    public ScrollView scroll = null!;
+    public Func<Ratio, BagLayout> layouts = null!;
+
+    private BoxUI Box => (BoxUI)slots.collection;
+
+    protected override void SwitchedOn()
+    {
+        scroll.ScrollPosition = 1;
+        LateFrame();
+    }
+
+    protected override void LateFrame()
+    {
+        if (panel.Term != Box.title) panel.Term = Box.title;
+        var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
+        if (arranged == now) return;
+        arranged = now;
+        var layout = layouts(GameManager.GetRatio());
+        int size = (int)Box.collectionSize;
+        int columns = slots.Object.Need<Grid>().Columns = size > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
+        int rows = Math.Clamp((size + columns - 1) / columns, FewestRows, layout.BoxRows);
+        panel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots);
+    }
+}

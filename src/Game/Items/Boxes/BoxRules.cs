@@ -1,0 +1,13 @@
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Items;
+
+/// <summary>An open box takes and gives anything. Gear that leaves it is put on if its place is free.</summary>
+public sealed class BoxRules(BoxUI box) : WindowRules(box)
+{
+    public override bool Move(UIDragModel drag) =>
+        drag.startItemCollection == box && IsHeros(drag.endItemCollection) && BoxUI.PutOn(drag.startItem) || base.Move(drag);
+
+    public override bool Release(InventoryItemBase item) => box.Take(item.index);
+    public override bool MayHandle(InventoryItemBase item) => true;
+}

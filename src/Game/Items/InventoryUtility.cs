@@ -1,0 +1,12 @@
+namespace Kestrin.Holdfast;
+
+public static class InventoryUtility
+{
+    /// <summary>For an object that has got a new parent.</summary>
+    public static void ResetTransform(SceneObject child)
+    {
+        child.LocalPosition = default;
+        child.LocalRotation = Quaternion.Identity;
+        child.LocalScale = Vector3.One;
+    }
+}
