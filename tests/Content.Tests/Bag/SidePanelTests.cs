@@ -38,7 +38,7 @@ public sealed class SidePanelTests : AtTheBag
         var box = OpenBox(5);
         shop.window.Show();
         game.Step();
-        Assert.Equal((false, false, true), (box.needSaveOnClose, game.Sees("Box/Slot 1"), game.Sees("Shop/Slot 1")));
+        Assert.Equal((false, false, true), (box.window!.isVisible, game.Sees("Box/Slot 1"), game.Sees("Shop/Slot 1")));
 
         ItemWindows.Register(() => new SceneObject("Radio").Add<UIWindow>());
         var radio = ItemWindows.Get<UIWindow>()!;
