@@ -28,9 +28,11 @@ public static class ItemWorkshop
         };
         var modifications = Table.Read(Path.Combine(folder, "modifications.tsv")).ToDictionary(row => row["modification"]);
 
+        InventoryItemBase[] items = [.. lines.Select(Template)];
         return new()
         {
-            items = [.. lines.Select(Template)],
+            items = items,
+            craftingCategories = new BlueprintTables(items, gold).Read(),
             rarities = tiers,
             categories = [.. categories.Values],
             statDefinitions = [.. stats.Values],
@@ -140,7 +142,7 @@ public static class ItemWorkshop
             item.WeaponSubtype = line.Word("weapon", WeaponSubtype.None);
             item.weaponType = item.WeaponSubtype switch
             {
-                WeaponSubtype.None => WeaponType.None,
+                WeaponSubtype.None => line.Family == "melee-part" ? WeaponType.Melee : WeaponType.None, // says which desk makes it
                 >= WeaponSubtype.Crossbow => WeaponType.Range,
                 _ => WeaponType.Melee,
             };

@@ -37,6 +37,9 @@ public sealed record TableRow(string File, int Line, string[] Columns, string[] 
         }
     }
 
+    /// <summary>Empty where the table has no such column.</summary>
+    public string Optional(string column) => Columns.Contains(column) ? this[column] : "";
+
     public int Whole(string column) => int.TryParse(this[column], out int number) ? number : throw Wrong($"\"{this[column]}\" is no whole number");
 
     public double Number(string column) =>

@@ -57,17 +57,18 @@ public partial class InventoryItemBase
         static string Plain(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);
     }
 
+    /// <summary>By which it is made, and comes apart again; none for what can't be taken apart.</summary>
+    public CraftingBlueprint? PartsBlueprint => (ItemNameCategory?)category?.ID switch
+    {
+        ItemNameCategory.Weapons => ItemManager.database.Crafting(BlueprintCategory.Weapons)?.Making(ID),
+        ItemNameCategory.Clothes => ItemManager.database.Crafting(BlueprintCategory.Clothes)?.Making(ID),
+        ItemNameCategory.Resources or ItemNameCategory.Trash => ItemManager.database.Crafting(BlueprintCategory.Resources)?.Making(ID),
+        _ => null,
+    };
+
     private ItemInfoRow[] MakingRows()
     {
-        BlueprintCategory? page = (ItemNameCategory?)category?.ID switch
-        {
-            ItemNameCategory.Weapons => BlueprintCategory.Weapons,
-            ItemNameCategory.Clothes => BlueprintCategory.Clothes,
-            ItemNameCategory.Resources or ItemNameCategory.Trash => BlueprintCategory.Resources,
-            _ => null,
-        };
-        var blueprints = ItemManager.database.craftingCategories.ElementAtOrDefault((int?)page ?? -1)?.blueprints ?? [];
-        if (Array.Find(blueprints, plan => plan.resultItems is [var first, ..] && first.item.ID == ID) is not { } blueprint) return [];
+        if (PartsBlueprint is not { } blueprint) return [];
         return
         [
             new(Translations.Find("TipsPartsFind/Workbench_Item_286") ?? " ") { isTitle = true },

@@ -1,0 +1,49 @@
+using Kestrin.Holdfast;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Crafting;
+
+/// <summary>What the hero has to make things from: his bag and, at home, the boxes that he has built and the one that he found there.</summary>
+public static class HomeStock
+{
+    public const string StartBoxName = "box_home_init";
+
+    /// <summary>In the order in which they give; none away from home.</summary>
+    public static IEnumerable<BoxTrigger> Boxes => Scenes.Active.Name != "Home" ? [] : BoxTriggerCache.Instance.GetAll()
+        .Where(box => box.uniqueName == StartBoxName || box.Object.Get<ObjectSaverLoader>() != null).OrderBy(box => box.uniqueName == StartBoxName);
+
+    public static IEnumerable<InventoryItemBase> InBoxes => Boxes.SelectMany(box => box.items).Where(item => item != null)!;
+
+    public static uint Count(uint itemID, bool checkBank = false) =>
+        InventoryManager.GetItemCount(itemID, checkBank) + (uint)InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
+
+    public static bool Has(IEnumerable<ItemAmountRow> rows, uint times = 1) =>
+        rows.GroupBy(row => row.item.ID).All(kind => Count(kind.Key) >= kind.Sum(row => row.amount) * times);
+
+    /// <summary>From the bag first. Ask <see cref="Has"/> before: what isn't there is not missed.</summary>
+    public static void Take(IEnumerable<ItemAmountRow> rows)
+    {
+        foreach (var (item, amount) in rows) TakeFromBoxes(item.ID, amount - InventoryManager.RemoveItem(item.ID, amount));
+    }
+
+    public static void TakeFromBoxes(uint itemID, uint amount)
+    {
+        foreach (var box in Boxes.ToArray())
+        {
+            uint before = amount;
+            foreach (var stack in box.items)
+            {
+                if (amount == 0 || stack == null || stack.ID != itemID) continue;
+                uint part = Math.Min(amount, stack.currentStackSize);
+                amount -= part;
+                stack.currentStackSize -= part;
+                if (stack.currentStackSize > 0) continue;
+                box.items[Array.IndexOf(box.items, stack)] = null;
+                stack.Object.Destroy();
+            }
+            if (amount == before) continue;
+            box.WriteDown();
+            box.Object.Get<ObjectSaverLoader>()?.Save(anyway: true);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Kestrin.Holdfast;
+
+/// <summary>What it says about the thing that is built from it at home.</summary>
+public sealed partial class CraftingBlueprint
+{
+    public enum ConstructionTypes
+    {
+        Floor, Construction, Furniture, Vehicle, FurnitureCompleted, Ground, GroundOrFloor, Ladder, FurnitureFixed, FloorCovering,
+    }
+
+    public ConstructionTypes constructionType { get; set; }
+
+    /// <summary>Its footprint in cells, along J and along I.</summary>
+    public int row { get; set; } = 1;
+    public int col { get; set; } = 1;
+    public bool isRotate { get; set; }
+
+    /// <summary>So many may stand at once; 0 for any number.</summary>
+    public int maxCount { get; set; }
+
+    /// <summary>In its chain of upgrades.</summary>
+    public int level { get; set; }
+
+    /// <summary>What must stand where it is built, and its lowest level.</summary>
+    public ConstructionTypes needConstructionType { get; set; }
+    public int needConstructionLevel { get; set; }
+
+    /// <summary>It has a next level. All levels of one chain share the name.</summary>
+    public bool isCanImproved { get; set; }
+    public string improveName { get; set; } = "";
+
+    /// <summary>It is a kit. Kit and assembled thing share the name.</summary>
+    public bool isCanAssembled { get; set; }
+    public string assembledName { get; set; } = "";
+
+    /// <summary>Its contents count as the home's stock; those of a safe one are never stolen.</summary>
+    public bool isBox { get; set; }
+    public bool isSafeBox { get; set; }
+    public bool isCanBeRuined { get; set; }
+    public bool isDefenceFurn { get; set; }
+    public float maxDurability { get; set; }
+
+    public bool isLimitedCount => maxCount > 0;
+
+    /// <summary>Where it can be placed, in words. The braces are part of the term.</summary>
+    public string hintLocalize
+    {
+        get
+        {
+            bool needsLevel = needConstructionLevel >= 1 && needConstructionType is not (ConstructionTypes.Ground or ConstructionTypes.GroundOrFloor);
+            string term = "Building_Popup/PlaceOn" + needConstructionType + (needsLevel ? "_LVL{level}" : "")
+                + (isLimitedCount ? "_Max{maxCount}" : "");
+            return (Translations.Find(term) ?? term).Replace("{level}", $"{needConstructionLevel}").Replace("{maxCount}", $"{maxCount}");
+        }
+    }
+}
