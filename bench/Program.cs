@@ -7,6 +7,18 @@ using Tavrel.Bench;
 // What the places give:                dotnet run -c Release --project bench loot [trips] [level]
 // All items on one sheet:              dotnet run -c Release --project bench items [picture.png] [first id] [count]
 // What reading and saving cost:        dotnet run -c Release --project bench data
+// Nine views of places, day and night: dotnet run -c Release --project bench places [scene ...] [x,z ...]
+// All models of the stock:             dotnet run -c Release --project bench models [name ...]
+if (args is ["places", .. var words])
+{
+    PlaceSheets.DrawPlaces(words);
+    return;
+}
+if (args is ["models", .. var names])
+{
+    PlaceSheets.DrawModels(names);
+    return;
+}
 if (args is ["items", ..])
 {
     ItemSheet.Draw(args.ElementAtOrDefault(1) ?? "artifacts/items.png", int.Parse(args.ElementAtOrDefault(2) ?? "0"),

@@ -86,6 +86,16 @@ public static class Containers
         return thing;
     }
 
+    /// <summary>What is searched in a piece of scenery.</summary>
+    internal static SceneObject Contents(string name, string table)
+    {
+        var thing = Remembered("Containers/" + name);
+        Box<ContainerObject>(thing, name, seconds: 1.2f);
+        thing.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(table));
+        thing.Need<Trigger>().useAudioClip = new() { audioClip = Audio.Clip("drawer") };
+        return thing;
+    }
+
     internal static Prop Part(SceneObject thing, string name, Model model) => new SceneObject(name, thing).Add<Prop>(prop => prop.Model = model);
 
     private static SceneObject Sealed()

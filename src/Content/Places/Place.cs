@@ -35,6 +35,8 @@ internal abstract class Place
         {
             var site = Build();
             foreach (var add in Atlas.AdditionsTo(Scene)) add(site);
+            if (HasPlan) SpawnPlan.KeepFree(Scene, site);
+            site.Finish(hasLoot: HasPlan);
         });
         if (HasPlan) SpawnPlan.Register(Scene, Plan);
     }

@@ -4,9 +4,9 @@ namespace Tavrel.Content.Sites;
 /// A place that is being set: its land, and what stands on it. North (+z) and west are at the top of the picture,
 /// so leave the south-east corner low.
 /// </summary>
-public sealed class Site
+public sealed partial class Site
 {
-    private readonly List<(Vector2 Place, float Room)> taken = [];
+    private readonly TakenSpots taken = new();
 
     public Terrain Land { get; }
     public SceneObject Ground { get; }
@@ -36,8 +36,20 @@ public sealed class Site
     /// <param name="lift">Height above the ground, for things on tables and stumps.</param>
     public SceneObject Put(Model model, float x, float z, float turn = 180, float scale = 1, float tint = 0, float lift = 0)
     {
-        if (model.Shade > 0) taken.Add((new(x, z), model.Shade * 0.8f * scale));
-        return Ground.Stand(model, new(x, Land.Height(x, z) + lift, z), turn, scale, tint);
+        if (model.Shade > 0) Take(x, z, model.Shade * 0.8f * scale);
+        var thing = Ground.Stand(model, new(x, Land.Height(x, z) + lift, z), turn, scale, tint);
+        if (Searchables.Knows(model)) searchables.Add(thing);
+        return thing;
+    }
+
+    /// <summary>Only seen: for what stands where nobody walks, or is too small to be in the way.</summary>
+    public Prop Decorate(Model model, Vector2 at, float turn, float scale = 1, float tint = 0, float lift = 0)
+    {
+        var thing = new SceneObject("Thing", Ground)
+        {
+            LocalPosition = new(at.X, Land.Height(at.X, at.Y) + lift, at.Y), LocalRotation = Euler.Of(turn), LocalScale = new(scale),
+        };
+        return thing.Add<Prop>(prop => { prop.Model = model; prop.Paint = new(1 + tint); });
     }
 
     /// <summary>Somebody who stands there and keeps doing one thing.</summary>
@@ -80,10 +92,10 @@ public sealed class Site
     }
 
     /// <summary>Nothing stands within that distance, whatever the ground is.</summary>
-    public bool HasRoom(float x, float z, float room) => !taken.Exists(t => Vector2.Distance(t.Place, new(x, z)) < t.Room + room);
+    public bool HasRoom(float x, float z, float room) => taken.IsFree(new(x, z), room);
 
     /// <summary>Keeps a spot free.</summary>
-    public void Take(float x, float z, float room) => taken.Add((new(x, z), room));
+    public void Take(float x, float z, float room) => taken.Add(new(x, z), room);
 
     /// <summary>Strews small things where they are wanted and there is room, whatever the ground is.</summary>
     public void Scatter(Model[] kinds, int count, Func<float, float, bool> where, int seed = 7)

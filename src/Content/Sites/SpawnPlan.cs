@@ -37,6 +37,15 @@ internal sealed class SpawnPlan
             });
     }
 
+    /// <summary>Lets nothing grow on the spots and clearings of a place's plan.</summary>
+    public static void KeepFree(SceneName scene, Site site)
+    {
+        var plan = Catalogue.Template(Keys(scene)[0].spawnSettingsResources)!;
+        var clearings = plan.Need<LocationSpawnSettings>().pointsInterestsPlaces;
+        foreach (var point in plan.Children.Select(child => child.Need<SpawnPoint>()).Where(point => point.IsSimple()))
+            site.Take(point.Position.X, point.Position.Z, clearings.Contains(point) ? 3.4f : 0.7f);
+    }
+
     /// <summary>A square, from its middle to its sides. Things find their own room in it, though never within 8 metres of the hero.</summary>
     public SpawnPoint Area(float x, float z, float radius) => Point(x, z, 0, radius, limit: 0);
 

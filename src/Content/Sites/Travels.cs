@@ -7,6 +7,7 @@ internal static class Travels
     public static LocationSettings Arrive(this Site site, SceneName scene, Vector2 at, Vector2 facing)
     {
         CommonObjects.State();
+        site.Take(at.X, at.Y, 3);
         var place = new SceneObject("LocationSettings").Add<LocationSettings>(place =>
         {
             place.sceneName = scene;
@@ -19,18 +20,23 @@ internal static class Travels
     }
 
     /// <summary>A spot without anything on it, for others to refer to.</summary>
-    public static SceneObject Point(this Site site, string name, Vector2 at, float turn = 0) =>
-        new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };
+    public static SceneObject Point(this Site site, string name, Vector2 at, float turn = 0)
+    {
+        site.Take(at.X, at.Y, 1);
+        return new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };
+    }
 
     /// <summary>Whoever walks in leaves for another scene. Keep points of arrival outside.</summary>
     public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
         site.Volume("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
 
-    /// <summary>The road to the map, east or west, with a signpost, a lamp and arrows where it begins.</summary>
+    /// <summary>The road to the map, at any side, with a signpost, a lamp and arrows where it begins.</summary>
     public static void WayOut(this Site site, Vector2 at, Vector2 size, Vector2 sign)
     {
         site.Exit(SceneName.MapScene, at, size);
-        site.Put(Stock.Arrows, at.X - MathF.Sign(at.X) * (size.X / 2 + 1.2f), at.Y, MathF.Sign(at.X) * 90);
+        Vector2 outwards = MathF.Abs(at.X) >= MathF.Abs(at.Y) ? new(MathF.Sign(at.X), 0) : new(0, MathF.Sign(at.Y));
+        var arrows = at - outwards * (size / 2 + new Vector2(1.2f));
+        site.Put(Stock.Arrows, arrows.X, arrows.Y, Euler.Yaw(new(outwards.X, 0, outwards.Y)));
         site.Put(Stock.Sign, sign.X, sign.Y, 150);
         site.LampPost(sign.X + 1.2f, sign.Y + 0.4f);
     }

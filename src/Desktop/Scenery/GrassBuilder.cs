@@ -6,13 +6,14 @@ internal readonly ref struct GrassBuilder(MeshKit kit, Terrain land, RegionMap o
     public void At(float x, float z)
     {
         if (land.Sand(x, z) > 0.35f || land.Bare[x, z] > 0.36f || open[x, z] < 0.64f) return;
+        if (land.Amount(GroundCover.Paving, x, z) + land.Amount(GroundCover.Mud, x, z) + land.Amount(GroundCover.Gravel, x, z) > 0.4f) return;
         float clump = GroundNoise.Sample(x * 0.05f, z * 0.05f, 1), tone = Terrain.Tone(x, z);
         bool woodland = land.Wood[x, z] > 0.4f;
         if (kit.Dice(0, 1) > (woodland ? 0.25f : clump * clump * 1.1f)) return;
 
         using var here = kit.At(new(x, land.Height(x, z), z), new(0, kit.Dice(0, 360), 0), kit.Dice(0.7f, 1.25f));
-        if (!woodland && kit.Dice(0, 1) < 0.05f) { Flower(); return; }
-        var colour = woodland || tone > 0.6f ? Paints.GrassLush : tone < 0.32f ? Paints.GrassDry : Paints.Grass;
+        if (!woodland && kit.Dice(0, 1) < 0.02f) { Flower(); return; }
+        var colour = woodland || tone > 0.6f ? land.Soil.GrassLush : tone < 0.32f ? land.Soil.GrassDry : land.Soil.Grass;
         Tuft(colour, woodland ? 0.2f : 0.28f);
     }
 

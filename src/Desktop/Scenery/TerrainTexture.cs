@@ -12,6 +12,9 @@ internal sealed class TerrainTexture
     private const int Slots = 11;
     private const float Cell = 4;
 
+    /// <summary>Metres painted beyond the level ground in view, since hills and chasms show more.</summary>
+    private const float Margin = 3;
+
     private readonly int pixels;
     private readonly RenderTarget canvas;
     private readonly ShaderProgram program = new("screen", ["paint"]);
@@ -42,6 +45,8 @@ internal sealed class TerrainTexture
             low = Vector2.Min(low, p);
             high = Vector2.Max(high, p);
         }
+        low -= new Vector2(Margin);
+        high += new Vector2(Margin);
         bool entered = false;
         for (int z = Index(low.Y); z <= Math.Min(Index(high.Y), Index(low.Y) + Slots - 1); z++)
             for (int x = Index(low.X); x <= Math.Min(Index(high.X), Index(low.X) + Slots - 1); x++)
@@ -86,5 +91,11 @@ internal sealed class TerrainTexture
         program.Set("earth", soil.Earth);
         program.Set("trodden", soil.Trodden);
         program.Set("sand", soil.Sand);
+        program.SetTexture("covers", ground.Covers, 6);
+        program.Set("rock", soil.Rock);
+        program.Set("moss", soil.Moss);
+        program.Set("mud", soil.Mud);
+        program.Set("paving", soil.Paving);
+        program.Set("pavingStyle", (int)soil.PavingStyle);
     }
 }

@@ -111,6 +111,7 @@ public sealed class WorldRenderer
         }
         if (land != null && ground == null) ground = new(land, things.Still, 1);
         else ground?.Follow(things.Still, paint);
+        ground?.Chunks.Collect(view.Frustum);
     }
 
     // ---- Shadows ----
@@ -173,7 +174,7 @@ public sealed class WorldRenderer
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        if (ground is { HasWater: true }) DrawWater(set, ground);
+        if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
         particles.Draw(view, sky, sky.Night > 0 ? lamps.Torch : null);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
@@ -183,22 +184,23 @@ public sealed class WorldRenderer
     private void DrawGround(Programs set, TerrainMesh land)
     {
         Light(set.Growth);
-        Triangles += land.DrawGrowth(view.Frustum);
+        Triangles += land.Chunks.DrawGrass();
         var program = Light(set.Ground);
         program.SetTexture("painted", paint.Texture, 7);
+        program.Set("rock", land.Land.Soil.Rock);
         program.Set("paintedSize", TerrainTexture.Size);
         program.SetTexture("sunMap", sun.Shade, 8);
-        Triangles += land.DrawSurface();
+        Triangles += land.Chunks.DrawSurface();
     }
 
     private void DrawWater(Programs set, TerrainMesh land)
     {
         var program = Light(set.Water);
         program.SetTexture("sunMap", sun.Shade, 8);
-        program.Set("shallow", Paints.Shallow);
-        program.Set("middle", Paints.Water);
-        program.Set("deep", Paints.Deep);
-        Triangles += land.DrawWater();
+        program.Set("shallow", land.Land.Soil.Water.Shallow);
+        program.Set("middle", land.Land.Soil.Water.Middle);
+        program.Set("deep", land.Land.Soil.Water.Deep);
+        Triangles += land.Chunks.DrawWater();
     }
 
     /// <summary>Takes a program into use, in the light of this moment.</summary>

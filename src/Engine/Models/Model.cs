@@ -10,6 +10,9 @@ public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 
 
     public bool Tall => tall;
     public float Shade => shade;
+
+    /// <summary>The box at its foot that nobody walks through; none for what is only seen.</summary>
+    public Vector3 Solid { get; init; }
     public Mesh Mesh => mesh.Value;
 
     /// <summary>For the renderer, which keeps its own form of it here.</summary>

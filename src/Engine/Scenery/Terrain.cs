@@ -11,6 +11,7 @@ public sealed class Terrain : Component
     public const float WaterLevel = -0.32f;
 
     private RegionMap? bare, wood, open;
+    private readonly RegionMap?[] covers = new RegionMap?[(int)GroundCover.Paving + 1];
 
     /// <summary>Metres from edge to edge.</summary>
     public int Size { get; set; } = 96;
@@ -20,6 +21,12 @@ public sealed class Terrain : Component
 
     /// <summary>How far a place (x, z) lies beyond the water's edge; negative inland.</summary>
     public Func<float, float, float>? Shore { get; set; }
+
+    /// <summary>Metres of sand between the grass and the water.</summary>
+    public float Beach { get; set; } = 3.5f;
+
+    /// <summary>The height of hills and plateaus, and the depth of chasms. It is 0 wherever somebody can walk.</summary>
+    public Func<float, float, float>? Relief { get; set; }
 
     /// <summary>Small growth: 1 is rich, 0 is none.</summary>
     public float Growth { get; set; } = 1;
@@ -44,6 +51,18 @@ public sealed class Terrain : Component
         return Changed();
     }
 
+    public Terrain Paint(GroundCover cover, Region region)
+    {
+        var map = cover switch
+        {
+            GroundCover.Earth => Bare,
+            GroundCover.Litter => Wood,
+            _ => covers[(int)cover] ??= new(Size * Sharpness / 2, Size, 0),
+        };
+        map.Fill(region, edge: cover == GroundCover.Paving ? 0.5f : 0.9f);
+        return Changed();
+    }
+
     public Terrain Earth(Vector2 centre, float radius) => Spot(Bare, centre, radius);
     public Terrain Woodland(Vector2 centre, float radius) => Spot(Wood, centre, radius);
 
@@ -56,6 +75,15 @@ public sealed class Terrain : Component
             var away = Vector2.Abs(p - centre) - half;
             return MathF.Min(old, 1 - RegionMap.Falloff(MathF.Max(away.X, away.Y), 0, 0.5f));
         });
+        return Changed();
+    }
+
+    /// <summary>No light reaches the ground there: solid rock around a cave.</summary>
+    public Terrain Darken(Region region)
+    {
+        var dark = new RegionMap(Open.Points, Size, 0);
+        dark.Fill(region, edge: 1.4f);
+        for (int i = 0; i < dark.Values.Length; i++) Open.Values[i] *= 1 - dark.Values[i];
         return Changed();
     }
 
@@ -76,8 +104,18 @@ public sealed class Terrain : Component
     public float Height(float x, float z)
     {
         float beyond = Shore?.Invoke(x, z) ?? -100;
-        return beyond < -3 ? 0 : -MathF.Min(1.5f, 0.035f * (beyond + 3) * (beyond + 3));
+        return (Relief?.Invoke(x, z) ?? 0) + (beyond < -3 ? 0 : -MathF.Min(1.5f, 0.035f * (beyond + 3) * (beyond + 3)));
     }
+
+    /// <summary>From 0 to 1; it shows from about a half.</summary>
+    public float Amount(GroundCover cover, float x, float z) =>
+        (cover switch { GroundCover.Earth => Bare, GroundCover.Litter => Wood, _ => covers[(int)cover] })?.Smooth(x, z) ?? 0;
+
+    /// <summary>Neither a path, a road nor a floor.</summary>
+    public bool IsUntrodden(float x, float z) =>
+        (!Soil.Grows || Bare[x, z] < 0.3f) && Open[x, z] > 0.9f && Amount(GroundCover.Paving, x, z) < 0.2f;
+
+    public bool IsWater(float x, float z) => Shore != null && Shore(x, z) > -0.6f && Height(x, z) < WaterLevel;
 
     /// <summary>Neither a path, a floor nor the beach.</summary>
     public bool IsFree(float x, float z) => Bare[x, z] < 0.3f && Open[x, z] > 0.9f && (Shore == null || Shore(x, z) < -8);
@@ -97,5 +135,5 @@ public sealed class Terrain : Component
     public RegionMap Open => open ??= new(Size * Sharpness, Size, 1);
 
     /// <summary>From 0 inland to 1 on the beach.</summary>
-    public float Sand(float x, float z) => Shore == null ? 0 : 1 - RegionMap.Falloff(Shore(x, z) + 10, 4.5f, 8.5f);
+    public float Sand(float x, float z) => Shore == null ? 0 : 1 - RegionMap.Falloff(Shore(x, z), Beach * -1.57f, Beach * -0.43f);
 }

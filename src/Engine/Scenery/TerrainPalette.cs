@@ -5,10 +5,18 @@ public sealed record TerrainPalette(Vector3 GrassDry, Vector3 Grass, Vector3 Gra
 {
     public static readonly TerrainPalette Country =
         new(Paints.GrassDry, Paints.Grass, Paints.GrassLush, Paints.Litter, Paints.Earth, Paints.Trodden, Paints.Sand);
-    public static readonly TerrainPalette Cave = All(Paints.CaveRock * 0.82f) with { Trodden = Paints.Rgb(0x8D7D6E) };
+    public static readonly TerrainPalette Cave = All(Paints.CaveRock * 0.82f) with { Trodden = Paints.Rgb(0x8D7D6E), Rock = Paints.CaveRock };
 
     /// <summary>What lies around the rooms of a house underground.</summary>
     public static readonly TerrainPalette Nothing = All(Paints.Rgb(0x14161B));
+
+    /// <summary>Of gravel, and of slopes too steep for anything else.</summary>
+    public Vector3 Rock { get; init; } = Paints.Stone;
+    public Vector3 Moss { get; init; } = Paints.Rgb(0x557A3C);
+    public Vector3 Mud { get; init; } = Paints.Rgb(0x66503C);
+    public Vector3 Paving { get; init; } = Paints.Rgb(0xA39F96);
+    public PavingStyle PavingStyle { get; init; }
+    public (Vector3 Shallow, Vector3 Middle, Vector3 Deep) Water { get; init; } = (Paints.Shallow, Paints.Water, Paints.Deep);
 
     /// <summary>Otherwise it is bare all over.</summary>
     public bool Grows { get; init; } = true;

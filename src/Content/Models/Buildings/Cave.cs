@@ -10,8 +10,8 @@ public sealed class Cave
 {
     private const float Cell = 2;
 
-    private static readonly Model[] high = [.. Enumerable.Range(1, 3).Select(i => new Model(() => Wall(i), tall: true, shade: 1.6f))];
-    private static readonly Model[] low = [.. Enumerable.Range(1, 3).Select(i => new Model(() => Rubble(i), shade: 1.4f))];
+    public static readonly Model[] High = [.. Enumerable.Range(1, 3).Select(i => new Model(() => Wall(i), tall: true, shade: 1.6f))];
+    public static readonly Model[] Low = [.. Enumerable.Range(1, 3).Select(i => new Model(() => Rubble(i), shade: 1.4f))];
 
     /// <param name="x">The north-west corner.</param>
     public Cave(Site site, float x, float z, params string[] plan)
@@ -26,7 +26,7 @@ public sealed class Cave
                 bool near = OpenBehind(row, column) || OpenBehind(row - 1, column) || OpenBehind(row, column - 1);
                 int dice = row * 7 + column * 13;
                 if (!rises && !near) continue;
-                site.Put((rises ? high : low)[dice % 3], at.X, at.Y, dice * 90, tint: dice % 5 * 0.03f - 0.06f)
+                site.Put((rises ? High : Low)[dice % 3], at.X, at.Y, dice * 90, tint: dice % 5 * 0.03f - 0.06f)
                     .Add<Collider>(rock => { rock.Size = new(Cell, 2.4f, Cell); rock.Centre = new(0, 1.2f, 0); });
             }
         float reach = new[] { -x, x + plan.Max(row => row.Length) * Cell, z, plan.Length * Cell - z }.Max();

@@ -28,6 +28,9 @@ public sealed class House
     /// <summary>Each 'D' of the plan, in the order of reading. See <see cref="Doors"/>.</summary>
     public List<SceneObject> Doorways { get; } = [];
 
+    /// <summary>All its cells. A place that is all indoors gives it to <see cref="Site.Walkable"/>.</summary>
+    public Region Floor { get; private set; } = Region.Nowhere;
+
     /// <param name="x">The north-west corner.</param>
     public House(Site site, HouseParts parts, float x, float z, params string[] plan)
     {
@@ -48,6 +51,7 @@ public sealed class House
         {
             site.Put(mark == 't' ? parts.Tiles : parts.Floor, x, z, tint: (row * 7 + column * 3) % 5 * 0.02f);
             site.Land.Cover(new(x, z), new(Cell));
+            Floor += Region.Box(x, z, Cell + 0.4f, Cell + 0.4f);
         }
         else if (corner)
         {

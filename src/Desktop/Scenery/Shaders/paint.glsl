@@ -5,18 +5,47 @@ in vec2 uv;
 out vec4 pixel;
 
 uniform sampler2D regions;              // bare earth; sand (1) to woodland floor (0); tone of the grass; openness to the sky
+uniform sampler2D covers;               // gravel, mud, paving, moss
 uniform sampler2D noise;
 uniform vec3 cell;                      // corner and size, on the turned grid of the picture
 uniform float landSize;
-uniform vec3 grassDry, grass, grassLush, wood, earth, trodden, sand;
+uniform vec3 grassDry, grass, grassLush, wood, earth, trodden, sand, rock, moss, mud, paving;
+uniform int pavingStyle;                // slabs, cobbles, asphalt
 
 float cut(float from, float to, float x) { return clamp((x - from) / (to - from), 0.0, 1.0); }
+
+// Stones of about one unit: x is the distance from the nearest joint, y a random number for each stone, z the side that catches the light.
+vec3 stones(vec2 p)
+{
+    vec3 nearest = vec3(9.0, 0.0, 0.0);
+    float second = 9.0;
+    for (int i = 0; i < 4; i++)
+    {
+        vec2 cell = floor(p - 0.5) + vec2(i & 1, i >> 1);
+        vec2 dice = fract(sin(vec2(dot(cell, vec2(12.9, 7.8)), dot(cell, vec2(3.9, 11.1)))) * 437.5), to = cell + 0.25 + dice * 0.5 - p;
+        float far = length(to);
+        second = min(second, max(far, nearest.x));
+        if (far < nearest.x) nearest = vec3(far, dice.x, to.x);
+    }
+    return vec3(second - nearest.x, nearest.yz);
+}
+
+vec3 paved(vec2 at, vec4 fine, vec4 broad)
+{
+    float crack = cut(0.012, 0.004, abs(broad.g + fine.g * 0.12 - 0.56)) * cut(0.45, 0.6, broad.r);
+    vec3 c = paving * (0.94 + 0.10 * cut(0.48, 0.52, broad.r + fine.r * 0.2 - 0.1)) * (1.0 - 0.3 * crack);
+    if (pavingStyle == 2) return c * (0.96 + 0.08 * fine.b);
+    vec2 slab = at / 1.5, joint = 0.5 - abs(fract(slab) - 0.5);
+    vec3 stone = pavingStyle == 1 ? stones(at * 2.6) : vec3(min(joint.x, joint.y) * 5.0, fract(sin(dot(floor(slab), vec2(12.9, 7.8))) * 437.5), 0.0);
+    return mix(mix(paving, moss, cut(0.45, 0.6, fine.r)) * 0.66, c * (0.92 + 0.14 * stone.y + 0.12 * stone.z), cut(0.05, 0.11, stone.x));
+}
 
 void main()
 {
     vec2 p = cell.xy + uv * cell.z, at = vec2(p.x + p.y, p.x - p.y) * 0.70710678;
     vec4 region = texture(regions, at / landSize + 0.5);
     vec4 fine = texture(noise, at * 0.17), broad = texture(noise, at * 0.05);
+    vec4 cover = texture(covers, at / landSize + 0.5);
     float ragged = fine.r - 0.5;
 
     // Grass in three tones, the middle one everywhere; on top painted blades, thicker tufts in drifts, and specks of flowers.
@@ -29,8 +58,22 @@ void main()
     c = mix(c, mix(vec3(0.95, 0.90, 0.76), vec3(0.93, 0.76, 0.30), step(0.5, broad.g)), petals * 0.9);
 
     // Leaf litter under trees, with lighter leaves strewn on it.
-    vec3 litter = wood * (0.95 + 0.16 * cut(0.55, 0.65, fine.b)) * (0.92 + 0.16 * cut(0.45, 0.50, broad.r + ragged * 0.2));
-    c = mix(c, litter, cut(0.30, 0.26, region.g + ragged * 0.25));
+    vec3 litter = wood * (0.86 + 0.28 * fine.a) * (0.92 + 0.14 * cut(0.45, 0.50, broad.r + ragged * 0.2));
+    litter = mix(litter, wood * vec3(1.36, 1.18, 0.92), cut(0.60, 0.68, texture(noise, at * 0.29).b) * cut(0.35, 0.6, broad.g));
+    c = mix(c * (1.0 - 0.16 * cut(0.42, 0.30, region.g + ragged * 0.25)), litter, cut(0.30, 0.26, region.g + ragged * 0.25));
+
+    // Cushions of moss, darker at their rim.
+    float mossy = cover.a + ragged * 0.7;
+    c = mix(c, moss * (0.84 + 0.16 * cut(0.5, 0.7, mossy) + 0.14 * cut(0.5, 0.6, fine.g) + 0.14 * (tuft - 0.5)), cut(0.46, 0.50, mossy));
+
+    // Bare rock in plates, with grit between them.
+    if (cover.r > 0.1)
+    {
+        vec3 plate = stones(at * 0.62 + fine.rg * 0.5), grit = stones(at * 4.2);
+        vec3 ground = mix(rock * 0.8, rock * (0.8 + 0.26 * grit.y + 0.3 * grit.z), cut(0.14, 0.24, grit.x) * step(0.45, grit.y));
+        ground = mix(ground, rock * (0.90 + 0.12 * plate.y + 0.06 * plate.z), cut(0.06, 0.09, plate.x - cut(0.5, 0.35, broad.r) * 0.6));
+        c = mix(c, ground, cut(0.46, 0.50, cover.r + ragged * 0.7));
+    }
 
     // Paths: a dark rim of grass, an edge of earth, a lighter trodden middle, pebbles with a lit side.
     float bare = region.r + ragged * 0.36;
@@ -44,6 +87,22 @@ void main()
     float ripple = fract(dot(at, vec2(0.9, 1.4)) + fine.g * 1.6);
     vec3 beach = sand * (0.97 + 0.04 * cut(0.50, 0.56, ripple) + 0.07 * cut(0.80, 0.84, fine.b));
     c = mix(c, beach, cut(0.70, 0.73, region.g + ragged * 0.2));
+
+    // Mud, with puddles where it is deepest.
+    float muddy = cover.g + ragged * 0.6, puddle = min(muddy - 0.35, 0.62) + (broad.g - 0.5) * 0.9 + ragged * 0.12;
+    c = mix(c, mud * (1.08 - 0.18 * cut(0.5, 0.66, puddle) + 0.12 * cut(0.52, 0.56, fine.g)), cut(0.44, 0.50, muddy));
+    c = mix(c, mix(mud, vec3(0.50, 0.62, 0.68), 0.62), cut(0.67, 0.68, puddle) * step(0.6, muddy));
+
+    // Paving, with a kerb.
+    if (cover.b > 0.1)
+    {
+        c *= 1.0 - 0.25 * cut(0.2, 0.48, cover.b);
+        c = mix(c, mix(paving * 0.5 + 0.34, paved(at, fine, broad), cut(0.70, 0.74, cover.b)), cut(0.48, 0.52, cover.b));
+    }
+
+    // Gentle swells that are only painted: level ground is lit as if it rolled a little.
+    float swell = texture(noise, at * 0.021).r - texture(noise, at * 0.021 + vec2(-0.012, 0.004)).r;
+    c *= 1.0 + clamp(swell * 1.3, -0.09, 0.08) * (1.0 - cover.b);
 
     // What is kept is a square root, as colours of models are; the shade of things that stand here is part of it.
     pixel = vec4(c * sqrt(mix(vec3(0.26, 0.24, 0.34), vec3(1.0), region.a)), 1.0);

@@ -57,9 +57,11 @@ public sealed class GroundPlan : IDisposable
             float x = ((i % SoilSide + .5f) / SoilSide - .5f) * land.Size, z = (.5f - (i / SoilSide + .5f) / SoilSide) * land.Size;
             var colour = Vector3.Lerp(soil.Grass, soil.GrassLush * .78f, land.Wood[x, z]);
             colour = Vector3.Lerp(colour, soil.Sand, land.Sand(x, z) * .7f);
+            colour = Vector3.Lerp(colour, soil.Rock, land.Amount(GroundCover.Gravel, x, z));
             colour = Vector3.Lerp(colour, soil.Trodden, 1 - RegionMap.Falloff(land.Bare[x, z], .3f, .6f));
+            colour = Vector3.Lerp(colour, soil.Paving, land.Amount(GroundCover.Paving, x, z));
             colour = Vector3.Lerp(Paints.PlankDark, colour, land.Open[x, z]);
-            if (land.Height(x, z) < Terrain.WaterLevel) colour = Paints.Water;
+            if (land.Height(x, z) < Terrain.WaterLevel) colour = land.IsWater(x, z) ? soil.Water.Middle : Paints.Charcoal;
             colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 200;
             pixels[i] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z);
         }

@@ -1,0 +1,76 @@
+using Tavrel.Content;
+using Tavrel.Content.Models;
+using Tavrel.Content.Places;
+using Tavrel.Content.Sites;
+
+namespace Tavrel.Bench;
+
+/// <summary>Sheets for those who make places: nine views of a place by day and by night, and all models with their names.</summary>
+internal static class PlaceSheets
+{
+    /// <param name="words">Scenes, and points such as "12,-4" to look at in place of the nine.</param>
+    public static void DrawPlaces(string[] words)
+    {
+        using var studio = new Studio(640, 360);
+        Vector3[] asked = [.. words.Select(word => word.Split(',')).Where(parts => parts.Length == 2)
+            .Select(parts => new Vector3(float.Parse(parts[0]), 0, float.Parse(parts[1])))];
+        string[] scenes = [.. words.Where(word => !word.Contains(','))];
+        foreach (string scene in scenes.Length > 0 ? scenes : Atlas.Places.Select(place => GameManager.Scenes[place.Scene]))
+        {
+            Enter(scene);
+            var views = asked.Length > 0 ? asked : NineViews();
+            var light = World.Find<Daylight>()!;
+            foreach (var (name, hour) in light.Indoors is null ? new[] { ("day", 11f), ("night", 23f) } : [("day", 11f)])
+            {
+                SetHour(light, hour);
+                foreach (var view in views)
+                {
+                    Studio.Aim(view, distance: 1.15f);
+                    studio.Draw();
+                    studio.Shoot($"{view.X:0}, {view.Z:0}   {studio.Triangles / 1000}k triangles");
+                }
+                studio.Save($"artifacts/places/{scene}-{name}.jpg", Math.Min(3, views.Length));
+            }
+        }
+    }
+
+    /// <param name="names">Only models whose names begin so.</param>
+    public static void DrawModels(string[] names)
+    {
+        using var studio = new Studio(160, 150);
+        World.Begin();
+        var site = new Site(TerrainPalette.All(Paints.Rgb(0x6E7A66)), size: 32);
+        site.Light(hour: 10);
+        foreach (var field in typeof(Stock).GetFields().Where(field => names.Length == 0 || names.Any(field.Name.StartsWith)))
+        {
+            object? value = field.GetValue(null);
+            if ((value as Model ?? (value as Model[])?[0]) is not { } model) continue;
+            var prop = site.Decorate(model, default, 165);
+            Studio.Aim(prop.Object.ToWorld(model.Mesh.Middle), distance: MathF.Max(model.Mesh.Radius, 0.5f) * 0.19f);
+            studio.Shoot(value is Model[] all ? $"{field.Name}[{all.Length}]" : field.Name);
+            prop.Object.SetActive(false);
+        }
+        studio.Save("artifacts/places/models.jpg", 12);
+    }
+
+    public static void Enter(string scene)
+    {
+        Preferences.OpenInMemory();
+        World.Begin(seed: 1);
+        GameContent.Register();
+        GameContent.Begin(scene);
+        for (int frame = 0; frame < 600 && LocationManager.Instance is not { isInitializationCompleted: true }; frame++) World.Advance(0.05f);
+        for (int frame = 0; frame < 10; frame++) World.Advance(0.05f);
+    }
+
+    private static void SetHour(Daylight light, float hour) => light.Hour = hour;
+
+    /// <summary>Walkable points near a grid of three by three, in the order of a map.</summary>
+    private static Vector3[] NineViews()
+    {
+        using var plan = new GroundPlan(World.Find<Terrain>()!);
+        Vector3 low = plan.Open.Aggregate(Vector3.Min), high = plan.Open.Aggregate(Vector3.Max);
+        return [.. Enumerable.Range(0, 9).Select(i => low + (high - low) * new Vector3(0.2f + i % 3 * 0.3f, 0, 0.8f - i / 3 * 0.3f))
+            .Select(wanted => plan.Open.MinBy(point => Vector3.DistanceSquared(point, wanted)))];
+    }
+}

@@ -1,0 +1,69 @@
+using Raylib_cs;
+using Tavrel.Desktop.Scenery;
+
+namespace Tavrel.Bench;
+
+/// <summary>Takes pictures of the world with the game's own renderer, and lays them out on a sheet.</summary>
+internal sealed class Studio : IDisposable
+{
+    /// <summary>From a point on the ground to the game's camera.</summary>
+    private static readonly Vector3 offset = new(10.5f, 15, -10.5f);
+
+    private readonly int width, height;
+    private readonly WorldRenderer renderer;
+    private readonly List<(SKImage Picture, string Caption)> shots = [];
+
+    public Studio(int width, int height)
+    {
+        this.width = width;
+        this.height = height;
+        Log.MinimumLevel = LogLevel.Warning;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.InitWindow(width, height, "Lull");
+        renderer = new();
+    }
+
+    public int Triangles => renderer.Triangles;
+
+    /// <param name="distance">1 is as far away as in the game.</param>
+    public static void Aim(Vector3 at, float distance = 1)
+    {
+        var rig = new SceneObject("Studio camera") { Position = at + offset * distance, Angles = new(45, 315, 0) };
+        rig.Add<Camera>(camera => camera.Near = 0.3f);
+    }
+
+    public void Draw()
+    {
+        PlatformServices.Device.Display.Quality = PictureQuality.High;
+        Raylib.BeginDrawing();
+        renderer.Draw(width, height);
+    }
+
+    public unsafe void Shoot(string caption)
+    {
+        Draw();
+        var screen = Raylib.LoadImageFromScreen();
+        shots.Add((SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888), (nint)screen.Data), caption));
+        Raylib.UnloadImage(screen);
+    }
+
+    /// <summary>Writes the pictures taken since the last sheet.</summary>
+    public void Save(string file, int columns)
+    {
+        using var sheet = SKSurface.Create(new SKImageInfo(columns * width, (shots.Count + columns - 1) / columns * height));
+        var painter = new Painter().On(sheet.Canvas, 1, columns * width, shots.Count * height);
+        foreach (var (index, (picture, caption)) in shots.Index())
+        {
+            var frame = SKRect.Create(index % columns * width, index / columns * height, width - 2, height - 2);
+            sheet.Canvas.DrawImage(picture, frame, SKSamplingOptions.Default);
+            painter.Text(caption, frame.Left + 6, frame.Top + 16, new(13, FontWeight.Bold), SKColors.White);
+            picture.Dispose();
+        }
+        shots.Clear();
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, sheet.Snapshot().Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
+        Console.WriteLine(file);
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+}

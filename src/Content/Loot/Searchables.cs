@@ -1,0 +1,38 @@
+namespace Tavrel.Content.Loot;
+
+/// <summary>
+/// Scenery that looks as if it held something. Wherever the hero can reach it in a place that begins anew, it becomes a container.
+/// Each kind has the terms "ObjectName/" and "BoxTitle/" with its name.
+/// </summary>
+internal static class Searchables
+{
+    private static readonly (string Name, string Table, Model[] Models)[] kinds =
+    [
+        ("Shelves", "Larder", [.. Stock.RockShelves, Stock.Shelf]), ("Sacks", "Larder", [Stock.Sacks]), ("Stall", "Larder", [.. Stock.Stalls]),
+        ("Vending", "Larder", [Stock.VendingMachine]), ("Tent", "Belongings", [Stock.Tent]), ("Lockers", "Belongings", [Stock.LockerRow]),
+        ("Files", "Belongings", [Stock.Files, Stock.FilingCabinets]), ("Desk", "Belongings", [Stock.OfficeDesk]),
+        ("Bookcase", "Belongings", [Stock.Bookcase]), ("MailSacks", "Belongings", [Stock.MailSacks]), ("Bin", "Belongings", [Stock.Dustbins]),
+        ("Crate", "Oddments", [Stock.Crate, Stock.ArmyBoxes]), ("Barrel", "Oddments", [Stock.Barrel, Stock.BlueBarrel]),
+        ("Cart", "Oddments", [Stock.Cart]), ("Wreck", "Oddments", [Stock.Wreck, Stock.Jeep, Stock.Van, Stock.Ambulance, Stock.Lorry]),
+    ];
+
+    private static readonly Dictionary<Model, (string Name, string Table)> byModel =
+        kinds.SelectMany(kind => kind.Models, (kind, model) => (model, kind)).ToDictionary(one => one.model, one => (one.kind.Name, one.kind.Table));
+
+    public static bool Knows(Model model) => byModel.ContainsKey(model);
+
+    /// <summary>Leaves out what has been given another use. A thing is remembered by its kind and its position.</summary>
+    public static void Fill(IEnumerable<SceneObject> things)
+    {
+        foreach (var thing in things.Where(thing => thing.GetInChildren<InteractionObject>(inactiveToo: true) == null))
+        {
+            var model = thing.Need<Prop>().Model!;
+            var (name, table) = byModel[model];
+            var size = Solids.Of(model)[0].Size;
+            var box = Containers.Contents(name, table)
+                .Fix(thing, default, 0, FormattableString.Invariant($"{name} {thing.Position.X:0.0} {thing.Position.Z:0.0}"));
+            box.Need<ResourceController>().outlined = thing;
+            box.Need<ContainerObject>().MaximumInteractionDistance += MathF.Min(size.X, size.Z) / 2;
+        }
+    }
+}

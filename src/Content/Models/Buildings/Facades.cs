@@ -1,0 +1,65 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models;
+
+/// <summary>Houses that are only seen from outside. The door is at +Z.</summary>
+public static class Facades
+{
+    /// <summary>A house with a pitched roof, as a model that is in the way. Keep it in a static field.</summary>
+    /// <param name="awning">Makes it a shop.</param>
+    public static Model Building(float width, float depth, Vector3 wall, Vector3 roof, int storeys = 1, Vector3? awning = null) =>
+        new(() => Build(width, depth, wall, roof, storeys, awning), tall: true, shade: MathF.Max(width, depth) * 0.72f) { Solid = new(width, 3, depth) };
+
+    /// <summary>Rows of tiles on two slopes, with the ridge along X, over gables.</summary>
+    public static MeshKit Roof(MeshKit kit, float width, float depth, float eaves, Vector3 gable, Vector3 tiles)
+    {
+        float rise = depth * 0.32f, slope = MathF.Sqrt(rise * rise + depth * depth / 4) + 0.3f;
+        using (kit.At(new(0, eaves, 0), new(0, 90, 0))) kit.Paint(gable, 0.02f).Slab(width, new(-depth / 2, 0), new(depth / 2, 0), new(0, rise));
+        kit.Around(2, _ =>
+        {
+            int across = (int)(width / 0.8f) + 1;
+            using (kit.At(new(0, eaves + rise, 0), new(MathF.Atan2(rise, depth / 2) / Euler.Degree, 0, 0)))
+                for (int row = 0; row < 4; row++)
+                    kit.Repeat(across, (width + 0.5f) / across, (x, _) => kit.Paint(tiles * kit.Dice(0.9f, 1.08f), 0.02f)
+                        .Cuboid(x, 0, (row + 0.5f) * slope / 4, (width + 0.5f) / across, 0.16f - row * 0.03f, slope / 4));
+        });
+        return kit.Paint(tiles * 0.7f).Rod(new(-width / 2 - 0.28f, eaves + rise + 0.12f, 0), new(width / 2 + 0.28f, eaves + rise + 0.12f, 0), 0.12f);
+    }
+
+    private static MeshKit Build(float width, float depth, Vector3 wall, Vector3 roof, int storeys, Vector3? awning)
+    {
+        var kit = new MeshKit((int)(width * 7 + depth * 13));
+        float height = storeys * 2.4f;
+        kit.Paint(StoneDark).Cuboid(0, 0, 0, width + 0.1f, 0.35f, depth + 0.1f).Paint(wall, 0.02f).Cuboid(0, 0.35f, 0, width, height - 0.35f, depth);
+        kit.Around(4, side =>
+        {
+            float length = side % 2 == 0 ? width : depth, face = (side % 2 == 0 ? depth : width) / 2;
+            int bays = Math.Max(1, (int)(length / 1.7f));
+            for (int storey = 0; storey < storeys; storey++)
+                kit.Repeat(bays, length / bays, (x, bay) =>
+                {
+                    if (side == 0 && storey == 0 && bay == bays / 2) Door(kit, x, face, awning ?? Teal);
+                    else Window(kit, new(x, storey * 2.4f + 1.45f, face + 0.02f));
+                });
+        });
+        if (awning is { } cloth)
+            using (kit.At(new(0, 2.35f, depth / 2), new(22, 0, 0)))
+                kit.Repeat(8, width / 8, (x, i) => kit.Paint(i % 2 == 0 ? cloth : Linen).Cuboid(x, 0, 0.55f, width / 8, 0.04f, 1.1f));
+        kit.Paint(Brick).Cuboid(width * 0.3f, height, -0.3f, 0.55f, depth * 0.32f + 0.7f, 0.55f).Paint(Charcoal)
+            .Column(width * 0.3f, height + depth * 0.32f + 0.7f, -0.3f, 0.2f, 0.14f);
+        return Roof(kit, width, depth, height, wall, roof);
+    }
+
+    private static void Door(MeshKit kit, float x, float face, Vector3 colour) => kit.Paint(Linen).Cuboid(x, 0, face, 1.1f, 2.05f, 0.12f)
+        .Paint(colour * 0.8f).Cuboid(x, 0.1f, face + 0.03f, 0.9f, 1.85f, 0.12f).Paint(Stone).Cuboid(x, 0, face + 0.25f, 1.3f, 0.12f, 0.5f);
+
+    private static void Window(MeshKit kit, Vector3 at)
+    {
+        float dice = kit.Dice(0, 1);
+        kit.Paint(Linen).Mark(at, 0.95f, 1.05f).Cuboid(at.X, at.Y - 0.58f, at.Z, 1.05f, 0.07f, 0.2f);
+        if (dice < 0.25f) kit.Shine(LampLight * 0.8f, 0.4f);
+        else kit.Paint(Rgb(0x33434C));
+        for (int i = 0; i < 4; i++) kit.Mark(at + new Vector3(i % 2 * 0.42f - 0.21f, i / 2 * 0.47f - 0.235f, 0.015f), 0.37f, 0.42f);
+        if (dice > 0.8f) kit.Paint(Plank).Rod(at + new Vector3(-0.55f, -0.3f, 0.03f), at + new Vector3(0.55f, 0.25f, 0.03f), 0.08f);
+    }
+}

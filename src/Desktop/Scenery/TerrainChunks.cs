@@ -1,0 +1,117 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>The surface, the water and the grass of a terrain in squares, each built when it first comes into view.</summary>
+internal sealed class TerrainChunks
+{
+    private const int Size = 8, Block = 4;
+
+    private sealed record Chunk(GpuMesh Surface, GpuMesh? Water, GpuMesh? Grass);
+
+    private readonly Terrain land;
+    private readonly RegionMap open;
+    private readonly float density;
+    private readonly int across;
+    private readonly Chunk?[] chunks;
+    private readonly Vector4[] bounds;
+    private readonly List<Chunk> visible = [];
+
+    /// <param name="density">How much grass: 1 is rich, 0 is none.</param>
+    public TerrainChunks(Terrain land, RegionMap open, float density)
+    {
+        this.land = land;
+        this.open = open;
+        this.density = land.Soil.Grows ? density : 0;
+        across = (land.Size + Size - 1) / Size;
+        chunks = new Chunk?[across * across];
+        bounds = [.. Enumerable.Range(0, chunks.Length).Select(BoundsOf)];
+    }
+
+    public bool ShowsWater { get; private set; }
+
+    public void Collect(in Frustum frustum)
+    {
+        visible.Clear();
+        ShowsWater = false;
+        for (int i = 0; i < chunks.Length; i++)
+        {
+            if (!frustum.Contains(bounds[i].AsVector3(), bounds[i].W)) continue;
+            visible.Add(chunks[i] ??= Build(Corner(i)));
+            ShowsWater |= visible[^1].Water != null;
+        }
+    }
+
+    public int DrawSurface() => Draw(static chunk => chunk.Surface);
+    public int DrawWater() => Draw(static chunk => chunk.Water);
+    public int DrawGrass() => Draw(static chunk => chunk.Grass);
+
+    public void Unload()
+    {
+        foreach (var chunk in chunks)
+        {
+            chunk?.Surface.Unload();
+            chunk?.Water?.Unload();
+            chunk?.Grass?.Unload();
+        }
+    }
+
+    private int Draw(Func<Chunk, GpuMesh?> part)
+    {
+        int triangles = 0;
+        foreach (var chunk in visible) triangles += part(chunk)?.Draw() ?? 0;
+        return triangles;
+    }
+
+    private Vector2 Corner(int index) => new Vector2(index % across, index / across) * Size - new Vector2(land.Size / 2f);
+
+    private Vector4 BoundsOf(int index)
+    {
+        var corner = Corner(index);
+        float[] heights = [.. Enumerable.Range(0, 25).Select(i => land.Height(corner.X + i % 5 * Size / 4, corner.Y + i / 5 * Size / 4))];
+        float low = heights.Min(), high = heights.Max() + 0.4f;
+        return new(corner.X + Size / 2, (low + high) / 2, corner.Y + Size / 2, new Vector3(Size, high - low, Size).Length() / 2);
+    }
+
+    private Chunk Build(Vector2 corner)
+    {
+        MeshKit surface = new(), water = new(), grass = new(1 + (int)corner.X * 31 + (int)corner.Y * 17);
+        for (int z = 0; z < Size; z += Block)
+            for (int x = 0; x < Size; x += Block) AddBlock(surface, water, corner + new Vector2(x, z));
+        for (int i = 0; i < Size * Size * 5 * density; i++)
+            new GrassBuilder(grass, land, open).At(corner.X + grass.Dice(0, Size), corner.Y + grass.Dice(0, Size));
+        return new(Load(surface)!, Load(water), Load(grass));
+
+        static GpuMesh? Load(MeshKit kit) => kit.Corners.Count > 0 ? new(new(kit, smallest: 0), placed: false) : null;
+    }
+
+    /// <summary>One square where the ground is level, and small ones where it slopes.</summary>
+    private void AddBlock(MeshKit surface, MeshKit water, Vector2 corner)
+    {
+        const int steps = 6;
+        const float step = Block / (float)steps;
+        var heights = new float[steps + 3, steps + 3];
+        bool isLevel = true;
+        for (int z = 0; z < steps + 3; z++)
+            for (int x = 0; x < steps + 3; x++)
+                isLevel &= (heights[x, z] = land.Height(corner.X + (x - 1) * step, corner.Y + (z - 1) * step)) == heights[0, 0];
+
+        if (isLevel) AddSquare(0, 0, steps);
+        else for (int i = 0; i < steps * steps; i++) AddSquare(i % steps, i / steps, 1);
+
+        void AddSquare(int x, int z, int size)
+        {
+            MeshKit.Corner[] square = [At(x, z), At(x, z + size), At(x + size, z + size), At(x, z), At(x + size, z + size), At(x + size, z)];
+            surface.Corners.AddRange(square);
+            if (!Array.Exists(square, one => one.Place.Y < Terrain.WaterLevel + 0.1f && land.Shore?.Invoke(one.Place.X, one.Place.Z) > -1)) return;
+            water.Corners.AddRange(square.Select(one => new MeshKit.Corner
+            {
+                Place = one.Place with { Y = Terrain.WaterLevel }, Normal = Vector3.UnitY, Colour = new((Terrain.WaterLevel - one.Place.Y) / 1.2f),
+            }));
+        }
+
+        MeshKit.Corner At(int x, int z) => new()
+        {
+            Place = new(corner.X + x * step, heights[x + 1, z + 1], corner.Y + z * step), Colour = Vector3.One,
+            Normal = Vector3.Normalize(new(heights[x, z + 1] - heights[x + 2, z + 1], step * 2, heights[x + 1, z] - heights[x + 1, z + 2])),
+        };
+    }
+}
