@@ -68,7 +68,7 @@ internal static class PlaceSheets
     /// <summary>Walkable points near a grid of three by three, in the order of a map.</summary>
     private static Vector3[] NineViews()
     {
-        using var plan = new GroundPlan(World.Find<Terrain>()!);
+        using var plan = new GroundPlan(World.Find<Terrain>()!, storey: (-100, 100));
         Vector3 low = plan.Open.Aggregate(Vector3.Min), high = plan.Open.Aggregate(Vector3.Max);
         return [.. Enumerable.Range(0, 9).Select(i => low + (high - low) * new Vector3(0.2f + i % 3 * 0.3f, 0, 0.8f - i / 3 * 0.3f))
             .Select(wanted => plan.Open.MinBy(point => Vector3.DistanceSquared(point, wanted)))];

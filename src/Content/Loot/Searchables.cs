@@ -24,7 +24,7 @@ internal static class Searchables
     /// <summary>Leaves out what has been given another use. A thing is remembered by its kind and its position.</summary>
     public static void Fill(IEnumerable<SceneObject> things)
     {
-        foreach (var thing in things.Where(thing => thing.GetInChildren<InteractionObject>(inactiveToo: true) == null))
+        foreach (var thing in things.Where(thing => thing.GetInChildren<InteractionObject>() == null))
         {
             var model = thing.Need<Prop>().Model!;
             var (name, table) = byModel[model];

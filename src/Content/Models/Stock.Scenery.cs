@@ -16,7 +16,7 @@ public static partial class Stock
         LongGrass = Variants(2, i => new(() => Woodland.Tussock(i, LeafDark, Vector3.Lerp(Leaf, LeafLight, 0.5f)))),
         DryGrass = Variants(2, i => new(() => Woodland.Tussock(i + 2, Olive, Sand))),
         Foxgloves = Variants(2, i => new(() => Woodland.Spikes(i, i == 1 ? Pink : Flower, 0.9f, 4))),
-        Heather = Variants(2, i => new(() => Woodland.Spikes(i + 2, Rgb(0xA078A8), 0.42f, 7))),
+        Heather = Variants(2, i => new(() => Woodland.Spikes(i + 2, Rgb(0xA078A8), 0.55f, 7))),
         Twigs = Variants(2, i => new(() => Woodland.Twigs(i)));
     public static readonly Model RootPlate = Low(Woodland.RootPlate, 2.6f, 1, 0.9f), Anthill = Low(Woodland.Anthill, 0.9f, 0.6f, 0.9f);
 
@@ -43,7 +43,8 @@ public static partial class Stock
 
     public static readonly Model[] RuinedWalls = Variants(3, i => Tall(() => Ruins.Wall(i, 7, Rgb(0xB0A690)), 2, 2, 0.4f)),
         BrokenWalls = Variants(3, i => Low(() => Ruins.Wall(i + 3, 3, Rgb(0xB0A690)), 2, 0.7f, 0.4f)),
-        Rubble = Variants(2, i => Low(() => Ruins.Rubble(i), 1.1f, 0.4f, 1)), Gravestones = Variants(3, i => Low(() => Ruins.Gravestone(i), 0.6f, 0.8f, 0.25f)),
+        Rubble = Variants(2, i => Low(() => Ruins.Rubble(i), 1.1f, 0.4f, 1)),
+            Gravestones = Variants(3, i => Low(() => Ruins.Gravestone(i), 0.6f, 0.8f, 0.25f)),
         Cottages = [Facades.Building(5.4f, 4, Plaster, Slate), Facades.Building(5.4f, 4, Rgb(0xD8A890), Rust), Facades.Building(4, 3.6f, Mint, Iron)],
         Shops = [Facades.Building(5.4f, 4.4f, Brick, Slate, 2, Teal), Facades.Building(5.4f, 4.4f, Khaki, Rust, 2, Red)];
     public static readonly Model Chimney = Tall(Ruins.Chimney, 1.4f, 2.4f, 0.8f), Shed = Facades.Building(3, 2.6f, Weathered, Rust),
@@ -78,11 +79,13 @@ public static partial class Stock
     // ---- Rooms ----
 
     public static readonly Model LockerRow = Low(() => Interiors.Cabinets(Teal, 4, 1, 1.85f), 1.9f, 1.85f, 0.5f),
-        FilingCabinets = Low(() => Interiors.Cabinets(Khaki, 4, 4, 1.4f), 1.9f, 1.4f, 0.55f), OfficeDesk = Low(Interiors.OfficeDesk, 1.55f, 0.8f, 0.8f),
+        FilingCabinets = Low(() => Interiors.Cabinets(Khaki, 4, 4, 1.4f), 1.9f, 1.4f, 0.55f),
+            OfficeDesk = Low(Interiors.OfficeDesk, 1.55f, 0.8f, 0.8f),
         ControlDesk = Low(Interiors.Console, 1.9f, 1.2f, 0.8f), LabBench = Low(Interiors.LabBench, 1.9f, 0.9f, 0.8f),
         SpecimenTank = Tall(Interiors.SpecimenTank, 1.1f, 2.1f, 1.1f), Bunk = Low(Interiors.Bunk, 0.95f, 1.6f, 2),
         Bookcase = Low(Interiors.Bookcase, 1.4f, 1.9f, 0.4f), Stool = Low(Interiors.Stool, 0.4f, 0.65f, 0.4f),
-        Armchair = Low(Interiors.Armchair, 1, 0.9f, 0.9f), Bathtub = Low(Interiors.Bathtub, 0.8f, 0.6f, 1.7f), Piano = Low(Interiors.Piano, 1.5f, 1.25f, 0.65f),
+        Armchair = Low(Interiors.Armchair, 1, 0.9f, 0.9f), Bathtub = Low(Interiors.Bathtub, 0.8f, 0.6f, 1.7f),
+            Piano = Low(Interiors.Piano, 1.5f, 1.25f, 0.65f),
         Candles = new(Interiors.Candles), VendingMachine = Low(Interiors.VendingMachine, 1, 1.9f, 0.75f);
 
     /// <summary>Plain stone, which takes the colour of a place's rock.</summary>

@@ -10,7 +10,7 @@ internal static class Discoveries
         {
             site.Stand(Stock.Parachute, default, 150);
             Hide(site, tier, Containers.SupplyCrate, new(0, 0, 0), 150);
-            Hide(site, tier, Containers.MedicineCabinet, new(1.9f, 0, 0.4f), 165);
+            Hide(site, tier, Containers.FoodCrate, new(1.9f, 0, 0.4f), 165);
         },
         ["Discoveries/Holiday"] = (site, tier) =>
         {

@@ -30,7 +30,7 @@ internal sealed record Flora
     public static readonly Flora Pinewood = new()
     {
         Trees = [.. Spruces, .. Spruces, .. Firs, .. Firs, .. Birches, Oaks[1], Oaks[2]], Hedge = [.. Thickets, .. Thickets, .. YoungFirs],
-        High = [.. Snags, .. YoungFirs, .. YoungFirs, RootPlate], Middle = [.. Bushes, .. Saplings, Stump, Stump, Log, Boulders[0], Anthill],
+        High = [.. Snags, .. YoungFirs, .. YoungFirs, RootPlate], Middle = [.. Bushes, .. Saplings, Stump, Stump, Stock.Log, Boulders[0], Anthill],
         Low = [Bracken, Ferns, LongGrass, Bracken, Foxgloves, Ferns], Litter = [.. Twigs, .. Pebbles, .. Twigs],
         Patches = [GroundCover.Litter, GroundCover.Moss],
     };
@@ -44,7 +44,7 @@ internal sealed record Flora
     public static readonly Flora Rainforest = new()
     {
         Trees = [.. JungleTrees, .. JungleTrees, .. Palms, .. TreeFerns], Hedge = [.. Thickets, .. GiantLeaves, .. GiantLeaves],
-        High = [.. TreeFerns, .. TreeFerns, RootPlate], Middle = [.. GiantLeaves, .. GiantLeaves, Log, Bushes[1], Boulders[2]],
+        High = [.. TreeFerns, .. TreeFerns, RootPlate], Middle = [.. GiantLeaves, .. GiantLeaves, Stock.Log, Bushes[1], Boulders[2]],
         Low = [Ferns, Bromeliads, Ferns, LongGrass, Bracken], Litter = Twigs, Patches = [GroundCover.Moss, GroundCover.Mud],
     };
 
@@ -71,7 +71,8 @@ internal sealed record Flora
 
     public static readonly Flora Underground = new()
     {
-        High = Stalagmites, Middle = [.. Slabs, .. Slabs, .. Rubble], Low = [Pebbles, GlowCaps, Pebbles, Dripstones], Litter = [.. Pebbles, Bones],
+        High = Stalagmites, Middle = [.. Slabs, .. Slabs, .. Rubble], Low = [Pebbles, GlowCaps, Pebbles, Dripstones],
+            Litter = [.. Pebbles, Stock.Bones],
         Bank = GlowCaps, Patches = [GroundCover.Gravel, GroundCover.Mud],
     };
 }

@@ -14,7 +14,7 @@ internal static class Landforms
         site.Bar(water.Grown(0.8f));
         site.Later(() => Banks(site, water, flora, isStill));
 
-        static float Steepened(float depth) => depth < 0 ? depth * 1.8f : depth;
+        static float Steepened(float depth) => depth * (depth < 0 ? 1.8f : 1.3f);
     }
 
     /// <summary>A plateau with a face of rock. One inside another makes a higher step. Keep them north and west of the ways.</summary>
@@ -102,7 +102,8 @@ internal static class Landforms
             rock.Object.LocalPosition = rock.Object.LocalPosition with { Y = site.Land.Height(edge.X, edge.Y) };
             rock.Object.LocalScale = new(1, height / Cliffs.Height * random.Between(0.98f, 1.14f), 1);
             rock.Paint = site.RockPaint(random);
-            if (site.Open.Distance(edge) < 2) rock.Object.Add<Collider>(solid => { solid.Size = new(1.7f, 3, 1.7f); solid.Centre = new(0, 1.5f, 0); });
+            if (site.Open.Distance(edge) < 2)
+                rock.Object.Add<Collider>(solid => { solid.Size = new(1.7f, 3, 1.7f); solid.Centre = new(0, 1.5f, 0); });
             if (random.Next(3) == 0) continue;
             var scree = site.Decorate(random.OneOf(random.Next(2) == 0 ? Stock.Slabs : Stock.Pebbles), edge + outwards * 0.3f, random.Next(360),
                 random.Between(0.6f, 1));

@@ -10,7 +10,8 @@ internal static class Terraces
             .Select(steps => Enumerable.Range(1, 3).Select(seed => new Model(() => Quarry.Ledge(steps, seed), tall: true, shade: 3)).ToArray())];
 
     /// <summary>What has found a hold up there since.</summary>
-    private static readonly Model[] settlers = [.. Stock.Bushes, .. Stock.Saplings, .. Stock.Ferns, .. Stock.Offcuts, Stock.Flowers[1]];
+    private static readonly Model[] settlers =
+        [.. Stock.Bushes, .. Stock.Saplings, .. Stock.Ferns, .. Stock.Offcuts, .. Stock.Heather, .. Stock.YoungFirs];
 
     /// <summary>The plan lies around the middle of the land.</summary>
     public static void Terrace(this Site site, params string[] plan)
@@ -24,6 +25,7 @@ internal static class Terraces
                 Vector2 at = new((column - (plan[row].Length - 1) / 2f) * Cell, ((plan.Length - 1) / 2f - row) * Cell);
                 var size = new Vector3(Cell + 0.1f, steps * Quarry.StepHeight, Cell + 0.1f);
                 site.Put(ledges[steps - 1][dice % 3], at.X, at.Y, dice % 4 * 90).Block(size, new(0, size.Y / 2, 0));
+                site.Take(at.X, at.Y, 2.6f);
                 if (random.Next(5) >= 3) continue;
                 site.Put(random.OneOf(settlers), at.X + random.Between(-1.3f, 1.3f), at.Y + random.Between(-1.3f, 1.3f), random.Next(360),
                     random.Between(0.7f, 1.1f), lift: size.Y - 0.08f);

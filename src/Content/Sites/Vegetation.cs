@@ -33,7 +33,8 @@ internal static class Vegetation
     public static void Dress(this Site site, Flora flora, Region? where = null, float density = 1)
     {
         where = where?.Cached ?? Region.Everywhere;
-        foreach (var (index, cover) in flora.Patches.Index()) site.Paint(cover, where & Region.Patches(7 - index * 2, 0.3f - index * 0.08f, index + 1));
+        foreach (var (index, cover) in flora.Patches.Index())
+            site.Paint(cover, where & Region.Patches(7 - index * 2, 0.3f - index * 0.08f, index + 1));
         site.Later(() =>
         {
             var random = new Random(11);

@@ -8,7 +8,8 @@ public static class Facades
     /// <summary>A house with a pitched roof, as a model that is in the way. Keep it in a static field.</summary>
     /// <param name="awning">Makes it a shop.</param>
     public static Model Building(float width, float depth, Vector3 wall, Vector3 roof, int storeys = 1, Vector3? awning = null) =>
-        new(() => Build(width, depth, wall, roof, storeys, awning), tall: true, shade: MathF.Max(width, depth) * 0.72f) { Solid = new(width, 3, depth) };
+        new(() => Build(width, depth, wall, roof, storeys, awning), tall: true,
+            shade: MathF.Max(width, depth) * 0.72f) { Solid = new(width, 3, depth) };
 
     /// <summary>Rows of tiles on two slopes, with the ridge along X, over gables.</summary>
     public static MeshKit Roof(MeshKit kit, float width, float depth, float eaves, Vector3 gable, Vector3 tiles)

@@ -8,8 +8,10 @@ public static class Industry
     public static MeshKit ShippingContainer(Vector3 paint)
     {
         var kit = new MeshKit(850).Paint(paint * 0.85f).Cuboid(0, 0, 0, 2.2f, 2.3f, 5.4f);
-        kit.Repeat(12, 0.44f, (z, _) => kit.Paint(Vector3.Lerp(paint, Rust, kit.Dice(0, 1) < 0.2f ? 0.5f : 0), 0.04f).Cuboid(0, 0.1f, z, 2.3f, 2.26f, 0.24f));
-        return kit.Paint(paint * 0.6f).Legs(1.1f, 2.68f, 2.4f, 0.11f).Repeat(4, 0.45f, (x, _) => kit.Paint(Steel).Column(x, 0.1f, 2.73f, 2.1f, 0.025f, 4));
+        kit.Repeat(12, 0.44f, (z, _) => kit.Paint(Vector3.Lerp(paint, Rust, kit.Dice(0, 1) < 0.2f ? 0.5f : 0), 0.04f)
+            .Cuboid(0, 0.1f, z, 2.3f, 2.26f, 0.24f));
+        return kit.Paint(paint * 0.6f).Legs(1.1f, 2.68f, 2.4f, 0.11f)
+            .Repeat(4, 0.45f, (x, _) => kit.Paint(Steel).Column(x, 0.1f, 2.73f, 2.1f, 0.025f, 4));
     }
 
     public static MeshKit Pallets()
@@ -27,7 +29,8 @@ public static class Industry
         var kit = new MeshKit(852);
         for (int i = 0; i < 4; i++)
             using (kit.At(i < 3 ? new(kit.Dice(-0.07f, 0.07f), i * 0.24f, 0) : new(0.75f, 0, 0.3f)))
-                kit.Paint(Tyre * 1.2f, 0.08f).Lathe(9, (0, 0.36f), (0.12f, 0.43f), (0.24f, 0.36f)).Paint(Tyre * 0.3f).Lathe(9, (0.2f, 0.22f), (0.245f, 0.22f));
+                kit.Paint(Tyre * 1.2f, 0.08f).Lathe(9, (0, 0.36f), (0.12f, 0.43f), (0.24f, 0.36f)).Paint(Tyre * 0.3f)
+                    .Lathe(9, (0.2f, 0.22f), (0.245f, 0.22f));
         return kit;
     }
 
@@ -53,12 +56,15 @@ public static class Industry
     public static MeshKit Trestle(int seed, Vector3 colour, float half, float height)
     {
         var kit = new MeshKit(seed).Paint(colour, 0.08f).Legs(half, half, height, 0.09f);
-        kit.Around(4, _ => kit.Rod(new(-half, 0.3f, half), new(half, height - 0.2f, half), 0.045f).Rod(new(half, 0.3f, half), new(-half, height - 0.2f, half), 0.045f));
-        return kit.Repeat(6, (half + 0.2f) / 3, (x, _) => kit.Paint(Plank, 0.12f).Cuboid(x, height, 0, (half + 0.2f) / 3 - 0.02f, 0.08f, half * 2 + 0.4f));
+        kit.Around(4, _ => kit.Rod(new(-half, 0.3f, half), new(half, height - 0.2f, half), 0.045f)
+            .Rod(new(half, 0.3f, half), new(-half, height - 0.2f, half), 0.045f));
+        return kit.Repeat(6, (half + 0.2f) / 3, (x, _) =>
+            kit.Paint(Plank, 0.12f).Cuboid(x, height, 0, (half + 0.2f) / 3 - 0.02f, 0.08f, half * 2 + 0.4f));
     }
 
     public static MeshKit WaterTower() => Trestle(857, PlankDark, 0.9f, 2.6f).Paint(Teal, 0.08f).Column(0, 2.68f, 0, 1.4f, 1, 10)
-        .Paint(Iron).Column(0, 3, 0, 0.07f, 1.02f, 10).Column(0, 3.7f, 0, 0.07f, 1.02f, 10).Paint(Rust, 0.1f).Lathe(10, (4.08f, 1.12f), (4.55f, 0.05f));
+        .Paint(Iron).Column(0, 3, 0, 0.07f, 1.02f, 10).Column(0, 3.7f, 0, 0.07f, 1.02f, 10).Paint(Rust, 0.1f)
+        .Lathe(10, (4.08f, 1.12f), (4.55f, 0.05f));
 
     public static MeshKit Watchtower()
     {
@@ -71,20 +77,23 @@ public static class Industry
     {
         var kit = new MeshKit(859).Paint(Mustard).Column(0, 0.6f, 0, 1.9f, 0.035f);
         kit.Around(3, _ => kit.Rod(new(0, 0.8f, 0), new(0, 0, 0.55f), 0.03f));
-        return kit.Both(() => kit.Paint(Charcoal).Cuboid(0.26f, 2.3f, 0, 0.44f, 0.34f, 0.2f).Shine(Neon).Mark(new(0.26f, 2.47f, 0.105f), 0.36f, 0.26f));
+        return kit.Both(() => kit.Paint(Charcoal).Cuboid(0.26f, 2.3f, 0, 0.44f, 0.34f, 0.2f).Shine(Neon)
+            .Mark(new(0.26f, 2.47f, 0.105f), 0.36f, 0.26f));
     }
 
     public static MeshKit WireFence()
     {
         var kit = new MeshKit(860).Paint(Iron).Column(-1, 0, 0, 2, 0.045f).Rod(new(-1, 1.85f, 0), new(1, 1.85f, 0), 0.025f).Paint(Steel * 0.85f);
-        return kit.Repeat(5, 0.4f, (x, _) => kit.Rod(new(x - 0.2f, 0, 0), new(x + 0.2f, 1.85f, 0), 0.013f, 3).Rod(new(x + 0.2f, 0, 0), new(x - 0.2f, 1.85f, 0), 0.013f, 3));
+        return kit.Repeat(5, 0.4f, (x, _) => kit.Rod(new(x - 0.2f, 0, 0), new(x + 0.2f, 1.85f, 0), 0.013f, 3)
+            .Rod(new(x + 0.2f, 0, 0), new(x - 0.2f, 1.85f, 0), 0.013f, 3));
     }
 
     public static MeshKit Sandbags()
     {
         var kit = new MeshKit(861);
         for (int layer = 0; layer < 3; layer++)
-            kit.Repeat(4 - layer % 2, 0.52f, (x, _) => kit.Paint(Sacking * kit.Dice(0.9f, 1.15f), 0.04f).Blob(new(x, 0.14f + layer * 0.23f, 0), new(0.68f, 0.34f, 0.55f), 0.06f, 0));
+            kit.Repeat(4 - layer % 2, 0.52f, (x, _) => kit.Paint(Sacking * kit.Dice(0.9f, 1.15f), 0.04f)
+                .Blob(new(x, 0.14f + layer * 0.23f, 0), new(0.68f, 0.34f, 0.55f), 0.06f, 0));
         return kit.Occlude(0.6f, 0.3f);
     }
 
@@ -102,7 +111,8 @@ public static class Industry
     {
         var kit = new MeshKit(863).Paint(Stone).Cuboid(0, 0, 0, 1.3f, 0.3f, 1.3f, 0.05f).Paint(Iron).Column(0, 0, 0, 1.9f, 0.16f);
         using (kit.At(new(0, 1.9f, 0), new(45, 0, 0)))
-            kit.Around(12, _ => kit.Paint(Linen, 0.04f).Blade(new(-0.38f, 0.5f, 1.4f), new(0.38f, 0.5f, 1.4f), default)).Paint(Red).Column(0, 0, 0, 1.2f, 0.04f);
+            kit.Around(12, _ => kit.Paint(Linen, 0.04f).Blade(new(-0.38f, 0.5f, 1.4f), new(0.38f, 0.5f, 1.4f), default)).Paint(Red)
+                .Column(0, 0, 0, 1.2f, 0.04f);
         return kit;
     }
 

@@ -27,7 +27,8 @@ public static class Interiors
     {
         var kit = new MeshKit(882).Paint(Slate).Cuboid(0, 0, 0, 1.9f, 0.85f, 0.8f, 0.05f).Cuboid(0, 0.85f, -0.28f, 1.9f, 0.75f, 0.24f, 0.04f);
         kit.Repeat(3, 0.6f, (x, i) => kit.Shine(i == 1 ? Slime * 0.6f : Teal, 0.6f).Mark(new(x, 1.22f, -0.155f), 0.48f, 0.42f));
-        return kit.Repeat(9, 0.19f, (x, i) => kit.Shine(i % 4 == 0 ? Red : i % 3 == 0 ? Flame : Steel * 0.5f, 0.4f).Cuboid(x, 0.85f, i % 2 * 0.18f + 0.05f, 0.09f, 0.03f, 0.09f));
+        return kit.Repeat(9, 0.19f, (x, i) => kit.Shine(i % 4 == 0 ? Red : i % 3 == 0 ? Flame : Steel * 0.5f, 0.4f)
+            .Cuboid(x, 0.85f, i % 2 * 0.18f + 0.05f, 0.09f, 0.03f, 0.09f));
     }
 
     public static MeshKit LabBench()
@@ -36,7 +37,8 @@ public static class Interiors
         return kit.Repeat(6, 0.28f, (x, i) =>
         {
             using (kit.At(new(x, 0.89f, kit.Dice(-0.2f, 0.2f))))
-                kit.Shine((i % 3 == 0 ? Slime : i % 3 == 1 ? Glass : Violet) * 0.7f, 0.3f).Lathe(6, (0, 0.1f), (0.16f, 0.035f), (kit.Dice(0.22f, 0.36f), 0.03f));
+                kit.Shine((i % 3 == 0 ? Slime : i % 3 == 1 ? Glass : Violet) * 0.7f, 0.3f)
+                    .Lathe(6, (0, 0.1f), (0.16f, 0.035f), (kit.Dice(0.22f, 0.36f), 0.03f));
         });
     }
 
@@ -46,7 +48,8 @@ public static class Interiors
     public static MeshKit Bunk()
     {
         var kit = new MeshKit(885).Paint(Iron).Legs(0.45f, 0.98f, 1.7f);
-        return kit.Repeat(2, 0.95f, (y, _) => kit.Paint(Linen).Cuboid(0, 0.8f + y, 0, 0.88f, 0.14f, 1.95f, 0.04f).Cuboid(0, 0.94f + y, -0.72f, 0.55f, 0.1f, 0.34f, 0.04f)
+        return kit.Repeat(2, 0.95f, (y, _) => kit.Paint(Linen).Cuboid(0, 0.8f + y, 0, 0.88f, 0.14f, 1.95f, 0.04f)
+            .Cuboid(0, 0.94f + y, -0.72f, 0.55f, 0.1f, 0.34f, 0.04f)
             .Paint(Olive, 0.08f).Cuboid(0, 0.84f + y, 0.28f, 0.92f, 0.14f, 1.35f, 0.04f)).Occlude(0.5f, 0.4f);
     }
 
@@ -54,16 +57,19 @@ public static class Interiors
     {
         var kit = new MeshKit(886).Paint(BarkDark).Cuboid(0, 0, -0.16f, 1.4f, 1.9f, 0.06f).Paint(PlankDark).Legs(0.68f, 0.15f, 1.9f, 0.05f);
         Vector3[] bindings = [Red * 0.8f, Navy, Olive, Paper, Mustard];
-        return kit.Repeat(5, 0.45f, (y, shelf) => kit.Paint(PlankDark).Cuboid(0, 0.96f + y, 0, 1.4f, 0.04f, 0.38f).Repeat(shelf < 4 ? 7 : 0, 0.17f, (x, _) =>
+        return kit.Repeat(5, 0.45f, (y, shelf) => kit.Paint(PlankDark).Cuboid(0, 0.96f + y, 0, 1.4f, 0.04f, 0.38f)
+            .Repeat(shelf < 4 ? 7 : 0, 0.17f, (x, _) =>
             kit.Paint(bindings[(int)kit.Dice(0, 4.99f)]).Cuboid(x, 1 + y, 0.02f, 0.15f, kit.Dice(0.2f, 0.36f), 0.24f))).Occlude(0.5f, 0.3f);
     }
 
-    public static MeshKit Stool() => new MeshKit(887).Paint(PlankDark).Legs(0.14f, 0.14f, 0.58f, 0.03f).Paint(Red * 0.8f).Column(0, 0.58f, 0, 0.08f, 0.22f, 8);
+    public static MeshKit Stool() => new MeshKit(887).Paint(PlankDark).Legs(0.14f, 0.14f, 0.58f, 0.03f).Paint(Red * 0.8f)
+        .Column(0, 0.58f, 0, 0.08f, 0.22f, 8);
 
     public static MeshKit Armchair()
     {
         var kit = new MeshKit(888).Paint(Rgb(0x7A3C3A)).Cuboid(0, 0.08f, 0, 0.8f, 0.36f, 0.8f, 0.06f).Cuboid(0, 0.08f, -0.36f, 0.8f, 1, 0.22f, 0.08f);
-        return kit.Both(() => kit.Cuboid(0.42f, 0.08f, 0, 0.18f, 0.58f, 0.82f, 0.06f)).Paint(Linen).Mark(new(0, 0.86f, -0.245f), 0.36f, 0.22f).Occlude(0.6f, 0.3f);
+        return kit.Both(() => kit.Cuboid(0.42f, 0.08f, 0, 0.18f, 0.58f, 0.82f, 0.06f)).Paint(Linen).Mark(new(0, 0.86f, -0.245f), 0.36f, 0.22f)
+            .Occlude(0.6f, 0.3f);
     }
 
     public static MeshKit Bathtub() => new MeshKit(889).Paint(Brass).Legs(0.25f, 0.55f, 0.2f, 0.05f).Column(0, 0.6f, -0.78f, 0.25f, 0.03f)
@@ -72,7 +78,8 @@ public static class Interiors
 
     public static MeshKit Piano()
     {
-        var kit = new MeshKit(890).Paint(BarkDark).Cuboid(0, 0, -0.12f, 1.5f, 1.25f, 0.36f, 0.03f).Cuboid(0, 0.6f, 0.18f, 1.5f, 0.1f, 0.3f).Legs(0.68f, 0.26f, 0.6f, 0.05f);
+        var kit = new MeshKit(890).Paint(BarkDark).Cuboid(0, 0, -0.12f, 1.5f, 1.25f, 0.36f, 0.03f).Cuboid(0, 0.6f, 0.18f, 1.5f, 0.1f, 0.3f)
+            .Legs(0.68f, 0.26f, 0.6f, 0.05f);
         return kit.Paint(Ivory).Cuboid(0, 0.7f, 0.2f, 1.36f, 0.03f, 0.22f).Paint(Paper).Mark(new(0, 1, 0.065f), 0.42f, 0.28f)
             .Repeat(11, 0.12f, (x, _) => kit.Paint(Charcoal).Cuboid(x, 0.73f, 0.16f, 0.045f, 0.02f, 0.12f));
     }
@@ -89,8 +96,10 @@ public static class Interiors
 
     public static MeshKit VendingMachine()
     {
-        var kit = new MeshKit(892).Paint(Red).Cuboid(0, 0, 0, 1, 1.9f, 0.75f, 0.05f).Shine(Glass * 0.6f, 0.4f).Mark(new(-0.12f, 1.2f, 0.38f), 0.62f, 1.1f);
-        return kit.Repeat(3, 0.33f, (y, row) => kit.Repeat(3, 0.18f, (x, _) => kit.Paint(row == 1 ? Mustard : Linen).Mark(new(x - 0.12f, 1.2f + y, 0.39f), 0.1f, 0.2f)))
+        var kit = new MeshKit(892).Paint(Red).Cuboid(0, 0, 0, 1, 1.9f, 0.75f, 0.05f).Shine(Glass * 0.6f, 0.4f)
+            .Mark(new(-0.12f, 1.2f, 0.38f), 0.62f, 1.1f);
+        return kit.Repeat(3, 0.33f, (y, row) =>
+            kit.Repeat(3, 0.18f, (x, _) => kit.Paint(row == 1 ? Mustard : Linen).Mark(new(x - 0.12f, 1.2f + y, 0.39f), 0.1f, 0.2f)))
             .Paint(Charcoal).Mark(new(-0.12f, 0.35f, 0.38f), 0.6f, 0.2f);
     }
 }

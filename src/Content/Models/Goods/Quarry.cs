@@ -7,7 +7,7 @@ public static class Quarry
 {
     public const float LedgeSize = 4, StepHeight = 1.15f;
 
-    private static readonly Vector3 limestone = Rgb(0xD3CBB6), yellow = Rgb(0xF0B030);
+    private static readonly Vector3 limestone = Rgb(0xD0CEC4), yellow = Rgb(0xF0B030);
 
     /// <summary>Rock as the saws left it: four blocks a layer, each a little out of line, with the marks of the drill on the top one.</summary>
     public static MeshKit Ledge(int steps, int seed)
@@ -20,7 +20,12 @@ public static class Quarry
                 float height = StepHeight + (isTop ? kit.Dice(-0.12f, 0.08f) : 0), wide = LedgeSize / 2 + kit.Dice(-0.02f, 0.22f);
                 Vector3 middle =
                     new(block % 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f), step * StepHeight + height / 2, block / 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f));
-                kit.Paint(limestone * kit.Dice(0.9f, 1.04f), 0.025f).Box(middle, new(wide, height, wide), isTop ? 0.09f : 0);
+                bool isBroken = isTop && kit.Dice(0, 1) < 0.3f;
+                kit.Rough(isBroken ? 0.2f : 0.03f).Paint(limestone * kit.Dice(0.86f, 1.04f), isBroken ? 0.06f : 0.025f)
+                    .Box(middle, new(wide, height, wide), isBroken ? 0.4f : isTop ? 0.09f : 0).Rough(0);
+                kit.Paint(Vector3.Lerp(limestone, step % 2 == 0 ? Rust : Slate, 0.3f), 0.04f)
+                    .Box(middle with { Y = step * StepHeight + 0.24f }, new(wide + 0.1f, kit.Dice(0.12f, 0.3f), wide + 0.1f));
+                if (isBroken) continue;
                 if (!isTop) continue;
                 for (int side = 0; side < 4; side++)
                     using (kit.At(middle, new(0, side * 90, 0)))

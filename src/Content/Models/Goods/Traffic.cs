@@ -12,15 +12,18 @@ public static class Traffic
         var kit = Chassis(800, paint, 1.9f, 4.4f).Paint(paint).Cuboid(0, 1, -0.45f, 1.86f, 1.05f, 3.5f, 0.14f);
         kit.Paint(pane).Mark(new(0, 1.5f, 1.31f), 1.55f, 0.6f).Both(() => kit.Paint(pane).Cuboid(0.93f, 1.25f, 0.8f, 0.03f, 0.55f, 0.75f)
             .Paint(stripe).Cuboid(0.95f, 0.8f, 0, 0.03f, 0.2f, 4.2f));
-        if (hasCross) kit.Cuboid(0, 2.05f, -0.7f, 1.1f, 0.02f, 0.34f).Cuboid(0, 2.05f, -0.7f, 0.34f, 0.021f, 1.1f).Shine(Paints.Sky, 0.5f).Column(0, 2.05f, 0.9f, 0.2f, 0.14f);
-        else kit.Paint(Iron).Repeat(4, 0.7f, (z, _) => kit.Cuboid(0, 2.05f, z - 0.5f, 1.6f, 0.08f, 0.06f)).Paint(Leather).Cuboid(0.2f, 2.13f, -0.8f, 0.8f, 0.3f, 1, 0.05f);
+        if (hasCross) kit.Cuboid(0, 2.05f, -0.7f, 1.1f, 0.02f, 0.34f).Cuboid(0, 2.05f, -0.7f, 0.34f, 0.021f, 1.1f).Shine(Paints.Sky, 0.5f)
+            .Column(0, 2.05f, 0.9f, 0.2f, 0.14f);
+        else kit.Paint(Iron).Repeat(4, 0.7f, (z, _) => kit.Cuboid(0, 2.05f, z - 0.5f, 1.6f, 0.08f, 0.06f)).Paint(Leather)
+            .Cuboid(0.2f, 2.13f, -0.8f, 0.8f, 0.3f, 1, 0.05f);
         return Aged(kit);
     }
 
     public static MeshKit Lorry()
     {
         var kit = Chassis(801, Mustard, 2.1f, 5.6f).Paint(Mustard).Cuboid(0, 1, 1.3f, 2, 1.05f, 1.4f, 0.15f);
-        kit.Paint(pane).Mark(new(0, 1.55f, 2.01f), 1.65f, 0.55f).Paint(PlankDark).Cuboid(0, 1, -1.15f, 2.1f, 0.08f, 3.3f).Cuboid(0, 1, -2.78f, 2.1f, 0.5f, 0.07f);
+        kit.Paint(pane).Mark(new(0, 1.55f, 2.01f), 1.65f, 0.55f).Paint(PlankDark).Cuboid(0, 1, -1.15f, 2.1f, 0.08f, 3.3f)
+            .Cuboid(0, 1, -2.78f, 2.1f, 0.5f, 0.07f);
         kit.Both(() => kit.Paint(pane).Cuboid(1, 1.3f, 1.35f, 0.03f, 0.52f, 0.9f).Paint(Plank, 0.1f).Cuboid(1.03f, 1.08f, -1.15f, 0.07f, 0.22f, 3.3f)
             .Cuboid(1.03f, 1.36f, -1.15f, 0.07f, 0.22f, 3.3f));
         return Aged(kit.Add(Things.Crate(), new(-0.4f, 1.08f, -0.2f)).Add(Things.Barrel(Teal), new(0.4f, 1.08f, -1.6f)));
@@ -57,7 +60,8 @@ public static class Traffic
                     kit.Around(8, _ => kit.Paint(Tyre).Rod(new(-0.14f, 0, 0.32f), new(0.14f, 0, 0.32f), 0.03f, 3));
             Vector3 crank = new(0, 0.3f, -0.05f), seat = new(0, 0.85f, -0.25f), head = new(0, 0.95f, 0.4f);
             kit.Paint(Red).Rod(crank, seat, 0.025f).Rod(crank, head, 0.025f).Rod(seat, head, 0.025f).Rod(seat, new(0, 0.35f, -0.55f), 0.02f)
-                .Rod(head, new(0, 0.35f, 0.55f), 0.025f).Paint(Steel).Cuboid(0, 1, 0.38f, 0.5f, 0.035f, 0.035f).Paint(Leather).Box(seat, new(0.15f, 0.1f, 0.26f));
+                .Rod(head, new(0, 0.35f, 0.55f), 0.025f).Paint(Steel).Cuboid(0, 1, 0.38f, 0.5f, 0.035f, 0.035f).Paint(Leather)
+                .Box(seat, new(0.15f, 0.1f, 0.26f));
         }
         return kit;
     }
@@ -66,7 +70,8 @@ public static class Traffic
     {
         var kit = new MeshKit(seed);
         kit.Repeat(7, length / 7, (z, _) => kit.Paint(paint, 0.03f).Cuboid(0, 0.35f, z, width, 0.65f, length / 7));
-        kit.Paint(Steel * 0.8f).Cuboid(0, 0.32f, 0, width - 0.05f, 0.14f, length + 0.25f).Paint(Charcoal).Mark(new(0, 0.72f, length / 2 + 0.01f), 0.8f, 0.3f);
+        kit.Paint(Steel * 0.8f).Cuboid(0, 0.32f, 0, width - 0.05f, 0.14f, length + 0.25f).Paint(Charcoal)
+            .Mark(new(0, 0.72f, length / 2 + 0.01f), 0.8f, 0.3f);
         return kit.Both(() => kit.Paint(Linen).Cuboid(width / 2 - 0.25f, 0.62f, length / 2, 0.26f, 0.22f, 0.06f).Repeat(2, length * 0.6f, (z, _) =>
             kit.Paint(Tyre).Rod(new(width / 2 - 0.25f, 0.34f, z), new(width / 2 + 0.06f, 0.34f, z), 0.4f, 9)
                 .Paint(Rust).Rod(new(width / 2, 0.34f, z), new(width / 2 + 0.08f, 0.34f, z), 0.18f, 6)));

@@ -71,6 +71,7 @@ public static class Cliffs
     {
         var kit = new MeshKit(640).Paint(Ivory * 0.9f);
         kit.Rod(new(-0.4f, 0.03f, 0), new(0.3f, 0.03f, 0), 0.025f).Blob(new(0.45f, 0.08f, 0.05f), new(0.28f, 0.16f, 0.17f), 0.1f, 0);
-        return kit.Repeat(4, 0.11f, (x, _) => kit.Rod(new(x, 0.03f, 0), new(x, 0.18f, 0.14f), 0.014f, 3).Rod(new(x, 0.03f, 0), new(x, 0.15f, -0.16f), 0.014f, 3));
+        return kit.Repeat(4, 0.11f, (x, _) => kit.Rod(new(x, 0.03f, 0), new(x, 0.18f, 0.14f), 0.014f, 3)
+            .Rod(new(x, 0.03f, 0), new(x, 0.15f, -0.16f), 0.014f, 3));
     }
 }

@@ -45,7 +45,8 @@ public static class Tropics
     public static MeshKit Shells(int seed)
     {
         var kit = new MeshKit(seed + 530);
-        kit.Around(3, i => kit.Paint(i == 0 ? Pink * 1.1f : Ivory).Tube(new(0, 0.03f, 0.2f + i * 0.15f), new(0.16f, 0.02f, 0.25f + i * 0.15f), 0.07f, 0, 5));
+        kit.Around(3, i => kit.Paint(i == 0 ? Pink * 1.1f : Ivory)
+            .Tube(new(0, 0.03f, 0.2f + i * 0.15f), new(0.16f, 0.02f, 0.25f + i * 0.15f), 0.07f, 0, 5));
         return seed == 1 ? kit.Around(5, _ => kit.Paint(Orange).Frond(new(0, 0.04f, 0), 0.17f, 0.07f, 0, 0.02f)) : kit;
     }
 

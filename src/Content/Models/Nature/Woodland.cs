@@ -99,7 +99,8 @@ public static class Woodland
     public static MeshKit RootPlate()
     {
         var kit = new MeshKit(470);
-        kit.Paint(Bark, 0.12f).Tube(new(-1, 0.6f, 0), new(1.4f, 0.2f, 0), 0.33f, 0.22f, 7).Paint(Moss).Blob(new(0, 0.68f, 0), new(1.1f, 0.2f, 0.4f), 0.2f, 0);
+        kit.Paint(Bark, 0.12f).Tube(new(-1, 0.6f, 0), new(1.4f, 0.2f, 0), 0.33f, 0.22f, 7).Paint(Moss)
+            .Blob(new(0, 0.68f, 0), new(1.1f, 0.2f, 0.4f), 0.2f, 0);
         kit.Paint(Humus, 0.12f).Blob(new(-1.1f, 0.7f, 0), new(0.55f, 1.6f, 1.6f), 0.25f, 0);
         using (kit.At(new(-1.1f, 0.7f, 0), new(0, 0, 90)))
             kit.Around(9, _ => kit.Paint(Weathered, 0.1f).Tube(default, new(0, kit.Dice(0, 0.5f), kit.Dice(0.9f, 1.25f)), 0.11f, 0.015f, 4));

@@ -15,65 +15,116 @@ internal sealed partial class PropWood : Place
 
     public override SceneName? Inner => SceneName.Small_Cave_1_T1;
 
-    private const float Edge = 42;
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0x648448), GrassLush = Paints.Rgb(0x547644), GrassDry = Paints.Rgb(0x7C8E4A), Litter = Paints.Rgb(0x6E5A3C),
+        Moss = Paints.Rgb(0x486E3C), Sand = Paints.Rgb(0x96825C), Earth = Paints.Rgb(0x866644), Trodden = Paints.Rgb(0xA4835C),
+        PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x8E8A7C),
+    };
 
-    private static Trail[] Trails =>
-    [
-        new(1.4f, new(-68, -9.6f), new(-40, -9), new(-24, -4), new(-9, -6.5f), new(6, -8), new(18, -4), new(32, -7), new(68, -4.6f)),
-        new(0.9f, new(-9, -6.5f), new(-7.5f, 4), new(-3, 14), new(3, 22), new(4, 33)),
-        new(0.8f, new(18, -4), new(22, 8), new(25, 17)),
-        new(0.7f, new(6, -8), new(8, -18), new(4, -27)),
-    ];
+    private static readonly Region road =
+        Region.Way(2.4f, new(-68, -9.6f), new(-40, -9), new(-24, -4), new(-18, -5), new(-8, -5), new(6, -8), new(18, -4), new(32, -7),
+            new(68, -4.6f));
+
+    private static readonly Region trails =
+        Region.Way(1.4f, new(-5, -5.5f), new(-5, 4), new(-2, 14), new(3, 22), new(4, 33)) + Region.Way(1.3f, new(18, -4), new(22, 8), new(25, 17))
+        + Region.Way(1.3f, new(6, -8), new(5, -18), new(3, -27), new(-2, -30))
+        + Region.Way(1.3f, new(-31, -6), new(-35, 3), new(-33, 17), new(-24, 27), new(-16, 27), new(-4, 27), new(3, 28), new(16, 28), new(24, 23))
+        + Region.Way(1.2f, new(-27, -5), new(-26, -18), new(-20, -30)) + Region.Way(1.2f, new(31, -7), new(32, -14), new(24, -17));
+
+    private static readonly (Vector2 Centre, Vector2 Size)[] stands =
+        [(new(-23, 10), new(11, 16)), (new(-28, -21), new(11, 11)), (new(13, 17), new(8, 11)), (new(33, 5), new(7, 11))];
+
+    private static readonly Region plantations = stands.Select(stand =>
+        Region.Box(stand.Centre.X, stand.Centre.Y, stand.Size.X + 3, stand.Size.Y + 3, 24, 2))
+        .Aggregate((all, one) => all + one);
+
+    private static readonly Region glades =
+        Region.Circle(-34, -9, 6) + Region.Circle(-35, 2, 5) + Region.Circle(-35, 14, 4.5f) + Region.Circle(-27, 24, 5.5f) + Region.Circle(-19, 29, 5)
+        + Region.Box(6, 30, 28, 7, round: 3) + Region.Circle(3, 3, 8) + Region.Circle(15, 4, 5) + Region.Circle(26, 21, 7)
+        + Region.Circle(14, -19, 10) + Region.Circle(-4, -17, 5.5f) + Region.Circle(33, -16, 7) + Region.Circle(0, -31, 5.5f)
+        + Region.Circle(-19, -31, 5) + Region.Circle(-21, -6, 5.5f);
+
+    private static readonly Region open = ((glades + plantations).Ragged(0.8f) + road.Grown(2) + trails.Grown(1.5f)) & Region.Box(0, 0, 100, 100);
+
+    private static readonly Region water = (Region.Circle(-10, -36, 5.4f)
+        + Region.Way(2.2f, new(-11, 40), new(-10, 22), new(-12, 12), new(-13, 0), new(-13, -9), new(-15, -20), new(-11, -32))).Ragged(0.3f);
+
+    private static readonly Region rock = Region.Box(20, 55, 150, 42).Ragged(0.6f) - Region.Box(4, 33, 3, 5);
 
     protected override Site Build()
     {
-        var site = new Site(shore: Pond, size: 136);
-        var land = site.Land;
-        foreach (var trail in Trails) land.Path(trail.Width, trail.Points);
-        (float, float, float)[] shaded = [(-26, 14, 12), (-30, 28, 9), (28, 2, 7), (-4, -24, 8), (30, -26, 11), (12, 14, 7), (-34, -26, 8)];
-        foreach (var (x, z, radius) in shaded) land.Woodland(new(x, z), radius);
+        var site = new Site(soil, size: 136);
         site.Light(hour: 10).Object.Add<DayAndNight>();
-        site.Ground.Need<Daylight>().Paint = new(1.06f, 1.07f, 0.84f); // green and gold, as under leaves
+        site.Walkable(open);
+        site.Water(water, Flora.Pinewood, beach: 1.2f);
+        site.Cliff(rock, height: 3.2f);
+        site.Hill(Region.Circle(-58, 22, 18), height: 4);
+        site.Paint(GroundCover.Earth, road + trails);
+        site.Paint(GroundCover.Litter, plantations.Grown(-1.5f));
+        site.Paint(GroundCover.Gravel, rock.Grown(2.6f) - rock.Grown(-2));
+        site.Paint(GroundCover.Mud, Region.Circle(-21, -5.6f, 2.6f) + Region.Circle(25, -5.6f, 2) + Region.Circle(-1, -31, 2.4f));
+        site.Bridge(new(-16, -5), new(-10, -5));
+        site.Bridge(new(-13.4f, 27), new(-7.4f, 27));
 
+        Gate(site);
         DanceFloor(site);
         CutFace(site);
         Woodcutters(site);
         RedFlag(site);
-        site.Put(Stock.TippedCart, -22, -7.4f, 62);
-        site.Put(Stock.Cell, -27, 24, 150);
-        site.Put(Stock.Sign, -9.8f, -4.4f, 170).WithRemarks("Verb/Read", "WoodSign");
+        Lodge(site);
+        Pond(site);
 
-        // Trees that only stand there grow beyond the edge: whichever the hero can walk up to, he can fell.
-        foreach (var spot in rows.Concat(shelves.Select(shelf => new Vector2(shelf.X, shelf.Z)))) site.Take(spot.X, spot.Y, 1);
-        foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
-        site.Take(-33.5f, -9, 4);
-        site.Scatter([.. Stock.Bushes, .. Stock.Bushes, Stock.Stump, Stock.Stump, Stock.Log, Stock.Boulders[0]], 110,
-            (x, z) => IsWild(x, z) && !Array.Exists(Trails, trail => trail.IsNear(new(x, z), 1.2f)), seed: 13);
-        site.Scatter([.. Stock.Ferns, .. Stock.Ferns, .. Stock.Saplings, .. Stock.Pebbles], 330, IsWild, seed: 12);
-        site.Scatter(Stock.Flowers, 130, (x, z) => IsWild(x, z) && land.Wood[x, z] < 0.3f && Terrain.Tone(x * 5, z * 5) > 0.52f, seed: 14);
-        site.Banks(Pond, isStill: true);
-        site.Thicket(Beyond);
+        // Whichever tree the hero can walk up to, he can fell: those that only stand there are behind a hedge.
+        site.Forest(!(open + water.Grown(0.6f) + road.Grown(2)), Flora.Pinewood);
+        site.Dress(Flora.Pinewood);
 
-        site.Floor(100, (x, z) => Pond(x, z) < -1.5f && Beyond(x, z) < 0);
         site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
         site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-40.6f, -6.4f));
         site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));
         site.Descend(SceneName.Small_Cave_1_T1, new(4, 33.6f), new(2.4f, 1.6f), back: new(4, 29)); // deep enough to walk past
         HintTrigger.ToSneak();
         return site;
-
-        bool IsWild(float x, float z) => Beyond(x, z) < -1 && land.IsFree(x, z);
     }
 
-    /// <summary>The road cuts through on both sides; in the north the wood ends at the rock.</summary>
-    private static float Beyond(float x, float z)
+    /// <summary>Where the timber left the wood: the day's orders, the telephone line, and the last load.</summary>
+    private static void Gate(Site site)
     {
-        float road = MathF.Abs(z + (x < 0 ? 9.3f : 5.6f)) - 2.2f, rock = MathF.Min(z - 34.5f, 22.5f - MathF.Abs(x - 5));
-        return MathF.Min(road, MathF.Max(rock, Outskirts.Beyond(x, z, new(-Edge), new(Edge))));
+        site.Put(Stock.NoticeBoard, -36.4f, -4.8f, 160).WithRemarks("Verb/Read", "WoodOrders");
+        site.Put(Stock.Bicycle, -37.6f, -5.4f, 70);
+        site.Put(Stock.TippedCart, -22, -8.2f, 62);
+        site.Put(Stock.Sign, -8, -2.6f, 170).WithRemarks("Verb/Read", "WoodSign");
+        foreach (var (x, z) in new[] { (-29f, -3.4f), (-17.5f, -2.8f), (11, -4), (27.5f, -3.8f) }) site.Put(Stock.TelegraphPole, x, z, 90);
+        site.LampPost(-16.6f, -7);
+        site.Put(Stock.Watchtower, -37.6f, 15.6f, 20);
+        site.Lantern(-36, 13.8f);
+        site.Put(Stock.Cell, -27, 24, 150);
+        site.Put(Stock.PropStack, -17.6f, 19, 24);
+        site.Put(Stock.PropStack, -22.4f, -15, 114);
+        site.Put(Stock.Barrow, -31.5f, -27, 40);
     }
 
-    private static float Pond(float x, float z) =>
-        4.6f - 0.9f * (Vector2.Distance(new(x, z * 1.25f), new(-9, -37)) - 0.7f + MathF.Sin(x * 0.9f) * 0.5f);
+    /// <summary>The first planter's house. He kept bees, and is buried beside them.</summary>
+    private static void Lodge(Site site)
+    {
+        site.Ruin(36, -17, 6, 6);
+        site.Put(Stock.Chimney, 36.4f, -14.7f);
+        site.Put(Stock.Bathtub, 34.4f, -18, 10);
+        site.Put(Stock.Gravestones[0], 29.4f, -19.4f, 150).WithRemarks("Verb/Read", "PlantersGrave");
+        site.Put(Stock.Beehive, 28, -13, 160);
+        site.Put(Stock.Beehive, 29.4f, -12, 190);
+        site.Put(Stock.SawHorse, 30, 11, 100);
+    }
+
+    /// <summary>Where they spent their Sundays.</summary>
+    private static void Pond(Site site)
+    {
+        site.Put(Stock.Boat, -5.2f, -35, 70, 0.85f);
+        site.Put(Stock.Deckchair, -2.4f, -33.4f, 250);
+        site.Lantern(-2, -34.6f);
+        site.Put(Stock.PicnicTable, -20.6f, -31.6f, 30);
+        site.Put(Stock.Outhouse, 22.6f, -14.4f, 200);
+    }
 
     /// <summary>The middle of everything: a stump on which people danced, when there were people.</summary>
     private static void DanceFloor(Site site)
@@ -81,7 +132,7 @@ internal sealed partial class PropWood : Place
         site.Land.Earth(new(3, 3), 5.5f);
         site.Put(Stock.GreatStump, 3, 3, 20);
         site.Lantern(4.6f, 2.2f, lift: 0.8f, reach: 6);
-        site.Seat(-2.6f, 3.4f, 95);
+        site.Seat(-2.2f, 3.4f, 95);
         site.Put(Stock.Log, 3.6f, -2.6f, 12);
         site.Put(Stock.Stump, 8.6f, 1.2f, 0, 1.2f);
         site.Put(Stock.Saplings[0], -1.2f, 8.4f);
@@ -92,16 +143,10 @@ internal sealed partial class PropWood : Place
     private static void CutFace(Site site)
     {
         site.Put(Stock.CaveMouth, 4, 33.4f);
-        var random = new Random(5);
-        for (int i = 0; i < 18; i++)
-        {
-            float x = -16 + i * 2.5f;
-            if (MathF.Abs(x - 4) < 4.6f) continue;
-            site.Put(Stock.Boulders[i % 3], x, random.Between(34.6f, 36), random.Next(360), random.Between(2.2f, 3.2f),
-                random.Between(-0.05f, 0.05f));
-        }
-        site.LampPost(7.4f, 29.6f, 200);
-        site.Put(Stock.Pebbles[0], 6, 30.6f);
+        site.Track(new(6.5f, 31), new(16.5f, 31));
+        site.Put(Stock.Cart, 13, 31, 90);
+        site.Put(Stock.PropStack, -3.4f, 31.4f, 95);
+        site.LampPost(7.4f, 29.8f, 200);
     }
 
     private static void Woodcutters(Site site)
@@ -112,7 +157,8 @@ internal sealed partial class PropWood : Place
         site.Put(Stock.PropStack, 20.8f, -19, 100);
         site.Put(Stock.SawHorse, 11.6f, -20.2f, 30);
         site.Put(Stock.Stump, 9.6f, -18.6f);
-        for (int i = 0; i < 5; i++) site.Put(Stock.Stump, 8 + i % 3 * 3.1f, -26 - i / 3 * 3.1f, i * 50, 0.8f + i % 3 * 0.15f);
+        site.Paint(GroundCover.Earth, Region.Circle(13, -18, 4.6f).Ragged());
+        site.Put(Stock.Washing, 10, -25, 150);
 
         var shed = new House(site, Timber.Parts, 17, -23,
             "+-+w+",

@@ -15,22 +15,40 @@ internal sealed partial class TheSteps : Place
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.GrassDry, GrassLush = Paints.Grass, GrassDry = Paints.Rgb(0xB0A868), Earth = Paints.Rgb(0x9A8462),
-        Trodden = Paints.Rgb(0xB29B74),
+        Grass = Paints.Rgb(0x7C8654), GrassLush = Paints.Rgb(0x687A4E), GrassDry = Paints.Rgb(0x8E8E5C), Earth = Paints.Rgb(0x8E8472),
+        Trodden = Paints.Rgb(0xA89E88), Rock = Paints.Rgb(0xA4A6A2), Sand = Paints.Rgb(0xC8C4B0), Mud = Paints.Rgb(0x7C7468),
+        Moss = Paints.Rgb(0x5E7048), Water = (Paints.Rgb(0x8CD4C4), Paints.Rgb(0x48B0B0), Paints.Rgb(0x2C8498)),
     };
 
-    private static readonly Trail[] roads =
-    [
-        new(2.6f, new(68, -28.5f), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18)),
-        new(2, new(4, -3), new(5, 8), new(2, 18), new(12, 23), new(28, 22)),
-        new(1.6f, new(14, -11), new(22, 3), new(30, 11)),
-    ];
+    private static readonly Region roads =
+        Region.Way(3.4f, new(68, -28.5f), new(38, -27), new(24, -21), new(14, -11), new(4, -3), new(-8, 3), new(-20, 9), new(-26, 18))
+        + Region.Way(2.6f, new(4, -3), new(5, 8), new(2, 18), new(12, 23), new(28, 22)) + Region.Way(2, new(14, -11), new(22, 3), new(30, 11));
+
+    /// <summary>In the north and the west the edge lies inside the rock.</summary>
+    private static readonly Region pit = Region.Box(2.5f, -0.5f, 76, 70, round: 9).Ragged() + Region.Box(45, -27.5f, 30, 5.4f);
+
+    /// <summary>Bare wherever they worked; heather has come back in the corners.</summary>
+    private static readonly Region worked = Region.Box(-10, 16, 92, 84).Ragged(2) - Region.Patches(7, 0.24f, seed: 4);
+
+    private static readonly Region pond = Region.Box(-17, -17, 13, 9, round: 3).Ragged(0.4f);
+
+    private static readonly Flora stonework = Flora.Heath with
+    {
+        High = [Stock.Snags[0], .. Stock.YoungFirs], Middle = [.. Stock.Offcuts, .. Stock.Offcuts, .. Stock.Slabs, Stock.Gorse[0]],
+            Bank = Stock.Reeds,
+        Patches = [GroundCover.Moss],
+    };
 
     protected override Site Build()
     {
-        var site = new Site(soil, Pond, growth: 0.6f, size: 136);
+        var site = new Site(soil, growth: 0.7f, size: 136);
         site.Light(hour: 12).Object.Add<DayAndNight>();
         site.Ground.Need<Daylight>().Paint = new(0.98f, 1, 1.04f);
+        site.Walkable(pit & Region.Box(0, 0, 100, 100));
+        site.Water(pond, stonework, isStill: false);
+        site.Paint(GroundCover.Gravel, worked);
+        site.Paint(GroundCover.Earth, roads);
+        site.Paint(GroundCover.Mud, Region.Circle(0, 0, 2.6f) + Region.Circle(21, -18, 2) + Region.Circle(10, 22, 2.4f));
         site.Terrace(
             "44444444444444444444444",
             "44333333334444333333344",
@@ -55,48 +73,47 @@ internal sealed partial class TheSteps : Place
             ".......................",
             ".......................",
             ".......................");
-        Floor(site.Land);
         Face(site);
         Loading(site);
         Office(site);
         ChangingHut(site);
+        Crusher(site);
+        Canteen(site);
+        site.Forest(!pit - Region.Box(-46, 10, 30, 90) - Region.Box(0, 46, 92, 32), Flora.Heath);
+        site.Dress(stonework, density: 1.1f);
 
-        foreach (var (x, z, _) in shelves) site.Take(x, z, 1);
-        foreach (var spot in clearings) site.Take(spot.X, spot.Y, 4);
-        site.Take(-27.6f, 27.6f, 2);
-        site.Scatter(Stock.Offcuts, 46,
-            (x, z) => IsDry(x, z) && z > -24 && x < 30 && !Array.Exists(roads, road => road.IsNear(new(x, z), 0.6f)), seed: 23);
-        site.Scatter([.. Stock.Ferns, .. Stock.Saplings, Stock.Bushes[0], Stock.Flowers[0], Stock.Flowers[1]], 200,
-            (x, z) => Beyond(x, z) < -1 && site.Land.IsFree(x, z), seed: 22);
-        site.Scatter(Stock.Pebbles, 170, IsDry);
-        site.Banks(Pond, isStill: false);
-        site.Thicket(Beyond);
-
-        site.Floor(100, (x, z) => Pond(x, z) < -1.5f && Beyond(x, z) < 0);
         site.Driveway(site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21)), from: new(43, -27.8f), to: new(32.4f, -24.8f));
         site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f));
         return site;
     }
 
-    /// <summary>In the north and the west the edge lies inside the rock.</summary>
-    private static float Beyond(float x, float z) =>
-        MathF.Min(Outskirts.Beyond(x, z, new(-35, -35), new(40, 34)), MathF.Max(MathF.Abs(z + 27.5f) - 2.6f, 30 - x));
-
-    private static bool IsDry(float x, float z) => Beyond(x, z) < -2 && Pond(x, z) < -3;
-
-    private static float Pond(float x, float z) =>
-        5.4f - 0.95f * (Vector2.Distance(new(x, z * 1.3f), new(-17, -17)) + MathF.Sin(x * 0.6f + z) * 0.5f);
-
-    /// <summary>Bare wherever they worked; grass has come back in the corners.</summary>
-    private static void Floor(Terrain land)
+    /// <summary>What was too small to sell as blocks went up the belt.</summary>
+    private static void Crusher(Site site)
     {
-        foreach (var road in roads) land.Path(road.Width, road.Points);
-        (float, float, float)[] worked =
-        [
-            (-22, 20, 9), (-8, 18, 7), (6, 20, 7), (20, 24, 7), (-22, 2, 7), (-4, 5, 7), (15, 10, 7), (30, -4, 6), (-2, -18, 7), (13, -17, 6),
-            (-26, -14, 6),
-        ];
-        foreach (var (x, z, radius) in worked) land.Earth(new(x, z), radius);
+        site.Put(Stock.Conveyor, 32.6f, 7, 20);
+        site.Put(Stock.SpoilHeaps[0], 34, 10, 40, 0.9f);
+        site.Put(Stock.Genset, 35.6f, 4.6f, 200);
+        site.Put(Stock.CableDrum, 36, 20.6f, 60);
+        site.Put(Stock.WaterTower, 30.6f, 25, 10);
+        site.Put(Stock.FuelTank, 35, -17.6f, 160);
+        site.Put(Stock.Tyres, 32.4f, -16.4f);
+        site.Put(Stock.Scaffold, -9, 26.6f, 0);
+        site.Put(Stock.Floodlight, -17, 22, 150);
+        site.Lamp(-16.4f, 2.4f, 21, new(3.4f, 3.6f, 3.2f), 8);
+        site.Row([Stock.Pipeline], 2, new(-22, -11.5f), new(-26, -7.5f));
+        site.Put(Stock.Genset, -20, -10, 170);
+        site.Put(Stock.RoadBarrier, 37, -30.4f, 70);
+        foreach (var (x, z) in new[] { (-0.4f, -2.6f), (2.8f, 1.6f), (-2.8f, -1) }) site.Put(Stock.TrafficCone, x, z);
+    }
+
+    /// <summary>It lost its roof to a charge that was meant for the north face.</summary>
+    private static void Canteen(Site site)
+    {
+        site.Ruin(-28, -27, 6, 6);
+        site.Put(Stock.Stove, -28, -24.8f);
+        site.Put(Stock.PicnicTable, -12, -29.6f, 20);
+        site.Put(Stock.NoticeBoard, 31, -21, 160).WithRemarks("Verb/Read", "PitSafety");
+        site.Put(Stock.Outhouse, 14, -31, 170);
     }
 
     /// <summary>Where the work was going on, on the day that it stopped.</summary>
@@ -105,7 +122,7 @@ internal sealed partial class TheSteps : Place
         site.Put(Stock.Digger, -3.4f, 9, 205);
         site.Put(Stock.SpoilHeaps[0], 1.6f, 12.6f);
         site.Put(Stock.SpoilHeaps[1], -9.6f, 11.4f, 70, 0.8f);
-        for (int i = 0; i < 9; i++) site.Put(Stock.Rails, -24 + i * 2, 17, 90);
+        site.Track(new(-25, 17), new(-7, 17));
         site.Put(Stock.Cart, -18, 17, 90);
         site.Put(Stock.Cart, -15.8f, 17, 90);
         site.Put(Stock.Barrow, -25, 22, 40);
