@@ -29,8 +29,9 @@ internal static class Searchables
             var model = thing.Need<Prop>().Model!;
             var (name, table) = byModel[model];
             var size = Solids.Of(model)[0].Size;
+            var front = size.Z < 1 ? new Vector3(0, 0, size.Z / 2) : default; // what is shallow may stand against a wall
             var box = Containers.Contents(name, table)
-                .Fix(thing, default, 0, FormattableString.Invariant($"{name} {thing.Position.X:0.0} {thing.Position.Z:0.0}"));
+                .Fix(thing, front, 0, FormattableString.Invariant($"{name} {thing.Position.X:0.0} {thing.Position.Z:0.0}"));
             box.Need<ResourceController>().outlined = thing;
             box.Need<ContainerObject>().MaximumInteractionDistance += MathF.Min(size.X, size.Z) / 2;
         }

@@ -3,7 +3,8 @@ namespace Tavrel.Content.Tests.Places;
 /// <summary>What a hand that sets a place gets wrong without seeing it.</summary>
 public sealed class LayoutTests
 {
-    public static TheoryData<string> Places => ["Home", "LevelJungleEasy", "LevelRocksEasy", "Small_Cave_1_T1"];
+    public static TheoryData<string> Places =>
+        [.. Atlas.Places.Where(place => place.Scene != SceneName.HospitalTutorial).Select(place => GameManager.Scenes[place.Scene])];
 
     [Theory, MemberData(nameof(Places))]
     public void He_can_walk_to_every_spot_where_something_may_be_and_is_only_stopped_by_what_he_sees(string scene)

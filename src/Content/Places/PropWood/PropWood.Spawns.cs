@@ -18,6 +18,7 @@ internal sealed partial class PropWood
     private static Vector2[] PlantedRows =>
     [
         .. stands.SelectMany(stand => Rows(stand.Centre, stand.Size))
+            .Where(spot => open.Distance(spot) < -1.4f)
             .Where(spot => (road + trails + water).Distance(spot) > 1.2f && clearings.All(middle => Vector2.Distance(middle, spot) > 5)),
     ];
 

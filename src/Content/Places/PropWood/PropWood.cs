@@ -43,7 +43,7 @@ internal sealed partial class PropWood : Place
         Region.Circle(-34, -9, 6) + Region.Circle(-35, 2, 5) + Region.Circle(-35, 14, 4.5f) + Region.Circle(-27, 24, 5.5f) + Region.Circle(-19, 29, 5)
         + Region.Box(6, 30, 28, 7, round: 3) + Region.Circle(3, 3, 8) + Region.Circle(15, 4, 5) + Region.Circle(26, 21, 7)
         + Region.Circle(14, -19, 10) + Region.Circle(-4, -17, 5.5f) + Region.Circle(33, -16, 7) + Region.Circle(0, -31, 5.5f)
-        + Region.Circle(-19, -31, 5) + Region.Circle(-21, -6, 5.5f);
+        + Region.Circle(-19, -31, 5) + Region.Circle(-21, -6, 5.5f) + Region.Circle(19, -26, 6);
 
     private static readonly Region open = ((glades + plantations).Ragged(0.8f) + road.Grown(2) + trails.Grown(1.5f)) & Region.Box(0, 0, 100, 100);
 
@@ -99,9 +99,8 @@ internal sealed partial class PropWood : Place
         site.Put(Stock.Watchtower, -37.6f, 15.6f, 20);
         site.Lantern(-36, 13.8f);
         site.Put(Stock.Cell, -27, 24, 150);
-        site.Put(Stock.PropStack, -17.6f, 19, 24);
-        site.Put(Stock.PropStack, -22.4f, -15, 114);
-        site.Put(Stock.Barrow, -31.5f, -27, 40);
+        site.Put(Stock.PropStack, -22, 31, 24);
+        site.Put(Stock.PropStack, -22, 0, 114);
     }
 
     /// <summary>The first planter's house. He kept bees, and is buried beside them.</summary>
@@ -113,7 +112,6 @@ internal sealed partial class PropWood : Place
         site.Put(Stock.Gravestones[0], 29.4f, -19.4f, 150).WithRemarks("Verb/Read", "PlantersGrave");
         site.Put(Stock.Beehive, 28, -13, 160);
         site.Put(Stock.Beehive, 29.4f, -12, 190);
-        site.Put(Stock.SawHorse, 30, 11, 100);
     }
 
     /// <summary>Where they spent their Sundays.</summary>
