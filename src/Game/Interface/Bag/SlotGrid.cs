@@ -11,7 +11,16 @@ public sealed class SlotGrid : Component
     private uint shown = uint.MaxValue;
     private (int Filled, uint Places)? counted;
 
-    public ItemCollectionBase collection = null!;
+    /// <summary>It may be given another at any time.</summary>
+    public ItemCollectionBase collection
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var slot in slots) slot.itemCollection = value;
+        }
+    } = null!;
 
     /// <summary>Puts the right kind of slot on an object.</summary>
     public Func<SceneObject, ItemCollectionSlot> addSlot = place => place.Add<ItemCollectionSlot>();

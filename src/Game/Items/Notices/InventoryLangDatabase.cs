@@ -22,6 +22,15 @@ public sealed class InventoryLangDatabase
         triggerCantBeUsedFailedStatRequirements = new("Inventory/CannotBeUsedHighLow_Label"),
         userNotEnoughGold = new("Inventory/NotEnoughGold_Label");
 
+    /// <summary>In that of missing items, {2} is the blueprint and {3} how many are lacking.</summary>
+    public readonly InventoryNoticeMessage
+        craftedItem = new("Inventory/Crafted_Label", NoticeDuration.Short),
+        craftingFailed = new("Inventory/CraftingFailed_Label"),
+        craftingCanceled = new("Inventory/CraftingCanceled_Label", NoticeDuration.Short),
+        craftingCannotStatNotValid = new("Inventory/CraftingStat_Label"),
+        craftingDontHaveRequiredItems = new("Inventory/CraftingMissing_Label"),
+        craftingDontLearnBlueprint = new("Inventory/CraftingNoPoints_Label");
+
     public readonly InventoryMessage
         confirmationDialogDrop = new("Inventory/Delete_Title", "Inventory/Delete_Message"),
         unstackDialog = new("Inventory/Split_Title", "Inventory/Split_Message");

@@ -11,7 +11,7 @@ namespace Tavrel.Game.Items;
 /// <param name="window">By default that of the collection.</param>
 public class WindowRules(ItemCollectionBase collection, UIWindow? window = null)
 {
-    public ItemCollectionBase collection { get; } = collection;
+    public virtual ItemCollectionBase collection { get; } = collection;
     public UIWindow window { get; } = window ?? collection.window;
     public bool isVisible => window.isVisible;
 
