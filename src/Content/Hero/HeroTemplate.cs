@@ -36,6 +36,7 @@ internal static class HeroTemplate
         var hero = root.Add<PlayerMainCharacterController>();
         root.Add<Player>();
         root.Add<InventoryPlayer>();
+        root.Add<QuestJournal>();
         root.Add<KeyboardControl>();
         root.Add<SurroundSlots>();
         root.Add<Footfalls>();

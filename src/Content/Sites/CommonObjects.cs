@@ -13,6 +13,8 @@ public static class CommonObjects
         new SceneObject("ExitGame").Add<ExitGame>();
         SoundKeepers.Place();
         HeroTemplate.Place();
+        if (MiniQuestsController.Instance == null)
+            new SceneObject("Quests").Add<MiniQuestsController>().Object.Add<LocationEventGiverControl>().Object.Add<TimeScaleForMessage>();
     }
 
     /// <summary>What lies over the picture while the hero is out and about.</summary>

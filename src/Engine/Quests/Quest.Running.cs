@@ -64,6 +64,15 @@ public sealed partial class Quest : IQuestListener
         foreach (var node in Nodes.FindAll(node => node.State == QuestNodeState.Active)) node.Resume();
     }
 
+    /// <summary>A record that was written between two nodes has no active one: the quest goes on from those that are true.</summary>
+    internal void CatchUp()
+    {
+        if (!IsRunning || Nodes.Exists(node => node.State == QuestNodeState.Active)) return;
+        if (Nodes is [{ State: QuestNodeState.Inactive } first, ..] && !Nodes.Exists(node => node.State == QuestNodeState.True))
+            first.SetState(QuestNodeState.Active);
+        else if (Nodes.FindLast(node => node.State == QuestNodeState.True) is { } last) Follow(last);
+    }
+
     internal void Suspend()
     {
         if (State != QuestState.Active) return;

@@ -67,7 +67,11 @@ public partial class QuestListContainer : Component
     /// <summary>The active nodes of restored quests take up checking.</summary>
     public void Resume()
     {
-        foreach (var quest in quests.ToArray()) quest.Resume();
+        foreach (var quest in quests.ToArray())
+        {
+            quest.Resume();
+            quest.CatchUp();
+        }
     }
 
     protected internal override void Destroyed() => Clear();

@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
 
@@ -70,7 +71,7 @@ public sealed partial class LocationManager
         World.StepsPhysicsItself = false;
         GameTime.Scale = 0;
         for (int i = 0; i < SettlingSteps; i++) World.StepPhysics(SettlingStep);
-        GameTime.Scale = 1;
+        GameTime.Scale = TimeScaleForMessage.Instance?.timeScaleQuests ?? 1;
         World.StepsPhysicsItself = true;
     }
 }

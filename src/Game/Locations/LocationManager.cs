@@ -1,6 +1,7 @@
 using GlobalMap;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
 
@@ -108,6 +109,7 @@ public sealed partial class LocationManager : Component
             {
                 GameManager.DoRestartHeroAfterDeath = false;
                 Belongings.LoseAll();
+                MiniQuestsController.Instance?.DeactiveteLocationQuests();
             }
 
             MarkRemains(false);

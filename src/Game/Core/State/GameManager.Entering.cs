@@ -7,15 +7,25 @@ namespace Tavrel.Game.Core;
 /// <summary>What happens each time a scene has been entered.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>A popup has closed: on the map, the event that it had held back may start.</summary>
+    public void StartEventsQuests() => After(0.5f, () =>
+    {
+        if (CurrentSceneName == SceneName.MapScene && World.Find<BasePopup>() == null)
+            MiniQuestsController.Instance?.CheckRuntEventQuests(CurrentSceneName);
+    });
+
     private void Enter(Scene entered)
     {
         var scene = CurrentSceneName = ConvertToSceneName(entered.Name);
         if (scene == SceneName.MapScene)
         {
             OffersCondition.CountEnterOnGlobalMap++;
+            if (MiniQuestsController.clearLocationQuest) MiniQuestsController.Instance?.DeactiveteLocationQuests();
             MiniQuestsController.clearLocationQuest = false;
         }
+        if (scene == SceneName.Home) MiniQuestsController.Instance?.DeactiveteLocationQuests();
         if (scene == SceneName.Small_Cave_4_T1_CopyToQuest) OffersCondition.WasEnteredInKarstCave = true;
         Status.Instance?.UpdateLocationName();
+        if (!unGameableSceneName.Contains(scene)) MiniQuestsController.Instance?.OnSceneLoaded(scene);
     }
 }

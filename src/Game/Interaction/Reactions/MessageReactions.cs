@@ -24,13 +24,28 @@ public sealed class DeactiveObjectOnApplyInteraction : EventOnApplyInteraction
     }
 }
 
-/// <summary>Tells the quests, then switches things off.</summary>
+public sealed class QuestStartOnApplyInteraction : EventOnApplyInteraction
+{
+    /// <summary>The ids of the quests.</summary>
+    public string[] questsStart = [];
+
+    public override void OnApply() => Start(questsStart);
+
+    internal static void Start(string[] quests)
+    {
+        foreach (string id in quests) MiniQuestsController.Instance?.AddQuest(id);
+    }
+}
+
+/// <summary>Starts quests, tells the quests, then switches things off.</summary>
 public class BaseEventOnApplyInteraction : SendMessageOnApplyInteraction
 {
+    public string[] questsStart = [];
     public SceneObject?[] deactiveObjects = [];
 
     public override void OnApply()
     {
+        QuestStartOnApplyInteraction.Start(questsStart);
         base.OnApply();
         DeactiveObjectOnApplyInteraction.SwitchOff(deactiveObjects);
     }

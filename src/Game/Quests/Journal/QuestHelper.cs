@@ -1,0 +1,25 @@
+namespace Tavrel.Game.Quests;
+
+/// <summary>Operations on any list of quests, and alerts that belong to no quest.</summary>
+public static class QuestHelper
+{
+    /// <summary>Starts the quest, unless the list holds it in any state.</summary>
+    public static void AddQuest(QuestListContainer? journal, Quest? definition)
+    {
+        if (journal != null && definition != null && journal.FindQuest(definition.Id) == null)
+            journal.AddQuest(definition)?.SetState(QuestState.Active);
+    }
+
+    public static void RemoveQuest(QuestListContainer? journal, Quest quest) => journal?.DeleteQuest(quest.Id);
+
+    public static Quest? GetQuestFromJounral(QuestListContainer? journal, string questID, QuestState questState) =>
+        journal?.Quests.FirstOrDefault(quest => quest.Id == questID && quest.State == questState);
+
+    public static void ShowAllert(IEnumerable<string> terms) =>
+        QuestWindows.Alert?.ShowAlert("", [.. terms.Where(term => term.Length > 0).Select(term => new BodyContent(term))]);
+
+    public static void ShowAllert(string term)
+    {
+        if (term.Length > 0) ShowAllert([term]);
+    }
+}

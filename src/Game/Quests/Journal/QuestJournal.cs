@@ -1,0 +1,115 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>The hero's quests. It is written together with his bag and the place, so that the disk never holds half of a step.</summary>
+public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestListener
+{
+    public const string Key = "QuestJournal", AbandonTag = "TimeExitsAbandonQuest";
+
+    private static readonly InstanceHolder<QuestJournal> only = new();
+
+    private List<Quest> toBeginAgain = [];
+    private Routine? saving;
+
+    public static QuestJournal? Instance => only.Value;
+
+    /// <summary>It is being torn down: its quests change no more.</summary>
+    public bool BeforeOnDestroy { get; private set; }
+
+    public IEnumerable<Quest> ActiveQuests => Quests.Where(quest => quest.State == QuestState.Active);
+
+    /// <summary>Also takes a quest that was deleted before.</summary>
+    public override Quest? AddQuest(Quest? definition)
+    {
+        if (definition == null) return null;
+        DeletedQuestIds.Remove(definition.Id);
+        var copy = base.AddQuest(definition);
+        if (Scenes.Active.Name is not (nameof(SceneName.Init) or nameof(SceneName.MainMenu)))
+            copy?.SetDate(AbandonTag, TrustedClock.UtcNow.AddDays(1));
+        return copy;
+    }
+
+    /// <summary>Adds a copy and sets it active, whatever the journal holds.</summary>
+    public Quest? StartQuest(Quest? definition)
+    {
+        var copy = AddQuest(definition);
+        copy?.SetState(QuestState.Active);
+        return copy;
+    }
+
+    /// <summary>Begins it again from its first node. Counters and tags stay.</summary>
+    public Quest? RestartQuest(Quest? definition)
+    {
+        if (FindQuest(definition?.Id) is not { } copy) return StartQuest(definition);
+        copy.ResetNodes();
+        copy.SetState(QuestState.Active);
+        return copy;
+    }
+
+    public void ShowJournalUI() => QuestWindows.Journal?.Show();
+
+    public void HideJournalUI() => QuestWindows.Journal?.Hide();
+
+    public void ToggleJournalUI()
+    {
+        if (QuestWindows.Journal is { IsVisible: true }) HideJournalUI();
+        else ShowJournalUI();
+    }
+
+    public void Save(bool anyway)
+    {
+        if (anyway || HasChanged) PlayerPrefsExtend.SetString(Key, ToRecord());
+    }
+
+    /// <summary>Reads the stored quests. A line that can't be read is kept aside, and its quest begins again.</summary>
+    public void Load()
+    {
+        var unreadable = Restore(PlayerPrefsExtend.GetString(Key));
+        toBeginAgain = [.. unreadable.Select(entry => entry.Definition).OfType<Quest>()];
+        if (unreadable.Count == 0) return;
+        Log.Error($"{unreadable.Count} of the journal's quests can't be read; they are kept aside");
+        StoredRecord.KeepAside(Key, string.Join('\n', unreadable.Select(entry => entry.Line)));
+    }
+
+    void IQuestListener.Heard(QuestMessage message)
+    {
+        if (message.Sender is Quest quest && quest.List == this && IsActive) saving ??= StartRoutine(SaveSoon());
+    }
+
+    protected override void Created()
+    {
+        if (!only.Claim(this)) return;
+        Load();
+        GameManager.CollectionSavers.Add(this);
+        LocationManager.ActiveQuests = () => ActiveQuests.Select(quest => quest.Id);
+        QuestBus.Listen(this, QuestMessages.StateChanged);
+    }
+
+    /// <summary>The bag is loaded by now, so conditions count what the hero really has.</summary>
+    protected override void Started()
+    {
+        Resume();
+        foreach (var definition in toBeginAgain) QuestHelper.AddQuest(this, definition);
+    }
+
+    protected override void SwitchedOff() => saving = null;
+
+    protected override void Destroyed()
+    {
+        BeforeOnDestroy = true;
+        GameManager.CollectionSavers.Remove(this);
+        QuestBus.Leave(this);
+        base.Destroyed();
+    }
+
+    /// <summary>A finished step reaches the disk once all that it causes has happened. Journeys and deaths save by themselves.</summary>
+    private IEnumerator<Wait> SaveSoon()
+    {
+        yield return Wait.EndOfFrame;
+        saving = null;
+        if (LocationLoader.Instance is not { IsWorked: true } && PlayerMainCharacterController.Instance is { IsDead: false }) PlayerPrefsExtend.Save();
+    }
+}

@@ -1,0 +1,43 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>An item that is asked for or given, and how many of it.</summary>
+public sealed record ItemSet(ItemName item, int amount = 1)
+{
+    public static implicit operator ItemSet(ItemName item) => new(item);
+
+    public static implicit operator ItemSet((ItemName Item, int Amount) set) => new(set.Item, set.Amount);
+}
+
+/// <summary>What the hero owns, as quests count it.</summary>
+public static class QuestItems
+{
+    private const string StartBoxName = "box_home_init";
+
+    /// <summary>The number under which the home's record files that box.</summary>
+    private const int StartBoxId = 918091144;
+
+    /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
+    public static uint Count(int itemID, bool withHome = false) =>
+        InventoryManager.GetItemCount((uint)itemID) + (!withHome ? 0 : Scenes.Active.Name == nameof(SceneName.Home) ? InBoxes(itemID) : Stored(itemID));
+
+    public static bool Has(IEnumerable<ItemSet> sets) => sets.All(set => Count((int)set.item) >= set.amount);
+
+    private static uint InBoxes(int itemID)
+    {
+        List<BoxTrigger?> boxes = [BoxTriggerCache.Instance.FindByUniqueName(StartBoxName)];
+        return (uint)boxes.SelectMany(box => box?.items ?? []).Where(item => item != null && item.ID == itemID).Sum(item => item!.currentStackSize);
+    }
+
+    private static uint Stored(int itemID)
+    {
+        if (GlobalSettingsLocations.Instance?.GetSettingLocation(SceneName.Home) is not { } home) return 0;
+        var record = new LocationSaver { keySavingPP = home.GetKeyPP(), sceneName = SceneName.Home };
+        var box = record.Load() ? ContainerObject.Read<Box_LocationDataSO>(record.staticObjects.GetValueOrDefault(StartBoxId)) : null;
+        return (uint)(box?.itemsList.Where(item => item.id == itemID).Sum(item => item.amount) ?? 0);
+    }
+}

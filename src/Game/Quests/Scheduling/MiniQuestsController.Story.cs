@@ -1,0 +1,115 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>The story starts one quest at a time at home: the first days, then the main quests, then those about crafting.</summary>
+public sealed partial class MiniQuestsController
+{
+    public const string ConstMiniQuestsSpawnFirstEvent = "MiniQuestsSpawnFirstEvent";
+
+    private const string FallPoint = "New_Main_08_FallPoint", RepairCarpentry = "NewMain_RepairCarpentry";
+    private const string OldSteelBrackets = "Main_adv_OperationSteelBrackets", SteelBrackets = "Main_adv_OperationSteelBrackets_v2";
+    private const string SteelBracketsFlag = "QuestSteelBrackets_v2";
+    private const string OldWorkbench = "Carpentry Workbench 1575639518537";
+    private const float RepairedDurability = 162;
+
+    /// <summary>Starts the first main quest that is due, unless one before it is active. A failed one counts as absent.</summary>
+    public bool ChoiseQuest(List<QuestStartOption> options)
+    {
+        foreach (var option in options)
+        {
+            string id = option.quest.Id;
+            if (IsActiveQuest(id)) return false;
+            if (GetQuestFromJournal(id) is { State: not QuestState.Failed } || !IsDue(option)) continue;
+            questJournal?.DeleteQuest(id);
+            return questJournal?.StartQuest(option.quest) != null;
+        }
+        return false;
+    }
+
+    /// <summary>Starts the first that the journal doesn't hold, unless any is active.</summary>
+    public bool ChoiseQuest(List<Quest> definitions) =>
+        !definitions.Exists(quest => IsActiveQuest(quest.Id)) && questJournal?.StartQuest(definitions.Find(quest => !Holds(quest.Id))) != null;
+
+    /// <summary>A crafting quest whose goal already stands at home is done without being played.</summary>
+    public void CheckCompletedCraftQuests()
+    {
+        foreach (var quest in mainCraftsQuestsList)
+        {
+            bool isBuilt = quest.Counters.SelectMany(counter => counter.Messages).Any(message =>
+                message.Message == "Craft" && Enum.TryParse(message.Parameter, out ItemName item) && QuestBuildings.CountByResult(item) > 0);
+            if (isBuilt && !Holds(quest.Id)) AddAsDone(quest);
+        }
+    }
+
+    public void CheckRepairCarpentry()
+    {
+        if (QuestSchedule.Current.StartingNew.Find(option => option.quest.Id == RepairCarpentry) is not { } entry || Holds(RepairCarpentry)) return;
+        if (QuestBuildings.DurabilityOf(OldWorkbench) is null or >= RepairedDurability) AddAsDone(entry.quest);
+    }
+
+    /// <summary>Whoever has reached the second island, by bridge or by boat, gets its first quest.</summary>
+    public bool FixBadSignal() =>
+        !Holds("BadSignal") && (PlayerPrefsExtend.GetInt("Bridge1Repaired") == 1 || PlayerPrefsExtend.GetString("CurrentLocation") == "SmugglersCove")
+        && questJournal?.StartQuest(QuestDatabase.FindAnywhere("BadSignal")) != null;
+
+    /// <summary>Replaces the quest's first version by its second, once.</summary>
+    public bool FixQuestSteelBrackets()
+    {
+        if (PlayerPrefsX.GetBool(SteelBracketsFlag) || Holds(SteelBrackets) || !IsActiveQuest(OldSteelBrackets)) return false;
+        GetQuestFromJournal(OldSteelBrackets)!.SetState(QuestState.Successful);
+        if (questJournal!.AddQuest(QuestDatabase.FindAnywhere(SteelBrackets)) is not { } copy) return false;
+        if (copy.GetCounter("fix") is { } counter) counter.Value = 1;
+        copy.SetState(QuestState.Active);
+        PlayerPrefsX.SetBool(SteelBracketsFlag, true);
+        return true;
+    }
+
+    private bool StartHomeQuest()
+    {
+        bool isNewTutorial = PlayerPrefsX.GetBool("NewTutorial");
+        var starting = StartingQuests(isNewTutorial);
+        if (starting.Exists(quest => IsActiveQuest(quest.Id))) return false;
+
+        bool hasWaterCollector = Holds("Main_02_CraftWaterCollector");
+        var next = starting.Find(quest => !Holds(quest.Id) && !(hasWaterCollector && quest.Id == "Main_RepairWeapon"));
+        if (next == null && isNewTutorial && !PlayerPrefsX.GetBool(ConstMiniQuestsSpawnFirstEvent) && QuestDatabase.FindAnywhere(FallPoint) != null)
+        {
+            PlayerPrefsX.SetBool(ConstMiniQuestsSpawnFirstEvent, true);
+            SpawnLocationEvent(FallPoint);
+            return false;
+        }
+        if (IsActiveQuest(FallPoint)) return false;
+        if (next != null)
+        {
+            Log.Detail("Start quest " + next.Id);
+            return questJournal!.StartQuest(next) != null;
+        }
+
+        if (PlayerPrefsX.GetBool("isHomeLocationFirstExit", true) || ChoiseQuest(mainQuestsList) || !Holds("Main_adv_HuntTheHunters_I")) return false;
+        CheckCompletedCraftQuests();
+        ChoiseQuest(mainCraftsQuestsList);
+        return false;
+    }
+
+    private List<Quest> StartingQuests(bool isNewTutorial)
+    {
+        int version = PlayerPrefsExtend.GetInt(TutorialVersion);
+        var options = QuestSchedule.Current.StartingNewHome;
+        if (version != 4 && !PlayerPrefsX.GetBool("FlagTutorialHome"))
+        {
+            options = isNewTutorial ? QuestSchedule.Current.StartingNew : QuestSchedule.Current.Starting;
+            if (isNewTutorial) CheckRepairCarpentry();
+            Log.Detail(isNewTutorial ? "New Tutorial!" : "Old Tutorial!");
+        }
+        bool wantsTraining = PlayerPrefsX.GetBool(flagTrainingNeed, true);
+        return [.. options.Where(option => option.version == version && (wantsTraining || !option.trainingOnly)).Select(option => option.quest)];
+    }
+
+    private bool IsDue(QuestStartOption option) =>
+        HeroLevel >= option.heroLVL && !Holds(option.stopAfterQuest) && !(option.quest.Id == "BadSignal1Isle" && Holds("BadSignal"))
+        && (option.startAfterQuest == null || GetJournalQuestState(option.startAfterQuest) == QuestState.Successful);
+
+    private void AddAsDone(Quest definition) => questJournal?.AddQuest(definition)?.SetState(QuestState.Successful);
+}
