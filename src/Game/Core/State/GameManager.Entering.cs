@@ -10,7 +10,7 @@ public sealed partial class GameManager
     /// <summary>A popup has closed: on the map, the event that it had held back may start.</summary>
     public void StartEventsQuests() => After(0.5f, () =>
     {
-        if (CurrentSceneName == SceneName.MapScene && World.Find<BasePopup>() == null)
+        if (CurrentSceneName == SceneName.MapScene && OfferController.Instance is not { CountActivePopup: > 0 })
             MiniQuestsController.Instance?.CheckRuntEventQuests(CurrentSceneName);
     });
 

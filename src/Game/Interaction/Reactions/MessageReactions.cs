@@ -1,3 +1,5 @@
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Game.Interaction;
 
 /// <summary>Tells the quests.</summary>

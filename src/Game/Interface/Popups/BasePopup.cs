@@ -34,7 +34,11 @@ public class BasePopup : Component
 
     public void OnOpenPopupAnimation() => AudioSettings.Instance?.SetMixerSound(audioSource)?.Play();
 
-    public void OnEndClosePopupAnimation() => Object.Destroy();
+    public void OnEndClosePopupAnimation()
+    {
+        GameManager.Instance?.StartEventsQuests();
+        Object.Destroy();
+    }
 
     protected override void Created()
     {

@@ -64,14 +64,12 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
         if (anyway || HasChanged) PlayerPrefsExtend.SetString(Key, ToRecord());
     }
 
-    /// <summary>Reads the stored quests. A line that can't be read is kept aside, and its quest begins again.</summary>
+    /// <summary>Reads the stored quests. One that can't be read begins again, and the record is kept aside as it was found.</summary>
     public void Load()
     {
         var unreadable = Restore(PlayerPrefsExtend.GetString(Key));
         toBeginAgain = [.. unreadable.Select(entry => entry.Definition).OfType<Quest>()];
-        if (unreadable.Count == 0) return;
-        Log.Error($"{unreadable.Count} of the journal's quests can't be read; they are kept aside");
-        StoredRecord.KeepAside(Key, string.Join('\n', unreadable.Select(entry => entry.Line)));
+        if (unreadable.Count > 0) StoredRecord.KeepDamaged(Key, $"Of its quests, {unreadable.Count} begin again.");
     }
 
     void IQuestListener.Heard(QuestMessage message)
