@@ -13,8 +13,7 @@ public static class CommonObjects
         new SceneObject("ExitGame").Add<ExitGame>();
         SoundKeepers.Place();
         HeroTemplate.Place();
-        if (MiniQuestsController.Instance == null)
-            new SceneObject("Quests").Add<MiniQuestsController>().Object.Add<LocationEventGiverControl>().Object.Add<TimeScaleForMessage>();
+        QuestBook.Place();
     }
 
     /// <summary>What lies over the picture while the hero is out and about.</summary>

@@ -37,6 +37,7 @@ public sealed class CounterQuestCondition(string counter, QuestNumber? required 
     {
         var found = Quest.GetCounter(counter)!;
         if (mode.IsMet(found.Value, required?.ValueFor(Quest) ?? found.Max)) SetTrue();
+        else if (IsTrue) SetFalse();
     }
 }
 

@@ -11,8 +11,11 @@ public abstract class TextContent(string text) : QuestContent
 {
     public string Term { get; set; } = text;
 
+    /// <summary>What follows the text as the quest stands now, such as a count.</summary>
+    public Func<Quest, string>? Suffix { get; init; }
+
     /// <summary>Translated, with its tags unresolved.</summary>
-    public string RawText => Translations.Format(Term);
+    public string RawText => Translations.Format(Term) + (Quest == null ? "" : Suffix?.Invoke(Quest));
 
     /// <summary>Translated, with the quest's tags and counters filled in.</summary>
     public string Text => Quest?.FillTags(RawText) ?? RawText;
@@ -26,7 +29,7 @@ public sealed class BodyContent(string text) : TextContent(text);
 public class IconContent(string? picture, int count = 1, string caption = "") : TextContent(caption)
 {
     /// <summary>The name of a picture of the interface.</summary>
-    public string? Picture { get; set; } = picture;
+    public virtual string? Picture { get; set; } = picture;
     public int Count { get; set; } = count;
 }
 

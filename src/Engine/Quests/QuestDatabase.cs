@@ -3,13 +3,11 @@ namespace Tavrel.Engine.Quests;
 /// <summary>Definitions of quests. Only those of a registered database can be restored from a stored journal.</summary>
 public sealed class QuestDatabase
 {
-    private static readonly PerRun<List<QuestDatabase>> registered = new(() => []);
-
     private readonly List<Quest> quests = [];
     private readonly Dictionary<string, Quest> byId = [];
 
     /// <summary>In the order in which they are searched.</summary>
-    public static List<QuestDatabase> Registered => registered.Value;
+    public static List<QuestDatabase> Registered { get; } = [];
 
     public IReadOnlyList<Quest> Quests => quests;
 

@@ -75,10 +75,15 @@ public static class Translations
         ChooseStored();
     }
 
+    /// <summary>A line such as [Quest/Side_AxeTime/] is put before the terms below it, and [] ends that.</summary>
     public static void ReadFile(string language, string file)
     {
+        string prefix = "";
         foreach (string line in File.ReadLines(file))
-            if (!line.StartsWith('#') && line.Split('\t', 2) is [var term, var text]) Add(language, term, text.Replace("\\n", "\n"));
+        {
+            if (line is ['[', .. var heading, ']']) prefix = heading;
+            else if (!line.StartsWith('#') && line.Split('\t', 2) is [var term, var text]) Add(language, prefix + term, text.Replace("\\n", "\n"));
+        }
     }
 
     public static void Add(string language, string term, string text)

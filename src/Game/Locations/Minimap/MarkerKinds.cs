@@ -2,7 +2,7 @@ using Layer = Tavrel.Game.Locations.MapMarker.CategoryOfMarkers;
 
 namespace Tavrel.Game.Locations;
 
-public enum MarkerKind { Enemy, Animal, Friend, Loot, Corpse, Tree, Rock, Pickup, Bench, Door, Exit, Descent }
+public enum MarkerKind { Enemy, Animal, Friend, Loot, Corpse, Tree, Rock, Pickup, Bench, Door, Exit, Descent, Quest }
 
 /// <summary>How each kind of thing looks on the map. The more it matters, the larger it is, so colour is never the only sign.</summary>
 public static class MarkerKinds
@@ -15,9 +15,9 @@ public static class MarkerKinds
     {
         (marker.markerCategory, marker.markerColor, marker.markerSize, marker.markerSprite) = Look(kind);
         marker.markerSizeY = kind == MarkerKind.Door ? 3 : 0;
-        marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend;
+        marker.UpgratePosition = kind is MarkerKind.Enemy or MarkerKind.Animal or MarkerKind.Friend or MarkerKind.Quest;
         marker.UpgrateRotation = kind == MarkerKind.Enemy;
-        marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Descent or MarkerKind.Corpse;
+        marker.NotDisable = kind is MarkerKind.Exit or MarkerKind.Descent or MarkerKind.Corpse or MarkerKind.Quest;
         marker.isActive = shown;
         marker.enableReShowing = true;
     });
@@ -34,6 +34,7 @@ public static class MarkerKinds
         MarkerKind.Pickup => (Layer.other, Palette.Experience, 4, null),
         MarkerKind.Bench => (Layer.machineTools, Palette.Chalk, 14, "craft"),
         MarkerKind.Door => (Layer.door, Palette.AmberDeep, 9, null),
+        MarkerKind.Quest => (Layer.roof, Palette.Amber, 20, "quest"),
         MarkerKind.Descent => (Layer.roof, Palette.Paper, 18, "cave"),
         _ => (Layer.roof, Palette.Good, 18, "exit"),
     };

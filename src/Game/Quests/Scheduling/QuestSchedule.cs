@@ -64,16 +64,10 @@ public sealed class EventState
 /// <summary>Which quests start by themselves, and in what order. The content fills it.</summary>
 public sealed class QuestSchedule
 {
-    private static readonly PerRun<QuestSchedule> current = new(() => new());
-
     public readonly List<QuestOption> Starting = [], StartingNew = [], StartingNewHome = [];
     public readonly List<QuestStartOption> Main = [];
     public readonly List<Quest> Crafts = [], Location = [], LocationWithCondition = [], SingingCave = [], Bunker = [];
     public readonly List<ScenesNameEvent> Events = [];
 
-    public static QuestSchedule Current
-    {
-        get => current.Value;
-        set => current.Value = value;
-    }
+    public static QuestSchedule Current { get; set; } = new();
 }

@@ -1,0 +1,63 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>What a step asks of the player. The marks in the world, the content check and the scripted player go by it.</summary>
+internal abstract record Objective
+{
+    /// <summary>What the hero must have for it.</summary>
+    public virtual ItemSet[] Needs => [];
+
+    /// <summary>Where its mark stands in the open scene.</summary>
+    public virtual Vector3? Target => null;
+
+    /// <summary>Arrive in the step's place, or at a spot in it.</summary>
+    public sealed record Reach(Spot? Spot) : Objective
+    {
+        public override Vector3? Target => Spot?.Find();
+    }
+
+    /// <summary>Use a thing or talk to somebody, handing over what is needed.</summary>
+    public sealed record Use(QuestThing Thing, ItemSet[] Items) : Objective
+    {
+        public override ItemSet[] Needs => Items;
+        public override Vector3? Target => Thing.Object?.Position;
+    }
+
+    /// <param name="Caption">The term on the button to press.</param>
+    public sealed record Answer(QuestThing Thing, string Caption, ItemSet[] Items) : Objective
+    {
+        public override ItemSet[] Needs => Items;
+        public override Vector3? Target => Thing.Object?.Position;
+    }
+
+    public sealed record Search(QuestBox Box) : Objective
+    {
+        public override Vector3? Target => Box.Object?.Position;
+    }
+
+    /// <summary>Those whom the quest has brought.</summary>
+    public sealed record Defeat(QuestFoes Foes) : Objective
+    {
+        public override Vector3? Target => Foes.Living.FirstOrDefault()?.Position;
+    }
+
+    /// <summary>Those who are there anyway: of one kind, or of any.</summary>
+    public sealed record Hunt(string? Kind) : Objective;
+
+    public sealed record Collect(ItemSet[] Items) : Objective
+    {
+        public override ItemSet[] Needs => Items;
+    }
+
+    public sealed record Craft(ItemSet Item) : Objective;
+
+    public sealed record Build(ItemSet Item) : Objective;
+
+    /// <summary>Put on, eat, drink or apply.</summary>
+    public sealed record Apply(ItemName Item) : Objective
+    {
+        public override ItemSet[] Needs => [Item];
+    }
+
+    /// <summary>Something happens by itself, or by a script.</summary>
+    public sealed record Wait : Objective;
+}

@@ -1,0 +1,52 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>All quests. Each is found by its class and written once in a process.</summary>
+[ContentModule]
+internal static class QuestBook
+{
+    private static readonly Lazy<QuestStory[]> written = new(() => [.. ContentTypes.Instances<QuestStory>().Select(story => story.Written())]);
+    private static readonly List<QuestStory> stories = [];
+
+    public static IReadOnlyList<QuestStory> Stories => stories;
+
+    /// <summary>Whether those who offer quests stand in the places.</summary>
+    public static bool HasGivers { get; private set; }
+
+    public static QuestStory? Find(string id) => stories.Find(story => story.Id == id);
+
+    public static void Register()
+    {
+        stories.Clear();
+        QuestDatabase.Registered.Clear();
+        QuestDatabase.Registered.Add(new());
+        QuestSchedule.Current = new();
+        HasGivers = true;
+        foreach (var story in written.Value.OrderBy(story => story.Order)) Add(story);
+    }
+
+    /// <summary>Puts it at the end of the lists that it belongs to.</summary>
+    public static void Add(QuestStory story)
+    {
+        stories.Add(story.Written());
+        QuestDatabase.Registered[0].Add(story.Definition);
+        story.Enlist(QuestSchedule.Current);
+    }
+
+    /// <summary>No quest starts by itself and nobody offers one, until the content is registered again.</summary>
+    public static void Close()
+    {
+        QuestSchedule.Current = new();
+        HasGivers = false;
+    }
+
+    /// <summary>Those who start and stage quests come with the first scene of a run, and stay.</summary>
+    public static void Place()
+    {
+        if (MiniQuestsController.Instance != null) return;
+        var keeper = new SceneObject("Quests");
+        keeper.Add<MiniQuestsController>();
+        keeper.Add<LocationEventGiverControl>();
+        keeper.Add<TimeScaleForMessage>();
+        keeper.Add<QuestStage>();
+    }
+}

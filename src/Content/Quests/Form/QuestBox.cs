@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>A container that the place remembers like any other. It comes back, without its loot, while a step still needs what was in it.</summary>
+internal sealed class QuestBox(QuestStory story, string name, Spot spot, string container, ItemSet[] items) : QuestThing(story, name, spot)
+{
+    private const float SameSpot = 1.5f;
+
+    public string Container => container;
+    public ItemSet[] Items => items;
+
+    public override bool IsWanted => base.IsWanted || Missing().Any();
+
+    /// <summary>A step waits for it to be searched.</summary>
+    private bool IsSought => Story.Running?.Nodes.Exists(node =>
+        node is { State: QuestNodeState.Active, Objective: Objective.Search search } && search.Box == this) == true;
+
+    public override void Put()
+    {
+        base.Put();
+        if (Object?.GetInChildren<BoxTrigger>() is not { needSaveOnClose: false } box) return;
+        foreach (var (item, amount) in Missing())
+        {
+            long lacking = amount - box.items.Where(inside => inside?.ID == (uint)item).Sum(inside => inside!.currentStackSize);
+            for (uint most = ItemManager.database[item].maxStackSize; lacking > 0; lacking -= most) Refill(box, item, (uint)Math.Min(lacking, most));
+        }
+    }
+
+    protected override SceneObject? Make()
+    {
+        if (Locate(Name) is not { } place) return null;
+        var restored = World.FindAll<InteractionObject>().Find(thing =>
+            thing.QuestName == Story.Id && thing is ISaveable && Vector3.Distance(thing.Position, place) < SameSpot);
+        if (restored != null) return restored.Object;
+
+        var made = Catalogue.Template(container)!.Copy(place, Euler.Of(Spot.Turn));
+        made.Need<InteractionObject>().QuestName = Story.Id;
+        made.Need<LocationSavingObject>().AssingID();
+        string tag = "Filled_" + Name;
+        if (Story.Running is { } quest && !quest.HasTag(tag) && made.GetInChildren<InventoryItemPercentageLootGenerator>() is { } loot)
+        {
+            quest.SetTag(tag, "1");
+            loot.GeneratorSettings = LootTables.ByHero(container).Current;
+            loot.GenerateLoot();
+        }
+        return made;
+    }
+
+    private static void Refill(BoxTrigger box, ItemName item, uint amount)
+    {
+        box.AddItem((int)item, amount);
+        box.Object.Get<ContainerObject>()?.CanInteract = true;
+        box.saveableObject?.Save();
+    }
+
+    /// <summary>What the hero lacks of its items, from the step that seeks it for as long as a step ahead asks for them.</summary>
+    private IEnumerable<ItemSet> Missing()
+    {
+        if (Story.Running is not { State: QuestState.Active } quest) yield break;
+        bool wasSearched = quest.Nodes.Exists(node => node is { State: QuestNodeState.True, Objective: Objective.Search search } && search.Box == this);
+        foreach (var (item, amount) in items)
+        {
+            bool isAskedFor = wasSearched && quest.Nodes.Exists(node =>
+                node.Objective is Objective objective && objective.Needs.Any(set => set.item == item) && IsAhead(quest, node.Id));
+            int lacking = amount - (int)QuestItems.Count((int)item, withHome: !IsSought);
+            if ((IsSought || isAskedFor) && lacking > 0) yield return new(item, lacking);
+        }
+    }
+}

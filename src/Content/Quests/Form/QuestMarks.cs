@@ -1,0 +1,61 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>What leads the hero to the next step: a mark that hovers over it and shows on the small map, and footprints.</summary>
+internal static class QuestMarks
+{
+    /// <summary>Metres from one pair of footprints to the next.</summary>
+    public const float Stride = 1.5f;
+
+    public static readonly Model Footprints = new(() =>
+    {
+        var kit = new MeshKit().Paint(Paints.Rgb(0x3B2E22), 0.1f);
+        foreach (var foot in (Vector3[])[new(-0.14f, 0.03f, 0), new(0.14f, 0.03f, Stride / 2)])
+            kit.Box(foot + new Vector3(0, 0, 0.1f), new(0.17f, 0.02f, 0.25f)).Box(foot - new Vector3(0, 0, 0.13f), new(0.14f, 0.02f, 0.12f));
+        return kit;
+    }, loose: true);
+
+    private static readonly Model diamond = new(() => new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.7f).Lathe(4, (0, 0), (0.42f, 0.24f), (0.62f, 0)),
+        loose: true);
+
+    /// <param name="target">Asked twice a second; null hides the mark.</param>
+    public static SceneObject Over(Func<Vector3?> target)
+    {
+        var mark = new SceneObject("Quest mark") { LocalPosition = target() ?? default };
+        mark.Mark(MarkerKind.Quest);
+        var sign = new SceneObject("Sign", mark).Add<Prop>(prop => prop.Model = diamond).Object;
+        mark.Add<Hover>(hover =>
+        {
+            hover.Target = target;
+            hover.Sign = sign;
+        });
+        return mark;
+    }
+
+    private sealed class Hover : Component
+    {
+        private const float Height = 2.3f, Bob = 0.12f, DegreesPerSecond = 90, Catching = 6;
+
+        public Func<Vector3?> Target = null!;
+        public SceneObject Sign = null!;
+
+        private Vector3 goal;
+
+        protected override void Started()
+        {
+            goal = Position;
+            Every(0.5f, () =>
+            {
+                var target = Target();
+                Sign.SetActive(target != null);
+                goal = target ?? goal;
+            });
+        }
+
+        protected override void Frame()
+        {
+            Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.Delta));
+            Sign.LocalPosition = new(0, Height + Bob * MathF.Sin((float)GameTime.Now * 3), 0);
+            Sign.LocalRotation = Euler.Of((float)(GameTime.Now * DegreesPerSecond % 360));
+        }
+    }
+}

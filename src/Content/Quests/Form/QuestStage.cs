@@ -1,0 +1,55 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Keeps the open place as the journal says: on arrival, after each step and when the bag is put away, it puts in what is missing
+/// and moves the marks. Since nothing depends on what was placed before, no restart, death or renewal leaves a quest without its things.
+/// </summary>
+internal sealed class QuestStage : Component, IQuestListener
+{
+    private readonly List<SceneObject> marks = [];
+    private Routine? due;
+
+    public void Heard(QuestMessage message) => due ??= StartRoutine(ArrangeSoon());
+
+    protected override void SwitchedOn()
+    {
+        foreach (string message in (string[])["LocationManagerLoaded", "SaveInventory", QuestMessages.StateChanged, QuestMessages.Deleted])
+            QuestBus.Listen(this, message);
+    }
+
+    protected override void SwitchedOff() => QuestBus.Leave(this);
+
+    /// <summary>After a frame, everything that the place has restored has started.</summary>
+    private IEnumerator<Wait> ArrangeSoon()
+    {
+        yield return Wait.Frame;
+        due = null;
+        if (LocationManager.Instance is { isInitializationCompleted: true } && LocationLoader.Instance is not { IsWorked: true }) Arrange();
+    }
+
+    private void Arrange()
+    {
+        foreach (var mark in marks) mark.OrNone()?.Destroy();
+        marks.Clear();
+        foreach (var story in QuestBook.Stories)
+        {
+            foreach (var thing in story.Things)
+            {
+                if (!thing.Spot.IsHere) continue;
+                if (thing.IsWanted) thing.Put();
+                else thing.Retire();
+            }
+
+            if (story.Giver is { Object: { } giver, IsOffering: true }) marks.Add(QuestMarks.Over(() => giver.OrNone()?.Position));
+            if (story.Running is { State: QuestState.Active } quest) MarkSteps(quest);
+        }
+    }
+
+    private void MarkSteps(Quest quest)
+    {
+        foreach (var node in quest.Nodes)
+            if (node is { State: QuestNodeState.Active, Objective: Objective objective } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name
+                && objective.Target != null)
+                marks.Add(QuestMarks.Over(() => objective.Target));
+    }
+}

@@ -1,0 +1,95 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>How a quest starts. One that says nothing of it is started by a script or by another quest.</summary>
+internal abstract partial class QuestStory
+{
+    /// <summary>The version of the first days that a new game plays.</summary>
+    public const int TutorialVersion = 5;
+
+    private readonly List<Action<QuestSchedule>> listings = [];
+
+    /// <summary>Its place in the lists that it stands in: the lower, the sooner.</summary>
+    public int Order { get; private set; }
+
+    /// <summary>The hero's level from which it starts.</summary>
+    public int Level { get; private set; } = 1;
+
+    /// <summary>The id of the quest that must be successful before it.</summary>
+    public string? After { get; private set; }
+
+    public QuestStart Start { get; private set; }
+
+    /// <summary>Whoever or whatever offers it.</summary>
+    public QuestThing? Giver { get; private set; }
+
+    /// <summary>Its giver is there to be used.</summary>
+    public bool IsOnOffer => QuestBook.HasGivers && Running is null or { State: QuestState.Failed or QuestState.Abandoned }
+        && GameManager.Instance?.LVL >= Level && (After == null || QuestJournal.Instance?.FindQuest(After)?.State == QuestState.Successful);
+
+    public void Enlist(QuestSchedule schedule) => listings.ForEach(add => add(schedule));
+
+    /// <summary>One of the first days: these start at home, one after the other.</summary>
+    protected void StartsInFirstDays(int order, bool trainingOnly = false, int version = TutorialVersion) =>
+        Starts(QuestStart.FirstDays, "Main", order, schedule =>
+        {
+            foreach (var list in (List<QuestOption>[])[schedule.Starting, schedule.StartingNew, schedule.StartingNewHome])
+                list.Add(new(Definition, trainingOnly, version));
+        });
+
+    /// <summary>A main quest: it starts at home when none before it is active.</summary>
+    /// <param name="rules">For the rarer rules: <c>option => option with { flagNotSpawnBoss = true }</c>.</param>
+    protected void StartsInStory(
+        int order, int level = 1, string? after = null, string chapter = "", Func<QuestStartOption, QuestStartOption>? rules = null)
+    {
+        var option = new QuestStartOption(Definition, level) { startAfterQuest = after, chapterDiaryID = chapter };
+        Starts(QuestStart.Story, "Main", order, schedule => schedule.Main.Add(rules?.Invoke(option) ?? option), level, after);
+    }
+
+    /// <summary>One of those about crafting, which start at home between main quests.</summary>
+    protected void StartsInCraftList(int order, int level = 1) =>
+        Starts(QuestStart.CraftList, "Side", order, schedule => schedule.Crafts.Add(Definition), level);
+
+    /// <summary>It comes up by chance while the hero is on the map.</summary>
+    protected void StartsAsEvent(ScenesNameEvent record) => Starts(QuestStart.Event, "Event", 0,
+        schedule => schedule.Events.Add(record with { questID = id }), Math.Max(1, record.heroLVL),
+        record.startAfterQuestID.Length > 0 ? record.startAfterQuestID : null);
+
+    /// <summary>It comes up by chance in a fresh place, and is dropped when the hero moves on.</summary>
+    /// <param name="list">Null for the places that renew after a journey.</param>
+    /// <param name="needsScript">Only where a script of the place allows it.</param>
+    protected void StartsInFreshPlace(Func<QuestSchedule, List<Quest>>? list = null, bool needsScript = false) =>
+        Starts(QuestStart.FreshPlace, "LocationQuest", 0, schedule =>
+        {
+            (list?.Invoke(schedule) ?? schedule.Location).Add(Definition);
+            if (needsScript) schedule.LocationWithCondition.Add(Definition);
+        });
+
+    /// <summary>The hero starts it by using that thing or talking to that person, who is marked until then. After a failure it is offered again.</summary>
+    protected void StartsWith(QuestThing giver, int level = 1, string? after = null, string label = "Side")
+    {
+        Giver = giver;
+        giver.AppearsIn(Definition.Nodes[0]);
+        Starts(QuestStart.Giver, label, 0, null, level, after);
+        Definition.IsAbandonable = true;
+    }
+
+    /// <summary>A script or another quest starts it.</summary>
+    /// <param name="label">Main, Side, Event, Callboard or Adventurer: where the HUD shows it.</param>
+    /// <param name="level">With <paramref name="after"/>: what the hero has behind him by then, for the check and the scripted player.</param>
+    protected void StartsByScript(string label = "Side", int level = 1, string? after = null) => Starts(QuestStart.Script, label, 0, null, level, after);
+
+    private void Starts(QuestStart start, string label, int order, Action<QuestSchedule>? listing, int level = 1, string? after = null)
+    {
+        if (listing != null) listings.Add(listing);
+        Order = Math.Max(Order, order);
+
+        // A quest that can start in several ways counts as what it names first.
+        if (Definition.Labels.Count > 0) return;
+        Definition.Labels.Add(label);
+        Start = start;
+        Level = level;
+        After = after;
+    }
+}
+
+internal enum QuestStart { Script, FirstDays, Story, CraftList, Event, FreshPlace, Giver }

@@ -1,0 +1,138 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>The ordinary steps. The first argument of each is its node id, under which its words stand.</summary>
+internal abstract partial class QuestStory
+{
+    /// <summary>Travel to that place. The following steps are there too.</summary>
+    protected Step Go(string node, SceneName scene)
+    {
+        In(scene);
+        var place = new Spot(scene);
+        return Step(node, new Objective.Reach(null), new TestQuestCondition(_ => HasArrived(place)));
+    }
+
+    protected Step Go(string node, Spot spot, float radius = 4.5f) => Step(node, new Objective.Reach(spot), new TestQuestCondition(_ =>
+        HasArrived(spot) && spot.Find() is { } place && Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position) < radius));
+
+    protected Step Talk(string node, QuestThing person) => Bring(node, person);
+
+    protected Step Use(string node, QuestThing thing) => Bring(node, thing);
+
+    /// <summary>Talk to somebody, or use something, with these in the bag; they are taken. Without them, node/Wait/1… is said.</summary>
+    protected Step Bring(string node, QuestThing to, params ItemSet[] items)
+    {
+        In(to);
+        var step = Step(node, new Objective.Use(to, items), new UseCondition(to, items)).With(to);
+        if (items.Length > 0) CountItems(step, items, needsAll: false);
+        return step;
+    }
+
+    /// <summary>Open that box, and take out what the quest has put into it.</summary>
+    protected Step Search(string node, QuestBox box)
+    {
+        In(box);
+        var step = Step(node, new Objective.Search(box), new UseCondition(box, [])).With(box);
+        if (box.Items.Length > 0) step.Node.Conditions.Add(new BagCondition(box.Items, needsAll: true));
+        return step;
+    }
+
+    /// <summary>Lay to rest those whom the quest brings. Only one such step may be active at a time.</summary>
+    protected Step Kill(string node, Spot spot, params Foe[] foes) => Fight(node, new(this, node, spot, foes, hunts: false));
+
+    /// <summary>As <see cref="Kill"/>, but they come for the hero.</summary>
+    protected Step Defend(string node, Spot from, params Foe[] foes) => Fight(node, new(this, node, from, foes, hunts: true));
+
+    /// <summary>Lay to rest so many of those who are there anyway.</summary>
+    /// <param name="kind">A breed, or for walkers a trade; null for any.</param>
+    protected Step Hunt(string node, int count, Enum? kind = null)
+    {
+        string? scene = Here is { } here ? GameManager.Scenes[here] : null;
+        return Count(node, new Objective.Hunt(kind?.ToString()), count,
+            kind != null ? new("EnemyDead", kind.ToString(), Value: scene) : scene != null ? new("EnemyDead", scene) : new("EnemyDeadForQuest"));
+    }
+
+    /// <summary>Leave nobody standing in the place.</summary>
+    protected Step Clear(string node)
+    {
+        var place = new Spot(Here);
+        var step = Step(node, new Objective.Hunt(null), new TestQuestCondition(quest =>
+            HasArrived(place) && (quest.GetCounter(node)!.Value = QuestFoes.Standing) == 0));
+        Definition.Counters.Add(new(node));
+        Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left ? $"  {left}" : "");
+        return step;
+    }
+
+    /// <summary>Have these in the bag, from wherever. They stay there.</summary>
+    protected Step Collect(string node, params ItemSet[] items) => CountItems(Step(node, new Objective.Collect(items)), items, needsAll: true);
+
+    protected Step Craft(string node, ItemName item, int count = 1) =>
+        Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));
+
+    /// <summary>Have so many of it standing at home.</summary>
+    protected Step Build(string node, ItemName item, int count = 1)
+    {
+        In(SceneName.Home);
+        var step = Step(node, new Objective.Build(new(item, count)), new TestQuestCondition(quest =>
+            (quest.GetCounter(node)!.Value = QuestBuildings.CountByResult(item)) >= count));
+        return Counted(step, new(node, count));
+    }
+
+    protected Step Wear(string node, ItemName item) => Step(node, new Objective.Apply(item), new TestQuestCondition(_ =>
+        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), worn => worn.ID == (uint)item)));
+
+    /// <summary>Eat, drink or apply it.</summary>
+    protected Step Consume(string node, ItemName item) => Step(node, new Objective.Apply(item), On($"UseItem:{item}"));
+
+    /// <summary>Nothing to do until a script sends this.</summary>
+    protected Step Await(string node, string message) => Step(node, new Objective.Wait(), On(message));
+
+    /// <summary>Nothing to do for so many seconds of play.</summary>
+    protected Step Pause(string node, int seconds)
+    {
+        Definition.Counters.Add(new(node, seconds, seconds));
+        return Step(node, new Objective.Wait(), new TimerQuestCondition(node)).OnStart(new SetCounterQuestAction(node, seconds));
+    }
+
+    /// <summary>
+    /// Inside <see cref="Either"/>: talking to that person asks person/Ask/1…, with a button for each answer, captioned node/Answer.
+    /// An answer that costs items is only offered to a hero who has them.
+    /// </summary>
+    protected Step Answer(string node, QuestThing person, params ItemSet[] costs)
+    {
+        In(person);
+        var answer = new Objective.Answer(person, Term(node + "/Answer"), costs);
+        return Step(node, answer, new UseCondition(person, costs, answer: node)).With(person);
+    }
+
+    private static bool HasArrived(Spot spot) =>
+        spot.IsHere && LocationLoader.Instance is { IsShown: false } && PlayerMainCharacterController.Instance is { IsDead: false };
+
+    private void In(Staged thing) => Here = thing.Spot.Scene;
+
+    private Step Fight(string node, QuestFoes foes)
+    {
+        Things.Add(foes);
+        In(foes);
+        return Count(node, new Objective.Defeat(foes), foes.Count, new("EnemyDeadForQuest", Value: id)).With(foes);
+    }
+
+    private Step Count(string node, Objective objective, int count, CounterMessage message) => Counted(
+        Step(node, objective, new CounterQuestCondition(node)).OnStart(new SetCounterQuestAction(node, 0)),
+        new(node, count) { Messages = [message], WhileNode = node });
+
+    private Step Counted(Step step, QuestCounter counter)
+    {
+        Definition.Counters.Add(counter);
+        if (counter.Max > 1) Suffix(step.Node, quest => $"  {quest.GetCounter(counter.Name)!.Value}/{counter.Max}");
+        return step;
+    }
+
+    private Step CountItems(Step step, ItemSet[] items, bool needsAll)
+    {
+        Definition.Counters.Add(new(step.Node.Id));
+        step.Node.Conditions.Add(new BagCondition(items, needsAll, counter: step.Node.Id));
+        Suffix(step.Node, _ => string.Concat(items.Select(set =>
+            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item))}/{set.amount}")));
+        return step;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>What a quest puts into places, and what it pays.</summary>
+internal abstract partial class QuestStory
+{
+    private readonly List<QuestContent> rewardIcons = [];
+
+    /// <summary>Somebody to talk to. When no step waits for a talk, he says name/Idle/1….</summary>
+    protected QuestThing Person(TypeCharacter who, Spot spot, Clip? posture = null, string? name = null) =>
+        Keep(new QuestPerson(this, name ?? who.ToString(), spot, who, posture ?? Postures.Idle));
+
+    /// <summary>Something to use, called name/Name.</summary>
+    /// <param name="verb">A term, such as Verb/Read.</param>
+    /// <param name="seconds">How long using it takes.</param>
+    protected QuestThing Prop(string name, Model model, Spot spot, string verb = "Verb/Search", float seconds = 0) =>
+        Keep(new QuestProp(this, name, spot, model, verb, seconds));
+
+    /// <summary>Something or somebody usable that the place or a script has put there, by the name of its object.</summary>
+    protected QuestThing Resident(string objectName) => Keep(new QuestResident(this, objectName, At(objectName)));
+
+    /// <summary>A container with its usual loot and these items. Whatever of them is lost before it is handed over lies in it again.</summary>
+    /// <param name="container">One of <see cref="Containers"/>.</param>
+    protected QuestBox Box(string name, string container, Spot spot, params ItemSet[] items) => Keep(new QuestBox(this, name, spot, container, items));
+
+    /// <summary>Only to be looked at. It is there from the first step that names it in <see cref="Step.With"/> to the last.</summary>
+    protected Staged Scenery(Model model, params Spot[] spots) => Keep(new QuestScenery(this, model, spots));
+
+    /// <summary>Footprints along these spots, east and north.</summary>
+    protected Staged Footprints(params (float X, float Z)[] way) => Scenery(QuestMarks.Footprints, [.. way.Zip(way.Skip(1)).SelectMany(leg =>
+    {
+        Vector2 from = new(leg.First.X, leg.First.Z), along = new Vector2(leg.Second.X, leg.Second.Z) - from;
+        int pairs = Math.Max(1, (int)(along.Length() / QuestMarks.Stride));
+        return Enumerable.Range(0, pairs).Select(pair => from + along * pair / pairs)
+            .Select(print => At(print.X, print.Y, Euler.Yaw(new Vector3(along.X, 0, along.Y))));
+    })]);
+
+    /// <summary>Builds something into the place whenever it is built, whatever the quest's state: the objects of a scene script.</summary>
+    protected void Furnish(SceneName scene, Action<Site> add) => listings.Add(_ => Atlas.AddTo(scene, add));
+
+    /// <summary>Paid once, when the quest succeeds.</summary>
+    protected void Reward(int experience, int gold = 0, params ItemSet[] items)
+    {
+        OnSuccess(new HeroExperienceQuestAction(experience));
+        rewardIcons.Add(new IconContent("experience", experience, "Quest/Experience"));
+        if (gold > 0)
+        {
+            OnSuccess(new CoinsQuestAction(gold));
+            rewardIcons.Add(new ItemIconContent(ItemName.Resources_Gold, gold));
+        }
+        foreach (var (item, amount) in items)
+        {
+            OnSuccess(new HoldfastItemQuestAction(item, amount));
+            rewardIcons.Add(new ItemIconContent(item, amount));
+        }
+    }
+
+    protected void OnStart(params QuestAction[] actions) => Definition[QuestState.Active].Actions.AddRange(actions);
+
+    protected void OnSuccess(params QuestAction[] actions) => Definition[QuestState.Successful].Actions.AddRange(actions);
+
+    private T Keep<T>(T thing) where T : Staged
+    {
+        Things.Add(thing);
+        return thing;
+    }
+
+    /// <summary>On the last node while it is not reached, so that it stands below the objectives.</summary>
+    private void ShowReward(QuestNode success)
+    {
+        if (rewardIcons.Count > 0) success[QuestNodeState.Inactive].Journal.AddRange([new HeadingContent("Quest/Reward"), .. rewardIcons]);
+    }
+}
+
+/// <summary>An item's own picture and name, looked up when it is shown.</summary>
+internal sealed class ItemIconContent(ItemName item, int count) : IconContent(null, count, $"Items_Name/Item_{(int)item}")
+{
+    public override string? Picture => ItemManager.database[item].icon;
+}

@@ -1,0 +1,173 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// One quest, written as its story: how it starts, its steps in order, its reward. Nodes, conditions, counters and the lines of journal
+/// and HUD follow from that. README.md in the folder above tells how to write one.
+/// </summary>
+internal abstract partial class QuestStory(string id)
+{
+    public const string SuccessNode = "Success";
+
+    private readonly List<QuestNode> failures = [];
+    private readonly Dictionary<string, Func<Quest, string>> suffixes = [];
+
+    /// <summary>The nodes that the next step follows, and whether it waits for all of them.</summary>
+    private List<QuestNode> tails = [];
+    private bool tailsJoin, isWritten;
+
+    public string Id => id;
+    public Quest Definition { get; } = new(id);
+
+    /// <summary>All that it puts into places.</summary>
+    public List<Staged> Things { get; } = [];
+
+    /// <summary>The terms that it shows, for the content check.</summary>
+    public HashSet<string> Terms { get; } = [];
+
+    /// <summary>The journal's copy.</summary>
+    public Quest? Running => QuestJournal.Instance?.FindQuest(id);
+
+    /// <summary>Where the next steps and spots are; null for anywhere.</summary>
+    protected SceneName? Here { get; private set; }
+
+    /// <param name="message">"Message", "Message:Parameter" or "Message:Parameter:Value".</param>
+    public static MessageQuestCondition On(string message)
+    {
+        var parts = QuestMessage.Parse(null, message);
+        return new(parts.Name, parts.Parameter, parts.Value?.ToString());
+    }
+
+    public QuestStory Written()
+    {
+        if (isWritten) return this;
+        isWritten = true;
+        Definition.TitleTerm = Term("Title");
+        Definition[QuestState.Active].Journal.Add(new BodyContent(Term("Summary")));
+        Say(Append("Start")[QuestNodeState.True], "Start");
+        Write();
+
+        var success = Append(SuccessNode, QuestNodeKind.Success);
+        Say(success[QuestNodeState.True], SuccessNode);
+        ShowReward(success);
+        if (failures.Count > 0) Say(Definition[QuestState.Failed], "Failure");
+        Definition.Nodes.AddRange(failures);
+        foreach (var node in Definition.Nodes.Where(node => node.Objective != null)) ShowObjective(node);
+        return this;
+    }
+
+    /// <summary>The term of one of its words, which must exist.</summary>
+    public string Term(string key)
+    {
+        Terms.Add($"Quest/{id}/{key}");
+        return $"Quest/{id}/{key}";
+    }
+
+    /// <summary>The lines key/1, key/2 and so on, as far as there are any.</summary>
+    public List<QuestContent> Lines(string key)
+    {
+        List<QuestContent> lines = [];
+        while (Translations.Find($"Quest/{id}/{key}/{lines.Count + 1}", "English") != null) lines.Add(new BodyContent(Term($"{key}/{lines.Count + 1}")));
+        return lines;
+    }
+
+    public void Suffix(QuestNode node, Func<Quest, string> suffix) =>
+        suffixes[node.Id] = suffixes.GetValueOrDefault(node.Id) is { } before ? quest => before(quest) + suffix(quest) : suffix;
+
+    /// <summary>The node that is active beside that one, and fails the quest with any of its conditions.</summary>
+    public QuestNode FailureOf(QuestNode step)
+    {
+        string failureId = step.Id + ".Failure";
+        if (failures.Find(known => known.Id == failureId) is { } found) return found;
+        failures.Add(new(failureId, QuestNodeKind.Failure) { NeedsAny = true });
+        step[QuestNodeState.Active].Actions.Add(new SetNodeStateQuestAction(failureId, QuestNodeState.Active));
+        step[QuestNodeState.Inactive].Actions.Add(new SetNodeStateQuestAction(failureId, QuestNodeState.Inactive));
+        step.Excludes.Add(failureId);
+        return failures[^1];
+    }
+
+    public override string ToString() => id;
+
+    /// <summary>Tells the story.</summary>
+    protected abstract void Write();
+
+    /// <summary>The steps and spots that follow are in this place.</summary>
+    protected void In(SceneName scene) => Here = scene;
+
+    protected void Anywhere() => Here = null;
+
+    protected Spot At(float x, float z, float turn = 180) => new(Here) { Ground = new(x, z), Turn = turn };
+
+    /// <summary>Where the scene's object of that name stands.</summary>
+    protected Spot At(string point) => new(Here) { Point = point };
+
+    /// <summary>Drawn by chance, about so many metres from the hero.</summary>
+    protected Spot Around(float distance = 16) => new(Here) { Distance = distance };
+
+    /// <summary>A step of any other kind: it is done when all the conditions are true.</summary>
+    protected Step Step(string nodeId, Objective objective, params QuestCondition[] conditions)
+    {
+        var node = Append(nodeId);
+        node.Objective = objective;
+        node.Place = Here is { } scene ? GameManager.Scenes[scene] : null;
+        node.Conditions.AddRange(conditions);
+        Say(node[QuestNodeState.True], nodeId);
+        return new(this, node);
+    }
+
+    /// <summary>Several lines of steps at once, in any order. The story goes on when all are done.</summary>
+    protected void Together(params Action[] lines)
+    {
+        Branch(lines);
+        tailsJoin = true;
+    }
+
+    /// <summary>Several lines of steps. Finishing the first step of one ends the others.</summary>
+    protected void Either(params Action[] lines)
+    {
+        var firsts = Branch(lines);
+        foreach (var first in firsts) first.Excludes.AddRange(firsts.Where(other => other != first).Select(other => other.Id));
+    }
+
+    private List<QuestNode> Branch(Action[] lines)
+    {
+        if (tailsJoin) Append(tails[0].Id + ".Joined");
+        var fork = tails;
+        List<QuestNode> firsts = [], ends = [];
+        foreach (var line in lines)
+        {
+            int first = Definition.Nodes.Count;
+            tails = fork;
+            line();
+            if (tailsJoin || tails.Count > 1) Append(tails[0].Id + ".Joined");
+            firsts.Add(Definition.Nodes[first]);
+            ends.AddRange(tails);
+        }
+        tails = ends;
+        return firsts;
+    }
+
+    private QuestNode Append(string nodeId, QuestNodeKind kind = QuestNodeKind.Step)
+    {
+        if (Definition.GetNode(nodeId) != null) throw new InvalidOperationException($"{id} has two steps called {nodeId}.");
+        var node = new QuestNode(nodeId, kind) { WaitsForAll = tailsJoin };
+        foreach (var tail in tails) tail.Next.Add(nodeId);
+        Definition.Nodes.Add(node);
+        tails = [node];
+        tailsJoin = false;
+        return node;
+    }
+
+    private void Say(QuestStateInfo state, string key)
+    {
+        if (Lines(key) is not { Count: > 0 } lines) return;
+        state.Actions.Add(new AlertQuestAction(lines));
+        state.Dialogue.AddRange(lines);
+    }
+
+    private void ShowObjective(QuestNode node)
+    {
+        var line = new BodyContent(Term(node.Id)) { Suffix = suffixes.GetValueOrDefault(node.Id) };
+        node[QuestNodeState.Active].Journal.Add(line);
+        node[QuestNodeState.Active].HUD.Add(line);
+    }
+}

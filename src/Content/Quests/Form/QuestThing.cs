@@ -1,0 +1,117 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Something or somebody of a quest that answers the use key.</summary>
+internal abstract class QuestThing(QuestStory story, string name, Spot spot) : Staged(story, spot)
+{
+    /// <summary>Parameter: its <see cref="Key"/>. Value: the node of the answer that was given, if any.</summary>
+    public const string Used = "QuestThingUsed";
+
+    private SceneObject? made;
+
+    public string Name => name;
+    public string Key { get; } = $"{story.Id}/{name}";
+
+    /// <summary>In the open scene.</summary>
+    public SceneObject? Object => made.OrNone();
+    public InteractionObject? Interaction => Object?.GetInChildren<InteractionObject>();
+
+    public bool IsOffering => Story.Giver == this && Story.IsOnOffer;
+
+    public override bool IsWanted => IsOffering || base.IsWanted;
+
+    /// <summary>The active steps that wait for it to be used.</summary>
+    protected List<QuestNode> Waiting => Story.Running is not { State: QuestState.Active } quest ? [] : quest.Nodes.FindAll(node =>
+        node.State == QuestNodeState.Active && node.Objective switch
+        {
+            Objective.Use use => use.Thing == this,
+            Objective.Answer answer => answer.Thing == this,
+            _ => false,
+        });
+
+    public override void Put()
+    {
+        if (made == null && (made = Make()) != null) Interaction?.Object.Add<Reaction>(reaction => reaction.Thing = this);
+    }
+
+    public override void Retire()
+    {
+        if (Vanishes) Object?.Destroy();
+    }
+
+    protected abstract SceneObject? Make();
+
+    protected void Say(List<QuestContent> lines) => QuestWindows.Alert?.ShowAlert(Story.Id, lines);
+
+    /// <summary>It was used while no step waits for that.</summary>
+    protected virtual void Idle() { }
+
+    protected virtual void OnUse()
+    {
+        if (IsOffering)
+        {
+            new LaunchQuestQuestAction(Story.Id).Execute();
+            return;
+        }
+
+        var waiting = Waiting;
+        var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Has(costs)).ToList();
+        if (answers.Count > 0) Say([.. Story.Lines(name + "/Ask"), .. answers.Select(Button)]);
+        else if (waiting.Count == 0) Idle();
+        else if (!waiting.Exists(node => QuestItems.Has(((Objective)node.Objective!).Needs)))
+            Say(Story.Lines(waiting[0].Id + "/Wait") is { Count: > 0 } lines ? lines : [new BodyContent("Quest/NotEnough")]);
+        QuestBus.Send(this, Used, Key);
+    }
+
+    private ButtonContent Button(QuestNode node) =>
+        new(((Objective.Answer)node.Objective!).Caption, null, new MessageQuestAction($"{Used}:{Key}:{node.Id}"));
+
+    private sealed class Reaction : EventOnApplyInteraction
+    {
+        public QuestThing Thing = null!;
+
+        public override void OnApply() => Thing.OnUse();
+    }
+}
+
+/// <summary>It belongs to the place; the quest only hears of its use.</summary>
+internal sealed class QuestResident(QuestStory story, string name, Spot spot) : QuestThing(story, name, spot)
+{
+    protected override SceneObject? Make() => World.FindObject(Name, inactiveToo: true);
+}
+
+/// <summary>It can only be used while a step waits for that.</summary>
+internal sealed class QuestProp(QuestStory story, string name, Spot spot, Model model, string verb, float seconds) : QuestThing(story, name, spot)
+{
+    private readonly string title = story.Term(name + "/Name");
+
+    public override void Put()
+    {
+        base.Put();
+        Interaction?.CanInteract = IsOffering || Waiting.Count > 0;
+    }
+
+    public override void Retire()
+    {
+        Interaction?.CanInteract = false;
+        base.Retire();
+    }
+
+    protected override SceneObject? Make()
+    {
+        if (Locate(Name) is not { } place) return null;
+        var thing = new SceneObject(Key) { LocalPosition = place };
+        thing.Stand(model, default, Spot.Turn);
+        thing.Add<ResourceController>();
+        thing.Add<SimpleInteractionObject>(use =>
+        {
+            use.interactionType = seconds > 0 ? InteractionType.Interacting : InteractionType.None;
+            use.InteractionTime = seconds;
+            use.MaximumInteractionDistance = 2;
+            use.singleUse = false;
+            use.IgnoreAuto = true;
+            use.ObjectVerb = verb;
+            use.ObjectName = title;
+        });
+        return thing;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Where in a place something of a quest stands.</summary>
+/// <param name="Scene">Null: in whichever place the hero is.</param>
+internal sealed record Spot(SceneName? Scene)
+{
+    private const float Snap = 3;
+    private const int Draws = 40;
+
+    /// <summary>East and north, as in the place's own file.</summary>
+    public Vector2? Ground { get; init; }
+
+    /// <summary>The name of an object of the scene.</summary>
+    public string? Point { get; init; }
+
+    /// <summary>Without the two above: anywhere that the hero can walk to, about this far from him.</summary>
+    public float Distance { get; init; }
+
+    /// <summary>The way it faces; 180 is towards the viewer's side.</summary>
+    public float Turn { get; init; } = 180;
+
+    public bool IsFixed => Ground != null || Point != null;
+    public bool IsHere => Scene == null ? LocationSettings.Instance != null : Scenes.Active.Name == GameManager.Scenes[Scene.Value];
+
+    /// <returns>The nearest ground to stand on, or null when the open scene has none there.</returns>
+    public Vector3? Find()
+    {
+        if (Point != null) return World.FindObject(Point, inactiveToo: true)?.Position;
+        if (Ground is not { } ground) return Draw();
+        float height = World.Find<Terrain>()?.Height(ground.X, ground.Y) ?? 0;
+        return NavQuery.Nearest(new(ground.X, height, ground.Y), Snap, out var place) ? place : null;
+    }
+
+    public static bool IsReachable(Vector3 from, Vector3 to)
+    {
+        var way = new NavPath();
+        return NavQuery.Nearest(to, Snap, out var near) && NavQuery.Find(from, near, way) && way.Status == NavPathStatus.Complete;
+    }
+
+    /// <summary>The circle narrows from draw to draw, so that a small cave has room too.</summary>
+    private Vector3? Draw()
+    {
+        if (PlayerMainCharacterController.Instance is not { } hero) return null;
+        for (int draw = 0; draw < Draws; draw++)
+        {
+            var offset = Vector3.Transform(Vector3.UnitZ, Euler.Of(Chance.Range(0f, 360f))) * Distance * (1 - 0.7f * draw / Draws);
+            if (NavQuery.Nearest(hero.Position + offset, 1, out var place) && IsReachable(hero.Position, place)) return place;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Something that a quest puts into a place. It is there from the first step that names it to the last, whatever has happened to the place
+/// meanwhile, and stays for the rest of that visit.
+/// </summary>
+internal abstract class Staged(QuestStory story, Spot spot)
+{
+    private readonly List<string> nodes = [];
+
+    public QuestStory Story => story;
+    public Spot Spot => spot;
+
+    /// <summary>It goes the moment its last step is done, as a letter that is picked up.</summary>
+    public bool Vanishes { get; set; }
+
+    /// <summary>It is still there after the quest has succeeded.</summary>
+    public bool Stays { get; set; }
+
+    public virtual bool IsWanted => story.Running switch
+    {
+        { State: QuestState.Active } quest => nodes.Exists(node => State(quest, node) == QuestNodeState.Active)
+            || nodes.Exists(node => State(quest, node) == QuestNodeState.True) && (Stays || IsAhead(quest, nodes[^1])),
+        { State: QuestState.Successful } => Stays,
+        _ => false,
+    };
+
+    public void AppearsIn(QuestNode node) => nodes.Add(node.Id);
+
+    /// <summary>Puts into the open scene whatever of it is missing there.</summary>
+    public abstract void Put();
+
+    /// <summary>It is not, or no longer, wanted in the open scene.</summary>
+    public virtual void Retire() { }
+
+    /// <summary>The quest can still come to that node.</summary>
+    protected static bool IsAhead(Quest quest, string node) => quest.Nodes.Exists(from => from.State == QuestNodeState.Active && LeadsTo(from, node));
+
+    /// <summary>The spot in the open scene. One that is drawn by chance is kept with the quest.</summary>
+    protected Vector3? Locate(string name)
+    {
+        if (spot.IsFixed || story.Running is not { } quest) return spot.Find();
+        string tag = $"Spot_{name}_{Scenes.Active.Name}";
+        if (quest.GetTag(tag).Split(' ') is [var east, var north] && float.TryParse(east, CultureInfo.InvariantCulture, out float x)
+            && float.TryParse(north, CultureInfo.InvariantCulture, out float z)) return (spot with { Ground = new(x, z) }).Find();
+        var drawn = spot.Find();
+        if (drawn is { } place) quest.SetTag(tag, FormattableString.Invariant($"{place.X} {place.Z}"));
+        return drawn;
+    }
+
+    private static QuestNodeState? State(Quest quest, string node) => quest.GetNode(node)?.State;
+
+    private static bool LeadsTo(QuestNode from, string node) => from.Id == node || from.Next.Exists(next => LeadsTo(from.Quest.GetNode(next)!, node));
+}
+
+/// <summary>Things to look at.</summary>
+internal sealed class QuestScenery(QuestStory story, Model model, Spot[] spots) : Staged(story, spots[0])
+{
+    private SceneObject? group;
+
+    public override void Put()
+    {
+        if (group != null) return;
+        group = new SceneObject($"{Story.Id}/Scenery");
+        foreach (var spot in spots)
+            if (spot.Find() is { } place) group.Stand(model, place, spot.Turn);
+    }
+
+    public override void Retire()
+    {
+        if (Vanishes) group.OrNone()?.Destroy();
+    }
+}

@@ -1,0 +1,60 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>A step that has been written, and what can be added to it.</summary>
+internal sealed class Step(QuestStory story, QuestNode node)
+{
+    public QuestNode Node => node;
+
+    /// <summary>These are in the place during this step too.</summary>
+    public Step With(params Staged[] things)
+    {
+        foreach (var thing in things) thing.AppearsIn(node);
+        return this;
+    }
+
+    public Step OnStart(params QuestAction[] actions)
+    {
+        node[QuestNodeState.Active].Actions.AddRange(actions);
+        return this;
+    }
+
+    public Step OnDone(params QuestAction[] actions)
+    {
+        node[QuestNodeState.True].Actions.AddRange(actions);
+        return this;
+    }
+
+    /// <summary>Tells the scene's scripts when the step begins.</summary>
+    public Step Sends(string message) => OnStart(new MessageQuestAction(message));
+
+    /// <summary>Tells the scene's scripts when the step is done.</summary>
+    public Step ThenSends(string message) => OnDone(new MessageQuestAction(message));
+
+    /// <summary>The hero gets these when the step is done.</summary>
+    public Step Gives(params ItemSet[] items) => OnDone([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);
+
+    /// <summary>The step ends on this message instead, because a script decides when it is done. What the player does stays the same.</summary>
+    public Step Until(string message)
+    {
+        node.Conditions.Clear();
+        node.Conditions.Add(QuestStory.On(message));
+        return this;
+    }
+
+    /// <summary>The quest fails unless the step is done in so many seconds of play. The time left is shown behind the objective.</summary>
+    public Step Within(int seconds)
+    {
+        string timer = node.Id + ".Timer";
+        story.Definition.Counters.Add(new(timer, seconds, seconds));
+        story.Suffix(node, quest => "  " + UtilityDateTime.FormatDateTime4Digits(quest.GetCounter(timer)!.Value));
+        return OnStart(new SetCounterQuestAction(timer, seconds)).FailsOn(new TimerQuestCondition(timer));
+    }
+
+    /// <summary>The quest fails when this comes true during the step.</summary>
+    public Step FailsOn(QuestCondition condition)
+    {
+        var failure = story.FailureOf(node);
+        failure.Conditions.Add(condition);
+        return this;
+    }
+}

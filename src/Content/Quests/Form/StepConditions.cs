@@ -1,0 +1,28 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>True when the hero uses that thing, or gives that answer, with these items in his bag. They are taken in the same call.</summary>
+internal sealed class UseCondition(QuestThing thing, ItemSet[] items, string? answer = null) : QuestCondition, IQuestListener
+{
+    public void Heard(QuestMessage message)
+    {
+        if (IsTrue || message.Value as string != answer || !QuestItems.Has(items)) return;
+        foreach (var (item, amount) in items) InventoryManager.RemoveItem(item, (uint)amount);
+        SetTrue();
+    }
+
+    protected override void Start() => QuestBus.Listen(this, QuestThing.Used, thing.Key);
+}
+
+/// <summary>Follows how many of these items are in the bag, so that the HUD shows it.</summary>
+/// <param name="needsAll">It is only true while he has them all; otherwise always.</param>
+/// <param name="counter">Gets the sum.</param>
+internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? counter = null) : BagQuestCondition(1, CountMode.AtLeast)
+{
+    protected override bool NamesAnItem => items.Length > 0;
+
+    protected override long Count()
+    {
+        if (counter != null) Quest.GetCounter(counter)!.Value = (int)items.Sum(set => Math.Min(set.amount, QuestItems.Count((int)set.item)));
+        return !needsAll || QuestItems.Has(items) ? 1 : 0;
+    }
+}
