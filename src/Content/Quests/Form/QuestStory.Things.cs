@@ -41,7 +41,7 @@ internal abstract partial class QuestStory
     protected void Reward(int experience, int gold = 0, params ItemSet[] items)
     {
         OnSuccess(new HeroExperienceQuestAction(experience));
-        rewardIcons.Add(new IconContent("experience", experience, "Quest/Experience"));
+        rewardIcons.Add(new IconContent("level-up", experience, "Quest/Experience"));
         if (gold > 0)
         {
             OnSuccess(new CoinsQuestAction(gold));

@@ -34,7 +34,7 @@ public static class MarkerKinds
         MarkerKind.Pickup => (Layer.other, Palette.Experience, 4, null),
         MarkerKind.Bench => (Layer.machineTools, Palette.Chalk, 14, "craft"),
         MarkerKind.Door => (Layer.door, Palette.AmberDeep, 9, null),
-        MarkerKind.Quest => (Layer.roof, Palette.Amber, 20, "quest"),
+        MarkerKind.Quest => (Layer.roof, Palette.Amber, 20, "diamond"),
         MarkerKind.Descent => (Layer.roof, Palette.Paper, 18, "cave"),
         _ => (Layer.roof, Palette.Good, 18, "exit"),
     };
