@@ -4,9 +4,9 @@ namespace Tavrel.Content.Quests;
 internal static class QuestMarks
 {
     /// <summary>Metres from one pair of footprints to the next.</summary>
-    public const float Stride = 1.5f;
+    private const float Stride = 1.5f;
 
-    public static readonly Model Footprints = new(() =>
+    public static readonly Model Footprint = new(() =>
     {
         var kit = new MeshKit().Paint(Paints.Rgb(0x3B2E22), 0.1f);
         foreach (var foot in (Vector3[])[new(-0.14f, 0.03f, 0), new(0.14f, 0.03f, Stride / 2)])
@@ -16,6 +16,21 @@ internal static class QuestMarks
 
     private static readonly Model diamond = new(() => new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.7f).Lathe(4, (0, 0), (0.42f, 0.24f), (0.62f, 0)),
         loose: true);
+
+    public static IEnumerable<(float X, float Z, float Turn)> Prints((float X, float Z)[] way) => way.Zip(way.Skip(1)).SelectMany(leg =>
+    {
+        Vector3 from = new(leg.First.X, 0, leg.First.Z), along = new Vector3(leg.Second.X, 0, leg.Second.Z) - from;
+        int pairs = Math.Max(1, (int)(along.Length() / Stride));
+        return Enumerable.Range(0, pairs).Select(pair => from + along * pair / pairs).Select(print => (print.X, print.Z, Euler.Yaw(along)));
+    });
+
+    /// <summary>Footprints as one object of the scene, for a script to switch.</summary>
+    public static SceneObject Footprints(this Site site, params (float X, float Z)[] way)
+    {
+        var trail = new SceneObject("Footprints");
+        foreach (var (x, z, turn) in Prints(way)) trail.Stand(Footprint, new(x, site.Land.Height(x, z), z), turn);
+        return trail;
+    }
 
     /// <param name="target">Asked twice a second; null hides the mark.</param>
     public static SceneObject Over(Func<Vector3?> target)

@@ -26,13 +26,8 @@ internal abstract partial class QuestStory
     protected Staged Scenery(Model model, params Spot[] spots) => Keep(new QuestScenery(this, model, spots));
 
     /// <summary>Footprints along these spots, east and north.</summary>
-    protected Staged Footprints(params (float X, float Z)[] way) => Scenery(QuestMarks.Footprints, [.. way.Zip(way.Skip(1)).SelectMany(leg =>
-    {
-        Vector2 from = new(leg.First.X, leg.First.Z), along = new Vector2(leg.Second.X, leg.Second.Z) - from;
-        int pairs = Math.Max(1, (int)(along.Length() / QuestMarks.Stride));
-        return Enumerable.Range(0, pairs).Select(pair => from + along * pair / pairs)
-            .Select(print => At(print.X, print.Y, Euler.Yaw(new Vector3(along.X, 0, along.Y))));
-    })]);
+    protected Staged Footprints(params (float X, float Z)[] way) =>
+        Scenery(QuestMarks.Footprint, [.. QuestMarks.Prints(way).Select(print => At(print.X, print.Z, print.Turn))]);
 
     /// <summary>Builds something into the place whenever it is built, whatever the quest's state: the objects of a scene script.</summary>
     protected void Furnish(SceneName scene, Action<Site> add) => listings.Add(_ => Atlas.AddTo(scene, add));

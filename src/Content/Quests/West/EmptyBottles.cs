@@ -1,0 +1,23 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>An AGR patrol is followed up the Steps by the bottles that it drops. All are years old.</summary>
+internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
+{
+    protected override void Write()
+    {
+        StartsInStory(order: 230, level: 6, chapter: "05");
+
+        Go("Location", SceneName.LevelRocksEasy);
+        Use("FirstBottle", Bottle("Road", At(24, -20)));
+        Use("SecondBottle", Bottle("Fork", At(4, -2)));
+        Use("ThirdBottle", Bottle("Rails", At(-19, 9.6f))).Gives(Trash_EmptyBottle);
+        Kill("KillForeman", At(-23, 20), Breed.Bruiser, Trade.Miner);
+        Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer));
+
+        Reward(experience: 300, gold: 10, Heal_FirstAidKit);
+    }
+
+    private QuestThing Bottle(string name, Spot spot) => Prop(name, QuestProps.Bottles, spot, "Verb/LookInto", seconds: 1);
+}
