@@ -18,13 +18,14 @@ internal sealed partial class Newcomer
     private static float Stat(InventoryItemBase? item, string name) =>
         item?.stats.FirstOrDefault(stat => stat.stat?.statName == name)?.floatValue ?? 0;
     private static float Punch(InventoryItemBase? weapon) => Stat(weapon, "Damage") * Stat(weapon, "Attack Speed");
-    private static float Worth(InventoryItemBase? item) =>
+    public static float Worth(InventoryItemBase? item) =>
         item is EquippableInventoryItem gear ? 1 + Punch(gear) + Stat(gear, "Armor") + gear.extendBySlots : 0;
 
     private static bool Helps(InventoryItemBase item, string need) =>
         item is ConsumableInventoryItem && Stat(item, need) >= (need == "Health" ? 10 : 4) && Stat(item, "Health") >= 0;
 
-    private static bool IsWanted(InventoryItemBase item) => item is EquippableInventoryItem || needs.Any(need => Helps(item, need));
+    private bool IsWanted(InventoryItemBase item) =>
+        needed.Contains((ItemName)item.ID) || item is EquippableInventoryItem || needs.Any(need => Helps(item, need));
 
     /// <summary>The smallest stack goes first: that makes room.</summary>
     private static InventoryItemBase? Best(string need) =>
@@ -52,8 +53,9 @@ internal sealed partial class Newcomer
     }
 
     /// <summary>Takes all, and leaves the cheapest of his things in exchange for what he needs.</summary>
-    private void Loot()
+    private void Loot(params ItemSet[] sought)
     {
+        needed.UnionWith(sought.Select(set => set.item));
         game.Wait(Reading);
         if (!IsBagOpen) return;
         foreach (var item in Box.Held.Where(IsWanted)) Diary.Count("found " + item.nameLocalize, (int)item.currentStackSize);

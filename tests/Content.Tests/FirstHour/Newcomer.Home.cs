@@ -11,7 +11,7 @@ internal sealed partial class Newcomer
 
     private static bool IsOwn(ContainerObject box) => box is not PasswordContainerObject && box.boxTrigger!.uniqueName.StartsWith("box_home");
 
-    private void KeepHouse()
+    public void KeepHouse()
     {
         foreach (var chest in Chests.ToArray())
         {
@@ -48,7 +48,7 @@ internal sealed partial class Newcomer
         static bool IsTool(InventoryItemBase item) => item is EquippableInventoryItem { instrument: not RequiredInstrument.None };
     }
 
-    private static bool IsSpare(InventoryItemBase item) => !IsBetter(item) && IsCovered(item);
+    private bool IsSpare(InventoryItemBase item) => !needed.Contains((ItemName)item.ID) && !IsBetter(item) && IsCovered(item);
 
     private static bool IsLacking(InventoryItemBase item) => IsBetter(item) || !IsCovered(item);
 

@@ -96,6 +96,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
                 Diary.Snag($"{game.Here} {Hero.Position:0.0}: {what}, {Hero.movementController.State} in {Hero.animator.StateName}");
                 return false;
             }
+            Listen();
             doing();
             Assert.False(LocationLoader.Instance!.IsWorked, $"He has left the place while {what}.");
             game.Step();

@@ -14,14 +14,17 @@ internal sealed partial class Playthrough : IDisposable
     private readonly LogLevel least = Log.MinimumLevel;
     private readonly string? folder;
     private readonly Action? furnish;
+    private readonly bool hasStory;
     private int seed;
 
     /// <param name="scene">A place, or <see cref="GameContent.FirstScene"/> for the whole start.</param>
     /// <param name="prepare">Writes the progress that the game begins with, or registers a scene of the test's own.</param>
     /// <param name="onDisk">Keeps the progress in a real folder, which <see cref="Crash"/> needs.</param>
     /// <param name="furnish">Changes the content, at this start and at every later one.</param>
-    public Playthrough(string scene = "Home", int seed = 1, Action? prepare = null, bool onDisk = false, Action? furnish = null)
+    /// <param name="story">Quests start and are offered as in the real game. Otherwise none does unless the test starts it.</param>
+    public Playthrough(string scene = "Home", int seed = 1, Action? prepare = null, bool onDisk = false, Action? furnish = null, bool story = false)
     {
+        hasStory = story;
         this.seed = seed;
         this.furnish = furnish;
         Log.MinimumLevel = LogLevel.Warning;
@@ -82,6 +85,14 @@ internal sealed partial class Playthrough : IDisposable
         Crash();
     }
 
+    /// <summary>Leaves the progress as it is now in a folder that the game can be started with.</summary>
+    public void CopyProgress(string to)
+    {
+        PlayerPrefsExtend.Save();
+        Preferences.WaitForDisk();
+        File.Copy(Path.Combine(folder!, "progress.db"), Path.Combine(Directory.CreateDirectory(to).FullName, "progress.db"), overwrite: true);
+    }
+
     /// <summary>An error with these words has been logged, and rightly so.</summary>
     public void ExpectError(string words) => Assert.True(errors.RemoveAll(error => error.Contains(words)) > 0, $"No error says: {words}");
 
@@ -105,6 +116,7 @@ internal sealed partial class Playthrough : IDisposable
     {
         World.Begin(seed);
         GameContent.Register();
+        if (!hasStory) QuestBook.Close();
         furnish?.Invoke();
         prepare?.Invoke();
         GameContent.Begin(scene);

@@ -7,12 +7,15 @@ internal abstract record Objective
     public virtual ItemSet[] Needs => [];
 
     /// <summary>Where its mark stands in the open scene.</summary>
-    public virtual Vector3? Target => null;
+    public virtual Vector3? Target => Destination?.Find();
+
+    /// <summary>The spot that the hero has to get to.</summary>
+    public virtual Spot? Destination => null;
 
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
     {
-        public override Vector3? Target => Spot?.Find();
+        public override Spot? Destination => Spot;
     }
 
     /// <summary>Use a thing or talk to somebody, handing over what is needed.</summary>

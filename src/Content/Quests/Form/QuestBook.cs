@@ -14,6 +14,21 @@ internal static class QuestBook
 
     public static QuestStory? Find(string id) => stories.Find(story => story.Id == id);
 
+    /// <summary>The quests that a hero has finished when this one starts.</summary>
+    public static IEnumerable<QuestStory> Before(QuestStory story)
+    {
+        var after = story.After == null ? null : Find(story.After);
+        var earlier = stories.Where(other => other != story && other.Start switch
+        {
+            QuestStart.FirstDays => story.Start != QuestStart.FirstDays || other.Order < story.Order,
+            QuestStart.Story => story.Start == QuestStart.Story ? other.Order < story.Order && other.Level <= story.Level
+                : story.Start != QuestStart.FirstDays && other.Level < story.Level,
+            QuestStart.CraftList => story.Start == QuestStart.CraftList && other.Order < story.Order,
+            _ => false,
+        });
+        return (after == null ? earlier : [.. Before(after), after, .. earlier]).Where(other => other != story && other.After != story.Id).Distinct();
+    }
+
     public static void Register()
     {
         stories.Clear();
@@ -29,6 +44,7 @@ internal static class QuestBook
     {
         stories.Add(story.Written());
         QuestDatabase.Registered[0].Add(story.Definition);
+        foreach (var (scene, add) in story.Furnishings) Atlas.AddTo(scene, add);
         story.Enlist(QuestSchedule.Current);
     }
 

@@ -12,7 +12,7 @@ internal static partial class QuestProps
         for (int i = 0; i < 4; i++)
             using (kit.At(new(i * 0.26f - 0.39f, 0, 0), scale: 1 + i * 0.14f))
             {
-                kit.Paint(Rgb(i % 2 == 0 ? 0x3F7D4Au : 0x8A5426u)).Lathe(7, (0, 0.075f), (0.24f, 0.075f), (0.32f, 0.028f), (0.42f, 0.028f));
+                kit.Paint(Rgb(i % 2 == 0 ? 0x3F7D4A : 0x8A5426)).Lathe(7, (0, 0.075f), (0.24f, 0.075f), (0.32f, 0.028f), (0.42f, 0.028f));
                 kit.Paint(Paper).Lathe(7, (0.08f, 0.08f), (0.18f, 0.08f));
             }
         return kit;

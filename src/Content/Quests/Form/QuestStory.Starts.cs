@@ -6,6 +6,9 @@ internal abstract partial class QuestStory
     /// <summary>The version of the first days that a new game plays.</summary>
     public const int TutorialVersion = 5;
 
+    /// <summary>A level that no hero reaches: for a quest that stands in a list, but is only ever started by a script.</summary>
+    public const int NeverByLevel = 1000;
+
     private readonly List<Action<QuestSchedule>> listings = [];
 
     /// <summary>Its place in the lists that it stands in: the lower, the sooner.</summary>
@@ -16,6 +19,9 @@ internal abstract partial class QuestStory
 
     /// <summary>The id of the quest that must be successful before it.</summary>
     public string? After { get; private set; }
+
+    /// <summary>The id of its chapter in the diary, if it has one.</summary>
+    public string Chapter { get; private set; } = "";
 
     public QuestStart Start { get; private set; }
 
@@ -41,6 +47,7 @@ internal abstract partial class QuestStory
     protected void StartsInStory(
         int order, int level = 1, string? after = null, string chapter = "", Func<QuestStartOption, QuestStartOption>? rules = null)
     {
+        Chapter = chapter;
         var option = new QuestStartOption(Definition, level) { startAfterQuest = after, chapterDiaryID = chapter };
         Starts(QuestStart.Story, "Main", order, schedule => schedule.Main.Add(rules?.Invoke(option) ?? option), level, after);
     }

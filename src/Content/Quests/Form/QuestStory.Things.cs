@@ -5,6 +5,8 @@ internal abstract partial class QuestStory
 {
     private readonly List<QuestContent> rewardIcons = [];
 
+    public List<(SceneName Scene, Action<Site> Add)> Furnishings { get; } = [];
+
     /// <summary>Somebody to talk to. When no step waits for a talk, he says name/Idle/1….</summary>
     protected QuestThing Person(TypeCharacter who, Spot spot, Clip? posture = null, string? name = null) =>
         Keep(new QuestPerson(this, name ?? who.ToString(), spot, who, posture ?? Postures.Idle));
@@ -30,7 +32,7 @@ internal abstract partial class QuestStory
         Scenery(QuestMarks.Footprint, [.. QuestMarks.Prints(way).Select(print => At(print.X, print.Z, print.Turn))]);
 
     /// <summary>Builds something into the place whenever it is built, whatever the quest's state: the objects of a scene script.</summary>
-    protected void Furnish(SceneName scene, Action<Site> add) => listings.Add(_ => Atlas.AddTo(scene, add));
+    protected void Furnish(SceneName scene, Action<Site> add) => Furnishings.Add((scene, add));
 
     /// <summary>Paid once, when the quest succeeds.</summary>
     protected void Reward(int experience, int gold = 0, params ItemSet[] items)

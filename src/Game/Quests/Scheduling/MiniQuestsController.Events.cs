@@ -1,4 +1,3 @@
-using GlobalMap;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;

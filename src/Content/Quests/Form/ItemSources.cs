@@ -1,0 +1,25 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Where a hero gets an item from when no quest gives it to him.</summary>
+internal static class ItemSources
+{
+    /// <summary>The names of the things to gather that always give it, as in gatherables.tsv.</summary>
+    public static IEnumerable<string> Gatherables(ItemName item) =>
+        Table.ReadAll("gatherables.tsv").Where(row => row["gives"].Split("; ").Contains(item.ToString())).Select(row => row["name"]);
+
+    public static bool IsLoot(ItemName item, int level) =>
+        (from tier in Enumerable.Range(1, level < 6 ? 1 : level < 13 ? 2 : LootTables.HighestTier)
+         from key in Catalogue.Keys.Where(key => key.StartsWith("Loot/") && key.EndsWith($" T{tier}")).ToArray()
+         from entry in Catalogue.Find<LootGeneratorSettings>(key)?.LootItems ?? []
+         select entry.DatabaseItem.ID).Contains((uint)item);
+
+    public static IEnumerable<CraftingBlueprint> Blueprints(ItemName item, int level) => ItemManager.database.craftingCategories
+        .SelectMany(category => category?.blueprints ?? []).Where(plan => plan.resultItem?.ID == (uint)item && plan.accessLevel <= level);
+
+    /// <param name="given">What he has from quests.</param>
+    public static bool CanBeHad(ItemName item, int level, IReadOnlySet<ItemName> given, int depth = 4) =>
+        given.Contains(item) || Gatherables(item).Any() || IsLoot(item, level) || depth > 0 && CanBeMade(item, level, given, depth);
+
+    public static bool CanBeMade(ItemName item, int level, IReadOnlySet<ItemName> given, int depth = 4) =>
+        Blueprints(item, level).Any(plan => plan.requiredItems.All(row => CanBeHad((ItemName)row.item.ID, level, given, depth - 1)));
+}

@@ -1,0 +1,193 @@
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>He reads the active step and does it. He sends no quest message, sets no node and jumps to no point.</summary>
+internal sealed partial class Newcomer
+{
+    private const int TriesAStep = 8;
+
+    /// <summary>The caption of the answer that he means to give.</summary>
+    private string? answer;
+
+    /// <summary>Where there is a choice of steps, he takes the last instead of the first.</summary>
+    public bool PrefersLast { get; init; }
+
+    /// <summary>Called before he sets about each step.</summary>
+    public Action? StepBegins { get; set; }
+
+    /// <summary>Called when he has woken at home with nothing.</summary>
+    public Action? Woken { get; set; }
+
+    /// <summary>Goes to whoever offers the quest and takes it.</summary>
+    public void Accept(QuestStory story)
+    {
+        var giver = story.Giver!;
+        for (int tries = 0; story.IsOnOffer; tries++)
+        {
+            Assert.True(tries < TriesAStep, $"{giver.Name} doesn't start it");
+            if (TravelTo(giver.Spot.Scene is { } scene ? GameManager.Scenes[scene] : null)) UseThing(giver, () => !story.IsOnOffer);
+        }
+        Settle();
+    }
+
+    /// <summary>Plays until the quest is no longer active, and fails at a step that he can't finish.</summary>
+    public void Play(QuestStory story)
+    {
+        Settle();
+        while (story.Running is { State: QuestState.Active } quest)
+        {
+            var open = quest.Nodes.FindAll(node => node is { State: QuestNodeState.Active, Objective: Objective });
+            Assert.True(open.Count > 0, "at no step");
+            var step = PrefersLast ? open[^1] : open[0];
+            bool IsOver() => story.Running?.GetNode(step.Id)?.State != QuestNodeState.Active;
+            StepBegins?.Invoke();
+            for (int tries = 0; !IsOver(); tries++)
+            {
+                Assert.True(tries < TriesAStep, $"at {step.Id} in {game.Here}");
+                Attempt(story, step, IsOver);
+                Settle();
+            }
+            Diary.Note($"{story.Id}: {step.Id} is over");
+        }
+        needed.Clear();
+    }
+
+    /// <summary>Gets up if he has fallen, and hears out whoever speaks.</summary>
+    public void Settle()
+    {
+        for (int quiet = 0; quiet < 25; quiet++)
+        {
+            if (Hero.IsDead) Recover();
+            if (Listen()) quiet = 0;
+            game.Step();
+        }
+    }
+
+    private void Attempt(QuestStory story, QuestNode step, Func<bool> isOver)
+    {
+        var objective = (Objective)step.Objective!;
+        if (!Obtain(objective.Needs, story, mayBeHanded: objective is not Objective.Collect) || isOver()) return;
+        if (objective is Objective.Craft craft)
+        {
+            Make(craft.Item, story);
+            return;
+        }
+        if (objective is Objective.Build { Item: var piece } && !Obtain([piece with { amount = 1 }], story)) return;
+        if (!TravelTo(step.Place) || isOver()) return;
+
+        switch (objective)
+        {
+            case Objective.Reach { Spot: not null }:
+                Approach(() => objective.Target, isOver);
+                break;
+            case Objective.Use use:
+                UseThing(use.Thing, isOver);
+                break;
+            case Objective.Answer choice:
+                answer = Translations.Format(choice.Caption);
+                UseThing(choice.Thing, isOver);
+                break;
+            case Objective.Search search:
+                Fetch(search.Box);
+                Linger(2, isOver);
+                break;
+            case Objective.Defeat defeat:
+                Slay(() => defeat.Foes.Living, isOver);
+                break;
+            case Objective.Hunt hunt:
+                Slay(() => Enemies.Where(enemy => hunt.Kind == null || enemy.LocalizationNameKey == hunt.Kind), isOver);
+                if (!isOver() && !Hero.IsDead && !Enemies.Any(enemy => hunt.Kind == null || enemy.LocalizationNameKey == hunt.Kind)) Renew();
+                break;
+            case Objective.Build build:
+                Erect(build.Item.item);
+                Linger(2, isOver);
+                break;
+            case Objective.Apply apply:
+                Handle("right", Bag.Find((uint)apply.Item)!);
+                CloseBag();
+                Linger(2, isOver);
+                break;
+            default:
+                Linger(objective is Objective.Wait ? 60 : 2, isOver);
+                break;
+        }
+    }
+
+    /// <returns>Whether anybody spoke.</returns>
+    private bool Listen()
+    {
+        if (QuestWindows.Alert is not { IsVisible: true } && QuestWindows.Dialogue is not { IsVisible: true }) return false;
+        for (int lines = 0; QuestWindows.Alert is { IsVisible: true } || QuestWindows.Dialogue is { IsVisible: true }; lines++)
+        {
+            Assert.True(lines < 200, "in a talk that doesn't end");
+            game.Wait(0.2f);
+            if (answer != null && game.Sees(answer)) game.Click(answer);
+            else game.Press(GameKeys.Interact);
+        }
+        return true;
+    }
+
+    private void Recover()
+    {
+        if (!GetUp()) Woken?.Invoke();
+    }
+
+    /// <summary>Waits, and defends himself meanwhile.</summary>
+    private void Linger(float seconds, Func<bool> until)
+    {
+        var isTime = Within(seconds, until);
+        while (Keep(() => { }, () => isTime() || IsHunted, seconds + 5, "waiting") && !isTime()) Brawl();
+    }
+
+    /// <summary>On a quest he fights to the end, also where he would otherwise leave.</summary>
+    private void Brawl()
+    {
+        if (IsBeaten) Hold(GameKeys.Attack, () => !IsHunted, 60, "fighting");
+        else Fight();
+        if (!Hero.IsDead && !IsHunted) Tend();
+    }
+
+    /// <summary>Walks there, through doors and whoever is in the way.</summary>
+    private bool Approach(Func<Vector3?> place, Func<bool> until)
+    {
+        for (int legs = 0; legs < 30 && !Hero.IsDead && !until(); legs++)
+        {
+            if (place() is not { } goal) return false;
+            OpenWayTo(goal);
+            if (!Go(() => place() ?? goal, () => until() || IsHunted || place() == null, "the quest's mark")) return false;
+            if (IsHunted && !until()) Brawl();
+        }
+        return !Hero.IsDead && until();
+    }
+
+    private void UseThing(QuestThing thing, Func<bool> isDone)
+    {
+        Linger(1, () => thing.Interaction != null);
+        if (thing.Interaction is not { } target) return;
+        bool IsAtHand() => Hero.interactionTarget == target.Object && Away(target) < 3;
+        if (!Approach(() => target.OrNone()?.Position, () => isDone() || !IsHunted && (IsAtHand() || Away(target) < 1)) || isDone()) return;
+        game.Wait(0.3f);
+
+        // Whatever lies nearer takes the key, and has to go first.
+        if (!IsAtHand() && Hero.interactionTarget.OrNone()?.Get<InteractionObject>() is { } nearer) Use(nearer);
+        else Hold(GameKeys.Interact, Within(target.InteractionTime + 3, () => isDone() || IsHunted || QuestWindows.IsAnyVisible), 60, target.Prompt);
+    }
+
+    private void Fetch(QuestBox box)
+    {
+        UseThing(box, () => IsBagOpen);
+        if (box.Object?.Get<SealedContainerObject>() is { isSealed: false } seal && !IsBagOpen) Open(seal.SealedChest);
+        if (IsBagOpen) Loot(box.Items);
+    }
+
+    private void Slay(Func<IEnumerable<EnemyCharacterController>> quarry, Func<bool> isOver)
+    {
+        Linger(3, () => isOver() || quarry().Any());
+        for (int fights = 0; fights < 60 && !isOver() && !Hero.IsDead && quarry().MinBy(Away) is { } enemy; fights++)
+        {
+            if (!Approach(() => enemy.OrNone()?.Position, () => enemy.IsDead || Away(enemy) < 2)) break;
+            Hold(GameKeys.Attack, Within(5, () => enemy.IsDead || IsHunted), 6, "striking " + enemy.KindName);
+            Brawl();
+            Linger(2, () => isOver() || quarry().Any());
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Story;
+
+/// <summary>Hands a hero the level, the earlier quests and the gear that he would have when a quest starts.</summary>
+internal static class Outfitter
+{
+    public static void WriteProgress(QuestStory story)
+    {
+        PlayerPrefsExtend.SetFloat("LVL", story.Level);
+        PlayerPrefsExtend.SetInt(MiniQuestsController.TutorialVersion, QuestStory.TutorialVersion);
+        PlayerPrefsExtend.SetString("CurrentLocation", "Home");
+        PlayerPrefsX.SetBool("FlagTutorial", false);
+        PlayerPrefsX.SetBool("flagClothesStart", false);
+        PlayerPrefsX.SetBool("isHomeLocationFirstExit", story.Start == QuestStart.FirstDays);
+
+        var journal = new QuestListContainer();
+        foreach (var earlier in QuestBook.Before(story))
+        {
+            var quest = journal.AddQuest(earlier.Definition)!;
+            quest.SetState(QuestState.Successful, informListeners: false);
+            foreach (var node in quest.Nodes.Where(node => node.Kind != QuestNodeKind.Failure)) node.SetState(QuestNodeState.True, false);
+        }
+        PlayerPrefsExtend.SetString(QuestJournal.Key, journal.ToRecord());
+    }
+
+    /// <summary>The best plain gear of his tier, tools, and a day's food, drink and dressings.</summary>
+    public static void Equip()
+    {
+        int tier = Math.Clamp((int)GameManager.Instance!.Tier + 1, 1, 5);
+        var gear = ItemManager.database.items.OfType<EquippableInventoryItem>()
+            .Where(item => item.rarity?.ID <= tier && item.equipmentType != null && item.weaponType != WeaponType.Range && item.ItemFaction == RaidFactions.None);
+        foreach (var place in gear.GroupBy(item => item.equipmentType!.equipmentName).OrderByDescending(place => place.Key))
+            if (InventoryManager.GetCurrentEquippableItem(place.Key) == null) Wear((ItemName)place.MaxBy(FirstHour.Newcomer.Worth)!.ID);
+        foreach (var set in (ItemSet[])[Weapons_IronAx, Weapons_IronPickaxe, (Heal_Bandages, 12), (Food_WaterBottle, 4), (Food_CannedFish, 4)])
+            Hand(set with { amount = set.amount - Count(set.item) });
+    }
+
+    public static void Hand(ItemSet set) => HoldfastUtility.AddItem($"{(int)set.item}", set.amount);
+}

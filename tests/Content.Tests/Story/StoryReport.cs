@@ -1,0 +1,42 @@
+namespace Tavrel.Content.Tests.Story;
+
+/// <summary>What <c>./test story</c> was asked for, and the lines that it prints.</summary>
+internal static class StoryReport
+{
+    public const string Whole = "whole";
+
+    /// <summary>One quest's id, <see cref="Whole"/>, or null for every quest.</summary>
+    public static string? Asked => Environment.GetEnvironmentVariable("LULL_STORY");
+
+    /// <summary>The folder in which the progress is left at the start of each chapter.</summary>
+    public static string? Keep => Environment.GetEnvironmentVariable("LULL_STORY_KEEP");
+
+    /// <summary>Plays, and reports whether that came to its end and how long it took in the game.</summary>
+    public static void Record(string id, string way, Playthrough game, Action play)
+    {
+        var began = game.Date.GetUtcNow();
+        try
+        {
+            play();
+            Line(id, way, "finished", $"{(game.Date.GetUtcNow() - began).TotalMinutes:0.0} min");
+        }
+        catch (Exception error)
+        {
+            Line(id, way, "stuck", $"{error.Message.Split('\n')[0]}, after {(game.Date.GetUtcNow() - began).TotalMinutes:0.0} min");
+            throw;
+        }
+    }
+
+    public static void Line(string id, string way, string outcome, string rest)
+    {
+        if (Environment.GetEnvironmentVariable("LULL_STORY_REPORT") is not { } folder) return;
+        File.AppendAllText(Path.Combine(Directory.CreateDirectory(folder).FullName, way == Whole ? way : $"{id}.{way}"), $"{id}\t{way}\t{outcome}\t{rest}\n");
+    }
+
+    /// <summary>Leaves the progress behind when that quest is the first of its chapter.</summary>
+    public static void KeepChapter(Playthrough game, QuestStory story)
+    {
+        var chapters = QuestBook.Stories.Where(one => one.Chapter.Length > 0).DistinctBy(one => one.Chapter);
+        if (Keep is { } folder && chapters.Contains(story)) game.CopyProgress(Path.Combine(folder, "chapter-" + story.Chapter));
+    }
+}

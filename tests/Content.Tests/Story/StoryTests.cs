@@ -1,0 +1,134 @@
+using Tavrel.Content.Tests.FirstHour;
+
+namespace Tavrel.Content.Tests.Story;
+
+/// <summary>Every quest is played to its end with keys and clicks: straight, and with a restart after each step and a death on the way.</summary>
+public class StoryTests
+{
+    private const string Straight = "straight", Interrupted = "interrupted";
+
+    /// <summary>Trips that the long run makes for one more level before it gives up.</summary>
+    private const int TripsALevel = 12;
+
+    public static TheoryData<string, string> Runs => StoryReport.Asked == StoryReport.Whole ? new() { { "", StoryReport.Whole } }
+        : (StoryReport.Asked is { } asked ? [asked] : ContentTypes.Instances<QuestStory>().Select(story => story.Id))
+            .Aggregate(new TheoryData<string, string>(), (runs, id) =>
+            {
+                runs.Add(id, Straight);
+                runs.Add(id, Interrupted);
+                return runs;
+            });
+
+    [Theory, MemberData(nameof(Runs))]
+    public void Is_finished(string quest, string way)
+    {
+        if (way == StoryReport.Whole) PlayFromNewGame();
+        else PlayOne(quest, way);
+    }
+
+    private static void PlayOne(string id, string way)
+    {
+        QuestStory Story() => QuestBook.Find(id) ?? throw new ArgumentException($"There is no quest {id}.");
+        using var game = new Playthrough(story: true, onDisk: StoryReport.Keep != null, prepare: () => Outfitter.WriteProgress(Story()), furnish: () =>
+        {
+            QuestSchedule.Current = new();
+            Story().Enlist(QuestSchedule.Current);
+        });
+        var story = Story();
+        var player = new Newcomer(game, isCareful: true) { PrefersLast = way == Interrupted, Hand = Outfitter.Hand, Woken = Outfitter.Equip };
+        Outfitter.Equip();
+        if (way == Straight) StoryReport.KeepChapter(game, story);
+        else Interrupt(game, player, story);
+
+        StoryReport.Record(id, way, game, () => WithDiary(player, () =>
+        {
+            // A quest that ends when the hero moves on, or that has failed, is begun again as the game offers it.
+            for (int begun = 0; story.Running?.State != QuestState.Successful; begun++)
+            {
+                Assert.True(begun == 0 || begun < 3 && (story.Start is QuestStart.FreshPlace or QuestStart.Event || story.Running?.State == QuestState.Failed),
+                    $"it has ended as {story.Running?.State.ToString() ?? "deleted"}");
+                Begin(player, story);
+                player.Play(story);
+            }
+        }));
+    }
+
+    private static void Interrupt(Playthrough game, Newcomer player, QuestStory story)
+    {
+        int steps = 0, deathAfter = story.Definition.Nodes.Count(node => node.Objective != null) / 2;
+        player.StepBegins = () =>
+        {
+            game.Restart();
+            player.Settle();
+            if (steps++ != deathAfter || game.Here == "MapScene") return;
+            PlayerMainCharacterController.Instance!.Die();
+            player.Settle();
+        };
+    }
+
+    /// <summary>What starts at home or with a giver has to start as in the game. For the rest, the run stands in for chance and scripts.</summary>
+    private static void Begin(Newcomer player, QuestStory story)
+    {
+        var quests = MiniQuestsController.Instance!;
+        if (story.Start == QuestStart.Giver) player.Accept(story);
+        else if (story.Start == QuestStart.Event) quests.SpawnLocationEvent(story.Id);
+        else if (story.Start is QuestStart.FirstDays or QuestStart.Story) player.TravelTo("Home");
+        else
+        {
+            if (story.Start == QuestStart.FreshPlace)
+                player.TravelTo(story.Definition.Nodes.Select(node => node.Place).OfType<string>().FirstOrDefault(nameof(SceneName.LevelJungleEasy)));
+            if (story.Running?.State != QuestState.Active) new LaunchQuestQuestAction(story.Id).Execute();
+        }
+        Assert.True(story.Running?.State is QuestState.Active or QuestState.Successful, "it doesn't start");
+    }
+
+    /// <summary>He is handed nothing. He plays what has begun, takes what is offered, and makes trips when he lacks the level for more.</summary>
+    private static void PlayFromNewGame()
+    {
+        using var game = new Playthrough(GameContent.FirstScene, story: true, onDisk: StoryReport.Keep != null);
+        var player = new Newcomer(game, isCareful: true);
+        player.Woken = player.KeepHouse;
+        WithDiary(player, () =>
+        {
+            player.Begin();
+            for (int trips = 0, level = 0; ; trips++)
+            {
+                player.Settle();
+                if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active || story.IsOnOffer) is { } next)
+                {
+                    StoryReport.KeepChapter(game, next);
+                    StoryReport.Record(next.Id, StoryReport.Whole, game, () =>
+                    {
+                        if (next.IsOnOffer) player.Accept(next);
+                        player.Play(next);
+                    });
+                    if (player.TravelTo("Home")) player.KeepHouse();
+                    trips = 0;
+                    continue;
+                }
+
+                var ahead = QuestBook.Stories.FirstOrDefault(story =>
+                    story.Start is QuestStart.FirstDays or QuestStart.Story or QuestStart.Giver && story.Running?.State != QuestState.Successful
+                    && (story.After == null || QuestBook.Find(story.After)?.Running?.State == QuestState.Successful) && story.Level < QuestStory.NeverByLevel);
+                if (ahead == null) break;
+                if (level != (level = GameManager.Instance!.LVL)) trips = 0;
+                if (trips > TripsALevel) StoryReport.Record(ahead.Id, StoryReport.Whole, game, () => Assert.Fail($"it doesn't start, at level {level}"));
+                player.Trip(minutes: 5);
+            }
+        });
+        foreach (var story in QuestBook.Stories.Where(story => story.Running == null && !player.Diary.ToString().Contains(story.Id)))
+            StoryReport.Line(story.Id, StoryReport.Whole, "not met", "chance or a script starts it");
+    }
+
+    private static void WithDiary(Newcomer player, Action play)
+    {
+        try
+        {
+            play();
+        }
+        catch (Exception error)
+        {
+            throw new InvalidOperationException($"{error.Message}\n{player.Diary}", error);
+        }
+    }
+}
