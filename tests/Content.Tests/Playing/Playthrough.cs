@@ -89,8 +89,9 @@ internal sealed partial class Playthrough : IDisposable
     public void CopyProgress(string to)
     {
         PlayerPrefsExtend.Save();
-        Preferences.WaitForDisk();
+        Preferences.Close();
         File.Copy(Path.Combine(folder!, "progress.db"), Path.Combine(Directory.CreateDirectory(to).FullName, "progress.db"), overwrite: true);
+        Preferences.Open(folder!);
     }
 
     /// <summary>An error with these words has been logged, and rightly so.</summary>

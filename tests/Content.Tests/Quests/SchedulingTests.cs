@@ -1,0 +1,133 @@
+using static Tavrel.Content.Tests.Quests.TestQuests;
+
+namespace Tavrel.Content.Tests.Quests;
+
+public class SchedulingTests
+{
+    private static QuestSchedule Schedule => QuestSchedule.Current;
+
+    [Fact]
+    public void At_home_the_story_starts_one_quest_at_a_time_and_in_order()
+    {
+        using var game = new Playthrough();
+        Schedule.StartingNewHome.AddRange([new(Define("OtherVersion"), version: 3), new(Define("Training"), true, 4), new(Define("First"), version: 4)]);
+        Schedule.Main.AddRange(
+        [
+            new(Define("TooHigh"), heroLVL: 9), new(Define("After")) { startAfterQuest = "Main_adv_HuntTheHunters_I" },
+            new(Define("Stopped")) { stopAfterQuest = "First" }, new(Define("Main_adv_HuntTheHunters_I")),
+        ]);
+        Schedule.Crafts.Add(Define("Craft"));
+        PlayerPrefsExtend.SetInt("TutorialVersion", 4);
+        QuestBus.Send(null, "TrainingNeed:yes");
+        PlayerPrefsX.SetBool("MiniQuestsSpawnFirstEvent", true);
+
+        game.Wait(2.1f);
+        Assert.Equal("First", Check());
+        QuestBus.Send(null, "First");
+        Assert.Equal("", Check());
+        PlayerPrefsX.SetBool("isHomeLocationFirstExit", false);
+        Assert.Equal("Main_adv_HuntTheHunters_I", Check());
+        Journal.FindQuest("Main_adv_HuntTheHunters_I")!.SetState(QuestState.Failed);
+        Assert.Equal("Main_adv_HuntTheHunters_I", Check());
+        QuestBus.Send(null, "Main_adv_HuntTheHunters_I");
+        Assert.Equal("After", Check());
+        Assert.Equal("After Craft", Check());
+
+        static string Check()
+        {
+            Controller.CheckRunQuest();
+            return Active;
+        }
+    }
+
+    [Fact]
+    public void Events_keep_their_gaps_expire_and_come_round_again()
+    {
+        using var game = new Playthrough(furnish: () =>
+        {
+            Schedule.Events.Add(new() { questID = Define("Drop").Id, nameScene = SceneName.LevelRocksEasy, addTimeForSpawnBoss = 60 });
+            Schedule.Events.Add(new() { questID = Define("TooHigh").Id, heroLVL = 9 });
+        });
+        Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        Assert.Equal(("Drop", "T1", 60), (Active, Controller.GetTagToQuest("Drop", "Tier"), Controller.GetTimeNotSpawnBoss()));
+
+        game.Date.Pass(1700);
+        game.Restart();
+        Assert.InRange(Controller.GetTimeLeft("Drop"), 80, 100);
+        Assert.True(Controller.IsActiveEventOnLocation(SceneName.LevelRocksEasy));
+        game.Date.Pass(101);
+        Controller.CheckScenesActivity();
+        Assert.Equal("", Active);
+
+        // The first check after the long gap only gives the weights back.
+        game.Date.Pass(4 * 3600);
+        Assert.False(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        QuestBus.Send(null, "Drop");
+        Assert.Equal(QuestState.Successful, Controller.GetJournalQuestState("Drop"));
+    }
+
+    [Fact]
+    public void A_deadline_ends_a_quest_and_an_unreadable_one_does_not()
+    {
+        using var game = new Playthrough();
+        Run().SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddSeconds(5));
+        Run().SetTag(QuestDates.TimeExpired, "soon");
+        game.Date.Pass(6);
+        Controller.CheckScenesActivity();
+        Assert.Equal(("Test1", 0), (Active, Controller.GetTimeLeft("Test1")));
+    }
+
+    [Fact]
+    public void A_fresh_place_offers_an_errand_that_ends_at_home()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        Schedule.Location.AddRange([Define("NotAllowedHere"), Define("Errand")]);
+        Schedule.LocationWithCondition.Add(Schedule.Location[0]);
+        Controller.StartRoutine(Controller.CheckStartLocationQuest(0));
+        game.Wait(0.2f);
+        Assert.Equal(("Errand", "T1"), (Active, Controller.GetTagToQuest("Errand", "Tier")));
+        GameManager.Instance!.LoadScene("Home");
+        game.Arrive("Home");
+        Assert.Empty(Journal.Quests);
+    }
+
+    [Fact]
+    public void A_place_is_kept_until_the_last_quest_that_holds_it_has_ended()
+    {
+        using var game = new Playthrough(furnish: () =>
+        {
+            foreach (string id in (string[])["One", "Two"])
+                Define(id)[QuestState.Active].Actions.Add(new BlockClearSaveSceneQuestAction(SceneName.LevelJungleEasy));
+        });
+        Controller.AddQuest("One");
+        Controller.AddQuest("Two");
+        QuestBus.Send(null, "One");
+        game.Restart();
+        Assert.Equal([SceneName.LevelJungleEasy], LocationManager.LoadUnclearedScenes());
+        Assert.Contains("Data_DictionaryOfSceneNameListOfString", PlayerPrefsExtend.GetString("BlockedSaveSeneQuestList"));
+        Journal.FindQuest("Two")!.SetState(QuestState.Abandoned);
+        game.Restart();
+        Assert.Empty(LocationManager.LoadUnclearedScenes());
+    }
+
+    [Fact]
+    public void The_last_death_in_a_place_is_told_and_messages_become_flags()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        var quest = Watch(new MessageQuestCondition("KilledAll", "LevelJungleEasy"));
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.ToArray())
+        {
+            Assert.Equal(QuestState.Active, quest.State);
+            enemy.TakeDamage(9999, default);
+            game.Wait(0.2f);
+        }
+        game.Until(() => quest.State == QuestState.Successful, 3);
+
+        QuestBus.Send(null, "BadSignal:CheckMineEnd");
+        QuestBus.Send(null, "BlockScene:Home");
+        QuestBus.Send(null, "BlockScene:Nowhere");
+        Assert.True(PlayerPrefsX.GetBool("FlagRadarRepairedAbandoned_mine"));
+        Assert.Equal("Home", PlayerPrefsExtend.GetString("BlockedSceneName"));
+    }
+}

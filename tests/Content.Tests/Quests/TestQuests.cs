@@ -1,0 +1,34 @@
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>Small quests of a test's own.</summary>
+internal static class TestQuests
+{
+    public static QuestJournal Journal => QuestJournal.Instance!;
+    public static MiniQuestsController Controller => MiniQuestsController.Instance!;
+
+    /// <summary>One step, "Step", which without conditions waits for the message of the quest's id.</summary>
+    public static Quest Define(string id, params QuestCondition[] conditions)
+    {
+        var quest = new Quest(id);
+        quest.Nodes.Add(new("Step") { Next = { "Success" } });
+        quest.Nodes[0].Conditions.AddRange(conditions.Length > 0 ? conditions : [new MessageQuestCondition(id)]);
+        quest.Nodes.Add(new("Success", QuestNodeKind.Success));
+
+        // In front of the game's own, so that it may stand in for one of them.
+        QuestDatabase.Registered.Insert(0, new());
+        QuestDatabase.Registered[0].Add(quest);
+        return quest;
+    }
+
+    /// <summary>Runs these as the actions of an active quest.</summary>
+    public static Quest Run(params QuestAction[] actions)
+    {
+        var quest = Define($"Test{Journal.Quests.Count}");
+        quest[QuestState.Active].Actions.AddRange(actions);
+        return Journal.StartQuest(quest)!;
+    }
+
+    public static Quest Watch(QuestCondition condition) => Journal.StartQuest(Define($"Test{Journal.Quests.Count}", condition))!;
+
+    public static string Active => string.Join(' ', Journal.ActiveQuests);
+}
