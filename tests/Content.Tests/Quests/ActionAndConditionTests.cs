@@ -42,6 +42,7 @@ public class ActionAndConditionTests
             new InstantiateResourceTierBaseSealedContainerQuestAction(Containers.SealedChest, "Test/Pay", "Here"),
             new InstantiateResourceTierBaseContainerQuestAction(Containers.Suitcase, "Test/Missing"));
         game.ExpectError("Empty loot settings. Check action");
+        Journal.DeleteQuest("Test0");
         game.Wait(0.2f);
         game.Restart();
         var placed = World.FindAll<InteractionObject>().FindAll(thing => thing.QuestName == "Test0");

@@ -24,12 +24,12 @@ internal static class Outfitter
         PlayerPrefsExtend.SetString(QuestJournal.Key, journal.ToRecord());
     }
 
-    /// <summary>The best plain gear of his tier, tools, and a day's food, drink and dressings.</summary>
+    /// <summary>The best of his tier that can be found, tools, and a day's food, drink and dressings.</summary>
     public static void Equip()
     {
         int tier = Math.Clamp((int)GameManager.Instance!.Tier + 1, 1, 5);
-        var gear = ItemManager.database.items.OfType<EquippableInventoryItem>()
-            .Where(item => item.rarity?.ID <= tier && item.equipmentType != null && item.weaponType != WeaponType.Range && item.ItemFaction == RaidFactions.None);
+        var gear = ItemSources.Loot(GameManager.Instance.LVL).Select(item => ItemManager.database[item]).OfType<EquippableInventoryItem>()
+            .Where(item => item.rarity?.ID <= tier && item.equipmentType != null && item.weaponType != WeaponType.Range);
         foreach (var place in gear.GroupBy(item => item.equipmentType!.equipmentName).OrderByDescending(place => place.Key))
             if (InventoryManager.GetCurrentEquippableItem(place.Key) == null) Wear((ItemName)place.MaxBy(FirstHour.Newcomer.Worth)!.ID);
         foreach (var set in (ItemSet[])[Weapons_IronAx, Weapons_IronPickaxe, (Heal_Bandages, 12), (Food_WaterBottle, 4), (Food_CannedFish, 4)])

@@ -7,11 +7,14 @@ internal static class ItemSources
     public static IEnumerable<string> Gatherables(ItemName item) =>
         Table.ReadAll("gatherables.tsv").Where(row => row["gives"].Split("; ").Contains(item.ToString())).Select(row => row["name"]);
 
-    public static bool IsLoot(ItemName item, int level) =>
-        (from tier in Enumerable.Range(1, level < 6 ? 1 : level < 13 ? 2 : LootTables.HighestTier)
-         from key in Catalogue.Keys.Where(key => key.StartsWith("Loot/") && key.EndsWith($" T{tier}")).ToArray()
-         from entry in Catalogue.Find<LootGeneratorSettings>(key)?.LootItems ?? []
-         select entry.DatabaseItem.ID).Contains((uint)item);
+    /// <summary>All that the loot tables hold for a hero of that level.</summary>
+    public static IEnumerable<ItemName> Loot(int level) =>
+        from tier in Enumerable.Range(1, level < 6 ? 1 : level < 13 ? 2 : LootTables.HighestTier)
+        from key in Catalogue.Keys.Where(key => key.StartsWith("Loot/") && key.EndsWith($" T{tier}")).ToArray()
+        from entry in Catalogue.Find<LootGeneratorSettings>(key)?.LootItems ?? []
+        select (ItemName)entry.DatabaseItem.ID;
+
+    public static bool IsLoot(ItemName item, int level) => Loot(level).Contains(item);
 
     public static IEnumerable<CraftingBlueprint> Blueprints(ItemName item, int level) => ItemManager.database.craftingCategories
         .SelectMany(category => category?.blueprints ?? []).Where(plan => plan.resultItem?.ID == (uint)item && plan.accessLevel <= level);
