@@ -75,14 +75,19 @@ public static class Translations
         ChooseStored();
     }
 
-    /// <summary>A line such as [Quest/Side_AxeTime/] is put before the terms below it, and [] ends that.</summary>
     public static void ReadFile(string language, string file)
+    {
+        foreach (var (term, text) in Entries(file)) Add(language, term, text);
+    }
+
+    /// <summary>The terms of one file. A line such as [Quest/Side_AxeTime/] is put before those below it, and [] ends that.</summary>
+    public static IEnumerable<(string Term, string Text)> Entries(string file)
     {
         string prefix = "";
         foreach (string line in File.ReadLines(file))
         {
             if (line is ['[', .. var heading, ']']) prefix = heading;
-            else if (!line.StartsWith('#') && line.Split('\t', 2) is [var term, var text]) Add(language, prefix + term, text.Replace("\\n", "\n"));
+            else if (!line.StartsWith('#') && line.Split('\t', 2) is [var term, var text]) yield return (prefix + term, text.Replace("\\n", "\n"));
         }
     }
 

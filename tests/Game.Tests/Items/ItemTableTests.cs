@@ -58,8 +58,7 @@ public class ItemTableTests
     public void Every_item_kind_and_number_can_be_named_and_each_item_is_described_once()
     {
         var texts = Directory.GetFiles(Path.Combine(ContentFolder.Of("Texts"), "English")).Concat(ContentFolder.Named("English.tsv"))
-            .SelectMany(File.ReadLines)
-            .Where(line => line.Contains('\t') && line[0] != '#').Select(line => line.Split('\t')).ToDictionary(line => line[0], line => line[1]);
+            .SelectMany(Translations.Entries).ToDictionary(entry => entry.Term, entry => entry.Text);
         Assert.All(Items, item =>
         {
             Assert.InRange(texts.GetValueOrDefault($"Items_Name/Item_{item.Id}", "").Length, 2, 24);
