@@ -13,6 +13,9 @@ public static class GameContent
         else Scenes.Load(scene);
     }
 
+    /// <summary>In place of the game, which can't begin: says why, and offers to quit.</summary>
+    public static void ShowTrouble(string reason) => TroubleScreen.Show(reason);
+
     /// <summary>Tells the catalogue of everything there is. Nothing is made before it is wanted.</summary>
     public static void Register()
     {

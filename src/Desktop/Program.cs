@@ -9,13 +9,21 @@ if (args.Contains("--help"))
 
 Options options;
 Session session;
+string? trouble = null;
 try
 {
     options = Options.Parse(args);
     session = new Session(options.Input);
     if (options.Headless || options.Speed != null) session.UseSimulatedDate();
     if (options.Data is { } folder) PlatformServices.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };
-    Preferences.Open(PlatformServices.Device.DataFolder);
+    try
+    {
+        Preferences.Open(PlatformServices.Device.DataFolder);
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException && !options.Headless)
+    {
+        Console.Error.WriteLine(trouble = error.Message);
+    }
     GameContent.Register();
     if (options.Develop) Tavrel.Debug.Development.Enable();
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
@@ -28,7 +36,8 @@ catch (Exception error) when (error is FormatException or IOException or Unautho
 }
 if (options is { Headless: true, Pictures.Count: > 0 }) Console.Error.WriteLine("There will be no picture: --headless has no window.");
 
-if ((options.Scene ?? GameContent.FirstScene) is var first && Catalogue.SceneNames.Contains(first)) GameContent.Begin(first);
+if (trouble != null) GameContent.ShowTrouble(trouble);
+else if ((options.Scene ?? GameContent.FirstScene) is var first && Catalogue.SceneNames.Contains(first)) GameContent.Begin(first);
 var times = new FrameTimes();
 try
 {
@@ -44,4 +53,4 @@ finally
 if (Session.BeforeRestart != null && !options.Headless) return Relaunch.Run(options);
 if (options.Stats) Console.WriteLine(times);
 session.ScriptFailures.ForEach(Console.Error.WriteLine);
-return session.ScriptFailures.Count > 0 ? 1 : 0;
+return trouble != null ? 2 : session.ScriptFailures.Count > 0 ? 1 : 0;

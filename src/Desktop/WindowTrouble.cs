@@ -26,8 +26,10 @@ public static unsafe class WindowTrouble
         if (message.StartsWith("AUDIO:")) return; // no sound device is no trouble
         Console.Error.WriteLine(message);
         if (!Array.Exists(fatal, message.StartsWith)) return;
-        Console.Error.WriteLine("Lull can't open its window: it needs a screen and OpenGL 3.3, for which software is enough. "
-            + "On Debian and Ubuntu ./play brings both.");
+        const string advice = "Lull can't open its window: it needs a screen and OpenGL 3.3, for which software is enough. "
+            + "On Debian and Ubuntu ./play brings both.";
+        Console.Error.WriteLine(advice);
+        SystemAlert.Show(advice);
         Environment.Exit(3);
     }
 }

@@ -10,27 +10,45 @@ sealed class PreferenceFile : IDisposable
 {
     private static readonly TimeSpan CopyInterval = TimeSpan.FromMinutes(2);
 
-    private readonly string path, copyPath;
-    private readonly FileStream claim;
+    private readonly string folder, path, copyPath;
     private readonly Dictionary<string, Preference> all;
+
+    /// <summary>What the copy held when this run began.</summary>
+    private readonly Dictionary<string, Preference> earlier;
     private readonly Dictionary<string, Preference> unwritten = [];
     private readonly Lock order = new();
     private Task writing = Task.CompletedTask;
+    private FileStream? claim;
     private PreferenceDatabase? database;
     private DateTime copied;
+    private volatile bool holdsDamage;
     private volatile StorageTrouble trouble;
 
     public PreferenceFile(string folder, out Dictionary<string, Preference> values)
     {
-        Directory.CreateDirectory(folder);
+        this.folder = folder;
         path = Path.Combine(folder, "progress.db");
         copyPath = Path.Combine(folder, "progress.copy.db");
-        claim = Claim(folder);
-        all = Read(path) ?? ReadCopy() ?? [];
+        claim = Claim();
+        var progress = Read(path);
+        earlier = progress == null ? ReadCopy() ?? [] : ReadSpareCopy();
+        all = progress ?? new(earlier);
         values = new(all);
+        if (claim == null) trouble = StorageTrouble.CannotWrite;
     }
 
-    public StorageTrouble Trouble => trouble;
+    public StorageTrouble Trouble => trouble == StorageTrouble.None && holdsDamage ? StorageTrouble.ValueDamaged : trouble;
+
+    public Preference Earlier(string key) => earlier.GetValueOrDefault(key);
+
+    /// <summary>The copy goes back to what it was before this run and stays so. Later runs renew it, but leave "progress.rescue.db" alone.</summary>
+    public void KeepEarlierCopy()
+    {
+        if (holdsDamage) return;
+        holdsDamage = true;
+        if (earlier.Count == 0) return;
+        lock (order) writing = writing.ContinueWith(_ => WriteEarlier(), TaskScheduler.Default);
+    }
 
     public void Write(Dictionary<string, Preference> changes)
     {
@@ -46,19 +64,54 @@ sealed class PreferenceFile : IDisposable
     {
         Finish();
         database?.Dispose();
-        claim.Dispose();
+        claim?.Dispose();
     }
 
     /// <summary>Two games that write into one file would mix their progress.</summary>
-    private static FileStream Claim(string folder)
+    /// <returns>None when the folder can't be written: it is read-only, or the disk is full.</returns>
+    private FileStream? Claim()
+    {
+        string mark = Path.Combine(folder, "in-use");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (File.Exists(mark) && IsLocked(mark))
+        {
+            throw new IOException($"The progress in {folder} is in use. Is the game running already?", error);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"Nothing can be written to {folder}: {error.Message}");
+            return null;
+        }
+    }
+
+    private static bool IsLocked(string file)
     {
         try
         {
-            return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None).Dispose();
+            return false;
         }
-        catch (IOException error)
+        catch (IOException)
         {
-            throw new IOException($"The progress in {folder} is in use. Is the game running already?", error);
+            return true;
+        }
+    }
+
+    /// <summary>The progress itself is sound, so trouble with its copy is none.</summary>
+    private Dictionary<string, Preference> ReadSpareCopy()
+    {
+        try
+        {
+            using var copy = PreferenceDatabase.Open(copyPath);
+            return copy.Read();
+        }
+        catch (SqliteException)
+        {
+            return [];
         }
     }
 
@@ -66,9 +119,9 @@ sealed class PreferenceFile : IDisposable
     {
         bool hadProgress = File.Exists(path), hadCopy = File.Exists(copyPath);
         if (!hadProgress && !hadCopy) return null;
-        PutAside(path);
+        if (claim != null) PutAside(path);
         var values = Read(copyPath);
-        if (values == null) PutAside(copyPath);
+        if (values == null && claim != null) PutAside(copyPath);
         trouble = values == null ? StorageTrouble.ProgressUnreadable : StorageTrouble.EarlierCopyUsed;
         Log.Warn(values == null
             ? $"The progress in {path} can't be read, nor can its copy. The game begins anew."
@@ -113,11 +166,12 @@ sealed class PreferenceFile : IDisposable
 
         try
         {
+            claim ??= Claim() ?? throw new IOException($"{folder} can't be written.");
             WriteChanges();
             unwritten.Clear();
             if (trouble == StorageTrouble.CannotWrite) trouble = StorageTrouble.None;
-            if (DateTime.UtcNow - copied < CopyInterval) return;
-            WriteWhole(copyPath);
+            if (holdsDamage || DateTime.UtcNow - copied < CopyInterval) return;
+            WriteWhole(copyPath, all);
             copied = DateTime.UtcNow;
         }
         catch (Exception error)
@@ -146,15 +200,29 @@ sealed class PreferenceFile : IDisposable
         database?.Dispose();
         database = null;
         PutAside(path);
-        WriteWhole(path);
+        WriteWhole(path, all);
     }
 
-    private void WriteWhole(string target)
+    private void WriteEarlier()
+    {
+        if (claim == null) return;
+        try
+        {
+            WriteWhole(Path.Combine(folder, "progress.rescue.db"), earlier);
+            WriteWhole(copyPath, earlier);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"The earlier copy of {path} could not be kept");
+        }
+    }
+
+    private static void WriteWhole(string target, Dictionary<string, Preference> values)
     {
         string draft = target + ".new";
         File.Delete(draft);
         File.Delete(draft + "-journal");
-        using (var whole = PreferenceDatabase.Create(draft)) whole.Write(all);
+        using (var whole = PreferenceDatabase.Create(draft)) whole.Write(values);
         File.Move(draft, target, overwrite: true);
     }
 }

@@ -24,7 +24,7 @@ public static class Preferences
     public static IReadOnlyDictionary<string, Preference> All => values;
 
     /// <summary>Reads the progress kept in the folder, which is made when missing, and keeps it there from now on.</summary>
-    /// <exception cref="IOException">Another running game keeps its progress there, or the folder can't be used.</exception>
+    /// <exception cref="IOException">Another running game keeps its progress there, or the file can't be read at the moment.</exception>
     public static void Open(string folder)
     {
         Close();
@@ -46,6 +46,14 @@ public static class Preferences
         file = null;
         values = [];
         changes = [];
+    }
+
+    /// <summary>A value made no sense to its reader. From now on this progress doesn't replace the copy, and the player is told.</summary>
+    /// <returns>What the copy held under that key when this run began.</returns>
+    public static Preference ReportDamage(string key)
+    {
+        file?.KeepEarlierCopy();
+        return file?.Earlier(key) ?? default;
     }
 
     public static bool Has(string key) => values.ContainsKey(key);

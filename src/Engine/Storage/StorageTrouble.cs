@@ -12,4 +12,7 @@ public enum StorageTrouble
 
     /// <summary>The disk refuses to take the progress at the moment. Every flush tries again.</summary>
     CannotWrite,
+
+    /// <summary>A single value made no sense. The copy is kept as it was before this run.</summary>
+    ValueDamaged,
 }

@@ -29,5 +29,5 @@ public sealed record AssemblyLine
     public int num, catID = -1, itemID = -1;
 
     /// <summary>When it began, in seconds since 1970; 0 while it is idle.</summary>
-    public int dat;
+    public long dat;
 }

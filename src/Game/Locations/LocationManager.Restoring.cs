@@ -37,14 +37,7 @@ public sealed partial class LocationManager
         enemyGO = GameManager.GetParentOfTag("Enemy");
         resourceGO = GameManager.GetParentOfTag("Resources");
         foreach (var (id, text) in Record!.dynamicObjects.ToArray())
-            try
-            {
-                Recreate(id, text);
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, $"The record of object {id} can't be read; the others are");
-            }
+            if (!Record.TryRead($"object {id}", () => Recreate(id, text))) ClearObjectDynamic(id);
     }
 
     private void Recreate(int id, string? text)

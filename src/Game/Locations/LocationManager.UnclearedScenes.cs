@@ -7,20 +7,7 @@ public sealed partial class LocationManager
 {
     private const string UnclearedKey = "UnclearedScene";
 
-    public static List<SceneName> LoadUnclearedScenes()
-    {
-        string text = PlayerPrefsExtend.GetString(UnclearedKey);
-        if (text.Length == 0) return [];
-        try
-        {
-            return XMLHelper.Deserialize<List<SceneName>>(text);
-        }
-        catch (InvalidOperationException error)
-        {
-            Log.Error(error, "The list of uncleared scenes");
-            return [];
-        }
-    }
+    public static List<SceneName> LoadUnclearedScenes() => StoredRecord.Read(UnclearedKey, XMLHelper.Deserialize<List<SceneName>>) ?? [];
 
     public static void SaveUnclearedScenes(List<SceneName> scenes) => PlayerPrefsExtend.SetString(UnclearedKey, XMLHelper.Serialize(scenes));
 

@@ -11,5 +11,5 @@ public static class ExternalLootSaverByKey
         key, JsonHelper.WriteRecord(new RaidBenchObject_DataSO { itemsList = ExtendsBoxTrigger.CreateSaveItemsFrom(items) }));
 
     public static List<SaveItem> LoadByKey(string key) =>
-        PlayerPrefsExtend.GetString(key) is { Length: > 0 } text ? JsonHelper.ReadRecord<RaidBenchObject_DataSO>(text).itemsList : [];
+        StoredRecord.Read(key, JsonHelper.ReadRecord<RaidBenchObject_DataSO>)?.itemsList ?? [];
 }

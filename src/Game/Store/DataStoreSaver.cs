@@ -18,7 +18,7 @@ public class DataMailItem
     public int idItem, count;
 
     /// <summary>The date after which it is gone; 0 for never.</summary>
-    public int timeEnd;
+    public long timeEnd;
 
     /// <summary>The numbers of a weapon's modifications, with commas between them.</summary>
     public string? modList;

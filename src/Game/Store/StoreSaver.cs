@@ -37,20 +37,9 @@ public sealed class StoreSaver : IModuleSaver
 
     public bool Load()
     {
-        record = new();
-        string text = PlayerPrefsExtend.GetString(keySavingPP);
-        if (text.Length == 0) return false;
-        try
-        {
-            record = XMLHelper.Deserialize<DataStoreSaver>(text);
-            return true;
-        }
-        catch (InvalidOperationException error)
-        {
-            Log.Error(error, "The record of the store can't be read; it is laid aside");
-            PlayerPrefsExtend.SetString(keySavingPP + Tavrel.Inventory.ObjectSaverLoader.DamagedEnding, text);
-            return false;
-        }
+        var stored = StoredRecord.Read(keySavingPP, XMLHelper.Deserialize<DataStoreSaver>);
+        record = stored ?? new();
+        return stored != null;
     }
 
     public void Save()

@@ -8,7 +8,7 @@ public static class FreeEnergyController
     public static void EnableFreeEnergyForNewPlayers()
     {
         PlayerPrefsExtend.SetInt("FreeEnergyEnabled", 1);
-        PlayerPrefsExtend.SetInt("FreeEnergyTimeLife", GameManager.CurrentDate + 2 * GameManager.SECONDS_IN_HOUR);
+        PlayerPrefsExtend.SetDate("FreeEnergyTimeLife", GameManager.CurrentDate + 2 * GameManager.SECONDS_IN_HOUR);
         PlayerPrefsExtend.SetInt("FreeEnergyForOldPlayers", 0);
     }
 }

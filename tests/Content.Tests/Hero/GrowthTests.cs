@@ -65,7 +65,7 @@ public sealed class GrowthTests
         Perks.Instance!.Improve(Perk("FeetUp"));
         PlayerPrefsExtend.SetString(Perks.keySavingPP, "<Perks_Saved");
         game.Restart();
-        game.ExpectError("Восстановлено 1");
+        game.ExpectError("_Damaged");
         Assert.Equal((-1, 3), (Perk("FeetUp").rank, State.skill_points));
     }
 

@@ -123,6 +123,19 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_cannot_be_written_lets_the_game_start_and_is_tried_again()
+    {
+        File.WriteAllText(folder["blocked"], "");
+        Preferences.Open(folder["blocked/data"]);
+        Assert.Equal(StorageTrouble.CannotWrite, Preferences.Trouble);
+        File.Delete(folder["blocked"]);
+        Preferences.SetInt("Gold", 2);
+        Preferences.Flush();
+        Preferences.Open(folder["blocked/data"]);
+        Assert.Equal(2, Preferences.GetInt("Gold"));
+    }
+
+    [Fact]
     public void Two_games_cannot_mix_their_progress()
     {
         var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(PreferencesTests).Assembly.Location, "save", folder.Path])

@@ -46,6 +46,31 @@ public sealed class TrustedClockTests : IDisposable
         Assert.Equal(Noon.AddDays(-2).AddHours(1), TrustedClock.UtcNow);
     }
 
+    [Fact]
+    public void Setting_it_forward_and_back_gains_the_same_day_only_once()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Restart(Noon.AddDays(1));
+            Restart(Noon);
+        }
+        Assert.Equal(Noon.AddDays(1), TrustedClock.UtcNow);
+    }
+
+    [Fact]
+    public void A_date_that_was_far_ahead_runs_on_and_one_beyond_reason_is_dropped()
+    {
+        Restart(Noon.AddYears(14));
+        Restart(Noon);
+        TrustedClock.Correct(Noon);
+        Restart(Noon.AddHours(3));
+        Assert.Equal(Noon.AddYears(14).AddHours(3), TrustedClock.UtcNow);
+
+        Preferences.SetText("TrustedClock", "9999-12-31T00:00:00.0000000Z 2020-01-01T00:00:00.0000000Z");
+        TrustedClock.Device = device;
+        Assert.Equal(device.Utc, TrustedClock.UtcNow);
+    }
+
     private void Restart(DateTime next)
     {
         Preferences.Flush();

@@ -133,7 +133,7 @@ public sealed class GameStateTests : IDisposable
     {
         Generator();
         game.Energy = energy;
-        PlayerPrefsExtend.SetInt("TimeChangedEnergy", GameManager.CurrentDate - away);
+        PlayerPrefsExtend.SetDate("TimeChangedEnergy", GameManager.CurrentDate - away);
         Restart();
         Generator();
         Assert.Equal(then, game.Energy);

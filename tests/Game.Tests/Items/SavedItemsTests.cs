@@ -43,12 +43,12 @@ public sealed class SavedItemsTests : IDisposable
         GameManager.CollectionSavers.Clear();
         foreach (var saver in World.FindAll<ObjectSaverLoader>()) saver.Destroy();
         PlayerPrefsExtend.SetString("Collection_Inventory", record);
-        PlayerPrefsExtend.SetString("Collection_Character", "ID=0&amount=2");
+        PlayerPrefsExtend.SetString("Collection_Character", string.Join(';', ["ID=0&amount=2", .. Enumerable.Repeat(Nothing, hero.Worn.items.Length - 1)]));
 
         hero.Restart();
         Assert.True(InventoryManager.wasInventoryLoaded);
         Assert.Equal([(7u, 1u)], hero.Bag.Held.Select(item => (item.ID, item.currentStackSize)));
-        Assert.Equal(record, PlayerPrefsExtend.GetString("Collection_Inventory" + ObjectSaverLoader.DamagedEnding));
+        Assert.Equal(record, PlayerPrefsExtend.GetString("Collection_Inventory" + StoredRecord.DamagedEnding));
 
         hero.Restart();
         Assert.Equal([(0, 2), ((int)Resources_Rope, 6)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));

@@ -10,12 +10,12 @@ public sealed class EnergyGeneratorBehaviour : Component
     private static readonly InstanceHolder<EnergyGeneratorBehaviour> only = new();
 
     private Routine? moveRoutine;
-    private int _timeChangedEnergy;
+    private long _timeChangedEnergy;
 
     public static EnergyGeneratorBehaviour? Instance => only.Value;
 
     /// <summary>The date at which the next point is due.</summary>
-    public int TimeNextEnergy { get; private set; }
+    public long TimeNextEnergy { get; private set; }
 
     protected override void Created()
     {
@@ -63,10 +63,10 @@ public sealed class EnergyGeneratorBehaviour : Component
     /// <summary>What has been earned since it was last asked. A clock that went back takes some away again.</summary>
     private float CalculateEnergy()
     {
-        int now = GameManager.CurrentDate;
-        _timeChangedEnergy = PlayerPrefsExtend.GetInt(StampKey, now);
+        long now = GameManager.CurrentDate;
+        _timeChangedEnergy = PlayerPrefsExtend.GetDate(StampKey, now);
         TimeNextEnergy = now + (int)timeOneEnergy;
-        PlayerPrefsExtend.SetInt(StampKey, now);
+        PlayerPrefsExtend.SetDate(StampKey, now);
         return (now - _timeChangedEnergy) / timeOneEnergy;
     }
 }

@@ -5,38 +5,38 @@ public sealed partial class GameManager
 {
     public float damageColdWeapons, resistanceDamage, invisibleGenom, healthRegenerator, speedAccelerator, unarmedDamage, energyRecovery;
 
-    public int damageColdWeaponsDate, resistanceDamageDate, invisibleGenomDate, healthRegeneratorDate, speedAcceleratorDate, unarmedDamageDate,
+    public long damageColdWeaponsDate, resistanceDamageDate, invisibleGenomDate, healthRegeneratorDate, speedAcceleratorDate, unarmedDamageDate,
         energyRecoveryDate;
 
     public int damageColdWeaponsIcon = -1, resistanceDamageIcon = -1, invisibleGenomIcon = -1, healthRegeneratorIcon = -1, speedAcceleratorIcon = -1,
         unarmedDamageIcon = -1, energyRecoveryIcon = -1;
 
     public void SaveDamageColdWeapons(float value) => PlayerPrefsExtend.SetFloat("DamageColdWeapons", damageColdWeapons = value);
-    public void SaveDamageColdWeaponsDate(int date) => PlayerPrefsExtend.SetInt("DamageColdWeaponsDate", damageColdWeaponsDate = date);
+    public void SaveDamageColdWeaponsDate(long date) => PlayerPrefsExtend.SetDate("DamageColdWeaponsDate", damageColdWeaponsDate = date);
     public void SaveDamageColdWeaponsIcon(int id) => PlayerPrefsExtend.SetInt("DamageColdWeaponsIcon", damageColdWeaponsIcon = id);
 
     public void SaveResistanceDamage(float value) => PlayerPrefsExtend.SetFloat("ResistanceDamage", resistanceDamage = value);
-    public void SaveResistanceDamageDate(int date) => PlayerPrefsExtend.SetInt("ResistanceDamageDate", resistanceDamageDate = date);
+    public void SaveResistanceDamageDate(long date) => PlayerPrefsExtend.SetDate("ResistanceDamageDate", resistanceDamageDate = date);
     public void SaveResistanceDamageIcon(int id) => PlayerPrefsExtend.SetInt("ResistanceDamageIcon", resistanceDamageIcon = id);
 
     public void SaveInvisibleGenom(float value) => PlayerPrefsExtend.SetFloat("InvisibleGenom", invisibleGenom = value);
-    public void SaveInvisibleGenomDate(int date) => PlayerPrefsExtend.SetInt("InvisibleGenomDate", invisibleGenomDate = date);
+    public void SaveInvisibleGenomDate(long date) => PlayerPrefsExtend.SetDate("InvisibleGenomDate", invisibleGenomDate = date);
     public void SaveInvisibleGenomIcon(int id) => PlayerPrefsExtend.SetInt("InvisibleGenomIcon", invisibleGenomIcon = id);
 
     public void SaveHealthRegenerator(float value) => PlayerPrefsExtend.SetFloat("HealthRegenerator", healthRegenerator = value);
-    public void SaveHealthRegeneratorDate(int date) => PlayerPrefsExtend.SetInt("HealthRegeneratorDate", healthRegeneratorDate = date);
+    public void SaveHealthRegeneratorDate(long date) => PlayerPrefsExtend.SetDate("HealthRegeneratorDate", healthRegeneratorDate = date);
     public void SaveHealthRegeneratorIcon(int id) => PlayerPrefsExtend.SetInt("HealthRegeneratorIcon", healthRegeneratorIcon = id);
 
     public void SaveSpeedAccelerator(float value) => PlayerPrefsExtend.SetFloat("SpeedAccelerator", speedAccelerator = value);
-    public void SaveSpeedAcceleratorDate(int date) => PlayerPrefsExtend.SetInt("SpeedAcceleratorDate", speedAcceleratorDate = date);
+    public void SaveSpeedAcceleratorDate(long date) => PlayerPrefsExtend.SetDate("SpeedAcceleratorDate", speedAcceleratorDate = date);
     public void SaveSpeedAcceleratorIcon(int id) => PlayerPrefsExtend.SetInt("SpeedAcceleratorIcon", speedAcceleratorIcon = id);
 
     public void SaveUnarmedDamage(float value) => PlayerPrefsExtend.SetFloat("UnarmedDamage", unarmedDamage = value);
-    public void SaveUnarmedDamageDate(int date) => PlayerPrefsExtend.SetInt("UnarmedDamageDate", unarmedDamageDate = date);
+    public void SaveUnarmedDamageDate(long date) => PlayerPrefsExtend.SetDate("UnarmedDamageDate", unarmedDamageDate = date);
     public void SaveUnarmedDamageIcon(int id) => PlayerPrefsExtend.SetInt("UnarmedDamageIcon", unarmedDamageIcon = id);
 
     public void SaveEnergyRecovery(float value) => PlayerPrefsExtend.SetFloat("EnergyRecovery", energyRecovery = value);
-    public void SaveEnergyRecoveryDate(int date) => PlayerPrefsExtend.SetInt("EnergyRecoveryDate", energyRecoveryDate = date);
+    public void SaveEnergyRecoveryDate(long date) => PlayerPrefsExtend.SetDate("EnergyRecoveryDate", energyRecoveryDate = date);
     public void SaveEnergyRecoveryIcon(int id) => PlayerPrefsExtend.SetInt("EnergyRecoveryIcon", energyRecoveryIcon = id);
 
     private void LoadBoosts()
@@ -49,10 +49,10 @@ public sealed partial class GameManager
         Load("UnarmedDamage", ref unarmedDamage, ref unarmedDamageDate, ref unarmedDamageIcon);
         Load("EnergyRecovery", ref energyRecovery, ref energyRecoveryDate, ref energyRecoveryIcon);
 
-        static void Load(string key, ref float value, ref int date, ref int icon)
+        static void Load(string key, ref float value, ref long date, ref int icon)
         {
-            value = PlayerPrefsExtend.GetFloat(key, value);
-            date = PlayerPrefsExtend.GetInt(key + "Date", date);
+            value = StoredRecord.ReadNumber(key, value);
+            date = PlayerPrefsExtend.GetDate(key + "Date", date);
             icon = PlayerPrefsExtend.GetInt(key + "Icon", icon);
         }
     }

@@ -10,11 +10,11 @@ public sealed partial class GameManager
 
     private float _currentTimeOfDay = 0.47f;
 
-    /// <summary>Whole seconds since 1970, which setting the device's clock doesn't move.</summary>
-    public static int CurrentDate => (int)TrustedClock.UtcNow.TotalSeconds();
+    /// <summary>Whole seconds since 1970, which setting the device's clock doesn't move. Stored with <see cref="PlayerPrefsExtend.SetDate"/>.</summary>
+    public static long CurrentDate => (long)TrustedClock.UtcNow.TotalSeconds();
 
     /// <summary>The same for the time on the player's wall.</summary>
-    public static int CurrentDateLocal => (int)TrustedClock.Now.TotalSeconds();
+    public static long CurrentDateLocal => (long)TrustedClock.Now.TotalSeconds();
 
     /// <summary>0 and 1 are midnight, 0.5 is noon. Stored as it moves, so that every save holds the hour that it was made at.</summary>
     public float CurrentTimeOfDay
@@ -25,7 +25,7 @@ public sealed partial class GameManager
 
     public WorldTime LocalTime { get; private set; }
 
-    public int GetCurrentDate() => CurrentDate;
+    public long GetCurrentDate() => CurrentDate;
 
     public void UpdateWorldTime()
     {
@@ -37,7 +37,7 @@ public sealed partial class GameManager
 
     private void StartClock()
     {
-        _currentTimeOfDay = Math.Clamp(PlayerPrefsExtend.GetFloat("LocalTime", _currentTimeOfDay), 0, 1);
+        _currentTimeOfDay = Math.Clamp(StoredRecord.ReadNumber("LocalTime", _currentTimeOfDay), 0, 1);
         UpdateWorldTime();
     }
 

@@ -145,13 +145,13 @@ public sealed partial class GameManager
 
     private void LoadHero()
     {
-        goldAmount = PlayerPrefsExtend.GetFloat("Gold", 25);
-        HP = PlayerPrefsExtend.GetFloat("HP", 100);
-        LVL = (int)MathF.Round(PlayerPrefsExtend.GetFloat("LVL", 1));
-        Experience = (int)MathF.Round(PlayerPrefsExtend.GetFloat("Experience"));
-        radiation = PlayerPrefsExtend.GetFloat("Radiation");
-        hunger = PlayerPrefsExtend.GetFloat("Hunger", 100);
-        water = PlayerPrefsExtend.GetFloat("Water", 100);
+        goldAmount = StoredRecord.ReadNumber("Gold", 25);
+        HP = StoredRecord.ReadNumber("HP", 100);
+        LVL = (int)MathF.Round(StoredRecord.ReadNumber("LVL", 1, least: 1, most: 1000));
+        Experience = (int)MathF.Round(StoredRecord.ReadNumber("Experience", 0, least: 0, most: 1e9f));
+        radiation = StoredRecord.ReadNumber("Radiation", 0);
+        hunger = StoredRecord.ReadNumber("Hunger", 100);
+        water = StoredRecord.ReadNumber("Water", 100);
         points = PlayerPrefsExtend.GetInt("Points", 1);
         reputation = Math.Max(0, PlayerPrefsExtend.GetInt("Reputation"));
         cap = Math.Max(0, PlayerPrefsExtend.GetInt("Cap"));

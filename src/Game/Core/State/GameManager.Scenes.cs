@@ -70,6 +70,6 @@ public sealed partial class GameManager
 
     private void SceneChanged(Scene from, Scene to)
     {
-        if (to.Name != "") CurrentSceneName = ConvertToSceneName(to.Name);
+        if (to.Name is not ("" or nameof(SceneName.IntermediateScene))) CurrentSceneName = ConvertToSceneName(to.Name);
     }
 }

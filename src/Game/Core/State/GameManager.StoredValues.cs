@@ -10,10 +10,10 @@ public sealed partial class GameManager
     private static readonly TimeSpan longestDoubleExperience = TimeSpan.FromDays(14);
 
     /// <summary>The date of the last save on this device, to compare with a copy elsewhere.</summary>
-    public static int TimeLastSaveOnDevice
+    public static long TimeLastSaveOnDevice
     {
-        get => PlayerPrefsExtend.GetInt("TimeLastSaveDevice");
-        set => PlayerPrefsExtend.SetInt("TimeLastSaveDevice", value);
+        get => PlayerPrefsExtend.GetDate("TimeLastSaveDevice");
+        set => PlayerPrefsExtend.SetDate("TimeLastSaveDevice", value);
     }
 
     /// <summary>Stays on this device.</summary>

@@ -6,8 +6,11 @@ public sealed partial class GameManager
     /// <summary>Seconds for which a deal stays on offer, and from one deal to the next.</summary>
     public int traderDurability = SECONDS_IN_DAY / 2, traderInterval = SECONDS_IN_DAY;
 
-    /// <summary>The date at which the present deal began, and what it is about.</summary>
-    public int traderDat, traderBlueprintID;
+    /// <summary>The date at which the present deal began.</summary>
+    public long traderDat;
+
+    /// <summary>What the present deal is about.</summary>
+    public int traderBlueprintID;
 
     /// <summary>The rows of the scavenger who pays in caps: 0 is closed, 1 open, 2 used.</summary>
     public int scavengerLine1, scavengerLine2, scavengerLine3;
@@ -20,7 +23,7 @@ public sealed partial class GameManager
 
     private void LoadTraders()
     {
-        traderDat = PlayerPrefsExtend.GetInt("TraderDat", CurrentDate - traderInterval);
+        traderDat = PlayerPrefsExtend.GetDate("TraderDat", CurrentDate - traderInterval);
         traderBlueprintID = PlayerPrefsExtend.GetInt("TraderBlueprintID");
         (scavengerLine1, scavengerLine2, scavengerLine3) = Rows("ScavengerLine");
         (creditScavengerLine1, creditScavengerLine2, creditScavengerLine3) = Rows("CreditScavengerLine");

@@ -26,7 +26,7 @@ public sealed partial class GameManager : Component
     {
         if (!only.Keep(this)) return;
         Object.GetOrAdd<EventManager>();
-        _currentEnergy = PlayerPrefsExtend.GetFloat("CurrentEnergy", 100);
+        _currentEnergy = StoredRecord.ReadNumber("CurrentEnergy", 100);
         if (!PlayerPrefsExtend.HasKey("dateLiveInGame")) WriteTimestamp("dateLiveInGame", TrustedClock.Now);
         LoadTravel();
         LoadHero();

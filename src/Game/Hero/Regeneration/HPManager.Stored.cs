@@ -32,7 +32,7 @@ public sealed partial class HPManager
     }
 
     /// <summary>Gives at once what was due since the last tick, and goes on with the rest.</summary>
-    private void UpdateEnergyRegenerator(uint itemID, float energy, float increment, int dat)
+    private void UpdateEnergyRegenerator(uint itemID, float energy, float increment, long dat)
     {
         End(energyRegenerator, itemID);
         if (GameManager.CurrentDate < dat || GameManager.Instance is not { } game) return;
@@ -61,7 +61,7 @@ public sealed partial class HPManager
             double id = numbers.GetValueOrDefault("ID", -1), amount = numbers.GetValueOrDefault(amountName);
             double increment = numbers.GetValueOrDefault("increment");
             if (id >= 0 && amount > 0 && increment > 0)
-                yield return ((uint)id, new() { HP = (float)amount, increment = (float)increment, dat = (int)numbers.GetValueOrDefault("dat") });
+                yield return ((uint)id, new() { HP = (float)amount, increment = (float)increment, dat = (long)numbers.GetValueOrDefault("dat") });
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class HPData
     public float HP, increment;
 
     /// <summary>The date of its last tick, or of its start.</summary>
-    public int dat;
+    public long dat;
     public DelayedCall? regenerator;
 }
 

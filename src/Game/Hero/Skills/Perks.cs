@@ -80,19 +80,8 @@ public sealed class Perks : Component
     }
 
     /// <summary>A damaged record counts as none: the points that it held come back.</summary>
-    public static Dictionary<string, PerkData_SavedData> LoadPerksData()
-    {
-        string text = PlayerPrefsExtend.GetString(keySavingPP);
-        try
-        {
-            return text.Length == 0 ? [] : Data_Dictionary<string, PerkData_SavedData>.Create(XMLHelper.Deserialize<Perks_SavedData>(text).perksRank);
-        }
-        catch (Exception error) when (error is InvalidOperationException or ArgumentException)
-        {
-            Log.Warn($"The ranks of the perks can't be read: {error.Message}");
-            return [];
-        }
-    }
+    public static Dictionary<string, PerkData_SavedData> LoadPerksData() => StoredRecord.Read(keySavingPP,
+        text => Data_Dictionary<string, PerkData_SavedData>.Create(XMLHelper.Deserialize<Perks_SavedData>(text).perksRank)) ?? [];
 
     private void Change(PerkData perk, int ranks)
     {
@@ -125,6 +114,6 @@ public sealed class Perks : Component
         int missing = Game.LVL - 1 - Game.skill_points - All.Sum(perk => perk.rank + 1);
         if (missing <= 0) yield break;
         Game.skill_points += missing;
-        Log.Error($"Было потеряно несколько скилпоинтов из за нового сохраенния, Восстановлено {missing}");
+        Log.Info($"{missing} skill points were missing and have been given back.");
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
@@ -55,14 +54,8 @@ public partial class ContainerObject : ISaveable
     /// <returns>None when there is no record, or a damaged one.</returns>
     internal static T? Read<T>(string? dataJson) where T : class
     {
-        try
-        {
-            return string.IsNullOrEmpty(dataJson) ? null : JsonHelper.ReadRecord<T>(dataJson);
-        }
-        catch (JsonException error)
-        {
-            Log.Error(error, "The record of a container can't be read");
-            return null;
-        }
+        T? record = null;
+        if (!string.IsNullOrEmpty(dataJson)) LocationManager.Record?.TryRead("a container", () => record = JsonHelper.ReadRecord<T>(dataJson));
+        return record;
     }
 }

@@ -11,8 +11,8 @@ public enum BoosterKind { DamageResistance, MeleeDamage, Invisibility, HealthReg
 /// </summary>
 public sealed class Booster(
     BoosterKind kind, StatDefinition? strengthStat, StatDefinition? durationStat,
-    Func<GameManager, (float Strength, int Date, int Icon)> read,
-    Action<GameManager, float> saveStrength, Action<GameManager, int> saveDate, Action<GameManager, int> saveIcon)
+    Func<GameManager, (float Strength, long Date, int Icon)> read,
+    Action<GameManager, float> saveStrength, Action<GameManager, long> saveDate, Action<GameManager, int> saveIcon)
 {
     private static GameManager Game => GameManager.Instance ?? throw new InvalidOperationException("There is no game state.");
 
@@ -33,7 +33,7 @@ public sealed class Booster(
     public float strength { get => read(Game).Strength; set => saveStrength(Game, value); }
 
     /// <summary>Until when, in seconds since 1970.</summary>
-    public int date { get => read(Game).Date; set => saveDate(Game, value); }
+    public long date { get => read(Game).Date; set => saveDate(Game, value); }
 
     /// <summary>The item that started it; -1 for none.</summary>
     public int icon { get => read(Game).Icon; set => saveIcon(Game, value); }

@@ -23,7 +23,7 @@ public partial class ObjectSaverLoader
     public string saveNameCraftingDat => Station is { } station ? station.uniqueName + "_Dat" : "";
     public string saveNameAssemblyLine => Table is { } table ? table.uniqueName + "_AssemblyLine_" : "";
 
-    public void SaveCraftingProgress(int dat) => PlayerPrefsExtend.SetInt(saveNameCraftingDat, dat);
+    public void SaveCraftingProgress(long dat) => PlayerPrefsExtend.SetDate(saveNameCraftingDat, dat);
     public int LoadCraftingProgress() => PlayerPrefsExtend.GetInt(saveNameCraftingDat);
 
     /// <summary>In place of what it holds, each thing into the slot that it had.</summary>
@@ -47,7 +47,7 @@ public partial class ObjectSaverLoader
     {
         string record = PlayerPrefsExtend.GetString(saveNameAssemblyLine + num);
         return num < 0 || Field(record, "num") != num ? null
-            : new() { num = num, catID = Field(record, "catID"), itemID = Field(record, "ID"), dat = Field(record, "dat", otherwise: 0) };
+            : new() { num = num, catID = Field(record, "catID"), itemID = Field(record, "ID"), dat = Field(record, "dat", 0L) };
     }
 
     /// <summary>A bench that was moved has a new name, and takes its work along.</summary>

@@ -8,8 +8,7 @@ namespace Tavrel.Inventory;
 /// <summary>Reading a record. Whatever is wrong with it, no more is lost than the entry that can't be read.</summary>
 public partial class ObjectSaverLoader
 {
-    /// <summary>A record with a damaged entry is kept under its key with this ending, as it was found.</summary>
-    public const string DamagedEnding = "_Damaged";
+    private const string WornKey = "Collection_Character";
 
     /// <summary>What a collection had no place for stays in its record.</summary>
     private readonly Dictionary<ItemCollectionBase, List<ItemEntry>> refused = [];
@@ -22,6 +21,7 @@ public partial class ObjectSaverLoader
     {
         if (collection == null || Read(saveName, "LoadCollection") is not { Length: > 0 } entries) return;
         uint size = collection.collectionName == "Inventory" ? BagSize : IsOfHero ? collection.collectionSize : (uint)entries.Length;
+        if (collection.collectionName == "Inventory" && entries.Length > size && IsWornRecordDamaged()) size = (uint)entries.Length;
         collection.Resize(size);
         Fill(collection, entries, (_, position, item) => position < size && collection.FindFirstEmptySlot(item) >= 0 && collection.AddItem(item));
     }
@@ -33,6 +33,16 @@ public partial class ObjectSaverLoader
         if (Read(saveName, "LoadContainer") is not { Length: > 0 } entries) return;
         container.items = Array.ConvertAll(entries, entry => entry.ID < 0 ? null : entry.Make());
         container.OnLoaded();
+    }
+
+    /// <summary>The backpack may be what was lost. The bag, whose own record is sound, then keeps its size.</summary>
+    private static bool IsWornRecordDamaged()
+    {
+        string[] entries = PlayerPrefsExtend.GetString(WornKey).Split(';');
+        int places = InventoryManager.GetEquipToCollections().Sum(character => character.items.Length);
+        if (entries.Length >= places) return PlayerPrefsExtend.GetString(WornKey + StoredRecord.DamagedEnding) == string.Join(';', entries);
+        StoredRecord.KeepDamaged(WornKey, "It has too few entries.");
+        return true;
     }
 
     /// <param name="place">Puts in the item of the entry at that position, if there is room for it.</param>
@@ -54,9 +64,11 @@ public partial class ObjectSaverLoader
     }
 
     /// <summary>A number of a small record such as "num=1&amp;dat=5". Of two with one name, the last.</summary>
-    private static int Field(string record, string name, int otherwise = -1) =>
+    private static int Field(string record, string name) => (int)Field(record, name, -1L);
+
+    private static long Field(string record, string name, long otherwise) =>
         record.Split('&').Select(field => field.Split('=')).LastOrDefault(field => field.Length > 1 && field[0] == name) is [_, var value, ..]
-        && int.TryParse(value, out int number) ? number : otherwise;
+        && long.TryParse(value, out long number) ? number : otherwise;
 
     /// <summary>An entry that names no item, or can't be read at all, is reported and counts as an empty slot.</summary>
     private static ItemEntry[] Read(string key, string reader)
@@ -75,8 +87,7 @@ public partial class ObjectSaverLoader
             }
             catch (FormatException error)
             {
-                ExceptionExtention.ShowException($"Inventory {reader} ID = {entry.ID}", error);
-                PlayerPrefsExtend.SetString(key + DamagedEnding, record);
+                StoredRecord.KeepDamaged(key, $"Inventory {reader} ID = {entry.ID}: {error.Message}");
                 return ItemEntry.Empty;
             }
         });

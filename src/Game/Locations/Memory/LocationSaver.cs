@@ -33,20 +33,24 @@ public sealed class LocationSaver : IModuleSaver
     /// <returns>Whether the place was visited before. A record that can't be read counts as none, or nobody could ever go there again.</returns>
     public bool Load()
     {
-        string text = PlayerPrefsExtend.GetString(keySavingPP);
-        if (text.Length > 0)
-            try
-            {
-                Take(XMLHelper.Deserialize<DataLocationSaver>(text));
-                return true;
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, $"The record of {sceneName} can't be read; the place begins anew");
-            }
-
+        if (StoredRecord.Read(keySavingPP, text => Take(XMLHelper.Deserialize<DataLocationSaver>(text))) != null) return true;
         Take(new());
         return false;
+    }
+
+    /// <summary>Lets an object read its entry. When it can't, the whole record is kept as it was found.</summary>
+    public bool TryRead(string objectName, Action read)
+    {
+        try
+        {
+            read();
+            return true;
+        }
+        catch (Exception error)
+        {
+            StoredRecord.KeepDamaged(keySavingPP, $"The entry of {objectName} is damaged; the others are read. {error.Message}");
+            return false;
+        }
     }
 
     public void Save()
@@ -80,12 +84,13 @@ public sealed class LocationSaver : IModuleSaver
         LocationManager.DebugLog("Location was cleared: " + key);
     }
 
-    private void Take(DataLocationSaver record)
+    private DataLocationSaver Take(DataLocationSaver record)
     {
         currentGenId = Math.Max(1, record.currentGenId);
         staticObjects = Data_Dictionary<int, string?>.Create(record.staticObjects);
         dynamicObjects = Data_Dictionary<int, string?>.Create(record.dynamicObjects);
         additionalData = Data_Dictionary<string, string?>.Create(record.additionalData);
         dataReturnPoint = record.dataReturnPoint;
+        return record;
     }
 }

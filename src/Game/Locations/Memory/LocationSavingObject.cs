@@ -45,13 +45,10 @@ public sealed class LocationSavingObject : Component, ISavingObject
     public void DoFirstInit(ISaveable owner)
     {
         if (!NeedFirstInit) return;
-        if (isStatic && ID != 0 && LocationManager.Instance is { isNew: false } && LocationManager.HasStateObjectStatic(ID))
-            owner.Load(GetSavedState());
-        else
-        {
-            AssingID();
-            owner.Save();
-        }
+        bool isRemembered = isStatic && ID != 0 && LocationManager.Instance is { isNew: false } && LocationManager.HasStateObjectStatic(ID);
+        if (isRemembered && LocationManager.Record!.TryRead(Name, () => owner.Load(GetSavedState()))) return;
+        AssingID();
+        owner.Save();
     }
 
     public void AssingID()

@@ -14,9 +14,9 @@ public sealed class ResetLocations : Component
         {
             if (place is not { canUpdate: true }) continue;
             string key = "LocationUpdateTime_" + place.sceneToLoad;
-            if (PlayerPrefsExtend.GetInt(key) >= GameManager.CurrentDate) continue;
+            if (PlayerPrefsExtend.GetDate(key) >= GameManager.CurrentDate) continue;
             LocationSaver.ClearSave(place.sceneToLoad);
-            PlayerPrefsExtend.SetInt(key, GameManager.CurrentDate + place.updateDelay);
+            PlayerPrefsExtend.SetDate(key, GameManager.CurrentDate + place.updateDelay);
         }
     }
 }

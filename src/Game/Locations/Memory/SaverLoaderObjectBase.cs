@@ -75,7 +75,8 @@ public abstract class SaverLoaderObjectBase : Component, ISaveable
     private void Restore()
     {
         LocationManager.LocationManagerInit -= Restore;
-        if (!notSave && !isRestored) Load(Object.Get<LocationSavingObject>()?.GetSavedState());
+        if (notSave || isRestored) return;
+        if (LocationManager.Record?.TryRead(Name, () => Load(Object.Get<LocationSavingObject>()?.GetSavedState())) == false) Save();
     }
 
     private string SpawnedRecord(LocationSavingObject saving)

@@ -86,7 +86,7 @@ public sealed class BoosterMenu : Component
     /// <summary>It was started, or a stronger one has taken its place.</summary>
     public void Up(Booster booster)
     {
-        int remaining = booster.date - GameManager.CurrentDate;
+        int remaining = (int)(booster.date - GameManager.CurrentDate);
         if (remaining >= 1) OnTincture(booster, booster.strength, remaining);
     }
 
