@@ -12,7 +12,7 @@ public sealed class DamagedProgressTests
         using var game = new Playthrough("Small_Cave_1_T1", onDisk: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 7));
         string key = ((LocationSaver)GameSaver.locationSaver!).keySavingPP;
         game.Restart();
-        game.Restart();
+        PlayerPrefsExtend.Save();
         string cut = Preferences.GetText(key)[..^9];
         Preferences.SetText(key, cut);
         foreach (string number in (string[])["LVL", "Gold", "Hunger", "CurrentEnergy", "LocalTime"]) Preferences.SetFloat(number, float.NaN);

@@ -39,7 +39,7 @@ public partial class ObjectSaverLoader
     private static bool IsWornRecordDamaged()
     {
         string[] entries = PlayerPrefsExtend.GetString(WornKey).Split(';');
-        int places = InventoryManager.GetEquipToCollections().Sum(character => character.items.Length);
+        int places = InventoryManager.GetEquipToCollections().Sum(character => character.items.Count);
         if (entries.Length >= places) return PlayerPrefsExtend.GetString(WornKey + StoredRecord.DamagedEnding) == string.Join(';', entries);
         StoredRecord.KeepDamaged(WornKey, "It has too few entries.");
         return true;
