@@ -45,11 +45,15 @@ internal sealed class QuestStage : Component, IQuestListener
         }
     }
 
+    /// <summary>A step in the place below this one marks the way down.</summary>
     private void MarkSteps(Quest quest)
     {
         foreach (var node in quest.Nodes)
-            if (node is { State: QuestNodeState.Active, Objective: Objective objective } && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name
-                && objective.Target != null)
-                marks.Add(QuestMarks.Over(() => objective.Target));
+        {
+            if (node is not { State: QuestNodeState.Active, Objective: Objective objective }) continue;
+            if (objective.Target != null && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name) marks.Add(QuestMarks.Over(() => objective.Target));
+            else if (World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place) is { } down)
+                marks.Add(QuestMarks.Over(() => down.OrNone()?.Position));
+        }
     }
 }
