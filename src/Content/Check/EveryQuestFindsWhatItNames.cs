@@ -91,9 +91,7 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         {
             foreach (var resident in story.Things.OfType<QuestResident>().Where(thing => thing.Spot.Scene == scene && !residents.Contains(thing.Name)))
                 yield return new(story.Id, 0, $"{name} has nothing usable called {resident.Name}");
-            var spots = story.Things.Where(thing => thing is not QuestResident).Select(thing => thing.Spot)
-                .Concat(story.Definition.Nodes.Select(node => (node.Objective as Objective)?.Destination).OfType<Spot>());
-            foreach (var spot in spots.Where(spot => spot.Scene == scene && spot.IsFixed))
+            foreach (var spot in story.Spots.Where(spot => spot.Scene == scene && spot.IsFixed))
                 if (spot.Find() is not { } place || !Spot.IsReachable(hero, place))
                     yield return new(story.Id, 0, $"the hero can't walk to {spot.Point ?? spot.Ground.ToString()} in {name}");
         }

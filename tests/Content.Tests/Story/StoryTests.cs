@@ -9,6 +9,7 @@ public class StoryTests
 
     /// <summary>Trips that the long run makes for one more level before it gives up.</summary>
     private const int TripsALevel = 12;
+    private const float SecondsToNextQuest = 6;
 
     public static TheoryData<string, string> Runs => StoryReport.Asked == StoryReport.Whole ? new() { { "", StoryReport.Whole } }
         : (StoryReport.Asked is { } asked ? [asked] : ContentTypes.Instances<QuestStory>().Select(story => story.Id))
@@ -103,6 +104,7 @@ public class StoryTests
                         player.Play(next);
                     });
                     if (player.TravelTo("Home")) player.KeepHouse();
+                    game.Wait(SecondsToNextQuest);
                     trips = 0;
                     continue;
                 }

@@ -4,6 +4,9 @@ namespace Tavrel.Content.Quests;
 [ContentModule]
 internal static class QuestBook
 {
+    /// <summary>Metres around each spot of a quest in which nothing grows.</summary>
+    private const float Room = 1.6f;
+
     private static readonly Lazy<QuestStory[]> written = new(() => [.. ContentTypes.Instances<QuestStory>().Select(story => story.Written())]);
     private static readonly List<QuestStory> stories = [];
 
@@ -45,6 +48,8 @@ internal static class QuestBook
         stories.Add(story.Written());
         QuestDatabase.Registered[0].Add(story.Definition);
         foreach (var (scene, add) in story.Furnishings) Atlas.AddTo(scene, add);
+        foreach (var spot in story.Spots)
+            if (spot is { Scene: { } scene, Ground: { } ground }) Atlas.AddTo(scene, site => site.Take(ground.X, ground.Y, Room));
         story.Enlist(QuestSchedule.Current);
     }
 

@@ -21,6 +21,10 @@ internal abstract partial class QuestStory(string id)
     /// <summary>All that it puts into places.</summary>
     public List<Staged> Things { get; } = [];
 
+    /// <summary>Where its things stand and its steps lead.</summary>
+    public IEnumerable<Spot> Spots => Things.Where(thing => thing is not QuestResident).Select(thing => thing.Spot)
+        .Concat(Definition.Nodes.Select(node => (node.Objective as Objective)?.Destination).OfType<Spot>());
+
     /// <summary>The terms that it shows, for the content check.</summary>
     public HashSet<string> Terms { get; } = [];
 
