@@ -29,7 +29,7 @@ internal abstract partial class QuestStory
     public QuestThing? Giver { get; private set; }
 
     /// <summary>Its giver is there to be used.</summary>
-    public bool IsOnOffer => QuestBook.HasGivers && Running is null or { State: QuestState.Failed or QuestState.Abandoned }
+    public bool IsOnOffer => Giver != null && QuestBook.HasGivers && Running is null or { State: QuestState.Failed or QuestState.Abandoned }
         && GameManager.Instance?.LVL >= Level && (After == null || QuestJournal.Instance?.FindQuest(After)?.State == QuestState.Successful);
 
     public void Enlist(QuestSchedule schedule) => listings.ForEach(add => add(schedule));
