@@ -1,0 +1,73 @@
+using Tavrel.Content.Tests.FirstHour;
+using Tavrel.Content.Tests.Story;
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>What follows from a written quest where the player does something else than the next step.</summary>
+public class FormTests
+{
+    private readonly Errand errand = new();
+
+    private Quest Quest => errand.Running!;
+    private string Steps => string.Join(' ', Quest.Nodes.Where(node => node is { State: QuestNodeState.Active, Objective: not null }).Select(node => node.Id));
+
+    [Fact]
+    public void The_rarer_steps_are_played_and_a_lost_item_lies_in_its_box_again()
+    {
+        using var game = Begin();
+        var player = new Newcomer(game, isCareful: true) { Hand = Outfitter.Hand };
+        Outfitter.Equip();
+        List<string> played = [];
+        player.StepBegins = () =>
+        {
+            played.Add(Steps);
+            if (Steps != "Deliver") return;
+            InventoryManager.RemoveItem(Resources_KeyCard, 1);
+            game.Restart();
+            player.Hand = null;
+        };
+        player.Accept(errand);
+        player.Play(errand);
+
+        Assert.Equal(["Dress Drink", "Drink", "Rest", "Hunt", "Find", "Deliver"], played);
+        Assert.Equal((QuestState.Successful, 0), (Quest.State, Count(Resources_KeyCard)));
+    }
+
+    [Fact]
+    public void A_step_fails_when_its_time_is_up_and_the_quest_is_offered_again()
+    {
+        using var game = Begin();
+        MiniQuestsController.Instance!.AddQuest(errand.Id);
+        game.Wait(Errand.Seconds - 10);
+        game.Restart();
+        game.Wait(5);
+        Assert.Equal("Dress Drink", Steps);
+        Assert.Contains("  00:0", Quest.GetContents(QuestContentCategory.HUD).OfType<BodyContent>().First().Text);
+        game.Wait(6);
+        Assert.Equal((QuestState.Failed, true), (Quest.State, errand.IsOnOffer));
+    }
+
+    private Playthrough Begin() => new("LevelJungleEasy", story: true, furnish: () =>
+    {
+        QuestSchedule.Current = new();
+        QuestBook.Add(errand);
+    });
+
+    private sealed class Errand() : QuestStory("Test_Errand")
+    {
+        public const int Seconds = 20;
+
+        protected override void Write()
+        {
+            In(SceneName.LevelJungleEasy);
+            var clerk = Person(TypeCharacter.Assistant, At(-30, -7));
+            StartsWith(clerk);
+            Together(() => Wear("Dress", Clothes_HospitalGown).Within(Seconds), () => Consume("Drink", Heal_Bandages));
+            Pause("Rest", 3);
+            Hunt("Hunt", 1, Trade.Woodcutter);
+            Search("Find", Box("Lost", Containers.Suitcase, Around(8), Resources_KeyCard));
+            Bring("Deliver", clerk, Resources_KeyCard);
+        }
+    }
+}
