@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 
@@ -16,9 +17,7 @@ public sealed record ItemSet(ItemName item, int amount = 1)
 /// <summary>What the hero owns, as quests count it.</summary>
 public static class QuestItems
 {
-    private const string StartBoxName = "box_home_init";
-
-    /// <summary>The number under which the home's record files that box.</summary>
+    /// <summary>The number under which the home's record files the first box.</summary>
     private const int StartBoxId = 918091144;
 
     /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
@@ -27,11 +26,7 @@ public static class QuestItems
 
     public static bool Has(IEnumerable<ItemSet> sets) => sets.All(set => Count((int)set.item) >= set.amount);
 
-    private static uint InBoxes(int itemID)
-    {
-        List<BoxTrigger?> boxes = [BoxTriggerCache.Instance.FindByUniqueName(StartBoxName)];
-        return (uint)boxes.SelectMany(box => box?.items ?? []).Where(item => item != null && item.ID == itemID).Sum(item => item!.currentStackSize);
-    }
+    private static uint InBoxes(int itemID) => (uint)HomeStock.InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
 
     private static uint Stored(int itemID)
     {

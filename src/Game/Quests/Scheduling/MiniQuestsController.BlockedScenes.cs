@@ -46,7 +46,7 @@ public sealed partial class MiniQuestsController
             if (!IsActiveQuest(id)) RemoveSceneQuestListFromBlockSave(id);
     }
 
-    public static void LoadBlockedSaveSeneQuestList() => blocked.Value = QuestRecords.Read(BlockedKey, text =>
+    public static void LoadBlockedSaveSeneQuestList() => blocked.Value = StoredRecord.Read(BlockedKey, text =>
         Data_Dictionary<SceneName, List<string>>.Create(
             XMLHelper.Deserialize<Data_Dictionary<SceneName, List<string>>>(text.Replace(OlderRoot, StoredRoot)))) ?? [];
 

@@ -140,7 +140,7 @@ public sealed partial class MiniQuestsController
     public void LoadEventState()
     {
         bool hasHadAny = PlayerPrefsX.GetBool(FirstEventKey);
-        foreach (var stored in QuestRecords.Read(WeightsKey, JsonHelper.FromJson<EventState>) ?? [])
+        foreach (var stored in StoredRecord.Read(WeightsKey, JsonHelper.FromJson<EventState>) ?? [])
         foreach (var known in scenesNameEventList)
         {
             if (known.questID == stored?.questID) known.weight = stored.weight;
