@@ -11,6 +11,8 @@ public static class CommonObjects
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
         new SceneObject("ExitGame").Add<ExitGame>();
+        if (Purchaser.CanSell) _ = Purchaser.Instance;
+        if (AdManager.HasAdverts) _ = AdManager.Instance;
         SoundKeepers.Place();
         HeroTemplate.Place();
         QuestBook.Place();

@@ -3,10 +3,13 @@ namespace Tavrel.Debug;
 /// <summary>A store that takes no money: the developer chooses how each purchase ends.</summary>
 internal sealed class TestStore(SceneObject layer) : IStore
 {
-    public bool IsOpen => true;
+    private readonly List<Purchase> pending = [];
 
-    public Task<IReadOnlyDictionary<string, string>> Prices(IEnumerable<string> products) =>
-        Task.FromResult<IReadOnlyDictionary<string, string>>(products.Distinct().ToDictionary(product => product, _ => "Test"));
+    public bool IsOpen => true;
+    public IReadOnlyList<Purchase> Pending => pending;
+
+    public Task<IReadOnlyDictionary<string, ProductPrice>> Prices(IEnumerable<string> products) =>
+        Task.FromResult<IReadOnlyDictionary<string, ProductPrice>>(products.ToDictionary(product => product, _ => new ProductPrice("", 0, "USD")));
 
     public Task<PurchaseResult> Buy(string product)
     {
@@ -14,10 +17,15 @@ internal sealed class TestStore(SceneObject layer) : IStore
         DebugPrompt.Show(layer, "Test store", $"{product}\nNo money is taken.",
             ("Cancel", () => result.SetResult(PurchaseResult.Cancelled)),
             ("Fail", () => result.SetResult(PurchaseResult.Failed)),
-            ("Buy", () => result.SetResult(PurchaseResult.Bought)));
+            ("Buy", Pay));
         return result.Task;
+
+        void Pay()
+        {
+            pending.Add(new(product, $"test-{Guid.NewGuid():N}", 0, "USD"));
+            result.SetResult(PurchaseResult.Bought);
+        }
     }
 
-    /// <summary>Test purchases are used up; none is kept.</summary>
-    public Task<IReadOnlyList<string>> Restore() => Task.FromResult<IReadOnlyList<string>>([]);
+    public void Confirm(Purchase purchase) => pending.Remove(purchase);
 }

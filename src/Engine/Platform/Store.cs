@@ -2,25 +2,40 @@ namespace Tavrel.Engine.Platform;
 
 public enum PurchaseResult { Bought, Cancelled, Failed, NoStore }
 
+/// <param name="Text">As the player should read it; empty where the game's own list price holds.</param>
+public sealed record ProductPrice(string Text, decimal Amount, string Currency);
+
+/// <summary>A payment that has gone through. The same one may be reported more than once.</summary>
+public sealed record Purchase(string Product, string TransactionId, decimal Amount, string Currency);
+
 /// <summary>The place where real money changes hands.</summary>
 public interface IStore
 {
     bool IsOpen { get; }
 
-    /// <summary>The price of each product as the player should read it. Unknown products are missing.</summary>
-    Task<IReadOnlyDictionary<string, string>> Prices(IEnumerable<string> products);
+    /// <summary>Payments that the game has not confirmed yet, also from earlier runs.</summary>
+    IReadOnlyList<Purchase> Pending { get; }
+
+    /// <summary>Unknown products are missing from the answer.</summary>
+    Task<IReadOnlyDictionary<string, ProductPrice>> Prices(IEnumerable<string> products);
+
+    /// <summary>What is bought stands in <see cref="Pending"/> when this ends.</summary>
     Task<PurchaseResult> Buy(string product);
 
-    /// <summary>What was bought before and belongs to the player for good.</summary>
-    Task<IReadOnlyList<string>> Restore();
+    /// <summary>The goods are delivered.</summary>
+    void Confirm(Purchase purchase);
 }
 
 /// <summary>No store, no prices: nothing can be bought.</summary>
 public sealed class ClosedStore : IStore
 {
     public bool IsOpen => false;
-    public Task<IReadOnlyDictionary<string, string>> Prices(IEnumerable<string> products) =>
-        Task.FromResult<IReadOnlyDictionary<string, string>>(new Dictionary<string, string>());
+    public IReadOnlyList<Purchase> Pending => [];
+
+    public Task<IReadOnlyDictionary<string, ProductPrice>> Prices(IEnumerable<string> products) =>
+        Task.FromResult<IReadOnlyDictionary<string, ProductPrice>>(new Dictionary<string, ProductPrice>());
+
     public Task<PurchaseResult> Buy(string product) => Task.FromResult(PurchaseResult.NoStore);
-    public Task<IReadOnlyList<string>> Restore() => Task.FromResult<IReadOnlyList<string>>([]);
+
+    public void Confirm(Purchase purchase) { }
 }

@@ -2,7 +2,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Hero;
 

@@ -1,7 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Items;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Quests;
 

@@ -56,7 +56,7 @@ internal static class BagCanvas
 
     private static void PutCard(Canvas canvas)
     {
-        var box = canvas.Put<InfoBox>("InfoBox");
+        var box = canvas.Put<Canvas>("Cards", cards => cards.Order = PopupLayer.Order + 1).Put<InfoBox>("InfoBox");
         box.Area.Fill();
         box.card = box.Put<ItemCard>("Card", card => card.TakesPointer = false);
         box.card.Area.At(0, 0, 376, 0).FitsHeight = true;

@@ -5,22 +5,37 @@ internal static class BagFrame
 {
     public static void Put(SceneObject screen, InventoryWindow bag)
     {
+        var amounts = Strap(screen, "Bag/Title", "bag", GameKeys.Bag, bag.Hide);
+        Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time =>
+            $"{time / 60:00}:{time % 60:00}");
+        Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, OpenCoins);
+        Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Figures.Grouped, OpenCoins);
+        Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Figures.Grouped, OpenCoins);
+        Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped);
+        Amount(amounts, "Energy", "energy", Palette.Energy, game => game.EnergyInt, energy => $"{energy} / 100");
+        PutKeys(screen);
+    }
+
+    /// <summary>The strap across the top of a full-screen window: its name with its key, and its close button.</summary>
+    /// <returns>The row for amounts.</returns>
+    public static Row Strap(SceneObject screen, string term, string icon, string action, Action hide)
+    {
         var strap = screen.Put<Surface>("Strap", strap => strap.Kind = SurfaceKind.Strap);
         strap.Area.AnchorMin = Side.TopLeft;
         strap.Area.AnchorMax = Side.TopRight;
         strap.Area.OffsetMin = new(-20, -80);
         strap.Area.OffsetMax = new(20, -16);
 
-        var tab = strap.Put<Button>("Bag", tab =>
+        var tab = strap.Put<Button>(action, tab =>
         {
             tab.Kind = ButtonKind.Tab;
-            tab.Term = "Bag/Title";
-            tab.Icon = "bag";
-            tab.Action = GameKeys.Bag;
+            tab.Term = term;
+            tab.Icon = icon;
+            tab.Action = action;
         });
         tab.IsSelected = true;
         tab.TakesFocus = false;
-        tab.Clicked = bag.Hide;
+        tab.Clicked = hide;
         tab.Area.At(104, 6, 170, 52);
 
         var close = strap.Put<Button>("Close", close =>
@@ -28,29 +43,37 @@ internal static class BagFrame
             close.Kind = ButtonKind.Round;
             close.Icon = "cross";
             close.TakesFocus = false;
-            close.Clicked = bag.Hide;
+            close.Clicked = hide;
         });
         close.Area.Place(Side.Right, -104, 0, 38, 38);
 
         var amounts = strap.Put<Row>("Amounts", row => { row.Spacing = 30; row.Alignment = Side.Right; row.StretchesWidth = false; });
         amounts.Area.Fill(right: 172);
-        Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time =>
-            $"{time / 60:00}:{time % 60:00}");
-        Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped);
-        Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Figures.Grouped);
-        Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Figures.Grouped);
-        Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped);
-        Amount(amounts, "Energy", "energy", Palette.Energy, game => game.EnergyInt, energy => $"{energy} / 100");
-        PutKeys(screen);
+        return amounts;
     }
 
-    private static void Amount(Row row, string name, string icon, SKColor color, Func<GameManager, int> read, Func<int, string> words)
+    public static Area Amount(Row row, string name, string icon, SKColor color, Func<GameManager, int> read, Func<int, string> words,
+        Action? clicked = null)
     {
         var amount = row.Put<Row>(name, pair => { pair.Padding = new(28, 0, 0, 0); pair.StretchesWidth = false; });
         amount.Object.Add<CustomGraphic>(sign => sign.Draw = (painter, box) => painter.Glyph(icon, box.Left + 10, box.MidY, 20, color));
         var figure = amount.Put<Label>("Figure", label => { label.Style = TextStyle.Count; label.Alignment = Side.Left; });
         amount.Object.Add<Tooltip>(tip => tip.Text = "Bag/" + name);
-        amount.Object.Add<Reading>(reading => (reading.read, reading.write) = (game => (read(game), 0), (now, _) => figure.Text = words((int)now)));
+        amount.Object.Add<Reading>(reading =>
+        {
+            reading.read = game => (read(game), 0);
+            reading.write = (now, _) => figure.Text = words((int)now);
+        });
+        if (clicked == null) return amount.Area;
+        var button = amount.Put<Button>("More", more => { more.Kind = ButtonKind.Bare; more.TakesFocus = false; more.Clicked = clicked; });
+        button.Area.Fill().IgnoresLayout = true;
+        return amount.Area;
+    }
+
+    private static void OpenCoins()
+    {
+        GameManager.HideInventoryWindows();
+        GameManager.Instance?.OpenStore("Bagpack", "coins");
     }
 
     private static void PutKeys(SceneObject screen)

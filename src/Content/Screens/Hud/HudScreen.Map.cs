@@ -33,8 +33,12 @@ public static partial class HudScreen
         menu.PadKey = Key.GamepadStart;
         menu.OnlyShowsKey = true;
 
+        status.ShopButton = Opener(ui, 7, GameKeys.Store, "mail");
+        status.ShopButton.Clicked = status.OnStore;
+        status.ShopButton.Object.Add<MailBadge>();
+
         var purse = Plate(ui, "Purse");
-        purse.Area.Place(Side.TopRight, -Edge, -412, Corner, 36);
+        purse.Area.Place(Side.TopRight, -Edge, -490, Corner, 36);
         status.BagCounter = Count(purse, "BagCounter", "bag", Palette.Dust, 10, 82);
         status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 98, 84);
         status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
@@ -44,7 +48,7 @@ public static partial class HudScreen
     {
         const float size = 54, step = (Corner - size) / 3;
         var button = ui.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.TakesFocus = false; });
-        button.Area.Place(Side.TopRight, -Edge - (3 - place) * step, -332, size, size);
+        button.Area.Place(Side.TopRight, -Edge - (3 - place % 4) * step, -332 - place / 4 * 78, size, size);
         Explain(button, "Hud/" + action);
         return button;
     }

@@ -1,6 +1,6 @@
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Core;
 
@@ -17,15 +17,23 @@ public sealed partial class GameManager
     private void Enter(Scene entered)
     {
         var scene = CurrentSceneName = ConvertToSceneName(entered.Name);
+        bool isPopupShown = false;
         if (scene == SceneName.MapScene)
         {
             OffersCondition.CountEnterOnGlobalMap++;
+            isPopupShown = OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true;
             if (MiniQuestsController.clearLocationQuest) MiniQuestsController.Instance?.DeactiveteLocationQuests();
             MiniQuestsController.clearLocationQuest = false;
         }
-        if (scene == SceneName.Home) MiniQuestsController.Instance?.DeactiveteLocationQuests();
+        if (scene == SceneName.Home)
+        {
+            isPopupShown = OffersCondition.ChargeUnshackled != 0 && OfferController.Instance?.ActivateOffersOnEnterHome() == true;
+            MiniQuestsController.Instance?.DeactiveteLocationQuests();
+        }
         if (scene == SceneName.Small_Cave_4_T1_CopyToQuest) OffersCondition.WasEnteredInKarstCave = true;
         Status.Instance?.UpdateLocationName();
-        if (!unGameableSceneName.Contains(scene)) MiniQuestsController.Instance?.OnSceneLoaded(scene);
+        if (unGameableSceneName.Contains(scene)) return;
+        StoreMailBox.UpdateMailInfo();
+        if (!isPopupShown) MiniQuestsController.Instance?.OnSceneLoaded(scene);
     }
 }

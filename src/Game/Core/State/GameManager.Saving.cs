@@ -42,6 +42,7 @@ public sealed partial class GameManager
     /// </summary>
     internal void WriteDownItems()
     {
+        GameSaver.storeSaver?.Save();
         foreach (var saver in CollectionSavers.ToArray())
         {
             if (saver is Destroyable { IsDestroyed: true }) continue;

@@ -1,12 +1,7 @@
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Core;
-
-/// <summary>The store, once it is open to the hero.</summary>
-public interface IStoreWindow
-{
-    void OpenShop(object? source, int tab);
-}
 
 /// <summary>What the whole game asks the game state to do.</summary>
 public sealed partial class GameManager
@@ -30,17 +25,8 @@ public sealed partial class GameManager
     public static void HideInventoryWindows() => ItemWindows.CloseAll();
 
     /// <param name="section">"coins", "medicine", or the front page.</param>
-    public void OpenStore(object? source, string section)
-    {
-        var store = World.Find<IStoreWindow>(inactiveToo: true);
-        if (store == null && Catalogue.Make("UI/StoreMain") is { } made)
-        {
-            made.Name = "StoreMain";
-            store = made.GetInChildren<IStoreWindow>();
-        }
-
-        store?.OpenShop(source, section switch { "coins" => 4, "medicine" => 5, _ => 0 });
-    }
+    public void OpenStore(object? source, string section) => Store.Instance?.OpenShop(source,
+        section switch { "coins" => Store.COINS_INDEX_TAB, "medicine" => Store.MEDICINE_INDEX_TAB, _ => Store.BEST_INDEX_TAB });
 
     /// <summary>As he comes back from a death, by whichever way.</summary>
     public void MakeHeroWhole()

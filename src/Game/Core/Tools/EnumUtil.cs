@@ -1,9 +1,14 @@
+using Tavrel.Game.Commerce;
+
 namespace Tavrel.Game.Core;
 
 public static class EnumUtil
 {
+    /// <summary>The product of that name in any letter case. An unknown name is reported.</summary>
+    public static Pack ToPack(string text) => ToEnum(text, Pack._unknown);
+
     /// <summary>The value of that name in any letter case. An unknown name is reported and gives the value 0.</summary>
-    public static T ToEnum<T>(string text) where T : struct, Enum
+    public static T ToEnum<T>(string text, T otherwise = default) where T : struct, Enum
     {
         try
         {
@@ -12,7 +17,7 @@ public static class EnumUtil
         catch (ArgumentException error)
         {
             ExceptionExtention.ShowException("Error convert to Enum", error);
-            return default;
+            return otherwise;
         }
     }
 }

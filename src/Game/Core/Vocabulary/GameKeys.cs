@@ -5,6 +5,7 @@ public static class GameKeys
 {
     public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map";
+    public const string Store = "Store";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
         Sort = "Sort", TakeAll = "TakeAll";
 
@@ -20,6 +21,7 @@ public static class GameKeys
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
         actions.Add(Bag, Key.Tab, Key.I, Key.GamepadY);
         actions.Add(Skills, Key.K, Key.GamepadLeftBumper);
+        actions.Add(Store, Key.P, Key.GamepadRight);
         actions.Add(Boosters, Key.V, Key.GamepadLeft);
         actions.Add(Map, Key.M, Key.GamepadBack);
 

@@ -1,4 +1,4 @@
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Hero;
 

@@ -76,6 +76,7 @@ public sealed class InfoBox : Component
             area.AnchoredPosition = new(last.Left, -last.Bottom - 2 * Distance);
             return;
         }
+        if (own.Left < needed && own.Right + needed > room.X || own.Width > room.X / 2) last = own = slot.Area.Box; // no room beside the panel
         bool toTheRight = own.Left < needed || own == last && own.Right + needed <= room.X;
         float top = Math.Clamp(slot.Area.Box.Bottom - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
         area.AnchoredPosition = new(toTheRight ? own.Right + Distance : own.Left - Distance - area.Width, -top);

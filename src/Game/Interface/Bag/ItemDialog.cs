@@ -1,5 +1,5 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;

@@ -2,7 +2,7 @@ using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Interface;
 
@@ -49,7 +49,7 @@ public sealed partial class Status
     {
         int count = GameManager.Instance?.reanimator ?? 0;
         deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
-        reanimatorButton?.IsUsable = count >= 1 || Catalogue.Has("UI/StoreMain");
+        reanimatorButton?.IsUsable = count >= 1 || !Store.storeLock;
     }
 
     public void ReanimateStart()
@@ -66,7 +66,10 @@ public sealed partial class Status
         OfferController.ResetDeathCounter();
     }
 
-    public void BuyReanimator() => game.OpenStore("buy reanimator", "medicine");
+    public void BuyReanimator()
+    {
+        if (OfferController.Instance?.ActivateRevengeOfferOnDeath() != true) game.OpenStore("buy reanimator", "medicine");
+    }
 
     public void ResurrectPlayer()
     {

@@ -1,5 +1,5 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Interface;
 

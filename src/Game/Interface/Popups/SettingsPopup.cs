@@ -1,6 +1,6 @@
 using System.Globalization;
 using Tavrel.Game.Core;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Interface;
 

@@ -2,7 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Quests;
 

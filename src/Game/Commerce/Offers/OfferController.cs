@@ -1,14 +1,15 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
-namespace Tavrel.Game.Store;
+namespace Tavrel.Game.Commerce;
 
 /// <summary>Holds all popups above the rest of the interface, and dims the game behind them while one is open. It outlives the scenes.</summary>
-public sealed class OfferController : Component
+public sealed partial class OfferController : Component
 {
     public const string Template = "UI/Popups";
 
-    private const float FadePerSecond = 6;
+    private const string DeathsKey = "DeathsWithoutReanimator";
+    private const float FadePerSecond = 4;
 
     private static readonly InstanceHolder<OfferController> only = new();
 
@@ -26,7 +27,7 @@ public sealed class OfferController : Component
     /// <summary>Opens a copy of a popup's template.</summary>
     public static SceneObject? Open(string template) => Instance is { } popups ? Catalogue.Make(template, popups.transformParent) : null;
 
-    public static void ResetDeathCounter() => PlayerPrefsExtend.SetInt("DeathsWithoutReanimator", 0);
+    public static void ResetDeathCounter() => PlayerPrefsExtend.SetInt(DeathsKey, 0);
 
     protected override void Created() => only.Keep(this);
 

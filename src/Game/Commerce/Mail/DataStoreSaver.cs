@@ -1,7 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 
-namespace Tavrel.Game.Store;
+namespace Tavrel.Game.Commerce;
 
 /// <summary>The stored record of the store, field by field in this order.</summary>
 public sealed class DataStoreSaver
@@ -27,5 +27,14 @@ public class DataMailItem
 /// <summary>A mail that comes again and again.</summary>
 public sealed class DataMailItemFree : DataMailItem
 {
-    public int timeReceived, timeTaken;
+    public long timeReceived, timeTaken;
+}
+
+/// <summary>The state of an offer, stored as JSON in this order.</summary>
+public sealed class DataOffer
+{
+    public int countShowConversion, countShowProgression, countBoughtConversion, countBoughtProgression;
+    public long timeAddedToShop, timeLastBought;
+    public int lastPackShown = (int)Pack._unknown, lastTypeShown = (int)OfferType.conversion;
+    public bool takeInTier;
 }

@@ -1,0 +1,19 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>Shows the number of waiting mails on the button beside it.</summary>
+public sealed class MailBadge : Component
+{
+    internal const string Changed = "MailChanged";
+
+    protected override void SwitchedOn()
+    {
+        EventManager.StartListening(Changed, Refresh);
+        Refresh();
+    }
+
+    protected override void SwitchedOff() => EventManager.StopListening(Changed, Refresh);
+
+    private void Refresh() => Object.Need<Button>().Badge = StoreSaver.Current.GetMails().Length;
+}

@@ -1,0 +1,72 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>One row of the mailbox. Each press takes up to a stack into the bag.</summary>
+public sealed class MailItem : Component
+{
+    private const float MessageSeconds = 1;
+
+    public DataMailItem dataMailItem = null!;
+    public Item icon = null!;
+    public Label descrition = null!, timer = null!, number = null!, message = null!;
+    public Button takeButton = null!;
+
+    private InventoryItemBase Definition => ItemManager.database.items[dataMailItem.idItem];
+
+    public void takeItem()
+    {
+        var mail = dataMailItem;
+        int wanted = Math.Min(mail.count, (int)Definition.maxStackSize), taken = 0;
+        for (; taken < wanted && InventoryManager.CanAddItem(Definition); taken++, mail.count--)
+            InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, 0, 0, ItemPieces.ModsFromText(mail.modList)));
+        ItemSounds.Play(taken > 0 ? ItemSounds.Taken : ItemSounds.Refused);
+        number.Text = "x" + mail.count;
+        if (taken < wanted) StartRoutine(SayFull());
+        if (mail is DataMailItemFree { count: < 1, timeEnd: not 0 } free) free.timeTaken = GameManager.CurrentDate;
+        StoreMailBox.UpdateMailInfo();
+        Store.Commit();
+        if (mail.count < 1) Leave();
+    }
+
+    protected override void Started()
+    {
+        Object.Name = Definition.name;
+        icon.Show(new((ItemName)dataMailItem.idItem), ItemPieces.ModsFromText(dataMailItem.modList));
+        descrition.Text = Definition.nameWithTier;
+        number.Text = "x" + dataMailItem.count;
+        message.Enabled = false;
+        takeButton.Clicked = takeItem;
+        if (dataMailItem.timeEnd > 0) StartRoutine(CountDown());
+    }
+
+    /// <summary>The keys go on with a neighbouring row.</summary>
+    private void Leave()
+    {
+        var rows = Object.Parent!.Children;
+        var next = rows.ElementAtOrDefault(Object.Order + 1) ?? rows.ElementAtOrDefault(Object.Order - 1);
+        if (takeButton.HasFocus) next?.Need<MailItem>().takeButton.Focus();
+        Object.Destroy();
+    }
+
+    private IEnumerator<Wait> SayFull()
+    {
+        message.Enabled = true;
+        yield return Wait.RealSeconds(MessageSeconds);
+        message.Enabled = false;
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        string days = Translations.Format("DefaultPattern/Day_Char"), hours = Translations.Format("DefaultPattern/Hour_Char");
+        for (long left; (left = dataMailItem.timeEnd - GameManager.CurrentDate) > 0;)
+        {
+            timer.Text = $"{left / 86400}{days} {left % 86400 / 3600:00}{hours}";
+            yield return Wait.RealSeconds(Math.Max(1, left % 3600));
+        }
+        StoreMailBox.UpdateMailInfo();
+        Leave();
+    }
+}

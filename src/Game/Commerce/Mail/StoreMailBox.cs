@@ -1,0 +1,62 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>Where rewards wait until the hero has room for them. Free water and food come by themselves.</summary>
+public sealed class StoreMailBox : Component
+{
+    public const string RowTemplate = "UI/MailItem";
+    private const int timeLifeInMail = 432000, cooldown = 86400, FreeCount = 3;
+    private static readonly PerRun<bool> wasChecked = new(() => false);
+
+    /// <summary>Parent of the rows.</summary>
+    public SceneObject mailContentRect = null!;
+    public Label emptyNote = null!;
+
+    /// <param name="_saveStore">Otherwise it is written with the next save.</param>
+    public static void NewMailItem(int _item, int _number, bool _saveStore, IReadOnlyList<WeaponModification>? modifications = null)
+    {
+        StoreSaver.Current.AddMail(_item, _number, modifications);
+        if (_saveStore) StoreSaver.Current.Save();
+        UpdateMailInfo();
+    }
+
+    /// <summary>Refreshes every badge. The first call of a run also looks for free mail.</summary>
+    public static void UpdateMailInfo()
+    {
+        if (!wasChecked.Value) GiveFree();
+        EventManager.TriggerEvent(MailBadge.Changed);
+    }
+
+    public static void GiveFree()
+    {
+        wasChecked.Value = true;
+        var saver = StoreSaver.Current;
+        if (TryGiveFree(saver.freeFood) | TryGiveFree(saver.freeWater)) saver.Save();
+    }
+
+    /// <summary>Refills the entry, unless it still waits, or was emptied or has expired within the last day.</summary>
+    public static bool TryGiveFree(DataMailItemFree data)
+    {
+        long now = GameManager.CurrentDate, received = data.timeReceived, taken = data.timeTaken, expiry = received + timeLifeInMail;
+        // Within one second the three dates can be equal; strict comparisons would refill at every look.
+        if (taken < received && received <= now && now < expiry || received <= taken && taken <= now && now < taken + cooldown && taken > 0
+            || expiry < now && now < expiry + cooldown) return false;
+        data.timeReceived = now;
+        data.count = FreeCount;
+        data.timeEnd = now + timeLifeInMail;
+        return true;
+    }
+
+    protected override void SwitchedOn()
+    {
+        foreach (var row in mailContentRect.Children.ToArray()) row.Destroy();
+        GiveFree();
+        foreach (var mail in StoreSaver.Current.GetMails().Where(mail => (uint)mail.idItem < ItemManager.database.items.Length))
+            Catalogue.Template(RowTemplate)!.Copy(mailContentRect, row => row.Need<MailItem>().dataMailItem = mail);
+        UpdateMailInfo();
+    }
+
+    protected override void Frame() => emptyNote.Enabled = mailContentRect.Children.Count == 0;
+}

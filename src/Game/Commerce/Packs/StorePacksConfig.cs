@@ -1,0 +1,29 @@
+namespace Tavrel.Game.Commerce;
+
+/// <summary>How a product is sold.</summary>
+public sealed record PackConfig(Pack pack, float priceUSD = 0, int discountPercent = 0, bool isOffer = false, bool isPriceGold = false)
+{
+    /// <summary>The product's name, by which its price is found.</summary>
+    public string idLong { get; } = pack == Pack._unknown ? "" : $"{pack}";
+
+    /// <summary>The key of its pack.</summary>
+    public string idShort => StorePacks.KeyOf(idLong);
+
+    /// <summary>Its name in the platform's store.</summary>
+    public string idGP => idLong;
+}
+
+public sealed class StorePacksConfig(IReadOnlyList<PackConfig> packs)
+{
+    public static readonly PackConfig defaultPack = new(Pack._unknown);
+    private readonly Dictionary<Pack, PackConfig> dictPacks = packs.DistinctBy(config => config.pack).ToDictionary(config => config.pack);
+
+    public IReadOnlyList<PackConfig> packs { get; } = packs;
+
+    public PackConfig Get(Pack pack)
+    {
+        if (dictPacks.TryGetValue(pack, out var config)) return config;
+        Log.Error("Not found pack " + pack);
+        return defaultPack;
+    }
+}

@@ -1,0 +1,104 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>Sells packs for money through the platform's store. A payment is confirmed only when its goods are on the disk.</summary>
+public sealed class Purchaser : Singleton<Purchaser>
+{
+    private const string HandledKey = "HandledTransactions";
+    private const int HandledKept = 200;
+    private static readonly int[] boxesOfBundle = [1, 5, 10];
+    private static readonly string[] packs_battle_pass = ["pack_130_1", "pack_131_1", "pack_132_1"];
+    private IReadOnlyDictionary<string, ProductPrice>? products;
+    private bool isBuying;
+
+    /// <summary>Without a way to pay, nothing is on sale for money.</summary>
+    public static bool CanSell => PlatformServices.Store.IsOpen;
+
+    private static IEnumerable<string> ProductIds => StorePacks.Instance.prices.Keys
+        .Concat(StorePacks.Instance.packs.Keys.Where(key => key.StartsWith(StorePacks.PromoPrefix)));
+
+    public bool IsInitialized() => products != null;
+
+    public void BuyPack(string productID) => BuyPack(EnumUtil.ToPack(productID));
+
+    public void BuyPack(Pack pack)
+    {
+        if (!GameManager.IsInternetAvailable()) Catalogue.Make(NoInternetConnectionPopup.Template);
+        else if (StorePacks.Instance.storePacksConfig.Get(pack) is { pack: not Pack._unknown } config) BuyProductID(config.idGP);
+    }
+
+    public void BuyProductID(string productId)
+    {
+        if (products == null) Log.Error("Purchasing is not initialized");
+        else if (!products.ContainsKey(productId)) Log.Error("No product has id " + productId);
+        else if (!isBuying) StartRoutine(Buy(productId));
+    }
+
+    /// <summary>Delivers a paid product, unless that payment has been delivered before.</summary>
+    /// <returns>Whether the goods are with the player now.</returns>
+    public static bool Deliver(Purchase purchase)
+    {
+        string before = PlayerPrefsExtend.GetString(HandledKey);
+        string[] handled = before.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        if (handled.Contains(purchase.TransactionId)) return true;
+        if (GrantOf(purchase.Product) is not { } grant)
+        {
+            Log.Error($"ProcessPurchase: FAIL. Unrecognized product: '{purchase.Product}'");
+            StoreNotice.Show("Store/NotDelivered");
+            return false;
+        }
+        PlayerPrefsExtend.SetString(HandledKey, string.Join('\n', handled.Append(purchase.TransactionId).TakeLast(HandledKept)));
+        grant();
+        Store.Existing?.purchase_received = true;
+        Log.Detail($"ProcessPurchase: PASS. Product: '{purchase.Product}'");
+        return true;
+    }
+
+    protected override void Started()
+    {
+        if (PlatformServices.Store.IsOpen) StartRoutine(InitializePurchasing());
+    }
+
+    private static Action? GrantOf(string id)
+    {
+        string key = StorePacks.KeyOf(id);
+        if (!ProductIds.Contains(id) || packs_battle_pass.Contains(id)) return null;
+        if (key.StartsWith(StorePacks.PromoPrefix)) return () => Store.PromoPack(key);
+        if (StorePacks.Instance.prices.ContainsKey(key + "_2")) return () => Store.BuyPack(id, boxesOfBundle[id[^1] - '1']);
+        return () => Store.BuyStaticPack(id);
+    }
+
+    private IEnumerator<Wait> InitializePurchasing()
+    {
+        var asked = PlatformServices.Store.Prices(ProductIds);
+        yield return Wait.Until(() => asked.IsCompleted);
+        if (!asked.IsCompletedSuccessfully)
+        {
+            Log.Error($"Purchasing failed to initialize. Reason: {asked.Exception?.InnerException?.Message}");
+            yield break;
+        }
+        products = asked.Result;
+        foreach (var (product, price) in products.Where(known => StorePacks.Instance.prices.ContainsKey(known.Key) && known.Value.Text != ""))
+            StorePacks.Instance.SetPrice(product, price.Text, (float)price.Amount);
+        ProcessPurchases();
+    }
+
+    private IEnumerator<Wait> Buy(string productId)
+    {
+        isBuying = true;
+        var buying = PlatformServices.Store.Buy(productId);
+        yield return Wait.Until(() => buying.IsCompleted);
+        isBuying = false;
+        var result = buying.IsCompletedSuccessfully ? buying.Result : PurchaseResult.Failed;
+        if (result != PurchaseResult.Bought) Log.Info($"OnPurchaseFailed: FAIL. Product: '{productId}', PurchaseFailureReason: {result}");
+        if (result == PurchaseResult.Failed) StoreNotice.Show("Store/PaymentFailed");
+        ProcessPurchases();
+    }
+
+    private static void ProcessPurchases()
+    {
+        foreach (var purchase in PlatformServices.Store.Pending.ToArray().Where(Deliver)) PlatformServices.Store.Confirm(purchase);
+    }
+}

@@ -1,0 +1,98 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>The wheel as the player sees it. Closed before it has stopped, it pays all the same.</summary>
+public sealed class SecretBoxWheel : ExitStorePopup
+{
+    private const float DegreesPerSlot = 45, TopSpeed = 500, Acceleration = 135, SecondsToStop = 5;
+    private IReadOnlyList<StoreItem> wheelPack = [];
+    private StoreItem? winItem;
+    private float angle;
+    private bool stoped;
+
+    /// <summary>Slot i stands under the pointer when the wheel is turned by i times 45 degrees.</summary>
+    public Item[] wheelItems = [];
+    public Label prizeText = null!;
+
+    /// <summary>In turn: spin, stop, take.</summary>
+    public Button button = null!;
+
+    /// <summary>Draws the wheel at an angle.</summary>
+    public Action<float> turned = null!;
+
+    public static void Show(IReadOnlyList<StoreItem> wheelPack)
+    {
+        var wheel = Open<SecretBoxWheel>();
+        wheel.wheelPack = wheelPack;
+        Item.Fill(wheel.wheelItems, wheelPack);
+        wheel.TurnTo(DegreesPerSlot * Chance.Range(0, StoreSecretBox.Slots));
+        wheel.Offer("Store/Spin", wheel.Spin);
+    }
+
+    public void Spin()
+    {
+        StoreSecretBox.CountSpin();
+        Offer("Store/Stop", null);
+        StartRoutine(Turn());
+    }
+
+    protected override void SwitchedOff()
+    {
+        if (wheelPack.Count == 0 || GameManager.Instance == null) return;
+        winItem ??= StoreSecretBox.GetPrize(wheelPack);
+        StoreMailBox.UpdateMailInfo();
+    }
+
+    private IEnumerator<Wait> Turn()
+    {
+        float speed = 0;
+        for (float passed = 0; !stoped && passed < SecondsToStop; passed += GameTime.RealDelta)
+        {
+            speed = MoveTowards(speed, TopSpeed, Acceleration * GameTime.RealDelta);
+            TurnTo(angle - speed * GameTime.RealDelta);
+            if (speed == TopSpeed && !button.IsUsable) Offer("Store/Stop", () => stoped = true);
+            yield return Wait.Frame;
+        }
+        Offer("Store/Stop", null);
+        winItem = StoreSecretBox.GetPrize(wheelPack);
+        int target = wheelPack.ToList().IndexOf(winItem);
+        float targetAngle = DegreesPerSlot * target - 1440;
+        angle = (angle % 360 + 360) % 360;
+        while (angle != targetAngle)
+        {
+            float wanted = MathF.Min(TopSpeed, MathF.Abs(angle - targetAngle) / 3 + 2);
+            speed = MoveTowards(speed, wanted, 2 * GameTime.RealDelta * (speed + 5));
+            TurnTo(MoveTowards(angle, targetAngle, GameTime.RealDelta * speed * 4));
+            yield return Wait.Frame;
+        }
+        MoveFinish(wheelItems[target]);
+    }
+
+    private void MoveFinish(Item slot)
+    {
+        slot.face.IsSelected = true;
+        prizeText.Text = $"{slot.item!.nameLocalize} x{winItem!.number}";
+        AudioManager.AudioPlayOneShot(Audio.Info("reward"));
+        Offer("Store/Take", OnTakeButton);
+    }
+
+    private void OnTakeButton()
+    {
+        OnClose();
+        if (winItem!.item != ItemName.Resources_Gold) Store.Instance!.OpenShop(null, Store.MAILLIST_INDEX_TAB);
+    }
+
+    private void Offer(string term, Action? clicked)
+    {
+        button.Term = term;
+        button.Clicked = clicked;
+        button.IsUsable = clicked != null;
+    }
+
+    private void TurnTo(float degrees) => turned(angle = degrees);
+
+    private static float MoveTowards(float from, float to, float step) => MathF.Abs(to - from) <= step ? to : from + MathF.CopySign(step, to - from);
+}

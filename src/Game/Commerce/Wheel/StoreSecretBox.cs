@@ -1,0 +1,74 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>The rules of the free wheel: when it may be spun, what stands on it, and what it pays.</summary>
+public static class StoreSecretBox
+{
+    public const int waitingTime = 600, Slots = 8;
+    private const int max_spin_number = 20, prizeGold = 1, Day = 86400;
+
+    private static readonly SecretItemGroup[] drawnSlots =
+    [
+        SecretItemGroup.red, SecretItemGroup.yellow, SecretItemGroup.green, SecretItemGroup.green,
+        SecretItemGroup.blue, SecretItemGroup.blue, SecretItemGroup.blue,
+    ];
+
+    private static long Now => GameManager.CurrentDate;
+
+    /// <summary>Seconds; below 0 when the free spin is ready. An end that lies more than one wait ahead is cut to half of one.</summary>
+    public static long GetTimeToReadyReward()
+    {
+        if (Now + waitingTime < StoreSaver.SecretBoxTimer) StoreSaver.SecretBoxTimer = Now + waitingTime / 2;
+        return StoreSaver.SecretBoxTimer - Now;
+    }
+
+    /// <summary>Whether the day's count has to begin anew. Until it has, at the store's next opening, there is no free spin.</summary>
+    public static bool Restart() => Now >= StoreSaver.SecretBoxRestart || StoreSaver.SecretBoxSpinNumber > max_spin_number;
+
+    public static void OpenSecretBox() => SecretBoxPreview.Show();
+
+    /// <summary>Where there are adverts, one is the price of the spin; elsewhere the wait alone is.</summary>
+    public static void ShowAds()
+    {
+        if (GetTimeToReadyReward() > 0 || Restart()) return;
+        if (!AdManager.HasAdverts) OpenRewardSecretBox();
+        else if (!GameManager.IsInternetAvailable()) Catalogue.Make(NoInternetConnectionPopup.Template);
+        else if (!AdManager.ShowVideo(AdManager.RewardType.SecretBox)) StoreNotice.Show("Store/NoAdvert");
+    }
+
+    public static void OpenRewardSecretBox()
+    {
+        StoreSaver.SecretBoxTimer = Now + waitingTime;
+        var basePack = StorePacks.Instance.pack0;
+        List<StoreItem> wheelPack = [basePack[0]];
+        foreach (var group in drawnSlots)
+            wheelPack.Add(Store.Choose([.. basePack.Where(entry => entry.group == group).Except(wheelPack)], entry => entry.chanceBox));
+        SecretBoxWheel.Show(wheelPack);
+    }
+
+    public static void CountSpin()
+    {
+        if (StoreSaver.SecretBoxSpinNumber == 0) StoreSaver.SecretBoxRestart = Now + Day;
+        if (!Restart()) StoreSaver.SecretBoxSpinNumber++;
+    }
+
+    /// <summary>Chooses the prize and pays it at once, so that nothing can come between the two.</summary>
+    public static StoreItem GetPrize(IReadOnlyList<StoreItem> wheelPack)
+    {
+        var winItem = Store.Choose(wheelPack, entry => entry.chanceWin);
+        if (winItem.item == ItemName.Resources_Gold) GameManager.Instance!.SaveGold(GameManager.Instance.gold + prizeGold);
+        else StoreSaver.Current.AddMail((int)winItem.item, winItem.number, null);
+        Store.Commit();
+        return winItem;
+    }
+
+    public static void OnStoreOpened()
+    {
+        if (!Restart()) return;
+        StoreSaver.SecretBoxSpinNumber = 0;
+        StoreSaver.SecretBoxRestart = Now + Day;
+    }
+}

@@ -1,0 +1,35 @@
+using Kestrin.Holdfast;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>A cell that shows one entry of a pack. The item's card appears when the player looks at it.</summary>
+public sealed class Item : ItemCollectionSlotUIStatic
+{
+    private int fitted;
+
+    public StoreItem? Entry { get; private set; }
+
+    /// <summary>Shows the entries from the first cell on, and hides the cells that are left over.</summary>
+    public static void Fill(IReadOnlyList<Item> cells, IReadOnlyList<StoreItem> entries)
+    {
+        foreach (var (index, cell) in cells.Index())
+        {
+            cell.Object.SetActive(index < entries.Count);
+            cell.Show(entries.ElementAtOrDefault(index));
+        }
+    }
+
+    public void Show(StoreItem? entry, IReadOnlyList<WeaponModification>? modifications = null)
+    {
+        Entry = entry;
+        fitted = modifications?.Count ?? 0;
+        shownItem = entry?.Definition;
+        Repaint();
+    }
+
+    protected override ItemFace? Face() => Entry is null ? null : shownItem!.Face() with
+    {
+        Count = Entry.number, Wears = false, Fittings = (fitted > 0 ? shownItem!.AvailableWeaponModificationSlots.Count : 0, fitted),
+    };
+}

@@ -1,0 +1,81 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>A pack of several items. It opens the pack's window.</summary>
+public sealed class StoreBoxPreview : PackTile
+{
+    public override void Choose()
+    {
+        StoreBox.Show(packID);
+        Store.Instance!.viewed_pack = packID;
+    }
+
+    protected override void Repaint() => ShowMoneyPrice();
+}
+
+/// <summary>A loot box, and how many of it wait unopened.</summary>
+public sealed class StoreLootBoxPreview : PackTile
+{
+    public override void Choose()
+    {
+        StoreLootBox.Show(packID);
+        Store.Instance!.viewed_pack = packID;
+    }
+
+    protected override void Repaint()
+    {
+        int number = StoreSaver.Current.GetLootBoxNumber(Store.Boxes + packID);
+        note.Text = number > 0 ? $"x{number}" : "";
+        if (number > 0) ShowButton(Translations.Format("Store/Open"), "container", isOnSale: true);
+        else ShowMoneyPrice();
+    }
+}
+
+public enum PackForm { normal, first_aid, second_chance }
+
+/// <summary>A pack of one item, which is bought on the spot, or a family of packs, which opens a choice of sizes.</summary>
+public sealed class StoreItemPreview : PackTile
+{
+    public PackForm packForm;
+
+    protected override IEnumerable<string> Keys => packForm switch
+    {
+        PackForm.first_aid => StorePacks.first_aid_packs,
+        PackForm.second_chance => StorePacks.second_chance_packs,
+        _ => [packID],
+    };
+
+    /// <summary>Booster days that are paid for and not yet running.</summary>
+    private int days => PlayerPrefsExtend.GetInt(Store.Days + packID);
+    private bool IsForGold => packForm == PackForm.normal && Data.number >= 1;
+
+    public override void Choose()
+    {
+        if (days > 0) ApplyXP();
+        else if (IsForGold) Store.BuyPackForGold(packID, isOffer: false);
+        else BuyWithMoney();
+        Repaint();
+    }
+
+    protected override void Repaint()
+    {
+        note.Text = days > 0 ? $"{days} {Translations.Format("DefaultPattern/Day_Char")}" : "";
+        if (days > 0) ShowButton(Translations.Format("Store/Apply"), "play", isOnSale: true);
+        else if (IsForGold) ShowGoldPrice();
+        else ShowMoneyPrice();
+    }
+
+    private void ApplyXP()
+    {
+        Store.AddXP(days);
+        PlayerPrefsExtend.SetInt(Store.Days + packID, 0);
+    }
+
+    private void BuyWithMoney()
+    {
+        Store.Instance!.viewed_pack = packID;
+        if (packForm == PackForm.normal) Store.BuyWithMoney(packID + "_1");
+        else BundleChoice.Show(Data, [.. Keys.Select(key => (key + "_1", StorePacks.Instance.packs[key].number))]);
+    }
+}

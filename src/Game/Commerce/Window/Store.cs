@@ -1,0 +1,121 @@
+using Tavrel.Game.Interface;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>The store's window: a list of tabs, one of which is the mailbox. It is made at its first opening and kept for the run.</summary>
+public sealed partial class Store : Component
+{
+    public const string Template = "UI/StoreMain";
+    public const int BEST_INDEX_TAB = 0, TRANSPORT_INDEX_TAB = 2, COINS_INDEX_TAB = 4, MEDICINE_INDEX_TAB = 5, OFFER_INDEX_TAB = 6,
+        MAILLIST_INDEX_TAB = 11, HALLOWEEN_INDEX_TAB = 12, CHRISTMAS_INDEX_TAB = 13;
+    private const float FlySpeed = 800;
+    private static readonly InstanceHolder<Store> instance = new();
+
+    public SceneObject mainMenuStore = null!, offerContent = null!;
+    public List<StoreCategory> categories = [];
+
+    /// <summary>Where bought things fly to.</summary>
+    public Area gold_icon = null!, reanimator_icon = null!;
+
+    /// <summary>The pack that the player looked at last, and whether he has bought anything since the window opened.</summary>
+    public string viewed_pack = "";
+    public bool purchase_received;
+
+    /// <summary>None only where there is no content.</summary>
+    public static Store? Instance => instance.Value ?? (Catalogue.Has(Template) ? Catalogue.Make(Template)?.Get<Store>() : null);
+    public static Store? Existing => instance.Value;
+
+    /// <summary>Money buys nothing while this is set.</summary>
+    public static bool storeLock => !Purchaser.CanSell;
+    public bool IsOpen => mainMenuStore.IsActiveSelf;
+    public Area MailTab => categories[MAILLIST_INDEX_TAB].Area;
+
+    public static string PriceText(string product) => storeLock ? Translations.Format("Store/NotOnSale") : StorePacks.Instance.prices[product];
+
+    /// <summary>Starts a purchase for money, or says that there is none to be had.</summary>
+    /// <returns>False when the store is locked.</returns>
+    public static bool BuyWithMoney(string product)
+    {
+        if (storeLock) StoreNotice.Show("Store/Locked");
+        else Purchaser.Instance!.BuyPack(product);
+        return !storeLock;
+    }
+
+    /// <summary>Opens on the most useful tab.</summary>
+    public void OpenStore(object? source) => OpenShop(source,
+        OfferController.Instance?.GetActiveOffers().Length > 0 ? OFFER_INDEX_TAB
+        : StoreSaver.Current.GetMails().Length > 0 ? MAILLIST_INDEX_TAB : BEST_INDEX_TAB);
+
+    public void OpenShop(object? source, int indexCategory)
+    {
+        if (!IsOpen) StoreSecretBox.OnStoreOpened();
+        mainMenuStore.SetActive(true);
+        RebuildOffers();
+        var now = TrustedClock.Now;
+        var halloween = new DateTime(now.Year, 10, 31);
+        categories[HALLOWEEN_INDEX_TAB].Object.SetActive(now > halloween.AddDays(-14) && now < halloween.AddDays(14));
+        categories[CHRISTMAS_INDEX_TAB].Object.SetActive(now > new DateTime(now.Year, 12, 15) || now < new DateTime(now.Year, 1, 15));
+        foreach (var (index, category) in categories.Index()) category.SwitchCategory(index == indexCategory);
+        StoreMailBox.UpdateMailInfo();
+    }
+
+    public void OnCoins() => OpenShop(null, COINS_INDEX_TAB);
+
+    public void OpenMedicineWindow() => OpenShop(null, MEDICINE_INDEX_TAB);
+
+    /// <summary>Straight to the fuel.</summary>
+    public void OnTransport()
+    {
+        OpenShop(null, TRANSPORT_INDEX_TAB);
+        categories[TRANSPORT_INDEX_TAB].categoryList.GetInChildren<StoreSubcategoriesControll>()!.OnSubcategory(1);
+    }
+
+    public void OnOpenSecretBoxExpress()
+    {
+        OpenShop(null, BEST_INDEX_TAB);
+        if (StoreSecretBox.GetTimeToReadyReward() < 0) StoreSecretBox.OpenSecretBox();
+    }
+
+    public string GetCategory() => categories.Find(category => category.IsOn)?.Name ?? "";
+
+    public void CloseStoreWindow()
+    {
+        if (!IsOpen) return;
+        CloseStorePopups();
+        mainMenuStore.SetActive(false);
+        OfferController.Instance?.CheckNeedShowOfferAfterBuy();
+        if (!purchase_received && viewed_pack != "") OffersCondition.GetUnboughtPurchasers = $"{StorePacks.Instance.packs[viewed_pack].group}";
+        purchase_received = false;
+        viewed_pack = "";
+    }
+
+    public static void CloseStorePopups()
+    {
+        foreach (var popup in World.FindAll<ExitStorePopup>().ToArray()) popup.OnClose();
+    }
+
+    /// <summary>Lets the picture of an item fly from one place on the screen to another.</summary>
+    public void Fly(string icon, Vector2 from, Area to)
+    {
+        if (!IsOpen) return;
+        var picture = mainMenuStore.Put<Picture>("Flying", flying => { flying.Image = icon; flying.Style = PictureStyle.Item; });
+        picture.TakesPointer = false;
+        picture.Area.Place(Side.Center, 0, 0, Sizes.Slot, Sizes.Slot).ScreenPosition = from;
+        picture.Object.Add<MoveScaleEffect>(effect => effect.endScale = .4f).StartEffect(to.ToScreen(to.Size / 2), FlySpeed * 2);
+    }
+
+    protected override void Created()
+    {
+        if (instance.Keep(this)) ItemWindows.CloseWithOthers(this, CloseStoreWindow);
+    }
+
+    private void RebuildOffers()
+    {
+        foreach (var card in offerContent.Children.ToArray()) card.Destroy();
+        var active = OfferController.Instance?.GetActiveOffers() ?? [];
+        foreach (var offer in active)
+            Catalogue.Template(OfferPreview.Template)!.Copy(offerContent, card => card.Need<OfferPreview>().currentOffer = offer);
+        categories[OFFER_INDEX_TAB].Object.SetActive(active.Length > 0);
+    }
+}

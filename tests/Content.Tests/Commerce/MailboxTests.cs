@@ -1,0 +1,74 @@
+namespace Tavrel.Content.Tests.Commerce;
+
+public class MailboxTests
+{
+    private const ItemName Water = ItemName.Food_WaterBottle, Rope = ItemName.Resources_Rope;
+    private const int Day = 86400, Life = 5 * Day;
+
+    private static string Take(ItemName item) => $"{ItemManager.database[item].name}/Take";
+
+    [Fact]
+    public void Mail_is_taken_a_stack_at_a_time_as_far_as_there_is_room_and_a_crash_leaves_each_piece_once()
+    {
+        using var play = new Playthrough(onDisk: true);
+        int stack = (int)ItemManager.database[Rope].maxStackSize;
+        StoreMailBox.NewMailItem((int)Rope, 3 * stack, true);
+        Assert.Equal(3, Status.Instance!.ShopButton!.Badge);
+        Give(Rope, stack - 4);
+        while (InventoryManager.GetCountEmptySlotsInventory() > 1) Give(ItemName.Weapons_Cudgel);
+
+        play.Press(GameKeys.Store);
+        play.Click(Take(Rope));
+        play.Wait(1);
+        play.Click(Take(Rope));
+        Assert.Equal(2 * stack, Count(Rope));
+        play.Crash();
+        Assert.Equal((2 * stack, 2 * stack - 4), (Count(Rope), StoreSaver.Current.mails.Single().count));
+    }
+
+    [Fact]
+    public void A_mailed_weapon_keeps_its_modifications_and_free_water_comes_again_after_a_day()
+    {
+        using var play = new Playthrough();
+        StoreMailBox.NewMailItem((int)ItemName.Weapons_AK74, 1, true, [WeaponModification.Optics]);
+        play.Press(GameKeys.Store);
+        play.Click(Take(ItemName.Weapons_AK74));
+        play.Click(Take(Water));
+        Assert.Equal([WeaponModification.Optics], InventoryManager.FindItemInventory(ItemName.Weapons_AK74)!.InstalledWeaponModifications);
+        Assert.Equal((3, 1), (Count(Water), Status.Instance!.ShopButton!.Badge));
+
+        play.Press(Key.Escape);
+        play.Date.Pass(Day + 2);
+        play.Press(GameKeys.Store);
+        Assert.True(play.Sees(Take(Water)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, false), InlineData(0, Life - 1, false), InlineData(0, Life + 1, false), InlineData(0, Life + Day, true)]
+    [InlineData(3600, 3600, false), InlineData(3600, 3600 + Day - 1, false), InlineData(3600, 3600 + Day + 1, true)]
+    [InlineData(430000, 430000 + Day + 1, false)]
+    public void Free_food_keeps_its_rhythm(int takenAfter, int askedAfter, bool isGiven)
+    {
+        using var play = new Playthrough();
+        long received = GameManager.CurrentDate - askedAfter;
+        var food = new DataMailItemFree { timeReceived = received, timeTaken = takenAfter == 0 ? 0 : received + takenAfter };
+        Assert.Equal(isGiven, StoreMailBox.TryGiveFree(food));
+    }
+
+    [Fact]
+    public void A_damaged_record_is_kept_aside_and_its_readable_mail_is_delivered()
+    {
+        using var play = new Playthrough();
+        StoreMailBox.NewMailItem((int)Rope, 7, true);
+        StoreMailBox.NewMailItem((int)ItemName.Resources_Nails, 9, true);
+        string whole = PlayerPrefsExtend.GetString(StoreSaver.keySavingPP);
+        PlayerPrefsExtend.SetString(StoreSaver.keySavingPP, whole[..whole.IndexOf("<count>9")]);
+        GameSaver.storeSaver = null;
+        for (int start = 0; start < 2; start++)
+        {
+            play.Restart();
+            Assert.Equal([((int)Rope, 7)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
+        }
+        play.ExpectError("StoreSaveKey_Damaged");
+    }
+}

@@ -1,0 +1,71 @@
+using Tavrel.Debug;
+
+namespace Tavrel.Content.Tests.Commerce;
+
+public class OfferTests
+{
+    private static OfferController Offers => OfferController.Instance!;
+
+    private static Playthrough Begin(bool canPay = true) =>
+        new(prepare: () => OffersCondition.CountEnterOnGlobalMap = 2, furnish: canPay ? Development.Enable : null);
+
+    [Fact]
+    public void An_offer_pops_up_stays_in_the_store_for_its_time_and_raises_the_tier_when_it_is_ignored()
+    {
+        using var play = Begin();
+        Assert.True(Offers.ActivateOffersOnEnterGlobalMap());
+        play.Until(() => OfferPopup.Active && play.Sees("OfferPopup_pack_53_1_conversion/BuyPack"), 1);
+        play.Press(Key.Escape);
+        Assert.False(OfferPopup.Active);
+        play.Wait(2);
+        play.Restart();
+        play.Press(GameKeys.Store);
+        Assert.True(play.Sees("Pack53/Buy"));
+        Assert.Equal(1, Offers.GetTierLvlConversion());
+
+        play.Date.Pass(3 * 86400);
+        play.Step();
+        Assert.Equal((false, 2), (play.Sees("Pack53/Buy"), Offers.GetTierLvlConversion()));
+    }
+
+    [Fact]
+    public void Booster_days_offered_for_gold_come_without_a_store_and_begin_at_once()
+    {
+        using var play = Begin(canPay: false);
+        var game = GameManager.Instance!;
+        game.SaveLVL(10);
+        game.SaveGold(200);
+        OffersCondition.WereHomesEnemiesKilled = 1;
+        Assert.True(Offers.ActivateOffersOnEnterGlobalMap());
+        play.Click("BuyPack");
+        Assert.Equal((75f, true, 2), (game.gold, game.ExperienceTime > TrustedClock.Now.AddDays(2), OffersCondition.WereHomesEnemiesKilled));
+        Assert.Equal(1, Offers.GetOfferWithLastShownPack(Pack.pack_65_1)!.CountBought);
+    }
+
+    [Fact]
+    public void A_charge_is_used_only_when_the_offer_is_shown()
+    {
+        using var play = Begin();
+        OffersCondition.ChargeUnshackled = 2;
+        Assert.True(Offers.ActivateOffersOnEnterHome());
+        Assert.False(Offers.ActivateOffersOnEnterHome());
+        Assert.Equal(1, OffersCondition.ChargeUnshackled);
+    }
+
+    [Fact]
+    public void Revenge_is_tried_at_every_third_death()
+    {
+        using var play = Begin();
+        Assert.Equal([true, false, false, true], Enumerable.Range(0, 4).Select(_ =>
+        {
+            play.Date.Pass(2 * 86400);
+            play.Restart();
+            return Offers.ActivateRevengeOfferOnDeath();
+        }).ToArray());
+    }
+
+    [Theory]
+    [InlineData(1.99f, 1), InlineData(2, 2), InlineData(7.99f, 4), InlineData(8, 5)]
+    public void The_tier_of_a_payer_follows_what_he_has_paid(float paid, int tier) =>
+        Assert.Equal(tier, OfferController.CalculateLvlProgressiveTier(paid));
+}

@@ -1,0 +1,155 @@
+using Tavrel.Debug;
+
+namespace Tavrel.Content.Tests.Commerce;
+
+public class StoreTests
+{
+    private static GameManager Game => GameManager.Instance!;
+
+    private static int Mailed(ItemName item) => StoreSaver.Current.mails.Where(mail => mail.idItem == (int)item).Sum(mail => mail.count);
+
+    [Fact]
+    public void The_table_has_every_pack_with_its_words_and_each_tab_opens()
+    {
+        using var play = new Playthrough(furnish: Development.Enable);
+        var packs = StorePacks.Instance.packs;
+        Assert.Equal(180, packs.Count);
+        Assert.Same(packs["pack_33"].pack, packs["pack_162"].pack);
+        Assert.All(packs.Values.Where(pack => pack.group != Group.Promo),
+            pack => Assert.True(Translations.Find(pack.namePack) != null && Translations.Find(pack.description) != null, pack.namePack));
+        Assert.Equal((3, 178, "4.99  $"), ((int)EnumUtil.ToPack("PACK_2_3"), (int)Pack.pack_167_1, StorePacks.Instance.prices["pack_21_1"]));
+        foreach (int tab in Enumerable.Range(0, Store.Instance!.categories.Count))
+        {
+            Store.Instance.OpenShop(null, tab);
+            play.Step();
+        }
+    }
+
+    [Theory]
+    [InlineData(75, 75, 0), InlineData(75.5f, 0.5f, 10)]
+    public void Fuel_takes_more_gold_than_its_price_and_a_double_click_buys_once(float gold, float left, int canisters)
+    {
+        using var play = new Playthrough();
+        Game.SaveGold(gold);
+        Store.Instance!.OnTransport();
+        play.Step();
+        play.Do("double pack_8/Buy");
+        Assert.Equal((left, canisters), (Game.gold, Mailed(ItemName.Resources_GasCanister)));
+        Assert.Equal(canisters == 0, World.Find<NotEnoughGold>() != null);
+    }
+
+    [Fact]
+    public void Without_a_way_to_pay_nothing_is_sold_for_money_and_no_such_offer_comes()
+    {
+        using var play = new Playthrough();
+        OffersCondition.CountEnterOnGlobalMap = 2;
+        OffersCondition.ChargeUnshackled = 1;
+        Assert.False(OfferController.Instance!.ActivateOffersOnEnterGlobalMap());
+        Assert.Equal(1, OffersCondition.ChargeUnshackled);
+
+        Game.OpenStore(null, "coins");
+        play.Click("Not on sale");
+        Assert.NotNull(World.Find<StoreNotice>());
+        Store.Instance!.CloseStoreWindow();
+        Assert.Equal("Gold", OffersCondition.GetUnboughtPurchasers);
+    }
+
+    [Theory]
+    [InlineData("Buy", 1), InlineData("Fail", 0), InlineData("Cancel", 0)]
+    public void A_pack_is_delivered_only_when_it_is_paid(string answer, int bought)
+    {
+        using var play = new Playthrough(onDisk: true, furnish: Development.Enable);
+        int before = Game.reanimator;
+        Game.OpenStore(null, "medicine");
+        play.Click("pack_26/Buy");
+        play.Click("BuyPack");
+        play.Click("DebugPrompt/" + answer);
+        play.Step();
+        Assert.Equal(answer == "Fail", World.Find<StoreNotice>() != null);
+        play.Crash();
+        Assert.Equal((before + bought, 2 * bought, bought), (Game.reanimator, Mailed(ItemName.Heal_Bandages), Store.PurchasersCountHaveBought));
+    }
+
+    [Fact]
+    public void A_payment_reported_twice_is_delivered_once_and_an_unknown_product_stays_unconfirmed()
+    {
+        using var play = new Playthrough();
+        float gold = Game.gold;
+        Assert.True(Purchaser.Deliver(new("pack_20_1", "a", 1, "USD")));
+        play.Restart();
+        Assert.True(Purchaser.Deliver(new("pack_20_1", "a", 1, "USD")));
+        Assert.Equal(gold + 50, Game.gold);
+
+        Assert.False(Purchaser.Deliver(new("pack_74_1", "b", 1, "USD")));
+        play.ExpectError("Unrecognized product");
+    }
+
+    [Fact]
+    public void Booster_days_bought_for_money_wait_until_they_are_applied()
+    {
+        using var play = new Playthrough();
+        Purchaser.Deliver(new("pack_17_1", "a", 1, "USD"));
+        Assert.True(Game.ExperienceTime < TrustedClock.Now);
+        Store.Instance!.OpenShop(null, 3);
+        play.Click("Start now");
+        Assert.Equal(3, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
+        Assert.False(play.Sees("Start now"));
+    }
+
+    [Fact]
+    public void A_loot_box_mails_three_different_items_and_is_counted_off_before_the_show()
+    {
+        using var play = new Playthrough(onDisk: true);
+        Purchaser.Deliver(new("pack_5_2", "a", 1, "USD"));
+        Store.Instance!.OpenShop(null, 1);
+        play.Click("pack_5/Buy");
+        play.Click("BuyPack");
+        play.Crash();
+        Assert.Equal((3, 4), (StoreSaver.Current.mails.Count, StoreSaver.Current.GetLootBoxNumber("Store_pack_5")));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_wheel_pays_once_whether_it_is_watched_or_closed_and_then_waits(bool isWatched)
+    {
+        using var play = new Playthrough();
+        for (int turn = 1; turn <= 2; turn++)
+        {
+            float before = Game.gold + StoreSaver.Current.mails.Sum(mail => mail.count);
+            Store.Instance!.OnOpenSecretBoxExpress();
+            play.Click("Free");
+            play.Click("Turn it");
+            if (isWatched) play.Until(() => play.Sees("Take"));
+            play.Press(Key.Escape);
+            play.Wait(1);
+            Assert.Equal(before + 1, Game.gold + StoreSaver.Current.mails.Sum(mail => mail.count));
+            Assert.Equal((turn, true), (StoreSaver.SecretBoxSpinNumber, StoreSecretBox.GetTimeToReadyReward() > 550));
+            play.Date.Pass(601);
+        }
+    }
+
+    [Fact]
+    public void With_adverts_the_spin_needs_one_watched_to_its_end()
+    {
+        using var play = new Playthrough(furnish: Development.Enable);
+        Store.Instance!.OnOpenSecretBoxExpress();
+        play.Click("Free");
+        play.Click("DebugPrompt/Skip");
+        play.Wait(1);
+        Assert.True(StoreSecretBox.GetTimeToReadyReward() < 0 && World.Find<SecretBoxWheel>() == null);
+        StoreSecretBox.ShowAds();
+        play.Until(() => World.Find<SecretBoxWheel>() != null, 6);
+    }
+
+    [Fact]
+    public void Interstitials_keep_their_delay_and_their_distance()
+    {
+        using var play = new Playthrough("Clean_scene", furnish: Development.Enable);
+        var manager = AdManager.Instance!;
+        Assert.Equal([false, true, false, true], new[] { 120, 200, 380, 150 }.Select(seconds =>
+        {
+            for (int second = 0; second < seconds * 4; second++) World.Advance(.25f);
+            return manager.TryShowInterstitial();
+        }).ToArray());
+    }
+}
