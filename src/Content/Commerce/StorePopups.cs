@@ -137,6 +137,7 @@ internal static class StorePopups
         wheel.turned = angle =>
         {
             drum.Draw = (painter, box) => PaintWheel(painter, box, angle);
+            drum.Redraw();
             foreach (var (slot, cell) in wheel.wheelItems.Index())
             {
                 var (x, y) = MathF.SinCos((slot * 45 - angle) * Euler.Degree);
