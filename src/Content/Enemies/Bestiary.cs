@@ -1,7 +1,11 @@
 namespace Tavrel.Content.Enemies;
 
 /// <summary>A body and a way to fight; a row of bestiary.tsv.</summary>
-public enum Breed { Walker, Runner, Cook, Spitter, Bruiser, Rat, Wolf, Crocodile, Goat }
+public enum Breed
+{
+    Walker, Runner, Cook, Spitter, Bruiser, Rat, Wolf, Crocodile, Goat, Crawler, Preacher, Overtimer, FastOvertimer, NightGuest,
+    Behemoth, Insect, Zikhtel, Headcrab, Flush, Robot, Pig, Gull, Guard, Smuggler, Marauder, Striker, Assistant, Cultist, Wildman, Observer,
+}
 
 /// <summary>What a walker turns up for.</summary>
 public enum Trade { Woodcutter, Miner, Storeman, Patient, Clerk, Bather }
@@ -10,18 +14,23 @@ public enum Trade { Woodcutter, Miner, Storeman, Patient, Clerk, Bather }
 [ContentModule]
 public static class Bestiary
 {
+    private static readonly Dictionary<string, Species> species = [];
+
     public static readonly Tier[] Tiers = [Tier.T1, Tier.T2, Tier.T3];
 
     /// <summary>Everybody once.</summary>
     public static IEnumerable<(Breed Breed, Tier Tier, Trade Trade)> All =>
         from breed in Enum.GetValues<Breed>()
         from trade in breed == Breed.Walker ? Enum.GetValues<Trade>() : [default]
-        from tier in breed == Breed.Goat ? [Tier.T1] : Tiers
+        from tier in HasTiers(breed) ? Tiers : [Tier.T1]
         select (breed, tier, trade);
 
-    /// <summary>Places remember their enemies by this, so it never changes. Only walkers have a trade, and goats have no tiers.</summary>
+    /// <summary>Places remember their enemies by this, so it never changes. Only walkers have a trade, and the harmless have no tiers.</summary>
     public static string Key(Breed breed, Tier tier = Tier.T1, Trade trade = Trade.Woodcutter) =>
-        $"Enemies/{NameOf(breed, trade)}_{(breed == Breed.Goat ? Tier.T1 : tier)}";
+        $"Enemies/{NameOf(breed, trade)}_{(HasTiers(breed) ? tier : Tier.T1)}";
+
+    /// <summary>The tier of enemies that suits a hero of this tier.</summary>
+    public static Tier TierFor(Tier hero) => hero < Tier.T1 ? Tier.T1 : hero == Tier.T1 ? Tier.T2 : Tier.T3;
 
     /// <summary>One who belongs to the scene, and is remembered there under a name of his own. His record replaces the loot rolled here.</summary>
     public static SceneObject Place(string key, float x, float z, float yaw, string uniqueName) =>
@@ -34,12 +43,13 @@ public static class Bestiary
     public static void Register()
     {
         Signs.Register();
-        foreach (var (breed, tier, trade) in All)
-        {
-            var species = new Lazy<Species>(() => new(breed, tier, trade));
-            Catalogue.Add(Key(breed, tier, trade), () => EnemyTemplate.Build(species.Value));
-        }
+        foreach (var (breed, tier, trade) in All) Catalogue.Add(Key(breed, tier, trade), () => EnemyTemplate.Build(SpeciesOf(breed, tier, trade)));
     }
 
+    internal static Species SpeciesOf(Breed breed, Tier tier, Trade trade = default) =>
+        species.GetValueOrDefault(Key(breed, tier, trade)) ?? (species[Key(breed, tier, trade)] = new(breed, tier, trade));
+
     internal static string NameOf(Breed breed, Trade trade) => breed == Breed.Walker ? $"{trade}" : $"{breed}";
+
+    private static bool HasTiers(Breed breed) => breed is not (Breed.Goat or Breed.Pig or Breed.Gull or Breed.Observer);
 }

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>Puts an enemy or an animal together.</summary>
 internal static class EnemyTemplate
 {
-    private const float Lunge = 0.55f, OverGrass = 0.09f, SlamRadius = 2.8f, HeroRadius = 0.3f;
+    private const float Lunge = 0.55f;
 
     /// <summary>A beast that only sank onto its belly would look as if it lay in wait.</summary>
     private static readonly Vector3 OntoItsSide = new(190, 70, 0);
@@ -14,44 +14,95 @@ internal static class EnemyTemplate
         Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-20, 0, 20), Tail = 30 },
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 };
 
-    public static SceneObject Build(Species species) => species.Breed switch
-    {
-        Breed.Goat => Animal(species),
-        Breed.Spitter => Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key),
-        _ => Build<EnemyMovementController, EnemyCharacterController>(species, species.Key),
-    };
+    public static SceneObject Build(Species species) =>
+        species.Nature.Blows.Length == 0 ? Harmless(species)
+        : species.Nature.IsRanged ? Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key)
+        : Build<EnemyMovementController, EnemyCharacterController>(species, species.Key);
 
     /// <summary>A species with other controllers than its own.</summary>
     /// <param name="savedAs">The template's key; none for one that its place doesn't remember.</param>
     public static SceneObject Build<TLegs, TCharacter>(Species species, string? savedAs)
         where TLegs : EnemyMovementController, new() where TCharacter : EnemyCharacterController, new()
     {
-        var root = Body(species, savedAs);
-        Enemy(root.Add<TLegs>(), root.Add<TCharacter>(), species);
-        return WithBodyLanguage(root, species);
+        var enemy = Fighter<TLegs, TCharacter>(species, savedAs);
+        var nature = species.Nature;
+        if (nature.Throws is { } missile) GiveMissile(enemy, missile);
+        else if (enemy is EnemyCharacterControllerShooting gunman) GiveGuns(gunman, species);
+        else if (nature.Outfit is { Dead: true }) enemy.Object.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
+        nature.Extra?.Invoke(enemy, species);
+        return enemy.Object;
     }
 
-    private static SceneObject WithBodyLanguage(SceneObject root, Species species)
+    /// <summary>The body, numbers and signs of a species, without its weapons and specialities.</summary>
+    public static TCharacter Fighter<TLegs, TCharacter>(Species species, string? savedAs)
+        where TLegs : EnemyMovementController, new() where TCharacter : EnemyCharacterController, new()
     {
-        bool isUpright = species.Nature.Outfit != null;
-        root.Add<BodyLanguage>(shown =>
+        var root = Body(species, savedAs);
+        var legs = root.Add<TLegs>();
+        legs.MovingSpeed = species["speed"];
+        legs.MovingSpeedMultiplayer = Chance.Range(0.92f, 1.08f);
+        legs.TurnSpeed = species["girth"] > 0.5f ? 5 : 9;
+        legs.SearchRange = species["notices"];
+        legs.CloseAttackRange = species["reach"];
+        legs.Lunge = Lunge;
+        legs.AttacksCount = species.Nature.Blows.Length;
+        legs.RenderVisuals = root.Need<Creature>();
+
+        var enemy = root.Add<TCharacter>();
+        Describe(enemy, species);
+        enemy.EnemyTier = species.Match;
+        enemy.HitDamage = species.Grown("damage");
+        enemy.Armor = species.Armour;
+        enemy.Experience = species.Grown("experience");
+        enemy.HitAttackSpeed = species.Factor("haste");
+        enemy.IdlesCount = species.Nature.Idles.Length;
+        enemy.DetectedIconPoint = new("DetectedIconPoint", root) { LocalPosition = new(0, Top(species) + 0.2f, 0) };
+        root.Add<EnemySigns>(signs =>
         {
-            shown.reeling = isUpright ? Reeling : Flinching;
-            shown.hurt = isUpright ? Sagging : Drooping;
-            shown.hunting = species.Nature.Hunting;
-            shown.knockBack = species["knockBack"];
+            signs.alarm = Signs.Hidden(root, "Alarm", Signs.Alarm, Top(species) + 0.3f).Object;
+            signs.threat = Signs.Hidden(root, "Threat", Signs.Arc, Signs.OverGrass).Object;
         });
+        ShowReach(root, species["reach"], species.Nature.IsRanged);
+        return enemy;
+    }
+
+    /// <summary>Fits the sign of a coming attack to its reach: an arc for a blow, a lane for a shot.</summary>
+    public static void ShowReach(SceneObject root, float reach, bool isRanged)
+    {
+        var signs = root.Need<EnemySigns>();
+        signs.threat.Need<Prop>().Model = isRanged ? Signs.Lane : Signs.Arc;
+        signs.threatSize = new(isRanged ? 1 : reach + Lunge, 1, reach + Lunge);
+    }
+
+    /// <summary>An object that follows the right hand of this body.</summary>
+    public static SceneObject Hand(SceneObject parent, CreatureModel body)
+    {
+        Matrix4x4.Decompose(body.Grip, out var scale, out var turn, out var grip);
+        var hand = new SceneObject("WeaponMount", parent) { LocalScale = scale };
+        hand.Add<BoneAttachment>(mount => { mount.Place = grip; mount.Turned = turn; });
+        return hand;
+    }
+
+    public static SoundClip? Sound(string name) => name == "" ? null : Audio.Clip(name) ?? throw new ArgumentException($"There is no sound {name}.");
+
+    private static SceneObject Harmless(Species species)
+    {
+        var root = Body(species, species.Key);
+        root.Add<FaunaMovementController>(legs => legs.TurnSpeed = 10);
+        Describe(root.Add<FaunaCharacterController>(), species);
         return root;
     }
 
     private static SceneObject Body(Species species, string? savedAs)
     {
         var root = new SceneObject(species.Name) { Tag = BaseCharacterController.HostileTag };
+        var nature = species.Nature;
+        bool isHarmless = nature.Blows.Length == 0;
         float girth = species["girth"], height = MathF.Max(Top(species), 2 * girth);
-        var body = root.Add<Creature>(creature => { creature.Model = species.Model; creature.Tool = species.Nature.Outfit?.Tool; });
+        var body = root.Add<Creature>(creature => { creature.Model = species.Model; creature.Tool = nature.Outfit?.Tool; });
         var animator = root.Add<Animator>(animator => animator.Controller = species.Machine);
         animator.SetFloat(EnemyStates.Tempo, Chance.Range(0.8f, 1.2f));
-        animator.Play($"Idle{Chance.Range(0, species.Nature.Idles.Length) + 1}");
+        animator.Play($"Idle{Chance.Range(0, nature.Idles.Length) + 1}");
 
         root.Add<Collider>(shape =>
         {
@@ -64,11 +115,11 @@ internal static class EnemyTemplate
             agent.Radius = girth;
             agent.Speed = species["speed"];
             agent.Acceleration = 20;
-            agent.JumpsItself = species.Breed == Breed.Goat;
+            agent.JumpsItself = isHarmless;
         });
         root.Add<NavObstacle>(obstacle => { obstacle.Radius = girth; obstacle.Enabled = false; });
         var fall = root.Add<RagdollDie>();
-        if (species.Nature.Outfit == null)
+        if (nature.Beast != null)
         {
             fall.keelOver = OntoItsSide;
             root.Add<RagdollLoader>().bodyWithForce = [Bone.Hips, Bone.Chest];
@@ -79,96 +130,35 @@ internal static class EnemyTemplate
             dissolve.dissolveParticles = Signs.Ashes;
             dissolve.timeToDissolve = 2.5f;
         });
-        root.Add<EnemyAudioController>(audio => GiveVoice(audio, species.Nature));
+        root.Add<BodyLanguage>(shown =>
+        {
+            shown.reeling = species.IsUpright ? Reeling : Flinching;
+            shown.hurt = species.IsUpright ? Sagging : Drooping;
+            shown.hunting = nature.Hunting;
+            shown.knockBack = species["knockBack"];
+            shown.sheds = species.Breed == Breed.Robot ? ParticleStyle.Spark : ParticleStyle.Blood;
+        });
+        root.Add<EnemyAudioController>(audio => GiveVoice(audio, nature));
         root.Add<ResourceController>();
         if (savedAs != null) root.Add<LocationSavingObject>(saving => saving.namePrefab = savedAs);
-        root.Mark(species.Breed == Breed.Goat ? MarkerKind.Animal : MarkerKind.Enemy);
+        root.Mark(isHarmless ? MarkerKind.Animal : MarkerKind.Enemy);
         return root;
     }
 
-    private static SceneObject Animal(Species species)
+    private static void GiveMissile(EnemyCharacterController enemy, Missile missile) => enemy.Object.Add<Spittle>(spit =>
     {
-        var root = Body(species, species.Key);
-        root.Add<FaunaMovementController>(legs => legs.TurnSpeed = 10);
-        Describe(root.Add<FaunaCharacterController>(), species);
-        return WithBodyLanguage(root, species);
-    }
+        spit.drops = missile.Flying;
+        spit.puddle = missile.Landed;
+        spit.sound = Sound(missile.Sound);
+        spit.flightSeconds = Blows.SpitFlight / enemy.HitAttackSpeed;
+    });
 
-    private static void Enemy(EnemyMovementController legs, EnemyCharacterController enemy, Species species)
+    private static void GiveGuns(EnemyCharacterControllerShooting gunman, Species species)
     {
-        var root = enemy.Object;
-        bool spits = species.Breed == Breed.Spitter;
-        legs.MovingSpeed = species["speed"];
-        legs.MovingSpeedMultiplayer = Chance.Range(0.92f, 1.08f);
-        legs.TurnSpeed = species["girth"] > 0.5f ? 5 : 9;
-        legs.SearchRange = species["notices"];
-        legs.CloseAttackRange = species["reach"];
-        legs.Lunge = Lunge;
-        legs.AttacksCount = species.Nature.Blows.Length;
-        legs.RenderVisuals = root.Need<Creature>();
-
-        Describe(enemy, species);
-        enemy.EnemyTier = species.Match;
-        enemy.HitDamage = species.Grown("damage");
-        enemy.Armor = species.Armour;
-        enemy.Experience = species.Grown("experience");
-        enemy.HitAttackSpeed = species.Factor("haste");
-        enemy.IdlesCount = species.Nature.Idles.Length;
-
-        root.Add<EnemySigns>(signs =>
-        {
-            signs.alarm = Signs.Hidden(root, "Alarm", Signs.Alarm, Top(species) + 0.3f).Object;
-            signs.threat = Signs.Hidden(root, "Threat", spits ? Signs.Lane : Signs.Arc, OverGrass).Object;
-            signs.threatSize = new(spits ? 1 : species["reach"] + Lunge, 1, species["reach"] + Lunge);
-        });
-        if (species.Nature.Outfit != null && !spits) root.Add<DismemberEnemyController>(limbs => limbs.parts = Limbs());
-        AddSpeciality(enemy, legs, species);
-    }
-
-    private static void AddSpeciality(EnemyCharacterController enemy, EnemyMovementController legs, Species species)
-    {
-        var root = enemy.Object;
-        switch (species.Breed)
-        {
-            case Breed.Walker:
-                root.Add<EnemyVisualDecorations>(season => season.VisualsSetup = [NewYear(root)]);
-                break;
-            case Breed.Cook:
-                root.Add<AreaExplosionController>(cloud =>
-                {
-                    cloud.ExplosionRadius = 1.9f;
-                    cloud.areaSphere = Around(root, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
-                    cloud.ExplosionDamage = enemy.HitDamage;
-                    cloud.ExplosionParticles = Signs.Burst(root, "Cloud", Signs.Fumes, 30, 1);
-                });
-                break;
-            case Breed.Spitter:
-                root.Add<Spittle>(spit =>
-                {
-                    spit.drops = Signs.Spit;
-                    spit.puddle = Signs.Puddle;
-                    spit.sound = Sound("spit");
-                    spit.flightSeconds = Blows.SpitFlight / enemy.HitAttackSpeed;
-                });
-                break;
-            case Breed.Bruiser:
-                legs.SpecialAttacksList.Add(root.Add<SlamAttack>(slam =>
-                {
-                    slam.SlamDamage = enemy.HitDamage * 3 / 2;
-                    slam.SkillCooldown = 7;
-                    slam.area = Around(root, "Reach of the slam", SlamRadius - HeroRadius, "Player");
-                    slam.AreaVisualizer = Signs.Hidden(root, "Ring", Signs.Ring, OverGrass, SlamRadius);
-                    slam.SlamEffect = Signs.Burst(root, "Quake", Signs.Quake, 40, 0.1f);
-                }));
-                break;
-        }
-    }
-
-    private static CharacterVolume Around(SceneObject root, string name, float radius, params string[] tags)
-    {
-        var area = new SceneObject(name, root) { LocalPosition = new(0, 0.9f, 0) };
-        area.Add<Collider>(shape => { shape.Form = ColliderShape.Sphere(radius); shape.IsVolume = true; });
-        return area.Add<CharacterVolume>(volume => volume.tags = tags);
+        var hand = Hand(gunman.Object, species.Model);
+        gunman.WeaponVariants = Array.ConvertAll(species.Nature.Guns[(int)species.Tier - 1],
+            gun => Catalogue.Template(Armoury.Key(gun))!.Copy(hand, held => held.SetActive(false)));
+        gunman.Object.Add<Gunfire>();
     }
 
     private static void Describe(CreatureCharacterController character, Species species)
@@ -177,7 +167,7 @@ internal static class EnemyTemplate
         character.StartHealth = species.Grown("health");
         character.Classifications = species.Classes;
         character.ShowingClassificationsCount = 1;
-        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", (int)species.Tier, isBeast: species.Nature.Outfit == null);
+        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", (int)species.Tier, isBeast: species.Nature.Beast != null);
     }
 
     /// <summary>The arm that holds the tool stays on until the end, so that he can go on striking.</summary>
@@ -192,28 +182,12 @@ internal static class EnemyTemplate
         new() { name = "Head", limb = Bone.Head, isHead = true },
     ];
 
-    private static EnemyVisualDecorations.VisualsSettings NewYear(SceneObject root)
-    {
-        var hat = Signs.Hidden(root, "Party hat", Signs.PartyHat, 0, layer: 0).Object;
-        hat.Add<BoneAttachment>(mount =>
-        {
-            mount.Bone = Bone.Head;
-            mount.Place = new(0.08f, 1.93f, 0);
-            mount.Turned = Euler.Of(new Vector3(0, 0, -20));
-        });
-        return new()
-        {
-            VisualGO = hat, MaterialVariants = [Paints.Teal, Paints.Violet, Paints.Mustard], EffectResourcePath = Signs.Confetti,
-            ChanceToActivate = 0.8f, StartsFrom = new(12, 28), DurationInDays = 10,
-        };
-    }
-
     private static void GiveVoice(EnemyAudioController audio, Nature nature)
     {
         var voice = nature.Voice;
         audio.mutterSound = Data(voice.Mutter, 0.14f);
         audio.HeroSpottedSound = Data(voice.Notice);
-        audio.threatSound = Data(voice.Threat, 0.6f);
+        audio.threatSound = Data(voice.Threat, nature.Guns.Length > 0 ? 0.2f : 0.6f);
         audio.takeDamageSound = Data(voice.Hurt, 1.5f);
         audio.dieSound = Data(voice.Death);
         audio.atackSound = Data(nature.Impact);
@@ -225,9 +199,6 @@ internal static class EnemyTemplate
         static DataSound Data(string name, float chance = 1) => new() { clip = Sound(name), SoundChance = chance };
     }
 
-    private static SoundClip? Sound(string name) =>
-        name == "" ? null : Audio.Clip(name) ?? throw new ArgumentException($"There is no sound {name}.");
-
-    private static float Top(Species species) =>
-        (species.Model.Skeleton.Joints[(int)Bone.Head].Y + (species.Nature.Outfit != null ? 0.55f : 0.3f)) * species.Model.Size;
+    private static float Top(Species species) => species.Model.Size * (species.Breed == Breed.Crawler ? 0.8f
+        : species.Model.Skeleton.Joints[(int)Bone.Head].Y + (species.IsUpright ? 0.55f : species.Nature.Beast!.Withers + 0.16f));
 }

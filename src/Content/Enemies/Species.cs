@@ -3,7 +3,7 @@ namespace Tavrel.Content.Enemies;
 /// <summary>What all copies of one template share: its numbers from the tables, its model and its clips.</summary>
 internal sealed class Species
 {
-    private static readonly Dictionary<string, TableRow> breeds = Read("bestiary.tsv", "breed"), tiers = Read("tiers.tsv", "tier");
+    private static readonly Dictionary<string, TableRow> breeds = Read("bestiary.tsv", "name"), tiers = Read("tiers.tsv", "tier");
 
     private readonly TableRow numbers, factors;
 
@@ -14,7 +14,7 @@ internal sealed class Species
         Name = Bestiary.NameOf(breed, trade);
         Key = Bestiary.Key(breed, tier, trade);
         Nature = Natures.Of(breed, trade);
-        numbers = breeds[$"{breed}"];
+        numbers = breeds[Name];
         factors = tiers[$"{tier}"];
         Model = Seniority.Model(Nature, tier, Factor("size"));
         Machine = EnemyStates.Of(this);
@@ -29,10 +29,12 @@ internal sealed class Species
     public StateMachine Machine { get; }
 
     /// <summary>The tier of the hero who is a match for it. Its shown level follows from that, and warns him of the heavy ones.</summary>
-    public Tier Match => Breed is Breed.Cook or Breed.Bruiser or Breed.Crocodile ? Tier : Tier == Tier.T1 ? Tier.T0 : Tier - 1;
+    public Tier Match => this["heavy"] > 0 ? Tier : Tier == Tier.T1 ? Tier.T0 : Tier - 1;
+
+    public bool IsUpright => Nature.Outfit != null && Breed != Breed.Crawler;
 
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
-    public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(Enum.Parse<Classification>)];
+    public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(Enum.Parse<Classification>).Where(kind => kind != default)];
 
     /// <summary>A number that is the same in every tier.</summary>
     public float this[string column] => numbers.Real(column);

@@ -16,6 +16,12 @@ public sealed class Wardrobe : Component
     public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male)
     {
         var outfit = body == MainCharacterBodyType.Male ? bare : bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Wear = [Plait] };
+        return Dress(outfit, worn);
+    }
+
+    /// <summary>Anybody in these things, over what he has on.</summary>
+    public static Outfit Dress(Outfit outfit, IEnumerable<EquippableInventoryItem> worn)
+    {
         foreach (var item in worn)
             if (item.equipmentType?.equipmentName is { } place and not EquipmentName.Weapon && LookOf(item) is { } look)
                 outfit = PutOn(outfit, place, look);

@@ -28,13 +28,14 @@ internal sealed class SpawnPlan
 
     public static void Register(SceneName scene, Action<SpawnPlan> lay)
     {
-        foreach (var (index, (_, key)) in Keys(scene).Index())
-            Catalogue.Add(key, () =>
-            {
-                var plan = new SpawnPlan(key, grade: index + 1);
-                lay(plan);
-                return plan.root;
-            });
+        foreach (var (index, (_, key)) in Keys(scene).Index()) Catalogue.Add(key, () => Lay(key, grade: index + 1, lay).Object);
+    }
+
+    public static LocationSpawnSettings Lay(string name, int grade, Action<SpawnPlan> lay)
+    {
+        var plan = new SpawnPlan(name, grade);
+        lay(plan);
+        return plan.settings;
     }
 
     /// <summary>Lets nothing grow on the spots and clearings of a place's plan.</summary>

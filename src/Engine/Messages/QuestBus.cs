@@ -47,6 +47,10 @@ public static class QuestBus
             }
     }
 
+    /// <summary>Whether anybody would hear this message.</summary>
+    public static bool IsAwaited(string message, string parameter) =>
+        ears.Value.TryGetValue(message, out var all) && all.Exists(ear => !ear.IsDead && ear.Hears(parameter));
+
     /// <param name="text">"Message", "Message:Parameter" or "Message:Parameter:Value".</param>
     public static void Send(object? sender, string text) => Deliver(QuestMessage.Parse(sender, text));
 

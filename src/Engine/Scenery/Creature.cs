@@ -81,6 +81,9 @@ public sealed class Creature : Component, IVisible
 
     public void Heal() => Missing = 0;
 
+    /// <summary>Poses it in place of the poser on its own object.</summary>
+    public IPoser? PosedBy { get; set; }
+
     /// <summary>Has the last word on each pose: a flinch or a limp, over whatever the body does.</summary>
     public Action<Pose>? Manner { get; set; }
 
@@ -125,7 +128,7 @@ public sealed class Creature : Component, IVisible
         }
         pose ??= new();
         pose.Clear();
-        Object.Get<IPoser>()?.Fill(pose);
+        (PosedBy ?? Object.Get<IPoser>())?.Fill(pose);
         pose.Add(shape.Habit);
         Manner?.Invoke(pose);
         shape.Skeleton.Solve(pose, Matrix4x4.CreateScale(shape.Size) * Object.Matrix, bones);

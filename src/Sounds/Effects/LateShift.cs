@@ -19,6 +19,9 @@ static class LateShift
         ("preacher", new(122, 1, 0.1f, 0.2f)),
         ("overtimer", new(66, 1.2f, 0.85f, 0.3f)),
         ("raider", new(121, 1, 0.16f, 0.12f)), // not dead yet, but the same manners
+        ("assistant", new(158, 0.9f, 0.08f, 0.3f)),
+        ("wildman", new(138, 1.05f, 0.5f, 0.35f)),
+        ("guest", new(196, 0.84f, 0.2f, 0.5f)),
     ];
 
     public static readonly Page Page = Roster();
@@ -32,7 +35,7 @@ static class LateShift
             page.Add($"{who}-notice", -27, d => Ask(throat, d));
             page.Add($"{who}-attack", -22, d => who == "runner" ? Late(throat, d) : Complain(throat, d));
             page.Add($"{who}-hurt", -24, d => Oof(throat, d));
-            page.Add($"{who}-death", -25, d => who == "raider" ? Hero.Fall(throat, d) : Rest(throat, d));
+            page.Add($"{who}-death", -25, d => who is "raider" or "assistant" or "wildman" ? Hero.Fall(throat, d) : Rest(throat, d));
         }
         return page;
     }

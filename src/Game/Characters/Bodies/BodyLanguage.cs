@@ -17,6 +17,9 @@ public sealed class BodyLanguage : Component
     /// <summary>How far a heavy blow drives it back. It steps up again at once, so it stays the hero's nearest target.</summary>
     public float knockBack = 0.3f;
 
+    /// <summary>What flies and drips from it.</summary>
+    public ParticleStyle sheds = ParticleStyle.Blood;
+
     /// <summary>From 0 for one who has half of its health or more, to 1 for one who has none.</summary>
     private float Wounds => Math.Clamp(1 - character.Health / (HurtBelow * character.StartHealth), 0, 1);
 
@@ -28,8 +31,8 @@ public sealed class BodyLanguage : Component
         sinceBlow = 0;
         shove = knockBack * (way == default ? -1 : Vector3.Dot(way, Object.Forward));
         body.Flash = 0.7f;
-        ParticleQueue.Emit(ParticleStyle.Blood, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
-        ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);
+        ParticleQueue.Emit(sheds, Vector3.Lerp(body.Joint(Bone.Chest), body.Joint(Bone.Neck), 0.6f), (int)(13 * force), way * 2.2f);
+        if (sheds == ParticleStyle.Blood) ParticleQueue.Emit(ParticleStyle.Stain, Position + way * 0.6f);
     }
 
     protected override void Created()
@@ -55,7 +58,7 @@ public sealed class BodyLanguage : Component
     private void Drip()
     {
         untilDrip = DripSeconds;
-        if (body.Enabled) ParticleQueue.Emit(ParticleStyle.Blood, Position + Vector3.UnitY * body.Model!.Skeleton.Joints[(int)Bone.Chest].Y, 3, -Vector3.UnitY);
+        if (body.Enabled) ParticleQueue.Emit(sheds, Position + Vector3.UnitY * body.Model!.Skeleton.Joints[(int)Bone.Chest].Y, 3, -Vector3.UnitY);
     }
 
     private void Show(Pose pose)

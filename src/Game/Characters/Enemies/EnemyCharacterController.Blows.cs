@@ -45,11 +45,13 @@ public partial class EnemyCharacterController
     /// <summary>Its victim has stepped away while it wound up.</summary>
     public void Miss() => enemyAudioController?.PlayAtack(false);
 
-    protected void Wound(BaseCharacterController victim)
+    protected void Wound(BaseCharacterController victim) => Wound(victim, HitDamage, DamageType.Hit);
+
+    protected void Wound(BaseCharacterController victim, int damage, DamageType kind)
     {
-        int passed = victim.TakeDamage(HitDamage, DamageType.Hit);
+        int passed = victim.TakeDamage(damage, kind);
         if (victim is not PlayerMainCharacterController) return;
-        TotalDealtDamage += HitDamage;
+        TotalDealtDamage += damage;
         TotalDealtPassedDamage += passed;
     }
 }

@@ -26,6 +26,7 @@ public partial class EnemyCharacterController
         dismemberController?.DismemberPartsActiveOnDie();
         base.ActivateHowLootContainer();
         enemyAudioController?.Destroy();
+        Object.Get<RandomEnemyMaterial>()?.Destroy();
     }
 
     /// <summary>Tells the quests, in every form that one of them may wait for.</summary>

@@ -33,6 +33,9 @@ public partial class EnemyCharacterController : CreatureCharacterController
     public EnemyAudioController? enemyAudioController;
     public WeaponController? weaponController;
 
+    /// <summary>Over its head, for signs.</summary>
+    public SceneObject? DetectedIconPoint;
+
     /// <summary>Its kind and its level.</summary>
     public override string Name
     {

@@ -69,8 +69,7 @@ public partial class EnemyMovementController
             return true;
         }
 
-        bool canStrike = !isJumping && distance <= CloseAttackRange + (canSwitchAttack ? 0 : Lunge)
-            && !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight, Euler.Direction(Position, victim.Position), distance, out _, PhysicsQuery.AllLayers);
+        bool canStrike = !isJumping && distance <= CloseAttackRange + (canSwitchAttack ? 0 : Lunge) && Sees(victim);
         if (canStrike)
         {
             ChangeState(CharacterState.Attacking);
@@ -83,6 +82,10 @@ public partial class EnemyMovementController
         // Behind a corner it doesn't wait for its victim to come out.
         return canStrike || IsFree && Chase(victim);
     }
+
+    /// <summary>Nothing solid stands between the two at the height of its eyes.</summary>
+    protected bool Sees(BaseCharacterController victim) => !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight,
+        Euler.Direction(Position, victim.Position), Vector3.Distance(Position, victim.Position), out _, PhysicsQuery.AllLayers);
 
     private SpecialAttackController? ReadySpecialAttack()
     {

@@ -54,7 +54,7 @@ public partial class EnemyMovementController
         else if (isHunting) TurnTowards(victim.Position, TurnSpeed);
     }
 
-    private bool Run(NavPath path, float stoppingDistance)
+    protected bool Run(NavPath path, float stoppingDistance)
     {
         ChangeState(CharacterState.Moving);
         navAgent.Speed = MovingSpeed * MovingSpeedMultiplayer;
@@ -63,7 +63,7 @@ public partial class EnemyMovementController
         return true;
     }
 
-    private void GoHome()
+    protected void GoHome()
     {
         var home = characterController.StartPosition;
         if (GameTime.Now < nextTryHome || Vector3.Distance(Position, home) < StopShort) return;

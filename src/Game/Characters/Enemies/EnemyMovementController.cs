@@ -39,8 +39,7 @@ public partial class EnemyMovementController : BaseMovementController
     public void HeroSpotted()
     {
         if (isHunting || State == CharacterState.Dead) return;
-        isHunting = true;
-        characterController.TotalDealtDamage = characterController.TotalDealtPassedDamage = 0;
+        BeginHunt();
         enemyAudioController?.PlayHeroSpotted();
     }
 
@@ -72,13 +71,25 @@ public partial class EnemyMovementController : BaseMovementController
     {
         base.Frame();
         if (State == CharacterState.Dead || PlayerMainCharacterController.Instance is not { } hero) return;
+        Think(hero);
+        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
+    }
+
+    /// <summary>The decision of each frame.</summary>
+    protected virtual void Think(PlayerMainCharacterController hero)
+    {
         if (hero.IsDead) GiveUp();
         else if (!PlayerMainCharacterController.IsArriving)
         {
             ChooseVictim(hero);
             HauntPlayer(characterToHunt!, distanceToHunt);
         }
-        RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
+    }
+
+    protected void BeginHunt()
+    {
+        isHunting = true;
+        characterController.TotalDealtDamage = characterController.TotalDealtPassedDamage = 0;
     }
 
     /// <returns>False while it has no reason to hunt; it goes back to its place then.</returns>

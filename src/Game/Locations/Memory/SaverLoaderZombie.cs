@@ -11,7 +11,7 @@ public class SaverLoaderZombie : SaverLoaderObjectBase
     /// <summary>Otherwise he is back where he began.</summary>
     public bool saveCurrentPosoion;
 
-    private BaseCharacterController Character => Object.Need<BaseCharacterController>();
+    protected BaseCharacterController Character => Object.GetInParent<BaseCharacterController>()!;
 
     public override string SavedDataJson()
     {

@@ -7,6 +7,9 @@ internal static class Signs
 {
     public const string Confetti = "Effects/Confetti";
 
+    /// <summary>The height of marks on the ground.</summary>
+    public const float OverGrass = 0.09f;
+
     private static readonly Vector3 Danger = Rgb(0xF2402A);
 
     /// <summary>An exclamation mark, the same from all sides.</summary>
@@ -25,6 +28,10 @@ internal static class Signs
         return kit;
     }, loose: true);
 
+    /// <summary>An eye over one who sees the hero although he is invisible.</summary>
+    private static readonly Model Eye = new(() => new MeshKit().Shine(Paper, 0.6f).Blob(default, new(0.42f, 0.2f, 0.42f), 0, 0)
+        .Shine(Danger, 0.6f).Blob(new(0, 0.02f, 0), new(0.22f, 0.28f, 0.22f), 0, 0), loose: true);
+
     public static readonly Model PartyHat = new(() =>
         new MeshKit().Paint(Paper, 0).Lathe(7, (0, 0.15f), (0.44f, 0.01f)).Blob(new(0, 0.45f, 0), new(0.09f), 0, 0),
         loose: true);
@@ -33,10 +40,20 @@ internal static class Signs
         Spit = new(Rgb(0xF4FFB0), Rgb(0xD6F23C), 0.14f, 0.05f, 0.3f) { Spread = 0.45f, Fall = 3, Glows = true },
         Puddle = ParticleStyle.Stain with { From = Rgb(0xD6F23C), To = Moss, Life = 7 },
         Fumes = ParticleStyle.Poison with { From = Rgb(0xE4E85A), To = Rgb(0xB9A848), SizeFrom = 0.35f, SizeTo = 1, Life = 1.8f, Alpha = 0.3f, Spread = 1.3f },
+        Pages = new(Paper, Linen, 0.13f, 0.08f, 0.35f) { Soft = 0.02f, Spread = 0.5f, Fall = 2 },
+        LoosePage = ParticleStyle.Stain with { From = Paper, To = Linen, SizeFrom = 0.1f, SizeTo = 0.1f, Life = 6, Spread = 0.8f },
+        Pebble = new(StoneDark, Stone, 0.13f, 0.04f, 0.12f) { Soft = 0.02f, Spread = 0.1f },
+        Peal = new(LampLight, Brass, 0.06f, 0.02f, 0.9f) { Spread = 7, Streak = 0.04f, Glows = true },
+        Arcs = new(Neon, Sky, 0.05f, 0.02f, 0.45f) { Spread = 5.5f, Rise = 1, Streak = 0.08f, Glows = true },
         Quake = ParticleStyle.Dust with { SizeFrom = 0.25f, SizeTo = 0.7f, Spread = 2.8f, Fall = 1 };
 
-    public static void Register() => Catalogue.Add(Confetti, () =>
-        Burst(null, "Confetti", ParticleStyle.Chip with { From = Mustard, To = Red, Fall = 3, Life = 1.4f, Spread = 1.2f }, 18, 0).Object);
+    public static void Register()
+    {
+        Catalogue.Add(Confetti, () =>
+            Burst(null, "Confetti", ParticleStyle.Chip with { From = Mustard, To = Red, Fall = 3, Life = 1.4f, Spread = 1.2f }, 18, 0).Object);
+        Catalogue.Add(SimpleWaveSpawn.DetectionIcon, () =>
+            new SceneObject("Detected") { Layer = PhysicsQuery.HiddenLayer }.Add<Prop>(icon => icon.Model = Eye).Object);
+    }
 
     /// <summary>Particles all at once, when it is played.</summary>
     public static ParticleEmitter Burst(SceneObject? parent, string name, ParticleStyle kind, int count, float height) =>

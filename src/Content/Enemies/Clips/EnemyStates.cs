@@ -9,7 +9,6 @@ internal static class EnemyStates
     public const string Tempo = "Tempo";
 
     private const string Haste = "AttackSpeedMultiplayer", Rest = "Idle1";
-    private const float SlamWindUp = 1.35f, SlamRecovery = 1.4f;
 
     private static readonly Pose Crouched = new() { Chest = 16, LegL = 46, KneeL = 70, FootL = 24, LegR = 46, KneeR = 70, FootR = 24 };
     private static readonly Clip Jump = new()
@@ -23,13 +22,15 @@ internal static class EnemyStates
         Name = "land", Seconds = 0.3f, Events = [(0, "JumpLanded"), (0.3f, "JumpEnded")], Keys = [(0, Crouched), (0.3f, new())],
     };
 
+    public static readonly ClipState[] JumpStates = [new("Jump", Jump), new("Land", Land)];
+    public static readonly Transition[] JumpTransitions = [new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f), new("Land", Rest)];
+
     public static StateMachine Of(Species species)
     {
         var nature = species.Nature;
         float pace = species["speed"] * nature.Gait.Seconds / (nature.Stride * species.Model.Size);
         List<ClipState> states = [];
-        List<Transition> ways = [new("Move", Rest, "!Moving", 0.2f), new("*", "Jump", "Jump", 0.05f), new("Jump", "Land", "JumpEnd", 0.05f),
-            new("Land", Rest)];
+        List<Transition> ways = [new("Move", Rest, "!Moving", 0.2f), .. JumpTransitions];
 
         for (int i = 1; i <= nature.Idles.Length; i++)
         {
@@ -40,8 +41,8 @@ internal static class EnemyStates
             for (int next = 1; next <= nature.Idles.Length; next++)
                 ways.Add(new($"Idle{i}", $"Idle{next}", $"IdleChangeTrigger & Idle = {next}", 0.3f));
         }
-        states.AddRange(new ClipState("Move", nature.Gait.With((0, "Mutter"))) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" },
-            new("Jump", Jump), new("Land", Land));
+        var gait = nature.Gait.With([(0, "Mutter"), .. nature.Gait.Events.Where(moment => moment.Name == "Dragged")]);
+        states.AddRange([new("Move", gait) { Speed = pace, SpeedBy = "MovingSpeedMultiplayer" }, .. JumpStates]);
 
         for (int i = 1; i <= nature.Blows.Length; i++)
         {
@@ -53,12 +54,11 @@ internal static class EnemyStates
                 new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest), new($"Miss{i}", Rest));
         }
 
-        if (species.Breed == Breed.Bruiser)
+        if (nature.Special is var (move, windUp, recovery))
         {
-            states.Add(new("Rear", Blows.Slam.WindUp(SlamWindUp)) { Tag = "Special" });
-            states.Add(new("Slam", Blows.Slam.Strike(SlamRecovery, (0.1f, "SlamPerformed"),
-                (float.MaxValue, "SpecialCompleted"))) { Tag = "Special" });
-            ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", "Slam", "end", 0), new("Slam", Rest));
+            states.Add(new("Rear", move.WindUp(windUp)) { Tag = "Special" });
+            states.Add(new("Special", move.Strike(recovery, (0.1f, move.Lands), (float.MaxValue, "SpecialCompleted"))) { Tag = "Special" });
+            ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", "Special", "end", 0), new("Special", Rest));
         }
 
         return new()

@@ -45,7 +45,43 @@ internal static class Idles
         (0.55f, new() { Chest = (-12, 8), ArmL = (70, 0, -40), ElbowL = 70, ArmR = (96, 30), ElbowR = 90 }),
         (0.8f, new() { Chest = (-4, 10), ArmL = (66, 0, -40), ElbowL = 70, ArmR = (92, 30), ElbowR = 90 }));
 
+    public static readonly Clip Preach = Repeat("preach", 5, 2,
+        new() { Chest = -8, Head = -18, ArmL = (110, 40), ArmR = (110, 40) }, new() { Chest = 10, Head = 10, ArmL = (50, 30), ArmR = (70, 10) });
+
+    public static readonly Clip Knock = Repeat("knock", 3, 3, new() { ArmL = (60, 4), ElbowL = 80 }, new() { ArmL = (66, 4), ElbowL = 40 });
+
+    public static readonly Clip Grope = Repeat("grope", 5, 2, new() { ArmL = (50, 20), ElbowL = -40 }, new() { ArmR = (50, 20), ElbowR = -40 });
+
+    /// <summary>The gait of one without legs: hand over hand.</summary>
+    public static readonly Clip Drag = new()
+    {
+        Name = "drag", Seconds = 1, Loops = true, Events = [(0, "Dragged"), (0.5f, "Dragged")],
+        Motion = (t, pose) =>
+        {
+            float pull = MathF.Sin(t * MathF.Tau);
+            pose[Bone.ArmL] = 20 + 36 * pull;
+            pose[Bone.ArmR] = 20 - 36 * pull;
+            pose[Bone.ElbowL] = -20 - 26 * pull;
+            pose[Bone.ElbowR] = -20 + 26 * pull;
+            pose[Bone.Chest] = (0, 12 * pull);
+        },
+    };
+
+    // ---- The living ----
+
+    public static readonly Clip Breathe = Loop("breathe", 3, (0.5f, new() { Chest = -3, Head = (0, 0, 8), ArmL = (2, 4), ArmR = (2, 4) }));
+
+    public static readonly Clip Scan = Repeat("scan", 5, 1, new() { Head = (0, 0, 55) }, new() { Head = (0, 0, -55) });
+
+    public static readonly Clip Kneel = Repeat("kneel", 8, 2, Kneeling(-6, 150), Kneeling(56, 120));
+
+    /// <summary>Passes for a bush.</summary>
+    public static readonly Clip Crouch = Repeat("crouch", 9, 2, Squatting(14), Squatting(-14));
+
     // ---- Beasts ----
+
+    /// <summary>The gait of one on castors.</summary>
+    public static readonly Clip Roll = Repeat("roll", 1, 2, new() { Neck = -8, Head = 8 }, new() { Neck = -12, Head = 12, Lift = 0.015f });
 
     public static readonly Clip Graze = Repeat("graze", 6, 4, new() { Chest = 8, Neck = 78, Head = -24, ArmL = 8, ArmR = 8, Tail = (0, 0, 20) },
         new() { Chest = 8, Neck = (70, 0, 10), Head = -34, ArmL = 8, ArmR = 8, Tail = (0, 0, -20) });
@@ -58,6 +94,15 @@ internal static class Idles
         new() { Neck = -28, Head = -50, Tail = -28 });
     public static readonly Clip Bask = Repeat("bask", 6, 2, new() { Neck = -8, Head = -12, Tail = (0, 0, 24) },
         new() { Neck = (-6, 0, 8), Head = -10, Tail = (0, 0, -24) });
+
+    private static Pose Kneeling(float bow, float arms) =>
+        new() { Chest = bow, ArmL = (arms, 14), ArmR = (arms, 14), LegL = (10, 4), KneeL = 104, LegR = (10, 4), KneeR = 104, FootL = -30, FootR = -30 };
+
+    private static Pose Squatting(float look) => new()
+    {
+        Hips = 20, Chest = 26, Head = (-24, 0, look), ArmL = 40, ElbowL = 70, ArmR = 40, ElbowR = 70,
+        LegL = (120, 12), KneeL = 128, FootL = 28, LegR = (120, 12), KneeR = 128, FootR = 28,
+    };
 
     private static Pose Upright(float look) =>
         new() { Hips = -52, Head = (44, 0, look), Tail = 52, ElbowL = -70, ElbowR = -70, LegL = -50, LegR = -50 };

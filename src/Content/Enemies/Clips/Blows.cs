@@ -68,12 +68,34 @@ internal static class Blows
         {
             Hips = 22, Chest = 40, Head = -34, ArmL = (84, -10), ElbowL = -16, ArmR = (84, -10), ElbowR = -16,
             LegL = (84, 14), KneeL = 92, FootL = 30, LegR = (84, 14), KneeR = 92, FootR = 30,
-        });
+        }, "SlamPerformed");
 
     public static readonly Blow Spit = new(
         Back(new() { Chest = -46, Neck = -18, Head = -14, ArmL = (-70, 34), ElbowL = 30, ArmR = (-40, 34), ElbowR = 40 }),
         Ahead(new() { Chest = 14, Neck = 16, Head = -28, ArmL = (-84, 22), ArmR = (-54, 22) }),
         "Spit", "SpitShort") { Later = [(0.1f + SpitFlight, "Shoot")] };
+
+    public static readonly Blow Throw = Spit with { Raised = Overhead.Raised, Struck = Overhead.Struck };
+
+    /// <summary>A bell, or a bare hand, high over the head.</summary>
+    public static readonly Blow Ring = new(
+        new() { Chest = -14, Head = -16, ArmR = (172, 20), ElbowR = 40, HandR = 40, ArmL = (40, 50) },
+        new() { Chest = -4, Head = -24, ArmR = (150, 10), HandR = -60, ArmL = (120, 40) }, "CallPerformed");
+
+    /// <summary>From the ground, at the ankles.</summary>
+    public static readonly Blow Grab = new(
+        new() { Ahead = -0.2f, Chest = -24, ArmL = (40, 40), ArmR = (40, 40) },
+        new() { Ahead = 0.25f, Chest = 20, Head = -16, ArmL = (70, -14), ElbowL = -50, ArmR = (70, -14), ElbowR = -50 });
+
+    /// <summary>Aims as the hero does with such a gun.</summary>
+    public static Blow Shot(string style)
+    {
+        var aim = Array.Find(Styles.All, one => one.Name == style)!.Guard;
+        Pose aiming = new(), kicked = new();
+        aim.Fill(aiming);
+        (aim with { Pitch = -14, Lean = aim.Lean - 8 }).Fill(kicked);
+        return new(aiming, kicked, "Shoot", "AttackWide");
+    }
 
     // ---- On four ----
 
@@ -95,6 +117,25 @@ internal static class Blows
     public static readonly Blow TailSweep = new(
         new() { Hips = (0, 0, -26), Chest = (0, 0, -14), Neck = (-8, 0, 20), Tail = (22, 0, 66) },
         new() { Hips = (0, 0, 112), Chest = (0, 0, -26), Neck = (0, 0, -26), Tail = (6, 0, 50) }, "ForceHit");
+
+    /// <summary>With its whole weight, at the end of a charge. Throws the hero down.</summary>
+    public static readonly Blow Ram = new(
+        new() { Ahead = -0.6f, Hips = 6, Neck = 14, Head = 14, ArmL = 24, ArmR = -16, Tail = 50 },
+        new() { Ahead = 0.6f, Hips = -5, Neck = -14, Head = -26, LegL = -26, LegR = -26 }, "ForceHit");
+
+    public static readonly Blow Stamp = new(
+        new() { Hips = -38, Head = 10, ArmL = 30, ElbowL = -50, ArmR = 30, ElbowR = -50, LegL = -34, LegR = -34 },
+        new() { Hips = 5, Head = 14, ArmL = (10, 14), ArmR = (10, 14) }, "SlamPerformed");
+
+    public static readonly Blow Peck = new(
+        new() { Ahead = -0.3f, Chest = -16, Neck = -36, Head = 10 }, new() { Ahead = 0.55f, Chest = 8, Neck = 40, Head = -36 });
+
+    public static readonly Blow Gush = Spit with { Raised = new() { Neck = -16, Head = -20 }, Struck = new() { Ahead = -0.15f, Neck = 14, Head = 8 } };
+
+    public static readonly Blow Bump = new(new() { Ahead = -0.45f, Neck = -24, Head = 24 }, new() { Ahead = 0.45f, Neck = 30, Head = -20 });
+
+    public static readonly Blow Discharge =
+        new(new() { Neck = -30, Head = (-40, 0, 170) }, new() { Lift = 0.2f, Neck = 50, Head = 30 }, "SlamPerformed");
 
     /// <summary>With the weight on the rear foot.</summary>
     private static Pose Back(Pose pose) =>

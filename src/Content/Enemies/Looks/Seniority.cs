@@ -4,12 +4,14 @@ namespace Tavrel.Content.Enemies;
 
 /// <summary>
 /// How a tier shows, the same on all so that it is learnt once: the second is yellowed and grows amber crystals,
-/// the third is bruised all over and grows large violet ones.
+/// the third is bruised all over and grows large violet ones. The living wear the two colours on their shoulders.
 /// </summary>
 internal static class Seniority
 {
     public static CreatureModel Model(Nature nature, Tier tier, float size)
     {
+        if (nature.Outfit is { Dead: false } living)
+            return People.Model(tier == Tier.T1 ? living : living with { Wear = [.. living.Wear, (kit, o) => Epaulettes(kit, o, tier)] });
         if (nature.Outfit is { } outfit)
         {
             var skin = tier == Tier.T1 ? outfit.Skin : Vector3.Lerp(outfit.Skin, tier == Tier.T2 ? Rgb(0xB0A04E) : Rgb(0x8A6CA6), 0.6f);
@@ -21,12 +23,15 @@ internal static class Seniority
             });
         }
 
-        var (model, build, own) = nature.Beast;
+        var (model, build, own, back) = nature.Beast!;
         var shoulder = model.Skeleton.Joints[(int)Bone.Neck];
         var hips = model.Skeleton.Joints[(int)Bone.Chest];
-        var withers = new Vector3(0.07f, hips.Y + 0.14f, (shoulder.Z + hips.Z) / 2 + 0.06f);
+        var withers = new Vector3(0.07f, hips.Y + back, (shoulder.Z + hips.Z) / 2 + 0.06f);
         return new(model.Skeleton, () => Mark(build(), tier, withers, new(0.45f, 1, -0.3f), new(0, -0.01f, -0.17f))) { Size = own * size };
     }
+
+    private static void Epaulettes(MeshKit kit, Outfit o, Tier tier) => kit.On(Bone.Chest).Shine(tier == Tier.T2 ? Rgb(0xFF9A2E) : Violet, 0.4f)
+        .Both(() => kit.Box(new(0.27f * o.Figure.Shoulders, 1.46f, 0), new(0.2f, 0.06f, 0.22f), 0.02f));
 
     /// <param name="root">Of the largest crystal on the right side.</param>
     /// <param name="next">From one crystal to the next.</param>

@@ -1,0 +1,46 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>The sounds that one makes; none where a name is empty.</summary>
+internal sealed record Voice(string Mutter, string Notice, string Threat, string Hurt, string Death)
+{
+    public static Voice Of(string who) => new($"{who}-idle", $"{who}-notice", $"{who}-attack", $"{who}-hurt", $"{who}-death");
+
+    /// <summary>An animal with one call and one cry.</summary>
+    public static Voice Beast(string call, string cry) => new(call, call, call, cry, cry);
+}
+
+/// <param name="Withers">How far its back is above its spine.</param>
+internal sealed record Beast(CreatureModel Model, Func<MeshKit> Build, float Size = 1, float Withers = 0.14f);
+
+/// <summary>What is thrown or spat, what it leaves on the ground, and its sound.</summary>
+internal sealed record Missile(ParticleStyle Flying, ParticleStyle Landed, string Sound);
+
+/// <summary>The clip of a special attack, and the seconds before and after its moment.</summary>
+internal sealed record SpecialMove(Blow Blow, float WindUp, float Recovery);
+
+/// <summary>How a breed looks, moves and sounds.</summary>
+/// <param name="Stride">Metres that one round of its gait covers.</param>
+/// <param name="Idles">The first is also how it stands between two blows.</param>
+/// <param name="Blows">None for one that never fights.</param>
+/// <param name="Impact">The sound of its blow.</param>
+internal sealed record Nature(Clip Gait, float Stride, Clip[] Idles, Blow[] Blows, Voice Voice, string Impact)
+{
+    /// <summary>A person has an outfit; a beast has a model of its own.</summary>
+    public Outfit? Outfit { get; init; }
+    public Beast? Beast { get; init; }
+
+    /// <summary>Laid over its standing and walking while it hunts.</summary>
+    public Pose Hunting { get; init; } = new();
+
+    public Missile? Throws { get; init; }
+
+    /// <summary>For each tier the guns of which he holds one.</summary>
+    public ItemName[][] Guns { get; init; } = [];
+
+    public SpecialMove? Special { get; init; }
+
+    /// <summary>Adds what only this breed has; see <see cref="Specialities"/>.</summary>
+    public Action<EnemyCharacterController, Species>? Extra { get; init; }
+
+    public bool IsRanged => Throws != null || Guns.Length > 0;
+}

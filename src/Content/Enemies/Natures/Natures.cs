@@ -1,0 +1,56 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>The nature of each breed. Here the late shift; beasts and the living have files of their own.</summary>
+internal static partial class Natures
+{
+    private static readonly Pose Reaching = new() { ArmL = (52, 4), ElbowL = -8, ArmR = (62, 6), ElbowR = 6, Head = (-6, 10) },
+        Looming = new() { Chest = 8, ArmL = (26, 20), ElbowL = 36, ArmR = (26, 20), ElbowR = 36 };
+
+    public static Nature Of(Breed breed, Trade trade) => OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
+
+    private static Nature? OfTheLateShift(Breed breed, Trade trade) => breed switch
+    {
+        Breed.Walker => Walker(trade),
+        Breed.Runner => new(Gaits.Run, 2.4f, [Idles.Fidget, Idles.CheckWatch], [Blows.Jab, Blows.Swipe], Voice.Of("runner"), "hit-punch")
+            { Outfit = Cast.Runner },
+        Breed.Cook => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Stir], [Blows.Overhead, Blows.Belly], Voice.Of("cook"), "hit-club")
+            { Outfit = Cast.Cook, Hunting = Looming, Extra = Specialities.Cloud },
+        Breed.Spitter => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Cough], [Blows.Spit], Voice.Of("drowned"), "step-water")
+        {
+            Outfit = Cast.Drowned, Hunting = new() { Neck = 10, Head = -16, ArmL = (-50, 18), ArmR = (-24, 18) },
+            Throws = new(Signs.Spit, Signs.Puddle, "spit"),
+        },
+        Breed.Bruiser => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Heave], [Blows.Swipe, Blows.Overhead, Blows.Haymaker], Voice.Of("docker"), "hit-club")
+            { Outfit = Cast.Docker, Hunting = Looming, Special = new(Blows.Slam, 1.35f, 1.4f), Extra = Specialities.Slam },
+        Breed.Crawler => new(Idles.Drag, 0.9f, [Postures.Stand, Idles.Grope], [Blows.Grab], Voice.Of("crawler") with { Mutter = "", Notice = "" },
+            "hit-punch") { Outfit = Uniforms.Crawler, Extra = Specialities.Trail },
+        Breed.Preacher => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.Preach], [Blows.Throw], Voice.Of("preacher"), "hit-punch")
+        {
+            Outfit = Uniforms.Preacher, Throws = new(Signs.Pages, Signs.LoosePage, "paper"), Special = new(Blows.Ring, 1.3f, 0.8f),
+            Extra = Specialities.Call("handbell"),
+        },
+        Breed.Overtimer => new(Gaits.Walk, 1.5f, [Idles.Sway, Idles.CheckWatch], [Blows.Overhead, Blows.Swipe, Blows.Haymaker], Voice.Of("overtimer"),
+            "hit-hammer") { Outfit = Uniforms.Overtimer, Hunting = Looming, Special = new(Blows.Slam, 1.2f, 1.4f), Extra = Specialities.Slam },
+        Breed.FastOvertimer => new(Gaits.Run, 2.4f, [Idles.Fidget, Idles.CheckWatch], [Blows.Jab, Blows.Swipe], Voice.Of("overtimer"), "hit-punch")
+            { Outfit = Uniforms.FastOvertimer },
+        Breed.NightGuest => new(Gaits.Lurch, 1.7f, [Idles.Sway, Idles.Knock], [Blows.Claw, Blows.Swipe], Voice.Of("guest"), "hit-club")
+            { Outfit = Uniforms.NightGuest, Hunting = new() { ArmR = (50, 6), ElbowR = 20, HandR = -60 }, Extra = Specialities.Lantern },
+        _ => null,
+    };
+
+    /// <summary>Each goes on with his work, and strikes with what he works with.</summary>
+    private static Nature Walker(Trade trade)
+    {
+        (Outfit outfit, Clip work, string voice, Blow[] blows) = trade switch
+        {
+            Trade.Woodcutter => (Cast.Woodcutter, Idles.Hew, "cadaver", (Blow[])[Blows.Overhead, Blows.Swipe]),
+            Trade.Miner => (Cast.Miner, Idles.Hew, "cadaver", [Blows.Overhead]),
+            Trade.Storeman => (Cast.Storeman, Idles.Count, "clerk", [Blows.Claw, Blows.Swipe]),
+            Trade.Patient => (Cast.Patient, Idles.Cough, "cadaver", [Blows.Claw]),
+            Trade.Clerk => (Cast.Clerk, Idles.Count, "clerk", [Blows.Jab]),
+            _ => (Cast.Bather, Idles.Swim, "cadaver", [Blows.Belly, Blows.Swipe]),
+        };
+        return new(Gaits.Lurch, 1.7f, [Idles.Sway, work, work], blows, Voice.Of(voice), outfit.Tool != null ? "hit-club" : "hit-punch")
+            { Outfit = outfit, Hunting = Reaching, Extra = Specialities.PartyHat };
+    }
+}

@@ -1,0 +1,96 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>What only some breeds have.</summary>
+internal static class Specialities
+{
+    private const float SlamRadius = 2.8f, CloudRadius = 2.2f, HeroRadius = 0.3f;
+
+    private static readonly Model sack = new(() => new MeshKit().Paint(Paints.Paper).Blob(default, new(0.42f, 0.46f, 0.32f), 0.15f, 0), loose: true),
+        pan = new(() => new MeshKit().Paint(Paints.Paper).Tube(new(0.12f, 0.1f, -0.16f), new(0.12f, 0.1f, -0.22f), 0.13f, 0.15f, 8), loose: true),
+        crate = new(() => new MeshKit().Paint(Paints.Paper).Box(default, new(0.4f, 0.44f, 0.26f), 0.03f), loose: true);
+
+    /// <summary>It bursts at its death: finish it from a step away, or among its colleagues.</summary>
+    public static void Cloud(EnemyCharacterController enemy, Species species) => enemy.Object.Add<AreaExplosionController>(cloud =>
+    {
+        cloud.ExplosionRadius = CloudRadius - HeroRadius;
+        cloud.areaSphere = Around(enemy, "Reach of the cloud", cloud.ExplosionRadius, "Player", BaseCharacterController.HostileTag);
+        cloud.ExplosionDamage = enemy.HitDamage;
+        cloud.ExplosionParticles = Signs.Burst(enemy.Object, "Cloud", Signs.Fumes, 30, 1);
+    });
+
+    public static void Slam(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Quake, cooldown: 7);
+
+    public static void Discharge(EnemyCharacterController enemy, Species species) => Slam(enemy, Signs.Arcs, cooldown: 3.5f);
+
+    /// <summary>It wakes all around: take it first, and from behind.</summary>
+    public static Action<EnemyCharacterController, Species> Call(string sound) => (enemy, _) => Add<CallAttack>(enemy, call =>
+    {
+        call.SkillCooldownTimer = call.SkillCooldown = 9;
+        call.sound = EnemyTemplate.Sound(sound);
+        call.CallEffect = Signs.Burst(enemy.Object, "Call", Signs.Peal, 60, 1.8f);
+    });
+
+    public static void Lantern(EnemyCharacterController enemy, Species species) =>
+        new SceneObject("Lantern", enemy.Object) { LocalPosition = new(0.35f, 1.1f, 0.6f) }.Add<PointLight>(lamp => lamp.Flicker = 0.2f);
+
+    /// <summary>The long trail that gives a crawler away.</summary>
+    public static void Trail(EnemyCharacterController enemy, Species species) => enemy.Object.Add<SlimeTrail>();
+
+    /// <summary>Somebody else's goods on his back.</summary>
+    public static void Luggage(EnemyCharacterController enemy, Species species) => enemy.Object.Add<RandomEnemyMaterial>(luggage => luggage.Sets =
+    [
+        new(new RandomEnemyMaterial.MaterialData([OnBack(enemy, sack)], [OnBack(enemy, pan)], [Paints.Sacking, Paints.Linen, Paints.Khaki])),
+        new(new RandomEnemyMaterial.MaterialData([OnBack(enemy, crate)], [], [Paints.Plank, Paints.Teal, Paints.Olive])),
+    ]);
+
+    /// <summary>Around New Year.</summary>
+    public static void PartyHat(EnemyCharacterController enemy, Species species)
+    {
+        var hat = Signs.Hidden(enemy.Object, "Party hat", Signs.PartyHat, 0, layer: 0).Object;
+        hat.Add<BoneAttachment>(mount =>
+        {
+            mount.Bone = Bone.Head;
+            mount.Place = new(0.08f, 1.93f, 0);
+            mount.Turned = Euler.Of(new Vector3(0, 0, -20));
+        });
+        enemy.Object.Add<EnemyVisualDecorations>().VisualsSetup.Add(new()
+        {
+            VisualGO = hat, MaterialVariants = [Paints.Teal, Paints.Violet, Paints.Mustard], EffectResourcePath = Signs.Confetti,
+            ChanceToActivate = 0.8f, StartsFrom = new(12, 28), DurationInDays = 10,
+        });
+    }
+
+    private static void Slam(EnemyCharacterController enemy, ParticleStyle effect, float cooldown) => Add<SlamAttack>(enemy, slam =>
+    {
+        slam.SlamDamage = enemy.HitDamage * 3 / 2;
+        slam.SkillCooldown = cooldown;
+        slam.area = Around(enemy, "Reach of the slam", SlamRadius - HeroRadius, "Player");
+        slam.AreaVisualizer = Signs.Hidden(enemy.Object, "Ring", Signs.Ring, Signs.OverGrass, SlamRadius);
+        slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
+    });
+
+    private static void Add<T>(EnemyCharacterController enemy, Action<T> setup) where T : SpecialAttackController, new() =>
+        enemy.Object.Need<EnemyMovementController>().SpecialAttacksList.Add(enemy.Object.Add(setup));
+
+    private static CharacterVolume Around(EnemyCharacterController enemy, string name, float radius, params string[] tags)
+    {
+        var area = new SceneObject(name, enemy.Object) { LocalPosition = new(0, 0.9f, 0) };
+        area.Add<Collider>(shape => { shape.Form = ColliderShape.Sphere(radius); shape.IsVolume = true; });
+        return area.Add<CharacterVolume>(volume => volume.tags = tags);
+    }
+
+    private static Prop OnBack(EnemyCharacterController enemy, Model model)
+    {
+        var load = Signs.Hidden(enemy.Object, "Luggage", model, 0, layer: 0);
+        load.Object.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(0, 1.3f, -0.32f); });
+        return load;
+    }
+
+    private sealed class SlimeTrail : Component
+    {
+        private static readonly ParticleStyle smear = ParticleStyle.Stain with { Alpha = 0.4f, SizeFrom = 0.16f, SizeTo = 0.2f, Life = 9, Spread = 0 };
+
+        // Event of its gait.
+        private void Dragged() => ParticleQueue.Emit(smear, Position - Object.Forward * 0.4f);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>Each kind of spawner in one call. They return their component, for what differs from the usual.</summary>
+internal static class Spawners
+{
+    private static readonly Tier[] heroTiers = [Tier.T0, Tier.T1, Tier.T2, Tier.T3, Tier.T4, Tier.T5, Tier.T6];
+
+    /// <summary>Comes one by one at the message, in the tier that suits the hero, and sends "quest:WaveEnd" a little after its end.</summary>
+    public static SimpleWaveSpawn Wave(this Site site, string quest, string message, Vector2[] from, params Squad[] squads) =>
+        site.Wave<SimpleWaveSpawn>(quest, message, from, [.. heroTiers.Select(tier => Of(squads, Bestiary.TierFor(tier)) with { WaveTier = tier })]);
+
+    /// <summary>The same by the hero's level, with the end told at once.</summary>
+    public static QuestSpawn QuestWave(this Site site, string quest, string message, Vector2[] from, params Squad[] squads) =>
+        site.Wave<QuestSpawn>(quest, message, from,
+            [Of(squads, Tier.T1) with { HeroLevel = 6 }, Of(squads, Tier.T2) with { HeroLevel = 13 }, Of(squads, Tier.T3)]);
+
+    /// <summary>Brings back a part of the site's waves when it is found nearly cleared; "AdditionalSpawn:QuestName:quest" says of which.</summary>
+    public static AdditionalSpawn Refill(this Site site, SceneName scene) => site.Ground.Add<AdditionalSpawn>(refill => refill.locationName = $"{scene}");
+
+    /// <summary>The Overtimer comes from one of these points for whoever stays too long.</summary>
+    public static ResourceLocationMiniBossSpawner Overtimer(this Site site, params Vector2[] from) =>
+        site.Point("Overtimer", default).Add<ResourceLocationMiniBossSpawner>(spawner =>
+        {
+            spawner.MiniBossPrefabList = ByHeroTier(Breed.Overtimer);
+            spawner.FastMiniBossPrefabList = ByHeroTier(Breed.FastOvertimer);
+            spawner.spawnPoint = [.. site.Points(from)];
+        });
+
+    /// <summary>He may wait there for a hero who comes back after defending the place.</summary>
+    public static EventLocationMiniBossSpawner OvertimerAfterDefence(this Site site, Vector2 at) =>
+        site.Point("Overtimer", at).Add<EventLocationMiniBossSpawner>(spawner =>
+        {
+            spawner.MiniBossPrefabsByTier = Array.ConvertAll(Bestiary.Tiers, tier => Bestiary.Key(Breed.Overtimer, tier));
+            spawner.BossSpawnPosition = spawner.Object;
+        });
+
+    /// <summary>Lays out a plan whose grade rises with the hero's level, unless one of these quests is running.</summary>
+    public static ArenaMinibossSpawner Arena(this Site site, Action<SpawnPlan> lay, params string[] unlessActive) =>
+        site.Point("Arena", default).Add<ArenaMinibossSpawner>(arena =>
+        {
+            arena.settingsTierT1 = SpawnPlan.Lay("Arena plan", 1, lay);
+            arena.settingsTierT2 = SpawnPlan.Lay("Arena plan", 2, lay);
+            arena.settingsTierT3 = arena.settingsTierT4 = arena.settingsTierT5 = SpawnPlan.Lay("Arena plan", 3, lay);
+            arena.questsShepherd = unlessActive;
+        });
+
+    /// <summary>One bot of a faction comes after some seconds, from the far side of a square of 40 metres.</summary>
+    public static BotSpawn Bot(this Site site, Breed faction, Vector2 middle, float seconds = 45) =>
+        site.Point("Bot", middle).Add<BotSpawn>(spawner => spawner.BotPrefabsArray =
+        [
+            .. from difficulty in (DifficultyType[])[DifficultyType.Easy, DifficultyType.Medium, DifficultyType.Hard]
+               from step in ((Tier Tier, int Level)[])[(Tier.T1, 1), (Tier.T2, 13), (Tier.T3, 23)]
+               select new BotPrefab(difficulty, Bots.Key(faction, step.Tier), step.Level, int.MaxValue, seconds),
+        ]);
+
+    /// <summary>Keeps these, such as placed bots, switched off until the message comes.</summary>
+    public static SurvivorSpawner Release(this Site site, string message, params SceneObject[] held)
+    {
+        var group = site.Point("Held back", default);
+        group.SetActive(false);
+        foreach (var one in held) one.SetParent(group);
+        return site.Point("Release", default).Add<SurvivorSpawner>(spawner => { spawner.QuestMessage = message; spawner.trigger = group; });
+    }
+
+    /// <summary>Shows the shepherd until one of his quests has begun, and says the two terms in the square around him.</summary>
+    public static ShepherdSpawner Shepherd(this Site site, SceneObject shepherd, float size, string first, string second, params string[] quests)
+    {
+        shepherd.SetActive(false);
+        var spawner = site.Point("Shepherd", new(shepherd.Position.X, shepherd.Position.Z)).WithVolume(size, size).Add<ShepherdSpawner>();
+        spawner.Shepherd = shepherd;
+        spawner.firstMessage = first;
+        spawner.secondMessage = second;
+        spawner.questsShepherd = quests;
+        return spawner;
+    }
+
+    public static List<SceneObject> Points(this Site site, IEnumerable<Vector2> spots) => [.. spots.Select(spot => site.Point("Spawn point", spot))];
+
+    private static T Wave<T>(this Site site, string quest, string message, Vector2[] from, List<WaveSpawnSettings> waves) where T : WaveSpawner, new() =>
+        site.Point("Wave " + message, default).Add<T>(spawner =>
+        {
+            spawner.QuestName = quest;
+            spawner.QuestMessage = message;
+            spawner.generateLoot = true;
+            spawner.SpawnPoints = site.Points(from);
+            spawner.WaveSpawnSettings = waves;
+        });
+
+    private static WaveSpawnSettings Of(Squad[] squads, Tier tier) =>
+        new() { EnemySettings = [.. squads.Select(squad => new WaveEnemySettings { Enemy = squad.Key(tier), Count = squad.Count })] };
+
+    private static List<SpawnEnemyPrefab> ByHeroTier(Breed breed) =>
+        [.. heroTiers.Select(tier => new SpawnEnemyPrefab(Bestiary.Key(breed, Bestiary.TierFor(tier)), tier))];
+}

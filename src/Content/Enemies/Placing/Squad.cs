@@ -1,0 +1,13 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>So many of one kind in a wave, in whichever tier suits the hero. A tuple will do: <c>(Breed.Runner, 2)</c>, <c>(Trade.Miner, 3)</c>.</summary>
+/// <param name="Key">The key of the template in a tier.</param>
+public sealed record Squad(Func<Tier, string> Key, int Count)
+{
+    /// <summary>Bots of a faction, with gear of their own.</summary>
+    public static Squad Armed(Breed faction, int count) => new(tier => Bots.Key(faction, tier), count);
+
+    public static implicit operator Squad((Breed Breed, int Count) group) => new(tier => Bestiary.Key(group.Breed, tier), group.Count);
+
+    public static implicit operator Squad((Trade Trade, int Count) group) => new(tier => Bestiary.Key(Breed.Walker, tier, group.Trade), group.Count);
+}

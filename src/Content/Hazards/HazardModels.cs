@@ -1,0 +1,130 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Hazards;
+
+/// <summary>Everything that hurts wears yellow and black, or glows, so that it is seen before it is felt.</summary>
+internal static class HazardModels
+{
+    /// <summary>Two metres square, with holes.</summary>
+    public static readonly Model Plate = new(() => Grid(Framed(new MeshKit(61).Paint(Iron).Box(new(0, 0.04f, 0), new(1.9f, 0.08f, 1.9f))),
+        (kit, at) => kit.Paint(Charcoal * 0.5f, 0).Box(at with { Y = 0.08f }, new(0.16f, 0.012f, 0.16f))), loose: true);
+
+    public static readonly Model Spikes = new(() => Grid(new MeshKit(62), (kit, at) => kit.Paint(Steel * 1.1f).Tube(at, at with { Y = 0.75f }, 0.07f, 0, 4)),
+        loose: true);
+
+    /// <summary>A post with three nozzles that point along +Z.</summary>
+    public static readonly Model Launcher = new(() =>
+    {
+        var kit = new MeshKit(63).Paint(Iron).Box(new(0, 0.65f, 0), new(0.7f, 1.3f, 0.45f), 0.05f);
+        for (int i = -1; i <= 1; i++)
+            kit.Paint(Brass).Tube(new(i * 0.2f, 0.95f, 0.2f), new(i * 0.2f, 0.95f, 0.42f), 0.06f, 0.075f)
+                .Paint(i == 0 ? Charcoal : Mustard, 0).Box(new(i * 0.22f, 1.31f, 0), new(0.22f, 0.03f, 0.4f));
+        return kit.Occlude();
+    });
+
+    /// <summary>Yellow dashes along one metre of +Z, on both sides of a lane one metre wide.</summary>
+    public static readonly Model Lane = new(() =>
+    {
+        var kit = new MeshKit(64).Paint(Mustard, 0.08f);
+        for (int i = 0; i < 6; i++) kit.Both(() => kit.Box(new(0.5f, 0.05f, (i + 0.6f) / 6), new(0.07f, 0.03f, 0.09f)));
+        return kit;
+    }, loose: true);
+
+    public static readonly Model Beam = new(() => new MeshKit().Shine(Red * 1.4f).Tube(new(0, 0.95f, 0), new(0, 0.95f, 1), 0.035f, 0.035f, 4), loose: true);
+
+    /// <summary>Half of a pair of jaws, hinged along Z.</summary>
+    public static readonly Model Jaw = new(() =>
+    {
+        var kit = new MeshKit(65);
+        for (int i = 0; i < 6; i++)
+            kit.Paint(Rust).Tube(On(i), On(i + 1), 0.035f, 0.035f, 4).Paint(Steel).Tube(On(i + 0.5f), On(i + 0.5f) + new Vector3(0, 0.16f, 0), 0.05f, 0, 4);
+        return kit;
+
+        static Vector3 On(float step) => new Vector3(MathF.Sin(step * MathF.PI / 6), 0, MathF.Cos(step * MathF.PI / 6)) * 0.5f;
+    }, loose: true);
+
+    public static readonly Model Trigger = new(() => new MeshKit().Paint(Mustard).Lathe(8, (0, 0.17f), (0.1f, 0.16f)), loose: true);
+
+    public static readonly Model Saw = new(() =>
+    {
+        var kit = new MeshKit(66).Paint(Mustard).Lathe(8, (0, 0.25f), (0.62f, 0.16f)).Paint(Steel).Lathe(12, (0.45f, 0.6f), (0.49f, 0.6f));
+        for (int i = 0; i < 10; i++)
+            using (kit.At(new(0, 0.47f, 0), new(0, i * 36, 0))) kit.Paint(Tin).Blade(new(-0.18f, 0, 0.55f), new(0.16f, 0, 0.55f), new(0.18f, 0, 0.82f));
+        return kit;
+    }, loose: true);
+
+    /// <summary>One metre along +Z.</summary>
+    public static readonly Model Rail = new(() => new MeshKit().Paint(Charcoal).Box(new(0, 0.04f, 0.5f), new(0.16f, 0.08f, 1)), loose: true),
+        Pipe = new(() => new MeshKit().Paint(Teal * 0.9f).Tube(new(0, 0.3f, 0), new(0, 0.3f, 1), 0.16f, 0.16f, 8), loose: true);
+
+    public static readonly Model Valve = new(() => new MeshKit().Paint(Iron).Lathe(8, (0, 0.22f), (0.5f, 0.2f), (0.52f, 0.12f), (0.66f, 0.12f))
+        .Paint(Red).Lathe(8, (0.66f, 0.24f), (0.71f, 0.24f)));
+
+    /// <summary>A burst drum in its own puddle.</summary>
+    public static readonly Model Drum = new(() => new MeshKit(67).Paint(Mustard).Tube(new(-0.4f, 0.3f, 0), new(0.45f, 0.3f, 0.1f), 0.3f, 0.3f, 9)
+        .Paint(Charcoal).Tube(new(-0.08f, 0.3f, 0.04f), new(0.12f, 0.3f, 0.06f), 0.31f, 0.31f, 9)
+        .Shine(Slime, 0.4f).Blob(new(0.8f, 0.02f, 0.1f), new(1.5f, 0.1f, 1.2f), 0.2f).Occlude());
+
+    /// <summary>A puddle one metre in radius with a cable in it.</summary>
+    public static readonly Model LivePuddle = new(() => new MeshKit(68).Shine(Deep, 0.25f).Blob(new(0, 0.03f, 0), new(2.1f, 0.06f, 2.1f), 0.1f)
+        .Paint(Tyre).Tube(new(-1.2f, 0.06f, 0.6f), new(-0.5f, 0.1f, 0.1f), 0.03f, 0.03f, 4).Tube(new(-0.5f, 0.1f, 0.1f), new(0, 0.14f, 0), 0.03f, 0.03f, 4)
+        .Shine(Neon).Blob(new(0.03f, 0.14f, 0), new(0.09f), 0, 0), loose: true);
+
+    /// <summary>Two metres of them, leaning towards +Z.</summary>
+    public static readonly Model Stakes = new(() =>
+    {
+        var kit = new MeshKit(69).Paint(Bark).Tube(new(-1, 0.15f, 0), new(1, 0.15f, 0), 0.09f, 0.09f);
+        for (int i = 0; i < 7; i++)
+        {
+            Vector3 foot = new(i * 0.3f - 0.9f, 0, -0.2f), shaved = foot + new Vector3(kit.Dice(-0.06f, 0.06f), 0.5f, i % 2 == 0 ? 0.5f : 0.25f);
+            kit.Paint(Bark).Tube(foot, shaved, 0.06f, 0.055f, 5).Paint(Heartwood).Tube(shaved, shaved + (shaved - foot) * 0.45f, 0.055f, 0, 5);
+        }
+        return kit.Occlude();
+    });
+
+    public static readonly Model SporeLeaves = new(() =>
+    {
+        var kit = new MeshKit(70);
+        for (int i = 0; i < 9; i++)
+            using (kit.At(default, new(0, i * 40, 0)))
+                kit.Paint(i % 2 == 0 ? Bruise * 1.3f : LeafDark, 0.1f).Blade(new(-0.26f, 0.3f, 0.5f), new(0.26f, 0.3f, 0.5f), new(0, 0.12f, 1.15f))
+                    .Blade(new(0.26f, 0.3f, 0.5f), new(-0.26f, 0.3f, 0.5f), default);
+        return kit;
+    }, loose: true);
+
+    public static readonly Model SporeBulb = new(() =>
+    {
+        var kit = new MeshKit(71).Paint(Pink, 0.08f).Lathe(9, (0, 0.2f), (0.35f, 0.5f), (0.75f, 0.46f), (1.1f, 0.17f), (1.3f, 0.28f))
+            .Shine(Slime, 0.6f).Lathe(9, (1.29f, 0.2f), (1.32f, 0.18f));
+        for (int i = 0; i < 9; i++)
+            kit.Shine(Violet, 0.6f).Blob(Vector3.Transform(new(0, 0.45f + i % 3 * 0.17f, 0.47f - i % 3 * 0.03f), Euler.Of(i * 40)), new(0.15f), 0, 0);
+        return kit;
+    }, loose: true);
+
+    public static readonly Model Amplifier = new(() => Cabinet(whole: true), loose: true), BrokenAmplifier = new(() => Cabinet(whole: false), loose: true);
+
+    private static MeshKit Cabinet(bool whole)
+    {
+        var kit = new MeshKit(72).Paint(whole ? Paper : Ash * 1.5f).Box(new(0, 0.45f, 0), new(0.7f, 0.9f, 0.6f), 0.05f, whole ? 1 : 0.85f)
+            .Paint(Charcoal).Mark(new(0, 0.5f, 0.305f), 0.5f, 0.5f);
+        if (whole) kit.Shine(Slime).Box(new(0.2f, 0.92f, 0.15f), new(0.1f));
+        using (whole ? kit.At(new(0, 0.9f, 0)) : kit.At(new(0.3f, 0.25f, 0.3f), new(70, 40, 0)))
+            kit.Paint(Steel).Tube(default, new(0, 0.7f, 0), 0.04f, 0.03f).Paint(Red).Tube(new(0, 0.7f, -0.15f), new(0, 0.78f, 0.4f), 0.06f, 0.3f, 8);
+        return kit.Occlude();
+    }
+
+    private static MeshKit Framed(MeshKit kit)
+    {
+        for (int side = 0; side < 4; side++)
+        for (int i = 0; i < 6; i++)
+            using (kit.At(default, new(0, side * 90, 0)))
+                kit.Paint(i % 2 == 0 ? Mustard : Charcoal, 0).Box(new(i * 0.32f - 0.86f, 0.05f, 0.96f), new(0.32f, 0.1f, 0.12f));
+        return kit;
+    }
+
+    private static MeshKit Grid(MeshKit kit, Action<MeshKit, Vector3> add)
+    {
+        for (int i = 0; i < 16; i++) add(kit, new(i % 4 * 0.44f - 0.66f, 0, i / 4 * 0.44f - 0.66f));
+        return kit;
+    }
+}

@@ -1,0 +1,107 @@
+using static Tavrel.Content.Hazards.HazardParts;
+
+namespace Tavrel.Content.Hazards;
+
+/// <summary>What stands still and can be attacked.</summary>
+internal static class Stationary
+{
+    private const float Swelling = 1.1f;
+
+    private static readonly ParticleStyle spores = new(Paints.Slime, Paints.Violet, 0.1f, 0.3f, 1.3f) { Alpha = 0.5f, Soft = 0.6f, Spread = 3.5f, Glows = true };
+
+    private static readonly StateMachine plant = new()
+    {
+        States =
+        [
+            new("Idle", new() { Name = "breathe", Seconds = 3, Loops = true, Moves = (root, t) => Swell(root, 0.04f * MathF.Sin(t * MathF.Tau)) }),
+            new("Puff", Move(Swelling + 0.3f, (root, t) => Swell(root, t < 0.78f ? t * 0.6f : (t - 1) * 1.2f))),
+            new("Hit", Move(0.3f, (root, t) => Swell(root, -0.2f * MathF.Sin(t * MathF.PI)))),
+            new("Dead", Move(0.6f, (root, t) => root.Children[0].LocalScale = new(1 + 0.2f * t, 1 - 0.82f * t, 1 + 0.2f * t))),
+        ],
+        Transitions =
+        [
+            new("*", "Dead", "Dead", 0), new("Idle", "Puff", "Attack1Trigger", 0), new("Hit", "Puff", "Attack1Trigger", 0), new("Idle", "Hit", "GetHit", 0),
+            new("Puff", "Idle"), new("Hit", "Idle"),
+        ],
+        Triggers = ["Attack1Trigger", "GetHit", "Dead"],
+    };
+
+    private static readonly StateMachine breaking = new()
+    {
+        States =
+        [
+            new("Whole", null),
+            new("Breaking", Move(0.6f, (model, t) => model.LocalAngles = new(0, 0, 9 * t * MathF.Sin(t * 40)), (0, "BreakSoundStart"), (0.6f, "SwapContainer"))),
+        ],
+        Transitions = [new("Whole", "Breaking", "Die", 0)], Triggers = ["Die"],
+    };
+
+    /// <summary>Puffs at a hero within its range, wherever he goes meanwhile: run in and cut it down, or keep away.</summary>
+    public static SporePlantController SporePlant(this Site site, Vector2 at, int health = 40, int damage = 6, float range = 6)
+    {
+        var root = site.Target("Spore plant", at, 0.5f);
+        root.Shows(HazardModels.SporeBulb);
+        root.Shows(HazardModels.SporeLeaves);
+        root.Add<Animator>(animator => animator.Controller = plant);
+        root.Mark(MarkerKind.Enemy);
+        return root.Add<SporePlantController>(spore =>
+        {
+            spore.LocalizationNameKey = "SporePlant";
+            spore.StartHealth = health;
+            spore.sporePlantDamage = damage;
+            spore.TargetingDistance = range;
+            spore.delayTimeShoot = Swelling;
+            spore.minPeriod = 1.5f;
+            spore.maxPeriod = 2.5f;
+            spore.sporaGazzEffect = [Signs.Burst(root, "Spores", spores, 70, 1.3f)];
+            spore.sound = root.Sounds("spore-puff");
+            spore.sporaAudioClips = Array.ConvertAll(["spore-puff", "plant-bursts", "leaves"], EnemyTemplate.Sound);
+            spore.bloodFX = Signs.Burst(root, "Sap", Signs.Puddle with { Spread = 1 }, 8, 0).Object;
+            spore.bloodFX.Need<ParticleEmitter>().PlaysOnStart = true;
+            spore.bloodFX.SetActive(false);
+        });
+    }
+
+    /// <summary>A machine to break, which sends "EnemyDead:key:scene". Without models it is a loudspeaker on a cabinet.</summary>
+    /// <param name="key">Its name is the term "NPCs/" + key.</param>
+    public static StationaryDeviceCharacterController Device(this Site site, Vector2 at, string uniqueName, string key = "Amplifier", int health = 80,
+        Model? whole = null, Model? broken = null)
+    {
+        var root = site.Target(key, at, 0.45f);
+        root.Yaw = 160;
+        root.Add<LocationSavingObject>(saving => saving.UniqueName = uniqueName);
+        root.Sounds("item-breaks");
+        var model = root.Shows(whole ?? HazardModels.Amplifier);
+        model.Add<EventRelay>();
+        return root.Add<StationaryDeviceCharacterController>(device =>
+        {
+            device.LocalizationNameKey = key;
+            device.StartHealth = health;
+            device.BreakingState = model.Add<Animator>(animator => animator.Controller = breaking);
+            device.BrokenState = root.Shows(broken ?? HazardModels.BrokenAmplifier);
+            device.BrokenState.Emits(ParticleStyle.Smoke, 5, new(0, 0.9f, 0), always: true);
+            device.BrokenState.SetActive(false);
+        });
+    }
+
+    private static SceneObject Target(this Site site, string name, Vector2 at, float radius)
+    {
+        var root = site.Hazard(name, at);
+        root.Tag = BaseCharacterController.HostileTag;
+        root.Add<NavObstacle>(obstacle => obstacle.Radius = radius);
+        root.Add<ResourceController>();
+        root.Add<StationaryMovementController>();
+        return root;
+    }
+
+    private static void Swell(SceneObject root, float by) => root.Children[0].LocalScale = new(1 + by, 1 + by / 3, 1 + by);
+
+    /// <summary>Hands the events of the breaking model's clip up to the device.</summary>
+    private sealed class EventRelay : Component
+    {
+        private StationaryDeviceCharacterController Device => Object.GetInParent<StationaryDeviceCharacterController>()!;
+
+        private void BreakSoundStart() => Device.BreakSoundStart();
+        private void SwapContainer() => Device.SwapContainer();
+    }
+}

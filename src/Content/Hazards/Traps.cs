@@ -1,0 +1,158 @@
+using static Tavrel.Content.Hazards.HazardParts;
+
+namespace Tavrel.Content.Hazards;
+
+/// <summary>Each trap in one call. All of them hurt enemies too, and twice as much, so it pays to lead them in.</summary>
+internal static class Traps
+{
+    private const float JawsClose = 0.35f;
+
+    private static readonly ParticleStyle jet = ParticleStyle.Fire with { SizeFrom = 0.16f, SizeTo = 0.42f, Life = 0.5f, Rise = 0.3f, Spread = 0.5f },
+        dart = new(Paints.Linen, Paints.Linen, 0.035f, 0.035f, 0.3f) { Spread = 0.1f, Streak = 0.03f };
+
+    private static readonly StateMachine spikes = new()
+    {
+        States = [new("Down", Move(0.3f, (trap, t) => Raise(trap, 1 - t))), new("Up", Move(0.12f, Raise))],
+        Transitions = [new("Down", "Up", "Active", 0), new("Up", "Down", "!Active", 0)],
+    };
+
+    private static readonly StateMachine jaws = new()
+    {
+        States = [new("Open", null), new("Shut", Move(JawsClose + 0.05f, (trap, t) =>
+        {
+            trap.Children[0].LocalAngles = new(0, 0, 82 * MathF.Pow(t, 8));
+            trap.Children[1].LocalAngles = new(0, 180, 82 * MathF.Pow(t, 8));
+        }))],
+        Transitions = [new("Open", "Shut", "Active", 0)],
+    };
+
+    /// <summary>A plate of two metres whose spikes come and go.</summary>
+    public static SpikeTrapController Spikes(this Site site, Vector2 at, int damage = 14, float up = 1.2f, float down = 2)
+    {
+        var trap = site.Hazard("Spikes", at);
+        Hurts(trap.Shows(HazardModels.Spikes).WithVolume(1.5f, 1.5f), damage, every: 0.7f);
+        trap.Shows(HazardModels.Plate);
+        trap.Sounds("spikes");
+        trap.Add<Animator>(animator => animator.Controller = spikes);
+        return trap.Timed<SpikeTrapController>(up, down);
+    }
+
+    /// <summary>Flames along a lane from a post, in bursts.</summary>
+    public static FireTrapController FireJet(this Site site, Vector2 at, float turn, float length = 4, int damage = 6, float on = 2, float off = 2.5f)
+    {
+        var trap = site.Launcher("Fire jet", at, turn, length);
+        Hurts(trap, damage, every: 0.3f).RepitingDamage = false;
+        trap.Sounds("flame-jet", loops: true);
+        var fire = trap.Timed<Bunker_FireTrapController>(on, off);
+        fire.ParticlesContainer = trap.Emits(jet, 90, new(0, 0.95f, 0.4f), push: new(0, 0, length / jet.Life)).Object;
+        fire.FireLight = new SceneObject("Light", trap) { LocalPosition = new(0, 1.3f, length / 2) };
+        fire.FireLight.Add<PointLight>(lamp => { lamp.Light = new(7, 3, 0.9f); lamp.Flicker = 0.3f; });
+        return fire;
+    }
+
+    /// <summary>Darts at the height of the chest, in bursts. A hero who sneaks in passes under them.</summary>
+    public static DartTrapController Darts(this Site site, Vector2 at, float turn, float length = 5, int damage = 5, float on = 3, float off = 1.2f)
+    {
+        var trap = site.Launcher("Darts", at, turn, length);
+        trap.Tag = TrapBase.SneakPastTag;
+        Hurts(trap, damage, every: 0.3f).RepitingDamage = false;
+        var darts = trap.Timed<DartTrapController>(on, off);
+        darts.ParticlesContainer = trap.Emits(dart, 14, new(0, 1.3f, 0.4f), push: new(0, 0, length / dart.Life), extent: new(0.5f, 0, 0)).Object;
+        return darts;
+    }
+
+    /// <summary>A beam that comes and goes. Armour is no help.</summary>
+    public static TimeLizerController TimedLaser(this Site site, Vector2 at, float turn, float length = 4, int damage = 20, float on = 2, float off = 1.6f)
+    {
+        var trap = site.Hazard("Timed laser", at, turn);
+        Post(trap);
+        var beam = new SceneObject("Beam", trap).WithVolume(0.15f, length, length / 2);
+        beam.Shows(HazardModels.Beam, new(1, 1, length));
+        beam.Sounds("live-wire", always: true);
+        Hurts(beam, damage, every: 0.6f).PDamageType = DamageType.None;
+        var timer = trap.Timed<TimeLizerController>(on, off);
+        timer.Lazer = beam;
+        return timer;
+    }
+
+    /// <summary>Jaws that snap once, and throw the hero down. One who runs straight over is out in time.</summary>
+    public static OneAndTimeTrapDamage Jaws(this Site site, Vector2 at, int damage = 22)
+    {
+        var trap = site.Hazard("Jaws", at).WithRoundVolume(0.5f);
+        trap.Shows(HazardModels.Jaw).LocalPosition = new(0, 0.08f, 0);
+        var other = trap.Shows(HazardModels.Jaw);
+        other.LocalPosition = new(0, 0.08f, 0);
+        other.LocalAngles = new(0, 180, 0);
+        trap.Add<Animator>(animator => animator.Controller = jaws);
+        trap.Sounds("trap-snaps");
+        var snap = Arm(trap.Add<OneAndTimeTrapDamage>(), damage);
+        snap.PSec = snap.ESec = JawsClose;
+        snap.Marker = trap.Shows(HazardModels.Trigger);
+        return snap;
+    }
+
+    /// <summary>A blade that runs to and fro on rails between these points.</summary>
+    /// <param name="seconds">From one point to the next.</param>
+    public static RotatingTrapController Saw(this Site site, Vector2[] track, int damage = 12, float seconds = 2.5f)
+    {
+        var rails = site.Point("Rails", default).Add<TrapMovePoints>().Object;
+        List<TrapMovePoint> points = [];
+        foreach (var (i, spot) in track.Index())
+        {
+            var point = new SceneObject("Point", rails) { LocalPosition = new(spot.X, 0, spot.Y) };
+            points.Add(new(point, [.. new[] { i - 1, i + 1 }.Where(next => next >= 0 && next < track.Length)]));
+            if (i == 0) continue;
+            point.Yaw = Euler.Yaw(points[i - 1].Point.Position - point.Position);
+            point.Shows(HazardModels.Rail, new(1, 1, Vector2.Distance(spot, track[i - 1])));
+        }
+        var trap = site.Hazard("Saw", track[0]).WithRoundVolume(0.7f);
+        trap.Shows(HazardModels.Saw).Add<Blade>();
+        trap.Sounds("drill", always: true).Volume = 0.4f;
+        Hurts(trap, damage, every: 0.5f);
+        return trap.Add<RotatingTrapController>(saw => { saw.MovePoints = points; saw.speed = seconds; });
+    }
+
+    /// <summary>Two metres of stakes that hurt enemies alone, each time they walk in.</summary>
+    public static StakesDamage Stakes(this Site site, Vector2 at, float turn = 0, int damage = 18)
+    {
+        var stakes = site.Hazard("Stakes", at, turn).WithVolume(2, 0.7f);
+        stakes.Shows(HazardModels.Stakes);
+        return stakes.Add<StakesDamage>(them => them.Damage = damage);
+    }
+
+    private static SceneObject Launcher(this Site site, string name, Vector2 at, float turn, float length)
+    {
+        var trap = site.Hazard(name, at, turn).WithVolume(0.8f, length, length / 2 + 0.3f);
+        Post(trap);
+        trap.Shows(HazardModels.Lane, new(1.2f, 1, length + 0.3f));
+        return trap;
+    }
+
+    private static void Post(SceneObject trap) => trap.Shows(HazardModels.Launcher).Block(new(0.7f, 1.2f, 0.45f), new(0, 0.6f, 0));
+
+    private static TrapDamage Hurts(SceneObject volume, int damage, float every) =>
+        Arm(volume.Add<TrapDamage>(trap => trap.PDamageDelay = trap.EDamageDelay = every), damage);
+
+    private static T Arm<T>(T trap, int damage) where T : TrapBase
+    {
+        trap.DamagePlayer = trap.DamageEnemy = true;
+        trap.PDamage = damage;
+        trap.EDamage = 2 * damage;
+        return trap;
+    }
+
+    private static T Timed<T>(this SceneObject trap, float on, float off) where T : TimedTrapController, new() =>
+        trap.Add<T>(timer => { timer.tTrapEnabled = on; timer.tTrapDisabled = off; });
+
+    /// <summary>The spikes hurt for as long as they are switched on.</summary>
+    private static void Raise(SceneObject trap, float share)
+    {
+        trap.Children[0].SetActive(share > 0.3f);
+        trap.Children[0].LocalPosition = new(0, 0.7f * (share - 1), 0);
+    }
+
+    private sealed class Blade : Component
+    {
+        protected override void Frame() => Object.Yaw += 700 * GameTime.Delta;
+    }
+}

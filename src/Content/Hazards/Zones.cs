@@ -1,0 +1,56 @@
+namespace Tavrel.Content.Hazards;
+
+/// <summary>Leaks that hurt the hero alone. A gas mask helps against gas and steam, nothing against current.</summary>
+internal static class Zones
+{
+    private static readonly ParticleStyle gas = ParticleStyle.Poison with { SizeFrom = 0.4f, SizeTo = 0.9f, Rise = 0.2f, Spread = 0.2f, Glows = true, Alpha = 0.14f },
+        steam = new(Paints.Paper, Paints.Mint, 0.15f, 0.8f, 1) { Alpha = 0.4f, Soft = 0.7f, Rise = 1.5f, Spread = 0.9f },
+        sparks = ParticleStyle.Spark with { From = Paints.Neon, To = Paints.Sky, SizeFrom = 0.04f, Life = 0.3f, Spread = 2, Streak = 0.07f };
+
+    /// <summary>A cloud that always lies there.</summary>
+    public static SmokeDamage Gas(this Site site, Vector2 at, Vector2 size, int damage = 6) =>
+        site.Cloud("Gas", at, size, always: true).Add<SmokeDamage>(zone => zone.Damage = damage);
+
+    /// <summary>A cloud that comes in bursts while the hero is in its place.</summary>
+    public static SmokeHarm PulsingGas(this Site site, Vector2 at, Vector2 size, int damage = 6)
+    {
+        var cloud = site.Cloud("Pulsing gas", at, size, always: false);
+        cloud.Add<SmokeEmissionTrigger>();
+        return cloud.Add<SmokeHarm>(zone => zone.Damage = damage);
+    }
+
+    /// <summary>A pipe whose valves puff in turn while the hero is near.</summary>
+    public static SmokePipeEffect SteamPipe(this Site site, Vector2 at, float turn, float length = 6, int valves = 3, int damage = 6)
+    {
+        var pipe = site.Hazard("Steam pipe", at, turn).WithVolume(8, length + 6, length / 2);
+        pipe.Shows(HazardModels.Pipe, new(1, 1, length)).Block(new(0.3f, 0.5f, 1), new(0, 0.25f, 0.5f));
+        pipe.Sounds("gas-hiss", loops: true);
+        return pipe.Add<SmokePipeEffect>(effect => effect.smokeList = [.. Enumerable.Range(0, valves).Select(i =>
+        {
+            var outlet = pipe.Emits(steam, 40, new(0, 0.7f, (i + 0.5f) * length / valves));
+            outlet.Object.Shows(HazardModels.Valve).LocalPosition = new(0, -0.7f, 0);
+            outlet.Object.WithVolume(2.4f, length / valves).Need<Collider>().Enabled = false;
+            outlet.Object.Add<SmokeDamage>(zone => zone.Damage = damage);
+            return outlet;
+        })]);
+    }
+
+    /// <summary>A puddle with a live cable in it.</summary>
+    public static ElectricDamage LivePuddle(this Site site, Vector2 at, float radius = 1.5f, int damage = 6)
+    {
+        var puddle = site.Hazard("Live puddle", at).WithRoundVolume(radius - 0.3f);
+        puddle.Shows(HazardModels.LivePuddle, new(radius, 1, radius));
+        puddle.Emits(sparks, 22, new(0, 0.1f, 0), always: true, extent: new(radius * 1.3f, 0, radius * 1.3f));
+        puddle.Sounds("live-wire", always: true);
+        return puddle.Add<ElectricDamage>(zone => { zone.Damage = damage; zone.hitDamageFrequency = 0.6f; });
+    }
+
+    private static SceneObject Cloud(this Site site, string name, Vector2 at, Vector2 size, bool always)
+    {
+        var cloud = site.Hazard(name, at).WithVolume(size.X, size.Y);
+        cloud.Shows(HazardModels.Drum);
+        cloud.Emits(gas, (always ? 1.6f : 3) * size.X * size.Y, new(0, 0.4f, 0), always, extent: new(size.X, 0.3f, size.Y));
+        cloud.Sounds("gas-hiss", always: true);
+        return cloud;
+    }
+}

@@ -1,0 +1,54 @@
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>Keeps an enemy lying or sitting until the hero enters its volume, and hands it back to itself when it has stood up.</summary>
+public sealed class EnemyStandUpController : Component
+{
+    private BaseCharacterController? controller;
+
+    /// <summary>Poses the enemy, which is on its object or below it. Its clip for "StandUp" ends with <see cref="OnStand"/>.</summary>
+    public Animator StandUpAnimator = null!;
+    public bool used;
+
+    public void OnStand()
+    {
+        StandUpAnimator.Enabled = false;
+        if (controller == null || controller.IsDead) return;
+        SetAwake(true);
+        controller.Object.Get<MapMarker>()?.show();
+    }
+
+    protected override void Started()
+    {
+        controller = StandUpAnimator.Object.GetInChildren<BaseCharacterController>();
+        if (controller == null) return;
+        SetAwake(false);
+        controller.Object.Get<MapMarker>()?.hide();
+    }
+
+    protected override void Frame()
+    {
+        // One who was killed on an earlier visit removes himself at his start.
+        if (controller == null) Object.Destroy();
+        else if (controller.IsDead) StandUpAnimator.Enabled = false;
+        else if (controller.MovementController is { Enabled: false } legs && PlayerMainCharacterController.Instance is { } hero)
+            legs.distanceToPlayer = Vector3.Distance(controller.Position, hero.Position);
+    }
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (used || controller == null || controller.IsDead || other.Object.Get<PlayerMainCharacterController>() == null) return;
+        used = true;
+        StandUpAnimator.SetTrigger("StandUp");
+    }
+
+    private void SetAwake(bool isAwake)
+    {
+        controller!.MovementController.Enabled = isAwake;
+        controller.animator.Enabled = isAwake;
+        controller.GetResourceController?.Enabled = isAwake;
+        controller.Object.Get<Creature>()?.PosedBy = isAwake ? null : StandUpAnimator;
+    }
+}

@@ -1,0 +1,11 @@
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>What spawners ask of the hero's journal, by quest id.</summary>
+internal static class SpawnerQuests
+{
+    public static bool IsKnown(string id) => QuestJournal.Instance?.FindQuest(id) != null;
+
+    public static bool IsActive(string id) => QuestJournal.Instance?.FindQuest(id) is { State: QuestState.Active };
+}
