@@ -64,7 +64,7 @@ internal static class Uniforms
     };
     public static readonly Outfit NightGuest = late with
     {
-        Shirt = Rgb(0x9C3F5A), Trousers = Sky, Boots = Pink, Wear = [Clothes.Coat, Nightcap], Tool = Lantern,
+        Shirt = Rgb(0x9C3F5A), Trousers = Paints.Sky, Boots = Pink, Wear = [Clothes.Coat, Nightcap], Tool = Lantern,
     };
 
     // ---- Garments ----
@@ -168,7 +168,7 @@ internal static class Uniforms
     private static void Nightcap(MeshKit kit, Outfit o)
     {
         using var head = People.OnHead(kit);
-        kit.Paint(Paper).Lathe(8, (1.75f, 0.185f), (1.84f, 0.18f)).Paint(Sky).Tube(new(0, 1.82f, 0), new(0.06f, 2.02f, -0.1f), 0.17f, 0.09f, 7)
+        kit.Paint(Paper).Lathe(8, (1.75f, 0.185f), (1.84f, 0.18f)).Paint(Paints.Sky).Tube(new(0, 1.82f, 0), new(0.06f, 2.02f, -0.1f), 0.17f, 0.09f, 7)
             .Tube(new(0.06f, 2.02f, -0.1f), new(0.2f, 1.88f, -0.3f), 0.09f, 0.02f).Paint(Paper).Blob(new(0.21f, 1.86f, -0.32f), new(0.11f), 0.1f, 0);
     }
 }

@@ -17,7 +17,7 @@ public static class LabTrolley
             .Paint(Iron).Box(new(0, 0.5f, -0.05f), new(0.5f, 0.32f, 0.6f), 0.03f)
             .Paint(Mustard).Box(new(0, 0.3f, 0.57f), new(0.8f, 0.14f, 0.1f), 0.02f);
         using (kit.At(new(0, 0.84f, -0.22f)))
-            kit.Paint(Copper).Lathe(8, (0, 0.14f), (0.3f, 0.12f)).Shine(Sky * 1.3f, 0.7f).Blob(new(0, 0.4f, 0), new(0.28f), 0, 0);
+            kit.Paint(Copper).Lathe(8, (0, 0.14f), (0.3f, 0.12f)).Shine(Paints.Sky * 1.3f, 0.7f).Blob(new(0, 0.4f, 0), new(0.28f), 0, 0);
         kit.Both(() =>
         {
             foreach (var (bone, z) in ((Bone, float)[])[(Bone.HandR, 0.42f), (Bone.FootR, -0.42f)])

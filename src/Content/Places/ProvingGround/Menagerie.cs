@@ -4,19 +4,22 @@ namespace Tavrel.Content.Places;
 [ContentModule]
 public static class Menagerie
 {
+    private const int InARow = 12;
+
     public static void Register() => Catalogue.AddScene("Menagerie", Build);
 
     public static void Build(Scene scene)
     {
         var site = new Site(growth: 0.3f);
-        site.Ground.Add<NavFloor>(floor => floor.Size = new(40, 40));
+        site.Ground.Add<NavFloor>(floor => floor.Size = new(50, 50));
         site.Light(hour: 11);
         var kinds = Bestiary.All.Select(one => (one.Breed, one.Trade)).Distinct().ToList();
         foreach (var (breed, tier, trade) in Bestiary.All)
         {
             string key = Bestiary.Key(breed, tier, trade);
-            Bestiary.Place(key, (kinds.IndexOf((breed, trade)) - kinds.Count / 2f + 0.5f) * 1.5f, (int)tier * 4 - 8.5f, 160, key);
+            int place = kinds.IndexOf((breed, trade));
+            Bestiary.Place(key, (place % InARow - InARow / 2f + 0.5f) * 2.3f, 11 - place / InARow * 10 - (int)tier * 3, 160, key);
         }
-        new SceneObject("Camera") { Position = new(0, 17, -22), Angles = new(38, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 28);
+        new SceneObject("Camera") { Position = new(0, 40, -50), Angles = new(41, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 19);
     }
 }

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Characters;
 /// <summary>What spawners ask of the hero's journal, by quest id.</summary>
 internal static class SpawnerQuests
 {
-    public static bool IsKnown(string id) => QuestJournal.Instance?.FindQuest(id) != null;
+    public static bool IsKnown(string id) => MiniQuestsController.Instance?.GetActualQuest(id) != null;
 
-    public static bool IsActive(string id) => QuestJournal.Instance?.FindQuest(id) is { State: QuestState.Active };
+    public static bool IsActive(string id) => MiniQuestsController.Instance?.GetActualQuest(id) is { State: QuestState.Active };
 }

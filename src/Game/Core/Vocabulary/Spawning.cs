@@ -21,18 +21,3 @@ public sealed class SpawnSettingsDifficulty
     public SpawnSettings[] spawnSettingsArray = [];
     public SceneObject? PointSpawnHero;
 }
-
-public sealed class BotPrefab
-{
-    public DifficultyType difficulty;
-    public SceneObject? prefab;
-    public int levelMin;
-    public int levelMax;
-    public float spawnDelay;
-}
-
-public sealed class PosPoint
-{
-    public Vector3 pos;
-    public float distance;
-}

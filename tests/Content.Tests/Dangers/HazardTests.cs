@@ -1,0 +1,121 @@
+namespace Tavrel.Content.Tests.Dangers;
+
+public sealed class HazardTests : InTheDrift
+{
+    [Fact]
+    public void Every_hazard_hurts_who_stands_in_it_and_stops_when_he_leaves()
+    {
+        Enter();
+        (string Name, float X, float Z)[] hazards =
+        [
+            ("spikes", 26, 4), ("fire", 22, 4), ("darts", 18, 4), ("laser", 14, 4), ("saw", 10, 2.5f), ("steam", 1, 4.2f), ("jaws", 26, -4),
+            ("current", 18, -4), ("gas", 12, -4), ("pulsing gas", 6, -4),
+        ];
+        foreach (var (name, x, z) in hazards)
+        {
+            game.PutHero(new(x, 0, z));
+            game.Until(() => HeroHealth < 100, 12, $"hurt by {name}");
+            game.Until(() => !Hero.IsDead);
+            game.PutHero(new(x, 0, 0));
+            Heal();
+            game.Wait(1.5f);
+            Assert.True(HeroHealth == 100, $"{name} goes on hurting");
+        }
+    }
+
+    [Fact]
+    public void A_jet_hurts_only_while_it_burns_and_darts_fly_over_one_who_sneaks_in()
+    {
+        Enter();
+        var jet = World.Find<FireTrapController>()!;
+        game.Until(() => jet.IsWorking);
+        game.Until(() => !jet.IsWorking);
+        game.PutHero(new(22, 0, 4));
+        game.Wait(2);
+        Assert.False(jet.FireLight!.IsActive);
+        Hero.Sneak();
+        game.PutHero(new(18, 0, 4));
+        Hero.Sneak();
+        game.Wait(5);
+        Assert.Equal(100, HeroHealth);
+    }
+
+    [Fact]
+    public void Enemies_are_hurt_by_stakes_once_an_entry_spend_the_jaws_and_die_on_spikes()
+    {
+        Enter();
+        game.PutHero(new(-8, 0, 4));
+        var walkers = ((Vector2[])[new(22, -4), new(26, -4), new(26, 4), new(26.5f, 4)])
+            .Select(at => Put<EnemyCharacterController>(Bestiary.Key(Breed.Walker), at.X, at.Y)).ToArray();
+        foreach (var walker in walkers) walker.movementController!.MovingSpeed = 0;
+        game.Wait(7);
+        Assert.Equal([46 - 18, 46 - 44, 0, 0], walkers.Select(walker => walker.Health));
+
+        Kill(walkers[0]);
+        Kill(walkers[1]);
+        foreach (float x in (float[])[22, 26])
+        {
+            game.PutHero(new(x, 0, -4));
+            game.Wait(1);
+        }
+        Assert.Equal(100, HeroHealth);
+    }
+
+    [Fact]
+    public void Spores_reach_a_hero_who_steps_back_and_the_plant_dies_once()
+    {
+        Enter();
+        var plant = World.Find<SporePlantController>()!;
+        int deaths = 0;
+        EventManager.StartListening("EnemyDied", () => deaths++);
+        game.PutHero(new(-12, 0, 0));
+        game.Until(() => plant.isShooting, 2);
+        game.PutHero(new(-4, 0, 3));
+        game.Wait(6);
+        Assert.Equal(94, HeroHealth);
+
+        game.PutHero(new(-15, 0, 0));
+        game.Wait(0.5f);
+        game.Hold(GameKeys.Attack, () => plant.isDead);
+        Kill(plant);
+        Assert.Equal(1, deaths);
+        Assert.DoesNotContain(plant, LocationSettings.Instance!.EnemyBaseControllers);
+    }
+
+    [Fact]
+    public void A_device_breaks_once_and_stays_broken()
+    {
+        Enter();
+        var heard = game.Overhear("EnemyDead");
+        var device = World.Find<StationaryDeviceCharacterController>()!;
+        game.PutHero(new(0, 0, -1.5f));
+        game.Hold(GameKeys.Attack, () => device.isBroken);
+        Kill(device);
+        Assert.Equal([$"EnemyDead:Amplifier:{Drift}"], heard);
+
+        game.Restart();
+        game.Wait(1);
+        device = World.Find<StationaryDeviceCharacterController>()!;
+        Assert.True(device.BrokenState!.IsActive);
+        Assert.DoesNotContain(device, LocationSettings.Instance!.EnemyBaseControllers);
+    }
+
+    [Fact]
+    public void An_ambusher_lies_until_the_hero_is_near_and_is_gone_for_good_once_killed()
+    {
+        Enter();
+        var miner = World.Find<EnemyStandUpController>()!.Object.GetInChildren<EnemyCharacterController>()!;
+        game.PutHero(new(-6, 0, 0));
+        game.Wait(2);
+        Assert.False(miner.movementController!.isHunting);
+        Assert.InRange(miner.Object.Need<Creature>().Joint(Bone.Head).Y, 0, 0.6f);
+        game.PutHero(new(-6, 0, -2));
+        game.Until(() => HeroHealth < 100, 6);
+
+        miner.boxTrigger!.items = [];
+        Kill(miner);
+        game.Restart();
+        game.Wait(0.2f);
+        Assert.Null(World.Find<EnemyStandUpController>());
+    }
+}

@@ -1,0 +1,55 @@
+namespace Tavrel.Content.Tests.Dangers;
+
+public sealed class MiniBossTests : InTheDrift
+{
+    [Fact]
+    public void The_countdown_goes_on_after_a_return_and_every_fourth_after_the_first_is_fast()
+    {
+        Enter(site =>
+        {
+            var spawner = site.Overtimer(new(-28, 0), new(28, 0));
+            spawner.TimeFirstSpawn = 30;
+            spawner.TimeNextSpawn = 5;
+        });
+        game.Wait(18);
+        game.Restart();
+        Assert.Empty(Newcomers);
+        List<string> kinds = [];
+        for (int i = 0; i < 6; i++)
+        {
+            game.Until(() => Newcomers.Count == 1, 14);
+            var boss = Newcomers[0];
+            game.Step();
+            Assert.True(boss.Position.X < 0 && boss.movementController!.isHunting && boss.GetLootItems().Count > 0);
+            kinds.Add(boss.LocalizationNameKey);
+            Kill(boss);
+        }
+        Assert.Equal([4], kinds.Index().Where(kind => kind.Item == "FastOvertimer").Select(kind => kind.Index));
+    }
+
+    [Fact]
+    public void A_defended_place_has_its_overtimer_once()
+    {
+        Enter(site => site.OvertimerAfterDefence(new(-28, 0)));
+        LocationManager.SetAdditionalData(RefWaveData.Key, """{"DefendCompleted":true,"CurrentWave":2,"EventTier":2}""");
+        for (int i = 0; i < 6; i++) game.Restart();
+        Assert.Equal(Bestiary.Key(Breed.Overtimer, Tier.T2), Assert.Single(Newcomers).iSO!.namePrefab);
+    }
+
+    [Theory]
+    [InlineData(12, Tier.T1), InlineData(13, Tier.T2)]
+    public void A_new_arena_is_filled_by_level(int level, Tier tier)
+    {
+        Enter(site => site.Arena(plan => plan.Staff(Breed.Bruiser, 1, 1, plan.Spot(-28, 0))), level);
+        game.Restart();
+        Assert.Equal(Bestiary.Key(Breed.Bruiser, tier), Assert.Single(Newcomers).iSO!.namePrefab);
+    }
+
+    [Theory]
+    [InlineData(2, false), InlineData(3, true)]
+    public void The_shepherd_shows_himself_from_level_three(int level, bool isShown)
+    {
+        Enter(site => site.Shepherd(site.Point("Old man", new(-28, 0)), 4, "One", "Two", "No such quest"), level);
+        Assert.Equal(isShown, World.FindObject("Old man") != null);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Tavrel.Content.Tests.Dangers;
+
+public sealed class WaveTests : InTheDrift
+{
+    private Action? afterFurnishing;
+
+    [Theory]
+    [InlineData(1, 3, 3), InlineData(0.5f, 5, 2), InlineData(0.5f, 7, 4), InlineData(0.5f, 1, 1)]
+    public void A_wave_ends_at_its_quota(float share, int count, int deaths)
+    {
+        Enter(site => site.Wave(Quest, Go, FarEnd, (Breed.Rat, count)).HowManyKill = share);
+        var heard = game.Overhear(Quest);
+        QuestBus.Send(null, Go);
+        game.Until(() => Newcomers.Count == count);
+        game.Step();
+        foreach (var rat in Newcomers.Take(deaths))
+        {
+            foreach (var other in Newcomers) other.HitDamage = 0;
+            game.Wait(3.2f);
+            Assert.Empty(heard);
+            Kill(rat);
+        }
+        game.Until(() => heard.Count == 1, 3.2f);
+        Assert.Equal("Trial:WaveEnd", heard[0]);
+    }
+
+    [Fact]
+    public void A_wave_is_chosen_and_prepared_by_its_settings()
+    {
+        Enter(level: 6, add: site =>
+        {
+            var wave = site.Wave(Quest, Go, FarEnd, (Breed.Cook, 2));
+            wave.RemovePartOfHealth = 33;
+            wave.SpawnPoints[0].Add<AdditionalInfoForSpawnPoint>().EnemyAgrRange = 21;
+            var group = wave.WaveSpawnSettings[1].EnemySettings[0];
+            group.BeingClassificators = [Classification.Kadavr, Classification.Cultist];
+            group.AddClassificators = true;
+        });
+        QuestBus.Send(null, Go + ":any parameter");
+        game.Wait(1.2f);
+        Assert.Equal([5.5f, 21], Newcomers.Select(cook => cook.movementController!.SearchRange).Order());
+        Assert.All(Newcomers, cook =>
+        {
+            Assert.Equal((142, 96, true, Quest), (cook.StartHealth, cook.Health, cook.movementController!.isHunting, cook.QuestName));
+            Assert.Equal([Classification.Fat, Classification.Kadavr, Classification.Cultist], cook.Classifications);
+            Assert.NotEmpty(cook.GetLootItems());
+        });
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_wave_ends_once_when_nobody_can_be_placed(bool byTier)
+    {
+        Enter(site => Spawner(site, byTier, [new(0, 40)]));
+        var heard = game.Overhear(Quest);
+        QuestBus.Send(null, Go);
+        game.Wait(9);
+        Assert.Single(heard);
+    }
+
+    [Theory]
+    [InlineData(true, 0, 0), InlineData(true, 3, 1), InlineData(true, 3, 3), InlineData(false, 0, 0), InlineData(false, 3, 1)]
+    public void A_wave_that_the_hero_left_ends_after_his_return(bool byTier, int placed, int killed)
+    {
+        Enter(site => Spawner(site, byTier, FarEnd));
+        QuestBus.Send(null, Go);
+        game.Until(() => Newcomers.Count == placed);
+        game.Wait(0.1f);
+        Newcomers.Take(killed).ToList().ForEach(Kill);
+
+        var heard = Return();
+        game.Wait(4);
+        Assert.Equal(3 - killed, Newcomers.Count);
+        Assert.All(Newcomers, enemy => Assert.True(enemy.movementController!.isHunting));
+        Newcomers.ForEach(Kill);
+        game.Wait(4);
+        Assert.Single(heard);
+
+        heard = Return();
+        game.Wait(4);
+        Assert.Empty(heard);
+        Assert.Empty(Newcomers);
+    }
+
+    [Fact]
+    public void A_wave_that_nobody_waits_for_any_more_is_forgotten()
+    {
+        Enter(site => Spawner(site, byTier: true, FarEnd));
+        QuestBus.Send(null, Go);
+        game.Restart();
+        game.Wait(3);
+        Assert.Empty(Newcomers);
+    }
+
+    [Theory]
+    [InlineData(5, 14), InlineData(6, 19), InlineData(35, 27)]
+    public void A_quest_wave_goes_by_level_and_can_come_at_once(int level, int health)
+    {
+        Enter(site => site.QuestWave(Quest, Go, FarEnd, (Breed.Rat, 3)).InstaSpawn = true, level);
+        QuestBus.Send(null, Go);
+        Assert.Equal([health, health, health], Newcomers.Select(rat => rat.StartHealth));
+    }
+
+    [Fact]
+    public void A_cleared_place_gets_a_part_of_a_wave_back_as_ordinary_enemies()
+    {
+        Enter(site =>
+        {
+            site.Wave(Quest, Go, FarEnd, (Breed.Rat, 5), (Breed.Wolf, 1));
+            site.Refill(SceneName.Cave1TEST2);
+        });
+        QuestBus.Send(null, $"AdditionalSpawn:QuestName:{Quest}");
+        PlayerPrefsExtend.SetInt(Drift + "AdditionalSpawn_Count", 20);
+        game.Restart();
+        game.Wait(3);
+        Assert.Equal([("Rat", false), ("Rat", false)], Newcomers.Select(rat => (rat.LocalizationNameKey, rat.QuestEnemy)));
+    }
+
+    /// <returns>What a quest hears that waits from the moment the place is built.</returns>
+    private List<string> Return()
+    {
+        List<string> texts = [];
+        afterFurnishing = () => texts = game.Overhear(Quest);
+        game.Restart();
+        return texts;
+    }
+
+    private void Spawner(Site site, bool byTier, Vector2[] from)
+    {
+        Squad[] squads = [(Breed.Crawler, 2), (Breed.Flush, 1)];
+        _ = byTier ? site.Wave(Quest, Go, from, squads) : (WaveSpawner)site.QuestWave(Quest, Go, from, squads);
+        afterFurnishing?.Invoke();
+    }
+}
