@@ -21,6 +21,8 @@ public sealed class EveryPlaceCanBeWorked : Rule
         if (!place.Interactables.Exists(thing => thing is ContainerObject)) Log.Error("there is nothing to search");
         if (!place.Interactables.Exists(thing => thing is ResourceInteractionObject)) Log.Error("there is nothing to gather");
         if (place.EnemyBaseControllers.Count < 3) Log.Error("there is hardly anybody at work");
+        if (World.FindAll<EnemyCharacterController>().DistinctBy(enemy => enemy.LocalizationNameKey).Count() < 3)
+            Log.Error("there are fewer than three kinds of enemy");
         foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
         place.TestOfInteraction();
     }

@@ -51,5 +51,6 @@ public static class Bestiary
 
     internal static string NameOf(Breed breed, Trade trade) => breed == Breed.Walker ? $"{trade}" : $"{breed}";
 
-    private static bool HasTiers(Breed breed) => breed is not (Breed.Goat or Breed.Pig or Breed.Gull or Breed.Observer);
+    /// <summary>All but those who never fight.</summary>
+    public static bool HasTiers(Breed breed) => breed is not (Breed.Goat or Breed.Pig or Breed.Gull or Breed.Observer);
 }

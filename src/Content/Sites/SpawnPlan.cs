@@ -78,10 +78,11 @@ internal sealed class SpawnPlan
     }
 
     /// <param name="junior">A tier below the others.</param>
-    public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false)
+    /// <param name="trade">For walkers of another trade than the place's.</param>
+    public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null)
     {
         var tier = (Tier)Math.Max(1, junior ? Grade - 1 : Grade);
-        var setting = Setting<EnemySpawnSetting>(Bestiary.Key(breed, tier, Trade), least, most, at);
+        var setting = Setting<EnemySpawnSetting>(Bestiary.Key(breed, tier, trade ?? Trade), least, most, at);
         setting.minLVL = fromLevel;
         settings.settingsEnemy = [.. settings.settingsEnemy, setting];
     }

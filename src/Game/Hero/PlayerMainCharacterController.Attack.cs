@@ -103,7 +103,8 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>From his middle to the other's skin.</summary>
-    public float GapTo(BaseCharacterController foe) => Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? 0);
+    public float GapTo(BaseCharacterController foe) =>
+        Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? foe.navObstacle.OrNone()?.Radius ?? 0);
 
     internal bool IsWayFreeTo(SceneObject foe) =>
         !PhysicsQuery.Ray(Position + Vector3.UnitY * EyeHeight, Euler.Direction(Position, foe.Position), Vector3.Distance(Position, foe.Position),

@@ -118,7 +118,7 @@ public sealed class DyingTests : OnTheLawn, IQuestListener
     [Fact]
     public void Every_breed_of_every_tier_goes_on_striking_and_then_lies_where_it_can_be_searched()
     {
-        foreach (var (breed, tier, _) in Bestiary.All.Where(one => one is { Breed: not Breed.Goat, Trade: Trade.Woodcutter }))
+        foreach (var (breed, tier, _) in Bestiary.All.Where(one => one.Trade == default && Bestiary.HasTiers(one.Breed)))
         {
             game.PutHero(new(0, 0, -17.5f));
             var enemy = Put(breed, 0, -19.3f, tier: tier);

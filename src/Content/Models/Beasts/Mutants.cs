@@ -62,7 +62,7 @@ public static class Beetle
 public static class Stilt
 {
     private static readonly Skeleton bones =
-        BeastParts.Frame(1.45f, new(0.7f, 0.7f), new(0.5f, 1.75f, 0.48f), new(0, 1.48f, 0.3f), new(0, 1.7f, 0.62f), -0.5f, 0.1f);
+        BeastParts.Frame(1.45f, new(0.42f, 0.7f), new(0.34f, 0.85f, 0.62f), new(0, 1.48f, 0.3f), new(0, 1.7f, 0.62f), -0.5f, 0.1f);
 
     public static CreatureModel Model => new(bones, Build);
 

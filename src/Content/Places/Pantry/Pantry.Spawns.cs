@@ -28,8 +28,9 @@ internal sealed partial class Pantry
         plan.Trade = Trade.Storeman;
         plan.Staff(Breed.Rat, 1, 2, hall);
         plan.Staff(Breed.Rat, 3, 4, nest);
-        plan.Staff(Breed.Rat, 1, 2, cellar);
+        plan.Staff(Breed.Crawler, 1, 2, cellar);
         plan.Staff(Breed.Walker, 1, 2, stores);
-        plan.Staff(Breed.Spitter, 1, 1, spring, fromLevel: 3);
+        plan.Staff(Breed.Flush, 1, 1, spring);
+        plan.Staff(Breed.Spitter, 1, 1, cellar, fromLevel: 3);
     }
 }

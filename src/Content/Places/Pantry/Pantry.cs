@@ -109,6 +109,7 @@ internal sealed partial class Pantry : Place
     private static void RatsRoom(Site site)
     {
         Doors.Grille(site.Point("Passage", new(-10, -10), 90), "Rats' gate", "PantryLeverPulled");
+        site.Stakes(new(-6.6f, -10), 270);
         site.Lever(-8.2f, -7.9f, "PantryLeverPulled", 90);
         site.Lantern(-7, -7.6f, reach: 5);
         site.Put(Stock.Shelf, -16, -4.2f);

@@ -56,15 +56,20 @@ internal sealed partial class PropWood
 
         plan.Trade = Trade.Woodcutter;
         plan.Staff(Breed.Walker, 1, 1, plan.Area(-19, -3, 2), junior: true);
-        plan.Staff(Breed.Walker, 1, 2, stump, junior: true);
-        plan.Staff(Breed.Walker, 2, 3, camp);
-        plan.Staff(Breed.Walker, 1, 1, north);
-        plan.Staff(Breed.Walker, 1, 1, face);
+        plan.Staff(Breed.Walker, 1, 1, stump, junior: true);
+        plan.Staff(Breed.Walker, 1, 1, stump, junior: true, trade: Trade.Clerk);
+        plan.Staff(Breed.Crawler, 1, 1, middle);
+        plan.Staff(Breed.Walker, 2, 2, camp);
+        plan.Staff(Breed.Preacher, 1, 1, camp, fromLevel: 2);
+        plan.Staff(Breed.Walker, 1, 1, north, trade: Trade.Storeman);
+        plan.Staff(Breed.Insect, 2, 3, face);
+        plan.Staff(Breed.Zikhtel, 1, 1, farShore);
         plan.Staff(Breed.Cook, 1, 1, camp, fromLevel: 3);
         plan.Staff(Breed.Runner, 0, 1, plan.Area(30, -6, 2.5f));
         plan.Staff(Breed.Wolf, 1, 2, flag);
         plan.Staff(Breed.Crocodile, 1, 1, plan.Area(-18, -29, 2), fromLevel: 4);
         plan.Staff(Breed.Goat, 1, 2, west);
+        plan.Staff(Breed.Pig, 0, 1, east);
     }
 
     private static IEnumerable<Vector2> Rows(Vector2 centre, Vector2 size)

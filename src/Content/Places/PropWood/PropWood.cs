@@ -79,6 +79,7 @@ internal sealed partial class PropWood : Place
         site.Forest(!(open + water.Grown(0.6f) + road.Grown(2)), Flora.Pinewood);
         site.Dress(Flora.Pinewood);
 
+        site.Overtimer(new(33, -16), new(26, 21), new(-27, 24));
         site.Driveway(site.Arrive(SceneName.LevelJungleEasy, new(-37, -8.4f), new(-24, -4)), from: new(-45, -9.4f), to: new(-34.6f, -7.6f));
         site.WayOut(new(-47, -9.2f), new(4, 8), sign: new(-40.6f, -6.4f));
         site.WayOut(new(47, -5.7f), new(4, 8), sign: new(39.4f, -3.6f));

@@ -14,12 +14,12 @@ public static class Menagerie
         site.Ground.Add<NavFloor>(floor => floor.Size = new(50, 50));
         site.Light(hour: 11);
         var kinds = Bestiary.All.Select(one => (one.Breed, one.Trade)).Distinct().ToList();
-        foreach (var (breed, tier, trade) in Bestiary.All)
+        foreach (var (breed, tier, trade) in Bestiary.All.Where(one => one.Trade == default || one.Tier == Tier.T1))
         {
             string key = Bestiary.Key(breed, tier, trade);
             int place = kinds.IndexOf((breed, trade));
             Bestiary.Place(key, (place % InARow - InARow / 2f + 0.5f) * 2.3f, 11 - place / InARow * 10 - (int)tier * 3, 160, key);
         }
-        new SceneObject("Camera") { Position = new(0, 40, -50), Angles = new(41, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 19);
+        new SceneObject("Camera") { Position = new(0, 38, -50), Angles = new(41.5f, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 20);
     }
 }

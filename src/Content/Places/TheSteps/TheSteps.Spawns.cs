@@ -45,13 +45,17 @@ internal sealed partial class TheSteps
 
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Walker, 1, 1, plan.Area(13, -12, 3), junior: true);
-        plan.Staff(Breed.Walker, 2, 3, digger, junior: true);
-        plan.Staff(Breed.Walker, 1, 2, spur);
+        plan.Staff(Breed.Walker, 2, 2, digger, junior: true);
+        plan.Staff(Breed.Walker, 1, 1, digger, junior: true, trade: Trade.Clerk);
+        plan.Staff(Breed.Headcrab, 1, 2, middleKnoll);
+        plan.Staff(Breed.Walker, 1, 1, spur);
+        plan.Staff(Breed.Crawler, 1, 1, spurWest);
         plan.Staff(Breed.Walker, 2, 2, north);
         plan.Staff(Breed.Runner, 1, 1, plan.Area(26, 20, 4));
         plan.Staff(Breed.Spitter, 1, 1, pond);
         plan.Staff(Breed.Bruiser, 1, 1, plan.Area(-22, 21, 3));
         plan.Staff(Breed.Rat, 0, 2, west);
         plan.Staff(Breed.Goat, 1, 2, south);
+        plan.Staff(Breed.Gull, 0, 2, east);
     }
 }

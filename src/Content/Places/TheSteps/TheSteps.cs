@@ -82,6 +82,7 @@ internal sealed partial class TheSteps : Place
         site.Forest(!pit - Region.Box(-46, 10, 30, 90) - Region.Box(0, 46, 92, 32), Flora.Heath);
         site.Dress(stonework, density: 1.1f);
 
+        site.Overtimer(new(-25, 25), new(14, 26), new(-26, -3));
         site.Driveway(site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21)), from: new(43, -27.8f), to: new(32.4f, -24.8f));
         site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f));
         return site;

@@ -28,7 +28,7 @@ public partial class SurvivorCharacterController
     /// <summary>What he has; 0 for nothing.</summary>
     public uint HeadID, BodyID, LegsID, BootsID, WeaponID;
 
-    /// <summary>The chosen entries; -1 leaves the choice to chance.</summary>
+    /// <summary>The chosen entries; -1 leaves the choice to chance, and one past the last is nothing.</summary>
     public int randomHeadNum = -1, randomBodyNum = -1, randomLegsNum = -1, randomBootsNum = -1, randomWeaponNum = -1, randomAppearanceNum = -1;
     public SceneObject? weaponGO;
 
@@ -49,8 +49,11 @@ public partial class SurvivorCharacterController
     /// <returns>The new piece, which is added to his gear; none when no entry passes its chance.</returns>
     public InventoryItemBase? GetRandomItem(List<SurvivorEquip> list, ref int index, ref uint id)
     {
-        if (index < 0 && Enumerable.Range(0, list.Count).Where(i => Chance.Range(0f, 100f) <= list[i].Chance).ToList() is { Count: > 0 } candidates)
-            index = Chance.Of(candidates);
+        if (index < 0)
+        {
+            var candidates = Enumerable.Range(0, list.Count).Where(i => Chance.Range(0f, 100f) <= list[i].Chance).ToList();
+            index = candidates.Count > 0 ? Chance.Of(candidates) : list.Count;
+        }
         id = 0;
         if (list.ElementAtOrDefault(index) is not { Prefab: { } name } entry) return null;
 

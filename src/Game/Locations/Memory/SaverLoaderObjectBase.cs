@@ -72,7 +72,7 @@ public abstract class SaverLoaderObjectBase : Component, ISaveable
 
     protected override void Destroyed() => LocationManager.LocationManagerInit -= Restore;
 
-    private void Restore()
+    protected void Restore()
     {
         LocationManager.LocationManagerInit -= Restore;
         if (notSave || isRestored) return;

@@ -25,6 +25,13 @@ public class SaverLoaderZombie : SaverLoaderObjectBase
         return ToJson(values.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(CultureInfo.InvariantCulture)));
     }
 
+    /// <summary>One who is switched on later is restored at once: his own start comes before this one's.</summary>
+    protected override void Created()
+    {
+        base.Created();
+        if (LocationManager.Instance is { isInitializationCompleted: true }) Restore();
+    }
+
     public override void LoadData(string data)
     {
         var values = FromJson(data);
