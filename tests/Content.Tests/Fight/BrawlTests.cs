@@ -8,7 +8,8 @@ public sealed class BrawlTests : InTheRing
     [Fact]
     public void A_hundred_fights_end_well_or_badly_but_they_end()
     {
-        ItemName[] weapons = [.. ItemManager.database.items.Where(item => item.weaponType != WeaponType.None).Select(item => (ItemName)item.ID)];
+        ItemName[] weapons = [.. ItemManager.database.items.OfType<EquippableInventoryItem>()
+            .Where(item => item.weaponType != WeaponType.None).Select(item => (ItemName)item.ID)];
         int deaths = 0, bodies = 0;
         for (int fight = 0; fight < 100; fight++)
         {

@@ -19,7 +19,7 @@ internal sealed partial class Playthrough
     {
         var item = Give(name);
         item.InstalledWeaponModifications = mods;
-        Assert.Equal(1, item.Use());
+        Assert.True(item.Use() == 1, $"{name} can't be put on");
         return item;
     }
 }

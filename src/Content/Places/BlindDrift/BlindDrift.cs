@@ -25,11 +25,11 @@ internal sealed class BlindDrift : Place
     protected override Site Build()
     {
         var site = new Site(TerrainPalette.Cave, growth: 0, size: 96);
-        string rock = new('#', 40), gallery = $"###{new string('.', 34)}###";
-        _ = new Cave(site, -37, 10, [rock, rock, .. Enumerable.Repeat(gallery, 7), rock, rock]);
+        string rock = new('#', 48), gallery = $"#######{new string('.', 34)}#######";
+        _ = new Cave(site, -45, 24, [.. Enumerable.Range(0, 25).Select(row => row is >= 9 and < 16 ? gallery : rock)]);
         site.Light(indoors: new(0.42f, 0.42f, 0.45f));
         site.Put(chalk, 0, 0, 0);
-        site.Put(door, -31.4f, 0, 90);
+        site.Put(door, -30.8f, 0, 90);
 
         // Along the north wall what works by a clock, along the south wall what lies in wait. The middle is safe.
         site.Spikes(new(26, 4));
