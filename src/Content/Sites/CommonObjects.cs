@@ -15,6 +15,7 @@ public static class CommonObjects
         if (AdManager.HasAdverts) _ = AdManager.Instance;
         SoundKeepers.Place();
         HeroTemplate.Place();
+        QuestScreens.Place();
         QuestBook.Place();
     }
 

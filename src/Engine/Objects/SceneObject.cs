@@ -158,6 +158,11 @@ public sealed partial class SceneObject : Destroyable
         World.Free(this);
     }
 
+    public void DestroyChildren()
+    {
+        foreach (var child in Children.ToArray()) child.Destroy();
+    }
+
     public void Destroy(float after) => World.Calls.Add(this, after, Destroy);
 
     public override string ToString() => name;

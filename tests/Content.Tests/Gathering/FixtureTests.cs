@@ -32,7 +32,13 @@ public sealed class FixtureTests
         }
         Assert.False(LeadsTo(inside));
 
-        game.Finish(World.Find<InteractionObject>()!);
+        if (kind == "locked")
+        {
+            game.Do("double Inventory/Slot 1");
+            game.Click("CardAccess/Open");
+            game.Rest();
+        }
+        else game.Finish(World.Find<InteractionObject>()!);
         Assert.Equal(0, Count(Resources_KeyCard));
         game.WalkTo(inside);
 

@@ -126,7 +126,7 @@ internal sealed partial class Portrait
                 using (var face = SKPath.ParseSvgPathData(opening))
                 {
                     canvas.ClipPath(face, SKClipOperation.Difference, antialias: true);
-                    Faceted(cloth, row["hat"] == "cone" ? "M222 4l96 160 12 120-30 70-78 26-78-26-30-70 12-120z"
+                    Faceted(cloth, row["hat"] == "cone" ? "M222 62l64-22 40 34-28 6 24 90 8 114-30 70-78 26-78-26-30-70 10-130q20-70 96-92z"
                         : "M222 56q108 8 108 150l-4 90-28 58-76 26-76-26-28-58-4-90q0-142 108-150z");
                 }
                 break;

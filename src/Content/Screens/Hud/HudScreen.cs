@@ -25,6 +25,7 @@ public static partial class HudScreen
         Messages(status, ui);
         Signs(status, signs);
         MapCorner(status, ui, Layer(root, "FullMap", 5));
+        QuestTracker.Build(status, ui, Edge + Corner + Gap.Between);
         status.reanimationSound = Audio.Info("revive");
         DeathScreen.Build(status, Layer(root, "Death", 400));
         root.Add<ClearMessages>(clear => clear.ObjectsArray = [status.StateHeroText!.Object, status.QuestMessageText!.Object]);

@@ -35,6 +35,24 @@ public sealed partial class Painter
         });
     }
 
+    /// <summary>Writing paper that has been folded in three.</summary>
+    public void Letter(SKRect box)
+    {
+        if (Hidden(box, 12)) return;
+        Baked("letter", box, 12, static (c, area, _) =>
+        {
+            Shadow(c, area, 2, 3, 4, .55f);
+            using var paint = new SKPaint { IsAntialias = true };
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width, area.Height),
+                [Palette.Paper.Mix(Palette.Bone, .55f), Palette.Paper, Palette.Paper.Mix(Palette.Thread, .35f)], [0, .6f, 1], SKShaderTileMode.Clamp);
+            c.DrawRoundRect(area, 3, 3, paint);
+            paint.Shader = null;
+            paint.Color = Palette.Print.Fade(.07f);
+            for (int fold = 1; fold < 3; fold++) c.DrawRect(SKRect.Create(0, area.Height * fold / 3, area.Width, 2), paint);
+            Grain(c, area, 3, Textures.Stains);
+        });
+    }
+
     private static void Sheet(SKCanvas c, SKRect box, float cell, float light)
     {
         Shadow(c, box, 2, 2, 3, .5f);

@@ -14,6 +14,9 @@ public enum SurfaceKind
     /// <summary>Drafting paper, taped to the page, for everything that is still a plan.</summary>
     Paper,
 
+    /// <summary>Pale writing paper, for letters and the diary. Its ink is <see cref="Palette.Print"/>.</summary>
+    Letter,
+
     /// <summary>A lamp on the wall of a recess, behind a person or a thing on show.</summary>
     Spot,
 
@@ -56,6 +59,7 @@ public sealed class Surface : Graphic
             case SurfaceKind.Inset: painter.Inset(box); break;
             case SurfaceKind.Strap: painter.Strap(box); break;
             case SurfaceKind.Paper: painter.DraftingSheet(box); break;
+            case SurfaceKind.Letter: painter.Letter(box); break;
             case SurfaceKind.Spot: painter.Spot(box); break;
             case SurfaceKind.Veil: painter.Box(box, Palette.Ink.Fade(opacity)); break;
             case SurfaceKind.Dusk: painter.Dusk(box); break;

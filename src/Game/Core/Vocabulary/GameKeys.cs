@@ -4,8 +4,8 @@ namespace Tavrel.Game.Core;
 public static class GameKeys
 {
     public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
-    public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map";
     public const string Store = "Store";
+    public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map", Journal = "Journal";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
         Sort = "Sort", TakeAll = "TakeAll";
 
@@ -23,6 +23,7 @@ public static class GameKeys
         actions.Add(Skills, Key.K, Key.GamepadLeftBumper);
         actions.Add(Store, Key.P, Key.GamepadRight);
         actions.Add(Boosters, Key.V, Key.GamepadLeft);
+        actions.Add(Journal, Key.J, Key.GamepadUp);
         actions.Add(Map, Key.M, Key.GamepadBack);
 
         // In the bag, where the hero's own keys rest.

@@ -1,10 +1,9 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
 
-/// <summary>A locked door. It opens for whoever carries its key or card, and keeps that; the others are told which one it is.</summary>
+/// <summary>A locked door. Using it opens the window of its reader, which asks for one key or card.</summary>
 public sealed class CardAccessObject : DoorObject
 {
     public InventoryItemBase accessKey = null!;
@@ -15,10 +14,15 @@ public sealed class CardAccessObject : DoorObject
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 0;
-        if (IsOpen) return;
-        bool hasKey = InventoryManager.RemoveItem(accessKey.ID, 1) == 1;
-        SoundSource.PlayAt(hasKey ? SoundUnlocked : SoundLocked, Position);
-        if (hasKey) OpenDoor();
-        else Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format("Refusal/Locked"), ("key", accessKey.nameLocalize)));
+        if (IsOpen || InventoryManager.instance?.cardAccess is not { } reader) return;
+        SoundSource.PlayAt(SoundLocked, Position);
+        reader.SetAccessCardID(accessKey, this);
+        reader.window.Show();
+    }
+
+    public override void OpenDoor()
+    {
+        if (!IsOpen) SoundSource.PlayAt(SoundUnlocked, Position);
+        base.OpenDoor();
     }
 }

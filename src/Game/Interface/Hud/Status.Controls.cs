@@ -56,6 +56,7 @@ public sealed partial class Status
         AutoButton?.Clicked += OnAuto;
         PocketButton?.Clicked += OnPocketUse;
         BagButton?.Clicked += OpenBagWnd;
+        QuestButton?.Clicked += OnQuest;
         SkillsButton?.Clicked += OpenSkillsWnd;
         buttonPerksNewLevel?.Clicked += OpenSkillsWnd;
         SettingsBtn?.Clicked += OpenSettingsWnd;

@@ -55,15 +55,6 @@ public sealed partial class Status
         if (AddEXP > 0) EXPFeed?.Add(new(Translations.Format("Hud/EXP"), "+" + AddEXP));
     }
 
-    /// <summary>A letter was found: it is the one at which the journal opens.</summary>
-    public void OnNote(int _noteID)
-    {
-        const int notesInTheJournal = 32;
-        if (_noteID >= notesInTheJournal) return;
-        PlayerPrefsExtend.SetInt("CurrentNote", _noteID);
-        PlayerPrefsX.SetBool("NoteStatus_" + _noteID, true);
-    }
-
     private bool IsLow(StateHeroEnum need) => (need == StateHeroEnum.Hungry ? game.hunger : game.water) <= LowNeed;
 
     private void KeepNeed(StateHeroEnum need)

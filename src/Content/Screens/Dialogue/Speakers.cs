@@ -1,0 +1,40 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The face and the voice of everybody who can speak in a conversation, from speakers.tsv.</summary>
+[ContentModule]
+internal sealed class Speakers : IPictureSource
+{
+    private const string PicturePrefix = "portrait-";
+
+    private static readonly Lazy<Dictionary<string, TableRow>> rows = new(() =>
+        Table.Read(Path.Combine(ContentFolder.Of("Screens"), "Dialogue", "speakers.tsv")).ToDictionary(row => PicturePrefix + row["who"]));
+
+    public IEnumerable<string> Keys => rows.Value.Keys;
+
+    public static string PictureOf(TypeCharacter who) => PicturePrefix + who;
+
+    public static void Register()
+    {
+        InterfaceAssets.Pictures.Add(new Speakers());
+        foreach (var row in rows.Value.Values) Catalogue.Add(DialogueModelsNPC.Folder + row["who"], () => Model(row));
+    }
+
+    public SKPicture? Load(string key) => rows.Value.TryGetValue(key, out var row) ? Portrait.Of(row) : null;
+
+    private static SceneObject Model(TableRow row)
+    {
+        var model = new SceneObject(row["who"]).Area().Fill().Object;
+        model.Add<Picture>(face =>
+        {
+            face.Image = PictureOf(row.Word<TypeCharacter>("who"));
+            face.Style = PictureStyle.Person;
+            face.TakesPointer = false;
+        });
+        model.Add<SoundSource>(voice =>
+        {
+            voice.Clip = Audio.Clip("talk-" + row["voice"]);
+            voice.Pitch = row.Real("pitch");
+        });
+        return model;
+    }
+}

@@ -1,0 +1,134 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The button of the journal, and below it the active quests.</summary>
+internal static class QuestTracker
+{
+    public const float Width = 352;
+
+    private const float PageHeight = 116, NumbersHeight = 36;
+    private const string EventPage = "UI/Quests/TrackedEvent", SidePage = "UI/Quests/TrackedSide";
+
+    public static void Register()
+    {
+        Catalogue.Add(EventPage, () => Panel(new SceneObject("Event"), "hourglass", "eventQuest").Object);
+        Catalogue.Add(SidePage, () => Panel(new SceneObject("Side"), "flag", "sideQuests").Object);
+    }
+
+    /// <param name="right">From the right edge of the screen.</param>
+    public static void Build(Status status, SceneObject ui, float right)
+    {
+        var corner = new SceneObject("Quests", ui).Area().Place(Side.TopRight, -right, -Gap.Screen, Width, 600);
+        status.QuestButton = JournalButton(corner);
+        status.QuestButton.Area.Place(Side.TopRight, 0, 0, 168, 44);
+        status.trackQuestHUD_button = Fold("Unfold", "down", status.ShowTrackQuestHUDPanel);
+        status.trackQuestHUD_button.SetActive(false);
+
+        var panels = new SceneObject("Tracked", corner.Object).Area().Fill();
+        status.trackQuestHUD_panel = panels.Object;
+        Fold("Fold", "up", status.HideTrackQuestHUDPanel).SetParent(panels.Object, keepPlace: false);
+        var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
+        corner.Object.Add<TrackQuestHUDController>(tracker =>
+        {
+            tracker.mainTrackQuestPanel = Panel(new("MainQuest", column.Object), "star", "mainQuest");
+            tracker.eventTrackQuestPanel = Pages(column, "EventQuests", EventPage);
+            tracker.sideTrackQuestPanel = Pages(column, "SideQuests", SidePage);
+            tracker.callboardTrackQuestPanel = Panel(new("CallboardQuest", column.Object), "calendar", "callboardQuests");
+            tracker.mainQuestGlow = Glow(tracker.mainTrackQuestPanel);
+            tracker.eventQuestGlow = Glow(tracker.eventTrackQuestPanel);
+            tracker.sideQuestsGlow = Glow(tracker.sideTrackQuestPanel);
+        });
+        foreach (var panel in column.Object.Children) panel.SetActive(false);
+
+        SceneObject Fold(string name, string icon, Action clicked) => corner.Put<Button>(name, button =>
+        {
+            button.Icon = icon;
+            button.TakesFocus = false;
+            button.Clicked = clicked;
+        }).Area.Place(Side.TopRight, -176, 0, 44, 44).Object;
+    }
+
+    /// <summary>It shows its key, and the number of active quests.</summary>
+    public static Button JournalButton(Component parent)
+    {
+        var button = parent.Put<Button>("QuestButton", button =>
+        {
+            button.Term = "Hud/Journal";
+            button.Icon = "journal";
+            button.Action = GameKeys.Journal;
+            button.TakesFocus = false;
+        });
+        button.Object.Add<ActiveQuestsCounter>(counter =>
+        {
+            counter.imageGlow = button.Put<CustomGraphic>("Glow", glow =>
+            {
+                glow.Draw = static (painter, box) => painter.Frame(box, Palette.Amber, 3, Corner.Button);
+                glow.TakesPointer = false;
+            }).Area.Fill().Object;
+            counter.imageGlow.SetActive(false);
+            var back = button.Put<Picture>("Counter", disc => { disc.Color = Palette.Amber; disc.Corner = 12; disc.TakesPointer = false; });
+            counter.imageBack = back.Area.Place(Side.TopRight, 8, 8, 24, 24).Object;
+            counter.textCounter = back.Text("Count", TextStyle.Key, Palette.Ink);
+            counter.textCounter.Alignment = Side.Center;
+            counter.textCounter.Area.Fill();
+        });
+        return button;
+    }
+
+    private static TrackQuestPanel Panel(SceneObject holder, string icon, string glow)
+    {
+        holder.Area();
+        holder.Add<Surface>(plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = .74f; });
+        holder.Stack(2, new(14, 8, 14, 10));
+        var panel = holder.Add<TrackQuestPanel>();
+        var head = Line(panel, "Head", icon, Palette.Amber);
+        panel.TitleText = head.Text("Title", TextStyle.Strong, Palette.AmberLit);
+        panel.TitleText.Smallest = 15;
+        panel.TitleText.Area.Flexible = new(1, 0);
+        var time = head.Text("Time", TextStyle.Count with { Size = 16 }, Palette.Bone);
+        time.Overflows = true;
+        panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
+        panel.DescriptionText = panel.Text("Description", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
+        panel.DescriptionText.MaxLines = 2;
+        panel.PlaceText = Line(panel, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);
+
+        var button = panel.Put<Button>("Open", button =>
+        {
+            button.Kind = ButtonKind.Bare;
+            button.TakesFocus = false;
+            button.Clicked = () => TrackQuestHUDController.Instance?.HideGlow(glow);
+        });
+        button.Area.Fill().IgnoresLayout = true;
+        button.Object.Add<ButtonDoubleClickListener>(listener => listener.onDoubleClick = panel.OnDoubleClick);
+        return panel;
+    }
+
+    private static Row Line(TrackQuestPanel panel, string name, string icon, SKColor color)
+    {
+        var row = panel.Put<Row>(name, row => { row.Spacing = 8; row.StretchesWidth = row.StretchesHeight = false; row.Alignment = Side.Left; });
+        var sign = row.Icon("Icon", "ui-" + icon, color).Area;
+        sign.Minimum = sign.Preferred = new(18);
+        return row;
+    }
+
+    private static TrackQuestDynamicContent Pages(Column column, string name, string template)
+    {
+        var pages = column.Put<TrackQuestDynamicContent>(name, pages =>
+        {
+            pages.panelPrefab = template;
+            pages.height = PageHeight;
+            pages.heightWithNumbers = PageHeight + NumbersHeight;
+        });
+        pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .74f).Area.At(0, PageHeight, Width, NumbersHeight).Object;
+        pages.scrollSnap = pages.Put<PageView>("Pages");
+        pages.scrollSnap.Area.At(0, 0, Width, PageHeight + NumbersHeight);
+        return pages;
+    }
+
+    private static SceneObject Glow(Component group)
+    {
+        var glow = group.Put<CustomGraphic>("Glow", drawn => drawn.Draw = static (painter, box) => painter.Dot(box.MidX, box.MidY));
+        glow.TakesPointer = false;
+        glow.Area.Place(Side.TopLeft, -4, 4, 12, 12).IgnoresLayout = true;
+        return glow.Object;
+    }
+}

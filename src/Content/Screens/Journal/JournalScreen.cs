@@ -1,0 +1,88 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The journal's frame and tabs. Each tab has a list on the left and what is chosen from it on the right.</summary>
+internal static class JournalScreen
+{
+    public const float ListWidth = 440, PageLeft = ListWidth + Gap.Between;
+
+    public static void Build(SceneObject canvas)
+    {
+        var journal = canvas.Add<QuestJournalUI>();
+        var window = new SceneObject("JournalWindow", canvas).Area().Fill();
+        journal.window = window.Object;
+        window.Object.SetActive(false);
+        window.Object.Add<PausesThePlayer>();
+        window.Object.Add<EscapePriority>(escape => { escape.order = EscapePriority.Journal; escape.Close = journal.Hide; });
+        window.Object.Add<SoundSource>(source => { source.Clip = Audio.Clip("paper"); source.PlaysOnStart = true; });
+        window.Put<Surface>("Veil", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; }).Area.Fill();
+
+        var panel = window.Put<Panel>("Journal", panel => { panel.Term = "Hud/Journal"; panel.Icon = "journal"; });
+        panel.Area.Place(Side.Center, 0, 0, 1520, 940);
+        panel.AddClose(journal.Hide).Action = GameKeys.Journal;
+        var header = panel.Put<ToggleGroup>("Header");
+        header.Area.At(Gap.Inside, 92, 1464, Sizes.Button);
+
+        journal.tasks = TasksPage.Build(Page("Tasks"));
+        journal.taskTab = Tab<JournalTab>("TaskButton", "Journal/Tasks", "flag", journal.tasks.Object, Key.GamepadLeftBumper).Object.Need<Toggle>();
+        journal.diaryTab = Tab<DiaryInit>("DiaryButton", "Journal/Diary", "pencil", DiaryPage.Build(Page("Diary")), Key.GamepadRightBumper);
+        journal.noteTab = Tab<NoteInit>("NoteButton", "Journal/Notes", "mail", NotesPage.Build(Page("Notes")), Key.GamepadRightTrigger);
+        journal.taskTab.IsOn = true;
+        panel.Object.Need<ClosesWithEscape>().First = () => journal.tasks.IsActive ? journal.tasks.FirstControl : null;
+        Purse(journal, header);
+
+        Area Page(string name)
+        {
+            var page = new SceneObject(name, panel.Object).Area().Fill(Gap.Inside, 156, Gap.Inside, Gap.Inside);
+            page.Object.SetActive(false);
+            return page;
+        }
+
+        T Tab<T>(string name, string term, string icon, SceneObject page, Key onPad) where T : JournalTab, new()
+        {
+            int index = header.Toggles.Count;
+            var tab = header.Put<Toggle>(name, tab =>
+            {
+                tab.Kind = ButtonKind.Tab;
+                tab.Term = term;
+                tab.Icon = icon;
+                tab.Key = Key.Digit1 + index;
+                tab.PadKey = onPad;
+                tab.TakesFocus = false;
+                tab.Group = header;
+            });
+            tab.Area.At(index * 208, 0, 200, Sizes.Button);
+            return tab.Object.Add<T>(part => part.window = page);
+        }
+    }
+
+    /// <summary>The recess on the left of a page.</summary>
+    public static ScrollView List(Area page, float bottom = 0)
+    {
+        var recess = page.Put<Surface>("List", surface => surface.Kind = SurfaceKind.Inset);
+        recess.Area.Fill(bottom: bottom);
+        recess.Area.AnchorMax = new(0, 1);
+        recess.Area.OffsetMax = new(ListWidth, 0);
+        var list = recess.ScrolledStack("Scroll", 4);
+        list.Area.Fill(8, 8, 4, 8);
+        return list;
+    }
+
+    /// <summary>What a page says while there is nothing to choose.</summary>
+    public static SceneObject EmptyNotice(Area page, string term)
+    {
+        var notice = page.Text("Empty", TextStyle.Body, Palette.Ash, term);
+        notice.Alignment = Side.Center;
+        return notice.Area.Fill(left: PageLeft).Object;
+    }
+
+    private static void Purse(QuestJournalUI journal, ToggleGroup header)
+    {
+        var shop = header.Put<Button>("Store", button => { button.Kind = ButtonKind.Round; button.Icon = "plus"; button.TakesFocus = false; });
+        shop.Area.Place(Side.Right, 0, 0, 36, 36);
+        shop.Clicked = shop.Object.Add<OpenShopFromQuestJournal>().OpenStore;
+        journal.coinsText = header.Text("Gold", TextStyle.Count, Palette.Bone);
+        journal.coinsText.Alignment = Side.Right;
+        journal.coinsText.Area.Place(Side.Right, -80, 0, 120, 32);
+        header.Icon("Coins", "ui-coins", Palette.Energy).Area.Place(Side.Right, -48, 0, 24, 24);
+    }
+}

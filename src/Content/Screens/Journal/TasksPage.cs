@@ -1,0 +1,85 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The journal's first tab.</summary>
+internal static class TasksPage
+{
+    public static readonly QuestLabel[] Labels =
+    [
+        new("Main", "ui-star"), new("Event", "ui-hourglass"), new("Adventurer", "ui-boat"), new("Callboard", "ui-calendar"), new("Side", "ui-flag"),
+        new("LocationQuest", "ui-place"),
+    ];
+
+    public static QuestTasksTab Build(Area page)
+    {
+        var tab = page.Object.Add<QuestTasksTab>(tab => tab.questLabelsList = [.. Labels]);
+        tab.list = JournalScreen.List(page);
+        tab.emptyNotice = JournalScreen.EmptyNotice(page, "Journal/NoTasks");
+        tab.title = page.Text("Title", TextStyle.Title, Palette.Bone);
+        tab.title.Area.At(JournalScreen.PageLeft + 12, 4, 940, 44);
+
+        tab.details = page.ScrolledStack("Details", 14);
+        tab.details.Area.Fill(JournalScreen.PageLeft + 12, 56, 0, Sizes.Button + 16);
+        var content = tab.details.Content;
+        tab.contents = content.ContentList("Contents");
+        tab.questItems = new SceneObject("QuestItems", content.Object).Area().Object.Stack(0).Object.Add<QuestItemsJournalController>();
+        tab.talk = content.ContentList("Talk");
+
+        var robbery = tab.toRobberyLeftPanel = page.Put<ToRobberyLeftPanel>("ToRobbery");
+        robbery.Area.Place(Side.BottomLeft, JournalScreen.PageLeft + 12, 0, 420, Sizes.Button);
+        robbery.Icon("Warning", "ui-warning", Palette.Bad).Area.Place(Side.Left, 0, 0, 24, 24);
+        robbery.Text("Caption", TextStyle.Body, Palette.Dust, "Journal/ToRobbery").Area.Fill(left: 34);
+        robbery.timeLeftText = robbery.Text("Time", TextStyle.Count, Palette.Bad);
+        robbery.timeLeftText.Area.Fill(left: 260);
+
+        var buttons = page.Put<Row>("Buttons", row => { row.Spacing = 12; row.StretchesWidth = false; row.Alignment = Side.Right; });
+        buttons.Area.Place(Side.BottomRight, 0, 0, 560, Sizes.Button);
+        tab.abandonButton = buttons.Button("Abandon", "Journal/Abandon", tab.Abandon, Key.X);
+        tab.abandonButton.PadKey = Key.GamepadY;
+        var skip = buttons.Button("Skip", "Journal/Skip", key: Key.R);
+        skip.Icon = "coins";
+        skip.PadKey = Key.GamepadX;
+        skip.IgnoresSecondClick = true;
+        tab.SkipQuestBtn = skip.Object.Add<ButtonSkipQuest>();
+        skip.Clicked = tab.SkipQuestBtn.SkipQuest;
+        return tab;
+    }
+
+    public static SceneObject QuestName()
+    {
+        var line = new SceneObject("QuestName").Area().Object.Add<QuestNameButton>();
+        line.Area.Preferred = new(-1, 56);
+        line.button = line.Object.Add<Button>(button => button.Kind = ButtonKind.Row);
+        line.gold = line.Put<Picture>("Gold", glow =>
+        {
+            glow.Color = Palette.Amber.Fade(.1f);
+            glow.Corner = Corner.Small;
+            glow.TakesPointer = false;
+        }).Area.Fill().Object;
+        line.iconQuestLabel = line.Icon("Label", null, Palette.Thread);
+        line.iconQuestLabel.Area.Place(Side.Left, 16, 0, 22, 22);
+
+        var row = line.Put<Row>("Row", row => { row.Spacing = 8; row.StretchesWidth = row.StretchesHeight = false; row.Alignment = Side.Left; });
+        row.Area.Fill(left: 50, right: 10);
+        line.caption = row.Text("Caption", TextStyle.Strong, Palette.Bone);
+        line.caption.Area.Flexible = new(1, 0);
+        var time = row.Text("Time", TextStyle.Count with { Size = 16 }, Palette.AmberLit);
+        time.Overflows = true;
+        line.countdown = line.Object.Add<QuestCountdown>(countdown => countdown.timeLeftText = time);
+        line.iconeWarning = row.Icon("Warning", "ui-warning", Palette.Bad).Object;
+        line.iconeWarning.Area().Minimum = line.iconeWarning.Area().Preferred = new(22);
+        line.icon = row.Icon("Icon", null);
+        line.icon.Area.Minimum = line.icon.Area.Preferred = new(40);
+        return line.Object;
+    }
+
+    public static SceneObject AbandonQuestion()
+    {
+        var popup = Popup.Make<AbandonQuestPopup>("AbandonQuest", "Journal/Abandon", "bin", 620, 270);
+        var panel = popup.Object.Need<Panel>();
+        panel.Words("Journal/AbandonQuestion");
+        var buttons = panel.Buttons();
+        buttons.Button("Keep", "Journal/Keep", popup.OnClose);
+        buttons.Button("Confirm", "Journal/Abandon", popup.Confirm, Key.R).Kind = ButtonKind.Danger;
+        return popup.Object;
+    }
+}

@@ -1,0 +1,47 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Game.Interface;
+
+/// <summary>The ways from the HUD into the journal.</summary>
+public sealed partial class Status
+{
+    private const float SecondsToOpenANote = 0.5f;
+
+    public Button? QuestButton;
+    public SceneObject? trackQuestHUD_button, trackQuestHUD_panel;
+
+    public void OnQuest()
+    {
+        if (Hero is { IsDead: true }) return;
+        QuestJournal.Instance?.ToggleJournalUI();
+        QuestButton?.Object.Get<ActiveQuestsCounter>()?.GlowStop();
+    }
+
+    public void ShowTrackQuestHUDPanel() => ShowTrackedQuests(true);
+
+    public void HideTrackQuestHUDPanel() => ShowTrackedQuests(false);
+
+    /// <summary>A letter was found, and the journal opens at it. A number beyond the notes only opens the journal.</summary>
+    public void OnNote(int _noteID)
+    {
+        bool isNote = _noteID is >= 0 and < NoteWindow.NOTES_MAX;
+        if (isNote)
+        {
+            PlayerPrefsExtend.SetInt("CurrentNote", _noteID);
+            PlayerPrefsX.SetBool("NoteStatus_" + _noteID, true);
+        }
+        After(SecondsToOpenANote, () =>
+        {
+            if (Hero is { IsDead: true }) return;
+            if (isNote) QuestJournalUI.Instance?.ShowNote();
+            else QuestWindows.Journal?.Show();
+        });
+    }
+
+    private void ShowTrackedQuests(bool isShown)
+    {
+        trackQuestHUD_button?.SetActive(!isShown);
+        trackQuestHUD_panel?.SetActive(isShown);
+    }
+}

@@ -1,0 +1,102 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>What alerts and quest offers are shown in: the speaker, his line, the lines before it, the answers and the quest's card.</summary>
+public sealed class ConversationView : Component
+{
+    private const int LinesRemembered = 80;
+    private const float HeroSideShift = 600, GhostOpacity = .5f;
+
+    private readonly List<SpokenLine> history = [];
+    private SpokenLine? current;
+    private Action? next;
+
+    /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
+    public Area[] speakerParts = [];
+    public ElementGroup talkerImage = null!;
+    public Label nameText = null!, roleText = null!, messageText = null!;
+    public Button CloseBtn = null!;
+    public ScrollView earlierLines = null!, historyLines = null!;
+    public SceneObject answers = null!, historyPanel = null!;
+    public QuestCard card = null!;
+
+    /// <summary>The width of the line: alone, and beside earlier lines or answers.</summary>
+    public float wideText, narrowText;
+
+    public bool IsOpen => Object.IsActiveSelf;
+
+    /// <param name="onContinue">Called whenever the player goes on.</param>
+    public void Open(Action onContinue)
+    {
+        next = onContinue;
+        current = null;
+        earlierLines.Content.Object.DestroyChildren();
+        historyPanel.SetActive(false);
+        card.Show(null);
+        Object.SetActive(true);
+    }
+
+    public void Close() => Object.SetActive(false);
+
+    /// <param name="hasHeroSide">The hero speaks from a side of his own.</param>
+    public void Show(SpokenLine line, string continueText, bool hasHeroSide = false)
+    {
+        if (current is { } before) AlertTextTemplate.Add(earlierLines.Content.Object, before, isActive: false);
+        current = line;
+        history.Add(line);
+        if (history.Count > LinesRemembered) history.RemoveAt(0);
+
+        nameText.Text = Translations.Find(line.NameTerm) ?? "";
+        roleText.Text = Translations.Find($"NPCs/{line.Speaker}Role") ?? "";
+        messageText.Text = line.Text;
+        CloseBtn.Text = continueText;
+        talkerImage.Opacity = line.Prefix == MessagePrefix.Ghost ? GhostOpacity : 1;
+        foreach (var part in speakerParts) part.AnchoredPosition = new(hasHeroSide && line.Speaker == TypeCharacter.Hero ? HeroSideShift : 0, 0);
+        DialogueModelsNPC.Instance?.ShowModelNPC(line.Speaker);
+        DialogueModelsNPC.Instance?.Speak();
+        ShowAnswers([], _ => { });
+    }
+
+    /// <summary>With answers, the player can't simply go on.</summary>
+    public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
+    {
+        answers.DestroyChildren();
+        foreach (var (index, content) in buttons.Index())
+            answers.Put<Button>($"Answer {index + 1}", button =>
+            {
+                button.Kind = ButtonKind.Answer;
+                button.Text = content.Text;
+                button.Icon = content.Picture;
+                button.Key = index < 9 ? Key.Digit1 + index : Key.None;
+                button.Clicked = () => chosen(content);
+            }).Area.Preferred = new(-1, 60);
+
+        bool hasEarlier = earlierLines.Content.Object.Children.Count > 0;
+        CloseBtn.Object.SetActive(buttons.Count == 0);
+        earlierLines.Object.SetActive(buttons.Count == 0 && hasEarlier);
+        messageText.Area.Width = buttons.Count > 0 || hasEarlier ? narrowText : wideText;
+        ScrollToEnd(earlierLines);
+        if (buttons.Count > 0 && Controls.UsesGamepad) answers.Children[0].Need<Button>().Focus();
+    }
+
+    public void Continue()
+    {
+        if (CloseBtn.Object.IsActiveSelf) next?.Invoke();
+    }
+
+    /// <summary>What was said lately, in this conversation and those before it.</summary>
+    public void ToggleHistory()
+    {
+        historyPanel.SetActive(!historyPanel.IsActiveSelf);
+        if (!historyPanel.IsActiveSelf) return;
+        AlertTextTemplate.Fill(historyLines.Content.Object, history, isActive: true);
+        ScrollToEnd(historyLines);
+    }
+
+    private static void ScrollToEnd(ScrollView view)
+    {
+        view.Content.Object.Get<LayoutGroup>()?.Refresh();
+        view.ScrollPosition = 0;
+    }
+}

@@ -1,0 +1,121 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>One alert that waits: the contents of a quest, or a plain text.</summary>
+public sealed record AlertMessage(string questID, List<QuestContent> contents, string message = "");
+
+/// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
+public sealed class QuestAlertUI : Component, IQuestAlertWindow
+{
+    public const string HIDE_ALLERT_MESSAGE = "HideAlert", StopInteraction = "STOP_INTERACTION";
+
+    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5;
+
+    private static readonly InstanceHolder<QuestAlertUI> only = new();
+
+    private List<SpokenLine> lines = [];
+    private List<ButtonContent> buttons = [];
+    private Quest? quest;
+    private float timer;
+
+    public ConversationView view = null!;
+
+    public static QuestAlertUI? Instance => only.Value;
+
+    public List<AlertMessage> alertMessagesList { get; } = [];
+
+    /// <summary>An alert is on the screen, or still closing.</summary>
+    public bool isShowed { get; private set; }
+
+    /// <summary>-1 while no alert is shown.</summary>
+    public int indexCurrentTextDialogue { get; private set; } = -1;
+
+    public bool IsVisible => indexCurrentTextDialogue >= 0;
+
+    /// <summary>These are the first words of their quest.</summary>
+    private bool IsOpening => quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
+
+    /// <summary>Nothing is said behind the loading screen, a popup or another quest window.</summary>
+    private static bool HasToWait => QuestWindows.IsAnyVisible || LocationLoader.Instance is { IsShown: true }
+        || OfferController.Instance is { CountActivePopup: > 0 };
+
+    public void ShowAlert(string questID, List<QuestContent> contents)
+    {
+        if (contents is not [var first, ..] || alertMessagesList.Exists(alert => ReferenceEquals(alert.contents.FirstOrDefault(), first))) return;
+        alertMessagesList.Add(new(questID, contents));
+    }
+
+    public void ShowAlert(string message)
+    {
+        if (message.Length > 0) alertMessagesList.Add(new("", [], message));
+    }
+
+    /// <summary>Shows the next text, or closes the alert after its last.</summary>
+    public void Next()
+    {
+        if (IsVisible && indexCurrentTextDialogue + 1 < lines.Count) ShowMessageDialogue(indexCurrentTextDialogue + 1);
+        else Close();
+    }
+
+    protected override void Created()
+    {
+        if (only.Keep(this)) QuestWindows.Alert = this;
+    }
+
+    protected override void Frame()
+    {
+        timer -= GameTime.RealDelta;
+        if (timer >= 0 || isShowed || alertMessagesList.Count == 0 || HasToWait) return;
+        timer = SecondsBetweenChecks;
+        var alert = alertMessagesList[0];
+        alertMessagesList.RemoveAt(0);
+        NextShowAlert(alert);
+    }
+
+    private void NextShowAlert(AlertMessage alert)
+    {
+        QuestUtilities.UpdateTagItemInventoryFromContents(alert.questID, alert.contents);
+        quest = QuestJournal.Instance?.FindQuest(alert.questID);
+        lines = alert.message.Length > 0 ? [SpokenLine.Read(Translations.Format(alert.message))] : SpokenLine.Of(alert.contents);
+        buttons = [.. alert.contents.OfType<ButtonContent>()];
+        isShowed = true;
+        if (lines.Count == 0)
+        {
+            Close();
+            return;
+        }
+        view.Open(Next);
+        ShowMessageDialogue(0);
+    }
+
+    private void ShowMessageDialogue(int index)
+    {
+        indexCurrentTextDialogue = index;
+        view.Show(lines[index], Translations.Format("Journal/GoOn"));
+        if (index < lines.Count - 1) return;
+        view.card.Show(quest, isNew: lines.Exists(line => line.Prefix == MessagePrefix.Start) || IsOpening);
+        view.ShowAnswers(buttons, Answer);
+    }
+
+    private void Answer(ButtonContent button)
+    {
+        Close();
+        button.Press();
+    }
+
+    private void Close()
+    {
+        MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
+        indexCurrentTextDialogue = -1;
+        view.Close();
+        TypedBus.Send(StopInteraction);
+        if (SendLootByMailQuestAction.lastLoot.Count > 0) OfferController.Open(ShowQuestRewardsToMail_Popup.Template);
+        After(SecondsToClose, () =>
+        {
+            QuestBus.Send(this, HIDE_ALLERT_MESSAGE);
+            isShowed = false;
+        });
+    }
+}

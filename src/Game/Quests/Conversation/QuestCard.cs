@@ -1,0 +1,29 @@
+namespace Tavrel.Game.Quests;
+
+/// <summary>Beside a conversation: the quest that it is about, what is to be done now, and what that is worth.</summary>
+public sealed class QuestCard : Component
+{
+    public Panel panel = null!;
+    public Label QuestNameText = null!;
+    public QuestContentList contents = null!;
+
+    /// <param name="quest">None hides the card.</param>
+    public void Show(Quest? quest, bool isNew = false)
+    {
+        Object.SetActive(quest is { Title.Length: > 0 });
+        if (quest == null) return;
+        panel.Term = quest.State == QuestState.Successful ? "Journal/TaskDone" : isNew ? "Journal/NewTask" : "Journal/Task";
+        panel.Icon = quest.State == QuestState.Successful ? "check" : "star";
+        QuestNameText.Text = quest.Title;
+
+        var steps = quest.GetContents(QuestContentCategory.HUD);
+        QuestUtilities.UpdateTagItemInventoryFromContents(quest, steps);
+        var journal = quest.GetContents(QuestContentCategory.Journal);
+        contents.Clear();
+        contents.Add(steps);
+        if (quest.State == QuestState.Active) contents.AddPlace(quest);
+        contents.Add(journal.Where((part, at) => IsPicture(part) || part is HeadingContent && IsPicture(journal.ElementAtOrDefault(at + 1))));
+    }
+
+    private static bool IsPicture(QuestContent? content) => content is IconContent and not ButtonContent;
+}

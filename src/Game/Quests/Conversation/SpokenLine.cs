@@ -1,0 +1,36 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>A text without its markers. A marker names the speaker ("&lt;Rick&gt;") or a look ("&lt;QuestStart&gt;").</summary>
+public readonly record struct SpokenLine(TypeCharacter Speaker, string Text, MessagePrefix Prefix = MessagePrefix.None)
+{
+    private static readonly (string Marker, MessagePrefix Prefix)[] prefixes =
+        [("<QuestStart>", MessagePrefix.Start), ("<QuestEnd>", MessagePrefix.End), ("<Ghost>", MessagePrefix.Ghost)];
+    private static readonly (string Marker, TypeCharacter Speaker)[] speakers =
+        [.. Enum.GetValues<TypeCharacter>().Select(speaker => ($"<{speaker}>", speaker))];
+
+    public string NameTerm => $"NPCs/{Speaker}NameColor";
+
+    /// <summary>Of several markers of one kind, the last in the order of its enumeration holds.</summary>
+    public static SpokenLine Read(string text)
+    {
+        var prefix = MessagePrefix.None;
+        var speaker = TypeCharacter.None;
+        foreach (var entry in prefixes)
+            if (Takes(entry.Marker)) prefix = entry.Prefix;
+        foreach (var entry in speakers)
+            if (Takes(entry.Marker)) speaker = entry.Speaker;
+        return new(speaker == TypeCharacter.None ? TypeCharacter.UNKnown : speaker, text.Trim(), prefix);
+
+        bool Takes(string marker)
+        {
+            int before = text.Length;
+            text = text.Replace(marker, "");
+            return text.Length < before;
+        }
+    }
+
+    /// <summary>The body texts among the contents.</summary>
+    public static List<SpokenLine> Of(IEnumerable<QuestContent> contents) => [.. contents.OfType<BodyContent>().Select(body => Read(body.Text))];
+}

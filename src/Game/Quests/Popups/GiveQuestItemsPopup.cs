@@ -1,0 +1,57 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Lists what somebody wants, and takes it when the hero has all of it.</summary>
+public sealed class GiveQuestItemsPopup : BasePopup
+{
+    public const string Template = "UI/Quests/GiveItems";
+
+    public Button okButton = null!;
+
+    /// <summary>Stands in place of <see cref="okButton"/> while something is missing.</summary>
+    public SceneObject unactiveButton = null!;
+    public SceneObject itemsContainer = null!;
+
+    /// <summary>Set by the opener before it starts.</summary>
+    public List<ItemSet> itemSets = [];
+    public Action? OnComplete;
+
+    /// <summary>An item that several sets name is needed for each of them.</summary>
+    private IEnumerable<ItemSet> Totals => itemSets.GroupBy(set => set.item, (item, sets) => new ItemSet(item, sets.Sum(set => set.amount)));
+
+    public static GiveQuestItemsPopup? Open(IEnumerable<ItemSet> sets, Action onComplete)
+    {
+        var popup = OfferController.Open(Template)?.Need<GiveQuestItemsPopup>();
+        popup?.itemSets = [.. sets];
+        popup?.OnComplete += onComplete;
+        return popup;
+    }
+
+    /// <summary>Takes all or nothing, and completes once.</summary>
+    public void OnOk()
+    {
+        if (!IsOpen) return;
+        if (!QuestItems.Has(Totals))
+        {
+            Repaint();
+            return;
+        }
+        foreach (var set in itemSets) InventoryManager.RemoveItem(set.item, (uint)set.amount);
+        OnClose();
+        OnComplete?.Invoke();
+    }
+
+    public void OnNo() => OnClose();
+
+    protected override void Started() => Repaint();
+
+    private void Repaint()
+    {
+        itemsContainer.DestroyChildren();
+        foreach (var set in Totals) QuestItemsJournalController.AddCell(itemsContainer, ItemManager.database[set.item], set.amount);
+        okButton.Object.SetActive(QuestItems.Has(Totals));
+        unactiveButton.SetActive(!okButton.Object.IsActiveSelf);
+    }
+}

@@ -1,0 +1,64 @@
+using Kestrin.Holdfast;
+using RaiderEventSystem;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Fills the tags by which quest texts name live item counts, and answers small questions about quests.</summary>
+public static class QuestUtilities
+{
+    public static bool IsQuestActive(string questID) => QuestJournal.Instance?.FindQuest(questID)?.State == QuestState.Active;
+
+    public static bool IsQuestSuccessful(string questID) => QuestJournal.Instance?.FindQuest(questID)?.State == QuestState.Successful;
+
+    /// <summary>An alert of no quest, whose answers send messages.</summary>
+    public static void ShowAllert(string[] messagesKeys, AlertButtonData[]? alertButtonDatas = null) => QuestWindows.Alert?.ShowAlert("",
+    [
+        .. messagesKeys.Select(term => new BodyContent(term)),
+        .. (alertButtonDatas ?? []).Select(data => new ButtonContent(data.caption, data.icon, new MessageQuestAction(data.message, data.parametr))),
+    ]);
+
+    public static void UpdateTagItemInventoryFromContents(string questID, IEnumerable<QuestContent> contents)
+    {
+        if (QuestJournal.Instance?.FindQuest(questID) is { } quest) UpdateTagItemInventoryFromContents(quest, contents);
+    }
+
+    public static void UpdateTagItemInventoryFromContents(Quest _quest, IEnumerable<QuestContent> contents)
+    {
+        foreach (var body in contents.OfType<BodyContent>()) UpdateTagItemInventory(_quest, body.RawText);
+    }
+
+    public static void UpdateTagItemInventory(Quest _quest, string _message)
+    {
+        if (_message.Length == 0) return;
+        UpdateTagItemQuest(_quest, _message, "{InventoryItemCount_", "}", flagAddItemFromHome: false);
+        UpdateTagItemQuest(_quest, _message, "{InventoryItemHomeCount_", "}", flagAddItemFromHome: true);
+        if (_quest.GetTag("itemID") is { Length: > 0 } id) _quest.SetTag("{item}", Translations.Find("Items_Name/Item_" + id) ?? " ");
+        string location = _quest.GetTag("location");
+        if (Enum.TryParse(location, out SceneName scene) && scene != SceneName._Unknow && GameManager.Scenes.ContainsKey(scene))
+            _quest.SetTag("{location}", Translations.Find(GameManager.GetSceneNameLocalizationKey(scene)) ?? location);
+    }
+
+    /// <summary>A tag that is not closed, or names no item, stays in the text as it is.</summary>
+    public static void UpdateTagItemQuest(Quest _quest, string _message, string substring, string substringEnd, bool flagAddItemFromHome)
+    {
+        for (int start = Find(substring, 0); start >= 0; start = Find(substring, start + substring.Length))
+        {
+            int name = start + substring.Length, end = Find(substringEnd, name);
+            if (end >= 0 && Enum.TryParse(_message[name..end], out ItemName item) && item >= 0)
+                _quest.SetTag(_message[start..(end + substringEnd.Length)], GetItemCount((int)item, flagAddItemFromHome).ToString());
+        }
+
+        int Find(string part, int from) => _message.IndexOf(part, from, StringComparison.Ordinal);
+    }
+
+    public static uint GetItemCount(int itemID, bool flagAddItemFromHome) => QuestItems.Count(itemID, flagAddItemFromHome);
+
+    /// <summary>The name of the place in which the quest's active step is done; none when it can be done anywhere.</summary>
+    public static string? GetPlaceName(Quest quest)
+    {
+        if (quest.Nodes.Find(node => node is { State: QuestNodeState.Active, Place: not null })?.Place is not { } place) return null;
+        return Translations.Find("Destinations_Name/" + place)
+            ?? (Enum.TryParse(place, out SceneName scene) ? Translations.Find(GameManager.GetSceneNameLocalizationKey(scene)) : null);
+    }
+}

@@ -1,0 +1,122 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>The quests that the HUD showed last, and the groups that have had a new one since the player looked.</summary>
+public sealed class TrackQuestSaveData
+{
+    public string mainQuestIDsav = "";
+    public string[] eventQuestsListSav = [], sideQuestsListSav = [];
+    public string callboardQuestIDsav = "";
+    public bool mainQuestUpdated, eventQuestUpdated, sideQuestsListUpdated, callboardQuestsListUpdated;
+}
+
+/// <summary>Shows every active quest beside the game picture, in four groups by label.</summary>
+public sealed class TrackQuestHUDController : Component, IQuestListener
+{
+    public const string _keySave = "TrackQuestSave";
+
+    private static readonly InstanceHolder<TrackQuestHUDController> only = new();
+
+    private TrackQuestSaveData _saveData = new();
+    private bool needRefresh;
+
+    public TrackQuestPanel mainTrackQuestPanel = null!, callboardTrackQuestPanel = null!;
+    public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
+    public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
+
+    public static TrackQuestHUDController? Instance => only.Value;
+
+    /// <summary>The last text of the quest for the HUD, or else for the journal, or else its title.</summary>
+    public static string GetDescription(Quest quest)
+    {
+        var hud = quest.GetContents(QuestContentCategory.HUD);
+        var journal = quest.GetContents(QuestContentCategory.Journal);
+        QuestUtilities.UpdateTagItemInventoryFromContents(quest, hud.Concat(journal));
+        return (hud.OfType<BodyContent>().LastOrDefault() ?? journal.OfType<BodyContent>().LastOrDefault())?.Text
+            ?? (quest.Title.Length > 0 ? $"<size=12><color=#62C6DCFF>{quest.Title}</color></size>\n" : "");
+    }
+
+    public static void ShowQuestsJournal(string questID) => QuestJournalUI.Instance?.ShowQuest(QuestJournal.Instance?.FindQuest(questID));
+
+    public void Refresh()
+    {
+        if (QuestJournal.Instance is not { BeforeOnDestroy: false } journal) return;
+        List<Quest> active = [.. journal.ActiveQuests];
+        var main = With("Main").FirstOrDefault();
+        var callboard = With("Callboard").FirstOrDefault();
+        var events = With("Event", "Adventurer");
+        var sides = With("Side", "LocationQuest");
+
+        _saveData.mainQuestUpdated |= Replaces(main, ref _saveData.mainQuestIDsav);
+        _saveData.callboardQuestsListUpdated |= Replaces(callboard, ref _saveData.callboardQuestIDsav);
+        _saveData.eventQuestUpdated |= AddsTo(events, ref _saveData.eventQuestsListSav);
+        _saveData.sideQuestsListUpdated |= AddsTo(sides, ref _saveData.sideQuestsListSav);
+
+        mainTrackQuestPanel.RefreshTrackQuestPanel(main, onTimer: false);
+        eventTrackQuestPanel.RefreshTrackQuestScrollSnap(events, onTimer: true);
+        sideTrackQuestPanel.RefreshTrackQuestScrollSnap(sides, onTimer: false);
+        callboardTrackQuestPanel.RefreshTrackQuestPanel(callboard, onTimer: false);
+        UpdateGlow();
+
+        List<Quest> With(params string[] labels) => active.FindAll(quest => quest.Labels.Exists(labels.Contains));
+    }
+
+    public void HideGlow(string typeGlow)
+    {
+        if (typeGlow == "mainQuest") _saveData.mainQuestUpdated = false;
+        if (typeGlow == "eventQuest") _saveData.eventQuestUpdated = false;
+        if (typeGlow is "sideQuests" or "callboardQuests") _saveData.sideQuestsListUpdated = false;
+        UpdateGlow();
+    }
+
+    public void UpdateGlow()
+    {
+        mainQuestGlow.SetActive(_saveData.mainQuestUpdated);
+        eventQuestGlow.SetActive(_saveData.eventQuestUpdated);
+        sideQuestsGlow.SetActive(_saveData.sideQuestsListUpdated);
+    }
+
+    void IQuestListener.Heard(QuestMessage message) => needRefresh = true;
+
+    protected override void SwitchedOn()
+    {
+        only.Value = this;
+        QuestBus.Listen(this, QuestMessages.StateChanged);
+        QuestBus.Listen(this, QuestMessages.Deleted);
+        _saveData = StoredRecord.Read(_keySave, JsonHelper.ReadRecord<TrackQuestSaveData>) ?? new();
+        needRefresh = true;
+    }
+
+    protected override void LateFrame()
+    {
+        if (!needRefresh) return;
+        needRefresh = false;
+        Refresh();
+    }
+
+    protected override void Quitting() => Save();
+
+    protected override void SwitchedOff()
+    {
+        Save();
+        QuestBus.Leave(this);
+    }
+
+    private void Save() => PlayerPrefsExtend.SetString(_keySave, JsonHelper.WriteRecord(_saveData));
+
+    /// <summary>The first quest ever shown replaces none.</summary>
+    private static bool Replaces(Quest? quest, ref string shown)
+    {
+        bool replaces = quest != null && !string.IsNullOrEmpty(shown) && quest.Id != shown;
+        shown = quest?.Id ?? shown;
+        return replaces;
+    }
+
+    private static bool AddsTo(List<Quest> quests, ref string[] shown)
+    {
+        var before = shown ?? [];
+        shown = [.. quests.Select(quest => quest.Id)];
+        return shown.Except(before).Any();
+    }
+}

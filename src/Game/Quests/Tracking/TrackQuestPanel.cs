@@ -1,0 +1,80 @@
+namespace Tavrel.Game.Quests;
+
+/// <summary>One quest on the HUD: its title, what to do now and where. Its counts stay current; a double click opens the journal at it.</summary>
+public sealed class TrackQuestPanel : Component, IQuestListener
+{
+    private static readonly string[] itemMessages = ["GetResource", "SaveInventory", "Craft"];
+
+    private Quest? quest;
+    private bool needRefresh;
+
+    public Label TitleText = null!, DescriptionText = null!, PlaceText = null!;
+    public QuestCountdown countdown = null!;
+
+    public string questID => quest?.Id ?? "";
+
+    /// <param name="quest">None hides the panel.</param>
+    public void RefreshTrackQuestPanel(Quest? quest, bool onTimer)
+    {
+        QuestBus.Leave(this);
+        this.quest = quest;
+        Object.SetActive(quest != null);
+        if (quest == null) return;
+        QuestBus.Listen(this, QuestMessages.CounterChanged, quest.Id);
+        foreach (string message in itemMessages) QuestBus.Listen(this, message);
+        countdown.StartTimer(onTimer ? MiniQuestsController.Instance?.GetTimeLeft(quest.Id) ?? 0 : 0);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (quest == null) return;
+        TitleText.Text = quest.Title;
+        DescriptionText.Text = TrackQuestHUDController.GetDescription(quest);
+        PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
+        PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
+    }
+
+    public void OnDoubleClick()
+    {
+        if (quest != null) TrackQuestHUDController.ShowQuestsJournal(quest.Id);
+    }
+
+    void IQuestListener.Heard(QuestMessage message) => needRefresh = true;
+
+    protected override void LateFrame()
+    {
+        if (!needRefresh) return;
+        needRefresh = false;
+        Refresh();
+    }
+
+    protected override void Destroyed() => QuestBus.Leave(this);
+}
+
+/// <summary>The quests of one group on the HUD, a page each.</summary>
+public sealed class TrackQuestDynamicContent : Component
+{
+    /// <summary>The key of a template with a <see cref="TrackQuestPanel"/>.</summary>
+    public string panelPrefab = "";
+    public PageView scrollSnap = null!;
+    public SceneObject numbersPlate = null!;
+
+    /// <summary>Its height with one page, and with the numbers of several.</summary>
+    public float height, heightWithNumbers;
+
+    /// <summary>The page that was in view stays in view. Without quests it is hidden.</summary>
+    public void RefreshTrackQuestScrollSnap(List<Quest> questList, bool onTimer)
+    {
+        Object.SetActive(true);
+        string shown = scrollSnap.Count > 0 ? scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().questID : "";
+        while (scrollSnap.Count > questList.Count) scrollSnap.Remove(0);
+        while (scrollSnap.Count < questList.Count) scrollSnap.Add(Catalogue.Template(panelPrefab)!);
+        foreach (var (index, quest) in questList.Index()) scrollSnap[index].Need<TrackQuestPanel>().RefreshTrackQuestPanel(quest, onTimer);
+        scrollSnap.Selected = questList.FindIndex(quest => quest.Id == shown);
+        scrollSnap.Pagination.SetActive(questList.Count > 1);
+        numbersPlate.SetActive(questList.Count > 1);
+        this.Area.Preferred = new(-1, questList.Count > 1 ? heightWithNumbers : height);
+        Object.SetActive(questList.Count > 0);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Tavrel.Game.Quests;
+
+/// <summary>Lays the contents of a quest out in the column on its object. Pictures that follow each other share a row.</summary>
+public sealed class QuestContentList : Component
+{
+    private const float IconSize = 76;
+
+    public void Clear() => Object.DestroyChildren();
+
+    public void Add(IEnumerable<QuestContent> contents)
+    {
+        Grid? icons = null;
+        foreach (var content in contents)
+        {
+            if (content is not IconContent or ButtonContent) icons = null;
+            switch (content)
+            {
+                case HeadingContent heading: AddHeading(heading.Text); break;
+                case BodyContent body: AddText("Body", SpokenLine.Read(body.Text).Text, TextStyle.Body, Palette.Dust); break;
+                case ButtonContent button: AddButton(button); break;
+                case IconContent icon: AddIcon(icons ??= AddIconRow(), icon); break;
+            }
+        }
+    }
+
+    public void AddHeading(string text)
+    {
+        this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.Preferred = new(-1, 12);
+        AddText("Heading", text, TextStyle.Overline, Palette.Ash);
+    }
+
+    public void AddPlace(Quest quest)
+    {
+        if (QuestUtilities.GetPlaceName(quest) is { } place)
+            AddText("Place", Translations.Fill(Translations.Format("Journal/Where"), ("place", place)), TextStyle.Strong, Palette.AmberLit);
+    }
+
+    /// <summary>All that has been said in the quest so far.</summary>
+    public void AddTalk(Quest quest)
+    {
+        if (SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is not { Count: > 0 } lines) return;
+        AddHeading(Translations.Format("Journal/WhatWasSaid"));
+        foreach (var line in lines) AlertTextTemplate.Add(Object, line, isActive: true);
+    }
+
+    private void AddText(string name, string text, TextStyle style, SKColor color) => this.Put<Label>(name, label =>
+    {
+        label.Text = text;
+        label.Style = style;
+        label.Color = color;
+        label.Wraps = true;
+        label.Alignment = Side.TopLeft;
+    });
+
+    private void AddButton(ButtonContent content) => this.Put<Button>("Button", button =>
+    {
+        button.Text = content.Text;
+        button.Icon = content.Picture;
+        button.Clicked = content.Press;
+    });
+
+    private Grid AddIconRow() => this.Put<Grid>("Icons", grid => grid.CellSize = new(IconSize));
+
+    private static void AddIcon(Grid row, IconContent icon)
+    {
+        var slot = row.Put<Slot>("Icon", slot => { slot.Item = new(icon.Picture ?? "", icon.Text, Count: icon.Count); slot.TakesFocus = false; });
+        if (icon.Text.Length > 0) slot.Object.Add<Tooltip>(tip => tip.Text = icon.Text);
+    }
+}

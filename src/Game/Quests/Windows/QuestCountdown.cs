@@ -1,0 +1,59 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Counts a quest's time down in a label, in real time. Once it is over, the quests are asked every second to expire.</summary>
+public class QuestCountdown : Component
+{
+    private const double Grace = 1;
+
+    private long shownSecond;
+
+    public Label timeLeftText = null!;
+
+    /// <summary>Hours and minutes in place of hours, minutes and seconds.</summary>
+    public bool isShort;
+
+    public double m_timeLeft { get; private set; }
+    public bool timerOn { get; private set; }
+
+    /// <summary>A time of 0 or less only empties the label.</summary>
+    public void StartTimer(double timeLeft)
+    {
+        m_timeLeft = timeLeft;
+        timerOn = timeLeft > 0;
+        Show();
+    }
+
+    protected override void Frame()
+    {
+        if (!timerOn) return;
+        m_timeLeft -= GameTime.RealDelta;
+        if ((long)Math.Floor(m_timeLeft) == shownSecond) return;
+        Show();
+        if (m_timeLeft < -Grace) MiniQuestsController.Instance?.CheckScenesActivity();
+    }
+
+    private void Show()
+    {
+        shownSecond = (long)Math.Floor(m_timeLeft);
+        timeLeftText.Text = isShort ? UtilityDateTime.FormatDateTime4Digits(m_timeLeft) : UtilityDateTime.FormatDateTime(m_timeLeft);
+    }
+}
+
+/// <summary>The time until the marauders come again, beside the three quests that keep them away.</summary>
+public sealed class ToRobberyLeftPanel : QuestCountdown
+{
+    public static readonly string[] Quests = ["OperationSignalJammer", "OperationDistiller", "OperationElectricGenerator"];
+
+    private const string StartKey = "ReturnStolenTimeStartModule";
+    private const int Days = 3;
+
+    public void ShowFor(Quest? quest)
+    {
+        double left = Quests.Contains(quest?.Id) && PlayerPrefsExtend.HasKey(StartKey)
+            ? (UtilityDateTime.GetDateTimeFromPrefs(StartKey).AddDays(Days) - TrustedClock.UtcNow).TotalSeconds : 0;
+        Object.SetActive(left > 0);
+        StartTimer(left);
+    }
+}

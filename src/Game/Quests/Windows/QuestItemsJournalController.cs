@@ -1,0 +1,47 @@
+using Kestrin.Holdfast;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Below a quest's text in the journal: the items that it asks for, and how many of each the hero carries.</summary>
+public sealed class QuestItemsJournalController : Component
+{
+    /// <summary>The cell of something that is asked for: "held/needed", red while some are missing.</summary>
+    public static ItemFace FaceOf(InventoryItemBase item, long needed)
+    {
+        uint held = InventoryManager.GetItemCount(item.ID);
+        return item.Face() with { Amount = $"{held}/{needed}", IsMissing = held < needed, Wears = false, Wear = 1 };
+    }
+
+    public static Slot AddCell(SceneObject parent, InventoryItemBase item, long needed)
+    {
+        var slot = parent.Put<Slot>("Item " + item.ID, slot => { slot.Item = FaceOf(item, needed); slot.TakesFocus = false; });
+        slot.Object.Add<Tooltip>(tip => tip.Text = item.nameLocalize);
+        return slot;
+    }
+
+    /// <param name="questItems">Each with the needed amount as its stack size.</param>
+    public void DisplayQuestItems(IReadOnlyList<InventoryItemBase>? questItems, string parentName)
+    {
+        Object.DestroyChildren();
+        if (questItems is not { Count: > 0 })
+        {
+            Log.Warn("QuestItemsJournalController.DisplayQuestItems(questItems == null || questItems.Length == 0 )");
+            return;
+        }
+
+        var grid = this.Put<Grid>(parentName).Object;
+        foreach (var item in questItems) AddCell(grid, item, item.currentStackSize);
+    }
+}
+
+/// <summary>A row of a dialog that shows one required item.</summary>
+public sealed class GiveSuppliesDialogUI : Component
+{
+    public SceneObject container = null!;
+
+    public void Show(uint itemId, uint count)
+    {
+        container.DestroyChildren();
+        QuestItemsJournalController.AddCell(container, ItemManager.database.items[itemId], count);
+    }
+}

@@ -1,0 +1,139 @@
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Somebody whose orders are quests. He lays out what he wants with <see cref="QuestItemsJournalController.DisplayQuestItems"/>.</summary>
+public interface IShowsQuestItems
+{
+    void ShowQuestItemsInJournal(string questID);
+}
+
+/// <summary>The journal's list of unfinished quests, and the details of the one that is selected.</summary>
+public sealed class QuestTasksTab : Component, IQuestListener
+{
+    private readonly List<QuestNameButton> buttons = [];
+    private readonly HashSet<string> foldedGroups = [];
+    private Quest? firstQuest;
+    private bool needsRepaint;
+
+    public ScrollView list = null!, details = null!;
+    public Label title = null!;
+    public SceneObject emptyNotice = null!;
+    public QuestContentList contents = null!, talk = null!;
+    public QuestItemsJournalController questItems = null!;
+    public Button abandonButton = null!;
+    public ButtonSkipQuest SkipQuestBtn = null!;
+    public ToRobberyLeftPanel toRobberyLeftPanel = null!;
+    public List<QuestLabel> questLabelsList = [];
+
+    public Quest? Selected { get; private set; }
+
+    public Control? FirstControl => buttons.Find(line => line.Quest == Selected)?.button;
+
+    /// <summary>The quest to select when the list is next drawn.</summary>
+    public void SetFirstSelectedQuest(Quest? quest) => firstQuest = quest;
+
+    public void Repaint()
+    {
+        MiniQuestsController.Instance?.CheckScenesActivity();
+        needsRepaint = false;
+        buttons.Clear();
+        list.Content.Object.DestroyChildren();
+        List<Quest> listed = [.. QuestJournal.Instance?.Quests.Where(IsListed) ?? []];
+        foreach (var group in listed.GroupBy(quest => quest.Group).OrderBy(group => group.Key.Length == 0))
+        {
+            if (group.Key.Length > 0) AddGroup(group.Key);
+            if (foldedGroups.Contains(group.Key) && !group.Contains(firstQuest)) continue;
+            foreach (var quest in group) AddQuest(quest);
+        }
+
+        emptyNotice.SetActive(listed.Count == 0);
+        Select(listed.Find(quest => quest == firstQuest) ?? buttons.FirstOrDefault()?.Quest);
+        firstQuest = null;
+        list.Content.Object.Need<LayoutGroup>().Refresh();
+        if (FirstControl is { } chosen) list.Show(chosen.Area);
+    }
+
+    public void Select(Quest? quest)
+    {
+        Selected = quest;
+        foreach (var line in buttons) line.button.IsSelected = line.Quest == quest;
+        title.Text = quest?.Title ?? "";
+        contents.Clear();
+        talk.Clear();
+        questItems.Object.DestroyChildren();
+        abandonButton.Object.SetActive(quest is { State: QuestState.Active, IsAbandonable: true }
+            && !(quest.GetDate(QuestJournal.AbandonTag) > TrustedClock.UtcNow));
+        SkipQuestBtn.ShowFor(quest);
+        toRobberyLeftPanel.ShowFor(quest);
+        details.ScrollPosition = 1;
+        if (quest == null) return;
+
+        var entries = quest.GetContents(QuestContentCategory.Journal);
+        QuestUtilities.UpdateTagItemInventoryFromContents(quest, entries);
+        contents.AddPlace(quest);
+        contents.Add(entries.Where(entry => entry is not HeadingContent heading || heading.Text != quest.Title));
+        foreach (var owner in World.FindAll<IShowsQuestItems>()) owner.ShowQuestItemsInJournal(quest.Id);
+        talk.AddTalk(quest);
+    }
+
+    /// <summary>Asks first.</summary>
+    public void Abandon()
+    {
+        if (Selected is { } quest) OfferController.Open(AbandonQuestPopup.Template)?.Need<AbandonQuestPopup>().quest = quest;
+    }
+
+    void IQuestListener.Heard(QuestMessage message) => needsRepaint = true;
+
+    protected override void SwitchedOn()
+    {
+        Repaint();
+        QuestBus.Listen(this, QuestMessages.StateChanged);
+        QuestBus.Listen(this, QuestMessages.Deleted);
+    }
+
+    protected override void SwitchedOff() => QuestBus.Leave(this);
+
+    protected override void LateFrame()
+    {
+        if (!needsRepaint) return;
+        firstQuest ??= Selected;
+        Repaint();
+    }
+
+    private static bool IsListed(Quest quest) => quest.State is not (QuestState.WaitingToStart or QuestState.Successful);
+
+    private void AddGroup(string name) => list.Content.Put<Button>("Group_" + name, button =>
+    {
+        button.Kind = ButtonKind.Row;
+        button.Text = name;
+        button.Icon = foldedGroups.Contains(name) ? "right" : "down";
+        button.Clicked = () =>
+        {
+            if (!foldedGroups.Remove(name)) foldedGroups.Add(name);
+            Repaint();
+        };
+    });
+
+    private void AddQuest(Quest quest)
+    {
+        var line = Catalogue.Make(QuestNameButton.Template, list.Content.Object)!.Need<QuestNameButton>();
+        line.Object.Name = "QuestName_" + quest.Id;
+        line.Assign(quest, questLabelsList);
+        line.button.Clicked = () => Select(quest);
+        buttons.Add(line);
+    }
+}
+
+public sealed class AbandonQuestPopup : BasePopup
+{
+    public const string Template = "UI/Quests/Abandon";
+
+    public Quest? quest;
+
+    public void Confirm()
+    {
+        if (IsOpen && quest is { State: QuestState.Active }) quest.SetState(QuestState.Abandoned);
+        OnClose();
+    }
+}

@@ -1,0 +1,119 @@
+using RaiderEventSystem;
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Quests.TestQuests;
+
+namespace Tavrel.Content.Tests.Quests;
+
+public sealed class ConversationTests : IDisposable
+{
+    private readonly Playthrough game = Gathering.Clearing.With();
+
+    private static QuestAlertUI Alerts => QuestAlertUI.Instance!;
+    private static string Said => Alerts.view.IsOpen ? $"{Alerts.view.nameText.Text}: {Alerts.view.messageText.Text}" : "";
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("<Rick>Three doors.", TypeCharacter.Rick, MessagePrefix.None)]
+    [InlineData("<QuestStart><Ghost>Three doors.", TypeCharacter.UNKnown, MessagePrefix.Ghost)]
+    [InlineData("<Rick><QuestEnd>Three <Hero>doors.", TypeCharacter.Rick, MessagePrefix.End)]
+    public void Markers_name_the_speaker_and_leave_the_text(string text, TypeCharacter speaker, MessagePrefix prefix) =>
+        Assert.Equal(new(speaker, "Three doors.", prefix), SpokenLine.Read(text));
+
+    [Fact]
+    public void Alerts_come_one_at_a_time_hold_the_game_and_end_the_interaction()
+    {
+        var closed = game.Overhear("HideAlert");
+        int stopped = 0;
+        TypedBus.Listen(QuestAlertUI.StopInteraction, () => stopped++);
+        List<QuestContent> talk = [new BodyContent("<Rick>One."), new HeadingContent("Unseen"), new BodyContent("<Hero>Two.")];
+        Alerts.ShowAlert("", [new HeadingContent("No text at all")]);
+        Alerts.ShowAlert("", talk);
+        Alerts.ShowAlert("", talk);
+        Alerts.ShowAlert("Three.");
+
+        game.Until(() => Said == "Rick: One.", 2);
+        Assert.Equal((0.01f, "Rick"), (GameTime.Scale, DialogueModelsNPC.Instance!.curentTypeCharacter.ToString()));
+        game.Press(Key.Space);
+        Assert.Equal("You: Two.", Said);
+        Assert.False(Alerts.view.earlierLines.Object.GetInChildren<AlertTextTemplate>()!.isActive);
+        game.Press(GameKeys.Interact);
+        Assert.Equal(("", 1f, 2), (Said, GameTime.Scale, stopped));
+
+        game.Until(() => Said != "", 1);
+        Assert.Equal(("Notice: Three.", 2), (Said, closed.Count));
+        game.Press(Key.L);
+        Assert.Equal(3, Alerts.view.historyLines.Content.Object.Children.Count);
+    }
+
+    [Fact]
+    public void Answers_come_with_the_last_text_and_only_an_answer_ends_it()
+    {
+        var heard = game.Overhear("Crossing");
+        QuestUtilities.ShowAllert(["<Johnny>Six trips.", "<Johnny>Now?"], [new AlertButtonData("Yes", null, "Crossing", "Yes"), new("No", null, "Crossing", "No")]);
+        game.Until(() => Said != "", 1);
+        Assert.False(game.Sees("Yes"));
+        game.Press(Key.Space);
+        game.Press(GameKeys.Interact);
+        game.Press(Key.Escape);
+        Assert.Equal("Johnny Fork: Now?", Said);
+        game.Press(Key.Digit2);
+        Assert.Equal(("", "Crossing:No"), (Said, Assert.Single(heard)));
+    }
+
+    [Fact]
+    public void An_offer_is_accepted_by_going_on_after_its_last_text()
+    {
+        Playthrough.Give(Food_Bananas, 2);
+        Define("Errand").OfferContents.AddRange([new BodyContent("<Jack>{InventoryItemCount_Food_Bananas} bananas."), new BodyContent("<QuestStart><Hero>Yes.")]);
+        new SceneObject("Jack").Add<QuestGiver>(giver => giver.QuestIds = ["Errand"]).StartDialogueWithPlayer();
+        Assert.Equal("Jack: 2 bananas.", Said);
+        game.Press(Key.Space);
+        Assert.Equal(("New task. Go on", ""), (Alerts.view.CloseBtn.Text, Active));
+        game.Press(Key.Space);
+        Assert.Equal(("", "Errand"), (Said, Active));
+    }
+
+    [Fact]
+    public void Everybody_has_a_name_a_face_and_a_voice() => Assert.All(Enum.GetValues<TypeCharacter>().Except([TypeCharacter.None, TypeCharacter.UNKnown]), who =>
+    {
+        Assert.NotNull(Translations.Find($"NPCs/{who}NameColor"));
+        Assert.NotNull(Catalogue.Template(DialogueModelsNPC.Folder + who)!.Need<SoundSource>().Clip);
+        Assert.True(InterfaceAssets.Pictures.Has(Speakers.PictureOf(who)));
+    });
+
+    [Fact]
+    public void A_hand_over_takes_all_or_nothing_and_completes_once()
+    {
+        int completed = 0;
+        Playthrough.Give(Food_Bananas, 3);
+        Playthrough.Give(Food_Beer);
+        var popup = GiveQuestItemsPopup.Open([(Food_Bananas, 2), Food_Beer], () => completed++)!;
+        game.Wait(0.3f);
+        InventoryManager.RemoveItem(Food_Beer, 1);
+        game.Click("OK");
+        Assert.Equal((0, 3, true), (completed, Playthrough.Count(Food_Bananas), game.Sees("Missing")));
+
+        Playthrough.Give(Food_Beer);
+        popup.OnOk();
+        popup.OnOk();
+        Assert.Equal((1, 1, 0), (completed, Playthrough.Count(Food_Bananas), Playthrough.Count(Food_Beer)));
+    }
+
+    [Fact]
+    public void After_a_mailed_reward_one_extra_is_sold_once_and_none_without_a_list()
+    {
+        GameManager.Instance!.SaveGold(60);
+        SendLootByMailQuestAction.lastLoot.Add(new((uint)Food_Beer, 2, []));
+        SendLootByMailQuestAction.lastLootExtra.Add(new((uint)Heal_Bandages, 3, []));
+        Alerts.ShowAlert("Thank you.");
+        game.Until(() => Said != "", 1);
+        game.Press(Key.Space);
+        game.Wait(0.3f);
+        Assert.False(game.Sees("ForAdvert"));
+        game.Click("ForGold");
+        World.Find<ShowQuestRewardsToMail_Popup>()!.OnClickBuyItemForGold();
+        Assert.Equal(35, GameManager.Instance.gold);
+        Assert.Equal(3, StoreSaver.Current.mails.Single(mail => mail.idItem == (int)Heal_Bandages).count);
+    }
+}

@@ -1,0 +1,123 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Quests.TestQuests;
+
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>The tracker on the HUD, and the journal's three tabs.</summary>
+public sealed class JournalWindowTests : IDisposable
+{
+    private readonly Playthrough game = Gathering.Clearing.With();
+
+    private static QuestJournalUI Window => QuestJournalUI.Instance!;
+    private static TrackQuestHUDController Tracker => TrackQuestHUDController.Instance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_tracker_keeps_counts_current_and_glows_for_what_is_new()
+    {
+        Start("First", "Main", "{InventoryItemCount_Food_Bananas} of 3 {InventoryItemCount_Nothing} {InventoryItemCount_");
+        Start("Errand", "Side");
+        Start("Other", "LocationQuest");
+        game.Step();
+        Assert.Equal((false, true, 2), (Tracker.mainQuestGlow.IsActive, Tracker.sideQuestsGlow.IsActive, Tracker.sideTrackQuestPanel.scrollSnap.Count));
+
+        Playthrough.Give(Food_Bananas, 2);
+        QuestBus.Send(this, "GetResource");
+        game.Step();
+        Assert.Equal("2 of 3 {InventoryItemCount_Nothing} {InventoryItemCount_", Tracker.mainTrackQuestPanel.DescriptionText.Text);
+
+        Start("Second", "Main");
+        QuestBus.Send(this, "First");
+        Gathering.Clearing.ComeBack(game);
+        Assert.Equal(("Second", true), (Tracker.mainTrackQuestPanel.questID, Tracker.mainQuestGlow.IsActive));
+        game.Do("double MainQuest/Open");
+        Assert.Equal((true, "Second", false), (Window.IsVisible, Window.tasks.Selected?.Id, Tracker.mainQuestGlow.IsActive));
+    }
+
+    [Fact]
+    public void The_journal_lists_what_is_unfinished_and_a_task_is_given_up_only_after_a_day()
+    {
+        Start("Done", "Side").SetState(QuestState.Successful);
+        var errand = Start("Errand", "Side");
+        errand.IsAbandonable = true;
+        game.Press(GameKeys.Journal);
+        Assert.Equal((false, true, false), (game.Sees("QuestName_Done"), game.Sees("QuestName_Errand"), game.Sees("Abandon")));
+        game.Press(Key.Escape);
+        Assert.Equal((false, 1f), (Window.IsVisible, GameTime.Scale));
+
+        errand.SetDate(QuestJournal.AbandonTag, TrustedClock.UtcNow.AddSeconds(-1));
+        game.Press(GameKeys.Journal);
+        game.Click("Abandon");
+        game.Click("Confirm");
+        Assert.Equal(QuestState.Abandoned, errand.State);
+    }
+
+    [Theory]
+    [InlineData(9, 9, QuestState.Active)]
+    [InlineData(25, 15, QuestState.Successful)]
+    public void An_errand_for_the_boat_is_settled_for_ten_gold_once(int gold, int left, QuestState state)
+    {
+        GameManager.Instance!.SaveGold(gold);
+        var errand = Start("JohnnyBoat2WayAdditional01", "Side");
+        game.Press(GameKeys.Journal);
+        game.Click("Skip");
+        Window.tasks.SkipQuestBtn.SkipQuest();
+        Assert.Equal((left, state), ((int)GameManager.Instance.gold, errand.State));
+    }
+
+    [Fact]
+    public void A_chapter_opens_the_diary_when_it_begins_follows_its_quests_and_is_stored()
+    {
+        var quests = Array.ConvertAll(["A", "B", "C"], id => Define(id));
+        QuestSchedule.Current.Main.RemoveAll(option => option.chapterDiaryID == "07");
+        QuestSchedule.Current.Main.AddRange(quests.Select(quest => new QuestStartOption(quest, 99) { chapterDiaryID = "07" }));
+        Journal.StartQuest(quests[0]);
+        game.Step();
+        Assert.Equal("Air Mail", DiaryWindow.Instance!.chapterPage.chapterGoal.Text);
+        Assert.True(Window.IsVisible);
+
+        Journal.StartQuest(quests[2]);
+        QuestBus.Send(this, "A");
+        Assert.Equal(["A", "C", "B"], QuestDataHelper.GetUnitedQuestListForGoal("07", toUnite: true).Select(quest => quest.Id));
+        Assert.Equal(1 / 3f, QuestDataHelper.GetComplitedPercentForGoal("07"));
+        Assert.Equal(DiaryState.Active, DiaryController.Instance!.GetState("07"));
+
+        QuestBus.Send(this, "C");
+        Assert.Contains("{\"id\":\"07\",\"state\":2}", PlayerPrefsExtend.GetString("DiarySave"));
+    }
+
+    [Fact]
+    public void A_found_note_opens_the_journal_at_its_pages_even_when_that_is_open()
+    {
+        Status.Instance!.OnNote(3);
+        game.Until(() => Window.IsVisible, 1);
+        game.Step();
+        var pages = NoteWindow.Instance!.noteScroll;
+        Assert.Equal((6, "Page 5", false), (pages.Count, pages[0].Need<NotePage>().chapterNumber.Text, pages[1].Need<NotePage>().head.IsActiveSelf));
+        Assert.Equal(["Note - 4"], NoteWindow.Instance.toggleScroll.Object.GetAllInChildren<Button>().Where(row => row.IsUsable).Select(row => row.Name));
+
+        PlayerPrefsX.SetBool("NoteStatus_31", true);
+        PlayerPrefsExtend.SetInt("CurrentNote", 31);
+        Window.ShowNote();
+        Assert.Equal((true, 1, true), (Window.IsVisible, pages.Count, game.Sees("Note - 32")));
+    }
+
+    [Fact]
+    public void All_notes_and_chapters_have_their_words()
+    {
+        Assert.Equal(74, NoteWindow.pages.Count);
+        Assert.Empty(NoteWindow.pages.SelectMany(page => new[] { page.keyChapterName, page.keyDescription, page.keyLocationName })
+            .Concat(DiaryPage.Chapters().SelectMany(chapter => new[] { "Diary/Chapter" + chapter.id, "Diary/ChapterGoal" + chapter.id }))
+            .Where(term => Translations.Find(term) is not { Length: > 0 and <= 450 }).Distinct());
+    }
+
+    private static Quest Start(string id, string label, string objective = "Do it.")
+    {
+        var quest = Define(id);
+        quest.TitleTerm = id;
+        quest.Labels.Add(label);
+        quest.Nodes[0][QuestNodeState.Active].HUD.Add(new BodyContent(objective));
+        return Journal.StartQuest(quest)!;
+    }
+}
