@@ -1,3 +1,4 @@
+using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;

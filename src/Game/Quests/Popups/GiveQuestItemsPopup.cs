@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
