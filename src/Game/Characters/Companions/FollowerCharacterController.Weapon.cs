@@ -1,0 +1,78 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Items;
+using static Tavrel.Game.Characters.BaseMovementController;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>The weapon that he was given. He does half of its damage.</summary>
+public sealed partial class FollowerCharacterController
+{
+    private static readonly WeaponStats bareHands = new(Damage: 5, AttackSpeed: 1, Range: 1.5f, Subtype: WeaponSubtype.Unarmed);
+
+    private WeaponStats weapon = bareHands;
+    private SceneObject? weaponModel;
+
+    public SceneObject? WeaponMountTransform;
+
+    /// <summary>The weapon that he brings along when he is first met.</summary>
+    public uint invetoryIDweapon;
+    public bool shouldEquipWeapon, infiniteWeaponDurability;
+
+    public InventoryItemBase? inventoryWeapon { get; private set; }
+    public int weaponDamage => weapon.Damage;
+    public float weaponRange => weapon.Range;
+    public float weaponAttackSpeed => weapon.AttackSpeed;
+
+    /// <param name="weaponItemID">0 for none.</param>
+    public void EquipWeaponItem(uint weaponItemID) =>
+        EquipWeaponItem(weaponItemID == 0 ? null : ItemPieces.Of(ItemPieces.Definition((int)weaponItemID), 1));
+
+    /// <param name="item">It is his from now on, and must lie in no collection.</param>
+    public void EquipWeaponItem(InventoryItemBase? item)
+    {
+        if (WeaponMountTransform == null) item = null;
+        if (item == null || item != inventoryWeapon) SetWeapon(item);
+        Save();
+    }
+
+    private void SetWeapon(InventoryItemBase? item)
+    {
+        animator.SetBool("AttackPrepare", false);
+        weaponController.OrNone()?.OnRelax();
+        weaponModel.OrNone()?.Destroy();
+        inventoryWeapon.OrNone()?.Object.Destroy();
+        if (movementController.State == CharacterState.Attacking)
+        {
+            movementController.hitPerformed = true;
+            animator.SetBool(Attacking, false);
+            movementController.State = CharacterState.Idle;
+        }
+
+        inventoryWeapon = item;
+        weaponModel = item == null ? null : Hold(item);
+        weaponController = weaponModel?.Get<WeaponController>();
+        weapon = item == null ? bareHands : Halved(WeaponStats.Of(item, missing: bareHands));
+        animator.SetFloat("AttackSpeed", weapon.AttackSpeed);
+        movementController.SetWeapon(weapon.FirstType, weapon.SecondType, weapon.Subtype, force: !IsDead);
+        canSwitchAttack = canMove = true;
+
+        static WeaponStats Halved(WeaponStats whole) => whole with { Damage = whole.Damage / 2 };
+    }
+
+    private SceneObject? Hold(InventoryItemBase item)
+    {
+        ItemPieces.Park(item, Object);
+        string key = EquipmentHandler.Templates + item.name;
+        if (!Catalogue.Has(key) || Catalogue.Make(key, WeaponMountTransform) is not { } model) return null;
+        WeaponStats.ShowModifications(item, model);
+        return model;
+    }
+
+    private void WearWeapon()
+    {
+        if (inventoryWeapon == null || infiniteWeaponDurability) return;
+        if (inventoryWeapon.ChangeDurability(-1)) SetWeapon(null);
+        Save();
+    }
+}

@@ -1,0 +1,65 @@
+using Kestrin.General;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
+using static Tavrel.Game.Characters.FollowerCharacterController;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>Using a follower opens his window, helps him up, or tells the quest that has him in hand.</summary>
+public sealed class NPC_FollowerInteractable : InteractionObject
+{
+    public Trigger? NPCWindowTrigger;
+    public FollowerCharacterController characterController = null!;
+
+    /// <summary>What it takes to get him back on his feet.</summary>
+    public List<QuestDealItemBase> ReanimateItemsList = [];
+
+    /// <summary>Terms: what he says once his quest is over.</summary>
+    public List<string> noTasksDialogueItems = [];
+
+    public NPC_FollowerInteractable()
+    {
+        interactionType = InteractionType.None;
+        InteractionTypeIcon = InteractionTypeIcons.Dialoge_Talk;
+        IgnoreAuto = true;
+    }
+
+    protected override string Verb => characterController.isDied ? "Verb/HelpUp" : "Verb/TalkTo";
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        var follower = characterController;
+        if (follower is { IsDead: true, isReanimating: false }) NpcUIController.Instance?.ShowNpcDealPopup(follower.npcID, "", ReanimateItemsList, 0);
+        else if (follower.FollowerState == FollowerControlState.QuestControl) TellQuest(follower);
+        else if (follower is { IsDead: false, CanUseItems: true }) NPCWindowTrigger?.Use();
+    }
+
+    public void DisableInteraction()
+    {
+        characterController.StopFollowMainCharacter();
+        CanInteract = false;
+    }
+
+    protected override void Created()
+    {
+        Object.Tag = "Bench";
+        NPCWindowTrigger = Object.Get<Trigger>();
+        Object.GetInChildren<TriggerRangeHandler>()?.UseRange = MaximumInteractionDistance + 0.25f;
+        characterController ??= Object.GetInParent<FollowerCharacterController>()!;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        ObjectName = "NPCs/" + characterController.localizationNameKey;
+    }
+
+    private void TellQuest(FollowerCharacterController follower)
+    {
+        DoActionsOnApplyInteraction();
+        QuestBus.Send(this, NpcEvents.NPC_PLAYER_INTERACTED, follower.npcID);
+        if (follower.quest?.State != QuestState.Active && noTasksDialogueItems.Count > 0) QuestHelper.ShowAllert(Chance.Of(noTasksDialogueItems));
+    }
+}

@@ -1,0 +1,44 @@
+using Kestrin.General;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>Somebody whom the hero can talk to. What is said is up to the <see cref="NpcTalk"/> beside it.</summary>
+public sealed class NPC_InteractionObject : InteractionObject
+{
+    public TriggerRangeHandler? qRangeHandler;
+
+    public NPC_InteractionObject()
+    {
+        interactionType = InteractionType.None;
+        InteractionTypeIcon = InteractionTypeIcons.Dialoge_Talk;
+        ObjectVerb = "Verb/TalkTo";
+        IgnoreAuto = true;
+    }
+
+    /// <summary>A quest has blocked him, or he is dead: the end of a talk doesn't make him usable.</summary>
+    public bool IsClosed { get; private set; }
+
+    public void Close()
+    {
+        IsClosed = true;
+        CanInteract = false;
+    }
+
+    public void Open()
+    {
+        IsClosed = false;
+        CanInteract = true;
+    }
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        DoActionsOnApplyInteraction();
+    }
+
+    protected override void Created() => qRangeHandler?.UseRange = MaximumInteractionDistance * 1.25f;
+
+    /// <summary>He may have been switched off before his start.</summary>
+    protected override void SwitchedOn() => Register();
+}
