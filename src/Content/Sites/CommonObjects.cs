@@ -13,6 +13,8 @@ public static class CommonObjects
         new SceneObject("ExitGame").Add<ExitGame>();
         if (Purchaser.CanSell) _ = Purchaser.Instance;
         if (AdManager.HasAdverts) _ = AdManager.Instance;
+        new SceneObject("NpcUIController").Add<NpcUIController>();
+        new SceneObject("NPC_QuestController").Add<NPC_QuestController>();
         SoundKeepers.Place();
         HeroTemplate.Place();
         QuestScreens.Place();

@@ -30,6 +30,7 @@ public sealed class FollowerArrivals : Component
         yield return Wait.Until(static () => LocationManager.Instance is not { isInitializationCompleted: false });
         yield return Wait.Frame;
         yield return Wait.Frame;
+        NpcUI.ReturnLeftOver();
         if (PlayerMainCharacterController.Instance == null || QuestJournal.Instance is not { } journal) yield break;
         foreach (var quest in journal.ActiveQuests.ToArray())
             foreach (string tag in quest.Tags.Keys.Where(tag => tag.StartsWith(FollowerWhereabouts.TagPrefix, StringComparison.Ordinal)).ToArray())

@@ -177,7 +177,7 @@ public sealed partial class FollowerCharacterController : CompanionCharacterCont
             if (other != this && other.npcID == id) other.GiveWay();
         npcID = id;
         questTrigger?.Get<NpcTrigger>()?.uniqueName = id;
-        foreach (var wire in Object.GetAll<QuestMessageEvent>()) wire.ListenWith(id);
+        foreach (var wire in Object.GetAll<QuestMessageEvent>()) wire.parameterText = id;
     }
 
     private void GiveWay()

@@ -6,28 +6,20 @@ using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Opens the windows in which somebody, or some lock, asks the hero something.</summary>
-public static class NpcUIController
-{
-    /// <param name="hint">A term that helps to find the answer.</param>
-    public static void ShowNpcPasswordPopup(string questID, string password, int dealID, string hint = "") =>
-        OfferController.Open(NpcPasswordPopupContoller.Template)?.Need<NpcPasswordPopupContoller>().OnShow(questID, password, dealID, hint);
-}
-
 /// <summary>Asks for a password, and tells the right one to whoever has asked for it.</summary>
-public sealed class NpcPasswordPopupContoller : BasePopup
+public sealed class NpcPasswordPopupContoller : NpcPopup
 {
-    public const string Template = "UI/NpcPasswordPopup", Confirmed = "NpcPasswordConfirm";
+    public const string Template = "UI/NpcPasswordPopup", Confirmed = NpcEvents.MESSAGE_NpcPasswordConfirm;
 
     private const string Wrong = "NPC_Popup/NpcPasswordPopup/title/passwordIsIncorrect";
 
-    private string questID = "", password = "", typed = "";
-    private int dealID;
+    private string password = "", typed = "";
 
     public Label display = null!, hintLabel = null!;
 
-    public void OnShow(string questID, string password, int dealID, string hint)
+    public void OnShow(string questID, string titleTerm, string password, int dealID, string hint)
     {
+        SetTitle(titleTerm);
         this.questID = questID;
         this.password = password;
         this.dealID = dealID;
@@ -38,8 +30,9 @@ public sealed class NpcPasswordPopupContoller : BasePopup
     public void Append(string letters) => Write(typed + letters);
     public void Erase() => Write(typed.Length > 0 ? typed[..^1] : "");
 
-    public void OnConfirm()
+    public override void OnConfirm()
     {
+        if (!IsOpen) return;
         if (typed != password)
         {
             Status.Instance?.AddQuestMessage(Wrong);
@@ -49,15 +42,12 @@ public sealed class NpcPasswordPopupContoller : BasePopup
         }
         Enabled = false;
         OnClose();
-        QuestBus.Send(this, $"{Confirmed}:{questID}:{dealID}");
+        Tell(Confirmed);
     }
-
-    protected override void SwitchedOn() => InputManager.LimitPlayerInputTo(Object);
-    protected override void SwitchedOff() => InputManager.RemovePlayerLimitInput(Object);
 
     protected override void Frame()
     {
-        if (PlayerMainCharacterController.Instance is { IsDead: true }) OnClose();
+        base.Frame();
 
         // A lock of numbers takes no letters, such as that of the key which has opened it.
         foreach (char letter in Controls.Typed)

@@ -54,6 +54,7 @@ public sealed partial class GameManager : Component
 
     protected override void Quitting()
     {
+        ItemWindows.Existing<NpcUI>()?.window.Hide();
         quitting.Value = true;
         SaveInventory();
         WriteTimestamp("sysString", TrustedClock.Now);

@@ -17,7 +17,7 @@ public sealed class PasswordContainerObject : ContainerObject, IQuestListener
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 0;
-        if (boxTrigger is { FirstCheck: true }) NpcUIController.ShowNpcPasswordPopup(questID, password, dealID, hint);
+        if (boxTrigger is { FirstCheck: true }) NpcUIController.Instance?.ShowNpcPasswordPopup(questID, password, dealID, hint);
         else Interact();
     }
 

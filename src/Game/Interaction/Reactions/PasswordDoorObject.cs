@@ -15,7 +15,7 @@ public sealed class PasswordDoorObject : EventOnApplyInteraction, IQuestListener
     /// <summary>The term of what is written on it.</summary>
     public string hint = "";
 
-    public override void OnApply() => NpcUIController.ShowNpcPasswordPopup(questID, password, dealID, hint);
+    public override void OnApply() => NpcUIController.Instance?.ShowNpcPasswordPopup(questID, password, dealID, hint);
 
     public void Heard(QuestMessage message)
     {

@@ -34,7 +34,7 @@ public class BasePopup : Component
 
     public void OnOpenPopupAnimation() => AudioSettings.Instance?.SetMixerSound(audioSource)?.Play();
 
-    public void OnEndClosePopupAnimation()
+    public virtual void OnEndClosePopupAnimation()
     {
         GameManager.Instance?.StartEventsQuests();
         Object.Destroy();

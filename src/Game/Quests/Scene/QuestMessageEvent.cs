@@ -10,7 +10,11 @@ public class QuestMessageEvent : QuestScript
 
     public void RunEvent() => onMessage?.Invoke();
 
-    protected override void Describe() => On(messageText, parameterText).Do(RunEvent);
+    /// <summary>The parameter is compared when the message comes, so it may be set at any time.</summary>
+    protected override void Describe() => On(messageText).Do(() =>
+    {
+        if (LastMessage!.Matches(messageText, parameterText)) RunEvent();
+    });
 }
 
 public sealed class QuestMessageEventCave : QuestMessageEvent;

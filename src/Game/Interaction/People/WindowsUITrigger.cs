@@ -1,0 +1,37 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>What the counters of the alchemist and the medic need of their supply quests.</summary>
+public interface ISupplyQuests
+{
+    /// <summary>His supply quest has begun.</summary>
+    bool IsAsking(TypeCharacter character);
+
+    /// <summary>Makes him the current one, and shows the window that both share.</summary>
+    void ShowWindow(TypeCharacter character);
+
+    void Alerts(TypeCharacter character);
+}
+
+public interface ISmithWindow
+{
+    void Show();
+}
+
+/// <summary>Opens the window of the alchemist, the medic or the smith, by the name of its object.</summary>
+public sealed class WindowsUITrigger : InteractionObject
+{
+    public const string Alchemist = "AlchemistNPC", Medic = "MedicNPC", Smith = "SmithNPC";
+
+    private TypeCharacter Supplier => Object.Name == Medic ? TypeCharacter.Medic : TypeCharacter.Alchemist;
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        if (Object.Name == Smith) World.Find<ISmithWindow>(inactiveToo: true)?.Show();
+        else if (Object.Name is Alchemist or Medic && World.Find<ISupplyQuests>() is { } quests && quests.IsAsking(Supplier)) quests.ShowWindow(Supplier);
+    }
+
+    public void NPCAlertTrigger() => World.Find<ISupplyQuests>()?.Alerts(Supplier);
+}
