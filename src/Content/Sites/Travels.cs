@@ -14,6 +14,7 @@ internal static class Travels
             place.PlayerSpawnPosition = site.Point("Arrival", at);
             place.PlayerSpawnLookAt = site.Point("Arrival view", facing);
         });
+        place.Object.Add<FollowerArrivals>();
         HeroTemplate.PlaceCamera();
         CommonObjects.Hud();
         return place;

@@ -64,7 +64,7 @@ public sealed partial class PlayerMainCharacterController
     private void Open(InteractionObject thing)
     {
         thing.ApplyInteraction();
-        if (thing.InteractionTime > 0 && thing is not ContainerObject { IsCheked: true })
+        if (thing.InteractionTime > 0 && thing is not (ContainerObject { IsCheked: true } or TimedInteractionObject { isInteracting: false }))
         {
             animator.SetFloat("InteractionSpeed", 1 / thing.InteractionTime);
             Play(thing, "SurveyTrigger", shouldLock: false);

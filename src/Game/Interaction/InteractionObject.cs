@@ -20,6 +20,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The terms of the prompt: "Search" and "crate". Without a verb of its own it has the one of its kind.</summary>
     public string ObjectVerb = "", ObjectName = "";
 
+    /// <summary>Its name in the prompt, where <see cref="ObjectName"/> is the value of a quest's messages and no term.</summary>
+    public string? NameTerm;
+
     /// <summary>Seconds that a timed use lasts.</summary>
     public float InteractionTime;
 
@@ -52,7 +55,8 @@ public abstract partial class InteractionObject : Component, ISelectable
     public virtual string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcon];
 
     /// <summary>What the key would do, in the player's language: "Search crate".</summary>
-    public string Prompt => ObjectName.Length > 0 ? $"{Translations.Format(Verb)} {Translations.Format(ObjectName)}" : Translations.Format(Verb);
+    public string Prompt => (NameTerm ?? ObjectName) is { Length: > 0 } name
+        ? $"{Translations.Format(Verb)} {Translations.Format(name)}" : Translations.Format(Verb);
 
     public virtual bool Selected
     {

@@ -1,0 +1,30 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>The volume of a blast. It hurts the hero once, when he first touches it, and is switched off then.</summary>
+public class CarExplodeDamage : HeroTrigger
+{
+    public int damage = 30;
+
+    protected override void HeroEntered()
+    {
+        if (!IsActive || PlayerMainCharacterController.Instance is not { } hero) return;
+        hero.TakeDamage(damage, DamageType.None);
+        Throw(hero);
+        Object.SetActive(false);
+    }
+
+    protected virtual void Throw(PlayerMainCharacterController hero) { }
+}
+
+/// <summary>It also knocks him down.</summary>
+public sealed class KarstCaveExplodeDamage : CarExplodeDamage
+{
+    private const float Force = 500;
+
+    protected override void VolumeStayed(Collider other) => VolumeEntered(other);
+
+    protected override void Throw(PlayerMainCharacterController hero) => hero.ApplyForce(Euler.Direction(Position, hero.Position), Force);
+}

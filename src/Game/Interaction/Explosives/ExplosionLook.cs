@@ -1,0 +1,42 @@
+namespace Tavrel.Game.Interaction;
+
+/// <summary>The parts of something that blows up: intact, counting down, wrecked.</summary>
+public sealed class ExplosionLook
+{
+    /// <summary>Shown until it is set off.</summary>
+    public SceneObject? marker;
+
+    /// <summary>The area of the blast, shown during the countdown.</summary>
+    public SceneObject? markerAOE;
+
+    /// <summary>The effect and the volume that hurts; both are switched on by the blast.</summary>
+    public SceneObject? exlodeParticle, explodeCollider;
+    public SceneObject[] ObjectsNormal = [], ObjectsExploded = [];
+
+    public void Show(bool isIntact)
+    {
+        explodeCollider?.SetActive(false);
+        marker?.SetActive(isIntact);
+        Swap(isIntact);
+    }
+
+    public void CountDown()
+    {
+        marker?.SetActive(false);
+        markerAOE?.SetActive(true);
+    }
+
+    public void Detonate()
+    {
+        markerAOE?.SetActive(false);
+        exlodeParticle?.SetActive(true);
+        explodeCollider?.SetActive(true);
+        Swap(isIntact: false);
+    }
+
+    private void Swap(bool isIntact)
+    {
+        foreach (var part in ObjectsNormal) part.SetActive(isIntact);
+        foreach (var part in ObjectsExploded) part.SetActive(!isIntact);
+    }
+}

@@ -1,0 +1,39 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>A note that lies about. It goes into the journal.</summary>
+public class LetterObject : InteractionObject
+{
+    private const float SecondsUntilGone = 0.5f;
+
+    public int noteID;
+
+    public LetterObject() => interactionType = InteractionType.PickUp;
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        if (!CanInteract) return;
+        CanInteract = false;
+        Status.Instance?.OnNote(noteID);
+        DoActionsOnApplyInteraction();
+        Read();
+        Object.Destroy(SecondsUntilGone);
+    }
+
+    protected virtual void Read() { }
+
+    protected override void Created() => Object.Tag = "Resource";
+}
+
+/// <summary>A note with which a quest begins.</summary>
+public sealed class LetterObjectWithQuest : LetterObject
+{
+    /// <summary>The quest's id.</summary>
+    public string firstQuestt = "";
+
+    protected override void Read() => QuestHelper.AddQuest(QuestJournal.Instance, QuestDatabase.FindAnywhere(firstQuestt));
+}

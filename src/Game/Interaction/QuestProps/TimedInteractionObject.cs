@@ -1,0 +1,78 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>A job that takes the hero a while, under a bar, and is done once. Given up, it begins anew. Nothing of it is stored.</summary>
+public abstract class TimedInteractionObject : InteractionObject
+{
+    private Routine? progressFill;
+
+    /// <summary>He must carry one.</summary>
+    public InventoryItemBase? requiredInstrument;
+
+    /// <summary>The tick of the bar, in seconds.</summary>
+    public float deltaTime = 0.05f;
+
+    protected TimedInteractionObject()
+    {
+        interactionType = InteractionType.Chest;
+        IgnoreAuto = true;
+    }
+
+    public bool isInteracting => progressFill is { IsRunning: true };
+
+    protected bool HasRequiredItem => requiredInstrument is null || InventoryManager.GetItemCount(requiredInstrument.ID) > 0;
+
+    public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
+    {
+        instrumentDurabilityLoss = 0;
+        if (!CanInteract) return;
+        if (!HasRequiredItem)
+        {
+            Status.Instance?.AddQuestMessage($"{Translations.Format("EventShowMessage/Message_NeedItem")} {requiredInstrument!.nameLocalize}");
+            return;
+        }
+        progressFill?.Stop();
+        progressFill = StartRoutine(ProgressFill());
+        StartInteraction();
+    }
+
+    public override void BrakeInteraction()
+    {
+        if (!isInteracting) return;
+        progressFill!.Stop();
+        InteractionProgressUI.Instance?.Hide();
+    }
+
+    protected virtual void StartInteraction() { }
+
+    protected abstract void FinishInteraction();
+
+    protected override void SwitchedOff()
+    {
+        BrakeInteraction();
+        base.SwitchedOff();
+    }
+
+    private IEnumerator<Wait> ProgressFill()
+    {
+        InteractionProgressUI.Instance?.Show(Object);
+        double began = GameTime.Now;
+        do
+        {
+            InteractionProgressUI.Instance?.Value = Math.Min(1, (float)(GameTime.Now - began + deltaTime) / MathF.Max(InteractionTime, deltaTime));
+            yield return Wait.Seconds(deltaTime);
+        }
+        while (GameTime.Now - began < InteractionTime);
+
+        progressFill = null;
+        InteractionProgressUI.Instance?.Hide();
+
+        // The item may have left the bag meanwhile.
+        if (!HasRequiredItem) yield break;
+        CanInteract = false;
+        FinishInteraction();
+    }
+}

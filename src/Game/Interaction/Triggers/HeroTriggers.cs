@@ -1,0 +1,92 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using static Tavrel.Game.Core.ItemName;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>Acts each time the hero walks into the volume beside it, and remembers nothing.</summary>
+public abstract class HeroTrigger : Component
+{
+    protected const string NeedInstruments = "EventShowMessage/Message_NeedInstruments";
+
+    protected abstract void HeroEntered();
+
+    protected static void Warn(string term) => InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term));
+
+    protected sealed override void VolumeEntered(Collider other)
+    {
+        if (other.Object.Tag == "Player") HeroEntered();
+    }
+}
+
+public sealed class SendMessageOnTrigger : HeroTrigger
+{
+    public string[] messages = [];
+
+    protected override void HeroEntered()
+    {
+        foreach (string message in messages) QuestBus.Send(this, message);
+    }
+}
+
+public sealed class SetActiveObjectOnTrigger : HeroTrigger
+{
+    public bool active;
+    public SceneObject?[] objects = [];
+
+    protected override void HeroEntered()
+    {
+        foreach (var thing in objects) thing.OrNone()?.SetActive(active);
+    }
+}
+
+/// <summary>The body above it can only be burnt by a hero who carries a canister.</summary>
+public sealed class TriggerNeedGasCanister : HeroTrigger
+{
+    protected override void HeroEntered()
+    {
+        if (Object.GetInParent<BurnBodyObject>() is not { IsUntouched: true } body) return;
+        body.CanInteract = InventoryManager.FindItemInventory(Resources_GasCanister) != null;
+        if (!body.CanInteract) Warn("EventShowMessage/Message_NeedGasCanister");
+    }
+}
+
+/// <summary>Warns a hero who has no tool for the thing above it.</summary>
+public sealed class TriggerNeedInstruments : HeroTrigger
+{
+    protected override void HeroEntered()
+    {
+        if (Object.GetInParent<InteractionObject>() is { } thing && PlayerMainCharacterController.Instance?.CanInteract(thing) == false)
+            Warn(NeedInstruments);
+    }
+}
+
+/// <summary>Warns a hero who has neither axe nor pickaxe.</summary>
+public sealed class TriggerNeedPickAxe : HeroTrigger
+{
+    private static readonly ItemName[] tools =
+    [
+        Weapons_FireAxe, Weapons_FirePick, Weapons_Titaniumax, Weapons_Titaniumax2, Weapons_Titaniumpickaxe, Weapons_Titaniumpickaxe2,
+        Weapons_Steelax, Weapons_Steelax2, Weapons_Steelpickaxe, Weapons_Steelpickaxe2, Weapons_Copperax, Weapons_Copperpickaxe,
+        Weapons_BoneHammer, Weapons_BoneAx,
+    ];
+
+    protected override void HeroEntered()
+    {
+        bool holdsOne = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon) is { } held && tools.Contains((ItemName)held.ID);
+        if (!holdsOne && InventoryManager.FindItemInventory(tools) == null) Warn(NeedInstruments);
+    }
+}
+
+/// <summary>Warns a hero who has no room for what lies above it, or no empty slot at all.</summary>
+public sealed class TriggerWithFullInventory : HeroTrigger
+{
+    protected override void HeroEntered()
+    {
+        bool hasRoom = Object.GetInParent<PickUpObject>() is { } find
+            ? find.PickUpItems.TrueForAll(entry => InventoryManager.CanAddItemLight(entry.pickupItem))
+            : InventoryManager.GetCountEmptySlotsInventory() > 0;
+        if (!hasRoom) Warn(InteractionObject.BagIsFull);
+    }
+}
