@@ -1,3 +1,6 @@
+using Tavrel.Game.Interface;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Core;
 
 /// <summary>

@@ -1,7 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using static Tavrel.Game.Core.ItemName;
+using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Game.Interaction;
 
