@@ -24,6 +24,23 @@ public sealed partial class MeshKit
         return this;
     }
 
+    /// <summary>Lights each shape from that corner on as a curved surface: faces that meet at a blunt edge share their normals there.</summary>
+    public MeshKit Smooth(int from, float amount)
+    {
+        const float BluntEdge = 0.35f;
+        var corners = Corners[from..];
+        var normalsAt = corners.ToLookup(corner => (corner.Part, corner.Place), corner => corner.Normal);
+        for (int i = 0; i < corners.Count; i++)
+        {
+            var corner = corners[i];
+            var sum = Vector3.Zero;
+            foreach (var normal in normalsAt[(corner.Part, corner.Place)])
+                if (Vector3.Dot(normal, corner.Normal) > BluntEdge) sum += normal;
+            Corners[from + i] = corner with { Normal = Vector3.Normalize(Vector3.Lerp(corner.Normal, Vector3.Normalize(sum), amount)) };
+        }
+        return this;
+    }
+
     /// <summary>Drops faces that look down, for things that always stand on the ground under a camera above.</summary>
     public MeshKit Stand()
     {

@@ -25,6 +25,7 @@ public sealed record Outfit
     public int Legs { get; init; } = 2;
 
     public bool Beard { get; init; }
+    public Features Face { get; init; } = new();
 
     /// <summary>Back at work after the funeral: thin hair, dull eyes, an open mouth.</summary>
     public bool Dead { get; init; }

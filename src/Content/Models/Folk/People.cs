@@ -19,8 +19,14 @@ public static class People
         var kit = new MeshKit(seed);
         Torso(kit, o);
         kit.Both(() => { Leg(kit, o); Arm(kit, o); });
-        Head(kit, o);
+        Neck(kit, o);
+        if (!o.Dead) kit.Smooth(0, 0.8f);
+        using (OnHead(kit))
+            if (o.Dead) DeadHead(kit, o);
+            else Faces.Living(kit, o);
+        int clothes = kit.Corners.Count;
         foreach (var garment in o.Wear) garment(kit, o);
+        if (!o.Dead) kit.Smooth(clothes, 0.5f);
         return kit.Occlude(0.6f, 0.16f, ground: false);
     }
 
@@ -38,7 +44,7 @@ public static class People
     }
 
     /// <summary>How far broad shoulders and a belly push the arms out.</summary>
-    private static float ArmShift(Figure f) => 0.20f * (f.Shoulders - 1) + 0.05f * (f.Belly - 1);
+    public static float ArmShift(Figure f) => 0.20f * (f.Shoulders - 1) + 0.05f * (f.Belly - 1);
 
     // ---- The trunk, which clothes follow ----
 
@@ -64,14 +70,17 @@ public static class People
         kit.Loft(8, [.. rings]);
 
         Ring Wider(Ring r) => r with { Width = r.Width + loose * 2, Depth = r.Depth + loose * 2 };
-        Ring At(float y)
-        {
-            int i = Math.Clamp(Array.FindIndex(trunk, r => r.Y >= y), 1, trunk.Length - 1);
-            Ring a = trunk[i - 1], b = trunk[i];
-            float t = (y - a.Y) / (b.Y - a.Y);
-            return Wider(new(y, float.Lerp(a.Width, b.Width, t), float.Lerp(a.Depth, b.Depth, t), float.Lerp(a.Square, b.Square, t), 0,
-                float.Lerp(a.Z, b.Z, t)));
-        }
+        Ring At(float y) => Wider(TrunkAt(o.Figure, y));
+    }
+
+    /// <summary>The cross-section of the bare trunk at a height.</summary>
+    public static Ring TrunkAt(Figure figure, float y)
+    {
+        var trunk = Trunk(figure);
+        int i = Math.Clamp(Array.FindIndex(trunk, r => r.Y >= y), 1, trunk.Length - 1);
+        Ring a = trunk[i - 1], b = trunk[i];
+        float t = (y - a.Y) / (b.Y - a.Y);
+        return new(y, float.Lerp(a.Width, b.Width, t), float.Lerp(a.Depth, b.Depth, t), float.Lerp(a.Square, b.Square, t), 0, float.Lerp(a.Z, b.Z, t));
     }
 
     /// <summary>The same, but only in front.</summary>
@@ -86,10 +95,13 @@ public static class People
     private static void Torso(MeshKit kit, Outfit o)
     {
         var trunk = Trunk(o.Figure);
-        kit.On(Bone.Hips).Paint(o.Trousers).Loft(8, trunk[..3]);
+        kit.On(Bone.Hips).Paint(o.Trousers, Mottle(o)).Loft(8, trunk[..3]);
         if (o.Boots is { } leather) Shell(kit.Paint(leather * 0.8f), o, 0.985f, 1.035f, 0.008f);
-        kit.On(Bone.Chest).Paint(o.Shirt).Loft(8, trunk[2..]);
+        kit.On(Bone.Chest).Paint(o.Shirt, Mottle(o)).Loft(8, trunk[2..]);
     }
+
+    /// <summary>The dead are angular and blotched; they are many, and seen from afar.</summary>
+    private static float Mottle(Outfit o) => o.Dead ? 0.05f : 0.01f;
 
     // ---- Limbs: the right ones; the left ones are their mirror image ----
 
@@ -97,9 +109,10 @@ public static class People
     {
         float l = 1 + (o.Figure.Limbs - 1) * 0.6f;
         Vector3 thigh = o.Legs > 0 ? o.Trousers : o.Skin, calf = o.Legs > 1 ? o.Trousers : o.Skin;
-        kit.On(Bone.LegR).Paint(thigh).Loft(6, new(0.93f, 0.17f * l, 0.18f * l, 0, 0.095f), new(0.82f, 0.215f * l, 0.235f * l, 0, 0.105f),
+        kit.On(Bone.LegR).Paint(thigh, Mottle(o)).Loft(6, new(0.93f, 0.17f * l, 0.18f * l, 0, 0.095f), new(0.82f, 0.215f * l, 0.235f * l, 0, 0.105f),
             new(0.47f, 0.165f * l, 0.175f * l, 0, 0.115f));
-        kit.On(Bone.KneeR).Paint(calf).Loft(6, new(0.54f, 0.155f * l, 0.16f * l, 0, 0.115f, 0.012f),
+        if (!o.Dead) kit.On(Bone.KneeR).Paint(calf, 0).Blob(new(0.115f, 0.485f, 0.008f), new Vector3(0.15f, 0.17f, 0.16f) * l, 0, 0);
+        kit.On(Bone.KneeR).Paint(calf, Mottle(o)).Loft(6, new(0.54f, 0.14f * l, 0.14f * l, 0, 0.115f, 0.006f),
             new(0.38f, 0.175f * l, 0.19f * l, 0, 0.117f, -0.01f), new(0.10f, 0.125f * l, 0.135f * l, 0, 0.12f));
         if (o.Boots is not { } boots)
         {
@@ -116,6 +129,41 @@ public static class People
     {
         using var side = kit.At(new(ArmShift(o.Figure), 0, 0));
         float l = o.Figure.Limbs;
+        if (o.Dead) DeadArm(kit, o, l);
+        else LivingArm(kit, o, l);
+    }
+
+    /// <summary>Shoulder and elbow are round, so that no gap opens however they bend.</summary>
+    private static void LivingArm(MeshKit kit, Outfit o, float l)
+    {
+        Vector3 upper = o.Sleeves > 0 ? o.Shirt : o.Skin, lower = o.Sleeves > 1 ? o.Shirt : o.Skin;
+        float loose = o.Sleeves > 0 ? l : l * 0.92f;
+        kit.On(Bone.ArmR).Paint(upper, 0).Loft(8, Round(1.435f, 0.07f * loose, 0.205f), Round(1.405f, 0.15f * loose, 0.222f),
+            Round(1.34f, 0.172f * loose, 0.24f), Round(1.21f, 0.148f * loose, 0.262f), Round(1.08f, 0.122f * loose, 0.274f),
+            Round(1.035f, 0.105f * loose, 0.275f), Round(1.005f, 0.05f, 0.275f));
+        kit.On(Bone.ElbowR).Paint(lower, 0).Loft(8, Round(1.11f, 0.05f, 0.275f), Round(1.07f, 0.112f * loose, 0.275f),
+            Round(0.99f, 0.126f * loose, 0.278f), o.Sleeves > 1 ? Round(0.86f, 0.112f * l, 0.283f) : Round(0.8f, 0.078f * l, 0.286f));
+        if (o.Sleeves > 1) kit.Paint(o.Skin, 0).Loft(6, Round(0.88f, 0.085f * l, 0.283f), Round(0.8f, 0.078f * l, 0.286f));
+
+        // Four fingers curl round whatever he holds, which runs through them from back to front.
+        using var hand = Grown(kit, new(0.285f, 0.81f, 0.01f), 1.12f * MathF.Sqrt(l));
+        kit.On(Bone.HandR).Paint(o.Skin, 0).Loft(8, new(0.83f, 0.06f, 0.066f, 0, 0.286f, 0.006f), new(0.775f, 0.062f, 0.1f, 0.2f, 0.296f, 0.012f),
+            new(0.715f, 0.044f, 0.112f, 0.4f, 0.31f, 0.014f));
+        for (int finger = 0; finger < 4; finger++)
+        {
+            float z = -0.027f + finger * 0.028f, curl = (3 - finger) * 0.006f;
+            Vector3 knuckle = new(0.312f, 0.728f, z), joint = new(0.298f, 0.664f + curl, z), tip = new(0.256f, 0.66f + curl * 2, z);
+            kit.Paint(o.Skin * (finger % 2 == 0 ? 0.96f : 1), 0).Tube(knuckle, joint, 0.017f, 0.016f, 5)
+                .Tube(joint + new Vector3(0.008f, 0.004f, 0), tip, 0.016f, 0.012f, 5);
+        }
+        kit.Paint(o.Skin, 0).Tube(new(0.282f, 0.79f, 0.035f), new(0.258f, 0.74f, 0.072f), 0.026f, 0.018f, 5)
+            .Tube(new(0.26f, 0.746f, 0.07f), new(0.252f, 0.7f, 0.074f), 0.018f, 0.013f, 5);
+
+        static Ring Round(float y, float width, float x) => new(y, width, width * 1.06f, 0, x);
+    }
+
+    private static void DeadArm(MeshKit kit, Outfit o, float l)
+    {
         kit.On(Bone.ArmR).Paint(o.Sleeves > 0 ? o.Shirt : o.Skin)
             .Loft(6, new(1.44f, 0.08f * l, 0.10f * l, 0, 0.235f), new(1.38f, 0.17f * l, 0.185f * l, 0, 0.25f),
             new(1.22f, 0.15f * l, 0.165f * l, 0, 0.265f), new(1.04f, 0.125f * l, 0.13f * l, 0, 0.275f));
@@ -139,10 +187,15 @@ public static class People
     /// <summary>For all that is built on a head: hats too.</summary>
     public static MeshKit.Placing OnHead(MeshKit kit) => Grown(kit.On(Bone.Head), new(0, 1.46f, 0), 1.14f);
 
-    private static void Head(MeshKit kit, Outfit o)
+    private static void Neck(MeshKit kit, Outfit o)
     {
-        kit.On(Bone.Neck).Paint(o.Skin * 0.95f).Loft(6, new(1.40f, 0.16f, 0.16f), new(1.55f, 0.14f, 0.15f, 0, 0, 0.01f));
-        using var head = OnHead(kit);
+        float width = o.Face.IsFine ? 0.125f : 0.145f;
+        kit.On(Bone.Neck).Paint(o.Skin * 0.95f, Mottle(o))
+            .Loft(o.Dead ? 6 : 8, new(1.42f, width + 0.04f, width + 0.02f), new(1.48f, width, width), new(1.58f, width, width, 0, 0, 0.01f));
+    }
+
+    private static void DeadHead(MeshKit kit, Outfit o)
+    {
         kit.Paint(o.Skin, 0.03f).Loft(8, new(1.470f, 0.13f, 0.12f, 0.3f, 0, 0.075f), new(1.525f, 0.235f, 0.24f, 0.3f, 0, 0.045f),
             new(1.62f, 0.30f, 0.31f, 0.3f, 0, 0.015f),
             new(1.70f, 0.295f, 0.31f, 0.3f, 0, 0.005f), new(1.80f, 0.285f, 0.31f, 0.2f), new(1.875f, 0.17f, 0.19f));
@@ -151,23 +204,7 @@ public static class People
         using (kit.At(default, new(0, -90, 0)))
             kit.Paint(o.Skin * 1.05f, 0).Slab(0.052f, new(0.14f, 1.585f), new(0.222f, 1.605f), new(0.165f, 1.72f), new(0.14f, 1.72f));
         kit.Both(() => kit.Paint(o.Skin * 0.94f).Box(new(0.155f, 1.645f, 0), new(0.04f, 0.08f, 0.06f)));
-        if (o.Dead) DeadFace(kit, o); else Face(kit, o);
-    }
-
-    private static void Face(MeshKit kit, Outfit o)
-    {
-        kit.Paint(o.Skin * 0.62f, 0).Mark(new(0, 1.548f, 0.170f), 0.085f, 0.013f);
-        kit.Both(() =>
-        {
-            kit.Paint(Paper, 0).Mark(new(0.070f, 1.672f, 0.1605f), 0.058f, 0.042f)
-                .Paint(Charcoal * 0.5f, 0).Mark(new(0.066f, 1.672f, 0.163f), 0.032f, 0.042f);
-            kit.Paint(o.Hair, 0).Box(new(0.070f, 1.722f, 0.178f), new(0.082f, 0.022f, 0.012f));
-        });
-        kit.Paint(o.Hair, 0.1f).Rough(0.012f).Loft(8, new(1.57f, 0.27f, 0.20f, 0.2f, 0, -0.06f), new(1.70f, 0.335f, 0.27f, 0.3f, 0, -0.045f),
-            new(1.82f, 0.33f, 0.35f, 0.2f, 0, -0.005f), new(1.91f, 0.20f, 0.22f, 0, 0, -0.01f)).Rough(0);
-        if (o.Beard)
-            kit.Loft(8, new(1.43f, 0.12f, 0.10f, 0.3f, 0, 0.10f), new(1.50f, 0.26f, 0.21f, 0.3f, 0, 0.07f),
-                new(1.585f, 0.315f, 0.23f, 0.3f, 0, 0.05f));
+        DeadFace(kit, o);
     }
 
     /// <summary>Dull eyes in dark sockets, an open mouth, and hair that has retired to the back of the head.</summary>

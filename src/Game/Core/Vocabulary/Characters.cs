@@ -76,6 +76,18 @@ public enum TypeCharacter
     WildmanDialogue,
     CharleyWilliams,
     GhostMan,
+    Magpie,
+    Penny,
+    Buller,
+    Juja,
+    Shepherd,
+    Wilma,
+    Owen,
+    Jackdaw,
+    Pell,
+    Nan,
+    Vale,
+    Ripley,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

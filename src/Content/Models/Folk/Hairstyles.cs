@@ -1,0 +1,76 @@
+namespace Tavrel.Content.Models;
+
+/// <summary>Hair and beards, in the measures of <see cref="People.OnHead"/>.</summary>
+internal static class Hairstyles
+{
+    public static void Grow(MeshKit kit, Outfit o)
+    {
+        int from = kit.Corners.Count;
+        kit.Paint(o.Hair, 0.07f);
+        Cut(kit, o.Face);
+        Beard(kit, o.Beard ? Whiskers.Full : o.Face.Whiskers);
+        kit.Smooth(from, 0.5f);
+    }
+
+    private static void Cut(MeshKit kit, Features face)
+    {
+        if (face.Cut == Haircut.Bald) return;
+        kit.Loft(12, new(1.57f, 0.2f, 0.15f, 0.2f, 0, -0.06f), new(1.66f, 0.285f, 0.19f, 0.2f, 0, -0.068f),
+            new(1.71f, 0.318f, 0.25f, 0.25f, 0, -0.044f), new(1.765f, 0.3f, 0.23f, 0.2f, 0, -0.045f));
+        kit.Both(() => kit.Box(new(0.139f, 1.69f, 0.048f), new(0.018f, 0.09f, 0.036f)));
+        if (face.Cut == Haircut.Fringe) return;
+
+        float full = face.Cut == Haircut.Crop || face.IsUnderHat ? 0 : 0.012f;
+        kit.Loft(12, new(1.72f, 0.316f, 0.26f, 0.25f, 0, -0.04f), new(1.79f, 0.312f + full, 0.32f + full, 0.2f, 0, -0.008f),
+            new(1.86f, 0.25f + full, 0.275f + full, 0.2f, 0, -0.002f), new(1.895f + full, 0.12f, 0.14f, 0, 0, -0.01f));
+        if (face.Cut is Haircut.Bob or Haircut.Long) Curtain(kit, face.Cut == Haircut.Bob ? 1.53f : 1.36f);
+        if (face.Cut == Haircut.Bun) kit.Blob(face.IsUnderHat ? new(0, 1.68f, -0.2f) : new(0, 1.87f, -0.14f), new(0.16f), 0.05f, 1);
+        if (face.Cut is Haircut.Curly or Haircut.Wild) Tufts(kit, face);
+        else if (!face.IsUnderHat) Forelock(kit, face.Cut);
+    }
+
+    private static void Curtain(MeshKit kit, float end)
+    {
+        kit.Loft(12, new(end, 0.3f, 0.14f, 0.3f, 0, -0.115f), new(1.58f, 0.365f, 0.23f, 0.3f, 0, -0.07f), new(1.77f, 0.33f, 0.27f, 0.25f, 0, -0.04f));
+        kit.Both(() => kit.Tube(new(0.125f, 1.79f, 0.06f), new(0.16f, MathF.Max(end, 1.48f), 0.03f), 0.042f, 0.03f, 5));
+    }
+
+    /// <summary>Locks over the brow, all swept one way.</summary>
+    private static void Forelock(MeshKit kit, Haircut cut)
+    {
+        float drop = cut switch { Haircut.Crop => 1.8f, Haircut.Bob or Haircut.Long => 1.745f, _ => 1.772f };
+        float sweep = cut == Haircut.Crop ? 0.01f : cut == Haircut.Short ? 0.045f : 0.08f;
+        for (int i = 0; i < 4; i++)
+        {
+            float x = -0.085f + i * 0.05f;
+            kit.Tube(new(x - 0.02f, 1.86f - MathF.Abs(x) * 0.25f, 0.085f), Faces.OnSkin(MathF.Min(x + sweep, 0.125f), drop + (3 - i) * 0.006f, 0.018f),
+                0.048f, 0.012f, 5);
+        }
+    }
+
+    private static void Tufts(MeshKit kit, Features face)
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            float rise = i < 9 ? 0 : i < 17 ? 0.65f : 1.2f;
+            var (ahead, aside) = MathF.SinCos(i < 9 ? 2.75f + i * 0.49f : i * (i < 17 ? 0.785f : 2.1f));
+            if (face.IsUnderHat && rise > 0) return;
+            var way = new Vector3(aside * MathF.Cos(rise), MathF.Sin(rise), ahead * MathF.Cos(rise));
+            var root = new Vector3(0, rise > 0 ? 1.755f : 1.72f, -0.015f) + way * 0.145f;
+            if (face.Cut == Haircut.Curly) kit.Blob(root, new(kit.Dice(0.1f, 0.125f)), 0.1f, 0);
+            else kit.Tube(root - way * 0.03f, root + way * kit.Dice(0.06f, 0.11f) + new Vector3(0, kit.Dice(-0.04f, 0.02f), 0), 0.06f, 0.008f, 4);
+        }
+    }
+
+    private static void Beard(MeshKit kit, Whiskers whiskers)
+    {
+        if (whiskers is Whiskers.None or Whiskers.Stubble) return;
+        kit.Both(() => kit.Tube(Faces.OnSkin(0.002f, 1.59f, 0.014f), Faces.OnSkin(0.068f, 1.568f, 0.01f), 0.019f, 0.009f, 5));
+        if (whiskers == Whiskers.Goatee) kit.Loft(6, new(1.43f, 0.03f, 0.03f, 0, 0, 0.14f), new(1.49f, 0.09f, 0.07f, 0, 0, 0.132f),
+            new(1.53f, 0.06f, 0.04f, 0, 0, 0.145f));
+        if (whiskers is not (Whiskers.Full or Whiskers.Long)) return;
+        float end = whiskers == Whiskers.Long ? 1.3f : 1.425f;
+        kit.Loft(10, new(end, 0.07f, 0.05f, 0.2f, 0, 0.15f), new(1.48f, 0.225f, 0.2f, 0.2f, 0, 0.082f), new(1.538f, 0.275f, 0.26f, 0.2f, 0, 0.05f));
+        kit.Both(() => kit.Tube(new(0.095f, 1.52f, 0.09f), new(0.135f, 1.66f, 0.05f), 0.045f, 0.02f, 5));
+    }
+}

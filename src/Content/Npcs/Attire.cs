@@ -1,0 +1,110 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Npcs;
+
+/// <summary>What the cast wears below the neck, by the word in the column "clothes". The look has the cloth first and the trim second.</summary>
+internal static class Attire
+{
+    public static void Shirt(MeshKit kit, Outfit o, Look l)
+    {
+        Lapels(kit, o, l.First * 1.12f, depth: 0.08f);
+        Front(kit.Paint(l.Trim, 0), o, 1.14f, 1.41f, 0.03f, 0.042f, lift: 0.012f);
+    }
+
+    public static void Roll(MeshKit kit, Outfit o, Look l)
+    {
+        Chest(kit, l.First * 0.85f).Loft(8, new(1.42f, 0.24f, 0.23f), new(1.47f, 0.235f, 0.225f), new(1.5f, 0.19f, 0.19f));
+        foreach (float y in (ReadOnlySpan<float>)[1.2f, 1.28f]) People.Shell(kit.Paint(l.Trim, 0), o, y, y + 0.035f, 0.006f);
+    }
+
+    public static void Scarf(MeshKit kit, Outfit o, Look l)
+    {
+        Chest(kit, l.Trim).Loft(8, new(1.385f, 0.4f, 0.31f, 0.2f), new(1.45f, 0.34f, 0.28f), new(1.495f, 0.21f, 0.21f));
+        using (kit.At(new(0.07f, 1.28f, Depth(o, 1.28f) + 0.02f), new(0, 0, 8))) kit.Box(default, new(0.09f, 0.26f, 0.03f), 0, 0.8f);
+        using (kit.At(new(-0.08f, 1.27f, -Depth(o, 1.28f) - 0.025f), new(10, 0, -10))) kit.Box(default, new(0.11f, 0.32f, 0.03f), 0, 0.7f);
+    }
+
+    public static void Jacket(MeshKit kit, Outfit o, Look l)
+    {
+        People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.016f);
+        People.Shell(kit.On(Bone.Hips), o, 0.88f, 1.03f, 0.028f);
+        Front(kit.On(Bone.Chest).Paint(l.Trim, 0), o, 1.04f, 1.42f, 0.03f, 0.06f, lift: 0.02f);
+        Lapels(kit, o, l.First * 0.78f, depth: 0.2f);
+    }
+
+    public static void Coat(MeshKit kit, Outfit o, Look l)
+    {
+        Jacket(kit, o, l with { Trim = Slate });
+        Skirt(kit, o, l.First, 0.52f);
+        kit.Both(() => kit.On(Bone.ElbowR).Paint(l.Trim).Loft(8, Cuff(o, 0.96f), Cuff(o, 0.8f)));
+    }
+
+    public static void Uniform(MeshKit kit, Outfit o, Look l)
+    {
+        Jacket(kit, o, l with { Trim = l.First * 0.7f });
+        People.Shell(kit.On(Bone.Hips).Paint(Charcoal), o, 0.985f, 1.045f, 0.036f);
+        kit.On(Bone.Chest).Both(() => kit.Paint(l.Trim).Box(new(0.17f * o.Figure.Shoulders, 1.445f, 0), new(0.14f, 0.03f, 0.09f), 0.008f)
+            .Paint(l.First * 0.8f).Box(new(0.115f, 1.22f, Depth(o, 1.22f) + 0.008f), new(0.09f, 0.09f, 0.03f)));
+    }
+
+    public static void Robe(MeshKit kit, Outfit o, Look l)
+    {
+        People.Shell(Chest(kit, l.First), o, 1.01f, 1.44f, 0.022f);
+        kit.Loft(8, new(1.27f, 0.62f, 0.38f, 0.2f), new(1.42f, 0.56f, 0.32f, 0.2f), new(1.49f, 0.22f, 0.21f));
+        Skirt(kit, o, l.First, 0.26f);
+        People.Shell(kit.Paint(l.Trim), o, 1, 1.045f, 0.036f);
+    }
+
+    public static void Apron(MeshKit kit, Outfit o, Look l)
+    {
+        People.FrontShell(Chest(kit, l.Trim), o, 1.01f, 1.33f, 0.016f);
+        kit.Both(() => kit.Tube(new(0.1f, 1.32f, Depth(o, 1.32f)), new(0.1f, 1.46f, 0.03f), 0.018f, 0.018f, 4));
+        People.Shell(kit.On(Bone.Hips), o, 0.99f, 1.04f, 0.02f);
+        using (kit.At(new(0, 1.01f, Depth(o, 1.01f) + 0.022f), new(-7, 0, 0)))
+            kit.Slab(0.02f, new(-0.19f, -0.42f), new(0.19f, -0.42f), new(0.14f, 0), new(-0.14f, 0))
+                .Paint(l.Trim * 0.8f).Slab(0.034f, new(-0.09f, -0.24f), new(0.09f, -0.24f), new(0.09f, -0.11f), new(-0.09f, -0.11f));
+    }
+
+    public static void Vest(MeshKit kit, Outfit o, Look l) => Clothes.LifeVest(kit, o);
+
+    public static void Quilted(MeshKit kit, Outfit o, Look l)
+    {
+        for (int i = 0; i < 5; i++)
+            People.Shell(kit.On(i == 0 ? Bone.Hips : Bone.Chest).Paint(l.First * (i % 2 == 0 ? 1.08f : 0.95f)), o, 0.92f + i * 0.105f, 1.01f + i * 0.105f, 0.024f);
+        kit.Paint(l.Trim).Loft(8, new(1.42f, 0.29f, 0.26f), new(1.49f, 0.21f, 0.21f));
+    }
+
+    /// <summary>From the middle of the body to its front, at that height.</summary>
+    public static float Depth(Outfit o, float y) => People.TrunkAt(o.Figure, y) is var ring ? ring.Z + ring.Depth / 2 * 0.955f : 0;
+
+    private static MeshKit Chest(MeshKit kit, Vector3 colour) => kit.On(Bone.Chest).Paint(colour, 0.03f);
+
+    private static Ring Cuff(Outfit o, float y) => new(y, 0.135f * o.Figure.Limbs, 0.14f * o.Figure.Limbs, 0, 0.281f + People.ArmShift(o.Figure));
+
+    private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float hem)
+    {
+        float girth = 1 + (o.Figure.Belly - 1) * 0.7f;
+        kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f),
+            new(1.04f, 0.38f * o.Figure.Belly, 0.28f * o.Figure.Belly, 0.3f));
+    }
+
+    /// <summary>A strip down the chest: a tie, or what shows under a jacket.</summary>
+    private static void Front(MeshKit kit, Outfit o, float low, float high, float halfLow, float halfHigh, float lift)
+    {
+        const int Steps = 4;
+        for (int i = 0; i < Steps; i++) kit.Face(At(i, -1), At(i, 1), At(i + 1, 1), At(i + 1, -1));
+
+        Vector3 At(int step, int side)
+        {
+            float y = float.Lerp(low, high, (float)step / Steps);
+            return new(side * float.Lerp(halfLow, halfHigh, (float)step / Steps), y, Depth(o, y) + lift);
+        }
+    }
+
+    private static void Lapels(MeshKit kit, Outfit o, Vector3 colour, float depth)
+    {
+        Chest(kit, colour).Loft(8, new(1.425f, 0.26f, 0.23f, 0, 0, -0.01f), new(1.49f, 0.2f, 0.185f, 0, 0, -0.015f));
+        kit.Both(() => kit.Blade(new(0.03f, 1.44f, Depth(o, 1.44f) + 0.035f), new(0.125f, 1.41f, Depth(o, 1.41f) + 0.024f),
+            new(0.05f, 1.41f - depth, Depth(o, 1.41f - depth) + 0.032f)));
+    }
+}

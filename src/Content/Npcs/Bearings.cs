@@ -1,0 +1,79 @@
+namespace Tavrel.Content.Npcs;
+
+/// <summary>How somebody is found. The first four are on their feet.</summary>
+public enum Bearing { Standing, Crossed, Akimbo, Holding, Digging, Seated, Kneeling, Tied, Hurt, Lying, Dead }
+
+/// <summary>The clips of people who wait, talk, suffer and get up.</summary>
+internal static class Bearings
+{
+    private static readonly Pose legsAtEase = new() { LegL = (2, 4, 8), KneeL = 2, LegR = (8, 4, 16), KneeR = 14, FootR = 6 };
+
+    private static readonly Pose hurt = new()
+    {
+        Hips = -62, Chest = (26, 6), Head = (22, 8), ArmL = (22, 4, -52), ElbowL = 88, ArmR = (-58, 22), ElbowR = 8, HandR = 50,
+        LegL = (62, 10), KneeL = 72, FootL = 20, LegR = (30, 14), KneeR = 6, FootR = -14,
+    };
+    private static readonly Pose lying = new()
+    {
+        Hips = -90, Head = (8, 0, 20), ArmL = (10, 8, -50), ElbowL = 84, ArmR = (-2, 18), ElbowR = 14, LegL = (22, 4), KneeL = 42, FootR = -24,
+    };
+    private static readonly Pose dead = new()
+    {
+        Hips = -90, Head = (0, 0, 48), ArmL = (-4, 46), ElbowL = 16, ArmR = (-4, 24), ElbowR = 30, LegL = (2, 10), LegR = (0, 14), FootL = -28, FootR = -28,
+    };
+    private static readonly Pose sitting = new()
+    {
+        Hips = -38, Chest = 30, Head = 14, ArmL = (-40, 20), ArmR = (-40, 20), LegL = (80, 10), KneeL = 80, LegR = (56, 12), KneeR = 20,
+    };
+    private static readonly Pose onOneKnee = new()
+    {
+        Hips = 16, Chest = 26, Head = -20, ArmL = (50, 8), ElbowL = 50, ArmR = (30, 14), ElbowR = 20, LegL = (96, 8), KneeL = 100, FootL = 14,
+        LegR = (16, 8), KneeR = 100,
+    };
+    private static readonly Pose upright = AtEase(new() { Chest = 4, ArmL = (0, 10), ElbowL = 24, ArmR = (10, 12), ElbowR = 34 });
+
+    public static readonly Clip StandUp = new()
+    {
+        Name = "stand up", Seconds = 1.6f, Events = [(1.6f, "ReanimateCompleted")], Keys = [(0, hurt), (0.5f, sitting), (1.1f, onOneKnee), (1.6f, upright)],
+    };
+
+    /// <summary>From wherever he is, by the fade into it.</summary>
+    public static readonly Clip Die = new() { Name = "die", Seconds = 1.4f, Keys = [(0, sitting), (0.5f, hurt), (1.1f, dead), (1.4f, dead)] };
+
+    public static readonly Clip LastBreath = new() { Name = "last breath", Seconds = 2, Keys = [(0, hurt), (1.6f, dead), (2, dead)] };
+
+    /// <summary>Laid over his bearing while he talks: nods, and the free hand explains.</summary>
+    public static void Talk(Pose pose, float seconds, float amount, bool isHandFree)
+    {
+        float beat = MathF.Sin(seconds * 4.2f), phrase = 0.6f + 0.4f * MathF.Sin(seconds * 1.3f);
+        pose[Bone.Head] += new Bend(beat * 3.5f - 4, MathF.Sin(seconds * 1.1f) * 4) * amount;
+        if (!isHandFree) return;
+        pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - amount) + new Bend(14 + 10 * phrase, 12, 22) * amount;
+        pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - amount) + new Bend(50 + 34 * phrase + beat * 7) * amount;
+    }
+
+    public static Clip Of(Bearing bearing) => bearing switch
+    {
+        Bearing.Crossed => Postures.Crossed,
+        Bearing.Akimbo => Postures.Still("akimbo", AtEase(new() { Chest = -4, ArmL = (-24, 40, -62), ElbowL = 84, ArmR = (-24, 40, -62), ElbowR = 84 })),
+        Bearing.Holding => Postures.Still("holding", AtEase(new() { Hips = (0, 3, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, 12, 8), ElbowR = 80 })),
+        Bearing.Digging => new() { Name = "digging", Seconds = 1.7f, Loops = true, Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose) },
+        Bearing.Seated => Postures.Seated,
+        Bearing.Kneeling => Postures.Still("kneeling", new()
+        {
+            Chest = 8, Head = 18, ArmL = (30, 0, -34), ElbowL = 92, ArmR = (30, 0, -34), ElbowR = 92, LegL = (14, 5), KneeL = 108, LegR = (14, 5),
+            KneeR = 108, FootL = -40, FootR = -40,
+        }),
+        Bearing.Tied => Postures.Still("tied", AtEase(new() { Chest = 6, Head = (16, 8), ArmL = (-38, 8, -74), ElbowL = 62, ArmR = (-38, 8, -74), ElbowR = 62 })),
+        Bearing.Hurt => Postures.Still("hurt", hurt),
+        Bearing.Lying => Postures.Still("lying", lying),
+        Bearing.Dead => new() { Name = "dead", Seconds = 1, Loops = true, Keys = [(0, dead)] },
+        _ => Postures.Idle,
+    };
+
+    private static Pose AtEase(Pose above)
+    {
+        above.Add(legsAtEase);
+        return above;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Npcs;
+
+/// <summary>What makes somebody seem alive: his feet keep time with his way, he looks at the hero, and turns to him to talk. It changes no outcome.</summary>
+internal sealed class Demeanour : Component
+{
+    private const float NoticesWithin = 5, TalksWithin = 3, WidestLook = 62, Quickness = 6;
+
+    /// <summary>Faster than anybody runs: he was put there.</summary>
+    private const float Jump = 12;
+
+    private Animator animator = null!;
+    private NpcTalk? talk;
+    private Vector3 before;
+    private float pace, look, talking, restingYaw;
+
+    public Role Role = null!;
+
+    /// <summary>Who has once been on his feet doesn't lie down again by himself.</summary>
+    public Bearing Bearing;
+
+    private bool IsOnHisFeet => Bearing <= Bearing.Digging;
+
+    protected override void Created()
+    {
+        animator = Object.Need<Animator>();
+        Object.Need<Creature>().Manner += Overlay;
+    }
+
+    protected override void Started()
+    {
+        before = Position;
+        restingYaw = Object.Yaw;
+        talk = Object.Get<NpcTalk>();
+    }
+
+    protected override void LateFrame()
+    {
+        if (GameTime.Delta <= 0) return;
+        float ease = MathF.Min(1, Quickness * GameTime.Delta), speed = ((Position - before) with { Y = 0 }).Length() / GameTime.Delta;
+        before = Position;
+        pace = float.Lerp(pace, speed > Jump ? 0 : speed, MathF.Min(1, 2.5f * ease));
+        if (!IsOnHisFeet && (pace > 1 || animator.StateName == "StandUp")) Bearing = Bearing.Standing;
+
+        var hero = PlayerMainCharacterController.Instance;
+        var way = hero == null ? default : (hero.Position - Position) with { Y = 0 };
+        bool isAtRest = animator is { Enabled: true, StateTag: "Idle" } && Bearing != Bearing.Dead;
+        bool isNear = isAtRest && hero != null && way.Length() < NoticesWithin;
+        bool talks = isNear && way.Length() < TalksWithin && (talk.OrNone()?.IsTalking ?? QuestWindows.IsAnyVisible);
+        animator.SetFloat(NpcStates.Pace, pace);
+        animator.SetInt(NpcStates.BearingValue, (int)(talks && Bearing == Bearing.Digging ? Bearing.Holding : Bearing));
+
+        if (!isAtRest) restingYaw = Object.Yaw;
+        else if (IsOnHisFeet) Object.Yaw += Turn(talks ? Euler.Yaw(way) : restingYaw) * ease;
+        float wanted = isNear && Bearing != Bearing.Digging && MathF.Abs(Turn(Euler.Yaw(way))) < 2 * WidestLook ? Turn(Euler.Yaw(way)) : 0;
+        look = float.Lerp(look, Math.Clamp(wanted, -WidestLook, WidestLook), ease);
+        talking = float.Lerp(talking, talks ? 1 : 0, ease);
+    }
+
+    /// <summary>The shorter turn to that heading.</summary>
+    private float Turn(float yaw) => ((yaw - Object.Yaw) % 360 + 540) % 360 - 180;
+
+    private void Overlay(Pose pose)
+    {
+        pose[Bone.Head] += (0, 0, look * 0.7f);
+        pose[Bone.Neck] += (0, 0, look * 0.3f);
+        if (talking > 0.01f) Bearings.Talk(pose, (float)GameTime.Now, talking, isHandFree: IsOnHisFeet && Bearing != Bearing.Crossed);
+    }
+}

@@ -1,0 +1,45 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Npcs;
+
+/// <summary>What the cast holds, by the word in the column "holds". The grip is the origin, and y runs out of the top of the fist.</summary>
+internal static class HandProps
+{
+    public static readonly Model Pickaxe = Tools.Pickaxe, Ladle = Tools.Ladle, Briefcase = Tools.Briefcase;
+
+    public static readonly Model Pole = Make(kit =>
+    {
+        for (int i = 0; i < 6; i++) kit.Paint(i % 2 == 0 ? Red : Paper).Tube(new(0, -0.85f + i * 0.3f, 0), new(0, -0.55f + i * 0.3f, 0), 0.024f, 0.024f, 5);
+    });
+
+    public static readonly Model Bell = Make(kit => kit.Paint(Bark).Tube(new(0, -0.85f, 0), new(0, 0.85f, 0), 0.022f, 0.02f, 5)
+        .Tube(new(0, 0.84f, 0), new(0, 0.92f, 0.2f), 0.02f, 0.016f, 5).Paint(Brass).Tube(new(0, 0.9f, 0.2f), new(0, 0.7f, 0.2f), 0.04f, 0.1f, 8));
+
+    public static readonly Model Clipboard = Make(kit => kit.Paint(PlankDark).Box(new(-0.06f, 0.12f, 0), new(0.24f, 0.3f, 0.016f))
+        .Paint(Paper).Box(new(-0.06f, 0.12f, 0), new(0.2f, 0.25f, 0.024f)));
+
+    public static readonly Model Flask = Make(kit => kit.Paint(Glass).Tube(new(0, 0.1f, 0), new(0, 0.24f, 0), 0.025f, 0.03f)
+        .Shine(Slime, 0.7f).Lathe(8, (-0.05f, 0.04f), (0.02f, 0.085f), (0.12f, 0.025f)));
+
+    public static readonly Model Wrench = Make(kit => kit.Paint(Steel).Box(new(0, 0.12f, 0), new(0.025f, 0.42f, 0.045f))
+        .Box(new(0, 0.36f, 0.045f), new(0.03f, 0.12f, 0.035f)).Box(new(0, 0.36f, -0.045f), new(0.03f, 0.12f, 0.035f))
+        .Box(new(0, 0.31f, 0), new(0.03f, 0.04f, 0.12f)));
+
+    public static readonly Model Hammer = Make(kit => kit.Paint(Heartwood).Tube(new(0, -0.1f, 0), new(0, 0.36f, 0), 0.02f, 0.02f, 5)
+        .Paint(Iron).Box(new(0, 0.36f, 0), new(0.09f, 0.09f, 0.2f), 0.01f));
+
+    public static readonly Model Mug = Make(kit => kit.Paint(Paper).Tube(new(-0.05f, -0.04f, 0.03f), new(-0.05f, 0.11f, 0.03f), 0.055f, 0.06f, 8));
+
+    public static readonly Model Oar = Make(kit => kit.Paint(Plank).Tube(new(0, -0.85f, 0), new(0, 0.55f, 0), 0.022f, 0.022f, 5)
+        .Box(new(0, 0.76f, 0), new(0.1f, 0.46f, 0.025f), 0, 1.6f));
+
+    public static readonly Model Lantern = Make(kit => kit.Paint(Iron).Tube(new(0, 0.04f, 0), new(0, -0.1f, 0.06f), 0.01f, 0.01f, 4)
+        .Box(new(0, -0.12f, 0.06f), new(0.15f, 0.04f, 0.15f), 0, 0.4f).Shine(LampLight).Box(new(0, -0.22f, 0.06f), new(0.11f, 0.16f, 0.11f)));
+
+    private static Model Make(Action<MeshKit> build) => new(() =>
+    {
+        var kit = new MeshKit();
+        build(kit);
+        return kit;
+    }, loose: true);
+}

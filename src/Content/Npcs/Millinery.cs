@@ -1,0 +1,93 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Npcs;
+
+/// <summary>The hats of the cast, by the word in the column "hat", in the measures of <see cref="People.OnHead"/>.</summary>
+internal static class Millinery
+{
+    public static void Flatcap(MeshKit kit, Look l) => kit.Paint(l.First)
+        .Loft(10, new(1.775f, 0.335f, 0.35f, 0.2f), new(1.82f, 0.39f, 0.45f, 0.2f, 0, 0.035f), new(1.9f, 0.28f, 0.3f, 0, 0, -0.01f))
+        .Paint(l.First * 0.75f).Box(new(0, 1.782f, 0.205f), new(0.24f, 0.018f, 0.13f), 0, 0.9f);
+
+    public static void Beanie(MeshKit kit, Look l) => kit.Paint(l.First * 0.82f).Loft(10, new(1.755f, 0.345f, 0.36f, 0.2f), new(1.815f, 0.35f, 0.365f, 0.2f))
+        .Paint(l.First).Loft(10, new(1.81f, 0.33f, 0.345f, 0.2f), new(1.9f, 0.27f, 0.29f), new(1.96f, 0.1f, 0.11f, 0, 0, -0.03f));
+
+    public static void Bandage(MeshKit kit, Look l)
+    {
+        using var tilt = kit.At(new(0, 1.785f, 0), new(0, 0, 9));
+        kit.Paint(l.First).Loft(10, new(-0.035f, 0.335f, 0.35f, 0.2f), new(0.04f, 0.325f, 0.345f, 0.2f))
+            .Paint(Blood, 0).Blob(new(0.09f, 0, 0.145f), new(0.07f, 0.05f, 0.03f), 0.2f, 0);
+    }
+
+    public static void Cone(MeshKit kit, Look l) =>
+        kit.Paint(l.First).Loft(10, new(1.76f, 0.39f, 0.41f), new(1.92f, 0.27f, 0.28f), new(2.26f, 0.02f, 0.02f, 0, 0, -0.04f));
+
+    public static void Cap(MeshKit kit, Look l)
+    {
+        kit.Paint(Charcoal).Loft(10, new(1.775f, 0.335f, 0.355f, 0.2f), new(1.84f, 0.335f, 0.355f, 0.2f))
+            .Box(new(0, 1.778f, 0.215f), new(0.25f, 0.02f, 0.14f), 0, 0.9f)
+            .Paint(l.First).Loft(10, new(1.835f, 0.34f, 0.36f), new(1.895f, 0.45f, 0.46f), new(1.93f, 0.4f, 0.41f))
+            .Paint(Brass, 0).Box(new(0, 1.85f, 0.19f), new(0.055f, 0.055f, 0.02f));
+    }
+
+    public static void Toque(MeshKit kit, Look l) => kit.Paint(l.First, 0.03f).Loft(10, new(1.77f, 0.335f, 0.35f, 0.2f), new(1.87f, 0.315f, 0.335f, 0.2f),
+        new(1.93f, 0.43f, 0.44f), new(2.03f, 0.44f, 0.45f), new(2.08f, 0.28f, 0.29f));
+
+    /// <summary>Pushed up onto the brow.</summary>
+    public static void Goggles(MeshKit kit, Look l)
+    {
+        kit.Paint(l.First).Loft(10, new(1.79f, 0.345f, 0.36f, 0.2f), new(1.83f, 0.325f, 0.345f, 0.2f));
+        kit.Both(() => kit.Paint(Brass).Tube(new(0.062f, 1.81f, 0.13f), new(0.066f, 1.84f, 0.2f), 0.052f, 0.052f, 8)
+            .Shine(Glass, 0.4f).Tube(new(0.066f, 1.838f, 0.196f), new(0.067f, 1.843f, 0.207f), 0.04f, 0.04f, 8));
+    }
+
+    public static void Bandana(MeshKit kit, Look l)
+    {
+        kit.Paint(l.First).Loft(10, new(1.76f, 0.335f, 0.35f, 0.2f), new(1.85f, 0.3f, 0.325f, 0.2f), new(1.915f, 0.15f, 0.17f));
+        Headwear.Knot(kit, l);
+    }
+
+    public static void Helmet(MeshKit kit, Look l)
+    {
+        Headwear.Rim(kit, l);
+        Headwear.Dome(kit, l);
+        Headwear.Crest(kit, l with { Trim = l.First * 1.1f });
+    }
+
+    public static void Beret(MeshKit kit, Look l)
+    {
+        using var tilt = kit.At(new(0.02f, 1.81f, 0), new(0, 0, -13));
+        kit.Paint(l.First).Lathe(10, (-0.01f, 0.165f), (0.05f, 0.225f), (0.105f, 0.14f), (0.11f, 0.015f), (0.15f, 0.01f));
+    }
+
+    public static void Brim(MeshKit kit, Look l)
+    {
+        Headwear.Brim(kit, l);
+        Headwear.Crown(kit, l);
+        kit.Paint(l.First * 0.5f).Loft(8, new(1.8f, 0.375f, 0.395f), new(1.845f, 0.36f, 0.385f));
+    }
+
+    /// <summary>Leaves the face free.</summary>
+    public static void Hood(MeshKit kit, Look l) => kit.Paint(l.First).Loft(10, new(1.44f, 0.36f, 0.24f, 0.3f, 0, -0.07f),
+        new(1.58f, 0.39f, 0.3f, 0.3f, 0, -0.06f), new(1.74f, 0.385f, 0.33f, 0.3f, 0, -0.05f), new(1.78f, 0.37f, 0.42f, 0.3f),
+        new(1.88f, 0.3f, 0.35f, 0.2f, 0, -0.02f), new(1.95f, 0.08f, 0.1f, 0, 0, -0.09f));
+
+    public static void Pillbox(MeshKit kit, Look l)
+    {
+        using var tilt = kit.At(new(0.035f, 1.85f, 0.02f), new(6, 0, -14));
+        kit.Paint(l.First).Lathe(10, (0, 0.135f), (0.1f, 0.125f)).Paint(Brass, 0).Box(new(0, 0.05f, 0.128f), new(0.1f, 0.02f, 0.015f));
+    }
+
+    public static void Nurse(MeshKit kit, Look l) => kit.Paint(l.First).Box(new(0, 1.89f, 0.04f), new(0.25f, 0.12f, 0.2f), 0.01f, 1.25f)
+        .Paint(Red, 0).Box(new(0, 1.952f, 0.04f), new(0.15f, 0.01f, 0.05f)).Box(new(0, 1.952f, 0.04f), new(0.05f, 0.01f, 0.15f));
+
+    public static void Leaves(MeshKit kit, Look l)
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            var (ahead, aside) = MathF.SinCos(i * MathF.Tau / 12);
+            Vector3 root = new(aside * 0.12f, 1.85f, ahead * 0.12f), across = new(-ahead * 0.06f, 0, aside * 0.06f);
+            kit.Paint(l.First, 0.2f).Blade(root + across, root - across, new(aside * 0.33f, kit.Dice(1.88f, 2.08f), ahead * 0.33f));
+        }
+    }
+}

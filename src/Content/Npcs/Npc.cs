@@ -1,0 +1,165 @@
+namespace Tavrel.Content.Npcs;
+
+/// <summary>Puts one of the cast into a scene, and gives him what his part needs. Call it while the scene or a template is built.</summary>
+/// <example><code>
+/// site.Person(TypeCharacter.Juja, 4, -2).Chats();
+/// site.Person(TypeCharacter.Rick, 0, 3, bearing: Bearing.Hurt).Talks("Rick", questID);
+/// site.Person(TypeCharacter.Billy, 8, 1).Talks("Billy", questID).Walks("Billy", questID);
+/// </code></example>
+internal static class Npc
+{
+    public const float Radius = 0.3f, Height = 1.8f;
+
+    private static readonly Model note = new(() => new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.7f)
+        .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.6f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
+
+    /// <summary>He stands there, is walked around, and looks at whoever comes.</summary>
+    /// <param name="bearing">By default his usual one.</param>
+    public static SceneObject Person(this Site site, TypeCharacter who, float x, float z, float turn = 135, Bearing? bearing = null) =>
+        Person(who, new(x, site.Land.Height(x, z), z), turn, bearing);
+
+    public static SceneObject Person(TypeCharacter who, Vector3 place, float turn = 135, Bearing? bearing = null)
+    {
+        var role = Role.Of(who);
+        var person = new SceneObject(who.ToString()) { LocalPosition = place, LocalRotation = Euler.Of(turn) };
+        var found = bearing ?? role.Bearing;
+        person.Add<Creature>(body =>
+        {
+            body.Model = role.Model;
+            body.Tool = found <= Bearing.Digging ? role.Outfit.Tool : null;
+        });
+        var animator = person.Add<Animator>(animator => animator.Controller = NpcStates.Machine);
+        animator.SetInt(NpcStates.BearingValue, (int)found);
+        animator.Play(found.ToString());
+        person.Add<Demeanour>(manner =>
+        {
+            manner.Role = role;
+            manner.Bearing = found;
+        });
+        person.Add<NavObstacle>(obstacle => obstacle.Radius = Radius);
+        person.Add<ResourceController>();
+        if (found != Bearing.Dead) person.Mark(MarkerKind.Friend);
+        return person;
+    }
+
+    /// <summary>He makes small talk, and hands out the quests of a line if he has one. A mark hangs over him while one of them is open.</summary>
+    public static SceneObject Chats(this SceneObject person, string questLine = "")
+    {
+        person.Speaks<NPC_QuestObject>(person.Role().Who.ToString(), talk => talk.questLineName = questLine);
+        if (questLine.Length == 0) return person;
+        person.Add<QuestLineNote>(mark =>
+        {
+            mark.Line = questLine;
+            mark.Note = person.Note();
+        });
+        return person;
+    }
+
+    /// <summary>Talking to him sends "StartInteraction" and its kin; quests and scripts do the rest.</summary>
+    public static SceneObject Talks(this SceneObject person, string npcName, string questID) =>
+        person.Speaks<NPC_BarObject>(npcName, talk => talk.questID = questID);
+
+    /// <summary>The same in a close-up, for one who is only there while that quest is active.</summary>
+    public static SceneObject TalksDuring(this SceneObject person, string npcName, string questID) =>
+        person.Speaks<NPC_EventObject>(npcName, talk => talk.questID = questID);
+
+    /// <summary>He obeys the messages of <see cref="Quest_NpcController"/>, and the place remembers where he stands.</summary>
+    /// <param name="questID">He is only there while it is active. Empty: always.</param>
+    public static SceneObject Walks(this SceneObject person, string npcName, string questID = "")
+    {
+        person.Legs();
+        person.Remembered(npcName);
+        person.Add<NpcMovementController>();
+        person.Add<Quest_NpcController>(npc =>
+        {
+            npc.npcName = npcName;
+            npc.QuestID = questID;
+        });
+        return person;
+    }
+
+    /// <summary>He joins the hero at a touch and stays in this scene; see <see cref="Followers"/> for one who travels.</summary>
+    public static QuestCharacterController Accompanies(this SceneObject person, string uniqueName, int damage = 0)
+    {
+        person.Tag = QuestCharacterController.AssistantTag;
+        person.Legs();
+        person.Remembered(uniqueName);
+        person.Body(radius: 1.2f);
+        person.Add<RagdollDie>();
+        person.Add<BaseMovementController>(legs => legs.TurnSpeed = 10);
+        var pockets = Containers.Corpse(person, "Walker");
+        return person.Add<QuestCharacterController>(companion =>
+        {
+            companion.CanFollowMainCharacter = true;
+            companion.CanFight = damage > 0;
+            companion.HitDamage = damage;
+            companion.AttackCount = 3;
+            companion.LootContainer = pockets;
+        });
+    }
+
+    /// <summary>A mark over his head, switched off.</summary>
+    public static SceneObject Note(this SceneObject over, float height = 2.45f) => Signs.Hidden(over, "Exclamation note", note, height).Object;
+
+    public static Role Role(this SceneObject person) => person.Need<Demeanour>().Role;
+
+    internal static void Legs(this SceneObject person)
+    {
+        person.Need<NavObstacle>().Enabled = false;
+        if (person.Get<NavAgent>() != null) return;
+        person.Add<NavAgent>(agent =>
+        {
+            agent.Radius = Radius;
+            agent.Speed = 4;
+            agent.Acceleration = 24;
+            agent.Priority = 80;
+        });
+    }
+
+    internal static void Body(this SceneObject person, float radius) => person.Add<Collider>(shape =>
+    {
+        shape.Form = ColliderShape.Capsule(radius, MathF.Max(Height, 2 * radius));
+        shape.Centre = new(0, Height / 2, 0);
+        shape.IsVolume = true;
+    });
+
+    private static void Remembered(this SceneObject person, string uniqueName)
+    {
+        if (person.Get<LocationSavingObject>() == null) person.Add<LocationSavingObject>(saving => saving.UniqueName = uniqueName);
+    }
+
+    private static SceneObject Speaks<T>(this SceneObject person, string npcName, Action<T> setup) where T : NpcTalk, new()
+    {
+        var role = person.Role();
+        person.Add<NPC_InteractionObject>(use =>
+        {
+            use.NameTerm = "NPCs/" + role.NameKey;
+            use.MinimumInteractionDistance = 0.9f;
+            use.MaximumInteractionDistance = 2;
+        });
+        person.Add<T>(talk =>
+        {
+            talk.npcName = npcName;
+            talk.noTasksDialogueItems = role.SmallTalk;
+            setup(talk);
+        });
+        return person;
+    }
+
+    private sealed class QuestLineNote : Component
+    {
+        public string Line = "";
+        public SceneObject Note = null!;
+
+        protected override void Started() => Note.SetActive(NPC_QuestController.Instance?.HasTask(Line) == true);
+
+        protected override void SwitchedOn() => TypedBus.Listen<string, bool>(NpcEvents.TOGGLE_EXCLAMATION_NOTE, Toggle);
+
+        protected override void SwitchedOff() => TypedBus.Leave<string, bool>(NpcEvents.TOGGLE_EXCLAMATION_NOTE, Toggle);
+
+        private void Toggle(string line, bool isShown)
+        {
+            if (line == Line) Note.SetActive(isShown);
+        }
+    }
+}
