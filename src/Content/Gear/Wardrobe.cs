@@ -6,7 +6,10 @@ public sealed class Wardrobe : Component
     private static readonly Lazy<Dictionary<string, TableRow>> looks = new(() => Look.Read("clothes.tsv"));
 
     /// <summary>What is left when all is lost: a vest and shorts.</summary>
-    private static readonly Outfit bare = new() { Shirt = Paints.Paper, Trousers = Paints.Sky, Boots = null, Sleeves = 0, Legs = 1 };
+    private static readonly Outfit bare = new()
+    {
+        Hair = Paints.Rgb(0x60422B), Shirt = Paints.Paper, Trousers = Paints.Sky, Boots = null, Sleeves = 0, Legs = 1,
+    };
 
     private PlayerMainCharacterController hero = null!;
     private MainCharacterBodyType? dressed;
@@ -15,18 +18,18 @@ public sealed class Wardrobe : Component
     /// <summary>The hero in these things; weapons among them are passed over.</summary>
     public static Outfit Dress(IEnumerable<EquippableInventoryItem> worn, MainCharacterBodyType body = MainCharacterBodyType.Male)
     {
-        var outfit = body == MainCharacterBodyType.Male ? bare : bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Wear = [Plait] };
+        var outfit = body == MainCharacterBodyType.Male ? bare :
+            bare with { Figure = new(Limbs: 0.92f, Height: 0.96f), Face = new(Haircut.Side) { IsFine = true }, Wear = [Plait] };
         return Dress(outfit, worn);
     }
 
     /// <summary>Anybody in these things, over what he has on.</summary>
-    public static Outfit Dress(Outfit outfit, IEnumerable<EquippableInventoryItem> worn)
-    {
-        foreach (var item in worn)
-            if (item.equipmentType?.equipmentName is { } place and not EquipmentName.Weapon && LookOf(item) is { } look)
-                outfit = PutOn(outfit, place, look);
-        return outfit;
-    }
+    public static Outfit Dress(Outfit outfit, IEnumerable<EquippableInventoryItem> worn) => worn.Aggregate(outfit, PutOn);
+
+    /// <summary>Anybody with one more thing on. What is no garment changes nothing.</summary>
+    public static Outfit PutOn(Outfit outfit, InventoryItemBase item) =>
+        item is EquippableInventoryItem { equipmentType.equipmentName: var place and not EquipmentName.Weapon } && LookOf(item) is { } look
+            ? PutOn(outfit, place, look) : outfit;
 
     /// <summary>None for what has no line in the table.</summary>
     public static Look? LookOf(InventoryItemBase item) =>
@@ -67,6 +70,7 @@ public sealed class Wardrobe : Component
         outfit = outfit with { Wear = [.. outfit.Wear, Sew] };
         return place switch
         {
+            EquipmentName.Head => outfit with { Face = outfit.Face with { IsUnderHat = true } },
             EquipmentName.Body => outfit with { Shirt = look.First, Sleeves = (int)look.Size },
             EquipmentName.Legs => outfit with { Trousers = look.First, Legs = (int)look.Size },
             EquipmentName.Boots when look.Size > 0 => outfit with { Boots = look.First },

@@ -15,6 +15,13 @@ internal static class HeroClips
             new() { Chest = (-8, 10), Head = (-8, 14), ArmL = (-24, 20), ArmR = (-34, 16) }),
     ];
 
+    /// <summary>How he stands to be looked at: weight on one leg, the free hand on his hip, the other lifted so that what it holds is seen.</summary>
+    public static readonly Pose Portrait = new()
+    {
+        Hips = (0, 5, 8), Chest = (-2, -8, -10), Neck = (0, 2), Head = (2, 5, -6), ArmL = (-22, 36, -60), ElbowL = 82,
+        ArmR = (8, 12, 34), ElbowR = 78, HandR = -8, LegL = (2, 4, 6), KneeL = 2, LegR = (12, 2, 22), KneeR = 22, FootR = 10,
+    };
+
     public static readonly Clip Crouch = Postures.Still("crouch", new()
     {
         Hips = (12, 0, -12), Chest = (32, 0, 10), Neck = -16, Head = -18, ArmL = (32, 12), ElbowL = 62, ArmR = (24, 12), ElbowR = 66,

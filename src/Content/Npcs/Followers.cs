@@ -1,5 +1,3 @@
-using Kestrin.General;
-
 namespace Tavrel.Content.Npcs;
 
 /// <summary>Each of the cast as a follower, and Marina's dog: the templates that a quest's spawning action takes.</summary>
@@ -9,12 +7,12 @@ internal static class Followers
     public const string Postman = "Followers/Postman";
 
     /// <summary>What helps a fallen follower up.</summary>
-    public const ItemName Remedy = ItemName.BANDAGE;
+    public const ItemName Remedy = ItemName.Heal_Bandages;
 
     /// <summary>Who brings a weapon of his own, which never wears out.</summary>
     private static readonly Dictionary<TypeCharacter, ItemName> armed = new()
     {
-        [TypeCharacter.RickWithWeaponNew] = ItemName.RIFLE, [TypeCharacter.TonyPickaxe] = ItemName.Weapons_Copperpickaxe,
+        [TypeCharacter.RickWithWeaponNew] = ItemName.Weapons_AK74, [TypeCharacter.TonyPickaxe] = ItemName.Weapons_Copperpickaxe,
     };
 
     public static string Key(TypeCharacter who) => $"Followers/{who}";
@@ -29,7 +27,7 @@ internal static class Followers
     private static SceneObject Human(TypeCharacter who)
     {
         var root = Npc.Person(who, default, 0, Bearing.Standing);
-        var role = root.Role();
+        var role = root.Part();
         root.Need<Creature>().Tool = null;
         root.Add<EnemyAudioController>(audio =>
         {

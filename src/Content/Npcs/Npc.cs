@@ -45,7 +45,7 @@ internal static class Npc
     /// <summary>He makes small talk, and hands out the quests of a line if he has one. A mark hangs over him while one of them is open.</summary>
     public static SceneObject Chats(this SceneObject person, string questLine = "")
     {
-        person.Speaks<NPC_QuestObject>(person.Role().Who.ToString(), talk => talk.questLineName = questLine);
+        person.Speaks<NPC_QuestObject>(person.Part().Who.ToString(), talk => talk.questLineName = questLine);
         if (questLine.Length == 0) return person;
         person.Add<QuestLineNote>(mark =>
         {
@@ -101,7 +101,7 @@ internal static class Npc
     /// <summary>A mark over his head, switched off.</summary>
     public static SceneObject Note(this SceneObject over, float height = 2.45f) => Signs.Hidden(over, "Exclamation note", note, height).Object;
 
-    public static Role Role(this SceneObject person) => person.Need<Demeanour>().Role;
+    public static Role Part(this SceneObject person) => person.Need<Demeanour>().Role;
 
     internal static void Legs(this SceneObject person)
     {
@@ -130,7 +130,7 @@ internal static class Npc
 
     private static SceneObject Speaks<T>(this SceneObject person, string npcName, Action<T> setup) where T : NpcTalk, new()
     {
-        var role = person.Role();
+        var role = person.Part();
         person.Add<NPC_InteractionObject>(use =>
         {
             use.NameTerm = "NPCs/" + role.NameKey;

@@ -75,8 +75,8 @@ internal static class NpcWindows
         });
         view.hint.Area.At(Beside, SlotTop, SidePanels.Narrow - Beside - Gap.Inside, Sizes.Slot);
 
-        view.followButton = Button("Follow", "walk", NpcKeys.Follow, view.Follow, Side.BottomLeft, Gap.Inside);
-        view.stopButton = Button("Stop", "pause", NpcKeys.Follow, view.Stop, Side.BottomLeft, Gap.Inside);
+        view.followButton = Button("Follow", "walk", GameKeys.Follow, view.Follow, Side.BottomLeft, Gap.Inside);
+        view.stopButton = Button("Stop", "pause", GameKeys.Follow, view.Stop, Side.BottomLeft, Gap.Inside);
         view.giveButton = Button("Give", "blade", GameKeys.TakeAll, view.Give, Side.BottomRight, -Gap.Inside);
         view.giveButton.Kind = ButtonKind.Main;
         return new FollowerRules(view);

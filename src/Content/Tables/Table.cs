@@ -48,7 +48,7 @@ public sealed record TableRow(string File, int Line, string[] Columns, string[] 
     public float Real(string column) => (float)Number(column);
 
     public T Word<T>(string column) where T : struct, Enum =>
-        Enum.TryParse(this[column], out T word) ? word : throw Wrong($"\"{this[column]}\" is no {typeof(T).Name}");
+        Enum.TryParse(this[column], ignoreCase: true, out T word) ? word : throw Wrong($"\"{this[column]}\" is no {typeof(T).Name}");
 
     public InvalidDataException Wrong(string what) => new($"{File}, line {Line}: {what}.");
 }

@@ -16,7 +16,7 @@ internal static class HeroPanel
         var stage = panel.Put<Surface>("Stage", stage => stage.Kind = SurfaceKind.Inset);
         stage.Area.At(136, Top, Width - 272, StageHeight);
         stage.Object.Add<Surface>(spot => spot.Kind = SurfaceKind.Spot);
-        stage.Object.Add<CreatureView>(figure => Postures.Idle.Sample(0, figure.Stance));
+        stage.Object.Add<CreatureView>(figure => figure.Stance = HeroClips.Portrait);
         stage.Object.Add<HeroPreview>(preview => preview.panel = panel);
 
         Worn(panel, bag, EquipmentName.Head, "helmet", 0, 0);

@@ -39,7 +39,7 @@ public sealed class BodyLanguage : Component
     {
         character = Object.Need<BaseCharacterController>();
         body = Object.Need<Creature>();
-        body.Manner = Show;
+        body.Manner += Show;
     }
 
     protected override void Frame()

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using static Tavrel.Game.Characters.FollowerCharacterController;
 
 namespace Tavrel.Game.Characters;
@@ -53,8 +54,7 @@ internal static class FollowerTags
         }
         catch (System.Text.Json.JsonException error)
         {
-            Log.Error(error, "A follower's record can't be read; it is kept aside");
-            StoredRecord.KeepAside("Follower", text);
+            StoredRecord.KeepDamaged(QuestJournal.Key, $"A follower in it begins anew: {error.Message}");
             return null;
         }
     }

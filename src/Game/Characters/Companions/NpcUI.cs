@@ -33,10 +33,9 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
     /// <summary>After a crash with the window open.</summary>
     public static void ReturnLeftOver()
     {
-        if (PlayerPrefsExtend.GetString(OfferedKey) is not { Length: > 0 } text) return;
+        if (StoredRecord.Read(OfferedKey, JsonHelper.ReadRecord<SaveItem>) is not { } saved) return;
         PlayerPrefsExtend.DeleteKey(OfferedKey);
-        if (FollowerTags.Read<SaveItem>(text) is { } saved)
-            Return(ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair, ItemPieces.ModsFromText(saved.instaledMod)));
+        Return(ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair, ItemPieces.ModsFromText(saved.instaledMod)));
     }
 
     public bool CanGive() =>

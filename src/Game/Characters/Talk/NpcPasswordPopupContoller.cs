@@ -1,8 +1,6 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Characters;
 

@@ -8,6 +8,7 @@ public static class GameKeys
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map", Journal = "Journal";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
         Sort = "Sort", TakeAll = "TakeAll";
+    public const string Follow = "Follow";
 
     private const string InBag = "InBag", ChoicesKey = "KeyChoices";
 
@@ -31,6 +32,7 @@ public static class GameKeys
         actions.Add(InBag, MoveItem, Key.G, Key.GamepadRightBumper);
         actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftStick);
         actions.Add(InBag, DropItem, Key.X, Key.GamepadLeftTrigger);
+        actions.Add(InBag, Follow, Key.F, Key.GamepadBack);
         actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
         actions.Add(InBag, TakeAll, Key.R, Key.GamepadRightTrigger);
         actions.Choices = Preferences.GetText(ChoicesKey);

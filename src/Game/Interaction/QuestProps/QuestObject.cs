@@ -1,5 +1,4 @@
 using System.Globalization;
-using Kestrin.General;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interaction;
