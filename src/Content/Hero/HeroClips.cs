@@ -18,8 +18,8 @@ internal static class HeroClips
     /// <summary>How he stands to be looked at: weight on one leg, the free hand on his hip, the other lifted so that what it holds is seen.</summary>
     public static readonly Pose Portrait = new()
     {
-        Hips = (0, 5, 8), Chest = (-2, -8, -10), Neck = (0, 2), Head = (2, 5, -6), ArmL = (-22, 36, -60), ElbowL = 82,
-        ArmR = (8, 12, 34), ElbowR = 78, HandR = -8, LegL = (2, 4, 6), KneeL = 2, LegR = (12, 2, 22), KneeR = 22, FootR = 10,
+        Hips = (0, 4, -4), Chest = (-2, -6, -8), Neck = (0, 2), Head = (2, 4, 4), ArmL = (-26, 32, -42), ElbowL = 84,
+        ArmR = (4, 6, 12), ElbowR = 84, HandR = (-6, 0, 0), LegL = (2, 4, 6), KneeL = 2, LegR = (12, 2, 22), KneeR = 22, FootR = 10,
     };
 
     public static readonly Clip Crouch = Postures.Still("crouch", new()

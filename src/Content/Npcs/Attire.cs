@@ -57,7 +57,7 @@ internal static class Attire
 
     public static void Apron(MeshKit kit, Outfit o, Look l)
     {
-        People.FrontShell(Chest(kit, l.Trim), o, 1.01f, 1.33f, 0.016f);
+        People.FrontShell(Chest(kit, l.Trim), o, 1.01f, 1.3f, 0.016f);
         kit.Both(() => kit.Tube(new(0.1f, 1.32f, Depth(o, 1.32f)), new(0.1f, 1.46f, 0.03f), 0.018f, 0.018f, 4));
         People.Shell(kit.On(Bone.Hips), o, 0.99f, 1.04f, 0.02f);
         using (kit.At(new(0, 1.01f, Depth(o, 1.01f) + 0.022f), new(-7, 0, 0)))

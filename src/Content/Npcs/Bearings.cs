@@ -54,9 +54,9 @@ internal static class Bearings
 
     public static Clip Of(Bearing bearing) => bearing switch
     {
-        Bearing.Crossed => Postures.Crossed,
-        Bearing.Akimbo => Postures.Still("akimbo", AtEase(new() { Chest = -4, ArmL = (-24, 40, -62), ElbowL = 84, ArmR = (-24, 40, -62), ElbowR = 84 })),
-        Bearing.Holding => Postures.Still("holding", AtEase(new() { Hips = (0, 3, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, 12, 8), ElbowR = 80 })),
+        Bearing.Crossed => Postures.Still("crossed", AtEase(new() { Chest = -4, ArmL = (36, 14, -66), ElbowL = 96, ArmR = (26, 12, -70), ElbowR = 88 })),
+        Bearing.Akimbo => Postures.Still("akimbo", AtEase(new() { Chest = -4, ArmL = (-28, 36, -44), ElbowL = 84, ArmR = (-28, 36, -44), ElbowR = 84 })),
+        Bearing.Holding => Postures.Still("holding", AtEase(new() { Hips = (0, 3, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, -2, 22), ElbowR = 82 })),
         Bearing.Digging => new() { Name = "digging", Seconds = 1.7f, Loops = true, Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose) },
         Bearing.Seated => Postures.Seated,
         Bearing.Kneeling => Postures.Still("kneeling", new()

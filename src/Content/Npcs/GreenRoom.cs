@@ -1,27 +1,27 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>The whole cast on one lawn, to be looked at: <c>./play --scene GreenRoom</c>. The camera shows all from above, then seven at a time.</summary>
+/// <summary>The cast, to be looked at, twelve each second: <c>./play --scene GreenRoom</c></summary>
 [ContentModule]
 internal static class GreenRoom
 {
-    private const int InARow = 14, AtATime = 7;
-    private const float Apart = 1.15f, BetweenRows = 3.4f, SecondsAView = 1;
+    private const int InARow = 6;
+    private const float Apart = 1.2f, BetweenRows = 2.4f;
 
     public static void Register() => Catalogue.AddScene("GreenRoom", _ =>
     {
         var site = new Site(growth: 0);
         site.Light(hour: 11);
-        var cast = Role.All.ToList();
-        for (int i = 0; i < cast.Count; i++) site.Person(cast[i].Who, At(i).X, At(i).Z, 170);
-        var camera = new SceneObject("Camera") { Position = new(0, 24, -16), Angles = new(45, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 27);
-        int view = 0;
-        camera.Every(SecondsAView, () =>
-        {
-            camera.Position = At(view++ * AtATime % cast.Count) + new Vector3(Apart * (AtATime - 1) / 2, 4.6f, -8);
-            camera.Object.Angles = new(24, 0, 0);
-            camera.FieldOfView = 29;
-        }, first: 2);
-    });
+        var groups = Role.All.Chunk(2 * InARow).Select(group => group.Select((role, i) =>
+            site.Person(role.Who, (i % InARow - InARow / 2f + 0.25f + i / InARow * 0.5f) * Apart, i / InARow * BetweenRows, 170)).ToList()).ToList();
+        var camera = new SceneObject("Camera") { Position = new(0, 5.6f, -8), Angles = new(27, 0, 0) }.Add<Camera>(camera => camera.FieldOfView = 26);
+        int shown = 0;
+        ShowNext();
+        camera.Every(1, ShowNext);
 
-    private static Vector3 At(int place) => new((place % InARow - InARow / 2f + 0.5f) * Apart, 0, place / InARow * BetweenRows);
+        void ShowNext()
+        {
+            for (int i = 0; i < groups.Count; i++) groups[i].ForEach(person => person.SetActive(i == shown % groups.Count));
+            shown++;
+        }
+    });
 }

@@ -98,6 +98,15 @@ public static class People
         kit.On(Bone.Hips).Paint(o.Trousers, Mottle(o)).Loft(8, trunk[..3]);
         if (o.Boots is { } leather) Shell(kit.Paint(leather * 0.8f), o, 0.985f, 1.035f, 0.008f);
         kit.On(Bone.Chest).Paint(o.Shirt, Mottle(o)).Loft(8, trunk[2..]);
+        if (o is { Sleeves: 0, Dead: false }) BareShoulders(kit, o);
+    }
+
+    /// <summary>Joins bare arms to the trunk, and cuts out the neck of a vest.</summary>
+    private static void BareShoulders(MeshKit kit, Outfit o)
+    {
+        float s = o.Figure.Shoulders;
+        kit.Paint(o.Skin, 0).Both(() => kit.Tube(new(0.12f * s, 1.385f, 0), new(0.25f * s, 1.365f, 0), 0.062f, 0.07f, 8));
+        kit.Loft(8, new(1.33f, 0.1f, 0.1f, 0, 0, 0.082f * s), new(1.42f, 0.2f, 0.17f, 0.2f, 0, 0.036f * s), new(1.47f, 0.18f, 0.17f));
     }
 
     /// <summary>The dead are angular and blotched; they are many, and seen from afar.</summary>
@@ -111,12 +120,13 @@ public static class People
         Vector3 thigh = o.Legs > 0 ? o.Trousers : o.Skin, calf = o.Legs > 1 ? o.Trousers : o.Skin;
         kit.On(Bone.LegR).Paint(thigh, Mottle(o)).Loft(6, new(0.93f, 0.17f * l, 0.18f * l, 0, 0.095f), new(0.82f, 0.215f * l, 0.235f * l, 0, 0.105f),
             new(0.47f, 0.165f * l, 0.175f * l, 0, 0.115f));
-        if (!o.Dead) kit.On(Bone.KneeR).Paint(calf, 0).Blob(new(0.115f, 0.485f, 0.008f), new Vector3(0.15f, 0.17f, 0.16f) * l, 0, 0);
+        if (!o.Dead) kit.On(Bone.KneeR).Paint(calf, 0).Blob(new(0.115f, 0.485f, 0.008f), new Vector3(0.135f, 0.17f, 0.145f) * l, 0, 0);
         kit.On(Bone.KneeR).Paint(calf, Mottle(o)).Loft(6, new(0.54f, 0.14f * l, 0.14f * l, 0, 0.115f, 0.006f),
-            new(0.38f, 0.175f * l, 0.19f * l, 0, 0.117f, -0.01f), new(0.10f, 0.125f * l, 0.135f * l, 0, 0.12f));
+            new(0.38f, 0.175f * l, 0.19f * l, 0, 0.117f, -0.01f), new(0.10f, 0.11f * l, 0.12f * l, 0, 0.12f));
         if (o.Boots is not { } boots)
         {
-            kit.On(Bone.FootR).Box(new(0.125f, 0.05f, 0.05f), new(0.145f, 0.10f, 0.30f), 0.035f, 0.88f);
+            kit.On(Bone.FootR).Loft(8, new(0, 0.135f, 0.28f, 0.4f, 0.125f, 0.055f), new(0.04f, 0.145f, 0.29f, 0.3f, 0.125f, 0.055f),
+                new(0.09f, 0.12f, 0.19f, 0.1f, 0.122f, 0.02f), new(0.15f, 0.1f, 0.11f, 0, 0.12f));
             return;
         }
         kit.Paint(boots).Loft(6, new(0.30f, 0.14f * l, 0.15f * l, 0, 0.12f), new(0.27f, 0.195f * l, 0.205f * l, 0, 0.12f),
