@@ -1,5 +1,5 @@
 using Tavrel.Game.Quests;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 using static Tavrel.Game.Characters.NpcEvents;
 
 namespace Tavrel.Game.Characters;

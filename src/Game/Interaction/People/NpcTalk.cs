@@ -1,7 +1,7 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Interaction;
 
