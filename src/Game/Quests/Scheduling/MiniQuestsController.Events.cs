@@ -25,7 +25,8 @@ public sealed partial class MiniQuestsController
 
         LoadEventState();
         var now = TrustedClock.UtcNow;
-        var last = GameManager.ReadTimestamp(ConstMiniQuestsLastSpawn, DateTime.MinValue);
+        if (GameManager.ReadTimestamp(ConstMiniQuestsLastSpawn, default) > now) PlayerPrefsExtend.DeleteKey(ConstMiniQuestsLastSpawnCompletionTime);
+        var last = ReadPastDate(ConstMiniQuestsLastSpawn);
         var end = GameManager.ReadTimestamp(ConstMiniQuestsLastSpawnCompletionTime, last);
         if ((now - last).TotalMinutes <= minutesAfterSpawn || now <= end) return false;
         if (scenesNameEventList.Exists(known => known.nameScene == scene)) return false;
@@ -152,6 +153,14 @@ public sealed partial class MiniQuestsController
         WeightsKey, JsonHelper.ToJson<EventState>([.. scenesNameEventList.Select(known => new EventState { questID = known.questID, weight = known.weight })]));
 
     private static string SpawnKey(string name) => $"MiniQuests{name}Spawn";
+
+    /// <summary>A date that was stored while the clock was ahead is pulled back to now, so that it stops no event for good.</summary>
+    private static DateTime ReadPastDate(string key)
+    {
+        var date = GameManager.ReadTimestamp(key, DateTime.MinValue);
+        if (date > TrustedClock.UtcNow) GameManager.WriteTimestamp(key, date = TrustedClock.UtcNow);
+        return date;
+    }
 
     private static Tier DrawEventTier() => HeroLevel switch
     {

@@ -95,7 +95,7 @@ public sealed partial class MiniQuestsController : Component
 
     protected override void SwitchedOn()
     {
-        foreach (var known in scenesNameEventList) known.lastSpawn = GameManager.ReadTimestamp(SpawnKey(known.questID), DateTime.MinValue);
+        foreach (var known in scenesNameEventList) known.lastSpawn = ReadPastDate(SpawnKey(known.questID));
     }
 
     protected override void Started()
