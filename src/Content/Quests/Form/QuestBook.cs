@@ -4,6 +4,9 @@ namespace Tavrel.Content.Quests;
 [ContentModule]
 internal static class QuestBook
 {
+    /// <summary>The ordinary tables for <see cref="SendLootByMailQuestAction"/>.</summary>
+    public const string MailedLoot = "LevelDependingSettings/QuestParcel";
+
     /// <summary>Metres around each spot of a quest in which nothing grows.</summary>
     private const float Room = 1.6f;
 
@@ -39,6 +42,8 @@ internal static class QuestBook
         QuestDatabase.Registered.Add(new());
         QuestSchedule.Current = new();
         HasGivers = true;
+        foreach (string table in (string[])[MailedLoot, SendLootByMailQuestAction.DefaultPremiumLootTable])
+            Catalogue.Add(table, () => LootTables.ByHero(table));
         foreach (var story in written.Value.OrderBy(story => story.Order)) Add(story);
     }
 

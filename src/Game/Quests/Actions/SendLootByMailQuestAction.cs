@@ -38,7 +38,7 @@ public sealed class SendLootByMailQuestAction(string lootTable, string premiumLo
                 game.SaveGold(game.gold + QuestRewardManager.ScaleGoldReward(count));
                 break;
             case ItemName.Resources_XpBoosters:
-                game.ExperienceTime = (game.ExperienceTime > TrustedClock.Now ? game.ExperienceTime : TrustedClock.Now).AddDays(count);
+                Store.AddXP(count);
                 break;
             case ItemName.Resources_Cap:
                 game.Cap += count;
