@@ -47,7 +47,7 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         foreach (string place in places.OfType<string>().Distinct().Where(place => !Atlas.Knows(place))) yield return $"there is no place {place}";
 
         var templates = story.Things.OfType<QuestBox>().Select(box => box.Container)
-            .Concat(story.Things.OfType<QuestFoes>().SelectMany(group => group.Foes).SelectMany(foe => Bestiary.Tiers.Select(foe.Template)))
+            .Concat(story.Things.OfType<QuestFoes>().SelectMany(group => group.Foes).SelectMany(foe => Bestiary.Tiers.Select(foe.Key)))
             .Concat(quest.Parts.OfType<InstantiateQuestAction>().Select(action => action.ResourcePath))
             .Concat(quest.Parts.OfType<SendLootByMailQuestAction>().Select(action => action.LootTable));
         foreach (string key in templates.Where(key => !Catalogue.Has(key))) yield return $"the catalogue has no {key}";

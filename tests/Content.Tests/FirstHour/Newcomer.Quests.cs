@@ -5,9 +5,6 @@ internal sealed partial class Newcomer
 {
     private const int TriesAStep = 8;
 
-    /// <summary>The caption of the answer that he means to give.</summary>
-    private string? answer;
-
     /// <summary>Where there is a choice of steps, he takes the last instead of the first.</summary>
     public bool PrefersLast { get; init; }
 
@@ -110,20 +107,6 @@ internal sealed partial class Newcomer
                 Linger(objective is Objective.Wait ? 60 : 2, isOver);
                 break;
         }
-    }
-
-    /// <returns>Whether anybody spoke.</returns>
-    private bool Listen()
-    {
-        if (QuestWindows.Alert is not { IsVisible: true } && QuestWindows.Dialogue is not { IsVisible: true }) return false;
-        for (int lines = 0; QuestWindows.Alert is { IsVisible: true } || QuestWindows.Dialogue is { IsVisible: true }; lines++)
-        {
-            Assert.True(lines < 200, "in a talk that doesn't end");
-            game.Wait(0.2f);
-            if (answer != null && game.Sees(answer)) game.Click(answer);
-            else game.Press(GameKeys.Interact);
-        }
-        return true;
     }
 
     private void Recover()

@@ -7,6 +7,10 @@ public sealed record Squad(Func<Tier, string> Key, int Count)
     /// <summary>Bots of a faction, with gear of their own.</summary>
     public static Squad Armed(Breed faction, int count) => new(tier => Bots.Key(faction, tier), count);
 
+    public static implicit operator Squad(Breed breed) => (breed, 1);
+
+    public static implicit operator Squad(Trade trade) => (trade, 1);
+
     public static implicit operator Squad((Breed Breed, int Count) group) => new(tier => Bestiary.Key(group.Breed, tier), group.Count);
 
     public static implicit operator Squad((Trade Trade, int Count) group) => new(tier => Bestiary.Key(Breed.Walker, tier, group.Trade), group.Count);

@@ -1,21 +1,7 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>So many of one kind.</summary>
-/// <param name="Template">The key in the catalogue, for the tier that fits the hero.</param>
-internal sealed record Foe(Func<Tier, string> Template, int Count = 1)
-{
-    public static implicit operator Foe(Breed breed) => (breed, 1);
-
-    /// <summary>A walker of that trade.</summary>
-    public static implicit operator Foe(Trade trade) => (trade, 1);
-
-    public static implicit operator Foe((Breed Breed, int Count) foe) => new(tier => Bestiary.Key(foe.Breed, tier), foe.Count);
-
-    public static implicit operator Foe((Trade Trade, int Count) foe) => new(tier => Bestiary.Key(Breed.Walker, tier, foe.Trade), foe.Count);
-}
-
 /// <summary>The enemies of one step. As many stand in the place as are still to be laid to rest.</summary>
-internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Foe[] foes, bool hunts) : Staged(story, spot)
+internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[] foes, bool hunts) : Staged(story, spot)
 {
     private const float Spread = 2.5f;
 
@@ -23,7 +9,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Foe[] 
     public static int Standing =>
         LocationSettings.Instance?.EnemyBaseControllers.Count(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false }) ?? 0;
 
-    public Foe[] Foes => foes;
+    public Squad[] Foes => foes;
     public int Count { get; } = foes.Sum(foe => foe.Count);
 
     public IEnumerable<EnemyCharacterController> Living =>
@@ -34,8 +20,8 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Foe[] 
         int placed = Story.Running!.GetCounter(node)!.Value + Living.Count();
         if (placed < Count && Spot.Find() is { } centre)
         {
-            var tier = (Tier)Math.Clamp((int)GameManager.Instance!.Tier + 1, (int)Bestiary.Tiers[0], (int)Bestiary.Tiers[^1]);
-            foreach (var foe in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Skip(placed)) Spawn(foe.Template(tier), centre);
+            var tier = Bestiary.TierFor(GameManager.Instance!.Tier);
+            foreach (var foe in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Skip(placed)) Spawn(foe.Key(tier), centre);
         }
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;

@@ -37,10 +37,10 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>Lay to rest those whom the quest brings. Only one such step may be active at a time.</summary>
-    protected Step Kill(string node, Spot spot, params Foe[] foes) => Fight(node, new(this, node, spot, foes, hunts: false));
+    protected Step Kill(string node, Spot spot, params Squad[] foes) => Fight(node, new(this, node, spot, foes, hunts: false));
 
     /// <summary>As <see cref="Kill"/>, but they come for the hero.</summary>
-    protected Step Defend(string node, Spot from, params Foe[] foes) => Fight(node, new(this, node, from, foes, hunts: true));
+    protected Step Defend(string node, Spot from, params Squad[] foes) => Fight(node, new(this, node, from, foes, hunts: true));
 
     /// <summary>Lay to rest so many of those who are there anyway.</summary>
     /// <param name="kind">A breed, or for walkers a trade; null for any.</param>
