@@ -38,7 +38,11 @@ internal static class Trips
     public static void Print(int count, int level)
     {
         Log.MinimumLevel = LogLevel.Warning;
-        string[] places = [.. Atlas.Destinations.Select(destination => $"{destination.Place.sceneToLoad}").Where(scene => scene != "Home")];
+        string[] places =
+        [
+            .. Atlas.Places.Where(place => place is { Renewal: TypeScene.afterMoving, Entry: StaticMapLocationConfiguration })
+                .Select(place => $"{place.Scene}"),
+        ];
         Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))
             Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies, "

@@ -15,10 +15,6 @@ internal static class Atlas
 
     public static IEnumerable<Place> Places => places.Values;
 
-    /// <summary>What stands on the map, the safest first.</summary>
-    public static Destination[] Destinations { get; } =
-        [.. Places.Select(place => place.OnMap).OfType<Destination>().OrderBy(destination => destination.Danger)];
-
     public static BaseMapLocationConfiguration Entry(SceneName scene) => places[scene].Entry;
 
     /// <summary>Whether the hero gets there by travelling.</summary>
@@ -43,7 +39,6 @@ internal static class Atlas
             locationsAfterMoving = Settings<SettingLocationAfterMoving>(TypeScene.afterMoving),
         });
         Catalogue.AddScene("IntermediateScene", LoadingScene.Build);
-        Catalogue.AddScene("MapScene", MapTable.Build);
         foreach (var place in Places) place.Register();
     }
 

@@ -6,11 +6,11 @@ namespace Tavrel.Content.Places;
 /// </summary>
 internal abstract class Place
 {
-    /// <summary>What the map knows of it.</summary>
+    /// <summary>What the map knows of it. Its spot on the paper is in <c>Screens/Map/spots.tsv</c>, under its scene.</summary>
     public abstract BaseMapLocationConfiguration Entry { get; }
 
-    /// <summary>Its pin and card on the map; none for a place that no road leads to.</summary>
-    public virtual Destination? OnMap => null;
+    /// <summary>Nobody below this level may go there.</summary>
+    public virtual int MinLevel => 0;
 
     /// <summary>The place below it that begins anew together with it.</summary>
     public virtual SceneName? Inner => null;
@@ -41,6 +41,8 @@ internal abstract class Place
         if (HasPlan) SpawnPlan.Register(Scene, Plan);
     }
 
-    public T Setting<T>() where T : SettingLocation, new() =>
-        new() { nameScene = Scene, mapLocationConfiguration = Entry, tierLocationSpawnSettings = HasPlan ? SpawnPlan.Keys(Scene) : [] };
+    public T Setting<T>() where T : SettingLocation, new() => new()
+    {
+        nameScene = Scene, minLVL = MinLevel, mapLocationConfiguration = Entry, tierLocationSpawnSettings = HasPlan ? SpawnPlan.Keys(Scene) : [],
+    };
 }

@@ -15,6 +15,7 @@ public static class CommonObjects
         if (AdManager.HasAdverts) _ = AdManager.Instance;
         new SceneObject("NpcUIController").Add<NpcUIController>();
         new SceneObject("NPC_QuestController").Add<NPC_QuestController>();
+        ReminderLayer.Place();
         SoundKeepers.Place();
         HeroTemplate.Place();
         QuestScreens.Place();

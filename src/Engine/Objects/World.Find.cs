@@ -59,9 +59,12 @@ public static partial class World
 
     private static LiveList<SceneObject> Tagged(string tag)
     {
-        if (!byTag.TryGetValue(tag, out var tagged)) byTag[tag] = tagged = Gather(living => living.Tag == tag);
+        if (!byTag.TryGetValue(tag, out var tagged)) byTag[tag] = tagged = GatherTagged(tag);
         return tagged;
     }
+
+    /// <summary>Apart, so that only the first look for a tag allocates the closure.</summary>
+    private static LiveList<SceneObject> GatherTagged(string tag) => Gather(living => living.Tag == tag);
 
     private static LiveList<SceneObject> Gather(Func<SceneObject, bool> belongs)
     {

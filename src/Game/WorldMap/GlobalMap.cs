@@ -1,13 +1,117 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
+using Tavrel.Inventory;
+
 namespace GlobalMap;
 
-/// <summary>Where the hero is on the map, and where he came from.</summary>
-public static class GlobalMap
+/// <summary>The centre of the map scene: its places, the one where the hero stands, and the start and end of journeys.</summary>
+public sealed partial class GlobalMap : Component
 {
+    public const string CurrentLocationKey = "CurrentLocation", UndergroundKey = "IsUndergroundLocation";
+
+    private static readonly InstanceHolder<GlobalMap> only = new();
     private static readonly PerRun<(BaseMapLocationConfiguration? Past, BaseMapLocationConfiguration? Current)> places = new(() => default);
+
+    /// <summary>The places that are on the map now. Timed and special ones come and go.</summary>
+    public readonly List<BaseLocation> AllLocations = [];
+
+    /// <summary>A point on the water that boat journeys pass through.</summary>
+    public SceneObject? DriveCenterPathTransform;
+
+    /// <summary>None outside of the map scene.</summary>
+    public static GlobalMap? Instance => only.Value;
+
+    public bool IsInit { get; private set; }
+    public MapPathfinding Pathfinding => field ??= World.Find<MapPathfinding>()!;
+    public MapPath Journey => field ??= World.Find<MapPath>()!;
+    public DynamicLocationController DynamicLocationController => field ??= World.Find<DynamicLocationController>()!;
+    public GlobalMapCameraController GlobalMapCameraController => field ??= World.Find<GlobalMapCameraController>()!;
+    public GlobalMapMarkers GlobalMapMarkers => field ??= World.Find<GlobalMapMarkers>()!;
+
+    /// <summary>The hero's value of the perk that makes running cheaper, in percent.</summary>
+    public Stat? Perk_MapFastTravelCostReduction =>
+        PlayerManager.instance?.currentPlayer?.inventoryPlayer?.stats.Get(InventoryWindow.Stats.survivalPerk_MapFastTravelCostReduction);
+
+    /// <summary>Comes with none when a journey starts.</summary>
+    public event Action<BaseLocation?>? CurrentLocationChanged;
+
+    private static string StoredLocation => PlayerPrefsExtend.GetString(CurrentLocationKey, nameof(LocationNameKey.Home));
+
+    private BaseLocation? currentLocation
+    {
+        get;
+        set
+        {
+            field.OrNone()?.CurrentLocationMarker?.SetActive(false);
+            field = value;
+            value?.CurrentLocationMarker?.SetActive(true);
+            if (value != null) places.Value = (places.Value.Past, value.GetConfiguration);
+            CurrentLocationChanged?.Invoke(value);
+        }
+    }
 
     public static BaseMapLocationConfiguration? GetCurrentLocationInfo() => places.Value.Current;
     public static BaseMapLocationConfiguration? GetPastLocationInfo() => places.Value.Past;
 
     /// <summary>The current place becomes the past one.</summary>
     public static void SetCurrentLocationInfo(BaseMapLocationConfiguration? configuration) => places.Value = (places.Value.Current, configuration);
+
+    /// <summary>Whether the hero is at that place or on his way there. Works in every scene.</summary>
+    public static bool CheckCurrentLocation(LocationNameKey key) =>
+        StoredLocation == key.ToString() || MapPath.LoadPath()?.targetLocation == key.ToString();
+
+    /// <summary>None while a journey runs.</summary>
+    public BaseLocation? GetCurrentLocation() => currentLocation;
+
+    /// <summary>Starts a journey of so many seconds from the current place.</summary>
+    public void CreatePath(BaseLocation target, int time, PlayerPathType type)
+    {
+        UpdateLocations();
+        long now = GameManager.CurrentDate;
+        Journey.Init(target, PathBetween(currentLocation!, target, type), now, now + time, 0, type);
+        currentLocation = null;
+        PlayerPrefsExtend.DeleteKey(UndergroundKey);
+    }
+
+    /// <summary>At least two points.</summary>
+    public Vector3[] PathBetween(BaseLocation start, BaseLocation target, PlayerPathType type) =>
+        type != PlayerPathType.Boat ? Pathfinding.CreatePath(start, target)
+        : DriveCenterPathTransform is { } centre ? PathSmoother.SmoothPath([start.Position, centre.Position, target.Position])
+        : [start.Position, target.Position];
+
+    public void OnArrival(BaseLocation location)
+    {
+        currentLocation = location;
+        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(location.Key);
+        DynamicLocationController.CheckDynamicLocation();
+        MiniQuestsController.Instance?.CheckScenesActivity();
+    }
+
+    /// <summary>Lets the places whose time has come begin anew.</summary>
+    public void UpdateLocations()
+    {
+        foreach (var location in AllLocations)
+            if (location.GetConfiguration is StaticMapLocationConfiguration { canUpdate: true } place) UpdateLocation(location, place);
+    }
+
+    internal void UpdateLocation(BaseLocation location, StaticMapLocationConfiguration place)
+    {
+        long now = GameManager.CurrentDate, due = PlayerPrefsExtend.GetDate(place.UpdateTimeKey);
+        if (due < now && GetCurrentLocationInfo()?.nameKey != place.nameKey && StoredLocation != place.nameKey.ToString())
+        {
+            foreach (var step in place.AdditionalStepsForUpdating) step.StepAction();
+            place.ClearRecords();
+            PlayerPrefsExtend.SetDate(place.UpdateTimeKey, due = now + place.updateDelay);
+        }
+        GlobalMapMarkers.GetMarker(location).Timer.Init(due);
+    }
+
+    protected override void Created()
+    {
+        if (!only.Claim(this)) Object.Destroy();
+    }
+
+    protected override void SwitchedOff() => MapPath.OnArrivalEvent -= OnArrival;
 }

@@ -63,8 +63,7 @@ internal sealed partial class Newcomer
 
         if (Source() == null)
         {
-            var places = Atlas.Destinations.OrderByDescending(place => place.Finds.Contains(set.item)).Select(place => place.Place.sceneToLoad)
-                .Where(scene => scene != SceneName.Home).ToArray();
+            var places = OpenPlaces.OrderByDescending(place => place._iconsItems.Contains(set.item)).Select(place => place.sceneToLoad).ToArray();
             string scene = GameManager.Scenes[places[outings / 3 % places.Length]];
             if (game.Here == scene) Renew();
             else TravelTo(scene);

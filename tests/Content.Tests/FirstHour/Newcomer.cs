@@ -14,6 +14,11 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
     private static GameManager State => GameManager.Instance!;
 
+    /// <summary>The places that are always on the map and open to him, but for his home; the safest first.</summary>
+    private static IEnumerable<BaseMapLocationConfiguration> OpenPlaces => Chart.Spots
+        .Where(spot => spot is { Kind: "fixed", Island: Islands.First })
+        .Select(spot => spot.Configuration()).Where(place => place.enabled && place.nameKey != LocationNameKey.Home && place.MinLevel <= State.LVL);
+
     public void Begin()
     {
         game.Click("Accept");
@@ -32,10 +37,11 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     /// <summary>Out and home again, on his feet or otherwise. Where his things lie, he goes for them first.</summary>
     public void Trip(float minutes = 9)
     {
-        var place = Array.Find(Atlas.Destinations, place => place.HoldsRemains)?.Place
+        var place = OpenPlaces.FirstOrDefault(place => place.HoldsRemains)
             ?? Atlas.Entry(Diary["trips"] % 3 == 2 ? SceneName.LevelRocksEasy : SceneName.LevelJungleEasy);
         Diary.Count("trips");
         game.Travel(place.name, GameManager.Scenes[place.sceneToLoad]);
+        Diary.Note($"ran to {place.name}, energy {State.EnergyInt}");
         Work(minutes);
         if (game.Here == "LevelJungleEasy" && Diary["trips"] % 3 == 2 && !IsHurt && Leave("Way down to The Pantry", "Small_Cave_1_T1"))
         {

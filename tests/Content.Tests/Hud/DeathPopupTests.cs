@@ -42,8 +42,7 @@ public sealed class DeathPopupTests : AtTheHud
         Assert.True(PlayerPrefsX.GetBool("CaptiveQuest") && PlayerPrefsExtend.HasKey("TimeAtHome"));
 
         game.Leave("Exit to MapScene", "MapScene");
-        game.Press(GameKeys.Interact);
-        game.Arrive("LevelJungleEasy");
+        game.Travel(SceneName.LevelJungleEasy);
         Assert.Single(MapCanvasController.Instance!.AllMarkers, marker => marker.markerSprite == "skull" && marker.isVisible());
     }
 

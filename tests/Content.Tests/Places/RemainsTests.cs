@@ -44,7 +44,7 @@ public sealed class RemainsTests : IDisposable
         game.Restart();
         Assert.Equal(bag, Carried);
         Assert.Empty(Remains?.items.OfType<InventoryItemBase>() ?? []);
-        Assert.Equal((false, true), (Atlas.Destinations[1].HoldsRemains, Atlas.Destinations[2].HoldsRemains));
+        Assert.Equal((false, true), (Atlas.Entry(SceneName.LevelJungleEasy).HoldsRemains, Atlas.Entry(SceneName.LevelRocksEasy).HoldsRemains));
     }
 
     [Fact]

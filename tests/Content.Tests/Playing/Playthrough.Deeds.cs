@@ -14,15 +14,6 @@ internal sealed partial class Playthrough
         Hold(GameKeys.Interact, until);
     }
 
-    /// <summary>Out to the map, and on to the place of that name.</summary>
-    public void Travel(string place, string scene)
-    {
-        if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
-        Click(place);
-        Press(GameKeys.Interact);
-        Arrive(scene);
-    }
-
     /// <summary>For good, where a fight is not the point.</summary>
     public void SendEnemiesHome()
     {

@@ -8,10 +8,8 @@ internal sealed class PostOffice : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false,
+        _iconsItems = [Food_Oranges, Food_Berries, Resources_Wood, Resources_Branches],
     };
-
-    public override Destination OnMap =>
-        new(Entry, new(1170, 935), "home", Danger: 0, Food_Oranges, Food_Berries, Resources_Wood, Resources_Branches);
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
 

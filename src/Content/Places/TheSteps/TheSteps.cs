@@ -8,10 +8,8 @@ internal sealed partial class TheSteps : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "The Steps", nameKey = LocationNameKey.Rocks, sceneToLoad = SceneName.LevelRocksEasy, difficulty = DifficultyLevels.D1,
+        _iconsItems = [Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal, Resources_Bolts],
     };
-
-    public override Destination OnMap => new(Entry, new(1090, 490), "resources", Danger: 2,
-        Resources_Sandstone, Resources_IronOre, Resources_CopperOre, Resources_ScrapMetal, Resources_Bolts);
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {

@@ -7,12 +7,13 @@ public static partial class HudScreen
 {
     private const float ProgressWidth = 388;
 
-    /// <summary>All of the HUD that the map of the world has.</summary>
-    public static void FoodAndWater(SceneObject canvas)
+    /// <summary>Health, food and water, as the map of the world shows them.</summary>
+    public static void Vitals(SceneObject canvas, float top)
     {
-        var corner = new SceneObject("Needs", canvas).Area().At(Edge, Edge, 140, 148).Object;
+        var corner = new SceneObject("Needs", canvas).Area().At(Edge, top, 140, 228).Object;
         corner.Add<UIMapFoodWater>(needs =>
         {
+            needs.health = Dial(corner, "Health", "heart", Palette.Health, 0, 160);
             needs.hunger = Dial(corner, "Hunger", "food", Palette.Food, 0, 80);
             needs.water = Dial(corner, "Water", "water", Palette.Water, 0, 0);
         });

@@ -1,26 +1,36 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>A place on the paper map, with its name printed beneath and perhaps a tag above.</summary>
+/// <summary>A place on the paper, with its name printed beneath and a mark of its danger. It is smaller on a map that is zoomed out.</summary>
 internal sealed class MapPin : Button
 {
-    /// <summary>The term on its tag, and its colour.</summary>
-    public (string Term, SKColor Color)? Note { get; set; }
-    public bool IsHome { get; set; }
+    private static readonly TextStyle near = TextStyle.Heading with { Size = 21 }, far = TextStyle.Strong with { Size = 15 };
+    private static readonly SKColor passing = SKColor.Parse("#3F7596"), closed = SKColor.Parse("#77705C");
 
-    protected override float Bleed => 110;
+    private bool isFar;
+
+    public LocationMarker marker = null!;
+
+    /// <summary>It is only there for a while.</summary>
+    public bool IsPassing;
+
+    protected override float Bleed => 90;
+
+    protected override void Frame() => Show(ref isFar, MapSheet.PaperScale < .85f);
 
     protected override void Paint(Painter painter, SKRect box)
     {
-        float radius = IsSelected ? 36 : IsHovered || HasFocus ? 33 : 29;
-        var (face, ink) = IsHome ? (Palette.RedPencil, Palette.Bone) : (Palette.Webbing, Palette.Bone);
-        painter.MapPin(box.MidX, box.MidY, radius, Icon ?? "place", face, ink, IsSelected);
-        painter.Printed(Text, box.MidX, box.MidY + radius + 30, TextStyle.Heading);
-        if (ShownKey != Key.None) painter.Key(ShownKey.Cap(), box.MidX + radius - 8, box.MidY + 4);
-        if (Note is not var (term, color)) return;
-        string note = Translations.Format(term);
-        float width = Painter.Measure(note, TextStyle.Caption) + 24;
-        var tag = SKRect.Create(box.MidX - width / 2, box.MidY - radius - 42, width, 30);
-        painter.Plate(tag, .95f, 5);
-        painter.Text(note, tag, TextStyle.Caption, color, Align.Center);
+        var place = marker.location.GetConfiguration;
+        float radius = (isFar ? 20 : 28) + (IsSelected || IsHovered ? 4 : 0);
+        var face = place.nameKey == LocationNameKey.Home ? Palette.RedPencil : IsPassing ? passing : place.enabled ? Palette.Webbing : closed;
+        painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled ? Palette.Bone : Palette.Dust, IsSelected);
+        painter.Printed(Text, box.MidX, box.MidY + (isFar ? 40 : 56), isFar ? far : near);
+        if (marker.Mark == LocationMarker.Complexity.None) return;
+        var danger = marker.Mark switch
+        {
+            LocationMarker.Complexity.Easy => Palette.Good,
+            LocationMarker.Complexity.Normal => Palette.Energy,
+            _ => Palette.Bad,
+        };
+        painter.MapSign("skull", box.MidX + radius * .8f, box.MidY - radius * .7f, isFar ? 13 : 18, danger);
     }
 }

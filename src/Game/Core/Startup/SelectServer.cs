@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Game.WorldMap;
 
@@ -27,6 +28,7 @@ public sealed class SelectServer : Component
         if (PlayerPrefsX.GetBool("FlagTutorialHome", true) && !PlayerPrefsX.GetBool("FlagPlayedIntro", false))
         {
             SceneNameStr = "Intro";
+            PlayerPrefsX.SetBool(PushController.FirstTimeKey, true);
             FreeEnergyController.EnableFreeEnergyForNewPlayers();
         }
         PickServer();

@@ -21,10 +21,23 @@ public sealed partial class GameManager
     /// <summary>Gold for opening a row.</summary>
     public int costOpenScavenger = 10;
 
+    /// <summary>Opens the first row of a scavenger again and closes the others: of the one who pays in caps when no currency is named.</summary>
+    public void GenarateScavenger(string? currency)
+    {
+        string key = string.IsNullOrEmpty(currency) ? "ScavengerLine" : "CreditScavengerLine";
+        for (int row = 1; row <= 3; row++) PlayerPrefsExtend.SetInt(key + row, row == 1 ? 1 : 0);
+        LoadScavengers();
+    }
+
     private void LoadTraders()
     {
         traderDat = PlayerPrefsExtend.GetDate("TraderDat", CurrentDate - traderInterval);
         traderBlueprintID = PlayerPrefsExtend.GetInt("TraderBlueprintID");
+        LoadScavengers();
+    }
+
+    private void LoadScavengers()
+    {
         (scavengerLine1, scavengerLine2, scavengerLine3) = Rows("ScavengerLine");
         (creditScavengerLine1, creditScavengerLine2, creditScavengerLine3) = Rows("CreditScavengerLine");
 

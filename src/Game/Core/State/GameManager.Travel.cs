@@ -43,7 +43,14 @@ public sealed partial class GameManager
         PlayerPrefsExtend.SetString("TravelTransportName", name);
         PlayerPrefsExtend.SetString($"TravelTransportName_{(int)vehicle}", name);
         PlayerPrefsExtend.SetInt($"TravelTransportScene_{(int)vehicle}", (int)CurrentSceneName);
-        PlayerPrefsExtend.SetInt("TravelTransportDiveState", travelTransportDriving ? 1 : 0);
+        SaveDriving(travelTransportDriving);
+    }
+
+    /// <summary>Whether the vehicle came under its own power on the last journey.</summary>
+    public void SaveDriving(bool isDriving)
+    {
+        travelTransportDriving = isDriving;
+        PlayerPrefsExtend.SetInt("TravelTransportDiveState", isDriving ? 1 : 0);
     }
 
     private void LoadTravel()

@@ -9,8 +9,9 @@ public static class GameKeys
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
         Sort = "Sort", TakeAll = "TakeAll";
     public const string Follow = "Follow";
+    public const string NextPlace = "NextPlace", PreviousPlace = "PreviousPlace", ZoomIn = "ZoomIn", ZoomOut = "ZoomOut";
 
-    private const string InBag = "InBag", ChoicesKey = "KeyChoices";
+    private const string InBag = "InBag", OnMap = "OnMap", ChoicesKey = "KeyChoices";
 
     public static void Register()
     {
@@ -35,6 +36,12 @@ public static class GameKeys
         actions.Add(InBag, Follow, Key.F, Key.GamepadBack);
         actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
         actions.Add(InBag, TakeAll, Key.R, Key.GamepadRightTrigger);
+
+        // On the map of the world.
+        actions.Add(OnMap, NextPlace, Key.Period, Key.GamepadRightBumper);
+        actions.Add(OnMap, PreviousPlace, Key.Comma, Key.GamepadLeftBumper);
+        actions.Add(OnMap, ZoomIn, Key.Equal, Key.GamepadRightTrigger);
+        actions.Add(OnMap, ZoomOut, Key.Minus, Key.GamepadLeftTrigger);
         actions.Choices = Preferences.GetText(ChoicesKey);
     }
 

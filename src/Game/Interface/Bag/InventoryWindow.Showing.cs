@@ -25,7 +25,8 @@ public sealed partial class InventoryWindow
 
     /// <summary>Not over another window, and only where there is a living hero. Where there is a HUD, the key belongs to its button.</summary>
     private bool MayOpenByKey =>
-        Status.Instance == null && InterfaceSystem.Current.Focus.TopWindow == null && LocationLoader.Instance is not { IsShown: true }
+        Status.Instance == null && GlobalMap.MapStatus.Instance == null
+        && InterfaceSystem.Current.Focus.TopWindow == null && LocationLoader.Instance is not { IsShown: true }
         && player.OrNone() is { IsActive: true } && Body is not { IsDead: true };
 
     public void Show() => window.Show();

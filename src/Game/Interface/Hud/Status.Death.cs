@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
@@ -77,7 +78,8 @@ public sealed partial class Status
         HideDeathPopup();
         if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
             LoadCurrentLocationAfterDeath(blocked);
-        else LoadHomeLocationAfterDeath();
+        else if (GlobalMapHandle.Instance.CheckRestrictionOfMovementOnTheMapWithQuest(out _, out var ofQuest)) LoadHomeLocationAfterDeath();
+        else LoadCurrentLocationAfterDeath(ofQuest);
     }
 
     /// <summary>For a hero whom the story keeps in a place.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using GlobalMap;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
@@ -14,6 +15,12 @@ public sealed class LaunchQuestQuestAction(string questID) : QuestAction
         journal.DeleteQuest(questID);
         journal.StartQuest(definition);
     }
+}
+
+/// <summary>Has a timed place appear, for so many seconds from now, when the map is next opened.</summary>
+public sealed class SpawnDynamicLocationQuestAction(LocationNameKey location, int timeExistLocation) : QuestAction
+{
+    public override void Execute() => DynamicLocationsSpawnList.AddLocationToList(location, GameManager.CurrentDate, timeExistLocation);
 }
 
 /// <summary>Paths that the quest has opened can be walked at once.</summary>

@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
@@ -72,6 +73,8 @@ public sealed partial class MiniQuestsController
         GameManager.WriteTimestamp(SpawnKey(spawned.nameScene.ToString()), now);
         GameManager.WriteTimestamp(SpawnKey(questID), now);
 
+        if (spawned.mapKey != LocationNameKey.None)
+            DynamicLocationsSpawnList.AddLocationToList(spawned.mapKey, GameManager.CurrentDate, spawned.secondsSceneActivity);
         if (spawned.nameScene == SceneName.Adventurer) QuestBus.Send(this, $"ShowLocation:SaltyWitch:{spawned.secondsSceneActivity}");
 
         questJournal?.DeleteQuest(questID);
@@ -82,6 +85,9 @@ public sealed partial class MiniQuestsController
             copy.SetTag(TierTag, tier);
             copy.SetState(QuestState.Active);
         }
+
+        // A map that is still opening empties the queue by itself.
+        if (GlobalMap.GlobalMap.Instance is { IsInit: true } map) map.DynamicLocationController.SpawnEventLocations();
     }
 
     public void StartSelectedEvent(int index)
@@ -98,7 +104,7 @@ public sealed partial class MiniQuestsController
         {
             if ((now - known.lastSpawn).TotalSeconds <= known.secondsSceneActivity) continue;
             if (journal.FindQuest(known.questID) is not { State: not QuestState.WaitingToStart } quest) continue;
-            if (PlayerPrefsExtend.GetString("CurrentLocation", "Home") == known.mapKey.ToString()) continue;
+            if (GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey)) continue;
             quest.ResetNodes();
             quest.SetState(QuestState.WaitingToStart);
         }

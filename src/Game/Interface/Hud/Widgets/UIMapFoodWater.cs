@@ -2,12 +2,12 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Food and water on the map of the world, so that nobody sets out hungry without knowing.</summary>
+/// <summary>Health, food and water on the map of the world, so that nobody sets out hungry without knowing.</summary>
 public sealed class UIMapFoodWater : Component
 {
     private GameManager? game;
 
-    public NeedDial hunger = null!, water = null!;
+    public NeedDial health = null!, hunger = null!, water = null!;
 
     protected override void Started()
     {
@@ -21,6 +21,7 @@ public sealed class UIMapFoodWater : Component
     private void Show(HeroValue value, float amount, bool fireEvents)
     {
         if (game is null) return;
+        health.Show(100 * game.HP / Math.Max(1, game.GetMaxHP()));
         hunger.Show(game.hunger);
         water.Show(game.water);
     }

@@ -1,15 +1,13 @@
-using static Tavrel.Content.Screens.Islands;
+using static Tavrel.Content.Screens.Relief;
 
 namespace Tavrel.Content.Screens;
 
-/// <summary>Your aunt's map: tinted heights, contour lines, woods, roads, and creases from the pocket. It is large enough for any window.</summary>
+/// <summary>Your aunt's map: tinted heights, contour lines, woods, roads, and creases from the pocket.</summary>
 internal static class PaperMap
 {
     private const float Step = .027f;
-    private const string Roads =
-        "M1170 935C1060 930 900 880 790 770M790 770C800 640 930 560 1090 490M1170 935C1230 800 1190 620 1090 490"
-        + "M1197 740C1300 720 1400 690 1512 682M1600 676C1760 660 1900 760 2080 720S2400 560 2520 600";
-    private const string Ferry = "M1235 990C1330 1100 1260 1240 900 1260S300 1200-20 1290";
+    private const string Rivers = "M880 500C800 560 860 640 780 690S800 770 680 760 660 860 590 850 520 870 492 880"
+        + "M2120 450C2060 560 2140 640 2050 740S2010 850 1990 900 2040 1050 1990 1180";
 
     private static readonly SKColor Lowland = SKColor.Parse("#B9A67A"), Upland = SKColor.Parse("#CDBD94"), Wood = SKColor.Parse("#989A66"),
         Water = SKColor.Parse("#7C9A96"), Deep = SKColor.Parse("#57787D"), Shore = SKColor.Parse("#2E474C"), Brown = SKColor.Parse("#6B4E2C"),
@@ -21,10 +19,25 @@ internal static class PaperMap
         for (int i = 1; i < 18; i++) Stroke(c, Contour(Sea + i * Step), i % 5 == 0 ? 1.8f : 1, Brown.Fade(i % 5 == 0 ? .50f : .27f));
         for (int i = 0; i < 4; i++) Stroke(c, Contour(Sea - i * .014f), i == 0 ? 2.6f : 1.2f, Shore.Fade(i == 0 ? .85f : .40f - i * .09f));
         Trees(c);
-        Stroke(c, SKPath.ParseSvgPathData(Roads), 8, Brown.Fade(.85f));
-        Stroke(c, SKPath.ParseSvgPathData(Roads), 4.5f, Palette.Paper);
-        Stroke(c, SKPath.ParseSvgPathData(Ferry), 2.5f, Shore.Fade(.8f), dashes: [10, 12]);
+        Stroke(c, SKPath.ParseSvgPathData(Rivers), 7, Shore.Fade(.7f));
+        Stroke(c, SKPath.ParseSvgPathData(Rivers), 4.5f, Water);
+        Stroke(c, Lines("track"), 2.2f, Brown.Fade(.85f), dashes: [7, 6]);
+        Stroke(c, Lines("road"), 7, Brown.Fade(.85f));
+        Stroke(c, Lines("road"), 4, Palette.Paper);
+        Stroke(c, Lines("ferry"), 2.5f, Shore.Fade(.8f), dashes: [10, 12]);
         Wear(c);
+    }
+
+    /// <summary>Curved as journeys along them are.</summary>
+    private static SKPath Lines(string kind)
+    {
+        using var path = new SKPathBuilder();
+        foreach (var road in Chart.Roads.Where(road => road.Kind == kind))
+        {
+            var curve = PathSmoother.SmoothPath([.. road.Points.Select(point => new Vector3(point, 0))]);
+            path.AddPoly([.. curve.Select(point => new SKPoint(point.X, point.Y))], false);
+        }
+        return path.Detach();
     }
 
     /// <summary>Uses the path up.</summary>
@@ -96,7 +109,7 @@ internal static class PaperMap
         Cover(new(0, Height / 2 - 46, Width, Height / 2 + 46), Fold(new(0, Height / 2 - 46), new(0, Height / 2 + 46)));
         var whole = new SKRect(0, 0, Width, Height);
         Cover(whole, Textures.Stains.WithLocalMatrix(SKMatrix.CreateScale(2.3f, 2.3f)));
-        Cover(whole, SKShader.CreateRadialGradient(new(Width / 2, Height / 2), Width * .55f, [Palette.Clear, Palette.Print.Fade(.75f)], [.35f, 1],
+        Cover(whole, SKShader.CreateRadialGradient(new(Width / 2, Height / 2), Width * .55f, [Palette.Clear, Palette.Print.Fade(.5f)], [.5f, 1],
             SKShaderTileMode.Clamp));
 
         void Cover(SKRect area, SKShader shader)

@@ -1,9 +1,9 @@
 namespace Tavrel.Content.Screens;
 
 /// <summary>The lie of the land, in the measures of the <see cref="PaperMap"/>: Little Lull, Great Lull, and the Rift between them.</summary>
-internal static class Islands
+internal static class Relief
 {
-    public const int Width = 2608, Height = 1440;
+    public const int Width = 3120, Height = 1440;
 
     /// <summary>The height of the water.</summary>
     public const float Sea = .34f;
@@ -15,7 +15,7 @@ internal static class Islands
     public static float HeightAt(float x, float y)
     {
         float hills = Noise(240, 32) * .5f + Noise(120, 33) * .3f + Noise(60, 34) * .14f + Noise(30, 35) * .06f;
-        float land = MathF.Max(Dome(1010, 715, 590, 450), Dome(2090, 660, 620, 560)) - MathF.Max(0, Dome(1290, 1075, 150, 120)) * .55f;
+        float land = MathF.Max(Dome(1010, 715, 590, 450), Dome(2090, 680, 620, 540)) - MathF.Max(0, Dome(1290, 1075, 150, 120)) * .55f;
         float rift = MathF.Max(0, 1 - MathF.Abs(x - 1530 - 34 * MathF.Sin(y * .011f)) / 60);
         return Sea - .13f + land * .3f + hills * (.2f + MathF.Max(0, land) * .25f) - rift * .2f;
 
@@ -23,10 +23,10 @@ internal static class Islands
         float Dome(float cx, float cy, float a, float b) => 1 - (x - cx) * (x - cx) / (a * a) - (y - cy) * (y - cy) / (b * b);
     }
 
-    /// <summary>Above a half, trees grow. They are thickest around Prop Wood.</summary>
+    /// <summary>Above a half, trees grow. They are thickest around Prop Wood and Wet Valley.</summary>
     public static float WoodAt(float x, float y) =>
         TileNoise.Smooth(x, y, 240, Period, 41) * .5f + TileNoise.Smooth(x, y, 120, Period, 42) * .4f
-        + MathF.Max(0, 1 - SKPoint.Distance(new(x, y), new(760, 750)) / 300) * .5f;
+        + MathF.Max(0, 1 - SKPoint.Distance(new(x, y), new(830, 840)) / 280) * .5f;
 
     /// <summary>The line of one height, cell by cell: it crosses each side where the height lies between the corners.</summary>
     public static SKPath Contour(float level)

@@ -1,0 +1,57 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The small windows of the map: more energy, too little fuel, and the news that running is free.</summary>
+[ContentModule]
+internal static partial class MapHud
+{
+    public static void Register() => Catalogue.Add(FreeEnergyPopup.Template, FreeEnergy);
+
+    private static T EnergyPopup<T>(SceneObject ui, string title) where T : Popup_replenish_energy, new()
+    {
+        var popup = ui.Add<T>();
+        var panel = Window(ui, typeof(T).Name, title, "energy", popup.Close, out popup.window);
+        popup.words = panel.Words("Map/EnergyWords");
+        var buttons = panel.Buttons();
+        popup.ReclameBtn = buttons.Button("Video", "Map/EnergyVideo");
+        popup.buyButton = buttons.Button("Buy", "Map/EnergyBuy");
+        popup.buyButton.Icon = "coins";
+        return popup;
+    }
+
+    private static Popup_replenish_fuel FuelPopup(SceneObject ui)
+    {
+        var popup = ui.Add<Popup_replenish_fuel>();
+        var panel = Window(ui, "Popup_replenish_fuel", "Map/NeedFuelTitle", "fuel", () => popup.window.SetActive(false), out popup.window);
+        panel.Words("Map/FuelWords");
+        panel.Buttons().MainButton("Store", "Map/FuelBuy", popup.BtnPressed);
+        return popup;
+    }
+
+    /// <summary>A panel on a veil, on a canvas above the HUD.</summary>
+    private static Panel Window(SceneObject ui, string name, string title, string icon, Action close, out SceneObject window)
+    {
+        window = ui.Parent!.Put<Canvas>(name, canvas => canvas.Order = 1).Object;
+        window.Put<Surface>("Veil", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; }).Area.Fill();
+        var panel = window.Put<Panel>("Panel", panel => { panel.Term = title; panel.Icon = icon; });
+        panel.Area.Place(Side.Center, 0, 0, 640, 320);
+        panel.AddClose(close);
+        window.SetActive(false);
+        return panel;
+    }
+
+    /// <summary>No window: it comes during a run, and must not keep the keys from the card that opens at its end.</summary>
+    private static SceneObject FreeEnergy()
+    {
+        var root = new SceneObject("FreeEnergyPopup").Area().Place(Side.Top, 0, -Below - 8, 560, 270).Object;
+        var panel = root.Add<Panel>(panel => { panel.Term = "Map/FreeEnergy"; panel.Icon = "energy"; });
+        panel.Words("Map/FreeEnergyWords");
+        var left = root.Put<ClockFace>("Left", face => { face.HasHours = true; face.Style = TextStyle.Figure; face.Color = Palette.Energy; });
+        left.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 180, Sizes.Button);
+        root.Add<FreeEnergyTimer>().timer = left;
+        root.Add<FreeEnergyPopup>();
+        root.Add<MenuExit>();
+        var ok = root.Put<Button>("OK", button => { button.Term = "Menu/OK"; button.Clicked = () => root.SetActive(false); });
+        ok.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 160, Sizes.Button);
+        return root;
+    }
+}

@@ -1,0 +1,176 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>Lays out what lies over the map and wires it to its <see cref="MapStatus"/>.</summary>
+internal static partial class MapHud
+{
+    private const float StrapTop = 12, Below = StrapTop + Sizes.Strap + 20;
+
+    public static void Build(SceneObject root, MapLine routePreview)
+    {
+        var ui = root.Put<Canvas>("MapHud", canvas => canvas.Order = -1).Object;
+        ui.Add<GivesWayToTheBag>();
+        var status = ui.Add<MapStatus>();
+        Arrow(ui);
+        Strap(status, ui);
+        HudScreen.Vitals(ui, Below);
+        Fuel(ui);
+        Hints(ui);
+        status.LocationWindow = PlaceCard.Build(ui, routePreview, Below + 8);
+        status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
+        status.fuelPopup = FuelPopup(ui);
+        ui.Put<StorageNotice>("Notices").Area.Fill(top: Sizes.Strap);
+    }
+
+    public static Surface Plate(SceneObject parent, string name) =>
+        parent.Put<Surface>(name, plate => { plate.Opacity = .92f; plate.TakesPointer = false; });
+
+    /// <summary>A number behind an icon. Its parent holds the two, and is to be placed.</summary>
+    public static Label Figure(SceneObject parent, string name, string icon, SKColor color)
+    {
+        var pair = new SceneObject(name, parent);
+        Glyph(pair, icon, color).Area.Place(Side.Left, 0, 0, 20, 20);
+        var figure = pair.Put<Label>("Amount", label => label.Style = TextStyle.Count);
+        figure.Area.Fill(left: 26);
+        return figure;
+    }
+
+    public static Picture Glyph(SceneObject parent, string icon, SKColor color) =>
+        parent.Put<Picture>("Icon", picture => { picture.Image = "ui-" + icon; picture.Color = color; picture.TakesPointer = false; });
+
+    private static void Strap(MapStatus status, SceneObject ui)
+    {
+        var strap = ui.Put<Surface>("Strap", surface => surface.Kind = SurfaceKind.Strap).Object;
+        strap.Area().Fill(left: -70, right: -70);
+        strap.Area().AnchorMin = Side.TopLeft;
+        strap.Area().SizeDelta = new(140, Sizes.Strap);
+        strap.Area().AnchoredPosition = new(0, -StrapTop - Sizes.Strap / 2);
+        var tabs = strap.Put<Row>("Windows", row => { row.Pack(); row.Spacing = 6; row.Alignment = Side.Left; });
+        tabs.Area.Place(Side.Left, 70 + Gap.Screen, 0, 800, Sizes.Strap);
+        status.bagButton = Tab(GameKeys.Bag, "bag", 150);
+
+        var name = strap.Put<Label>("CurrentLocation", label => { label.Style = TextStyle.Title; label.Alignment = Side.Center; });
+        name.Area.Place(Side.Center, 20, 0, 400, Sizes.Strap);
+        strap.Add<CurrentLocUI>().locationNameText = name;
+
+        var right = new SceneObject("Purse", strap).Area().Place(Side.Right, -70 - Gap.Screen, 0, 680, Sizes.Strap).Object;
+        right.Put<DayClock>("Clock").Area.Place(Side.Left, 0, 0, 78, 24);
+        var gold = Figure(right, "Gold", "coins", Palette.Energy);
+        gold.Object.Parent!.Area().Place(Side.Left, 104, 0, 100, 36);
+        gold.Object.Add<GoldFigure>();
+        status.coinsButton = gold.Object.Parent!.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; });
+        Energy(ui, new SceneObject("Energy", right).Area().Place(Side.Left, 216, 0, 400, Sizes.Strap).Object);
+        status.settingsButton = Round(right, "Menu", "menu");
+
+        Button Tab(string action, string icon, float width)
+        {
+            var tab = tabs.Put<Button>(action + "Button", button =>
+            {
+                button.Kind = ButtonKind.Tab;
+                button.Term = "Keys/" + action;
+                button.Icon = icon;
+                button.Action = action;
+                button.TakesFocus = false;
+            });
+            tab.Area.At(0, 0, width, Sizes.Strap);
+            return tab;
+        }
+    }
+
+    private static Button Round(SceneObject parent, string name, string icon)
+    {
+        var button = parent.Put<Button>(name, button => { button.Kind = ButtonKind.Round; button.Icon = icon; button.TakesFocus = false; });
+        button.Area.Place(Side.Right, 0, 0, 36, 36);
+        return button;
+    }
+
+    private static void Energy(SceneObject ui, SceneObject both)
+    {
+        var panels = both.Add<EnergyPanelManagerBehaviour>();
+        var free = panels.freeEnergyPanel = new SceneObject("FreeEnergy", both).Area().Fill().Object;
+        var words = Figure(free, "Words", "energy", Palette.Energy);
+        words.Term = "Map/FreeEnergy";
+        words.Style = TextStyle.Strong;
+        words.Object.Parent!.Area().Place(Side.Left, 20, 0, 250, 36);
+        var left = free.Add<FreeEnergyTimer>().timer = free.Put<ClockFace>("Left", face => { face.HasHours = true; face.Color = Palette.Energy; });
+        left.Area.Place(Side.Right, -20, 0, 100, 36);
+        free.SetActive(false);
+
+        var normal = panels.energyPanel = new SceneObject("NormalEnergy", both).Area().Fill().Object;
+        var widget = normal.Add<EnergyTimer>();
+        widget.reText = Figure(normal, "Points", "energy", Palette.Energy);
+        widget.reText.Object.Parent!.Area().Place(Side.Left, 0, 0, 70, 36);
+        widget.slider = normal.Put<Gauge>("Bar", gauge => { gauge.Color = Palette.Energy; gauge.Max = 100; });
+        widget.slider.Area.Place(Side.Left, 74, 0, 200, 12);
+        widget.slider.Object.Add<Tooltip>(tip => tip.Text = "Hud/Energy");
+        widget.timer = normal.Put<ClockFace>("Next", face => face.Color = Palette.Dust);
+        widget.timer.Area.Place(Side.Left, 284, 0, 66, 36);
+        var plus = Round(normal, "MoreEnergy", "plus");
+        plus.Clicked = EnergyPopup<CoinEnergyPlus>(ui, "Map/MoreEnergyTitle").ShowWindow;
+        widget.BlueImageHide = plus.Object;
+        normal.SetActive(false);
+    }
+
+    private static void Fuel(SceneObject ui)
+    {
+        var plate = Plate(ui, "Fuel");
+        plate.Area.At(Gap.Screen, Below + 244, 150, 40);
+        var fuel = ui.Add<FuelPanelBehaviour>(fuel => fuel.fuelPanel = plate.Object);
+        fuel.fuelText = Figure(plate.Object, "Tank", "fuel", Palette.Food);
+        fuel.fuelText.Object.Parent!.Area().Fill(left: 12);
+    }
+
+    private static void Arrow(SceneObject ui)
+    {
+        var frame = ui.Put<LocationArrowBehaviour>("ArrowFrame");
+        frame.Area.Fill(Gap.Screen, Below, Gap.Screen, 84);
+        frame.arrow = frame.Put<Button>("BackToHero", button => { button.Icon = "hero"; button.Action = GameKeys.Map; button.TakesFocus = false; });
+        frame.arrow.Area.Place(Side.Center, 0, 0, 54, 54);
+        frame.arrow.Object.SetActive(false);
+    }
+
+    private static void Hints(SceneObject ui)
+    {
+        var hints = ui.Put<CustomGraphic>("Hints", drawn => { drawn.TakesPointer = false; drawn.Draw = Draw; });
+        hints.Area.Place(Side.BottomLeft, Gap.Screen, 20, 900, 44);
+
+        static void Draw(Painter painter, SKRect box)
+        {
+            float width = Pass(painter, box, isPainting: false);
+            painter.Plate(SKRect.Create(box.Left, box.Top, width - box.Left, box.Height), .92f);
+            Pass(painter, box, isPainting: true);
+        }
+
+        static float Pass(Painter painter, SKRect box, bool isPainting)
+        {
+            float x = box.Left + 14;
+            Hint(Controls.UsesGamepad ? Key.GamepadLeftStick : Key.MouseLeft, Key.None, "Map/Move");
+            Hint(Controls.Actions.Shown(GameKeys.ZoomOut), Controls.Actions.Shown(GameKeys.ZoomIn), "Map/Zoom");
+            Hint(Controls.Actions.Shown(GameKeys.PreviousPlace), Controls.Actions.Shown(GameKeys.NextPlace), "Map/Choose");
+            Hint(Controls.Actions.Shown(GameKeys.Interact), Key.None, "Map/Look");
+            return x - 8;
+
+            void Hint(Key first, Key second, string term)
+            {
+                foreach (var key in (ReadOnlySpan<Key>)[first, second])
+                {
+                    if (key == Key.None) continue;
+                    if (isPainting) painter.Key(key.Cap(), x, box.MidY - Sizes.Key / 2);
+                    x += Painter.KeyWidth(key.Cap()) + 5;
+                }
+                string words = Translations.Format(term);
+                if (isPainting) painter.Text(words, x + 3, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+                x += Painter.Measure(words, TextStyle.Caption) + 26;
+            }
+        }
+    }
+
+    private sealed class GoldFigure : Component
+    {
+        private int shown = -1;
+
+        protected override void Frame()
+        {
+            if ((int)(GameManager.Instance?.gold ?? 0) is var gold && gold != shown) Object.Need<Label>().Text = Figures.Grouped(shown = gold);
+        }
+    }
+}

@@ -1,0 +1,146 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>Lays out the card of a place. It is as tall as the sections that the place needs.</summary>
+internal sealed class PlaceCard : Component
+{
+    private const int Skulls = 6, Finds = 5;
+    private const float Width = 464;
+
+    private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
+    private readonly List<Picture> skulls = [];
+    private UILocationPreview window = null!;
+    private SceneObject waysHeading = null!;
+    private Label outlook = null!;
+
+    public static UILocationPreview Build(SceneObject ui, MapLine routePreview, float top)
+    {
+        var card = ui.Put<PlaceCard>("Card");
+        card.Area.Place(Side.TopRight, -Gap.Screen, -top, Width + 2 * Gap.Inside, 800);
+        var window = card.window = card.Object.Add<UILocationPreview>(window => window.routePreview = routePreview);
+        window.canvasGroup = card.Object.Add<ElementGroup>(group => group.Opacity = 0);
+        window.LocationName = card.Object.Add<Panel>();
+        window.LocationName.AddClose(window.OnClose);
+        card.Description();
+        card.Ways();
+        window.Shown += card.Arrange;
+        card.Object.SetActive(false);
+        return window;
+    }
+
+    private void Description()
+    {
+        var frame = Section(this.Put<Surface>("Frame", frame => frame.Kind = SurfaceKind.Inset), 182, gap: 0);
+        window.LocationPreview = frame.Put<Picture>("Postcard");
+        window.LocationPreview.Area.Fill(3, 3, 3, 3);
+        window.LocationDescriptionLocalize = Section(this.Put<Label>("Description", label =>
+        {
+            label.Wraps = true;
+            label.Alignment = Side.TopLeft;
+            label.Smallest = 15;
+        }), 54, gap: 14);
+        var danger = Section(this.Put<Label>("Danger", label => { label.Term = "Map/Danger"; label.Color = Palette.Dust; }), 28);
+        for (int i = 0; i < Skulls; i++)
+        {
+            skulls.Add(MapHud.Glyph(danger.Object, "skull", Palette.Bad));
+            skulls[i].Area.At(Width + 4 - (Skulls - i) * 32, 0, 28, 28);
+        }
+        Section(this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule), 2, gap: 12);
+        var finds = window.elementsPanel = Heading("Map/OftenFound", 28 + Sizes.Slot);
+        window.locationResourceIcons = [.. Enumerable.Range(0, Finds).Select(_ => finds.Put<Slot>("Find", slot => slot.TakesFocus = false))];
+        for (int i = 0; i < Finds; i++) window.locationResourceIcons[i].Area.At(i * 94, 28, Sizes.Slot, Sizes.Slot);
+    }
+
+    private void Ways()
+    {
+        waysHeading = Heading("Map/Ways", 20);
+        (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit1, Key.GamepadX);
+        (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.None, Key.None);
+        (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit3, Key.GamepadY);
+        window.RunButton.Action = GameKeys.Interact;
+        window.RunButton.IsSelected = true;
+        window.RunBtnEnergy = Price(window.RunButton, "energy", Palette.Energy);
+        window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
+        window.runHint = Message("RunHint", "run", Palette.AmberLit);
+        window.ComingSoonPanel = Message("ComingSoon", "hourglass", Palette.Dust);
+        window.NeedRepairedBridgePanel = Message("NeedBridge", "repair", Palette.Bad);
+        window.NeedMinLevelHeroPanel = Message("NeedLevel", "lock", Palette.Bad);
+        window.PrisonPanel = Message("Held", "cage", Palette.Bad);
+        outlook = Section(this.Put<Label>("Outlook", label =>
+        {
+            label.Style = TextStyle.Caption;
+            label.Color = Palette.Dust;
+            label.Alignment = Side.Center;
+        }), 24, gap: 14);
+        window.EnterButton = Section(this.Put<Button>("Enter", button =>
+        {
+            button.Term = "Map/Enter";
+            button.Kind = ButtonKind.Main;
+            button.Icon = "door";
+            button.Action = GameKeys.Interact;
+        }), 56, gap: 16);
+    }
+
+    private (Button Button, ClockFace Time) Way(string name, string icon, Key key, Key pad)
+    {
+        var button = this.Put<Surface>(name, recess => recess.Kind = SurfaceKind.Inset).Object.Add<Button>(button =>
+        {
+            button.Term = "Map/" + name;
+            button.Kind = ButtonKind.Row;
+            button.Icon = icon;
+            button.Key = key;
+            button.PadKey = pad;
+        });
+        var time = Section(button, 56).Put<ClockFace>("Time", face => face.HasHours = true);
+        time.Area.Place(Side.Right, -150, 0, 96, 30);
+        return (button, time);
+    }
+
+    private static Label Price(Button way, string icon, SKColor color)
+    {
+        var price = MapHud.Figure(way.Object, "Price", icon, color);
+        price.Color = color;
+        price.Object.Parent!.Area().Place(Side.Right, -56, 0, 76, 30);
+        return price;
+    }
+
+    private SceneObject Heading(string term, float height) => Section(this.Put<Label>(term.Split('/')[^1], label =>
+    {
+        label.Term = term;
+        label.Style = TextStyle.Overline;
+        label.Color = Palette.Ash;
+        label.Alignment = Side.TopLeft;
+    }), height, gap: 14).Object;
+
+    private SceneObject Message(string name, string icon, SKColor color)
+    {
+        var recess = Section(this.Put<Surface>(name, surface => surface.Kind = SurfaceKind.Inset), 72, gap: 14).Object;
+        MapHud.Glyph(recess, icon, color).Area.Place(Side.Left, 18, 0, 28, 28);
+        recess.Put<Label>("Words", label => { label.Term = "Map/" + name; label.Wraps = true; label.Smallest = 15; }).Area.Fill(62, 6, 14, 6);
+        return recess;
+    }
+
+    private T Section<T>(T part, float height, float gap = 8) where T : Component
+    {
+        sections.Add((part.Object, height, gap));
+        return part;
+    }
+
+    private void Arrange(BaseLocation location)
+    {
+        var place = location.GetConfiguration;
+        for (int i = 0; i < Skulls; i++) skulls[i].Color = i < (int)place.difficulty ? Palette.Bad : Palette.Ash.Fade(.32f);
+        waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
+        bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
+        bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
+        outlook.Term = place.HoldsRemains ? "Map/Waits" : renews && !isHere ? "Map/Renews" : "Map/Stays";
+        outlook.Object.SetActive(isKnown);
+
+        float top = 94;
+        foreach (var (part, height, gap) in sections.Where(section => section.Part.IsActiveSelf))
+        {
+            part.Area().At(Gap.Inside, top + gap, Width, height);
+            top += gap + height;
+        }
+        this.Area.Height = top + Gap.Inside;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>Makes a place and a label for each spot of the <see cref="Chart"/>, and hands them to whoever shows them.</summary>
+internal static partial class MapScene
+{
+    private static void Places(GlobalMap.GlobalMap map, SceneObject layer)
+    {
+        var root = map.Object;
+        var markers = root.Add<GlobalMapMarkers>();
+        var timed = root.Add<DynamicLocationController>();
+        var ship = root.Add<CargoShipManager>();
+        var witch = root.Add<SaltyWitchManager>();
+        var registry = root.Add<LocationsSpawnPointsManagerBehaviour>();
+        foreach (var spot in Chart.Spots.Where(spot => spot.Kind != "printed"))
+        {
+            List<DynLocTemplate> places = [.. spot.Points.Select(point => Place(spot, point, root, layer))];
+            places.ForEach(place => markers.Markers[place.Location] = place.Marker);
+            bool isFar = spot.Island == Islands.Second;
+            switch (spot.Kind)
+            {
+                case "fixed": map.AllLocations.Add(places[0].Location); continue;
+                case "quest": OpensWithQuest(root, places[0], spot.Row["quests"].Split(' ')); continue;
+                case "prison": root.Add<PrisonLocationManager>().loc = places[0]; continue;
+                case "timed": timed.DynamicLocations.Add(places[0]); break;
+                case "ship" when isFar: ship.secondIslandLocation = places[0]; break;
+                case "ship": ship.Locations = places; break;
+                case "witch" when isFar: witch.secondIslandLocation = places[0]; break;
+                case "witch": witch.Locations = places; break;
+                case "camp-AGR": root.Add<AgrRaiderCampManager>().Locations = places; break;
+                case "camp-Smuggler": root.Add<SmugglerRaiderCampManager>().Locations = places; break;
+                case "tipoff-AGR": root.Add<AgrLocationManager>().Locations = places; break;
+                case "tipoff-Smuggler": root.Add<SmugglerLocationManager>().Locations = places; break;
+                default: throw spot.Row.Wrong($"\"{spot.Kind}\" is no kind of place");
+            }
+            var biome = spot.Kind is "ship" or "witch" ? Biome.Water : Biome.Land;
+            (isFar ? registry.SecondIslandLocationsPoints : registry.FirstIslandLocationsPoints)
+                .AddRange(spot.Points.Select(Chart.CellOf).Select(cell => new LocationSpawnPoint(cell, cell, biome, spot.Key)));
+        }
+
+        // What renews itself by time and has no label is not refreshed by the map itself.
+        root.Add<ResetLocations>().locationArray =
+        [
+            .. Atlas.Places.Where(place => place.Renewal == TypeScene.afterPastTime && Chart.Spots.All(spot => spot.Scene != place.Scene))
+                .Select(place => place.Entry).OfType<StaticMapLocationConfiguration>(),
+        ];
+    }
+
+    private static void OpensWithQuest(SceneObject root, DynLocTemplate place, string[] quests) => root.Add<UnusualDynamicLocations>(opener =>
+    {
+        opener.loc = place;
+        opener.questID = quests[0];
+        opener.questID_alternative = quests[^1];
+    });
+
+    private static DynLocTemplate Place(ChartEntry spot, Vector2 point, SceneObject root, SceneObject layer)
+    {
+        var location = new SceneObject(spot.Key + "Location", root) { Position = Chart.OnMap(point) }.Add<StaticLocation>();
+        var place = location.configuration = spot.Configuration();
+        location.GridCellId = Chart.CellOf(point);
+
+        var marker = layer.PutOnMap<LocationMarker>(spot.Key + "Marker", 64, marker => marker.location = location);
+        marker.button = marker.Object.Add<MapPin>(pin =>
+        {
+            pin.marker = marker;
+            pin.IsPassing = spot.Kind is not ("fixed" or "quest");
+            pin.TakesFocus = false;
+        });
+        var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
+        timer.Object.Parent!.SetActive(false);
+        if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);
+        (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.AmberLit, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
+        location.Object.SetActive(spot.Kind == "fixed");
+        marker.Object.SetActive(spot.Kind == "fixed");
+        return new(location, marker);
+    }
+
+    private static SceneObject Tag(LocationMarker marker, string term, SKColor color, int line)
+    {
+        var tag = marker.Put<CustomGraphic>(term.Split('/')[^1], drawn => drawn.TakesPointer = false);
+        tag.Area.Place(Side.Top, 0, 38 + line * 34, 280, 30);
+        tag.Draw = (painter, box) =>
+        {
+            string words = Translations.Format(term);
+            painter.Plate(SKRect.Inflate(box, (Painter.Measure(words, TextStyle.Caption) + 24 - box.Width) / 2, 0), .95f, 5);
+            painter.Text(words, box, TextStyle.Caption, color, Align.Center);
+        };
+        return tag.Object;
+    }
+}

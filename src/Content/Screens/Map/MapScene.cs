@@ -1,0 +1,134 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The scene "MapScene": the paper on its table, all that lies and moves on it, and the HUD above.</summary>
+[ContentModule]
+internal static partial class MapScene
+{
+    /// <summary>On the paper: the water that boats cross, and the middle of the bridge.</summary>
+    private static readonly Vector2 openWater = new(1400, 1200), bridge = new(1542, 676);
+
+    public static void Register()
+    {
+        Catalogue.AddScene("MapScene", Build);
+        Catalogue.Add(GlobalMapHandle.Template, Handle);
+    }
+
+    /// <summary>A child of a layer that stays on a point of the map.</summary>
+    public static T PutOnMap<T>(this SceneObject layer, string name, float size, Action<T>? setup = null) where T : MapLabel, new()
+    {
+        var label = layer.Put(name, setup);
+        label.Area.Place(Side.Center, 0, 0, size, size);
+        return label;
+    }
+
+    private static SceneObject Handle() => new SceneObject(nameof(GlobalMapHandle)).Add<GlobalMapHandle>(handle =>
+        handle.MovementRestrictionDueToTheQuestList =
+        [
+            .. ContentFolder.Named("restrictions.tsv").SelectMany(Table.Read).Select(row =>
+                new MovementRestrictionDueToTheQuest(row["quest"], row.Word<LocationNameKey>("key"), row.Word<SceneName>("scene"))),
+        ]).Object;
+
+    private static void Build(Scene scene)
+    {
+        CommonObjects.State();
+        var root = new SceneObject("GlobalMap");
+        root.SetActive(false); // nothing begins before all is wired
+        var map = root.Add<GlobalMap.GlobalMap>();
+        map.DriveCenterPathTransform = new("DriveCenter", root) { Position = Chart.OnMap(openWater) };
+        root.Add<MapPathfinding>().cells = Chart.Cells();
+        Camera(root);
+
+        var table = root.Put<Canvas>("MapCanvas", canvas => canvas.Order = -2).Object;
+        table.Add<MapControls>();
+        table.Put<MapSheet>("Sheet").Area.Fill();
+        Bridge(table);
+        var preview = Line(table, "Preview", Palette.RedPencil.Mix(Palette.Paper, .15f));
+        preview.Creeps = false;
+        var journey = root.Add<MapPath>(path => path.lineRenderer = Line(table, "Route", Palette.RedPencil));
+        var tornado = root.Add<TornadoMarker>(tornado => tornado.line = Line(table, "Tornado route", Palette.Sheet));
+        MapTraffic.Build(Layer(table, "Traffic"));
+        Places(map, Layer(table, "Places"));
+        Tornado(tornado, table, map);
+        Traveller(journey, table);
+        MapHud.Build(root, preview);
+        root.SetActive(true);
+    }
+
+    private static SceneObject Layer(SceneObject table, string name) => new SceneObject(name, table).Area().Fill().Object;
+
+    private static MapLine Line(SceneObject table, string name, SKColor color) => table.Put<MapLine>(name, line => line.Color = color);
+
+    /// <summary>The middle of the screen can be anywhere over the islands and the water between them.</summary>
+    private static void Camera(SceneObject root)
+    {
+        new SceneObject("MapCamera", root).Add<GlobalMapCameraController>(camera =>
+        {
+            camera.MinZoom = .6f * Chart.PaperPerUnit;
+            camera.MaxZoom = 1.8f * Chart.PaperPerUnit;
+            camera.Zoom = 1.2f * Chart.PaperPerUnit;
+        });
+        root.Add<GlobalMapCameraBoundsController>(bounds =>
+        {
+            bounds.BoundCircleCenter = Over(bridge);
+            bounds._cameraBoundsData = [.. new[] { 950, 1350, 1750, 2150 }.Select(x => new MapCameraBoundsData(Over(new(x, 700)), 100))];
+        });
+
+        static Vector3 Over(Vector2 paper) => Chart.OnMap(paper) + GlobalMapCameraController.cameraOffset;
+    }
+
+    private static void Bridge(SceneObject table)
+    {
+        table.Add<BridgeManager>(manager =>
+        {
+            manager.RepairedModel = Model("Bridge", isWhole: true);
+            manager.NotRepairedModel = Model("Half a bridge", isWhole: false);
+        });
+
+        SceneObject Model(string name, bool isWhole) => table.PutOnMap<MapLabel>(name, 180, label => label.Point = Chart.OnMap(bridge)).Object
+            .Add<CustomGraphic>(drawn => { drawn.TakesPointer = false; drawn.Draw = (painter, box) => MapSheet.DrawBridge(painter, box, isWhole); })
+            .Object;
+    }
+
+    private static void Tornado(TornadoMarker tornado, SceneObject table, GlobalMap.GlobalMap map)
+    {
+        tornado.tornadoSendingPlace = Chart.CellOf(Chart.Only("tornado").Points[0]);
+        tornado.tornadoArrivalPlace = map.AllLocations.Find(place => place.Key == LocationNameKey.Home)!;
+        tornado.marker = table.PutOnMap<MapLabel>("Tornado", 64).Object;
+        tornado.marker.Add<MapFigure>(figure => { figure.Icon = "tornado"; figure.Face = Palette.Sheet; figure.Ink = Palette.Bone; });
+        tornado.timer = Countdown(tornado.marker, Side.Top, 42, Palette.Water, hasHours: true);
+        tornado.marker.SetActive(false);
+    }
+
+    private static void Traveller(MapPath journey, SceneObject table)
+    {
+        journey.markerPoint = new("Hero's point", journey.Object);
+        var hero = journey.playerMarker = table.PutOnMap<PlayerMarker>("Traveller", 52);
+        hero.markerImage = hero.Object.Add<MapFigure>();
+        hero.timer = Countdown(hero.Object, Side.Top, 42, Palette.AmberLit, hasHours: true);
+        hero.runButton = hero.Put<Button>("Hurry", button =>
+        {
+            button.Term = "Map/Hurry";
+            button.Icon = "run";
+            button.Kind = ButtonKind.Main;
+            button.Action = GameKeys.Interact;
+            button.TakesFocus = false;
+        });
+        hero.runButton.Area.Place(Side.Top, -40, 98, 170, Sizes.Button);
+        hero.walkPanel = hero.runButton.Object;
+        var price = MapHud.Plate(hero.walkPanel, "Price");
+        price.Area.Place(Side.Right, 84, 0, 78, Sizes.Button);
+        hero.needEnergyToRun = MapHud.Figure(price.Object, "Energy", "energy", Palette.Energy);
+        hero.needEnergyToRun.Object.Parent!.Area().Fill(left: 10);
+        hero.Object.SetActive(false);
+    }
+
+    /// <summary>On a small plate above or below a label.</summary>
+    private static ClockFace Countdown(SceneObject label, Vector2 side, float away, SKColor color, bool hasHours = false)
+    {
+        var plate = MapHud.Plate(label, "Timer");
+        plate.Area.Place(side, 0, away, 104, 30);
+        var face = plate.Put<ClockFace>("Left", face => { face.Color = color; face.HasHours = hasHours; });
+        face.Area.Fill();
+        return face;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The table, and on it the part of the <see cref="PaperMap"/> that the camera sees, with the names that are printed on it.</summary>
+internal sealed class MapSheet : Graphic
+{
+    /// <summary>Pixels of the finished picture to a measure of the paper.</summary>
+    private const float Resolution = 1.4f;
+
+    private static readonly Lazy<SKImage> paper = new(Print);
+    private static readonly SKColor table = SKColor.Parse("#2B1D15");
+    private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
+    private static readonly TextStyle island = TextStyle.Display with { Size = 34 };
+
+    private static readonly (string Term, Vector2 At, TextStyle Style, float Ink)[] names =
+    [
+        ("Map/LittleLull", new(560, 270), island, .55f), ("Map/GreatLull", new(2640, 220), island, .55f),
+        ("Map/Rift", new(1530, 330), TextStyle.Overline, .8f), ("Map/Ferry", new(920, 1262), TextStyle.Overline, .8f),
+        ("Map/Bay", new(1350, 1130), TextStyle.Overline, .8f), ("Map/Sheet", new(1800, 1330), TextStyle.Title, .9f),
+    ];
+
+    private static readonly (string Term, string Icon, Vector2 At)[] landmarks =
+        [.. Chart.Spots.Where(spot => spot.Kind == "printed").Select(spot => ("Destinations_Name/" + spot.Key, spot.Row["icon"], spot.Points[0]))];
+
+    /// <summary>The paper's upper left corner from the middle of the canvas, and its scale.</summary>
+    private (Vector2 Corner, float Scale) view;
+
+    /// <summary>Units of the canvas to a measure of the paper.</summary>
+    public static float PaperScale => GlobalMap.GlobalMap.Instance!.GlobalMapCameraController.Zoom / Chart.PaperPerUnit;
+
+    /// <summary>Planks from bank to bank, or only from the western one.</summary>
+    public static void DrawBridge(Painter painter, SKRect box, bool isWhole)
+    {
+        float scale = PaperScale, half = 48 * scale;
+        var deck = new SKRect(box.MidX - half, box.MidY - 6 * scale, box.MidX + (isWhole ? half : 0), box.MidY + 6 * scale);
+        painter.Canvas.Save();
+        painter.Canvas.RotateDegrees(-5, box.MidX, box.MidY);
+        painter.Box(SKRect.Inflate(deck, 0, 2), Palette.Print);
+        for (float x = deck.Left + scale; x < deck.Right - 4 * scale; x += 8 * scale)
+            painter.Box(new(x, deck.Top, x + 6 * scale, deck.Bottom), Palette.Paper);
+        painter.Canvas.Restore();
+    }
+
+    protected override void LateFrame() =>
+        Show(ref view, (GlobalMap.GlobalMap.Instance!.GlobalMapCameraController.ToCanvas(Chart.OnMap(Vector2.Zero)), PaperScale));
+
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        var corner = new Vector2(box.MidX + view.Corner.X, box.MidY - view.Corner.Y);
+        var sheet = SKRect.Create(corner.X, corner.Y, Relief.Width * view.Scale, Relief.Height * view.Scale);
+        if (!sheet.Contains(box))
+        {
+            painter.Canvas.DrawColor(table);
+            painter.Frame(sheet, Palette.Ink.Fade(.5f), 14, 4);
+        }
+        painter.Canvas.DrawImage(paper.Value, sheet, smooth);
+        foreach (var (term, point, style, ink) in names)
+        {
+            var at = corner + point * view.Scale;
+            painter.Text(Translations.Format(term), at.X, at.Y, style, Palette.Print.Fade(ink), Align.Center);
+        }
+        foreach (var (term, icon, point) in landmarks)
+        {
+            var at = corner + point * view.Scale;
+            painter.Glyph(icon, at.X, at.Y, 22, Palette.Print.Fade(.8f));
+            painter.Text(Translations.Format(term), at.X, at.Y + 30, TextStyle.Caption with { Slanted = true }, Palette.Print, Align.Center);
+        }
+        var rose = corner + new Vector2(1800, 1330) * view.Scale;
+        painter.Glyph("north", rose.X + 210, rose.Y - 12, 64, Palette.Print);
+    }
+
+    private static SKImage Print()
+    {
+        var size = new SKImageInfo((int)(Relief.Width * Resolution), (int)(Relief.Height * Resolution)).WithAlphaType(SKAlphaType.Opaque);
+        using var surface = SKSurface.Create(size);
+        surface.Canvas.Scale(Resolution);
+        PaperMap.Draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+}

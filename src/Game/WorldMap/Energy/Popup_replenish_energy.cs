@@ -1,0 +1,103 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace GlobalMap;
+
+/// <summary>Fills the energy up for gold, or adds some for a video. It opens when a run costs more than the hero has.</summary>
+public class Popup_replenish_energy : Component
+{
+    /// <summary>What a video gives.</summary>
+    public const int EnergyUnitPlus = 20;
+
+    private SceneObject? noInternetPopup;
+
+    public int CoinPrice = 25;
+    public SceneObject window = null!;
+    public Button buyButton = null!, ReclameBtn = null!;
+
+    /// <summary>Its text has places for "price", "gold" and "energy".</summary>
+    public Label words = null!;
+
+    protected virtual bool OffersVideo => PlatformServices.Adverts.IsReady(Advert.Rewarded);
+
+    public virtual void ShowWindow()
+    {
+        window.SetActive(true);
+        buyButton.IsUsable = true;
+        ReclameBtn.IsUsable = OffersVideo;
+        UpdateCointEnergy();
+    }
+
+    public void Close()
+    {
+        StopRoutines();
+        window.SetActive(false);
+    }
+
+    public void BtnPressed()
+    {
+        var game = GameManager.Instance!;
+        if ((int)game.gold < CoinPrice)
+        {
+            Log.Detail("Монет не достаточно");
+            game.OpenStore("Replenish energy", "coins");
+            return;
+        }
+        StartRoutine(CloseSoon());
+        PlayerPrefsExtend.SetInt("CoinBuyEnergy", 1);
+        game.SaveGold(game.gold - CoinPrice);
+        game.Energy = 100;
+        UpdateCointEnergy();
+    }
+
+    public void ReclameFunc()
+    {
+        if (!GameManager.IsInternetAvailable())
+        {
+            Close();
+            (noInternetPopup ??= Catalogue.Make(NoInternetConnectionPopup.Template))?.SetActive(true);
+            return;
+        }
+        Log.Detail("Выводим рекламу");
+        StartRoutine(CloseSoon());
+        GameManager.Instance!.StartRoutine(WatchVideo());
+    }
+
+    public void UpdateCointEnergy()
+    {
+        words.SetValue("price", CoinPrice);
+        words.SetValue("gold", (int)GameManager.Instance!.gold);
+        words.SetValue("energy", GameManager.Instance.EnergyInt);
+    }
+
+    protected virtual void VideoWatched() => GameManager.Instance!.Energy += EnergyUnitPlus;
+
+    protected override void Started()
+    {
+        buyButton.Clicked += BtnPressed;
+        ReclameBtn.Clicked += ReclameFunc;
+        GameManager.Instance?.HeroValueChange += ValueChanged;
+    }
+
+    protected override void Destroyed() => GameManager.Instance?.HeroValueChange -= ValueChanged;
+
+    private void ValueChanged(HeroValue value, float amount, bool fireEvents)
+    {
+        if (value == HeroValue.Gold && window.IsActive) UpdateCointEnergy();
+    }
+
+    private IEnumerator<Wait> WatchVideo()
+    {
+        var video = PlatformServices.Adverts.Show(Advert.Rewarded);
+        yield return Wait.For(video);
+        if (video is { IsCompletedSuccessfully: true, Result: true }) VideoWatched();
+    }
+
+    /// <summary>Its buttons rest meanwhile, so that a double click pays once.</summary>
+    private IEnumerator<Wait> CloseSoon()
+    {
+        buyButton.IsUsable = ReclameBtn.IsUsable = false;
+        yield return Wait.RealSeconds(1);
+        window.SetActive(false);
+    }
+}

@@ -1,0 +1,53 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace GlobalMap;
+
+/// <summary>The raiders' camp, and the place that they point out for a robbery.</summary>
+public sealed partial class GlobalMapHandle
+{
+    /// <summary>Seconds that the camp stays once a robbery has been pointed out.</summary>
+    public const int CampTimeLife = 12600;
+
+    /// <summary>Seconds that each has left when it is put on the map. The raiders' event sets these; a new one lasts three hours.</summary>
+    public Func<long> RaidCamp_TimeToDestroy = () => 10800, RobberyLocation_TimeToDestroy = () => 10800;
+
+    private static string HeroLocation => PlayerPrefsExtend.GetString(GlobalMap.CurrentLocationKey);
+
+    public void ShowRaiderLocation(RaidFactions faction) => Show<RaiderCampManager>(RaiderCampManager.CampKeys, faction);
+
+    public void HideRaiderLocation()
+    {
+        PlayerPrefsExtend.SetDate(RaiderCampManager.CampKeys.DeathTime, GameManager.CurrentDate - 5);
+        foreach (var camp in World.FindAll<RaiderCampManager>()) camp.Hide();
+    }
+
+    public bool GetAbilityToHideRaiderLocation() => HeroLocation is not ("" or nameof(LocationNameKey.RaiderCamp));
+
+    public void ShowRobberyLocation(RaidFactions faction)
+    {
+        PlayerPrefsExtend.SetDate(RaiderCampManager.CampKeys.DeathTime, GameManager.CurrentDate + CampTimeLife);
+        PlayerPrefsExtend.DeleteKey("BuildingNumberRaiders");
+        BaseMapLocationConfiguration.ClearRecord(SceneName.TipOffFromRaiders);
+        Show<TipOffLocationManager>(TipOffLocationManager.TipOffKeys, faction);
+    }
+
+    public void HideRobberyLocation() => PlayerPrefsExtend.SetDate(TipOffLocationManager.TipOffKeys.DeathTime, GameManager.CurrentDate - 5);
+
+    public bool GetAbilityToHideRobberyLocation() =>
+        HeroLocation is not ("" or nameof(LocationNameKey.SmugglersCache) or nameof(LocationNameKey.GRA_base));
+
+    /// <summary>At once on the open map, otherwise when it is next opened.</summary>
+    private static void Show<T>(FactionLocationManager.StoredKeys keys, RaidFactions faction) where T : FactionLocationManager
+    {
+        PlayerPrefsExtend.SetInt(keys.Faction, (int)faction);
+        if (GlobalMap.Instance is not { IsInit: true })
+        {
+            PlayerPrefsExtend.SetInt(keys.NeedShow, 1);
+            return;
+        }
+        foreach (var manager in World.FindAll<T>())
+            if (manager.Faction == faction) manager.ShowLocation();
+            else manager.Hide();
+    }
+}

@@ -1,0 +1,22 @@
+namespace GlobalMap;
+
+/// <summary>A place at its spot on the map. Its object's position is in map units.</summary>
+public abstract class BaseLocation : Component
+{
+    /// <summary>Its cell of the path grid.</summary>
+    public int GridCellId;
+
+    /// <summary>Shown while the hero stands here.</summary>
+    public SceneObject? CurrentLocationMarker;
+
+    public abstract BaseMapLocationConfiguration GetConfiguration { get; }
+
+    public LocationNameKey Key => GetConfiguration.nameKey;
+}
+
+public sealed class StaticLocation : BaseLocation
+{
+    public StaticMapLocationConfiguration configuration = null!;
+
+    public override BaseMapLocationConfiguration GetConfiguration => configuration;
+}

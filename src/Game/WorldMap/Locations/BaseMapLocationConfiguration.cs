@@ -1,0 +1,86 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
+namespace GlobalMap;
+
+/// <summary>What the map knows of a place.</summary>
+public abstract class BaseMapLocationConfiguration
+{
+    public string name = "";
+    public LocationNameKey nameKey = LocationNameKey.None;
+    public SceneName sceneToLoad;
+    public DifficultyLevels difficulty;
+    public LocationDescriptionKey descriptionKey = LocationDescriptionKey.None;
+    public Islands locatedOnAnIsland;
+
+    /// <summary>False while it is coming soon.</summary>
+    public bool enabled = true;
+
+    /// <summary>The boat may start or end here.</summary>
+    public bool isCanGoByBoat;
+
+    /// <summary>An interface icon.</summary>
+    public string locationIcon = "place";
+
+    /// <summary>The key of the picture on its card.</summary>
+    public string? LocationPreview;
+
+    /// <summary>The part of the place that lies underground.</summary>
+    public BaseMapLocationConfiguration? nestedLocation;
+
+    /// <summary>The items that its card shows as often found.</summary>
+    public ItemName[] _iconsItems = [];
+
+    /// <summary>What return points know it by. An inner place has no key on the map, so it gets a number of its own beyond those.</summary>
+    public LocationNameKey ReturnKey => nameKey != LocationNameKey.None ? nameKey : (LocationNameKey)(1000 + (int)sceneToLoad);
+
+    public string NameTerm => "Destinations_Name/" + nameKey;
+
+    /// <summary>A place without a description of its own is described by the line on its postcard.</summary>
+    public string DescriptionTerm =>
+        descriptionKey != LocationDescriptionKey.None ? "Destinations_Name/" + descriptionKey : "Postcards/" + sceneToLoad;
+
+    /// <summary>Nobody below this level may go there.</summary>
+    public int MinLevel => SettingOf(sceneToLoad)?.minLVL ?? 0;
+
+    /// <summary>Whether its scene exists.</summary>
+    public bool IsBuilt => SettingOf(sceneToLoad) != null;
+
+    /// <summary>The hero fell there, or below it, and has not been back.</summary>
+    public bool HoldsRemains => LocationManager.HoldsRemains(sceneToLoad) || nestedLocation is { HoldsRemains: true };
+
+    /// <summary>Lets it begin anew, together with its underground part.</summary>
+    public void ClearRecords()
+    {
+        ClearRecord(sceneToLoad);
+        if (nestedLocation != null) ClearRecord(nestedLocation.sceneToLoad);
+    }
+
+    /// <summary>The map also names scenes that are not built; those have no record.</summary>
+    internal static void ClearRecord(SceneName scene)
+    {
+        if (SettingOf(scene) is { } setting) LocationSaver.ClearSave(setting);
+    }
+
+    private static SettingLocation? SettingOf(SceneName scene) =>
+        GlobalSettingsLocations.Instance is { } all && all.GetTypeSceneName(scene) != TypeScene._unknow ? all.GetSettingLocation(scene) : null;
+
+    public override string ToString() => name.Length > 0 ? name : sceneToLoad.ToString();
+}
+
+/// <summary>A place that is always on the map.</summary>
+public sealed class StaticMapLocationConfiguration : BaseMapLocationConfiguration
+{
+    /// <summary>Whether it grows anew by itself, and after how many seconds.</summary>
+    public bool canUpdate = true;
+    public int updateDelay;
+
+    /// <summary>What else happens when it grows anew.</summary>
+    public AdditionalStepForUpdating[] AdditionalStepsForUpdating = [];
+
+    public string UpdateTimeKey => "LocationUpdateTime_" + sceneToLoad;
+}
+
+/// <summary>A place that is only reached through another one.</summary>
+public sealed class InnerLocationConfiguration : BaseMapLocationConfiguration;

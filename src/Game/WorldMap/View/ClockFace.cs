@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace GlobalMap;
+
+/// <summary>Time left, as 05:09 or 26:05:09. It is painted figure by figure, so that a running countdown allocates nothing.</summary>
+public sealed class ClockFace : Graphic
+{
+    private const int Longest = 28;
+
+    private static readonly string[] signs = [.. "0123456789:".Select(sign => sign.ToString())];
+
+    public TextStyle Style = TextStyle.Count;
+    public SKColor Color = Palette.Bone;
+
+    /// <summary>Shows the hours also while there are none.</summary>
+    public bool HasHours;
+
+    public ClockFace() => TakesPointer = false;
+
+    /// <summary>Never below 0.</summary>
+    public long Seconds { get; set => Show(ref field, Math.Max(0, value)); }
+
+    public string Text => new(Write(stackalloc char[Longest]));
+
+    protected override void Paint(Painter painter, SKRect box)
+    {
+        var text = Write(stackalloc char[Longest]);
+        float x = box.MidX, baseline = Painter.Baseline(box.MidY, Style);
+        foreach (char sign in text) x -= Painter.Measure(signs[sign - '0'], Style) / 2;
+        foreach (char sign in text) x += painter.Text(signs[sign - '0'], x, baseline, Style, Color);
+    }
+
+    private ReadOnlySpan<char> Write(Span<char> into)
+    {
+        long hours = Seconds / 3600, minutes = Seconds / 60 % 60, seconds = Seconds % 60;
+        int length;
+        if (HasHours || hours > 0) into.TryWrite(CultureInfo.InvariantCulture, $"{hours:D2}:{minutes:D2}:{seconds:D2}", out length);
+        else into.TryWrite(CultureInfo.InvariantCulture, $"{minutes:D2}:{seconds:D2}", out length);
+        return into[..length];
+    }
+}

@@ -1,0 +1,71 @@
+namespace GlobalMap;
+
+/// <summary>
+/// Which part of the flat map is seen, and how large. It stands <see cref="cameraOffset"/> from the point in the middle of the screen.
+/// A move that would leave the bounds is dropped.
+/// </summary>
+public sealed class GlobalMapCameraController : Component
+{
+    private const float GlideSpeed = 400;
+
+    public static readonly Vector3 cameraOffset = new(0, 0, 91);
+
+    private Vector3? glideTarget;
+
+    /// <summary>Limits of the <see cref="Zoom"/>.</summary>
+    public float MinZoom = 1, MaxZoom = 1;
+
+    /// <summary>Units of the canvas to a unit of the map.</summary>
+    public float Zoom { get; set => field = Math.Clamp(value, MinZoom, MaxZoom); } = 1;
+
+    /// <summary>The point of the map in the middle of the screen.</summary>
+    public Vector3 Focus => Position - cameraOffset;
+    public bool IsGliding => glideTarget != null;
+
+    /// <summary>Where a point of the map lies, from the middle of the canvas with y up.</summary>
+    public Vector2 ToCanvas(Vector3 point) => new Vector2(point.X - Focus.X, point.Z - Focus.Z) * Zoom;
+
+    /// <summary>Jumps to a point, or as near to it as the bounds allow.</summary>
+    public void LookAt(Vector3 point)
+    {
+        glideTarget = null;
+        Position = InBounds(point + cameraOffset);
+    }
+
+    public void MoveSmoothlyCameraToPosition(Vector3 position) => glideTarget = InBounds(position + cameraOffset);
+
+    /// <summary>Pulls the map along by so many units of the canvas.</summary>
+    public void Drag(Vector2 way)
+    {
+        var moved = Position - new Vector3(way.X, 0, way.Y) / Zoom;
+        if (!IsGliding && GlobalMapCameraBoundsController.Instance?.IsPositionInBounds(moved) == true) Position = moved;
+    }
+
+    /// <summary>Zooming in keeps what lies at that point of the canvas there. Zooming out ends with the whole map in the middle.</summary>
+    public void ZoomBy(float factor, Vector2 around = default)
+    {
+        float before = Zoom;
+        Zoom *= factor;
+        if (Zoom >= before) Drag(around * (1 - Zoom / before));
+        else if (GlobalMapCameraBoundsController.Instance is { } bounds)
+            Position = Vector3.Lerp(bounds.BoundCircleCenter, Position, (Zoom - MinZoom) / (before - MinZoom));
+    }
+
+    protected override void Frame()
+    {
+        if (glideTarget is not { } target) return;
+        Position = MoveTowards(Position, target, GlideSpeed * GameTime.RealDelta);
+        if (Position == target) glideTarget = null;
+    }
+
+    private static Vector3 InBounds(Vector3 position)
+    {
+        if (GlobalMapCameraBoundsController.Instance is not { } bounds) return position;
+        while (position != bounds.BoundCircleCenter && !bounds.IsPositionInBounds(position))
+            position = MoveTowards(position, bounds.BoundCircleCenter, 5);
+        return position;
+    }
+
+    private static Vector3 MoveTowards(Vector3 from, Vector3 to, float step) =>
+        Vector3.Distance(from, to) is var distance && distance <= step ? to : Vector3.Lerp(from, to, step / distance);
+}

@@ -1,0 +1,98 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
+namespace GlobalMap;
+
+/// <summary>
+/// Moves the map and chooses places. The mouse drags and zooms. The stick and the walking keys move it, arrows and the gamepad's cross step
+/// to the next place that way, and two keys go through all places in turn.
+/// </summary>
+public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTarget
+{
+    /// <summary>Units of the canvas a second; the factor of a notch of the wheel; notches a second for a held key.</summary>
+    private const float PanSpeed = 1100, ZoomStep = 1.15f, ZoomSpeed = 7;
+
+    private static readonly (Key Key, Key Pad, Vector3 Way)[] steps =
+    [
+        (Key.Left, Key.GamepadLeft, -Vector3.UnitX), (Key.Right, Key.GamepadRight, Vector3.UnitX),
+        (Key.Up, Key.GamepadUp, Vector3.UnitZ), (Key.Down, Key.GamepadDown, -Vector3.UnitZ),
+    ];
+
+    private static GlobalMap Map => GlobalMap.Instance!;
+    private static GlobalMapCameraController Camera => Map.GlobalMapCameraController;
+    private static MapStatus Hud => MapStatus.Instance!;
+
+    /// <summary>The place that the keys act on.</summary>
+    public BaseLocation? Chosen
+    {
+        get => field is { IsActive: true } ? field : Map.GetCurrentLocation();
+        private set
+        {
+            if (field != null) Map.GlobalMapMarkers.GetMarker(field).button.IsSelected = false;
+            field = value;
+            if (value != null) Map.GlobalMapMarkers.GetMarker(value).button.IsSelected = true;
+        }
+    }
+
+    public void DragBegan(PointerEvent pointer) { }
+    public void Dragged(PointerEvent pointer) => Camera.Drag(pointer.Delta / Object.Area().Canvas!.Factor);
+    public void DragEnded(PointerEvent pointer) { }
+
+    public void WheelTurned(PointerEvent pointer) =>
+        Camera.ZoomBy(MathF.Pow(ZoomStep, pointer.Wheel), Object.Area().Canvas!.FromScreenCentered(pointer.Position));
+
+    /// <summary>A click on the bare paper puts the card away.</summary>
+    public void PointerClicked(PointerEvent pointer) => Hud.LocationWindow.OnClose();
+
+    protected override void Frame()
+    {
+        if (!Map.IsInit || LocationLoader.Instance is { IsShown: true }) return;
+        var top = InterfaceSystem.Current.Focus.TopWindow;
+        if (top != null && top != Hud.LocationWindow.Object) return;
+        Chosen = Hud.LocationWindow.selectedLocationData ?? Chosen;
+        int turn = Count(Controls.WasPressed(GameKeys.NextPlace), Controls.WasPressed(GameKeys.PreviousPlace));
+        if (turn != 0) Choose(InTurn(turn));
+        int zoom = Count(Controls.IsHeld(GameKeys.ZoomIn), Controls.IsHeld(GameKeys.ZoomOut));
+        if (zoom != 0) Camera.ZoomBy(MathF.Pow(ZoomStep, zoom * ZoomSpeed * GameTime.RealDelta));
+        if (top == null) Steer();
+
+        static int Count(bool up, bool down) => (up ? 1 : 0) - (down ? 1 : 0);
+    }
+
+    private void Steer()
+    {
+        bool isStepping = false;
+        foreach (var (key, pad, way) in steps)
+        {
+            if (Controls.WasPressed(key) || Controls.WasPressed(pad)) Choose(Towards(way));
+            isStepping |= Controls.IsHeld(key);
+        }
+        if (!isStepping) Camera.Drag(new Vector2(Controls.Axis("Horizontal"), Controls.Axis("Vertical")) * (-PanSpeed * GameTime.RealDelta));
+        if ((Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter)) && Chosen is { } place)
+            Map.GlobalMapMarkers.GetMarker(place).Open();
+    }
+
+    private void Choose(BaseLocation? place)
+    {
+        if (place == null) return;
+        Chosen = place;
+        Camera.MoveSmoothlyCameraToPosition(place.Position);
+        if (Hud.MapUiActive) Hud.SwitchInfoTo(place);
+    }
+
+    /// <summary>In the order of their distance from the hero's place.</summary>
+    private BaseLocation InTurn(int turn)
+    {
+        var from = Map.GetCurrentLocation()?.Position ?? Map.Journey.targetLocation!.Position;
+        var all = Map.AllLocations.OrderBy(place => Vector3.Distance(place.Position, from)).ToList();
+        return all[(Math.Max(0, all.IndexOf(Chosen!)) + turn + all.Count) % all.Count];
+    }
+
+    /// <summary>The nearest that lies that way; what lies aside counts as further.</summary>
+    private BaseLocation? Towards(Vector3 way)
+    {
+        var from = Chosen?.Position ?? Camera.Focus;
+        return Map.AllLocations.Where(place => Vector3.Dot(place.Position - from, way) > 1)
+            .MinBy(place => Vector3.Dot(place.Position - from, way) + 2 * Vector3.Cross(place.Position - from, way).Length());
+    }
+}

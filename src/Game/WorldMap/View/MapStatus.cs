@@ -1,0 +1,72 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
+using Tavrel.Inventory;
+
+namespace GlobalMap;
+
+/// <summary>The HUD of the map: the ways into other windows, and the card of a place. A button that is absent is passed over.</summary>
+public sealed class MapStatus : Component
+{
+    private static readonly InstanceHolder<MapStatus> only = new();
+
+    private Routine? switching;
+
+    public Button? bagButton, craftButton, questButton, shopButton, coinsButton, settingsButton;
+    public UILocationPreview LocationWindow = null!;
+    public Popup_replenish_energy? energyPopup;
+    public Popup_replenish_fuel? fuelPopup;
+
+    public static MapStatus? Instance => only.Value;
+
+    /// <summary>The card of a place is open, or still fading.</summary>
+    public bool MapUiActive => LocationWindow.Object.IsActiveSelf;
+
+    public MapPath mapPath => field ??= World.Find<MapPath>()!;
+
+    /// <summary>Does nothing while a card is open.</summary>
+    public void ShowMapLocationInfo(BaseLocation location)
+    {
+        if (location != null && !MapUiActive) LocationWindow.ShowWindow(location);
+    }
+
+    /// <summary>Closes the card of another place first.</summary>
+    public void SwitchInfoTo(BaseLocation location)
+    {
+        if (LocationWindow.selectedLocationData == location) return;
+        switching?.Stop();
+        switching = StartRoutine(Switch(location));
+    }
+
+    public void CloseInfoOf(BaseLocation location)
+    {
+        if (LocationWindow.selectedLocationData == location) LocationWindow.OnClose();
+    }
+
+    public void ShowFreeEnergyPopup() => After(1, () => Catalogue.Make(FreeEnergyPopup.Template, Object)?.Name = "FreeEnergyPopup");
+
+    public void OnBagWnd() => InventoryWindow.Instance?.Show();
+    public void OnQuest() => QuestJournal.Instance?.ToggleJournalUI();
+    public void OnGoldStore() => GameManager.Instance?.OpenStore("Gold button", "coins");
+    public void OnStore() => GameManager.Instance?.OpenStore("Basket button", "");
+
+    protected override void Created() => only.Value = this;
+
+    protected override void Started()
+    {
+        LocationWindow.Initialize();
+        bagButton?.Clicked += OnBagWnd;
+        questButton?.Clicked += OnQuest;
+        shopButton?.Clicked += OnStore;
+        coinsButton?.Clicked += OnGoldStore;
+        settingsButton?.Clicked += ExitGame.OpenMenu;
+        InventoryWindow.Instance?.RestartTinctureTimers();
+    }
+
+    private IEnumerator<Wait> Switch(BaseLocation location)
+    {
+        LocationWindow.OnClose();
+        while (MapUiActive) yield return Wait.Frame;
+        if (location.IsActive) ShowMapLocationInfo(location);
+    }
+}

@@ -1,0 +1,62 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.WorldMap;
+
+namespace GlobalMap;
+
+/// <summary>The hero on his way: how he travels, for how long yet, and on a walk the button that makes him run.</summary>
+public sealed class PlayerMarker : MapLabel
+{
+    private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
+
+    private MapPath path = null!;
+    private int shownCost = -1;
+
+    public MapFigure markerImage = null!;
+    public ClockFace timer = null!;
+
+    /// <summary>Shown only on a walk.</summary>
+    public SceneObject walkPanel = null!;
+    public Label needEnergyToRun = null!;
+    public Button runButton = null!;
+
+    /// <summary>For running the rest.</summary>
+    public int needEnergy => MapPathfinding.GetEnergy(path.RemainingDistance);
+
+    public void StartWorkMarker(MapPath mapPath)
+    {
+        path = mapPath;
+        Follows = path.markerPoint;
+        Object.SetActive(true);
+    }
+
+    public void OnSpeedUpRoute()
+    {
+        if (path is not { IsWorking: true, Type: PlayerPathType.Walk } || !RunningCost.CanPay(needEnergy)) return;
+        RunningCost.Pay(needEnergy);
+        path.SpeedUpRoute(path.RemainingDistance);
+        PlayerPrefsExtend.Save();
+    }
+
+    protected override void Created() => runButton.Clicked += OnSpeedUpRoute;
+
+    protected override void LateFrame()
+    {
+        if (!path.IsWorking)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        base.LateFrame();
+        float distance = path.RemainingDistance;
+        timer.Seconds = path.Type switch
+        {
+            PlayerPathType.Walk => MapPathfinding.GetTimeWalking(distance),
+            PlayerPathType.Run => MapPathfinding.GetRunningTime(distance),
+            _ => MapPathfinding.GetSailTime(distance),
+        };
+        markerImage.Icon = pictures[(int)path.Type];
+        walkPanel.SetActive(path.Type == PlayerPathType.Walk);
+        int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;
+        if (cost != shownCost) needEnergyToRun.Text = RunningCost.Text(shownCost = cost);
+    }
+}

@@ -1,0 +1,139 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace GlobalMap;
+
+/// <summary>What the card says in place of the ways to travel, or which single way it offers.</summary>
+public enum MessagePanels { NoPanel, ComingSoon, NeedRepairedBridge, Prison, BoatTravel, ATVTravel, NeedMinLevelHero }
+
+/// <summary>The card of a place: what is there, what each way there costs or what bars it, and the way in when the hero has arrived.</summary>
+public sealed partial class UILocationPreview : Component
+{
+    private const float FadePerSecond = 4;
+
+    private TravelInfo travel;
+
+    public ElementGroup canvasGroup = null!;
+    public Panel LocationName = null!;
+    public Picture LocationPreview = null!;
+    public Label LocationDescriptionLocalize = null!, RunBtnEnergy = null!, DriveBtnFuel = null!;
+    public Button WalkButton = null!, RunButton = null!, DriveButton = null!, EnterButton = null!;
+    public ClockFace WalkBtnTime = null!, RunBtnTime = null!, DriveBtnTime = null!;
+    public Slot[] locationResourceIcons = [];
+    public SceneObject elementsPanel = null!, ComingSoonPanel = null!, NeedRepairedBridgePanel = null!, PrisonPanel = null!,
+        NeedMinLevelHeroPanel = null!, runHint = null!;
+
+    /// <summary>Shows the way there on the map.</summary>
+    public MapLine routePreview = null!;
+
+    /// <summary>None from the moment it begins to close.</summary>
+    public BaseLocation? selectedLocationData { get; private set; }
+
+    /// <summary>It has been filled for that place.</summary>
+    public event Action<BaseLocation>? Shown;
+
+    private static GlobalMap Map => GlobalMap.Instance!;
+    private static GameManager State => GameManager.Instance!;
+
+    public void Initialize()
+    {
+        WalkButton.Clicked += OnWalk;
+        RunButton.Clicked += OnRun;
+        DriveButton.Clicked += OnDrive;
+        EnterButton.Clicked += OnEnter;
+    }
+
+    public void ShowWindow(BaseLocation location)
+    {
+        selectedLocationData = location;
+        var place = location.GetConfiguration;
+        var from = Map.GetCurrentLocation();
+        bool isHere = from == location, isElsewhere = from != null && !isHere;
+        LocationName.Term = place.NameTerm;
+        LocationName.Icon = place.locationIcon;
+        LocationDescriptionLocalize.Term = place.DescriptionTerm;
+        LocationPreview.Image = place.LocationPreview;
+        if (isElsewhere) ShowCosts(from!, location);
+
+        bool sails = State.travelTransport == Transport.Boat && place.isCanGoByBoat && from?.GetConfiguration.isCanGoByBoat == true;
+        var panel = PanelFor(location, isHere, sails);
+        bool isOpen = isElsewhere && panel == MessagePanels.NoPanel, goesOnFoot = isOpen && !PlayerPrefsX.GetBool("PrisonEventActive");
+        bool drives = isOpen && (sails || State.travelTransport == Transport.ATV) || isElsewhere && panel == MessagePanels.BoatTravel;
+        WalkButton.Object.SetActive(goesOnFoot);
+        RunButton.Object.SetActive(goesOnFoot);
+        DriveButton.Object.SetActive(drives);
+        EnterButton.Object.SetActive(isHere);
+        EnterButton.IsUsable = place.IsBuilt;
+        ShowItems(panel == MessagePanels.NoPanel ? place._iconsItems : []);
+        ShowMessage(isHere ? MessagePanels.NoPanel : panel, place);
+        runHint.SetActive(place.nameKey == LocationNameKey.KarstCave && GlobalMapHandle.IsActiveQuest("New_Main_CacheOfTheDeadSergeant"));
+        routePreview.Points = goesOnFoot || drives ? Map.PathBetween(from!, location, goesOnFoot || !sails ? default : PlayerPathType.Boat) : [];
+        Shown?.Invoke(location);
+        canvasGroup.IsUsable = true;
+        Object.SetActive(true);
+    }
+
+    public void OnClose()
+    {
+        selectedLocationData = null;
+        canvasGroup.IsUsable = false;
+        routePreview.Points = [];
+    }
+
+    public static bool CheckLocationAvailability(BaseLocation location) =>
+        location.GetConfiguration.enabled && State.LVL >= location.GetConfiguration.MinLevel && !IsBeyondTheBridge(location);
+
+    protected override void Frame()
+    {
+        canvasGroup.Opacity += (selectedLocationData != null ? FadePerSecond : -FadePerSecond) * GameTime.RealDelta;
+        if (selectedLocationData == null && canvasGroup.Opacity <= 0) Object.SetActive(false);
+    }
+
+    private static bool IsBeyondTheBridge(BaseLocation location) => !BridgeManager.IsRepaired
+        && GlobalMap.GetCurrentLocationInfo() is { } here && here.locatedOnAnIsland != location.GetConfiguration.locatedOnAnIsland;
+
+    /// <summary>The boat gets round the bridge, but not round the hero's level.</summary>
+    private static MessagePanels PanelFor(BaseLocation location, bool isHere, bool sails)
+    {
+        if (!isHere && !GlobalMapHandle.Instance.CheckRestrictionOfMovementOnTheMapWithQuest(out _, out _)) return MessagePanels.Prison;
+        if (CheckLocationAvailability(location)) return MessagePanels.NoPanel;
+        bool isTooEarly = State.LVL < location.GetConfiguration.MinLevel;
+        if (sails) return isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.BoatTravel;
+        return IsBeyondTheBridge(location) ? MessagePanels.NeedRepairedBridge : isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.ComingSoon;
+    }
+
+    private void ShowCosts(BaseLocation from, BaseLocation to)
+    {
+        travel = Map.Pathfinding.GetTravelInfo(from, to);
+        if (Map.Perk_MapFastTravelCostReduction is { } perk)
+        {
+            int before = travel.EnergyRun, after = Math.Max(0, (int)MathF.Ceiling((100 - perk.currentValue) * before / 100));
+            if (after > before)
+                Log.Error($"После применения перка на уменьшения енергии при беге, количество только увеличилось. было {before}, стало {after}");
+            travel = travel with { EnergyRun = after };
+        }
+        RunBtnEnergy.Text = RunningCost.Text(travel.EnergyRun);
+        DriveBtnFuel.Text = "-" + travel.DriveFuel;
+        DriveButton.Term = State.travelTransport == Transport.Boat ? "Map/Sail" : "Map/Drive";
+        DriveButton.Icon = State.travelTransport == Transport.Boat ? "boat" : "quad";
+        WalkBtnTime.Seconds = travel.WalkTime;
+        RunBtnTime.Seconds = travel.RunTime;
+        DriveBtnTime.Seconds = travel.DriveTime;
+    }
+
+    private void ShowItems(ItemName[] items)
+    {
+        elementsPanel.SetActive(items.Length > 0);
+        for (int i = 0; i < locationResourceIcons.Length; i++)
+            locationResourceIcons[i].Item = i < items.Length && ItemManager.database[items[i]] is { } item ? new(item.icon, item.name) : null;
+    }
+
+    private void ShowMessage(MessagePanels panel, BaseMapLocationConfiguration place)
+    {
+        ComingSoonPanel.SetActive(panel == MessagePanels.ComingSoon);
+        NeedRepairedBridgePanel.SetActive(panel == MessagePanels.NeedRepairedBridge);
+        PrisonPanel.SetActive(panel == MessagePanels.Prison);
+        NeedMinLevelHeroPanel.SetActive(panel == MessagePanels.NeedMinLevelHero);
+        NeedMinLevelHeroPanel.GetInChildren<Label>()!.SetValue("level", place.MinLevel);
+    }
+}

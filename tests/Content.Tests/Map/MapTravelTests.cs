@@ -1,0 +1,194 @@
+using Tavrel.Content.Tests.Quests;
+using static GlobalMap.LocationNameKey;
+
+namespace Tavrel.Content.Tests.Map;
+
+public sealed class MapTravelTests : OnTheMap
+{
+    private static string Offers => string.Join(' ', Card.Object.Children
+        .Where(part => part.Name is "Walk" or "Run" or "Drive" or "Enter" or "ComingSoon" or "NeedBridge" or "NeedLevel" or "Held")
+        .Where(part => part.IsActiveSelf).Select(part => part.Name));
+
+    [Fact]
+    public void A_walk_goes_on_through_a_crash_and_a_pause_and_hurrying_is_paid_once()
+    {
+        SetOut("Prop Wood", "Walk");
+        long arrival = MapPath.LoadPath()!.arrivalTime;
+        Assert.Contains("<Vector3>", PlayerPrefsExtend.GetString(PathToSave.Key));
+        Assert.True(GlobalMap.GlobalMap.CheckCurrentLocation(Forest));
+        game.Date.Pass(60);
+        game.Crash();
+        PutAside(30);
+        Assert.InRange(Journey.playerMarker.timer.Seconds, arrival - Now - 8, arrival - Now + 2);
+
+        State.Energy = 0.5f;
+        game.Click("Hurry");
+        Assert.Equal((PlayerPathType.Walk, true), (Journey.Type, game.Sees("Popup_replenish_energy/Buy")));
+        State.SaveGold(60);
+        game.Do("double Popup_replenish_energy/Buy");
+        game.Wait(1.1f);
+        Assert.Equal((35, 100), (State.gold, State.EnergyInt));
+
+        game.Do("double Hurry");
+        Assert.Equal((99, PlayerPathType.Run), (State.EnergyInt, MapPath.LoadPath()!.type));
+        game.Until(() => HeroAt == Forest, 3);
+        game.Until(() => game.Sees("Card/Enter"), 1);
+        Assert.Null(MapPath.LoadPath());
+    }
+
+    [Fact]
+    public void He_arrives_while_the_game_is_closed_or_put_aside_and_is_told_of_it()
+    {
+        SetOut("Prop Wood", "Walk");
+        ComeBackAfter(600);
+        Assert.Equal((Forest, false), (HeroAt, MapStatus.Instance!.MapUiActive));
+
+        SetOut("Home", "Walk");
+        PutAside(600);
+        Assert.Equal((Home, true), (HeroAt, MapStatus.Instance!.MapUiActive));
+        Assert.Equal((true, "You have arrived"), World.Find<Reminders>()!.toast is var toast ? (toast.IsActive, toast.Title) : default);
+    }
+
+    [Theory]
+    [InlineData("</PathToSave>", "")]
+    [InlineData("Rocks<", "Rocky<")]
+    [InlineData("<arrivalTime>", "<arrivalTime>9")]
+    public void A_damaged_journey_leaves_him_at_his_last_place(string sound, string damaged)
+    {
+        StandAt(Forest);
+        SetOut("The Steps", "Run");
+        int energy = State.EnergyInt;
+        PlayerPrefsExtend.SetString(PathToSave.Key, PlayerPrefsExtend.GetString(PathToSave.Key).Replace(sound, damaged));
+        PlayerPrefsExtend.SetString("DynamicLocationsSave", "{\"locations\":[null]}");
+        game.Restart();
+        game.ExpectError("can't be read");
+        Assert.Equal((Forest, energy), (HeroAt, State.EnergyInt));
+    }
+
+    [Fact]
+    public void A_run_takes_exactly_its_energy_and_its_time_and_a_drive_the_fuel_of_its_own_vehicle()
+    {
+        State.Energy = 1.9f;
+        SetOut("Prop Wood", "Run");
+        Assert.Equal((false, 1), (Journey.IsWorking, State.EnergyInt));
+        game.Press(Key.Escape);
+        State.Energy = 2;
+        Shown(Forest)!.GridCellId = Shown(Home)!.GridCellId; // no way between the cells: he goes straight
+        SetOut("Prop Wood", "Run");
+        Assert.Equal(0, State.EnergyInt);
+        game.Until(() => HeroAt == Forest, 3.1f);
+
+        State.SaveTravelTransport(Transport.ATV, "");
+        SetOut("The Steps", "Drive");
+        Assert.True(game.Sees("Popup_replenish_fuel/Store"));
+        game.Press(Key.Escape);
+        State.ChangeFuel(Transport.ATV, 12.5f);
+        SetOut("The Steps", "Drive");
+        Assert.Equal((PlayerPathType.ATV, "10.5/200"), (Journey.Type, World.Find<FuelPanelBehaviour>()!.fuelText.Text));
+        Assert.False(PlayerPrefsExtend.HasKey("TravelTransportScene_1"));
+    }
+
+    [Fact]
+    public void The_card_offers_what_bridge_level_vehicle_and_quests_allow()
+    {
+        var wood = GlobalSettingsLocations.Instance!.GetSettingLocation(SceneName.LevelJungleEasy)!;
+        Shown(CurveRock)!.GetConfiguration.enabled = false;
+        Shown(Forest)!.GetConfiguration.isCanGoByBoat = true;
+        (Transport Vehicle, int Level, LocationNameKey Place, string Offered)[] cases =
+        [
+            (Transport.None, 0, Home, "Enter"), (Transport.None, 0, Forest, "Walk Run"), (Transport.ATV, 0, Forest, "Walk Run Drive"),
+            (Transport.Boat, 0, Forest, "Walk Run Drive"), (Transport.Boat, 9, Forest, "NeedLevel"), (Transport.ATV, 9, Forest, "NeedLevel"),
+            (Transport.ATV, 0, CurveRock, "ComingSoon"), (Transport.ATV, 0, SmugglersCove, "NeedBridge"), (Transport.Boat, 0, RebelCamp, "NeedBridge"),
+        ];
+        foreach (var (vehicle, level, place, offered) in cases)
+        {
+            State.travelTransport = vehicle;
+            wood.minLVL = level;
+            Card.ShowWindow(Shown(place)!);
+            Assert.Equal((vehicle, place, offered), (vehicle, place, Offers));
+        }
+        State.SaveLVL(40);
+        Card.ShowWindow(Shown(SmugglersCove)!);
+        Assert.Equal("Drive", Offers);
+
+        GlobalMapHandle.Instance.MovementRestrictionDueToTheQuestList.Add(new(TestQuests.Run().Id, Home, SceneName.Home));
+        Card.ShowWindow(Shown(Forest)!);
+        Assert.Equal("Held", Offers);
+    }
+
+    [Fact]
+    public void Keys_and_gamepad_reach_every_place_and_the_mouse_moves_the_paper_within_its_bounds()
+    {
+        var controls = World.Find<MapControls>()!;
+        var reached = new HashSet<BaseLocation>();
+        foreach (var _ in game.Map.AllLocations)
+        {
+            game.Press(Key.GamepadRightBumper);
+            reached.Add(controls.Chosen!);
+        }
+        Assert.Equal(game.Map.AllLocations.Count, reached.Count);
+        game.Press(Key.Left);
+        game.Press(Key.GamepadA);
+        game.Press(Key.GamepadA);
+        game.Until(() => HeroAt == Forest, 5);
+        game.Press(Key.Escape);
+        game.Wait(.5f);
+
+        var camera = game.Map.GlobalMapCameraController;
+        for (int i = 0; i < 8; i++) Drag(new(-800, 0));
+        Assert.InRange(camera.Focus.X * Chart.PaperPerUnit, 2100, Relief.Width);
+        game.Click("BackToHero");
+        game.Until(() => game.Sees("ForestMarker") && !game.Sees("BackToHero"), 2);
+
+        void Drag(Vector2 way)
+        {
+            Controls.MovePointer(new(1200, 300));
+            game.Step();
+            Controls.Press(Key.MouseLeft);
+            for (int step = 0; step <= 10; step++)
+            {
+                Controls.MovePointer(new Vector2(1200, 300) + way * step / 10);
+                game.Step();
+            }
+            Controls.Release(Key.MouseLeft);
+            game.Step();
+        }
+    }
+
+    [Fact]
+    public void A_journey_makes_no_garbage_in_steady_frames()
+    {
+        SetOut("Prop Wood", "Walk");
+        game.Wait(3);
+        int framesWithGarbage = 0;
+        for (int frame = 0; frame < 600; frame++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            game.Step();
+            if (GC.GetAllocatedBytesForCurrentThread() > before) framesWithGarbage++;
+        }
+        Assert.InRange(framesWithGarbage, 0, 15); // a save, the clock's minutes and the hero's needs
+    }
+
+    [Fact]
+    public void Running_is_free_on_one_Sunday_a_month_until_its_local_end()
+    {
+        foreach (var (days, isFree) in new[] { (0, false), (5, true), (1, false), (6, false), (21, true) }) // from Tuesday, 3 March
+        {
+            game.Date.Pass(TimeSpan.FromDays(days));
+            game.Step();
+            Assert.Equal((days, isFree), (days, FreeEnergyController.IsEnergyFree()));
+        }
+        Assert.Equal(TrustedClock.Now.Date.AddDays(1), TrustedClock.Now.AddSeconds(FreeEnergyController.End - Now + 1), TimeSpan.FromSeconds(1.1));
+        State.Energy = 0;
+        SetOut("Prop Wood", "Run");
+        game.Until(() => game.Sees("FreeEnergyPopup/OK"), 2);
+        game.Until(() => HeroAt == Forest, 4);
+    }
+
+    private void SetOut(string place, string way)
+    {
+        game.ReadCard(place);
+        game.Click("Card/" + way);
+    }
+}

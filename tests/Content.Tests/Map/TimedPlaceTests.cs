@@ -1,0 +1,122 @@
+using Tavrel.Content.Tests.Quests;
+using static GlobalMap.LocationNameKey;
+
+namespace Tavrel.Content.Tests.Map;
+
+public sealed class TimedPlaceTests : OnTheMap
+{
+    [Fact]
+    public void An_event_place_lives_as_long_as_its_longest_entry_and_waits_for_a_hero_who_is_there()
+    {
+        DynamicLocationsSpawnList.AddLocationToList(RottenRocks, Now, 600);
+        DynamicLocationsSpawnList.AddLocationToList(RottenRocks, Now, 5);
+        DynamicLocationsSpawnList.AddLocationToList(HumanitarianAidEvent, Now, 3);
+        DynamicLocationsSpawnList.AddLocationToList(FallPoint_Event, Now - 1900, DifficultyLevels.D2);
+        game.Map.DynamicLocationController.SpawnEventLocations();
+        Assert.Equal((600, 3, null), (SecondsLeft(RottenRocks), SecondsLeft(HumanitarianAidEvent), Shown(FallPoint_Event)));
+        Assert.StartsWith($"{{\"locations\":[{{\"deathTime\":{Now + 600},\"difficulty\":0,\"locationName\":13}}",
+            PlayerPrefsExtend.GetString("DynamicLocationsSave"));
+        game.Wait(8);
+        Assert.Equal((true, null), (Shown(RottenRocks) != null, Shown(HumanitarianAidEvent)));
+
+        StandAt(RottenRocks);
+        ComeBackAfter(900);
+        Assert.Equal((RottenRocks, null), (HeroAt, SecondsLeft(RottenRocks)));
+        game.ReadCard("Home");
+        game.Journey("Run");
+        Assert.Null(Shown(RottenRocks));
+    }
+
+    [Fact]
+    public void The_ship_only_stays_longer_and_the_witch_comes_back_elsewhere_an_hour_after_she_has_gone()
+    {
+        foreach (var (call, left) in new[] { (":600", 600), (":300", 600), ("", 1800) })
+        {
+            QuestBus.Send(null, "ShowLocation:FieldLaboratory" + call);
+            Assert.Equal(left, SecondsLeft(FieldLaboratory));
+        }
+
+        var first = Shown(SaltyWitch)!.Position;
+        Assert.InRange(SecondsLeft(SaltyWitch)!.Value, 7198, 7200);
+        ComeBackAfter(7200 + 3590);
+        Assert.Equal((null, null), (Shown(SaltyWitch), Shown(FieldLaboratory)));
+        game.Until(() => Shown(SaltyWitch) != null, 12);
+        Assert.NotEqual(first, Shown(SaltyWitch)!.Position);
+        QuestBus.Send(null, "ShowLocation:SaltyWitch:90");
+        Assert.Equal(90, SecondsLeft(SaltyWitch));
+    }
+
+    [Fact]
+    public void Raider_places_come_for_their_faction_and_a_tip_off_moves_each_time()
+    {
+        game.Restart("Home");
+        GlobalMapHandle.Instance.ShowRaiderLocation(RaidFactions.Smuggler);
+        game.Restart("MapScene");
+        Assert.Equal(LocationDescriptionKey.Smuggler_RaiderCamp_description, Shown(RaiderCamp)!.GetConfiguration.descriptionKey);
+        Assert.False(PlayerPrefsExtend.HasKey("NeedShowRaiderCamp"));
+
+        var handle = GlobalMapHandle.Instance;
+        handle.ShowRobberyLocation(RaidFactions.AGR);
+        var first = Shown(GRA_base)!.Position;
+        handle.ShowRobberyLocation(RaidFactions.AGR);
+        Assert.NotEqual(first, Shown(GRA_base)!.Position);
+        handle.HideRaiderLocation();
+        Assert.Equal((null, null), (Shown(RaiderCamp), Shown(SmugglersCache)));
+
+        handle.HideRobberyLocation();
+        StandAt(GRA_base);
+        Assert.Equal((GRA_base, false), (HeroAt, GlobalMapHandle.Instance.GetAbilityToHideRobberyLocation()));
+        StandAt(Home);
+        Assert.Null(Shown(GRA_base));
+    }
+
+    [Fact]
+    public void Quests_open_places_and_keep_records_and_time_renews_a_place_but_not_under_the_hero()
+    {
+        const string record = "LocationSave_LevelJungleEasy", quest = "Main_adv_CacheOfTheDeadSergeant";
+        Assert.Equal((null, null), (Shown(KarstCave), Shown(Prison)));
+        TestQuests.Journal.StartQuest(TestQuests.Define(quest));
+        PlayerPrefsX.SetBool("PrisonEventActive", true);
+        PlayerPrefsExtend.SetString(record, "kept");
+        GlobalMapHandle.Instance.AddSceneForCleaning("LevelJungleEasy", quest);
+        Reopen();
+        Assert.True(Shown(KarstCave) != null && Shown(Prison) != null && PlayerPrefsExtend.HasKey(record));
+        TestQuests.Journal.FindQuest(quest)!.SetState(QuestState.Successful);
+        Reopen();
+        Assert.False(PlayerPrefsExtend.HasKey(record));
+        TestQuests.Journal.DeleteQuest(quest);
+
+        foreach (var (hero, isKept) in new[] { (Forest, true), (Home, false) })
+        {
+            StandAt(hero);
+            PlayerPrefsExtend.SetString(record, "kept");
+            var wood = (StaticMapLocationConfiguration)Shown(Forest)!.GetConfiguration;
+            wood.canUpdate = true;
+            wood.updateDelay = 90000;
+            game.Map.UpdateLocations();
+            Assert.Equal(isKept, PlayerPrefsExtend.HasKey(record));
+        }
+        Assert.Equal("25:00:00", game.Map.GlobalMapMarkers.GetMarker(Shown(Forest)!).Timer.timer.Text);
+
+        void Reopen()
+        {
+            State.LoadScene("MapScene");
+            game.Wait(1);
+            game.Arrive("MapScene");
+        }
+    }
+
+    [Fact]
+    public void The_tornado_gives_two_hours_notice_and_is_then_set_for_a_later_third_day()
+    {
+        var arrival = TornadoMarker.TornadoAppearTime;
+        Assert.False(World.Find<TornadoMarker>()!.marker.IsActive);
+        ComeBackAfter((arrival - TrustedClock.UtcNow).TotalSeconds - 20);
+        var tornado = World.Find<TornadoMarker>()!;
+        Assert.InRange(Vector3.Distance(tornado.marker.Need<MapLabel>().Point, Shown(Home)!.Position), 0.1f, 1);
+        game.Until(() => !tornado.marker.IsActive, 22);
+        ComeBackAfter(5);
+        double days = (TornadoMarker.TornadoAppearTime - arrival).TotalDays;
+        Assert.True(days > 0 && days % 3 == 0, $"{days} days later");
+    }
+}

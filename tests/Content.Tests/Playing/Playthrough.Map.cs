@@ -1,0 +1,47 @@
+namespace Tavrel.Content.Tests.Playing;
+
+/// <summary>Journeys over the map.</summary>
+internal sealed partial class Playthrough
+{
+    public GlobalMap.GlobalMap Map => GlobalMap.GlobalMap.Instance ?? throw new InvalidOperationException($"{Here} is not the map.");
+
+    /// <summary>Out to the map, on to the place of that name at a run, and in.</summary>
+    public void Travel(string place, string scene)
+    {
+        if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
+        ReadCard(place);
+        if (!Sees("Card/Enter")) Journey("Run");
+        Click("Card/Enter");
+        Arrive(scene);
+    }
+
+    /// <summary>The same, to whichever place on the map has that scene.</summary>
+    public void Travel(SceneName scene)
+    {
+        if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
+        var place = Map.AllLocations.Find(place => place.GetConfiguration.sceneToLoad == scene);
+        Assert.True(place != null, $"{scene} is not on the map.");
+        Travel(Translations.Format(place.GetConfiguration.NameTerm), GameManager.Scenes[scene]);
+    }
+
+    /// <summary>Brings the place of that name into view and clicks on it.</summary>
+    public void ReadCard(string place)
+    {
+        var location = Map.AllLocations.Find(location => Translations.Format(location.GetConfiguration.NameTerm) == place);
+        Assert.True(location != null, $"{place} is not on the map.");
+        Map.GlobalMapCameraController.LookAt(location.Position);
+        Step();
+        if (Sees("FreeEnergyPopup/OK")) Click("FreeEnergyPopup/OK");
+        Click(location.Key + "Marker");
+        Until(() => MapStatus.Instance!.LocationWindow is { canvasGroup.Opacity: 1 } card && card.selectedLocationData == location, 2);
+    }
+
+    /// <summary>Sets out from the open card, and waits until he has arrived.</summary>
+    /// <param name="way">"Walk", "Run" or "Drive".</param>
+    public void Journey(string way)
+    {
+        Click("Card/" + way);
+        Assert.True(Map.Journey.IsWorking, $"He could not set out by \"{way}\".");
+        Until(() => !Map.Journey.IsWorking, 3600);
+    }
+}
