@@ -41,13 +41,17 @@ internal sealed partial class Newcomer
 
     private void Handle(string how, InventoryItemBase item, string rest = "")
     {
-        if (!IsBagOpen) game.Press(GameKeys.Bag);
-        game.Wait(0.5f);
+        do
+        {
+            if (!IsBagOpen) game.Press(GameKeys.Bag);
+            game.Wait(0.5f);
+        } while (Listen());
         if (!Hero.IsDead && IsBagOpen) game.Do($"{how} {SlotOf(item)}{rest}");
     }
 
     private void CloseBag()
     {
+        Listen();
         if (IsBagOpen) game.Press(Key.Escape);
         game.Wait(0.3f);
     }
@@ -57,6 +61,7 @@ internal sealed partial class Newcomer
     {
         needed.UnionWith(sought.Select(set => set.item));
         game.Wait(Reading);
+        Listen();
         if (!IsBagOpen) return;
         foreach (var item in Box.Held.Where(IsWanted)) Diary.Count("found " + item.nameLocalize, (int)item.currentStackSize);
         game.Press(GameKeys.TakeAll);

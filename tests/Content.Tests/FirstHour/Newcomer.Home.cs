@@ -62,6 +62,7 @@ internal sealed partial class Newcomer
         while (choices.ToArray() is [var (tab, perk), ..])
         {
             int points = State.skill_points;
+            Settle();
             game.Press(GameKeys.Skills);
             game.Click(tab.ToString());
             game.Click(perk.nameKey);

@@ -68,6 +68,7 @@ internal sealed partial class Newcomer
             Make(craft.Item, story);
             return;
         }
+        if (objective is Objective.Escort escorted && !Collect(escorted.Companion, story)) return;
         if (objective is Objective.Build { Item: var piece } && !Obtain([piece with { amount = 1 }], story)) return;
         if (!TravelTo(step.Place) || isOver()) return;
 
@@ -75,6 +76,9 @@ internal sealed partial class Newcomer
         {
             case Objective.Reach { Spot: not null }:
                 Approach(() => objective.Target, isOver);
+                break;
+            case Objective.Escort escort:
+                if (Approach(escort.To.Find, () => isOver() || Vector3.Distance(Hero.Position, escort.To.Find()!.Value) < 1.5f)) Linger(8, isOver);
                 break;
             case Objective.Use use:
                 UseThing(use.Thing, isOver);
@@ -145,7 +149,11 @@ internal sealed partial class Newcomer
     private void UseThing(QuestThing thing, Func<bool> isDone)
     {
         Linger(1, () => thing.Interaction != null);
-        if (thing.Interaction is not { } target) return;
+        if (thing.Interaction is { } target) UseOn(target, isDone);
+    }
+
+    private void UseOn(InteractionObject target, Func<bool> isDone)
+    {
         bool IsAtHand() => Hero.interactionTarget == target.Object && Away(target) < 3;
         if (!Approach(() => target.OrNone()?.Position, () => isDone() || !IsHunted && (IsAtHand() || Away(target) < 1)) || isDone()) return;
         game.Wait(0.3f);
@@ -160,6 +168,21 @@ internal sealed partial class Newcomer
         UseThing(box, () => IsBagOpen);
         if (box.Object?.Get<SealedContainerObject>() is { isSealed: false } seal && !IsBagOpen) Open(seal.SealedChest);
         if (IsBagOpen) Loot(box.Items);
+    }
+
+    /// <summary>Goes back for a companion who waits or has fallen, and gets him to follow again.</summary>
+    private bool Collect(QuestCompanion companion, QuestStory story)
+    {
+        if (companion.WaitsIn is not { } scene) return true;
+        if (!Obtain([Followers.Remedy], story) || !TravelTo(scene)) return false;
+        Linger(1, () => companion.Follower != null);
+        if (companion.Follower is not { IsFollowingMainCharacter: false } follower) return true;
+        bool IsAsked() => IsBagOpen || Popup != null;
+        UseOn(follower.Object.GetInChildren<InteractionObject>()!, IsAsked);
+        if (IsBagOpen) game.Click("Follow");
+        CloseBag();
+        Linger(6, () => follower.IsFollowingMainCharacter);
+        return follower.IsFollowingMainCharacter;
     }
 
     private void Slay(Func<IEnumerable<EnemyCharacterController>> quarry, Func<bool> isOver)

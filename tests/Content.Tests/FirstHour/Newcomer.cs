@@ -112,10 +112,10 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
 
     private bool Hold(string action, Func<bool> until, float seconds, string what)
     {
-        var key = Controls.Actions[action][0];
-        Controls.Press(key);
+        Controls.Press(held = Controls.Actions[action][0]);
         bool hasCome = Keep(() => { }, until, seconds, what);
-        Controls.Release(key);
+        Controls.Release(held);
+        held = Key.None;
         game.Step();
         return hasCome;
     }

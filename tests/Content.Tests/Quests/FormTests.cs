@@ -13,7 +13,7 @@ public class FormTests
     private string Steps => string.Join(' ', Quest.Nodes.Where(node => node is { State: QuestNodeState.Active, Objective: not null }).Select(node => node.Id));
 
     [Fact]
-    public void The_rarer_steps_are_played_and_a_lost_item_lies_in_its_box_again()
+    public void The_rarer_steps_are_played_also_with_a_lost_item_and_a_fallen_companion()
     {
         using var game = Begin();
         var player = new Newcomer(game, isCareful: true) { Hand = Outfitter.Hand };
@@ -22,15 +22,16 @@ public class FormTests
         player.StepBegins = () =>
         {
             played.Add(Steps);
-            if (Steps != "Deliver") return;
-            InventoryManager.RemoveItem(Resources_KeyCard, 1);
+            if (Steps == "Deliver") InventoryManager.RemoveItem(Resources_KeyCard, 1);
+            if (Steps == "Lead") World.Find<FollowerCharacterController>()!.Die();
+            if (Steps is not ("Deliver" or "Lead")) return;
             game.Restart();
             player.Hand = null;
         };
         player.Accept(errand);
         player.Play(errand);
 
-        Assert.Equal(["Dress Drink", "Drink", "Rest", "Hunt", "Find", "Deliver"], played);
+        Assert.Equal(["Dress Drink", "Drink", "Rest", "Hunt", "Find", "Deliver", "Lead"], played);
         Assert.Equal((QuestState.Successful, 0), (Quest.State, Count(Resources_KeyCard)));
     }
 
@@ -68,6 +69,8 @@ public class FormTests
             Hunt("Hunt", 1, Trade.Woodcutter);
             Search("Find", Box("Lost", Containers.Suitcase, Around(8), Resources_KeyCard));
             Bring("Deliver", clerk, Resources_KeyCard);
+            In(SceneName.Home);
+            Escort("Lead", clerk, to: At(-20, -4));
         }
     }
 }

@@ -46,6 +46,15 @@ internal abstract record Objective
     /// <summary>Those who are there anyway: of one kind, or of any.</summary>
     public sealed record Hunt(string? Kind) : Objective;
 
+    /// <summary>Bring somebody to a spot. While he lies hurt or waits, the mark is on him.</summary>
+    public sealed record Escort(QuestCompanion Companion, Spot To) : Objective
+    {
+        public override Spot? Destination => To;
+
+        public override Vector3? Target =>
+            Companion.Follower is { IsFollowingMainCharacter: false } waiting ? waiting.Position : To.IsHere ? To.Find() : null;
+    }
+
     public sealed record Collect(ItemSet[] Items) : Objective
     {
         public override ItemSet[] Needs => Items;

@@ -1,27 +1,50 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>Somebody who stands, sits or lies there to be talked to.</summary>
-internal sealed class QuestPerson(QuestStory story, string name, Spot spot, TypeCharacter who, Clip posture) : QuestThing(story, name, spot)
+/// <summary>One of the cast who is there to be talked to.</summary>
+internal sealed class QuestPerson(QuestStory story, string name, Spot spot, TypeCharacter who, Bearing? bearing) : QuestThing(story, name, spot)
 {
+    public TypeCharacter Who => who;
+
     protected override SceneObject? Make()
     {
         if (Locate(Name) is not { } place) return null;
-        var person = new SceneObject(Key) { LocalPosition = place, LocalRotation = Euler.Of(Spot.Turn) };
-        person.Add<ClipPlayer>(player => player.Add(posture, posture.Name));
-        person.Add<Creature>(creature => creature.Model = People.Model(Cast.Smuggler));
-        person.Add<ResourceController>();
-        person.Mark(MarkerKind.Friend);
-        person.Add<SimpleInteractionObject>(talk =>
+        var person = Npc.Person(who, place, Spot.Turn, bearing);
+        person.Add<NPC_InteractionObject>(talk =>
         {
-            talk.interactionType = InteractionType.None;
+            talk.NameTerm = "NPCs/" + Role.Of(who).NameKey;
+            talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
-            talk.singleUse = false;
-            talk.IgnoreAuto = true;
-            talk.ObjectVerb = "Verb/Talk";
-            talk.ObjectName = $"NPCs/{who}";
         });
         return person;
     }
 
     protected override void Idle() => Say(Story.Lines(Name + "/Idle"));
+}
+
+/// <summary>
+/// A person who has got up to follow the hero. From then on he keeps his own record in the quest, and comes along from place to place.
+/// </summary>
+internal sealed class QuestCompanion(QuestStory story, QuestPerson person) : Staged(story, person.Spot)
+{
+    private const int Health = 150;
+
+    public string NpcId { get; } = $"{story.Id}.{person.Name}";
+
+    /// <summary>In the open scene.</summary>
+    public FollowerCharacterController? Follower => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == NpcId);
+
+    /// <summary>The scene in which he waits to be fetched, or null while he is with the hero.</summary>
+    public string? WaitsIn => Story.Running is not { } quest || FollowerWhereabouts.Of(quest, NpcId) is not { } was
+        ? Spot.Scene is { } scene ? GameManager.Scenes[scene] : null
+        : was.isFollowing ? null : was.scene;
+
+    public override void Put()
+    {
+        if (Follower != null || FollowerWhereabouts.Of(Story.Running!, NpcId) != null || (person.Object?.Position ?? Spot.Find()) is not { } place) return;
+        var follower = Catalogue.Template(Followers.Key(person.Who))!.Copy(place, Euler.Of(Spot.Turn)).Need<FollowerCharacterController>();
+        string[] idle = [.. Story.Lines(person.Name + "/Idle").OfType<BodyContent>().Select(line => line.Term)];
+        follower.SetQuestReference(Story.Running, NpcId, Role.Of(person.Who).NameKey, Health, FollowerCharacterController.FollowerDeathState.Injured,
+            useRagdollOnDeath: true, savePosition: true, idle);
+        QuestBus.Send(this, NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER, NpcId);
+    }
 }

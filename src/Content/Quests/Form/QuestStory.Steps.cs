@@ -62,6 +62,18 @@ internal abstract partial class QuestStory
         return step;
     }
 
+    /// <summary>That person gets up and follows, through any places, until both stand at the spot. When he falls he can be helped up.</summary>
+    protected Step Escort(string node, QuestPerson person, Spot to, float radius = 6)
+    {
+        var companion = Keep(new QuestCompanion(this, person));
+        person.Vanishes = true;
+        Here = to.Scene;
+        return Step(node, new Objective.Escort(companion, to), new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
+                && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius))
+            .With(companion)
+            .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}").ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
+    }
+
     /// <summary>Have these in the bag, from wherever. They stay there.</summary>
     protected Step Collect(string node, params ItemSet[] items) => CountItems(Step(node, new Objective.Collect(items)), items, needsAll: true);
 

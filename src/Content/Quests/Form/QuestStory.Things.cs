@@ -8,8 +8,8 @@ internal abstract partial class QuestStory
     public List<(SceneName Scene, Action<Site> Add)> Furnishings { get; } = [];
 
     /// <summary>Somebody to talk to. When no step waits for a talk, he says name/Idle/1….</summary>
-    protected QuestThing Person(TypeCharacter who, Spot spot, Clip? posture = null, string? name = null) =>
-        Keep(new QuestPerson(this, name ?? who.ToString(), spot, who, posture ?? Postures.Idle));
+    protected QuestPerson Person(TypeCharacter who, Spot spot, Bearing? bearing = null, string? name = null) =>
+        Keep(new QuestPerson(this, name ?? who.ToString(), spot, who, bearing));
 
     /// <summary>Something to use, called name/Name.</summary>
     /// <param name="verb">A term, such as Verb/Read.</param>
