@@ -24,7 +24,10 @@ internal static class Uniforms
     {
         Shirt = Paper * 1.05f, Trousers = Paper, Boots = Paper, Wear = [Clothes.Coat, Hood, Visor],
     };
-    public static readonly Outfit Marauder = new() { Shirt = Tarpaulin, Trousers = Charcoal, Boots = Charcoal, Beard = true, Wear = [Cloak, Hood] };
+    public static readonly Outfit Marauder = new()
+    {
+        Shirt = Tarpaulin, Trousers = Charcoal, Boots = Charcoal, Beard = true, Wear = [Cloak, (kit, o) => Hood(kit, o with { Shirt = Tarpaulin })],
+    };
     public static readonly Outfit Wildman = new()
     {
         Skin = Vector3.Lerp(Skin, Humus, 0.35f), Shirt = LeafDark, Trousers = LeafDark, Boots = null, Sleeves = 0, Legs = 1, Beard = true,
@@ -120,7 +123,7 @@ internal static class Uniforms
     private static void Cloak(MeshKit kit, Outfit o)
     {
         Vector3 neck = new(0, 1.52f, -0.02f), hem = new(0, 0.62f, -0.62f), side = new(0.62f, 1.1f, 0.02f);
-        kit.On(Bone.Chest).Both(() => kit.Paint(o.Shirt * 1.15f, 0.08f).Blade(neck, side, hem).Blade(neck, new(0.04f, 1.2f, 0.24f), side)
+        kit.On(Bone.Chest).Both(() => kit.Paint(Tarpaulin * 1.15f, 0.08f).Blade(neck, side, hem).Blade(neck, new(0.04f, 1.2f, 0.24f), side)
             .Paint(Brass, 0).Blob(side * 0.96f, new(0.06f), 0, 0));
     }
 
