@@ -9,6 +9,8 @@ using Tavrel.Bench;
 // What reading and saving cost:        dotnet run -c Release --project bench data
 // Nine views of places, day and night: dotnet run -c Release --project bench places [scene ...] [x,z ...]
 // All models of the stock:             dotnet run -c Release --project bench models [name ...]
+// A wave, a companion and ten traps:   dotnet run -c Release --project bench siege
+if (args is ["siege"]) Environment.Exit(Siege.Print() ? 0 : 1);
 if (args is ["places", .. var words])
 {
     PlaceSheets.DrawPlaces(words);

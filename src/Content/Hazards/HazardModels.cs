@@ -9,7 +9,8 @@ internal static class HazardModels
     public static readonly Model Plate = new(() => Grid(Framed(new MeshKit(61).Paint(Iron).Box(new(0, 0.04f, 0), new(1.9f, 0.08f, 1.9f))),
         (kit, at) => kit.Paint(Charcoal * 0.5f, 0).Box(at with { Y = 0.08f }, new(0.16f, 0.012f, 0.16f))), loose: true);
 
-    public static readonly Model Spikes = new(() => Grid(new MeshKit(62), (kit, at) => kit.Paint(Steel * 1.1f).Tube(at, at with { Y = 0.75f }, 0.07f, 0, 4)),
+    public static readonly Model Spikes =
+        new(() => Grid(new MeshKit(62), (kit, at) => kit.Paint(Steel * 1.1f).Tube(at, at with { Y = 0.75f }, 0.07f, 0, 4)),
         loose: true);
 
     /// <summary>A post with three nozzles that point along +Z.</summary>
@@ -30,14 +31,16 @@ internal static class HazardModels
         return kit;
     }, loose: true);
 
-    public static readonly Model Beam = new(() => new MeshKit().Shine(Red * 1.4f).Tube(new(0, 0.95f, 0), new(0, 0.95f, 1), 0.035f, 0.035f, 4), loose: true);
+    public static readonly Model Beam =
+        new(() => new MeshKit().Shine(Red * 1.4f).Tube(new(0, 0.95f, 0), new(0, 0.95f, 1), 0.035f, 0.035f, 4), loose: true);
 
     /// <summary>Half of a pair of jaws, hinged along Z.</summary>
     public static readonly Model Jaw = new(() =>
     {
         var kit = new MeshKit(65);
         for (int i = 0; i < 6; i++)
-            kit.Paint(Rust).Tube(On(i), On(i + 1), 0.035f, 0.035f, 4).Paint(Steel).Tube(On(i + 0.5f), On(i + 0.5f) + new Vector3(0, 0.16f, 0), 0.05f, 0, 4);
+            kit.Paint(Rust).Tube(On(i), On(i + 1), 0.035f, 0.035f, 4).Paint(Steel)
+                .Tube(On(i + 0.5f), On(i + 0.5f) + new Vector3(0, 0.16f, 0), 0.05f, 0, 4);
         return kit;
 
         static Vector3 On(float step) => new Vector3(MathF.Sin(step * MathF.PI / 6), 0, MathF.Cos(step * MathF.PI / 6)) * 0.5f;
@@ -49,7 +52,8 @@ internal static class HazardModels
     {
         var kit = new MeshKit(66).Paint(Mustard).Lathe(8, (0, 0.25f), (0.62f, 0.16f)).Paint(Steel).Lathe(12, (0.45f, 0.6f), (0.49f, 0.6f));
         for (int i = 0; i < 10; i++)
-            using (kit.At(new(0, 0.47f, 0), new(0, i * 36, 0))) kit.Paint(Tin).Blade(new(-0.18f, 0, 0.55f), new(0.16f, 0, 0.55f), new(0.18f, 0, 0.82f));
+            using (kit.At(new(0, 0.47f, 0), new(0, i * 36, 0))) kit.Paint(Tin)
+                .Blade(new(-0.18f, 0, 0.55f), new(0.16f, 0, 0.55f), new(0.18f, 0, 0.82f));
         return kit;
     }, loose: true);
 
@@ -67,7 +71,8 @@ internal static class HazardModels
 
     /// <summary>A puddle one metre in radius with a cable in it.</summary>
     public static readonly Model LivePuddle = new(() => new MeshKit(68).Shine(Deep, 0.25f).Blob(new(0, 0.03f, 0), new(2.1f, 0.06f, 2.1f), 0.1f)
-        .Paint(Tyre).Tube(new(-1.2f, 0.06f, 0.6f), new(-0.5f, 0.1f, 0.1f), 0.03f, 0.03f, 4).Tube(new(-0.5f, 0.1f, 0.1f), new(0, 0.14f, 0), 0.03f, 0.03f, 4)
+        .Paint(Tyre).Tube(new(-1.2f, 0.06f, 0.6f), new(-0.5f, 0.1f, 0.1f), 0.03f, 0.03f, 4)
+            .Tube(new(-0.5f, 0.1f, 0.1f), new(0, 0.14f, 0), 0.03f, 0.03f, 4)
         .Shine(Neon).Blob(new(0.03f, 0.14f, 0), new(0.09f), 0, 0), loose: true);
 
     /// <summary>Two metres of them, leaning towards +Z.</summary>
@@ -101,7 +106,8 @@ internal static class HazardModels
         return kit;
     }, loose: true);
 
-    public static readonly Model Amplifier = new(() => Cabinet(whole: true), loose: true), BrokenAmplifier = new(() => Cabinet(whole: false), loose: true);
+    public static readonly Model Amplifier = new(() => Cabinet(whole: true), loose: true),
+        BrokenAmplifier = new(() => Cabinet(whole: false), loose: true);
 
     private static MeshKit Cabinet(bool whole)
     {

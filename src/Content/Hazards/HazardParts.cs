@@ -21,7 +21,8 @@ internal static class HazardParts
     public static SceneObject Shows(this SceneObject thing, Model model, Vector3? scale = null) =>
         new SceneObject("Model", thing) { LocalScale = scale ?? Vector3.One }.Add<Prop>(prop => prop.Model = model).Object;
 
-    public static SoundSource Sounds(this SceneObject thing, string sound, bool loops = false, bool always = false) => thing.Add<SoundSource>(source =>
+    public static SoundSource Sounds(this SceneObject thing, string sound, bool loops = false, bool always = false) =>
+        thing.Add<SoundSource>(source =>
     {
         source.Clip = EnemyTemplate.Sound(sound);
         source.Loop = loops || always;
@@ -31,7 +32,8 @@ internal static class HazardParts
     });
 
     /// <summary>A child that emits, from the start or when it is played.</summary>
-    public static ParticleEmitter Emits(this SceneObject thing, ParticleStyle kind, float rate, Vector3 at, bool always = false, Vector3 push = default,
+    public static ParticleEmitter Emits(this SceneObject thing, ParticleStyle kind, float rate, Vector3 at, bool always = false,
+        Vector3 push = default,
         Vector3 extent = default) => new SceneObject("Particles", thing) { LocalPosition = at }.Add<ParticleEmitter>(emitter =>
     {
         emitter.Kind = kind;

@@ -7,7 +7,8 @@ internal static class Stationary
 {
     private const float Swelling = 1.1f;
 
-    private static readonly ParticleStyle spores = new(Paints.Slime, Paints.Violet, 0.1f, 0.3f, 1.3f) { Alpha = 0.5f, Soft = 0.6f, Spread = 3.5f, Glows = true };
+    private static readonly ParticleStyle spores = new(Paints.Slime, Paints.Violet, 0.1f, 0.3f, 1.3f)
+        { Alpha = 0.5f, Soft = 0.6f, Spread = 3.5f, Glows = true };
 
     private static readonly StateMachine plant = new()
     {
@@ -20,7 +21,8 @@ internal static class Stationary
         ],
         Transitions =
         [
-            new("*", "Dead", "Dead", 0), new("Idle", "Puff", "Attack1Trigger", 0), new("Hit", "Puff", "Attack1Trigger", 0), new("Idle", "Hit", "GetHit", 0),
+            new("*", "Dead", "Dead", 0), new("Idle", "Puff", "Attack1Trigger", 0), new("Hit", "Puff", "Attack1Trigger", 0),
+                new("Idle", "Hit", "GetHit", 0),
             new("Puff", "Idle"), new("Hit", "Idle"),
         ],
         Triggers = ["Attack1Trigger", "GetHit", "Dead"],
@@ -31,7 +33,8 @@ internal static class Stationary
         States =
         [
             new("Whole", null),
-            new("Breaking", Move(0.6f, (model, t) => model.LocalAngles = new(0, 0, 9 * t * MathF.Sin(t * 40)), (0, "BreakSoundStart"), (0.6f, "SwapContainer"))),
+            new("Breaking", Move(0.6f, (model, t) => model.LocalAngles = new(0, 0, 9 * t * MathF.Sin(t * 40)), (0, "BreakSoundStart"),
+                (0.6f, "SwapContainer"))),
         ],
         Transitions = [new("Whole", "Breaking", "Die", 0)], Triggers = ["Die"],
     };

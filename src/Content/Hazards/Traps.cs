@@ -62,7 +62,8 @@ internal static class Traps
     }
 
     /// <summary>A beam that comes and goes. Armour is no help.</summary>
-    public static TimeLizerController TimedLaser(this Site site, Vector2 at, float turn, float length = 4, int damage = 20, float on = 2, float off = 1.6f)
+    public static TimeLizerController TimedLaser(this Site site, Vector2 at, float turn, float length = 4, int damage = 20, float on = 2,
+        float off = 1.6f)
     {
         var trap = site.Hazard("Timed laser", at, turn);
         Post(trap);

@@ -22,30 +22,36 @@ static class Dangers
     public static readonly Page Traps = new(Group.Effects, takes: 2)
     {
         { "handbell", -22, d => Bell(d) + Bell(d).After(0.24f) * 0.8f + Bell(d).After(0.46f) },
-        { "spikes", -25, d => Whoosh(0.1f, 2400, d) * 0.5f + (Body.Bar(d.Near(1250), d, 0.25f).Struck(0.0003f, d) + Thud(100, 0.08f, d)).After(0.08f) },
+        { "spikes", -25, d => Whoosh(0.1f, 2400, d) * 0.5f
+            + (Body.Bar(d.Near(1250), d, 0.25f).Struck(0.0003f, d) + Thud(100, 0.08f, d)).After(0.08f) },
         { "trap-snaps", -21, d => Click(2200, d) * 0.4f + (Body.Sheet(d.Near(480), d, 0.25f).Struck(0.0002f, d) + Thud(90, 0.1f, d)).After(0.35f) },
-        { "spore-puff", -26, d => Noise.Pink(0.7f, d).Band(Glide((0, 500), (0.7f, 1900)), 0.7f).Shape(Hit(0.7f, 0.02f)).Level(0.7f) + Thud(120, 0.1f, d) },
+        { "spore-puff", -26, d => Noise.Pink(0.7f, d).Band(Glide((0, 500), (0.7f, 1900)), 0.7f).Shape(Hit(0.7f, 0.02f)).Level(0.7f)
+            + Thud(120, 0.1f, d) },
         { "plant-bursts", -24, d => Squelch(0.6f, d) + Thud(85, 0.15f, d) * 0.8f },
     };
 
     public static readonly Page Leaks = new(Group.Effects, loops: true)
     {
         { "gas-hiss", -33, d => Noise.White(4, d).Band(4200, 0.6f).Shape(Drift(3, 0.25f, d)).Loop(3) },
-        { "flame-jet", -27, d => (Noise.Brown(4, d).Low(700).Level(0.8f) + Noise.Pink(4, d).Band(1500, 0.6f).Shape(Drift(11, 0.5f, d)).Level(0.4f)).Loop(3) },
-        { "live-wire", -32, d => (Tone.Saw(4, 100).Band(700, 0.6f).Level(0.3f) + Noise.Crackle(4, 60, d).High(2000).Level(0.8f)).Loop(3, tone: true) },
+        { "flame-jet", -27, d => (Noise.Brown(4, d).Low(700).Level(0.8f) + Noise.Pink(4, d).Band(1500, 0.6f).Shape(Drift(11, 0.5f, d)).Level(0.4f))
+            .Loop(3) },
+        { "live-wire", -32, d => (Tone.Saw(4, 100).Band(700, 0.6f).Level(0.3f) + Noise.Crackle(4, 60, d).High(2000).Level(0.8f))
+            .Loop(3, tone: true) },
     };
 
     /// <summary>A whole shift on its way.</summary>
     public static readonly Page Crowd = new(Group.Voices, loops: true)
     {
-        { "queue", -26, d => Noise.Strew(7, 5, d, _ => Grunt(new(d.Between(70, 170), d.Between(0.9f, 1.2f), 0.5f, 0.3f), d.Between(0.8f, 1.5f), d)).Loop(6) },
+        { "queue", -26, d => Noise.Strew(7, 5, d, _ => Grunt(new(d.Between(70, 170), d.Between(0.9f, 1.2f), 0.5f, 0.3f), d.Between(0.8f, 1.5f), d))
+            .Loop(6) },
     };
 
     static Wave Grunt(Throat throat, float seconds, Dice d) =>
         throat.Say(d.Of("uo@u", "mo@h", "@aou"), seconds, Line((0, 0.9f), (seconds * 0.3f, d.Near(1.3f)), (seconds, 0.8f)), Swell(seconds, 0.25f), d);
 
     static Wave Buzz(float hertz, float seconds, Dice d) =>
-        Tone.Saw(seconds, Glide((0, hertz), (seconds / 2, hertz * 1.2f), (seconds, hertz)) * Drift(14, 0.06f, d)).Band(hertz * 5, 0.6f).Shape(Swell(seconds));
+        Tone.Saw(seconds, Glide((0, hertz), (seconds / 2, hertz * 1.2f), (seconds, hertz)) * Drift(14, 0.06f, d)).Band(hertz * 5, 0.6f)
+            .Shape(Swell(seconds));
 
     static Wave Beep(Curve hertz, float seconds) => Tone.Pulse(seconds, hertz, 0.3f).Low(2600).Fade(0.005f, 0.02f) * 0.5f;
 

@@ -7,7 +7,8 @@ public sealed class BotTests : InTheDrift
     {
         Enter();
         foreach (var (faction, tier) in Bots.Factions.SelectMany(_ => Bestiary.Tiers, (faction, tier) => (faction, tier)))
-            foreach (int weapon in Enumerable.Range(0, Catalogue.Template(Bots.Key(faction, tier))!.Need<SurvivorCharacterController>().WeaponItems.Count))
+            foreach (int weapon in Enumerable.Range(0,
+                Catalogue.Template(Bots.Key(faction, tier))!.Need<SurvivorCharacterController>().WeaponItems.Count))
             {
                 Heal();
                 var bot = Put<SurvivorCharacterController>(Bots.Key(faction, tier), 22, 0);

@@ -26,7 +26,8 @@ internal static class BotStates
         {
             bool isShot = Array.Exists(clip.Events, moment => moment.Name == "Shoot");
             string ready = $"{style.Name} {number} ready", lands = $"{style.Name} {number}", misses = $"{style.Name} {number} wide";
-            var raised = isShot ? style.Waiting.With(ToAim, (0, "BlowBegun"), (0, "Aim")) : style.Waiting.With(ToStrike, (0, "BlowBegun"), (0, "Threaten"));
+            var raised = isShot ? style.Waiting.With(ToAim, (0, "BlowBegun"), (0, "Aim")) : style.Waiting.With(ToStrike, (0, "BlowBegun"),
+                (0, "Threaten"));
             var wide = clip.With([.. clip.Events.Select(moment => moment.Name is "Hit" or "Shoot" ? moment with { Name = "AttackWide" } : moment)]);
             states.AddRange(new ClipState(ready, raised) { Tag = "WindUp" }, new(lands, clip) { SpeedBy = "AttackSpeed" },
                 new(misses, wide) { SpeedBy = "AttackSpeed" });

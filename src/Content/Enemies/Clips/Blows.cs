@@ -130,7 +130,8 @@ internal static class Blows
     public static readonly Blow Peck = new(
         new() { Ahead = -0.3f, Chest = -16, Neck = -36, Head = 10 }, new() { Ahead = 0.55f, Chest = 8, Neck = 40, Head = -36 });
 
-    public static readonly Blow Gush = Spit with { Raised = new() { Neck = -16, Head = -20 }, Struck = new() { Ahead = -0.15f, Neck = 14, Head = 8 } };
+    public static readonly Blow Gush = Spit with
+        { Raised = new() { Neck = -16, Head = -20 }, Struck = new() { Ahead = -0.15f, Neck = 14, Head = 8 } };
 
     public static readonly Blow Bump = new(new() { Ahead = -0.45f, Neck = -24, Head = 24 }, new() { Ahead = 0.45f, Neck = 30, Head = -20 });
 

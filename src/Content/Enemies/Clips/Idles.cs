@@ -96,7 +96,8 @@ internal static class Idles
         new() { Neck = (-6, 0, 8), Head = -10, Tail = (0, 0, -24) });
 
     private static Pose Kneeling(float bow, float arms) =>
-        new() { Chest = bow, ArmL = (arms, 14), ArmR = (arms, 14), LegL = (10, 4), KneeL = 104, LegR = (10, 4), KneeR = 104, FootL = -30, FootR = -30 };
+        new() { Chest = bow, ArmL = (arms, 14), ArmR = (arms, 14), LegL = (10, 4), KneeL = 104, LegR = (10, 4), KneeR = 104, FootL = -30,
+            FootR = -30 };
 
     private static Pose Squatting(float look) => new()
     {

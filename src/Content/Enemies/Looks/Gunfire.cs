@@ -29,6 +29,7 @@ internal sealed class Gunfire : Component
         if (Weapon is not { Impact.Tracers: > 0, Tip: { } muzzle } gun) return;
         gun.Object.GetInParent<BoneAttachment>()?.Settle();
         Vector3 from = muzzle.Position, to = ground + Vector3.UnitY * Chest, way = Vector3.Normalize(to - from);
-        for (float along = 0; along < Vector3.Distance(from, to) - 1; along += Step) ParticleQueue.Emit(gun.Impact.Trail, from + way * along, 1, way * 6);
+        for (float along = 0; along < Vector3.Distance(from, to) - 1; along += Step) ParticleQueue.Emit(gun.Impact.Trail, from + way * along, 1,
+            way * 6);
     }
 }

@@ -57,8 +57,8 @@ internal static class Uniforms
     };
     public static readonly Outfit Overtimer = late with
     {
-        Figure = new(Shoulders: 1.3f, Limbs: 1.2f, Height: 1.3f), Shirt = Orange, Trousers = Navy, Wear = [Reflectors, Hats.Helmet], Tool = Tools.Club,
-        Habit = Postures.Heavy,
+        Figure = new(Shoulders: 1.3f, Limbs: 1.2f, Height: 1.3f), Shirt = Orange, Trousers = Navy, Wear = [Reflectors, Hats.Helmet],
+        Tool = Tools.Club, Habit = Postures.Heavy,
     };
     public static readonly Outfit FastOvertimer = Overtimer with
     {
@@ -74,7 +74,8 @@ internal static class Uniforms
 
     private static void Quilting(MeshKit kit, Outfit o)
     {
-        for (int i = 0; i < 4; i++) People.Shell(kit.On(Bone.Chest).Paint(o.Shirt * (i % 2 == 0 ? 1.15f : 1)), o, 1.01f + i * 0.105f, 1.1f + i * 0.105f, 0.035f);
+        for (int i = 0; i < 4; i++) People.Shell(kit.On(Bone.Chest).Paint(o.Shirt * (i % 2 == 0 ? 1.15f : 1)), o, 1.01f + i * 0.105f,
+            1.1f + i * 0.105f, 0.035f);
     }
 
     private static void RedHelmet(MeshKit kit, Outfit o)
@@ -84,7 +85,8 @@ internal static class Uniforms
             .Box(new(0, 1.94f, 0), new(0.05f, 0.07f, 0.3f), 0.015f);
     }
 
-    private static void Gloves(MeshKit kit, Outfit o) => kit.Recolour(corner => corner.Bone is Bone.HandL or Bone.HandR ? Mustard * 1.15f : corner.Colour);
+    private static void Gloves(MeshKit kit, Outfit o) =>
+        kit.Recolour(corner => corner.Bone is Bone.HandL or Bone.HandR ? Mustard * 1.15f : corner.Colour);
 
     private static void Goggles(MeshKit kit, Outfit o)
     {

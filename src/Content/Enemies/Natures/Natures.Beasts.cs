@@ -19,14 +19,18 @@ internal static partial class Natures
             { Beast = new(Beetle.Model, Beetle.Build) },
         Breed.Zikhtel => new(Gaits.Crawl, 2.4f, [Postures.Stand, Idles.Graze], [Blows.Peck], Voice.Beast("stilt-whine", "shell-cracks"), "hit-stab")
             { Beast = new(Stilt.Model, Stilt.Build) },
-        Breed.Headcrab => new(Gaits.Scurry, 0.7f, [Postures.Stand, Idles.Sniff], [Blows.Chomp, Blows.Pounce], Voice.Beast("crab-clicks", "shell-cracks"),
-            "crocodile-snap") { Beast = new(Crab.Model, Crab.Build, 1.1f, Withers: 0.24f) },
+        Breed.Headcrab => new(Gaits.Scurry, 0.7f, [Postures.Stand, Idles.Sniff], [Blows.Chomp, Blows.Pounce],
+            Voice.Beast("crab-clicks", "shell-cracks"), "crocodile-snap")
+            { Beast = new(Crab.Model, Crab.Build, 1.1f, Withers: 0.24f) },
         Breed.Flush => new(Gaits.Crawl, 0.8f, [Postures.Stand, Idles.Bask], [Blows.Gush], Voice.Beast("drain-gurgle", "drain-gurgle"), "step-water")
-            { Beast = new(Drain.Model, Drain.Build, 1.15f, Withers: 0.62f), Throws = new(Signs.Spit, Signs.Puddle, "spit"), Extra = Specialities.Cloud },
+            { Beast = new(Drain.Model, Drain.Build, 1.15f, Withers: 0.62f), Throws = new(Signs.Spit, Signs.Puddle, "spit"),
+                Extra = Specialities.Cloud },
         Breed.Robot => new(Idles.Roll, 1.5f, [Postures.Stand, Idles.Scan], [Blows.Bump], Voice.Beast("robot-beep", "robot-fails"), "hit-hammer")
-            { Beast = new(LabTrolley.Model, LabTrolley.Build, Withers: 0.3f), Special = new(Blows.Discharge, 1.1f, 1.8f), Extra = Specialities.Discharge },
+            { Beast = new(LabTrolley.Model, LabTrolley.Build, Withers: 0.3f), Special = new(Blows.Discharge, 1.1f, 1.8f),
+                Extra = Specialities.Discharge },
         Breed.Pig => new(Gaits.Trot, 1.2f, [Idles.Graze, Idles.Sniff], [], Voice.Beast("pig", "pig"), "") { Beast = new(Pig.Model, Pig.Build) },
-        Breed.Gull => new(Gaits.Scurry, 0.8f, [Idles.Graze, Idles.Scan], [], Voice.Beast("gull", "gull"), "") { Beast = new(Gull.Model, Gull.Build, 1.2f) },
+        Breed.Gull => new(Gaits.Scurry, 0.8f, [Idles.Graze, Idles.Scan], [], Voice.Beast("gull", "gull"), "")
+            { Beast = new(Gull.Model, Gull.Build, 1.2f) },
         Breed.Goat => new(Gaits.Trot, 1.6f, [Idles.Graze], [], Voice.Beast("goat", "goat"), "") { Beast = new(Goat.Model, Goat.Build) },
         _ => throw new ArgumentException($"{breed} has no nature."),
     };

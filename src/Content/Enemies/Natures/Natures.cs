@@ -20,7 +20,8 @@ internal static partial class Natures
             Outfit = Cast.Drowned, Hunting = new() { Neck = 10, Head = -16, ArmL = (-50, 18), ArmR = (-24, 18) },
             Throws = new(Signs.Spit, Signs.Puddle, "spit"),
         },
-        Breed.Bruiser => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Heave], [Blows.Swipe, Blows.Overhead, Blows.Haymaker], Voice.Of("docker"), "hit-club")
+        Breed.Bruiser => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Heave], [Blows.Swipe, Blows.Overhead, Blows.Haymaker], Voice.Of("docker"),
+            "hit-club")
             { Outfit = Cast.Docker, Hunting = Looming, Special = new(Blows.Slam, 1.35f, 1.4f), Extra = Specialities.Slam },
         Breed.Crawler => new(Idles.Drag, 0.9f, [Postures.Stand, Idles.Grope], [Blows.Grab], Voice.Of("crawler") with { Mutter = "", Notice = "" },
             "hit-punch") { Outfit = Uniforms.Crawler, Extra = Specialities.Trail },

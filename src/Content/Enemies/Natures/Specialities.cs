@@ -88,7 +88,8 @@ internal static class Specialities
 
     private sealed class SlimeTrail : Component
     {
-        private static readonly ParticleStyle smear = ParticleStyle.Stain with { Alpha = 0.4f, SizeFrom = 0.16f, SizeTo = 0.2f, Life = 9, Spread = 0 };
+        private static readonly ParticleStyle smear = ParticleStyle.Stain with
+            { Alpha = 0.4f, SizeFrom = 0.16f, SizeTo = 0.2f, Life = 9, Spread = 0 };
 
         // Event of its gait.
         private void Dragged() => ParticleQueue.Emit(smear, Position - Object.Forward * 0.4f);

@@ -3,9 +3,12 @@ namespace Tavrel.Content.Enemies;
 /// <summary>People who pass for bodies until the hero comes near.</summary>
 internal static class Ambushes
 {
-    private static readonly Pose lying = new() { Hips = -90, Chest = -14, Head = (10, 0, 30), ArmL = (-30, 40), ArmR = (-10, 50), LegL = (3, 10), LegR = (0, 14) },
-        sitting = new() { Chest = 6, Head = 24, ArmL = 10, ElbowL = 40, ArmR = 10, ElbowR = 40, LegL = (86, 5), KneeL = 88, LegR = (86, 5), KneeR = 88 },
-        rising = new() { Hips = 20, Chest = 30, Head = -30, ArmL = 40, ArmR = 40, LegL = (90, 8), KneeL = 96, FootL = 16, LegR = (70, 8), KneeR = 100 };
+    private static readonly Pose lying = new()
+        { Hips = -90, Chest = -14, Head = (10, 0, 30), ArmL = (-30, 40), ArmR = (-10, 50), LegL = (3, 10), LegR = (0, 14) },
+        sitting = new() { Chest = 6, Head = 24, ArmL = 10, ElbowL = 40, ArmR = 10, ElbowR = 40, LegL = (86, 5), KneeL = 88, LegR = (86, 5),
+            KneeR = 88 },
+        rising = new() { Hips = 20, Chest = 30, Head = -30, ArmL = 40, ArmR = 40, LegL = (90, 8), KneeL = 96, FootL = 16, LegR = (70, 8),
+            KneeR = 100 };
 
     private static readonly StateMachine fromTheFloor = Machine(lying, 1.6f), fromTheSeat = Machine(sitting, 1.1f);
 
@@ -28,7 +31,8 @@ internal static class Ambushes
             new("Waiting", new() { Name = "waiting", Seconds = 1, Loops = true, Keys = [(0, waiting)] }),
             new("Rising", new()
             {
-                Name = "rising", Seconds = seconds, Events = [(seconds, "OnStand")], Keys = [(0, waiting), (seconds * 0.6f, rising), (seconds, new())],
+                Name = "rising", Seconds = seconds, Events = [(seconds, "OnStand")],
+                    Keys = [(0, waiting), (seconds * 0.6f, rising), (seconds, new())],
             }),
         ],
         Transitions = [new("Waiting", "Rising", "StandUp", 0)], Triggers = ["StandUp"],

@@ -15,7 +15,8 @@ internal static class Spawners
             [Of(squads, Tier.T1) with { HeroLevel = 6 }, Of(squads, Tier.T2) with { HeroLevel = 13 }, Of(squads, Tier.T3)]);
 
     /// <summary>Brings back a part of the site's waves when it is found nearly cleared; "AdditionalSpawn:QuestName:quest" says of which.</summary>
-    public static AdditionalSpawn Refill(this Site site, SceneName scene) => site.Ground.Add<AdditionalSpawn>(refill => refill.locationName = $"{scene}");
+    public static AdditionalSpawn Refill(this Site site, SceneName scene) =>
+        site.Ground.Add<AdditionalSpawn>(refill => refill.locationName = $"{scene}");
 
     /// <summary>The Overtimer comes from one of these points for whoever stays too long.</summary>
     public static ResourceLocationMiniBossSpawner Overtimer(this Site site, params Vector2[] from) =>
@@ -76,7 +77,8 @@ internal static class Spawners
 
     public static List<SceneObject> Points(this Site site, IEnumerable<Vector2> spots) => [.. spots.Select(spot => site.Point("Spawn point", spot))];
 
-    private static T Wave<T>(this Site site, string quest, string message, Vector2[] from, List<WaveSpawnSettings> waves) where T : WaveSpawner, new() =>
+    private static T Wave<T>(this Site site, string quest, string message, Vector2[] from, List<WaveSpawnSettings> waves)
+        where T : WaveSpawner, new() =>
         site.Point("Wave " + message, default).Add<T>(spawner =>
         {
             spawner.QuestName = quest;

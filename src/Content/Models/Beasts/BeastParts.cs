@@ -10,7 +10,8 @@ internal static class BeastParts
         .Joint(Bone.Hips, 0, back, -feet.Y * 0.8f).Joint(Bone.Chest, 0, back, 0).Joint(Bone.Tail, 0, back, tail)
         .Joint(Bone.Neck, 0, neck.Y, neck.Z).Joint(Bone.Head, 0, head.Y, head.Z)
         .Joint(Bone.ArmR, shoulders, back * 0.92f, knee.Z * 0.8f).Joint(Bone.ElbowR, knee.X, knee.Y, knee.Z).Joint(Bone.HandR, feet.X, 0.05f, feet.Y)
-        .Joint(Bone.LegR, shoulders, back * 0.92f, -knee.Z * 0.8f).Joint(Bone.KneeR, knee.X, knee.Y, -knee.Z).Joint(Bone.FootR, feet.X, 0.05f, -feet.Y)
+        .Joint(Bone.LegR, shoulders, back * 0.92f, -knee.Z * 0.8f).Joint(Bone.KneeR, knee.X, knee.Y, -knee.Z)
+            .Joint(Bone.FootR, feet.X, 0.05f, -feet.Y)
         .Touch(Bone.HandR, feet.X, 0, feet.Y).Touch(Bone.FootR, feet.X, 0, -feet.Y);
 
     /// <summary>All four, along the joints, in the brush's paint.</summary>

@@ -54,7 +54,8 @@ public static class Beetle
             .Tube(new(0.36f, 0.32f, 0), new(0.48f, 0.02f, 0), 0.025f, 0.01f, 4));
         return kit.VioletEyes(new(0.09f, 0.32f, 0.38f), 0.08f).Finish();
 
-        static Ring Band(int i) => ((float[])[0.36f, 0.5f, 0.5f, 0.38f, 0.1f])[i] is var width ? new(0.04f - i * 0.14f, width, width * 0.66f) : default;
+        static Ring Band(int i) => ((float[])[0.36f, 0.5f, 0.5f, 0.38f, 0.1f])[i] is var width
+            ? new(0.04f - i * 0.14f, width, width * 0.66f) : default;
     }
 }
 
@@ -74,7 +75,8 @@ public static class Stilt
         kit.On(Bone.Neck).Paint(Teal).Tube(new(0, 1.47f, 0.28f), new(0, 1.72f, 0.64f), 0.08f, 0.06f, 5)
             .On(Bone.Head).Blob(new(0, 1.74f, 0.68f), new(0.24f, 0.22f, 0.3f), 0, 0)
             .Paint(Ivory).Tube(new(0, 1.72f, 0.78f), new(0, 1.3f, 1.75f), 0.055f, 0, 4);
-        kit.Both(() => kit.On(Bone.Chest).Paint(Glass * 1.2f, 0.03f).Blade(new(0.05f, 1.64f, 0.1f), new(0.3f, 1.72f, -0.85f), new(0.62f, 1.68f, -0.6f)));
+        kit.Both(() => kit.On(Bone.Chest).Paint(Glass * 1.2f, 0.03f)
+            .Blade(new(0.05f, 1.64f, 0.1f), new(0.3f, 1.72f, -0.85f), new(0.62f, 1.68f, -0.6f)));
         return kit.VioletEyes(new(0.11f, 1.8f, 0.73f), 0.15f).Finish();
     }
 }

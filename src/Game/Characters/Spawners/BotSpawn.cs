@@ -47,7 +47,8 @@ public sealed class BotSpawn : Component
             position = place;
             break;
         }
-        Catalogue.Template(BotPrefabsArray[indexBot].prefab)?.Copy(position, Quaternion.Identity).Need<BaseCharacterController>().OnDeath += OnDeathBot;
+        Catalogue.Template(BotPrefabsArray[indexBot].prefab)?.Copy(position, Quaternion.Identity).Need<BaseCharacterController>()
+            .OnDeath += OnDeathBot;
     }
 
     public void OnDeathBot(BaseCharacterController bot)

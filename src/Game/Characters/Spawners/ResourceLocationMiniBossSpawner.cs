@@ -15,7 +15,8 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
     public const string bossSpawnedKey = "MiniBossSpawned", bossSpawnedTrueValue = "True", questID = "LocationQuest_1_ThereWasNone";
     public const string bossSpawnedNumberKey = "MiniBossSpawnedNumber", bossNextSpawnKey = "MiniBossSpawnDeltaTime";
     public const string nameMiniBossResourceLocation = "MiniBossResourceLocation";
-    private const string MessageKilledMiniBoss = "EnemyDeadForQuest", QuestChanged = "Quest State Changed", SafeScene = "Second_Isle_Behind_the_bridge";
+    private const string MessageKilledMiniBoss = "EnemyDeadForQuest", QuestChanged = "Quest State Changed",
+        SafeScene = "Second_Isle_Behind_the_bridge";
     private const float Tick = 5, AfterQuest = 30, AfterPlacing = 200, AwayFromHero = 8, FloorWithin = 12, SearchRange = 100;
     private const int FastOne = 4, Forbidden = -1;
 

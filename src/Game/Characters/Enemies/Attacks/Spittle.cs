@@ -28,7 +28,8 @@ public sealed class Spittle : Component
         SoundSource.PlayAt(sound, mouth);
         for (float share = 0; share < 1; share += GameTime.Delta / flightSeconds)
         {
-            ParticleQueue.Emit(drops, Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share) + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI)), 4);
+            ParticleQueue.Emit(drops, Vector3.Lerp(mouth, ground() + Vector3.UnitY * height, share)
+                + Vector3.UnitY * (Arch * MathF.Sin(share * MathF.PI)), 4);
             yield return Wait.Frame;
         }
         ParticleQueue.Emit(drops, ground() + Vector3.UnitY * height, 14, Vector3.UnitY);
