@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
@@ -22,4 +23,13 @@ public sealed class UnblockClearSaveSceneQuestAction : QuestAction
 public sealed class ClearSceneSaveQuestAction(SceneName scene) : QuestAction
 {
     public override void Execute() => LocationSaver.ClearSave(scene);
+}
+
+/// <summary>The map lets these places begin anew once the quest is no longer active.</summary>
+public sealed class AddScenesToClearSaveListQuestAction(params string[] sceneNames) : QuestAction
+{
+    public override void Execute()
+    {
+        foreach (string scene in sceneNames) GlobalMapHandle.Instance.AddSceneForCleaning(scene, Quest.Id);
+    }
 }

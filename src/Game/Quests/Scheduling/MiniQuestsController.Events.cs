@@ -22,7 +22,7 @@ public sealed partial class MiniQuestsController
     public bool CheckRuntEventQuests(SceneName scene)
     {
         if (questJournal == null) return false;
-        if (FixBadSignal() || FixQuestSteelBrackets()) return true;
+        if (FixBadSignal() || FixQuestSteelBrackets() || CheckTonyPickaceQuest(scene)) return true;
 
         LoadEventState();
         var now = TrustedClock.UtcNow;

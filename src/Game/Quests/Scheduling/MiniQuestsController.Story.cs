@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 
@@ -12,6 +13,8 @@ public sealed partial class MiniQuestsController
     private const string OldSteelBrackets = "Main_adv_OperationSteelBrackets", SteelBrackets = "Main_adv_OperationSteelBrackets_v2";
     private const string SteelBracketsFlag = "QuestSteelBrackets_v2";
     private const string OldWorkbench = "Carpentry Workbench 1575639518537";
+    private const string TonysLine = "TonyPickaxeLineQuests";
+    private const int SecondsOfShip = 7200;
     private const float RepairedDurability = 162;
 
     /// <summary>Starts the first main quest that is due, unless one before it is active. A failed one counts as absent.</summary>
@@ -63,6 +66,23 @@ public sealed partial class MiniQuestsController
         if (copy.GetCounter("fix") is { } counter) counter.Value = 1;
         copy.SetState(QuestState.Active);
         PlayerPrefsX.SetBool(SteelBracketsFlag, true);
+        return true;
+    }
+
+    /// <summary>On the map: Tony's next quest starts when it is due, and his ship is called while he needs it.</summary>
+    public bool CheckTonyPickaceQuest(SceneName scene)
+    {
+        if (scene != SceneName.MapScene || NPC_QuestController.Instance is not { } lines) return false;
+        if (lines.GetNpcQuestDatabase(TonysLine) == null || lines.GetLastQuest(TonysLine).Length == 0) return false;
+        if (lines.GetCurrentQuest(TonysLine) is { } current)
+        {
+            if (current.quest == "TonyPickaxeQuest_BreakingBad")
+                DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
+            return false;
+        }
+
+        if (lines.GetQuestLaunchDate(TonysLine) > TrustedClock.Now || lines.LaunchQuestEssance(TonysLine) is not { } next) return false;
+        QuestBus.Send(this, "ShowStartDialogue:" + next.quest);
         return true;
     }
 
