@@ -40,8 +40,8 @@ public sealed partial class PlayerMainCharacterController
         if (place.TransportTypes.Find(landing => landing.TransportType == transport) is not { } landing) return;
         if (Vehicles.Find(known => known.TransportType == transport)?.TransportPrefab is not { } template) return;
 
-        int level = transport == Transport.Boat ? PlayerPrefsExtend.GetInt("BoatRepaired") : 0;
-        var way = landing.levelTransportSettigns.Find(entry => entry.level == level) ?? landing.levelTransportSettigns.FirstOrDefault();
+        int level = transport == Transport.Boat ? BoatController.Level : 0;
+        var way = landing.ForLevel(level);
         var end = (way?.ArriveEndPosition ?? landing.defautSpawnPosition)?.Position ?? Position;
         var start = way?.ArriveStartPosition?.Position ?? end;
         bool isParked = transport == Transport.ATV && isExitingBunker;

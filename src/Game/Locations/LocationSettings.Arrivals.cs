@@ -13,9 +13,13 @@ public sealed partial class LocationSettings
         public Transport TransportType;
         public SceneObject? defautSpawnPosition, defaultArriveObstacle;
         public List<LevelTransportSettigns> levelTransportSettigns = [];
+
+        /// <summary>The first entry, when none is for that level.</summary>
+        public LevelTransportSettigns? ForLevel(int level) =>
+            levelTransportSettigns.Find(entry => entry.level == level) ?? levelTransportSettigns.FirstOrDefault();
     }
 
-    /// <summary>The same from a level of the hero on.</summary>
+    /// <summary>The same for one level of the vehicle.</summary>
     public sealed class LevelTransportSettigns
     {
         public int level;

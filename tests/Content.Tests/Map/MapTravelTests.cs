@@ -123,7 +123,7 @@ public sealed class MapTravelTests : OnTheMap
         var reached = new HashSet<BaseLocation>();
         foreach (var _ in game.Map.AllLocations)
         {
-            game.Press(Key.GamepadRightBumper);
+            game.Press(Key.GamepadRightTrigger);
             reached.Add(controls.Chosen!);
         }
         Assert.Equal(game.Map.AllLocations.Count, reached.Count);

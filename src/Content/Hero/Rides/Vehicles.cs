@@ -3,7 +3,9 @@ namespace Tavrel.Content.Hero;
 /// <summary>What brings the hero to a place, how he rides in it, and where it can come in.</summary>
 internal static class Vehicles
 {
-    private const string BoatKey = "Transport/Boat", QuadBikeKey = "Transport/ATV";
+    private const string BoatKey = "Transport/Boat", JohnnysKey = "Transport/JohnysBoat", QuadBikeKey = "Transport/ATV";
+
+    private const float BoatLength = 4.2f;
 
     /// <summary>In units a second.</summary>
     private const float Afloat = 2.6f, Driven = 4.5f, Pushed = 1.5f;
@@ -28,17 +30,21 @@ internal static class Vehicles
     public static void Register()
     {
         Catalogue.Add(BoatKey, Boat.Build);
+        Catalogue.Add(JohnnysKey, Boat.BuildJohnnys);
         Catalogue.Add(QuadBikeKey, QuadBike.Build);
     }
 
     public static void Give(PlayerMainCharacterController hero) =>
-        hero.Vehicles = [new(Transport.Boat, BoatKey), new(Transport.JohnysBoat, BoatKey), new(Transport.ATV, QuadBikeKey)];
+        hero.Vehicles = [new(Transport.Boat, BoatKey), new(Transport.JohnysBoat, JohnnysKey), new(Transport.ATV, QuadBikeKey)];
 
-    /// <summary>Whoever travels by boat comes in along this line. Its end must lie less than two units from where one can stand.</summary>
+    /// <summary>
+    /// Whoever travels by boat comes in along this line. His own boat lies at its end, and Johnny's stops a boat's length before:
+    /// both points must lie less than two units from where one can stand.
+    /// </summary>
     public static void Landing(this Site site, LocationSettings place, Vector2 from, Vector2 to)
     {
         site.WayIn(place, Transport.Boat, from, to, Afloat);
-        site.WayIn(place, Transport.JohnysBoat, from, to, Afloat);
+        site.WayIn(place, Transport.JohnysBoat, from, to + Vector2.Normalize(from - to) * BoatLength, Afloat);
     }
 
     /// <summary>The quad bike comes in along this line, and stays at its end: leave room to walk past.</summary>
@@ -46,16 +52,16 @@ internal static class Vehicles
         site.WayIn(place, Transport.ATV, from, to, Driven);
 
     /// <summary>While it comes under its own power, it is heard and leaves a trail.</summary>
-    public static void RunsWith(this VehicleController vehicle, SceneObject motor, ParticleEmitter trail)
+    public static void RunsWith(this VehicleController vehicle, SceneObject motor, ParticleEmitter? trail = null)
     {
         var drone = motor.Add<SoundSource>(source => { source.Clip = Audio.Clip("engine"); source.Loop = true; });
         vehicle.OnArriveStarted += () =>
         {
             if (!vehicle.drive) return;
-            trail.Play();
+            trail?.Play();
             AudioSettings.Instance?.SetMixerSound(drone)?.Play();
         };
-        vehicle.OnArriveStopped += trail.Stop;
+        if (trail != null) vehicle.OnArriveStopped += trail.Stop;
         vehicle.OnArriveStopped += drone.Stop;
     }
 
@@ -65,8 +71,11 @@ internal static class Vehicles
         var way = new LocationSettings.LevelTransportSettigns
         {
             ArriveStartPosition = site.Point($"{kind} comes", from), ArriveEndPosition = site.Point($"{kind} stops", to),
+            defautSpawnPosition = site.Point($"{kind} waits", to, Euler.Yaw(new(to.X - from.X, 0, to.Y - from.Y))),
             ArriveDriveTime = length / speed, ArriveWalkTime = length / Pushed,
         };
+        if (!place.CanArrive)
+            place.Object.Add<TransportArrivePlaceController>(park => { park.boatTemplate = BoatKey; park.atvTemplate = QuadBikeKey; });
         place.CanArrive = true;
         place.TransportTypes.Add(new() { TransportType = kind, levelTransportSettigns = [way] });
     }

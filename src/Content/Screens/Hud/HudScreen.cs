@@ -25,7 +25,8 @@ public static partial class HudScreen
         Messages(status, ui);
         Signs(status, signs);
         MapCorner(status, ui, Layer(root, "FullMap", 5));
-        QuestTracker.Build(status, ui, Edge + Corner + Gap.Between);
+        (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
+            QuestTracker.Build(ui, Edge + Corner + Gap.Between, Edge, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.reanimationSound = Audio.Info("revive");
         DeathScreen.Build(status, Layer(root, "Death", 400));
         root.Add<ClearMessages>(clear => clear.ObjectsArray = [status.StateHeroText!.Object, status.QuestMessageText!.Object]);

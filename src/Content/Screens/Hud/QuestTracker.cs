@@ -15,17 +15,17 @@ internal static class QuestTracker
     }
 
     /// <param name="right">From the right edge of the screen.</param>
-    public static void Build(Status status, SceneObject ui, float right)
+    /// <returns>The journal's button, the button that unfolds the quests, and the quests.</returns>
+    public static (Button Journal, SceneObject Unfold, SceneObject Panel) Build(SceneObject ui, float right, float top, Action show, Action hide)
     {
-        var corner = new SceneObject("Quests", ui).Area().Place(Side.TopRight, -right, -Gap.Screen, Width, 600);
-        status.QuestButton = JournalButton(corner);
-        status.QuestButton.Area.Place(Side.TopRight, 0, 0, 168, 44);
-        status.trackQuestHUD_button = Fold("Unfold", "down", status.ShowTrackQuestHUDPanel);
-        status.trackQuestHUD_button.SetActive(false);
+        var corner = new SceneObject("Quests", ui).Area().Place(Side.TopRight, -right, -top, Width, 600);
+        var journal = JournalButton(corner);
+        journal.Area.Place(Side.TopRight, 0, 0, 168, 44);
+        var unfold = Fold("Unfold", "down", show);
+        unfold.SetActive(false);
 
         var panels = new SceneObject("Tracked", corner.Object).Area().Fill();
-        status.trackQuestHUD_panel = panels.Object;
-        Fold("Fold", "up", status.HideTrackQuestHUDPanel).SetParent(panels.Object, keepPlace: false);
+        Fold("Fold", "up", hide).SetParent(panels.Object, keepPlace: false);
         var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
@@ -38,6 +38,7 @@ internal static class QuestTracker
             tracker.sideQuestsGlow = Glow(tracker.sideTrackQuestPanel);
         });
         foreach (var panel in column.Object.Children) panel.SetActive(false);
+        return (journal, unfold, panels.Object);
 
         SceneObject Fold(string name, string icon, Action clicked) => corner.Put<Button>(name, button =>
         {

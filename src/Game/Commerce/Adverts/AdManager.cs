@@ -17,10 +17,10 @@ public sealed class AdManager : Singleton<AdManager>
 
     /// <summary>The reward comes later, and only if the advert is watched to its end.</summary>
     /// <returns>Whether one has begun.</returns>
-    public static bool ShowVideo(RewardType rewardType)
+    public static bool ShowVideo(RewardType rewardType, Action? rewarded = null)
     {
         if (!PlatformServices.Adverts.IsReady(Advert.Rewarded) || Instance is not { } manager) return false;
-        manager.StartRoutine(Watch(PlatformServices.Adverts.Show(Advert.Rewarded), rewardType));
+        manager.StartRoutine(Watch(PlatformServices.Adverts.Show(Advert.Rewarded), rewardType, rewarded));
         return true;
     }
 
@@ -50,10 +50,12 @@ public sealed class AdManager : Singleton<AdManager>
 
     protected override void Frame() => sessionTime += GameTime.RealDelta;
 
-    private static IEnumerator<Wait> Watch(Task<bool> watched, RewardType rewardType)
+    private static IEnumerator<Wait> Watch(Task<bool> watched, RewardType rewardType, Action? rewarded)
     {
         yield return Wait.Until(() => watched.IsCompleted);
-        if (watched is { IsCompletedSuccessfully: true, Result: true }) Reward(rewardType);
+        if (watched is not { IsCompletedSuccessfully: true, Result: true }) yield break;
+        Reward(rewardType);
+        rewarded?.Invoke();
     }
 
     private void OnLoadingScreen() => TryShowInterstitial();

@@ -38,10 +38,10 @@ public static class GameKeys
         actions.Add(InBag, TakeAll, Key.R, Key.GamepadRightTrigger);
 
         // On the map of the world.
-        actions.Add(OnMap, NextPlace, Key.Period, Key.GamepadRightBumper);
-        actions.Add(OnMap, PreviousPlace, Key.Comma, Key.GamepadLeftBumper);
-        actions.Add(OnMap, ZoomIn, Key.Equal, Key.GamepadRightTrigger);
-        actions.Add(OnMap, ZoomOut, Key.Minus, Key.GamepadLeftTrigger);
+        actions.Add(OnMap, NextPlace, Key.Period, Key.GamepadRightTrigger);
+        actions.Add(OnMap, PreviousPlace, Key.Comma, Key.GamepadLeftTrigger);
+        actions.Add(OnMap, ZoomIn, Key.Equal, Key.GamepadRightStick);
+        actions.Add(OnMap, ZoomOut, Key.Minus, Key.GamepadLeftStick);
         actions.Choices = Preferences.GetText(ChoicesKey);
     }
 

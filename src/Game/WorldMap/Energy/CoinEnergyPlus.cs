@@ -1,3 +1,4 @@
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 
 namespace GlobalMap;
@@ -21,9 +22,10 @@ public sealed class CoinEnergyPlus : Popup_replenish_energy
         base.ShowWindow();
     }
 
-    protected override void VideoWatched()
+    protected override void ShowVideo() => AdManager.ShowVideo(AdManager.RewardType.Energy, CountVideo);
+
+    private static void CountVideo()
     {
-        base.VideoWatched();
         PlayerPrefsExtend.SetInt(CountKey, PlayerPrefsExtend.GetInt(CountKey) + 1);
         PlayerPrefsExtend.SetDate(LastKey, GameManager.CurrentDate);
     }

@@ -1,3 +1,4 @@
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
@@ -6,9 +7,6 @@ namespace GlobalMap;
 /// <summary>Fills the energy up for gold, or adds some for a video. It opens when a run costs more than the hero has.</summary>
 public class Popup_replenish_energy : Component
 {
-    /// <summary>What a video gives.</summary>
-    public const int EnergyUnitPlus = 20;
-
     private SceneObject? noInternetPopup;
 
     public int CoinPrice = 25;
@@ -24,6 +22,7 @@ public class Popup_replenish_energy : Component
     {
         window.SetActive(true);
         buyButton.IsUsable = true;
+        ReclameBtn.Object.SetActive(AdManager.HasAdverts);
         ReclameBtn.IsUsable = OffersVideo;
         UpdateCointEnergy();
     }
@@ -60,7 +59,7 @@ public class Popup_replenish_energy : Component
         }
         Log.Detail("Выводим рекламу");
         StartRoutine(CloseSoon());
-        GameManager.Instance!.StartRoutine(WatchVideo());
+        ShowVideo();
     }
 
     public void UpdateCointEnergy()
@@ -70,7 +69,7 @@ public class Popup_replenish_energy : Component
         words.SetValue("energy", GameManager.Instance.EnergyInt);
     }
 
-    protected virtual void VideoWatched() => GameManager.Instance!.Energy += EnergyUnitPlus;
+    protected virtual void ShowVideo() => AdManager.ShowVideo(AdManager.RewardType.Energy);
 
     protected override void Started()
     {
@@ -84,13 +83,6 @@ public class Popup_replenish_energy : Component
     private void ValueChanged(HeroValue value, float amount, bool fireEvents)
     {
         if (value == HeroValue.Gold && window.IsActive) UpdateCointEnergy();
-    }
-
-    private IEnumerator<Wait> WatchVideo()
-    {
-        var video = PlatformServices.Adverts.Show(Advert.Rewarded);
-        yield return Wait.For(video);
-        if (video is { IsCompletedSuccessfully: true, Result: true }) VideoWatched();
     }
 
     /// <summary>Its buttons rest meanwhile, so that a double click pays once.</summary>

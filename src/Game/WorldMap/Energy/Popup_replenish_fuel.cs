@@ -1,4 +1,4 @@
-using Tavrel.Game.Core;
+using Tavrel.Game.Commerce;
 
 namespace GlobalMap;
 
@@ -9,5 +9,5 @@ public sealed class Popup_replenish_fuel : Component
 
     public void ShowWindow() => window.SetActive(true);
 
-    public void BtnPressed() => GameManager.Instance?.OpenStore("Replenish fuel", "transport");
+    public void BtnPressed() => Store.Instance?.OnTransport();
 }

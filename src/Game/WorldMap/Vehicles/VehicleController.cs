@@ -27,6 +27,9 @@ public sealed class VehicleController : Component
     /// <summary>From home he sets out on foot again.</summary>
     public bool DisableArrivalOnHome = true;
 
+    /// <summary>He sets out on foot from wherever it has brought him, as from a ferry.</summary>
+    public bool DisableArrivalOnEnd;
+
     /// <summary>It comes under its own power. Otherwise it is pushed.</summary>
     public bool drive { get; private set; }
 
@@ -41,6 +44,7 @@ public sealed class VehicleController : Component
         Object.Get<Animator>()?.SetTrigger("Move");
         Object.Get<Animator>()?.SetTrigger(drive ? "Drive" : "Push");
         OnArriveStarted();
+        if (Vector3.Distance(Position, end) <= 0.1f) Stop();
     }
 
     public void EnableObstacle() => NavObstacle?.Enabled = true;
@@ -50,13 +54,16 @@ public sealed class VehicleController : Component
         if (!isUnderWay) return;
         passed += GameTime.Delta;
         Position = passed < seconds ? Vector3.Lerp(start, end, passed / seconds) : end;
-        if (passed < seconds) return;
+        if (passed >= seconds) Stop();
+    }
 
+    private void Stop()
+    {
         isUnderWay = false;
         EnableObstacle();
         Object.Get<Animator>()?.SetTrigger("Idle");
         OnArriveStopped();
         PlayerMainCharacterController.Instance?.ArrivalCompleted(drive ? UnmountDriveAnimation : UnmountPushAnimation);
-        if (DisableArrivalOnHome && Object.Scene.Name == "Home") GameManager.Instance?.SaveTravelTransport(Transport.None, "");
+        if (DisableArrivalOnEnd || DisableArrivalOnHome && Object.Scene.Name == "Home") GameManager.Instance?.SaveTravelTransport(Transport.None, "");
     }
 }

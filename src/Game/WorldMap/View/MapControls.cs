@@ -4,19 +4,16 @@ using Tavrel.Game.Locations;
 namespace GlobalMap;
 
 /// <summary>
-/// Moves the map and chooses places. The mouse drags and zooms. The stick and the walking keys move it, arrows and the gamepad's cross step
-/// to the next place that way, and two keys go through all places in turn.
+/// Moves the map and chooses places. The mouse drags and zooms. The stick and the walking keys move it and choose the place
+/// nearest to the middle. The arrows step to the next place that way, and two keys go through all places in turn.
 /// </summary>
 public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTarget
 {
     /// <summary>Units of the canvas a second; the factor of a notch of the wheel; notches a second for a held key.</summary>
     private const float PanSpeed = 1100, ZoomStep = 1.15f, ZoomSpeed = 7;
 
-    private static readonly (Key Key, Key Pad, Vector3 Way)[] steps =
-    [
-        (Key.Left, Key.GamepadLeft, -Vector3.UnitX), (Key.Right, Key.GamepadRight, Vector3.UnitX),
-        (Key.Up, Key.GamepadUp, Vector3.UnitZ), (Key.Down, Key.GamepadDown, -Vector3.UnitZ),
-    ];
+    private static readonly (Key Key, Vector3 Way)[] steps =
+        [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
 
     private static GlobalMap Map => GlobalMap.Instance!;
     private static GlobalMapCameraController Camera => Map.GlobalMapCameraController;
@@ -28,6 +25,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
         get => field is { IsActive: true } ? field : Map.GetCurrentLocation();
         private set
         {
+            if (field == value) return;
             if (field != null) Map.GlobalMapMarkers.GetMarker(field).button.IsSelected = false;
             field = value;
             if (value != null) Map.GlobalMapMarkers.GetMarker(value).button.IsSelected = true;
@@ -62,12 +60,17 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private void Steer()
     {
         bool isStepping = false;
-        foreach (var (key, pad, way) in steps)
+        foreach (var (key, way) in steps)
         {
-            if (Controls.WasPressed(key) || Controls.WasPressed(pad)) Choose(Towards(way));
+            if (Controls.WasPressed(key)) Choose(Towards(way));
             isStepping |= Controls.IsHeld(key);
         }
-        if (!isStepping) Camera.Drag(new Vector2(Controls.Axis("Horizontal"), Controls.Axis("Vertical")) * (-PanSpeed * GameTime.RealDelta));
+        var lean = new Vector2(Controls.Axis("Horizontal"), Controls.Axis("Vertical"));
+        if (!isStepping && lean.Length() > .2f)
+        {
+            Camera.Drag(lean * (-PanSpeed * GameTime.RealDelta));
+            Chosen = Map.AllLocations.MinBy(static place => Vector3.Distance(place.Position, Camera.Focus));
+        }
         if ((Controls.WasPressed(GameKeys.Interact) || Controls.WasPressed(Key.Enter)) && Chosen is { } place)
             Map.GlobalMapMarkers.GetMarker(place).Open();
     }

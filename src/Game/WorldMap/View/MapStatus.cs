@@ -1,3 +1,4 @@
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
@@ -13,6 +14,10 @@ public sealed class MapStatus : Component
     private Routine? switching;
 
     public Button? bagButton, craftButton, questButton, shopButton, coinsButton, settingsButton;
+
+    /// <summary>Shown only while there are offers, and while the free wheel is ready.</summary>
+    public Button? offersButton, chanceBoxButton;
+    public SceneObject? trackQuestHUD_button, trackQuestHUD_panel;
     public UILocationPreview LocationWindow = null!;
     public Popup_replenish_energy? energyPopup;
     public Popup_replenish_fuel? fuelPopup;
@@ -46,9 +51,17 @@ public sealed class MapStatus : Component
     public void ShowFreeEnergyPopup() => After(1, () => Catalogue.Make(FreeEnergyPopup.Template, Object)?.Name = "FreeEnergyPopup");
 
     public void OnBagWnd() => InventoryWindow.Instance?.Show();
-    public void OnQuest() => QuestJournal.Instance?.ToggleJournalUI();
     public void OnGoldStore() => GameManager.Instance?.OpenStore("Gold button", "coins");
-    public void OnStore() => GameManager.Instance?.OpenStore("Basket button", "");
+    public void OnStore() => Store.Instance?.OpenStore("Basket button");
+    public void OnChanceBox() => Store.Instance?.OnOpenSecretBoxExpress();
+    public void ShowTrackQuestHUDPanel() => ShowTrackedQuests(true);
+    public void HideTrackQuestHUDPanel() => ShowTrackedQuests(false);
+
+    public void OnQuest()
+    {
+        QuestJournal.Instance?.ToggleJournalUI();
+        questButton?.Object.Get<ActiveQuestsCounter>()?.GlowStop();
+    }
 
     protected override void Created() => only.Value = this;
 
@@ -60,7 +73,29 @@ public sealed class MapStatus : Component
         shopButton?.Clicked += OnStore;
         coinsButton?.Clicked += OnGoldStore;
         settingsButton?.Clicked += ExitGame.OpenMenu;
+        offersButton?.Clicked += OnStore;
+        chanceBoxButton?.Clicked += OnChanceBox;
         InventoryWindow.Instance?.RestartTinctureTimers();
+        StartRoutine(RefreshBadges());
+    }
+
+    private void ShowTrackedQuests(bool isShown)
+    {
+        trackQuestHUD_button?.SetActive(!isShown);
+        trackQuestHUD_panel?.SetActive(isShown);
+    }
+
+    private IEnumerator<Wait> RefreshBadges()
+    {
+        while (true)
+        {
+            int offers = 0;
+            foreach (var offer in OfferController.Instance?.allOffers ?? []) offers += offer.CanBeBought() ? 1 : 0;
+            offersButton?.Badge = offers;
+            offersButton?.Object.SetActive(offers > 0);
+            chanceBoxButton?.Object.SetActive(StoreSecretBox.GetTimeToReadyReward() < 0);
+            yield return Wait.RealSeconds(1);
+        }
     }
 
     private IEnumerator<Wait> Switch(BaseLocation location)

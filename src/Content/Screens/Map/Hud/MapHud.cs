@@ -15,6 +15,9 @@ internal static partial class MapHud
         HudScreen.Vitals(ui, Below);
         Fuel(ui);
         Hints(ui);
+        Offers(status, ui);
+        (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
+            QuestTracker.Build(ui, Gap.Screen, Below, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.LocationWindow = PlaceCard.Build(ui, routePreview, Below + 8);
         status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
         status.fuelPopup = FuelPopup(ui);
@@ -47,6 +50,8 @@ internal static partial class MapHud
         var tabs = strap.Put<Row>("Windows", row => { row.Pack(); row.Spacing = 6; row.Alignment = Side.Left; });
         tabs.Area.Place(Side.Left, 70 + Gap.Screen, 0, 800, Sizes.Strap);
         status.bagButton = Tab(GameKeys.Bag, "bag", 150);
+        status.shopButton = Tab(GameKeys.Store, "mail", 160);
+        status.shopButton.Object.Add<MailBadge>();
 
         var name = strap.Put<Label>("CurrentLocation", label => { label.Style = TextStyle.Title; label.Alignment = Side.Center; });
         name.Area.Place(Side.Center, 20, 0, 400, Sizes.Strap);
@@ -117,6 +122,21 @@ internal static partial class MapHud
         var fuel = ui.Add<FuelPanelBehaviour>(fuel => fuel.fuelPanel = plate.Object);
         fuel.fuelText = Figure(plate.Object, "Tank", "fuel", Palette.Food);
         fuel.fuelText.Object.Parent!.Area().Fill(left: 12);
+    }
+
+    private static void Offers(MapStatus status, SceneObject ui)
+    {
+        status.chanceBoxButton = Square("ChanceBox", "gift", 0);
+        status.offersButton = Square("Offers", "store", 1);
+
+        Button Square(string name, string icon, int place)
+        {
+            var button = ui.Put<Button>(name, button => { button.Icon = icon; button.TakesFocus = false; });
+            button.Area.Place(Side.BottomRight, -Gap.Screen - place * 62, 20, 54, 54);
+            button.Object.Add<Tooltip>(tip => tip.Text = "Map/" + name);
+            button.Object.SetActive(false);
+            return button;
+        }
     }
 
     private static void Arrow(SceneObject ui)

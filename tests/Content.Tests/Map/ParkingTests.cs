@@ -1,0 +1,36 @@
+namespace Tavrel.Content.Tests.Map;
+
+public class ParkingTests
+{
+    private static string Parked => string.Join(' ', World.FindAll<VehicleController>().Select(vehicle =>
+        vehicle.Object.Get<BoatController>()?.boatLevels.Single(look => look.IsActive).Name ?? "Bike").Order());
+
+    [Fact]
+    public void The_wreck_waits_at_home_for_leave_to_be_mended_and_vehicles_stand_where_they_were_left()
+    {
+        using var game = new Playthrough();
+        Assert.Equal("Wreck", Parked);
+        var boat = World.Find<BoatController>()!;
+        var repair = boat.repairCraftObject ??= new SceneObject("Repair").Add<CraftObject>();
+        QuestBus.Send(null, "AllowRepair:Pier");
+        boat.CheckCanInteractState();
+        Assert.False(repair.CanInteract);
+        QuestBus.Send(null, "AllowRepair:Boat");
+        Assert.True(repair.CanInteract);
+
+        PlayerPrefsExtend.SetInt("BoatRepaired", 2);
+        PlayerPrefsX.SetBool("IsTrasportCompleted_ATV", true);
+        (SceneName LeftAt, Transport With, string Expected)[] cases =
+        [
+            (SceneName.ColdBeach, Transport.None, "Bike Level 2"), (SceneName.Second_Isle_Smugglers_bay, Transport.None, "Bike"),
+            (SceneName.Home, Transport.ATV, "Bike Level 2"), (SceneName.Home, Transport.Boat, "Bike Level 2"),
+        ];
+        foreach (var (leftAt, with, expected) in cases)
+        {
+            GameManager.Instance!.SaveTravelTransport(with, "");
+            PlayerPrefsExtend.SetInt("TravelTransportScene_1", (int)leftAt);
+            game.Restart();
+            Assert.Equal((with, expected), (with, Parked));
+        }
+    }
+}
