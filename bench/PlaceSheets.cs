@@ -63,7 +63,13 @@ internal static class PlaceSheets
         for (int frame = 0; frame < 10; frame++) World.Advance(0.05f);
     }
 
-    private static void SetHour(Daylight light, float hour) => light.Hour = hour;
+    public static void SetHour(Daylight light, float hour)
+    {
+        light.Hour = hour;
+        if (light.Sun == null) return;
+        GameManager.Instance!.CurrentTimeOfDay = hour / 24;
+        for (int frame = 0; frame < 60; frame++) World.Advance(0.1f); // lanterns fade in
+    }
 
     /// <summary>Walkable points near a grid of three by three, in the order of a map.</summary>
     private static Vector3[] NineViews()

@@ -11,6 +11,12 @@ using Tavrel.Bench;
 // All models of the stock:             dotnet run -c Release --project bench models [name ...]
 // A wave, a companion and ten traps:   dotnet run -c Release --project bench siege
 if (args is ["siege"]) Environment.Exit(Siege.Print() ? 0 : 1);
+// Pictures for the loading screen:     dotnet run -c Release --project bench postcards [scene ...]
+if (args is ["postcards", .. var scenes])
+{
+    Postcards.Draw(scenes);
+    return;
+}
 if (args is ["places", .. var words])
 {
     PlaceSheets.DrawPlaces(words);

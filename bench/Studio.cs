@@ -32,20 +32,24 @@ internal sealed class Studio : IDisposable
         rig.Add<Camera>(camera => camera.Near = 0.3f);
     }
 
-    public void Draw()
+    /// <param name="isSeen">A frame that only lets time pass is drawn small.</param>
+    public void Draw(bool isSeen = true)
     {
         PlatformServices.Device.Display.Quality = PictureQuality.High;
         Raylib.BeginDrawing();
-        renderer.Draw(width, height);
+        renderer.Draw(isSeen ? width : width / 8, isSeen ? height : height / 8);
     }
 
-    public unsafe void Shoot(string caption)
+    public unsafe SKImage Take()
     {
         Draw();
         var screen = Raylib.LoadImageFromScreen();
-        shots.Add((SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888), (nint)screen.Data), caption));
+        var picture = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888), (nint)screen.Data);
         Raylib.UnloadImage(screen);
+        return picture;
     }
+
+    public void Shoot(string caption) => shots.Add((Take(), caption));
 
     /// <summary>Writes the pictures taken since the last sheet.</summary>
     public void Save(string file, int columns)

@@ -1,33 +1,31 @@
+using static Tavrel.Engine.Models.Paints;
+
 namespace Tavrel.Content.Hero;
 
-/// <summary>The hero is only seen in places, not on the map or behind a menu. Where it is dark, he makes light.</summary>
+/// <summary>The hero is only seen in places, not on the map or behind a menu. While he makes light, a lamp hangs on his chest.</summary>
 internal sealed class Presence : Component
 {
-    /// <summary>From so much of the night on his lights come up.</summary>
-    private const float Dusk = 0.5f;
+    private static readonly Model lampModel = new(() => new MeshKit().Paint(Iron).Box(default, new(0.12f, 0.15f, 0.09f), 0.02f)
+        .Shine(LampLight).Tube(new(0, 0, 0.03f), new(0, 0, 0.08f), 0.05f, 0.065f), loose: true);
 
     private PlayerMainCharacterController hero = null!;
     private Creature creature = null!;
-    private (float Darkness, bool IsDead) shown;
+    private SceneObject lamp = null!;
 
     protected override void Created()
     {
         hero = Object.Need<PlayerMainCharacterController>();
         creature = Object.Need<Creature>();
+        lamp = new SceneObject("Lamp", Object);
+        lamp.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(0.1f, 1.12f, 0.19f); });
+        lamp.Add<Prop>(prop => { prop.Model = lampModel; prop.CastsShadow = false; });
     }
 
     protected override void LateFrame()
     {
         bool isThere = creature.Enabled = LocationSettings.Instance != null;
         hero.currentBodyController.OrNone()?.Object.SetActive(isThere);
-
-        float night = isThere && World.Find<Daylight>() is { } light ? light.Sky.Night : 0;
-        float darkness = MathF.Max(0, night - Dusk) / (1 - Dusk);
-
-        // The lights are set on a change only, so that what a place or a quest sets in between holds.
-        if (shown == (darkness, hero.IsDead)) return;
-        shown = (darkness, hero.IsDead);
-        hero.FlashlightState(darkness > 0, darkness > 0 && !hero.IsDead);
-        hero.ChangeFlashlightIntensity(darkness);
+        lamp.SetActive(isThere && hero.flashlight is { Enabled: true });
+        hero.flashlight?.Object.SetActive(isThere && !hero.IsDead);
     }
 }

@@ -2,7 +2,7 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// A place that the hero can go to. Every class made from this is found by the <see cref="Atlas"/>. Its folder also holds its spawn plan,
-/// its texts (<c>*.English.tsv</c>) and its postcard (<c>place-[scene].svg</c>).
+/// its texts (<c>*.English.tsv</c>) and its postcard (<c>place-[scene].jpg</c>).
 /// </summary>
 internal abstract class Place
 {
@@ -20,6 +20,9 @@ internal abstract class Place
 
     /// <summary>Whether it has a <see cref="Plan"/>.</summary>
     protected virtual bool HasPlan => Renewal != TypeScene.onceGenerate;
+
+    /// <summary>Its landmark, in its best light.</summary>
+    public virtual Postcard Postcard => new(0, 0);
 
     public SceneName Scene => Entry.sceneToLoad;
 

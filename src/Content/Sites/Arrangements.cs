@@ -47,15 +47,15 @@ internal static class Arrangements
 
     /// <summary>A street lamp, and its light.</summary>
     public static void StreetLamp(this Site site, float x, float z, float turn = 180) =>
-        new SceneObject("Light", site.Put(Stock.StreetLamp, x, z, turn)) { LocalPosition = new(0, 2.8f, 0.8f) }
-            .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; });
+        site.LitAtNight(new SceneObject("Light", site.Put(Stock.StreetLamp, x, z, turn)) { LocalPosition = new(0, 2.8f, 0.8f) }
+            .Add<PointLight>(lamp => { lamp.Light = new(3.6f, 2.9f, 1.6f); lamp.Reach = 7.5f; }), isInGroup: true);
 
     /// <summary>A lantern on a post, and its light.</summary>
     public static void LampPost(this Site site, float x, float z, float turn = 180)
     {
         var post = site.Put(Stock.LampPost, x, z, turn);
-        new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }
-            .Add<PointLight>(lamp => { lamp.Light = new(4.6f, 2.9f, 1.1f); lamp.Reach = 6.5f; lamp.Flicker = 0.05f; });
+        site.LitAtNight(new SceneObject("Light", post) { LocalPosition = new(0.46f, 1.7f, 0) }
+            .Add<PointLight>(lamp => { lamp.Light = new(4.6f, 2.9f, 1.1f); lamp.Reach = 6.5f; lamp.Flicker = 0.05f; }));
     }
 
     /// <summary>A lantern on the ground, or on something.</summary>

@@ -9,11 +9,11 @@ internal sealed class HintTrigger : Component
     private Func<PlayerMainCharacterController, bool> hasTried = null!;
     private bool isShown;
 
-    public static void ToStrike() => Give("Hint_Attack", 8, hud => hud.EnableAttackHint(), hud => hud.DisableAttackHint(),
-        hero => hero.movementController.State == BaseMovementController.CharacterState.Attacking && hero.enemyTarget != null);
+    public static void ToStrike() => Give("Hint_Attack", 8, hud => hud.EnableAttackHint(), hud => hud.DisableAttackHint(), IsFighting);
 
-    /// <summary>It comes before they notice him.</summary>
-    public static void ToSneak() => Give("Hint_Sneak", 14, hud => hud.EnableSneakHint(), hud => hud.DisableSneakHint(), hero => hero.IsSneaking);
+    /// <summary>It comes when one is in the picture, before they notice him, and goes when it is too late for it.</summary>
+    public static void ToSneak() => Give("Hint_Sneak", 9, hud => hud.EnableSneakHint(), hud => hud.DisableSneakHint(),
+        hero => hero.IsSneaking || IsFighting(hero));
 
     protected override void Started() => Enabled = !PlayerPrefsX.GetBool(key);
 
@@ -39,6 +39,9 @@ internal sealed class HintTrigger : Component
             advice.end = end;
             advice.hasTried = hasTried;
         });
+
+    private static bool IsFighting(PlayerMainCharacterController hero) =>
+        hero.movementController.State == BaseMovementController.CharacterState.Attacking && hero.enemyTarget != null;
 
     private bool IsSomebodyNear()
     {

@@ -27,10 +27,22 @@ public sealed partial class Site
             .Add<Collider>(rock => { rock.Size = new(size, 2, size); rock.Centre = new(0, -1, 0); });
     }
 
-    /// <summary>Light from above: an hour of the day, or the faint light of a room.</summary>
-    public Daylight Light(float hour, float overcast = 0, float rain = 0) =>
-        Ground.Add<Daylight>(d => { d.Hour = hour; d.Overcast = overcast; d.Rain = rain; });
-    public Daylight Light(Vector3 indoors) => Ground.Add<Daylight>(d => d.Indoors = indoors);
+    /// <summary>One hour and one weather for ever. Most places in the open have an <see cref="Skies.OpenSky"/> instead.</summary>
+    public Daylight Light(float hour, float overcast = 0, float rain = 0)
+    {
+        var light = Ground.Add<Daylight>(d => { d.Hour = hour; d.Overcast = overcast; d.Rain = rain; });
+        Ground.Add<HeroLightsByHour>();
+        return light;
+    }
+
+    /// <summary>The faint light of rooms and caves. The hero carries his lamp there.</summary>
+    public Daylight Light(Vector3 indoors)
+    {
+        Ground.Add<UndegroundHeroLightControll>();
+        Ground.Add<GGLightsOn>();
+        Ground.Add<NearestLights>(nearest => nearest.NeedDistance = 28);
+        return Ground.Add<Daylight>(d => d.Indoors = indoors);
+    }
 
     /// <param name="turn">The way it faces, clockwise from the north; 180 is towards the viewer's side.</param>
     /// <param name="lift">Height above the ground, for things on tables and stumps.</param>
@@ -61,7 +73,7 @@ public sealed partial class Site
     }
 
     public PointLight Lamp(float x, float y, float z, Vector3 light, float reach, float flicker = 0) =>
-        new SceneObject("Lamp", Ground) { LocalPosition = new(x, y, z) }
+        new SceneObject("Lamp", Ground) { LocalPosition = new(x, y, z), Tag = NearestLights.LightTag }
             .Add<PointLight>(lamp => { lamp.Light = light; lamp.Reach = reach; lamp.Flicker = flicker; });
 
     /// <summary>Something that hums, drips or crackles there on and on.</summary>
@@ -85,8 +97,9 @@ public sealed partial class Site
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Fire; e.Rate = 48; });
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Smoke; e.Rate = 15; });
         fire.Add<ParticleEmitter>(e => { e.Kind = ParticleStyle.Spark; e.Rate = 7; });
-        new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
-            .Add<PointLight>(lamp => { lamp.Light = light ?? new(7.5f, 3.1f, 0.9f); lamp.Reach = reach; lamp.Flicker = 0.3f; });
+        var glow = new SceneObject("Light", fire) { LocalPosition = new(0, 0.5f, 0) }
+            .Add<PointLight>(lamp => { lamp.Light = light ?? new(7.5f, 3.1f, 0.9f); lamp.Reach = reach; lamp.Intensity = 0.85f; });
+        glow.Object.Add<FireLightController>(flicker => { flicker._light = glow; flicker._maxStepTime = 0.22f; flicker._dMaxIntensity = 0.14f; });
         Hum(fire, "fire", far: 12);
         return fire;
     }

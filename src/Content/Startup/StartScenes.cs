@@ -44,6 +44,7 @@ internal static class StartScenes
         CommonObjects.State();
         Title.Put();
         var menu = new SceneObject("Menu");
+        menu.Add<QualityAutoDetector>();
         menu.Add<SelectServer>();
         menu.Add<WindowsManager>(windows => windows.secondsOfTitle = 2.5f);
     }

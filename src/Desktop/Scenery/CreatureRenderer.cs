@@ -3,27 +3,30 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>All creatures in sight, and what hangs on their bones.</summary>
 internal sealed class CreatureRenderer
 {
-    private readonly List<Creature> all = [], whole = [], faded = [], casting = [];
+    private readonly List<Creature> all = [], whole = [], faded = [], important = [], casting = [];
     private readonly List<BoneAttachment> mounts = [];
-    private readonly SkinnedMeshBatch seen, seenFaded, lit;
+    private readonly SkinnedMeshBatch seen, seenFaded, seenImportant, lit;
 
     public CreatureRenderer()
     {
         var loop = new ParallelLoop();
-        seen = new(loop);
-        seenFaded = new(loop);
-        lit = new(loop);
+        seen = new(loop, capacity: 180_000);
+        seenFaded = new(loop, capacity: 45_000);
+        seenImportant = new(loop, capacity: 30_000);
+        lit = new(loop, capacity: 60_000);
     }
 
     /// <summary>The one that the view is kept open for.</summary>
     public Creature? Hero { get; private set; }
     public bool AnyFaded => faded.Count > 0;
 
-    /// <param name="marked">Gets a ball around each that is marked.</param>
-    public void Collect(in CameraView view, float seconds, List<Vector4> marked)
+    /// <param name="outlines">Gets a sphere around each in sight.</param>
+    /// <param name="casters">Gets a sphere around each that throws a shadow.</param>
+    public void Collect(in CameraView view, float seconds, List<Vector4> outlines, List<Vector4> casters)
     {
         whole.Clear();
         faded.Clear();
+        important.Clear();
         casting.Clear();
         Hero = null;
         World.FindAll(all, inactiveToo: true);
@@ -35,20 +38,41 @@ internal sealed class CreatureRenderer
             if (creature.IsKeptInView) Hero = creature;
             if (creature.Fade >= 1 || !view.Frustum.Contains(creature.Position + Vector3.UnitY, 4)) continue;
             // Poses are worked out one after the other; only skinning is shared among the cores.
-            _ = creature.Skeleton;
-            if (creature.IsMarked) marked.Add(new(creature.Position + Vector3.UnitY, 2.5f));
-            if (creature.CastsShadow && creature.Fade < 0.5f) casting.Add(creature);
-            if (!view.Frustum.Contains(creature.Position + Vector3.UnitY, 2.5f)) continue;
-            (creature.Fade > 0 ? faded : whole).Add(creature);
+            var bounds = BoundsOf(creature);
+            if (creature.CastsShadow && creature.Fade < 0.5f)
+            {
+                casting.Add(creature);
+                casters.Add(bounds);
+            }
+            if (!view.Frustum.Contains(bounds.AsVector3(), bounds.W)) continue;
+            outlines.Add(bounds);
+            bool isImportant = creature.IsKeptInView || creature is { IsMarked: true, Outline: OutlineKind.Foe };
+            (creature.Fade > 0 ? faded : isImportant ? important : whole).Add(creature);
         }
         World.FindAll(mounts);
         foreach (var mount in mounts) mount.Settle();
     }
 
-    /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
-    public int Draw(Vector4 eye, ShaderProgram _) => seen.Draw(whole, eye);
-    public int DrawFaded(Vector4 eye, ShaderProgram _) => seenFaded.Draw(faded, eye);
-    public int DrawShadows(Vector4 lamp) => lit.Draw(casting, lamp, isShadow: true);
+    public int Draw(Vector3 eye, Atmosphere air) => seen.Draw(whole, new(eye, 1), air);
+    public int DrawFaded(Vector3 eye, Atmosphere air) => seenFaded.Draw(faded, new(eye, 1), air);
+    public int DrawShadows(Vector3 towardsSun) => lit.Draw(casting, new(towardsSun, 0), air: null);
+
+    /// <summary>The hero and the foe that he aims at are drawn twice: as silhouettes over everything, and then as they are.</summary>
+    public int DrawSilhouettes(Vector3 eye, Atmosphere air) => seenImportant.Draw(important, new(eye, 1), air);
+    public int DrawImportant() => seenImportant.DrawAgain();
+
+    /// <summary>Around its joints, with room for flesh and for what it holds.</summary>
+    private static Vector4 BoundsOf(Creature creature)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        for (var bone = Bone.Hips; bone <= Bone.FootR; bone++)
+        {
+            var joint = creature.Joint(bone);
+            low = Vector3.Min(low, joint);
+            high = Vector3.Max(high, joint);
+        }
+        return new((low + high) / 2, Vector3.Distance(low, high) / 2 + (creature.Tool is null ? 0.6f : 1) * (creature.Model?.Size ?? 1));
+    }
 
     /// <summary>Faces are made when a creature comes into the world, on all cores, not in the middle of play when it comes into sight.</summary>
     private void BuildNewModels()

@@ -4,9 +4,11 @@ using Mesh = Tavrel.Engine.Models.Mesh;
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>A model on the graphics card, drawn once or once for each placement.</summary>
-public sealed unsafe class GpuMesh
+internal sealed unsafe class GpuMesh
 {
-    private const int Rows = 5;
+    private const int Rows = 6;
+
+    private static int made;
 
     private readonly uint array, vertices;
     private readonly int corners, large;
@@ -26,6 +28,9 @@ public sealed unsafe class GpuMesh
         if (placed) Reserve(16);
         Rlgl.DisableVertexArray();
     }
+
+    /// <summary>Tells meshes apart, for sorting.</summary>
+    public int Number { get; } = made++;
 
     public static void Attribute(uint index, int count, int type, bool normalised, int stride, int offset)
     {

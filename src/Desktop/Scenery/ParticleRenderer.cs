@@ -27,7 +27,7 @@ internal sealed unsafe class ParticleRenderer
     private readonly List<Particle> alive = new(Limit);
     private readonly Corner[] vertices = new Corner[Capacity];
     private readonly Random random = new(1);
-    private readonly ShaderProgram program = new("vertex", ["particle"]);
+    private readonly ShaderProgram program = new("vertex", ["particle"], "PLAIN");
     private readonly List<GroundLine> lines = [];
     private readonly uint array, buffer;
     private int corners;
@@ -107,10 +107,10 @@ internal sealed unsafe class ParticleRenderer
 
     // ---- Their picture ----
 
-    public void Draw(in CameraView view, in Sky sky, SpotLight? torch)
+    public void Draw(in CameraView view, in Sky sky, SpotLight? torch, float torchReach)
     {
         corners = 0;
-        if (torch != null) AddBeam(torch, sky.Night);
+        if (torch != null) AddBeam(torch, sky.Night, MathF.Min(torchReach, 5));
         float daylight = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.5f, 1);
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
         World.FindAll(lines);
@@ -193,9 +193,8 @@ internal sealed unsafe class ParticleRenderer
     }
 
     /// <summary>The air in the beam of a torch, as a fan that fades to its end and its sides.</summary>
-    private void AddBeam(SpotLight torch, float strength)
+    private void AddBeam(SpotLight torch, float strength, float length)
     {
-        const float length = 8;
         var colour = new Vector4(Paints.LampLight, 0.20f * strength * MathF.Min(torch.Intensity, 1));
         var side = Vector3.Normalize(Vector3.Cross(torch.Direction, Vector3.UnitY));
         foreach (int s in (ReadOnlySpan<int>)[-1, 1])

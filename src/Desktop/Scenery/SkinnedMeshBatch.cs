@@ -8,36 +8,40 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal sealed unsafe class SkinnedMeshBatch
 {
-    private const int Capacity = 180_000;
-
     /// <summary>From so many on, only those who are looked at get true shadows; from so many, only those get buttons and eyes.</summary>
     private const int SimpleShadowsFrom = 10, SimpleMeshesFrom = 30;
 
-    private readonly record struct Part(Creature Creature, SkinnedMesh Shape, int At, int Count, bool IsTool);
+    private readonly record struct Part(Creature Creature, SkinnedMesh Shape, int At, int Count, bool IsTool, int Number);
 
     private readonly ParallelLoop loop;
-    private readonly Vertex[] vertices = new Vertex[Capacity];
+    private readonly Vertex[] vertices;
     private readonly uint array, buffer;
     private readonly List<Part> parts = [];
     private readonly Action<int> move;
+    private int total;
     private int[] counts = new int[64];
     private Vector4 eye;
+    private Atmosphere? air;
 
-    public SkinnedMeshBatch(ParallelLoop loop)
+    public SkinnedMeshBatch(ParallelLoop loop, int capacity)
     {
+        vertices = GC.AllocateUninitializedArray<Vertex>(capacity);
         this.loop = loop;
         move = Move;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        buffer = Rlgl.LoadVertexBuffer(null, Capacity * sizeof(Vertex), true);
+        buffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Vertex), true);
         Vertex.Describe();
         Rlgl.DisableVertexArray();
     }
 
     /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
+    /// <param name="air">None for shadows.</param>
     /// <returns>How many triangles were drawn.</returns>
-    public int Draw(List<Creature> creatures, Vector4 eye, bool isShadow = false)
+    public int Draw(List<Creature> creatures, Vector4 eye, Atmosphere? air)
     {
+        bool isShadow = air is null;
+        this.air = air;
         this.eye = eye;
         parts.Clear();
         int room = 0;
@@ -53,25 +57,31 @@ internal sealed unsafe class SkinnedMeshBatch
             Add(creature, SkinnedMesh.Of(model), isTool: false, isPlain || isShadow);
             if (creature.Tool is { } tool) Add(creature, SkinnedMesh.Of(tool), isTool: true, isPlain || isShadow);
         }
+        total = 0;
         if (parts.Count == 0) return 0;
         if (counts.Length < parts.Count) counts = new int[parts.Count * 2];
         loop.Run(parts.Count, move);
-        int total = 0;
         for (int i = 0; i < parts.Count; total += counts[i++])
             if (parts[i].At != total) vertices.AsSpan(parts[i].At, counts[i]).CopyTo(vertices.AsSpan(total));
 
         fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, total * sizeof(Vertex), 0);
-        Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArray(0, total);
-        return total / 3;
+        return DrawAgain();
 
         void Add(Creature creature, SkinnedMesh shape, bool isTool, bool largePartsOnly)
         {
             int corners = largePartsOnly ? shape.Large : shape.Corners.Length;
-            if (room + corners > Capacity) return;
-            parts.Add(new(creature, shape, room, corners, isTool));
+            if (room + corners > vertices.Length) return;
+            parts.Add(new(creature, shape, room, corners, isTool, isTool ? parts[^1].Number : parts.Count));
             room += corners;
         }
+    }
+
+    /// <summary>What was last drawn, with the program now in use.</summary>
+    public int DrawAgain()
+    {
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArray(0, total);
+        return total / 3;
     }
 
     private void Move(int index)
@@ -84,7 +94,9 @@ internal sealed unsafe class SkinnedMeshBatch
         var tool = part.IsTool ? creature.ToolMatrix : bones[0];
         float shrink = 1 / new Vector3(tool.M11, tool.M12, tool.M13).Length();
         var from = new Vector3(eye.X, eye.Y, eye.Z);
-        byte flash = Vertex.Unit(creature.Flash), mark = creature.IsMarked ? (byte)255 : (byte)0, fade = Vertex.Unit(creature.Fade);
+        byte flash = Vertex.Unit(creature.Flash), mark = OutlineCode.Of(creature, part.Number), fade = Vertex.Unit(creature.Fade);
+        var weather = air?.At(bones[0].Translation) ?? default;
+        byte fog = Vertex.Unit(weather.X);
         bool isPainted = creature.Paint != Vector3.One;
         int missing = creature.Missing, at = part.At;
         for (int i = 0; i < part.Count; i += 3)
@@ -109,6 +121,8 @@ internal sealed unsafe class SkinnedMeshBatch
             vertex.Flash = flash;
             vertex.Mark = mark;
             vertex.Fade = fade;
+            vertex.Sway = fog;
+            vertex.Sunlight = (sbyte)(weather.Y * 127);
             vertex.Normal = Vector3.TransformNormal(corners[i].Normal, bone) * shrink;
             if (isPainted) (vertex.Red, vertex.Green, vertex.Blue) = Painted(vertex, creature.Paint);
         }

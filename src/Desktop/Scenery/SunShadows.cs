@@ -2,7 +2,7 @@ namespace Tavrel.Desktop.Scenery;
 
 /// <summary>
 /// The shadows of the sun or the moon. Things that stand still are drawn into a map that is kept for as long as the view
-/// stays inside it; each frame copies that map, adds all that moves, and blurs the whole into soft shade for the ground.
+/// stays inside it; each frame restores that map around all that moves, adds those, and blurs it there into soft shade for the ground.
 /// </summary>
 internal sealed class SunShadows(int size)
 {
@@ -12,6 +12,8 @@ internal sealed class SunShadows(int size)
     private readonly RenderTarget still = new(size, size, colour: false), map = new(size, size, colour: false);
     private readonly RenderTarget shade = new(size / 2, size / 2, colour: true);
     private readonly ShaderProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
+
+    private readonly TileMask dirty = new(), moving = new();
 
     private Vector3 way, middle;
     private float span;
@@ -27,27 +29,44 @@ internal sealed class SunShadows(int size)
     /// <returns>Whether the still things have to be drawn first; call <see cref="AddMoving"/> after them.</returns>
     public bool Begin(in CameraView view, in Sky sky, int version)
     {
+        dirty.Clear();
         bool covers = Covers(view, sky);
         if (covers && version == changes) return false;
         changes = version;
+        dirty.AddAll();
         still.Bind();
         return true;
     }
 
-    public void AddMoving()
+    /// <param name="casters">A sphere around each thing that will be drawn next.</param>
+    public void AddMoving(List<Vector4> casters)
     {
-        map.Bind();
+        dirty.Add(moving);
+        moving.Clear();
+        foreach (var sphere in casters)
+        {
+            var place = Vector3.Transform(sphere.AsVector3(), View);
+            Vector2 centre = new(place.X * 0.5f + 0.5f, place.Y * 0.5f + 0.5f), radius = new((sphere.W + 0.3f) / span);
+            moving.Add(centre - radius, centre + radius);
+        }
+        dirty.Add(moving);
+
+        map.Bind(clear: false);
         copy.Use();
         copy.SetTexture("still", still.Depth, 4);
-        RenderTarget.Fill(depth: true);
+        dirty.Each(map, marked: true, static () =>
+        {
+            Raylib_cs.Rlgl.ClearScreenBuffers();
+            RenderTarget.Fill(depth: true);
+        });
     }
 
     public void Finish()
     {
-        shade.Bind();
+        shade.Bind(clear: false);
         soften.Use();
         soften.SetTexture("sunMap", map.Depth, 4);
-        RenderTarget.Fill();
+        dirty.Fill(shade, marked: true);
     }
 
     public void Unload()

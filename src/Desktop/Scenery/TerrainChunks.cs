@@ -5,7 +5,11 @@ internal sealed class TerrainChunks
 {
     private const int Size = 8, Block = 4;
 
-    private sealed record Chunk(GpuMesh Surface, GpuMesh? Water, GpuMesh? Grass);
+    private sealed record Chunk(Vector2 Corner, GpuMesh Surface, GpuMesh? Water, GpuMesh? Grass)
+    {
+        /// <summary>The atmosphere at its corners in this frame.</summary>
+        public Vector3[] Air { get; } = new Vector3[4];
+    }
 
     private readonly Terrain land;
     private readonly RegionMap open;
@@ -28,7 +32,7 @@ internal sealed class TerrainChunks
 
     public bool ShowsWater { get; private set; }
 
-    public void Collect(in Frustum frustum)
+    public void Collect(in Frustum frustum, Atmosphere air)
     {
         visible.Clear();
         ShowsWater = false;
@@ -36,13 +40,15 @@ internal sealed class TerrainChunks
         {
             if (!frustum.Contains(bounds[i].AsVector3(), bounds[i].W)) continue;
             visible.Add(chunks[i] ??= Build(Corner(i)));
+            var corner = Corner(i);
+            for (int k = 0; k < 4; k++) visible[^1].Air[k] = air.At(new(corner.X + k % 2 * Size, 0, corner.Y + k / 2 * Size));
             ShowsWater |= visible[^1].Water != null;
         }
     }
 
-    public int DrawSurface() => Draw(static chunk => chunk.Surface);
-    public int DrawWater() => Draw(static chunk => chunk.Water);
-    public int DrawGrass() => Draw(static chunk => chunk.Grass);
+    public int DrawSurface(ShaderProgram program) => Draw(program, static chunk => chunk.Surface);
+    public int DrawWater(ShaderProgram program) => Draw(program, static chunk => chunk.Water);
+    public int DrawGrass(ShaderProgram program) => Draw(program, static chunk => chunk.Grass);
 
     public void Unload()
     {
@@ -54,10 +60,16 @@ internal sealed class TerrainChunks
         }
     }
 
-    private int Draw(Func<Chunk, GpuMesh?> part)
+    private int Draw(ShaderProgram program, Func<Chunk, GpuMesh?> part)
     {
         int triangles = 0;
-        foreach (var chunk in visible) triangles += part(chunk)?.Draw() ?? 0;
+        foreach (var chunk in visible)
+        {
+            if (part(chunk) is not { } mesh) continue;
+            program.Set("chunk", new Vector3(chunk.Corner, Size));
+            program.Set("chunkAir", (ReadOnlySpan<Vector3>)chunk.Air);
+            triangles += mesh.Draw();
+        }
         return triangles;
     }
 
@@ -78,7 +90,7 @@ internal sealed class TerrainChunks
             for (int x = 0; x < Size; x += Block) AddBlock(surface, water, corner + new Vector2(x, z));
         for (int i = 0; i < Size * Size * 5 * density; i++)
             new GrassBuilder(grass, land, open).At(corner.X + grass.Dice(0, Size), corner.Y + grass.Dice(0, Size));
-        return new(Load(surface)!, Load(water), Load(grass));
+        return new(corner, Load(surface)!, Load(water), Load(grass));
 
         static GpuMesh? Load(MeshKit kit) => kit.Corners.Count > 0 ? new(new(kit, smallest: 0), placed: false) : null;
     }

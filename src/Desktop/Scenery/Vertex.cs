@@ -7,7 +7,10 @@ namespace Tavrel.Desktop.Scenery;
 public struct Vertex
 {
     public Vector3 Place;
-    public sbyte NormalX, NormalY, NormalZ, Spare;
+    public sbyte NormalX, NormalY, NormalZ;
+
+    /// <summary>Of a creature, which also has its fog in place of the sway.</summary>
+    public sbyte Sunlight;
     public byte Red, Green, Blue, Glow;
     public byte Flash, Sway, Mark, Fade;
 
@@ -45,10 +48,10 @@ public struct Vertex
     }
 }
 
-/// <summary>Where one of many things stands: three rows of a matrix; flash, mark, fade; and the colour that it is multiplied by.</summary>
+/// <summary>One instance: three rows of its matrix; flash, outline, fade and opening; its tint; and the air around it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct InstanceData(in Matrix4x4 m, IVisible look)
+internal struct InstanceData(in Matrix4x4 m, Prop prop, float opening, Vector3 air)
 {
     public Vector4 X = new(m.M11, m.M21, m.M31, m.M41), Y = new(m.M12, m.M22, m.M32, m.M42), Z = new(m.M13, m.M23, m.M33, m.M43);
-    public Vector4 Signals = new(look.Flash, look.IsMarked ? 1 : 0, look.Fade, 0), Paint = new(look.Paint, 1);
+    public Vector4 Signals = new(prop.Flash, OutlineCode.Of(prop) / 255f, prop.Fade, opening), Paint = new(prop.Paint, 1), Air = new(air, 0);
 }

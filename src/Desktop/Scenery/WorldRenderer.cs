@@ -14,12 +14,13 @@ public sealed class WorldRenderer
     /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
     private sealed class Programs(params string[] switches)
     {
-        private ShaderProgram? props, tall, faded, creatures, fadedCreatures, growth, ground, water;
+        private ShaderProgram? low, tall, cutOpen, faded, creatures, fadedCreatures, growth, ground, water;
 
         private ShaderProgram Make(string fragment, params string[] more) => new("vertex", ["shadow", "light", fragment], [.. switches, .. more]);
 
-        public ShaderProgram Props => props ??= Make("surface", "PLACED");
+        public ShaderProgram Props => low ??= Make("surface", "PLACED");
         public ShaderProgram Tall => tall ??= Make("surface", "PLACED", "TALL");
+        public ShaderProgram CutOpen => cutOpen ??= Make("surface", "PLACED", "TALL", "CUT_OPEN");
         public ShaderProgram Faded => faded ??= Make("surface", "PLACED", "FADED");
         public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");
         public ShaderProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "FADED");
@@ -29,24 +30,26 @@ public sealed class WorldRenderer
     }
 
     private readonly Programs day = new(), night = new("LAMPS");
-    private readonly ShaderProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", []);
+    private readonly ShaderProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", [], "CREATURE");
+    private readonly ShaderProgram silhouette = new("vertex", ["silhouette"], "CREATURE");
     private readonly PostProcess finish = new();
-    private readonly RenderTarget torchMap = new(512, 512, colour: false);
+    private readonly TorchReach torchReach = new();
+    private readonly Atmosphere air = new();
     private readonly SunShadows sun = new(1024);
     private readonly TerrainTexture paint = new(64);
-    private readonly PropRenderer things = new();
+    private readonly PropRenderer props = new();
     private readonly LightList lamps = new();
     private readonly CreatureRenderer creatures = new();
     private readonly ParticleRenderer particles = new();
     private readonly DynamicResolution quality = new();
     private readonly uint noise = LoadNoise();
     private readonly List<Terrain> lands = [];
-    private readonly List<Vector4> marked = [];
+    private readonly List<Vector4> outlines = [], casters = [];
     private RenderTarget? canvas;
     private TerrainMesh? ground;
     private Sky sky;
     private CameraView view;
-    private Matrix4x4 torchView;
+    private int shadedVersion;
     private float time;
     private double lastDrawn;
     private long lastPicture = Stopwatch.GetTimestamp();
@@ -75,9 +78,11 @@ public sealed class WorldRenderer
         var daylight = World.Find<Daylight>();
         sky = daylight?.Sky ?? Sky.At(10.5f);
         view = new(camera, width / (float)height);
-        marked.Clear();
-        creatures.Collect(view, seconds, marked);
-        things.Collect(seconds, marked);
+        outlines.Clear();
+        casters.Clear();
+        air.Update(view, sky, time, seconds);
+        creatures.Collect(view, seconds, outlines, casters);
+        props.Collect(view, creatures.Hero, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
         FollowLand();
@@ -88,7 +93,7 @@ public sealed class WorldRenderer
         if (ground != null) paint.Update(ground, view, noise);
         DrawShadows();
         DrawScene();
-        finish.Draw(canvas!, width, height, view, marked);
+        finish.Draw(canvas!, width, height, view, outlines);
 
         Rlgl.EnableColorBlend();
         Rlgl.SetCullFace(Back);
@@ -108,44 +113,40 @@ public sealed class WorldRenderer
             ground = null;
             particles.Clear();
             quality.Reset();
+            air.Reset();
         }
-        if (land != null && ground == null) ground = new(land, things.Still, 1);
-        else ground?.Follow(things.Still, paint);
-        ground?.Chunks.Collect(view.Frustum);
+        if (land != null && ground == null)
+        {
+            props.UnloadUnused();
+            ground = new(land, props.Still, 1);
+        }
+        else if (shadedVersion != props.Version) ground?.Follow(props.Still, paint);
+        shadedVersion = props.Version;
+        ground?.Chunks.Collect(view.Frustum, air);
     }
 
     // ---- Shadows ----
 
     private void DrawShadows()
     {
-        if (sun.Begin(view, sky, things.Version))
+        if (sun.Begin(view, sky, props.Version))
         {
             Cast(depthProps, sun.View);
-            Triangles += things.DrawShadows(new(sun.View), still: true);
+            Triangles += props.DrawStillShadows(new(sun.View));
         }
-        sun.AddMoving();
+        sun.AddMoving(casters);
         Cast(depthProps, sun.View);
-        Triangles += things.DrawShadows(new(sun.View), still: false);
+        Triangles += props.DrawMovingShadows();
         Cast(depthCreatures, sun.View);
-        Triangles += creatures.DrawShadows(new(sky.LightDirection, 0));
+        Triangles += creatures.DrawShadows(sky.LightDirection);
         sun.Finish();
-
-        if (lamps.Torch is not { } torch || sky.Night <= 0) return;
-        torchView = Matrix4x4.CreateLookAtLeftHanded(torch.Origin, torch.Origin + torch.Direction, Vector3.UnitY)
-            * Projections.Perspective(62 * Euler.Degree, 1, 0.5f, 30);
-        torchMap.Bind();
-        Cast(depthProps, torchView);
-        Triangles += things.DrawShadows(new(torchView), still: true) + things.DrawShadows(new(torchView), still: false);
-        Cast(depthCreatures, torchView);
-        Triangles += creatures.DrawShadows(new(torch.Origin, 1));
+        if (lamps.Torch is { } torch && sky.Night > 0) torchReach.Measure(torch);
     }
 
-    private void Cast(ShaderProgram program, in Matrix4x4 light)
+    private static void Cast(ShaderProgram program, in Matrix4x4 light)
     {
         program.Use();
         program.Set("camera", light);
-        program.Set("time", time);
-        program.Set("wind", 1f);
     }
 
     // ---- The scene ----
@@ -156,41 +157,59 @@ public sealed class WorldRenderer
         Rlgl.ClearColor((byte)fog.X, (byte)fog.Y, (byte)fog.Z, 255);
         canvas!.Bind();
         var set = sky.Night > 0 ? night : day;
-        Triangles += creatures.Draw(new(view.Eye, 1), Light(set.Creatures));
-        Light(set.Props);
-        Triangles += things.Draw(view.Frustum, tall: false, faded: false);
-        Light(set.Tall);
-        Triangles += things.Draw(view.Frustum, tall: true, faded: false);
-        if (things.AnyFaded)
+        Light(set.Creatures);
+        Triangles += creatures.Draw(view.Eye, air);
+        for (var pass = PropPass.Tall; pass <= PropPass.Faded; pass++)
         {
-            Light(set.Faded);
-            Triangles += things.Draw(view.Frustum, tall: false, faded: true);
+            if (!props.Has(pass)) continue;
+            Light(pass switch { PropPass.Tall => set.Tall, PropPass.Low => set.Props, PropPass.CutOpen => set.CutOpen, _ => set.Faded });
+            Triangles += props.Draw(pass, air);
         }
-        if (creatures.AnyFaded) Triangles += creatures.DrawFaded(new(view.Eye, 1), Light(set.FadedCreatures));
+        if (creatures.AnyFaded)
+        {
+            Light(set.FadedCreatures);
+            Triangles += creatures.DrawFaded(view.Eye, air);
+        }
         Rlgl.DisableBackfaceCulling();
         if (ground != null) DrawGround(set, ground);
+        DrawImportantCreatures(set);
 
         // What lets light through comes last and keeps the marks in the alpha channel.
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
-        particles.Draw(view, sky, sky.Night > 0 ? lamps.Torch : null);
+        particles.Draw(view, sky, sky.Night > 0 ? lamps.Torch : null, torchReach.Ahead);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
     }
 
+    /// <summary>Whatever of their silhouettes the bodies themselves don't cover again is what something hides.</summary>
+    private void DrawImportantCreatures(Programs set)
+    {
+        Cast(silhouette, view.Matrix);
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Triangles += creatures.DrawSilhouettes(view.Eye, air);
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Light(set.Creatures);
+        Triangles += creatures.DrawImportant();
+    }
+
     private void DrawGround(Programs set, TerrainMesh land)
     {
-        Light(set.Growth);
-        Triangles += land.Chunks.DrawGrass();
+        Triangles += land.Chunks.DrawGrass(Light(set.Growth));
         var program = Light(set.Ground);
         program.SetTexture("painted", paint.Texture, 7);
         program.Set("rock", land.Land.Soil.Rock);
         program.Set("paintedSize", TerrainTexture.Size);
         program.SetTexture("sunMap", sun.Shade, 8);
-        Triangles += land.Chunks.DrawSurface();
+        Triangles += land.Chunks.DrawSurface(program);
     }
 
     private void DrawWater(Programs set, TerrainMesh land)
@@ -200,22 +219,22 @@ public sealed class WorldRenderer
         program.Set("shallow", land.Land.Soil.Water.Shallow);
         program.Set("middle", land.Land.Soil.Water.Middle);
         program.Set("deep", land.Land.Soil.Water.Deep);
-        Triangles += land.Chunks.DrawWater();
+        Triangles += land.Chunks.DrawWater(program);
     }
 
     /// <summary>Takes a program into use, in the light of this moment.</summary>
     private ShaderProgram Light(ShaderProgram p)
     {
         Cast(p, view.Matrix);
-        p.Set("eye", view.Eye);
+        p.Set("time", time);
         p.Set("look", view.Look);
-        p.Set("hero", creatures.Hero is { } hero ? new Vector4(hero.Position + Vector3.UnitY * 0.9f, 1.5f) : new Vector4(0, -99, 0, 1.5f));
+        p.Set("hero", (creatures.Hero?.Position ?? default) + Vector3.UnitY * 0.9f);
         p.Set("sunWay", sky.LightDirection);
         p.Set("sunLight", sky.Sun);
         p.Set("skyLight", sky.Above);
         p.Set("earthLight", sky.Below);
-        p.Set("fogColour", sky.Fog);
-        p.Set("thickness", sky.Thickness);
+        p.Set("fogColour", air.FogColour);
+        p.Set("shadowStrength", sky.ShadowStrength);
         p.Set("exposure", sky.Exposure);
         p.Set("saturation", sky.Saturation);
         p.Set("darks", new Vector3(-0.035f, 0, 0.07f) * sky.CoolDarks);
@@ -225,8 +244,7 @@ public sealed class WorldRenderer
         p.SetTexture("sunMap", sun.Depth, 5);
         if (sky.Night <= 0) return p;
         lamps.Set(p, time, sky.Night);
-        p.SetTexture("torchMap", torchMap.Depth, 6);
-        p.Set("torchView", torchView);
+        p.SetTexture("torchReach", torchReach.Texture, 6);
         return p;
     }
 

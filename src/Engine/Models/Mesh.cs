@@ -14,6 +14,19 @@ public sealed class Mesh
     /// <summary>From the middle to the farthest corner.</summary>
     public float Radius { get; }
 
+    /// <summary>Whether a ray meets one of its larger parts.</summary>
+    public bool IsHit(Vector3 from, Vector3 way)
+    {
+        for (int i = 0; i < Large; i += 3)
+        {
+            Vector3 start = from - Corners[i].Place, ab = Corners[i + 1].Place - Corners[i].Place, ac = Corners[i + 2].Place - Corners[i].Place;
+            Vector3 p = Vector3.Cross(way, ac), q = Vector3.Cross(start, ab);
+            float scale = 1 / Vector3.Dot(ab, p), u = Vector3.Dot(start, p) * scale, v = Vector3.Dot(way, q) * scale;
+            if (u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) * scale > 0) return true;
+        }
+        return false;
+    }
+
     /// <param name="smallest">Parts that are shorter than this are small; 0 leaves all as it is.</param>
     public Mesh(MeshKit kit, float smallest = 0.2f)
     {

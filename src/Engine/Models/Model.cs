@@ -6,16 +6,19 @@ namespace Tavrel.Engine.Models;
 /// <param name="loose">Seen from below as well: what is held, thrown or turned over.</param>
 public sealed class Model(Func<MeshKit> build, bool tall = false, float shade = 0, bool loose = false)
 {
-    private readonly Lazy<Mesh> mesh = new(() => new(loose ? build() : build().Stand()));
+    private Mesh? mesh;
 
     public bool Tall => tall;
     public float Shade => shade;
 
     /// <summary>The box at its foot that nobody walks through; none for what is only seen.</summary>
     public Vector3 Solid { get; init; }
-    public Mesh Mesh => mesh.Value;
+    public Mesh Mesh => mesh ??= new(loose ? build() : build().Stand());
 
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
     public object? DrawnInHand { get; set; }
+
+    /// <summary>Lets go of its faces until they are wanted again.</summary>
+    public void Release() => mesh = null;
 }

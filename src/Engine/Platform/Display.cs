@@ -12,6 +12,8 @@ public sealed class Display
         set => Preferences.SetInt("GraphicsQuality", (int)value);
     }
 
+    public bool WasQualityChosen => Preferences.Has("GraphicsQuality");
+
     public bool IsFullScreen
     {
         get => Preferences.GetInt("FullScreen") == 1;

@@ -43,6 +43,7 @@ public sealed class Creature : Component, IVisible
 
     public float Flash { get; set; }
     public bool IsMarked { get; set; }
+    public OutlineKind Outline { get; set; }
     public float Fade { get; set; }
     public Vector3 Paint { get; set; } = Vector3.One;
     public bool CastsShadow { get; set; } = true;

@@ -18,11 +18,16 @@ public sealed class Daylight : Component
     /// <summary>Multiplies all light that comes from above: weather, lightning, an eclipse.</summary>
     public Vector3 Paint { get; set; } = Vector3.One;
 
+    /// <summary>With one, the direction and strength of the light are its, and <see cref="Ambient"/> is the light of the sky.</summary>
+    public SunLight? Sun { get; set; }
+    public Vector3 Ambient { get; set; } = Vector3.One;
+
     public Sky Sky
     {
         get
         {
-            var sky = Indoors is { } light ? Sky.Indoors(light) : Sky.At(Hour).Overcast(Overcast);
+            var sky = Indoors is { } light ? Sky.Indoors(light)
+                : Sun is { } sun ? Sky.At(Hour).Overcast(1 - sun.ShadowStrength).LitBy(sun, Ambient) : Sky.At(Hour).Overcast(Overcast);
             return Paint == Vector3.One ? sky : sky with { Sun = sky.Sun * Paint, Above = sky.Above * Paint, Below = sky.Below * Paint };
         }
     }

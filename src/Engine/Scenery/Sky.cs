@@ -10,21 +10,38 @@ public readonly record struct Sky(
     [
         //  hour    sun                       sky above                   from the ground             fog                          thick   expose
         // colour warm  cool  height night
-        new(4.5f,   new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f),
+        new(4.1f,   new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f),
             new(0.022f, 0.034f, 0.068f), 0.02f,  1.25f, 0.95f, 0f,   1f,   52f, 1f),
-        new(6.5f,   new(1.6f, 0.85f, 0.5f),   new(0.33f, 0.3f, 0.4f),     new(0.17f, 0.12f, 0.13f),
+        new(6.0f,   new(1.6f, 0.85f, 0.5f),   new(0.33f, 0.3f, 0.4f),     new(0.17f, 0.12f, 0.13f),
             new(0.52f, 0.4f, 0.38f),     0.022f, 1.1f,  1.05f, 0.8f, 0.8f, 24f, 0.3f),
         new(9f,     new(2.1f, 1.75f, 1.25f),  new(0.4f, 0.47f, 0.6f),     new(0.23f, 0.21f, 0.16f),
             new(0.48f, 0.56f, 0.62f),    0.008f, 1f,    1.12f, 0.5f, 0.4f, 42f, 0f),
         new(14f,    new(2.25f, 1.95f, 1.45f), new(0.43f, 0.51f, 0.64f),   new(0.25f, 0.23f, 0.17f),
             new(0.5f, 0.59f, 0.66f),     0.006f, 0.98f, 1.12f, 0.5f, 0.3f, 52f, 0f),
-        new(18.5f,  new(2.5f, 1.2f, 0.48f),   new(0.34f, 0.3f, 0.44f),    new(0.21f, 0.13f, 0.13f),
+        new(18.2f,  new(2.5f, 1.2f, 0.48f),   new(0.34f, 0.3f, 0.44f),    new(0.21f, 0.13f, 0.13f),
             new(0.7f, 0.4f, 0.28f),      0.012f, 1.02f, 1.12f, 1.2f, 0.9f, 24f, 0.15f),
-        new(20f,    new(0.6f, 0.32f, 0.34f),  new(0.19f, 0.17f, 0.3f),    new(0.09f, 0.065f, 0.09f),
+        new(19.6f,  new(0.6f, 0.32f, 0.34f),  new(0.19f, 0.17f, 0.3f),    new(0.09f, 0.065f, 0.09f),
             new(0.2f, 0.14f, 0.2f),      0.016f, 1.2f,  1f,    0.5f, 1f,   24f, 0.8f),
-        new(21.5f,  new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f),
+        new(20.5f,  new(0.11f, 0.16f, 0.29f), new(0.038f, 0.056f, 0.11f), new(0.016f, 0.022f, 0.04f),
             new(0.022f, 0.034f, 0.068f), 0.014f, 1.25f, 0.95f, 0f,   1f,   52f, 1f),
     ];
+
+    private Vector3? SunWay { get; init; }
+
+    /// <summary>From 0 to 1: how much of the sun a shadow takes away.</summary>
+    public float ShadowStrength { get; private init; } = 1;
+
+    /// <summary>The hue of this hour, with the strength and direction of that sun.</summary>
+    public Sky LitBy(SunLight sun, Vector3 ambient)
+    {
+        const float lightPerIntensity = 1.8f, lowestSine = 0.36f;
+        var way = -sun.Object.Forward;
+        return this with
+        {
+            Sun = Sun / MathF.Max(Sun.X, Sun.Y * 1.1f) * (sun.Intensity * lightPerIntensity), Above = ambient, Below = ambient * Below / Above,
+            SunWay = Vector3.Normalize(way with { Y = MathF.Max(way.Y, lowestSine) }), ShadowStrength = sun.ShadowStrength,
+        };
+    }
 
     public static Sky At(float hour)
     {
@@ -57,6 +74,7 @@ public readonly record struct Sky(
     {
         get
         {
+            if (SunWay is { } way) return way;
             float turn = (Night > 0.9f ? -20 : (Hour - 13) * 11 - 65) * Euler.Degree;
             var (up, flat) = MathF.SinCos(Height * Euler.Degree);
             return new(MathF.Sin(turn) * flat, up, MathF.Cos(turn) * flat);

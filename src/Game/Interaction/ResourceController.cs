@@ -1,3 +1,5 @@
+using Tavrel.Game.Characters;
+
 namespace Tavrel.Game.Interaction;
 
 /// <summary>Outlines a thing or a character while it is the hero's target.</summary>
@@ -34,6 +36,16 @@ public sealed class ResourceController : Component
         marked.Clear();
         if (isShown) (outlined.OrNone() ?? Object).GetAllInChildren(marked);
         marked.RemoveAll(static part => part is Component { Object.Layer: PhysicsQuery.HiddenLayer }); // signs around it are no part of it
-        foreach (var part in marked) part.IsMarked = true;
+        var kind = KindOfOutline();
+        foreach (var part in marked)
+        {
+            part.IsMarked = true;
+            part.Outline = kind;
+        }
     }
+
+    private OutlineKind KindOfOutline() =>
+        Object.Get<ContainerObject>() != null ? OutlineKind.Find
+        : Object.Get<BaseCharacterController>() != null ? Object.Get<InteractionObject>() != null ? OutlineKind.Friend : OutlineKind.Foe
+        : Object.Get<ResourceInteractionObject>() != null ? OutlineKind.Plant : OutlineKind.Find;
 }

@@ -20,8 +20,10 @@ public sealed partial class LocationManager
     public void CreateHeroCorpse()
     {
         if (Record?.dynamicObjects.Values.Any(thing => thing?.Contains(CorpseKey) == true) == true) MarkRemains(true); // he fell on his way to them
+
+        // What he wore comes first, so that taking all puts it on again, and not the spares.
         InventoryItemBase[] things =
-            [.. InventoryManager.GetItemInventory(), .. laidDown.Select(InventoryManager.GetCurrentEquippableItem).OfType<InventoryItemBase>()];
+            [.. laidDown.Select(InventoryManager.GetCurrentEquippableItem).OfType<InventoryItemBase>(), .. InventoryManager.GetItemInventory()];
         if (things.Length == 0 || PlayerManager.instance?.currentPlayer is not { } hero || Catalogue.Template(CorpseKey) is not { } template) return;
         heroLoot = template.Copy(hero.Position, hero.Object.Rotation);
         heroLoot.GetInChildren<Prop>()?.Enabled = false; // he lies there himself; it is seen when he comes back

@@ -33,7 +33,7 @@ public sealed class DeathPopupTests : AtTheHud
         State.LoadScene("LevelJungleEasy");
         game.Arrive("LevelJungleEasy");
         Die();
-        game.Press(Key.R);
+        game.Press(Key.G);
         Assert.True(Hero.IsDead && Hud.deathPopUp!.IsActive && !Hud.textReanimator!.IsActive);
 
         game.Press(Key.H);

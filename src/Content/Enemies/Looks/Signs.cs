@@ -17,8 +17,8 @@ internal static class Signs
         .Lathe(6, (0.19f, 0.035f), (0.56f, 0.085f), (0.60f, 0.05f)).Blob(new(0, 0.05f, 0), new(0.14f), 0, 0), loose: true);
 
     /// <summary>On the ground, one unit out: where a blow will land, and how far a slam reaches.</summary>
-    public static readonly Model Arc = new(() => Band(55, 0.12f, tapers: true), loose: true),
-        Ring = new(() => Band(180, 0.05f, tapers: false), loose: true);
+    public static readonly Model Arc = new(() => Band(55, 0.3f, tapers: true), loose: true),
+        Ring = new(() => Band(180, 0.1f, tapers: false), loose: true);
 
     /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
     public static readonly Model Lane = new(() =>
@@ -78,9 +78,13 @@ internal static class Signs
 
     private static MeshKit Band(float halfAngle, float width, bool tapers)
     {
-        const int Steps = 32;
-        var kit = new MeshKit().Shine(Danger, 0.45f);
-        for (int i = 0; i < Steps; i++) kit.Blade(At(i, 0), At(i + 1, 0), At(i + 1, 1)).Blade(At(i, 0), At(i + 1, 1), At(i, 1));
+        const int Steps = 20;
+        var kit = new MeshKit();
+
+        // A pale rim and a dark one, so that it stands out on any ground.
+        foreach (var (colour, from, to) in new[] { (Paper, 0, 0.16f), (Danger, 0.16f, 0.86f), (Blood * 0.5f, 0.86f, 1f) })
+            for (int i = 0; i < Steps; i++)
+                kit.Shine(colour, 0.6f).Blade(At(i, from), At(i + 1, from), At(i + 1, to)).Blade(At(i, from), At(i + 1, to), At(i, to));
         return kit;
 
         Vector3 At(int step, float inward)

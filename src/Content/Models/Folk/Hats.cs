@@ -46,7 +46,7 @@ public static class Hats
     public static void Helmet(MeshKit kit, Outfit o)
     {
         using var head = People.OnHead(kit);
-        kit.Paint(Mustard, 0.05f).Loft(8, new(1.755f, 0.43f, 0.47f, 0.2f, 0, 0.01f), new(1.785f, 0.40f, 0.44f, 0.2f, 0, 0.01f),
+        kit.Paint(Iron * 1.2f, 0.05f).Loft(8, new(1.755f, 0.43f, 0.47f, 0.2f, 0, 0.01f), new(1.785f, 0.40f, 0.44f, 0.2f, 0, 0.01f),
             new(1.87f, 0.345f, 0.37f, 0.2f), new(1.95f, 0.20f, 0.22f)).Box(new(0, 1.93f, -0.01f), new(0.05f, 0.07f, 0.30f), 0.015f);
         kit.Paint(Iron).Tube(new(0, 1.84f, 0.15f), new(0, 1.84f, 0.225f), 0.062f, 0.068f, 6)
             .Shine(LampLight).Tube(new(0, 1.84f, 0.22f), new(0, 1.84f, 0.232f), 0.052f, 0.052f, 6);

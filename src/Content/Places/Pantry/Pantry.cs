@@ -6,6 +6,8 @@ internal sealed partial class Pantry : Place
     public override InnerLocationConfiguration Entry { get; } =
         new() { name = "The Pantry", sceneToLoad = SceneName.Small_Cave_1_T1, difficulty = DifficultyLevels.D1 };
 
+    public override Postcard Postcard => new(-15.5f, 9.5f, Turn: 12, Distance: 0.72f);
+
     protected override Site Build()
     {
         var site = new Site(TerrainPalette.Cave, shore: Spring, size: 96);

@@ -13,6 +13,8 @@ internal sealed class PostOffice : Place
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
+    public override Postcard Postcard => new(-3, 4, Hour: 18.7f, Distance: 1.25f);
+
     protected override Site Build()
     {
         var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 112);
@@ -21,7 +23,7 @@ internal sealed class PostOffice : Place
         land.Path(0.9f, new(-7, -4), new(-6, 0), new(-6, 4.4f));
         land.Path(0.8f, new(-1, -4), new(2, -12), new(0, -20));
         land.Path(0.7f, new(5, -5), new(8, 3), new(10.6f, 10));
-        site.Light(hour: 17).Object.Add<DayAndNight>();
+        site.OpenSky(Climates.AtHome);
 
         House(site);
         Mill(site);
@@ -104,7 +106,7 @@ internal sealed class PostOffice : Place
         site.Put(Stock.MillTrestle, -7, 21.9f, 90).LocalPosition = new(-7, -0.3f, 21.9f);
         var wheel = site.Put(Stock.MillWheel, -7, 21.9f, 90);
         wheel.LocalPosition = new(-7, 1.1f, 21.9f);
-        wheel.Add<Spinner>(turning => turning.DegreesPerSecond = 26);
+        wheel.Add<RotateObj>(turning => { turning.RotationSpeed = 26; turning.Axis = Vector3.UnitX; });
         site.Put(Stock.Boulders[0], -10.2f, 17.2f, 40, 0.8f);
         site.Put(Stock.Pebbles[1], -4, 17.4f);
         site.Put(Stock.Bushes[0], -1.8f, 16.4f);

@@ -50,10 +50,12 @@ internal sealed partial class PropWood : Place
 
     private static readonly Region rock = Region.Box(20, 55, 150, 42).Ragged(0.6f) - Region.Box(4, 33, 3, 5);
 
+    public override Postcard Postcard => new(12.5f, -14.5f, Hour: 18.9f, Turn: 8);
+
     protected override Site Build()
     {
         var site = new Site(soil, size: 136);
-        site.Light(hour: 10).Object.Add<DayAndNight>();
+        site.OpenSky();
         site.Walkable(open);
         site.Water(water, Flora.Pinewood, beach: 1.2f);
         site.Cliff(rock, height: 3.2f);
@@ -116,7 +118,10 @@ internal sealed partial class PropWood : Place
     /// <summary>Where they spent their Sundays.</summary>
     private static void Pond(Site site)
     {
-        site.Put(Stock.Boat, -5.2f, -35, 70, 0.85f);
+        var boat = site.Decorate(Stock.Boat, new(-7, -35.4f), 70, 0.85f).Object;
+        boat.LocalPosition = boat.LocalPosition with { Y = Terrain.WaterLevel - 0.08f };
+        boat.Add<ShakeTheObject>(bob => { bob.objectToShake = boat; bob.period = 4; bob.shakeDirections = new(0.04f, 0.03f, 0); });
+        site.NowAndThen("gull", -9, -36, seconds: 14);
         site.Put(Stock.Deckchair, -2.4f, -33.4f, 250);
         site.Lantern(-2, -34.6f);
         site.Put(Stock.PicnicTable, -20.6f, -31.6f, 30);
@@ -149,6 +154,8 @@ internal sealed partial class PropWood : Place
     private static void Woodcutters(Site site)
     {
         site.Hearth(13, -15);
+        site.Torch(6.8f, -11.4f);
+        site.NowAndThen("axe-wood", 24, -30, seconds: 6, far: 34);
         site.Put(Stock.Tent, 17.4f, -13, 215);
         site.Put(Stock.PropStack, 8.4f, -12.8f, 15);
         site.Put(Stock.PropStack, 20.8f, -19, 100);

@@ -18,6 +18,8 @@ internal sealed class SaintAdas : Place
     private static readonly (float X, float Z, float Turn)[] arrows =
         [(-4, 0.6f, 180), (-4, -2.4f, 160), (-2.6f, -4, 90), (1, -4, 90), (4, -4, 70), (6, -2, 0), (6, 0.6f, 0)];
 
+    public override Postcard Postcard => new(3.6f, -0.4f, Turn: 15, Distance: 0.7f);
+
     protected override Site Build()
     {
         var site = new Site(TerrainPalette.Nothing, growth: 0, size: 64);
@@ -66,7 +68,7 @@ internal sealed class SaintAdas : Place
         house.Put(Stock.Papers[0], 3.6f, 0.5f);
         house.Put(Stock.Papers[1], 1.4f, 2.8f);
         Neon(site, house, 1.2f);
-        Neon(site, house, 2.7f, flicker: 0.5f);
+        Neon(site, house, 2.7f, isFaulty: true);
         site.Lamp(-6.5f, 2.3f, 4.6f, neon * 0.5f, 5, 0.1f);
     }
 
@@ -94,6 +96,7 @@ internal sealed class SaintAdas : Place
         house.Put(Stock.Files, 4.85f, 1.75f);
         house.Put(Stock.Files, 6.9f, 1.75f);
         house.Put(Stock.TicketPost, 7.1f, 2.9f, 150);
+        site.Point("Reception", new(1.7f, 0.7f)).WithRemarks("Verb/Ask", "Receptionist", remarks: 3);
         site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 1.6f, 2, 170, Postures.Crossed);
         site.Bar(new(1.6f, 2), new(3.6f, 2));
         Seats(site, 2.2f, -2.2f, 0, taken: [0, 2]);
@@ -113,10 +116,20 @@ internal sealed class SaintAdas : Place
     }
 
     /// <summary>A tube on the west wall, with its light.</summary>
-    private static void Neon(Site site, House house, float row, float flicker = 0)
+    private static void Neon(Site site, House house, float row, bool isFaulty = false)
     {
         var tube = house.Put(Stock.NeonTube, -0.5f, row, 90).LocalPosition;
-        site.Lamp(tube.X + 1.3f, 2.1f, tube.Z, neon * 0.75f, 5.5f, flicker);
+        var lamp = site.Lamp(tube.X + 1.3f, 2.1f, tube.Z, neon * 0.75f, 5.5f);
+        if (!isFaulty) return;
+        lamp.Object.Add<Lights_blinking>();
+        var wiring = new SceneObject("Wiring", site.Ground);
+        _ = new SceneObject("Cable", new SceneObject("Morgue room", wiring)) { LocalPosition = new(tube.X + 0.3f, 2, tube.Z) };
+        wiring.Add<BreakWiringInLocation>(sparks =>
+        {
+            sparks.spark = WeatherEffects.Spark;
+            sparks.minTimeCreateNewBlink = 2;
+            sparks.maxTimeCreateNewBlink = 6;
+        });
     }
 
     private static void Seats(Site site, float x, float z, float turn, int[] taken)

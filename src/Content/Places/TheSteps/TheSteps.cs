@@ -37,10 +37,12 @@ internal sealed partial class TheSteps : Place
         Patches = [GroundCover.Moss],
     };
 
+    public override Postcard Postcard => new(-7, 12, Hour: 17.6f, Turn: 15, Distance: 1.15f);
+
     protected override Site Build()
     {
         var site = new Site(soil, growth: 0.7f, size: 136);
-        site.Light(hour: 12).Object.Add<DayAndNight>();
+        site.OpenSky();
         site.Ground.Need<Daylight>().Paint = new(0.98f, 1, 1.04f);
         site.Walkable(pit & Region.Box(0, 0, 100, 100));
         site.Water(pond, stonework, isStill: false);
@@ -118,6 +120,8 @@ internal sealed partial class TheSteps : Place
     /// <summary>Where the work was going on, on the day that it stopped.</summary>
     private static void Face(Site site)
     {
+        site.NowAndThen("pick-stone", -20, 30, seconds: 5, far: 40);
+        site.NowAndThen("gull", -3.4f, 9, seconds: 16);
         site.Put(Stock.Digger, -3.4f, 9, 205);
         site.Put(Stock.SpoilHeaps[0], 1.6f, 12.6f);
         site.Put(Stock.SpoilHeaps[1], -9.6f, 11.4f, 70, 0.8f);

@@ -61,6 +61,10 @@ internal static class BagPanels
 
         var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", GameKeys.TakeAll, bag.TakeAllButton);
         takeAll.Kind = ButtonKind.Main;
-        takeAll.Area.Place(Side.Bottom, 0, Gap.Inside, inner, Sizes.Button);
+        takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, inner * 0.55f, Sizes.Button);
+        var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = box.GiveAll; });
+        putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, inner * 0.42f, Sizes.Button);
+        view.takeAll = takeAll;
+        view.putAll = putAll;
     }
 }

@@ -8,7 +8,7 @@ internal static class DeathScreen
     public static void Build(Status status, SceneObject layer)
     {
         var panel = layer.Put<Panel>("DeathPopup", panel => { panel.Term = "Death/Title"; panel.Icon = "skull"; });
-        panel.Area.Place(Side.Center, 0, 0, Width, 476);
+        panel.Area.Place(Side.Bottom, 0, 12, Width, 476); // he lies in view above it
         panel.Object.Add<DeathPopupHelper>();
         panel.Object.Add<ClosesWithEscape>(escape => escape.Close = status.OpenSettingsWnd); // it stays, but one can still leave the game
         status.deathPopup_aliveTime = panel.Put<Label>("Lived", label =>
@@ -19,7 +19,7 @@ internal static class DeathScreen
         });
         status.deathPopup_aliveTime.Area.At(Gap.Inside, 92, Width - 2 * Gap.Inside, 40);
 
-        var stay = Choice(panel, "Reanimate", Gap.Inside, Key.R, ButtonKind.Main, status.ReanimateStart);
+        var stay = Choice(panel, "Reanimate", Gap.Inside, Key.G, ButtonKind.Main, status.ReanimateStart);
         stay.Sign.Image = ItemManager.database[ItemName.Heal_Reanimator]?.icon;
         stay.Sign.Style = PictureStyle.Item;
         var home = Choice(panel, "Resurrect", Width - Gap.Inside - ChoiceWidth, Key.H, ButtonKind.Plain, status.ResurrectPlayer);

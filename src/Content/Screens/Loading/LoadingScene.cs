@@ -7,7 +7,8 @@ internal static class LoadingScene
 {
     private const float Width = 1160, PostcardHeight = 440;
 
-    private static readonly int[] saidByJill = [3, 7, 8, 10, 11, 12], saidByHero = [4, 5];
+    private static readonly int[] saidByJill = [3, 7, 8, 10, 11, 12, 18, 20, 22, 25, 27, 29, 32, 34, 36, 39, 41, 44, 49, 51, 53, 55, 58, 60, 63];
+    private static readonly int[] saidByHero = [4, 5, 30, 31, 40, 43, 47, 56, 61];
 
     public static void Build(Scene scene)
     {

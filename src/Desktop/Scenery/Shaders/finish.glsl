@@ -1,10 +1,9 @@
-// The last pass: smooths stair-stepped edges, darkens the corners, and outlines the marked thing.
+// The last pass: smooths stair-stepped edges, parts bodies that touch, darkens the corners, and outlines the hero and what is marked.
 
 in vec2 uv;
 out vec4 pixel;
 
-uniform sampler2D scene;                // alpha 1: nothing; less: marked
-uniform vec3 markColour;
+uniform sampler2D scene;                // its alpha is an outline code: see OutlineCode.cs
 uniform float alarm;                    // how red the edges are
 
 ivec2 at;
@@ -22,10 +21,13 @@ void main()
     vec3 colour = mix(centre.rgb, along, clamp(edge * 6.0 - 0.2, 0.0, 0.62));
 
 #ifdef MARK
-    float marked = min(min(n.a, s.a), min(e.a, w.a));
-    for (int i = -1; i <= 1; i += 2) marked = min(marked, min(near(2, i).a, near(-2, -i).a));
-    for (int i = -1; i <= 1; i += 2) marked = min(marked, min(near(i, -2).a, near(-i, 2).a));
-    colour = mix(colour, markColour, smoothstep(0.2, 0.6, centre.a - marked));
+    float lowest = min(min(n.a, s.a), min(e.a, w.a)), highest = max(max(n.a, s.a), max(e.a, w.a));
+    if (centre.a < 0.9 && highest - lowest > 0.002) colour *= 0.6;
+    float wide = min(min(near(2, 1).a, near(-2, -1).a), min(near(-1, 2).a, near(1, -2).a));
+    float kind = floor(min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875), own = floor(centre.a * 7.96875);
+    vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? vec3(1.0, 0.24, 0.16) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
+        : kind < 3.5 ? vec3(0.45, 0.78, 1.0) : vec3(1.0);
+    if (kind < 4.5 && own > 4.5) colour = mix(colour, outline, kind < 3.5 ? 1.0 : 0.55);
 #endif
 
     vec2 off = uv - 0.5;

@@ -3,20 +3,20 @@
 in vec3 world;
 in vec3 normal;
 in vec4 colour;
-flat in vec3 signal;
+flat in vec4 signal;
 out vec4 pixel;
 
-uniform vec4 hero;                      // where he is, and how wide a view is cut open to him
+uniform vec3 hero;
 uniform vec3 look;                      // the way the camera looks
 
 void main()
 {
-#ifdef TALL
-    // Things between the camera and the hero are cut open in a fine pattern.
-    vec3 off = world - hero.xyz;
-    float nearer = -dot(off, look);
+#ifdef CUT_OPEN
+    // What hides the hero gets a round hole with a finely patterned rim.
+    vec3 off = world - hero;
+    float nearer = -dot(off, look), radius = 1.7 * signal.w;
     float aside = length(off + look * nearer);
-    float keep = max(smoothstep(hero.w * 0.55, hero.w, aside), 1.0 - smoothstep(0.3, 0.9, nearer));
+    float keep = max(smoothstep(radius * 0.8, radius, aside), 1.0 - smoothstep(0.3, 0.6, nearer));
     ivec2 cell = ivec2(gl_FragCoord.xy) & 1;
     if (keep < (cell.x == cell.y ? 0.2 : 0.7) + 0.25 * float(cell.x)) discard;
 #endif
@@ -25,7 +25,7 @@ void main()
     ivec2 speck = ivec2(gl_FragCoord.xy) & 3;
     if (fract(float(speck.x * 7 + speck.y * 11) * 0.0625) < signal.z) discard;
 #endif
-    vec3 n = normalize(normal);
+    vec3 n = normal;
 #ifdef TALL
     vec3 light = lightAt(world, n, 0.5);
 #else

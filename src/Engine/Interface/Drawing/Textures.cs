@@ -27,7 +27,7 @@ public static class Textures
         var (u, v) = Bend(x, y, 16, 22);
         float chips = TileNoise.Smooth(u, v, 8, Size, 6) * .65f + TileNoise.Smooth(u, v, 4, Size, 7) * .35f;
         float patch = Math.Clamp((TileNoise.Smooth(x, y, 64, Size, 10) - .42f) * 4, 0, 1); // some stretches stay whole
-        return Math.Clamp((chips - .62f) * 5, 0, .40f) * patch;
+        return Math.Clamp((chips - .5f) * .5f, 0, .12f) * patch;
     });
 
     /// <summary>Moves a point by another noise, which breaks up the square cells of the first.</summary>

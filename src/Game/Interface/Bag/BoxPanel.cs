@@ -13,6 +13,7 @@ public sealed class BoxPanel : Component
     public Panel panel = null!;
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
+    public Button takeAll = null!, putAll = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 
     private BoxUI Box => (BoxUI)slots.collection;
@@ -26,6 +27,8 @@ public sealed class BoxPanel : Component
     protected override void LateFrame()
     {
         if (panel.Term != Box.title) panel.Term = Box.title;
+        takeAll.IsUsable = !Box.isEmpty || Box.currenciesGroup.lookups.Exists(static money => money.amount > 0);
+        putAll.IsUsable = !Box.isLoot;
         var now = (InterfaceSystem.Current.WindowSize, Box.collectionSize);
         if (arranged == now) return;
         arranged = now;

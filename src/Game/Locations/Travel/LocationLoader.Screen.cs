@@ -90,6 +90,7 @@ public sealed partial class LocationLoader
             }
 
             term = "Destinations_Name/" + (GlobalMap.GlobalMap.GetCurrentLocationInfo() != null ? key : "Home");
+            if (Translations.Find("Destinations_Name/" + target) != null) term = "Destinations_Name/" + target; // an inner place has its own name
         }
 
         if (locationNameLocalize != null) locationNameLocalize.Term = term;

@@ -5,7 +5,7 @@ public sealed class FloatingTextMy : Component
 {
     private const float Seconds = 1, Height = 56, FadesFrom = .65f;
 
-    public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = Palette.Bad;
+    public static readonly SKColor colorAdd = Palette.Good, colorInc = Palette.Bone, colorOwn = new(0xFF, 0x8A, 0x6A);
 
     private Vector3 spot;
     private Vector2 stray;
@@ -18,7 +18,7 @@ public sealed class FloatingTextMy : Component
     /// <param name="isHero">His own losses stand out from those that he deals.</param>
     public void Rise(string text, Vector3 from, Vector2 offset, bool isHero)
     {
-        spot = from;
+        spot = isHero ? from + Vector3.UnitY * 0.5f : from; // clear of his own clothes
         stray = offset;
         age = 0;
         color = text[0] == '+' ? colorAdd : isHero ? colorOwn : colorInc;
@@ -32,7 +32,7 @@ public sealed class FloatingTextMy : Component
 
     protected override void Created() => damageText = Object.Add<Label>(label =>
     {
-        label.Style = TextStyle.Figure;
+        label.Style = TextStyle.Figure with { Size = 38 };
         label.Alignment = Side.Center;
         label.IsOnWorld = true;
         label.Overflows = true;

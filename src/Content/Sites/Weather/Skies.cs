@@ -1,0 +1,82 @@
+namespace Tavrel.Content.Sites;
+
+/// <summary>Day, night and weather for a place in the open, and the lamps that follow them.</summary>
+internal static class Skies
+{
+    /// <param name="climate">One of <see cref="Climates"/>; temperate without one.</param>
+    public static Daylight OpenSky(this Site site, WeatherType[]? climate = null)
+    {
+        climate ??= Climates.Temperate;
+        var sky = site.Ground;
+        var sun = new SceneObject("Sun", sky) { LocalPosition = new(0, 20, 0), LocalAngles = new(50, 30, 0) }.Add<SunLight>();
+        var daylight = sky.Add<Daylight>(light => light.Sun = sun);
+        sky.Add<EnvironmentController>(environment =>
+        {
+            environment.light = sun;
+            environment.center = new(7, 5, 9); // the sun passes in the south, and sets low in the west
+            environment.minNightLightAngle = environment.maxNightLightAngle = 105;
+            environment.DawnAmbience = new(0.38f, 0.4f, 0.53f);
+            environment.DayAmbience = new(0.42f, 0.49f, 0.62f);
+            environment.DuskAmbience = new(0.24f, 0.21f, 0.35f);
+            environment.NightAmbience = new(0.045f, 0.066f, 0.125f);
+            environment.weatherTypes = climate;
+            environment.defaultWeather = climate[0];
+            environment.cloudShadow = new SceneObject("Clouds", sky).Add<CloudShadow>();
+            environment.seagullFlock = new SceneObject("Gulls", sky).Add<BirdFlock>(flock => flock.Bird = WeatherEffects.Gull);
+        });
+        sky.Add<WeatherHelper>(helper => { helper.Weather = Climates.Storm; helper.WeatherDuration = 3; });
+        new SceneObject("Day and night", sky).Add<DayNightController>();
+        sky.Add<Wildlife>();
+        return daylight;
+    }
+
+    /// <summary>Under an open sky it burns at night only; elsewhere always.</summary>
+    public static void LitAtNight(this Site site, PointLight light, bool isInGroup = false)
+    {
+        if (site.Ground.Get<EnvironmentController>() == null) return;
+        var lantern = light.Object.Add<LanternController>(lantern => lantern.light = light);
+        if (isInGroup) site.Ground.GetOrAdd<LanternGroupController>().lanterns.Add(lantern);
+        else light.Object.Add<SingleLanternController>();
+    }
+
+    /// <summary>A torch on a pole, which is put out for the day.</summary>
+    public static void Torch(this Site site, float x, float z)
+    {
+        site.Put(Stock.WallTorch, x, z);
+        site.Fire(x + 0.05f, 1.6f, z, new(5, 2.2f, 0.7f), 6).Add<TorchlightsController>();
+    }
+
+    /// <summary>A sound from there, every so many seconds or up to twice as many.</summary>
+    public static void NowAndThen(this Site site, string sound, float x, float z, int seconds, float far = 24)
+    {
+        var source = new SceneObject(sound, site.Ground) { LocalPosition = new(x, 2, z) }
+            .Add<SoundSource>(source => { source.Clip = Audio.Clip(sound); source.SpatialBlend = 1; source.Far = far; });
+        source.Object.Add<Background_Sound>(repeat =>
+        {
+            repeat.Background_Sound_Audio = source;
+            repeat.MinSeconds = seconds;
+            repeat.MaxSeconds = seconds * 2;
+        });
+    }
+
+    /// <summary>Birds by day in fair weather, crickets by night.</summary>
+    private sealed class Wildlife : Component
+    {
+        private Daylight light = null!;
+        private SoundSource birds = null!, crickets = null!;
+
+        protected override void Created()
+        {
+            light = Object.Need<Daylight>();
+            birds = WeatherEffects.Loop(Object, "birds", 0);
+            crickets = WeatherEffects.Loop(Object, "crickets", 0);
+        }
+
+        protected override void Frame()
+        {
+            float night = Sky.At(light.Hour).Night, fair = light.Sun!.ShadowStrength * light.Sun.ShadowStrength;
+            birds.Volume = (1 - night) * fair * 0.6f;
+            crickets.Volume = night * fair * 0.6f;
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Sites;
+
+/// <summary>What is seen and heard of each weather.</summary>
+[ContentModule]
+internal static class WeatherEffects
+{
+    public const string Wind = "Weather/Wind", Rain = "Weather/Rain", Fog = "Weather/Fog", Storm = "Weather/Storm", Tornado = "Weather/Tornado",
+        Spark = "Effects/CableSpark";
+
+    public static readonly Model Gull = new(BuildGull, loose: true);
+
+    private static readonly Model[] funnels = [new(() => Funnel(1)), new(() => Funnel(2))];
+    private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.06f, 0.05f, 3.5f) { Soft = 0.05f, Spread = 1, Rise = -0.3f,
+        Streak = 0.012f };
+    private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f };
+    private static readonly ParticleStyle dirt = new(Earth, Ash, 0.4f, 1.1f, 1.3f) { Alpha = 0.4f, Soft = 0.7f, Spread = 1.8f, Rise = 1.6f };
+
+    public static void Register()
+    {
+        Catalogue.Add(Wind, () => Around("Wind", "wind", 0.7f, effect => Emit(effect, leaves, 9, height: 2.5f, push: new(3.4f, 0, 1.6f))));
+        Catalogue.Add(Rain, () => Around("Rain", "rain", 0.9f, effect => Pour(effect, 600, slant: 1.5f)));
+        Catalogue.Add(Fog, () => Around("Fog", "wind", 0.25f, effect =>
+        {
+            Emit(effect, wisps, 1.5f, height: 1, push: new(0.4f, 0, 0.2f));
+            effect.Add<FogEffect>(fog =>
+            {
+                fog.fogBlockList = [new("Bank", effect) { LocalScale = new(200, 1, 200) }];
+                fog.fogColor = new(0.95f, 1, 1);
+                fog.fogTransparency = 0.45f;
+            });
+        }));
+        Catalogue.Add(Storm, () => Around("Storm", "storm", 1, effect =>
+        {
+            Loop(effect, "rain", 1);
+            Pour(effect, 900, slant: 5);
+            effect.Add<CloudsEffect>(clouds => clouds.color = new(0.3f, 0.36f, 0.45f, 0.35f));
+        }));
+        Catalogue.Add(Tornado, BuildTornado);
+        Catalogue.Add(Spark, () => new SceneObject("Spark").Add<ParticleEmitter>(sparks =>
+        {
+            sparks.Kind = ParticleStyle.Spark with { Rise = 0.3f, Fall = 6, Spread = 1.1f, Life = 0.7f };
+            sparks.Burst = 9;
+            sparks.Rate = 16;
+        }).Object);
+    }
+
+    public static SoundSource Loop(SceneObject thing, string sound, float volume) => thing.Add<SoundSource>(source =>
+    {
+        source.Clip = Audio.Clip(sound);
+        source.Loop = source.PlaysOnStart = true;
+        source.Volume = volume;
+    });
+
+    /// <summary>An effect that goes where the hero goes.</summary>
+    private static SceneObject Around(string name, string sound, float volume, Action<SceneObject> furnish)
+    {
+        var effect = new SceneObject(name);
+        effect.Add<RainMover>(mover => mover.offset = new(-1, 0, 1));
+        Loop(effect, sound, volume);
+        furnish(effect);
+        return effect;
+    }
+
+    private static void Pour(SceneObject effect, float drops, float slant)
+    {
+        Emit(effect, ParticleStyle.Rain, drops, height: 7, push: new(slant, 0, slant * 0.4f));
+        Emit(effect, ParticleStyle.Splash, drops / 2, height: 0.08f);
+    }
+
+    private static void Emit(SceneObject effect, ParticleStyle style, float rate, float height, Vector3 push = default, float across = 22) =>
+        new SceneObject("Particles", effect) { LocalPosition = new(0, height, 0) }.Add<ParticleEmitter>(emitter =>
+        {
+            emitter.Kind = style;
+            emitter.Rate = rate;
+            emitter.Push = push;
+            emitter.SpawnExtent = new(across, 0, across);
+        });
+
+    /// <summary>It comes up Home's lane, wanders about the yard, and leaves the way it came.</summary>
+    private static SceneObject BuildTornado()
+    {
+        var effect = new SceneObject("Tornado weather");
+        Around("Gale", "storm", 0.6f, gale => Emit(gale, leaves, 30, height: 2.5f, push: new(7, 0, 3))).SetParent(effect);
+        var tornado = new SceneObject("Tornado", effect) { LocalPosition = new(-22, 0, -5) };
+        tornado.Add<NavAgent>(agent => { agent.Enabled = false; agent.Speed = 2.2f; agent.Avoidance = Avoidance.None; agent.Priority = 0; });
+        tornado.Add<Collider>(volume => { volume.Size = new(3.2f, 4, 3.2f); volume.Centre = new(0, 2, 0); volume.IsVolume = true; });
+        tornado.Add<TornadoMovement>(movement =>
+        {
+            movement.spawnPoint = movement.diePoint = Point(new(-22, -5));
+            movement.tornadoPoints = Array.ConvertAll((Vector2[])[new(-12, -14), new(0, -5), new(2, -17), new(8, 2), new(-17, 6), new(-14, -4)],
+                Point);
+        });
+        tornado.Add<TornadoController>(controller => { controller.damageToPlayer = 6; controller.damageToBuilding = 2; });
+        var roar = Loop(tornado, "storm", 1);
+        roar.SpatialBlend = 1;
+        roar.Far = 26;
+        Emit(tornado, dirt, 22, height: 0.2f, across: 2);
+        Emit(tornado, ParticleStyle.Chip with { Rise = 6, Spread = 3, Life = 1.3f }, 30, height: 1, across: 2);
+        foreach (var (index, model) in funnels.Index())
+        {
+            var funnel = new SceneObject("Funnel", tornado);
+            funnel.Add<Prop>(prop => { prop.Model = model; prop.Fade = index * 0.3f; });
+            funnel.Add<RotateObj>(spin => spin.RotationSpeed = 430 - index * 150);
+        }
+        return effect;
+
+        SceneObject Point(Vector2 at) => new("Point", effect) { LocalPosition = new(at.X, 0, at.Y) };
+    }
+
+    /// <summary>Bands of dust that wind upwards around a crooked axis: the core, or the veil around it.</summary>
+    private static MeshKit Funnel(int layer)
+    {
+        var kit = new MeshKit(layer).Sway(0.25f);
+        for (int band = 0; band < 14; band++)
+        {
+            float y = band * 0.6f, radius = (0.3f + band * 0.06f + band * band * 0.007f) * (layer == 1 ? 1 : 1.45f);
+            using (kit.At(new(MathF.Sin(band * 0.5f) * 0.3f, y, MathF.Cos(band * 0.4f) * 0.2f), new(7, band * 50, 0)))
+                kit.Paint(Vector3.Lerp(Earth, StoneDark, band / 9f % 1.2f) * (layer == 1 ? 0.8f : 1.2f), 0.16f)
+                    .Lathe(9, (0, radius * 0.85f), (layer == 1 ? 0.75f : 0.22f, radius * 1.1f));
+        }
+        return kit;
+    }
+
+    private static MeshKit BuildGull()
+    {
+        var kit = new MeshKit().Paint(Linen * 1.08f).Tube(new(0, 0, 0.12f), new(0, 0, -0.22f), 0.055f, 0.015f, 4)
+            .Paint(Mustard).Tube(new(0, 0, 0.12f), new(0, 0, 0.22f), 0.04f, 0, 4);
+        return kit.Both(() => kit.Paint(Linen * 1.08f).Blade(new(0, 0, 0.09f), new(0, 0, -0.08f), new(0.3f, 0.16f, 0.09f))
+            .Blade(new(0.3f, 0.16f, 0.09f), new(0, 0, -0.08f), new(0.28f, 0.15f, -0.05f))
+            .Paint(Iron).Blade(new(0.3f, 0.16f, 0.09f), new(0.28f, 0.15f, -0.05f), new(0.55f, 0.22f, -0.1f)));
+    }
+}

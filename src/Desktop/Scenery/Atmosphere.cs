@@ -1,0 +1,73 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// Fog, cloud shadows and wind. They change slowly over the ground, so they are worked out for each object and not for each vertex.
+/// </summary>
+internal sealed class Atmosphere
+{
+    private const float SecondsToThicken = 4;
+
+    private readonly List<FogEffect> fogs = [];
+    private readonly List<CloudsEffect> lowClouds = [];
+    private Vector3 eye, focus, tint = Vector3.One;
+    private float time, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, lowCloud;
+    private FogEffect? fog;
+    private Vector2 lowCloudWay;
+
+    /// <summary>In the light of this moment.</summary>
+    public Vector3 FogColour { get; private set; }
+
+    public void Update(in CameraView view, in Sky sky, float time, float seconds)
+    {
+        eye = view.Eye;
+        focus = view.Focus;
+        this.time = time;
+        thickness = sky.Thickness;
+        var clouds = World.Find<CloudShadow>();
+        cloudDepth = clouds?.IntensityMultiplier ?? 0;
+        cloudDrift = clouds?.Drift ?? 0;
+        cloudScale = MathF.Tau / (clouds?.Pattern.Size ?? 40);
+        cloudEdge = ((clouds?.Pattern.Cover ?? 0) - 0.5f) * 2.6f;
+        float step = seconds / SecondsToThicken;
+        wind = Approach(wind, 0.8f + (clouds?.SpeedMultiplier ?? 0.5f) * 0.35f, step);
+
+        // Effects come and go at once; the air follows them slowly.
+        World.FindAll(fogs);
+        World.FindAll(lowClouds);
+        if (fogs.Count > 0) fog = fogs[0];
+        fogPart = Approach(fogPart, fogs.Count > 0 ? 1 : 0, step);
+        lowCloud = Approach(lowCloud, lowClouds.Count > 0 ? lowClouds[0].color.W : 0, step * 0.3f);
+        if (lowClouds.Count > 0)
+        {
+            tint = lowClouds[0].color.AsVector3();
+            (lowCloudWay.X, lowCloudWay.Y) = MathF.SinCos(lowClouds[0].cloudMapRotation * Euler.Degree);
+        }
+        else if (fogs.Count > 0) tint = fogs[0].fogColor;
+        FogColour = Vector3.Lerp(sky.Fog, tint * (sky.Above + sky.Sun * 0.1f) * 0.8f, MathF.Min(1, fogPart + lowCloud * 3));
+    }
+
+    /// <summary>The last place's fog doesn't linger in the next.</summary>
+    public void Reset() => fogPart = lowCloud = 0;
+
+    /// <summary>X: the fog before that point. Y: how much sun the clouds let through. Z: the gust.</summary>
+    public Vector3 At(Vector3 place)
+    {
+        float far = MathF.Max(Vector3.Distance(place, eye) - 14, 0);
+        float swirl = MathF.Sin(place.X * 0.21f + time * 0.1f) * MathF.Sin(place.Z * 0.17f - time * 0.07f);
+        float clear = MathF.Exp(-thickness * far * (1 + 0.5f * swirl));
+        if (fogPart > 0)
+        {
+            float density = fog.OrNone()?.DensityAt(place) ?? 0.5f, away = Vector3.Distance(place, focus);
+            clear *= 1 - MathF.Min(0.9f, fogPart * density * (0.85f + 0.3f * swirl) * Math.Clamp(away / 9, 0.25f, 1.3f));
+        }
+        if (lowCloud > 0) clear *= 1 - lowCloud * (0.5f
+            + 0.5f * MathF.Sin((place.X * lowCloudWay.X + place.Z * lowCloudWay.Y) * 0.25f - time * 1.4f));
+
+        float x = (place.X - cloudDrift) * cloudScale, z = (place.Z - cloudDrift * 0.45f) * cloudScale;
+        float shadow = RegionMap.Falloff(MathF.Sin(x) + MathF.Sin(z * 1.3f + x * 0.55f), cloudEdge - 0.4f, cloudEdge + 0.4f);
+        float gust = MathF.Sin(time * 1.3f + place.X * 0.35f + place.Z * 0.2f) + 0.5f * MathF.Sin(time * 3.1f + place.X * 1.3f);
+        return new(1 - clear, 1 - cloudDepth * shadow, gust * wind);
+    }
+
+    private static float Approach(float value, float goal, float step) => value + Math.Clamp(goal - value, -step, step);
+}

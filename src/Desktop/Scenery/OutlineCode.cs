@@ -1,0 +1,17 @@
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// What the scene's alpha channel tells the last pass: the kind of outline in the upper three bits, and a number for each body in the
+/// lower five, so that an edge can be drawn where two bodies meet. It is stored inverted: 0 is no outline at all.
+/// </summary>
+internal static class OutlineCode
+{
+    private const int Hero = 4, PlainBody = 5;
+
+    public static byte Of(Prop prop) => prop.IsMarked ? Pack((int)prop.Outline, 0) : default;
+
+    public static byte Of(Creature creature, int number) =>
+        Pack(creature.IsKeptInView ? Hero : creature.IsMarked ? (int)creature.Outline : PlainBody, number % 30);
+
+    private static byte Pack(int kind, int number) => (byte)(254 - kind * 32 - number);
+}

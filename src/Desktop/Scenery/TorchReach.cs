@@ -1,0 +1,44 @@
+using Raylib_cs;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>How far the hero's beam gets before a wall stops it: a fan of level rays, kept as a texture of one row.</summary>
+internal sealed unsafe class TorchReach
+{
+    /// <summary>The fan's half width is a tangent. Both numbers stand in light.glsl too.</summary>
+    private const float Longest = 16, HalfWidth = 0.625f;
+    private const int Rays = 24;
+
+    /// <summary>The light goes so far into what it meets, so that its face is lit.</summary>
+    private const float Depth = 0.28f;
+
+    private readonly byte[] lengths = new byte[Rays];
+
+    public TorchReach()
+    {
+        Texture = Rlgl.LoadTexture(null, Rays, 1, PixelFormat.UncompressedGrayscale, 1);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+    }
+
+    public uint Texture { get; }
+
+    /// <summary>Metres of the shortest ray in the middle of the beam.</summary>
+    public float Ahead { get; private set; }
+
+    public void Measure(SpotLight torch)
+    {
+        var way = Vector3.Normalize(torch.Direction with { Y = 0 });
+        Vector3 right = new(way.Z, 0, -way.X), from = torch.Origin - way * Depth;
+        Ahead = Longest;
+        for (int i = 0; i < Rays; i++)
+        {
+            var ray = Vector3.Normalize(way + right * (((i + 0.5f) / Rays * 2 - 1) * HalfWidth));
+            float length = PhysicsQuery.Ray(from, ray, Longest, out var hit) ? hit.Distance + Depth / 2 : Longest;
+            lengths[i] = Vertex.Unit(length / Longest);
+            if (Math.Abs(i - Rays / 2) < Rays / 4) Ahead = MathF.Min(Ahead, length);
+        }
+        fixed (byte* data = lengths) Rlgl.UpdateTexture(Texture, 0, 0, Rays, 1, PixelFormat.UncompressedGrayscale, data);
+    }
+}
