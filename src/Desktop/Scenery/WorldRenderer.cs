@@ -188,11 +188,11 @@ public sealed class WorldRenderer
     /// <summary>Whatever of their silhouettes the bodies themselves don't cover again is what something hides.</summary>
     private void DrawImportantCreatures(Programs set)
     {
-        Cast(silhouette, view.Matrix);
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactorsSeparate(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.ONE, Rlgl.ZERO, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Cast(silhouette, view.Matrix);
         Triangles += creatures.DrawSilhouettes(view.Eye, air);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();

@@ -7,20 +7,22 @@ public sealed class FrameTimes
 {
     private const double WarmUp = 3;
 
-    private readonly record struct Frame(double At, double Milliseconds, double Logic, long Garbage);
+    private readonly record struct Frame(double At, double Milliseconds, double Logic, long Garbage, double ProcessorTime);
 
     private readonly List<Frame> frames = new(1 << 12);
     private long begun = Stopwatch.GetTimestamp(), garbage = GC.GetTotalAllocatedBytes();
+    private TimeSpan processorTime;
 
     /// <summary>Begins a frame; what went before it, such as waiting for the screen, is left out.</summary>
     public void Begin()
     {
         begun = Stopwatch.GetTimestamp();
         garbage = GC.GetTotalAllocatedBytes();
+        processorTime = Environment.CpuUsage.TotalTime;
     }
 
     public void End(double at, TimeSpan logic) => frames.Add(new(at, Stopwatch.GetElapsedTime(begun).TotalMilliseconds,
-        logic.TotalMilliseconds, GC.GetTotalAllocatedBytes() - garbage));
+        logic.TotalMilliseconds, GC.GetTotalAllocatedBytes() - garbage, (Environment.CpuUsage.TotalTime - processorTime).TotalMilliseconds));
 
     public override string ToString()
     {
@@ -29,8 +31,10 @@ public sealed class FrameTimes
         if (steady.Count == 0) return "frames 0";
         double[] times = [.. steady.Select(frame => frame.Milliseconds).Order()];
         double[] logic = [.. steady.Select(frame => frame.Logic).Order()];
+        double[] processor = [.. steady.Select(frame => frame.ProcessorTime).Order()];
         return FormattableString.Invariant($"frames {frames.Count}, median {times[times.Length / 2]:0.00} ms, ")
             + FormattableString.Invariant($"slowest 1% {times[times.Length * 99 / 100]:0.00} ms, logic {logic[logic.Length / 2]:0.00} ms, ")
+            + FormattableString.Invariant($"all cores {processor[processor.Length / 2]:0.0} ms, memory {Environment.WorkingSet >> 20} MB, ")
             + FormattableString.Invariant($"garbage {steady.Average(frame => frame.Garbage):0} B/frame");
     }
 }

@@ -65,7 +65,7 @@ public readonly record struct Sky(
     {
         Sun = Sun * (1 - 0.85f * amount), Above = Vector3.Lerp(Above, new Vector3(0.9f, 1.0f, 1.1f) * (Above.Y + Sun.Y * 0.12f), amount),
         Fog = Vector3.Lerp(Fog, new(0.36f * (1 - Night) + 0.03f, 0.42f * (1 - Night) + 0.04f, 0.46f * (1 - Night) + 0.07f), amount),
-        Thickness = Thickness + 0.03f * amount, Saturation = Saturation - 0.28f * amount,
+        Thickness = Thickness + 0.008f * amount, Saturation = Saturation - 0.2f * amount,
         WarmLights = WarmLights * (1 - amount), CoolDarks = CoolDarks + 0.4f * amount,
     };
 

@@ -18,7 +18,7 @@ internal static class Climates
     private static readonly WeatherType rain = new("Rain")
     {
         isSpecial = false, lifeTime = 5, lightIntensityMultiplier = 0.4f, lightShadowStrengthMultiplier = 0.4f,
-            ambienceColor = new(1.15f, 1.15f, 1.1f),
+            ambienceColor = new(0.85f, 0.95f, 1),
         effectResource = WeatherEffects.Rain,
     };
 
@@ -31,7 +31,7 @@ internal static class Climates
     public static readonly WeatherType Storm = rain with
     {
         name = "Storm", isSpecial = true, lightIntensityMultiplier = 0.22f, lightShadowStrengthMultiplier = 0.3f,
-            ambienceColor = new(0.8f, 0.85f, 0.9f),
+            ambienceColor = new(0.6f, 0.68f, 0.78f),
         effectResource = WeatherEffects.Storm,
     };
 

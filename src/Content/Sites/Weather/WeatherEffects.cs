@@ -11,7 +11,7 @@ internal static class WeatherEffects
 
     public static readonly Model Gull = new(BuildGull, loose: true);
 
-    private static readonly Model[] funnels = [new(() => Funnel(1)), new(() => Funnel(2))];
+    private static readonly Model[] funnels = [new(() => Funnel(1), loose: true), new(() => Funnel(2), loose: true)];
     private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.06f, 0.05f, 3.5f) { Soft = 0.05f, Spread = 1, Rise = -0.3f,
         Streak = 0.012f };
     private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f };
@@ -27,8 +27,8 @@ internal static class WeatherEffects
             effect.Add<FogEffect>(fog =>
             {
                 fog.fogBlockList = [new("Bank", effect) { LocalScale = new(200, 1, 200) }];
-                fog.fogColor = new(0.95f, 1, 1);
-                fog.fogTransparency = 0.45f;
+                fog.fogColor = new(1, 1.1f, 0.95f);
+                fog.fogTransparency = 0.78f;
             });
         }));
         Catalogue.Add(Storm, () => Around("Storm", "storm", 1, effect =>
@@ -101,7 +101,7 @@ internal static class WeatherEffects
         foreach (var (index, model) in funnels.Index())
         {
             var funnel = new SceneObject("Funnel", tornado);
-            funnel.Add<Prop>(prop => { prop.Model = model; prop.Fade = index * 0.3f; });
+            funnel.Add<Prop>(prop => prop.Model = model);
             funnel.Add<RotateObj>(spin => spin.RotationSpeed = 430 - index * 150);
         }
         return effect;
@@ -109,16 +109,27 @@ internal static class WeatherEffects
         SceneObject Point(Vector2 at) => new("Point", effect) { LocalPosition = new(at.X, 0, at.Y) };
     }
 
-    /// <summary>Bands of dust that wind upwards around a crooked axis: the core, or the veil around it.</summary>
+    /// <summary>Streaks of dust that wind upwards around a crooked axis: the dense core, or the loose veil around it.</summary>
     private static MeshKit Funnel(int layer)
     {
-        var kit = new MeshKit(layer).Sway(0.25f);
-        for (int band = 0; band < 14; band++)
+        var kit = new MeshKit(layer).Sway(0.2f).Soften(0.8f, new(0, -20, 0));
+        for (int streak = 0; streak < (layer == 1 ? 90 : 34); streak++)
         {
-            float y = band * 0.6f, radius = (0.3f + band * 0.06f + band * band * 0.007f) * (layer == 1 ? 1 : 1.45f);
-            using (kit.At(new(MathF.Sin(band * 0.5f) * 0.3f, y, MathF.Cos(band * 0.4f) * 0.2f), new(7, band * 50, 0)))
-                kit.Paint(Vector3.Lerp(Earth, StoneDark, band / 9f % 1.2f) * (layer == 1 ? 0.8f : 1.2f), 0.16f)
-                    .Lathe(9, (0, radius * 0.85f), (layer == 1 ? 0.75f : 0.22f, radius * 1.1f));
+            float height = kit.Dice(0, 5.6f), start = kit.Dice(0, MathF.Tau), width = kit.Dice(0.12f, 0.34f) / layer;
+            kit.Paint(Vector3.Lerp(layer == 1 ? Ash : Earth, layer == 1 ? Weathered : Sand, kit.Dice(0.1f, 0.9f)));
+            for (int i = 0; i < 6; i++)
+            {
+                Vector3 a = At(i, -1), b = At(i + 1, -1), c = At(i + 1, 1), d = At(i, 1);
+                kit.Face(a, b, c, d).Face(d, c, b, a);
+            }
+
+            Vector3 At(int step, int side)
+            {
+                float y = height + step * 0.07f + side * width * MathF.Sin(step * MathF.PI / 6);
+                float radius = (0.25f + y * 0.13f + y * y * 0.032f) * (0.6f + layer * 0.4f);
+                var (sine, cosine) = MathF.SinCos(start + step * 0.5f);
+                return new(sine * radius + MathF.Sin(y * 0.9f) * 0.25f, y, cosine * radius);
+            }
         }
         return kit;
     }
