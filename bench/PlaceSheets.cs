@@ -61,6 +61,11 @@ internal static class PlaceSheets
         GameContent.Begin(scene);
         for (int frame = 0; frame < 600 && LocationManager.Instance is not { isInitializationCompleted: true }; frame++) World.Advance(0.05f);
         for (int frame = 0; frame < 10; frame++) World.Advance(0.05f);
+
+        // The camera goes where the hero doesn't.
+        World.Find<NearestLights>()?.Destroy();
+        foreach (var lamp in World.FindAll<PointLight>(inactiveToo: true).Where(lamp => lamp.Object.Tag == NearestLights.LightTag))
+            lamp.Object.SetActive(true);
     }
 
     public static void SetHour(Daylight light, float hour)

@@ -5,4 +5,4 @@ namespace Tavrel.Content.Places;
 /// </summary>
 /// <param name="Turn">Degrees from the game's own view; cut-away walls allow about 25.</param>
 /// <param name="Distance">1 shows about 18 metres across.</param>
-internal sealed record Postcard(float X, float Z, float Hour = 18.4f, float Turn = 0, float Distance = 1);
+internal sealed record Postcard(float X, float Z, float Hour = 17.3f, float Turn = 0, float Distance = 1);

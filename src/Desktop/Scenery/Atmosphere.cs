@@ -10,7 +10,7 @@ internal sealed class Atmosphere
     private readonly List<FogEffect> fogs = [];
     private readonly List<CloudsEffect> lowClouds = [];
     private Vector3 eye, focus, tint = Vector3.One;
-    private float time, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, lowCloud;
+    private float time, fogStart, thickness, cloudDepth, cloudDrift, cloudScale, cloudEdge, wind = 1, fogPart, lowCloud;
     private FogEffect? fog;
     private Vector2 lowCloudWay;
 
@@ -21,6 +21,7 @@ internal sealed class Atmosphere
     {
         eye = view.Eye;
         focus = view.Focus;
+        fogStart = Vector3.Distance(eye, focus) - 4;
         this.time = time;
         thickness = sky.Thickness;
         var clouds = World.Find<CloudShadow>();
@@ -52,7 +53,7 @@ internal sealed class Atmosphere
     /// <summary>X: the fog before that point. Y: how much sun the clouds let through. Z: the gust.</summary>
     public Vector3 At(Vector3 place)
     {
-        float far = MathF.Max(Vector3.Distance(place, eye) - 14, 0);
+        float far = MathF.Max(Vector3.Distance(place, eye) - fogStart, 0);
         float swirl = MathF.Sin(place.X * 0.21f + time * 0.1f) * MathF.Sin(place.Z * 0.17f - time * 0.07f);
         float clear = MathF.Exp(-thickness * far * (1 + 0.5f * swirl));
         if (fogPart > 0)

@@ -36,9 +36,12 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
         { Soft = 0.02f, Rise = 2.4f, Fall = 8, Spread = 1.8f, Streak = 0.01f };
     public static readonly ParticleStyle Splinter = new(Paints.Stone, Paints.StoneDark, 0.045f, 0.035f, 0.8f)
         { Soft = 0.02f, Rise = 2.6f, Fall = 9, Spread = 1.6f, Streak = 0.01f };
-    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.10f, 0.40f, 0.8f) { Alpha = 0.35f, Soft = 0.7f, Rise = 0.3f, Spread = 0.6f };
-    public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f, Glows = true };
-    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.18f, 0.8f, 2.4f) { Alpha = 0.22f, Soft = 0.7f, Rise = 0.4f, Spread = 0.5f };
+    public static readonly ParticleStyle Dust = new(Paints.Sand, Paints.Sand, 0.10f, 0.40f, 0.8f) { Alpha = 0.35f, Soft = 0.7f, Rise = 0.3f,
+        Spread = 0.6f };
+    public static readonly ParticleStyle Shot = new(Paints.LampLight * 1.2f, Paints.Ember, 0.14f, 0.05f, 0.09f) { Soft = 0.3f, Spread = 0.5f,
+        Glows = true };
+    public static readonly ParticleStyle Poison = new(Paints.Slime, Paints.Moss, 0.18f, 0.8f, 2.4f) { Alpha = 0.22f, Soft = 0.7f, Rise = 0.4f,
+        Spread = 0.5f };
     public static readonly ParticleStyle Footprint = new(Paints.Humus * 0.7f, Paints.Humus * 0.7f, 0.055f, 0.055f, 6)
     {
         Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,

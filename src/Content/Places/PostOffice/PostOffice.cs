@@ -13,7 +13,7 @@ internal sealed class PostOffice : Place
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
-    public override Postcard Postcard => new(-3, 4, Hour: 18.7f, Distance: 1.25f);
+    public override Postcard Postcard => new(-4, 5, Hour: 19.7f, Distance: 1.25f);
 
     protected override Site Build()
     {

@@ -50,7 +50,7 @@ internal sealed partial class PropWood : Place
 
     private static readonly Region rock = Region.Box(20, 55, 150, 42).Ragged(0.6f) - Region.Box(4, 33, 3, 5);
 
-    public override Postcard Postcard => new(12.5f, -14.5f, Hour: 18.9f, Turn: 8);
+    public override Postcard Postcard => new(0, 5.5f, Hour: 17, Turn: -12, Distance: 1.25f);
 
     protected override Site Build()
     {

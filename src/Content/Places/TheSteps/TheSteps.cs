@@ -37,7 +37,7 @@ internal sealed partial class TheSteps : Place
         Patches = [GroundCover.Moss],
     };
 
-    public override Postcard Postcard => new(-7, 12, Hour: 17.6f, Turn: 15, Distance: 1.15f);
+    public override Postcard Postcard => new(-7, 13, Hour: 15.5f, Turn: 15, Distance: 1.4f);
 
     protected override Site Build()
     {
