@@ -39,7 +39,7 @@ public sealed class DeathTests : InTheRing, IQuestListener
         game.Hold(GameKeys.Attack, () => killer.Health < killer.StartHealth, 4);
 
         game.Crash();
-        Assert.Equal([Resources_Rope, Weapons_Cutter], Carried);
+        Assert.Equal([Weapons_Cutter, Resources_Rope], Carried);
         Assert.Empty(InCorpse);
     }
 
@@ -69,7 +69,7 @@ public sealed class DeathTests : InTheRing, IQuestListener
 
         State.LoadScene(Ring);
         game.Arrive(Ring);
-        Assert.Equal([Resources_Rope, Weapons_Cutter], InCorpse);
+        Assert.Equal([Weapons_Cutter, Resources_Rope], InCorpse);
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class DeathTests : InTheRing, IQuestListener
         Hero.TakeDamage(100, DamageType.None);
         game.Crash();
         Assert.Empty(Carried);
-        Assert.Equal([Resources_Rope, Weapons_Cutter], InCorpse);
+        Assert.Equal([Weapons_Cutter, Resources_Rope], InCorpse);
     }
 
     [Theory]
