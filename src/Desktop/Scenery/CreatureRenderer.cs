@@ -46,7 +46,8 @@ internal sealed class CreatureRenderer
             }
             if (!view.Frustum.Contains(bounds.AsVector3(), bounds.W)) continue;
             outlines.Add(bounds);
-            bool isImportant = creature.IsKeptInView || creature is { IsMarked: true, Outline: OutlineKind.Foe };
+            bool isImportant = creature.IsKeptInView
+                || creature is { IsMarked: true, Outline: OutlineKind.Foe } && Vector3.Distance(creature.Position, view.Focus) > 2.5f;
             (creature.Fade > 0 ? faded : isImportant ? important : whole).Add(creature);
         }
         World.FindAll(mounts);
@@ -57,7 +58,7 @@ internal sealed class CreatureRenderer
     public int DrawFaded(Vector3 eye, Atmosphere air) => seenFaded.Draw(faded, new(eye, 1), air);
     public int DrawShadows(Vector3 towardsSun) => lit.Draw(casting, new(towardsSun, 0), air: null);
 
-    /// <summary>The hero and the foe that he aims at are drawn twice: as silhouettes over everything, and then as they are.</summary>
+    /// <summary>The hero and a foe that he aims at from afar are drawn twice: as silhouettes over everything, and then as they are.</summary>
     public int DrawSilhouettes(Vector3 eye, Atmosphere air) => seenImportant.Draw(important, new(eye, 1), air);
     public int DrawImportant() => seenImportant.DrawAgain();
 

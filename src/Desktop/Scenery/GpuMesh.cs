@@ -20,17 +20,22 @@ internal sealed unsafe class GpuMesh
     {
         corners = mesh.Corners.Length;
         large = mesh.Large;
+        Order = ((long)(mesh.High.Y * -10) << 32) + made++;
+        Sways = mesh.Corners.Count(corner => corner.Sway > 0) * 2 > corners;
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        fixed (Vertex* data = Array.ConvertAll(mesh.Corners, c => new Vertex(c)))
+        fixed (Vertex* data = VerticesOf(mesh, placed))
             vertices = Rlgl.LoadVertexBuffer(data, corners * sizeof(Vertex), false);
         Vertex.Describe();
         if (placed) Reserve(16);
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Tells meshes apart, for sorting.</summary>
-    public int Number { get; } = made++;
+    /// <summary>Sorts high models before low ones, and is the same for no two.</summary>
+    public long Order { get; }
+
+    /// <summary>Whether the wind moves most of it.</summary>
+    public bool Sways { get; }
 
     public static void Attribute(uint index, int count, int type, bool normalised, int stride, int offset)
     {
@@ -64,6 +69,20 @@ internal sealed unsafe class GpuMesh
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertices);
         if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
+    }
+
+    /// <summary>A model's highest faces come first. The camera looks from above, so they keep those below from being painted at all.</summary>
+    private static Vertex[] VerticesOf(Mesh mesh, bool sorted)
+    {
+        var corners = mesh.Corners;
+        var faces = Enumerable.Range(0, corners.Length / 3).Select(face => face * 3);
+        if (sorted) faces = faces.OrderBy(at => at >= mesh.Large)
+            .ThenByDescending(at => corners[at].Place.Y + corners[at + 1].Place.Y + corners[at + 2].Place.Y);
+        var vertices = new Vertex[corners.Length];
+        int next = 0;
+        foreach (int at in faces)
+            for (int i = at; i < at + 3; i++) vertices[next++] = new(corners[i]);
+        return vertices;
     }
 
     private void Reserve(int count)

@@ -1,57 +1,98 @@
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>The lights that count: the nearest few, the torch in a hand, and a faint one that stays with the hero.</summary>
+/// <summary>
+/// The lights that count: the nearest few, the hero's beam, and a faint one that stays with him. They are summed once a frame into a small
+/// map of the ground, so that a pixel reads one texel in place of going through all of them.
+/// </summary>
 internal sealed class LightList
 {
-    private const int Limit = 6;
+    private const int Limit = 8, MapPixels = 320;
 
     private readonly List<PointLight> lamps = [];
-    private readonly List<SpotLight> beams = [];
     private readonly Vector4[] places = new Vector4[Limit];
     private readonly Vector3[] lights = new Vector3[Limit];
-    private Vector3 look;
-    private Creature? hero;
+    private readonly RenderTarget map = new(MapPixels, MapPixels, colour: true);
+    private readonly TorchReach torchReach = new();
+    private ShaderProgram? mapProgram;
+    private Vector3 area, torchLight;
+    private int count;
 
     public SpotLight? Torch { get; private set; }
+    public bool AnyLit { get; private set; }
 
-    public void Collect(in CameraView view, Creature? hero)
+    /// <summary>Metres from the hero's lamp to the wall ahead.</summary>
+    public float TorchLength => torchReach.Ahead;
+
+    /// <param name="night">How much lamps matter, from 0 to 1.</param>
+    public void Collect(in CameraView view, Creature? hero, float time, float night)
     {
-        look = view.Look;
-        this.hero = hero;
+        count = 0;
+        AnyLit = night > 0.1f;
+        Torch = AnyLit && World.Find<SpotLight>() is { Intensity: > 0 } beam ? beam : null;
+        if (!AnyLit) return;
+        night = (night - 0.1f) / 0.9f;
+        torchLight = Torch is { } torch ? torch.Light * (torch.Intensity * night) : default;
+
+        // A faint light stays with the hero, so that he is never lost in the dark.
+        if (hero != null) Add(hero.Position - view.Look * 2 + Vector3.UnitY, 4, new Vector3(0.55f, 0.62f, 0.80f) * night);
         World.FindAll(lamps);
-        for (int i = lamps.Count - 1; i >= 0; i--)
-            if (lamps[i].Intensity <= 0 || !view.Frustum.Contains(lamps[i].Position, lamps[i].Reach)) lamps.RemoveAt(i);
-        // The nearest ones come first; there are few, so they are simply picked out.
-        for (int i = 0; i < Math.Min(lamps.Count, Limit - 1); i++)
-            for (int k = i + 1; k < lamps.Count; k++)
-                if (Vector3.DistanceSquared(lamps[k].Position, view.Focus) < Vector3.DistanceSquared(lamps[i].Position, view.Focus))
-                    (lamps[i], lamps[k]) = (lamps[k], lamps[i]);
-        World.FindAll(beams);
-        Torch = beams.Count > 0 && beams[0].Intensity > 0 ? beams[0] : null;
+        while (count < Limit && TakeNearest(view) is { } lamp)
+        {
+            float flicker = 1 - lamp.Flicker * (0.5f + 0.25f * MathF.Sin(time * 11 + lamp.Position.X) + 0.25f * MathF.Sin(time * 17.3f));
+            Add(lamp.Position, lamp.Reach, lamp.Light * (lamp.Intensity * flicker * night));
+        }
+        PlaceMap(view);
     }
 
-    public void Set(ShaderProgram program, float time, float night)
+    public void DrawMap()
     {
-        // A faint light stays with the hero, so that he is never lost in the dark.
-        int count = 0;
-        if (hero != null)
-        {
-            places[0] = new(hero.Position - look * 2 + Vector3.UnitY, 4);
-            lights[count++] = new Vector3(0.55f, 0.62f, 0.80f) * night;
-        }
-        for (int i = 0; i < lamps.Count && count < Limit; i++)
-        {
-            var lamp = lamps[i];
-            var place = lamp.Position;
-            float flicker = 1 - lamp.Flicker * (0.5f + 0.25f * MathF.Sin(time * 11 + place.X) + 0.25f * MathF.Sin(time * 17.3f));
-            places[count] = new(place, lamp.Reach);
-            lights[count++] = lamp.Light * (lamp.Intensity * flicker * night);
-        }
+        if (Torch != null) torchReach.Measure(Torch);
+        map.Bind(clear: false);
+        (mapProgram ??= new("screen", ["lamps", "lampmap"], "LAMPS")).Use();
+        SetLights(mapProgram);
+        mapProgram.SetTexture("torchReach", torchReach.Texture, 6);
+        RenderTarget.Fill();
+    }
+
+    public void Set(ShaderProgram program)
+    {
+        SetLights(program);
+        program.SetTexture("lampMap", map.Colour, 6);
+    }
+
+    private void SetLights(ShaderProgram program)
+    {
         program.Set("lampPlace", (ReadOnlySpan<Vector4>)places.AsSpan(0, count));
         program.Set("lampLight", (ReadOnlySpan<Vector3>)lights.AsSpan(0, count));
         program.Set("lamps", count);
-        program.Set("torchPlace", Torch?.Origin ?? default);
-        program.Set("torchWay", Torch?.Direction ?? Vector3.UnitY);
-        program.Set("torchLight", Torch is { } torch ? torch.Light * (torch.Intensity * night) : default);
+        program.Set("lampArea", area);
+        program.Set("torchPlace", Torch?.Origin ?? Vector3.UnitY * 50);
+        program.Set("torchWay", Torch?.Direction is { } way ? Vector2.Normalize(new(way.X, way.Z)) : Vector2.UnitX);
+        program.Set("torchLight", torchLight);
+    }
+
+    private void Add(Vector3 place, float reach, Vector3 light)
+    {
+        places[count] = new(place, reach);
+        lights[count++] = light;
+    }
+
+    private PointLight? TakeNearest(in CameraView view)
+    {
+        PointLight? nearest = null;
+        foreach (var lamp in lamps)
+            if (lamp.Intensity > 0 && view.Frustum.Contains(lamp.Position, lamp.Reach * 0.8f) && (nearest is null
+                || Vector3.DistanceSquared(lamp.Position, view.Focus) < Vector3.DistanceSquared(nearest.Position, view.Focus))) nearest = lamp;
+        if (nearest != null) lamps.Remove(nearest);
+        return nearest;
+    }
+
+    /// <summary>Over all ground in view, and on whole texels, so that light doesn't crawl as the camera moves.</summary>
+    private void PlaceMap(in CameraView view)
+    {
+        var (a, b, c, d) = view.Ground;
+        Vector3 low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d)), high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+        float size = MathF.Ceiling(MathF.Max(high.X - low.X, high.Z - low.Z) / 4) * 4 + 2, texel = size / MapPixels;
+        area = new(MathF.Floor((low.X - 1) / texel) * texel, MathF.Floor((low.Z - 1) / texel) * texel, size);
     }
 }

@@ -5,7 +5,9 @@ internal sealed class ParallelLoop
 {
     private readonly Worker[] workers;
     private Action<int> work = _ => { };
-    private int next, count, busy;
+
+    /// <summary>Pieces that nobody has taken, and pieces that are not done.</summary>
+    private int waiting, unfinished;
 
     public ParallelLoop()
     {
@@ -13,37 +15,35 @@ internal sealed class ParallelLoop
         for (int i = 0; i < workers.Length; i++) workers[i] = new(this);
     }
 
+    /// <summary>It waits for the pieces only, never for a worker that a busy machine has not started yet.</summary>
     /// <param name="work">Given the number of a piece. Keep the delegate, don't make one each time.</param>
     public void Run(int count, Action<int> work)
     {
+        const int piecesAWorker = 12;
         this.work = work;
-        this.count = count;
-        next = -1;
-        int helpers = Math.Min(workers.Length, count - 1);
-        Volatile.Write(ref busy, helpers);
-        for (int i = 0; i < helpers; i++) ThreadPool.UnsafeQueueUserWorkItem(workers[i], preferLocal: false);
+        unfinished = count;
+        Volatile.Write(ref waiting, count);
+        for (int i = 0; i < Math.Min(workers.Length, count / piecesAWorker); i++) ThreadPool.UnsafeQueueUserWorkItem(workers[i], preferLocal: false);
         Drain();
         var wait = new SpinWait();
-        while (Volatile.Read(ref busy) > 0) wait.SpinOnce(sleep1Threshold: -1);
+        while (Volatile.Read(ref unfinished) > 0) wait.SpinOnce(sleep1Threshold: 30);
     }
 
     private void Drain()
     {
-        while (Interlocked.Increment(ref next) is var piece && piece < count) work(piece);
+        while (Interlocked.Decrement(ref waiting) is >= 0 and var piece)
+            try
+            {
+                work(piece);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref unfinished);
+            }
     }
 
     private sealed class Worker(ParallelLoop loop) : IThreadPoolWorkItem
     {
-        public void Execute()
-        {
-            try
-            {
-                loop.Drain();
-            }
-            finally
-            {
-                Interlocked.Decrement(ref loop.busy);
-            }
-        }
+        public void Execute() => loop.Drain();
     }
 }

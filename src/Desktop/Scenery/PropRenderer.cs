@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tavrel.Desktop.Scenery;
 
 /// <summary>Each is drawn with a program of its own, since cutting holes costs time.</summary>
-internal enum PropPass { Tall, Low, CutOpen, Faded }
+internal enum PropPass { Foliage, Solid, CutOpen, Faded }
 
 /// <summary>All props of the world, sorted by their models, so that each model is drawn in one go.</summary>
 internal sealed class PropRenderer
@@ -72,8 +72,7 @@ internal sealed class PropRenderer
             if (model.Tall)
                 instance.Opening = Math.Clamp(instance.Opening + (Hides(instance, hero, view.Eye) ? seconds : -seconds) / SecondsToOpen, 0, 1);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            passes[(int)(prop.Fade > 0 ? PropPass.Faded : instance.Opening > 0 ? PropPass.CutOpen : model.Tall ? PropPass.Tall : PropPass.Low)]
-                .Add(instance);
+            passes[(int)(prop.Fade > 0 ? PropPass.Faded : instance.Opening > 0 ? PropPass.CutOpen : PassOf(model))].Add(instance);
         }
     }
 
@@ -118,12 +117,12 @@ internal sealed class PropRenderer
         }
     }
 
-    /// <summary>Model by model, the nearest instances first, so that fewer pixels are painted twice.</summary>
+    /// <summary>The highest models first, and of each the nearest instances, so that fewer pixels are painted twice.</summary>
     /// <param name="air">None for shadows, which leave out small parts.</param>
     private int Draw(List<Instance> instances, Atmosphere? air)
     {
         var all = CollectionsMarshal.AsSpan(instances);
-        all.Sort(static (a, b) => a.Model == b.Model ? a.Depth.CompareTo(b.Depth) : MeshOf(a).Number - MeshOf(b).Number);
+        all.Sort(static (a, b) => a.Model == b.Model ? a.Depth.CompareTo(b.Depth) : MeshOf(a).Order.CompareTo(MeshOf(b).Order));
         int triangles = 0;
         for (int i = 0; i < all.Length; i++)
         {
@@ -134,6 +133,8 @@ internal sealed class PropRenderer
         }
         return triangles;
     }
+
+    private static PropPass PassOf(Model model) => ((GpuMesh)model.Drawn!).Sways ? PropPass.Foliage : PropPass.Solid;
 
     private static GpuMesh MeshOf(Instance instance) => (GpuMesh)instance.Model!.Drawn!;
 

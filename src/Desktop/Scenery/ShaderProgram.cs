@@ -10,13 +10,14 @@ public sealed unsafe class ShaderProgram
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    /// <param name="vertex">The vertex file, without its ending.</param>
+    /// <param name="vertex">The vertex files, without their endings, with blanks between.</param>
     /// <param name="fragment">One or more fragment files, joined in order; none for a pass that only writes depth.</param>
     public ShaderProgram(string vertex, string[] fragment, params string[] defines)
     {
         string head = "#version 330\n#extension GL_ARB_texture_gather : enable\n" + string.Concat(defines.Select(s => $"#define {s}\n"));
         string body = fragment.Length == 0 ? "void main() {}" : string.Concat(fragment.Select(Read));
-        fixed (byte* v = Text(head + Read(vertex)), f = Text(head + body)) id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
+        fixed (byte* v = Text(head + string.Concat(vertex.Split(' ').Select(Read))), f = Text(head + body)) id =
+            Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
     }
 
     private static byte[] Text(string text) => Encoding.UTF8.GetBytes(text + "\0");

@@ -19,6 +19,7 @@ internal sealed class TerrainTexture
     private readonly RenderTarget canvas;
     private readonly ShaderProgram program = new("screen", ["paint"]);
     private readonly (int X, int Z, TerrainMesh? Land)[] owners = new (int, int, TerrainMesh?)[Slots * Slots];
+    private int filter;
 
     public uint Texture => canvas.Colour;
     public static float Size => Slots * Cell;
@@ -28,15 +29,25 @@ internal sealed class TerrainTexture
     {
         pixels = (int)(sharpness * Cell);
         canvas = new(pixels * Slots, pixels * Slots, colour: true);
-        Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
-        Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
     }
 
     /// <summary>From the ground to the turned grid of the cells.</summary>
     private static Vector2 Turned(Vector3 p) => new Vector2(p.X + p.Z, p.X - p.Z) * 0.70710678f;
 
-    public void Update(TerrainMesh land, in CameraView view, uint noise)
+    /// <param name="pictureHeight">In pixels.</param>
+    public void Update(TerrainMesh land, in CameraView view, uint noise, int pictureHeight)
     {
+        // Where a texel is no larger than a pixel, blending four of them only costs time.
+        float metresAPixel = Vector3.Distance(view.Ground.A, view.Ground.D) / pictureHeight;
+        int wanted = metresAPixel * pixels / Cell > 1.2f ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
+        if (filter != wanted)
+        {
+            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_MAG_FILTER, filter = wanted);
+            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_MIN_FILTER, filter);
+            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
+            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
+        }
+
         var (a, b, c, d) = view.Ground;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, d])

@@ -14,17 +14,18 @@ public sealed class WorldRenderer
     /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
     private sealed class Programs(params string[] switches)
     {
-        private ShaderProgram? low, tall, cutOpen, faded, creatures, fadedCreatures, growth, ground, water;
+        private ShaderProgram? solid, foliage, cutOpen, faded, creatures, fadedCreatures, growth, ground, water;
 
-        private ShaderProgram Make(string fragment, params string[] more) => new("vertex", ["shadow", "light", fragment], [.. switches, .. more]);
+        private ShaderProgram Make(string fragment, params string[] more) =>
+            new("film lamps vertex", ["film", "shadow", "light", fragment], ["LIT", .. switches, .. more]);
 
-        public ShaderProgram Props => low ??= Make("surface", "PLACED");
-        public ShaderProgram Tall => tall ??= Make("surface", "PLACED", "TALL");
-        public ShaderProgram CutOpen => cutOpen ??= Make("surface", "PLACED", "TALL", "CUT_OPEN");
+        public ShaderProgram Props => solid ??= Make("surface", "PLACED");
+        public ShaderProgram Foliage => foliage ??= Make("surface", "PLACED", "LEAFY");
+        public ShaderProgram CutOpen => cutOpen ??= Make("surface", "PLACED", "LEAFY", "CUT_OPEN");
         public ShaderProgram Faded => faded ??= Make("surface", "PLACED", "FADED");
         public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");
         public ShaderProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "FADED");
-        public ShaderProgram Growth => growth ??= Make("surface");
+        public ShaderProgram Growth => growth ??= Make("surface", "LEAFY");
         public ShaderProgram Ground => ground ??= Make("ground", "GROUND");
         public ShaderProgram Water => water ??= Make("water", "GROUND");
     }
@@ -33,7 +34,6 @@ public sealed class WorldRenderer
     private readonly ShaderProgram depthProps = new("vertex", [], "PLACED"), depthCreatures = new("vertex", [], "CREATURE");
     private readonly ShaderProgram silhouette = new("vertex", ["silhouette"], "CREATURE");
     private readonly PostProcess finish = new();
-    private readonly TorchReach torchReach = new();
     private readonly Atmosphere air = new();
     private readonly SunShadows sun = new(1024);
     private readonly TerrainTexture paint = new(64);
@@ -83,15 +83,16 @@ public sealed class WorldRenderer
         air.Update(view, sky, time, seconds);
         creatures.Collect(view, seconds, outlines, casters);
         props.Collect(view, creatures.Hero, seconds, outlines, casters);
-        lamps.Collect(view, creatures.Hero);
+        lamps.Collect(view, creatures.Hero, time, sky.Night);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
         FollowLand();
 
         Rlgl.EnableDepthTest();
         Rlgl.DisableColorBlend();
         Rlgl.SetCullFace(Front);
-        if (ground != null) paint.Update(ground, view, noise);
+        if (ground != null) paint.Update(ground, view, noise, canvas!.Height);
         DrawShadows();
+        if (lamps.AnyLit) lamps.DrawMap();
         DrawScene();
         finish.Draw(canvas!, width, height, view, outlines);
 
@@ -140,7 +141,6 @@ public sealed class WorldRenderer
         Cast(depthCreatures, sun.View);
         Triangles += creatures.DrawShadows(sky.LightDirection);
         sun.Finish();
-        if (lamps.Torch is { } torch && sky.Night > 0) torchReach.Measure(torch);
     }
 
     private static void Cast(ShaderProgram program, in Matrix4x4 light)
@@ -153,16 +153,16 @@ public sealed class WorldRenderer
 
     private void DrawScene()
     {
-        var fog = Vector3.SquareRoot(sky.Fog) * 255;
+        var fog = Vector3.SquareRoot(sky.Fog * 0.3f) * 255;
         Rlgl.ClearColor((byte)fog.X, (byte)fog.Y, (byte)fog.Z, 255);
         canvas!.Bind();
-        var set = sky.Night > 0 ? night : day;
+        var set = lamps.AnyLit ? night : day;
         Light(set.Creatures);
         Triangles += creatures.Draw(view.Eye, air);
-        for (var pass = PropPass.Tall; pass <= PropPass.Faded; pass++)
+        for (var pass = PropPass.Foliage; pass <= PropPass.Faded; pass++)
         {
             if (!props.Has(pass)) continue;
-            Light(pass switch { PropPass.Tall => set.Tall, PropPass.Low => set.Props, PropPass.CutOpen => set.CutOpen, _ => set.Faded });
+            Light(pass switch { PropPass.Foliage => set.Foliage, PropPass.Solid => set.Props, PropPass.CutOpen => set.CutOpen, _ => set.Faded });
             Triangles += props.Draw(pass, air);
         }
         if (creatures.AnyFaded)
@@ -171,7 +171,7 @@ public sealed class WorldRenderer
             Triangles += creatures.DrawFaded(view.Eye, air);
         }
         Rlgl.DisableBackfaceCulling();
-        if (ground != null) DrawGround(set, ground);
+        if (ground != null && ground.Land.Soil != TerrainPalette.Nothing) DrawGround(set, ground);
         DrawImportantCreatures(set);
 
         // What lets light through comes last and keeps the marks in the alpha channel.
@@ -179,7 +179,7 @@ public sealed class WorldRenderer
         Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         if (ground is { Chunks.ShowsWater: true }) DrawWater(set, ground);
-        particles.Draw(view, sky, sky.Night > 0 ? lamps.Torch : null, torchReach.Ahead);
+        particles.Draw(view, sky, lamps.Torch, lamps.TorchLength);
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.DisableColorBlend();
         Rlgl.EnableBackfaceCulling();
@@ -242,9 +242,7 @@ public sealed class WorldRenderer
         p.Set("sunView", sun.View);
         p.SetTexture("noise", noise, 4);
         p.SetTexture("sunMap", sun.Depth, 5);
-        if (sky.Night <= 0) return p;
-        lamps.Set(p, time, sky.Night);
-        p.SetTexture("torchReach", torchReach.Texture, 6);
+        if (lamps.AnyLit) lamps.Set(p);
         return p;
     }
 

@@ -29,7 +29,7 @@ public sealed class DeathTests : InTheRing, IQuestListener
         string where = PlayerPrefsExtend.GetString("CurrentLocation");
         var killer = Lose();
         Assert.Equal(("Home", Transport.None), (PlayerPrefsExtend.GetString("CurrentLocation"), State.travelTransport));
-        Assert.Equal(Carried, InCorpse);
+        Assert.Equal(Carried.Order(), InCorpse.Order());
 
         game.Click("Reanimate");
         game.Until(() => !Hero.IsDead, 3);

@@ -1,6 +1,5 @@
 // The ground as it was painted, in the light of this moment.
 
-in vec3 world;
 in vec3 normal;
 out vec4 pixel;
 
@@ -10,8 +9,8 @@ uniform vec3 rock;
 
 void main()
 {
-    vec3 c = texture(painted, vec2(world.x + world.z, world.x - world.z) * 0.70710678 / paintedSize).rgb;
+    vec3 c = textureLod(painted, vec2(world.x + world.z, world.x - world.z) * (0.70710678 / paintedSize), 0.0).rgb;
     c = mix(c, rock * (0.66 + 0.16 * step(0.5, fract(world.y * 1.4))), clamp(7.0 - normal.y * 10.0, 0.0, 1.0));     // steep: strata
     c *= clamp(1.19 + world.y * 1.6, 0.62, 1.0) * clamp(1.4 + world.y * 0.26, 0.05, 1.0);                           // wet sand, then the depths
-    pixel = vec4(film(c * c * lightAt(world, normal, 0.0)), 1.0);
+    pixel = vec4(film(c * c * groundLight(), fog), 1.0);
 }

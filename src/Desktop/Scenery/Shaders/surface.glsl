@@ -1,8 +1,6 @@
 // Props and creatures.
 
-in vec3 world;
-in vec3 normal;
-in vec4 colour;
+in vec3 lampShare;
 flat in vec4 signal;
 out vec4 pixel;
 
@@ -25,17 +23,9 @@ void main()
     ivec2 speck = ivec2(gl_FragCoord.xy) & 3;
     if (fract(float(speck.x * 7 + speck.y * 11) * 0.0625) < signal.z) discard;
 #endif
-    vec3 n = normal;
-#ifdef TALL
-    vec3 light = lightAt(world, n, 0.5);
-#else
-    vec3 light = lightAt(world, n, 0.0);
+    vec3 c = mix(shaded, sunlit, sunshine());
+#ifdef LAMPS
+    c = film(c + lampShare * lamplight(), fog);
 #endif
-    vec3 c = colour.rgb * mix(light, vec3(2.2), colour.a);
-#ifdef CREATURE
-    float rim = 1.0 + min(dot(n, look), 0.0);
-    c += skyLight * rim * rim * rim * 0.35;
-#endif
-    c = mix(c, vec3(2.0, 1.7, 1.4), signal.x);
-    pixel = vec4(film(c), 1.0 - signal.y);
+    pixel = vec4(c, 1.0 - signal.y);
 }

@@ -20,8 +20,54 @@ uniform vec3 chunkAir[4];               // fog, sun and gust at its corners
 out vec3 world;
 out vec3 normal;
 out vec4 colour;
-out vec2 air;                           // how much fog lies before it, and how much sun the clouds let through
 flat out vec4 signal;                   // flash, outline, fade, opening
+
+#ifdef LIT
+uniform mat4 sunView;
+uniform vec3 look;                      // the way the camera looks
+
+out vec3 shaded, sunlit, inSunMap, lampShare;
+out vec2 inLampMap;
+out float fog;
+
+// The ground gets the light that falls on it. Things get their colour in that light; by day it is finished here, film and all.
+void shine(vec2 air)
+{
+    float facing = dot(normal, sunWay);
+#ifdef LEAFY
+    facing = facing * 0.8 + 0.2;        // leaves let some light through
+#endif
+    vec3 direct = sunLight * (max(facing, 0.0) * air.y);
+    sunlit = mix(earthLight, skyLight, normal.y * 0.5 + 0.5) + direct;
+    shaded = sunlit - direct * shadowStrength;
+    inSunMap = (sunView * vec4(world + normal * 0.03, 1.0)).xyz * 0.5 + 0.5;
+    fog = air.x;
+#ifdef LAMPS
+    inLampMap = (world.xz - lampArea.xy) / lampArea.z;
+#endif
+
+#ifndef GROUND
+    vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - signal.x));
+#ifdef CREATURE
+    float rim = 1.0 + min(dot(normal, look), 0.0);
+    own += skyLight * (rim * rim * rim * 0.35);
+#endif
+    own = mix(own, vec3(2.0, 1.7, 1.4), signal.x);
+    shaded = own + lit * shaded;
+    sunlit = own + lit * sunlit;
+#ifdef LAMPS
+    // The lamp map holds for level ground. This is how much more or less of it this vertex gets, by its height and its normal.
+    vec3 foot = vec3(world.x, 0.0, world.z), up = vec3(0.0, 1.0, 0.0);
+    vec2 both = vec2(0.02) + torchLight.g * vec2(torchAt(world, normal), torchAt(foot, up));
+    for (int i = 0; i < lamps; i++) both += lampLight[i].g * vec2(lampAt(i, world, normal), lampAt(i, foot, up));
+    lampShare = lit * min(both.x / both.y, 2.5);
+#else
+    shaded = film(shaded, fog);
+    sunlit = film(sunlit, fog);
+#endif
+#endif
+}
+#endif
 
 void main()
 {
@@ -45,6 +91,8 @@ void main()
 #endif
 #endif
     world.xz += vec2(0.8, 0.5) * (here.z * traits.y);
-    air = here.xy;
+#ifdef LIT
+    shine(here.xy);
+#endif
     gl_Position = camera * vec4(world, 1.0);
 }

@@ -1,10 +1,11 @@
 // Shallow water in three flat tones, with thin lines of foam that breathe along the shore.
 
-in vec3 world;
 in vec4 colour;                         // red: depth, squared on its way as all colours are
 out vec4 pixel;
 
 uniform vec3 shallow, middle, deep;
+uniform float time;
+uniform sampler2D noise;
 
 float cut(float from, float to, float x) { return clamp((x - from) / (to - from), 0.0, 1.0); }
 
@@ -16,7 +17,7 @@ void main()
 
     vec3 c = mix(shallow, middle, cut(0.26, 0.30, depth));
     c = mix(c, deep, cut(0.62, 0.67, depth + ripple * 0.15));
-    vec3 light = lightAt(world, vec3(0.0, 1.0, 0.0), 0.0);
+    vec3 light = groundLight();
     c = c * c * light;
 
     // Glints: specks drawn out to dashes that lie across the picture.
@@ -29,5 +30,5 @@ void main()
         + 0.6 * cut(0.014, 0.004, abs(depth - breath - 0.17)) * cut(0.5, 0.65, a);
     foam = min(foam, 1.0);
     c = mix(c, vec3(0.80, 0.84, 0.82) * light, foam * 0.85);
-    pixel = vec4(film(c), clamp(0.30 + exact * 1.5 + foam, 0.0, 0.96));
+    pixel = vec4(film(c, fog), clamp(0.30 + exact * 1.5 + foam, 0.0, 0.96));
 }

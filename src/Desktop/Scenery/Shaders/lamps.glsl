@@ -1,0 +1,28 @@
+// The lamps near the view, and the hero's beam.
+
+#ifdef LAMPS
+uniform vec4 lampPlace[8];              // and reach
+uniform vec3 lampLight[8];
+uniform int lamps;
+uniform vec3 torchPlace, torchLight;
+uniform vec2 torchWay;
+uniform vec3 lampArea;                  // the corner and the size of the ground that the lamp map covers
+
+// How much of a lamp gets to a place with this normal.
+float lampAt(int i, vec3 place, vec3 n)
+{
+    vec3 way = lampPlace[i].xyz - place;
+    float far = dot(way, way), near = max(1.0 - far / (lampPlace[i].w * lampPlace[i].w), 0.0);
+    near = near * near + min(near * 10.0, 1.0) * 0.05;      // a pool of light has an edge
+    return near * max(dot(n, way) * inversesqrt(far) * 0.7 + 0.3, 0.0);
+}
+
+// The same for the beam, whatever stands in its way.
+float torchAt(vec3 place, vec3 n)
+{
+    vec3 beam = place - torchPlace;
+    float away = length(beam.xz) + 0.001, centre = dot(beam.xz, torchWay) / away;
+    float cone = smoothstep(0.870, 0.905, centre) * (0.7 + 0.6 * smoothstep(0.94, 0.985, centre)) * smoothstep(0.0, 1.6, away);
+    return cone * max(dot(n, -normalize(beam)) * 0.7 + 0.3, 0.0) / (1.0 + away * away * 0.02);
+}
+#endif
