@@ -10,6 +10,7 @@ internal static partial class Gatherables
     public const string Sandstone = Folder + "Sandstone", IronOre = Folder + "IronOre", CopperOre = Folder + "CopperOre", Coal = Folder + "Coal";
     public const string BananaPalm = Folder + "BananaPalm", Oranges = Folder + "Oranges", Pineapple = Folder + "Pineapple";
     public const string Berries = Folder + "Berries", FibrePlant = Folder + "FibrePlant", Herbs = Folder + "Herbs";
+    public const string Bamboo = Folder + "Bamboo";
     public const string Sticks = Folder + "Sticks", Driftwood = Folder + "Driftwood", Stones = Folder + "Stones";
     public const string Mushrooms = Folder + "Mushrooms", Scrap = Folder + "Scrap", Bottle = Folder + "Bottle";
 

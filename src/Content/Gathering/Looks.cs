@@ -35,6 +35,7 @@ internal static class Looks
         ["Berries"] = new(new(() => Models.Trees.Bush(4, Paints.Leaf), shade: 1), new(Plants.Berries), 0.7f),
         ["Pineapple"] = new(new(() => Plants.Rosette(Paints.PineLight, 12, 0.65f, 0.36f, 0.07f), shade: 0.6f), new(Plants.Pineapple)),
         ["FibrePlant"] = new(new(() => Plants.Rosette(Paints.GrassDry, 9, 0.42f, 0.2f, 0.06f), shade: 0.5f), new(Plants.Fibre)),
+        ["Bamboo"] = new(new(() => Plants.Rosette(Paints.LeafLight, 7, 0.36f, 0.2f, 0.06f), shade: 0.7f), new(Plants.Bamboo, tall: true)),
         ["Herbs"] = new(new(() => Plants.Rosette(Paints.LeafDark, 8, 0.4f, 0.16f, 0.1f), shade: 0.5f), new(Plants.Herbs)),
     };
 

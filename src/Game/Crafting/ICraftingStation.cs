@@ -21,6 +21,9 @@ public interface ICraftingTable
 {
     string uniqueName { get; set; }
     int AssemblyLines { get; }
+
+    /// <summary>Its window stays when it is left next, for the dialog that improves it.</summary>
+    bool upgradeBox { get => false; set { } }
 }
 
 /// <summary>What one line of a workbench is making.</summary>

@@ -62,6 +62,22 @@ public static class Plants
     /// <summary>A sheaf of dry stalks with pale heads.</summary>
     public static MeshKit Fibre() => Stalks(14, 0.9f, Sand * 1.1f, Sand * 1.35f, new(0.15f, 0.3f, 0.15f));
 
+    public static MeshKit Bamboo()
+    {
+        var kit = new MeshKit(245).Sway(0.04f);
+        for (int cane = 0; cane < 6; cane++)
+            using (kit.At(default, new(kit.Dice(2, 10), cane * 60 + kit.Dice(0, 30), 0)))
+                for (int joint = 0; joint < 4 + cane % 2; joint++)
+                {
+                    float y = joint * 0.46f;
+                    kit.Paint(Rgb(0xA9B64E), 0.1f).Tube(new(0, y, 0.16f), new(0, y + 0.44f, 0.16f), 0.05f, 0.042f, 5);
+                    if (joint < 2) continue;
+                    kit.Paint(Leaf, 0.15f).Blade(new(-0.08f, y + 0.42f, 0.18f), new(0.08f, y + 0.46f, 0.18f),
+                        new(kit.Dice(-0.3f, 0.3f), y + 0.6f, 0.65f));
+                }
+        return kit;
+    }
+
     public static MeshKit Herbs() => Stalks(9, 0.55f, Leaf, Lavender, new(0.13f, 0.24f, 0.13f));
 
     private static MeshKit Stalks(int count, float height, Vector3 stalk, Vector3 head, Vector3 headSize)

@@ -40,6 +40,7 @@ internal sealed partial class PropWood
         plan.Grow(Driftwood, 1, 2, shore, farShore);
         plan.Grow(Pineapple, 0, 2, middle, farShore);
         plan.Grow(FibrePlant, 1, 3, gate, west, middle, east);
+        plan.Grow(Bamboo, 2, 4, gate, grove, shore, farShore);
         plan.Grow(Herbs, 0, 2, shore, grove, flag);
         plan.Grow(Mushrooms, 1, 3, north, west);
         plan.Grow(Sticks, 1, 2, gate, camp, stump, north);

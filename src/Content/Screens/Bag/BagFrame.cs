@@ -36,7 +36,7 @@ internal static class BagFrame
         tab.IsSelected = true;
         tab.TakesFocus = false;
         tab.Clicked = hide;
-        tab.Area.At(104, 6, 170, 52);
+        tab.Area.At(104, 6, 170, 52).FitsWidth = true;
 
         var close = strap.Put<Button>("Close", close =>
         {

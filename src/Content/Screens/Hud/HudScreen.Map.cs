@@ -27,6 +27,9 @@ public static partial class HudScreen
         status.BagButton.Object.Name = "BagBtn";
         status.SkillsButton = Opener(ui, 1, GameKeys.Skills, "level-up");
         Opener(ui, 2, GameKeys.Map, "map").Clicked = big.BigMapShow;
+        status.BlueprintsButton = Opener(ui, 4, GameKeys.Blueprints, "blueprints");
+        status.BlueprintsButton.Object.Add<CraftCounterBehaviour>();
+        status.CraftTutorial = Advice(ui, "Craft", Side.TopRight, -Edge - Corner - 16, -413, GameKeys.Blueprints);
         var menu = status.SettingsBtn = Opener(ui, 3, "Menu", "menu");
         menu.Action = "";
         menu.Key = Key.Escape;

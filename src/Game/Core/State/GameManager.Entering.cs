@@ -1,3 +1,4 @@
+using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Game.Commerce;
@@ -27,6 +28,7 @@ public sealed partial class GameManager
         }
         if (scene == SceneName.Home)
         {
+            CraftingEffectController.Create();
             isPopupShown = OffersCondition.ChargeUnshackled != 0 && OfferController.Instance?.ActivateOffersOnEnterHome() == true;
             MiniQuestsController.Instance?.DeactiveteLocationQuests();
         }

@@ -4,7 +4,7 @@ namespace Tavrel.Game.Core;
 public static class GameKeys
 {
     public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
-    public const string Store = "Store";
+    public const string Blueprints = "Blueprints", Store = "Store";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map", Journal = "Journal";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
         Sort = "Sort", TakeAll = "TakeAll";
@@ -22,6 +22,7 @@ public static class GameKeys
         actions.Add(Auto, Key.F, Key.GamepadRightStick);
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
         actions.Add(Bag, Key.Tab, Key.I, Key.GamepadY);
+        actions.Add(Blueprints, Key.B, Key.GamepadRightBumper);
         actions.Add(Skills, Key.K, Key.GamepadLeftBumper);
         actions.Add(Store, Key.P, Key.GamepadRight);
         actions.Add(Boosters, Key.V, Key.GamepadLeft);

@@ -57,6 +57,7 @@ public sealed partial class Status
         PocketButton?.Clicked += OnPocketUse;
         BagButton?.Clicked += OpenBagWnd;
         QuestButton?.Clicked += OnQuest;
+        BlueprintsButton?.Clicked += OnCrafting;
         SkillsButton?.Clicked += OpenSkillsWnd;
         buttonPerksNewLevel?.Clicked += OpenSkillsWnd;
         SettingsBtn?.Clicked += OpenSettingsWnd;

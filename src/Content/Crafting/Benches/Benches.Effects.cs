@@ -1,0 +1,71 @@
+namespace Tavrel.Content.Crafting;
+
+/// <summary>How a bench shows that it works, and that it is done.</summary>
+internal static partial class Benches
+{
+    private static readonly Model arrow = new(DeskModels.Arrow, loose: true);
+
+    /// <summary>What is added to a bench turns with it.</summary>
+    private static SceneObject At(SceneObject root, string name, Vector3 place) =>
+        new(name, root.FindDescendant("RotatePoint") ?? root) { LocalPosition = place };
+
+    private static SceneObject Part(SceneObject root, Model model, Vector3 place = default) =>
+        At(root, "Part", place).Add<Prop>(prop => prop.Model = model).Object;
+
+    private static SceneObject Mark(SceneObject root, float height) => Part(root, arrow, new(0, height, 0))
+        .Add<TurningObject>(turning => turning.rotation = new(0, 90, 0)).Object;
+
+    private static void ShowWithMark(SceneObject root, Model model, Action<SceneObject> show)
+    {
+        show(root);
+        var mark = root.Need<CraftingEffect>().MarkArrows = Mark(root, Math.Max(1.3f, model.Mesh.High.Y + .3f));
+        mark.SetActive(false);
+    }
+
+    private static ParticleEmitter Emitter(SceneObject at, ParticleStyle style, float rate) =>
+        at.Add<ParticleEmitter>(emitter => { emitter.Kind = style; emitter.Rate = rate; emitter.PlaysOnStart = false; emitter.Enabled = false; });
+
+    private static void Burning(SceneObject root, Vector3 place, float size) => root.Add<CraftingEffectFire>(effect =>
+    {
+        var fire = At(root, "Fire", place);
+        var flame = ParticleStyle.Fire with { SizeFrom = .2f * MathF.Sqrt(size), Rise = 1.5f * size, Spread = .16f * size };
+        effect._fire = [Emitter(fire, flame, 44 * size), Emitter(fire, ParticleStyle.Smoke with { SizeTo = .65f * size }, 10 * size)];
+        effect._light = At(root, "Light", place + new Vector3(0, .5f, .3f))
+            .Add<PointLight>(lamp => { lamp.Light = new Vector3(6, 2.6f, .8f) * size; lamp.Reach = 3 + 3 * size; lamp.Flicker = .3f; });
+    });
+
+    private static void Turning(SceneObject root, Model part, Vector3 place, Vector3 speed, ParticleStyle? thrown = null) =>
+        root.Add<CraftingEffectMill>(effect =>
+        {
+            effect.rotorBlades = Part(root, part, place).Add<TurningObject>(turning => { turning.rotation = speed; turning.Enabled = false; });
+            if (thrown != null) effect._fire = [Emitter(At(root, "Dust", place + new Vector3(0, .25f, 0)), thrown, 8)];
+        });
+
+    private static void Loaded(SceneObject root, Model load) => root.Add<CraftingEffectMeatDryer>(effect =>
+    {
+        effect.meatModelPart = Part(root, load);
+        effect.meatModelPart.SetActive(false);
+    });
+
+    private static void Skins(SceneObject root) => root.Add<CraftingEffectSkinDryer>(effect =>
+    {
+        var hide = Part(root, WorkshopModels.Hide);
+        hide.SetActive(false);
+        effect.itemsOnSkinDryer = [(ItemName.Resources_Leather, hide)];
+    });
+
+    private static void Plants(SceneObject root) => root.Add<CraftingEffectGarden>(effect =>
+    {
+        effect.itemsOnGarden = KitchenModels.Ripe.ToDictionary(crop => crop.Item, crop => (KitchenModels.Sprout, crop.Model));
+        effect.itemPositions = [.. Spots().Select(spot => Part(root, KitchenModels.Sprout, spot).Need<Prop>())];
+        foreach (var plant in effect.itemPositions) plant.Object.SetActive(false);
+    });
+
+    private static IEnumerable<Vector3> Spots() => Enumerable.Range(0, 9).Select(i => new Vector3((i % 3 - 1) * .5f, .24f, (i / 3 - 1) * .5f));
+
+    private static void Tinkering(SceneObject root) => root.Add<CraftingEffectDesk>(effect =>
+    {
+        effect._fire = [Emitter(At(root, "Sparks", new(.1f, 1, .1f)), ParticleStyle.Spark with { Life = .5f, Fall = 4 }, 14)];
+        effect._light = At(root, "Lamp", new(-.4f, 1.5f, .3f)).Add<PointLight>(lamp => lamp.Reach = 3.5f);
+    });
+}

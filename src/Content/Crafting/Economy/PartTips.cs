@@ -1,0 +1,40 @@
+namespace Tavrel.Content.Crafting;
+
+/// <summary>The tips for parts. They follow from the economy, so they can't be out of date.</summary>
+[ContentModule]
+internal static class PartTips
+{
+    private const int MostNamed = 3;
+
+    public static void Register() => Catalogue.Add(TipsPartsConfig.Key, () => Make(new()));
+
+    private static TipsPartsConfig Make(Economy economy)
+    {
+        var config = new TipsPartsConfig { LocationOfItemsList = Tips(economy) };
+        foreach (var result in economy.Steps.Select(step => step.Blueprint.resultItem!))
+            config.setPartsList["Item_" + result.ID] = new(result.icon, result.nameKeyLocalize, "TipsPartsFind/Description");
+        return config;
+    }
+
+    /// <summary>What grows comes first, then what can be made, then what must be searched for.</summary>
+    private static ILookup<uint, TipsFindParts> Tips(Economy economy)
+    {
+        var found = economy.Supplies.Where(supply => Translations.Find(supply.Source) != null)
+            .GroupBy(supply => (ID: (uint)supply.Item, supply.Tip), supply => supply.Source)
+            .Select(way => (way.Key.ID, Tip: new TipsFindParts(way.Key.Tip, [.. way.Distinct().Take(MostNamed)])))
+            .ToLookup(way => way.Tip.DescriptionTerm == "TipsPartsFind/Gathered");
+        var made = economy.Steps.Where(step => step.Bench != null || Economy.Book.Contains((BlueprintCategory)step.Category.ID))
+            .Where(step => !step.Blueprint.requiredItems.Any(row => row.item == step.Blueprint.resultItem))
+            .OrderBy(step => step.Bench).DistinctBy(step => step.Blueprint.resultItem)
+            .Select(step => (step.Blueprint.resultItem!.ID, Tip: step.Bench is { } name && ItemManager.database[name] is var bench
+                ? new TipsFindParts("TipsPartsFind/MadeAt", [bench.nameKeyLocalize], bench.icon) : new("TipsPartsFind/InBook", [])));
+        var salvaged = ItemManager.database.Crafting(BlueprintCategory.Salvage)!.blueprints
+            .SelectMany(junk => junk.requiredItems, (junk, part) => (part.item.ID, junk.resultItem!.nameKeyLocalize))
+            .GroupBy(way => way.ID, way => way.nameKeyLocalize)
+            .Select(way => (ID: way.Key, Tip: new TipsFindParts("TipsPartsFind/Salvaged", [.. way.Take(MostNamed)])));
+        var all = found[true].Concat(made).Concat(found[false]).Concat(salvaged).ToList();
+        var unknown = Economy.Items.Select(item => item.ID).Except(all.Select(way => way.ID))
+            .Select(id => (ID: id, Tip: new TipsFindParts("TipsPartsFind/FarAway", [])));
+        return all.Concat(unknown).ToLookup(way => way.ID, way => way.Tip);
+    }
+}

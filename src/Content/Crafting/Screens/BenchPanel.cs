@@ -1,0 +1,186 @@
+using static Tavrel.Content.Crafting.CraftingViews;
+
+namespace Tavrel.Content.Crafting;
+
+/// <summary>A bench with slots, beside the bag: its grid and what the boxes hold at the left, its recipes at the right.</summary>
+[ContentModule]
+internal sealed class BenchPanel : Component
+{
+    private const float Top = SidePanels.Top, Left = Gap.Inside, Work = 520, ListLeft = Left + Work + Gap.Between, BoxesTop = 464;
+
+    private readonly List<Button> rows = [];
+    private CraftingBlueprint[] recipes = [];
+    private CraftingWindowLayout window = null!;
+    private Panel panel = null!;
+    private SlotGrid grid = null!, rewards = null!;
+    private CustomGraphic result = null!;
+    private Label status = null!, noBoxes = null!;
+    private Gauge progress = null!;
+    private Button take = null!, speedUp = null!, video = null!, fuel = null!;
+    private ScrollView list = null!;
+    private CraftingCategory? listed;
+    private CraftingBlueprint? hinted;
+    private bool isStale = true;
+    private int shownSecond;
+
+    public static void Register() => SidePanels.Register<CraftingWindowLayout>("Bench", "", "craft", SidePanels.Wide, (window, panel) =>
+    {
+        var rules = new BenchRules(window);
+        panel.Object.Add<BenchPanel>().Build(window, panel, rules);
+        return rules;
+    });
+
+    protected override void SwitchedOn()
+    {
+        hinted = null;
+        isStale = true;
+        LateFrame();
+    }
+
+    protected override void LateFrame()
+    {
+        if (window.bench.OrNone() is not { } bench) return;
+        if (isStale) Repaint(bench);
+        isStale = false;
+        progress.Value = MathF.Round(bench.progress * 200) / 200;
+        if (!bench.isCrafting || (int)bench.timeLeft == shownSecond) return;
+        shownSecond = (int)bench.timeLeft;
+        status.Text = $"{(bench.generator ? Words("Running") : bench.currentBlueprint!.nameLocalize)} \u00B7 {CraftingTime.InWords(bench.timeLeft)}";
+        speedUp.Text = Words("SpeedUp", bench.CountCostSpeedUp());
+    }
+
+    private void Build(CraftingWindowLayout shown, Panel own, BenchRules rules)
+    {
+        window = shown;
+        panel = own;
+        window.Repainted += () => isStale = true;
+        var top = panel.Put<Surface>("Work", inset => inset.Kind = SurfaceKind.Inset);
+        top.Area.At(Left, Top, Work, 232);
+        top.Heading("In", 16, 12);
+        top.Heading("Out", Work - 16 - Sizes.Slot, 12, Sizes.Slot);
+        grid = SidePanels.Slots(top, "Grid", window.mainItemsCollection, 3, 1, 16, 42);
+        rewards = SidePanels.Slots(top, "Rewards", window.storeRewardUIItemsInCollection, 1, 1, Work - 16 - Sizes.Slot, 42);
+        result = top.Face(PaintResult);
+        progress = top.Put<Gauge>("Progress", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
+        progress.Area.At(16, 148, Work - 32, 12);
+        status = top.Text("Status", TextStyle.Strong, Palette.Bone, Side.Center);
+        status.Wraps = true;
+        status.Area.At(16, 168, Work - 32, 56);
+
+        take = Button("Take", "Crafting/PickUp", "take", GameKeys.TakeAll, () => TakeResults(rules), Work - 212, 0, 212);
+        take.Kind = ButtonKind.Main;
+        speedUp = Button("SpeedUp", "", "coins", "", () => window.bench?.SpeedUpButton(), 0, 0, 296);
+        video = Button("Video", "Crafting/Video", "play", "", () => window.bench?.ReclamaButton(), 0, 1, 296);
+        fuel = Button("Fuel", "Crafting/Fuel", "fire", "", () => OfferController.Open(CraftingPopups.FuelHelp), Work - 212, 1, 212);
+        video.Kind = fuel.Kind = ButtonKind.Quiet;
+        speedUp.TakesFocus = video.TakesFocus = fuel.TakesFocus = true;
+
+        panel.Heading("FromBoxes", Left, BoxesTop);
+        var boxes = panel.Put<ScrollView>("Boxes");
+        boxes.Area.At(Left - 8, BoxesTop + 24, Work + 8, BagCanvas.PanelHeight - BoxesTop - 24 - Gap.Inside);
+        boxes.Content.Object.Add<Grid>(cells => { cells.Columns = 5; cells.Padding = new(8); });
+        boxes.Content.Object.Add<SlotGrid>(slots => slots.collection = window.craftFromBox);
+        noBoxes = panel.Text("NoBoxes", TextStyle.Body, Palette.Ash, Side.Left, "Crafting/NothingInBoxes");
+        noBoxes.Area.At(Left, BoxesTop + 32, Work, 30);
+
+        panel.Heading("Recipes", ListLeft, Top);
+        list = panel.List("Recipes");
+        list.Area.Fill(ListLeft, Top + 30, Gap.Inside - 8, Gap.Inside);
+        panel.Object.Need<SidePanel>().first = () => grid.First?.face;
+
+        Button Button(string name, string term, string icon, string key, Action clicked, float x, int line, float width)
+        {
+            var button = SidePanels.Button(panel, name, term, icon, key, clicked);
+            button.Area.At(Left + x, Top + 248 + line * 56, width, Sizes.Button);
+            return button;
+        }
+    }
+
+    private void TakeResults(BenchRules rules)
+    {
+        InventoryUIDragUtility.OnEndDrag(null);
+        foreach (var made in window.storeRewardUIItemsInCollection.Held.ToArray())
+            ItemSounds.Play(rules.Release(made) ? ItemSounds.Taken : ItemSounds.Refused);
+    }
+
+    private void Repaint(CraftingLayout bench)
+    {
+        var category = bench.craftingCategory;
+        panel.Term = category.nameTerm;
+        panel.Icon = category.icon;
+        grid.collection = window.mainItemsCollection;
+        rewards.collection = window.storeRewardUIItemsInCollection;
+        result.Redraw();
+        shownSecond = -1;
+        if (bench.isCrafting) hinted = null;
+        else status.Text = WhyIdle();
+        status.Color = bench.isCrafting ? Palette.AmberLit : Palette.Dust;
+        take.Object.SetActive(!bench.generator);
+        take.IsUsable = !rewards.collection.isEmpty;
+        speedUp.Object.SetActive(bench.isCrafting && !bench.generator);
+        video.Object.SetActive(bench.offersVideo);
+        fuel.Object.SetActive(category.burnsFuel);
+        noBoxes.Object.SetActive(window.craftFromBox.isEmpty);
+
+        if (listed != category)
+        {
+            listed = category;
+            recipes = [.. RecipeBlueprint.Of(category)];
+            list.ScrollPosition = 1;
+        }
+        rows.Show(recipes.Length, MakeRow);
+        foreach (var (row, recipe) in rows.Zip(recipes))
+        {
+            row.Object.Name = recipe.name;
+            row.IsSelected = recipe == (window.currentBlueprint ?? hinted);
+            row.Object.Need<Tooltip>().Text = string.Join(" + ", RecipeBlueprint.ShownItems(recipe).Select(part => part.item.nameLocalize));
+            row.Object.Children[0].Need<CustomGraphic>().Redraw();
+        }
+    }
+
+    private Button MakeRow(int i)
+    {
+        var row = list.Content.Put<Button>("Recipe", row => row.Kind = ButtonKind.Row);
+        row.Area.Preferred = new(0, 74);
+        row.Face((painter, box) => painter.Recipe(box, recipes[i], id => HomeStock.Count(id) + window.mainItemsCollection.GetItemCount(id)));
+        row.Object.Add<Tooltip>();
+        row.Clicked = () =>
+        {
+            window.ShowHints(hinted = recipes[i]);
+            isStale = true;
+        };
+        return row;
+    }
+
+    /// <summary>Names the first thing that is lacking in the recipe that the grid comes nearest to.</summary>
+    private string WhyIdle()
+    {
+        var slots = window.mainItemsCollection;
+        if (slots.isEmpty && hinted is null) return Words("Idle");
+        foreach (var recipe in recipes.OrderBy(recipe => recipe != (window.currentBlueprint ?? hinted)))
+        foreach (var layout in recipe.blueprintLayouts)
+        {
+            if (!slots.Held.All(laid => layout.cells.ElementAtOrDefault((int)laid.index)?.item.ID == laid.ID)) continue;
+            foreach (var (slot, item, amount) in layout.Required)
+            {
+                uint there = slots[slot].item?.currentStackSize ?? 0;
+                if (there == 0 && slot == CraftingCategory.FuelSlot && listed!.burnsFuel) return Words("LacksFuel", recipe.nameLocalize);
+                if (there < amount) return Words("Lacks", recipe.nameLocalize, amount - there, item.nameLocalize);
+            }
+            return Words("OutputFull");
+        }
+        return Words("NoRecipe");
+    }
+
+    /// <summary>The arrow, and in an empty slot for results the shade of what will come.</summary>
+    private void PaintResult(Painter painter, SKRect box)
+    {
+        if (window.bench.OrNone() is not { } bench) return;
+        var slot = SKRect.Create(box.Right - 16 - Sizes.Slot, box.Top + 42, Sizes.Slot, Sizes.Slot);
+        var lit = bench.isCrafting ? Palette.Amber : Palette.Ash.Fade(.5f);
+        painter.Glyph("right", slot.Left - 58, slot.MidY, 40, lit);
+        if (bench.generator) painter.Glyph("energy", slot.MidX, slot.MidY, 64, lit);
+        else if (rewards.collection.isEmpty && (window.currentBlueprint ?? hinted)?.resultItem is { } coming)
+            painter.ItemIcon(coming.icon, SKRect.Inflate(slot, -11, -11), .35f);
+    }
+}

@@ -1,0 +1,219 @@
+using static Tavrel.Content.Crafting.CraftingViews;
+
+namespace Tavrel.Content.Crafting;
+
+/// <summary>The right panel: the chosen blueprint on its sheet, its figures, its parts, and what can be done with it.</summary>
+internal sealed class BookDetails : BookPanel
+{
+    private const float SheetHeight = 312, FactsTop = 494, PartsTop = 636, FactHeight = 46, SecondsForAPart = .3f;
+    private const int MostFacts = 6;
+
+    private readonly List<Slot> parts = [];
+    private readonly List<Action<Painter, SKRect>> captions = [];
+    private SceneObject body = null!, stepper = null!;
+    private CustomGraphic sheet = null!, facts = null!;
+    private Label about = null!, partsTitle = null!, amount = null!, notice = null!;
+    private Button main = null!, speedUp = null!, tips = null!;
+    private Gauge progress = null!;
+    private InventoryItemBase? shown;
+    private ItemInfoRow[] figures = [];
+    private ItemAmountRow[]? revealing;
+    private float revealedAt;
+    private int shownSecond, shownParts;
+
+    protected override void Build()
+    {
+        body = new SceneObject("Body", Object).Area().Fill().Object;
+        var on = body.Area();
+        var paper = on.Put<Surface>("Sheet", paper => paper.Kind = SurfaceKind.Paper);
+        paper.Area.At(Gap.Inside, BookScreen.Top, Width, SheetHeight);
+        sheet = paper.Face(PaintSheet);
+        about = on.Text("About", TextStyle.Body, Palette.Dust, Side.TopLeft);
+        about.Wraps = true;
+        about.Smallest = 15;
+        about.Area.At(Gap.Inside, BookScreen.Top + SheetHeight + 18, Width, 60);
+        facts = on.Face(PaintFacts);
+        facts.Area.At(Gap.Inside, FactsTop, Width, 2 * FactHeight + 8);
+
+        partsTitle = on.Heading("Parts", Gap.Inside, PartsTop - 30);
+        tips = SidePanels.Button(on, "WhereFrom", "Crafting/WhereFrom", "search", GameKeys.SplitItem, Book.OnTipsPartsFindButtonClicked);
+        tips.Kind = ButtonKind.Quiet;
+        tips.Area.At(Gap.Inside + Width - 210, PartsTop - 39, 210, 36);
+        BuildStepper(on);
+
+        progress = on.Put<Gauge>("Progress", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
+        progress.Area.Place(Side.Bottom, 0, Gap.Inside + 68, Width, 10);
+        main = Wide(SidePanels.Button(on, "Craft", "", null, GameKeys.TakeAll, Book.OnMainButtonClicked));
+        main.Kind = ButtonKind.Main;
+        speedUp = SidePanels.Button(on, "SpeedUp", "", "coins", GameKeys.MoveItem, Book.OnSpeedUpButtonClicked);
+        var plate = Wide(on.Put<Surface>("Notice", inset => inset.Kind = SurfaceKind.Inset));
+        notice = plate.Text("Text", TextStyle.Strong, Palette.AmberLit, Side.Center);
+        notice.Area.Fill();
+
+        // A second click on "Start" must not land on what costs gold.
+        speedUp.Area.At(Gap.Inside + Width - 316, BookScreen.Top + SheetHeight - 64, 300, Sizes.Button);
+
+        T Wide<T>(T part) where T : Graphic
+        {
+            part.Area.Place(Side.Bottom, 0, Gap.Inside, Width, 56);
+            return part;
+        }
+    }
+
+    protected override void Repaint()
+    {
+        var blueprint = Book.shownBlueprint;
+        var (action, term) = Book.offer;
+        shown = Book.currentLine is { Busy: true } line ? line.results[0].item
+            : Book.entries.ElementAtOrDefault(Book.selected).item.OrNone() ?? blueprint?.resultItem;
+        Panel.Title = shown?.nameLocalize ?? "";
+        Panel.Icon = shown is null ? null : "build";
+        body.SetActive(shown is not null);
+        if (shown is null) return;
+        about.Text = shown.description;
+        figures = [.. shown.stats.Where(own => own is { stat.icon: not null, floatValue: not 0 }).Take(MostFacts)
+            .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon })];
+        sheet.Redraw();
+        facts.Redraw();
+
+        int batch = action == CraftAction.Craft ? Book.progressContainer.activeCraft?.craftAmount ?? Book.craftAmount : 1;
+        bool takesApart = Book.table?.tableType == TableType.Disassemble;
+        partsTitle.Term = null;
+        partsTitle.Text = takesApart ? Words("GivesBack") : batch > 1 ? Words("PartsFor", batch) : Words("Parts");
+        if (takesApart) ShowYield();
+        else ShowNeeds(blueprint?.requiredItems ?? [], (uint)batch, isPaid: Book.currentLine is { Busy: true });
+        stepper.SetActive(action == CraftAction.Craft && !Book.progressContainer.isCrafting);
+        amount.Text = $"{Book.craftAmount}";
+        tips.Object.SetActive(!takesApart && TipsPartsController.CheckExistsTips("Item_" + shown.ID));
+        ShowAction(action, term, blueprint, batch);
+    }
+
+    protected override void Tick()
+    {
+        var line = Book.currentLine;
+        bool isRunning = Book.progressContainer.isCrafting || line is { counter: > 0 };
+        progress.Object.SetActive(isRunning);
+        if (isRunning) progress.Value = MathF.Round((line?.progress ?? Book.progressContainer.currentCraftProgress) * 200) / 200;
+        if (line is { counter: > 0 } && (int)line.counter != shownSecond)
+        {
+            shownSecond = (int)line.counter;
+            speedUp.Text = Words("SpeedUp", line.CountCostSpeedUp());
+            notice.Text = Words("ReadyIn", CraftingTime.InWords(line.counter));
+        }
+        if (revealing != null && shownParts != Revealed) ShowYield();
+    }
+
+    /// <summary>The parts that came out light up one after the other.</summary>
+    private int Revealed => Math.Min(revealing!.Length, 1 + (int)((GameTime.InScene - revealedAt) / SecondsForAPart));
+
+    private void ShowAction(CraftAction action, string term, CraftingBlueprint? blueprint, int batch)
+    {
+        string time = CraftingTime.InWords((blueprint?.craftingTimeDuration ?? 0) * batch);
+        main.Object.Name = action.ToString();
+        main.Text = action switch
+        {
+            CraftAction.Learn => Words("Learn", Points(blueprint!.accessPoints)),
+            CraftAction.Craft => Book.progressContainer.isCrafting ? Words("Cancel", batch) : Words("Craft", batch, time),
+            CraftAction.Assemble => Book.assemblyLines.Length > 0 ? Words("Assemble", time) : Words("AssembleNow"),
+            CraftAction.PickUp or CraftAction.Disassemble => Words(action.ToString()),
+            _ => "",
+        };
+        main.Object.SetActive(main.Text.Length > 0);
+        main.Kind = Book.progressContainer.isCrafting || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
+        speedUp.Object.SetActive(action == CraftAction.SpeedUp);
+        shownSecond = -1;
+        notice.Object.Parent!.SetActive(action is CraftAction.Notice or CraftAction.NeedLevel or CraftAction.SpeedUp);
+        notice.Text = action == CraftAction.NeedLevel ? Words("NeedLevel", blueprint!.accessLevel) : Translations.Format(term);
+    }
+
+    private void ShowNeeds(ItemAmountRow[] rows, uint times, bool isPaid)
+    {
+        revealing = null;
+        parts.Show(rows.Length, MakePart);
+        foreach (var (i, (item, need)) in rows.Index())
+        {
+            uint have = isPaid ? need : HomeStock.Count(item.ID);
+            ShowPart(i, item, isLit: false, isMissing: false, (painter, box) =>
+                painter.HaveAndNeed(box.MidX, box.Bottom + 22, have, need * times, TextStyle.Count));
+        }
+    }
+
+    private void ShowYield()
+    {
+        if (Book.partsReceived != revealing) revealedAt = GameTime.InScene;
+        revealing = Book.partsReceived;
+        shownParts = revealing is null ? 0 : Revealed;
+        var rows = revealing?.Select(row => (Part: row.item, Least: row.amount, Most: row.amount)).ToArray() ?? [.. Book.partsOffered];
+        parts.Show(rows.Length, MakePart);
+        foreach (var (i, (item, least, most)) in rows.Index())
+        {
+            bool isOut = i < shownParts;
+            string text = revealing != null && !isOut ? "" : least == most ? $"{least}" : $"{least} - {most}";
+            ShowPart(i, item, isLit: isOut && most > 0, isMissing: isOut && most == 0, (painter, box) =>
+                painter.Text(text, box.MidX, box.Bottom + 22, TextStyle.Count, isOut && most > 0 ? Palette.Good : Palette.Bone, Align.Center));
+        }
+    }
+
+    private void ShowPart(int i, InventoryItemBase item, bool isLit, bool isMissing, Action<Painter, SKRect> caption)
+    {
+        parts[i].Item = item.Face() with { Count = 1, Wears = false, IsMissing = isMissing };
+        parts[i].Sign = isLit ? DropSign.Accepts : DropSign.None;
+        parts[i].Object.Need<Tooltip>().Text = $"{item.nameLocalize}. {TipsPartsController.WhereFrom(item.ID)}";
+        captions[i] = caption;
+        parts[i].Object.Children[0].Need<CustomGraphic>().Redraw();
+    }
+
+    private Slot MakePart(int i)
+    {
+        captions.Add(null!);
+        var slot = body.Put<Slot>($"Part {i + 1}", slot => slot.TakesFocus = false);
+        slot.Area.At(Gap.Inside + i * (Sizes.Slot + 8), PartsTop, Sizes.Slot, Sizes.Slot);
+        slot.Face((painter, box) => captions[i](painter, box)).Reach = 30;
+        slot.Object.Add<Tooltip>();
+        return slot;
+    }
+
+    private void BuildStepper(Area on)
+    {
+        var inset = on.Put<Surface>("Stepper", inset => inset.Kind = SurfaceKind.Inset);
+        stepper = inset.Area.At(Gap.Inside + Width - 120, PartsTop, 120, Sizes.Slot).Object;
+        amount = inset.Text("Amount", TextStyle.Count with { Size = 24 }, Palette.Bone, Side.Center);
+        amount.Smallest = 15;
+        amount.Area.Fill(left: 42, right: 42);
+        foreach (var (name, icon, side, step) in new[] { ("Fewer", "down", Side.Left, -1), ("More", "up", Side.Right, 1) })
+        {
+            var button = inset.Put<Button>(name, button => { button.Kind = ButtonKind.Round; button.Icon = icon; });
+            button.Area.Place(side, -6 * step, 0, 34, 34);
+            button.Clicked = () => Book.craftAmount += step * (Controls.IsHeld(Key.Shift) ? 5 : 1);
+        }
+    }
+
+    private void PaintSheet(Painter painter, SKRect box)
+    {
+        if (shown == null) return;
+        var thing = SKRect.Create(box.MidX - 120, box.Top + 24, 240, 240);
+        var chalk = Palette.Chalk.Fade(.55f);
+        painter.Box(new(thing.Left, thing.Bottom + 17, thing.Right, thing.Bottom + 19), chalk);
+        painter.Box(new(thing.Right + 23, thing.Top, thing.Right + 25, thing.Bottom), chalk);
+        foreach (float x in (float[])[thing.Left, thing.Right]) painter.Box(SKRect.Create(x - 1, thing.Bottom + 10, 2, 16), chalk);
+        foreach (float y in (float[])[thing.Top, thing.Bottom]) painter.Box(SKRect.Create(thing.Right + 16, y - 1, 16, 2), chalk);
+        painter.ItemIcon(shown.icon, thing);
+        painter.Text(Words("Owned", InventoryManager.GetItemCount(shown.ID)), box.Left + 26, box.Top + 54, TextStyle.Caption, Palette.Chalk);
+        if (shown.rarity is { ID: >= 1 and <= 5 } tier)
+            painter.Text($"{Words("Tiers")} {tier.name}", box.Right - 26, box.Top + 54, TextStyle.Caption, Palette.Chalk, Align.Right);
+    }
+
+    private void PaintFacts(Painter painter, SKRect box)
+    {
+        float step = (box.Width + 8) / 3;
+        foreach (var (i, fact) in figures.Index())
+        {
+            var cell = SKRect.Create(box.Left + i % 3 * step, box.Top + i / 3 * (FactHeight + 8), step - 8, FactHeight);
+            painter.Inset(cell);
+            painter.Glyph(fact.icon!, cell.Left + 20, cell.MidY, 20, Palette.Thread);
+            float taken = painter.Text(fact.text, cell with { Right = cell.Right - 10 }, TextStyle.Strong, Palette.Bone, Align.Right);
+            painter.Text(fact.title, cell with { Left = cell.Left + 36, Right = cell.Right - 14 - taken },
+                TextStyle.Caption with { Size = 15 }, Palette.Dust);
+        }
+    }
+}

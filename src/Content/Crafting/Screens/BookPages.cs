@@ -1,0 +1,101 @@
+namespace Tavrel.Content.Crafting;
+
+/// <summary>The left panel: the pages of the book and the hero's points, or the desk that he stands at.</summary>
+internal sealed class BookPages : BookPanel
+{
+    private const float PurseHeight = 232;
+
+    private readonly List<(CraftingCategory Page, Button Tab, Label Count)> tabs = [];
+    private SceneObject pages = null!, desk = null!;
+    private Label points = null!, about = null!;
+    private Picture picture = null!;
+    private Button reset = null!, upgrade = null!, info = null!;
+
+    protected override void Build()
+    {
+        pages = new SceneObject("Tabs", Object).Area().Fill().Object;
+        foreach (var (i, page) in Book.craftingCategories.Index())
+        {
+            var tab = pages.Put<Button>(page.name, tab =>
+            {
+                tab.Kind = ButtonKind.Row;
+                tab.Term = page.nameTerm;
+                tab.Icon = page.icon;
+                tab.Clicked = () => Book.OnCategoryButtonClicked(page);
+            });
+            tab.Area.At(20, 92 + i * 60, Width + 16, 54);
+            var count = tab.Text("Count", TextStyle.Caption, Palette.Ash, Side.Right);
+            count.Area.Fill(right: 16);
+            tabs.Add((page, tab, count));
+        }
+        BuildPurse();
+        BuildDesk();
+    }
+
+    protected override void Repaint()
+    {
+        var table = Book.table;
+        pages.SetActive(table is null);
+        desk.SetActive(table is not null);
+        Panel.Term = table is null ? "Crafting/Book" : "Crafting/Desk";
+        Panel.Icon = table is null ? "blueprints" : "craft";
+        if (table is not null)
+        {
+            picture.Image = table.item.icon;
+            about.Text = table.item.description;
+            upgrade.Object.SetActive(table.itemID >= 0);
+            info.Object.SetActive(table.tableType == TableType.Disassemble);
+            return;
+        }
+        var game = GameManager.Instance!;
+        foreach (var (page, tab, count) in tabs)
+        {
+            tab.IsSelected = page == Book.currentCategory;
+            tab.Badge = game.GetCountBlueprintsNotLearning(page.ID);
+            int listed = Book.Page(page).Count();
+            tab.IsUsable = listed > 0;
+            count.Text = tab.Badge > 0 || listed == 0 ? "" : $"{listed}";
+        }
+        points.Text = $"{game.points}";
+        reset.IsUsable = ResetPointsWindow.PointsSpent > 0;
+    }
+
+    private void BuildPurse()
+    {
+        var purse = pages.Put<Surface>("Purse", inset => inset.Kind = SurfaceKind.Inset);
+        purse.Area.Place(Side.Bottom, 0, Gap.Inside, Width + 8, PurseHeight);
+        purse.Face((painter, box) => painter.Ring(box.MidX, box.Top + 68, 44, 8, 1, Palette.Experience));
+        points = purse.Text("Points", TextStyle.Figure, Palette.Bone, Side.Center);
+        points.Area.Place(Side.Top, 0, -38, 100, 60);
+        purse.Text("Caption", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/Points").Area.Place(Side.Top, 0, -126, Width, 28);
+        reset = purse.Put<Button>("Reset", button =>
+        {
+            button.Term = "Crafting/Reset";
+            button.Icon = "undo";
+            button.Kind = ButtonKind.Quiet;
+            button.Clicked = () => OfferController.Open(ResetPointsWindow.Template);
+        });
+        reset.Area.Place(Side.Bottom, 0, 14, Width - 20, Sizes.Button);
+    }
+
+    private void BuildDesk()
+    {
+        desk = new SceneObject("Desk", Object).Area().Fill().Object;
+        var stage = desk.Put<Surface>("Stage", inset => inset.Kind = SurfaceKind.Inset);
+        stage.Area.At(Gap.Inside, BookScreen.Top, Width, Width);
+        picture = stage.Put<Picture>("Picture", picture => picture.Style = PictureStyle.Item);
+        picture.Area.Fill(24, 24, 24, 24);
+        about = desk.Area().Text("About", TextStyle.Body, Palette.Dust, Side.TopLeft);
+        about.Wraps = true;
+        about.Area.At(Gap.Inside, BookScreen.Top + Width + 18, Width, 240);
+        upgrade = Bottom("Upgrade", "level-up", Book.OnUpgradeButtonClicked);
+        info = Bottom("Info", null, () => OfferController.Open(CraftingPopups.DisassembleInfo));
+
+        Button Bottom(string name, string? icon, Action clicked)
+        {
+            var button = SidePanels.Button(desk.Area(), name, "Crafting/" + name, icon, GameKeys.Sort, clicked);
+            button.Area.Place(Side.Bottom, 0, Gap.Inside, Width, 56);
+            return button;
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using static Tavrel.Content.Crafting.CraftingViews;
+
+namespace Tavrel.Content.Crafting;
+
+/// <summary>What opens over the crafting windows: the reset of points, the tips for parts, what junk gives, and what burns.</summary>
+[ContentModule]
+internal static class CraftingPopups
+{
+    public const string DisassembleInfo = "UI/DisassembleInfoDialog", FuelHelp = "UI/FuelHelp";
+
+    private const float Top = SidePanels.Top, TipHeight = 96;
+
+    public static void Register()
+    {
+        Catalogue.Add(ResetPointsWindow.Template, Reset);
+        Catalogue.Add(TipsPartsPopup.Template, Tips);
+        Catalogue.Add(DisassembleInfo, Junk);
+        Catalogue.Add(FuelHelp, Fuels);
+    }
+
+    private static T Make<T>(string name, string term, string icon, float width, float height) where T : BasePopup, new()
+    {
+        var popup = Popup.Make<T>(name, term, icon, width, height);
+        ItemWindows.CloseWithOthers(popup, popup.OnClose);
+        return popup;
+    }
+
+    private static SceneObject Reset()
+    {
+        var popup = Make<ResetPointsWindow>("ResetPoints", "Crafting/Reset", "undo", 620, 290);
+        var question = popup.Text("Question", TextStyle.Body, Palette.Bone, Side.TopLeft);
+        question.Wraps = true;
+        question.Text = Words("ResetQuestion", GameManager.Instance?.costResetPoints ?? 0, Points(ResetPointsWindow.PointsSpent));
+        question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
+        popup.Put<Button>("Keep", button => { button.Term = "Crafting/Keep"; button.Clicked = popup.OnClose; })
+            .Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        popup.Put<Button>("Confirm", button =>
+        {
+            button.Term = "Crafting/Reset";
+            button.Kind = ButtonKind.Danger;
+            button.Clicked = popup.ResetButton;
+        }).Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
+        return popup.Object;
+    }
+
+    private static SceneObject Tips()
+    {
+        const float width = 880, head = Top + 100, most = 6 * (TipHeight + 8);
+        var popup = Make<TipsPartsPopup>("TipsParts", "TipsPartsFind/Title", "search", width, head + Gap.Inside);
+        popup.IconSetParts = popup.Put<Picture>("Picture", picture => picture.Style = PictureStyle.Item);
+        popup.IconSetParts.Area.At(Gap.Inside + 8, Top, 84, 84);
+        popup.NameLoc = popup.Text("Name", TextStyle.Heading, Palette.Bone, Side.Left);
+        popup.NameLoc.Area.At(136, Top + 8, 480, 34);
+        popup.DescriptionLoc = popup.Text("Description", TextStyle.Caption, Palette.Dust, Side.Left);
+        popup.DescriptionLoc.Area.At(136, Top + 44, 480, 28);
+        var list = popup.List("Parts", spacing: 8);
+        list.Area.Fill(Gap.Inside, head, Gap.Inside - 8, Gap.Inside);
+        popup.addRow = part =>
+        {
+            TipRow(list.Content, part);
+            popup.Object.Area().Height = head + Gap.Inside + Math.Min(most, list.Content.Object.Children.Count * (TipHeight + 8));
+        };
+        return popup.Object;
+    }
+
+    private static void TipRow(Area list, CurrentFindPart part)
+    {
+        var item = ItemManager.database.items[part.ID];
+        var row = list.Put<Surface>(item.name, inset => inset.Kind = SurfaceKind.Inset);
+        row.Area.Preferred = new(0, TipHeight);
+        string? bench = TipsPartsController.config.LocationOfItemsList[part.ID].Take(2).Select(tip => tip.Icon).FirstOrDefault(icon => icon != null);
+        row.Face((painter, box) =>
+        {
+            painter.ItemIcon(item.icon, SKRect.Create(box.Left + 20, box.Top + 6, 60, 60));
+            painter.HaveAndNeed(box.Left + 50, box.Bottom - 10, part.have, part.amount, TextStyle.Count);
+            painter.Text(item.nameLocalize, box.Left + 108, box.Top + 30, TextStyle.Strong, Palette.Bone);
+            if (bench != null) painter.ItemIcon(bench, SKRect.Create(box.Right - 84, box.MidY - 34, 68, 68));
+        });
+        var where = row.Text("Where", TextStyle.Caption, Palette.Dust, Side.TopLeft);
+        where.Wraps = true;
+        where.Text = TipsPartsController.WhereFrom(part.ID);
+        where.Area.Fill(108, 40, 96, 4);
+    }
+
+    private static SceneObject Junk()
+    {
+        var popup = Make<BasePopup>("DisassembleInfo", "Crafting/Info", "repair", 720, 860);
+        var list = popup.List("Recipes");
+        list.Area.Fill(Gap.Inside, Top, Gap.Inside - 8, Gap.Inside);
+        foreach (var blueprint in ItemManager.database.Crafting(BlueprintCategory.Salvage)!.Offered)
+        {
+            var row = list.Content.Put<Button>(blueprint.name, row => row.Kind = ButtonKind.Row);
+            row.Area.Preferred = new(0, 74);
+            row.Face((painter, box) => painter.Recipe(box, blueprint, have: null));
+        }
+        return popup.Object;
+    }
+
+    private static SceneObject Fuels()
+    {
+        const int columns = 5;
+        var popup = Make<BasePopup>("FuelHelp", "Crafting/Fuel", "fire", Sizes.Slots(columns) + 2 * Gap.Inside, Top + Sizes.Slots(2) + 92);
+        ItemAmountRow[] fuels = [.. ItemWindows.Existing<CraftingWindowLayout>()?.Fuels ?? []];
+        var grid = popup.Put<Grid>("Fuels", grid => grid.Columns = columns);
+        grid.Area.At(Gap.Inside, Top, Sizes.Slots(columns), Sizes.Slots(2));
+        for (int i = 0; i < 2 * columns; i++)
+        {
+            var slot = grid.Put<Slot>($"Fuel {i + 1}");
+            if (i >= fuels.Length) continue;
+            slot.Item = fuels[i].item.Face() with { Amount = $"{fuels[i].amount}" };
+            slot.Object.Add<Tooltip>().Text = fuels[i].item.nameKeyLocalize;
+        }
+        popup.Text("Note", TextStyle.Caption, Palette.Dust, Side.Center, "Crafting/FuelNote").Area.Place(Side.Bottom, 0, Gap.Inside, 470, 44);
+        return popup.Object;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Tavrel.Content.Crafting;
+
+/// <summary>Small parts that the crafting screens share.</summary>
+internal static class CraftingViews
+{
+    private const float PartSize = 64;
+
+    public static string Words(string term, params object[] values) => string.Format(Translations.Format("Crafting/" + term), values);
+
+    public static string Points(int count) => count == 1 ? Words("Point") : Words("PointsPrice", count);
+
+    public static Label Text(this Component parent, string name, TextStyle style, SKColor color, Vector2 side, string? term = null) =>
+        parent.Put<Label>(name, label =>
+        {
+            label.Style = style;
+            label.Color = color;
+            label.Alignment = side;
+            label.Term = term;
+            label.TakesPointer = false;
+        });
+
+    public static Label Heading(this Component parent, string term, float left, float top, float width = 300)
+    {
+        var label = parent.Text("Heading", TextStyle.Overline, Palette.Ash, Side.Left, "Crafting/" + term);
+        label.Area.At(left, top, width, 22);
+        return label;
+    }
+
+    /// <summary>A face that fills its parent and leaves the pointer to it.</summary>
+    public static CustomGraphic Face(this Component parent, Action<Painter, SKRect> draw)
+    {
+        var face = parent.Put<CustomGraphic>("Face", face => { face.Draw = draw; face.TakesPointer = false; });
+        face.Area.Fill();
+        return face;
+    }
+
+    /// <summary>An icon and a few words, about a middle.</summary>
+    public static void Sign(this Painter painter, float x, float y, string icon, string text, SKColor color)
+    {
+        var style = TextStyle.Key with { Weight = FontWeight.SemiBold };
+        float left = x - (Painter.Measure(text, style) + 19) / 2;
+        painter.Glyph(icon, left + 7, y, 14, color);
+        painter.Text(text, left + 19, y + 5, style, color);
+    }
+
+    /// <summary>"3 / 4", the first number green when it is enough and red when it isn't.</summary>
+    public static void HaveAndNeed(this Painter painter, float middle, float baseline, uint have, uint need, TextStyle style)
+    {
+        string owned = $"{have}", wanted = $" / {need}";
+        float x = middle - (Painter.Measure(owned, style) + Painter.Measure(wanted, style)) / 2;
+        x += painter.Text(owned, x, baseline, style, have >= need ? Palette.Good : Palette.Bad);
+        painter.Text(wanted, x, baseline, style, Palette.Dust);
+    }
+
+    /// <summary>A line of a list of recipes: the result at the left, its parts at the right.</summary>
+    /// <param name="have">How many of an item there are; none where that is of no interest.</param>
+    public static void Recipe(this Painter painter, SKRect box, CraftingBlueprint blueprint, Func<uint, uint>? have)
+    {
+        var (result, count) = blueprint.resultItems[0];
+        ItemAmountRow[] parts = [.. RecipeBlueprint.ShownItems(blueprint)];
+        float x = box.Right - 6 - parts.Length * PartSize;
+        painter.ItemIcon(result.icon, SKRect.Create(box.Left + 12, box.MidY - 27, 54, 54));
+        var name = new SKRect(box.Left + 76, box.Top + 10, x, have is null ? box.Bottom - 10 : box.MidY + 2);
+        painter.Text(count > 1 ? $"{result.nameLocalize} \u00D7{count}" : result.nameLocalize, name, TextStyle.Strong, Palette.Bone);
+        if (have != null)
+            painter.Text(CraftingTime.InWords(blueprint.craftingTimeDuration), name.Left, box.MidY + 22, TextStyle.Caption, Palette.Ash);
+        foreach (var (part, need) in parts)
+        {
+            painter.ItemIcon(part.icon, SKRect.Create(x + 10, box.Top + 6, 44, 44));
+            if (have != null) painter.HaveAndNeed(x + PartSize / 2, box.Bottom - 9, Math.Min(have(part.ID), 99), need, TextStyle.Key);
+            else painter.Text($"{need}", x + PartSize / 2, box.Bottom - 9, TextStyle.Key, Palette.Dust, Align.Center);
+            x += PartSize;
+        }
+    }
+
+    /// <summary>A column that scrolls.</summary>
+    public static ScrollView List(this Component parent, string name, float spacing = 4)
+    {
+        var scroll = parent.Put<ScrollView>(name);
+        scroll.Content.Object.Add<Column>(column => column.Spacing = spacing);
+        return scroll;
+    }
+
+    /// <summary>Makes as many as are wanted, and switches the others off.</summary>
+    public static void Show<T>(this List<T> pool, int count, Func<int, T> make) where T : Component
+    {
+        while (pool.Count < count) pool.Add(make(pool.Count));
+        for (int i = 0; i < pool.Count; i++) pool[i].Object.SetActive(i < count);
+    }
+}

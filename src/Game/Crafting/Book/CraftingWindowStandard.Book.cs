@@ -1,0 +1,90 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+
+namespace Tavrel.Inventory;
+
+/// <summary>The book: its pages, learning, and what is made by hand.</summary>
+public sealed partial class CraftingWindowStandard
+{
+    /// <summary>The named event by which badges recount what can be learned.</summary>
+    public const string LearnableChanged = "ChangeCountBlueprintsNotLearning";
+
+    private const int MostAtOnce = 999;
+
+    /// <summary>The pages, in their order.</summary>
+    public CraftingCategory[] craftingCategories = [];
+
+    public int craftAmount
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 1, MostAtOnce);
+            NotifyRepaint();
+        }
+    } = 1;
+
+    private static CraftingCategory? FoundCategory => ItemManager.database.Crafting(BlueprintCategory.Found);
+
+    public static bool IsLearned(CraftingBlueprint blueprint) => blueprint.accessPoints < 1 || Game.blueprintPoints.ContainsKey($"{blueprint._ID}");
+
+    public static (CraftAction Action, string Term) BookOffer(CraftingBlueprint? blueprint)
+    {
+        if (blueprint?.resultItem is not { } result) return default;
+        if (Game.LVL < blueprint.accessLevel) return (CraftAction.NeedLevel, "");
+        if (!IsLearned(blueprint)) return (CraftAction.Learn, "");
+        return ((ItemNameCategory?)result.category?.ID, result.rarity?.ID) switch
+        {
+            (ItemNameCategory.Clothes, >= 2 and <= 5) => (CraftAction.Notice, "Inventory/CraftingArmorNeeded_Name"),
+            (ItemNameCategory.Weapons, >= 2) => (CraftAction.Notice, "Inventory/CraftingWeaponNeeded_Name"),
+            _ when ItemManager.database.Crafting(BlueprintCategory.MedicalTable)?.Making(result.ID) is { playerLearnedBlueprint: true } =>
+                (CraftAction.Notice, "Inventory/CraftingMedicalNeeded_Name"),
+            _ => (CraftAction.Craft, ""),
+        };
+    }
+
+    /// <summary>What a page lists: no bases, no modifications, and nothing whose plan has yet to be found.</summary>
+    public IEnumerable<CraftingBlueprint> Page(CraftingCategory category) => GetBlueprints(category).Where(blueprint =>
+        blueprint.resultItem is { baseForCraft: false, category.ID: not (uint)ItemNameCategory.Modifiers } && IsFound(blueprint));
+
+    public void OnCategoryButtonClicked(CraftingCategory category)
+    {
+        progressContainer.CancelActiveCraftAndClearQueue();
+        currentCategory = category;
+        List(Page(category).Select(blueprint => new BlueprintEntry(blueprint)), select: 0);
+    }
+
+    public void OnLearnButtonClicked()
+    {
+        if (offer.Action != CraftAction.Learn) return;
+        var blueprint = currentBlueprint!;
+        if (Game.points < blueprint.accessPoints)
+        {
+            InventoryManager.langDatabase.craftingDontLearnBlueprint.Show();
+            return;
+        }
+        Game.AddBlueprintPoints(blueprint._ID, blueprint.accessPoints);
+        Game.ChangePoints(-blueprint.accessPoints);
+        ItemSounds.Play("reward");
+        EventManager.TriggerEvent(LearnableChanged);
+    }
+
+    public override void OnCraftButtonClicked()
+    {
+        if (offer.Action == CraftAction.Craft) CraftCurrentlySelectedBlueprint(craftAmount);
+    }
+
+    private static bool IsFound(CraftingBlueprint blueprint) => blueprint.isFinding ? Game.WasLearnedFoundingBlueprint(blueprint._ID)
+        : !blueprint.specialBlueprint || FoundCategory is not { blueprints.Length: > 0 } found
+            || found.Making(blueprint.resultItem!.ID) is { } plan && Game.WasLearnedFoundingBlueprint(plan._ID);
+
+    /// <summary>At the blueprint that was chosen last.</summary>
+    private void OpenBook()
+    {
+        int last = Game.selectCraftBlueprint;
+        currentCategory = Array.Find(craftingCategories, page => page.Offered.Any(blueprint => blueprint._ID == last)) ?? craftingCategories[0];
+        var page = Page(currentCategory).Select(blueprint => new BlueprintEntry(blueprint)).ToList();
+        List(page, select: Math.Max(0, page.FindIndex(entry => entry.blueprint._ID == last)));
+    }
+}

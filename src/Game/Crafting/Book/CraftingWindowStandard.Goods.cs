@@ -1,0 +1,60 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Interface;
+using static Kestrin.Holdfast.CraftingProgressContainer;
+
+namespace Tavrel.Inventory;
+
+/// <summary>In every face, parts come from the home's stock, and gear is put on if its place is free.</summary>
+public sealed partial class CraftingWindowStandard
+{
+    public override bool CanAddItemsRewardItems(CraftInfo craftInfo) => HasRoomFor(craftInfo.blueprint.resultItems)
+        || craftInfo.blueprint.resultItems is [{ amount: 1 } only]
+        && InventoryManager.CanRemoveItemsThenAdd([only.item], craftInfo.blueprint.requiredItems);
+
+    public override void RemoveRequiredCraftItemsAndCurrency(CraftInfo craftInfo)
+    {
+        HomeStock.Take(craftInfo.blueprint.requiredItems);
+        Pay(craftInfo.blueprint);
+    }
+
+    public override void GiveCraftReward(CraftInfo craftInfo)
+    {
+        if (craftInfo.blueprint.resultItem is not { } result) return;
+        Give(craftInfo.blueprint.resultItems);
+        Announce(result);
+        if (craftInfo.blueprint._ID == 20) HintOnce("Inventory_HintCraft_20", "EventShowMessage/AcquireStone_Tutorial");
+        if (craftInfo.blueprint._ID == 3) HintOnce("Inventory_HintCraft_3", "EventShowMessage/CutDownTree_Tutorial");
+    }
+
+    protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
+
+    private static bool HasRoomFor(ItemAmountRow[] rows) => InventoryManager.CanAddItems(rows)
+        || rows is [{ amount: 1, item: EquippableInventoryItem gear }] && gear.GetBestEquipToCollection() is { } hero
+        && gear.GetBestEquipSlot(hero) is { item: null };
+
+    /// <summary>There must be room for them.</summary>
+    private static void Give(ItemAmountRow[] rows)
+    {
+        var made = InventoryItemUtility.RowsToItems(rows, abideMaxStackSize: true);
+        InventoryManager.AddItems(made.Length > 0 && BoxUI.PutOn(made[0]) ? made[1..] : made);
+    }
+
+    private void Announce(InventoryItemBase made) => QuestBus.Send(this, $"Craft:{(ItemName)made.ID}:1");
+
+    /// <summary>For the desks: whether the parts of the chosen blueprint are there. If not, he is told what is lacking.</summary>
+    private bool CanAssembly()
+    {
+        var craft = new CraftInfo(currentCategory!, currentBlueprint!);
+        SayMissing(craft);
+        return CanRemoveRequiredItems(craft);
+    }
+
+    private static void HintOnce(string key, string term)
+    {
+        if (PlayerPrefsExtend.GetInt(key) != 0) return;
+        PlayerPrefsExtend.SetInt(key, 1);
+        Status.Instance?.AddQuestMessage(term);
+    }
+}

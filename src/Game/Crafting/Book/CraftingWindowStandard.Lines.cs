@@ -1,0 +1,116 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Items;
+
+namespace Tavrel.Inventory;
+
+/// <summary>A desk with lines: each makes one thing, also while the hero is away. It doesn't ask whether he has learned the blueprint.</summary>
+public sealed partial class CraftingWindowStandard
+{
+    private Routine? countdown;
+
+    /// <summary>Empty in the other faces.</summary>
+    public InventoryAssemblyLine[] assemblyLines { get; private set; } = [];
+    public int currentAssemblyLine { get; private set; }
+    public InventoryAssemblyLine? currentLine => assemblyLines.ElementAtOrDefault(currentAssemblyLine);
+
+    public (CraftAction Action, string Term) DeskOffer(CraftingBlueprint? blueprint) =>
+        blueprint is null ? default
+        : Game.LVL < blueprint.accessLevel ? (CraftAction.NeedLevel, "")
+        : (int)table!.level < blueprint.resultItem?.rarity?.ID ? (CraftAction.Notice, "Inventory/CraftingUpgradeNeeded_Name")
+        : (CraftAction.Assemble, "");
+
+    public void SelectAssemblyLines(int num)
+    {
+        if (assemblyLines.ElementAtOrDefault(num) is not { Disabled: false }) return;
+        currentAssemblyLine = num;
+        NotifyRepaint();
+    }
+
+    public void OnAssemblyButtonClicked()
+    {
+        if (offer.Action != CraftAction.Assemble || !CanAssembly()) return;
+        if (table!.tableType == TableType.UniversalAssembly) AssembleAtOnce(currentBlueprint!);
+        else
+        {
+            HomeStock.Take(currentBlueprint!.requiredItems);
+            currentLine!.SaveAssemblyProgress(currentBlueprint, table.category.ID);
+            ItemSounds.Play("hammer-nail");
+        }
+        LinesChanged();
+    }
+
+    public void OnSpeedUpButtonClicked()
+    {
+        if (currentLine is not { counter: > 0 } line || !CraftingTime.TryPay(line.CountCostSpeedUp(), "Speed up crafting", window.Hide)) return;
+        line.Finish();
+        ItemSounds.Play("coins");
+        LinesChanged();
+    }
+
+    public void OnPickUpButtonClicked()
+    {
+        if (currentLine is not { Busy: true, counter: <= 0, results: [var (made, _), ..] results } line) return;
+        if (!HasRoomFor(results))
+        {
+            InventoryManager.SayFull(made);
+            return;
+        }
+        line.SaveAssemblyProgress(null, -1);
+        Give(results);
+        Announce(made);
+        ItemSounds.Play("item-crafted");
+        LinesChanged();
+    }
+
+    protected override void Paused(bool isPaused)
+    {
+        if (isPaused) return;
+        foreach (var line in assemblyLines) line.Init();
+        NotifyRepaint();
+    }
+
+    private (CraftAction, string) LineOffer() => currentLine switch
+    {
+        { Busy: true, counter: > 0 } => (CraftAction.SpeedUp, ""),
+        { Busy: true } => (CraftAction.PickUp, ""),
+        { Disabled: false } => DeskOffer(currentBlueprint),
+        _ => (CraftAction.Notice, "Inventory/CraftingUpgradeNeeded_Name"),
+    };
+
+    /// <summary>Tier I is made in the book. A gun desk makes the modifications too.</summary>
+    private IEnumerable<BlueprintEntry> TableEntries(CraftingTableTrigger desk) =>
+        from blueprint in GetBlueprints(desk.category)
+        where blueprint.resultItem is { rarity.ID: > 1 } item && IsFound(blueprint)
+            && (item.weaponType == desk.weaponType || desk.weaponType == WeaponType.Range && item.category?.ID == (uint)ItemNameCategory.Modifiers)
+        select new BlueprintEntry(blueprint);
+
+    private void InitAssemblyLines(CraftingTableTrigger desk)
+    {
+        assemblyLines = desk.ReadLines();
+        currentAssemblyLine = 0;
+        countdown = StartRoutine(CountDown());
+    }
+
+    private void ClearAssemblyLines()
+    {
+        countdown?.Stop();
+        assemblyLines = [];
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        while (true)
+        {
+            yield return Wait.Frame;
+            foreach (var line in assemblyLines)
+                if (line.CountDown(GameTime.Delta)) LinesChanged();
+        }
+    }
+
+    private void LinesChanged()
+    {
+        table.OrNone()?.Object.Get<CraftingEffect>()?.Refresh();
+        NotifyRepaint();
+    }
+}

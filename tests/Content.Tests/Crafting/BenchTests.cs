@@ -1,0 +1,120 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Crafting;
+
+public sealed class BenchTests : InTheWorkshop
+{
+    private static uint Made => Slots.storeRewardUIItemsInCollection.Held.Aggregate(0u, (sum, item) => sum + item.currentStackSize);
+
+    [Fact]
+    public void A_fire_cooks_from_bag_and_box_and_is_seen_and_heard_until_it_is_done()
+    {
+        Give((Food_RawMeat, 2));
+        StartBox.AddItem((int)Resources_Wood, 3);
+        var fire = Open(Stand(Furniture_Bonfire));
+        var effect = fire.Need<CraftingEffectFire>();
+        game.Lay(Food_RawMeat);
+        Assert.Contains("needs fuel", World.Find<BenchPanel>()!.Object.FindDescendant("Status")!.Need<Label>().Text);
+        game.Lay(Resources_Wood);
+        Assert.Equal((0u, true, true), (HomeStock.Count((uint)Resources_Wood), effect._light!.Enabled, fire.Need<AudioCraftingEffect>().IsPlaying));
+
+        game.Press(Key.Escape);
+        game.Until(() => effect.MarkArrows!.IsActive, 33);
+        game.Wait(1);
+        Assert.False(effect._light.Enabled);
+        Open(fire);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((2, 1u, false), (Count(Food_CookedMeat), Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood),
+            effect.MarkArrows!.IsActive));
+    }
+
+    [Theory]
+    [InlineData(10, 25, 2u, true), InlineData(2, 25, 1u, false), InlineData(20, 1000, 10u, false)]
+    public void Time_away_is_caught_up_as_far_as_the_wood_lasts(int wood, float away, uint planks, bool goesOn)
+    {
+        Give((Resources_Wood, wood));
+        Open(Stand(Furniture_CarpentryTable));
+        game.Lay(Resources_Wood);
+        StayAway(away);
+        var table = Stand(Furniture_CarpentryTable);
+        Assert.Equal(goesOn, table.Need<CraftingEffect>().IsCrafting());
+        var bench = Open(table).Need<CraftingLayout>();
+        Assert.Equal((planks, goesOn), (Made, bench.isCrafting));
+        if (goesOn) Assert.InRange(bench.counter, 1, 6);
+    }
+
+    [Fact]
+    public void Only_what_arrives_leaves_the_boxes()
+    {
+        Give((Resources_Wood, 17));
+        StartBox.AddItem((int)Resources_Wood, 10);
+        Open(Stand(Furniture_CarpentryTable));
+        game.Lay(Resources_Wood);
+        game.Do("drag Boxes/Slot 1 to Grid/Slot 1");
+        game.Do("drag Boxes/Slot 1 to Rewards/Slot 1");
+        Assert.Equal((20u, 7u), (Slots.mainItemsCollection.GetItemCount((uint)Resources_Wood), HomeStock.Count((uint)Resources_Wood)));
+    }
+
+    [Fact]
+    public void A_recipe_shows_what_goes_where_and_coal_is_quicker()
+    {
+        Give((Resources_IronOre, 2), (Resources_Coal, 1));
+        var furnace = Open(Stand(Furniture_MeltingPlant)).Need<CraftingLayout>();
+        game.Click("Recipes/Resources_IronBar");
+        Assert.Equal((uint)Resources_IronOre, Slots.mainItemsCollection[0].wanted?.item.ID);
+        game.Lay(Resources_IronOre, Resources_Coal);
+        Assert.Equal((24f, null), (furnace.timeDuration, Slots.mainItemsCollection[0].wanted));
+    }
+
+    [Fact]
+    public void A_generator_keeps_its_last_fuel_and_its_date_follows_what_is_in_it()
+    {
+        Give((Resources_Biofuels, 5));
+        Open(Stand(Furniture_ElectricGenerator));
+        game.Lay(Resources_Biofuels);
+        Assert.Equal(20, Hours());
+        game.Do("drag Grid/Slot 1 to Inventory/Slot 2");
+        game.Do("drag Grid/Slot 1 to Inventory/Slot 3");
+        Assert.Equal((4, 4), (Count(Resources_Biofuels), Hours()));
+
+        static int Hours() => (int)Math.Round((PlayerPrefsExtend.GetDate(CraftingLayout.GeneratorKey) - GameManager.CurrentDate) / 3600.0);
+    }
+
+    [Fact]
+    public void Gold_and_five_adverts_a_day_finish_a_craft()
+    {
+        State.SaveGold(1);
+        PlatformServices.Adverts = new WatchedAtOnce();
+        Give((Resources_Wood, 20));
+        var bench = Open(Stand(Furniture_CarpentryTable)).Need<CraftingLayout>();
+        game.Lay(Resources_Wood);
+        game.Do("double SpeedUp");
+        for (int i = 0; i < 7; i++)
+        {
+            bench.ReclamaButton();
+            game.Wait(.1f);
+        }
+        Assert.Equal((6u, 0f, false), (Made, State.gold, bench.offersVideo));
+        game.Date.Pass(86402);
+        Assert.True(bench.offersVideo);
+    }
+
+    [Fact]
+    public void A_garden_shows_its_ripe_and_its_growing_plants_before_it_is_opened()
+    {
+        Give((Resources_CornSeeds, 3));
+        Open(Stand(Furniture_Garden));
+        game.Lay(Resources_CornSeeds);
+        StayAway(125);
+        var bed = Stand(Furniture_Garden).Need<CraftingEffectGarden>();
+        game.Wait(2.5f);
+        Assert.Equal([false, false, true, true, true, true],
+            bed.itemPositions.Where(plant => plant.Object.IsActive).Select(plant => plant.Model == KitchenModels.Sprout));
+    }
+
+    private sealed class WatchedAtOnce : IAdverts
+    {
+        public bool IsReady(Advert kind) => true;
+        public Task<bool> Show(Advert kind) => Task.FromResult(true);
+    }
+}

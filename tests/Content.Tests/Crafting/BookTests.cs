@@ -1,0 +1,109 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Crafting;
+
+public sealed class BookTests : InTheWorkshop
+{
+    [Fact]
+    public void A_tool_is_made_from_the_bag_and_the_box_and_goes_into_the_hand()
+    {
+        Give((Resources_Wood, 1), (Resources_Sandstone, 3), (Resources_Rope, 1));
+        StartBox.AddItem((int)Resources_Wood, 5);
+        game.Craft(Weapons_BoneHammer);
+        Assert.Equal((uint)Weapons_BoneHammer, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
+        Assert.Equal(1, PlayerPrefsExtend.GetInt("Inventory_HintCraft_20"));
+        game.Restart();
+        Assert.Equal((0, 3u), (Count(Resources_Wood), HomeStock.Count((uint)Resources_Wood)));
+    }
+
+    [Fact]
+    public void A_refusal_names_what_is_lacking_and_a_closed_book_costs_nothing()
+    {
+        Give((Resources_Wood, 1), (Resources_Sandstone, 3), (Resources_Rope, 1));
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneHammer);
+        game.Click("Details/Craft");
+        Assert.Contains("2 more", Said.Single());
+
+        Give((Resources_Wood, 2));
+        game.Press(GameKeys.TakeAll);
+        Assert.True(Book.progressContainer.isCrafting);
+        game.Press(GameKeys.Blueprints);
+        game.Wait(5);
+        Assert.Equal((false, 3, null), (Book.window.isVisible, Count(Resources_Wood),
+            InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)));
+    }
+
+    [Fact]
+    public void A_batch_ends_when_the_parts_do_and_the_next_can_begin()
+    {
+        Give((Resources_SweetPotatoFiber, 9));
+        game.Press(GameKeys.Blueprints);
+        game.Click("Pages/Resources");
+        Book.craftAmount = 3;
+        game.Press(GameKeys.TakeAll);
+        game.Until(() => Count(Resources_Rope) == 1);
+        InventoryManager.RemoveItem(Resources_SweetPotatoFiber, 3);
+        game.Until(() => !Book.progressContainer.isCrafting, 4);
+        Book.craftAmount = 1;
+        game.Press(GameKeys.TakeAll);
+        game.Until(() => Count(Resources_Rope) == 2, 4);
+    }
+
+    [Fact]
+    public void Points_are_spent_once_and_come_back_for_gold()
+    {
+        State.SaveGold(5);
+        game.Step();
+        int learnable = Status.Instance!.BlueprintsButton!.Badge;
+        game.Press(GameKeys.Blueprints);
+        var reset = Book.Object.FindDescendant("Reset")!.Need<Button>();
+        Assert.False(reset.IsUsable);
+        game.Choose(Weapons_Cudgel);
+        game.Wait(.4f);
+        game.Do("double Details/Learn");
+        Assert.Equal((0, CraftAction.Craft, learnable - 1), (State.points, Book.offer.Action, Status.Instance.BlueprintsButton.Badge));
+        Assert.Empty(Said);
+
+        game.Click("Reset");
+        game.Wait(.4f);
+        game.Do("double Confirm");
+        Assert.Equal((1, 0f, CraftAction.Learn), (State.points, State.gold, Book.offer.Action));
+    }
+
+    [Theory]
+    [InlineData(Weapons_IronAx, "Inventory/CraftingWeaponNeeded_Name")]
+    [InlineData(Clothes_FootballHelmet, "Inventory/CraftingArmorNeeded_Name")]
+    [InlineData(Heal_Sanitizer, "Inventory/CraftingMedicalNeeded_Name")]
+    public void Better_things_need_a_level_and_then_a_bench(ItemName name, string term)
+    {
+        var blueprint = Book.craftingCategories.Select(page => page.Making((uint)name)).First(found => found != null);
+        Assert.Equal(CraftAction.NeedLevel, CraftingWindowStandard.BookOffer(blueprint).Action);
+        GrowTo(10);
+        Assert.Equal((CraftAction.Notice, term), CraftingWindowStandard.BookOffer(blueprint));
+    }
+
+    [Fact]
+    public void A_found_plan_puts_its_blueprint_into_the_book()
+    {
+        Assert.Empty(Pages());
+        Assert.Equal(1, Playthrough.Give(Resources_BlueprintDistiller).Use());
+        Assert.Equal(["Furniture", "Found"], Pages());
+
+        static string[] Pages() =>
+            [.. Book.craftingCategories.Where(page => Book.Page(page).Any(plan => plan.resultItem!.ID == (uint)Furniture_Distiller))
+                .Select(page => page.name)];
+    }
+
+    [Fact]
+    public void Each_part_says_where_it_comes_from()
+    {
+        game.Press(GameKeys.Blueprints);
+        game.Choose(Weapons_BoneAx);
+        game.Click("WhereFrom");
+        game.Wait(.3f);
+        string[] tips = [.. World.Find<TipsPartsPopup>()!.Object.GetAllInChildren<Label>().Where(label => label.Name == "Where")
+            .Select(label => label.Text)];
+        Assert.Equal(["Gathered", "Carried by", "Made by hand"], tips.Select(tip => tip.Split(':', ',')[0]));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Tavrel.Content.Tests.Playing;
+
+/// <summary>The book and the benches, by clicks.</summary>
+internal sealed partial class Playthrough
+{
+    public static CraftingWindowStandard Book => InventoryManager.instance!.craftingStandard!;
+
+    /// <summary>Opens the book, learns the blueprint if need be, makes one and closes the book. The parts must be there.</summary>
+    public void Craft(ItemName name)
+    {
+        Press(GameKeys.Blueprints);
+        Click("Pages/" + Book.craftingCategories.First(page => Book.Page(page).Any(plan => plan.resultItem!.ID == (uint)name)).name);
+        Choose(name);
+        if (Book.offer.Action == CraftAction.Learn) Press(GameKeys.TakeAll);
+        Press(GameKeys.TakeAll);
+        Assert.True(Book.progressContainer.isCrafting, $"{name} is not being made: {Book.offer}");
+        Until(() => !Book.progressContainer.isCrafting, 400);
+        Press(Key.Escape);
+    }
+
+    /// <summary>Its cell in the open book or at the open desk, which may have to be scrolled to.</summary>
+    public void Choose(ItemName name)
+    {
+        Step();
+        var cell = World.Find<BookCells>()!.Object.FindDescendant(name.ToString())!.Area();
+        cell.Object.GetInParent<ScrollView>()!.Show(cell);
+        Wait(.4f);
+        Click(name.ToString());
+    }
+
+    /// <summary>At the open bench: sends each from the bag or the boxes into the grid.</summary>
+    public void Lay(params ItemName[] names)
+    {
+        foreach (var name in names)
+        {
+            var stack = InventoryManager.Find((uint)name);
+            uint slot = (stack ?? InventoryManager.instance!.craftingLayout!.craftFromBox.Find((uint)name)!).index + 1;
+            Wait(.4f);
+            Do($"double {(stack is null ? "Boxes" : "Inventory")}/Slot {slot}");
+        }
+    }
+}
