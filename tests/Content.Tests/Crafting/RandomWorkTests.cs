@@ -21,7 +21,7 @@ public sealed class RandomWorkTests() : InTheWorkshop(onDisk: true)
         GrowTo(8);
         State.SaveGold(500);
         State.AddSpecialBlueprint(blueprint._ID);
-        Give((product, kind == ItemName.Furniture_TableforParsingTier2 ? 15 : 0));
+        if (kind == ItemName.Furniture_TableforParsingTier2) Give((product, 15));
         foreach (var (id, _) in parts)
         {
             Give(((ItemName)id, 7));

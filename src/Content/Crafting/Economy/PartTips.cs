@@ -13,6 +13,12 @@ internal static class PartTips
         var config = new TipsPartsConfig { LocationOfItemsList = Tips(economy) };
         foreach (var result in economy.Steps.Select(step => step.Blueprint.resultItem!))
             config.setPartsList["Item_" + result.ID] = new(result.icon, result.nameKeyLocalize, "TipsPartsFind/Description");
+        foreach (var row in Table.ReadAll("tips.tsv"))
+        {
+            var item = ItemManager.database[row.Word<ItemName>("item")];
+            config.setPartsList[row["name"] is "" ? "Item_" + item.ID : row["name"]] =
+                new(item.icon, item.nameKeyLocalize, "TipsPartsFind/Description", row["pack"] is "" ? null : row.Word<Pack>("pack"));
+        }
         return config;
     }
 

@@ -50,6 +50,15 @@ internal sealed class LootSupplier : Supplier
     }
 }
 
+internal sealed class StoreSupplier : Supplier
+{
+    /// <summary>Later than anything else, so that no blueprint counts on a purchase.</summary>
+    private const int Level = 100;
+
+    public override IEnumerable<Supply> Supplies() => StorePacks.Instance.packs.Values.SelectMany(pack => pack.pack).Select(goods => goods.item)
+        .Distinct().Select(item => new Supply(item, Level, Tip: "", Source: ""));
+}
+
 /// <summary>What is given in one place only, as every "*.sources.tsv" lists it.</summary>
 internal sealed class ListedSupplier : Supplier
 {

@@ -14,6 +14,7 @@ internal static class CraftingPopups
     {
         Catalogue.Add(ResetPointsWindow.Template, Reset);
         Catalogue.Add(TipsPartsPopup.Template, Tips);
+        Catalogue.Add(TipsPartsStorePopup.Template, Offer);
         Catalogue.Add(DisassembleInfo, Junk);
         Catalogue.Add(FuelHelp, Fuels);
     }
@@ -53,6 +54,8 @@ internal static class CraftingPopups
         popup.NameLoc.Area.At(136, Top + 8, 480, 34);
         popup.DescriptionLoc = popup.Text("Description", TextStyle.Caption, Palette.Dust, Side.Left);
         popup.DescriptionLoc.Area.At(136, Top + 44, 480, 28);
+        popup.ButtonStore = popup.Put<Button>("Store", button => { button.Term = "TipsPartsFind/Store"; button.Icon = "store"; });
+        popup.ButtonStore.Area.At(width - Gap.Inside - 200, Top + 18, 200, Sizes.Button);
         var list = popup.List("Parts", spacing: 8);
         list.Area.Fill(Gap.Inside, head, Gap.Inside - 8, Gap.Inside);
         popup.addRow = part =>
@@ -60,6 +63,24 @@ internal static class CraftingPopups
             TipRow(list.Content, part);
             popup.Object.Area().Height = head + Gap.Inside + Math.Min(most, list.Content.Object.Children.Count * (TipHeight + 8));
         };
+        return popup.Object;
+    }
+
+    private static SceneObject Offer()
+    {
+        const int columns = 7;
+        float inner = Sizes.Slots(columns);
+        var popup = Make<TipsPartsStorePopup>("TipsStore", "TipsPartsFind/Store", "store", inner + 2 * Gap.Inside, 520);
+        popup.IconSetParts = popup.Put<Picture>("Picture", picture => picture.Style = PictureStyle.Item);
+        popup.IconSetParts.Area.At(Gap.Inside + 8, Top, 84, 84);
+        popup.HeaderText = popup.Text("Name", TextStyle.Heading, Palette.Bone, Side.Left);
+        popup.HeaderText.Area.At(136, Top + 4, inner - 108, 34);
+        popup.Description = popup.Text("Description", TextStyle.Caption, Palette.Dust, Side.TopLeft);
+        popup.Description.Wraps = true;
+        popup.Description.Area.At(136, Top + 42, inner - 108, 60);
+        popup.content = popup.Put<Grid>("Goods", grid => grid.Columns = columns).Area.At(Gap.Inside, Top + 116, inner, Sizes.Slots(2)).Object;
+        popup.ButtonBuy = popup.Put<Button>("Buy", button => { button.Icon = "store"; button.Clicked = popup.OnClickToShop; });
+        popup.ButtonBuy.Area.Place(Side.Bottom, 0, Gap.Inside, 300, 56);
         return popup.Object;
     }
 

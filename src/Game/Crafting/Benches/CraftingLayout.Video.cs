@@ -1,3 +1,4 @@
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Inventory;

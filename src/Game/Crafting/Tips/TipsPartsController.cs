@@ -16,8 +16,8 @@ public sealed record TipsFindParts(string DescriptionTerm, string[] Sources, str
 
 /// <summary>Something that needs parts.</summary>
 /// <param name="iconSetParts">An item's picture.</param>
-/// <param name="pack">The store's pack that holds all its parts, by its short id.</param>
-public sealed record TipsSetParts(string iconSetParts, string nameKey, string descriptionKey, string? pack = null);
+/// <param name="pack">The store's pack that holds its parts, if there is one.</param>
+public sealed record TipsSetParts(string iconSetParts, string nameKey, string descriptionKey, Pack? pack = null);
 
 public sealed class TipsPartsConfig
 {
@@ -42,4 +42,12 @@ public static class TipsPartsController
 
     public static void ShowTipsPopup(string uniqueName, CurrentFindPart[] parts) =>
         OfferController.Open(TipsPartsPopup.Template)?.Need<TipsPartsPopup>().Show(uniqueName, parts);
+
+    /// <summary>Only where the platform sells anything.</summary>
+    public static bool IsSold(string uniqueName) => Purchaser.CanSell && config.setPartsList.GetValueOrDefault(uniqueName)?.pack != null;
+
+    public static void ShowTipsStorePopup(string uniqueName)
+    {
+        if (IsSold(uniqueName)) OfferController.Open(TipsPartsStorePopup.Template)?.Need<TipsPartsStorePopup>().Show(config.setPartsList[uniqueName]);
+    }
 }

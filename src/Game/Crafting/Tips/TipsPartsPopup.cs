@@ -9,6 +9,7 @@ public sealed class TipsPartsPopup : BasePopup
 
     public Picture IconSetParts = null!;
     public Label NameLoc = null!, DescriptionLoc = null!;
+    public Button ButtonStore = null!;
     public Action<CurrentFindPart> addRow = null!;
 
     public void Show(string uniqueName, CurrentFindPart[] parts)
@@ -19,6 +20,12 @@ public sealed class TipsPartsPopup : BasePopup
             NameLoc.Term = set.nameKey;
             DescriptionLoc.Term = set.descriptionKey;
         }
+        ButtonStore.Object.SetActive(TipsPartsController.IsSold(uniqueName));
+        ButtonStore.Clicked = () =>
+        {
+            OnClose();
+            TipsPartsController.ShowTipsStorePopup(uniqueName);
+        };
         foreach (var part in parts) addRow(part);
     }
 }
