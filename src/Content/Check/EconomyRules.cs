@@ -80,9 +80,6 @@ public sealed class EveryBlueprintIsUnambiguous : Rule
 /// <summary>No round of making, taking apart, buying and selling gains from nothing. Only what grows with time may.</summary>
 public sealed class NothingComesFromNothing : Rule
 {
-    /// <summary>A trader asks this many times what a thing is worth, and pays no more than its worth.</summary>
-    private const float Markup = 5.5f;
-
     public override IEnumerable<Fault> Check() => Problems().Select(text => new Fault("src/Content/Crafting/Blueprints/blueprints.tsv", 0, text));
 
     private static IEnumerable<string> Problems()
@@ -103,8 +100,8 @@ public sealed class NothingComesFromNothing : Rule
         for (int round = 0; round < 3000 && (round == 0 || gaining.Length > 0); round++) gaining = [.. steps.Where(Raise).Select(step => step.Name)];
         foreach (string name in gaining) yield return $"{name} is part of a round that gains";
 
-        foreach (var step in steps.Where(step => Worth(step.Out) > Markup * Worth(step.In) && Array.TrueForAll(step.In, IsSold)))
-            yield return $"{step.Name} from what was bought pays: {Worth(step.Out):0.##} from {Worth(step.In):0.##}";
+        foreach (var step in steps.Where(step => Worth(step.Out) > Price(step.In) && Array.TrueForAll(step.In, row => Price([row]) > 0)))
+            yield return $"{step.Name} from what was bought pays: {Worth(step.Out):0.##} from {Price(step.In):0.##}";
 
         bool Raise((ItemAmountRow[] In, ItemAmountRow[] Out, string Name) step)
         {
@@ -115,6 +112,7 @@ public sealed class NothingComesFromNothing : Rule
         }
     }
 
+    /// <summary>What a buyer pays at most, and what the shop asks; 0 for what it doesn't sell.</summary>
     private static float Worth(ItemAmountRow[] rows) => rows.Sum(row => row.item.Coins * row.amount);
-    private static bool IsSold(ItemAmountRow row) => row.item.ProbabilityCapShop > 0 || row.item.ProbabilityCreditShop > 0;
+    private static float Price(ItemAmountRow[] rows) => rows.Sum(row => row.item.CapCoins * row.amount);
 }
