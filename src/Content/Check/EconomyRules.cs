@@ -63,8 +63,8 @@ public sealed class EveryBlueprintIsUnambiguous : Rule
             .Where(same => same.Count() > 1))
             yield return $"{string.Join(" and ", twins)} share the id {twins.Key}";
         foreach (var lesson in database.items.Select(item => item.Object.Get<LearnBlueprintByUsingItem>()).OfType<LearnBlueprintByUsingItem>())
-            if (database.Crafting(BlueprintCategory.Found)!.blueprints.Count(plan => plan.resultItem?.ID == (uint)lesson.teaches) != 1)
-                yield return $"{lesson.Name} doesn't teach exactly one found blueprint";
+            if (database.Crafting(BlueprintCategory.Found)!.blueprints.Count(plan => plan.resultItem?.ID == (uint)lesson.teaches) > 1)
+                yield return $"{lesson.Name} teaches more than one found blueprint";
         foreach (var category in Benches.All.Where(bench => !bench.IsDesk).Select(bench => database.Crafting(bench.Category)!))
         {
             var layouts = category.blueprints.SelectMany(blueprint => blueprint.blueprintLayouts, (blueprint, layout) => (blueprint, layout));

@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
@@ -51,6 +52,7 @@ public sealed class MapStatus : Component
     public void ShowFreeEnergyPopup() => After(1, () => Catalogue.Make(FreeEnergyPopup.Template, Object)?.Name = "FreeEnergyPopup");
 
     public void OnBagWnd() => InventoryWindow.Instance?.Show();
+    public void OnCrafting() => InventoryManager.instance?.craftingStandard?.window.Toggle();
     public void OnGoldStore() => GameManager.Instance?.OpenStore("Gold button", "coins");
     public void OnStore() => Store.Instance?.OpenStore("Basket button");
     public void OnChanceBox() => Store.Instance?.OnOpenSecretBoxExpress();
@@ -69,6 +71,7 @@ public sealed class MapStatus : Component
     {
         LocationWindow.Initialize();
         bagButton?.Clicked += OnBagWnd;
+        craftButton?.Clicked += OnCrafting;
         questButton?.Clicked += OnQuest;
         shopButton?.Clicked += OnStore;
         coinsButton?.Clicked += OnGoldStore;

@@ -52,6 +52,8 @@ internal static partial class MapHud
         status.bagButton = Tab(GameKeys.Bag, "bag", 150);
         status.shopButton = Tab(GameKeys.Store, "mail", 160);
         status.shopButton.Object.Add<MailBadge>();
+        status.craftButton = Tab(GameKeys.Blueprints, "blueprints", 200);
+        status.craftButton.Object.Add<CraftCounterBehaviour>();
 
         var name = strap.Put<Label>("CurrentLocation", label => { label.Style = TextStyle.Title; label.Alignment = Side.Center; });
         name.Area.Place(Side.Center, 20, 0, 400, Sizes.Strap);
