@@ -1,0 +1,115 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Building;
+
+/// <summary>Walls of the five levels: bamboo, painted boards, brick, corrugated iron, steel plate. They run along X and are alike on both faces.</summary>
+internal static class Walls
+{
+    public const float Height = 2.25f, Jamb = 0.35f;
+
+    private const float Half = 0.92f, Lintel = 1.95f, Opening = 1 - Jamb;
+
+    public static readonly Vector3 Cane = Vector3.Lerp(Khaki, Mustard, 0.35f);
+
+    private static Vector3 Trim(int level) => level switch { 1 => PlankDark, 2 => Teal * 0.85f, 3 => Stone * 1.15f, 4 => Charcoal * 1.2f, _ => Mustard };
+
+    public static MeshKit Wall(int level) => Framed(Sheet(new MeshKit(level), level, -Half, Half, 0, Height), level);
+
+    public static MeshKit Window(int level)
+    {
+        const float sill = 0.9f, head = 1.8f, side = 0.52f;
+        var kit = Sheet(Sheet(new MeshKit(level), level, -Half, Half, 0, sill), level, -Half, Half, head, Height);
+        kit.Both(() => Sheet(kit, level, side, Half, sill, head).Paint(Linen).Block(side, sill, 0, 0.08f, head - sill, 0.22f));
+        kit.Both(() => kit.Paint(level == 1 ? Red : Trim(level)).Block(side + 0.2f, sill + 0.04f, 0, 0.26f, head - sill - 0.06f, 0.24f));
+        kit.Paint(Linen).Block(0, sill - 0.04f, 0, 1.2f, 0.08f, 0.34f).Block(0, head, 0, 1.14f, 0.07f, 0.22f)
+            .Block(0, sill, 0, 0.05f, head - sill, 0.07f).Block(0, 1.33f, 0, 1, 0.05f, 0.07f);
+        return Framed(kit.Shine(LampLight * 0.72f, 0.3f).Block(0, sill, 0, 1, head - sill, 0.02f), level);
+    }
+
+    public static MeshKit Door(int level)
+    {
+        var kit = Sheet(new MeshKit(level), level, -Half, Half, Lintel, Height);
+        kit.Both(() => Sheet(kit, level, Opening, Half, 0, Lintel).Paint(Linen).Block(Opening + 0.03f, 0, 0, 0.09f, Lintel, 0.24f));
+        return Framed(kit.Block(0, Lintel, 0, 2 * Opening + 0.16f, 0.09f, 0.26f), level, hasFoot: false);
+    }
+
+    public static MeshKit Arch(int level)
+    {
+        var kit = Sheet(new MeshKit(level), level, -Half, Half, Lintel, Height);
+        kit.Both(() => Sheet(kit, level, Opening, Half, 0, Lintel).Paint(Trim(level)).Tube(new(Opening, 1.45f, 0), new(0.2f, Lintel, 0), 0.08f, 0.08f, 4));
+        return Framed(kit, level, hasFoot: false);
+    }
+
+    /// <summary>With its hinge at the origin.</summary>
+    public static MeshKit Leaf(int level)
+    {
+        const float width = 2 * Opening;
+        var paint = level switch { 1 => Red, 2 => Teal, 3 => Navy * 1.2f, 4 => Iron, _ => Steel * 0.8f };
+        var kit = new MeshKit(level);
+        for (int i = 0; i < 5; i++) kit.Paint(paint, 0.07f).Block((i + 0.5f) * width / 5, 0.03f, 0, width / 5 - 0.012f, Lintel - 0.04f, 0.05f);
+        kit.Paint(level == 1 ? Cane : paint * 0.7f).Block(Opening, 0.35f, 0, width - 0.06f, 0.12f, 0.1f).Block(Opening, 1.5f, 0, width - 0.06f, 0.12f, 0.1f);
+        return kit.Paint(Brass).Block(Opening, 1.05f, 0, 0.36f, 0.09f, 0.08f).Blob(new(width - 0.14f, 0.95f, 0), new(0.1f, 0.1f, 0.22f), 0, 0);
+    }
+
+    /// <summary>Posts of a higher level are a little stouter, so that at a shared corner one hides the other.</summary>
+    private static MeshKit Framed(MeshKit kit, int level, bool hasFoot = true)
+    {
+        float post = 0.22f + level * 0.014f;
+        kit.Paint(Trim(level), 0).Both(() => kit.Block(1, -0.06f, 0, post, Height + 0.16f + level * 0.01f, post, 0.03f));
+        kit.Block(0, Height - 0.08f, 0, 1.8f, 0.12f, 0.22f, 0.025f);
+        if (hasFoot) kit.Block(0, -0.06f, 0, 1.8f, 0.22f, 0.2f);
+        return kit.Tone(new(0.74f), new(1.06f));
+    }
+
+    private static MeshKit Sheet(MeshKit kit, int level, float from, float to, float low, float high)
+    {
+        float width = to - from, height = high - low, middle = (from + to) / 2;
+        bool isUpright = level is 1 or 4;
+        int count = Math.Max(1, (int)MathF.Round(isUpright ? width / 0.17f : height / (level == 5 ? 0.75f : 0.28f)));
+        float step = (isUpright ? width : height) / count;
+        for (int i = 0; i < count; i++)
+        {
+            float x = from + (i + 0.5f) * step, y = low + i * step;
+            if (level == 1) kit.Paint(Cane * kit.Dice(0.88f, 1.1f), 0.03f).Post(x, low, 0, step * 0.6f, height, 5);
+            else if (level == 4) kit.Paint(kit.Dice(0, 1) < 0.3f ? Rust : Iron * 1.25f).Block(x, low, 0, step, height, i % 2 == 0 ? 0.15f : 0.07f);
+            else if (level == 2) kit.Paint(Plaster * kit.Dice(0.94f, 1.05f), 0.01f).Block(middle, y, 0, width, step, 0.15f, 0.025f);
+            else if (level == 5) kit.Paint(Steel * kit.Dice(0.92f, 1.05f), 0.01f).Block(middle, y, 0, width, step, 0.18f, 0.03f);
+            else
+                for (float left = from - i % 2 * 0.3f; left < to - 0.01f; left += 0.61f)
+                {
+                    float start = MathF.Max(left, from), end = MathF.Min(left + 0.58f, to);
+                    kit.Paint(Brick * kit.Dice(0.85f, 1.1f), 0).Block((start + end) / 2, y + 0.015f, 0, end - start, step - 0.03f, 0.18f);
+                }
+        }
+        if (level == 3) kit.Paint(Plaster * 0.85f).Block(middle, low, 0, width, height, 0.15f);
+        if (level == 1 && height > 0.8f) kit.Paint(Sacking * 0.75f).Block(middle, low + height * 0.5f, 0, width, 0.06f, 0.21f);
+        return kit;
+    }
+}
+
+/// <summary>Floors of the five levels, and the steps that lead up to them.</summary>
+internal static class Floors
+{
+    private const float Top = BuiltTemplates.FloorHeight;
+
+    public static MeshKit Floor(int level)
+    {
+        var (across, along) = level switch { 1 => (10, 1), 2 => (6, 2), 3 => (4, 4), 4 => (2, 2), _ => (3, 3) };
+        var kit = new MeshKit(level).Paint(level == 3 ? Plaster * 0.7f : level == 5 ? Mustard * 0.8f : BarkDark, 0).Block(0, -0.04f, 0, 2, Top + 0.03f, 2);
+        for (int i = 0; i < across * along; i++)
+            kit.Paint(Paint(level) * kit.Dice(0.9f, 1.08f), 0)
+                .Flat(new((i / across + 0.5f) * 2 / along - 1, Top, (i % across + 0.5f) * 2 / across - 1), 2f / along - 0.025f, 2f / across - 0.025f);
+        return kit;
+    }
+
+    /// <summary>They lead to +Z.</summary>
+    public static MeshKit Steps(int level)
+    {
+        var kit = new MeshKit(level);
+        for (int i = 0; i < 5; i++) kit.Paint(Paint(level), 0.08f).Block(0, 0, -0.45f + i * 0.32f, 1.3f, 0.025f + i * 0.012f, 0.28f, 0.008f);
+        return kit.Both(() => kit.Paint(level == 1 ? Walls.Cane * 0.85f : Paint(level) * 0.75f).Post(0.78f, 0, -0.45f, 0.05f, 0.6f).Post(0.78f, 0, 0.8f, 0.05f, 0.95f)
+            .Tube(new(0.78f, 0.58f, -0.55f), new(0.78f, 0.95f, 0.88f), 0.045f, 0.045f));
+    }
+
+    private static Vector3 Paint(int level) => level switch { 1 => Walls.Cane * 1.05f, 2 => Plank * 0.95f, 3 => Brick, 4 => Iron * 1.1f, _ => Steel };
+}

@@ -1,0 +1,237 @@
+using static Tavrel.Game.Building.BuildingInventoryType;
+
+namespace Tavrel.Content.Building;
+
+/// <summary>Lays out the windows of building mode: the list at the left, and a bar at the bottom for what is in hand or selected.</summary>
+internal static class BuildingScreen
+{
+    private const float ListWidth = 420, BarWidth = 1000, BarHeight = 156, TileHeight = 84, Pad = 20;
+
+    public static void Build(BuildingAssistant builder, Status status)
+    {
+        var root = new SceneObject("BuildingUI");
+        root.SetActive(false); // nothing begins before all is wired
+        var canvas = root.Add<Canvas>(canvas => canvas.Order = 8).Object;
+        var hud = status.Object.Child("UI")!;
+        root.Add<UIAssistant>();
+        var hub = root.Add<UIController>(hub => hub.UI = hud);
+        builder.buildingInventoryTypes = [new(BuildingInventoryTypes.Building, "Building", "wall"), new(BuildingInventoryTypes.Furniture, "Furniture", "furniture")];
+
+        builder.repairBuildingBtn = RepairScreen.Button(hud);
+        hub.buldingBtn = Opener(hud, 1, GameKeys.Build, "build");
+        hub.repairBuldingBtn = Opener(hud, 0, GameKeys.Repair, "repair");
+        hub.buildingWnd = List(canvas, builder).Object;
+        hub.confirmBuildingWnd = Confirm(hub.buildingWnd).Object;
+        hub.manageBuildingWnd = Manage<ManageBuildingWndController>(hub.buildingWnd, "ManageBuilding", "Remove", "bin").Object;
+        hub.manageFurnitureWnd = Manage<ManageFurnitureWndController>(hub.buildingWnd, "ManageFurniture", "PutInBag", "bag").Object;
+        hub.repairBuildingWnd = RepairScreen.Build(canvas, builder).Object;
+        builder.buildingHint = Hint(canvas);
+        builder.exitLocationPopup = ExitPopup(canvas);
+        hub.resourceTip = Tip(root.Put<Canvas>("Tips", tips => tips.Order = 200).Object);
+        status.energyBuff = hud.Put<Label>("EnergyBuff", label => { label.Style = TextStyle.Count; label.Color = Palette.Energy; label.IsOnWorld = true; });
+        status.energyBuff.Area.At(Gap.Screen + 84, Gap.Screen + 96, 80, 24);
+        root.SetActive(true);
+        status.CheckEnergyBuff();
+    }
+
+    /// <summary>The arrows steer the preview, so every button has a key of its own.</summary>
+    public static Button KeyButton(SceneObject parent, string name, string? icon, Key key, Key padKey, Action? clicked = null) =>
+        parent.Put<Button>(name, button =>
+        {
+            button.Term = "Building_Popup/" + name;
+            button.Icon = icon;
+            button.Key = key;
+            button.PadKey = padKey;
+            button.Clicked = clicked;
+            button.TakesFocus = false;
+        });
+
+    /// <summary>A tab for each of the builder's types, and the key that changes between them.</summary>
+    public static Toggle[] Tabs(Panel panel, BuildingAssistant builder, float width, Action<BuildingInventoryTypes> choose, Action next)
+    {
+        const float keyWidth = 60;
+        var row = panel.Put<Row>("Tabs", row => row.Spacing = 6);
+        row.Area.At(Pad, 88, width - 2 * Pad - keyWidth, Sizes.Button);
+        var group = row.Object.Add<ToggleGroup>();
+        var change = panel.Put<Button>("NextTab", button => { button.Key = Key.Tab; button.PadKey = Key.GamepadY; button.Clicked = next; });
+        change.Kind = ButtonKind.Quiet;
+        change.TakesFocus = false;
+        change.Area.At(width - Pad - keyWidth, 88, keyWidth + 8, Sizes.Button);
+        return [.. builder.buildingInventoryTypes.Select(type => row.Put<Toggle>(type._title, tab =>
+        {
+            tab.Kind = ButtonKind.Tab;
+            tab.Term = type.titleLocKey;
+            tab.TakesFocus = false;
+            tab.Group = group;
+            tab.Changed = isOn => { if (isOn) choose(type.type); };
+        }))];
+    }
+
+    public static Label Words(Component parent, string name, TextStyle style, Vector2 side, SKColor? color = null) => parent.Put<Label>(name, label =>
+    {
+        label.Style = style;
+        label.Alignment = side;
+        label.Color = color ?? Palette.Bone;
+        label.Smallest = 14;
+    });
+
+    /// <summary>A row whose children keep their own sizes.</summary>
+    public static SceneObject CostRow(Component parent, Vector2 side)
+    {
+        var row = parent.Put<Row>("Cost", row => { row.Spacing = 14; row.Alignment = side; });
+        row.Pack();
+        return row.Object;
+    }
+
+    /// <summary>A list that scrolls, whose rows keep their own sizes.</summary>
+    public static ToggleGroup Rows(ScrollView scroll)
+    {
+        scroll.Content.Object.Add<Column>(column => column.Spacing = 6).Pack();
+        return scroll.Content.Object.Add<ToggleGroup>();
+    }
+
+    private static Button Opener(SceneObject hud, int place, string action, string icon)
+    {
+        var button = hud.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.TakesFocus = false; });
+        button.Area.Place(Side.TopRight, -Gap.Screen - 252, -Gap.Screen - place * -0f - (1 - place) * 78, 54, 54);
+        button.Object.Add<Tooltip>(tip => tip.Text = "Hud/" + action);
+        return button;
+    }
+
+    private static BuildingWndController List(SceneObject canvas, BuildingAssistant builder)
+    {
+        var holder = new SceneObject("BuildingWnd", canvas).Area().Fill().Object;
+        holder.SetActive(false);
+        var window = holder.Add<BuildingWndController>(window => window.inventoryItemPrefab = Tile);
+        holder.Add<ClosesWithEscape>(escape => { escape.Close = window.GoBack; escape.Steer = way => BuildingCameraController.Instance?.Step(way); });
+        holder.Add<EscapePriority>(first => { first.order = EscapePriority.BuildingMode; first.Close = window.GoBack; });
+
+        var panel = holder.Put<Panel>("Pieces", panel => { panel.Term = "Building_Popup/Title"; panel.Icon = "build"; });
+        panel.Area.Place(Side.TopLeft, Gap.Screen, -Gap.Screen, ListWidth, 760);
+        window.tabs = Tabs(panel, builder, ListWidth, window.SelectItem, window.NextTab);
+        window.inventoryScrollRect = panel.Put<ScrollView>("Scroll");
+        window.inventoryScrollRect.Area.Fill(Pad, 148, 8, 140);
+        window.inventoryItemsContainer = Rows(window.inventoryScrollRect);
+        var empty = Words(panel, "Empty", TextStyle.Body, Side.Top, Palette.Dust);
+        empty.Term = "Building_Popup/NoFurniture";
+        empty.Wraps = true;
+        window.inventoryInfoText = empty.Area.Fill(Pad * 2, 180, Pad * 2, 140).Object;
+
+        const float half = (ListWidth - 2 * Pad - 8) / 2;
+        KeyButton(panel.Object, "Previous", null, Key.Z, Key.GamepadLeftBumper, () => window.StepTile(-1)).Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
+        KeyButton(panel.Object, "Next", null, Key.C, Key.GamepadRightBumper, () => window.StepTile(1)).Area.Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
+        KeyButton(panel.Object, "Select", null, Key.F, Key.GamepadLeftStick, Select).Area.Place(Side.BottomLeft, Pad, Pad + 4, half, Sizes.Button);
+        var done = KeyButton(panel.Object, "Done", null, Key.None, Key.None, window.OnCloseBtnClick);
+        done.Action = GameKeys.BuildDone;
+        done.Area.Place(Side.BottomRight, -Pad, Pad + 4, half, Sizes.Button);
+
+        var advice = Words(holder.Area(), "Advice", TextStyle.Strong, Side.Right);
+        advice.Term = "Building_Popup/Advice";
+        advice.IsOnWorld = true;
+        advice.Area.Place(Side.TopRight, -Gap.Screen, -Gap.Screen, 1000, 30);
+        return window;
+
+        void Select()
+        {
+            if (builder.currentBlueprint != null) builder.ResetCurrentBuildingItem();
+            BuildingCameraController.Instance?.SelectNext();
+        }
+    }
+
+    private static InventoryToggleController Tile(SceneObject list)
+    {
+        var toggle = list.Put<Toggle>("Tile", toggle => { toggle.Kind = ButtonKind.Row; toggle.TakesFocus = false; });
+        toggle.Area.Size = new(ListWidth - 2 * Pad, TileHeight);
+        var tile = toggle.Object.Add<InventoryToggleController>(tile => tile.toggle = toggle);
+        tile.resultItemIcon = toggle.Put<Picture>("Icon", picture => picture.Style = PictureStyle.Item);
+        tile.resultItemIcon.Area.Place(Side.Left, 10, 0, 68, 68);
+        tile.resultItemName = Words(toggle, "Name", TextStyle.Strong, Side.Left);
+        tile.resultItemName.Area.At(92, 10, 230, 28);
+        tile.furnitureInf = Words(toggle, "Needs", TextStyle.Caption, Side.Left, Palette.Dust);
+        tile.furnitureInf.Area.At(92, 44, 270, 26);
+        tile.furniturePlaced = Words(toggle, "Placed", TextStyle.Count, Side.Right, Palette.Dust);
+        tile.furniturePlaced.Area.Place(Side.TopRight, -14, -10, 60, 28);
+        tile.constructionInf = CostRow(toggle, Side.Left).Area().At(90, 40, 280, BuildingResourceController.Height).Object;
+        return tile;
+    }
+
+    private static (Surface Plate, Label Title, Label Note, SceneObject Cost, SceneObject Buttons) Bar(SceneObject window, string name)
+    {
+        var plate = window.Put<Surface>(name, plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = 0.9f; });
+        plate.Object.SetActive(false);
+        plate.Area.Place(Side.Bottom, 0, Gap.Screen, BarWidth, BarHeight);
+        var title = Words(plate, "Name", TextStyle.Heading, Side.Left);
+        title.Area.At(Pad + 4, 14, 480, 32);
+        var note = Words(plate, "Note", TextStyle.Body, Side.Left, Palette.Dust);
+        note.Area.At(Pad + 4, 48, BarWidth - 2 * Pad, 28);
+        var cost = CostRow(plate, Side.Right).Area().Place(Side.TopRight, -Pad, -14, 480, BuildingResourceController.Height).Object;
+        var buttons = plate.Put<Row>("Buttons", row => row.Spacing = 10).Area.Place(Side.Bottom, 0, Pad, BarWidth - 2 * Pad, Sizes.Button).Object;
+        return (plate, title, note, cost, buttons);
+    }
+
+    private static ConfirmBuildingWndController Confirm(SceneObject window)
+    {
+        var (plate, title, note, cost, buttons) = Bar(window, "ConfirmBuilding");
+        var confirm = plate.Object.Add<ConfirmBuildingWndController>();
+        confirm.title = title;
+        confirm.verdict = note;
+        confirm.cost = cost;
+        confirm.confirmBtn = KeyButton(buttons, "Build", "check", Key.None, Key.None);
+        confirm.confirmBtn.Action = GameKeys.Interact;
+        confirm.confirmBtn.Kind = ButtonKind.Main;
+        confirm.confirmBtn.Object.Name = "Confirm";
+        confirm.rotateBtn = KeyButton(buttons, "Turn", "rotate", Key.R, Key.GamepadX);
+        confirm.closeBtn = KeyButton(buttons, "Cancel", "cross", Key.Escape, Key.GamepadB);
+        confirm.closeBtn.OnlyShowsKey = true;
+        World.Find<BuildingCameraController>(inactiveToo: true)!.Confirm = confirm.OnConfirmBtnClick;
+        return confirm;
+    }
+
+    private static T Manage<T>(SceneObject window, string name, string remove, string removeIcon) where T : ManageWndController, new()
+    {
+        var (plate, title, note, cost, buttons) = Bar(window, name);
+        var manage = plate.Object.Add<T>();
+        manage.title = title;
+        manage.note = note;
+        manage.improveContainer = cost;
+        manage.improveBtn = KeyButton(buttons, "Upgrade", "level-up", Key.U, Key.GamepadRightTrigger);
+        manage.moveBtn = KeyButton(buttons, "Move", "swap", Key.G, Key.GamepadA);
+        manage.rotateBtn = KeyButton(buttons, "Turn", "rotate", Key.R, Key.GamepadX);
+        manage.removeBtn = KeyButton(buttons, remove, removeIcon, Key.X, Key.GamepadLeftTrigger);
+        return manage;
+    }
+
+    private static BuildingHintController Hint(SceneObject canvas)
+    {
+        var hint = new SceneObject("BuildingHint", canvas).Area().Fill().Object.Add<BuildingHintController>();
+        var plate = hint.Put<Surface>("Plate", plate => { plate.Kind = SurfaceKind.Plate; plate.TakesPointer = false; });
+        hint.plate = plate.Area.Place(Side.Bottom, 0, Gap.Screen + BarHeight + 16, 600, 52).Object;
+        hint.hintText = Words(plate, "Words", TextStyle.Speech, Side.Center, Palette.Amber);
+        hint.hintText.Area.Fill();
+        hint.HideBuildingHint();
+        return hint;
+    }
+
+    private static BuildingResourceTipController Tip(SceneObject canvas)
+    {
+        var plate = canvas.Put<Surface>("ResourceTip", plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = 0.96f; plate.TakesPointer = false; });
+        plate.Object.SetActive(false);
+        plate.Area.Place(Side.BottomLeft, 0, 0, 380, 124);
+        var tip = plate.Object.Add<BuildingResourceTipController>();
+        tip.resourceName = Words(plate, "Name", TextStyle.Strong, Side.Left);
+        tip.resourceName.Area.At(16, 10, 348, 28);
+        tip.resourceDescription = Words(plate, "Description", TextStyle.Caption, Side.TopLeft, Palette.Dust);
+        tip.resourceDescription.Wraps = true;
+        tip.resourceDescription.Area.Fill(16, 42, 16, 6);
+        return tip;
+    }
+
+    private static ExitLocationPopupController ExitPopup(SceneObject canvas)
+    {
+        var panel = Dialogs.Make(canvas, "ExitLocationPopup", "Building_Popup/StayTitle", "home", 620, 280);
+        var popup = panel.Object.Parent!.Add<ExitLocationPopupController>();
+        panel.Words("Building_Popup/StayWords");
+        panel.Buttons().MainButton("Stay", "Building_Popup/Stay", popup.OnHide);
+        return popup;
+    }
+}

@@ -1,0 +1,32 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>What says that this house is a post office, whatever is built round it.</summary>
+internal static class PostOfficeModels
+{
+    /// <summary>The letters of "POST", three squares wide and five high.</summary>
+    private static readonly string[] word = ["### ### ### ###", "#.# #.# #.. .#.", "### #.# ### .#.", "#.. #.# ..# .#.", "#.. ### ### .#."];
+
+    /// <summary>An outdoor counter under a striped awning, with the sign above.</summary>
+    public static readonly Model Counter = new(() =>
+    {
+        const float square = 0.105f;
+        var kit = new MeshKit().Add(Ornaments.PostCounter(), new(0, 0, 0.3f));
+        kit.Both(() => kit.Paint(Linen).Block(0.9f, 0, -0.1f, 0.11f, 3.05f, 0.11f));
+        for (int i = 0; i < 7; i++)
+            using (kit.At(new(-0.84f + i * 0.28f, 2.02f, 0.12f), new(20, 0, 0)))
+                kit.Paint(i % 2 == 0 ? Red : Linen, 0.02f).Block(0, 0, 0, 0.28f, 0.03f, 0.6f);
+        kit.Paint(Linen).Block(0, 2.26f, -0.06f, 2.1f, 0.86f, 0.08f).Paint(Red, 0).Block(0, 2.32f, -0.04f, 1.98f, 0.74f, 0.08f).Shine(Paper * 0.8f, 0.35f);
+        foreach (var (row, line) in word.Index())
+            foreach (var (column, mark) in line.Index())
+                if (mark == '#') kit.Mark(new((7 - column) * square, 2.9f - row * square, 0.01f), square, square);
+        return kit;
+    }, shade: 0.9f);
+
+    /// <summary>What earlier tenants and storms have left lying in the field.</summary>
+    public static readonly Dictionary<string, Model> Debris = new()
+    {
+        ["Boards"] = new(Joinery.BrokenBoards), ["Crate"] = Ruins.Of(Stock.Crate), ["Barrel"] = Ruins.Of(Stock.Barrel), ["Fence"] = Ruins.Of(Stock.Fences[0]),
+    };
+}

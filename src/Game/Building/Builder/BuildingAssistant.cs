@@ -1,0 +1,171 @@
+using System.Globalization;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Building;
+
+/// <summary>
+/// The builder of the home scene: it owns the grid and the scene objects of what is built, and changes the <see cref="BuildingModel"/>.
+/// One class in several files, <c>BuildingAssistant.Topic.cs</c>.
+/// </summary>
+public sealed partial class BuildingAssistant : Component
+{
+    public enum BuildingModes { None, Create, Update }
+
+    private const string LastVisitKey = "lastDateVisit", Atv = "ATV";
+    private const int MostDaysOfDamage = 10;
+
+    private static readonly InstanceHolder<BuildingAssistant> only = new();
+
+    public int lastJ = 29, lastI = 26;
+    public float cellWidth = 1, cellHeight = 1;
+
+    /// <summary>How far what stands on a floor is raised.</summary>
+    public float floorHeight = 1.1f;
+
+    /// <summary>Both lie at the grid's origin and are not turned.</summary>
+    public SceneObject gridCont = null!, buildingsCont = null!;
+
+    /// <summary>Holds a <see cref="FurnitureFixedPoints"/> for each kind of fixed furniture, named as its item.</summary>
+    public SceneObject furnitureFixedPoints = null!;
+    public Model? cellModel;
+
+    /// <summary>The building window is open; the repair window is open.</summary>
+    public bool isBuildingMode, isRepairMode;
+
+    /// <summary>Row by row. Its cells are shared: name a side with <see cref="Cell.With"/>.</summary>
+    public readonly List<Cell> grid = [];
+    public readonly List<BuildingItemGameObject> buildedItemsGO = [];
+
+    /// <summary>None away from home.</summary>
+    public static BuildingAssistant? Instance => only.Value;
+
+    public BuildingModel BuildingDataModel { get; private set; } = null!;
+    public float cellOffsetX => cellWidth / 2;
+    public float cellOffsetZ => cellHeight / 2;
+
+    public bool IsRoofOn
+    {
+        get => PlayerPrefsX.GetBool("IsRoofOn");
+        set => PlayerPrefsX.SetBool("IsRoofOn", value);
+    }
+
+    public bool IsRaiderAttackPassed
+    {
+        get => PlayerPrefsX.GetBool("isRaiderAttackPassed");
+        set => PlayerPrefsX.SetBool("isRaiderAttackPassed", value);
+    }
+
+    /// <summary>When the home was last entered. A missing or unreadable date is now.</summary>
+    public DateTime DateLastVisit
+    {
+        get => DateTime.TryParse(PlayerPrefsExtend.GetString(LastVisitKey), CultureInfo.InvariantCulture, out var date) ? date : TrustedClock.Now;
+        set => PlayerPrefsExtend.SetString(LastVisitKey, value.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public int GetAllBuldingsCount() => BuildingDataModel.GetCollectionItemsCount();
+
+    // ---- The grid ----
+
+    public Cell? CellAt(int i, int j) => i >= 1 && i <= lastI && j >= 1 && j <= lastJ ? grid[(j - 1) * lastI + i - 1] : null;
+
+    /// <summary>The grid's own cell under a point of the world.</summary>
+    public Cell? CellAt(Vector3 point)
+    {
+        var local = point - gridCont.Position;
+        return CellAt((int)MathF.Floor(local.X / cellWidth), (int)MathF.Floor(local.Z / cellHeight));
+    }
+
+    public Vector3 WorldPosition(Cell cell) => gridCont.Position + cell.Centre;
+
+    public void FIllGrid()
+    {
+        grid.Clear();
+        for (int j = 1; j <= lastJ; j++)
+            for (int i = 1; i <= lastI; i++)
+                grid.Add(new(i, j, Cell.Positions.Right)
+                {
+                    PosX = cellWidth * i + cellOffsetX, PosZ = cellHeight * j + cellOffsetZ, deltaX = cellWidth / 2, deltaZ = cellHeight / 2,
+                });
+    }
+
+    public void DrawGrid()
+    {
+        RemoveGrid();
+        foreach (var cell in grid)
+        {
+            var drawn = new SceneObject($"cell_{cell.mapJ},{cell.mapI}", gridCont) { LocalPosition = cell.Centre };
+            drawn.Add<Prop>(lines => { lines.Model = cellModel; lines.CastsShadow = false; });
+            drawn.Add<CellController>(controller => controller.cell = cell);
+        }
+    }
+
+    public void RemoveGrid() => DestroyChildren(gridCont);
+    public void ShowGrid() => gridCont.SetActive(true);
+    public void HideGrid() => gridCont.SetActive(false);
+
+    // ---- Entering ----
+
+    /// <summary>The damage of the days away. Less than half a day costs nothing.</summary>
+    public void MadeAttakForBuiltItems()
+    {
+        int days = (int)Math.Clamp(Math.Round((TrustedClock.Now - DateLastVisit).TotalDays), 0, MostDaysOfDamage);
+        DaylyDamageForBuiltItems(days);
+        RunTornadoAttack(days);
+        DateLastVisit = TrustedClock.Now;
+    }
+
+    /// <summary>The record of the vehicle that waits to be assembled. It finds the parts that were laid into an earlier one.</summary>
+    public void CustomCreateAtv()
+    {
+        const string laid = "_ItemsCollection";
+        if (InventoryManager.GetBuildingBlueprint(Atv) is not { } blueprint) return;
+        string? key = PlayerPrefsExtend.ListOfKeyString.FirstOrDefault(key => key.Contains("ATV_") && key.Contains(laid));
+        BuildingDataModel.AddItemToCollection(new(key?.Replace(laid, "") ?? "ATV_1000000000000", blueprint, new(25, 5), 0, blueprint.maxDurability));
+    }
+
+    /// <summary>Wipes out everything that is built. For the developer panels.</summary>
+    public void ResetBuildingData()
+    {
+        Log.Info("Forced cleaning of buildings");
+        ClearBuiltGOs();
+        BuildingDataModel.ClearCollection();
+        UpdateNavMesh();
+    }
+
+    /// <summary>The mesh follows what is built by itself, a few tiles a frame; this finishes it at once.</summary>
+    public void UpdateNavMesh() => NavQuery.Refresh();
+
+    protected override void Created()
+    {
+        if (GameManager.Instance is not { } game || !only.Claim(this)) return;
+        BuildingDataModel = game.BuildingDataModel;
+        FIllGrid();
+        DrawGrid();
+        MadeAttakForBuiltItems();
+    }
+
+    protected override void Started()
+    {
+        if (Instance != this) return;
+        DrawBuiltItems();
+        QuestBus.Send(this, "BuiltItemsSpawn");
+        UpdateNavMesh();
+    }
+
+    /// <summary>A move that the end of the scene cuts short leaves the thing where it was.</summary>
+    protected override void Destroyed()
+    {
+        if (currentBuildingMode == BuildingModes.Update && currentBuildingItemGameObject is { } moved)
+            BuildingDataModel.AddItemToCollection(moved.buildingItem);
+    }
+
+    internal static void DestroyChildren(SceneObject parent)
+    {
+        foreach (var child in parent.Children.ToArray())
+        {
+            child.SetActive(false);
+            child.Destroy();
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Building;
+
+/// <summary>Keeps a part moving while the generator has fuel.</summary>
+public sealed class SignalJammerController : Component
+{
+    public Component anim = null!;
+
+    protected override void Started() => Every(3, () => anim.Enabled = GameManager.CurrentDate < PlayerPrefsExtend.GetDate("GeneratorTime"), first: 0);
+}
+
+/// <summary>Once it stands, the map shows the neighbours.</summary>
+public sealed class ImprovedRadioController : Component
+{
+    protected override void Started() => PlayerPrefsX.SetBool("isRadioImproved", true);
+}
+
+/// <summary>Turns the piles under a floor to another angle than the last one.</summary>
+public sealed class FloorController : Component
+{
+    private const string Key = "pileRotation";
+
+    public SceneObject piles = null!;
+    public int[] pilesRotation = [0, 90, 180, 270];
+
+    protected override void Started()
+    {
+        int last = PlayerPrefsExtend.GetInt(Key), angle = Chance.Of(Array.FindAll(pilesRotation, other => other != last));
+        PlayerPrefsExtend.SetInt(Key, angle);
+        piles.LocalRotation = Euler.Of(angle);
+    }
+}
+
+/// <summary>Shows one of several heaps of debris.</summary>
+public sealed class ModelRandomizer : Component
+{
+    public const string Folder = "RandomHomeDebris/";
+
+    private SceneObject? shown;
+
+    public string[] ModelNames = [];
+
+    protected override void SwitchedOn()
+    {
+        if (ModelNames.Length == 0) return;
+        string key = Folder + Chance.Of(ModelNames);
+        shown.OrNone()?.Destroy();
+        shown = Catalogue.Template(key)?.Copy(Object);
+        Object.Get<MiningObject>()?.ObjectReplace = Catalogue.Template(key + "_anim");
+    }
+}
+
+/// <summary>Covers a room until the door to it is opened.</summary>
+public sealed class HiddenRoom : Component
+{
+    public void OpenRoom() => Object.Destroy();
+}
+
+/// <summary>Puts the hero where it stands when it appears.</summary>
+public sealed class CarpetHeroRelocate : Component
+{
+    protected override void Started()
+    {
+        if (PlayerMainCharacterController.Instance != null && BuildingAssistant.Instance is { isBuildingMode: false }) Traveller.Place(Position);
+    }
+}

@@ -1,0 +1,47 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Building;
+
+/// <summary>Says how much of a repair the hero can pay for, and carries it out.</summary>
+public sealed class ConfirmRepairBuildingWndController : Component
+{
+    public enum PriceType { Resources, Gold }
+
+    private List<BuildingItem> repairBuildingItems = [];
+    private Dictionary<InventoryItemBase, float> requiredResources = [];
+    private PriceType priceType;
+    private float price;
+
+    public Button confirmBtn = null!;
+    public Label newDurabilityText = null!;
+
+    /// <summary>The percentage points that are bought.</summary>
+    public int newDurability { get; private set; }
+
+    public void FillInf(List<BuildingItem> items, PriceType paidWith, Dictionary<InventoryItemBase, float> resources, float gold)
+    {
+        repairBuildingItems = items;
+        priceType = paidWith;
+        requiredResources = new(resources);
+        price = gold;
+        float purse = GameManager.Instance!.gold;
+        float share = paidWith == PriceType.Gold ? gold > purse ? purse / gold : 1
+            : resources.Select(need => MathF.Min(need.Value, InventoryManager.GetItemCount(need.Key.ID)) / need.Value).DefaultIfEmpty().Average();
+        int gain = (int)MathF.Ceiling(share * (100 - BuildingAssistant.GetRealDurabilityPercent(items)));
+        newDurability = Math.Min(gain, 100 - BuildingAssistant.GetDurabilityPercent(items));
+        newDurabilityText.Text = $"+{newDurability}%";
+        confirmBtn.Object.SetActive(newDurability != 0);
+    }
+
+    public void ConfirmRepair()
+    {
+        if (newDurability > 0)
+        {
+            BuildingAssistant.Instance?.RepairBuiltItems(repairBuildingItems, requiredResources, price, newDurability, priceType);
+            SoundSource.PlayAt(Audio.Clip("hammer-nail"), Camera.Main?.Position ?? default);
+        }
+        Object.SetActive(false);
+        TypedBus.Send(BuildingEvent.UPDATE_REPAIR_BUILDING_WND);
+    }
+}

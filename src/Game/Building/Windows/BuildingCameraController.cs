@@ -1,0 +1,89 @@
+namespace Tavrel.Game.Building;
+
+/// <summary>Drives the camera in building mode, in place of the hero's: a raised view that is dragged, and that glides to what is worked on.</summary>
+public sealed partial class BuildingCameraController : Component
+{
+    private const float SecondsToRise = 0.5f, SecondsToGlide = 0.2f;
+
+    /// <summary>What is further than this from the middle of the view, as a share of it, is brought back there.</summary>
+    private const float KeptInView = 0.2f;
+
+    private static readonly InstanceHolder<BuildingCameraController> only = new();
+
+    private Routine? glide;
+
+    /// <summary>Where it is, or will be when its glide has ended.</summary>
+    private Vector3 goal;
+    private Quaternion goalRotation;
+
+    /// <summary>Added to the place and the angles of the hero's camera.</summary>
+    public Vector3 buildingOffsetPos, buildingOffsetRotation;
+    public float maxPosX = 30, minPosX = -20, maxPosZ = 20, minPosZ = -30;
+
+    /// <summary>From what it looks at to where it is.</summary>
+    public float cameraMoverDeltaX, cameraMoverDeltaZ;
+
+    public static BuildingCameraController? Instance => only.Value;
+
+    /// <summary>The point of the ground in the middle of the view.</summary>
+    private Vector3 Focus => new(goal.X - cameraMoverDeltaX, 0, goal.Z - cameraMoverDeltaZ);
+
+    public Vector3 FixCameraPosition(Vector3 place) => new(Math.Clamp(place.X, minPosX, maxPosX), place.Y, Math.Clamp(place.Z, minPosZ, maxPosZ));
+
+    public void SetCameraPosition(Vector3 place)
+    {
+        glide?.Stop();
+        Position = goal = FixCameraPosition(place);
+        Object.Rotation = goalRotation;
+    }
+
+    public void MoveCameraToPosition(Vector3 point) => Glide(new(point.X + cameraMoverDeltaX, goal.Y, point.Z + cameraMoverDeltaZ), SecondsToGlide);
+
+    /// <summary>Brings a point into view. While the mouse is used the picture stays still under it.</summary>
+    public void Show(Vector3 point)
+    {
+        if (!IsActive || followsPointer) return;
+        if (Vector3.Distance(point with { Y = 0 }, Focus) > goal.Y * KeptInView) MoveCameraToPosition(point);
+    }
+
+    protected override void Created()
+    {
+        only.Claim(this);
+        Enabled = false;
+    }
+
+    protected override void SwitchedOn()
+    {
+        var hero = Hero.CameraController.Instance;
+        cursor = null;
+        followsPointer = isMouseDown = false;
+        goalRotation = Euler.Of((hero?.Rotation ?? Object.Angles) + buildingOffsetRotation);
+        Glide((hero?.target is { } target ? target.Position + hero.offset : Position) + buildingOffsetPos, SecondsToRise);
+    }
+
+    protected override void SwitchedOff()
+    {
+        glide?.Stop();
+        PointAt(null);
+    }
+
+    private void Glide(Vector3 place, float seconds)
+    {
+        glide?.Stop();
+        goal = FixCameraPosition(place);
+        glide = StartRoutine(ChangeCameraView(seconds));
+    }
+
+    private IEnumerator<Wait> ChangeCameraView(float seconds)
+    {
+        var from = Position;
+        var turn = Object.Rotation;
+        for (float part = 0; part < 1;)
+        {
+            yield return Wait.Frame;
+            part = MathF.Min(1, part + GameTime.RealDelta / seconds);
+            Position = Vector3.Lerp(from, goal, part);
+            Object.Rotation = Quaternion.Slerp(turn, goalRotation, part);
+        }
+    }
+}
