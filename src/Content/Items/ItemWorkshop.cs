@@ -32,7 +32,7 @@ public static class ItemWorkshop
         return new()
         {
             items = items,
-            craftingCategories = new BlueprintTables(items, gold).Read(),
+            craftingCategories = BuildingTable.Describe(new BlueprintTables(items, gold).Read()),
             rarities = tiers,
             categories = [.. categories.Values],
             statDefinitions = [.. stats.Values],

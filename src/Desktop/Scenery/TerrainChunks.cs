@@ -89,7 +89,10 @@ internal sealed class TerrainChunks
         for (int z = 0; z < Size; z += Block)
             for (int x = 0; x < Size; x += Block) AddBlock(surface, water, corner + new Vector2(x, z));
         for (int i = 0; i < Size * Size * 5 * density; i++)
-            new GrassBuilder(grass, land, open).At(corner.X + grass.Dice(0, Size), corner.Y + grass.Dice(0, Size));
+        {
+            float x = corner.X + grass.Dice(0, Size), z = corner.Y + grass.Dice(0, Size);
+            if (land.IsMown?.Invoke(x, z) != true) new GrassBuilder(grass, land, open).At(x, z);
+        }
         return new(corner, Load(surface)!, Load(water), Load(grass));
 
         static GpuMesh? Load(MeshKit kit) => kit.Corners.Count > 0 ? new(new(kit, smallest: 0), placed: false) : null;

@@ -31,6 +31,9 @@ public sealed class Terrain : Component
     /// <summary>Small growth: 1 is rich, 0 is none.</summary>
     public float Growth { get; set; } = 1;
 
+    /// <summary>Where no tufts grow, because floors may be laid there at any time.</summary>
+    public Func<float, float, bool>? IsMown { get; set; }
+
     /// <summary>Grows when the regions change, so that the picture can follow.</summary>
     public int Changes { get; private set; }
 

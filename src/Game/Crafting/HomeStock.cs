@@ -21,14 +21,15 @@ public static class HomeStock
         rows.GroupBy(row => row.item.ID).All(kind => Count(kind.Key) >= kind.Sum(row => row.amount) * times);
 
     /// <summary>From the bag first. Ask <see cref="Has"/> before: what isn't there is not missed.</summary>
-    public static void Take(IEnumerable<ItemAmountRow> rows)
+    /// <param name="startBoxFirst">Building empties the starting box before the built ones; benches do it the other way round.</param>
+    public static void Take(IEnumerable<ItemAmountRow> rows, bool startBoxFirst = false)
     {
-        foreach (var (item, amount) in rows) TakeFromBoxes(item.ID, amount - InventoryManager.RemoveItem(item.ID, amount));
+        foreach (var (item, amount) in rows) TakeFromBoxes(item.ID, amount - InventoryManager.RemoveItem(item.ID, amount), startBoxFirst);
     }
 
-    public static void TakeFromBoxes(uint itemID, uint amount)
+    public static void TakeFromBoxes(uint itemID, uint amount, bool startBoxFirst = false)
     {
-        foreach (var box in Boxes.ToArray())
+        foreach (var box in Boxes.OrderByDescending(box => startBoxFirst && box.uniqueName == StartBoxName).ToArray())
         {
             uint before = amount;
             foreach (var stack in box.items)

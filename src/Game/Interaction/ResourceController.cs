@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Characters;
 
 namespace Tavrel.Game.Interaction;
@@ -19,6 +20,7 @@ public sealed class ResourceController : Component
         if (isActiveMark == state) return;
         isActiveMark = state;
         Show(state && !off);
+        RepairBuildingBtnController.Follow(state ? Object.Get<BuildingController>() : null);
     }
 
     /// <summary>For good: it is used up.</summary>

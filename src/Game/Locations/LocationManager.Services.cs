@@ -8,20 +8,12 @@ public sealed partial class LocationManager
 {
     private static readonly PerRun<Action?> saveToCloud = new(() => null);
     private static readonly PerRun<Func<IEnumerable<string>>> activeQuests = new(() => () => []);
-    private static readonly PerRun<Func<bool>> isHomeEmpty = new(() => () => false);
 
     /// <summary>The quests that the hero is on, in the order of his journal.</summary>
     public static Func<IEnumerable<string>> ActiveQuests
     {
         get => activeQuests.Value;
         set => activeQuests.Value = value;
-    }
-
-    /// <summary>Whether nothing has been built at home yet.</summary>
-    public static Func<bool> IsHomeEmpty
-    {
-        get => isHomeEmpty.Value;
-        set => isHomeEmpty.Value = value;
     }
 
     /// <summary>A copy of all progress, kept apart from this device.</summary>

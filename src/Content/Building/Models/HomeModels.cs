@@ -36,7 +36,7 @@ internal static class HomeModels
             ItemName.Furniture_StakesTier5);
 
         // The others are named after their items.
-        foreach (var make in new[] { typeof(Ornaments), typeof(Apparatus), typeof(Festive) }.SelectMany(type => type.GetMethods().Where(method => method.IsStatic)))
+        foreach (var make in new[] { typeof(Ornaments), typeof(Apparatus), typeof(Festive) }.SelectMany(type => type.GetMethods()).Where(method => method.IsStatic))
             all[Enum.GetValues<ItemName>().First(item => item.ToString().EndsWith("_" + make.Name) && BuildingTable.Pieces.ContainsKey(item))] =
                 new(make.CreateDelegate<Func<MeshKit>>());
     }

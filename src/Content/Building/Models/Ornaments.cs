@@ -7,8 +7,8 @@ internal static class Ornaments
 {
     public static MeshKit FlowerInPot() => Furniture.Plant();
     public static MeshKit RedLetterbox() => Things.Letterbox();
-    public static MeshKit PostCounter() => new MeshKit().Add(Furniture.PostCounter(), default, default, 0.48f).Paint(Red * 0.8f).Block(0, -0.01f, 0, 1.7f, 0.02f, 0.4f) is var half
-        ? new MeshKit().Paint(Red * 0.8f).Block(0, 0, 0, 1.75f, 0.5f, 0.4f).Add(half, new(0, 0.5f, 0)) : half;
+    public static MeshKit PostCounter() =>
+        new MeshKit().Paint(Red * 0.8f).Block(0, 0, 0, 1.8f, 0.5f, 0.36f).Add(Furniture.PostCounter(), new(0, 0.5f, 0), default, 0.48f);
 
     public static MeshKit WallClock() => new MeshKit().Paint(Bark).Tube(new(0, 0.25f, 0), new(0, 0.25f, 0.08f), 0.27f, 0.27f, 12)
         .Paint(Paper).Tube(new(0, 0.25f, 0.08f), new(0, 0.25f, 0.09f), 0.22f, 0.22f, 12)

@@ -18,8 +18,9 @@ internal static class BuildingScreen
         builder.buildingInventoryTypes = [new(BuildingInventoryTypes.Building, "Building", "wall"), new(BuildingInventoryTypes.Furniture, "Furniture", "furniture")];
 
         builder.repairBuildingBtn = RepairScreen.Button(hud);
-        hub.buldingBtn = Opener(hud, 1, GameKeys.Build, "build");
-        hub.repairBuldingBtn = Opener(hud, 0, GameKeys.Repair, "repair");
+        hub.buldingBtn = HudScreen.Opener(hud, 5, GameKeys.Build, "build");
+        hub.repairBuldingBtn = HudScreen.Opener(hud, 5, GameKeys.Repair, "repair");
+        hub.repairBuldingBtn.Area.Place(Side.TopRight, -Gap.Screen - 252, -410, 54, 54);
         hub.buildingWnd = List(canvas, builder).Object;
         hub.confirmBuildingWnd = Confirm(hub.buildingWnd).Object;
         hub.manageBuildingWnd = Manage<ManageBuildingWndController>(hub.buildingWnd, "ManageBuilding", "Remove", "bin").Object;
@@ -90,14 +91,6 @@ internal static class BuildingScreen
         return scroll.Content.Object.Add<ToggleGroup>();
     }
 
-    private static Button Opener(SceneObject hud, int place, string action, string icon)
-    {
-        var button = hud.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.TakesFocus = false; });
-        button.Area.Place(Side.TopRight, -Gap.Screen - 252, -Gap.Screen - place * -0f - (1 - place) * 78, 54, 54);
-        button.Object.Add<Tooltip>(tip => tip.Text = "Hud/" + action);
-        return button;
-    }
-
     private static BuildingWndController List(SceneObject canvas, BuildingAssistant builder)
     {
         var holder = new SceneObject("BuildingWnd", canvas).Area().Fill().Object;
@@ -118,12 +111,10 @@ internal static class BuildingScreen
         window.inventoryInfoText = empty.Area.Fill(Pad * 2, 180, Pad * 2, 140).Object;
 
         const float half = (ListWidth - 2 * Pad - 8) / 2;
-        KeyButton(panel.Object, "Previous", null, Key.Z, Key.GamepadLeftBumper, () => window.StepTile(-1)).Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
+        KeyButton(panel.Object, "Previous", null, Key.Q, Key.GamepadLeftBumper, () => window.StepTile(-1)).Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
         KeyButton(panel.Object, "Next", null, Key.C, Key.GamepadRightBumper, () => window.StepTile(1)).Area.Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
         KeyButton(panel.Object, "Select", null, Key.F, Key.GamepadLeftStick, Select).Area.Place(Side.BottomLeft, Pad, Pad + 4, half, Sizes.Button);
-        var done = KeyButton(panel.Object, "Done", null, Key.None, Key.None, window.OnCloseBtnClick);
-        done.Action = GameKeys.BuildDone;
-        done.Area.Place(Side.BottomRight, -Pad, Pad + 4, half, Sizes.Button);
+        KeyButton(panel.Object, "Done", null, Key.G, Key.GamepadStart, window.OnCloseBtnClick).Area.Place(Side.BottomRight, -Pad, Pad + 4, half, Sizes.Button);
 
         var advice = Words(holder.Area(), "Advice", TextStyle.Strong, Side.Right);
         advice.Term = "Building_Popup/Advice";
@@ -195,7 +186,7 @@ internal static class BuildingScreen
         manage.note = note;
         manage.improveContainer = cost;
         manage.improveBtn = KeyButton(buttons, "Upgrade", "level-up", Key.U, Key.GamepadRightTrigger);
-        manage.moveBtn = KeyButton(buttons, "Move", "swap", Key.G, Key.GamepadA);
+        manage.moveBtn = KeyButton(buttons, "Move", "swap", Key.E, Key.GamepadA);
         manage.rotateBtn = KeyButton(buttons, "Turn", "rotate", Key.R, Key.GamepadX);
         manage.removeBtn = KeyButton(buttons, remove, removeIcon, Key.X, Key.GamepadLeftTrigger);
         return manage;

@@ -5,6 +5,8 @@ namespace Tavrel.Content.Places;
 /// <summary>Home: a post office above Letterbox Bay, and the one warm place on the islands.</summary>
 internal sealed class PostOffice : Place
 {
+    private const float StreamX = 6.6f, PierZ = -2.6f, CounterX = -4, CounterZ = 3.7f;
+
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Home", nameKey = LocationNameKey.Home, sceneToLoad = SceneName.Home, difficulty = DifficultyLevels.D1, canUpdate = false,
@@ -17,161 +19,160 @@ internal sealed class PostOffice : Place
 
     protected override Site Build()
     {
-        var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 112);
+        var site = new Site(shore: (x, z) => MathF.Max(Bay(x, z), Stream(x, z)), size: 144);
         var land = site.Land;
-        land.Path(1.3f, new(-56, -6), new(-26, -5), new(-14, -4.5f), new(-4, -3.5f), new(5, -5), new(13, -5));
-        land.Path(0.9f, new(-7, -4), new(-6, 0), new(-6, 4.4f));
-        land.Path(0.8f, new(-1, -4), new(2, -12), new(0, -20));
-        land.Path(0.7f, new(5, -5), new(8, 3), new(10.6f, 10));
+        land.Path(1.3f, new(-70, -6), new(-26, -5), new(-14, -4.5f), new(-6, -3), new(-2, -2.4f), new(2.4f, -2.6f));
+        land.Path(0.9f, new(-5, -2.8f), new(-6, 0), new(-6, 2.6f));
+        land.Path(0.7f, new(-1, -2.4f), new(0, 0), new(0, 2.6f));
+        land.Path(0.8f, new(-4, -3), new(0, -12), new(0, -20));
         site.OpenSky(Climates.AtHome);
 
-        House(site);
+        Front(site);
         Mill(site);
         Yard(site);
-        Jetty(site);
+        Field(site);
         Meadow(site);
+        Jetty(site);
 
         // One fence from water to water, one gate, and a lane beyond it.
-        site.Fence(new(-54, -3.6f), new(-25, -3), new(-25, 8), new(-24, 17), new(-23.8f, 20.8f));
-        site.Fence(new(-54, -8.2f), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(16, -20.6f));
+        site.Fence(new(-68, -3.6f), new(-51, -3.2f), new(-25, -3), new(-22, -0.4f));
+        site.Fence(new(-51, -3.2f), new(-51, 61), new(4.2f, 61));
+        site.Fence(new(-68, -8.2f), new(-25, -7.4f), new(-25, -16), new(-21, -24), new(-10, -26), new(2, -25.5f), new(10, -22), new(19, -19));
         site.LampPost(-23.6f, -2.2f, 0);
-        site.Put(Stock.Arrows, -11.4f, -4.3f, -90); // the way out is told where he can see it from the door
+        site.Put(Stock.Arrows, -8.4f, -3.4f, -96); // the way out is told where he can see it on arrival
 
         site.Scatter([.. Stock.Ferns, .. Stock.Saplings, .. Stock.Bushes], 70, (x, z) => Beyond(x, z) < 2 && !IsYard(x, z) && land.IsFree(x, z));
-        site.Scatter(Stock.Flowers, 70, (x, z) => Beyond(x, z) < 0 && land.IsFree(x, z) && Terrain.Tone(x * 6, z * 6) > 0.5f, seed: 8);
-        site.Scatter(Stock.Pebbles, 30, (x, z) => Bay(x, z) is > -5 and < -1 && !IsPier(x, z) && MathF.Abs(z) < 30, seed: 9);
-        site.Banks((x, z) => Bay(x, z) < -3 ? Stream(x, z) : -9, isStill: false);
+        site.Scatter(Stock.Flowers, 50,
+            (x, z) => Beyond(x, z) < 0 && HomeGrid.Outside(x, z) > 0.6f && land.IsFree(x, z) && Terrain.Tone(x * 6, z * 6) > 0.5f, seed: 8);
+        site.Scatter(Stock.Pebbles, 30, (x, z) => Bay(x, z) is > -4 and < -1 && !IsPier(x, z) && HomeGrid.Outside(x, z) > 0.6f, seed: 9);
+        site.Banks((x, z) => Bay(x, z) < -3 && x > StreamX ? Stream(x, z) : -9, isStill: false);
         site.Wood(Beyond);
-        site.Floor(84, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.5f && Stream(x, z) < -1.5f || IsPier(x, z));
+        site.Floor(124, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.2f && Stream(x, z) < -1.5f || IsPier(x, z));
 
-        var place = site.Arrive(SceneName.Home, new(-6.6f, 0.5f), new(-6, 4));
-        site.Landing(place, from: new(42, -7.4f), to: new(29, -6.8f));
+        var place = site.Arrive(SceneName.Home, new(-2.4f, 0.2f), new(-5, 4));
+        World.Find<CameraController>(inactiveToo: true)!.FOV = 36; // house, wheel and pier in one picture
+        site.Landing(place, from: new(34, -5), to: new(19, -4.4f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
         site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -2.5f));
+        Bar(site.Ground.GetInChildren<LocationExit>()!);
+        Hooks(HomeGrid.Put(site));
         return site;
     }
 
-    private static float Bay(float x, float z) => x * 0.92f - z * 0.30f - 19 + 1.6f * MathF.Sin((x + z) * 0.19f);
+    /// <summary>It reaches almost to the corner of the grid.</summary>
+    private static float Bay(float x, float z) => 18 * (1 - new Vector2((MathF.Min(x, 32) - 32) / 27.5f, (z + 4) / (z > -4 ? 12 : 16)).Length());
 
-    /// <summary>It comes down from the north-west, turns the wheel, and goes to the sea.</summary>
-    private static float Stream(float x, float z) => 2.6f - 1.6f * MathF.Abs(z - StreamAt(x));
-
-    private static float StreamAt(float x) => 20 - 2 * MathF.Sin(x * 0.13f) - x * 0.08f;
+    /// <summary>It comes down from the north beside the grid, turns the wheel, and goes to the sea.</summary>
+    private static float Stream(float x, float z) => 2.6f - 1.6f * MathF.Abs(x - StreamX) - 2 * MathF.Max(0, -3 - z);
 
     /// <summary>Outside the fence and its lane, or across the stream.</summary>
-    private static float Beyond(float x, float z) =>
-        MathF.Min(MathF.Max(MathF.Max(-25 - x, -26.5f - z), z - StreamAt(x)), MathF.Max(MathF.Abs(z + 5.4f) - 2.4f, x));
-
-    private static bool IsYard(float x, float z) => x > -22 && x < 12 && z > -20 && z < 14;
-    private static bool IsPier(float x, float z) => x is > 12 and < 34 && MathF.Abs(z + 5) < 0.95f;
-
-    private static void House(Site site)
+    private static float Beyond(float x, float z)
     {
-        var house = new House(site, Timber.Parts, -15, 13,
-            "+-+w+-+-+w+-+-+",
-            "|. . .|. . .|.|",
-            "+ + + + + + d +",
-            "w. . .d. . .|.w",
-            "+-+d+-+ + + + +",
-            "|t t t|. . . .|",
-            "+ + + + + + + +",
-            "wt t t d . . .w",
-            "+w+-+-+-+D+-+-+");
-        Doors.Plain(house.Doorways[0], "Front door");
-        house.Put(Stock.Bed, 0.1f, 0.2f);
-        house.Put(Stock.Rug, 1.2f, 0.9f);
-        house.Put(Stock.Shelf, 3.2f, -0.25f);
-        house.Put(Stock.MailSacks, 4.9f, 0);
-        house.Put(Stock.Files, 4.1f, -0.15f);
-        house.Put(Stock.Stove, 0.2f, 2.0f);
-        house.Put(Stock.Counter, 1.7f, 1.85f);
-        house.Put(Stock.Table, 1.1f, 2.85f);
-        house.Put(Stock.Chair, 0.5f, 3.1f, 60);
-        house.Put(Stock.Chair, 1.8f, 3.2f, 300);
-        house.Put(Stock.PostCounter, 4.675f, 1.75f);
-        house.Put(Stock.Plant, 3.2f, 3.1f);
-        house.Put(Stock.Sofa, 6.1f, 2.98f, 270);
-        site.Put(Stock.Workbench, -0.3f, 7.6f, 90).WithDrawer("box_home_workbench")
-            .Holding((ItemName.Resources_Nails, 6), (ItemName.Resources_Rope, 1));
-        site.Container(Containers.HomeBox, -11.6f, 12.2f, "box_home_bedroom");
-        site.Container(Containers.HomeBox, -2, 12.3f, "box_home_store");
-        site.Strongbox(-6.6f, 12.2f, "box_home_safe", "4112", "CodePad/Hint_Policies");
-        site.Lamp(-11.5f, 1.9f, 10.5f, new(2.6f, 1.7f, 0.8f), 5.5f);
-        site.Lamp(-12.5f, 1.6f, 7.0f, new(3.4f, 1.9f, 0.8f), 5, 0.15f);
-        site.Lamp(-5, 1.9f, 8, new(2.8f, 1.9f, 0.9f), 6.5f);
+        float field = MathF.Max(MathF.Max(-51 - x, x - StreamX), MathF.Max(-2.6f - z, z - 61));
+        float yard = MathF.Max(MathF.Max(-25 - x, -26.5f - z), z + 2), lane = MathF.Max(MathF.Abs(z + 5.4f) - 1.9f, x);
+        return MathF.Min(field, MathF.Min(yard, lane));
+    }
+
+    private static bool IsYard(float x, float z) => HomeGrid.Outside(x, z) < 1.5f || x > -22 && x < 12 && z > -20 && z < 2;
+    private static bool IsPier(float x, float z) => x is > 1 and < 24 && MathF.Abs(z - PierZ) < 0.95f;
+
+    /// <summary>The house itself is the player's, and stands on the grid. These stay, whatever he builds.</summary>
+    private static void Front(Site site)
+    {
+        site.Put(PostOfficeModels.Counter, CounterX, CounterZ).Block(new(1.8f, 1, 0.7f), new(0, 0.5f, 0.15f));
+        site.Put(Stock.Letterbox, -2, 3.6f, 160).WithRemarks("Verb/LookInto", "Letterbox", remarks: 3);
+        site.Fence(new(-13.4f, 0.5f), new(-7.4f, 0.5f));
+        site.LampPost(-7.3f, -0.4f);
+        site.StartBox(-4.2f, 0.3f, 150);
+        site.Seat(-11, -0.6f);
+        site.Strongbox(1.9f, 0.2f, "box_home_safe", "4112", "CodePad/Hint_Policies", turn: 200);
+        site.Put(Stock.MailSacks, 1.4f, -4.4f, 150);
+        site.Lamp(-9, 1.9f, 6, new(2.8f, 1.8f, 0.8f), 6);
+        site.Lamp(-5, 1.9f, 8, new(2.8f, 1.9f, 0.9f), 6);
+    }
+
+    /// <summary>Fixed furniture hangs round the counter.</summary>
+    private static void Hooks(BuildingAssistant builder)
+    {
+        builder.FixedPoints(HomeFurniture_WallClock, At(0, 3.14f, 0));
+        builder.FixedPoints(Furniture_ChristmasWreath, At(-0.9f, 1.3f, -0.05f), At(0.9f, 1.3f, -0.05f));
+        builder.FixedPoints(Furniture_BatGarland, At(0, 1.6f, -0.42f), At(0, 0.3f, -0.55f));
+
+        static Vector3 At(float right, float up, float back) => new(CounterX + right, up, CounterZ + back);
     }
 
     private static void Mill(Site site)
     {
-        site.Put(Stock.MillTrestle, -7, 21.9f, 90).LocalPosition = new(-7, -0.3f, 21.9f);
-        var wheel = site.Put(Stock.MillWheel, -7, 21.9f, 90);
-        wheel.LocalPosition = new(-7, 1.1f, 21.9f);
+        const float x = StreamX - 0.5f, z = 4.6f;
+        var mill = site.Put(Stock.MillTrestle, x, z, 180);
+        mill.Name = "Watermill";
+        mill.LocalPosition = new(x, -0.3f, z);
+        var wheel = site.Put(Stock.MillWheel, x, z, 180);
+        wheel.Name = "Mill wheel";
+        wheel.LocalPosition = new(x, 1.1f, z);
         wheel.Add<RotateObj>(turning => { turning.RotationSpeed = 26; turning.Axis = Vector3.UnitX; });
-        site.Put(Stock.Boulders[0], -10.2f, 17.2f, 40, 0.8f);
-        site.Put(Stock.Pebbles[1], -4, 17.4f);
-        site.Put(Stock.Bushes[0], -1.8f, 16.4f);
+        site.Put(Stock.Boulders[0], 9.4f, 8.2f, 40, 0.8f);
     }
 
     private static void Yard(Site site)
     {
-        site.Put(Stock.Letterbox, -4.6f, -1.8f, 200).WithRemarks("Verb/LookInto", "Letterbox", remarks: 3);
-        site.LampPost(-9, -1.6f);
-        site.Seat(-3, 2.6f);
-        site.StartBox(-8.2f, 2.2f, 150);
-        site.Container(Containers.HomeBox, 0.8f, 4.4f, "box_home_yard", turn: 140);
         site.Put(Stock.Well, -16.5f, -1.2f, 205).WithRemarks("Verb/LookInto", "Well", remarks: 2);
         for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);
         site.Put(Stock.VegetableBeds[1], -13.6f, -13, 178);
-        site.Put(Stock.Washing, 4.4f, 9.6f, 110);
+        site.Put(Stock.Washing, -21.4f, -15.6f, 100);
         site.Hearth(-3.5f, -10.5f);
-        site.Put(Stock.SawHorse, 5.8f, -11.6f, 40);
-        site.Put(Stock.Stump, 4.2f, -13.4f);
-        site.Put(Stock.Firewood, 7.4f, -14, 25);
-        site.Put(Stock.Firewood, 7.9f, -12.6f, 28);
+        site.Put(Stock.SawHorse, 3.4f, -15, 40);
+        site.Put(Stock.Stump, 2.4f, -17);
+        site.Put(Stock.Firewood, 5, -18, 25);
         site.Gatherable(Gatherables.Oranges, -9.4f, -14.6f);
         site.Gatherable(Gatherables.Berries, -20.4f, -12.6f);
-        site.Gatherable(Gatherables.Driftwood, 10.6f, -8.2f);
+        site.Gatherable(Gatherables.Driftwood, 1.6f, -8.2f);
         site.Gatherable(Gatherables.Sticks, -16.4f, -7.4f);
-        foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f), (-21.6f, 9) })
-            site.Gatherable(Gatherables.Pine, x, z);
-        site.Put(Stock.Oaks[0], -21.8f, 3.4f, 30, 1.1f);
-        site.Put(Stock.Birches[0], -18.4f, 3.8f, 0, 1.05f);
-        site.Put(Stock.Birches[1], -17.6f, 14.6f);
-        site.Put(Stock.Bushes[1], -16.6f, 6.2f, 30, 0.9f);
-        site.Put(Stock.Bushes[0], -10.4f, -0.6f, 0, 0.8f);
-        site.Put(Stock.Boulders[1], 8.4f, -1.4f, 30);
+        foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f) }) site.Gatherable(Gatherables.Pine, x, z);
     }
 
-    /// <summary>Where the two side paths lead: pigeons in the south, bees by the stream, and the net on the beach between.</summary>
+    /// <summary>What has grown on the grid, or was left there. Each is in the way until it is cleared.</summary>
+    private static void Field(Site site)
+    {
+        string[] kinds = [Gatherables.Pine, Gatherables.Pine, Gatherables.Sandstone, Gatherables.Pine, Gatherables.Stones, Gatherables.Sticks];
+        for (int n = 0; n < 36; n++)
+        {
+            int i = 2 + n * 7 % 24, j = 2 + n * 11 % 27;
+            if (i > 16 && j < 11) continue;
+            var at = HomeGrid.Centre(i, j);
+            var thing = site.Gatherable(kinds[n % kinds.Length], at.X, at.Y, turn: n * 47);
+            if (kinds[n % kinds.Length] == Gatherables.Sandstone) thing.Add<ModelRandomizer>(heap => heap.ModelNames = [.. PostOfficeModels.Debris.Keys]);
+        }
+    }
+
+    /// <summary>Where the side path leads: pigeons and bees.</summary>
     private static void Meadow(Site site)
     {
         site.Land.Earth(new(-0.4f, -20.6f), 1.8f);
         site.Put(Stock.Dovecote, -1, -21, 160);
         site.Put(Stock.Bushes[1], -2.8f, -23.2f);
-        site.Put(Stock.Boulders[2], 6, -20.6f, 70, 0.9f);
-        for (int i = 0; i < 3; i++) site.Put(Stock.Beehive, 9 + i * 1.5f, 11.6f + i % 2 * 0.3f, 165 + i * 12);
-        for (int i = 0; i < 9; i++) site.Put(Stock.Flowers[i % 3], 12.4f + 3 * MathF.Sin(i * 2.4f), 9.4f + 1.5f * MathF.Cos(i * 2.4f), i * 70, 1.15f);
-        site.Put(Stock.Birches[1], 6.4f, 13.8f, 80);
-        site.Put(Stock.Bushes[1], 14.6f, 12.6f, 40);
-        site.Put(Stock.Net, 16.2f, 0.6f, 110);
-        site.Put(Stock.Log, 18.6f, 7.4f, 75);
-        site.Put(Stock.Boulders[0], 21.4f, 12, 20, 1.3f);
-        site.Put(Stock.Boulders[1], 22.8f, 11.2f, 130, 0.8f);
+        for (int i = 0; i < 3; i++) site.Put(Stock.Beehive, 3 + i * 1.5f, -22 + i % 2 * 0.3f, 165 + i * 12);
+        site.Put(Stock.Net, 9.4f, -18.6f, 150);
     }
 
     /// <summary>Longer than any boat that calls here needs it to be.</summary>
     private static void Jetty(Site site)
     {
-        for (int i = 0; i < 11; i++) site.Put(Stock.Pier, 13 + i * 2, -5, 90).LocalPosition = new(13 + i * 2, 0, -5);
-        foreach (var (x, side) in new[] { (20f, 1), (26f, -1), (33.6f, 1), (33.6f, -1) })
+        for (int i = 0; i < 11; i++) site.Put(Stock.Pier, 3 + i * 2, PierZ, 90).LocalPosition = new(3 + i * 2, 0, PierZ);
+        site.Point("Pier", new(3, PierZ));
+        foreach (var (x, side) in new[] { (6f, 1), (10f, -1), (16f, 1), (23.6f, 1), (23.6f, -1) })
         {
-            var pile = site.Put(Stock.Bollard, x, -5 + side * 1.15f);
+            var pile = site.Put(Stock.Bollard, x, PierZ + side * 1.15f);
             pile.LocalPosition = pile.LocalPosition with { Y = 0 };
         }
-        var boat = site.Put(Stock.Boat, 24, -7.6f, 84);
+        var boat = site.Put(Stock.Boat, 12, 0, 84);
         boat.LocalPosition = boat.LocalPosition with { Y = -0.42f };
-        site.Put(Stock.Boat, 13.2f, -10.6f, 35).LaidUp("Boat", reach: 2.2f);
-        site.Lantern(32.8f, -5.6f, lift: -site.Land.Height(32.8f, -5.6f));
-        site.Lookout(new(30, -5), new(10, 2));
+        site.Put(Stock.Boat, 4, -11, 35).LaidUp("Boat", reach: 2.2f);
+        site.Lantern(22.8f, PierZ - 0.6f, lift: -site.Land.Height(22.8f, PierZ - 0.6f));
+        site.Lookout(new(20, PierZ), new(10, 2));
     }
+
+    /// <summary>Who has built nothing yet can't leave on his first visit.</summary>
+    private static void Bar(LocationExit exit) =>
+        exit.navMeshObstacle = new SceneObject("Barrier", exit.Object).Add<NavGate>(gate => { gate.Size = new(5, 3, 8); gate.Enabled = false; });
 }

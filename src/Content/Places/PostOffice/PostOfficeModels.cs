@@ -3,6 +3,7 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Places;
 
 /// <summary>What says that this house is a post office, whatever is built round it.</summary>
+[ContentModule]
 internal static class PostOfficeModels
 {
     /// <summary>The letters of "POST", three squares wide and five high.</summary>
@@ -29,4 +30,13 @@ internal static class PostOfficeModels
     {
         ["Boards"] = new(Joinery.BrokenBoards), ["Crate"] = Ruins.Of(Stock.Crate), ["Barrel"] = Ruins.Of(Stock.Barrel), ["Fence"] = Ruins.Of(Stock.Fences[0]),
     };
+
+    public static void Register()
+    {
+        foreach (var (name, model) in Debris)
+        {
+            Catalogue.Add(ModelRandomizer.Folder + name, () => new SceneObject(name).Add<Prop>(prop => prop.Model = model).Object);
+            Catalogue.Add(ModelRandomizer.Folder + name + "_anim", () => Gathering.Debris.Of(model, ParticleStyle.Chip));
+        }
+    }
 }

@@ -66,5 +66,11 @@ internal static class BagPanels
         putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, inner * 0.42f, Sizes.Button);
         view.takeAll = takeAll;
         view.putAll = putAll;
+
+        // What only a built box has hangs below the panel.
+        var built = panel.Put<Row>("Built", row => row.Spacing = 12);
+        built.Area.Place(Side.Bottom, 0, -Sizes.Button - 10, inner, Sizes.Button);
+        view.upgradeButton = SidePanels.Button(built, "Upgrade", "Bag/Upgrade", "level-up", GameKeys.UpgradeBuilt, view.OnUpgradeButton);
+        view.stickerButton = SidePanels.Button(built, "Sticker", "Bag/Sticker", "pencil", GameKeys.Sticker, view.OnStickerButton);
     }
 }

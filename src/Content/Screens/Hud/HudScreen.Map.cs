@@ -47,7 +47,7 @@ public static partial class HudScreen
         status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
     }
 
-    private static Button Opener(SceneObject ui, int place, string action, string icon)
+    internal static Button Opener(SceneObject ui, int place, string action, string icon)
     {
         const float size = 54, step = (Corner - size) / 3;
         var button = ui.Put<Button>(action + "Button", button => { button.Icon = icon; button.Action = action; button.TakesFocus = false; });

@@ -8,6 +8,9 @@ public sealed class ClosesWithEscape : Component
     /// <summary>Where the first arrow key puts the focus; above left, if there is none.</summary>
     public Func<Control?>? First { get; set; }
 
+    /// <summary>Takes the arrows, the cross and the stick in place of the focus, for a window that steers something in the world.</summary>
+    public Action<Vector2>? Steer { get; set; }
+
     protected internal override void SwitchedOn() => InterfaceSystem.Current.Focus.Opened(Object, () =>
     {
         if (Close != null) Close();

@@ -109,6 +109,11 @@ public sealed class FocusRouter
     public void Move(Vector2 way)
     {
         if (Current?.Steer(way) == true) return;
+        if (TopWindow?.Get<ClosesWithEscape>()?.Steer is { } steer)
+        {
+            steer(way);
+            return;
+        }
         Gather();
         controls.RemoveAll(static control => !control.TakesFocus);
         if (controls.Count == 0) return;

@@ -148,11 +148,13 @@ public sealed partial class BuildingAssistant
         if (currentBlueprint is not { } blueprint || currentCell is not { } cell) return null;
         bool isLadder = blueprint.constructionType == ConstructionTypes.Ladder;
         if (IsBuildingPermitted(blueprint, cell, true))
-            return isLadder && !BuildingDataModel.IsLadderConnectedWithFloors(cell, currRotationPrepareBuilding) ? blueprint.PlacementHint : null;
+            return isLadder && !BuildingDataModel.IsLadderConnectedWithFloors(cell, currRotationPrepareBuilding) ? NearFloor : null;
         if (IsAtLimit(blueprint)) return Translations.Fill(Translations.Format("Building_Popup/LimitReached"), ("maxCount", blueprint.maxCount));
         if (IsBuildingOnCellWithSomeResouce(blueprint, cell)) return Translations.Format("Building_Popup/CellWithSomeResourceOrHero");
         bool hasBase = blueprint.needConstructionType == ConstructionTypes.Floor && BuildingDataModel.IsEnoughNecessaryConstructions(blueprint, cell);
         return hasBase || BuildingDataModel.IsCrossConstruction(blueprint, cell) && blueprint.constructionType != ConstructionTypes.Construction
-            ? Translations.Format("Building_Popup/PlaceIsTaken") : blueprint.PlacementHint;
+            ? Translations.Format("Building_Popup/PlaceIsTaken") : isLadder ? NearFloor : blueprint.hintLocalize;
     }
+
+    private static string NearFloor => Translations.Format("Building_Popup/PlaceNearTheFloor");
 }

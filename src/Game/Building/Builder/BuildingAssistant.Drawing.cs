@@ -11,6 +11,9 @@ namespace Tavrel.Game.Building;
 /// <summary>Turning records into scene objects, and tying those to their stored contents.</summary>
 public sealed partial class BuildingAssistant
 {
+    /// <summary>Furniture that isn't turned faces east, towards the viewer.</summary>
+    private const float FurnitureYaw = 90;
+
     /// <summary>The catalogue's key of the object that stands for an item once it is built.</summary>
     public static string TemplateKey(ItemName item) => "Built/" + item;
 
@@ -132,19 +135,11 @@ public sealed partial class BuildingAssistant
 
         bool isRaised = blueprint.constructionType != ConstructionTypes.Floor && BuildingDataModel.IsFloorExistInCell(cell.mapJ, cell.mapI);
         bool isWall = blueprint.constructionType == ConstructionTypes.Construction;
-        thing.LocalPosition = new Vector3(cell.PosX, isRaised ? floorHeight : 0, cell.PosZ) + (isWall ? cell.DeltaPosition : default);
-        thing.LocalRotation = Euler.Of(isWall ? cell.DeltaRotation.Y : 0);
-        if (blueprint.isRotate) Turn(thing, angle);
+        var middle = cell.Centre - new Vector3((blueprint.col - 1) * cell.deltaX, 0, (blueprint.row - 1) * cell.deltaZ);
+        thing.LocalPosition = middle with { Y = isRaised ? floorHeight : 0 } + (isWall ? cell.DeltaPosition : default);
+        float unturned = isWall ? cell.DeltaRotation.Y : blueprint.IsFurnitureLike ? FurnitureYaw : 0;
+        thing.LocalRotation = Euler.Of(unturned + (blueprint.isRotate ? angle : 0));
         return null;
-    }
-
-    /// <summary>About the vertical axis through its "RotatePoint". Without one it isn't turned.</summary>
-    private static void Turn(SceneObject thing, float angle)
-    {
-        if (thing.Child(BuildingController.RotatePoint) is not { } pivot) return;
-        var before = pivot.Position;
-        thing.Rotation = Quaternion.Normalize(Euler.Of(angle) * thing.Rotation);
-        thing.Position += before - pivot.Position;
     }
 
     /// <summary>Takes the object away, after it has written down what it holds. The record stays.</summary>

@@ -105,17 +105,17 @@ public sealed partial class BuildingAssistant
     public BuildingItemGameObject? ImproveBuildingItemGameObject(BuildingItemGameObject? built)
     {
         if (built is not { buildingItem: var item } || GetNextLevelBuildingBleprint(item.BuildingInventoryItem) is not { } next) return null;
-        TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, next.PlacementHint);
+        TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, next.hintLocalize);
         var cost = BuildingModel.UpgradeCost(item.BuildingInventoryItem, next);
         bool canPay = BuildingDataModel.IsRequiredInventoryEnough(cost, true);
         if (!canPay || CellForUpgrade(item, next) is not { } cell)
         {
-            buildingHint?.ShowBuildingHint(canPay ? next.PlacementHint : "Building_Popup/ResourcesIsNotEnough", 0);
+            buildingHint?.ShowBuildingHint(canPay ? next.hintLocalize : "Building_Popup/ResourcesIsNotEnough", 0);
             return null;
         }
 
         if (Replace(built, next, cell, keepsName: true) is not { } improved) return null;
-        HomeStock.Take(cost);
+        HomeStock.Take(cost, startBoxFirst: true);
         SoundSource.PlayAt(Audio.Clip("hammer-nail"), improved.buildingItemGO.Position);
         if (!next.IsFurnitureLike) TypedBus.Send(BuildingEvent.UPDATE_REQUIRED_INVENTORY_ITEM, next);
         improved.Controller.SelectObject();
@@ -182,7 +182,7 @@ public sealed partial class BuildingAssistant
             if (thing == null || !thing.IsActiveSelf) yield break;
             passed = MathF.Min(1, passed + GameTime.Delta / time);
             float eased = passed * passed * (3 - 2 * passed);
-            Turn(thing, angle * (eased - last));
+            thing.Yaw += angle * (eased - last);
             last = eased;
         }
     }

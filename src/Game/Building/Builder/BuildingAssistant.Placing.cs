@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using Tavrel.Inventory;
 using static Kestrin.Holdfast.CraftingBlueprint;
 
@@ -35,7 +36,7 @@ public sealed partial class BuildingAssistant
         if (blueprint.constructionType == ConstructionTypes.FurnitureFixed) InitCell(FixedCell(blueprint), false, false);
         else if (mode == BuildingModes.Create && currentCell != null) InitCell(currentCell, isAutoSelectCell, false);
         else if (mode == BuildingModes.Create) BuildingCameraController.Instance?.SetCentralCell();
-        TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, blueprint.PlacementHint);
+        TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, blueprint.hintLocalize);
     }
 
     /// <summary>Opens building mode on the furniture tab, with that piece in hand.</summary>
@@ -153,7 +154,7 @@ public sealed partial class BuildingAssistant
     public void WriteOffRequeredInventory(CraftingBlueprint blueprint)
     {
         if (blueprint.constructionType is ConstructionTypes.Ground or ConstructionTypes.GroundOrFloor) return;
-        HomeStock.Take(blueprint.IsFurnitureLike ? [new(blueprint.resultItems[0].item, 1)] : blueprint.requiredItems);
+        HomeStock.Take(blueprint.IsFurnitureLike ? [new(blueprint.resultItems[0].item, 1)] : blueprint.requiredItems, startBoxFirst: true);
         if (blueprint.IsFurnitureLike) TypedBus.Send(BuildingEvent.UPDATE_FURNITURE_ITEMS);
         else TypedBus.Send(BuildingEvent.UPDATE_REQUIRED_INVENTORY_ITEM, blueprint);
     }
@@ -186,7 +187,6 @@ public sealed partial class BuildingAssistant
     {
         var preview = new SceneObject("Preview", buildingsCont) { LocalScale = new(PreviewScale) };
         if (Catalogue.Template(TemplateKey(blueprint)) is not { } template) return preview;
-        new SceneObject(BuildingController.RotatePoint, preview).LocalPosition = template.Child(BuildingController.RotatePoint)?.Position ?? default;
         foreach (var part in template.GetInChildren<BuildingController>()!.buildingModel.GetAllInChildren<Prop>())
         {
             var copy = new SceneObject(part.Name, preview)

@@ -1,6 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Store;
+using Tavrel.Game.Commerce;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Building;

@@ -13,6 +13,7 @@ public sealed partial class BuildingAssistant
     private static readonly Vector3 markPaint = new(1.8f, 1.4f, 0.4f);
 
     private Cell? heroCell;
+    private BuildingItemGameObject? marked;
 
     /// <summary>The selected thing, or the one that is being moved.</summary>
     public BuildingItemGameObject? currentBuildingItemGameObject;
@@ -33,20 +34,18 @@ public sealed partial class BuildingAssistant
         {
             UIAssistant.Instance?.OpenManageBuildingWnd();
             TypedBus.Send(BuildingEvent.UPDATE_BUILDING_IMPROVE_INF);
-            TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, GetNextLevelBuildingBleprint(blueprint)?.PlacementHint ?? "");
+            TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, GetNextLevelBuildingBleprint(blueprint)?.hintLocalize ?? "");
         }
         else if (currentBuildingType == BuildingInventoryTypes.Furniture)
         {
             UIAssistant.Instance?.OpenManageFurnitureWnd();
-            TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, blueprint.PlacementHint);
+            TypedBus.Send(UIEvent.UPDATE_BUILDING_HINT, blueprint.hintLocalize);
         }
         ShowSelectedIndicator(position, size);
         foreach (var part in built.Parts) part.IsMarked = true;
         marked = built;
         BuildingCameraController.Instance?.Show(built.buildingItemGO.Position);
     }
-
-    private BuildingItemGameObject? marked;
 
     public void ShowSelectedIndicator(Vector3 position, Vector3 size)
     {

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
 using static Kestrin.Holdfast.CraftingBlueprint;
 
 namespace Tavrel.Game.Building;

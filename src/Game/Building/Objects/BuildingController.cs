@@ -8,9 +8,6 @@ namespace Tavrel.Game.Building;
 /// </summary>
 public sealed class BuildingController : Component
 {
-    /// <summary>The child about which the object turns, in the middle of its footprint.</summary>
-    public const string RotatePoint = "RotatePoint";
-
     public SceneObject buildingModel = null!;
 
     /// <summary>Holders that are switched off until they are needed; each may be missing.</summary>

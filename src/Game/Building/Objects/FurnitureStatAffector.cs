@@ -10,9 +10,8 @@ public sealed class FurnitureStatAffector : Component
     public float BaseReduction = 5, AdditionReduction = 1;
 
     protected override void Started() => Apply(Others + 1);
-    protected override void SwitchedOff() => Apply(Others);
-
     protected override void SwitchedOn() => Apply(Others + 1);
+    protected override void SwitchedOff() => Apply(Others);
 
     private int Others => World.FindAll<FurnitureStatAffector>().Count(other => !ReferenceEquals(other, this) && other._stat == _stat);
 

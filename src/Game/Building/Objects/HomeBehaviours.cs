@@ -50,7 +50,7 @@ public sealed class ModelRandomizer : Component
         string key = Folder + Chance.Of(ModelNames);
         shown.OrNone()?.Destroy();
         shown = Catalogue.Template(key)?.Copy(Object);
-        Object.Get<MiningObject>()?.ObjectReplace = Catalogue.Template(key + "_anim");
+        if (shown != null) Object.Get<MiningObject>()?.ObjectReplace = key + "_anim";
     }
 }
 

@@ -23,7 +23,8 @@ public sealed class RepairRow : Component
     public void Repaint()
     {
         int percent = BuildingAssistant.GetDurabilityPercent(items);
-        durability.Fraction = percent / 100f;
+        durability.Max = 100;
+        durability.Value = percent;
         durability.Color = percent > 50 ? Palette.Good : Palette.Bad;
     }
 }

@@ -2,7 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Locations;
 using static Tavrel.Game.Building.BuildingInventoryType;
 
 namespace Tavrel.Game.Building;

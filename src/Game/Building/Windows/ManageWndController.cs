@@ -1,4 +1,3 @@
-using Kestrin.Holdfast;
 using static Kestrin.Holdfast.CraftingBlueprint;
 
 namespace Tavrel.Game.Building;

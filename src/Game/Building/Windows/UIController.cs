@@ -1,7 +1,5 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Interface;
-using Tavrel.Inventory;
 using static Tavrel.Game.Building.BuildingInventoryType;
 
 namespace Tavrel.Game.Building;

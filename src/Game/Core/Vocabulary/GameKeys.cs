@@ -10,6 +10,7 @@ public static class GameKeys
         Sort = "Sort", TakeAll = "TakeAll";
     public const string Follow = "Follow";
     public const string NextPlace = "NextPlace", PreviousPlace = "PreviousPlace", ZoomIn = "ZoomIn", ZoomOut = "ZoomOut";
+    public const string Build = "Build", Repair = "Repair", UpgradeBuilt = "UpgradeBuilt", Sticker = "Sticker";
 
     private const string InBag = "InBag", OnMap = "OnMap", ChoicesKey = "KeyChoices";
 
@@ -18,6 +19,8 @@ public static class GameKeys
         var actions = Controls.Actions;
         actions.Add(Attack, Key.Space, Key.MouseLeft, Key.GamepadRightTrigger);
         actions.Add(Interact, Key.E, Key.Z, Key.GamepadA);
+        actions.Add(Build, Key.G, Key.GamepadDown);
+        actions.Add(Repair, Key.H, Key.GamepadX);
         actions.Add(Sneak, Key.C, Key.GamepadLeftStick);
         actions.Add(Auto, Key.F, Key.GamepadRightStick);
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
@@ -35,6 +38,8 @@ public static class GameKeys
         actions.Add(InBag, SplitItem, Key.H, Key.GamepadLeftStick);
         actions.Add(InBag, DropItem, Key.X, Key.GamepadLeftTrigger);
         actions.Add(InBag, Follow, Key.F, Key.GamepadBack);
+        actions.Add(InBag, UpgradeBuilt, Key.U, Key.GamepadLeftBumper);
+        actions.Add(InBag, Sticker, Key.L, Key.GamepadStart);
         actions.Add(InBag, Sort, Key.T, Key.GamepadRightStick);
         actions.Add(InBag, TakeAll, Key.R, Key.GamepadRightTrigger);
 

@@ -11,7 +11,7 @@ public abstract class BenchObject() : ServiceObject(InteractionTypeIcons.Wrench_
 
     protected override float UseRange => MaximumInteractionDistance + 0.25f;
 
-    public bool CheckDurability() => Object.GetInChildren<IBuiltThing>() is not { } built || MathF.Floor(built.Condition * 100) >= LeastPercent;
+    public bool CheckDurability() => Object.GetInChildren<BuildingController>() is not { DurabilityPercent: < LeastPercent };
 
     protected override void Serve()
     {

@@ -30,9 +30,10 @@ public sealed class BagButtons : Component
         title.Text = item?.nameWithTier ?? Translations.Format("Bag/NothingChosen");
         title.Color = item != null ? Palette.Bone : Palette.Ash;
         text.Text = item?.description ?? Translations.Format("Bag/HowToChoose");
-        chooseButton.Term = UseOf(item);
+        bool isFurniture = InventoryWindow.FurnitureOf(item) != null;
+        chooseButton.Term = isFurniture ? "Bag/Place" : UseOf(item);
         bool isAtHand = item != null && bag.Beside?.MayHandle(item) != false;
-        chooseButton.IsUsable = isAtHand && InventoryWindow.ChooseButtonStatus(item);
+        chooseButton.IsUsable = isFurniture || isAtHand && InventoryWindow.ChooseButtonStatus(item);
         chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
         moveButton.IsUsable = item != null;
         dropButton.IsUsable = isAtHand;

@@ -1,5 +1,7 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Building;
 using Tavrel.Game.Core;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
@@ -13,14 +15,21 @@ public sealed class BoxPanel : Component
     public Panel panel = null!;
     public SlotGrid slots = null!;
     public ScrollView scroll = null!;
+    public Button upgradeButton = null!, stickerButton = null!;
     public Button takeAll = null!, putAll = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 
     private BoxUI Box => (BoxUI)slots.collection;
 
+    public void OnUpgradeButton() => UpgradeDialog.Open(Box.window, Box.uniqueName, Box.itemID);
+
+    public void OnStickerButton() => BoxStickerManager.Instance?.OpenWindow(Box.oSL!, Box.itemID);
+
     protected override void SwitchedOn()
     {
         scroll.ScrollPosition = 1;
+        stickerButton.Object.SetActive(Box.isBox);
+        upgradeButton.Object.SetActive(Box.isBox && UpgradeDialog.NextLevel(Box.itemID) != null);
         LateFrame();
     }
 

@@ -1,4 +1,6 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Building;
+using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -23,7 +25,23 @@ public sealed partial class InventoryWindow
     public static bool ChooseButtonStatus(InventoryItemBase? item) =>
         item is EquippableInventoryItem or ConsumableInventoryItem or ItemPouchInventoryItem;
 
-    public void ChooseButton() => Settled()?.ChooseUse();
+    /// <summary>The blueprint by which an item of the bag is put up. None away from home, and for all but furniture.</summary>
+    public static CraftingBlueprint? FurnitureOf(InventoryItemBase? item) =>
+        item != null && BuildingAssistant.Instance != null && InventoryManager.IsInventoryCollection(item.itemCollection)
+            ? BuildingAssistant.GetFurnitureBlueprint().Find(blueprint => blueprint.resultItem?.ID == item.ID) : null;
+
+    public void ChooseButton()
+    {
+        if (FurnitureOf(Settled()?.item) is { } furniture) BuildButton(furniture);
+        else selected?.ChooseUse();
+    }
+
+    public static void BuildButton(CraftingBlueprint furniture)
+    {
+        GameManager.HideInventoryWindows();
+        BuildingAssistant.Instance?.AutoBuildFurniture(furniture);
+    }
+
     public void MoveButton() => Settled()?.TriggerMove();
     public void SeparateButton() => Settled()?.TriggerUnstack();
     public void DropButton() => Settled()?.TriggerDrop();

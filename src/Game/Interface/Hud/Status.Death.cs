@@ -29,6 +29,7 @@ public sealed partial class Status
     public void ShowDeathPopup()
     {
         if (deathPopUp == null || AwaitsChoice) return;
+        HideBuildingMode();
         var lived = TrustedClock.Now - game.dateLiveInGame;
         game.dateLiveInGame = TrustedClock.Now;
         deathPopup_aliveTime?.SetValue("date", GetText_LivedTime(lived.Days, lived.Hours, lived.Minutes, lived.Seconds));

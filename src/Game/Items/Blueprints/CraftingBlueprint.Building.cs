@@ -40,6 +40,13 @@ public sealed partial class CraftingBlueprint
     public bool isDefenceFurn { get; set; }
     public float maxDurability { get; set; }
 
+    /// <summary>Its name in the record of the home, where that is not its result's. The player never sees it.</summary>
+    public string? storedName { get; set; }
+
+    /// <summary>It is placed from the bag and managed on the furniture tab.</summary>
+    public bool IsFurnitureLike => constructionType is ConstructionTypes.Furniture or ConstructionTypes.FurnitureFixed
+        or ConstructionTypes.FurnitureCompleted or ConstructionTypes.Vehicle or ConstructionTypes.FloorCovering;
+
     public bool isLimitedCount => maxCount > 0;
 
     /// <summary>Where it can be placed, in words. The braces are part of the term.</summary>

@@ -52,7 +52,7 @@ public sealed partial class CraftingBlueprint
     public InventoryItemBase? resultItem => resultItems is [var first, ..] ? first.item : null;
 
     /// <summary>The key of what is built from it in the record of the home.</summary>
-    public string name => useItemResultNameAndDescription ? ResultNames : customName;
+    public string name => storedName ?? (useItemResultNameAndDescription ? ResultNames : customName);
 
     private string ResultNames => field ??= string.Join(", ", resultItems.Select(row => row.item.name));
 

@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Inventory;
@@ -20,6 +21,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     /// <summary>The saver of a box that was built at home.</summary>
     public ObjectSaverLoader? oSL => Shown?.Object.Get<ObjectSaverLoader>();
     public bool isBuilding => oSL != null;
+
+    /// <summary>The item of a built storage box, which can be upgraded and labelled; -1 for any other.</summary>
+    public int itemID => Shown?.Object.Get<BuildingController>()?.buildingItem?.BuildingInventoryItem.resultItem is { } item
+        && (ItemName)item.ID is ItemName.Furniture_Box or ItemName.Furniture_MiddleBox or ItemName.Furniture_BigBox or ItemName.Furniture_Rack
+        ? (int)item.ID : -1;
+
+    public bool isBox => itemID >= 0;
 
     /// <summary>What is worn nowhere yet is put on, the rest goes into the bag. What fits nowhere stays.</summary>
     public void TakeAll()

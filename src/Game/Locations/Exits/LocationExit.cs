@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Locations;
@@ -76,7 +77,8 @@ public sealed class LocationExit : Component
     protected override void Started()
     {
         if (navMeshObstacle.OrNone() is { } gate)
-            gate.Enabled = IsAtHome && LocationManager.IsHomeEmpty() && PlayerPrefsX.GetBool("isHomeLocationFirstExit", true);
+            gate.Enabled = IsAtHome && BuildingAssistant.Instance?.GetAllBuldingsCount() == 0
+                && PlayerPrefsX.GetBool("isHomeLocationFirstExit", true);
         if (GotoParentScene && PlayerPrefsExtend.GetString("NameNextSceneParent") is { Length: > 0 } parent) SceneNameTo = parent;
     }
 

@@ -1,0 +1,130 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Building.Cell.Positions;
+
+namespace Tavrel.Content.Tests.Building;
+
+public sealed class BuildingModeTests : AtHome
+{
+    [Fact]
+    public void The_first_house_stands_has_one_room_and_lets_the_hero_in_by_its_door()
+    {
+        Assert.Equal(62, Builder.buildedItemsGO.Count);
+        Assert.NotNull(World.FindObject("Box_4,22_Left"));
+        var (key, walls) = Assert.Single(Home.CalculateRooms());
+        Assert.Equal(("4,24_Left", 16), (key, walls.Count));
+
+        var hall = Builder.WorldPosition(Builder.CellAt(22, 3)!);
+        Assert.False(NavQuery.IsClear(hall + new Vector3(0, 0, -2), hall, out _));
+        game.WalkTo(hall + new Vector3(0, 0, -1.7f));
+        game.WalkTo(hall);
+        game.WalkTo(Builder.WorldPosition(Builder.CellAt(21, 3)!));
+    }
+
+    [Fact]
+    public void Keys_alone_lay_floors_and_a_row_of_walls_paid_from_bag_start_box_and_built_boxes()
+    {
+        Playthrough.Give(Resources_Wood, 3);
+        Playthrough.Give(Resources_Bamboo, 6);
+        Fill(BoxTriggerCache.Instance.FindByUniqueName(HomeStock.StartBoxName)!, Resources_Wood, 4);
+        Fill(BoxOf(Named(HallBox)), Resources_Wood, 6);
+        game.Press(GameKeys.Build);
+        game.Press(Key.C);
+        Builder.InitCell(Builder.CellAt(18, 7), false, false);
+        game.Press(Key.Up);
+        for (int i = 0; i < 3; i++) game.Press(Key.E);
+        Assert.Equal([(18, 8), (18, 7), (18, 6)], Home.GetBuiltFloors()[^3..].Select(floor => (floor.cellI, floor.cellJ)));
+
+        game.Press(Key.C);
+        Builder.InitCell(Builder.CellAt(18, 6)!.With(Left), false, false);
+        for (int i = 0; i < 4; i++) game.Press(Key.E);
+        Assert.Equal(["Wall_6_18_Left", "Wall_7_18_Left", "Wall_8_18_Left"], Home.GetAllConstructions()[^3..].Select(wall => wall.Key));
+        Assert.Equal((1u, 1u), (HomeStock.Count((uint)Resources_Wood), BoxOf(Named(HallBox)).items[0]!.currentStackSize));
+        Assert.Equal("8,18_Top", Builder.currentCell!.Key);
+
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        var inside = Builder.WorldPosition(Builder.CellAt(18, 7)!);
+        Assert.False(Builder.isBuildingMode || NavQuery.IsClear(inside, inside - new Vector3(2, 0, 0), out _));
+        game.Restart();
+        Assert.Equal(68, Builder.buildedItemsGO.Count);
+    }
+
+    [Fact]
+    public void The_preview_follows_the_pointer_says_why_not_and_a_click_builds_or_selects()
+    {
+        Playthrough.Give(Resources_Wood, 2);
+        game.Press(GameKeys.Build);
+        game.Wait(0.6f);
+        game.Click("Pieces/Floor");
+        game.Wait(0.3f);
+        ClickAt(Builder.WorldPosition(Builder.CellAt(23, 2)!));
+        Assert.Equal((Translations.Find("Building_Popup/CellWithSomeResourceOrHero"), 62), (Builder.Refusal, Builder.GetAllBuldingsCount()));
+        var free = Builder.WorldPosition(Builder.CellAt(26, 4)!);
+        ClickAt(free);
+        Assert.True(Home.IsFloorInCell(4, 26));
+
+        game.Press(Key.MouseRight);
+        ClickAt(free + new Vector3(0.5f, 0, 0));
+        game.Click("Remove");
+        Assert.False(Home.IsFloorInCell(4, 26));
+    }
+
+    [Theory]
+    [InlineData("Wall", 24, 4, Top, true)]
+    [InlineData("Wall", 23, 4, Right, false)] // stored from the neighbour
+    [InlineData("Wall", 18, 4, Top, false)]
+    [InlineData("Wall (level 2)", 22, 4, Left, false)] // on a floor of level 1
+    [InlineData("Ladder", 24, 6, Left, true)]
+    [InlineData("Ladder", 18, 8, Left, false)]
+    [InlineData("Box", 22, 4, Left, false)]
+    [InlineData("Wicker rug", 22, 4, Left, true)]
+    [InlineData("Stakes", 21, 4, Left, false)]
+    [InlineData("Mechanism_BathhouseKit", 1, 9, Left, false)]
+    [InlineData("Mechanism_BathhouseKit", 22, 6, Left, false)]
+    [InlineData("Mechanism_BathhouseKit", 22, 7, Left, true)]
+    [InlineData("ATV", 18, 8, Left, false)]
+    public void What_may_stand_where(string name, int i, int j, Cell.Positions side, bool may) =>
+        Assert.Equal(may, Builder.IsBuildingPermitted(Blueprint(name), Builder.CellAt(i, j)!.With(side), true));
+
+    [Fact]
+    public void Furniture_goes_from_the_bag_to_the_floor_and_back_and_fixed_pieces_free_their_own_hook()
+    {
+        Playthrough.Give(Furniture_ChristmasWreath, 3);
+        var first = game.Build(Furniture_ChristmasWreath);
+        var hook = Builder.Drawn(first)!.buildingItemGO.Parent;
+        game.Build(Furniture_ChristmasWreath);
+        game.Press(GameKeys.Build);
+        game.Press(Key.Tab);
+        Builder.Drawn(first)!.Controller.SelectObject();
+        game.Press(Key.X);
+        Assert.Equal(2, Playthrough.Count(Furniture_ChristmasWreath));
+
+        Fill(BoxOf(Named(HallBox)), Resources_Wood, 2);
+        Builder.Drawn(Named(HallBox))!.Controller.SelectObject();
+        game.Press(Key.X);
+        Assert.NotNull(Builder.Drawn(Named(HallBox)));
+        game.Click("Done");
+
+        game.Press(GameKeys.Bag);
+        game.Click("Inventory/Slot 1");
+        game.Press(GameKeys.UseItem);
+        game.Press(Key.E);
+        var again = Home.GetAllBuildingItems()[^1];
+        Assert.Equal((first.Key, hook), (again.Key, Builder.Drawn(again)!.buildingItemGO.Parent));
+    }
+
+    [Fact]
+    public void Every_piece_has_a_blueprint_a_model_of_its_own_a_ruin_and_a_hint()
+    {
+        foreach (var piece in BuildingTable.Pieces.Values.Where(piece => piece.Kind != CraftingBlueprint.ConstructionTypes.FurnitureCompleted))
+        {
+            var blueprint = InventoryManager.GetAllBuildingBlueprints().First(blueprint => blueprint.resultItem?.ID == (uint)piece.Item);
+            Assert.DoesNotContain("Building_Popup", blueprint.hintLocalize);
+            if (HomeModels.Of(piece.Item) is { } model) Assert.NotEmpty(Ruins.Of(model).Mesh.Corners);
+            Put(blueprint.name, 5, 5);
+        }
+        game.Step();
+        Assert.All(Enum.GetValues<ItemName>().Where(item => $"{item}".Split('_')[0] is "Furniture" or "HomeFurniture" or "Building"),
+            item => Assert.Contains(item, BuildingTable.Pieces.Keys));
+    }
+}

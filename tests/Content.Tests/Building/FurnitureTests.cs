@@ -1,0 +1,58 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Building;
+
+public sealed class FurnitureTests : AtHome
+{
+    [Fact]
+    public void A_box_is_labelled_and_upgraded_from_its_window_and_keeps_all_that_it_had()
+    {
+        Fill(BoxOf(Named(HallBox)), Resources_WoodPlank, 7);
+        Playthrough.Give(Resources_Nails, 4);
+        Playthrough.Give(Furniture_Box);
+        Open(Named(HallBox));
+        game.Click("Sticker");
+        game.Click("AirMail");
+        game.Click("Choices/Tools");
+        game.Click("Apply");
+        game.Click("Box/Upgrade");
+        game.Click("UpgradeNow");
+        game.Wait(1);
+        Assert.Equal(20u, InventoryManager.instance!.box!.collectionSize);
+
+        game.Restart();
+        var box = BoxOf(Named(HallBox));
+        Assert.Equal(("Middle Box", new BoxStickerData(2, 6), 1u), (Named(HallBox).blueprintName, box.sticker, box.items[0]!.currentStackSize));
+        Assert.Equal((20, 0, 1), (GameManager.Instance!.gold, Playthrough.Count(Resources_Nails), Playthrough.Count(Furniture_Box)));
+    }
+
+    [Theory]
+    [InlineData(Furniture_ArmorStand, Clothes_Sneakers, 3)]
+    [InlineData(Furniture_ShootingStand, Weapons_HuntingRifle, 0)]
+    public void A_stand_takes_only_what_it_can_show_and_keeps_it(ItemName kind, ItemName fitting, int slot)
+    {
+        string name = Put(kind.ToString(), 18, 3).uniqueName;
+        Playthrough.Give(Weapons_Cudgel);
+        Playthrough.Give(fitting);
+        game.Wait(0.2f);
+        Open(Named(name));
+        game.Do("drag Inventory/Slot 1 to Stand/Slot 2");
+        game.Click("GiveAll");
+        game.Restart();
+        var held = Builder.Drawn(Named(name))!.buildingItemGO.Need<StandTrigger>().items;
+        Assert.Equal(((uint)fitting, 1), (held[slot]!.ID, held.Count(item => item != null)));
+
+        Open(Named(name));
+        game.Click("Stand/TakeAll");
+        Assert.Contains(InventoryManager.GetAllCurrentEquippableItemsInventory(), item => item.ID == (uint)fitting);
+    }
+
+    [Fact]
+    public void Comfort_counts_the_pieces_that_stand_however_often_they_are_redrawn()
+    {
+        var hunger = InventoryMain.Instance!.areaAffector!.GetAllInChildren<AreaStatAffector>().First(one => one.stat == InventoryWindow.Stats.statHunger);
+        Builder.RepairBuildings();
+        game.Step();
+        Assert.Equal(1.06f, hunger.onStayChangeInterval / hunger.onStayChangeIntervalBase, 3);
+    }
+}

@@ -1,0 +1,85 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Building;
+
+public sealed class NeverLostTests() : AtHome(onDisk: true)
+{
+    [Fact]
+    public void An_unreadable_record_comes_back_from_the_copy_and_one_without_a_blueprint_is_kept()
+    {
+        Put("Box", 18, 3);
+        PlayerPrefsExtend.Save();
+        var stored = BuildingCollection.Load();
+        stored.buildingItems.Add(new() { blueprintName = "Gone", uniqueName = "Gone 1", cellI = 3, cellJ = 3 });
+        stored.Save();
+        game.Restart();
+        PlayerPrefsExtend.Save();
+        Assert.Equal((63, 64), (Builder.GetAllBuldingsCount(), BuildingCollection.Load().buildingItems.Count));
+
+        Preferences.SetText(BuildingCollection.StoredUnder, "rubbish");
+        Preferences.Flush();
+        game.Crash();
+        game.ExpectError("buildingCollection_Damaged");
+        Assert.Equal(63, Builder.GetAllBuldingsCount());
+    }
+
+    [Fact]
+    public void Whatever_is_done_to_the_house_and_whenever_the_power_fails_every_box_keeps_its_contents()
+    {
+        var random = new Random(14);
+        var ropes = new Dictionary<string, uint>();
+        for (int step = 0; step < 90; step++)
+        {
+            if (!Builder.isBuildingMode) UIAssistant.Instance!.OpenBuildingWnd(false, BuildingInventoryType.BuildingInventoryTypes.Furniture);
+            Builder.ResetCurrentBuildingItem();
+            var boxes = Home.GetBuiltFurniture().FindAll(item => item.BuildingInventoryItem.improveName == "Box");
+            var box = Builder.currentBuildingItemGameObject = Builder.Drawn(boxes[random.Next(boxes.Count)])!;
+            switch (random.Next(7))
+            {
+                case 0:
+                    Builder.currentBuildingItemGameObject = null;
+                    Put("Floor", 2 + step % 12, 2 + step / 12);
+                    Playthrough.Give(Furniture_Box);
+                    Builder.SetCurrentBuildingItem(Blueprint("Box"), true, BuildingAssistant.BuildingModes.Create);
+                    if (Builder.PlaceBuildingItem()) Stock(Home.GetAllBuildingItems()[^1]);
+                    break;
+                case 1 or 2:
+                    Builder.MoveCurrentBuildingItemGameObject();
+                    Builder.InitCell(Builder.grid[random.Next(Builder.grid.Count)], true, false);
+                    if (random.Next(2) == 0) Builder.PlaceBuildingItem();
+                    break;
+                case 3:
+                    Playthrough.Give(Resources_WoodPlank, 6 - Playthrough.Count(Resources_WoodPlank) + 1);
+                    Playthrough.Give(Resources_Nails, 4 - Playthrough.Count(Resources_Nails) + 1);
+                    Builder.ImproveCurrentBuildingItemGameObject();
+                    break;
+                case 4:
+                    if (!ropes.ContainsKey(box.buildingItem.uniqueName)) Stock(box.buildingItem);
+                    Builder.DamageBuildings();
+                    Builder.RepairBuildings();
+                    break;
+                case 5:
+                    if (ropes.ContainsKey(box.buildingItem.uniqueName)) Builder.PutBackInInventoryCurrentBuildingItemGameObject();
+                    break;
+                default:
+                    Builder.RemoveBuildingItemGameObject(Home.GetAllConstructions().LastOrDefault() is { } wall ? Builder.Drawn(wall) : null);
+                    break;
+            }
+
+            if (step % 10 != 9) game.Step();
+            else
+            {
+                PlayerPrefsExtend.Save();
+                Builder.ResetCurrentBuildingItem();
+                Builder.currentBuildingItemGameObject = Builder.Drawn(Named(ropes.Keys.FirstOrDefault(HallBox)));
+                Builder.MoveCurrentBuildingItemGameObject();
+                if (step % 20 == 9) PlayerPrefsExtend.Save();
+                game.Crash();
+                Assert.All(ropes, held => Assert.Equal(held.Value, BoxOf(Named(held.Key)).items[0]!.currentStackSize));
+            }
+        }
+        Assert.True(ropes.Count > 5);
+
+        void Stock(BuildingItem item) => Fill(BoxOf(item), Resources_Rope, ropes[item.uniqueName] = (uint)random.Next(2, 15));
+    }
+}

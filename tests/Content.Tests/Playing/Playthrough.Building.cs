@@ -1,0 +1,21 @@
+namespace Tavrel.Content.Tests.Playing;
+
+/// <summary>Building at home.</summary>
+internal sealed partial class Playthrough
+{
+    /// <summary>Builds a part or puts up a piece of furniture from the bag, through the window, on the nearest cell that takes it.</summary>
+    public BuildingItem Build(ItemName item)
+    {
+        var builder = BuildingAssistant.Instance!;
+        var blueprint = InventoryManager.GetAllBuildingBlueprints().First(blueprint => blueprint.resultItem?.ID == (uint)item);
+        int before = builder.GetAllBuldingsCount();
+        Press(GameKeys.Build);
+        if (blueprint.IsFurnitureLike) Press(Key.Tab);
+        Click("Pieces/" + blueprint.name);
+        if (builder.Refusal != null) builder.InitCell(builder.grid.First(cell => builder.IsBuildingPermitted(blueprint, cell, true)), false, false);
+        Press(GameKeys.Interact);
+        Click("Done");
+        Assert.Equal(before + 1, builder.GetAllBuldingsCount());
+        return builder.BuildingDataModel.GetAllBuildingItems()[^1];
+    }
+}
