@@ -35,7 +35,7 @@ internal static class BuiltFittings
 
     private static void Door(SceneObject root, int level)
     {
-        const float opening = Cell - 2 * Walls.Jamb;
+        const float opening = BuiltTemplates.Cell - 2 * Walls.Jamb;
         var passage = new SceneObject("PassageWay", root);
         passage.Add<Collider>(solid => { solid.Size = new(opening, 2, 0.1f); solid.Centre = Vector3.UnitY; });
         passage.Add<NavGate>();

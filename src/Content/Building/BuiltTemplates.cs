@@ -52,9 +52,9 @@ internal static class BuiltTemplates
             building.selectSize = piece.Size;
             building.destroyingModel = Holder(root, "Collapse");
             building.destroyedModel = Holder(root, "Ruin");
-            building.destroyingTime = Ruins.SecondsToFall;
-            building.destroyingModelPrefab = holder => Ruins.Collapse(holder, model);
-            building.destroyedModelPrefab = holder => Ruins.Put(holder, model, canBeCleared: building.buildingItem != null);
+            building.destroyingTime = Wreckage.SecondsToFall;
+            building.destroyingModelPrefab = holder => Wreckage.Collapse(holder, model);
+            building.destroyedModelPrefab = holder => Wreckage.Put(holder, model, canBeCleared: building.buildingItem != null);
         });
         return root;
     }

@@ -7,11 +7,14 @@ internal static class HomeGrid
     private const float Cell = BuiltTemplates.Cell;
     private const int Columns = 26, Rows = 29;
 
+    /// <summary>Wider than elsewhere: house, wheel and pier are in one picture.</summary>
+    private const float FieldOfView = 36;
+
     /// <summary>The south-western corner of cell (0, 0), which doesn't exist.</summary>
     private static readonly Vector3 origin = new(-51, 0, -1);
 
     /// <summary>From what the building camera looks at to where it is; and its angles. It looks nearly north, so that the keys follow the grid.</summary>
-    private static readonly Vector3 view = new(3.3f, 23, -15.4f), viewAngles = new(56, 348, 0);
+    private static readonly Vector3 view = new(2.8f, 20, -13.2f), viewAngles = new(56, 348, 0);
 
     public static void Register() => Catalogue.Add<Func<BuildingCollection>>(BuildingCollection.DefaultLayout, () => FirstHouse);
 
@@ -52,8 +55,7 @@ internal static class HomeGrid
             mark.LocalRotation = Euler.Of(corner * 90);
             return mark;
         })]);
-        PutCamera();
-        BuildingScreen.Build(builder, World.Find<Status>(inactiveToo: true)!);
+        BuildingScreen.Build(builder, Placed<Status>(site), PutCamera(Placed<CameraController>(site)));
         return builder;
 
         SceneObject Hidden(string name)
@@ -72,11 +74,14 @@ internal static class HomeGrid
             [.. places.Select(place => new FixedPoint(new("Point", group) { Position = place, LocalRotation = Euler.Of(180) }))]);
     }
 
-    private static void PutCamera()
+    /// <summary>While a scene is built, the world doesn't know its objects yet.</summary>
+    private static T Placed<T>(Site site) where T : Component => site.Ground.Scene.Roots.Select(root => root.Get<T>()).OfType<T>().First();
+
+    private static BuildingCameraController PutCamera(CameraController hero)
     {
-        var hero = World.Find<CameraController>(inactiveToo: true)!;
         Vector2 low = Centre(1, 1), high = Centre(Columns, Rows);
-        hero.Object.Add<BuildingCameraController>(camera =>
+        hero.FOV = FieldOfView;
+        return hero.Object.Add<BuildingCameraController>(camera =>
         {
             camera.buildingOffsetPos = view - hero.offset;
             camera.buildingOffsetRotation = viewAngles - hero.Rotation;

@@ -1,3 +1,5 @@
+using Cell = Tavrel.Game.Building.Cell;
+
 namespace Tavrel.Content.Tests.Building;
 
 public abstract class AtHome : IDisposable
@@ -47,7 +49,7 @@ public abstract class AtHome : IDisposable
 
     protected void PointAt(Vector3 place)
     {
-        Controls.MovePointer(Camera.Main!.ToView(place) * InterfaceSystem.Current.WindowSize);
+        Controls.MovePointer(Camera.Main!.ToScreen(place));
         game.Wait(0.1f);
     }
 

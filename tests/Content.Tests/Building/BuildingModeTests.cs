@@ -1,3 +1,4 @@
+using Cell = Tavrel.Game.Building.Cell;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Game.Building.Cell.Positions;
 
@@ -32,14 +33,14 @@ public sealed class BuildingModeTests : AtHome
         Builder.InitCell(Builder.CellAt(18, 7), false, false);
         game.Press(Key.Up);
         for (int i = 0; i < 3; i++) game.Press(Key.E);
-        Assert.Equal([(18, 8), (18, 7), (18, 6)], Home.GetBuiltFloors()[^3..].Select(floor => (floor.cellI, floor.cellJ)));
+        Assert.Equal([(18, 8), (18, 7), (19, 7)], Home.GetBuiltFloors()[^3..].Select(floor => (floor.cellI, floor.cellJ)));
 
         game.Press(Key.C);
-        Builder.InitCell(Builder.CellAt(18, 6)!.With(Left), false, false);
+        Builder.InitCell(Builder.CellAt(18, 7)!.With(Left), false, false);
         for (int i = 0; i < 4; i++) game.Press(Key.E);
-        Assert.Equal(["Wall_6_18_Left", "Wall_7_18_Left", "Wall_8_18_Left"], Home.GetAllConstructions()[^3..].Select(wall => wall.Key));
+        Assert.Equal(["Wall_7_18_Left", "Wall_8_18_Left", "Wall_8_18_Top"], Home.GetAllConstructions()[^3..].Select(wall => wall.Key));
         Assert.Equal((1u, 1u), (HomeStock.Count((uint)Resources_Wood), BoxOf(Named(HallBox)).items[0]!.currentStackSize));
-        Assert.Equal("8,18_Top", Builder.currentCell!.Key);
+        Assert.Equal("8,18_Right", Builder.currentCell!.Key);
 
         game.Press(Key.Escape);
         game.Press(Key.Escape);
@@ -118,9 +119,10 @@ public sealed class BuildingModeTests : AtHome
     {
         foreach (var piece in BuildingTable.Pieces.Values.Where(piece => piece.Kind != CraftingBlueprint.ConstructionTypes.FurnitureCompleted))
         {
-            var blueprint = InventoryManager.GetAllBuildingBlueprints().First(blueprint => blueprint.resultItem?.ID == (uint)piece.Item);
+            var blueprint = Array.Find(InventoryManager.GetAllBuildingBlueprints(), blueprint => blueprint.resultItem?.ID == (uint)piece.Item);
+            Assert.True(blueprint != null, $"{piece.Item} has no blueprint.");
             Assert.DoesNotContain("Building_Popup", blueprint.hintLocalize);
-            if (HomeModels.Of(piece.Item) is { } model) Assert.NotEmpty(Ruins.Of(model).Mesh.Corners);
+            if (HomeModels.Of(piece.Item) is { } model) Assert.NotEmpty(Wreckage.Of(model).Mesh.Corners);
             Put(blueprint.name, 5, 5);
         }
         game.Step();

@@ -49,8 +49,8 @@ public sealed class NeverLostTests() : AtHome(onDisk: true)
                     if (random.Next(2) == 0) Builder.PlaceBuildingItem();
                     break;
                 case 3:
-                    Playthrough.Give(Resources_WoodPlank, 6 - Playthrough.Count(Resources_WoodPlank) + 1);
-                    Playthrough.Give(Resources_Nails, 4 - Playthrough.Count(Resources_Nails) + 1);
+                    if (Playthrough.Count(Resources_WoodPlank) < 6) Playthrough.Give(Resources_WoodPlank, 6);
+                    if (Playthrough.Count(Resources_Nails) < 4) Playthrough.Give(Resources_Nails, 4);
                     Builder.ImproveCurrentBuildingItemGameObject();
                     break;
                 case 4:

@@ -1,3 +1,4 @@
+using Cell = Tavrel.Game.Building.Cell;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Game.Building.Cell.Positions;
 
@@ -75,7 +76,7 @@ public sealed class WearTests : AtHome
         var outside = Builder.WorldPosition(Builder.CellAt(20, 1)!);
         Builder.BringDamageBuilding(wall, 500);
         game.Wait(1);
-        Assert.True(NavQuery.IsClear(outside, outside + new Vector3(0.7f, 0, 1.2f), out _));
+        Assert.True(NavQuery.IsClear(outside, outside + new Vector3(0, 0, 1.2f), out _));
 
         GameManager.Instance!.SaveGold(1);
         game.Press(GameKeys.Repair);
@@ -83,7 +84,7 @@ public sealed class WearTests : AtHome
         game.Click("Mend");
         game.Wait(0.3f);
         Assert.True(wall.Durability > 0 && GameManager.Instance.gold == 0);
-        Assert.False(NavQuery.IsClear(outside, outside + new Vector3(0.7f, 0, 1.2f), out _));
+        Assert.False(NavQuery.IsClear(outside, outside + new Vector3(0, 0, 1.2f), out _));
 
         Playthrough.Give(Resources_Wood, 20);
         Playthrough.Give(Resources_Bamboo, 20);

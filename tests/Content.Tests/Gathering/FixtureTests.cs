@@ -129,7 +129,8 @@ public sealed class FixtureTests
         {
             var bench = site.Point("Workbench", new(0, 3));
             trigger = Served<CraftObject>(bench);
-            bench.Add<Built>(built => built.Condition = condition);
+            var blueprint = InventoryManager.GetBuildingBlueprint("Carpentry Workbench")!;
+            bench.Add<BuildingController>(built => built.buildingItem = new("", blueprint, new(1, 1), 0, condition * blueprint.maxDurability + 0.01f));
         });
         var heard = game.Overhear("Workbench");
 
@@ -204,10 +205,5 @@ public sealed class FixtureTests
     private sealed class Repairs : Component, IRepairWindow
     {
         public InteractionObject? interactable { get; set; }
-    }
-
-    private sealed class Built : Component, IBuiltThing
-    {
-        public float Condition { get; set; }
     }
 }

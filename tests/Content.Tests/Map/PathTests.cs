@@ -1,3 +1,5 @@
+using Cell = GlobalMap.Cell;
+
 namespace Tavrel.Content.Tests.Map;
 
 public sealed class PathTests : OnTheMap

@@ -7,7 +7,7 @@ internal static class Suites
 {
     private const int Makeshift = 0, Provence = 1, Loft = 2, Company = 3;
 
-    private static readonly Vector3[] frame = [Weathered, Linen, Charcoal, Bark], top = [Plank, Mint, Heartwood, Brass], cloth = [Red, Sky, Leather * 1.2f, Navy];
+    private static readonly Vector3[] frame = [Weathered, Linen, Charcoal, Bark], top = [Plank, Mint, Heartwood, Brass], cloth = [Red, Paints.Sky, Leather * 1.2f, Navy];
     private static readonly float[] leg = [0.11f, 0.07f, 0.045f, 0.1f];
 
     public static MeshKit Bed(int style)

@@ -7,7 +7,7 @@ internal static class BuildingScreen
 {
     private const float ListWidth = 420, BarWidth = 1000, BarHeight = 156, TileHeight = 84, Pad = 20;
 
-    public static void Build(BuildingAssistant builder, Status status)
+    public static void Build(BuildingAssistant builder, Status status, BuildingCameraController camera)
     {
         var root = new SceneObject("BuildingUI");
         root.SetActive(false); // nothing begins before all is wired
@@ -19,10 +19,9 @@ internal static class BuildingScreen
 
         builder.repairBuildingBtn = RepairScreen.Button(hud);
         hub.buldingBtn = HudScreen.Opener(hud, 5, GameKeys.Build, "build");
-        hub.repairBuldingBtn = HudScreen.Opener(hud, 5, GameKeys.Repair, "repair");
-        hub.repairBuldingBtn.Area.Place(Side.TopRight, -Gap.Screen - 252, -410, 54, 54);
+        hub.repairBuldingBtn = HudScreen.Opener(hud, 6, GameKeys.Repair, "repair");
         hub.buildingWnd = List(canvas, builder).Object;
-        hub.confirmBuildingWnd = Confirm(hub.buildingWnd).Object;
+        hub.confirmBuildingWnd = Confirm(hub.buildingWnd, camera).Object;
         hub.manageBuildingWnd = Manage<ManageBuildingWndController>(hub.buildingWnd, "ManageBuilding", "Remove", "bin").Object;
         hub.manageFurnitureWnd = Manage<ManageFurnitureWndController>(hub.buildingWnd, "ManageFurniture", "PutInBag", "bag").Object;
         hub.repairBuildingWnd = RepairScreen.Build(canvas, builder).Object;
@@ -100,7 +99,7 @@ internal static class BuildingScreen
         holder.Add<EscapePriority>(first => { first.order = EscapePriority.BuildingMode; first.Close = window.GoBack; });
 
         var panel = holder.Put<Panel>("Pieces", panel => { panel.Term = "Building_Popup/Title"; panel.Icon = "build"; });
-        panel.Area.Place(Side.TopLeft, Gap.Screen, -Gap.Screen, ListWidth, 760);
+        panel.Area.Place(Side.TopLeft, Gap.Screen, -Gap.Screen, ListWidth, 830);
         window.tabs = Tabs(panel, builder, ListWidth, window.SelectItem, window.NextTab);
         window.inventoryScrollRect = panel.Put<ScrollView>("Scroll");
         window.inventoryScrollRect.Area.Fill(Pad, 148, 8, 140);
@@ -160,7 +159,7 @@ internal static class BuildingScreen
         return (plate, title, note, cost, buttons);
     }
 
-    private static ConfirmBuildingWndController Confirm(SceneObject window)
+    private static ConfirmBuildingWndController Confirm(SceneObject window, BuildingCameraController camera)
     {
         var (plate, title, note, cost, buttons) = Bar(window, "ConfirmBuilding");
         var confirm = plate.Object.Add<ConfirmBuildingWndController>();
@@ -174,7 +173,7 @@ internal static class BuildingScreen
         confirm.rotateBtn = KeyButton(buttons, "Turn", "rotate", Key.R, Key.GamepadX);
         confirm.closeBtn = KeyButton(buttons, "Cancel", "cross", Key.Escape, Key.GamepadB);
         confirm.closeBtn.OnlyShowsKey = true;
-        World.Find<BuildingCameraController>(inactiveToo: true)!.Confirm = confirm.OnConfirmBtnClick;
+        camera.Confirm = confirm.OnConfirmBtnClick;
         return confirm;
     }
 

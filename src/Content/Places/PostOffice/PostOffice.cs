@@ -49,8 +49,7 @@ internal sealed class PostOffice : Place
         site.Wood(Beyond);
         site.Floor(124, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.2f && Stream(x, z) < -1.5f || IsPier(x, z));
 
-        var place = site.Arrive(SceneName.Home, new(-2.4f, 0.2f), new(-5, 4));
-        World.Find<CameraController>(inactiveToo: true)!.FOV = 36; // house, wheel and pier in one picture
+        var place = site.Arrive(SceneName.Home, new(-2.8f, 1.2f), new(-5, 4));
         site.Landing(place, from: new(34, -5), to: new(19, -4.4f));
         site.Driveway(place, from: new(-30, -5.3f), to: new(-17.6f, -4.8f));
         site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -2.5f));

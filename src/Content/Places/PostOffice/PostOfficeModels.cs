@@ -28,7 +28,7 @@ internal static class PostOfficeModels
     /// <summary>What earlier tenants and storms have left lying in the field.</summary>
     public static readonly Dictionary<string, Model> Debris = new()
     {
-        ["Boards"] = new(Joinery.BrokenBoards), ["Crate"] = Ruins.Of(Stock.Crate), ["Barrel"] = Ruins.Of(Stock.Barrel), ["Fence"] = Ruins.Of(Stock.Fences[0]),
+        ["Boards"] = new(Joinery.BrokenBoards), ["Crate"] = Wreckage.Of(Stock.Crate), ["Barrel"] = Wreckage.Of(Stock.Barrel), ["Fence"] = Wreckage.Of(Stock.Fences[0]),
     };
 
     public static void Register()

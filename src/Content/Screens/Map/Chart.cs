@@ -1,3 +1,5 @@
+using Cell = GlobalMap.Cell;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>A line of spots.tsv: a place with a map key, and where it lies on the paper.</summary>

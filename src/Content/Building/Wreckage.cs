@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Building;
 
 /// <summary>The ruin of any model: its own stumps, broken off along a jagged line, among shards in its own colours.</summary>
-internal static class Ruins
+internal static class Wreckage
 {
     public const float SecondsToFall = 0.5f;
 
