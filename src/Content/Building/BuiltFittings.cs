@@ -19,7 +19,7 @@ internal static class BuiltFittings
             new SceneObject("Light", root) { LocalPosition = new(0, height, 0.4f) }.Add<PointLight>(lamp => { lamp.Light = new(2.8f, 1.9f, 0.9f); lamp.Reach = 5; });
         if (traits.Text("eases") is { Length: > 0 } need)
             root.Child("Model")!.Add<FurnitureStatAffector>(comfort => comfort._stat = need == "hunger" ? InventoryWindow.Stats.statHunger : InventoryWindow.Stats.statWater);
-        if (traits.Whole("hurts") is > 0 and var damage) Volume(root, "Points", piece.Size).Add<StakesDamage>(stakes => stakes.Damage = damage);
+        if (traits.Whole("hurts") is > 0 and var damage) Stakes(root, piece.Size, damage);
         switch (piece.Item)
         {
             case Building_BambooFloor: root.Add<FloorController>(floor => floor.piles = root.Child("Model")!); break;
@@ -48,6 +48,13 @@ internal static class BuiltFittings
         });
         foreach (int side in (int[])[1, -1])
             Volume(root, "Way", new(opening - 0.2f, 2, 0.5f), side * 0.65f).Add<BuildingDoorWayController>(way => { way.door = door; way.isForward = side > 0; });
+    }
+
+    /// <summary>Their beam is solid, so that attackers strike it; nobody walks round them, so they are walked into.</summary>
+    private static void Stakes(SceneObject root, Vector3 size, int damage)
+    {
+        new SceneObject("Stakes", root).Add<Collider>(beam => { beam.Size = size with { Z = 0.2f }; beam.Centre = new(0, size.Y / 2, 0); });
+        Volume(root, "Points", size).Add<StakesDamage>(stakes => stakes.Damage = damage);
     }
 
     private static void Box(SceneObject root, Piece piece, int slots)

@@ -11,9 +11,6 @@ internal static class BuiltTemplates
 {
     public const float Cell = 2, FloorHeight = 0.06f;
 
-    /// <summary>Attackers feel what is built by a volume that is this much wider than it.</summary>
-    private const float Reach = 0.3f;
-
     private static readonly PerRun<Dictionary<ItemName, Model>> models = new(() => []);
     private static readonly PerRun<Dictionary<ItemName, Action<SceneObject>?>> fittings = new(() => []);
 
@@ -78,8 +75,8 @@ internal static class BuiltTemplates
             root.GetOrAdd<ResourceController>();
             use.MaximumInteractionDistance = MathF.Max(use.MaximumInteractionDistance, piece.Size.X / 2 + 0.8f);
         }
-        if (!piece.Traits.Has("lasts") && piece.Kind != ConstructionTypes.Floor && piece.Chain != "Arch")
-            Volume(whole, piece.Chain == "Stakes" ? "Stakes" : "Destructible", piece.Size + new Vector3(Reach, 0, Reach)).Tag = "Destructible";
+        if (!piece.Traits.Has("lasts"))
+            foreach (var solid in whole.GetAllInChildren<Collider>().Where(collider => !collider.IsVolume)) solid.Object.Tag = "Destructible";
         return root;
     }
 
