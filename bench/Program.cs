@@ -10,6 +10,7 @@ using Tavrel.Bench;
 // Nine views of places, day and night: dotnet run -c Release --project bench places [scene ...] [x,z ...]
 // All models of the stock:             dotnet run -c Release --project bench models [name ...]
 // A wave, a companion and ten traps:   dotnet run -c Release --project bench siege
+// A grid that is built full:           dotnet run -c Release --project bench home
 if (args is ["siege"]) Environment.Exit(Siege.Print() ? 0 : 1);
 // Pictures for the loading screen:     dotnet run -c Release --project bench postcards [scene ...]
 if (args is ["postcards", .. var scenes])
@@ -46,6 +47,18 @@ if (args is ["loot", ..])
 
 string scene = args.ElementAtOrDefault(0) ?? "MobTest", seconds = args.ElementAtOrDefault(1) ?? "20";
 string folder = Directory.CreateTempSubdirectory("lull-bench-").FullName;
+
+if (scene == "home")
+{
+    // The building camera is steered into the middle of the grid, where nothing but house is in sight.
+    string tour = Path.Combine(folder, "tour.txt");
+    File.WriteAllLines(tour, ["12 press G", .. Enumerable.Range(0, 20).Select(step => $"{13 + step * 0.4:0.0} press {"WA"[step % 2]}")]);
+    FullHome.Prepare(Path.Combine(folder, "data"));
+    Console.WriteLine($"  playing        {Play("Home", "--end", "25", "--stats")}");
+    Console.WriteLine($"  building       {Play("Home", "--input", tour, "--end", "25", "--stats")}");
+    Directory.Delete(folder, recursive: true);
+    return;
+}
 
 // In MobTest sixty enemies hunt the hero. He keeps running, so that their ways change all the time.
 string flight = Path.Combine(folder, "flight.txt");

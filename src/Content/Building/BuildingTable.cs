@@ -46,7 +46,8 @@ internal static class BuildingTable
         BlueprintCategory.HomeFurniture,
     ];
 
-    public static readonly Dictionary<ItemName, Piece> Pieces = Table.ReadAll("pieces.tsv").Select(row => new Piece(row)).ToDictionary(piece => piece.Item);
+    public static readonly Dictionary<ItemName, Piece> Pieces = Table.ReadAll("pieces.tsv").Select(row => new Piece(row))
+        .ToDictionary(piece => piece.Item);
 
     public static CraftingCategory?[] Describe(CraftingCategory?[] categories)
     {

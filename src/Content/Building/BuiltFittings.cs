@@ -16,9 +16,11 @@ internal static class BuiltFittings
         if (piece.Chain == "Door") Door(root, piece.Level);
         if (traits.Whole("box") is > 0 and var slots) Box(root, piece, slots);
         if (traits.Number("light") is > 0 and var height)
-            new SceneObject("Light", root) { LocalPosition = new(0, height, 0.4f) }.Add<PointLight>(lamp => { lamp.Light = new(2.8f, 1.9f, 0.9f); lamp.Reach = 5; });
+            new SceneObject("Light", root)
+                { LocalPosition = new(0, height, 0.4f) }.Add<PointLight>(lamp => { lamp.Light = new(2.8f, 1.9f, 0.9f); lamp.Reach = 5; });
         if (traits.Text("eases") is { Length: > 0 } need)
-            root.Child("Model")!.Add<FurnitureStatAffector>(comfort => comfort._stat = need == "hunger" ? InventoryWindow.Stats.statHunger : InventoryWindow.Stats.statWater);
+            root.Child("Model")!.Add<FurnitureStatAffector>(comfort => comfort._stat = need == "hunger" ? InventoryWindow.Stats.statHunger
+                : InventoryWindow.Stats.statWater);
         if (traits.Whole("hurts") is > 0 and var damage) Stakes(root, piece.Size, damage);
         switch (piece.Item)
         {
@@ -47,7 +49,8 @@ internal static class BuiltFittings
             door.doorSoundClose = Audio.Clip("door-close");
         });
         foreach (int side in (int[])[1, -1])
-            Volume(root, "Way", new(opening - 0.2f, 2, 0.5f), side * 0.65f).Add<BuildingDoorWayController>(way => { way.door = door; way.isForward = side > 0; });
+            Volume(root, "Way", new(opening - 0.2f, 2, 0.5f), side * 0.65f)
+                .Add<BuildingDoorWayController>(way => { way.door = door; way.isForward = side > 0; });
     }
 
     /// <summary>Their beam is solid, so that attackers strike it; nobody walks round them, so they are walked into.</summary>
@@ -81,7 +84,8 @@ internal static class BuiltFittings
 
     private static void ArmourStand(SceneObject root) => Stand<ArmorStandTrigger>(root, Furniture_ArmorStand, StandType.Armor, ArmourPlaces, stand =>
     {
-        stand.dummy = new SceneObject("Dummy", root) { LocalPosition = new(0, 0.14f, 0) }.Add<Creature>(dummy => dummy.Model = People.Model(bareDummy));
+        stand.dummy = new SceneObject("Dummy", root)
+            { LocalPosition = new(0, 0.14f, 0) }.Add<Creature>(dummy => dummy.Model = People.Model(bareDummy));
         stand.dress = worn => People.Model(worn.Any() ? Dummy(Wardrobe.Dress(worn)) : bareDummy);
     });
 

@@ -13,7 +13,9 @@ internal static class HomeGrid
     /// <summary>The south-western corner of cell (0, 0), which doesn't exist.</summary>
     private static readonly Vector3 origin = new(-51, 0, -1);
 
-    /// <summary>From what the building camera looks at to where it is; and its angles. It looks nearly north, so that the keys follow the grid.</summary>
+    /// <summary>
+    /// From what the building camera looks at to where it is; and its angles. It looks nearly north, so that the keys follow the grid.
+    /// </summary>
     private static readonly Vector3 view = new(2.8f, 20, -13.2f), viewAngles = new(56, 348, 0);
 
     public static void Register() => Catalogue.Add<Func<BuildingCollection>>(BuildingCollection.DefaultLayout, () => FirstHouse);

@@ -21,13 +21,15 @@ internal static class Stickers
         if (sticker is null || BoxStickerStyle.Find(sticker.styleID) is not { } style) return;
         painter.Box(box, Colour(style.paper), Corner.Small);
         foreach (var (x, y, side) in Squares(sticker))
-            painter.Box(SKRect.Create(box.Left + x * box.Width, box.Top + y * box.Height, side * box.Width + 0.5f, side * box.Height + 0.5f), Colour(style.ink));
+            painter.Box(SKRect.Create(box.Left + x * box.Width, box.Top + y * box.Height, side * box.Width + 0.5f, side * box.Height + 0.5f),
+                Colour(style.ink));
     }
 
     /// <summary>It lies flat, with its top to the back of the box. None for a sticker that no longer exists.</summary>
     public static Model? ModelOf(BoxStickerData? stored)
     {
-        if (stored is null || BoxStickerStyle.Find(stored.styleID) is not { } style || style.Sticker(stored.stickerID) is not { } sticker) return null;
+        if (stored is null || BoxStickerStyle.Find(stored.styleID) is not { } style || style.Sticker(stored.stickerID) is not { } sticker)
+            return null;
         if (models.TryGetValue((style.styleID, sticker.stickerID), out var known)) return known;
         return models[(style.styleID, sticker.stickerID)] = new(() =>
         {
@@ -46,8 +48,10 @@ internal static class Stickers
         where square.Item == '#'
         select ((square.Index + 1) * side, (row.Index + 1) * side, side);
 
-    private static BoxStickerStyle Style(int id, string title, int price, string key, Vector3 paper, Vector3 ink) => new(id, title, price, key, paper, ink,
-        [.. Table.ReadAll("stickers.tsv").Select(row => new BoxStickerData(id, row.Whole("id")) { title = row["title"], sticker = row["picture"].Split(' ') })]);
+    private static BoxStickerStyle Style(int id, string title, int price, string key, Vector3 paper, Vector3 ink) =>
+        new(id, title, price, key, paper, ink,
+        [.. Table.ReadAll("stickers.tsv")
+            .Select(row => new BoxStickerData(id, row.Whole("id")) { title = row["title"], sticker = row["picture"].Split(' ') })]);
 
     private static SKColor Colour(Vector3 paint) => new((byte)(paint.X * 255), (byte)(paint.Y * 255), (byte)(paint.Z * 255));
 }

@@ -54,8 +54,10 @@ internal static class Wreckage
 
         var reach = Vector3.Max(whole.High, new(0.55f));
         for (int i = 0; i < Shards && whole.Large > 0; i++)
-            using (kit.At(new(kit.Dice(-reach.X, reach.X), 0.1f, kit.Dice(-reach.Z, reach.Z)), new(kit.Dice(-14, 14), kit.Dice(0, 180), kit.Dice(-12, 12))))
-                kit.Paint(whole.Corners[(int)kit.Dice(0, whole.Large - 1)].Colour * 0.9f).Box(default, new(kit.Dice(0.25f, 0.8f), 0.07f, kit.Dice(0.1f, 0.22f)));
+            using (kit.At(new(kit.Dice(-reach.X, reach.X), 0.1f, kit.Dice(-reach.Z, reach.Z)),
+                new(kit.Dice(-14, 14), kit.Dice(0, 180), kit.Dice(-12, 12))))
+                kit.Paint(whole.Corners[(int)kit.Dice(0, whole.Large - 1)].Colour * 0.9f)
+                    .Box(default, new(kit.Dice(0.25f, 0.8f), 0.07f, kit.Dice(0.1f, 0.22f)));
         return kit;
     }
 

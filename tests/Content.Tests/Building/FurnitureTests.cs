@@ -50,7 +50,8 @@ public sealed class FurnitureTests : AtHome
     [Fact]
     public void Comfort_counts_the_pieces_that_stand_however_often_they_are_redrawn()
     {
-        var hunger = InventoryMain.Instance!.areaAffector!.GetAllInChildren<AreaStatAffector>().First(one => one.stat == InventoryWindow.Stats.statHunger);
+        var hunger = InventoryMain.Instance!.areaAffector!.GetAllInChildren<AreaStatAffector>()
+            .First(one => one.stat == InventoryWindow.Stats.statHunger);
         Builder.RepairBuildings();
         game.Step();
         Assert.Equal(1.06f, hunger.onStayChangeInterval / hunger.onStayChangeIntervalBase, 3);

@@ -89,6 +89,8 @@ public sealed class WearTests : AtHome
         Playthrough.Give(Resources_Wood, 20);
         Playthrough.Give(Resources_Bamboo, 20);
         Playthrough.Give(Resources_Rope, 5);
+        game.Press(Key.Escape);
+        game.Press(GameKeys.Repair);
         game.Click("ForResources");
         game.Click("Mend");
         Assert.Equal(100, wall.Durability);

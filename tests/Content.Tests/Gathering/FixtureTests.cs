@@ -130,7 +130,8 @@ public sealed class FixtureTests
             var bench = site.Point("Workbench", new(0, 3));
             trigger = Served<CraftObject>(bench);
             var blueprint = InventoryManager.GetBuildingBlueprint("Carpentry Workbench")!;
-            bench.Add<BuildingController>(built => built.buildingItem = new("", blueprint, new(1, 1), 0, condition * blueprint.maxDurability + 0.01f));
+            bench.Add<BuildingController>(built =>
+                built.buildingItem = new("", blueprint, new(1, 1), 0, condition * blueprint.maxDurability + 0.01f));
         });
         var heard = game.Overhear("Workbench");
 

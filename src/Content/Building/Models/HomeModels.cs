@@ -24,19 +24,23 @@ internal static class HomeModels
     static HomeModels()
     {
         Func<int, MeshKit>[] parts = [Floors.Floor, Walls.Wall, Walls.Window, Walls.Door, Walls.Arch, Floors.Steps];
-        for (int i = 0; i < parts.Length * Levels; i++) Add(ItemName.Building_BambooFloor + i, parts[i / Levels], i % Levels + 1, tall: i / Levels is >= 1 and <= 4);
+        for (int i = 0; i < parts.Length * Levels; i++)
+            Add(ItemName.Building_BambooFloor + i, parts[i / Levels], i % Levels + 1, tall: i / Levels is >= 1 and <= 4);
 
         Func<int, MeshKit>[] suites =
-            [Suites.Bed, Suites.Chair, Suites.Table, Suites.Cabinet, Suites.Sofa, Suites.Armchair, Suites.Lamp, Suites.Shelf, Suites.Rug, Suites.Sink];
+            [Suites.Bed, Suites.Chair, Suites.Table, Suites.Cabinet, Suites.Sofa, Suites.Armchair, Suites.Lamp, Suites.Shelf, Suites.Rug,
+                Suites.Sink];
         for (int i = 0; i < suites.Length * Styles; i++) Add(ItemName.HomeFurniture_MakeshiftBed + i, suites[i / Styles], i % Styles);
 
         Chain(Storage.Chest, ItemName.Furniture_Box, ItemName.Furniture_MiddleBox, ItemName.Furniture_BigBox, ItemName.Furniture_Rack);
         Chain(Storage.Safe, ItemName.Furniture_SafeTier1, ItemName.Furniture_SafeTier2, ItemName.Furniture_SafeTier3);
-        Chain(Storage.Stakes, ItemName.Furniture_Stakes, ItemName.Furniture_StakesTier2, ItemName.Furniture_StakesTier3, ItemName.Furniture_StakesTier4,
+        Chain(Storage.Stakes, ItemName.Furniture_Stakes, ItemName.Furniture_StakesTier2, ItemName.Furniture_StakesTier3,
+            ItemName.Furniture_StakesTier4,
             ItemName.Furniture_StakesTier5);
 
         // The others are named after their items.
-        foreach (var make in new[] { typeof(Ornaments), typeof(Apparatus), typeof(Festive) }.SelectMany(type => type.GetMethods()).Where(method => method.IsStatic))
+        foreach (var make in new[] { typeof(Ornaments), typeof(Apparatus), typeof(Festive) }.SelectMany(type => type.GetMethods())
+            .Where(method => method.IsStatic))
             all[Enum.GetValues<ItemName>().First(item => item.ToString().EndsWith("_" + make.Name) && BuildingTable.Pieces.ContainsKey(item))] =
                 new(make.CreateDelegate<Func<MeshKit>>());
     }

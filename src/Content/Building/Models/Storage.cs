@@ -7,7 +7,8 @@ internal static class Storage
 {
     public static MeshKit Chest(int level)
     {
-        var (width, height, depth) = level switch { 1 => (0.9f, 0.6f, 0.6f), 2 => (1.1f, 0.7f, 0.65f), 3 => (1.3f, 0.8f, 0.7f), _ => (1.4f, 1.6f, 0.6f) };
+        var (width, height, depth) =
+            level switch { 1 => (0.9f, 0.6f, 0.6f), 2 => (1.1f, 0.7f, 0.65f), 3 => (1.3f, 0.8f, 0.7f), _ => (1.4f, 1.6f, 0.6f) };
         var kit = new MeshKit(level);
         if (level == 4) return Rack(kit, width, height, depth);
         Vector3 wood = level switch { 1 => Plank, 2 => Teal, _ => Navy * 1.15f }, band = level switch { 1 => PlankDark, 2 => Iron, _ => Brass };
@@ -20,8 +21,10 @@ internal static class Storage
     {
         float width = 0.55f + level * 0.15f, height = 0.55f + level * 0.28f;
         var paint = level switch { 1 => Olive, 2 => Slate, _ => Charcoal * 1.2f };
-        var kit = new MeshKit(level).Paint(Iron).Legs(width / 2 - 0.08f, 0.24f, 0.1f, 0.1f).Paint(paint).Block(0, 0.08f, 0, width, height - 0.08f, 0.66f, 0.04f);
-        kit.Paint(paint * 1.25f).Block(0, 0.18f, 0.33f, width - 0.16f, height - 0.3f, 0.04f).Paint(Brass).Block(0, height - 0.24f, 0.35f, 0.3f, 0.06f, 0.02f);
+        var kit = new MeshKit(level).Paint(Iron).Legs(width / 2 - 0.08f, 0.24f, 0.1f, 0.1f).Paint(paint)
+            .Block(0, 0.08f, 0, width, height - 0.08f, 0.66f, 0.04f);
+        kit.Paint(paint * 1.25f).Block(0, 0.18f, 0.33f, width - 0.16f, height - 0.3f, 0.04f).Paint(Brass)
+            .Block(0, height - 0.24f, 0.35f, 0.3f, 0.06f, 0.02f);
         return kit.Tube(new(0, height / 2, 0.34f), new(0, height / 2, 0.42f), 0.07f + level * 0.03f, 0.07f + level * 0.03f, 8).Occlude(0.6f, 0.4f);
     }
 
@@ -47,7 +50,8 @@ internal static class Storage
         {
             kit.Paint(Steel).Block(0, 0.06f + board * 0.5f, 0, width, 0.04f, depth);
             for (int i = -1; i <= 1 && board < 3; i++)
-                kit.Paint((i + board) % 2 == 0 ? Sacking : Slate, 0.1f).Block(i * 0.43f, 0.1f + board * 0.5f, 0.02f, 0.38f, kit.Dice(0.22f, 0.38f), 0.5f);
+                kit.Paint((i + board) % 2 == 0 ? Sacking : Slate, 0.1f)
+                    .Block(i * 0.43f, 0.1f + board * 0.5f, 0.02f, 0.38f, kit.Dice(0.22f, 0.38f), 0.5f);
         }
         return kit.Occlude(0.6f, 0.4f);
     }

@@ -2,7 +2,9 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Building;
 
-/// <summary>Walls of the five levels: bamboo, painted boards, brick, corrugated iron, steel plate. They run along X and are alike on both faces.</summary>
+/// <summary>
+/// Walls of the five levels: bamboo, painted boards, brick, corrugated iron, steel plate. They run along X and are alike on both faces.
+/// </summary>
 internal static class Walls
 {
     public const float Height = 2.25f, Jamb = 0.35f;
@@ -11,7 +13,8 @@ internal static class Walls
 
     public static readonly Vector3 Cane = Vector3.Lerp(Khaki, Mustard, 0.35f);
 
-    private static Vector3 Trim(int level) => level switch { 1 => PlankDark, 2 => Teal * 0.85f, 3 => Stone * 1.15f, 4 => Charcoal * 1.2f, _ => Mustard };
+    private static Vector3 Trim(int level) =>
+        level switch { 1 => PlankDark, 2 => Teal * 0.85f, 3 => Stone * 1.15f, 4 => Charcoal * 1.2f, _ => Mustard };
 
     public static MeshKit Wall(int level) => Framed(Sheet(new MeshKit(level), level, -Half, Half, 0, Height), level);
 
@@ -36,7 +39,8 @@ internal static class Walls
     public static MeshKit Arch(int level)
     {
         var kit = Sheet(new MeshKit(level), level, -Half, Half, Lintel, Height);
-        kit.Both(() => Sheet(kit, level, Opening, Half, 0, Lintel).Paint(Trim(level)).Tube(new(Opening, 1.45f, 0), new(0.2f, Lintel, 0), 0.08f, 0.08f, 4));
+        kit.Both(() => Sheet(kit, level, Opening, Half, 0, Lintel).Paint(Trim(level))
+            .Tube(new(Opening, 1.45f, 0), new(0.2f, Lintel, 0), 0.08f, 0.08f, 4));
         return Framed(kit, level, hasFoot: false);
     }
 
@@ -47,7 +51,8 @@ internal static class Walls
         var paint = level switch { 1 => Red, 2 => Teal, 3 => Navy * 1.2f, 4 => Iron, _ => Steel * 0.8f };
         var kit = new MeshKit(level);
         for (int i = 0; i < 5; i++) kit.Paint(paint, 0.07f).Block((i + 0.5f) * width / 5, 0.03f, 0, width / 5 - 0.012f, Lintel - 0.04f, 0.05f);
-        kit.Paint(level == 1 ? Cane : paint * 0.7f).Block(Opening, 0.35f, 0, width - 0.06f, 0.12f, 0.1f).Block(Opening, 1.5f, 0, width - 0.06f, 0.12f, 0.1f);
+        kit.Paint(level == 1 ? Cane : paint * 0.7f).Block(Opening, 0.35f, 0, width - 0.06f, 0.12f, 0.1f)
+            .Block(Opening, 1.5f, 0, width - 0.06f, 0.12f, 0.1f);
         return kit.Paint(Brass).Block(Opening, 1.05f, 0, 0.36f, 0.09f, 0.08f).Blob(new(width - 0.14f, 0.95f, 0), new(0.1f, 0.1f, 0.22f), 0, 0);
     }
 
@@ -95,7 +100,8 @@ internal static class Floors
     public static MeshKit Floor(int level)
     {
         var (across, along) = level switch { 1 => (10, 1), 2 => (6, 2), 3 => (4, 4), 4 => (2, 2), _ => (3, 3) };
-        var kit = new MeshKit(level).Paint(level == 3 ? Plaster * 0.7f : level == 5 ? Mustard * 0.8f : BarkDark, 0).Block(0, -0.04f, 0, 2, Top + 0.03f, 2);
+        var kit = new MeshKit(level).Paint(level == 3 ? Plaster * 0.7f : level == 5 ? Mustard * 0.8f : BarkDark, 0)
+            .Block(0, -0.04f, 0, 2, Top + 0.03f, 2);
         for (int i = 0; i < across * along; i++)
             kit.Paint(Paint(level) * kit.Dice(0.9f, 1.08f), 0)
                 .Flat(new((i / across + 0.5f) * 2 / along - 1, Top, (i % across + 0.5f) * 2 / across - 1), 2f / along - 0.025f, 2f / across - 0.025f);
@@ -107,7 +113,8 @@ internal static class Floors
     {
         var kit = new MeshKit(level);
         for (int i = 0; i < 5; i++) kit.Paint(Paint(level), 0.08f).Block(0, 0, -0.45f + i * 0.32f, 1.3f, 0.025f + i * 0.012f, 0.28f, 0.008f);
-        return kit.Both(() => kit.Paint(level == 1 ? Walls.Cane * 0.85f : Paint(level) * 0.75f).Post(0.78f, 0, -0.45f, 0.05f, 0.6f).Post(0.78f, 0, 0.8f, 0.05f, 0.95f)
+        return kit.Both(() => kit.Paint(level == 1 ? Walls.Cane * 0.85f : Paint(level) * 0.75f).Post(0.78f, 0, -0.45f, 0.05f, 0.6f)
+            .Post(0.78f, 0, 0.8f, 0.05f, 0.95f)
             .Tube(new(0.78f, 0.58f, -0.55f), new(0.78f, 0.95f, 0.88f), 0.045f, 0.045f));
     }
 

@@ -15,7 +15,8 @@ internal static class BuildingScreen
         var hud = status.Object.Child("UI")!;
         root.Add<UIAssistant>();
         var hub = root.Add<UIController>(hub => hub.UI = hud);
-        builder.buildingInventoryTypes = [new(BuildingInventoryTypes.Building, "Building", "wall"), new(BuildingInventoryTypes.Furniture, "Furniture", "furniture")];
+        builder.buildingInventoryTypes =
+            [new(BuildingInventoryTypes.Building, "Building", "wall"), new(BuildingInventoryTypes.Furniture, "Furniture", "furniture")];
 
         builder.repairBuildingBtn = RepairScreen.Button(hud);
         hub.buldingBtn = HudScreen.Opener(hud, 5, GameKeys.Build, "build");
@@ -28,7 +29,8 @@ internal static class BuildingScreen
         builder.buildingHint = Hint(canvas);
         builder.exitLocationPopup = ExitPopup(canvas);
         hub.resourceTip = Tip(root.Put<Canvas>("Tips", tips => tips.Order = 200).Object);
-        status.energyBuff = hud.Put<Label>("EnergyBuff", label => { label.Style = TextStyle.Count; label.Color = Palette.Energy; label.IsOnWorld = true; });
+        status.energyBuff =
+            hud.Put<Label>("EnergyBuff", label => { label.Style = TextStyle.Count; label.Color = Palette.Energy; label.IsOnWorld = true; });
         status.energyBuff.Area.At(Gap.Screen + 84, Gap.Screen + 96, 80, 24);
         root.SetActive(true);
         status.CheckEnergyBuff();
@@ -110,10 +112,13 @@ internal static class BuildingScreen
         window.inventoryInfoText = empty.Area.Fill(Pad * 2, 180, Pad * 2, 140).Object;
 
         const float half = (ListWidth - 2 * Pad - 8) / 2;
-        KeyButton(panel.Object, "Previous", null, Key.Q, Key.GamepadLeftBumper, () => window.StepTile(-1)).Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
-        KeyButton(panel.Object, "Next", null, Key.C, Key.GamepadRightBumper, () => window.StepTile(1)).Area.Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
+        KeyButton(panel.Object, "Previous", null, Key.Q, Key.GamepadLeftBumper, () => window.StepTile(-1))
+            .Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
+        KeyButton(panel.Object, "Next", null, Key.C, Key.GamepadRightBumper, () => window.StepTile(1))
+            .Area.Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
         KeyButton(panel.Object, "Select", null, Key.F, Key.GamepadLeftStick, Select).Area.Place(Side.BottomLeft, Pad, Pad + 4, half, Sizes.Button);
-        KeyButton(panel.Object, "Done", null, Key.G, Key.GamepadStart, window.OnCloseBtnClick).Area.Place(Side.BottomRight, -Pad, Pad + 4, half, Sizes.Button);
+        KeyButton(panel.Object, "Done", null, Key.G, Key.GamepadStart, window.OnCloseBtnClick)
+            .Area.Place(Side.BottomRight, -Pad, Pad + 4, half, Sizes.Button);
 
         var advice = Words(holder.Area(), "Advice", TextStyle.Strong, Side.Right);
         advice.Term = "Building_Popup/Advice";
@@ -204,7 +209,8 @@ internal static class BuildingScreen
 
     private static BuildingResourceTipController Tip(SceneObject canvas)
     {
-        var plate = canvas.Put<Surface>("ResourceTip", plate => { plate.Kind = SurfaceKind.Plate; plate.Opacity = 0.96f; plate.TakesPointer = false; });
+        var plate = canvas.Put<Surface>("ResourceTip", plate =>
+            { plate.Kind = SurfaceKind.Plate; plate.Opacity = 0.96f; plate.TakesPointer = false; });
         plate.Object.SetActive(false);
         plate.Area.Place(Side.BottomLeft, 0, 0, 380, 124);
         var tip = plate.Object.Add<BuildingResourceTipController>();

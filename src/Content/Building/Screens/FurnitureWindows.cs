@@ -75,19 +75,22 @@ internal static class FurnitureWindows
         preview.Area.Place(Side.Center, 0, -10, 96, 96);
         window.showPreview = sticker => preview.Draw = (painter, box) => Stickers.Draw(painter, box, sticker);
         window.styleSlider = panel.Put<Row>("Styles", row => row.Spacing = 6).Area.At(310, 96, 600, Sizes.Button).Object.Add<ToggleGroup>();
-        window.stickerSlider = panel.Put<Grid>("Choices", grid => grid.Columns = 6).Area.At(326, 166, Sizes.Slots(6), Sizes.Slots(2)).Object.Add<ToggleGroup>();
+        window.stickerSlider = panel.Put<Grid>("Choices", grid => grid.Columns = 6).Area.At(326, 166, Sizes.Slots(6), Sizes.Slots(2))
+            .Object.Add<ToggleGroup>();
         window.styleButtonPrefab = (row, style) =>
             row.Put<Toggle>(style.title, tab => { tab.Kind = ButtonKind.Tab; tab.Term = "UI_In_Game/BoxStickersStyle_" + style.styleID; });
         window.stickerButtonPrefab = (grid, sticker) =>
         {
             var toggle = grid.Put<Toggle>(sticker.title, toggle => toggle.Kind = ButtonKind.Row);
-            toggle.Put<CustomGraphic>("Picture", picture => picture.Draw = (painter, box) => Stickers.Draw(painter, box, sticker)).Area.Fill(12, 12, 12, 12);
+            toggle.Put<CustomGraphic>("Picture", picture => picture.Draw = (painter, box) => Stickers.Draw(painter, box, sticker))
+                .Area.Fill(12, 12, 12, 12);
             return toggle;
         };
         var buttons = panel.Buttons();
         window.deleteButton = buttons.Button("Delete", "UI_In_Game/StickerRemoval", window.OnDeleteButton, Key.X);
         window.deleteButton.PadKey = Key.GamepadLeftTrigger;
-        window.buyButton = buttons.Put<Button>("Apply", button => { button.Kind = ButtonKind.Main; button.Key = Key.R; button.PadKey = Key.GamepadX; });
+        window.buyButton =
+            buttons.Put<Button>("Apply", button => { button.Kind = ButtonKind.Main; button.Key = Key.R; button.PadKey = Key.GamepadX; });
         window.buyButton.Clicked = window.OnBuyButton;
 
         var asking = Dialogs.Make(canvas, "StickerQuestion", "UI_In_Game/StickerRemoval", "pencil", 600, 280);

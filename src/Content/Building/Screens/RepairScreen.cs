@@ -13,7 +13,8 @@ internal static class RepairScreen
         var panel = Dialogs.Make(canvas, "RepairBuildingWnd", "Building_Popup/RepairTitle", "repair", Width, Height, () => window.Close());
         window = panel.Object.Parent!.Add<RepairBuildingWndController>(window => window.rowPrefab = Row);
         window.constructionLevelList =
-            [.. Enumerable.Range(1, 5).Select(level => new ConstructionLevel(level, "Level" + level, ItemManager.database[ItemName.Building_BambooWall + level - 1].icon))];
+            [.. Enumerable.Range(1, 5)
+                .Select(level => new ConstructionLevel(level, "Level" + level, ItemManager.database[ItemName.Building_BambooWall + level - 1].icon))];
         window.tabs = Tabs(panel, builder, ListWidth, window.ChooseTab, window.NextTab);
         var scroll = panel.Put<ScrollView>("Scroll");
         scroll.Area.At(20, 148, ListWidth - 28, Height - 176);

@@ -140,7 +140,8 @@ internal sealed class PostOffice : Place
             if (i > 16 && j < 11) continue;
             var at = HomeGrid.Centre(i, j);
             var thing = site.Gatherable(kinds[n % kinds.Length], at.X, at.Y, turn: n * 47);
-            if (kinds[n % kinds.Length] == Gatherables.Sandstone) thing.Add<ModelRandomizer>(heap => heap.ModelNames = [.. PostOfficeModels.Debris.Keys]);
+            if (kinds[n % kinds.Length] == Gatherables.Sandstone)
+                thing.Add<ModelRandomizer>(heap => heap.ModelNames = [.. PostOfficeModels.Debris.Keys]);
         }
     }
 

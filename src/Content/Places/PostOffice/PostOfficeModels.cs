@@ -18,7 +18,8 @@ internal static class PostOfficeModels
         for (int i = 0; i < 7; i++)
             using (kit.At(new(-0.84f + i * 0.28f, 2.02f, 0.12f), new(20, 0, 0)))
                 kit.Paint(i % 2 == 0 ? Red : Linen, 0.02f).Block(0, 0, 0, 0.28f, 0.03f, 0.6f);
-        kit.Paint(Linen).Block(0, 2.26f, -0.06f, 2.1f, 0.86f, 0.08f).Paint(Red, 0).Block(0, 2.32f, -0.04f, 1.98f, 0.74f, 0.08f).Shine(Paper * 0.8f, 0.35f);
+        kit.Paint(Linen).Block(0, 2.26f, -0.06f, 2.1f, 0.86f, 0.08f).Paint(Red, 0).Block(0, 2.32f, -0.04f, 1.98f, 0.74f, 0.08f)
+            .Shine(Paper * 0.8f, 0.35f);
         foreach (var (row, line) in word.Index())
             foreach (var (column, mark) in line.Index())
                 if (mark == '#') kit.Mark(new((7 - column) * square, 2.9f - row * square, 0.01f), square, square);
@@ -28,7 +29,8 @@ internal static class PostOfficeModels
     /// <summary>What earlier tenants and storms have left lying in the field.</summary>
     public static readonly Dictionary<string, Model> Debris = new()
     {
-        ["Boards"] = new(Joinery.BrokenBoards), ["Crate"] = Wreckage.Of(Stock.Crate), ["Barrel"] = Wreckage.Of(Stock.Barrel), ["Fence"] = Wreckage.Of(Stock.Fences[0]),
+        ["Boards"] = new(Joinery.BrokenBoards), ["Crate"] = Wreckage.Of(Stock.Crate), ["Barrel"] = Wreckage.Of(Stock.Barrel), ["Fence"] =
+            Wreckage.Of(Stock.Fences[0]),
     };
 
     public static void Register()

@@ -74,7 +74,8 @@ public sealed class BoxStickerManager : Component
         BuildingAssistant.DestroyChildren(stickerSlider.Object);
         showPreview(chosen = null);
         foreach (var sticker in style.stickers)
-            Join(stickerSlider, stickerButtonPrefab(stickerSlider.Object, sticker), () => showPreview(chosen = sticker), sticker.stickerID == currentSticker);
+            Join(stickerSlider, stickerButtonPrefab(stickerSlider.Object, sticker), () => showPreview(chosen = sticker),
+                sticker.stickerID == currentSticker);
         buyButton.Text = style.price == 0 ? Translations.Format("UI_In_Game/ApplySticker")
             : Translations.Fill(Translations.Format("UI_In_Game/BuySticker"), ("price", style.price));
     }

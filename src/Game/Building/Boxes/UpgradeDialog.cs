@@ -73,7 +73,8 @@ public sealed class UpgradeDialog : Component
     private void OnWindowShown(CraftingBlueprint next)
     {
         var box = Catalogue.Template(BuildingAssistant.TemplateKey(next))?.Get<BoxTrigger>();
-        title.Text = string.Format(Translations.Format(box != null ? "Inventory/Upgrade_Title" : "Inventory/Upgrade_Title2"), box?.BoxSize ?? next.level);
+        title.Text = string.Format(Translations.Format(box != null ? "Inventory/Upgrade_Title" : "Inventory/Upgrade_Title2"), box?.BoxSize
+            ?? next.level);
         description.Text = next.hintLocalize;
         BuildingResourceController.ShowCost(container, BuildingModel.UpgradeCost(BlueprintOf(itemID)!, next));
         upgradeButton.IsUsable = CanUpgrade();

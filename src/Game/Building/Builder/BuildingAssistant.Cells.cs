@@ -46,7 +46,8 @@ public sealed partial class BuildingAssistant
         {
             _ when blueprint.needConstructionType == ConstructionTypes.Ground => there.Count == 0,
             ConstructionTypes.Furniture or ConstructionTypes.Vehicle or ConstructionTypes.FurnitureCompleted =>
-                there.Exists(item => item.Kind == blueprint.needConstructionType && item.BuildingInventoryItem.level >= blueprint.needConstructionLevel)
+                there.Exists(item => item.Kind == blueprint.needConstructionType
+                    && item.BuildingInventoryItem.level >= blueprint.needConstructionLevel)
                 && !there.Exists(item => item.Kind is ConstructionTypes.Furniture or ConstructionTypes.FurnitureCompleted),
             ConstructionTypes.Construction => there.Exists(item => item.Kind == ConstructionTypes.Floor),
             _ => true,
@@ -141,7 +142,8 @@ public sealed partial class BuildingAssistant
 
     /// <summary>An upgraded floor needs a floor to be made from, but is moved onto bare ground.</summary>
     private bool StandsOnGround(CraftingBlueprint blueprint) => blueprint.needConstructionType == ConstructionTypes.Ground
-        || currentBuildingMode == BuildingModes.Update && blueprint is { constructionType: ConstructionTypes.Floor, needConstructionType: ConstructionTypes.Floor };
+        || currentBuildingMode == BuildingModes.Update
+            && blueprint is { constructionType: ConstructionTypes.Floor, needConstructionType: ConstructionTypes.Floor };
 
     private string? WhyNotHere()
     {

@@ -72,7 +72,8 @@ public sealed partial class BuildingAssistant
     }
 
     /// <summary>For the developer panels: a fifth becomes ruins, the rest is worn at random.</summary>
-    public void DamageBuildings() => SetDurability(Ruinable, item => Chance.Unit is var part and >= 0.2f ? part * item.BuildingInventoryItem.maxDurability : 0);
+    public void DamageBuildings() =>
+        SetDurability(Ruinable, item => Chance.Unit is var part and >= 0.2f ? part * item.BuildingInventoryItem.maxDurability : 0);
 
     /// <summary>For the developer panels.</summary>
     public void RepairBuildings() => SetDurability(Ruinable, item => item.BuildingInventoryItem.maxDurability);
@@ -98,7 +99,8 @@ public sealed partial class BuildingAssistant
     }
 
     /// <summary>The walls that an attack would break.</summary>
-    public List<Cell> TestRaiderAttack() => CheckRaiderAttackConstructions(GetPotentionaCellForRaiderAttack(GetPotentionalRoomsForRaiderAttack(), null));
+    public List<Cell> TestRaiderAttack() =>
+        CheckRaiderAttackConstructions(GetPotentionaCellForRaiderAttack(GetPotentionalRoomsForRaiderAttack(), null));
 
     /// <summary>The closed rooms; one that lies inside another is part of it.</summary>
     public Rooms GetPotentionalRoomsForRaiderAttack()

@@ -98,7 +98,8 @@ public sealed partial class BuildingAssistant
     }
 
     /// <summary>Makes the record of a new object, at full durability, and sets the object in its place.</summary>
-    public BuildingItemGameObject SavePlacedBuildingItem(SceneObject thing, CraftingBlueprint blueprint, Cell cell, float rotateAngle, string uniqueName)
+    public BuildingItemGameObject SavePlacedBuildingItem(SceneObject thing, CraftingBlueprint blueprint, Cell cell, float rotateAngle,
+        string uniqueName)
     {
         var item = new BuildingItem(uniqueName, blueprint, cell, rotateAngle, blueprint.maxDurability);
         BuildingDataModel.AddItemToCollection(item);
@@ -136,7 +137,8 @@ public sealed partial class BuildingAssistant
     /// <summary>The furniture in the hero's bag: a blueprint once for each slot that holds its item.</summary>
     public static List<CraftingBlueprint> GetFurnitureBlueprint() =>
     [
-        .. from category in (BlueprintCategory[])[BlueprintCategory.Furniture, BlueprintCategory.CarpetWeavingMachine, BlueprintCategory.HomeFurniture]
+        .. from category in (BlueprintCategory[])[BlueprintCategory.Furniture, BlueprintCategory.CarpetWeavingMachine,
+            BlueprintCategory.HomeFurniture]
            from blueprint in InventoryManager.GetBlueprints(category)
            where blueprint is { IsFurnitureLike: true, resultItems.Length: > 0 }
            from bag in InventoryManager.GetLootToCollections()

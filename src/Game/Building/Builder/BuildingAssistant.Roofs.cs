@@ -51,7 +51,8 @@ public sealed partial class BuildingAssistant
         {
             var covered = tiles.Select(tile => (tile.cellJ, tile.cellI)).ToHashSet();
             foreach (var (other, its) in roofs)
-                if (its.Count != tiles.Count && !found.Exists(known => known.key == other) && its.Exists(tile => covered.Contains((tile.cellJ, tile.cellI))))
+                if (its.Count != tiles.Count && !found.Exists(known => known.key == other)
+                    && its.Exists(tile => covered.Contains((tile.cellJ, tile.cellI))))
                     found.Add(its.Count < tiles.Count ? new(other, one) : new(one, other));
         }
         return found;

@@ -18,7 +18,8 @@ public sealed partial class BuildingModel
         var ends = Ends(cell);
         return (Meeting(ends.First), Meeting(ends.Second));
 
-        List<Cell> Meeting((int, int) point) => rb.FindAll(other => Ends(other) is var its && its != ends && (its.First == point || its.Second == point));
+        List<Cell> Meeting((int, int) point) =>
+            rb.FindAll(other => Ends(other) is var its && its != ends && (its.First == point || its.Second == point));
     }
 
     public static bool IsContactWithSomeConstruction(Cell cell, List<Cell> roomBranche) =>
@@ -53,7 +54,8 @@ public sealed partial class BuildingModel
 
     /// <summary>Walls without a partner in their row or column: they only link two rooms.</summary>
     public static Rooms GetCellConnectedRooms(Rooms cRooms) => Reduced(cRooms, branch =>
-        [.. branch.GroupBy(wall => (wall.IsVertical, wall.IsVertical ? wall.mapJ : wall.mapI)).Where(line => line.Count() == 1).Select(Enumerable.First)]);
+        [.. branch.GroupBy(wall => (wall.IsVertical, wall.IsVertical ? wall.mapJ : wall.mapI)).Where(line => line.Count() == 1)
+            .Select(Enumerable.First)]);
 
     public static Rooms SepareteConnectedRooms(Rooms cRooms)
     {

@@ -97,7 +97,8 @@ public sealed partial class BuildingModel : ICollectionSaver
         return finished + items.Count(item => item.blueprintName == blueprint.name);
     }
 
-    public bool IsNameTaken(string uniqueName) => lifted?.uniqueName == uniqueName || items.Concat(unknown).Any(item => item.uniqueName == uniqueName);
+    public bool IsNameTaken(string uniqueName) => lifted?.uniqueName == uniqueName || items.Concat(unknown)
+        .Any(item => item.uniqueName == uniqueName);
 
     /// <summary>The records whose anchor is that cell, in the order of the list. Don't change it.</summary>
     public List<BuildingItem> AnchoredAt(int i, int j)

@@ -10,7 +10,8 @@ public sealed class SignalJammerController : Component
 {
     public Component anim = null!;
 
-    protected override void Started() => Every(3, () => anim.Enabled = GameManager.CurrentDate < PlayerPrefsExtend.GetDate("GeneratorTime"), first: 0);
+    protected override void Started() =>
+        Every(3, () => anim.Enabled = GameManager.CurrentDate < PlayerPrefsExtend.GetDate("GeneratorTime"), first: 0);
 }
 
 /// <summary>Once it stands, the map shows the neighbours.</summary>

@@ -19,7 +19,8 @@ public sealed class RepairBuildingBtnController : Component
     public static void Follow(BuildingController? target)
     {
         if (BuildingAssistant.Instance is not { repairBuildingBtn: { } button } builder || button == null) return;
-        if (target is { buildingItem: { Durability: > 0, Kind: not CraftingBlueprint.ConstructionTypes.Construction } item, DurabilityPercent: <= MostPercent }
+        if (target is { buildingItem: { Durability: > 0, Kind: not CraftingBlueprint.ConstructionTypes.Construction } item,
+            DurabilityPercent: <= MostPercent }
             && builder is { isBuildingMode: false, isRepairMode: false }) button.Show(target.Object, item);
         else button.Hide();
     }

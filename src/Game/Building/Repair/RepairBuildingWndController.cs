@@ -160,7 +160,8 @@ public sealed class RepairBuildingWndController : Component
         foreach (var (item, amount) in requiredResources)
         {
             int needed = (int)MathF.Ceiling(amount);
-            BuildingResourceController.Make(resourcesContainer).FillItemInfo(item, needed, Math.Min(needed, (int)InventoryManager.GetItemCount(item.ID)));
+            BuildingResourceController.Make(resourcesContainer)
+                .FillItemInfo(item, needed, Math.Min(needed, (int)InventoryManager.GetItemCount(item.ID)));
         }
     }
 

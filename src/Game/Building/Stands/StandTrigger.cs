@@ -8,7 +8,9 @@ namespace Tavrel.Inventory;
 
 public enum StandType { None, Armor, Shooting }
 
-/// <summary>Furniture that shows what it holds. While it is open its items lie in the one <see cref="StandUI"/>, and it follows each change.</summary>
+/// <summary>
+/// Furniture that shows what it holds. While it is open its items lie in the one <see cref="StandUI"/>, and it follows each change.
+/// </summary>
 public abstract class StandTrigger : Component, IInventoryItemContainer, ITriggerWindowContainer, ITriggerCallbacks
 {
     private InventoryItemBase?[] _items = [];

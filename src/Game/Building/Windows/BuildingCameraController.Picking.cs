@@ -11,7 +11,8 @@ public sealed partial class BuildingCameraController
     /// <summary>Pixels that a press may wander and still be a click.</summary>
     private const float ClickRadius = 5;
 
-    private static readonly (string Action, Vector2 Way)[] steps = [("Left", new(-1, 0)), ("Right", new(1, 0)), ("Up", new(0, 1)), ("Down", new(0, -1))];
+    private static readonly (string Action, Vector2 Way)[] steps =
+        [("Left", new(-1, 0)), ("Right", new(1, 0)), ("Up", new(0, 1)), ("Down", new(0, -1))];
     private static readonly Cell.Positions[] clockwise = [Cell.Positions.Top, Cell.Positions.Right, Cell.Positions.Bottom, Cell.Positions.Left];
 
     private bool isMouseDown, isDraging, followsPointer;
@@ -76,7 +77,8 @@ public sealed partial class BuildingCameraController
             grabbed = Ground();
         }
 
-        if (isMouseDown && (isDraging |= Vector2.Distance(Controls.Pointer, startTouch) > ClickRadius)) SetCameraPosition(Position + grabbed - Ground());
+        if (isMouseDown && (isDraging |= Vector2.Distance(Controls.Pointer, startTouch) > ClickRadius))
+            SetCameraPosition(Position + grabbed - Ground());
         else if (hasMoved && isOverWorld) FollowPointer();
         if (Controls.WasPressed(Key.MouseRight)) Builder.ResetCurrentBuildingItem();
         if (!isMouseDown || Controls.PointerIsHeld) return;
@@ -121,7 +123,8 @@ public sealed partial class BuildingCameraController
             .Where(item => item.Kind == ConstructionTypes.Construction && item.StandsOn(side)));
         var hanging = model.GetAllBuildingItems().Where(item => withFixed && item.Kind == ConstructionTypes.FurnitureFixed);
         var there = model.Covering(cell.mapI, cell.mapJ).OrderBy(item => item.Kind is ConstructionTypes.Floor or ConstructionTypes.FloorCovering)
-            .Concat(beyond).Concat(hanging).Select(Builder.Drawn).OfType<BuildingItemGameObject>().Where(built => built.Controller.IsSelectable).ToList();
+            .Concat(beyond).Concat(hanging).Select(Builder.Drawn).OfType<BuildingItemGameObject>().Where(built => built.Controller.IsSelectable)
+                .ToList();
         if (there.Count > 0) there[(there.FindIndex(built => built.buildingItem == after) + 1) % there.Count].Controller.SelectObject();
         else
         {

@@ -1,6 +1,8 @@
 namespace Tavrel.Game.Building;
 
-/// <summary>Drives the camera in building mode, in place of the hero's: a raised view that is dragged, and that glides to what is worked on.</summary>
+/// <summary>
+/// Drives the camera in building mode, in place of the hero's: a raised view that is dragged, and that glides to what is worked on.
+/// </summary>
 public sealed partial class BuildingCameraController : Component
 {
     private const float SecondsToRise = 0.5f, SecondsToGlide = 0.2f;

@@ -17,7 +17,8 @@ public static class UIEvent
 /// <summary>Messages that refresh what those windows show.</summary>
 public static class BuildingEvent
 {
-    public const string UPDATE_REQUIRED_INVENTORY_ITEM = nameof(UPDATE_REQUIRED_INVENTORY_ITEM), UPDATE_FURNITURE_ITEMS = nameof(UPDATE_FURNITURE_ITEMS),
+    public const string UPDATE_REQUIRED_INVENTORY_ITEM = nameof(UPDATE_REQUIRED_INVENTORY_ITEM), UPDATE_FURNITURE_ITEMS =
+        nameof(UPDATE_FURNITURE_ITEMS),
         UPDATE_BUILDING_IMPROVE_INF = nameof(UPDATE_BUILDING_IMPROVE_INF), UPDATE_REPAIR_BUILDING_WND = nameof(UPDATE_REPAIR_BUILDING_WND);
 }
 

@@ -38,8 +38,10 @@ public sealed class BuildingWndController : Component
     {
         int at = tiles.FindIndex(tile => tile.blueprint == Builder.currentBlueprint);
         if (at < 0 && step < 0) at = 0;
-        var choices = Enumerable.Range(1, tiles.Count).Select(count => tiles[((at + count * step) % tiles.Count + tiles.Count) % tiles.Count]).ToList();
-        if ((choices.Find(tile => tile.IsAffordable && tile.blueprint != Builder.currentBlueprint) ?? choices.FirstOrDefault()) is not { } next) return;
+        var choices = Enumerable.Range(1, tiles.Count).Select(count => tiles[((at + count * step) % tiles.Count + tiles.Count) % tiles.Count])
+            .ToList();
+        if ((choices.Find(tile => tile.IsAffordable && tile.blueprint != Builder.currentBlueprint) ?? choices.FirstOrDefault()) is not { } next)
+            return;
         next.toggle.IsOn = true;
         inventoryScrollRect.Show(next.toggle.Area);
     }

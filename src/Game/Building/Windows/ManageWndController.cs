@@ -57,7 +57,8 @@ public abstract class ManageWndController : Component
 /// <summary>For floors, walls and ladders.</summary>
 public sealed class ManageBuildingWndController : ManageWndController
 {
-    protected override bool MayMove(BuildingItem item) => item.Kind != ConstructionTypes.Floor || !Builder.BuildingDataModel.IsFloorInUse(item.CellItem);
+    protected override bool MayMove(BuildingItem item) => item.Kind != ConstructionTypes.Floor
+        || !Builder.BuildingDataModel.IsFloorInUse(item.CellItem);
     protected override bool MayRemove(BuildingItem item) => MayMove(item);
     protected override void Remove() => Builder.RemoveCurrentBuildingItemGameObject();
 }

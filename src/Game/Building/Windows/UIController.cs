@@ -12,7 +12,8 @@ public sealed class UIController : Component
     /// <summary>The part of the HUD that gives way to building mode.</summary>
     public SceneObject UI = null!;
     public Button buldingBtn = null!, repairBuldingBtn = null!;
-    public SceneObject buildingWnd = null!, confirmBuildingWnd = null!, manageBuildingWnd = null!, manageFurnitureWnd = null!, repairBuildingWnd = null!;
+    public SceneObject buildingWnd = null!, confirmBuildingWnd = null!, manageBuildingWnd = null!, manageFurnitureWnd = null!, repairBuildingWnd =
+        null!;
     public BuildingResourceTipController resourceTip = null!;
 
     private SceneObject[] Windows => [buildingWnd, confirmBuildingWnd, manageBuildingWnd, manageFurnitureWnd, repairBuildingWnd];

@@ -76,12 +76,13 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
         LoadContainer();
         if (Station is { } station) LoadStation(station, uniqueName);
         objectWasLoader = true;
+        JoinSavers();
     }
 
     protected override void Started()
     {
         Load();
-        GameManager.CollectionSavers.Add(this);
+        JoinSavers();
     }
 
     protected override void Paused(bool isPaused)
@@ -90,6 +91,11 @@ public partial class ObjectSaverLoader : Component, ICollectionSaver
     }
 
     protected override void Destroyed() => GameManager.CollectionSavers.Remove(this);
+
+    private void JoinSavers()
+    {
+        if (!GameManager.CollectionSavers.Contains(this)) GameManager.CollectionSavers.Add(this);
+    }
 
     /// <summary>A name that ends in a number is unique already.</summary>
     private static string Unique(string name) =>
