@@ -29,7 +29,8 @@ internal static class BuiltFittings
             case Furniture_ShootingStand: GunRack(root); break;
             case FurnitureCompleted_ImprovedRadio: root.Add<ImprovedRadioController>(); break;
             case Furniture_SignalJammer:
-                var aerial = Part(root, "Aerial", HomeModels.Aerial, new(0, 1.9f, 0)).Object.Add<Spinner>(turning => turning.DegreesPerSecond = 120);
+                var aerial = Part(root, "Aerial", HomeModels.Aerial, new(0, 1.9f, 0))
+                    .Object.Add<RotateObj>(turning => { turning.RotationSpeed = 120; turning.Axis = Vector3.UnitY; });
                 root.Add<SignalJammerController>(jammer => jammer.anim = aerial);
                 break;
         }
