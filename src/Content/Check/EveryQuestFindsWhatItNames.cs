@@ -58,7 +58,8 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         if (story.Start == QuestStart.Script && !started.Contains(story.Id) && !literals.Contains(story.Id)) yield return "nothing starts it";
 
         foreach (var waiting in quest.Parts.OfType<MessageQuestCondition>())
-            if (!literals.Contains(waiting.Message) && !(waiting.Parameter.Length > 0 && waiting.Message == story.Id && literals.Contains(waiting.Parameter))
+            if (!literals.Contains(waiting.Message)
+                && !(waiting.Parameter.Length > 0 && waiting.Message == story.Id && literals.Contains(waiting.Parameter))
                 && !sent.Any(text => QuestMessage.Parse(null, text).Matches(waiting.Message, waiting.Parameter, waiting.Value)))
                 yield return $"nothing sends {waiting.Message}:{waiting.Parameter}";
     }
@@ -89,8 +90,8 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         var hero = PlayerMainCharacterController.Instance!.Position;
         foreach (var story in QuestBook.Stories)
         {
-            foreach (var resident in story.Things.OfType<QuestResident>().Where(thing => thing.Spot.Scene == scene && !residents.Contains(thing.Name)))
-                yield return new(story.Id, 0, $"{name} has nothing usable called {resident.Name}");
+            foreach (var resident in story.Things.OfType<QuestResident>().Where(thing => thing.Spot.Scene == scene))
+                if (!residents.Contains(resident.Name)) yield return new(story.Id, 0, $"{name} has nothing usable called {resident.Name}");
             foreach (var spot in story.Spots.Where(spot => spot.Scene == scene && spot.IsFixed))
                 if (spot.Find() is not { } place || !Spot.IsReachable(hero, place))
                     yield return new(story.Id, 0, $"the hero can't walk to {spot.Point ?? spot.Ground.ToString()} in {name}");

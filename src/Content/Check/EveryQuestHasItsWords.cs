@@ -14,7 +14,8 @@ public sealed partial class EveryQuestHasItsWords : Rule
         string prefix = $"Quest/{story.Id}/";
         foreach (var node in story.Definition.Nodes)
         {
-            if (node.Objective is Objective.Use { Thing: QuestPerson } && story.Lines(node.Id).Count == 0) yield return $"nothing is said in {node.Id}";
+            if (node.Objective is Objective.Use { Thing: QuestPerson } && story.Lines(node.Id).Count == 0)
+                yield return $"nothing is said in {node.Id}";
             if (node.Objective is Objective.Use) story.Lines(node.Id + "/Wait");
             if (node.Objective is Objective.Answer answer && story.Lines(answer.Thing.Name + "/Ask").Count == 0)
                 yield return $"{answer.Thing.Name} has no question";

@@ -49,7 +49,8 @@ public sealed class QuestCounter(string name, int max = int.MaxValue, int initia
 
     private Quest? Owner { get; init; }
 
-    internal QuestCounter CopyFor(Quest quest) => new(Name, max, Initial) { Messages = Messages, WhileNode = WhileNode, Owner = quest, value = value };
+    internal QuestCounter CopyFor(Quest quest) =>
+        new(Name, max, Initial) { Messages = Messages, WhileNode = WhileNode, Owner = quest, value = value };
 
     internal void Restore(int storedValue, int storedMax)
     {

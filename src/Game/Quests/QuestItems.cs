@@ -22,7 +22,8 @@ public static class QuestItems
 
     /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
     public static uint Count(int itemID, bool withHome = false) =>
-        InventoryManager.GetItemCount((uint)itemID) + (!withHome ? 0 : Scenes.Active.Name == nameof(SceneName.Home) ? InBoxes(itemID) : Stored(itemID));
+        InventoryManager.GetItemCount((uint)itemID)
+        + (!withHome ? 0 : Scenes.Active.Name == nameof(SceneName.Home) ? InBoxes(itemID) : Stored(itemID));
 
     public static bool Has(IEnumerable<ItemSet> sets) => sets.All(set => Count((int)set.item) >= set.amount);
 

@@ -20,7 +20,8 @@ internal sealed partial class Newcomer
 
         var place = GameManager.ConvertToSceneName(scene);
         if (Atlas.Places.FirstOrDefault(outer => outer.Inner == place) is { } outer)
-            return TravelTo(GameManager.Scenes[outer.Scene]) && Pass(WayTo(scene) ?? throw new InvalidOperationException($"No way to {scene}."), scene);
+            return TravelTo(GameManager.Scenes[outer.Scene])
+                && Pass(WayTo(scene) ?? throw new InvalidOperationException($"No way to {scene}."), scene);
         if (!TravelTo(Map)) return false;
         Settle();
         game.Travel(Atlas.Entry(place).name, scene);
@@ -30,7 +31,8 @@ internal sealed partial class Newcomer
 
     private static Component? WayTo(string scene) =>
         World.FindAll<LocationExit>().Where(exit => exit.SceneNameTo == scene)
-            .Concat<Component>(World.FindAll<LocationTransition>().Where(way => way.moveToLocation is { } to && GameManager.Scenes[to.sceneToLoad] == scene))
+            .Concat<Component>(World.FindAll<LocationTransition>()
+                .Where(way => way.moveToLocation is { } to && GameManager.Scenes[to.sceneToLoad] == scene))
             .MinBy(Away);
 
     private bool Pass(Component way, string to)

@@ -9,7 +9,8 @@ internal sealed partial class Newcomer
     /// <summary>The key that he keeps down. He lets go of it for a window.</summary>
     private Key held;
 
-    private static BasePopup? Popup => OfferController.Instance is { CountActivePopup: > 0 } ? World.FindAll<BasePopup>().FindLast(popup => popup.IsOpen) : null;
+    private static BasePopup? Popup =>
+        OfferController.Instance is { CountActivePopup: > 0 } ? World.FindAll<BasePopup>().FindLast(popup => popup.IsOpen) : null;
 
     /// <returns>Whether there was any.</returns>
     private bool Listen()

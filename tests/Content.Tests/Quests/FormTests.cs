@@ -10,7 +10,8 @@ public class FormTests
     private readonly Errand errand = new();
 
     private Quest Quest => errand.Running!;
-    private string Steps => string.Join(' ', Quest.Nodes.Where(node => node is { State: QuestNodeState.Active, Objective: not null }).Select(node => node.Id));
+    private string Steps =>
+        string.Join(' ', Quest.Nodes.Where(node => node is { State: QuestNodeState.Active, Objective: not null }).Select(node => node.Id));
 
     [Fact]
     public void The_rarer_steps_are_played_also_with_a_lost_item_and_a_fallen_companion()

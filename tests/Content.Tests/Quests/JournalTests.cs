@@ -21,7 +21,8 @@ public class JournalTests
         for (int frame = 0; frame < framesLater; frame++) game.Step();
         game.Crash();
 
-        Assert.Equal(framesLater == 0 ? ("Pay", 1, 0, 0) : ("", 0, 2, 7), (Active, Count(Food_Beer), Count(Resources_Rope), GameManager.Instance!.gold - gold));
+        Assert.Equal(framesLater == 0 ? ("Pay", 1, 0, 0) : ("", 0, 2, 7),
+            (Active, Count(Food_Beer), Count(Resources_Rope), GameManager.Instance!.gold - gold));
         QuestBus.Send(null, "Pay");
         Assert.Equal(("", 0, 2, 7f), (Active, Count(Food_Beer), Count(Resources_Rope), GameManager.Instance.gold - gold));
     }

@@ -10,7 +10,8 @@ public class SchedulingTests
     public void At_home_the_story_starts_one_quest_at_a_time_and_in_order()
     {
         using var game = new Playthrough();
-        Schedule.StartingNewHome.AddRange([new(Define("OtherVersion"), version: 3), new(Define("Training"), true, 4), new(Define("First"), version: 4)]);
+        Schedule.StartingNewHome.AddRange(
+            [new(Define("OtherVersion"), version: 3), new(Define("Training"), true, 4), new(Define("First"), version: 4)]);
         Schedule.Main.AddRange(
         [
             new(Define("TooHigh"), heroLVL: 9), new(Define("After")) { startAfterQuest = "Main_adv_HuntTheHunters_I" },

@@ -30,7 +30,8 @@ internal static class StoryReport
     public static void Line(string id, string way, string outcome, string rest)
     {
         if (Environment.GetEnvironmentVariable("LULL_STORY_REPORT") is not { } folder) return;
-        File.AppendAllText(Path.Combine(Directory.CreateDirectory(folder).FullName, way == Whole ? way : $"{id}.{way}"), $"{id}\t{way}\t{outcome}\t{rest}\n");
+        File.AppendAllText(Path.Combine(Directory.CreateDirectory(folder).FullName, way == Whole ? way : $"{id}.{way}"),
+            $"{id}\t{way}\t{outcome}\t{rest}\n");
     }
 
     /// <summary>Leaves the progress behind when that quest is the first of its chapter.</summary>

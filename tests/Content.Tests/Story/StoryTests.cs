@@ -30,7 +30,8 @@ public class StoryTests
     private static void PlayOne(string id, string way)
     {
         QuestStory Story() => QuestBook.Find(id) ?? throw new ArgumentException($"There is no quest {id}.");
-        using var game = new Playthrough(story: true, onDisk: StoryReport.Keep != null, prepare: () => Outfitter.WriteProgress(Story()), furnish: () =>
+        bool isKept = StoryReport.Keep != null;
+        using var game = new Playthrough(story: true, onDisk: isKept, prepare: () => Outfitter.WriteProgress(Story()), furnish: () =>
         {
             QuestSchedule.Current = new();
             Story().Enlist(QuestSchedule.Current);
@@ -46,8 +47,8 @@ public class StoryTests
             // A quest that ends when the hero moves on, or that has failed, is begun again as the game offers it.
             for (int begun = 0; story.Running?.State != QuestState.Successful; begun++)
             {
-                Assert.True(begun == 0 || begun < 3 && (story.Start is QuestStart.FreshPlace or QuestStart.Event || story.Running?.State == QuestState.Failed),
-                    $"it has ended as {story.Running?.State.ToString() ?? "deleted"}");
+                bool comesAgain = story.Start is QuestStart.FreshPlace or QuestStart.Event || story.Running?.State == QuestState.Failed;
+                Assert.True(begun == 0 || begun < 3 && comesAgain, $"it has ended as {story.Running?.State.ToString() ?? "deleted"}");
                 Begin(player, story);
                 player.Play(story);
             }
@@ -111,10 +112,12 @@ public class StoryTests
 
                 var ahead = QuestBook.Stories.FirstOrDefault(story =>
                     story.Start is QuestStart.FirstDays or QuestStart.Story or QuestStart.Giver && story.Running?.State != QuestState.Successful
-                    && (story.After == null || QuestBook.Find(story.After)?.Running?.State == QuestState.Successful) && story.Level < QuestStory.NeverByLevel);
+                    && (story.After == null || QuestBook.Find(story.After)?.Running?.State == QuestState.Successful)
+                    && story.Level < QuestStory.NeverByLevel);
                 if (ahead == null) break;
                 if (level != (level = GameManager.Instance!.LVL)) trips = 0;
-                if (trips > TripsALevel) StoryReport.Record(ahead.Id, StoryReport.Whole, game, () => Assert.Fail($"it doesn't start, at level {level}"));
+                if (trips > TripsALevel)
+                    StoryReport.Record(ahead.Id, StoryReport.Whole, game, () => Assert.Fail($"it doesn't start, at level {level}"));
                 player.Trip(minutes: 5);
             }
         });

@@ -56,7 +56,8 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     private IEnumerable<ItemSet> Missing()
     {
         if (Story.Running is not { State: QuestState.Active } quest) yield break;
-        bool wasSearched = quest.Nodes.Exists(node => node is { State: QuestNodeState.True, Objective: Objective.Search search } && search.Box == this);
+        bool wasSearched = quest.Nodes.Exists(node =>
+            node is { State: QuestNodeState.True, Objective: Objective.Search search } && search.Box == this);
         foreach (var (item, amount) in items)
         {
             bool isAskedFor = wasSearched && quest.Nodes.Exists(node =>

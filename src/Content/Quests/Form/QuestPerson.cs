@@ -40,7 +40,8 @@ internal sealed class QuestCompanion(QuestStory story, QuestPerson person) : Sta
 
     public override void Put()
     {
-        if (Follower != null || FollowerWhereabouts.Of(Story.Running!, NpcId) != null || (person.Object?.Position ?? Spot.Find()) is not { } place) return;
+        if (Follower != null || FollowerWhereabouts.Of(Story.Running!, NpcId) != null) return;
+        if ((person.Object?.Position ?? Spot.Find()) is not { } place) return;
         var follower = Catalogue.Template(Followers.Key(person.Who))!.Copy(place, Euler.Of(Spot.Turn)).Need<FollowerCharacterController>();
         string[] idle = [.. Story.Lines(person.Name + "/Idle").OfType<BodyContent>().Select(line => line.Term)];
         follower.SetQuestReference(Story.Running, NpcId, Role.Of(person.Who).NameKey, Health, FollowerCharacterController.FollowerDeathState.Injured,

@@ -23,7 +23,8 @@ internal static partial class QuestProps
     {
         var kit = new MeshKit();
         for (int square = 0; square < 16; square++)
-            kit.Paint((square + square / 4) % 2 == 0 ? Red : Paper).Box(new(square % 4 * 0.34f - 0.51f, 0.03f, square / 4 * 0.34f - 0.51f), new(0.34f, 0.03f, 0.34f));
+            kit.Paint((square + square / 4) % 2 == 0 ? Red : Paper)
+                .Box(new(square % 4 * 0.34f - 0.51f, 0.03f, square / 4 * 0.34f - 0.51f), new(0.34f, 0.03f, 0.34f));
         foreach (float side in (float[])[-1, 1])
         {
             using (kit.At(new(side * 0.42f, 0.05f, side * 0.2f))) kit.Paint(Steel).Lathe(8, (0, 0.07f), (0.16f, 0.08f));

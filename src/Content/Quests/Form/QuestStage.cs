@@ -51,7 +51,8 @@ internal sealed class QuestStage : Component, IQuestListener
         foreach (var node in quest.Nodes)
         {
             if (node is not { State: QuestNodeState.Active, Objective: Objective objective }) continue;
-            if (objective.Target != null && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name) marks.Add(QuestMarks.Over(() => objective.Target));
+            if (objective.Target != null && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)
+                marks.Add(QuestMarks.Over(() => objective.Target));
             else if (World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place) is { } down)
                 marks.Add(QuestMarks.Over(() => down.OrNone()?.Position));
         }

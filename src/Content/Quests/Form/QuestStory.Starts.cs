@@ -71,7 +71,7 @@ internal abstract partial class QuestStory
             if (needsScript) schedule.LocationWithCondition.Add(Definition);
         });
 
-    /// <summary>The hero starts it by using that thing or talking to that person, who is marked until then. After a failure it is offered again.</summary>
+    /// <summary>The hero starts it by using that thing or talking to that person. After a failure it is offered again.</summary>
     protected void StartsWith(QuestThing giver, int level = 1, string? after = null, string label = "Side")
     {
         Giver = giver;
@@ -83,7 +83,8 @@ internal abstract partial class QuestStory
     /// <summary>A script or another quest starts it.</summary>
     /// <param name="label">Main, Side, Event, Callboard or Adventurer: where the HUD shows it.</param>
     /// <param name="level">With <paramref name="after"/>: what the hero has behind him by then, for the check and the scripted player.</param>
-    protected void StartsByScript(string label = "Side", int level = 1, string? after = null) => Starts(QuestStart.Script, label, 0, null, level, after);
+    protected void StartsByScript(string label = "Side", int level = 1, string? after = null) =>
+        Starts(QuestStart.Script, label, 0, null, level, after);
 
     private void Starts(QuestStart start, string label, int order, Action<QuestSchedule>? listing, int level = 1, string? after = null)
     {

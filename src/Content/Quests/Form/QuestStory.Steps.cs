@@ -71,7 +71,8 @@ internal abstract partial class QuestStory
         return Step(node, new Objective.Escort(companion, to), new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
                 && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius))
             .With(companion)
-            .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}").ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
+            .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}")
+            .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
     }
 
     /// <summary>Have these in the bag, from wherever. They stay there.</summary>

@@ -22,7 +22,8 @@ internal abstract partial class QuestStory
 
     /// <summary>A container with its usual loot and these items. Whatever of them is lost before it is handed over lies in it again.</summary>
     /// <param name="container">One of <see cref="Containers"/>.</param>
-    protected QuestBox Box(string name, string container, Spot spot, params ItemSet[] items) => Keep(new QuestBox(this, name, spot, container, items));
+    protected QuestBox Box(string name, string container, Spot spot, params ItemSet[] items) =>
+        Keep(new QuestBox(this, name, spot, container, items));
 
     /// <summary>Only to be looked at. It is there from the first step that names it in <see cref="Step.With"/> to the last.</summary>
     protected Staged Scenery(Model model, params Spot[] spots) => Keep(new QuestScenery(this, model, spots));

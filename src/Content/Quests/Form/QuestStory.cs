@@ -70,7 +70,8 @@ internal abstract partial class QuestStory(string id)
     public List<QuestContent> Lines(string key)
     {
         List<QuestContent> lines = [];
-        while (Translations.Find($"Quest/{id}/{key}/{lines.Count + 1}", "English") != null) lines.Add(new BodyContent(Term($"{key}/{lines.Count + 1}")));
+        while (Translations.Find($"Quest/{id}/{key}/{lines.Count + 1}", "English") != null)
+            lines.Add(new BodyContent(Term($"{key}/{lines.Count + 1}")));
         return lines;
     }
 

@@ -108,6 +108,7 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
     {
         yield return Wait.EndOfFrame;
         saving = null;
-        if (LocationLoader.Instance is not { IsWorked: true } && PlayerMainCharacterController.Instance is { IsDead: false }) PlayerPrefsExtend.Save();
+        if (LocationLoader.Instance is not { IsWorked: true } && PlayerMainCharacterController.Instance is { IsDead: false })
+            PlayerPrefsExtend.Save();
     }
 }

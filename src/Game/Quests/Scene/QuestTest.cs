@@ -13,9 +13,11 @@ public sealed class QuestTest(Func<bool> holds, params QuestReference[] referenc
     /// <summary>What it reads, for the content check.</summary>
     public QuestReference[] References => references;
 
-    public static QuestTest operator &(QuestTest one, QuestTest other) => new(() => one.Holds && other.Holds, [.. one.References, .. other.References]);
+    public static QuestTest operator &(QuestTest one, QuestTest other) =>
+        new(() => one.Holds && other.Holds, [.. one.References, .. other.References]);
 
-    public static QuestTest operator |(QuestTest one, QuestTest other) => new(() => one.Holds || other.Holds, [.. one.References, .. other.References]);
+    public static QuestTest operator |(QuestTest one, QuestTest other) =>
+        new(() => one.Holds || other.Holds, [.. one.References, .. other.References]);
 
     public static QuestTest operator !(QuestTest test) => new(() => !test.Holds, test.References);
 }

@@ -155,8 +155,8 @@ public sealed partial class MiniQuestsController
         }
     }
 
-    public void SaveEventState() => PlayerPrefsExtend.SetString(
-        WeightsKey, JsonHelper.ToJson<EventState>([.. scenesNameEventList.Select(known => new EventState { questID = known.questID, weight = known.weight })]));
+    public void SaveEventState() => PlayerPrefsExtend.SetString(WeightsKey, JsonHelper.ToJson<EventState>(
+        [.. scenesNameEventList.Select(known => new EventState { questID = known.questID, weight = known.weight })]));
 
     private static string SpawnKey(string name) => $"MiniQuests{name}Spawn";
 
