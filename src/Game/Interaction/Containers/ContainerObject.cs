@@ -56,6 +56,7 @@ public partial class ContainerObject : InteractionObject
         IsCheked = true;
         if (boxTrigger is { } box) box.FirstCheck = false;
         QuestHighlight.OrNone()?.SetActive(false);
+        foreach (var mark in Object.GetAllInChildren<UpDownMotion>()) mark.Object.SetActive(false);
     }
 
     protected void Search()

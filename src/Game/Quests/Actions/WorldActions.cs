@@ -1,6 +1,7 @@
 using System.Globalization;
 using GlobalMap;
 using Tavrel.Game.Core;
+using Tavrel.Game.Weather;
 
 namespace Tavrel.Game.Quests;
 
@@ -64,4 +65,10 @@ public sealed class SetCurrentTimeOfDayQuestAction(float value) : QuestAction
     {
         if (GameManager.Instance is { } game) game.CurrentTimeOfDay = value;
     }
+}
+
+/// <param name="weatherType">The name of a weather of this place.</param>
+public sealed class SetWatherQuestAction(string weatherType, bool isToggleSmooth) : QuestAction
+{
+    public override void Execute() => World.Find<EnvironmentController>(inactiveToo: true)?.SetWeather(weatherType, isToggleSmooth);
 }
