@@ -78,16 +78,19 @@ internal sealed class Role
                 IsFine = isWoman, IsOld = extras.Contains("old"), HasLipstick = extras.Contains("lipstick"),
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "leaves" or "pillbox" or "nurse"),
             },
-            Wear = [Hat, .. trinkets.Select(word => Garment(word, look))],
+            Wear = [.. Words(face["hat"]).Select(Hat), .. trinkets.Select(word => Garment(word, look))],
             Tool = Body("holds") is "" ? null : (Model?)typeof(HandProps).GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold"),
         };
     }
 
-    private void Hat(MeshKit kit, Outfit outfit)
+    private Garment Hat(string word)
     {
-        if (face["hat"] == "-") return;
+        var add = Shape<GearPart>(word, typeof(Millinery));
         var colour = Colour(face["hat colour"]);
-        using (People.OnHead(kit)) Shape<GearPart>(face["hat"], typeof(Millinery))(kit, new(1, colour, colour, colour, []));
+        return (kit, _) =>
+        {
+            using (People.OnHead(kit)) add(kit, new(1, colour, colour, colour, []));
+        };
     }
 
     private Garment Garment(string word, Look look)

@@ -52,7 +52,7 @@ public sealed class SporePlantController : BaseCharacterController
         DeadBody();
         bloodFX?.SetActive(true);
         Play(DeathSound);
-        Status.Instance?.AddZombyMessage(Translations.Find("EventShowMessage/Message_GoToHell") ?? "");
+        Status.Instance?.AddZombyMessage(HeroRemarks.Kill, "Plant");
         OnDeathEvent();
         EventManager.TriggerEvent("EnemyDied");
     }

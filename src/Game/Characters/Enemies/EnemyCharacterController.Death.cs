@@ -16,7 +16,7 @@ public partial class EnemyCharacterController
         After(1, SendMessage);
         enemyAudioController?.PlayDie();
         Object.Get<FallingObject>()?.Activate();
-        Status.Instance?.AddZombyMessage(Translations.Find("EventShowMessage/Message_GoToHell") ?? "");
+        Status.Instance?.AddZombyMessage(HeroRemarks.Kill, [LocalizationNameKey, .. Classifications.Select(kind => kind.ToString())]);
         base.Die();
     }
 

@@ -11,6 +11,9 @@ public sealed class HeroPreview : Component
     protected override void SwitchedOn()
     {
         Object.Need<CreatureView>().Creature = PlayerManager.instance?.currentPlayer?.Object.GetInChildren<Creature>();
-        if (PlayerPrefsExtend.GetString("PlayerName", "") is { Length: > 0 } playerName) panel.Title = playerName;
+        if (PlayerPrefsExtend.GetString("PlayerName", "") is { Length: > 0 } playerName && !IsGenerated(playerName)) panel.Title = playerName;
     }
+
+    /// <summary>The name that a player who has typed none goes by on the server.</summary>
+    private static bool IsGenerated(string name) => name.StartsWith("Survivor", StringComparison.Ordinal) && int.TryParse(name["Survivor".Length..], out _);
 }

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
@@ -32,11 +33,13 @@ public sealed partial class Status
         StateHeroList.Add(new(StateHeroEnum.Quest, message));
     }
 
-    /// <summary>A remark over a dead enemy, once a minute at most.</summary>
-    public void AddZombyMessage(string? message)
+    /// <summary>A remark over a dead enemy, once a minute at most, and only when the fight is over.</summary>
+    /// <param name="subjects">What the dead one was, the most exact first.</param>
+    public void AddZombyMessage(string term, params IEnumerable<string> subjects)
     {
         if ((TrustedClock.UtcNow - lastMsgTime).TotalSeconds <= SecondsBetweenQuips) return;
-        AddQuestMessage(message);
+        if (PlayerMainCharacterController.Instance is { HuntingEnemiesCount: > 0 } or { IsDead: true }) return;
+        AddQuestMessage(HeroRemarks.Pick(term, subjects));
         lastMsgTime = TrustedClock.UtcNow;
     }
 
@@ -78,6 +81,7 @@ public sealed partial class Status
         var (state, text) = StateHeroList[0];
         StateHeroList.RemoveAt(0);
         shownState = state;
+        if (PlayerMainCharacterController.Instance is { IsDead: true }) return;
         if (state == StateHeroEnum.Quest)
         {
             QuestMessageText?.Show(Translations.Format(text), SecondsOfAQuestLine);
@@ -85,7 +89,7 @@ public sealed partial class Status
         }
         else if (IsLow(state))
         {
-            StateHeroText?.Show(Translations.Format(text), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
+            StateHeroText?.Show(Translations.Format(HeroRemarks.Vary(text)), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
             StateHeroTimer = StateHeroTimeDef;
         }
     }

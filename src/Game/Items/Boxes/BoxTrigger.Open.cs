@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
@@ -16,6 +17,9 @@ public sealed partial class BoxTrigger
     /// <summary>It is open.</summary>
     public bool needSaveOnClose => shownIn is not null;
 
+    /// <summary>The last word of the term of its name: "Pockets", "Carcass".</summary>
+    private string Kind => Object.Get<InteractionObject>()?.ObjectName.Split('/')[^1] ?? "";
+
     public bool OnTriggerUsed(Player? player)
     {
         if (boxUI is not { } view || needSaveOnClose) return false;
@@ -24,7 +28,7 @@ public sealed partial class BoxTrigger
         upgradeBox = false;
         LayOut();
         view.window.Show();
-        if (!view.isBuilding) Status.Instance?.AddQuestMessage(IsEmpty ? "EventShowMessage/Message_Hmm" : "EventShowMessage/Message_Bingo");
+        if (!view.isBuilding && Scenes.Active.Name != nameof(SceneName.Home)) Status.Instance?.AddQuestMessage(HeroRemarks.OfBox(IsEmpty, Kind));
         return false;
     }
 

@@ -1,0 +1,145 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Things that a quest has the hero blow up or burn, one line each. A red ring shows where not to stand.</summary>
+internal static class Explosives
+{
+    /// <summary>Long enough to finish setting it off and walk out of the ring.</summary>
+    private const float Fuse = 4.5f, Radius = 3.8f;
+
+    private static readonly Vector3 carSize = new(1.7f, 1.2f, 4.1f), soot = new(0.34f, 0.3f, 0.3f);
+
+    private static readonly ParticleStyle fireball = ParticleStyle.Fire with { SizeFrom = 1.1f, SizeTo = 0.2f, Spread = 5, Life = 0.6f },
+        smoke = ParticleStyle.Smoke with { SizeFrom = 0.7f, SizeTo = 1.8f, Spread = 2 },
+        shards = ParticleStyle.Splinter with { SizeFrom = 0.14f, SizeTo = 0.1f, Spread = 7, Life = 1.2f };
+
+    /// <param name="name">Its message ends in this.</param>
+    /// <param name="key">It is intact while this key is stored.</param>
+    public static CarExplodeObject RiggedCar(this Site site, Vector2 at, float turn, string name, string? key = null) =>
+        site.Charged<CarExplodeObject>(at, turn, name, "Thing/RiggedCar", Car, car => car.ppKey = key ?? car.ppKey);
+
+    public static RoadblockExplodeObject Roadblock(this Site site, Vector2 at, float turn, string? key = null) =>
+        site.Charged<RoadblockExplodeObject>(at, turn, "Roadblock", "Thing/Roadblock",
+            spot => Barrier<CarExplodeDamage>(spot, PropModels.Roadblock, new(4.5f, 1.2f, 0.9f)), block => block.ppKey = key ?? block.ppKey);
+
+    /// <summary>Four and a half units wide. Its blast also knocks the hero down.</summary>
+    public static KarstCaveExplodeObject Rockfall(this Site site, Vector2 at, float turn) =>
+        site.Charged<KarstCaveExplodeObject>(at, turn, "Rockfall", "Thing/Rockfall",
+            spot => Barrier<KarstCaveExplodeDamage>(spot, PropModels.Rockfall, new(4.6f, 2, 1.6f)), _ => { });
+
+    /// <summary>He mines it in a timed job.</summary>
+    public static CarExplodeInteractionObject CarToMine(this Site site, Vector2 at, float turn, string questID, string name, ItemName? needs = null)
+    {
+        var spot = site.Spot(name, at, turn, room: 2.6f);
+        var car = spot.Job<CarExplodeInteractionObject>(questID, name, "Verb/Rig", "Thing/Car", seconds: 3, needs);
+        car.MaximumInteractionDistance = 2.8f;
+        car.explodeDelay = 2.5f;
+        car.look = Car(spot);
+        return car;
+    }
+
+    /// <param name="name">The place remembers it under this.</param>
+    /// <param name="destroys">Gone after the blast.</param>
+    public static CarBlastObject CarBomb(this Site site, Vector2 at, float turn, string name, params SceneObject[] destroys)
+    {
+        var spot = site.Spot(name, at, turn, room: 2.6f);
+        spot.Add<LocationSavingObject>(saving => saving.UniqueName = name);
+        var look = Car(spot);
+        look.explodeCollider!.Destroy();
+        return spot.Usable<CarBlastObject>("Verb/SetOff", "Thing/RiggedCar", bomb =>
+        {
+            bomb.IgnoreAuto = true;
+            bomb.InteractionTime = Fuse;
+            bomb.MaximumInteractionDistance = 2.8f;
+            bomb.damageAOE = 30;
+            bomb.damageAOEDistance = Radius;
+            bomb.markerAOE = look.markerAOE;
+            bomb.ObjectsDestroy = [.. look.ObjectsNormal, look.marker, look.markerAOE, .. destroys];
+            bomb.ObjectsBroken = [.. look.ObjectsExploded, look.exlodeParticle];
+        });
+    }
+
+    /// <summary>Only a hero who carries a gas canister can burn it.</summary>
+    public static BurnBodyObject BodyToBurn(this Site site, Vector2 at, float turn)
+    {
+        const float Near = 1.4f;
+        var spot = site.Spot("Body", at, turn, room: 1.6f);
+        new SceneObject("Canister check", spot).Volume(4).Add<TriggerNeedGasCanister>();
+        var flames = new SceneObject("Flames", spot).Off();
+        flames.Emit(ParticleStyle.Fire with { SizeFrom = 0.34f }, rate: 70, extent: new(0.3f, 0.1f, 0.7f));
+        flames.Emit(ParticleStyle.Smoke, rate: 16, extent: new(0.3f, 0.1f, 0.7f));
+        flames.Sounds("fire", loops: true);
+        var look = new ExplosionLook
+        {
+            marker = spot.Marked(1.1f), markerAOE = Ring(spot, Near), exlodeParticle = flames, explodeCollider = Hurts<CarExplodeDamage>(spot, Near),
+            ObjectsNormal = [spot.Part("Shroud", PropModels.Shroud)], ObjectsExploded = [spot.Part("Ashes", PropModels.Ashes).Off()],
+        };
+        return spot.Usable<BurnBodyObject>("Verb/Burn", "Thing/Body", body =>
+        {
+            body.InteractionTime = 3;
+            body.look = look;
+        });
+    }
+
+    private static T Charged<T>(this Site site, Vector2 at, float turn, string name, string term, Func<SceneObject, ExplosionLook> dress, Action<T> setup)
+        where T : ExplosiveObject, new()
+    {
+        var spot = site.Spot(name, at, turn, room: 2.6f);
+        var look = dress(spot);
+        return spot.Usable<T>("Verb/SetOff", term, charge =>
+        {
+            charge.InteractionTime = Fuse;
+            charge.MaximumInteractionDistance = 2.8f;
+            charge.look = look;
+            setup(charge);
+        });
+    }
+
+    private static ExplosionLook Car(SceneObject spot)
+    {
+        new SceneObject("Solid", spot).Block(carSize, new(0, carSize.Y / 2, 0));
+        var intact = spot.Part("Car", Stock.Wreck);
+        intact.Part("Charge", PropModels.Charge).LocalPosition = new(0, 0.9f, 1.3f);
+        var burnt = spot.Part("Burnt car", Stock.Wreck).Off();
+        burnt.Need<Prop>().Paint = soot;
+        burnt.LocalAngles = new(0, 7, 5);
+        return Blast<CarExplodeDamage>(spot, intact, burnt);
+    }
+
+    /// <summary>In the way until it is blown up.</summary>
+    private static ExplosionLook Barrier<TDamage>(SceneObject spot, Model model, Vector3 size) where TDamage : CarExplodeDamage, new()
+    {
+        var intact = spot.Part("Barrier", model);
+        intact.Block(size, new(0, size.Y / 2, 0));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) intact.Part("Charge", PropModels.Charge).LocalPosition = new(0, 0, side * (size.Z / 2 + 0.45f));
+        return Blast<TDamage>(spot, intact, spot.Part("Debris", PropModels.Debris).Off());
+    }
+
+    private static ExplosionLook Blast<TDamage>(SceneObject spot, SceneObject intact, SceneObject wrecked) where TDamage : CarExplodeDamage, new()
+    {
+        var effect = new SceneObject("Explosion", spot).Off();
+        foreach (var (kind, count) in (ReadOnlySpan<(ParticleStyle, int)>)[(fireball, 60), (smoke, 24), (shards, 40)])
+            Signs.Burst(effect, "Burst", kind, count, 0.8f).PlaysOnStart = true;
+        effect.Sounds("explosion");
+        return new()
+        {
+            marker = spot.Marked(2.4f), markerAOE = Ring(spot, Radius), exlodeParticle = effect, explodeCollider = Hurts<TDamage>(spot, Radius),
+            ObjectsNormal = [intact], ObjectsExploded = [wrecked],
+        };
+    }
+
+    private static SceneObject Ring(SceneObject spot, float radius) => Signs.Hidden(spot, "Blast area", Signs.Ring, Signs.OverGrass, radius).Object;
+
+    /// <summary>The volume lasts as long as the fireball, so that the way is safe once the smoke clears.</summary>
+    private static SceneObject Hurts<TDamage>(SceneObject spot, float radius) where TDamage : CarExplodeDamage, new()
+    {
+        var volume = new SceneObject("Blast volume", spot).Off().Volume(radius - Npc.Radius);
+        volume.Add<TDamage>();
+        volume.Add<Brief>();
+        return volume;
+    }
+
+    private sealed class Brief : Component
+    {
+        protected override void SwitchedOn() => After(0.6f, () => Object.SetActive(false));
+    }
+}

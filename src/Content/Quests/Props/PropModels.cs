@@ -1,0 +1,86 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The models of cages, graves, letters and charges.</summary>
+internal static class PropModels
+{
+    public const float CageHalf = 1.08f, DoorWidth = 1.2f;
+
+    /// <summary>Without a roof, so that its prisoner is seen from above. Its front, +Z, has a gap for the door.</summary>
+    public static readonly Model Cage = new(() =>
+    {
+        var kit = new MeshKit(3).Paint(PlankDark, 0.06f).Box(new(0, 0.02f, 0), new(2.3f, 0.05f, 2.3f));
+        for (int side = 0; side < 4; side++)
+            using (kit.At(default, new(0, side * 90, 0)))
+            {
+                kit.Paint(PlankDark * 0.9f).Box(new(CageHalf, 1.1f, CageHalf), new(0.14f, 2.2f, 0.14f)).Box(new(0, 2.14f, CageHalf), new(2.2f, 0.1f, 0.1f));
+                for (float x = -0.86f; x < 0.9f; x += 0.285f)
+                    if (side != 0 || MathF.Abs(x) > DoorWidth / 2) Bar(kit, x, CageHalf);
+            }
+        return kit.Paint(Mustard).Box(new(0.84f, 1.3f, 1.12f), new(0.3f, 0.22f, 0.03f));
+    });
+
+    /// <summary>Its hinge is the origin.</summary>
+    public static readonly Model CageDoor = new(() =>
+    {
+        var kit = new MeshKit(4);
+        for (int i = 0; i < 5; i++) Bar(kit, 0.04f + i * 0.28f, 0);
+        foreach (float y in (ReadOnlySpan<float>)[0.2f, 1.1f, 1.95f]) kit.Box(new(DoorWidth / 2, y, 0), new(DoorWidth, 0.08f, 0.05f));
+        return kit.Paint(Brass).Box(new(DoorWidth - 0.08f, 1.05f, 0.06f), new(0.18f, 0.22f, 0.08f), 0.02f);
+    }, loose: true);
+
+    public static readonly Model Heap = new(() => new MeshKit(5).Paint(Humus, 0.12f).Blob(new(0, 0.05f, 0), new(1.2f, 0.6f, 1.9f), 0.2f)
+        .Paint(Heartwood).Tube(new(0.3f, 0.2f, 0.3f), new(0.5f, 1.3f, 0.45f), 0.025f, 0.025f, 5).Box(new(0.5f, 1.3f, 0.45f), new(0.2f, 0.04f, 0.04f))
+        .Paint(Steel).Box(new(0.31f, 0.3f, 0.31f), new(0.22f, 0.26f, 0.03f)), loose: true);
+
+    public static readonly Model Grave = new(() => new MeshKit(6).Paint(Earth, 0.08f).Box(new(0, 0.08f, 0), new(0.95f, 0.18f, 1.9f), 0.08f, 0.85f)
+        .Paint(Weathered).Box(new(0, 0.5f, -1), new(0.1f, 1, 0.06f)).Box(new(0, 0.72f, -1), new(0.56f, 0.16f, 0.07f))
+        .Paint(Flower).Blob(new(0.05f, 0.2f, -0.4f), new(0.26f, 0.14f, 0.26f), 0.3f, 0), loose: true);
+
+    /// <summary>An envelope with a red seal, under a stone.</summary>
+    public static readonly Model Letter = new(() => new MeshKit(7).Shine(Paper, 0.35f).Box(new(0, 0.1f, 0), new(0.56f, 0.03f, 0.38f))
+        .Paint(Red).Tube(new(0, 0.11f, 0), new(0, 0.13f, 0), 0.06f, 0.06f).Paint(Stone).Blob(new(0.22f, 0.16f, 0.12f), new(0.2f, 0.14f, 0.18f), 0.2f, 0)
+        .Paint(StoneDark).Box(new(0, 0.04f, 0), new(0.7f, 0.09f, 0.55f), 0.03f), loose: true);
+
+    /// <summary>Three sticks and a clock.</summary>
+    public static readonly Model Charge = new(() =>
+    {
+        var kit = new MeshKit(8).Paint(Red * 1.1f);
+        foreach (var (y, z) in (ReadOnlySpan<(float, float)>)[(0.08f, -0.08f), (0.08f, 0.08f), (0.21f, 0)])
+            kit.Tube(new(-0.3f, y, z), new(0.3f, y, z), 0.075f, 0.075f);
+        return kit.Paint(Charcoal).Box(new(0, 0.14f, 0), new(0.1f, 0.3f, 0.33f)).Shine(Paper, 0.5f).Tube(new(0, 0.28f, 0), new(0, 0.34f, 0), 0.11f, 0.11f, 8);
+    }, loose: true);
+
+    public static readonly Model Roadblock = new(() =>
+    {
+        var kit = new MeshKit(9);
+        for (int i = -1; i <= 1; i++) kit.Paint(Stone, 0.08f).Box(new(i * 1.5f, 0.45f, 0), new(1.42f, 0.9f, 0.9f), 0.06f, 0.7f);
+        for (int i = 0; i < 8; i++) kit.Paint(i % 2 == 0 ? Red : Paper).Box(new(-1.93f + i * 0.55f, 1.08f, 0), new(0.55f, 0.3f, 0.08f));
+        return kit;
+    }, loose: true);
+
+    public static readonly Model Rockfall = new(() => Stones(seed: 10, count: 11, size: 1.7f, width: 1.7f, depth: 0.45f), loose: true, tall: true);
+
+    /// <summary>What a blast leaves; low enough to walk over.</summary>
+    public static readonly Model Debris = new(() => Stones(seed: 11, count: 16, size: 0.36f, width: 2.6f, depth: 1.6f), loose: true);
+
+    public static readonly Model Shroud = new(() => new MeshKit(12).Paint(Linen).Blob(new(0, 0.18f, 0), new(0.62f, 0.42f, 1.7f), 0.08f)
+        .Blob(new(0, 0.24f, 0.8f), new(0.38f), 0.05f).Paint(Sacking).Box(new(0, 0.2f, 0.3f), new(0.62f, 0.4f, 0.05f), 0.1f)
+        .Box(new(0, 0.18f, -0.4f), new(0.58f, 0.38f, 0.05f), 0.1f), loose: true);
+
+    public static readonly Model Ashes = new(() => new MeshKit(13).Paint(Ash, 0.2f).Blob(default, new(1, 0.25f, 2), 0.25f), loose: true);
+
+    private static void Bar(MeshKit kit, float x, float z) => kit.Paint(Iron, 0.06f).Tube(new(x, 0.05f, z), new(x, 2.1f, z), 0.028f, 0.028f, 4);
+
+    private static MeshKit Stones(int seed, int count, float size, float width, float depth)
+    {
+        var kit = new MeshKit(seed);
+        for (int i = 0; i < count; i++)
+        {
+            float x = width * (2f * i / (count - 1) - 1), big = size * kit.Dice(0.6f, 1);
+            kit.Paint(i % 3 == 0 ? StoneDark : Stone, 0.08f).Blob(new(x, big * (i % 2 == 1 && size > 1 ? 0.9f : 0.25f), kit.Dice(-depth, depth)), new(big), 0.25f, 0);
+        }
+        return kit;
+    }
+}

@@ -1,0 +1,177 @@
+using static Tavrel.Game.Characters.FollowerCharacterController;
+
+namespace Tavrel.Content.Tests.Npcs;
+
+public sealed class FollowerTests : OnStage
+{
+    private static FollowerCharacterController Rick => Assert.Single(World.FindAll<FollowerCharacterController>());
+    private static float Gap => Vector3.Distance(Rick.Position, Hero.Position);
+    private static NpcUI Window => ItemWindows.Get<NpcUI>()!;
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData(ItemName.Weapons_BoneAx)]
+    [InlineData(ItemName.Weapons_HuntingRifle)]
+    [InlineData(ItemName.Weapons_AK74)]
+    public void He_follows_fights_with_what_he_holds_and_follows_again(ItemName? weapon)
+    {
+        Spawn(health: 2000).EquipWeaponItem((uint)(weapon ?? 0));
+        if (Rick.inventoryWeapon is { } held) Assert.Equal(WeaponStats.Of(held).Damage / 2, Rick.weaponDamage);
+        Send("FOLLOW_MAIN_CHARACTER:Rick");
+        game.WalkTo(new(10, 0, -16));
+        game.Until(() => Gap < 2.3f, 5);
+
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Walker))!.Copy(Rick.Position * 2 - Hero.Position).Need<EnemyCharacterController>();
+        game.Until(() => foe.IsDead, 25);
+        Assert.True(weapon is null || Rick.inventoryWeapon!.durability > 0);
+        game.WalkTo(new(20, 0, -20));
+        game.Until(() => Gap < 2.3f, 6);
+    }
+
+    [Fact]
+    public void The_dog_bites_falls_and_gets_up()
+    {
+        Spawn(key: Followers.Postman).StartFollowMainCharacter();
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(Rick.Position + Vector3.UnitX).Need<EnemyCharacterController>();
+        game.Until(() => foe.IsDead, 20);
+        Send("SET_NPC_DEAD:Rick");
+        game.Wait(1);
+        Send("REANIMATE:Rick");
+        game.Until(() => Rick.IsFollowingMainCharacter, 3);
+    }
+
+    [Fact]
+    public void He_is_not_lost_behind_bars_on_a_journey_or_by_a_restart()
+    {
+        Spawn(at: new(5, 0, 8)).EquipWeaponItem((uint)ItemName.Weapons_BoneAx);
+        Rick.TakeDamage(40, DamageType.None);
+        Rick.StartFollowMainCharacter();
+        game.Until(() => Gap < 2.3f, 6);
+
+        GoTo(SceneName.LevelRocksEasy);
+        game.SendEnemiesHome();
+        Assert.True(Gap < 3 && Rick.IsFollowingMainCharacter);
+        game.Restart("Home");
+        Assert.Equal((110, (uint)ItemName.Weapons_BoneAx, true), (Rick.Health, Rick.inventoryWeapon!.ID, Gap < 3));
+
+        // A quest that brings him again replaces him.
+        Spawn();
+        Assert.Equal((110, true), (Rick.Health, Rick.IsFollowingMainCharacter));
+
+        Send(QuestID);
+        game.Restart("Home");
+        Assert.Empty(World.FindAll<FollowerCharacterController>());
+    }
+
+    [Fact]
+    public void He_falls_once_lies_there_until_the_hero_is_back_and_is_helped_up_for_a_bandage()
+    {
+        Listen("NPC_INJURED", "NPC_REANIMATED", "NPC_REANIMATE_COMPLETED", "DealRejected");
+        Spawn().StartFollowMainCharacter();
+        Rick.Armor = 50;
+        Assert.Equal([3, 1, 1, 500, 0], new[] { 5, 3, 1, 1000, 7 }.Select(blow => Rick.TakeDamage(blow, DamageType.Hit)));
+        Assert.Equal(["NPC_INJURED:Rick"], Heard);
+        Assert.Empty(LocationSettings.Instance!.AlliesBaseControllers);
+        var where = Rick.Position;
+
+        GoTo(SceneName.LevelRocksEasy);
+        Assert.Empty(World.FindAll<FollowerCharacterController>());
+        GoTo(SceneName.Home);
+        Assert.True(Rick.isDied && Vector3.Distance(Rick.Position, where) < 0.5f);
+
+        Heard.Clear();
+        Use(Handle);
+        game.Click("Hand over");
+        game.Click("Not now");
+        game.Wait(0.5f);
+        Give(Followers.Remedy, 2);
+        Use(Handle);
+        var popup = World.Find<NpcDealPopupContoller>()!;
+        game.Click("Hand over");
+        popup.OnConfirm();
+        game.Until(() => Rick.IsFollowingMainCharacter, 3);
+        Assert.Equal(["DealRejected:Rick:0", "NPC_REANIMATED:Rick", "NPC_REANIMATE_COMPLETED:Rick"], Heard);
+        Assert.Equal((1, 150), (Count(Followers.Remedy), Rick.Health));
+    }
+
+    [Fact]
+    public void His_window_arms_him_once_and_gives_back_what_he_was_not_given()
+    {
+        Spawn();
+        Give(ItemName.Resources_Rope);
+        var gun = Give(ItemName.Weapons_AK74);
+        gun.durability = 7;
+        gun.InstalledWeaponModifications = [gun.WeaponModifications[0].WeaponMod];
+        Open();
+        game.Do("drag Inventory/Slot 1 to Follower/Slot 1");
+        Assert.False(Window.isEmpty || Window.CanGive());
+        game.Press(Key.Escape);
+        Assert.Equal(1, Count(ItemName.Resources_Rope));
+
+        Open();
+        game.Do("drag Inventory/Slot 2 to Follower/Slot 1");
+        PlayerPrefsExtend.Save();
+        game.Crash();
+        Assert.Equal(7, InventoryManager.Find(gun.ID)!.durability);
+
+        Open();
+        game.Do($"drag Inventory/Slot {InventoryManager.Find(gun.ID)!.index + 1} to Follower/Slot 1");
+        game.Click("Give");
+        game.Click("Follow me");
+        game.Do("drag Follower/Slot 1 to Inventory/Slot 5");
+        Assert.True(Window.IsLocked && game.Sees("Wait here"));
+        game.Restart();
+        Assert.Equal(0, Count(ItemName.Weapons_AK74));
+        Assert.Equal((7, 1, true), (Rick.inventoryWeapon!.durability, Rick.inventoryWeapon.InstalledWeaponModifications.Count, Rick.IsFollowingMainCharacter));
+    }
+
+    [Fact]
+    public void Commands_are_obeyed_and_the_last_errand_goes_on_after_a_restart()
+    {
+        Spawn();
+        Send("MOVE_TO_POINT:Rick:Far point");
+        Send("SET_TARGETABLE:Rick:1");
+        Send("SET_TARGETABLE:Rick:maybe");
+        Send("SET_EXCLAMATION_SIGN:Rick:1");
+        Send("SET_NPC_DEAD:Somebody else");
+        game.Restart();
+        Listen("MOVEMENT_REACH_POINT", "NPC_ALIVE", "NPC_INSTANCE", "NPC_PLAYER_INTERACTED", "NPC_DIED");
+        game.Until(() => Heard.Count > 0, 10);
+        Assert.True(Rick.EnabledAsTarget && Rick.ExclamationSignObject!.IsActive);
+        Send("MOVE_TO_POINT:Rick:Far point");
+        game.Until(() => Heard.Count > 1, 1);
+        Send("GET_STATE:Rick");
+        Use(Handle);
+        Assert.Equal([.. Enumerable.Repeat("MOVEMENT_REACH_POINT:Rick:Far point", 2), "NPC_ALIVE:Rick", "NPC_INSTANCE:Rick", "NPC_PLAYER_INTERACTED:Rick"], Heard);
+
+        QuestBus.Send(null, "SET_PATROLLING", "Rick", new List<string> { "Far point", "Nowhere", "Target" }, 0);
+        game.Until(() => Rick.Position.X > 13, 10);
+        game.Until(() => Rick.Position.X < -5, 10);
+
+        Send("DESPAWN_NPC:Rick:0");
+        game.Restart();
+        Assert.Empty(World.FindAll<FollowerCharacterController>());
+        Assert.Equal(FollowerControlState.QuestControl, Spawn().FollowerState);
+        Send("SET_DEATH_STATE:Rick:0");
+        Send("SET_NPC_DEAD:Rick");
+        Assert.False(Rick.questTrigger!.IsActive);
+        Send("DESTROY_NPC:Rick:0");
+        Assert.DoesNotContain(Quest.Tags.Keys, tag => tag.Contains("Rick"));
+    }
+
+    private static NPC_FollowerInteractable Handle => Rick.Object.GetInChildren<NPC_FollowerInteractable>()!;
+
+    private void Open()
+    {
+        Use(Handle, away: 2);
+        game.Until(() => game.Sees("Follower/Slot 1"), 2);
+    }
+
+    private FollowerCharacterController Spawn(int health = 150, Vector3? at = null, string? key = null)
+    {
+        var follower = Catalogue.Template(key ?? Followers.Key(TypeCharacter.Rick))!.Copy(at ?? new(2, 0, -0.5f)).Need<FollowerCharacterController>();
+        Assert.True(follower.SetQuestReference(Quest, "Rick", "", health, FollowerDeathState.Injured, true, false, null));
+        game.Wait(0.2f);
+        return follower;
+    }
+}

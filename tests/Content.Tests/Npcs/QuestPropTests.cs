@@ -1,0 +1,130 @@
+namespace Tavrel.Content.Tests.Npcs;
+
+public sealed class QuestPropTests : OnStage
+{
+    private static float Health => GameManager.Instance!.HP;
+
+    [Fact]
+    public void A_cage_needs_its_key_takes_one_when_the_job_is_done_and_lets_the_hero_in()
+    {
+        Listen("QuestCageOpened");
+        var cage = World.Find<CageObject>()!;
+        Use(cage, away: 0.3f);
+        Assert.False(cage.isInteracting);
+        Give(ItemName.Resources_Rope, 2);
+        game.Wait(0.5f);
+        Use(cage, away: 0.3f);
+        game.Wait(1);
+        Assert.True(cage.isInteracting);
+        game.Do("hold S 0.3");
+        game.Wait(3);
+        Assert.Equal((2, true), (Count(ItemName.Resources_Rope), cage.CanInteract));
+
+        Use(cage, away: 0.3f);
+        game.Wait(4);
+        Assert.Equal([$"QuestCageOpened:{QuestID}:Cage"], Heard);
+        Assert.Equal(1, Count(ItemName.Resources_Rope));
+        game.WalkTo(cage.Position, near: 0.8f);
+    }
+
+    [Fact]
+    public void Jobs_fires_and_letters_tell_their_quests()
+    {
+        Listen("StartQuestObjectIteraction", "FinishedQuestObjectIteraction", "QuestCageOpened", "BoneireLit");
+        var grave = World.Find<BurialPlaceInteractionObject>()!;
+        Use(grave);
+        Assert.True(grave.dust!.IsActive);
+        game.Wait(4.3f);
+        Assert.True(grave.tombstone!.IsActive && !grave.dust.IsActive && !grave.CanInteract);
+        Use(World.Find<CageIneractionObject>()!, away: 0.3f);
+        game.Wait(4);
+        var fire = World.Find<FireObject>()!;
+        Assert.False(fire.fireLight!.Enabled);
+        Use(fire);
+        game.Wait(2.3f);
+        Assert.True(fire.fireLight.Enabled);
+        Assert.Equal(
+            [
+                "StartQuestObjectIteraction:Q:Grave", "FinishedQuestObjectIteraction:Q:Grave", "StartQuestObjectIteraction:Q:Forced cage",
+                "FinishedQuestObjectIteraction:Q:Forced cage", "QuestCageOpened:Q:Forced cage", "BoneireLit:Q",
+            ],
+            Heard.Select(message => message.Replace(QuestID, "Q")));
+
+        var letter = World.Find<LetterObject>()!;
+        Use(letter);
+        game.Until(() => letter == null, 3);
+        Assert.True(PlayerPrefsX.GetBool("NoteStatus_2"));
+    }
+
+    [Theory]
+    [InlineData("Pickup", "PickupExploded:Pickup", false)]
+    [InlineData("Roadblock", "RoadBlockExploded", false)]
+    [InlineData("Rockfall", "KarstCaveRock:Exploded", true)]
+    [InlineData("Car", "CarExploded:" + QuestID + ":Car", true)]
+    [InlineData("Car bomb", "CarBlast", false)]
+    public void An_explosive_goes_off_once_and_hurts_who_stays(string name, string message, bool isBackNextTime)
+    {
+        Assert.False(World.Find<CarExplodeObject>()!.CanInteract, "Nobody has armed it.");
+        foreach (var armed in World.FindAll<ArmedExplosiveObject>()) PlayerPrefsExtend.SetInt(armed.ppKey, 1);
+        game.Restart();
+        Listen(message.Split(':')[0]);
+        var charge = World.FindObject(name)!.Need<InteractionObject>();
+        float before = Health;
+        Use(charge, away: 2.4f);
+        game.Wait(3.5f);
+        charge.ApplyInteraction();
+        game.Wait(10);
+        Assert.Equal([message], Heard);
+        Assert.InRange(before - Health, 20, 31);
+
+        game.Restart();
+        Assert.Equal(isBackNextTime, World.FindObject(name)?.Need<InteractionObject>().CanInteract ?? false);
+    }
+
+    [Fact]
+    public void A_blown_rockfall_opens_the_way_and_spares_who_has_stepped_back()
+    {
+        var rock = World.Find<KarstCaveExplodeObject>()!;
+        Assert.False(NavQuery.IsClear(new(0, 0, 15), new(0, 0, 21), out _));
+        float before = Health;
+        Use(rock, away: 2);
+        game.WalkTo(new(0, 0, 13));
+        game.Wait(5);
+        Assert.True(NavQuery.IsClear(new(0, 0, 15), new(0, 0, 21), out _));
+        game.WalkTo(rock.Position);
+        Assert.True(Health >= before);
+    }
+
+    [Fact]
+    public void A_body_burns_only_for_a_hero_with_a_canister_and_only_once()
+    {
+        Listen("Body");
+        var body = World.Find<BurnBodyObject>()!;
+        ComeBy();
+        Assert.False(body.CanInteract);
+        Give(ItemName.Resources_GasCanister);
+        ComeBy();
+        Use(body);
+        game.Wait(5);
+        ComeBy();
+        Assert.Equal(["Body:Burnt"], Heard);
+        Assert.False(body.CanInteract);
+
+        void ComeBy()
+        {
+            game.PutHero(default);
+            game.PutHero(body.Position - 3 * Vector3.UnitZ);
+        }
+    }
+
+    [Fact]
+    public void A_thrown_bottle_leaves_a_cloud_for_seven_seconds()
+    {
+        Give(ItemName.Resources_DevilsBrew, 2);
+        Use(World.Find<ThrowInteractionObject>()!, away: 4);
+        game.Until(() => World.FindTagged(QuestFixtures.ToxicCloudTag) != null, 3);
+        game.Wait(7.2f);
+        Assert.Null(World.FindTagged(QuestFixtures.ToxicCloudTag));
+        Assert.Equal(1, Count(ItemName.Resources_DevilsBrew));
+    }
+}

@@ -1,0 +1,138 @@
+using Tavrel.Content.Tests.Quests;
+
+namespace Tavrel.Content.Tests.Npcs;
+
+public sealed class TalkTests : OnStage
+{
+    private static readonly string[] talk = ["StartInteraction", "PostStartInteraction", "StopInteraction", "InteractionHasBeenStoped"];
+
+    public TalkTests() => Listen(talk);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_who_is_spoken_to_answers_and_he_is_free_again_whether_or_not_anything_is_said(bool isAnswered)
+    {
+        Use(Person("Adventurer"));
+        game.Until(() => Heard.Count == 2, 1);
+        Assert.False(Person("Adventurer").CanInteract);
+        if (isAnswered)
+        {
+            QuestHelper.ShowAllert("SmallTalk/Adventurer_1");
+            game.Wait(4);
+            Assert.Equal(2, Heard.Count);
+            ReadOn();
+        }
+        game.Until(() => Person("Adventurer").CanInteract, 4);
+        Assert.Equal(talk.Select(message => $"{message}:{QuestID}:Jill"), Heard);
+    }
+
+    [Fact]
+    public void A_line_gives_its_quests_one_after_the_other_with_small_talk_in_between()
+    {
+        foreach (string id in (string[])["First", "Second"]) TestQuests.Define(id);
+        NPC_QuestController.questDatabases.Add(new("Songs", new("First"), new("Second", 600, 600)));
+        Person("Juja").Object.Need<NPC_QuestObject>().questLineName = "Songs";
+
+        Use(Person("Juja"));
+        game.Until(() => Heard.Contains("PostStartInteraction:First:Juja"), 2);
+        Assert.False(CameraController.Instance!.isFollowTarget);
+        Send("First");
+        Send("LaunchQuestEssance:Songs");
+        game.Until(() => Person("Juja").CanInteract && CameraController.Instance.isFollowTarget, 5);
+
+        Use(Person("Juja"));
+        ReadOn();
+        Assert.Null(TestQuests.Journal.FindQuest("Second"));
+        game.Until(() => CameraController.Instance.isFollowTarget, 2);
+        game.Date.Pass(601);
+        Use(Person("Juja"));
+        game.Until(() => Heard.Contains("StartInteraction:Second:Juja"), 2);
+    }
+
+    [Fact]
+    public void Somebody_of_a_quest_is_only_there_while_it_is_active_and_stays_blocked_after_a_talk()
+    {
+        SceneObject[] people =
+        [
+            Npc.Person(TypeCharacter.Tolik, new(10, 0, -12)).TalksDuring("Tolik", QuestID),
+            Npc.Person(TypeCharacter.Jack, new(14, 0, -12)).TalksDuring("Jack", "Over"),
+            Npc.Person(TypeCharacter.Billy, new(18, 0, -12)).Walks("Billy", "Over"),
+        ];
+        game.Wait(0.2f);
+        Assert.Equal([true, false, false], people.Select(person => person != null));
+
+        Use(Person("Tolik"));
+        Send("NPC_BLOCK_INTERACTION:Tolik");
+        Send("NPC_UNBLOCK_INTERACTION:Jack");
+        game.Until(() => Heard.Count == 4, 5);
+        Assert.False(Person("Tolik").CanInteract);
+    }
+
+    [Fact]
+    public void A_quest_npc_runs_reports_once_is_remembered_lies_down_patrols_and_dies()
+    {
+        Listen("MOVEMENT_REACH_POINT");
+        Send("MOVEMENT_RUN_TO_POINT:Johnny:Far point");
+        Send("MOVEMENT_STOP:Jill");
+        game.Until(() => Body.StateName == "Run", 1);
+        game.Wait(5);
+        Assert.Equal(["MOVEMENT_REACH_POINT:Johnny:Far point"], Heard);
+        Send("SAVE_NPC_DATA:Johnny");
+        game.Restart();
+        Assert.InRange(Person("Johnny").Position.Z, -14.6f, -13.4f);
+
+        Send("LYING:Johnny:1");
+        game.Until(() => Body.StateName == "LieDown", 1);
+        Send("LYING:Johnny:0");
+        Quest_NpcController.SetPatrolPointsExecuteAction("", "Johnny", true, ["Target"]);
+        game.Until(() => Person("Johnny").Position.X > 0, 60);
+        Send("DIE_NPC:Johnny:2");
+        game.Wait(2.5f);
+        Assert.Equal(("Die", false), (Body.StateName, Person("Johnny").CanInteract));
+    }
+
+    [Fact]
+    public void A_quest_character_joins_at_a_touch_fights_and_is_found_dead_with_her_things()
+    {
+        var marina = World.Find<QuestCharacterController>()!;
+        marina.boxTrigger!.AddItem((int)ItemName.Resources_Rope, 1);
+        game.PutHero(marina.Position + Vector3.UnitX);
+        game.WalkTo(new(-14, 0, -20));
+        game.Until(() => Vector3.Distance(marina.Position, Hero.Position) < 2.5f, 4);
+        var foe = Catalogue.Template(Bestiary.Key(Breed.Rat))!.Copy(Hero.Position + Vector3.UnitX).Need<EnemyCharacterController>();
+        game.Until(() => foe.IsDead, 15);
+
+        marina.Die();
+        game.Restart();
+        marina = World.Find<QuestCharacterController>()!;
+        Assert.True(marina.IsDead && marina.LootContainer!.IsActive && marina.Position.Z < -15);
+        Assert.Single(marina.GetLootItems());
+    }
+
+    [Fact]
+    public void The_hero_says_what_fits_and_nothing_twice()
+    {
+        List<string> said = [];
+        while (HeroRemarks.Pick(HeroRemarks.Kill, "Giant rat", "Rat", "Animal") is { } line) said.Add(line);
+        Assert.True(said.Count > 2 && said.Distinct().Count() == said.Count && said.TrueForAll(line => line.Contains("_Rat_")));
+        Assert.NotNull(HeroRemarks.OfBox(isEmpty: false, "Crate"));
+        Assert.Null(HeroRemarks.OfBox(isEmpty: true, "Crate"));
+    }
+
+    private static Animator Body => Person("Johnny").Object.Need<Animator>();
+
+    private static NPC_InteractionObject Person(string name) => World.FindObject(name)!.Need<NPC_InteractionObject>();
+
+    private void ReadOn()
+    {
+        game.Until(() => QuestWindows.IsAnyVisible, 3);
+        for (int presses = 0; QuestWindows.IsAnyVisible; presses++)
+        {
+            Assert.True(presses < 9);
+            game.Wait(0.5f);
+            if (QuestWindows.IsAnyVisible) game.Press(GameKeys.Interact);
+            game.Wait(0.7f);
+        }
+    }
+}
