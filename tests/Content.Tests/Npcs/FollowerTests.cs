@@ -122,7 +122,7 @@ public sealed class FollowerTests : OnStage
         Assert.True(Window.IsLocked && game.Sees("Wait here"));
         game.Restart();
         Assert.Equal(0, Count(ItemName.Weapons_AK74));
-        Assert.Equal((7, 1, true), (Rick.inventoryWeapon!.durability, Rick.inventoryWeapon.InstalledWeaponModifications.Count, Rick.IsFollowingMainCharacter));
+        Assert.Equal((7, 1, true), (Rick.inventoryWeapon!.durability, Rick.inventoryWeapon.InstalledWeaponModifications!.Count, Rick.IsFollowingMainCharacter));
     }
 
     [Fact]

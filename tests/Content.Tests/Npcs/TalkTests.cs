@@ -105,7 +105,7 @@ public sealed class TalkTests : OnStage
 
         marina.Die();
         game.Restart();
-        marina = World.Find<QuestCharacterController>()!;
+        marina = World.Find<QuestCharacterController>(inactiveToo: true)!;
         Assert.True(marina.IsDead && marina.LootContainer!.IsActive && marina.Position.Z < -15);
         Assert.Single(marina.GetLootItems());
     }

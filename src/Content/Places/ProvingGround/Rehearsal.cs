@@ -31,7 +31,7 @@ internal static class Rehearsal
         site.ForcedCage(new(5, 8), 170, Name, "Forced cage");
         site.Burial(new(4, 3), 0, Name, "Grave");
         site.Bonfire(new(-4, 6), Name);
-        site.Letter(new(2, -3), noteID: 2);
+        site.Letter(new(5, -6), noteID: 2);
         site.BodyToBurn(new(-9, 8), 30);
         site.RiggedCar(new(-20, 18), 60, "Pickup");
         site.Roadblock(new(-10, 18), 0);

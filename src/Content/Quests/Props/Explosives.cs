@@ -97,7 +97,7 @@ internal static class Explosives
     private static ExplosionLook Car(SceneObject spot)
     {
         new SceneObject("Solid", spot).Block(carSize, new(0, carSize.Y / 2, 0));
-        var intact = spot.Part("Car", Stock.Wreck);
+        var intact = spot.Part("Intact car", Stock.Wreck);
         intact.Part("Charge", PropModels.Charge).LocalPosition = new(0, 0.9f, 1.3f);
         var burnt = spot.Part("Burnt car", Stock.Wreck).Off();
         burnt.Need<Prop>().Paint = soot;
