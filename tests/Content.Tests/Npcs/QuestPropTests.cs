@@ -30,7 +30,7 @@ public sealed class QuestPropTests : OnStage
     [Fact]
     public void Jobs_fires_and_letters_tell_their_quests()
     {
-        Listen("StartQuestObjectIteraction", "FinishedQuestObjectIteraction", "QuestCageOpened", "BoneireLit");
+        Listen("StartQuestObjectIteraction", "FinishedQuestObjectIteraction", "QuestCageOpened", "BoneireLit", "TrailFound");
         var grave = World.Find<BurialPlaceInteractionObject>()!;
         Use(grave);
         Assert.True(grave.dust!.IsActive);
@@ -43,10 +43,12 @@ public sealed class QuestPropTests : OnStage
         Use(fire);
         game.Wait(2.3f);
         Assert.True(fire.fireLight.Enabled);
+        Use(World.Find<QuestFootprintStepsObject>()!);
+        game.Wait(2);
         Assert.Equal(
             [
                 "StartQuestObjectIteraction:Q:Grave", "FinishedQuestObjectIteraction:Q:Grave", "StartQuestObjectIteraction:Q:Forced cage",
-                "FinishedQuestObjectIteraction:Q:Forced cage", "QuestCageOpened:Q:Forced cage", "BoneireLit:Q",
+                "FinishedQuestObjectIteraction:Q:Forced cage", "QuestCageOpened:Q:Forced cage", "BoneireLit:Q", "TrailFound",
             ],
             Heard.Select(message => message.Replace(QuestID, "Q")));
 
@@ -118,6 +120,56 @@ public sealed class QuestPropTests : OnStage
     }
 
     [Fact]
+    public void Volumes_act_at_every_entry_and_warn_only_of_what_is_missing()
+    {
+        Listen("Entered");
+        var volume = new SceneObject("Volume") { Position = new(20, 0, -20) }.Volume(1);
+        volume.Add<SendMessageOnTrigger>(trigger => trigger.messages = ["Entered:1", "Entered:2"]);
+        volume.Add<TriggerNeedPickAxe>();
+        volume.Add<TriggerWithFullInventory>();
+        int warnings = 0;
+        InventoryNoticeMessage.Shown += _ => warnings++;
+
+        game.PutHero(volume.Position);
+        Wear(ItemName.Weapons_BoneAx);
+        game.PutHero(default);
+        game.PutHero(volume.Position);
+        Assert.Equal(["Entered:1", "Entered:2", "Entered:1", "Entered:2"], Heard);
+        Assert.Equal(1, warnings);
+    }
+
+    [Fact]
+    public void The_prison_guard_takes_his_twenty_and_a_refusal_is_not_reported()
+    {
+        Listen("NpcDealComplete", "DealRejected");
+        var guard = new SceneObject("Guard").Add<PrisonSecurityWndControllerBehaviour>(window => window.questID = "Ice");
+        Give((ItemName)2, 21);
+        foreach (string answer in (string[])["Not now", "Hand over"])
+        {
+            guard.ShowSecurityWnd();
+            game.Click(answer);
+            game.Wait(0.6f);
+        }
+        Assert.Equal(["NpcDealComplete:Ice:2"], Heard);
+        Assert.Equal(1, Count((ItemName)2));
+    }
+
+    [Theory]
+    [InlineData("", 6, false, "task", 6)]
+    [InlineData("01/01/2020 00:00:00", 6, false, "task", 0)]
+    [InlineData("01/01/2099 00:00:00", 6, false, "Trader/Alert/NoQuestions", 6)]
+    [InlineData("01/01/2099 00:00:00", 2, true, "Trader/Alert/CompleteCurrQuest", 2)]
+    [InlineData("01/01/2099 00:00:00", 2, false, "task", 2)]
+    public void The_errand_board_gives_six_and_then_waits(string next, int given, bool isRunning, string answer, int givenAfter)
+    {
+        PlayerPrefsExtend.SetString("AdveturerQuestNext", next);
+        PlayerPrefsExtend.SetInt("AdveturerQuestLimit", given);
+        var errands = new SceneObject("Jill").Add<Errands>(errands => errands.IsRunning = isRunning);
+        new SceneObject("Board").Add<QuestObject>().ApplyInteraction();
+        Assert.Equal((answer, givenAfter), (errands.Answer, PlayerPrefsExtend.GetInt("AdveturerQuestLimit")));
+    }
+
+    [Fact]
     public void A_thrown_bottle_leaves_a_cloud_for_seven_seconds()
     {
         Give(ItemName.Resources_DevilsBrew, 2);
@@ -126,5 +178,16 @@ public sealed class QuestPropTests : OnStage
         game.Wait(7.2f);
         Assert.Null(World.FindTagged(QuestFixtures.ToxicCloudTag));
         Assert.Equal(1, Count(ItemName.Resources_DevilsBrew));
+    }
+
+    private sealed class Errands : Component, IAdventurerQuests
+    {
+        public bool IsRunning;
+        public string Answer = "";
+
+        public int GetCurrentItemID() => -1;
+        public bool QuestExist() => IsRunning;
+        public void OpenTaskWnd() => Answer = "task";
+        public void OpenDialogWnd(string term) => Answer = term;
     }
 }

@@ -12,7 +12,7 @@ internal static class Rehearsal
         quest.Nodes.Add(new("Wait") { Conditions = { new MessageQuestCondition(Name) } });
         Catalogue.AddScene(Name, _ =>
         {
-            var site = Build(SceneName.Clean_scene);
+            var site = Build(SceneName.Rehearsal);
             site.Ground.Add<Understudy>(stage => stage.Quest = quest);
         });
     }
@@ -32,6 +32,7 @@ internal static class Rehearsal
         site.Burial(new(4, 3), 0, Name, "Grave");
         site.Bonfire(new(-4, 6), Name);
         site.Letter(new(5, -6), noteID: 2);
+        site.TrailToFollow("TrailFound", new(9, 2), new(14, 3), new(16, 8));
         site.BodyToBurn(new(-9, 8), 30);
         site.RiggedCar(new(-20, 18), 60, "Pickup");
         site.Roadblock(new(-10, 18), 0);

@@ -101,6 +101,34 @@ internal static class QuestFixtures
         return letter;
     }
 
+    /// <summary>A footprint at the first point. When he looks at it, the message is sent and the trail appears along the others.</summary>
+    public static QuestFootprintStepsObject TrailToFollow(this Site site, string message, params Vector2[] way)
+    {
+        var first = site.Spot("First footprint", way[0], 0, room: 1);
+        first.Part("Print", QuestMarks.Footprint);
+        first.Marked(0.8f);
+        var walker = site.Spot("Walker", way[0], 0, room: 0);
+        walker.Add<PathMover>(mover => mover.Points = [.. way.Select(point => new Vector3(point.X, site.Land.Height(point.X, point.Y), point.Y))]);
+        var trail = walker.Add<FootStepMark>(steps =>
+        {
+            steps.messageStr = message;
+            steps.leftFoot = Foot(-1);
+            steps.rightFoot = Foot(1);
+        });
+        return first.Usable<QuestFootprintStepsObject>("Verb/Follow", "Thing/Footprints", look =>
+        {
+            look.interactionType = InteractionType.Interacting;
+            look.IgnoreAuto = true;
+            look.footStepMark = trail;
+        });
+
+        ParticleEmitter Foot(int side) => new SceneObject("Foot", walker) { LocalPosition = new(side * 0.14f, 0, 0) }.Add<ParticleEmitter>(prints =>
+        {
+            prints.Kind = ParticleStyle.Footprint with { SizeFrom = 0.1f, SizeTo = 0.1f, Life = 90 };
+            prints.PlaysOnStart = false;
+        });
+    }
+
     /// <summary>A spot at which a hero who carries Devil's Brew throws it.</summary>
     public static ThrowInteractionObject ThrowTarget(this SceneObject thing, string nameTerm) =>
         thing.Usable<ThrowInteractionObject>("Verb/ThrowAt", nameTerm, target =>
