@@ -38,6 +38,19 @@ internal static class PropModels
         .Paint(Weathered).Box(new(0, 0.5f, -1), new(0.1f, 1, 0.06f)).Box(new(0, 0.72f, -1), new(0.56f, 0.16f, 0.07f))
         .Paint(Flower).Blob(new(0.05f, 0.2f, -0.4f), new(0.26f, 0.14f, 0.26f), 0.3f, 0), loose: true);
 
+    /// <summary>Laid, and not yet lit.</summary>
+    public static readonly Model Pyre = new(() =>
+    {
+        var kit = new MeshKit(14);
+        for (int i = 0; i < 9; i++)
+        {
+            var (north, east) = MathF.SinCos(i * MathF.Tau / 9);
+            kit.Paint(Bark, 0.15f).Tube(new(east * 0.45f, 0, north * 0.45f), new(east * -0.06f, 0.85f, north * -0.06f), 0.07f, 0.04f, 5)
+                .Paint(Stone, 0.1f).Blob(new(east * 0.7f, 0.06f, north * 0.7f), new(0.3f, 0.22f, 0.3f), 0.2f, 0);
+        }
+        return kit;
+    }, loose: true);
+
     /// <summary>An envelope with a red seal, under a stone.</summary>
     public static readonly Model Letter = new(() => new MeshKit(7).Shine(Paper, 0.35f).Box(new(0, 0.1f, 0), new(0.56f, 0.03f, 0.38f))
         .Paint(Red).Tube(new(0, 0.11f, 0), new(0, 0.13f, 0), 0.06f, 0.06f).Paint(Stone).Blob(new(0.22f, 0.16f, 0.12f), new(0.2f, 0.14f, 0.18f), 0.2f, 0)

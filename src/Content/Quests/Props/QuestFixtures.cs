@@ -76,7 +76,7 @@ internal static class QuestFixtures
     public static FireObject Bonfire(this Site site, Vector2 at, string questID)
     {
         var spot = site.Spot("Bonfire", at, 0, room: 1.2f);
-        spot.Stand(Stock.Campfire, default);
+        spot.Part("Logs", PropModels.Pyre).Block(new(0.9f, 0.8f, 0.9f), new(0, 0.4f, 0));
         var flames = site.Fire(at.X, spot.Position.Y + 0.2f, at.Y);
         var mark = spot.Marked(1.2f);
         return spot.Usable<FireObject>("Verb/Light", "Thing/Bonfire", fire =>
