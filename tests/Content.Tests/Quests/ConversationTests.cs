@@ -25,7 +25,7 @@ public sealed class ConversationTests : IDisposable
     {
         var closed = game.Overhear("HideAlert");
         int stopped = 0;
-        TypedBus.Listen(QuestAlertUI.StopInteraction, () => stopped++);
+        TypedBus.Listen(NpcEvents.STOP_INTERACTION, () => stopped++);
         List<QuestContent> talk = [new BodyContent("<Rick>One."), new HeadingContent("Unseen"), new BodyContent("<Hero>Two.")];
         Alerts.ShowAlert("", [new HeadingContent("No text at all")]);
         Alerts.ShowAlert("", talk);

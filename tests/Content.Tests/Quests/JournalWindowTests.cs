@@ -104,6 +104,19 @@ public sealed class JournalWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_note_is_read_where_it_lies_and_then_lies_there_no_more()
+    {
+        game.Restart("LevelRocksEasy");
+        game.SendEnemiesHome();
+        var note = World.Find<LetterObject>()!;
+        game.PutHero(note.Position + Vector3.UnitX);
+        game.Use(note, () => Window.IsVisible);
+        Assert.Equal("Survey Book", NoteWindow.Instance!.noteScroll[0].Need<NotePage>().chapterName.Text);
+        game.Restart();
+        Assert.Null(World.Find<LetterObject>());
+    }
+
+    [Fact]
     public void All_notes_and_chapters_have_their_words()
     {
         Assert.Equal(74, NoteWindow.pages.Count);

@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
@@ -10,7 +11,7 @@ public sealed record AlertMessage(string questID, List<QuestContent> contents, s
 /// <summary>Shows alerts one at a time and text by text. It outlives the scenes, and so does its queue.</summary>
 public sealed class QuestAlertUI : Component, IQuestAlertWindow
 {
-    public const string HIDE_ALLERT_MESSAGE = "HideAlert", StopInteraction = "STOP_INTERACTION";
+    public const string HIDE_ALLERT_MESSAGE = "HideAlert";
 
     private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5;
 
@@ -111,7 +112,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         MiniQuestsController.Instance?.CheckRunQuestInvoke(SecondsToQuestCheck);
         indexCurrentTextDialogue = -1;
         view.Close();
-        TypedBus.Send(StopInteraction);
+        TypedBus.Send(NpcEvents.STOP_INTERACTION);
         if (SendLootByMailQuestAction.lastLoot.Count > 0) OfferController.Open(ShowQuestRewardsToMail_Popup.Template);
         After(SecondsToClose, () =>
         {

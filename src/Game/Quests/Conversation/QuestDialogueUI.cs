@@ -1,3 +1,4 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
@@ -41,7 +42,7 @@ public sealed class QuestDialogueUI : Component, IQuestDialogueWindow
         indexCurrentMessageDialogue = -1;
         view.Close();
         if (quest != null) accept?.Invoke(quest);
-        TypedBus.Send(QuestAlertUI.StopInteraction);
+        TypedBus.Send(NpcEvents.STOP_INTERACTION);
     }
 
     protected override void Created() => QuestWindows.Dialogue = this;

@@ -2,16 +2,6 @@ using System.Globalization;
 
 namespace Tavrel.Game.Quests;
 
-/// <summary>The quest lines that people hand out one quest after another, as far as the diary shows them.</summary>
-public interface INpcQuestLines
-{
-    /// <summary>The definitions of all lines, line after line.</summary>
-    IEnumerable<Quest> Definitions { get; }
-
-    /// <returns>The index of the quest that the line gave last; -1 before its first.</returns>
-    int GetLastQuestID(string questLineName);
-}
-
 /// <summary>Gathers quests by goal, which is a chapter of the diary, and tells how much of a goal is done.</summary>
 public static class QuestDataHelper
 {
@@ -24,7 +14,8 @@ public static class QuestDataHelper
     public static IReadOnlyList<Quest> JournalQuestsList => QuestJournal.Instance?.Quests ?? [];
     public static List<Quest> MainCraftQuestsList => [.. QuestSchedule.Current.Crafts];
     public static List<Quest> EventsReturnStolenQuestsList => Definitions(ToRobberyLeftPanel.Quests);
-    public static List<Quest> TonyPickaxeQuestsList => [.. World.Find<INpcQuestLines>()?.Definitions ?? []];
+    public static List<Quest> TonyPickaxeQuestsList =>
+        Definitions([.. NPC_QuestController.questDatabases.SelectMany(line => line.questList).Select(essence => essence.quest)]);
 
     /// <returns>None and -1 when the list doesn't hold it.</returns>
     public static (Quest? Quest, int Index) GetQuestAndIndex(List<Quest> list, string questID) =>
@@ -62,7 +53,8 @@ public static class QuestDataHelper
     /// <summary>Throw-away copies in the states that the line has reached; no action of theirs runs.</summary>
     public static List<Quest> SetStateForTonyPikaxQuests()
     {
-        int last = World.Find<INpcQuestLines>()?.GetLastQuestID(PickaxeLine) ?? -1;
+        var lines = NPC_QuestController.Instance;
+        int last = lines?.GetNpcQuestDatabase(PickaxeLine) is { } line ? lines.GetLastQuestID(line) : -1;
         var copies = TonyPickaxeQuestsList.ConvertAll(quest => quest.Copy());
         foreach (var (index, copy) in copies.Index())
             copy.SetState(QuestUtilities.IsQuestActive(copy.Id) ? QuestState.Active : index > last ? QuestState.WaitingToStart : QuestState.Successful);

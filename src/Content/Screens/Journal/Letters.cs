@@ -1,0 +1,42 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>The notes of the journal, where they lie.</summary>
+[ContentModule]
+internal static class Letters
+{
+    private static readonly Model letter = new(() => new MeshKit()
+        .Paint(Paints.PlankDark).Box(new(0, 0.03f, 0), new(0.5f, 0.06f, 0.64f), 0.01f)
+        .Paint(Paints.Paper).Box(new(0, 0.07f, -0.02f), new(0.42f, 0.02f, 0.54f))
+        .Paint(Paints.Red).Box(new(0, 0.09f, 0.24f), new(0.2f, 0.04f, 0.09f)), loose: true);
+
+    public static void Register()
+    {
+        Atlas.AddTo(SceneName.Home, site => site.Note(1, -7, -4));
+        Atlas.AddTo(SceneName.LevelJungleEasy, site =>
+        {
+            site.Note(2, -22.5f, -4);
+            site.Note(3, -18.4f, -30.4f);
+            site.Note(4, 33, -14);
+        });
+        Atlas.AddTo(SceneName.LevelRocksEasy, site => site.Note(15, -9.8f, -29));
+        Atlas.AddTo(SceneName.HospitalTutorial, site => site.Note(32, -4.6f, 3.4f));
+    }
+
+    /// <summary>A note on a clipboard. Once it has been read, it lies there no more.</summary>
+    /// <param name="number">As in its terms: from 1.</param>
+    public static void Note(this Site site, int number, float x, float z)
+    {
+        if (NoteWindow.IsFound(number - 1)) return;
+        var note = site.Put(letter, x, z, turn: 160);
+        note.Name = $"Note {number}";
+        note.Add<ResourceController>();
+        note.Add<LetterObject>(use =>
+        {
+            use.noteID = number - 1;
+            use.IgnoreAuto = true;
+            use.MaximumInteractionDistance = 1.2f;
+            use.ObjectVerb = "Journal/Read";
+            use.ObjectName = $"Journal/Title_{number}";
+        });
+    }
+}
