@@ -74,7 +74,7 @@ internal sealed partial class Newcomer
 
     private bool IsWorthIt(InteractionObject thing) => thing.CanInteract && Hero.CanInteract(thing) && thing switch
     {
-        PasswordContainerObject => false,
+        PasswordContainerObject or LetterObject => false,
         ContainerObject box => !IsOwn(box),
         DoorObject or UseInteractionObject => true,
         MiningObject { interactionType: InteractionType.WreckingWalls } => true,

@@ -33,6 +33,7 @@ public sealed class GenericScriptTests : IDisposable
         Define("C");
         new SceneObject("Script").Add<StartSideQuests>(script => { script.quest_0 = "A"; script.quest_1 = "B"; script.quest_2 = "C"; });
         game.Wait(5.2f);
+        if (!Atlas.Knows("Nameless_cave")) game.ExpectError("Nameless_cave");
         Assert.Equal("B", Active);
         Assert.InRange(PlayerPrefsExtend.GetDate("LocationUpdateTime_Nameless_cave") - GameManager.CurrentDate, 172798, 172800);
     }

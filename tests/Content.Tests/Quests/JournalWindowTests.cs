@@ -51,6 +51,11 @@ public sealed class JournalWindowTests : IDisposable
         game.Click("Abandon");
         game.Click("Confirm");
         Assert.Equal(QuestState.Abandoned, errand.State);
+
+        game.Restart("MapScene");
+        game.Wait(1);
+        game.Press(GameKeys.Journal);
+        Assert.True(Window.IsVisible);
     }
 
     [Theory]
