@@ -51,7 +51,11 @@ public sealed class JournalWindowTests : IDisposable
         game.Click("Abandon");
         game.Click("Confirm");
         Assert.Equal(QuestState.Abandoned, errand.State);
+    }
 
+    [Fact]
+    public void The_journal_opens_on_the_map_too()
+    {
         game.Restart("MapScene");
         game.Wait(1);
         game.Press(GameKeys.Journal);
