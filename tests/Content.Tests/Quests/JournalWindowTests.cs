@@ -81,7 +81,11 @@ public sealed class JournalWindowTests : IDisposable
         var quests = Array.ConvertAll(["A", "B", "C"], id => Define(id));
         QuestSchedule.Current.Main.RemoveAll(option => option.chapterDiaryID == "07");
         QuestSchedule.Current.Main.AddRange(quests.Select(quest => new QuestStartOption(quest, 99) { chapterDiaryID = "07" }));
+        QuestHelper.ShowAllert("First a word.");
         Journal.StartQuest(quests[0]);
+        game.Wait(2);
+        Assert.False(Window.IsVisible);
+        game.Press(Key.Space);
         game.Step();
         Assert.Equal("Air Mail", DiaryWindow.Instance!.chapterPage.chapterGoal.Text);
         Assert.True(Window.IsVisible);

@@ -31,12 +31,7 @@ public sealed partial class Status
             PlayerPrefsExtend.SetInt("CurrentNote", _noteID);
             PlayerPrefsX.SetBool("NoteStatus_" + _noteID, true);
         }
-        After(SecondsToOpenANote, () =>
-        {
-            if (Hero is { IsDead: true }) return;
-            if (isNote) QuestJournalUI.Instance?.ShowNote();
-            else QuestWindows.Journal?.Show();
-        });
+        After(SecondsToOpenANote, () => QuestJournalUI.Instance?.ShowWhenFree(isNote ? journal => journal.ShowNote() : journal => journal.Show()));
     }
 
     private void ShowTrackedQuests(bool isShown)

@@ -39,7 +39,7 @@ public sealed class DiaryController : Component, IQuestListener
     {
         if (Find(id) is { IsReached: true } || id == BridgeChapter && PlayerPrefsExtend.GetInt("Bridge1Repaired") == 1) return;
         SetState(id, DiaryState.Active);
-        StartRoutine(ShowWindow(id));
+        QuestJournalUI.Instance?.ShowWhenFree(journal => journal.ShowDiary(id));
     }
 
     public void ChapterSuccessful(string id) => SetState(id, DiaryState.Successful);
@@ -81,15 +81,6 @@ public sealed class DiaryController : Component, IQuestListener
     protected override void Destroyed() => QuestBus.Leave(this);
 
     private DiaryChapter? Find(string? id) => diaryChapterList.Find(chapter => chapter.id == id);
-
-    /// <summary>A second of game time outlasts a conversation, during which time nearly stands still.</summary>
-    private static IEnumerator<Wait> ShowWindow(string id)
-    {
-        yield return Wait.EndOfFrame; // by then the quest has reached its first step
-        while (LocationLoader.Instance is { IsShown: true }) yield return Wait.Frame;
-        if (QuestWindows.IsAnyVisible && QuestWindows.Journal is not { IsVisible: true }) yield return Wait.Seconds(1);
-        QuestJournalUI.Instance?.ShowDiary(id);
-    }
 
     private sealed class DiaryChapterSaveData
     {

@@ -16,6 +16,10 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public bool IsVisible => window.IsActiveSelf;
 
+    private static bool IsHeldBack => QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
+        || LocationLoader.Instance is { IsShown: true } || OfferController.Instance is { CountActivePopup: > 0 }
+        || PlayerMainCharacterController.Instance is { IsDead: true };
+
     public void Show()
     {
         if (IsVisible) return;
@@ -24,6 +28,9 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     }
 
     public void Hide() => window.SetActive(false);
+
+    /// <summary>For what opens the journal by itself: it waits for the loading screen, for all that is still to be said, and for a living hero.</summary>
+    public void ShowWhenFree(Action<QuestJournalUI> show) => StartRoutine(WaitAndShow(show));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>
     public void ShowQuest(Quest? quest)
@@ -52,6 +59,13 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
     public void RefreshGold() => coinsText.Text = $"{GameManager.Instance?.gold ?? 0:0}";
 
     protected override void Created() => QuestWindows.Journal = this;
+
+    private IEnumerator<Wait> WaitAndShow(Action<QuestJournalUI> show)
+    {
+        yield return Wait.EndOfFrame; // by then a new quest has reached its first step
+        while (!IsVisible && IsHeldBack) yield return Wait.Frame;
+        show(this);
+    }
 }
 
 /// <summary>Beside a tab of the journal: shows its page while it is on.</summary>
