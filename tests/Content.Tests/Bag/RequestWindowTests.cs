@@ -8,7 +8,8 @@ public sealed class RequestWindowTests : AtTheBag
     [Fact]
     public void A_wrong_card_leaves_the_door_shut_and_comes_back_also_when_the_game_ends()
     {
-        var door = new SceneObject("Door").Add<CardAccessObject>(door => { door.uniqueName = "Door"; door.accessKey = ItemManager.database[Resources_KeyCard]; });
+        var door = new SceneObject("Door")
+            .Add<CardAccessObject>(door => { door.uniqueName = "Door"; door.accessKey = ItemManager.database[Resources_KeyCard]; });
         Put(1, Rope, 3);
         door.ApplyInteraction(default, out _);
         game.Until(() => game.Sees("CardAccess/Slot 1"), 1);
@@ -37,7 +38,8 @@ public sealed class RequestWindowTests : AtTheBag
         definition.Counters.Add(new($"Heads_{(int)Rope}", max: 3));
         var quest = Journal.StartQuest(definition)!;
         Put(1, Rope, carried);
-        new SceneObject("Heads").Add<QuestContainerObject>(heads => { heads.QuestName = "Heads"; heads.QuestItems = [Rope]; }).ApplyInteraction(default, out _);
+        new SceneObject("Heads").Add<QuestContainerObject>(heads => { heads.QuestName = "Heads"; heads.QuestItems = [Rope]; })
+            .ApplyInteraction(default, out _);
         game.Until(() => game.Sees("StoneHead/Slot 1"), 1);
         game.Do("drag Inventory/Slot 1 to StoneHead/Slot 1");
         Assert.Equal((int)carried - 1, Playthrough.Count(Rope));

@@ -50,7 +50,8 @@ public sealed class ConversationTests : IDisposable
     public void Answers_come_with_the_last_text_and_only_an_answer_ends_it()
     {
         var heard = game.Overhear("Crossing");
-        QuestUtilities.ShowAllert(["<Johnny>Six trips.", "<Johnny>Now?"], [new AlertButtonData("Yes", null, "Crossing", "Yes"), new("No", null, "Crossing", "No")]);
+        QuestUtilities.ShowAllert(["<Johnny>Six trips.", "<Johnny>Now?"],
+            [new AlertButtonData("Yes", null, "Crossing", "Yes"), new("No", null, "Crossing", "No")]);
         game.Until(() => Said != "", 1);
         Assert.False(game.Sees("Yes"));
         game.Press(Key.Space);
@@ -65,7 +66,8 @@ public sealed class ConversationTests : IDisposable
     public void An_offer_is_accepted_by_going_on_after_its_last_text()
     {
         Playthrough.Give(Food_Bananas, 2);
-        Define("Errand").OfferContents.AddRange([new BodyContent("<Jack>{InventoryItemCount_Food_Bananas} bananas."), new BodyContent("<QuestStart><Hero>Yes.")]);
+        Define("Errand").OfferContents.AddRange(
+            [new BodyContent("<Jack>{InventoryItemCount_Food_Bananas} bananas."), new BodyContent("<QuestStart><Hero>Yes.")]);
         new SceneObject("Jack").Add<QuestGiver>(giver => giver.QuestIds = ["Errand"]).StartDialogueWithPlayer();
         Assert.Equal("Jack: 2 bananas.", Said);
         game.Press(Key.Space);
@@ -75,12 +77,14 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
-    public void Everybody_has_a_name_a_face_and_a_voice() => Assert.All(Enum.GetValues<TypeCharacter>().Except([TypeCharacter.None, TypeCharacter.UNKnown]), who =>
+    public void Everybody_has_a_name_a_face_and_a_voice()
     {
-        Assert.NotNull(Translations.Find($"NPCs/{who}NameColor"));
-        Assert.NotNull(Catalogue.Template(DialogueModelsNPC.Folder + who)!.Need<SoundSource>().Clip);
-        Assert.True(InterfaceAssets.Pictures.Has(Speakers.PictureOf(who)));
-    });
+        foreach (var who in Enum.GetValues<TypeCharacter>().Except([TypeCharacter.None, TypeCharacter.UNKnown]))
+        {
+            Assert.True(Translations.Find($"NPCs/{who}NameColor") != null && InterfaceAssets.Pictures.Has(Speakers.PictureOf(who)), $"{who}");
+            Assert.NotNull(Catalogue.Template(DialogueModelsNPC.Folder + who)!.Need<SoundSource>().Clip);
+        }
+    }
 
     [Fact]
     public void A_hand_over_takes_all_or_nothing_and_completes_once()

@@ -20,7 +20,8 @@ public sealed class JournalWindowTests : IDisposable
         Start("Errand", "Side");
         Start("Other", "LocationQuest");
         game.Step();
-        Assert.Equal((false, true, 2), (Tracker.mainQuestGlow.IsActive, Tracker.sideQuestsGlow.IsActive, Tracker.sideTrackQuestPanel.scrollSnap.Count));
+        Assert.Equal((false, true, 2),
+            (Tracker.mainQuestGlow.IsActive, Tracker.sideQuestsGlow.IsActive, Tracker.sideTrackQuestPanel.scrollSnap.Count));
 
         Playthrough.Give(Food_Bananas, 2);
         QuestBus.Send(this, "GetResource");
@@ -108,7 +109,8 @@ public sealed class JournalWindowTests : IDisposable
         game.Step();
         var pages = NoteWindow.Instance!.noteScroll;
         Assert.Equal((6, "Page 5", false), (pages.Count, pages[0].Need<NotePage>().chapterNumber.Text, pages[1].Need<NotePage>().head.IsActiveSelf));
-        Assert.Equal(["Note - 4"], NoteWindow.Instance.toggleScroll.Object.GetAllInChildren<Button>().Where(row => row.IsUsable).Select(row => row.Name));
+        Assert.Equal(["Note - 4"],
+            NoteWindow.Instance.toggleScroll.Object.GetAllInChildren<Button>().Where(row => row.IsUsable).Select(row => row.Name));
 
         PlayerPrefsX.SetBool("NoteStatus_31", true);
         PlayerPrefsExtend.SetInt("CurrentNote", 31);

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>The panels beside the bag that ask for certain items: a door's reader, the stone heads, the alchemist's and the medic's exchange.</summary>
+/// <summary>The panels beside the bag that ask for certain items: a door's reader, the stone heads, the exchange of supplies.</summary>
 [ContentModule]
 internal static class RequestPanels
 {

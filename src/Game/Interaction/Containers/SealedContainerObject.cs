@@ -89,7 +89,8 @@ public sealed class SealedContainerObject : InteractionObject, ISaveable
     {
         base.Started();
         if (SealedChest.boxTrigger is { } box) box.saveableObject = this;
-        if (iSO is { isStatic: true } && LocationManager.IsFresh && SealedChest.Object.Get<BoxInit>() is { isInitialized: false } picked) picked.Init();
+        if (iSO is { isStatic: true } && LocationManager.IsFresh && SealedChest.Object.Get<BoxInit>() is { isInitialized: false } picked)
+            picked.Init();
         iSO?.DoFirstInit(this);
         ShowState();
     }

@@ -101,7 +101,8 @@ public sealed class AlchimistUI : ItemCollectionBase
         window.OnHide += AskAgain;
     }
 
-    private static uint Lacking(InventoryItemBase item) => item.currentStackSize - Math.Min(item.currentStackSize, InventoryManager.GetItemCount(item.ID));
+    private static uint Lacking(InventoryItemBase item) =>
+        item.currentStackSize - Math.Min(item.currentStackSize, InventoryManager.GetItemCount(item.ID));
 
     /// <summary>Payment and reward change hands in one step, so that no save falls between them.</summary>
     private void HandOver(bool isSurcharge)

@@ -37,7 +37,8 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     public bool IsVisible => indexCurrentTextDialogue >= 0;
 
     /// <summary>These are the first words of their quest.</summary>
-    private bool IsOpening => quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
+    private bool IsOpening =>
+        quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
     /// <summary>Nothing is said behind the loading screen, a popup or another quest window.</summary>
     private static bool HasToWait => QuestWindows.IsAnyVisible || LocationLoader.Instance is { IsShown: true }

@@ -57,11 +57,13 @@ public static class QuestDataHelper
         int last = lines?.GetNpcQuestDatabase(PickaxeLine) is { } line ? lines.GetLastQuestID(line) : -1;
         var copies = TonyPickaxeQuestsList.ConvertAll(quest => quest.Copy());
         foreach (var (index, copy) in copies.Index())
-            copy.SetState(QuestUtilities.IsQuestActive(copy.Id) ? QuestState.Active : index > last ? QuestState.WaitingToStart : QuestState.Successful);
+            copy.SetState(QuestUtilities.IsQuestActive(copy.Id) ? QuestState.Active
+                : index > last ? QuestState.WaitingToStart : QuestState.Successful);
         return copies;
     }
 
-    public static bool IsQuestWithBonus(string questID) => QuestSchedule.Current.Main.Exists(option => option.superBonus && option.quest.Id == questID);
+    public static bool IsQuestWithBonus(string questID) =>
+        QuestSchedule.Current.Main.Exists(option => option.superBonus && option.quest.Id == questID);
 
     public static string GetQuestIDForGoal(string goalID, PositionOfElements position) => (GetCloneQuestListForGoal(goalID), position) switch
     {

@@ -29,7 +29,8 @@ public sealed class QuestGiverFellowInMisery : QuestGiver
 
     protected override void Started() => After(0, () =>
     {
-        if (!QuestIds.Contains(LastQuest) || !QuestUtilities.IsQuestSuccessful(LastQuest) || Object.GetInChildren<Animator>() is not { } animator) return;
+        if (!QuestIds.Contains(LastQuest) || !QuestUtilities.IsQuestSuccessful(LastQuest)) return;
+        if (Object.GetInChildren<Animator>() is not { } animator) return;
         animator.SetBool("FindAlcohol", true);
         animator.Play("Idle_Hero_01");
     });

@@ -61,7 +61,8 @@ public abstract class ContainerDestroyer : QuestScript
 
     protected override void Describe()
     {
-        foreach (string message in (string[])[QuestMessage, SecondQuestMessage]) On(message).Do(() => Object.Get<ISaveable>()?.Remove()).DestroySelf();
+        foreach (string message in (string[])[QuestMessage, SecondQuestMessage])
+            On(message).Do(() => Object.Get<ISaveable>()?.Remove()).DestroySelf();
     }
 }
 

@@ -1,4 +1,7 @@
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
 
@@ -29,7 +32,7 @@ public sealed class QuestJournalUI : Component, IQuestJournalWindow
 
     public void Hide() => window.SetActive(false);
 
-    /// <summary>For what opens the journal by itself: it waits for the loading screen, for all that is still to be said, and for a living hero.</summary>
+    /// <summary>For what opens the journal by itself: waits for the loading screen, for all that is to be said, and for a living hero.</summary>
     public void ShowWhenFree(Action<QuestJournalUI> show) => StartRoutine(WaitAndShow(show));
 
     /// <summary>Opens the tasks, with that quest selected.</summary>

@@ -3,7 +3,8 @@ using Tavrel.Game.Core;
 namespace Tavrel.Game.Interface;
 
 /// <param name="DefaultNotificationDuration">In seconds.</param>
-public readonly record struct WorldNotificationPreferences(NotificationType NotificationType, SKColor NotificationColor, float DefaultNotificationDuration);
+public readonly record struct WorldNotificationPreferences(
+    NotificationType NotificationType, SKColor NotificationColor, float DefaultNotificationDuration);
 
 /// <summary>Small texts at points of the world, which drift upwards and fade. It stands on a canvas, and outlives the scenes.</summary>
 public sealed class WorldSpaceNotifications : Component
@@ -20,8 +21,9 @@ public sealed class WorldSpaceNotifications : Component
     /// <param name="showTime">0 or less: the duration of the type's style.</param>
     public static void ShowNotification(string notificationText, Vector3 globalPoistion, NotificationType notificationType, float showTime = -1)
     {
-        if (Instance is not { } texts || texts.NotificationPreferences.FindIndex(style => style.NotificationType == notificationType) is not (>= 0 and var at))
-            return;
+        if (Instance is not { } texts) return;
+        int at = texts.NotificationPreferences.FindIndex(style => style.NotificationType == notificationType);
+        if (at < 0) return;
         var style = texts.NotificationPreferences[at];
         var text = texts.notificationsPoolList.Find(text => !text.Object.IsActiveSelf);
         if (text == null) texts.notificationsPoolList.Add(text = texts.Put<WorldNotificationController>("Notification"));
