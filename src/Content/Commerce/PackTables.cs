@@ -15,6 +15,9 @@ internal static class PackTables
 
     public static bool IsLootBox(PackData pack) => pack.description == "Store/PossibleReward";
 
+    /// <summary>"Item*count@weight", with blanks between the entries.</summary>
+    public static StoreItem[] ReadEntries(string text) => [.. text.Split(' ').Select(ReadEntry)];
+
     private static StorePacks ReadPacks()
     {
         Dictionary<string, PackData> packs = [];
@@ -24,7 +27,7 @@ internal static class PackTables
             string contents = row["contents"];
             var pack = new PackData
             {
-                pack = contents.StartsWith('=') ? packs[contents[1..]].pack : [.. contents.Split(' ').Select(ReadEntry)],
+                pack = contents.StartsWith('=') ? packs[contents[1..]].pack : ReadEntries(contents),
                 namePack = row["name"], description = row["description"], group = row.Word<Group>("group"),
                 number = Optional(row, "number"), gold = Optional(row, "gold"), fullPriceKey = row["fullPrice"],
             };

@@ -118,6 +118,7 @@ internal sealed partial class Playthrough : IDisposable
         World.Begin(seed);
         GameContent.Register();
         if (!hasStory) QuestBook.Close();
+        LiveOpsConfig.Source.Value = null; // no calendar pops up and no task pays, unless the test furnishes them
         furnish?.Invoke();
         prepare?.Invoke();
         GameContent.Begin(scene);

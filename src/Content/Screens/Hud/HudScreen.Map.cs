@@ -36,6 +36,7 @@ public static partial class HudScreen
         menu.PadKey = Key.GamepadStart;
         menu.OnlyShowsKey = true;
 
+        Opener(ui, 6, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
         status.ShopButton = Opener(ui, 7, GameKeys.Store, "mail");
         status.ShopButton.Clicked = status.OnStore;
         status.ShopButton.Object.Add<MailBadge>();

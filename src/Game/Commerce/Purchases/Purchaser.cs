@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.LiveOps;
 
 namespace Tavrel.Game.Commerce;
 
@@ -64,7 +65,8 @@ public sealed class Purchaser : Singleton<Purchaser>
     private static Action? GrantOf(string id)
     {
         string key = StorePacks.KeyOf(id);
-        if (!ProductIds.Contains(id) || packs_battle_pass.Contains(id)) return null;
+        if (!ProductIds.Contains(id)) return null;
+        if (packs_battle_pass.Contains(id)) return () => BattlePassController.OnPurchase(id);
         if (key.StartsWith(StorePacks.PromoPrefix)) return () => Store.PromoPack(key);
         if (StorePacks.Instance.prices.ContainsKey(key + "_2")) return () => Store.BuyPack(id, boxesOfBundle[id[^1] - '1']);
         return () => Store.BuyStaticPack(id);

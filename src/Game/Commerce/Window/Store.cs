@@ -1,4 +1,5 @@
 using Tavrel.Game.Interface;
+using Tavrel.Game.LiveOps;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Commerce;
@@ -54,7 +55,8 @@ public sealed partial class Store : Component
         RebuildOffers();
         var now = TrustedClock.Now;
         var halloween = new DateTime(now.Year, 10, 31);
-        categories[HALLOWEEN_INDEX_TAB].Object.SetActive(now > halloween.AddDays(-14) && now < halloween.AddDays(14));
+        categories[HALLOWEEN_INDEX_TAB].Object.SetActive(
+            BattlePassController.GetBattlePassState() == BattlePassState.Active && now > halloween.AddDays(-14) && now < halloween.AddDays(14));
         categories[CHRISTMAS_INDEX_TAB].Object.SetActive(now > new DateTime(now.Year, 12, 15) || now < new DateTime(now.Year, 1, 15));
         foreach (var (index, category) in categories.Index()) category.SwitchCategory(index == indexCategory);
         StoreMailBox.UpdateMailInfo();

@@ -2,6 +2,7 @@ using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Game.Commerce;
+using Tavrel.Game.LiveOps;
 
 namespace Tavrel.Game.Core;
 
@@ -15,14 +16,27 @@ public sealed partial class GameManager
             MiniQuestsController.Instance?.CheckRuntEventQuests(CurrentSceneName);
     });
 
+    /// <summary>The first that is due, and no other.</summary>
+    private static bool ShowMapPopup()
+    {
+        if (BattlePassController.Instance?.ShowBattlePassStartPopup() == true) return true;
+        if (DailyRewardController.Instance is { } calendar)
+        {
+            if (!calendar.WasTakenRewardToday()) calendar.Show();
+            if (DailyRewardPopup.Activate || NewYearGiftPopup.TryShow()) return true;
+        }
+        return OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true;
+    }
+
     private void Enter(Scene entered)
     {
         var scene = CurrentSceneName = ConvertToSceneName(entered.Name);
         bool isPopupShown = false;
+        if (!unGameableSceneName.Contains(scene)) LiveOpsConfig.Begin();
         if (scene == SceneName.MapScene)
         {
             OffersCondition.CountEnterOnGlobalMap++;
-            isPopupShown = OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true;
+            isPopupShown = ShowMapPopup();
             if (MiniQuestsController.clearLocationQuest) MiniQuestsController.Instance?.DeactiveteLocationQuests();
             MiniQuestsController.clearLocationQuest = false;
         }

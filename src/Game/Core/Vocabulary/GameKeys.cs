@@ -4,7 +4,7 @@ namespace Tavrel.Game.Core;
 public static class GameKeys
 {
     public const string Attack = "Attack", Interact = "Interact", Sneak = "Sneak", Auto = "Auto", Pocket = "Pocket";
-    public const string Blueprints = "Blueprints", Store = "Store";
+    public const string Blueprints = "Blueprints", Store = "Store", Season = "Season";
     public const string Bag = "Bag", Skills = "Skills", Boosters = "Boosters", Map = "Map", Journal = "Journal";
     public const string UseItem = "UseItem", MoveItem = "MoveItem", SplitItem = "SplitItem", DropItem = "DropItem",
         Sort = "Sort", TakeAll = "TakeAll";
@@ -28,6 +28,7 @@ public static class GameKeys
         actions.Add(Blueprints, Key.B, Key.GamepadRightBumper);
         actions.Add(Skills, Key.K, Key.GamepadLeftBumper);
         actions.Add(Store, Key.P, Key.GamepadRight);
+        actions.Add(Season, Key.N, Key.GamepadX);
         actions.Add(Boosters, Key.V, Key.GamepadLeft);
         actions.Add(Journal, Key.J, Key.GamepadUp);
         actions.Add(Map, Key.M, Key.GamepadBack);

@@ -29,6 +29,7 @@ public class BasePopup : Component
         Object.Get<ElementGroup>()?.IsUsable = false;
         Object.Get<ClosesWithEscape>()?.Enabled = false;
         Uncount();
+        Closed();
         if (animator.OrNone()?.Play(CloseState) != true) OnEndClosePopupAnimation();
     }
 
@@ -39,6 +40,9 @@ public class BasePopup : Component
         GameManager.Instance?.StartEventsQuests();
         Object.Destroy();
     }
+
+    /// <summary>It has just been closed, in whichever way.</summary>
+    protected virtual void Closed() { }
 
     protected override void Created()
     {

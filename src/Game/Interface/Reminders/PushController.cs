@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.LiveOps;
 
 namespace Tavrel.Game.Interface;
 
@@ -23,9 +24,6 @@ public sealed class PushController : Component
 
     private bool ItsFirstTimePlay;
 
-    /// <summary>Set by the calendar of daily rewards.</summary>
-    public Func<bool>? IsDailyRewardTaken;
-
     protected override void Started()
     {
         PlatformServices.Notifications.CancelAll();
@@ -43,7 +41,7 @@ public sealed class PushController : Component
         foreach (var (id, seconds, message) in ItsFirstTimePlay ? [.. forNewPlayers, .. forAll] : forAll) Reminders.Schedule(id, seconds, message);
 
         // At noon of the next day.
-        if (IsDailyRewardTaken?.Invoke() == true)
+        if (DailyRewardController.Instance?.WasTakenRewardToday() == true)
             Reminders.Schedule(DailyReward, 36 * Hour - GameManager.CurrentDateLocal % (24 * Hour), "TakeDailyReward_Message");
     }
 }

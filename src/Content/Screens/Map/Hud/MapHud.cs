@@ -128,8 +128,11 @@ internal static partial class MapHud
 
     private static void Offers(MapStatus status, SceneObject ui)
     {
-        status.chanceBoxButton = Square("ChanceBox", "gift", 0);
-        status.offersButton = Square("Offers", "store", 1);
+        var season = Square("Season", "calendar", 0);
+        season.Action = GameKeys.Season;
+        season.Object.Add<BP_RewardCounter>();
+        status.chanceBoxButton = Square("ChanceBox", "gift", 1);
+        status.offersButton = Square("Offers", "store", 2);
 
         Button Square(string name, string icon, int place)
         {

@@ -1,0 +1,77 @@
+using Kestrin.General;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.LiveOps;
+
+/// <summary>Keeps the calendar for the run, and shows it.</summary>
+public sealed class DailyRewardController : Component
+{
+    private static readonly InstanceHolder<DailyRewardController> instance = new();
+
+    public DailyRewardModel model = null!;
+
+    public static DailyRewardController? Instance => instance.Value;
+
+    public bool WasTakenRewardToday() => model.WasTakenRewardToday();
+
+    public void Show()
+    {
+        if (!DailyRewardPopup.Activate) OfferController.Open(DailyRewardPopup.Template)!.Need<DailyRewardPopup>().Initialization(model);
+    }
+
+    protected override void Created()
+    {
+        instance.Claim(this);
+        model.Initialization();
+    }
+}
+
+/// <summary>The twenty days, and the one that is next. Closing it takes an open reward as well.</summary>
+public sealed class DailyRewardPopup : BasePopup
+{
+    public const string Template = "UI/DailyRewardCanvas";
+    private const float TakenOpacity = .3f;
+    private static readonly InstanceHolder<DailyRewardPopup> open = new();
+    private DailyRewardModel model = null!;
+    private long shownLeft = -1;
+
+    public Item[] cellItemsUI = [];
+    public Item oneItemUI = null!;
+    public Label todayName = null!;
+    public Button giveButton = null!;
+
+    public static bool Activate => open.Value?.IsOpen == true;
+
+    public void Initialization(DailyRewardModel calendar)
+    {
+        open.Value = this;
+        model = calendar;
+        giveButton.Clicked = OnClose;
+        int today = model.savedData.countReceivedRewards;
+        foreach (var (day, cell) in cellItemsUI.Index())
+        {
+            cell.Show(model.RewardOf(day));
+            cell.face.IsSelected = day == today;
+            cell.Object.GetOrAdd<ElementGroup>().Opacity = day < today ? TakenOpacity : 1;
+        }
+        oneItemUI.Show(model.RewardOf(today));
+        todayName.Text = oneItemUI.item!.nameLocalize;
+    }
+
+    protected override void Closed()
+    {
+        if (!model.WasTakenRewardToday()) AudioManager.AudioPlayOneShot(Audio.Info("reward"));
+        model.GiveReward();
+    }
+
+    protected override void Frame()
+    {
+        long left = Math.Max(0, model.GetTimeTillReward());
+        if (left == shownLeft) return;
+        shownLeft = left;
+        giveButton.Icon = left > 0 ? "hourglass" : "take";
+        giveButton.Text = left > 0 ? OfferPopup.Countdown(left) : Translations.Format("Store/Take");
+    }
+}

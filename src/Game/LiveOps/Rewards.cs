@@ -1,0 +1,46 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.LiveOps;
+
+/// <summary>Hands out what the calendar and the season give: money and lives at once, everything else by mail.</summary>
+internal static class Rewards
+{
+    /// <summary>The caller saves.</summary>
+    public static void Send(ItemName item, int count)
+    {
+        var game = GameManager.Instance!;
+        switch (item)
+        {
+            case ItemName.Heal_Reanimator: game.reanimator += count; break;
+            case ItemName.Resources_Gold: game.SaveGold(game.gold + count); break;
+            case ItemName.Resources_XpBoosters: Store.AddXP(count); break;
+            case ItemName.Resources_Cap: game.Cap += count; break;
+            case ItemName.Trash_BPS1StickersPremium: PlayerPrefsX.SetBool("BP_S1_Stickers_Premium", true); break;
+            case ItemName.Trash_BPS1StickersFree: PlayerPrefsX.SetBool("BP_S1_Stickers_Free", true); break;
+            default: StoreMailBox.NewMailItem((int)item, count, false); break;
+        }
+    }
+}
+
+/// <summary>Shows what has just been given. It is delivered and saved before this opens.</summary>
+public sealed class RewardsPopup : BasePopup
+{
+    public const string Template = "UI/RewardsPopup";
+
+    public Label message = null!;
+    public Func<Item> addCell = null!;
+
+    public static void Show(string name, string title, string message, IEnumerable<StoreItem> items)
+    {
+        var popup = OfferController.Open(Template)!.Need<RewardsPopup>();
+        popup.Object.Name = name;
+        popup.Object.Need<Panel>().Term = title;
+        popup.message.Term = message;
+        foreach (var kind in items.GroupBy(entry => entry.item)) popup.addCell().Show(new(kind.Key, kind.Sum(entry => entry.number)));
+        AudioManager.AudioPlayOneShot(Audio.Info("reward"));
+    }
+}

@@ -1,0 +1,74 @@
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.LiveOps;
+
+/// <summary>The window of daily play: today's tasks, and while a season runs, its rewards and its tasks. Its screen fills the pages.</summary>
+public sealed class BattlePassUI : Component
+{
+    public enum Page { DailyTasks, Rewards, SeasonTasks }
+
+    public const string Template = "BattlePass/BattlePassUI";
+    private static readonly InstanceHolder<BattlePassUI> instance = new();
+    private bool isStale;
+
+    public SceneObject screen = null!;
+
+    /// <summary>Builds the shown page anew.</summary>
+    public Action repaint = null!;
+
+    public Page Shown { get; private set; }
+    public bool IsOpen => screen.IsActiveSelf;
+    public static bool HasSeason => BattlePassController.GetBattlePassState() == BattlePassState.Active;
+
+    /// <summary>On the rewards if some wait, else on today's tasks.</summary>
+    public static void ShowUI()
+    {
+        if (BattlePassController.Instance is not { } season) return;
+        season.FollowSeason();
+        var window = instance.Value ?? Catalogue.Make(Template)!.Need<BattlePassUI>();
+        window.screen.SetActive(true);
+        window.Show(HasSeason && season.WaitingLevels > 0 ? Page.Rewards : Page.DailyTasks);
+    }
+
+    public void Show(Page page)
+    {
+        if (page != Page.DailyTasks && BattlePassController.GetBattlePassState() == BattlePassState.NotStartedYet)
+            BattlePassStartPopup.Show("BattlePass/ComingSoonText", BattlePassController.StartDate);
+        Shown = HasSeason ? page : Page.DailyTasks;
+        isStale = false;
+        repaint();
+    }
+
+    public void Hide() => screen.SetActive(false);
+
+    protected override void Created()
+    {
+        instance.Keep(this);
+        ItemWindows.CloseWithOthers(this, Hide);
+        BattlePassController.Instance?.Changed += () => isStale = true;
+        DailyTasksController.Instance?.Changed += () => isStale = true;
+    }
+
+    protected override void Frame()
+    {
+        if (isStale && IsOpen) Show(Shown);
+    }
+}
+
+/// <summary>Makes the button beside it open that window, and counts on it the levels that wait to be claimed.</summary>
+public sealed class BP_RewardCounter : Component
+{
+    private BattlePassController? followed;
+
+    protected override void Started()
+    {
+        Object.Need<Button>().Clicked = BattlePassUI.ShowUI;
+        followed = BattlePassController.Instance;
+        followed?.Changed += RefreshCounter;
+        RefreshCounter();
+    }
+
+    protected override void Destroyed() => followed?.Changed -= RefreshCounter;
+
+    private void RefreshCounter() => Object.Need<Button>().Badge = followed != null && BattlePassUI.HasSeason ? followed.WaitingLevels : 0;
+}

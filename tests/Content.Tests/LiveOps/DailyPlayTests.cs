@@ -1,0 +1,109 @@
+namespace Tavrel.Content.Tests.LiveOps;
+
+public class DailyPlayTests
+{
+    private static DailyTasksController Daily => DailyTasksController.Instance!;
+    private static DailyRewardModel Calendar => DailyRewardController.Instance!.model;
+
+    private static Playthrough Begin(string scene = "Home") => new(scene, furnish: LiveOpsTables.Register);
+
+    private static BaseGameTask Only(string id)
+    {
+        Daily.TaskList.Clear();
+        return Daily.AddTask(Daily.GetTaskTemplate(id)!)!;
+    }
+
+    [Fact]
+    public void Three_kinds_are_drawn_at_the_heros_tier_kept_for_the_day_and_replaced_after_midnight()
+    {
+        using var play = Begin();
+        Assert.Equal(3, Daily.TaskList.DistinctBy(task => task.taskType).Count(task => task.tier == Tier.T0));
+        Daily.TaskUpdateState(Daily.TaskList[0], -1);
+        var before = Daily.TaskList.ConvertAll(task => (task.id, task.amountCurrent, task.amountNeed));
+        GameManager.Instance!.SaveLVL(60);
+        play.Restart();
+        Assert.Equal(before, Daily.TaskList.ConvertAll(task => (task.id, task.amountCurrent, task.amountNeed)));
+        play.Press(GameKeys.Season);
+        Assert.NotNull(World.FindObject(before[2].id));
+
+        play.Date.Pass(86400);
+        play.Wait(6);
+        Assert.Equal(3, Daily.TaskList.Count(task => task is { tier: Tier.T5, amountCurrent: 0 }));
+    }
+
+    [Fact]
+    public void A_task_counts_its_own_item_and_pays_once()
+    {
+        using var play = Begin();
+        var task = Only("mine_wood");
+        float gold = GameManager.Instance!.gold;
+        QuestBus.Send(null, $"GetResourceID:{(int)ItemName.Resources_Sandstone}:50");
+        Assert.Equal(0, task.amountCurrent);
+        for (int i = 0; i < 4; i++) QuestBus.Send(null, $"GetResourceID:{(int)ItemName.Resources_Wood}:5");
+        Assert.Equal((12, GameTaskState.Completed, gold + 2), (task.amountCurrent, task.state, GameManager.Instance.gold));
+    }
+
+    [Fact]
+    public void Carrying_counts_down_again_and_a_restart_counts_nothing()
+    {
+        using var play = Begin();
+        Only("carry_berries");
+        Give(ItemName.Food_Berries, 5);
+        InventoryManager.RemoveItem(ItemName.Food_Berries, 2);
+        play.Step();
+        play.Restart();
+        Assert.Equal(3, Daily.TaskList.Single().amountCurrent);
+    }
+
+    [Fact]
+    public void The_heros_own_kills_count_by_class()
+    {
+        using var play = Begin();
+        var task = Only("rest_any");
+        var foe = Bestiary.Place(Bestiary.Key(Breed.Runner, Tier.T1), 0, 0, 180, "Runner").Need<EnemyCharacterController>();
+        play.PutHero(foe.Position + Vector3.UnitX, foe.Object);
+        Wear(ItemName.Weapons_Machete);
+        play.Hold(GameKeys.Attack, () => foe.IsDead);
+        Assert.Equal(1, task.amountCurrent);
+    }
+
+    [Fact]
+    public void The_map_brings_the_calendar_once_a_day_and_closing_it_takes_the_reward()
+    {
+        using var play = Begin("MapScene");
+        play.Until(() => DailyRewardPopup.Activate);
+        var reward = Calendar.RewardOf(0);
+        play.Wait(1);
+        play.Press(Key.Escape);
+        play.Restart();
+        play.Wait(1);
+        Assert.False(DailyRewardPopup.Activate);
+        Assert.Equal([((int)reward.item, reward.number)], StoreSaver.Current.mails.Select(mail => (mail.idItem, mail.count)));
+    }
+
+    [Theory]
+    [InlineData(2, 5), InlineData(3, 0)]
+    public void Two_whole_days_without_a_reward_begin_a_new_set(int daysAway, int day)
+    {
+        using var play = Begin();
+        for (int i = 0; i < 5; i++)
+        {
+            play.Date.Pass(i == 0 ? 0 : 86400);
+            Calendar.GiveReward();
+            Calendar.GiveReward();
+        }
+        play.Date.Pass(daysAway * 86400);
+        play.Restart();
+        Assert.Equal(day, Calendar.savedData.countReceivedRewards);
+    }
+
+    [Theory]
+    [InlineData(12, 14, false), InlineData(12, 15, true), InlineData(1, 7, true), InlineData(1, 8, false)]
+    public void The_new_years_gift_comes_once_in_its_weeks(int month, int day, bool isGiven)
+    {
+        using var play = Begin();
+        TrustedClock.Device = new SettableTime(new(2027, month, day, 12, 0, 0));
+        Assert.Equal((isGiven, false), (NewYearGiftPopup.TryShow(), NewYearGiftPopup.TryShow()));
+        Assert.Equal(isGiven ? 11 : 0, StoreSaver.Current.mails.Sum(mail => mail.count));
+    }
+}

@@ -1,0 +1,104 @@
+using static Tavrel.Game.LiveOps.BattlePassController;
+
+namespace Tavrel.Content.Tests.LiveOps;
+
+public class SeasonTests
+{
+    private static BattlePassController Season => Instance!;
+    private static GameManager Game => GameManager.Instance!;
+
+    private static void Announce(string number, string end = "2026-04-01") => BattlePassServerConfig.ApplyToLocalPrefs(
+        new() { status = "active", season_number = number, start_date = "2026-03-01", end_date = end });
+
+    private static Playthrough Begin(string scene = "Home") =>
+        new(scene, prepare: () => Announce("Season 1"), onDisk: true, furnish: LiveOpsTables.Register);
+
+    [Fact]
+    public void A_season_has_its_tasks_and_a_finished_long_one_is_replaced_by_another_kind()
+    {
+        using var play = Begin();
+        Assert.Equal([(false, false, 2), (false, true, 1), (true, false, 2), (true, true, 1)], Season.TaskList
+            .CountBy(task => (task.isDailyTask, task.isPremium)).Select(kind => (kind.Key.isDailyTask, kind.Key.isPremium, kind.Value)).Order());
+        var locked = Season.TaskList.First(task => task.isPremium);
+        var done = Season.TaskList.First(task => task is { isDailyTask: false, isPremium: false });
+        Season.TaskUpdateState(locked, 1000);
+        Season.TaskUpdateState(done, 1000);
+        Season.TaskUpdateState(done, 1000);
+        play.Restart();
+        Assert.Equal((done.rewardPoints, 7), (BP_Points, Season.TaskList.Count));
+    }
+
+    [Fact]
+    public void Rewards_are_claimed_once_and_the_ticket_opens_those_of_levels_already_passed()
+    {
+        using var play = Begin();
+        AddPoints(65);
+        Game.SaveGold(250);
+        play.Press(GameKeys.Season);
+        play.Do("double Claim");
+        Assert.Equal((255f, 2), (Game.gold, StoreSaver.Current.mails.Count));
+        if (World.Find<RewardsPopup>() is { IsOpen: true }) play.Press(Key.Escape);
+        play.Wait(1);
+        play.Click("BuyPremium");
+        play.Click("ForGold");
+        play.Wait(1);
+        play.Click("Claim");
+        play.Crash();
+        Assert.Equal((true, 15f, 6), (BP_Premium, Game.gold, StoreSaver.Current.mails.Count));
+        Assert.Empty(Season.CheckRewards(notChageState: true));
+    }
+
+    [Theory]
+    [InlineData(49.9f, false), InlineData(50, true)]
+    public void A_swap_takes_fifty_gold(float gold, bool isSwapped)
+    {
+        using var play = Begin();
+        Game.SaveGold(gold);
+        play.Press(GameKeys.Season);
+        play.Click("SeasonTasks");
+        string id = Season.TaskList.First(task => task is { isDailyTask: true, isPremium: false }).id;
+        play.Click(id + "/Reset");
+        Assert.Equal((isSwapped ? 0 : gold, !isSwapped, 6), (Game.gold, Season.TaskList.Exists(task => task.id == id), Season.TaskList.Count));
+        Assert.Equal(!isSwapped, Store.Instance!.IsOpen);
+    }
+
+    [Fact]
+    public void A_new_season_in_mid_scene_keeps_no_old_points_and_a_bad_date_closes_nothing()
+    {
+        using var play = Begin();
+        AddPoints(740);
+        Assert.Equal(25, BP_Level);
+        var old = Season.TaskList.First(task => !task.isPremium);
+        Announce("Season 2");
+        Announce("Season 2", end: "soon");
+        Season.TaskUpdateState(old, 1000);
+        Assert.Equal((0, BattlePassState.Active), (BP_Points, GetBattlePassState()));
+
+        BattlePassServerConfig.ApplyToLocalPrefs(new() { status = "disabled" });
+        Assert.Equal((BattlePassState.Completed, "Season 2"), (GetBattlePassState(), Season.SeasonNumber));
+    }
+
+    [Fact]
+    public void The_end_of_a_season_hands_over_what_was_not_claimed()
+    {
+        using var play = Begin("MapScene");
+        play.Until(() => World.Find<BattlePassStartPopup>() != null);
+        Assert.False(DailyRewardPopup.Activate);
+        AddPoints(40);
+        play.Date.Pass(31 * 86400);
+        play.Restart();
+        play.Wait(1);
+        play.Click("StartBattlePassPopup/OK");
+        play.Wait(1);
+        Assert.Equal((2, false), (StoreSaver.Current.mails.Count, isNeedShowBPEndPopup));
+    }
+
+    [Fact]
+    public void Levels_paid_with_money_take_no_gold()
+    {
+        using var play = Begin();
+        float gold = Game.gold;
+        Purchaser.Deliver(new(BattlePassConfig.productID_buyPremium_10LVL, "a", 1, "USD"));
+        Assert.Equal((10, true, gold), (BP_Level, BP_Premium, Game.gold));
+    }
+}
