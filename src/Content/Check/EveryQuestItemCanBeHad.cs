@@ -23,7 +23,7 @@ public sealed class EveryQuestItemCanBeHad : Rule
     {
         if (objective is Objective.Craft { Item.item: var made } && !ItemSources.CanBeMade(made, level, given))
             yield return $"{made}, which can't be made";
-        foreach (var (item, _) in objective is Objective.Build build ? [build.Item] : objective?.Needs ?? [])
+        foreach (var (item, _) in objective is Objective.Build build ? ItemSources.PartsToBuild(build.Item.item) : objective?.Needs ?? [])
             if (!ItemSources.CanBeHad(item, level, given)) yield return $"{item}, which can't be had";
     }
 

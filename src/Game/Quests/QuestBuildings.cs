@@ -1,14 +1,18 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Building;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
 
 /// <summary>What stands at home, as quests count it.</summary>
 public static class QuestBuildings
 {
-    public static int CountByResult(ItemName item) => 0;
+    private static List<BuildingItem> Built => GameManager.Instance?.BuildingDataModel.GetAllBuildingItems() ?? [];
 
-    public static int CountByName(string name) => 0;
+    public static int CountByResult(ItemName item) => Built.Count(piece => piece.BuildingInventoryItem.resultItem?.ID == (uint)item);
 
-    /// <returns>Null when no furniture has that unique name.</returns>
-    public static float? DurabilityOf(string uniqueName) => null;
+    public static int CountByName(string name) => Built.Count(piece => piece.BuildingInventoryItem.name == name);
+
+    /// <returns>Null when nothing has that unique name.</returns>
+    public static float? DurabilityOf(string uniqueName) => Built.Find(piece => piece.uniqueName == uniqueName)?.Durability;
 }

@@ -23,11 +23,14 @@ public static class QuestItems
     /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
     public static uint Count(int itemID, bool withHome = false) =>
         InventoryManager.GetItemCount((uint)itemID)
-        + (!withHome ? 0 : Scenes.Active.Name == nameof(SceneName.Home) ? InBoxes(itemID) : Stored(itemID));
+        + (!withHome ? 0 : Scenes.Active.Name == nameof(SceneName.Home) ? InBoxes(itemID) : InBuiltBoxes(itemID) + Stored(itemID));
 
     public static bool Has(IEnumerable<ItemSet> sets) => sets.All(set => Count((int)set.item) >= set.amount);
 
     private static uint InBoxes(int itemID) => (uint)HomeStock.InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
+
+    private static uint InBuiltBoxes(int itemID) =>
+        (uint)(GameManager.Instance?.ItemsBuilding().Where(stack => stack.ID == itemID).Sum(stack => stack.amount) ?? 0);
 
     private static uint Stored(int itemID)
     {

@@ -63,13 +63,7 @@ internal sealed partial class Newcomer
     {
         var objective = (Objective)step.Objective!;
         if (!Obtain(objective.Needs, story, mayBeHanded: objective is not Objective.Collect) || isOver()) return;
-        if (objective is Objective.Craft craft)
-        {
-            Make(craft.Item, story);
-            return;
-        }
         if (objective is Objective.Escort escorted && !Collect(escorted.Companion, story)) return;
-        if (objective is Objective.Build { Item: var piece } && !Obtain([piece with { amount = 1 }], story)) return;
         if (!TravelTo(step.Place) || isOver()) return;
 
         switch (objective)
@@ -99,8 +93,14 @@ internal sealed partial class Newcomer
                 if (!isOver() && !Hero.IsDead && !Enemies.Any(enemy => hunt.Kind == null || enemy.LocalizationNameKey == hunt.Kind)) Renew();
                 break;
             case Objective.Build build:
-                Erect(build.Item.item);
-                Linger(2, isOver);
+                for (int built = 0; built < build.Item.amount && !isOver() && !Hero.IsDead; built++)
+                {
+                    Erect(build.Item.item, story);
+                    Linger(1.5f, isOver);
+                }
+                break;
+            case Objective.Craft craft:
+                for (int made = 0; made < craft.Item.amount && !isOver() && !Hero.IsDead; made++) Make(craft.Item.item, story);
                 break;
             case Objective.Apply apply:
                 Handle("right", Bag.Find((uint)apply.Item)!);

@@ -38,7 +38,7 @@ internal sealed partial class Newcomer
         else if (Hand != null && (mayBeHanded || sources.Length == 0)) Hand(set with { amount = Lacking(set) });
         else if (QuestItems.Count((int)set.item, withHome: true) > Count(set.item)) TakeFromHome(set.item);
         else if (sources.Length > 0) Gather(set, sources, outings);
-        else if (!ItemSources.IsLoot(set.item, State.LVL) && Recipe(set.item) != null) Make(set with { amount = Lacking(set) }, story);
+        else if (!ItemSources.IsLoot(set.item, State.LVL) && Recipe(set.item) != null) Make(set.item, story);
         else if (TravelTo("Home")) Trip();
     }
 
@@ -74,10 +74,4 @@ internal sealed partial class Newcomer
             else Use(thing);
         }
     }
-
-    private static CraftingBlueprint? Recipe(ItemName item) => ItemSources.Blueprints(item, State.LVL).FirstOrDefault();
-
-    private void Make(ItemSet set, QuestStory story) => Assert.Fail("making");
-
-    private void Erect(ItemName piece) => Assert.Fail("building");
 }

@@ -1,0 +1,20 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The first fire at home.</summary>
+internal sealed class SomethingToSitAround() : QuestStory("Main_CraftBonfire")
+{
+    protected override void Write()
+    {
+        StartsInCraftList(order: 150, level: 4);
+
+        Together(
+            () => Collect("Bamboo", (Resources_Bamboo, 8)),
+            () => Collect("Stones", (Resources_Sandstone, 7)));
+        Craft("Craft", Furniture_Bonfire);
+        Build("Place", Furniture_Bonfire);
+
+        Reward(experience: 150, gold: 0, (Food_RawMeat, 3), (Resources_Wood, 4));
+    }
+}

@@ -1,0 +1,46 @@
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>Making things, from the book or at a bench that he puts up first, and building.</summary>
+internal sealed partial class Newcomer
+{
+    private static bool IsInBook(CraftingBlueprint plan) => Book.craftingCategories.Any(page => Book.Page(page).Contains(plan));
+
+    private static Bench? BenchFor(CraftingBlueprint plan) =>
+        Array.Find(Benches.All, bench => !bench.IsDesk && ItemManager.database.Crafting(bench.Category)?.blueprints.Contains(plan) == true);
+
+    private static CraftingBlueprint? Recipe(ItemName item) =>
+        ItemSources.Blueprints(item, State.LVL).Where(plan => IsInBook(plan) || BenchFor(plan) != null).MaxBy(IsInBook);
+
+    /// <summary>One run of the recipe.</summary>
+    private void Make(ItemName item, QuestStory story)
+    {
+        var plan = Recipe(item) ?? throw new InvalidOperationException($"without a recipe for {item}");
+        var bench = IsInBook(plan) ? null : BenchFor(plan);
+        if (bench != null && QuestBuildings.CountByResult(bench.Item) == 0) Erect(bench.Item, story);
+        if (!Obtain(ItemSources.PartsOf(plan), story) || !TravelTo("Home")) return;
+        needed.Add(item);
+        Settle();
+        if (bench == null) game.Craft(item);
+        else WorkAt(bench, plan);
+    }
+
+    private void WorkAt(Bench bench, CraftingBlueprint plan)
+    {
+        var work = World.FindAll<CraftingLayout>().Find(layout => layout.craftingCategory == ItemManager.database.Crafting(bench.Category));
+        if (work == null) return;
+        UseOn(work.Object.Need<BenchObject>(), () => IsBagOpen);
+        if (!IsBagOpen) return;
+        var made = InventoryManager.instance!.craftingLayout!.storeRewardUIItemsInCollection;
+        game.Lay([.. ItemSources.PartsOf(plan).Select(set => set.item)]);
+        Keep(() => { }, () => made.Held.Any() || !IsBagOpen, plan.craftingTimeDuration + 10, "waiting at the bench");
+        if (IsBagOpen) game.Press(GameKeys.TakeAll);
+        CloseBag();
+    }
+
+    private void Erect(ItemName piece, QuestStory story)
+    {
+        if (!Obtain(ItemSources.PartsToBuild(piece), story) || !TravelTo("Home")) return;
+        Settle();
+        game.Build(piece);
+    }
+}
