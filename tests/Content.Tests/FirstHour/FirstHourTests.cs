@@ -3,7 +3,7 @@ namespace Tavrel.Content.Tests.FirstHour;
 public class FirstHourTests
 {
     /// <summary>
-    /// To tune the game by whole hours, name a player, a seed and a file for his diary:
+    /// To tune the game by whole hours, name a player, a seed, a file for his diary and, for more than one hour, the minutes:
     /// <c>LULL_HOUR="rash 7 /tmp/diary.txt" dotnet test tests/Content.Tests --filter FirstHour</c>
     /// </summary>
     [Fact]
@@ -17,7 +17,7 @@ public class FirstHourTests
         {
             player.Begin();
             if (asked == null) player.Trip(minutes: 2);
-            else while (diary.Minutes < 57) player.Trip();
+            else while (diary.Minutes < int.Parse(asked.ElementAtOrDefault(3) ?? "57")) player.Trip();
             diary.Note($"END {player.Condition}\nstored: {Newcomer.List(Newcomer.Stored)}");
         }
         finally

@@ -3,10 +3,8 @@ namespace Tavrel.Content.Screens;
 /// <summary>A place on the paper, with its name printed beneath and a mark of its danger. It is smaller on a map that is zoomed out.</summary>
 internal sealed class MapPin : Button
 {
-    private static readonly TextStyle near = TextStyle.Heading with { Size = 21 }, far = TextStyle.Strong with { Size = 15 };
+    private static readonly TextStyle lettering = TextStyle.Heading with { Size = 21 };
     private static readonly SKColor passing = SKColor.Parse("#3F7596"), closed = SKColor.Parse("#77705C");
-
-    private bool isFar;
 
     public LocationMarker marker = null!;
 
@@ -15,15 +13,15 @@ internal sealed class MapPin : Button
 
     protected override float Bleed => 90;
 
-    protected override void Frame() => Show(ref isFar, MapSheet.PaperScale < .85f);
+    protected override void Frame() => Area.Scale = MapSheet.PaperScale < .9f ? .7f : 1;
 
     protected override void Paint(Painter painter, SKRect box)
     {
         var place = marker.location.GetConfiguration;
-        float radius = (isFar ? 20 : 28) + (IsSelected || IsHovered ? 4 : 0);
+        float radius = IsSelected || IsHovered ? 32 : 28;
         var face = place.nameKey == LocationNameKey.Home ? Palette.RedPencil : IsPassing ? passing : place.enabled ? Palette.Webbing : closed;
         painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled ? Palette.Bone : Palette.Dust, IsSelected);
-        painter.Printed(Text, box.MidX, box.MidY + (isFar ? 40 : 56), isFar ? far : near);
+        painter.Printed(Text, box.MidX, box.MidY + 56, lettering);
         if (marker.Mark == LocationMarker.Complexity.None) return;
         var danger = marker.Mark switch
         {
@@ -31,6 +29,6 @@ internal sealed class MapPin : Button
             LocationMarker.Complexity.Normal => Palette.Energy,
             _ => Palette.Bad,
         };
-        painter.MapSign("skull", box.MidX + radius * .8f, box.MidY - radius * .7f, isFar ? 13 : 18, danger);
+        painter.MapSign("skull", box.MidX + radius * .8f, box.MidY - radius * .7f, 18, danger);
     }
 }

@@ -17,8 +17,8 @@ internal static partial class MapHud
         Hints(ui);
         Offers(status, ui);
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
-            QuestTracker.Build(ui, Gap.Screen, Below, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
-        status.LocationWindow = PlaceCard.Build(ui, routePreview, Below + 8);
+            QuestTracker.Build(ui, Gap.Screen, Below + 10, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
+        status.LocationWindow = PlaceCard.Build(ui, routePreview, Below);
         status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
         status.fuelPopup = FuelPopup(ui);
         ui.Put<StorageNotice>("Notices").Area.Fill(top: Sizes.Strap);
@@ -73,7 +73,7 @@ internal static partial class MapHud
             var tab = tabs.Put<Button>(action + "Button", button =>
             {
                 button.Kind = ButtonKind.Tab;
-                button.Term = "Keys/" + action;
+                button.Term = "Map/" + action;
                 button.Icon = icon;
                 button.Action = action;
                 button.TakesFocus = false;
