@@ -41,7 +41,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
             ?? Atlas.Entry(Diary["trips"] % 3 == 2 ? SceneName.LevelRocksEasy : SceneName.LevelJungleEasy);
         Diary.Count("trips");
         game.Travel(place.name, GameManager.Scenes[place.sceneToLoad]);
-        Diary.Note($"ran to {place.name}, energy {State.EnergyInt}");
+        Diary.Note($"has come to {place.name} with energy {State.EnergyInt}");
         Work(minutes);
         if (game.Here == "LevelJungleEasy" && Diary["trips"] % 3 == 2 && !IsHurt && Leave("Way down to The Pantry", "Small_Cave_1_T1"))
         {

@@ -68,15 +68,15 @@ public sealed class MapTravelTests : OnTheMap
     [Fact]
     public void A_run_takes_exactly_its_energy_and_its_time_and_a_drive_the_fuel_of_its_own_vehicle()
     {
-        State.Energy = 1.9f;
+        State.Energy = 0.9f;
         SetOut("Prop Wood", "Run");
-        Assert.Equal((false, 1), (Journey.IsWorking, State.EnergyInt));
+        Assert.Equal((false, 0), (Journey.IsWorking, State.EnergyInt));
         game.Press(Key.Escape);
-        State.Energy = 2;
+        State.Energy = 1;
         Shown(Forest)!.GridCellId = Shown(Home)!.GridCellId; // no way between the cells: he goes straight
         SetOut("Prop Wood", "Run");
         Assert.Equal(0, State.EnergyInt);
-        game.Until(() => HeroAt == Forest, 3.1f);
+        game.Until(() => HeroAt == Forest, 2.1f);
 
         State.SaveTravelTransport(Transport.ATV, "");
         SetOut("The Steps", "Drive");
@@ -84,7 +84,7 @@ public sealed class MapTravelTests : OnTheMap
         game.Press(Key.Escape);
         State.ChangeFuel(Transport.ATV, 12.5f);
         SetOut("The Steps", "Drive");
-        Assert.Equal((PlayerPathType.ATV, "10.5/200"), (Journey.Type, World.Find<FuelPanelBehaviour>()!.fuelText.Text));
+        Assert.Equal((PlayerPathType.ATV, "11.5/200"), (Journey.Type, World.Find<FuelPanelBehaviour>()!.fuelText.Text));
         Assert.False(PlayerPrefsExtend.HasKey("TravelTransportScene_1"));
     }
 

@@ -5,12 +5,14 @@ internal sealed partial class Playthrough
 {
     public GlobalMap.GlobalMap Map => GlobalMap.GlobalMap.Instance ?? throw new InvalidOperationException($"{Here} is not the map.");
 
-    /// <summary>Out to the map, on to the place of that name at a run, and in.</summary>
+    private static bool MayRun => GameManager.Instance!.EnergyInt >= -int.Parse(MapStatus.Instance!.LocationWindow.RunBtnEnergy.Text);
+
+    /// <summary>Out to the map, on to the place of that name at a run, and in. He walks when he is out of energy.</summary>
     public void Travel(string place, string scene)
     {
         if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
         ReadCard(place);
-        if (!Sees("Card/Enter")) Journey("Run");
+        if (!Sees("Card/Enter")) Journey(MayRun ? "Run" : "Walk");
         Click("Card/Enter");
         Arrive(scene);
     }

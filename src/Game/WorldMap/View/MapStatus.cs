@@ -53,6 +53,7 @@ public sealed class MapStatus : Component
 
     public void OnBagWnd() => InventoryWindow.Instance?.Show();
     public void OnCrafting() => InventoryManager.instance?.craftingStandard?.window.Toggle();
+    public void OnCraftWnd() => InventoryManager.instance?.craftingStandard?.window.Show();
     public void OnGoldStore() => GameManager.Instance?.OpenStore("Gold button", "coins");
     public void OnStore() => Store.Instance?.OpenStore("Basket button");
     public void OnChanceBox() => Store.Instance?.OnOpenSecretBoxExpress();
@@ -72,6 +73,7 @@ public sealed class MapStatus : Component
         LocationWindow.Initialize();
         bagButton?.Clicked += OnBagWnd;
         craftButton?.Clicked += OnCrafting;
+        craftButton?.Clicked += OnCraftWnd;
         questButton?.Clicked += OnQuest;
         shopButton?.Clicked += OnStore;
         coinsButton?.Clicked += OnGoldStore;

@@ -50,6 +50,7 @@ internal static partial class MapHud
         var tabs = strap.Put<Row>("Windows", row => { row.Pack(); row.Spacing = 6; row.Alignment = Side.Left; });
         tabs.Area.Place(Side.Left, 70 + Gap.Screen, 0, 800, Sizes.Strap);
         status.bagButton = Tab(GameKeys.Bag, "bag", 150);
+        status.craftButton = Tab(GameKeys.Blueprints, "blueprints", 200);
         status.shopButton = Tab(GameKeys.Store, "mail", 160);
         status.shopButton.Object.Add<MailBadge>();
         status.craftButton = Tab(GameKeys.Blueprints, "blueprints", 200);
