@@ -42,7 +42,7 @@ internal static class NotesPage
         page.locationPhoto = border.Put<Picture>("Picture", photo => photo.TakesPointer = false);
         page.locationPhoto.Area.Fill(10, 10, 10, 10);
 
-        page.description = sheet.Text("Text", TextStyle.Speech with { Size = 23 }, Palette.Print, wraps: true);
+        page.description = sheet.Text("Text", TextStyle.Speech with { Size = 26 }, Palette.Print, wraps: true);
         page.description.Smallest = 17;
         page.description.Area.Fill(Margin, 262, Margin, 56);
         page.chapterNumber = sheet.Text("Number", TextStyle.Caption, Palette.Print.Fade(.6f));

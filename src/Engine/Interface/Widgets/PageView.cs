@@ -75,7 +75,7 @@ public sealed class PageView : Component, IWheelTarget, IDragSource
         strip = new SceneObject("Pages", viewport.Object).Area().Fill();
         var row = Object.Put<Row>("Pagination", made => made.Alignment = Side.Center);
         row.Pack();
-        row.Area.Place(Side.Bottom, 0, 0, 0, NumberSize);
+        row.Area.Place(Side.Bottom, 0, 0, 0, NumberSize).FitsWidth = true;
         numbers = row.Object.Add<ToggleGroup>();
     }
 
