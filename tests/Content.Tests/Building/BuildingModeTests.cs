@@ -70,6 +70,25 @@ public sealed class BuildingModeTests : AtHome
         Assert.False(Home.IsFloorInCell(4, 26));
     }
 
+    [Fact]
+    public void A_gamepad_selects_upgrades_moves_and_turns()
+    {
+        Playthrough.Give(Resources_WoodPlank, 3);
+        Playthrough.Give(Resources_Nails);
+        game.Press(Key.GamepadDown);
+        game.Wait(0.6f);
+        for (int step = 0; step < 9; step++) game.Press(Key.GamepadRight);
+        for (int step = 0; step < 9; step++) game.Press(Key.GamepadDown);
+        foreach (var way in (Key[])[Key.GamepadUp, Key.GamepadUp, Key.GamepadUp, Key.GamepadLeft, Key.GamepadLeft, Key.GamepadLeft]) game.Press(way);
+        game.Press(Key.GamepadRightTrigger);
+        Assert.Equal("Floor (level 2)_4_23_Left", Builder.currentBuildingItemGameObject!.buildingItem.Key);
+
+        game.Press(Key.GamepadY);
+        game.Press(Key.GamepadLeft);
+        foreach (var key in (Key[])[Key.GamepadA, Key.GamepadLeft, Key.GamepadX, Key.GamepadA, Key.GamepadB]) game.Press(key);
+        Assert.Equal((21, 90, false), (Named(HallBox).cellI, Named(HallBox).rotateAngle, Builder.isBuildingMode));
+    }
+
     [Theory]
     [InlineData("Wall", 24, 4, Top, true)]
     [InlineData("Wall", 23, 4, Right, false)] // stored from the neighbour

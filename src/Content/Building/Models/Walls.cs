@@ -75,7 +75,7 @@ internal static class Walls
         for (int i = 0; i < count; i++)
         {
             float x = from + (i + 0.5f) * step, y = low + i * step;
-            if (level == 1) kit.Paint(Cane * kit.Dice(0.88f, 1.1f), 0.03f).Post(x, low, 0, step * 0.6f, height, 5);
+            if (level == 1) kit.Paint(Cane * kit.Dice(0.88f, 1.1f), 0.03f).Post(x, low, 0, step * 0.68f, height, 4);
             else if (level == 4) kit.Paint(kit.Dice(0, 1) < 0.3f ? Rust : Iron * 1.25f).Block(x, low, 0, step, height, i % 2 == 0 ? 0.15f : 0.07f);
             else if (level == 2) kit.Paint(Plaster * kit.Dice(0.94f, 1.05f), 0.01f).Block(middle, y, 0, width, step, 0.15f, 0.025f);
             else if (level == 5) kit.Paint(Steel * kit.Dice(0.92f, 1.05f), 0.01f).Block(middle, y, 0, width, step, 0.18f, 0.03f);
@@ -83,7 +83,10 @@ internal static class Walls
                 for (float left = from - i % 2 * 0.3f; left < to - 0.01f; left += 0.61f)
                 {
                     float start = MathF.Max(left, from), end = MathF.Min(left + 0.58f, to);
-                    kit.Paint(Brick * kit.Dice(0.85f, 1.1f), 0).Block((start + end) / 2, y + 0.015f, 0, end - start, step - 0.03f, 0.18f);
+                    kit.Paint(Brick * kit.Dice(0.85f, 1.1f), 0);
+                    foreach (int face in (int[])[1, -1])
+                        using (kit.At(new((start + end) / 2, y + step / 2, 0), new(0, 90 - 90 * face, 0)))
+                            kit.Mark(new(0, 0, 0.082f), end - start, step - 0.03f);
                 }
         }
         if (level == 3) kit.Paint(Plaster * 0.85f).Block(middle, low, 0, width, height, 0.15f);

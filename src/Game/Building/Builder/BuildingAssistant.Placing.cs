@@ -11,7 +11,7 @@ public sealed partial class BuildingAssistant
 {
     private const float PreviewScale = 1.02f;
 
-    private static readonly Vector3 allowedPaint = new(0.55f, 1.7f, 0.6f), refusedPaint = new(2, 0.42f, 0.38f);
+    private static readonly Vector3 allowedPaint = new(0.4f, 1.5f, 0.55f), refusedPaint = new(1.5f, 0.22f, 0.3f);
 
     /// <summary>The tab that is shown, and the one that the bag's build button has asked for.</summary>
     public BuildingInventoryType.BuildingInventoryTypes? currentBuildingType, autoBuildingType;

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 using static Tavrel.Game.Building.BuildingInventoryType;
 
 namespace Tavrel.Game.Building;
@@ -10,6 +11,7 @@ namespace Tavrel.Game.Building;
 public sealed class BuildingWndController : Component
 {
     private readonly List<InventoryToggleController> tiles = [];
+    private string[] wallsBefore = [];
 
     /// <summary>In the order of the builder's types.</summary>
     public Toggle[] tabs = [];
@@ -21,6 +23,7 @@ public sealed class BuildingWndController : Component
     public Func<SceneObject, InventoryToggleController> inventoryItemPrefab = null!;
 
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
+    private static string[] Walls => [.. Builder.BuildingDataModel.GetAllConstructions().Select(wall => wall.CellItem.Key)];
 
     public void OnCloseBtnClick() => Builder.LeaveBuildingMode();
 
@@ -77,6 +80,7 @@ public sealed class BuildingWndController : Component
     protected override void SwitchedOn()
     {
         PlayerMainCharacterController.Instance?.StartBuilding();
+        wallsBefore = Walls;
         Builder.currentBuildingType = null;
         int wanted = Math.Max(0, Builder.buildingInventoryTypes.FindIndex(tab => tab.type == Builder.autoBuildingType));
         tabs[wanted].IsOn = true;
@@ -98,6 +102,7 @@ public sealed class BuildingWndController : Component
         builder.ChangeInventoryTriggerForAllBuilding(true);
         builder.HideRoofs();
         builder.UpdateNavMesh();
+        if (!wallsBefore.ToHashSet().SetEquals(Walls)) World.Find<MapCanvasController>(inactiveToo: true)?.ForgetGround();
         GameManager.Instance?.SaveInventory();
         Status.Instance?.CheckEnergyBuff();
     }

@@ -36,7 +36,7 @@ public sealed class UIController : Component
     protected override void Created()
     {
         buldingBtn.Clicked = () => { if (MayOpen) OpenBuildingWnd(false, null); };
-        repairBuldingBtn.Clicked = () => { if (MayOpen) repairBuildingWnd.SetActive(true); };
+        repairBuldingBtn.Clicked = OnRepairButton;
     }
 
     protected override void Started()
@@ -83,6 +83,13 @@ public sealed class UIController : Component
         (UIEvent.HIDE_UI, () => UI.SetActive(false)),
         (UIEvent.HIDE_RESOURCE_INF, () => resourceTip.Object.SetActive(false)),
     ];
+
+    /// <summary>The button over a worn piece has the same key, and goes first.</summary>
+    private void OnRepairButton()
+    {
+        if (BuildingAssistant.Instance?.repairBuildingBtn is { isShowed: true } over) over.RepairBuilding();
+        else if (MayOpen) repairBuildingWnd.SetActive(true);
+    }
 
     private void OnOpenWindow(SceneObject window, bool isCloseOthers)
     {

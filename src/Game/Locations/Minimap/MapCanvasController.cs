@@ -131,7 +131,7 @@ public sealed class MapCanvasController : Component
         ForgetGround();
     }
 
-    private void ForgetGround()
+    public void ForgetGround()
     {
         ground?.Dispose();
         ground = null;
