@@ -70,7 +70,8 @@ internal static class Attire
     public static void Quilted(MeshKit kit, Outfit o, Look l)
     {
         for (int i = 0; i < 5; i++)
-            People.Shell(kit.On(i == 0 ? Bone.Hips : Bone.Chest).Paint(l.First * (i % 2 == 0 ? 1.08f : 0.95f)), o, 0.92f + i * 0.105f, 1.01f + i * 0.105f, 0.024f);
+            People.Shell(kit.On(i == 0 ? Bone.Hips : Bone.Chest)
+                .Paint(l.First * (i % 2 == 0 ? 1.08f : 0.95f)), o, 0.92f + i * 0.105f, 1.01f + i * 0.105f, 0.024f);
         kit.Paint(l.Trim).Loft(8, new(1.42f, 0.29f, 0.26f), new(1.49f, 0.21f, 0.21f));
     }
 

@@ -19,7 +19,8 @@ internal static class Bearings
     };
     private static readonly Pose dead = new()
     {
-        Hips = -90, Head = (0, 0, 48), ArmL = (-4, 46), ElbowL = 16, ArmR = (-4, 24), ElbowR = 30, LegL = (2, 10), LegR = (0, 14), FootL = -28, FootR = -28,
+        Hips = -90, Head = (0, 0, 48), ArmL = (-4, 46), ElbowL = 16, ArmR = (-4, 24), ElbowR = 30, LegL = (2, 10), LegR = (0, 14), FootL = -28,
+            FootR = -28,
     };
     private static readonly Pose sitting = new()
     {
@@ -34,7 +35,8 @@ internal static class Bearings
 
     public static readonly Clip StandUp = new()
     {
-        Name = "stand up", Seconds = 1.6f, Events = [(1.6f, "ReanimateCompleted")], Keys = [(0, hurt), (0.5f, sitting), (1.1f, onOneKnee), (1.6f, upright)],
+        Name = "stand up", Seconds = 1.6f, Events = [(1.6f, "ReanimateCompleted")],
+            Keys = [(0, hurt), (0.5f, sitting), (1.1f, onOneKnee), (1.6f, upright)],
     };
 
     /// <summary>From wherever he is, by the fade into it.</summary>
@@ -54,17 +56,22 @@ internal static class Bearings
 
     public static Clip Of(Bearing bearing) => bearing switch
     {
-        Bearing.Crossed => Postures.Still("crossed", AtEase(new() { Chest = -4, ArmL = (36, 14, -66), ElbowL = 96, ArmR = (26, 12, -70), ElbowR = 88 })),
-        Bearing.Akimbo => Postures.Still("akimbo", AtEase(new() { Chest = -4, ArmL = (-28, 36, -44), ElbowL = 84, ArmR = (-28, 36, -44), ElbowR = 84 })),
-        Bearing.Holding => Postures.Still("holding", AtEase(new() { Hips = (0, 3, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, -2, 22), ElbowR = 82 })),
-        Bearing.Digging => new() { Name = "digging", Seconds = 1.7f, Loops = true, Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose) },
+        Bearing.Crossed =>
+            Postures.Still("crossed", AtEase(new() { Chest = -4, ArmL = (36, 14, -66), ElbowL = 96, ArmR = (26, 12, -70), ElbowR = 88 })),
+        Bearing.Akimbo =>
+            Postures.Still("akimbo", AtEase(new() { Chest = -4, ArmL = (-28, 36, -44), ElbowL = 84, ArmR = (-28, 36, -44), ElbowR = 84 })),
+        Bearing.Holding =>
+            Postures.Still("holding", AtEase(new() { Hips = (0, 3, 6), ArmL = (-2, 10), ElbowL = 20, ArmR = (8, -2, 22), ElbowR = 82 })),
+        Bearing.Digging =>
+            new() { Name = "digging", Seconds = 1.7f, Loops = true, Motion = (t, pose) => Actions.Chop.Sample(t * Actions.Chop.Seconds, pose) },
         Bearing.Seated => Postures.Seated,
         Bearing.Kneeling => Postures.Still("kneeling", new()
         {
             Chest = 8, Head = 18, ArmL = (30, 0, -34), ElbowL = 92, ArmR = (30, 0, -34), ElbowR = 92, LegL = (14, 5), KneeL = 108, LegR = (14, 5),
             KneeR = 108, FootL = -40, FootR = -40,
         }),
-        Bearing.Tied => Postures.Still("tied", AtEase(new() { Chest = 6, Head = (16, 8), ArmL = (-38, 8, -74), ElbowL = 62, ArmR = (-38, 8, -74), ElbowR = 62 })),
+        Bearing.Tied => Postures.Still("tied",
+            AtEase(new() { Chest = 6, Head = (16, 8), ArmL = (-38, 8, -74), ElbowL = 62, ArmR = (-38, 8, -74), ElbowR = 62 })),
         Bearing.Hurt => Postures.Still("hurt", hurt),
         Bearing.Lying => Postures.Still("lying", lying),
         Bearing.Dead => new() { Name = "dead", Seconds = 1, Loops = true, Keys = [(0, dead)] },

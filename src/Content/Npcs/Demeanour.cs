@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Npcs;
 
-/// <summary>What makes somebody seem alive: his feet keep time with his way, he looks at the hero, and turns to him to talk. It changes no outcome.</summary>
+/// <summary>
+/// What makes somebody seem alive: his feet keep time with his way, he looks at the hero, and turns to him to talk. It changes no outcome.
+/// </summary>
 internal sealed class Demeanour : Component
 {
     private const float NoticesWithin = 5, TalksWithin = 3, WidestLook = 62, Quickness = 6;

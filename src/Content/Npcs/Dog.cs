@@ -5,8 +5,10 @@ internal static class Dog
 {
     private static readonly CreatureModel model = new(Wolf.Model.Skeleton, () =>
     {
-        var kit = Wolf.Build().Recolour(corner => corner.Glow > 0 ? Paints.Charcoal * 0.4f : corner.Colour * new Vector3(1.3f, 1.02f, 0.66f) + new Vector3(0.1f, 0.05f, 0));
-        using (kit.On(Bone.Neck).At(new(0, 0.8f, 0.38f), new(52, 0, 0))) kit.Paint(Paints.Red).Loft(8, new(0.12f, 0.48f, 0.48f), new(0.24f, 0.38f, 0.38f));
+        var kit = Wolf.Build().Recolour(corner =>
+            corner.Glow > 0 ? Paints.Charcoal * 0.4f : corner.Colour * new Vector3(1.3f, 1.02f, 0.66f) + new Vector3(0.1f, 0.05f, 0));
+        using (kit.On(Bone.Neck).At(new(0, 0.8f, 0.38f), new(52, 0, 0))) kit.Paint(Paints.Red)
+            .Loft(8, new(0.12f, 0.48f, 0.48f), new(0.24f, 0.38f, 0.38f));
         return kit;
     }) { Size = 0.72f };
 
@@ -18,7 +20,8 @@ internal static class Dog
     private static readonly Clip bite = new()
     {
         Name = "bite", Seconds = 0.8f, Events = [(0.35f, "Hit"), (0.8f, "AttackCompleted")],
-        Keys = [(0, new()), (0.22f, new() { Neck = -14, Ahead = -0.12f }), (0.35f, new() { Neck = 26, Head = -16, Ahead = 0.5f, Lift = 0.1f }), (0.8f, new())],
+        Keys = [(0, new()), (0.22f, new() { Neck = -14, Ahead = -0.12f }), (0.35f, new() { Neck = 26, Head = -16, Ahead = 0.5f, Lift = 0.1f }),
+            (0.8f, new())],
     };
 
     private static readonly string[] attacks = [.. Enumerable.Range(1, 4).Select(i => $"Attack{i}Trigger")];

@@ -9,7 +9,8 @@ internal static class HandProps
 
     public static readonly Model Pole = Make(kit =>
     {
-        for (int i = 0; i < 6; i++) kit.Paint(i % 2 == 0 ? Red : Paper).Tube(new(0, -0.85f + i * 0.3f, 0), new(0, -0.55f + i * 0.3f, 0), 0.024f, 0.024f, 5);
+        for (int i = 0; i < 6; i++) kit.Paint(i % 2 == 0 ? Red : Paper)
+            .Tube(new(0, -0.85f + i * 0.3f, 0), new(0, -0.55f + i * 0.3f, 0), 0.024f, 0.024f, 5);
     });
 
     public static readonly Model Bell = Make(kit => kit.Paint(Bark).Tube(new(0, -0.85f, 0), new(0, 0.85f, 0), 0.022f, 0.02f, 5)

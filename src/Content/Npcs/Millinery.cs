@@ -9,7 +9,8 @@ internal static class Millinery
         .Loft(10, new(1.775f, 0.335f, 0.35f, 0.2f), new(1.82f, 0.39f, 0.45f, 0.2f, 0, 0.035f), new(1.9f, 0.28f, 0.3f, 0, 0, -0.01f))
         .Paint(l.First * 0.75f).Box(new(0, 1.782f, 0.205f), new(0.24f, 0.018f, 0.13f), 0, 0.9f);
 
-    public static void Beanie(MeshKit kit, Look l) => kit.Paint(l.First * 0.82f).Loft(10, new(1.755f, 0.345f, 0.36f, 0.2f), new(1.815f, 0.35f, 0.365f, 0.2f))
+    public static void Beanie(MeshKit kit, Look l) =>
+        kit.Paint(l.First * 0.82f).Loft(10, new(1.755f, 0.345f, 0.36f, 0.2f), new(1.815f, 0.35f, 0.365f, 0.2f))
         .Paint(l.First).Loft(10, new(1.81f, 0.33f, 0.345f, 0.2f), new(1.9f, 0.27f, 0.29f), new(1.96f, 0.1f, 0.11f, 0, 0, -0.03f));
 
     public static void Bandage(MeshKit kit, Look l)
@@ -30,7 +31,8 @@ internal static class Millinery
             .Paint(Brass, 0).Box(new(0, 1.85f, 0.19f), new(0.055f, 0.055f, 0.02f));
     }
 
-    public static void Toque(MeshKit kit, Look l) => kit.Paint(l.First, 0.03f).Loft(10, new(1.77f, 0.335f, 0.35f, 0.2f), new(1.87f, 0.315f, 0.335f, 0.2f),
+    public static void Toque(MeshKit kit, Look l) =>
+        kit.Paint(l.First, 0.03f).Loft(10, new(1.77f, 0.335f, 0.35f, 0.2f), new(1.87f, 0.315f, 0.335f, 0.2f),
         new(1.93f, 0.43f, 0.44f), new(2.03f, 0.44f, 0.45f), new(2.08f, 0.28f, 0.29f));
 
     /// <summary>Pushed up onto the brow.</summary>

@@ -35,7 +35,8 @@ internal static class NpcStates
         Transitions =
         [
             new("*", "Die", "Die", 0.35f), new("*", "StandUp", "Reanimate", 0), new("StandUp", Rest),
-            new("*", "HeldLying", "Lying", 0), new("*", "HeldTied", "StandTied", 0), new("HeldLying", "StandUp", "Stop"), new("HeldTied", Rest, "Stop", 0.4f),
+            new("*", "HeldLying", "Lying", 0), new("*", "HeldTied", "StandTied", 0), new("HeldLying", "StandUp", "Stop"),
+                new("HeldTied", Rest, "Stop", 0.4f),
             new("LieDown", "StandUp", "!isLying", 0.4f), new("Down", "StandUp", "!IsDead", 0.3f),
             .. Attacks.Select(attack => new Transition("*", attack.State, $"{attack.Trigger} & {attack.Style.When}".TrimEnd(' ', '&'), 0.07f)),
             .. Attacks.Where(attack => attack.Shoots).Select(attack => new Transition(attack.State, attack.State, "end & Attacking", 0)),
@@ -49,7 +50,8 @@ internal static class NpcStates
     };
 
     /// <summary>The states from which he can set out.</summary>
-    private static IEnumerable<string> Free => [Rest, "Walk", "Run", .. bearings.Select(bearing => bearing.ToString()), .. Styles.All.Select(style => style.Name)];
+    private static IEnumerable<string> Free =>
+        [Rest, "Walk", "Run", .. bearings.Select(bearing => bearing.ToString()), .. Styles.All.Select(style => style.Name)];
 
     private static IEnumerable<Transition> WaysOn(string from)
     {

@@ -20,7 +20,8 @@ internal sealed class Role
     private static readonly Lazy<Dictionary<TypeCharacter, Role>> all = new(() =>
     {
         var bodies = Table.ReadAll("cast.tsv").ToDictionary(row => row["who"]);
-        return Table.ReadAll("speakers.tsv").ToDictionary(row => row.Word<TypeCharacter>("who"), row => new Role(row, bodies.GetValueOrDefault(row["who"])));
+        return Table.ReadAll("speakers.tsv")
+            .ToDictionary(row => row.Word<TypeCharacter>("who"), row => new Role(row, bodies.GetValueOrDefault(row["who"])));
     });
 
     private readonly TableRow face;
@@ -46,11 +47,13 @@ internal sealed class Role
     public Bearing Bearing => Body("bearing") is "" ? Bearing.Standing : body!.Word<Bearing>("bearing");
 
     /// <summary>The terms of his small talk: SmallTalk/, his name, and a number from 1.</summary>
-    public List<string> SmallTalk => [.. Enumerable.Range(1, 9).Select(i => $"SmallTalk/{Who}_{i}").TakeWhile(term => Translations.Find(term) != null)];
+    public List<string> SmallTalk =>
+        [.. Enumerable.Range(1, 9).Select(i => $"SmallTalk/{Who}_{i}").TakeWhile(term => Translations.Find(term) != null)];
 
     public SoundClip? Voice => Audio.Clip("talk-" + face["voice"]);
 
-    public static Role Of(TypeCharacter who) => all.Value.GetValueOrDefault(who) ?? throw new ArgumentException($"speakers.tsv has no line for {who}.");
+    public static Role Of(TypeCharacter who) =>
+        all.Value.GetValueOrDefault(who) ?? throw new ArgumentException($"speakers.tsv has no line for {who}.");
 
     private static Vector3 Colour(string hex) => Paints.Rgb(Convert.ToInt32(hex, 16));
 
@@ -79,7 +82,8 @@ internal sealed class Role
                 IsUnderHat = face["hat"] is not ("-" or "goggles" or "bandage" or "leaves" or "pillbox" or "nurse"),
             },
             Wear = [.. Words(face["hat"]).Select(Hat), .. trinkets.Select(word => Garment(word, look))],
-            Tool = Body("holds") is "" ? null : (Model?)typeof(HandProps).GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold"),
+            Tool = Body("holds") is "" ? null : (Model?)typeof(HandProps)
+                .GetField(Body("holds"))?.GetValue(null) ?? throw body!.Wrong("nothing to hold"),
         };
     }
 

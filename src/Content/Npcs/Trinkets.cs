@@ -51,10 +51,12 @@ internal static class Trinkets
     public static void Earring(MeshKit kit, Outfit o, Look l) =>
         OnHead(kit, () => kit.Paint(Brass, 0).Tube(new(0.152f, 1.595f, 0.004f), new(0.162f, 1.595f, 0.004f), 0.024f, 0.024f, 6));
 
-    public static void Tooth(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => Spot(kit.Shine(Steel, 0.6f), 0.016f, MouthY - 0.008f, 0.016f, 0.018f, 4));
+    public static void Tooth(MeshKit kit, Outfit o, Look l) =>
+        OnHead(kit, () => Spot(kit.Shine(Steel, 0.6f), 0.016f, MouthY - 0.008f, 0.016f, 0.018f, 4));
 
     public static void Pipe(MeshKit kit, Outfit o, Look l) => OnHead(kit, () => kit.Paint(Leather)
-        .Tube(new(0.025f, MouthY, 0.16f), new(0.07f, 1.52f, 0.27f), 0.009f, 0.009f, 4).Tube(new(0.072f, 1.505f, 0.28f), new(0.072f, 1.57f, 0.28f), 0.022f, 0.028f));
+        .Tube(new(0.025f, MouthY, 0.16f), new(0.07f, 1.52f, 0.27f), 0.009f, 0.009f, 4)
+            .Tube(new(0.072f, 1.505f, 0.28f), new(0.072f, 1.57f, 0.28f), 0.022f, 0.028f));
 
     public static void Pencil(MeshKit kit, Outfit o, Look l) =>
         OnHead(kit, () => kit.Paint(Mustard, 0).Tube(new(0.165f, 1.68f, -0.06f), new(0.16f, 1.73f, 0.11f), 0.01f, 0.008f, 4));
@@ -78,7 +80,8 @@ internal static class Trinkets
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Vector3 chest = new(0.08f, 1.35f, side * (Attire.Depth(o, 1.35f) + 0.028f)), hip = new(-0.15f, 1.04f, side * (Attire.Depth(o, 1.04f) + 0.02f));
+            Vector3 chest = new(0.08f, 1.35f, side * (Attire.Depth(o, 1.35f) + 0.028f)),
+                hip = new(-0.15f, 1.04f, side * (Attire.Depth(o, 1.04f) + 0.02f));
             kit.On(Bone.Chest).Paint(Leather * 0.85f).Tube(new(0.15f, 1.47f, 0), chest, 0.022f, 0.022f, 4).Tube(chest, hip, 0.022f, 0.022f, 4);
         }
     }

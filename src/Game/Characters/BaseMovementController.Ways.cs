@@ -104,7 +104,9 @@ public partial class BaseMovementController
         OnDestinationReached();
     }
 
-    /// <summary>Sets out on a path that is already found, and raises <see cref="OnDestinationReached"/> at its end. The state is the caller's.</summary>
+    /// <summary>
+    /// Sets out on a path that is already found, and raises <see cref="OnDestinationReached"/> at its end. The state is the caller's.
+    /// </summary>
     protected void WalkPath(NavPath path, Vector3 goal, float stoppingDistance)
     {
         FreeLegs();

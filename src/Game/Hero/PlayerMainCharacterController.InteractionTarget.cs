@@ -20,6 +20,7 @@ public sealed partial class PlayerMainCharacterController
     private double knownWaysEnd;
     private InteractionObject? markedThing;
     private (InteractionObject? Thing, Refusal Why) refused, prompted;
+    private string? promptedVerb;
 
     public float resourcesSearchRange = 10;
     public SceneObject? interactionTarget;
@@ -103,7 +104,9 @@ public sealed partial class PlayerMainCharacterController
 
     private void Prompt((InteractionObject? Thing, Refusal Why) now)
     {
-        if (prompted == now) return;
+        string? verb = now.Thing.OrNone()?.Verb;
+        if (prompted == now && promptedVerb == verb) return;
+        promptedVerb = verb;
         var (thing, why) = prompted = now;
         Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null ? "" : WordsFor(thing, why), why != Refusal.None);
     }

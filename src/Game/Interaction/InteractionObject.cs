@@ -63,7 +63,7 @@ public abstract partial class InteractionObject : Component, ISelectable
         set => SpriteMarker.OrNone()?.SetActive(value);
     }
 
-    protected virtual string Verb => ObjectVerb.Length > 0 ? ObjectVerb : interactionType switch
+    protected internal virtual string Verb => ObjectVerb.Length > 0 ? ObjectVerb : interactionType switch
     {
         InteractionType.PickUp => "Verb/Take",
         InteractionType.Mining => "Verb/Mine",

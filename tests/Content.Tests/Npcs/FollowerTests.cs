@@ -122,7 +122,8 @@ public sealed class FollowerTests : OnStage
         Assert.True(Window.IsLocked && game.Sees("Wait here"));
         game.Restart();
         Assert.Equal(0, Count(ItemName.Weapons_AK74));
-        Assert.Equal((7, 1, true), (Rick.inventoryWeapon!.durability, Rick.inventoryWeapon.InstalledWeaponModifications!.Count, Rick.IsFollowingMainCharacter));
+        Assert.Equal((7, 1, true),
+            (Rick.inventoryWeapon!.durability, Rick.inventoryWeapon.InstalledWeaponModifications!.Count, Rick.IsFollowingMainCharacter));
     }
 
     [Fact]
@@ -142,7 +143,8 @@ public sealed class FollowerTests : OnStage
         game.Until(() => Heard.Count > 1, 1);
         Send("GET_STATE:Rick");
         Use(Handle);
-        Assert.Equal([.. Enumerable.Repeat("MOVEMENT_REACH_POINT:Rick:Far point", 2), "NPC_ALIVE:Rick", "NPC_INSTANCE:Rick", "NPC_PLAYER_INTERACTED:Rick"], Heard);
+        Assert.Equal([.. Enumerable.Repeat("MOVEMENT_REACH_POINT:Rick:Far point", 2), "NPC_ALIVE:Rick", "NPC_INSTANCE:Rick",
+            "NPC_PLAYER_INTERACTED:Rick"], Heard);
 
         QuestBus.Send(null, "SET_PATROLLING", "Rick", new List<string> { "Far point", "Nowhere", "Target" }, 0);
         game.Until(() => Rick.Position.X > 13, 10);

@@ -43,7 +43,8 @@ internal static class Hairstyles
         for (int i = 0; i < 4; i++)
         {
             float x = -0.085f + i * 0.05f;
-            kit.Tube(new(x - 0.02f, 1.86f - MathF.Abs(x) * 0.25f, 0.085f), Faces.OnSkin(MathF.Min(x + sweep, 0.125f), drop + (3 - i) * 0.006f, 0.018f),
+            kit.Tube(new(x - 0.02f, 1.86f - MathF.Abs(x) * 0.25f, 0.085f),
+                Faces.OnSkin(MathF.Min(x + sweep, 0.125f), drop + (3 - i) * 0.006f, 0.018f),
                 0.048f, 0.012f, 5);
         }
     }

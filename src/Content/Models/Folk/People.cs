@@ -80,7 +80,8 @@ public static class People
         int i = Math.Clamp(Array.FindIndex(trunk, r => r.Y >= y), 1, trunk.Length - 1);
         Ring a = trunk[i - 1], b = trunk[i];
         float t = (y - a.Y) / (b.Y - a.Y);
-        return new(y, float.Lerp(a.Width, b.Width, t), float.Lerp(a.Depth, b.Depth, t), float.Lerp(a.Square, b.Square, t), 0, float.Lerp(a.Z, b.Z, t));
+        return new(y, float.Lerp(a.Width, b.Width, t), float.Lerp(a.Depth, b.Depth, t), float.Lerp(a.Square, b.Square, t), 0,
+            float.Lerp(a.Z, b.Z, t));
     }
 
     /// <summary>The same, but only in front.</summary>

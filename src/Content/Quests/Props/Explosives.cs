@@ -80,7 +80,8 @@ internal static class Explosives
         });
     }
 
-    private static T Charged<T>(this Site site, Vector2 at, float turn, string name, string term, Func<SceneObject, ExplosionLook> dress, Action<T> setup)
+    private static T Charged<T>(this Site site, Vector2 at, float turn, string name, string term, Func<SceneObject, ExplosionLook> dress,
+        Action<T> setup)
         where T : ExplosiveObject, new()
     {
         var spot = site.Spot(name, at, turn, room: 2.6f);
@@ -110,7 +111,8 @@ internal static class Explosives
     {
         var intact = spot.Part("Barrier", model);
         intact.Block(size, new(0, size.Y / 2, 0));
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) intact.Part("Charge", PropModels.Charge).LocalPosition = new(0, 0, side * (size.Z / 2 + 0.45f));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) intact.Part("Charge", PropModels.Charge)
+            .LocalPosition = new(0, 0, side * (size.Z / 2 + 0.45f));
         return Blast<TDamage>(spot, intact, spot.Part("Debris", PropModels.Debris).Off());
     }
 

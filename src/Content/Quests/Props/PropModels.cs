@@ -14,7 +14,8 @@ internal static class PropModels
         for (int side = 0; side < 4; side++)
             using (kit.At(default, new(0, side * 90, 0)))
             {
-                kit.Paint(PlankDark * 0.9f).Box(new(CageHalf, 1.1f, CageHalf), new(0.14f, 2.2f, 0.14f)).Box(new(0, 2.14f, CageHalf), new(2.2f, 0.1f, 0.1f));
+                kit.Paint(PlankDark * 0.9f).Box(new(CageHalf, 1.1f, CageHalf), new(0.14f, 2.2f, 0.14f))
+                    .Box(new(0, 2.14f, CageHalf), new(2.2f, 0.1f, 0.1f));
                 for (float x = -0.86f; x < 0.9f; x += 0.285f)
                     if (side != 0 || MathF.Abs(x) > DoorWidth / 2) Bar(kit, x, CageHalf);
             }
@@ -53,7 +54,8 @@ internal static class PropModels
 
     /// <summary>An envelope with a red seal, under a stone.</summary>
     public static readonly Model Letter = new(() => new MeshKit(7).Shine(Paper, 0.35f).Box(new(0, 0.1f, 0), new(0.56f, 0.03f, 0.38f))
-        .Paint(Red).Tube(new(0, 0.11f, 0), new(0, 0.13f, 0), 0.06f, 0.06f).Paint(Stone).Blob(new(0.22f, 0.16f, 0.12f), new(0.2f, 0.14f, 0.18f), 0.2f, 0)
+        .Paint(Red).Tube(new(0, 0.11f, 0), new(0, 0.13f, 0), 0.06f, 0.06f).Paint(Stone)
+            .Blob(new(0.22f, 0.16f, 0.12f), new(0.2f, 0.14f, 0.18f), 0.2f, 0)
         .Paint(StoneDark).Box(new(0, 0.04f, 0), new(0.7f, 0.09f, 0.55f), 0.03f), loose: true);
 
     /// <summary>Three sticks and a clock.</summary>
@@ -62,7 +64,8 @@ internal static class PropModels
         var kit = new MeshKit(8).Paint(Red * 1.1f);
         foreach (var (y, z) in (ReadOnlySpan<(float, float)>)[(0.08f, -0.08f), (0.08f, 0.08f), (0.21f, 0)])
             kit.Tube(new(-0.3f, y, z), new(0.3f, y, z), 0.075f, 0.075f);
-        return kit.Paint(Charcoal).Box(new(0, 0.14f, 0), new(0.1f, 0.3f, 0.33f)).Shine(Paper, 0.5f).Tube(new(0, 0.28f, 0), new(0, 0.34f, 0), 0.11f, 0.11f, 8);
+        return kit.Paint(Charcoal).Box(new(0, 0.14f, 0), new(0.1f, 0.3f, 0.33f)).Shine(Paper, 0.5f)
+            .Tube(new(0, 0.28f, 0), new(0, 0.34f, 0), 0.11f, 0.11f, 8);
     }, loose: true);
 
     public static readonly Model Roadblock = new(() =>
@@ -92,7 +95,8 @@ internal static class PropModels
         for (int i = 0; i < count; i++)
         {
             float x = width * (2f * i / (count - 1) - 1), big = size * kit.Dice(0.6f, 1);
-            kit.Paint(i % 3 == 0 ? StoneDark : Stone, 0.08f).Blob(new(x, big * (i % 2 == 1 && size > 1 ? 0.9f : 0.25f), kit.Dice(-depth, depth)), new(big), 0.25f, 0);
+            kit.Paint(i % 3 == 0 ? StoneDark : Stone, 0.08f)
+                .Blob(new(x, big * (i % 2 == 1 && size > 1 ? 0.9f : 0.25f), kit.Dice(-depth, depth)), new(big), 0.25f, 0);
         }
         return kit;
     }

@@ -163,7 +163,8 @@ internal static class QuestFixtures
         });
     }
 
-    internal static SceneObject Part(this SceneObject thing, string name, Model model) => new SceneObject(name, thing).Add<Prop>(prop => prop.Model = model).Object;
+    internal static SceneObject Part(this SceneObject thing, string name, Model model) =>
+        new SceneObject(name, thing).Add<Prop>(prop => prop.Model = model).Object;
 
     internal static SceneObject Off(this SceneObject thing)
     {

@@ -9,7 +9,8 @@ public sealed partial class FollowerCharacterController : IQuestListener
 
     private static readonly string[] commands =
     [
-        SET_NPC_CONTROL_STATE_GENERAL, SET_NPC_CONTROL_STATE_QUESTPACKAGE, CLEAR_SAVE_NPC_DATA, SAVE_NPC_DATA, GET_NPC_STATE, DESTROY_NPC, DESPAWN_NPC,
+        SET_NPC_CONTROL_STATE_GENERAL, SET_NPC_CONTROL_STATE_QUESTPACKAGE, CLEAR_SAVE_NPC_DATA, SAVE_NPC_DATA, GET_NPC_STATE, DESTROY_NPC,
+            DESPAWN_NPC,
         SET_NPC_DEAD, SET_EXCLAMATION_SIGN, SET_NPC_INTERACTABLE, SET_NPC_FOLLOW_MAIN_CHARACTER, SET_NPC_MOVE_TO_POINT, SET_NPC_TELEPORT_TO_POINT,
         SET_NPC_PATROLL, SET_NPC_STOP, SET_NPC_TARGETABLE, SET_DEATH_STATE, SET_RAGDOLL_ENABLED,
     ];
@@ -120,7 +121,8 @@ public sealed partial class FollowerCharacterController : IQuestListener
     {
         if (!ReferenceEquals(latestCommandMessage, command) || IsDead || point == null) return;
         if (movementController.MoveTo(point.Position, AtPoint)) movementController.OnDestinationReached += OnMovementToDestinationReached;
-        else if (Vector3.Distance(Position, point.Position) < AtPoint || movementController.TeleportTo(point.Position)) OnMovementToDestinationReached();
+        else if (Vector3.Distance(Position, point.Position) < AtPoint || movementController.TeleportTo(point.Position))
+            OnMovementToDestinationReached();
     }
 
     private void OnMovementToDestinationReached()

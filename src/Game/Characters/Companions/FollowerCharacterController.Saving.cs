@@ -65,7 +65,8 @@ public sealed partial class FollowerCharacterController
         if (record.itemEquipNum >= 0) EquipItem((uint)record.itemEquipNum);
         StartHealth = record.startHealth;
         SetHealth(record.health);
-        if (record.weaponID != 0) EquipWeaponItem(ItemPieces.Restore((int)record.weaponID, 1, record.weaponDurability, 0, record.weaponInstalledMods));
+        if (record.weaponID != 0)
+            EquipWeaponItem(ItemPieces.Restore((int)record.weaponID, 1, record.weaponDurability, 0, record.weaponInstalledMods));
         TargetableFromMessage = record.enabledAsTarget && FollowerState == FollowerControlState.QuestControl;
         SetInteractable(record.canInteract);
         patrolStartingPoint = record.patrolCurrentPoint;

@@ -93,7 +93,8 @@ public sealed class NpcMovementController : Component
     }
 
     /// <summary>Appends those of the named objects that the scene has.</summary>
-    public void SetPatrolPoints(IEnumerable<string> points) => patrolPoints.AddRange(points.Select(name => World.FindObject(name)).OfType<SceneObject>());
+    public void SetPatrolPoints(IEnumerable<string> points) =>
+        patrolPoints.AddRange(points.Select(name => World.FindObject(name)).OfType<SceneObject>());
 
     public void ClearPatrolPointList() => patrolPoints.Clear();
 

@@ -14,9 +14,6 @@ public sealed partial class CameraController : IQuestListener
 {
     private Routine? glide, pan;
 
-    /// <summary>Where it stood before the close-up that it is in.</summary>
-    private Vector3? beforeCloseUp;
-
     /// <summary>The close-up of a talk, added to where it is and how it looks.</summary>
     public Vector3 dialogueOffset = new(-2, -10, -2), dialogueOffsetRotation = new(-15, 0, 0);
 
@@ -57,10 +54,9 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>It stays there until <see cref="SetNormalMode"/>. An offset that is none is the camera's own, which fits its angle.</summary>
     public void SetDialogueMode(Vector3? dOffset, Vector3? dOffsetRotation, float time)
     {
-        var from = beforeCloseUp ?? Position;
-        var place = from + (dOffset ?? dialogueOffset);
+        // From the hero, if it is still away: close-ups must not add up.
+        var place = (isFollowTarget ? Position : Home) + (dOffset ?? dialogueOffset);
         Begin(Blend(() => place, Rotation + (dOffsetRotation ?? dialogueOffsetRotation), time, thenFollows: false));
-        beforeCloseUp = from;
     }
 
     public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, time, thenFollows: true));
@@ -71,7 +67,6 @@ public sealed partial class CameraController : IQuestListener
     {
         glide?.Stop();
         pan?.Stop();
-        beforeCloseUp = null;
         isFollowTarget = false;
         glide = StartRoutine(steps);
     }

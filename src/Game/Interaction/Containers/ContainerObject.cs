@@ -33,7 +33,7 @@ public partial class ContainerObject : InteractionObject
     public BoxTrigger? boxTrigger => Object.Get<BoxTrigger>();
     private Trigger? chestTrigger => Object.Get<Trigger>();
 
-    protected override string Verb => IsCheked && ObjectVerb.Length == 0 ? "Verb/OpenBox" : base.Verb;
+    protected internal override string Verb => IsCheked && ObjectVerb.Length == 0 ? "Verb/OpenBox" : base.Verb;
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {

@@ -124,12 +124,9 @@ public abstract class NpcTalk : EventOnApplyInteraction
         yield return Wait.Seconds(Beat);
         bool wasTalking = IsTalking;
         if (wasTalking) LookAway();
-        if (TalkID != null)
-        {
-            Tell("StopInteraction");
-            yield return Wait.Seconds(SecondsToLookAway + Beat);
-            Tell("InteractionHasBeenStoped");
-        }
+        if (TalkID != null) Tell("StopInteraction");
+        yield return Wait.Seconds(SecondsToLookAway + Beat);
+        if (TalkID != null) Tell("InteractionHasBeenStoped");
         if (!wasTalking || !Enabled) yield break;
         IsTalking = false;
         SetUsable(true);

@@ -30,7 +30,8 @@ public sealed class WindowsUITrigger : InteractionObject
     {
         instrumentDurabilityLoss = 0;
         if (Object.Name == Smith) World.Find<ISmithWindow>(inactiveToo: true)?.Show();
-        else if (Object.Name is Alchemist or Medic && World.Find<ISupplyQuests>() is { } quests && quests.IsAsking(Supplier)) quests.ShowWindow(Supplier);
+        else if (Object.Name is Alchemist or Medic && World.Find<ISupplyQuests>() is { } quests && quests.IsAsking(Supplier))
+            quests.ShowWindow(Supplier);
     }
 
     public void NPCAlertTrigger() => World.Find<ISupplyQuests>()?.Alerts(Supplier);

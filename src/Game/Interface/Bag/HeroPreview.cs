@@ -15,5 +15,6 @@ public sealed class HeroPreview : Component
     }
 
     /// <summary>The name that a player who has typed none goes by on the server.</summary>
-    private static bool IsGenerated(string name) => name.StartsWith("Survivor", StringComparison.Ordinal) && int.TryParse(name["Survivor".Length..], out _);
+    private static bool IsGenerated(string name) =>
+        name.StartsWith("Survivor", StringComparison.Ordinal) && int.TryParse(name["Survivor".Length..], out _);
 }

@@ -8,7 +8,8 @@ namespace Tavrel.Game.Interface;
 /// </summary>
 public static class HeroRemarks
 {
-    public const string Kill = "EventShowMessage/Message_GoToHell", FullBox = "EventShowMessage/Message_Bingo", EmptyBox = "EventShowMessage/Message_Hmm";
+    public const string Kill = "EventShowMessage/Message_GoToHell", FullBox = "EventShowMessage/Message_Bingo",
+        EmptyBox = "EventShowMessage/Message_Hmm";
 
     private const float SecondsUntilAgain = 1800, SecondsBetweenBoxes = 75;
 
