@@ -39,7 +39,7 @@ public sealed class DeathTests : InTheRing, IQuestListener
         game.Hold(GameKeys.Attack, () => killer.Health < killer.StartHealth, 4);
 
         game.Crash();
-        Assert.Equal([Weapons_Cutter, Resources_Rope], Carried);
+        Assert.Equal([Resources_Rope, Weapons_Cutter], Carried);
         Assert.Empty(InCorpse);
     }
 
