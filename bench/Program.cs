@@ -6,6 +6,8 @@ using Tavrel.Bench;
 // Where there is no screen: .ci/screen dotnet run -c Release --project bench
 // What the places give:                dotnet run -c Release --project bench loot [trips] [level]
 // All items on one sheet:              dotnet run -c Release --project bench items [picture.png] [first id] [count]
+// Only the line for each place:        dotnet run -c Release --project bench costs
+// Memory over many journeys:           dotnet run -c Release --project bench journeys [count]
 // What reading and saving cost:        dotnet run -c Release --project bench data
 // Nine views of places, day and night: dotnet run -c Release --project bench places [scene ...] [x,z ...]
 // All models of the stock:             dotnet run -c Release --project bench models [name ...]
@@ -34,6 +36,11 @@ if (args is ["items", ..])
         int.Parse(args.ElementAtOrDefault(3) ?? $"{int.MaxValue}"));
     return;
 }
+if (args is ["journeys", ..])
+{
+    PlaceCosts.PrintJourneys(int.Parse(args.ElementAtOrDefault(1) ?? "100"));
+    return;
+}
 if (args is ["data"])
 {
     DataCosts.Print();
@@ -42,6 +49,12 @@ if (args is ["data"])
 if (args is ["loot", ..])
 {
     Trips.Print(int.Parse(args.ElementAtOrDefault(1) ?? "100"), int.Parse(args.ElementAtOrDefault(2) ?? "1"));
+    return;
+}
+
+if (args is ["costs"])
+{
+    PlaceCosts.Print();
     return;
 }
 
@@ -71,6 +84,7 @@ Console.WriteLine($"  window         {Play(scene, "--input", flight, "--end", se
 
 Console.WriteLine($"  first picture  after {FirstPicture(scene)} ms; of the game's title after {FirstPicture(GameContent.FirstScene)} ms");
 Directory.Delete(folder, recursive: true);
+if (args is []) PlaceCosts.Print();
 
 long FirstPicture(string scene)
 {

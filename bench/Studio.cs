@@ -40,6 +40,8 @@ internal sealed class Studio : IDisposable
         renderer.Draw(isSeen ? width : width / 8, isSeen ? height : height / 8);
     }
 
+    public static void Show() => Raylib.SwapScreenBuffer();
+
     public unsafe SKImage Take()
     {
         Draw();

@@ -4,6 +4,7 @@ namespace Tavrel.Desktop.Scenery;
 internal sealed class CreatureRenderer
 {
     private readonly List<Creature> all = [], whole = [], faded = [], important = [], casting = [];
+    private readonly HashSet<CreatureModel> loaded = [];
     private readonly List<BoneAttachment> mounts = [];
     private readonly SkinnedMeshBatch seen, seenFaded, seenImportant, lit;
 
@@ -62,6 +63,13 @@ internal sealed class CreatureRenderer
     public int DrawSilhouettes(Vector3 eye, Atmosphere air) => seenImportant.Draw(important, new(eye, 1), air);
     public int DrawImportant() => seenImportant.DrawAgain();
 
+    /// <summary>Frees the models that nobody in the place which has just come wears.</summary>
+    public void UnloadUnused()
+    {
+        foreach (var model in loaded.Except(all.Select(creature => creature.Model).OfType<CreatureModel>())) model.Release();
+        loaded.RemoveWhere(model => model.Drawn is null);
+    }
+
     /// <summary>Around its joints, with room for flesh and for what it holds.</summary>
     private static Vector4 BoundsOf(Creature creature)
     {
@@ -81,5 +89,6 @@ internal sealed class CreatureRenderer
         if (!all.Exists(static creature => creature.Model is { Drawn: null })) return;
         CreatureModel[] models = [.. all.Select(creature => creature.Model).OfType<CreatureModel>().Distinct()];
         Parallel.ForEach(models, static model => SkinnedMesh.Of(model));
+        loaded.UnionWith(models);
     }
 }

@@ -85,6 +85,7 @@ public sealed class WorldRenderer
         props.Collect(view, creatures.Hero, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero, time, sky.Night);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
+        var before = ground;
         FollowLand();
 
         Rlgl.EnableDepthTest();
@@ -102,6 +103,7 @@ public sealed class WorldRenderer
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
         Rlgl.DisableDepthTest();
+        if (ground != null && ground.Land != before?.Land) MemoryTrim.Run();
     }
 
     private void FollowLand()
@@ -119,6 +121,7 @@ public sealed class WorldRenderer
         if (land != null && ground == null)
         {
             props.UnloadUnused();
+            creatures.UnloadUnused();
             ground = new(land, props.Still, 1);
         }
         else if (shadedVersion != props.Version) ground?.Follow(props.Still, paint);

@@ -3,10 +3,10 @@ namespace Tavrel.Engine.Models;
 /// <summary>A body with bones. Its faces are only made when somebody wants to see it; its bones are always there.</summary>
 public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
 {
-    private readonly Lazy<Mesh> mesh = new(() => new(build(), smallest: 0.26f));
+    private Mesh? mesh;
 
     public Skeleton Skeleton => skeleton;
-    public Mesh Mesh => mesh.Value;
+    public Mesh Mesh => mesh ??= new(build(), smallest: 0.26f);
 
     /// <summary>From a tool, whose grip is its origin, to the right hand of the body at rest.</summary>
     public Matrix4x4 Grip { get; init; } = Matrix4x4.Identity;
@@ -17,4 +17,11 @@ public sealed class CreatureModel(Skeleton skeleton, Func<MeshKit> build)
 
     /// <summary>For the renderer, which keeps its own form of it here.</summary>
     public object? Drawn { get; set; }
+
+    /// <summary>Lets go of its faces until they are wanted again.</summary>
+    public void Release()
+    {
+        mesh = null;
+        Drawn = null;
+    }
 }

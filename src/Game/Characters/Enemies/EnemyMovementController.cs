@@ -1,5 +1,6 @@
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Weather;
 
 namespace Tavrel.Game.Characters;
 
@@ -26,6 +27,9 @@ public partial class EnemyMovementController : BaseMovementController
     public float distanceToHunt;
 
     public override bool IsOnHunt => isHunting;
+
+    /// <summary>Where no day passes it is always night.</summary>
+    public DayStages currentStage => DayNightController.Instance?.currentStage ?? DayStages.Night;
 
     /// <summary>One step of the hunt.</summary>
     public virtual void HauntPlayer(BaseCharacterController characterToHunt, float distanceToHunt)

@@ -14,7 +14,7 @@ public sealed class QualityAutoDetector : Component
     public void DetectAndSetQuality()
     {
         var display = PlatformServices.Device.Display;
-        if (!display.WasQualityChosen) display.Quality = QualityFor(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+        if (!display.WasQualityChosen) display.Quality = QualityFor(PlatformServices.Device.MemoryMegabytes);
     }
 
     protected override void Created() => DetectAndSetQuality();

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Tavrel.Content.Places;
+
+namespace Tavrel.Bench;
+
+/// <summary>What each place costs without the interface, in turns in one run; and whether many journeys leave anything behind.</summary>
+internal static class PlaceCosts
+{
+    private const int Frames = 30;
+
+    private static string[] Places => [.. Atlas.Places.Select(place => GameManager.Scenes[place.Scene])];
+
+    public static void Print()
+    {
+        using var studio = new Studio(1280, 720);
+        PlaceSheets.Enter("MobTest"); // compiles the code and the shaders
+        studio.Draw();
+        Console.WriteLine($"{"place",-34}{"built ms",9}{"frame ms",10}{"all cores",11}{"in a storm at night",21}{"triangles",11}{"MB",6}");
+        foreach (string scene in (string[])["MobTest", .. Places])
+        {
+            var clock = Stopwatch.StartNew();
+            PlaceSheets.Enter(scene);
+            studio.Draw();
+            long built = clock.ElapsedMilliseconds;
+            var (frame, cores) = Measure(studio);
+            int triangles = studio.Triangles;
+            World.Find<EnvironmentController>()?.SetWeather("Storm", isToggleSmooth: false);
+            PlaceSheets.SetHour(World.Find<Daylight>()!, 23);
+            Console.WriteLine($"{scene,-34}{built,9}{frame,10:0.0}{cores,11:0.0}{Measure(studio).Cores,21:0.0}{triangles,11}{Megabytes,6}");
+        }
+    }
+
+    public static void PrintJourneys(int count)
+    {
+        using var studio = new Studio(1280, 720);
+        PlaceSheets.Enter("Home");
+        for (int journey = 1; journey <= count; journey++)
+        {
+            LocationLoader.Travel(Places[journey % Places.Length]);
+            do World.Advance(0.25f);
+            while (LocationLoader.Instance!.IsWorked);
+            studio.Draw();
+            Studio.Show();
+            if (journey % 10 != 0) continue;
+            Console.WriteLine($"{journey,4} journeys: {Megabytes} MB, of which {GC.GetTotalMemory(true) >> 20} MB are objects");
+        }
+    }
+
+    private static long Megabytes => Environment.WorkingSet >> 20;
+
+    /// <summary>Medians, in milliseconds.</summary>
+    private static (double Frame, double Cores) Measure(Studio studio)
+    {
+        double[] frames = new double[Frames], cores = new double[Frames];
+        for (int i = 0; i < Frames; i++)
+        {
+            long begun = Stopwatch.GetTimestamp();
+            var used = Environment.CpuUsage.TotalTime;
+            World.Advance(1 / 30f);
+            studio.Draw();
+            Studio.Show();
+            frames[i] = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
+            cores[i] = (Environment.CpuUsage.TotalTime - used).TotalMilliseconds;
+        }
+        return (frames.Order().ElementAt(Frames / 2), cores.Order().ElementAt(Frames / 2));
+    }
+}
