@@ -12,7 +12,7 @@ public static partial class Stock
         Snags = Variants(2, i => Tall(() => Woodland.Snag(i), 0.45f, 2.4f, 0.45f, shade: 0.8f)),
         Thickets = Variants(3, i => Low(() => Woodland.Thicket(i, Vector3.Lerp(Pine, Leaf, i * 0.22f - 0.1f)), 1.5f, 1, 1.5f)),
         Gorse = Variants(2, i => Low(() => Woodland.Thicket(i + 4, Rgb(0x5A6B3A), i == 1 ? Mustard : null), 1.5f, 1, 1.5f)),
-        Bracken = Variants(3, i => new(() => Woodland.Bracken(i, i == 3 ? Rgb(0xA8803A) : Rgb(0x679440)))),
+        Bracken = Variants(3, i => new(() => Woodland.Bracken(i, i == 3 ? Rgb(0x4E7C48) : Rgb(0x679440)))),
         LongGrass = Variants(2, i => new(() => Woodland.Tussock(i, LeafDark, Vector3.Lerp(Leaf, LeafLight, 0.5f)))),
         DryGrass = Variants(2, i => new(() => Woodland.Tussock(i + 2, Olive, Sand))),
         Foxgloves = Variants(2, i => new(() => Woodland.Spikes(i, i == 1 ? Pink : Flower, 0.9f, 4))),

@@ -49,5 +49,5 @@ public sealed class ResourceController : Component
     private OutlineKind KindOfOutline() =>
         Object.Get<ContainerObject>() != null ? OutlineKind.Find
         : Object.Get<BaseCharacterController>() != null ? Object.Get<InteractionObject>() != null ? OutlineKind.Friend : OutlineKind.Foe
-        : Object.Get<ResourceInteractionObject>() != null ? OutlineKind.Plant : OutlineKind.Find;
+        : Object.Get<InteractionObject>() is PlantObject or StruckObject ? OutlineKind.Plant : OutlineKind.Find;
 }

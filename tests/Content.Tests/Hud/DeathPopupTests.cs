@@ -33,7 +33,7 @@ public sealed class DeathPopupTests : AtTheHud
         State.LoadScene("LevelJungleEasy");
         game.Arrive("LevelJungleEasy");
         Die();
-        game.Press(Key.G);
+        game.Press(Key.U);
         Assert.True(Hero.IsDead && Hud.deathPopUp!.IsActive && !Hud.textReanimator!.IsActive);
 
         game.Press(Key.H);

@@ -88,6 +88,23 @@ public sealed class WeatherTests
     }
 
     [Fact]
+    public void The_tornado_wears_down_what_is_built()
+    {
+        using var game = new Playthrough();
+        var built = World.FindAll<BuildingController>()
+            .First(one => one.buildingItem is { BuildingInventoryItem.isCanBeRuined: true, Durability: > 9 }
+            && one.Object.GetAllInChildren<Collider>().Exists(solid => solid.Object.Tag == "Destructible"));
+        float before = built.buildingItem!.Durability;
+        Sky.RunTornado(isToggleSmooth: false);
+        game.Step();
+        var tornado = World.Find<TornadoMovement>()!;
+        tornado.Enabled = tornado.Object.Need<NavAgent>().Enabled = false;
+        tornado.Object.Position = built.Position;
+        game.Wait(2.5f);
+        Assert.Equal(before - 4, built.buildingItem.Durability);
+    }
+
+    [Fact]
     public void A_quest_can_bring_on_a_storm()
     {
         using var game = new Playthrough();

@@ -15,7 +15,7 @@ internal sealed class PostOffice : Place
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
 
-    public override Postcard Postcard => new(-4, 5, Hour: 19.7f, Distance: 1.25f);
+    public override Postcard Postcard => new(-2, 3, Hour: 18.5f, Distance: 1.15f);
 
     protected override Site Build()
     {
@@ -45,6 +45,9 @@ internal sealed class PostOffice : Place
         site.Scatter(Stock.Flowers, 50,
             (x, z) => Beyond(x, z) < 0 && HomeGrid.Outside(x, z) > 0.6f && land.IsFree(x, z) && Terrain.Tone(x * 6, z * 6) > 0.5f, seed: 8);
         site.Scatter(Stock.Pebbles, 30, (x, z) => Bay(x, z) is > -4 and < -1 && !IsPier(x, z) && HomeGrid.Outside(x, z) > 0.6f, seed: 9);
+        var unmown = new Region((x, z) => MathF.Max(1 - HomeGrid.Outside(x, z), Beyond(x, z) - 3));
+        site.Paint(GroundCover.Moss, Region.Patches(6, 0.25f));
+        site.Dress(Flora.Meadow with { High = [], Middle = [], Patches = [] }, unmown, density: 0.6f);
         site.Banks((x, z) => Bay(x, z) < -3 && x > StreamX ? Stream(x, z) : -9, isStill: false);
         site.Wood(Beyond);
         site.Floor(124, (x, z) => Beyond(x, z) < 0 && Bay(x, z) < -1.2f && Stream(x, z) < -1.5f || IsPier(x, z));

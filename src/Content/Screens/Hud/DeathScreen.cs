@@ -19,7 +19,7 @@ internal static class DeathScreen
         });
         status.deathPopup_aliveTime.Area.At(Gap.Inside, 92, Width - 2 * Gap.Inside, 40);
 
-        var stay = Choice(panel, "Reanimate", Gap.Inside, Key.G, ButtonKind.Main, status.ReanimateStart);
+        var stay = Choice(panel, "Reanimate", Gap.Inside, Key.U, ButtonKind.Main, status.ReanimateStart);
         stay.Sign.Image = ItemManager.database[ItemName.Heal_Reanimator]?.icon;
         stay.Sign.Style = PictureStyle.Item;
         var home = Choice(panel, "Resurrect", Width - Gap.Inside - ChoiceWidth, Key.H, ButtonKind.Plain, status.ResurrectPlayer);

@@ -89,7 +89,7 @@ internal static class WeatherEffects
         tornado.Add<TornadoMovement>(movement =>
         {
             movement.spawnPoint = movement.diePoint = Point(new(-22, -5));
-            movement.tornadoPoints = Array.ConvertAll((Vector2[])[new(-12, -14), new(0, -5), new(2, -17), new(8, 2), new(-17, 6), new(-14, -4)],
+            movement.tornadoPoints = Array.ConvertAll((Vector2[])[new(-12, -14), new(0, -4), new(2, -17), new(-9, 14), new(-17, 6), new(-14, -4)],
                 Point);
         });
         tornado.Add<TornadoController>(controller => { controller.damageToPlayer = 6; controller.damageToBuilding = 2; });

@@ -1,3 +1,4 @@
+using Tavrel.Game.Building;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
@@ -8,6 +9,7 @@ namespace Tavrel.Game.Weather;
 public sealed class TornadoController : Component
 {
     private readonly List<SceneObject> enemyObjects = [];
+    private readonly List<Collider> touched = [];
     private Ticker heroDamage = null!, enemyDamage = null!;
 
     /// <summary>In minutes.</summary>
@@ -20,7 +22,11 @@ public sealed class TornadoController : Component
         enemyDamage = new(this, HurtEnemies);
     }
 
-    protected override void Started() => After((lifeTime - 1) * 60, Object.Need<TornadoMovement>().GoToDiePoint);
+    protected override void Started()
+    {
+        After((lifeTime - 1) * 60, Object.Need<TornadoMovement>().GoToDiePoint);
+        Every(1, HurtBuildings);
+    }
 
     protected override void VolumeEntered(Collider other)
     {
@@ -43,6 +49,15 @@ public sealed class TornadoController : Component
         enemyObjects.RemoveAll(enemy => enemy == null);
         foreach (var enemy in enemyObjects.ToArray()) enemy.Get<EnemyCharacterController>()?.TakeDamage(damageToEnemy, DamageType.Hit);
         if (enemyObjects.Count == 0) enemyDamage.Pause();
+    }
+
+    /// <summary>A volume doesn't notice solids that stand still, so they are looked for.</summary>
+    private void HurtBuildings()
+    {
+        if (BuildingAssistant.Instance is not { } home) return;
+        PhysicsQuery.Overlap(Position + Vector3.UnitY * 0.5f, Object.Need<Collider>().Size.X / 2, touched, volumesToo: false);
+        foreach (var item in touched.Select(solid => solid.Object.GetInParent<BuildingController>()?.buildingItem).Distinct().ToArray())
+            if (item is { BuildingInventoryItem.isCanBeRuined: true, Durability: > 0 }) home.BringDamageBuilding(item, damageToBuilding);
     }
 
     /// <summary>Ticks once a second while it runs: a second after its first start, and at once after a pause.</summary>
