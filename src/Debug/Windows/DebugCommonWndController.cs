@@ -26,6 +26,8 @@ public sealed class DebugCommonWndController : DebugWindow
         Section("Hero");
         AddButton("increaseLevelBtn", "Level +1", () => ChangeLevel(1));
         AddButton("decreaseLevelBtn", "Level -1", () => ChangeLevel(-1));
+        AddButton("homeWaveBtn", "Wave at Home", () => World.Find<ZombieWaveControl>()?.startSpawnZombies = true);
+        AddButton("nightGuestBtn", "Night guest", () => World.Find<NightGuestsControl>()?.startSpawnBool = true);
         AddButton("addReanimatorBtn", "Reanimators +10", AddReanimator);
         foreach (var body in Enum.GetValues<MainCharacterBodyType>())
             AddButton($"Load{body}Character", $"{body} body", () => PlayerMainCharacterController.Instance?.LoadCharacterBody(body));

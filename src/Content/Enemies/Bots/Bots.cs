@@ -14,6 +14,9 @@ public static class Bots
     /// <summary>Places remember their bots by this, so it never changes.</summary>
     public static string Key(Breed faction, Tier tier = Tier.T1) => $"Enemies/Bots/{faction}_{tier}";
 
+    /// <summary>One of the AGR or the smugglers who breaks into Home. He can't be killed, and no place remembers him.</summary>
+    public static string RaiderKey(Breed faction, Tier tier = Tier.T1) => $"Enemies/Raiders/{faction}_{tier}";
+
     /// <summary>One who belongs to the scene, and keeps the gear that he drew on the first visit. He hunts as soon as he is switched on.</summary>
     public static SceneObject Place(Breed faction, Tier tier, float x, float z, float yaw, string uniqueName) =>
         Catalogue.Template(Key(faction, tier))!.Copy(new(x, 0, z), Euler.Of(yaw), setup: bot =>
@@ -32,13 +35,24 @@ public static class Bots
                 Catalogue.Add(Key(faction, tier),
                     () => Build<SurvivorMovementController, SurvivorCharacterController>(faction, tier, Key(faction, tier)).Object);
         }
+        foreach (var faction in (Breed[])[Breed.Guard, Breed.Smuggler])
+        foreach (var tier in Bestiary.Tiers)
+            Catalogue.Add(RaiderKey(faction, tier), () => Raider(faction, tier));
     }
 
-    internal static TBot Build<TLegs, TBot>(Breed faction, Tier tier, string? savedAs)
+    private static SceneObject Raider(Breed faction, Tier tier)
+    {
+        var raider = Build<RaiderMovementController, RaiderCharacterController>(faction, tier, savedAs: null);
+        raider.WeaponItems = [raider.WeaponItems[^1]];
+        raider.WrekingWeaponPrefab = ItemName.Weapons_FireAxe;
+        return raider.Object;
+    }
+
+    private static TBot Build<TLegs, TBot>(Breed faction, Tier tier, string? savedAs)
         where TLegs : SurvivorMovementController, new() where TBot : SurvivorCharacterController, new()
     {
         var bot = EnemyTemplate.Fighter<TLegs, TBot>(Bestiary.SpeciesOf(faction, tier), savedAs);
-        var row = gear.Value.First(row => row["breed"] == $"{faction}" && row["tiers"].Contains($"{(int)tier}") | row["tiers"] == "1-3");
+        var row = gear.Value.First(row => row["breed"] == $"{faction}" && row["tiers"].Contains($"{(int)tier}"));
         bot.Object.Need<Animator>().Controller = BotStates.Machine;
         bot.Object.Need<Creature>().Tool = null;
         bot.Object.Need<TLegs>().MovingSpeed = 3.3f;

@@ -12,6 +12,9 @@ public partial class EnemyMovementController
     /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
     public float Lunge;
 
+    /// <summary>For subclasses that shoot now and then: from how far, the seconds between two shots, and those that are left.</summary>
+    public float ShootRange = 5, shootCD = 10, shootCDTimer;
+
     /// <summary>How many of the three ordinary attacks it knows.</summary>
     public int AttacksCount = 1;
     public List<SpecialAttackController> SpecialAttacksList = [];

@@ -26,6 +26,8 @@ public partial class EnemyMovementController : BaseMovementController
     public BaseCharacterController? characterToHunt;
     public float distanceToHunt;
 
+    public static DayStages currentStage => DayNightController.Instance?.currentStage ?? DayStages.Night;
+
     public override bool IsOnHunt => isHunting;
 
     /// <summary>Where no day passes it is always night.</summary>
@@ -75,6 +77,7 @@ public partial class EnemyMovementController : BaseMovementController
     {
         base.Frame();
         if (State == CharacterState.Dead || PlayerMainCharacterController.Instance is not { } hero) return;
+        shootCDTimer -= GameTime.Delta;
         Think(hero);
         RenderVisuals?.Enabled = distanceToPlayer <= SeenWithin;
     }
