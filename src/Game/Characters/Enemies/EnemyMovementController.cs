@@ -26,8 +26,6 @@ public partial class EnemyMovementController : BaseMovementController
     public BaseCharacterController? characterToHunt;
     public float distanceToHunt;
 
-    public static DayStages currentStage => DayNightController.Instance?.currentStage ?? DayStages.Night;
-
     public override bool IsOnHunt => isHunting;
 
     /// <summary>Where no day passes it is always night.</summary>
