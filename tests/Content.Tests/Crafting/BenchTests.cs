@@ -112,6 +112,42 @@ public sealed class BenchTests : InTheWorkshop
             bed.itemPositions.Where(plant => plant.Object.IsActive).Select(plant => plant.Model == KitchenModels.Sprout));
     }
 
+    [Fact]
+    public void A_greenhouse_shows_a_small_plant_for_each_seed_and_a_large_one_for_each_harvested()
+    {
+        Give((Resources_CornSeeds, 3));
+        var house = new SceneObject("Greenhouse");
+        Benches.FitGreenhouse(house);
+        var bed = house.Need<CraftingLayoutGarden>();
+        bed.OnTriggerUsed(null);
+        game.Lay(Resources_CornSeeds);
+        bed.SpeedUpButton();
+        Assert.Equal([true, true, false, false], bed.yuccas.Where(plant => plant.IsActive).Select(plant => plant.LocalScale == bed.bigYuccaScale));
+    }
+
+    [Fact]
+    public void A_broken_bench_blinks_and_a_repaired_one_is_lit_and_heard()
+    {
+        bool isBroken = true;
+        var bench = new SceneObject("Mill");
+        var lamp = bench.Add<PointLight>();
+        var lights = bench.Add<CraftingTableLight>(lights => { lights.lightArray = [lamp]; lights.isBroken = () => isBroken; });
+        var works = bench.Add<CraftingBenchController>(works =>
+        {
+            works.audioSource = bench.Add<SoundSource>();
+            works.craftingAudioClip = Audio.Clip("millstones");
+            works.mechanismName = works.objectRepairedKey = "Mill 1";
+            works.isAutoCrafting = true;
+        });
+        works.Repaired("Another 1");
+        game.Wait(1.5f);
+        Assert.Equal((lights.blinkingColor, false), (lamp.Light, works.audioSource.IsPlaying));
+        isBroken = false;
+        works.Repaired("Mill 1");
+        game.Wait(1.5f);
+        Assert.Equal((lights.repareColor, true), (lamp.Light, works.audioSource.IsPlaying));
+    }
+
     private sealed class WatchedAtOnce : IAdverts
     {
         public bool IsReady(Advert kind) => true;

@@ -104,6 +104,6 @@ public sealed class BookTests : InTheWorkshop
         game.Wait(.3f);
         string[] tips = [.. World.Find<TipsPartsPopup>()!.Object.GetAllInChildren<Label>().Where(label => label.Name == "Where")
             .Select(label => label.Text)];
-        Assert.Equal(["Gathered", "Carried by", "Made by hand"], tips.Select(tip => tip.Split(':', ',')[0]));
+        Assert.Equal(["Found at", "Carried by", "Made by hand"], tips.Select(tip => tip.Split(':', ',')[0]));
     }
 }

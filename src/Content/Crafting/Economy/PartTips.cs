@@ -22,9 +22,13 @@ internal static class PartTips
         return config;
     }
 
-    /// <summary>What grows comes first, then what can be made, then what must be searched for.</summary>
+    /// <summary>The places that are known for it come first, then what grows, then what can be made, then what must be searched for.</summary>
     private static ILookup<uint, TipsFindParts> Tips(Economy economy)
     {
+        var places = Atlas.Places.OrderBy(place => place.MinLevel).ThenBy(place => place.Entry.difficulty)
+            .SelectMany(place => place.Entry._iconsItems, (place, item) => (ID: (uint)item, place.Entry.NameTerm))
+            .GroupBy(way => way.ID, way => way.NameTerm)
+            .Select(way => (ID: way.Key, Tip: new TipsFindParts("TipsPartsFind/FoundAt", [.. way.Distinct().Take(MostNamed)]))).ToList();
         var found = economy.Supplies.Where(supply => Translations.Find(supply.Source) != null)
             .GroupBy(supply => (ID: (uint)supply.Item, supply.Tip), supply => supply.Source)
             .Select(way => (way.Key.ID, Tip: new TipsFindParts(way.Key.Tip, [.. way.Distinct().Take(MostNamed)])))
@@ -38,7 +42,8 @@ internal static class PartTips
             .SelectMany(junk => junk.requiredItems, (junk, part) => (part.item.ID, junk.resultItem!.nameKeyLocalize))
             .GroupBy(way => way.ID, way => way.nameKeyLocalize)
             .Select(way => (ID: way.Key, Tip: new TipsFindParts("TipsPartsFind/Salvaged", [.. way.Take(MostNamed)])));
-        var all = found[true].Concat(made).Concat(found[false]).Concat(salvaged).ToList();
+        var all = places.Concat(found[true].ExceptBy(places.Select(way => way.ID), way => way.ID))
+            .Concat(made).Concat(found[false]).Concat(salvaged).ToList();
         var unknown = Economy.Items.Select(item => item.ID).Except(all.Select(way => way.ID))
             .Select(id => (ID: id, Tip: new TipsFindParts("TipsPartsFind/FarAway", [])));
         return all.Concat(unknown).ToLookup(way => way.ID, way => way.Tip);

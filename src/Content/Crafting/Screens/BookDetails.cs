@@ -72,7 +72,7 @@ internal sealed class BookDetails : BookPanel
         if (shown is null) return;
         about.Text = shown.description;
         figures = [.. shown.stats.Where(own => own is { stat.icon: not null, floatValue: not 0 }).Take(MostFacts)
-            .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon })];
+            .Select(own => new ItemInfoRow(own.stat!.statNameLocalize, own.value) { icon = own.stat.icon!.Replace("ui-", "") })];
         sheet.Redraw();
         facts.Redraw();
 

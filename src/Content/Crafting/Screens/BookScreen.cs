@@ -8,6 +8,14 @@ internal static class BookScreen
 
     public static void Register() => ItemWindows.Register(Build);
 
+    /// <summary>Makes the book and draws its first page unseen, so that it opens at once later.</summary>
+    public static void Rehearse(bool isShown)
+    {
+        if (ItemWindows.Get<CraftingWindowStandard>() is not { window.isVisible: false } book || GameManager.Instance == null) return;
+        if (isShown && book.currentCategory is null) book.OnCategoryButtonClicked(book.craftingCategories[0]);
+        book.Object.Children[0].SetActive(isShown);
+    }
+
     private static CraftingWindowStandard Build()
     {
         var root = new SceneObject("CraftingStandardWindow", InventoryMain.Instance!.Object);
@@ -76,6 +84,11 @@ internal abstract class BookPanel : Component
 
     /// <summary>For what changes with the time.</summary>
     protected virtual void Tick() { }
+
+    protected override void SwitchedOn()
+    {
+        if (Book is { currentCategory: not null, window.isVisible: false }) Repaint(); // a rehearsal has no frame
+    }
 
     protected override void LateFrame()
     {

@@ -50,6 +50,7 @@ internal static class BagCanvas
         carried.tile = carried.Put<CustomGraphic>("Tile", tile => { tile.TakesPointer = false; tile.Area.Size = new(Sizes.Slot); });
         PutWarning(canvas);
         PutCard(canvas);
+        InterfaceSystem.Current.Prewarm(BookScreen.Rehearse);
         canvas.Object.Add<WindowPrewarmer>(ahead => ahead.Templates = popupsInPlay);
         return canvas.Object;
     }
