@@ -94,7 +94,8 @@ public sealed class NothingComesFromNothing : Rule
             Name: $"taking {item.name} apart"));
         var steps = made.Concat(takenApart).ToArray();
 
-        // If prices exist at which no step gains, no round of steps can. What goes in is made dearer until they do; in a gaining round that never ends.
+        // If prices exist at which no step gains, no round of steps can.
+        // What goes in is made dearer until they do; in a gaining round that never ends.
         double[] price = [.. Economy.Items.Select(_ => 1.0)];
         string[] gaining = [];
         for (int round = 0; round < 3000 && (round == 0 || gaining.Length > 0); round++) gaining = [.. steps.Where(Raise).Select(step => step.Name)];

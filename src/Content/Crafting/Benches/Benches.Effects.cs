@@ -5,9 +5,7 @@ internal static partial class Benches
 {
     private static readonly Model arrow = new(DeskModels.Arrow, loose: true);
 
-    /// <summary>What is added to a bench turns with it.</summary>
-    private static SceneObject At(SceneObject root, string name, Vector3 place) =>
-        new(name, root.FindDescendant("RotatePoint") ?? root) { LocalPosition = place };
+    private static SceneObject At(SceneObject root, string name, Vector3 place) => new(name, root) { LocalPosition = place };
 
     private static SceneObject Part(SceneObject root, Model model, Vector3 place = default) =>
         At(root, "Part", place).Add<Prop>(prop => prop.Model = model).Object;

@@ -11,6 +11,7 @@ internal sealed record Bench(ItemName Item, Model Model, BlueprintCategory Categ
 }
 
 /// <summary>Every bench, with its model, its work and the signs of that work.</summary>
+[ContentModule]
 internal static partial class Benches
 {
     private const float Reach = 1.9f;
@@ -54,6 +55,12 @@ internal static partial class Benches
             Furniture_TableforParsingTier2, Furniture_TableforParsingTier3, Furniture_TableforParsingTier4, Furniture_TableforParsingTier5),
         .. Desks(Found, TableType.UniversalAssembly, WeaponType.None, DeskModels.Assembly, Furniture_UniversalAssemblyTable),
     ];
+
+    public static void Register()
+    {
+        foreach (var bench in All) BuiltTemplates.Add(bench.Item, bench.Model, bench.Fit);
+        BuiltTemplates.Fit(FurnitureCompleted_Greenhouse, FitGreenhouse);
+    }
 
     public static Bench Of(ItemName item) => Array.Find(All, bench => bench.Item == item) ?? throw new ArgumentException($"{item} is no bench.");
 
@@ -126,6 +133,7 @@ internal static partial class Benches
 
     private static void Usable<T>(SceneObject root, string nameTerm) where T : BenchObject, new()
     {
+        root.Mark(MarkerKind.Bench);
         root.Add<Trigger>();
         new SceneObject("Range", root).Add<TriggerRangeHandler>(range => range._useRange = Reach + .25f);
         root.Add<ObjectSaverLoader>();

@@ -57,6 +57,7 @@ public sealed class UpgradeDialog : Component
         var old = Built!;
         GameManager.Instance!.SaveInventory();
         old.buildingItemGO.Get<BoxTrigger>()?.upgradeBox = true;
+        old.buildingItemGO.Get<ICraftingTable>()?.upgradeBox = true;
         old.buildingItemGO.Get<Trigger>()?.DoUnUse(PlayerManager.instance?.currentPlayer);
         var improved = Builder!.ImproveBuildingItemGameObject(old);
         Builder.After(SecondsToReopen, () =>

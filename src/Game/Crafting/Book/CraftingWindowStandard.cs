@@ -33,6 +33,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     public (CraftAction Action, string Term) offer => table?.tableType switch
     {
         null => BookOffer(currentBlueprint),
+        _ when table.IsDestroyed => default, // it has just been replaced by a better one
         TableType.Craft => LineOffer(),
         TableType.Disassemble => DisassemblyOffer(),
         TableType.UniversalAssembly => UniversalOffer(currentBlueprint),
@@ -77,6 +78,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
 
     public void OnUpgradeButtonClicked()
     {
+        if (table != null) UpgradeDialog.Open(window, table.uniqueName, table.itemID);
     }
 
     public void OnTipsPartsFindButtonClicked()

@@ -1,0 +1,48 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Crafting;
+
+/// <summary>The whole way: from the book to the grid, and from there to the result.</summary>
+public sealed class AtHomeTests : InTheWorkshop
+{
+    [Fact]
+    public void A_bonfire_is_made_put_up_and_cooks_while_he_is_away()
+    {
+        Give((Resources_Bamboo, 8), (Resources_Sandstone, 7), (Food_RawMeat, 3), (Resources_Wood, 3));
+        game.Craft(Furniture_Bonfire);
+        string name = game.Build(Furniture_Bonfire).uniqueName;
+        WalkUpTo(name);
+        game.Lay(Food_RawMeat, Resources_Wood);
+        StayAway(60);
+        game.Until(() => Built(name).Need<CraftingEffect>().MarkArrows!.IsActive, 3);
+        WalkUpTo(name);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(3, Count(Food_CookedMeat));
+    }
+
+    [Fact]
+    public void An_upgraded_desk_has_a_line_more_and_keeps_its_work()
+    {
+        GrowTo(18);
+        Give((Furniture_WeaponsMeleeDeskTier2, 1), (Resources_IronBar, 3), (Resources_WoodPlank, 2), (Resources_Rope, 2));
+        foreach (var (item, amount) in UpgradeDialog.NextLevel((int)Furniture_WeaponsMeleeDeskTier2)!.requiredItems)
+            Give(((ItemName)item.ID, (int)amount));
+        WalkUpTo(game.Build(Furniture_WeaponsMeleeDeskTier2).uniqueName);
+        game.Choose(Weapons_IronAx);
+        game.Press(GameKeys.TakeAll);
+        game.Click("Pages/Upgrade");
+        ItemWindows.Existing<UpgradeDialog>()!.Upgrade();
+        game.Until(() => Book.table?.level == LevelTable.Level3, 3);
+        Assert.Equal([(false, true), (false, false), (true, false), (true, false)], Book.assemblyLines.Select(line => (line.Disabled, line.Busy)));
+    }
+
+    [Fact]
+    public void Every_bench_can_be_built() => Assert.All(Benches.All, bench =>
+        Assert.NotNull(Catalogue.Template(BuildingAssistant.TemplateKey(bench.Item))?.Get<BenchObject>()));
+
+    private static SceneObject Built(string name) =>
+        BuildingAssistant.Instance!.buildedItemsGO.Single(built => built.buildingItem.uniqueName == name).buildingItemGO;
+
+    private void WalkUpTo(string name) =>
+        game.Use(Built(name).Need<BenchObject>(), () => Built(name).Need<ITriggerWindowContainer>().window!.isVisible);
+}
