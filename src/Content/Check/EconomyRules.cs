@@ -97,9 +97,17 @@ public sealed class NothingComesFromNothing : Rule
         // If prices exist at which no step gains, no round of steps can.
         // What goes in is made dearer until they do; in a gaining round that never ends.
         double[] price = [.. Economy.Items.Select(_ => 1.0)];
-        string[] gaining = [];
-        for (int round = 0; round < 3000 && (round == 0 || gaining.Length > 0); round++) gaining = [.. steps.Where(Raise).Select(step => step.Name)];
-        foreach (string name in gaining) yield return $"{name} is part of a round that gains";
+        var gaining = steps.ToList();
+        for (int round = 0; round < 300 && gaining.Count > 0; round++) gaining = [.. steps.Where(Raise)];
+
+        // Steps that only feed such a round are not to blame.
+        for (int before = -1; before != gaining.Count;)
+        {
+            before = gaining.Count;
+            var given = gaining.SelectMany(step => step.Out, (_, row) => row.item).ToHashSet();
+            gaining.RemoveAll(step => !step.In.Any(row => given.Contains(row.item)));
+        }
+        if (gaining.Count > 0) yield return $"a round gains: {string.Join(", ", gaining.Select(step => step.Name).Distinct())}";
 
         foreach (var step in steps.Where(step => Worth(step.Out) > Price(step.In) && Array.TrueForAll(step.In, row => Price([row]) > 0)))
             yield return $"{step.Name} from what was bought pays: {Worth(step.Out):0.##} from {Price(step.In):0.##}";
