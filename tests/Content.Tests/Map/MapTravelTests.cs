@@ -98,7 +98,8 @@ public sealed class MapTravelTests : OnTheMap
         [
             (Transport.None, 0, Home, "Enter"), (Transport.None, 0, Forest, "Walk Run"), (Transport.ATV, 0, Forest, "Walk Run Drive"),
             (Transport.Boat, 0, Forest, "Walk Run Drive"), (Transport.Boat, 9, Forest, "NeedLevel"), (Transport.ATV, 9, Forest, "NeedLevel"),
-            (Transport.ATV, 0, CurveRock, "ComingSoon"), (Transport.ATV, 0, SmugglersCove, "NeedBridge"), (Transport.Boat, 0, RebelCamp, "NeedBridge"),
+            (Transport.ATV, 0, CurveRock, "ComingSoon"), (Transport.ATV, 0, SmugglersCove, "NeedBridge"),
+            (Transport.Boat, 0, RebelCamp, "NeedBridge"),
         ];
         foreach (var (vehicle, level, place, offered) in cases)
         {

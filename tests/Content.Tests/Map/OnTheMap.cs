@@ -3,7 +3,8 @@ namespace Tavrel.Content.Tests.Map;
 /// <summary>A hero who has the map open, after his hours of free running.</summary>
 public abstract class OnTheMap : IDisposable
 {
-    private protected readonly Playthrough game = new("MapScene", onDisk: true, prepare: () => PlayerPrefsExtend.SetInt("FreeEnergyForOldPlayers", 0));
+    private protected readonly Playthrough game =
+        new("MapScene", onDisk: true, prepare: () => PlayerPrefsExtend.SetInt("FreeEnergyForOldPlayers", 0));
 
     protected static GameManager State => GameManager.Instance!;
     protected static long Now => GameManager.CurrentDate;

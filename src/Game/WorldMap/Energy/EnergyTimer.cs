@@ -28,7 +28,8 @@ public sealed class EnergyTimer : Component
     public void EnergyFull()
     {
         if (game is { Energy: < 100 and var energy })
-            Reminders.Schedule(FullNotification, (100 - energy) * EnergyGeneratorBehaviour.timeOneEnergy, "EnergyIsFull_Message", "EnergyIsFull_Title");
+            Reminders.Schedule(FullNotification, (100 - energy) * EnergyGeneratorBehaviour.timeOneEnergy,
+                "EnergyIsFull_Message", "EnergyIsFull_Title");
     }
 
     protected override void SwitchedOn()

@@ -52,7 +52,8 @@ public static class FreeEnergyController
     }
 
     private static DateTime LastSunday() =>
-        long.TryParse(PlayerPrefsExtend.GetString(SundayKey), out long ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new(ticks) : default;
+        long.TryParse(PlayerPrefsExtend.GetString(SundayKey), out long ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks
+            ? new(ticks) : default;
 
     private static void Open(long end, int forOldPlayers)
     {

@@ -99,7 +99,8 @@ public sealed partial class UILocationPreview : Component
         if (CheckLocationAvailability(location)) return MessagePanels.NoPanel;
         bool isTooEarly = State.LVL < location.GetConfiguration.MinLevel;
         if (sails) return isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.BoatTravel;
-        return IsBeyondTheBridge(location) ? MessagePanels.NeedRepairedBridge : isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.ComingSoon;
+        return IsBeyondTheBridge(location) ? MessagePanels.NeedRepairedBridge
+            : isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.ComingSoon;
     }
 
     private void ShowCosts(BaseLocation from, BaseLocation to)
