@@ -5,13 +5,15 @@ public sealed class EveryQuestItemCanBeHad : Rule
 {
     public override IEnumerable<Fault> Check()
     {
+        int[] levels = new Economy().Levels(withAwaited: false);
         foreach (var story in QuestBook.Stories)
         {
             HashSet<ItemName> given = [.. QuestBook.Before(story).SelectMany(earlier => Given(earlier.Definition[QuestState.Successful]))];
             foreach (var node in story.Definition.Nodes)
             {
                 given.UnionWith(Given(node[QuestNodeState.Active]));
-                foreach (string lack in Lacks(node.Objective as Objective, story.Level, given))
+                bool CanBeHad(ItemSet set) => given.Contains(set.item) || levels[(int)set.item] <= story.Level;
+                foreach (string lack in Lacks(node.Objective as Objective, story.Level, CanBeHad))
                     yield return new(story.Id, 0, $"{node.Id} asks for {lack} at level {story.Level}");
                 if (node.Objective is Objective.Search search) given.UnionWith(search.Box.Items.Select(set => set.item));
                 given.UnionWith(Given(node[QuestNodeState.True]));
@@ -19,12 +21,12 @@ public sealed class EveryQuestItemCanBeHad : Rule
         }
     }
 
-    private static IEnumerable<string> Lacks(Objective? objective, int level, HashSet<ItemName> given)
+    private static IEnumerable<string> Lacks(Objective? objective, int level, Func<ItemSet, bool> canBeHad)
     {
-        if (objective is Objective.Craft { Item.item: var made } && !ItemSources.CanBeMade(made, level, given))
-            yield return $"{made}, which can't be made";
-        foreach (var (item, _) in objective is Objective.Build build ? ItemSources.PartsToBuild(build.Item.item) : objective?.Needs ?? [])
-            if (!ItemSources.CanBeHad(item, level, given)) yield return $"{item}, which can't be had";
+        if (objective is Objective.Craft { Item.item: var made }
+            && !ItemSources.Blueprints(made, level).Any(plan => ItemSources.PartsOf(plan).All(canBeHad))) yield return $"{made}, which can't be made";
+        foreach (var set in objective is Objective.Build build ? ItemSources.PartsToBuild(build.Item.item) : objective?.Needs ?? [])
+            if (!canBeHad(set)) yield return $"{set.item}, which can't be had";
     }
 
     private static IEnumerable<ItemName> Given(QuestStateInfo state) => state.Actions.OfType<HoldfastItemQuestAction>()

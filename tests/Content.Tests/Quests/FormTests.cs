@@ -32,7 +32,7 @@ public class FormTests
         player.Accept(errand);
         player.Play(errand);
 
-        Assert.Equal(["Dress Drink", "Drink", "Rest", "Hunt", "Find", "Deliver", "Lead"], played);
+        Assert.Equal(["Dress Drink", "Drink", "Rest", "Hunt", "Cook", "Find", "Deliver", "Lead"], played);
         Assert.Equal((QuestState.Successful, 0), (Quest.State, Count(Resources_KeyCard)));
     }
 
@@ -50,7 +50,8 @@ public class FormTests
         Assert.Equal((QuestState.Failed, true), (Quest.State, errand.IsOnOffer));
     }
 
-    private Playthrough Begin() => new("LevelJungleEasy", story: true, furnish: () =>
+    private Playthrough Begin() => new(
+        "LevelJungleEasy", story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
     {
         QuestSchedule.Current = new();
         QuestBook.Add(errand);
@@ -68,6 +69,7 @@ public class FormTests
             Together(() => Wear("Dress", Clothes_HospitalGown).Within(Seconds), () => Consume("Drink", Heal_Bandages));
             Pause("Rest", 3);
             Hunt("Hunt", 1, Trade.Woodcutter);
+            Craft("Cook", Food_CookedMeat);
             Search("Find", Box("Lost", Containers.Suitcase, Around(8), Resources_KeyCard));
             Bring("Deliver", clerk, Resources_KeyCard);
             In(SceneName.Home);

@@ -24,11 +24,4 @@ internal static class ItemSources
     /// <summary>What putting it up takes from the bag: a piece of furniture itself, or the materials of a wall.</summary>
     public static ItemSet[] PartsToBuild(ItemName piece) =>
         Array.Find(InventoryManager.GetAllBuildingBlueprints(), plan => plan.resultItem?.ID == (uint)piece) is { } found ? PartsOf(found) : [piece];
-
-    /// <param name="given">What he has from quests.</param>
-    public static bool CanBeHad(ItemName item, int level, IReadOnlySet<ItemName> given, int depth = 4) =>
-        given.Contains(item) || Gatherables(item).Any() || IsLoot(item, level) || depth > 0 && CanBeMade(item, level, given, depth);
-
-    public static bool CanBeMade(ItemName item, int level, IReadOnlySet<ItemName> given, int depth = 4) =>
-        Blueprints(item, level).Any(plan => plan.requiredItems.All(row => CanBeHad((ItemName)row.item.ID, level, given, depth - 1)));
 }

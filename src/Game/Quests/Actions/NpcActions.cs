@@ -23,6 +23,19 @@ public sealed class InstantiateResourceNpcQuestAction(string resourcePath, strin
     }
 }
 
+/// <summary>Brings what holds a follower in a pose. Without a location it is only put there, and holds nobody.</summary>
+public sealed class InstantiateResourceNpcStateDecoratorAction(
+    string resourcePath, string locationTransform, string decorator_ID, string decorated_Npc_ID, string decorator_Action)
+    : InstantiateQuestAction(resourcePath, locationTransform)
+{
+    protected override bool SnapsToLocation => false;
+
+    protected override void Configure(SceneObject made, bool hasLocation)
+    {
+        if (hasLocation) made.Get<NpcStateDecorator>()?.SetQuestReference(Quest, decorator_ID, decorated_Npc_ID, decorator_Action);
+    }
+}
+
 /// <summary>Sends a follower round these points.</summary>
 public sealed class SetNpcPatrollingQuestAction(string npc_ID, params string[] patrolPointsList) : QuestAction
 {
