@@ -19,9 +19,11 @@ internal static class ItemSources
     public static IEnumerable<CraftingBlueprint> Blueprints(ItemName item, int level) => ItemManager.database.craftingCategories
         .SelectMany(category => category?.blueprints ?? []).Where(plan => plan.resultItem?.ID == (uint)item && plan.accessLevel <= level);
 
-    public static ItemSet[] PartsOf(CraftingBlueprint plan) => [.. plan.requiredItems.Select(row => new ItemSet((ItemName)row.item.ID, (int)row.amount))];
+    public static ItemSet[] PartsOf(CraftingBlueprint plan) =>
+        [.. plan.requiredItems.Select(row => new ItemSet((ItemName)row.item.ID, (int)row.amount))];
 
     /// <summary>What putting it up takes from the bag: a piece of furniture itself, or the materials of a wall.</summary>
     public static ItemSet[] PartsToBuild(ItemName piece) =>
-        Array.Find(InventoryManager.GetAllBuildingBlueprints(), plan => plan.resultItem?.ID == (uint)piece) is { } found ? PartsOf(found) : [piece];
+        Array.Find(InventoryManager.GetAllBuildingBlueprints(), plan => plan.resultItem?.ID == (uint)piece) is { IsFurnitureLike: false } part
+            ? PartsOf(part) : [piece];
 }
