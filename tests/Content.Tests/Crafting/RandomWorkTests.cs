@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Tests.Crafting;
 
-/// <summary>Random deeds at each kind of bench, with closed windows, jumps of the date and power cuts between. The goods are counted after each.</summary>
+/// <summary>Random deeds at each kind of bench, with closed windows, jumps of the date and power cuts between.</summary>
 public sealed class RandomWorkTests() : InTheWorkshop(onDisk: true)
 {
     [Theory]
@@ -64,7 +64,8 @@ public sealed class RandomWorkTests() : InTheWorkshop(onDisk: true)
         long[] Goods() => [.. parts.Select(part => Total(part.ID) * yield + Total((uint)product) * part.Amount)];
 
         long Total(uint id) => HomeStock.Count(id) + InventoryManager.GetAllCurrentEquippableItemsInventory().Count(worn => worn.ID == id)
-            + (bench?.Get<CraftingLayout>() is { } own ? own.craftingItemsCollection.GetItemCount(id) + own.craftingRewardItemsCollection!.GetItemCount(id) : 0)
+            + (bench?.Get<CraftingLayout>() is { } own
+                ? own.craftingItemsCollection.GetItemCount(id) + own.craftingRewardItemsCollection!.GetItemCount(id) : 0)
             + (bench?.Get<CraftingTableTrigger>()?.ReadLines().Count(line => line.Busy && line.results[0].item.ID == id) ?? 0);
     }
 

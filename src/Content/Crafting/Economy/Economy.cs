@@ -88,7 +88,8 @@ internal sealed class Economy
         if (kind is BlueprintCategory.Weapons or BlueprintCategory.Clothes)
             return result.rarity!.ID is < 2 or > 5 ? null : Enum.Parse<ItemName>(
                 (kind == BlueprintCategory.Clothes ? "Furniture_ArmorsDeskTier"
-                    : result.weaponType == WeaponType.Melee ? "Furniture_WeaponsMeleeDeskTier" : "Furniture_WeaponsShootingDeskTier") + result.rarity.ID);
+                    : result.weaponType == WeaponType.Melee ? "Furniture_WeaponsMeleeDeskTier" : "Furniture_WeaponsShootingDeskTier")
+                + result.rarity.ID);
         return kind switch
         {
             BlueprintCategory.Medicine when ItemManager.database.Crafting(BlueprintCategory.MedicalTable)!.Making(result.ID) != null =>

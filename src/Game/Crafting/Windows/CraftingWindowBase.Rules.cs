@@ -19,7 +19,8 @@ public abstract partial class CraftingWindowBase
             texts.collectionFull.Show(name, blueprint.description, craftInfo.storeItemsInCollection == null
                 ? InventoryLangDatabase.InventoriesAreFull : Translations.Format("Inventory/IsFull_Reward\u0421ollection"));
         else if (!InventoryManager.CanRemoveCurrency(blueprint.craftingCost, true, craftInfo.category.alsoScanBankForRequiredItems))
-            texts.userNotEnoughGold.Show(name, blueprint.description, craftInfo.craftAmount, blueprint.craftingCost.ToString(craftInfo.craftAmount, ""));
+            texts.userNotEnoughGold.Show(name, blueprint.description, craftInfo.craftAmount,
+                blueprint.craftingCost.ToString(craftInfo.craftAmount, ""));
         else return true;
         return false;
     }
@@ -54,7 +55,8 @@ public abstract partial class CraftingWindowBase
     protected void SayMissing(CraftInfo craftInfo)
     {
         if (FirstMissing(craftInfo) is var (item, lacking))
-            InventoryManager.langDatabase.craftingDontHaveRequiredItems.Show(item.nameLocalize, item.description, craftInfo.blueprint.nameLocalize, lacking);
+            InventoryManager.langDatabase.craftingDontHaveRequiredItems
+                .Show(item.nameLocalize, item.description, craftInfo.blueprint.nameLocalize, lacking);
     }
 
     /// <summary>The purse only mirrors the hero's gold, so the price comes off that.</summary>

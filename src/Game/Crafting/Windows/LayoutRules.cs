@@ -3,7 +3,7 @@ using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Crafting;
 
-/// <summary>The rules beside a window with a grid: they are about the grid of whichever station is open, and like stacks fill each other up.</summary>
+/// <summary>The rules for the grid of whichever station is open. Like stacks fill each other up.</summary>
 public class LayoutRules(CraftingWindowLayoutUI layout) : WindowRules(layout.mainItemsCollection, layout.window)
 {
     public override ItemCollectionBase collection => layout.mainItemsCollection;
