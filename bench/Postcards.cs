@@ -1,4 +1,5 @@
 using Tavrel.Content.Places;
+using Tavrel.Content.Screens;
 
 namespace Tavrel.Bench;
 
@@ -34,6 +35,34 @@ internal static class Postcards
             File.WriteAllBytes(Path.Combine(folder, $"place-{scene}.jpg"), Develop(picture));
             Console.WriteLine($"{folder}/place-{scene}.jpg");
         }
+        if (scenes.Length > 0 && !scenes.Contains("MapScene")) return;
+        PlaceSheets.Enter("MapScene");
+        using var map = MapOnTable();
+        File.WriteAllBytes("src/Content/Pictures/Art/place-MapScene.jpg", Develop(map));
+    }
+
+    /// <summary>The game's own paper map, seen from a chair by lamplight.</summary>
+    private static SKImage MapOnTable()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Width * Oversampling, Height * Oversampling));
+        var canvas = surface.Canvas;
+        canvas.Clear(new SKColor(0x4A, 0x30, 0x1E));
+        canvas.Translate(Width * Oversampling / 2, Height * Oversampling / 2);
+        canvas.Save();
+        canvas.Concat(SKMatrix.Identity with { ScaleY = 0.7f, Persp1 = -0.00022f });
+        canvas.RotateDegrees(-7);
+        for (int y = -2400; y < 1600; y += 260) canvas.DrawRect(-5000, y, 10000, 9, new() { Color = new(0x2A, 0x1A, 0x10), IsAntialias = true });
+        canvas.Scale(1.05f);
+        canvas.Translate(-Relief.Width / 2, -Relief.Height / 2);
+        var paper = SKRect.Create(Relief.Width, Relief.Height);
+        canvas.DrawRect(SKRect.Inflate(paper, 14, 22), new() { ImageFilter = SKImageFilter.CreateBlur(22, 22) });
+        canvas.ClipRect(paper, antialias: true);
+        PaperMap.Draw(canvas);
+        canvas.Restore();
+        var lamp = SKShader.CreateRadialGradient(new(-450, -60), 2500, [new(0xFF, 0xFC, 0xF0), new(0xE8, 0xD4, 0xB4), new(0x3C, 0x34, 0x44)],
+            SKShaderTileMode.Clamp);
+        canvas.DrawPaint(new() { Shader = lamp, BlendMode = SKBlendMode.Multiply });
+        return surface.Snapshot();
     }
 
     private static byte[] Develop(SKImage picture)

@@ -116,6 +116,7 @@ internal static class WeatherEffects
         for (int streak = 0; streak < (layer == 1 ? 90 : 34); streak++)
         {
             float height = kit.Dice(0, 5.6f), start = kit.Dice(0, MathF.Tau), width = kit.Dice(0.12f, 0.34f) / layer;
+            float swing = (0.6f + layer * 0.4f) * kit.Dice(0.7f, 1.15f);
             kit.Paint(Vector3.Lerp(layer == 1 ? Ash : Earth, layer == 1 ? Weathered : Sand, kit.Dice(0.1f, 0.9f)));
             for (int i = 0; i < 6; i++)
             {
@@ -126,7 +127,7 @@ internal static class WeatherEffects
             Vector3 At(int step, int side)
             {
                 float y = height + step * 0.07f + side * width * MathF.Sin(step * MathF.PI / 6);
-                float radius = (0.25f + y * 0.13f + y * y * 0.032f) * (0.6f + layer * 0.4f);
+                float radius = (0.25f + y * 0.13f + y * y * 0.032f) * swing;
                 var (sine, cosine) = MathF.SinCos(start + step * 0.5f);
                 return new(sine * radius + MathF.Sin(y * 0.9f) * 0.25f, y, cosine * radius);
             }

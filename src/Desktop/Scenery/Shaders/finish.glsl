@@ -27,7 +27,7 @@ void main()
     float kind = floor(min(lowest, wide > 0.5 ? 1.0 : wide) * 7.96875), own = floor(centre.a * 7.96875);
     vec3 outline = kind < 0.5 ? vec3(1.0, 0.84, 0.30) : kind < 1.5 ? vec3(1.0, 0.24, 0.16) : kind < 2.5 ? vec3(0.74, 1.0, 0.72)
         : kind < 3.5 ? vec3(0.45, 0.78, 1.0) : vec3(1.0);
-    if (kind < 4.5 && own > 4.5) colour = mix(colour, outline, kind < 3.5 ? 1.0 : 0.55);
+    if (kind < 4.5 && own > 4.5) colour = mix(colour, outline, kind < 3.5 || own < 5.5 ? 1.0 : 0.55);
 #endif
 
     vec2 off = uv - 0.5;

@@ -6,5 +6,5 @@ out vec4 pixel;
 void main()
 {
     bool isHero = signal.y < 0.5;
-    pixel = vec4(isHero ? vec3(0.30, 0.40, 0.48) : vec3(0.55, 0.14, 0.10), 1.0 - signal.y);
+    pixel = vec4(isHero ? vec3(0.46, 0.56, 0.62) : vec3(0.55, 0.14, 0.10), 1.0 - signal.y);
 }
