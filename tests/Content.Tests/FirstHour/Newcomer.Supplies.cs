@@ -11,6 +11,13 @@ internal sealed partial class Newcomer
     /// <summary>Hands him ordinary supplies that he would have by then. Without it he finds everything himself.</summary>
     public Action<ItemSet>? Hand { get; set; }
 
+    /// <summary>After a death he doesn't go back with his fists: he takes what is at home, and makes careful trips until he is armed again.</summary>
+    public void Rearm()
+    {
+        KeepHouse();
+        for (int trips = 0; trips < 6 && (Weapon == null || Best("Health") == null); trips++) Trip(minutes: 4);
+    }
+
     private static int Lacking(ItemSet set) => set.amount - Count(set.item);
 
     /// <param name="mayBeHanded">False where getting it is the step itself: then only what chance alone yields is handed to him.</param>

@@ -89,7 +89,7 @@ public class StoryTests
     {
         using var game = new Playthrough(GameContent.FirstScene, story: true, onDisk: StoryReport.Keep != null);
         var player = new Newcomer(game, isCareful: true);
-        player.Woken = player.KeepHouse;
+        player.Woken = player.Rearm;
         WithDiary(player, () =>
         {
             player.Begin();

@@ -13,7 +13,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Use("FirstBottle", Bottle("Road", At(24, -20)));
         Use("SecondBottle", Bottle("Fork", At(4, -2)));
         Use("ThirdBottle", Bottle("Rails", At(-19, 9.6f))).Gives(Trash_EmptyBottle);
-        Kill("KillForeman", At(-23, 20), Breed.Bruiser, Trade.Miner);
+        Kill("KillForeman", At(-23, 20), (Trade.Miner, 2));
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer));
 
         Reward(experience: 300, gold: 10, Heal_FirstAidKit);

@@ -13,7 +13,7 @@ internal sealed class RedFlag() : QuestStory("Main_adv_RedFlag_1")
         var passenger = Person(TypeCharacter.Survivor, At(27.4f, 21, turn: 220), Bearing.Hurt);
         Kill("Spawn NPC", At(22, 15), (Breed.Wolf, 2)).With(passenger);
         Talk("Speak", passenger);
-        Search("FindKit", Box("Kit", Containers.MedicineCabinet, At(15.6f, -17), Heal_PainkillerSyringe));
+        Search("FindKit", Box("Kit", Containers.MedicineCabinet, At(-25, 21), Heal_PainkillerSyringe));
         Bring("Save survivor", passenger, Heal_PainkillerSyringe).ThenSends("WithSurvivor:Talked");
 
         In(SceneName.Small_Cave_1_T1);
