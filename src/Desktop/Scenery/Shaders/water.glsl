@@ -12,7 +12,7 @@ float cut(float from, float to, float x) { return clamp((x - from) / (to - from)
 void main()
 {
     vec2 drift = vec2(0.012, 0.008) * time;
-    float a = texture(noise, world.xz * 0.060 + drift).r, b = texture(noise, world.xz * 0.11 - drift * 1.6).g;
+    float a = textureLod(noise, world.xz * 0.060 + drift, 0.0).r, b = textureLod(noise, world.xz * 0.11 - drift * 1.6, 0.0).g;
     float ripple = a + b - 1.0, exact = sqrt(colour.r), depth = exact + ripple * 0.10;
 
     vec3 c = mix(shallow, middle, cut(0.26, 0.30, depth));
@@ -22,7 +22,7 @@ void main()
 
     // Glints: specks drawn out to dashes that lie across the picture.
     vec2 lying = vec2(world.x + world.z, world.x - world.z) * vec2(0.035, 0.20);
-    float glint = cut(0.55, 0.70, texture(noise, lying + drift).b) * cut(0.50, 0.75, a);
+    float glint = cut(0.55, 0.70, textureLod(noise, lying + drift, 0.0).b) * cut(0.50, 0.75, a);
     c += (skyLight * 0.7 + sunLight * 0.25) * glint * cut(0.1, 0.3, depth);
 
     float breath = 0.13 + 0.04 * sin(time * 0.6 + world.x * 0.3);
