@@ -16,7 +16,7 @@ public class FirstHourTests
         try
         {
             player.Begin();
-            if (asked == null) player.Trip(minutes: 2);
+            if (asked == null) player.Trip(minutes: 4);
             else while (diary.Minutes < int.Parse(asked.ElementAtOrDefault(3) ?? "57")) player.Trip();
             diary.Note($"END {player.Condition}\nstored: {Newcomer.List(Newcomer.Stored)}");
         }
