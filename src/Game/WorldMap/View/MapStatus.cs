@@ -52,7 +52,6 @@ public sealed class MapStatus : Component
     public void ShowFreeEnergyPopup() => After(1, () => Catalogue.Make(FreeEnergyPopup.Template, Object)?.Name = "FreeEnergyPopup");
 
     public void OnBagWnd() => InventoryWindow.Instance?.Show();
-    public void OnCrafting() => InventoryManager.instance?.craftingStandard?.window.Toggle();
     public void OnCraftWnd() => InventoryManager.instance?.craftingStandard?.window.Show();
     public void OnGoldStore() => GameManager.Instance?.OpenStore("Gold button", "coins");
     public void OnStore() => Store.Instance?.OpenStore("Basket button");
@@ -72,7 +71,6 @@ public sealed class MapStatus : Component
     {
         LocationWindow.Initialize();
         bagButton?.Clicked += OnBagWnd;
-        craftButton?.Clicked += OnCrafting;
         craftButton?.Clicked += OnCraftWnd;
         questButton?.Clicked += OnQuest;
         shopButton?.Clicked += OnStore;

@@ -12,8 +12,11 @@ internal static partial class MapHud
         var panel = Window(ui, typeof(T).Name, title, "energy", popup.Close, out popup.window);
         popup.words = panel.Words("Map/EnergyWords");
         var buttons = panel.Buttons();
-        popup.ReclameBtn = buttons.Button("Video", "Map/EnergyVideo");
-        popup.buyButton = buttons.Button("Buy", "Map/EnergyBuy");
+        popup.ReclameBtn = buttons.Button("Video", "Map/EnergyVideo", key: Key.V);
+        popup.ReclameBtn.PadKey = Key.GamepadY;
+        // Not the key that runs: pressing that twice must not spend gold.
+        popup.buyButton = buttons.Button("Buy", "Map/EnergyBuy", key: Key.F);
+        popup.buyButton.PadKey = Key.GamepadX;
         popup.buyButton.Icon = "coins";
         return popup;
     }

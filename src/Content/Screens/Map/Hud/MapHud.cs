@@ -51,10 +51,9 @@ internal static partial class MapHud
         tabs.Area.Place(Side.Left, 70 + Gap.Screen, 0, 800, Sizes.Strap);
         status.bagButton = Tab(GameKeys.Bag, "bag", 150);
         status.craftButton = Tab(GameKeys.Blueprints, "blueprints", 200);
+        status.craftButton.Object.Add<CraftCounterBehaviour>();
         status.shopButton = Tab(GameKeys.Store, "mail", 160);
         status.shopButton.Object.Add<MailBadge>();
-        status.craftButton = Tab(GameKeys.Blueprints, "blueprints", 200);
-        status.craftButton.Object.Add<CraftCounterBehaviour>();
 
         var name = strap.Put<Label>("CurrentLocation", label => { label.Style = TextStyle.Title; label.Alignment = Side.Center; });
         name.Area.Place(Side.Center, 20, 0, 400, Sizes.Strap);
@@ -138,9 +137,8 @@ internal static partial class MapHud
         Button Square(string name, string icon, int place)
         {
             var button = ui.Put<Button>(name, button => { button.Icon = icon; button.TakesFocus = false; });
-            button.Area.Place(Side.BottomRight, -Gap.Screen - place * 62, 20, 54, 54);
+            button.Area.Place(Side.BottomRight, -Gap.Screen - place * 62, 36, 54, 54);
             button.Object.Add<Tooltip>(tip => tip.Text = "Map/" + name);
-            button.Object.SetActive(false);
             return button;
         }
     }

@@ -1,0 +1,64 @@
+using static GlobalMap.LocationNameKey;
+
+namespace Tavrel.Content.Tests.Map;
+
+public sealed class MapHudTests : OnTheMap
+{
+    [Fact]
+    public void Each_window_opens_and_closes_by_its_key()
+    {
+        foreach (var key in new[] { Key.Tab, Key.B, Key.P, Key.J })
+        {
+            game.Press(key);
+            game.Wait(.5f);
+            Assert.True(InterfaceSystem.Current.Focus.TopWindow != null, $"{key} opens nothing.");
+            game.Press(Key.Escape);
+            game.Wait(1);
+            Assert.True(InterfaceSystem.Current.Focus.TopWindow == null, $"What {key} has opened stays open.");
+        }
+        Assert.True(game.Sees("MapHud/Season"));
+    }
+
+    [Fact]
+    public void On_a_card_the_gamepad_sets_out_and_opens_nothing_else()
+    {
+        State.travelTransport = Transport.ATV;
+        State.ChangeFuel(Transport.ATV, 10);
+        foreach (var (key, type) in new[] { (Key.GamepadY, PlayerPathType.ATV), (Key.GamepadX, PlayerPathType.Walk) })
+        {
+            Card.ShowWindow(Shown(HeroAt == Home ? Forest : Home)!);
+            game.Wait(.5f);
+            game.Press(key);
+            game.Wait(.4f);
+            Assert.Equal((true, type, null), (Journey.IsWorking, Journey.Type, InterfaceSystem.Current.Focus.TopWindow?.Name));
+            PutAside(600);
+        }
+    }
+
+    [Fact]
+    public void A_run_without_energy_offers_a_refill_that_a_double_click_pays_once()
+    {
+        State.Energy = 0;
+        State.SaveGold(60);
+        game.ReadCard("Prop Wood");
+        game.Click("Card/Run");
+        game.Wait(.5f);
+        Assert.False(Journey.IsWorking);
+        game.Press(Key.F);
+        game.Press(Key.F);
+        game.Wait(1.5f);
+        Assert.Equal((100, 35, false), (State.EnergyInt, (int)State.gold, MapStatus.Instance!.energyPopup!.window.IsActive));
+    }
+
+    [Fact]
+    public void The_timed_place_of_the_older_map_is_taken_over_once()
+    {
+        PlayerPrefsExtend.DeleteKey("IsOldGlobalMapSaveLoaded");
+        PlayerPrefsExtend.SetString("DynamicLocation",
+            $"<LocationData><Name>RottenRocks</Name><TimeOfDeath>{Now + 500}</TimeOfDeath></LocationData>");
+        ComeBackAfter(100);
+        Assert.InRange(SecondsLeft(RottenRocks) ?? 0, 395, 400);
+        ComeBackAfter(500);
+        Assert.Null(Shown(RottenRocks));
+    }
+}
