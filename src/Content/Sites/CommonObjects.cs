@@ -6,6 +6,7 @@ public static class CommonObjects
     /// <summary>The progress, the clock and the energy of the hero, and all that he has.</summary>
     public static void State()
     {
+        BackEnd.Start();
         new SceneObject("Belongings").Add<Belongings>();
         new SceneObject("InventoryMain").Add<InventoryMain>();
         new SceneObject("GameManager").Add<GameManager>();

@@ -11,6 +11,9 @@ public static class PlatformServices
     private static readonly PerRun<IStore> store = new(() => new ClosedStore());
     private static readonly PerRun<IAdverts> adverts = new(() => new NoAdverts());
     private static readonly PerRun<INotifications> notifications = new(() => new NotificationList());
+    private static readonly PerRun<IAnalytics> analytics = new(() => new NoAnalytics());
+    private static readonly PerRun<IReviews> reviews = new(() => new NoReviews());
+    private static readonly PerRun<string> serverAddress = new(() => "");
 
     public static IDevice Device { get => device.Value; set => device.Value = value; }
     public static IWeb Web { get => web.Value; set => web.Value = value; }
@@ -18,4 +21,9 @@ public static class PlatformServices
     public static IStore Store { get => store.Value; set => store.Value = value; }
     public static IAdverts Adverts { get => adverts.Value; set => adverts.Value = value; }
     public static INotifications Notifications { get => notifications.Value; set => notifications.Value = value; }
+    public static IAnalytics Analytics { get => analytics.Value; set => analytics.Value = value; }
+    public static IReviews Reviews { get => reviews.Value; set => reviews.Value = value; }
+
+    /// <summary>Where <see cref="Web"/> finds the game's server, ending in a slash. While it is empty, nothing is sent.</summary>
+    public static string ServerAddress { get => serverAddress.Value; set => serverAddress.Value = value; }
 }

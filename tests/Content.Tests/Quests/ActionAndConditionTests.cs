@@ -11,7 +11,7 @@ public class ActionAndConditionTests
         using var game = new Playthrough();
         var state = GameManager.Instance!;
         state.SaveGold(100);
-        QuestRewardManager.GoldMultiplier = 0.5f;
+        QuestRewardManager.goldMultiplier = 0.5f;
         Run(new CoinsQuestAction(5), new CoinsQuestAction(10, MoneyOperation.Remove), new HoldfastItemQuestAction(Weapons_Ax, 12),
             new HoldfastItemQuestAction(Weapons_Ax, -3), new HoldfastItemQuestAction("No such thing", 1));
         Assert.Equal((92, 7), (state.gold, Count(Weapons_Ax)));

@@ -20,6 +20,9 @@ public static class JsonHelper
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutProperties, PutBaseFirst } },
     };
 
+    /// <summary>Escapes only what JSON requires.</summary>
+    public static JsonSerializerOptions Plain { get; } = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
     public sealed class Wrapper<T>
     {
         public T[] Items = [];

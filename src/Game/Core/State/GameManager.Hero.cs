@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.WorldMap;
 
 namespace Tavrel.Game.Core;
@@ -125,6 +126,7 @@ public sealed partial class GameManager
         Keep(HeroValue.LVL, "LVL", level, fireEvents);
         ChangePoints(LVL < HighestListedLevel ? pointsArray[Math.Max(0, LVL)] : 1);
         EventManager.TriggerEvent("ChangeCountBlueprintsNotLearning");
+        GameAnaliticsManager.Instance?.LevelUp(LVL);
     }
 
     public void AddExperience(float deltaExp)
@@ -141,6 +143,8 @@ public sealed partial class GameManager
         points = Math.Max(0, points + delta);
         PlayerPrefsExtend.SetInt("Points", points);
         Show(HeroValue.Points, points);
+        if (delta < 0) GameAnaliticsManager.points_spent -= delta;
+        else GameAnaliticsManager.points_earned += delta;
     }
 
     private void LoadHero()

@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Interface;
 using Tavrel.Inventory;
 
@@ -45,6 +46,9 @@ public sealed partial class GameManager : Component
         StartClock();
         if (LVL > 2) DisableHints();
         StartRoutine(SaveNowAndThen());
+        PendrixSDK.Instance?.Initialize();
+        GameAnaliticsManager.Instance?.AppLaunch("ordinary");
+        GameAnaliticsManager.Instance?.StartPlayerLevelProgressionEvent(LVL);
     }
 
     protected override void Frame() => MoveClock(GameTime.Delta);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.LiveOps;
@@ -12,9 +13,6 @@ public sealed class BattlePassServerConfig : Component
     }
 
     private const float checkInterval = 3600, Timeout = 15;
-
-    /// <summary>The address of "api/battlepass/get_config.php", and the player's ID. While there is no address, nothing is asked.</summary>
-    public static readonly PerRun<Func<(string Address, string PlayerId)?>> Server = new(() => () => null);
 
     /// <summary>A date that can't be read leaves the stored one as it is.</summary>
     public static void ApplyToLocalPrefs(BPConfigResponse reply)
@@ -49,9 +47,9 @@ public sealed class BattlePassServerConfig : Component
         while (true)
         {
             yield return Wait.RealSeconds(1);
-            if (Server.Value() is var (address, playerId))
+            if (BackEnd.IsConfigured)
             {
-                var asked = PlatformServices.Web.Send(new($"{address}?player_id={Uri.EscapeDataString(playerId)}", TimeoutSeconds: Timeout));
+                var asked = BackEnd.Get($"api/battlepass/get_config.php?player_id={BackEnd.Escape(BackEnd.PlayerId)}", Timeout);
                 yield return Wait.For(asked);
                 Read(asked.Result);
             }
