@@ -1,0 +1,87 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Karst Cave: white pillars, and behind a rockfall the room where a sergeant kept his things and was shot.</summary>
+internal sealed class Karst : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Karst Cave", nameKey = LocationNameKey.KarstCave, sceneToLoad = SceneName.Small_Cave_4_T1_CopyToQuest,
+        difficulty = DifficultyLevels.D1, canUpdate = false, updateDelay = 6 * 3600,
+        _iconsItems = [Resources_Sandstone, Food_CannedMeat, Heal_Bandages, Resources_Rope],
+    };
+
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+
+    private static readonly TerrainPalette soil = TerrainPalette.Cave with { Rock = Rgb(0xD2CEC0) };
+
+    /// <summary>The mouth, the hall of pillars with a side pocket, the neck that the rockfall closes, and the sergeant's room.</summary>
+    private static readonly Region rooms =
+        (Region.Circle(10, -17, 5) + Region.Circle(4, -3, 9) + Region.Circle(19, 3, 5.5f) + Region.Circle(-14, -6, 5) + Region.Circle(-3, 21, 7)).Ragged(0.6f)
+        + Region.Way(4, new(11, -28), new(10, -17), new(5, -6)) + Region.Way(3.6f, new(-14, -6), new(4, -3), new(19, 3))
+        + Region.Box(0, 10.5f, 4.4f, 14);
+
+    private static readonly Model pillar = Stock.Tall(() => new MeshKit(331).Rough(0.07f).Paint(Rgb(0xE4E0D2), 0.06f)
+        .Lathe(8, (0, 0.9f), (0.5f, 0.55f), (1.7f, 0.3f), (2.8f, 0.42f), (3.6f, 0.75f)).Occlude(0.5f, 0.5f), 1.1f, 3, 1.1f);
+
+    private static readonly Model helmetOnRifle = Stock.Low(() =>
+    {
+        var kit = new MeshKit(332).Paint(Rgb(0xC8C4B6), 0.1f).Blob(new(0, 0.1f, 0.7f), new(1, 0.55f, 2), 0.25f);
+        kit.Paint(Iron).Column(0, 0, -0.4f, 0.8f, 0.03f).Cuboid(0, 0.55f, -0.33f, 0.05f, 0.14f, 0.2f);
+        kit.Paint(PlankDark).Cuboid(0, 0.75f, -0.4f, 0.08f, 0.6f, 0.14f);
+        using (kit.At(new(0, 1.26f, -0.4f), new(10, 0, 8))) kit.Paint(Olive).Lathe(10, (0, 0.28f), (0.04f, 0.23f), (0.17f, 0.18f), (0.24f, 0));
+        return kit;
+    }, 0.9f, 0.6f, 1.8f);
+
+    public override Postcard Postcard => new(-4, 22, Distance: 0.7f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, size: 96);
+        site.Light(indoors: new(0.1f, 0.105f, 0.12f));
+        site.Water(Region.Circle(22.6f, 5.6f, 2.2f).Ragged(0.3f), Flora.Underground, beach: 0.8f);
+        site.Paint(GroundCover.Earth, Region.Way(1.3f, new(11, -28), new(10, -16), new(4, -4), new(0, 4), new(0, 16), new(-3, 21)));
+
+        site.Lamp(10.6f, 2.6f, -21, new(4.4f, 4.2f, 3), 9);
+        site.Put(Stock.Arrows, 10.6f, -22, scale: 0.8f);
+        site.Put(Stock.Ferns[0], 8.2f, -20.6f);
+        site.Put(Stock.Ferns[1], 13, -19.4f);
+        foreach (var (x, z) in new[] { (-1.6f, -7f), (-3, 0.4f), (5.4f, 2.6f), (10, -3.6f), (-14, -2.8f), (-8, 20), (2, 25) }) site.Put(pillar, x, z, x * 40);
+        site.Lantern(5, -7.6f, reach: 7);
+        site.Lantern(2.6f, 3.6f, reach: 7);
+        site.Lantern(-11, -7, reach: 5);
+        site.Lamp(21, 1.6f, 5, new(0.9f, 2.2f, 2.8f), 7, 0.03f);
+        site.Container(Containers.Sacks, -16.6f, -5, "Quarrymen's sacks", 110).Holding((Resources_Rope, 3), (Food_WaterBottle, 1));
+        site.Container(Containers.ToolChest, 18, 6.4f, "Quarrymen's tools", 170).Holding((Resources_ScrapMetal, 3), (Resources_DuctTape, 1));
+
+        site.Put(helmetOnRifle, -5, 24, 150).WithRemarks("Verb/LookInto", "SergeantsGrave");
+        site.Lamp(-4, 3, 22.6f, new(3.2f, 3.3f, 3.4f), 8);
+        site.Put(Stock.ArmyBoxes, -7.4f, 23, 120);
+        site.Put(Stock.Sandbags, -4.4f, 16.4f, 160);
+        site.Put(Stock.Candles, -3.6f, 24.4f);
+        site.Lantern(1.4f, 17, reach: 5);
+        site.Note(26, 1.6f, 21.6f);
+        site.Take(0, 9, 3);
+        site.Cavern(rooms, Flora.Underground);
+
+        site.Arrive(Scene, new(10, -17), new(5, -6));
+        site.Exit(SceneName.MapScene, new(10.8f, -24), new(7, 1.6f));
+        return site;
+    }
+
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint hall = plan.Area(3, -1, 3.5f), pocket = plan.Area(-14, -6, 2.5f), pool = plan.Area(18, 2, 2.5f);
+        plan.Grow(Sandstone, 1, 2, pocket, pool);
+        plan.Grow(Stones, 2, 3, hall);
+        plan.Grow(Mushrooms, 2, 3, pool);
+
+        plan.Trade = Trade.Miner;
+        plan.Staff(Breed.Rat, 2, 2, hall);
+        plan.Staff(Breed.Walker, 1, 1, pocket, junior: true);
+        plan.Staff(Breed.Crawler, 1, 1, pool);
+    }
+}

@@ -1,0 +1,52 @@
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>What a trip to Wet Valley finds. Tourists keep to the road and the island; the animals have the south and the far bank.</summary>
+internal sealed partial class WetValley
+{
+    protected override void Plan(SpawnPlan plan)
+    {
+        plan.Clearings([new(21, -21), new(-34, -6)]);
+        SpawnPoint terminus = plan.Area(34, -14, 2.5f), bus = plan.Area(15, 0, 4), camp = plan.Area(29, 19, 4), falls = plan.Area(8, 28, 3),
+            island = plan.Area(-12, 1, 4.5f), north = plan.Area(-13, 26, 3.5f), pumps = plan.Area(-32, 16, 3.5f), west = plan.Area(-35, -9, 3),
+            wallow = plan.Area(-20, -26, 4.5f), bank = plan.Area(2, -26, 4), jeep = plan.Area(23, -22, 3.5f);
+
+        plan.Grow(Hardwood, 2, 3, camp, north, west, wallow, jeep);
+        plan.Grow(Bamboo, 2, 4, terminus, falls, island, bank, north);
+        plan.Grow(BananaPalm, 1, 2, bus, camp, island, wallow);
+        plan.Grow(CoconutPalm, 0, 2, bank, jeep);
+        plan.Grow(Pineapple, 1, 2, island, west);
+        plan.Grow(Herbs, 1, 3, falls, pumps, bank);
+        plan.Grow(FibrePlant, 2, 3, terminus, bus, west, jeep);
+        plan.Grow(Mushrooms, 1, 3, north, pumps);
+        plan.Grow(Driftwood, 1, 2, bank, wallow);
+        plan.Grow(Sandstone, 1, 2, falls);
+        plan.Grow(CopperOre, 1, 2, north);
+        plan.Grow(Scrap, 1, 2, pumps, bus);
+
+        plan.Shelves((20.6f, 2.4f, 200), (8, 4, 130), (-17.6f, -1.4f, 110), (-34.6f, 21.4f, 180), (-23, -27.6f, 140), (27, -20.6f, 210),
+            (11, 30.6f, 170), (-9.6f, 30, 190), (6, -28.6f, 150));
+        plan.Leave(Suitcase, 2, 2);
+        plan.Leave(FoodCrate, 1, 1);
+        plan.Leave(SupplyCrate, 1, 2);
+        plan.Leave(MedicineCabinet, 1, 1);
+        plan.Leave(ToolChest, 0, 1);
+        plan.Leave(WeaponCase, 0, 1);
+
+        plan.Trade = Trade.Bather;
+        plan.Staff(Breed.Walker, 1, 1, bus, junior: true);
+        plan.Staff(Breed.Walker, 1, 1, bus, junior: true, trade: Trade.Clerk);
+        plan.Staff(Breed.Walker, 1, 2, island);
+        plan.Staff(Breed.Insect, 2, 3, falls);
+        plan.Staff(Breed.Zikhtel, 1, 2, north);
+        plan.Staff(Breed.Spitter, 1, 1, pumps);
+        plan.Staff(Breed.Walker, 1, 2, pumps, trade: Trade.Storeman);
+        plan.Staff(Breed.Crawler, 1, 1, west);
+        plan.Staff(Breed.Crocodile, 1, 1, bank, fromLevel: 5);
+        plan.Staff(Breed.Crocodile, 1, 1, west, fromLevel: 4);
+        plan.Staff(Breed.Behemoth, 1, 1, wallow, fromLevel: 6);
+        plan.Staff(Breed.Pig, 1, 2, jeep);
+    }
+}
