@@ -25,7 +25,7 @@ internal sealed partial class FallPoint : Place
     private static readonly Region open = ((Region.Box(-2, 4, 60, 17, round: 7) + Region.Circle(4, -10, 9) + Region.Circle(-19, -16, 6)
         + Region.Circle(8, 18, 7.5f) + Region.Circle(23, -4, 6)).Ragged(0.8f) + path.Grown(1.8f)) & Region.Box(0, 0, 72, 72);
 
-    public override Postcard Postcard => new(-17, 5, Hour: 7.5f, Distance: 1.15f);
+    public override Postcard Postcard => new(-23, 9, Hour: 7.5f, Distance: 1.5f);
 
     protected override Site Build()
     {

@@ -42,7 +42,7 @@ internal sealed partial class WetValley : Place
 
     private static readonly Region rock = Region.Box(-10, 60, 150, 42).Ragged(0.7f);
 
-    public override Postcard Postcard => new(14, 6, Hour: 16, Distance: 1.1f);
+    public override Postcard Postcard => new(12, 8.5f, Hour: 16, Distance: 1.35f);
 
     protected override Site Build()
     {
