@@ -55,7 +55,7 @@ public class DoorObject : InteractionObject
     {
         instrumentDurabilityLoss = 0;
         if (!IsBroken) After(SecondsToOpen, OpenDoor);
-        else if (repairTrigger?.Use() == true && World.Find<IRepairWindow>(inactiveToo: true) is { } window) window.interactable = this;
+        else repairTrigger?.Use();
     }
 
     public override void Repaired() => OpenDoor();

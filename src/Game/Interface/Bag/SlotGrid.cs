@@ -31,6 +31,17 @@ public sealed class SlotGrid : Component
     /// <summary>The most places that it can ever have; 0 where none are to be won.</summary>
     public int Most;
 
+    /// <summary>Places from this one on are not shown.</summary>
+    public uint Limit
+    {
+        get;
+        set
+        {
+            field = value;
+            Follow();
+        }
+    } = uint.MaxValue;
+
     public ItemCollectionSlot? First => shown > 0 && slots.Count > 0 ? slots[0] : null;
 
     protected override void SwitchedOn() => Follow();
@@ -48,8 +59,9 @@ public sealed class SlotGrid : Component
     private void Follow()
     {
         if (counter != null) Count(counter);
-        if (shown == collection.collectionSize) return;
-        shown = collection.collectionSize;
+        uint size = Math.Min(Limit, collection.collectionSize);
+        if (shown == size) return;
+        shown = size;
         while (slots.Count < shown) slots.Add(MakeSlot((uint)slots.Count));
         while (locks.Count < Most) locks.Add(Object.Put<Slot>("Locked", slot =>
         {

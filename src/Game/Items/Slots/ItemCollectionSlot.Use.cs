@@ -19,6 +19,11 @@ public partial class ItemCollectionSlot
     {
         if (item is not { } chosen || itemCollection is not { } from || !MayHandle(chosen)) return;
         if (from.useReferences && chosen.itemCollection?.canUseItemsFromReference != true) return;
+        if (RepairKitUI.IsKit(chosen))
+        {
+            InventoryManager.instance?.repairKit?.Open(chosen);
+            return;
+        }
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
         if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);

@@ -1,0 +1,124 @@
+namespace Tavrel.Inventory;
+
+/// <summary>Repairs a weapon or a garment with a kit. Each repair lowers the most durability that the item can have.</summary>
+public sealed class RepairKitUI : GearServiceWindow
+{
+    private const float UsedUpOpacity = 0.4f;
+    private static readonly EquipmentName[] garments = [EquipmentName.Head, EquipmentName.Body, EquipmentName.Legs, EquipmentName.Boots];
+    private bool isWeaponKit;
+
+    /// <summary>Percentage points of the maximum that one repair costs.</summary>
+    public int incrementRepair = 10;
+
+    /// <summary>The kit; none when the last is used up.</summary>
+    public InventoryItemBase? repairItem;
+    public Slot repairKitSlot = null!;
+    public Label restoreDescription = null!, loseDescription = null!;
+
+    /// <summary>In order: lost to repairs, durability, lost after this repair, durability after it.</summary>
+    public (Gauge Slider, Label Percent)[] readings = [];
+    public SceneObject weaponBackground = null!, armorBackground = null!;
+    public Button repairButton = null!;
+    public AudioClipInfo? repairAudioClip;
+
+    public static bool IsKit(InventoryItemBase? item) => (ItemName?)item?.ID is ItemName.Resources_WeaponRepairKit or ItemName.Resources_ArmorRepairKit;
+
+    public void Open(InventoryItemBase kit)
+    {
+        repairItem = kit;
+        window.Show();
+    }
+
+    /// <summary>Whether a repair would leave the chosen item better than it is.</summary>
+    public bool CanRepair2() => currentItem is { } item && item.repair + incrementRepair < item.maxRepair
+        && item.MaxDurability - item.durability < item.MaxDurability * (item.maxRepair - item.repair - incrementRepair) / 100;
+
+    public bool CanRepair() => CanRepair2() && repairItem != null && repairItem.currentStackSize > 0;
+
+    public void Repair()
+    {
+        if (!CanRepair()) return;
+        var item = currentItem!;
+        item.repair += incrementRepair;
+        item.durability = item.MaxDurability - item.MaxDurability * (item.maxRepair - item.repair) / 100;
+        item.itemCollection?[item.index].Repaint();
+        QuestBus.Send(this, "Repaired:" + item.name);
+        if (isWeaponKit) PlayerMainCharacterController.Instance?.UpdateWeaponUI();
+        UseUpKit(repairItem!);
+        RepaintLayout();
+        AudioManager.AudioPlayOneShot(repairAudioClip);
+    }
+
+    public override void RepaintLayout()
+    {
+        base.RepaintLayout();
+        weaponBackground.SetActive(currentItem != null && isWeaponKit);
+        armorBackground.SetActive(currentItem != null && !isWeaponKit);
+        repairButton.IsUsable = CanRepair();
+        restoreDescription.Enabled = loseDescription.Enabled = currentItem != null;
+        readings[0].Slider.Object.Parent!.SetActive(currentItem != null);
+        if (currentItem is not { } item) return;
+        int lost = item.repair + incrementRepair;
+        restoreDescription.Term = CanRepair2() ? "Inventory/RepairKitRestore_Text" : "Inventory/NonRepair_Text";
+        restoreDescription.SetValue("restoreDurability", $"+{MathF.Round(100 - lost - 100 * item.DurabilityPercentage)}%");
+        loseDescription.Term = CanRepair2() ? "Inventory/RepairKitLose_Text" : "Inventory/MaxDurability_Text";
+        loseDescription.SetValue("CategoryName", item.categoryNameLocalize);
+        loseDescription.SetValue("loseDurability", $"{lost}%");
+        SetRepairInfo(item.repair, 100 * item.DurabilityPercentage, lost, 100 - lost);
+    }
+
+    protected override void Started() => repairButton.Clicked = Repair;
+
+    protected override void OnWindowShown()
+    {
+        if (repairItem is not { } kit) return;
+        isWeaponKit = kit.ID == (uint)ItemName.Resources_WeaponRepairKit;
+        ShowKit(kit, kit.currentStackSize);
+        var category = isWeaponKit ? ItemNameCategory.Weapons : ItemNameCategory.Clothes;
+        var pocket = InventoryManager.GetCurrentSkillbarItem();
+        Offer(
+        [
+            .. InventoryManager.GetItemInventory().Where(item => IsOf(item, category)),
+            .. (isWeaponKit ? [EquipmentName.Weapon] : garments).Select(InventoryManager.GetCurrentEquippableItem),
+            IsOf(pocket, category) ? pocket : null,
+        ]);
+    }
+
+    protected override string? StatText(InventoryItemBase item, StatDecorator stat)
+    {
+        if (item.InstalledWeaponModifications is not { Count: > 0 }) return null;
+        var stats = ItemManager.database.Hero;
+        float? value = stat.stat == stats.statDamage ? WeaponModificationSettings.GetWeaponDamageStat(item)
+            : stat.stat == stats.statAttackSpeed ? WeaponModificationSettings.GetWeaponAttackSpeedStat(item)
+            : stat.stat == stats.statAttackRange ? WeaponModificationSettings.GetWeaponRangeStat(item) : null;
+        return value is { } modified ? FormattableString.Invariant($"{modified:0.##}") : null;
+    }
+
+    private void UseUpKit(InventoryItemBase kit)
+    {
+        ShowKit(kit, kit.currentStackSize - 1);
+        if (kit.currentStackSize > 1)
+        {
+            kit.currentStackSize--;
+            kit.itemCollection?[kit.index].Repaint();
+            return;
+        }
+        kit.itemCollection?.RemoveItem(kit);
+        repairItem = null;
+    }
+
+    private void ShowKit(InventoryItemBase kit, uint count)
+    {
+        repairKitSlot.Item = kit.Face() with { Amount = $"{count}" };
+        repairKitSlot.Object.GetOrAdd<ElementGroup>().Opacity = count > 0 ? 1 : UsedUpOpacity;
+    }
+
+    private void SetRepairInfo(params float[] percents)
+    {
+        foreach (var ((slider, text), percent) in readings.Zip(percents))
+        {
+            slider.Value = percent / 100;
+            text.Text = $"{MathF.Round(percent)}%";
+        }
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tavrel.Inventory;
+
+/// <summary>The window in which the hero pays for the repair of something in the world.</summary>
+public sealed class RepairUI : Component
+{
+    private const string FirstAid = "Quest_Popup/NewMainQuest/CraftFirstAidNew/journal";
+    private const float QuestIconScale = 1.2f;
+
+    private static readonly Dictionary<string, (string Title, string Description)> questTerms = new()
+    {
+        ["Event"] = ("Event_Popup/RecklessExperiments3/popup_message", "Event_Popup/RecklessExperiments3/journal_04"),
+        ["Side_StrayedOut"] = ("Quest_Popup/Side/StrayedOut/Assistant_title", "Quest_Popup/Side/StrayedOut/journal_02"),
+        ["Main_adv_SkeletonsInTheCloset"] =
+            ("Quest_Popup/MainQuests/SkeletonsInTheCloset/Agata_title", "Quest_Popup/MainQuests/SkeletonsInTheCloset/journal_02"),
+        ["Side_Troglodyte"] = ("Quest_Popup/Side/Troglodyte/RebelTitle", "Quest_Popup/Side/Troglodyte/journal_01"),
+        ["NewMain_CraftFirstAid"] = (FirstAid, FirstAid),
+    };
+
+    public CraftingCategory? category;
+    public Panel title = null!;
+    public Label description = null!;
+    public Picture repairIcon = null!;
+    public LinearLayout container = null!;
+    public Button repairButton = null!;
+
+    // Handed over before each showing.
+    public int blueprintID;
+    public string? icon;
+    public string questID = "", uniqueName = "";
+
+    public UIWindow window => field ??= Object.Need<UIWindow>();
+    public CraftingBlueprint? currentBlueprint { get; private set; }
+
+    /// <summary>It is told when the repair is done.</summary>
+    public InteractionObject? interactable { get; set; }
+
+    public void SetInteract(InteractionObject? obj) => interactable = obj;
+
+    public bool CanRepair() => currentBlueprint?.requiredItems.All(row => InventoryManager.GetItemCount(row.item.ID) >= row.amount) == true;
+
+    public void Repair()
+    {
+        if (!window.isVisible || !CanRepair()) return;
+        foreach (var row in currentBlueprint!.requiredItems) InventoryManager.RemoveItem(row.item.ID, row.amount);
+        QuestBus.Send(this, questID == "" ? "Repaired" : questID + ":Repaired");
+        interactable.OrNone()?.Repaired();
+        window.Hide();
+    }
+
+    protected override void Created()
+    {
+        window.OnShow += OnWindowShown;
+        repairButton.Clicked = Repair;
+    }
+
+    private void OnWindowShown()
+    {
+        repairIcon.Image = icon ?? "wrench";
+        currentBlueprint = category?.blueprints.FirstOrDefault(blueprint => blueprint.playerLearnedBlueprint && blueprint._ID == blueprintID);
+        foreach (var old in container.Object.Children.ToArray()) old.Destroy();
+        foreach (var row in currentBlueprint?.requiredItems ?? []) PutRow(row);
+        repairButton.IsUsable = CanRepair();
+
+        bool isOfQuest = questTerms.TryGetValue(uniqueName, out var terms);
+        title.Term = isOfQuest ? terms.Title : "Inventory/Repair_Title";
+        description.Term = isOfQuest ? terms.Description : "Inventory/Repair_Message";
+        repairButton.Term = isOfQuest ? "Inventory/Choose_Button" : "Inventory/Repair_Button";
+        repairIcon.Object.LocalScale = new(isOfQuest ? QuestIconScale : 1);
+        container.Alignment = isOfQuest ? Side.Center : Side.TopLeft;
+    }
+
+    private void PutRow(ItemAmountRow row)
+    {
+        var slot = container.Put<Slot>(row.item.name, slot => slot.Area.Size = new(Sizes.Slot));
+        slot.Object.Add<RequiredItemSlot>(view => view.Show(row, InventoryManager.GetItemCount(row.item.ID)));
+    }
+}
