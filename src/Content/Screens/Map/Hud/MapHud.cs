@@ -130,6 +130,7 @@ internal static partial class MapHud
     {
         var season = Square("Season", "calendar", 0);
         season.Action = GameKeys.Season;
+        season.Object.SetActive(true);
         season.Object.Add<BP_RewardCounter>();
         status.chanceBoxButton = Square("ChanceBox", "gift", 1);
         status.offersButton = Square("Offers", "store", 2);
