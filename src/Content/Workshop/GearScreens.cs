@@ -34,9 +34,16 @@ internal static class GearScreens
         var stats = chosen.Put<Grid>("Stats", grid => { grid.Columns = 3; grid.CellSize = new(150, 40); });
         stats.Area.At(240, 88, inner - 264, 130);
         window.statContainer = stats.Object;
-        window.statPrefab = StatRows.Template();
+        window.statPrefab = PutStat;
         return chosen;
     }
+
+    private static RepairStat PutStat(SceneObject parent) => new SceneObject("Stat", parent).Area().Object.Add<RepairStat>(row =>
+    {
+        row.statIcon = row.Put<Picture>("Icon", icon => icon.Color = Palette.Dust);
+        row.statIcon.Area.At(0, 6, 28, 28);
+        row.statValue = row.Text("Value", TextStyle.Count, SKRect.Create(38, 0, 110, 40));
+    });
 
     private static void FillRepairKit(RepairKitUI window, Panel panel)
     {

@@ -27,7 +27,7 @@ internal static class MechanismScreens
         var note = panel.Paragraph("Note", SKRect.Create(Gap.Inside, Top + RingHeight + 14, Inner, 60));
         var fill = SidePanels.Button(panel, "Fill", "Mechanism/Fill", "take", GameKeys.Sort, window.OnFillButtonClicked);
         fill.Area.Place(Side.BottomLeft, Gap.Inside, SecondRow, Half + 40, Sizes.Button);
-        var find = SidePanels.Button(panel, "Find", "Mechanism/Find", "search", "", () => TipsPartsController.ShowTipsPopup(window.TipsName, window.currentBlueprintItems));
+        var find = SidePanels.Button(panel, "Find", "Mechanism/Find", "search", "", window.ShowTips);
         find.Area.Place(Side.BottomRight, -Gap.Inside, SecondRow, Half - 40, Sizes.Button);
         find.TakesFocus = true;
         var finish = panel.MainButton("Finish", "Mechanism/Finish", "mechanism", Inner);
@@ -40,6 +40,7 @@ internal static class MechanismScreens
             note.Term = window.NeededPier > 0 ? "Mechanism/NeedPier" : made.descriptionKeyLocalize;
             note.SetValue("level", window.NeededPier);
             note.Color = window.NeededPier > 0 ? Palette.Bad : Palette.Dust;
+            find.Object.SetActive(TipsPartsController.CheckExistsTips(window.TipsName));
             finish.Object.SetActive(window.NeededPier == 0);
             finish.IsUsable = window.CanCraft();
             ring.collection = window.mainItemsCollection;

@@ -9,22 +9,23 @@ internal static class Mechanisms
     /// </summary>
     /// <param name="result">What its blueprint makes.</param>
     /// <param name="reach">How far from the object the hero may stand.</param>
-    public static MechanismTrigger Mechanism(this SceneObject spot, string uniqueName, ItemName result, float reach = 2, bool loadsItself = true)
+    /// <param name="isBuilt">It is a kit, which the builder names and loads.</param>
+    public static MechanismTrigger Mechanism(this SceneObject spot, string uniqueName, ItemName result, float reach = 2, bool isBuilt = false)
     {
-        Usable(spot, "Verb/Repair", ItemManager.database[result].nameKeyLocalize, reach);
+        Usable(spot, isBuilt ? "Verb/WorkAt" : "Verb/Repair", ItemManager.database[result].nameKeyLocalize, reach);
         var category = ItemManager.database.Crafting(BlueprintCategory.Mechanism)!;
         return spot.Add<MechanismTrigger>(mechanism =>
         {
             mechanism.uniqueName = uniqueName;
-            mechanism.level = (Level)(uniqueName[^1] - '0');
+            mechanism.level = isBuilt ? Level.None : (Level)(uniqueName[^1] - '0');
             mechanism.craftingCategory = category;
             mechanism.mechanismBlueprint = category.blueprints.Single(blueprint => blueprint.resultItems[0].item.ID == (uint)result);
-            mechanism.loadsItself = loadsItself;
+            mechanism.loadsItself = !isBuilt;
         });
     }
 
     /// <summary>Gives a vehicle its window, and the mechanisms of its stages.</summary>
-    /// <param name="looks">For the first and the second upgrade, what is added to the model.</param>
+    /// <param name="looks">For the first and the second upgrade of the quad bike, what is added to the model.</param>
     public static void Boardable(this SceneObject vehicle, Transport kind, params SceneObject[] looks)
     {
         bool isBoat = kind == Transport.Boat;
@@ -38,13 +39,13 @@ internal static class Mechanisms
             transport.craftingCategory = ItemManager.database.Crafting(BlueprintCategory.Transport)!;
             transport.loadsItself = true;
         });
-        if (isBoat) Stage(MechanismTrigger.Boat + 1, ItemName.Mechanism_BoatTier1, []);
-        trigger.upgradeTrigger1 = isBoat ? Stage(MechanismTrigger.Boat + 2, ItemName.Mechanism_BoatTier2, looks[..1])
-            : Stage(MechanismTrigger.AtvUpgrade + 1, ItemName.Mechanism_ATVUpgradeTier1, looks[..1]);
-        trigger.upgradeTrigger2 = isBoat ? Stage(MechanismTrigger.Boat + 3, ItemName.Mechanism_BoatTier3, looks[1..])
-            : Stage(MechanismTrigger.AtvUpgrade + 2, ItemName.Mechanism_ATVUpgradeTier2, looks[1..]);
+        if (isBoat) Stage(MechanismTrigger.Boat + 1, ItemName.Mechanism_BoatTier1);
+        trigger.upgradeTrigger1 = isBoat ? Stage(MechanismTrigger.Boat + 2, ItemName.Mechanism_BoatTier2)
+            : Stage(MechanismTrigger.AtvUpgrade + 1, ItemName.Mechanism_ATVUpgradeTier1, looks[0]);
+        trigger.upgradeTrigger2 = isBoat ? Stage(MechanismTrigger.Boat + 3, ItemName.Mechanism_BoatTier3)
+            : Stage(MechanismTrigger.AtvUpgrade + 2, ItemName.Mechanism_ATVUpgradeTier2, looks[1]);
 
-        SceneObject Stage(string name, ItemName result, SceneObject[] added)
+        SceneObject Stage(string name, ItemName result, params SceneObject[] added)
         {
             var stage = new SceneObject(name, vehicle).Mechanism(name, result, reach);
             stage.transportTrigger = own;
@@ -53,17 +54,23 @@ internal static class Mechanisms
         }
     }
 
-    private static void Usable(SceneObject spot, string verb, string name, float reach)
+    /// <summary>Using it uses its trigger, and so opens the window of what stands beside that.</summary>
+    public static T Opens<T>(this SceneObject spot, string verb, string name, float reach) where T : InteractionObject, new()
     {
         spot.Add<Trigger>();
         new SceneObject("Range", spot).Add<TriggerRangeHandler>();
-        spot.Add<ObjectSaverLoader>();
-        spot.Add<ResourceController>(mark => mark.outlined = spot.Parent);
-        spot.Add<CraftObject>(craft =>
+        return spot.Add<T>(use =>
         {
-            craft.MaximumInteractionDistance = reach;
-            craft.ObjectVerb = verb;
-            craft.ObjectName = name;
+            use.MaximumInteractionDistance = reach;
+            use.ObjectVerb = verb;
+            use.ObjectName = name;
         });
+    }
+
+    private static void Usable(SceneObject spot, string verb, string name, float reach)
+    {
+        spot.Add<ObjectSaverLoader>();
+        spot.Add<ResourceController>(mark => mark.outlined = spot.Parent ?? spot);
+        spot.Opens<CraftObject>(verb, name, reach);
     }
 }

@@ -38,6 +38,31 @@ internal static class Repairs
         });
     }
 
+    /// <summary>A bench that works once it is repaired. Its lamp blinks until then.</summary>
+    /// <param name="uniqueName">Ending in a number.</param>
+    public static AdditionalBench BrokenBench(this SceneObject thing, string uniqueName, BlueprintCategory work, RepairOptions set, string icon)
+    {
+        var category = ItemManager.database.Crafting(work)!;
+        thing.Add<RepairTrigger>(repair => { repair.repairOptions = set; repair.icon = icon; });
+        thing.Add<ResourceController>();
+        thing.Add<ObjectSaverLoader>();
+        thing.Add<CraftingLayout>(layout =>
+        {
+            layout.craftingCategory = category;
+            layout.uniqueName = uniqueName;
+            layout.loadsItself = true;
+        });
+        var bench = thing.Add<AdditionalBench>(bench =>
+        {
+            bench.uniqueName = uniqueName;
+            bench.ObjectVerb = "Verb/WorkAt";
+            bench.ObjectName = category.nameTerm;
+        });
+        var lamp = new SceneObject("Lamp", thing) { LocalPosition = new(0, 1.6f, 0) }.Add<PointLight>(lamp => lamp.Reach = 4);
+        thing.Add<CraftingTableLight>(light => { light.isBroken = () => bench.IsBroken; light.lightArray = [lamp]; });
+        return bench;
+    }
+
     private static void Fill(RepairUI window, Panel panel)
     {
         float left = Gap.Inside + Picture + 24, inner = Width - left - Gap.Inside;

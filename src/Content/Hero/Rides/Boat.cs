@@ -14,8 +14,10 @@ internal static class Boat
         var wreck = Look(root, "Wreck");
         wreck.LocalPosition -= new Vector3(0, 0.17f, 0);
         wreck.LocalRotation = Quaternion.CreateFromYawPitchRoll(0.1f, -0.09f, 0.24f);
+        root.Boardable(Transport.Boat);
         root.Add<BoatController>(boat =>
         {
+            boat.repairCraftObject = root.Child(MechanismTrigger.Boat + 1)!.Need<CraftObject>();
             boat.boatLevels =
                 [wreck, Look(root, "Level 1", outboard), Look(root, "Level 2", outboard, cargo), Look(root, "Level 3", outboard, cargo, awning)];
             boat.effectParticles = wake.Object;

@@ -7,7 +7,8 @@ internal static class QuadBike
 {
     private const float WheelRadius = 0.33f, Track = 0.56f, Wheelbase = 0.62f;
 
-    private static readonly Model body = new(Body, shade: 1.1f, loose: true), axle = new(Axle, loose: true);
+    private static readonly Model body = new(Body, shade: 1.1f, loose: true), axle = new(Axle, loose: true), rack = new(Rack, loose: true),
+        rollBar = new(RollBar, loose: true);
 
     public static SceneObject Build()
     {
@@ -32,7 +33,20 @@ internal static class QuadBike
             bike.UnmountDriveAnimation = true;
             bike.RunsWith(root, dust);
         });
+        root.Boardable(Transport.ATV, Fitting(rack), Fitting(rollBar));
         return root;
+
+        SceneObject Fitting(Model model) => new SceneObject("Fitting", root).Add<Prop>(prop => prop.Model = model).Object;
+    }
+
+    private static MeshKit Rack() => new MeshKit(11).Paint(Steel).Box(new(0, 0.93f, 0.72f), new(0.8f, 0.04f, 0.36f))
+        .Paint(PlankDark, 0.06f).Box(new(0, 1.07f, 0.74f), new(0.55f, 0.24f, 0.3f), 0.02f);
+
+    private static MeshKit RollBar()
+    {
+        var kit = new MeshKit(12);
+        return kit.Both(() => kit.Paint(Mustard).Tube(new(0.42f, 0.8f, -1.02f), new(0.34f, 1.6f, -0.95f), 0.035f, 0.035f)
+            .Tube(new(0.34f, 1.6f, -0.95f), new(0, 1.6f, -0.95f), 0.035f, 0.035f));
     }
 
     private static MeshKit Body()

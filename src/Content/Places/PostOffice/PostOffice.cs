@@ -105,14 +105,7 @@ internal sealed class PostOffice : Place
 
     private static void Mill(Site site)
     {
-        const float x = StreamX - 0.5f, z = 4.6f;
-        var mill = site.Put(Stock.MillTrestle, x, z, 180);
-        mill.Name = "Watermill";
-        mill.LocalPosition = new(x, -0.3f, z);
-        var wheel = site.Put(Stock.MillWheel, x, z, 180);
-        wheel.Name = "Mill wheel";
-        wheel.LocalPosition = new(x, 1.1f, z);
-        wheel.Add<RotateObj>(turning => { turning.RotationSpeed = 26; turning.Axis = Vector3.UnitX; });
+        Waterworks.Mill(site, new(StreamX - 0.5f, 4.6f));
         site.Put(Stock.Boulders[0], 9.4f, 8.2f, 40, 0.8f);
     }
 
@@ -168,8 +161,8 @@ internal sealed class PostOffice : Place
             var pile = site.Put(Stock.Bollard, x, PierZ + side * 1.15f);
             pile.LocalPosition = pile.LocalPosition with { Y = 0 };
         }
-        var boat = site.Put(Stock.Boat, 12, 0, 84);
-        boat.LocalPosition = boat.LocalPosition with { Y = -0.42f };
+        Waterworks.Pier(site, new(3, PierZ));
+        Waterworks.FishingSpider(site, new(12.6f, PierZ + 1.1f));
         site.Put(Stock.Boat, 4, -11, 35).LaidUp("Boat", reach: 2.2f);
         site.Lantern(22.8f, PierZ - 0.6f, lift: -site.Land.Height(22.8f, PierZ - 0.6f));
         site.Lookout(new(20, PierZ), new(10, 2));

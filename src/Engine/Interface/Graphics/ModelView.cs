@@ -40,7 +40,7 @@ public sealed class ModelView : Graphic, IDragSource
         {
             if (thumbnail?.Size != (width, height)) thumbnail = new(width, height);
             picture?.Dispose();
-            picture = Draw(thumbnail, box.Width / box.Height);
+            picture = Draw(thumbnail!, box.Width / box.Height);
         }
         painter.Canvas.DrawImage(picture, box, new SKSamplingOptions(SKFilterMode.Linear));
     }

@@ -26,12 +26,14 @@ public sealed class CraftingBenchController : Component
 
     protected override void SwitchedOn()
     {
+        MechanismTrigger.OnMechanismFinished += Repaired;
         CraftingLayout.OnCraftStarted += StartCraft;
         CraftingLayout.OnCraftFinished += StopCraft;
     }
 
     protected override void SwitchedOff()
     {
+        MechanismTrigger.OnMechanismFinished -= Repaired;
         CraftingLayout.OnCraftStarted -= StartCraft;
         CraftingLayout.OnCraftFinished -= StopCraft;
     }

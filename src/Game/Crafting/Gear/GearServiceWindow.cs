@@ -5,7 +5,10 @@ public abstract class GearServiceWindow : GearListWindow
 {
     public Label itemName = null!;
     public Picture itemIcon = null!;
-    public SceneObject statContainer = null!, statPrefab = null!;
+    public SceneObject statContainer = null!;
+
+    /// <summary>Makes a row in the given parent.</summary>
+    public Func<SceneObject, RepairStat> statPrefab = null!;
 
     public virtual void RepaintLayout()
     {
@@ -41,13 +44,6 @@ public abstract class GearServiceWindow : GearListWindow
         foreach (var row in statContainer.Children.ToArray()) row.Destroy();
         if (currentItem is not { } item) return;
         foreach (var stat in item.stats.Where(stat => stat is { stat.icon.Length: > 0, floatValue: > 0 }))
-        {
-            statPrefab.Copy(statContainer, copy =>
-            {
-                var row = copy.Need<RepairStat>();
-                row.currentStat = stat;
-                if (StatText(item, stat) is { } text) row.statValue.Text = text;
-            });
-        }
+            statPrefab(statContainer).Show(stat, StatText(item, stat));
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class MechanismTrigger : CraftingLayoutTrigger
     public override CraftingWindowLayoutUI? craftingWindow => InventoryManager.instance?.mechanism;
 
     /// <summary>The key of one that is simply finished or not.</summary>
-    private string? RepairedKey => uniqueName is Bridge or FishingSpider or Watermill ? uniqueName.Replace(" ", "") + "Repaired" : null;
+    public string? RepairedKey => uniqueName is Bridge or FishingSpider or Watermill ? uniqueName.Replace(" ", "") + "Repaired" : null;
 
     /// <param name="kind"><see cref="Pier"/>, <see cref="Boat"/> or <see cref="AtvUpgrade"/>.</param>
     public bool Is(string kind) => uniqueName == kind + Stage;
@@ -132,6 +132,4 @@ public sealed partial class MechanismTrigger : CraftingLayoutTrigger
         foreach (var part in objectHide) part.SetActive(!isDone);
         foreach (var part in objectShow) part.SetActive(isDone);
     }
-
-    partial void FinishKit();
 }

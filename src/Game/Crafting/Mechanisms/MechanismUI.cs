@@ -40,13 +40,11 @@ public sealed class MechanismUI : CraftingWindowLayoutUI
     }
 
     /// <summary>Puts a quest into the journal and starts it, unless it is there already.</summary>
-    internal static bool StartQuest(string id)
-    {
-        if (QuestJournal.Instance is not { } journal || journal.FindQuest(id) != null) return false;
-        if (QuestDatabase.FindAnywhere(id) is not { } asset || journal.AddQuest(asset) is not { } quest) return false;
-        quest.SetState(QuestState.Active);
-        return true;
-    }
+    internal static bool StartQuest(string id) =>
+        QuestJournal.Instance is { } journal && journal.FindQuest(id) == null && journal.StartQuest(QuestDatabase.FindAnywhere(id)) != null;
+
+    public void ShowTips() => TipsPartsController.ShowTipsPopup(TipsName, [.. currentBlueprintItems.GroupBy(part => part.item.ID).Select(kind =>
+        new CurrentFindPart(kind.Key, (uint)kind.Sum(part => part.amount), mainItemsCollection.GetItemCount(kind.Key) + InventoryManager.GetItemCount(kind.Key)))]);
 
     /// <summary>How many more of its part the slot takes.</summary>
     public uint Lacking(int slot) => slot >= currentBlueprintItems.Count ? 0

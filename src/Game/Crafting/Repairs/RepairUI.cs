@@ -72,6 +72,8 @@ public sealed class RepairUI : Component
     private void PutRow(ItemAmountRow row)
     {
         var slot = container.Put<Slot>(row.item.name, slot => slot.Area.Size = new(Sizes.Slot));
-        slot.Object.Add<RequiredItemSlot>(view => view.Show(row, InventoryManager.GetItemCount(row.item.ID)));
+        uint have = InventoryManager.GetItemCount(row.item.ID);
+        slot.Item = row.item.Face() with { Amount = $"{have}/{row.amount}", IsMissing = have < row.amount, Wears = false, Wear = 1 };
+        slot.Object.Add<Tooltip>(tip => tip.Text = $"{row.item.nameLocalize}. {TipsPartsController.WhereFrom(row.item.ID)}");
     }
 }

@@ -1,0 +1,138 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Crafting;
+
+public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
+{
+    private static MechanismUI Window => InventoryManager.instance!.mechanism!;
+    private static TransportUI Vehicle => InventoryManager.instance!.transport!;
+    private static string[] Usable => [.. World.FindAll<MechanismTrigger>().Where(one => one.Object.IsActive).Select(one => one.uniqueName).Order()];
+
+    [Fact]
+    public void Parts_stay_in_over_a_restart_and_the_finished_mill_is_a_bench()
+    {
+        Give((Resources_WoodPlank, 25), (Resources_Wood, 3));
+        OpenMechanism(MechanismTrigger.Watermill);
+        game.Click("Fill");
+        Assert.Equal((5, 3), (Count(Resources_WoodPlank), Count(Resources_Wood)));
+        Window.OnCraftButtonClicked();
+        Assert.Equal(0, PlayerPrefsExtend.GetInt("Watermill1Repaired"));
+
+        StayAway(60);
+        OpenMechanism(MechanismTrigger.Watermill);
+        Assert.Equal(20u, Window.mainItemsCollection.GetItemCount((uint)Resources_WoodPlank));
+        Finish();
+        Assert.Equal(5, Count(Resources_WoodPlank));
+
+        for (int visit = 0; visit < 2; visit++, StayAway(60))
+        {
+            game.Wait(.3f);
+            Assert.DoesNotContain(MechanismTrigger.Watermill, Usable);
+            Assert.Equal("Turning", World.Find<WaterMillController>()!.anim.StateName);
+            game.PutHero(new(3.6f, 0, 4.6f));
+            Open(game.Nearest<CraftingLayout>(bench => bench.uniqueName == "Watermill 1000").Object);
+        }
+    }
+
+    [Fact]
+    public void The_pier_waits_for_permission_and_each_stage_of_the_boat_for_the_pier()
+    {
+        Assert.DoesNotContain("Pier 1", Usable);
+        PlayerPrefsExtend.SetInt(HomePierController.AllowedKey, 1);
+        BoatController.CanRepairBoat = 1;
+        StayAway(1);
+        game.Wait(.3f);
+        Assert.Equal(["Boat 1", "FishingSpider 1", "Pier 1", "Watermill 1"], Usable);
+
+        OpenMechanism("Boat 1");
+        FillRing();
+        Assert.Equal((1, false), (Window.NeededPier, Window.CanCraft()));
+        var heard = game.Overhear("Repaied:HomeWraf", "Repaied");
+        OpenMechanism("Pier 1");
+        Finish();
+        OpenMechanism("Boat 1");
+        Finish();
+        Assert.Equal((1, 1), (MechanismTrigger.PierRepaired, MechanismTrigger.BoatRepaired));
+        Assert.Equal(["FishingSpider 1", "Pier 2", "Watermill 1"], Usable);
+        Assert.NotEmpty(heard);
+
+        Board(TransportTrigger.BoatName);
+        game.Click("Upgrade");
+        game.Until(() => Window.window.isVisible);
+        Assert.Equal(("Boat 2", 2), (Window.mechanism!.uniqueName, Window.NeededPier));
+        game.Press(Key.Escape);
+        Board(TransportTrigger.BoatName);
+    }
+
+    [Fact]
+    public void A_kit_becomes_the_quad_bike_which_is_fuelled_loaded_and_driven_off()
+    {
+        Assemble(Mechanism_ATVKit);
+        Assert.DoesNotContain(BuildingAssistant.Instance!.BuildingDataModel.GetAllBuildingItems(), built => built.blueprintName == "ATV");
+
+        Give((Resources_GasCanister, 1), (Resources_Wood, 3));
+        Board(TransportTrigger.AtvName);
+        foreach (var item in InventoryManager.GetItemInventory().ToArray()) Assert.True(new TransportRules(Vehicle).Receive(item));
+        float before = Vehicle.Fuel;
+        game.Click("FillUp");
+        Assert.Equal(Math.Min(before + 40, Vehicle.Tank), Vehicle.Fuel);
+
+        StayAway(60);
+        game.Wait(.3f);
+        Board(TransportTrigger.AtvName);
+        Assert.Equal(3u, Vehicle.mainItemsCollection.GetItemCount((uint)Resources_Wood));
+        game.Click("Travel");
+        game.Until(() => game.Here == "MapScene");
+        Assert.Equal(Transport.ATV, State.travelTransport);
+    }
+
+    [Fact]
+    public void A_kit_becomes_its_furniture()
+    {
+        Assemble(Mechanism_GreenhouseKit);
+        StayAway(60);
+        Assert.Equal((uint)FurnitureCompleted_Greenhouse,
+            BuildingAssistant.Instance!.BuildingDataModel.GetAllBuildingItems()[^1].BuildingInventoryItem.resultItem!.ID);
+        Assert.NotNull(World.Find<CraftingLayoutGarden>());
+    }
+
+    private void Assemble(ItemName kit)
+    {
+        Give((kit, 1));
+        OpenMechanism(game.Build(kit).uniqueName);
+        Finish();
+    }
+
+    private void OpenMechanism(string name) => Visit(game.Nearest<MechanismTrigger>(one => one.uniqueName == name));
+
+    private void Board(string name) => Visit(game.Nearest<TransportTrigger>(one => one.uniqueName == name));
+
+    /// <summary>From where he can really stand.</summary>
+    private void Visit(CraftingLayoutTrigger station)
+    {
+        GameManager.HideInventoryWindows();
+        game.Wait(.2f);
+        Assert.True(NavQuery.Nearest(station.Position, 3, out var spot, NavQuery.Walkable));
+        game.PutHero(spot, station.Object);
+        game.Use(station.Object.Need<InteractionObject>(), () => station.isInWindow);
+        game.Wait(.2f);
+    }
+
+    private void FillRing()
+    {
+        foreach (var (slot, part) in Window.currentBlueprintItems.Index())
+        {
+            if (Window.Lacking(slot) == 0) continue;
+            Give(((ItemName)part.item.ID, (int)Window.Lacking(slot)));
+            game.Click("Fill");
+        }
+    }
+
+    private void Finish()
+    {
+        FillRing();
+        game.Click("Finish");
+        game.Wait(.5f);
+        Assert.False(Window.window.isVisible);
+    }
+}

@@ -1,0 +1,89 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Crafting;
+
+public sealed class RepairTests : InTheWorkshop
+{
+    [Fact]
+    public void Each_repair_with_a_kit_costs_a_tenth_of_the_maximum_and_a_sound_item_takes_none()
+    {
+        var gun = Playthrough.Give(Weapons_AK74);
+        Playthrough.Give(Clothes_Postbag);
+        var window = InventoryManager.instance!.repairKit!;
+        window.Open(Playthrough.Give(Resources_WeaponRepairKit, 2));
+        game.Wait(.2f);
+        Assert.Equal([gun], window.Listed);
+        Assert.False(window.CanRepair());
+
+        foreach (float left in (float[])[.9f, .8f])
+        {
+            gun.durability = gun.MaxDurability * .7f;
+            window.RepaintLayout();
+            game.Click("RepairButton");
+            Assert.Equal(left, gun.DurabilityPercentage, .01f);
+        }
+        gun.durability = gun.MaxDurability * .7f;
+        Assert.Equal((0, false), (Count(Resources_WeaponRepairKit), window.CanRepair()));
+    }
+
+    [Fact]
+    public void A_modification_is_only_used_up_when_it_is_installed()
+    {
+        var gun = Playthrough.Give(Weapons_AK74);
+        var part = Playthrough.Give((ItemName)ItemManager.database.items
+            .First(item => item.rarity == gun.rarity && gun.CanInstallWeaponModification(item.WeaponModificationType)).ID);
+        var (name, kind) = ((ItemName)part.ID, part.WeaponModificationType);
+        var window = InventoryManager.instance!.GetModificationWindowUI()!;
+        foreach (bool installs in (bool[])[false, true])
+        {
+            window.window.Show();
+            game.Wait(.2f);
+            game.Click("Modify");
+            game.Click("Listed 1");
+            if (installs) game.Click("Install");
+            game.Press(Key.Escape);
+            Assert.Equal(installs ? (0, true) : (1, false), (Count(name), gun.InstalledWeaponModifications?.Contains(kind) == true));
+        }
+    }
+
+    [Fact]
+    public void A_broken_thing_takes_its_parts_once_and_tells_its_quest()
+    {
+        var pump = Beside(thing => thing.Broken("Well", "wrench", "Pumping", RepairOptions.Set1));
+        var heard = game.Overhear("Pumping:Repaired", "Pumping");
+        Give((Resources_Wood, 5), (Resources_Nails, 3));
+        pump.ApplyInteraction();
+        game.Wait(.2f);
+        var window = InventoryManager.instance!.repair!;
+        Assert.False(window.CanRepair());
+
+        Give((Resources_Nails, 5), (Resources_Wood, 4));
+        window.Repair();
+        window.Repair();
+        Assert.Equal((5, 4, true, false), (Count(Resources_Wood), Count(Resources_Nails), pump.isRepaired, pump.CanInteract));
+        Assert.NotEmpty(heard);
+    }
+
+    [Fact]
+    public void A_broken_bench_works_once_it_is_repaired()
+    {
+        var mixer = Beside(thing => thing.BrokenBench("Mixer 1", BlueprintCategory.ConcreteMixer, RepairOptions.Set1, "wrench"));
+        Give((Resources_Wood, 4), (Resources_Nails, 4));
+        mixer.ApplyInteraction();
+        game.Wait(.2f);
+        game.Click("PositiveButton");
+        game.Wait(.2f);
+        mixer.ApplyInteraction();
+        Assert.True(Slots.window.isVisible);
+    }
+
+    private T Beside<T>(Func<SceneObject, T> fit)
+    {
+        var thing = new SceneObject("Thing") { Position = game.HeroObject.Position + Vector3.UnitX };
+        thing.SetActive(false);
+        var fitted = fit(thing);
+        thing.SetActive(true);
+        game.Wait(.2f);
+        return fitted;
+    }
+}
