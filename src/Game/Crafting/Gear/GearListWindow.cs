@@ -1,3 +1,6 @@
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>A window that lists some of the hero's items and works on the chosen one. The items stay where they are.</summary>

@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>A list of weapons and clothes beside the name, picture and stats of the chosen one.</summary>

@@ -1,3 +1,8 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The weapon as it would be: its model, its slots and its numbers.</summary>

@@ -1,3 +1,6 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The modification bench's window: choose a weapon, try modifications on it, install them.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Repairs a weapon or a garment with a kit. Each repair lowers the most durability that the item can have.</summary>

@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>One stat of an item: its icon and its value.</summary>
@@ -9,7 +11,7 @@ public sealed class RepairStat : Component
     /// <param name="text">In place of the stat's own value.</param>
     public void Show(StatDecorator currentStat, string? text)
     {
-        statIcon.Image = currentStat.stat.icon;
+        statIcon.Image = currentStat.stat?.icon;
         statValue.Text = text ?? currentStat.value;
     }
 }

@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Game.Crafting;
 
 /// <summary>One place on a weapon, as the modification window shows it.</summary>

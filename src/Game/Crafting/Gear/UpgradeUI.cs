@@ -1,3 +1,5 @@
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The upgrade bench's window. It lists what could be upgraded; no upgrade exists, so its button is off and says so.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.General;
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Stands beside a trigger, and keeps one of the shared windows open while that is in use.</summary>

@@ -1,3 +1,7 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Crafting;
 
 /// <summary>Sets the wheel turning once the watermill is repaired.</summary>

@@ -1,4 +1,6 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Building;
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 using Tavrel.Game.WorldMap;

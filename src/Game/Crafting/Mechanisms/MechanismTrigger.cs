@@ -1,3 +1,7 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
 namespace Tavrel.Inventory;
 
 public enum Level { None, Level_1, Level_2, Level_3 }

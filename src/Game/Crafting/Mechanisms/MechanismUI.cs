@@ -1,3 +1,10 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The window of every mechanism: a ring of slots that each take so many of one part. What is laid in stays in.</summary>

@@ -1,3 +1,7 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The boat or the quad bike as it stands: its baggage is the grid, and the one slot for results takes the fuel.</summary>

@@ -1,3 +1,11 @@
+using Kestrin.General;
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Inventory;
 
 /// <summary>An item, and how much fuel one of it gives or takes.</summary>

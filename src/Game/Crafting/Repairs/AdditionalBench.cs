@@ -1,3 +1,8 @@
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Crafting;
 
 /// <summary>A bench that is found broken. Once it is repaired it opens its crafting window, also on later visits.</summary>
@@ -7,7 +12,7 @@ public sealed class AdditionalBench : InteractionObject
 
     public bool IsBroken { get; private set; }
     public override string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcons.Wrench_Craft];
-    protected override string Verb => IsBroken ? "Verb/Repair" : base.Verb;
+    protected internal override string Verb => IsBroken ? "Verb/Repair" : base.Verb;
     private string RepairedKey => uniqueName + "_Repaired";
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)

@@ -1,3 +1,9 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Game.Crafting;
 
 public sealed record AddItemSetting(ItemName Item, int Count);

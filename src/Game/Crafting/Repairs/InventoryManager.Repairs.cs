@@ -1,3 +1,6 @@
+using Tavrel.Game.Interface;
+using Tavrel.Inventory;
+
 namespace Kestrin.Holdfast;
 
 /// <summary>The windows that repair and improve things.</summary>

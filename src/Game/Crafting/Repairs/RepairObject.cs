@@ -1,3 +1,9 @@
+using Kestrin.General;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Crafting;
 
 /// <summary>A broken thing in a place. What its repair takes is drawn at the first use, and stays the same from then on.</summary>

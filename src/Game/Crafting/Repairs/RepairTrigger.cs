@@ -1,3 +1,7 @@
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+using Tavrel.Game.Interaction;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The number of each is the ID of its repair blueprint.</summary>

@@ -1,3 +1,8 @@
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+using Tavrel.Game.Crafting;
+using Tavrel.Game.Interaction;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The window in which the hero pays for the repair of something in the world.</summary>
