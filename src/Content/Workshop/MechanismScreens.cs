@@ -34,7 +34,7 @@ internal static class MechanismScreens
         finish.Clicked = window.OnCraftButtonClicked;
         window.Repainted += () =>
         {
-            var made = window.currentBlueprint!.resultItems[0].item;
+            var made = window.mechanism!.mechanismBlueprint.resultItems[0].item;
             panel.Term = window.TitleTerm;
             result.Image = made.icon;
             note.Term = window.NeededPier > 0 ? "Mechanism/NeedPier" : made.descriptionKeyLocalize;

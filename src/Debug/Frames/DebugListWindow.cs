@@ -36,10 +36,12 @@ public abstract class DebugListWindow : DebugWindow
 
     protected override void SwitchedOn() => Refill();
 
+    protected bool Matches(string name) => name.Contains(filterField.Text, StringComparison.OrdinalIgnoreCase);
+
     protected void Refill()
     {
         DestroyChildren(itemsContainer);
-        foreach (var entry in Entries().Where(entry => entry.Name.Contains(filterField.Text, StringComparison.OrdinalIgnoreCase)))
+        foreach (var entry in Entries().Where(entry => Matches(entry.Name)))
         {
             var button = itemsContainer.Put<Button>(Prefix + entry.Name, button =>
             {
@@ -55,12 +57,11 @@ public abstract class DebugListWindow : DebugWindow
 
     private void BuildTabs()
     {
-        var grid = PutGrid(Body, "Tabs", 4);
-        var group = grid.Object.Add<ToggleGroup>();
+        var group = PutGrid(Body, "Tabs", 4).Object.Add<ToggleGroup>();
         Tab = Tabs.First();
         foreach (string tab in Tabs)
         {
-            var toggle = grid.Put<Toggle>(tab, toggle => { toggle.Text = tab; toggle.Kind = ButtonKind.Tab; toggle.Group = group; });
+            var toggle = PutTab(group, tab);
             toggle.IsOn = tab == Tab;
             toggle.Changed = isOn => { if (isOn) Choose(tab); };
         }

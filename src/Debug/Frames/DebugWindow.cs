@@ -87,6 +87,11 @@ public abstract class DebugWindow : Component
         Log.Info(text);
     }
 
+    protected static void Switch(SceneObject? thing) => thing.OrNone()?.SetActive(!thing!.IsActiveSelf);
+
+    protected static Toggle PutTab(ToggleGroup group, string name) =>
+        group.Put<Toggle>(name, toggle => { toggle.Text = name; toggle.Kind = ButtonKind.Tab; toggle.Group = group; });
+
     protected static void DestroyChildren(SceneObject parent)
     {
         foreach (var child in parent.Children.ToArray()) child.Destroy();

@@ -13,7 +13,16 @@ public sealed class DebugPanelController : DebugWindow
         AddWindow<DebugInventoryController>("inventoryBtn");
         AddWindow<DebugEnemiesController>("enemiesBtn");
 
+        Section("Quests and tasks", columns: 2);
+        AddWindow<DebugCommonQuestContoller>("commonQuestBtn");
+        AddWindow<DebugEventsContoller>("eventsBtn");
+        AddWindow<DebugBattlePassContoller>("battlePassBtn");
+        AddWindow<DebugDailyTasksContoller>("dailyTasksBtn");
+
         Section("Scenes", columns: 2);
+        AddCurrentScene();
+        AddWindow<DebugEnviromentController>("weatherBtn");
+        AddWindow<DebugBuildingController>("buildingBtn");
         AddWindow<DebugSceneContoller>("sceneBtn");
         AddWindow<DebugClearSceneSaveContoller>("clearSceneSaveBtn");
         AddWindow<DebugTeleportHeroPopupContoller>("teleportHeroBtn");
@@ -21,6 +30,17 @@ public sealed class DebugPanelController : DebugWindow
         Section("Diagnostics", columns: 2);
         AddWindow<DebugStatsController>("statsBtn");
         AddWindow<LogViewer>("reporterBtn");
+        AddButton("fillTheTableBtn", "Log enemies, loot", FillTheTable.Calculate);
+        AddButton("testCountBtn", "Log object counts", TestCount.Report);
+    }
+
+    private void AddCurrentScene()
+    {
+        var home = Make<DebugHomeController>(Object.Parent!);
+        var map = Make<DebugMapSceneController>(Object.Parent!);
+        var other = Make<CaveDebug>(Object.Parent!);
+        AddButton("curSceneBtn", "This scene", () => DebugUIController.OpenWnd(
+            BuildingAssistant.Instance != null ? home.Object : World.Find<MapControls>() != null ? map.Object : other.Object));
     }
 
     private void AddWindow<T>(string buttonName) where T : DebugWindow, new()

@@ -23,6 +23,7 @@ public sealed class DebugUIController : Component
     {
         instance.Claim(this);
         Object.Add<LogRecorder>();
+        Object.Add<DebugActivate>();
         Hub = DebugWindow.Make<DebugPanelController>(Object);
     }
 

@@ -11,6 +11,13 @@ public sealed class DebugCommonWndController : DebugWindow
 
     public static void SomeTest() => Log.Info($"{new Vector3(6, -6, -24)}");
 
+    /// <summary>The game starts again, or the open home would write its own layout back.</summary>
+    public static void LoadDataToCollection() => Session.AskToRestart(() =>
+    {
+        TestLayout.Make().Save();
+        Log.Info("Data has been loaded");
+    });
+
     public void ChangeLevel(int val) => Change(game => game.SaveLVL(Math.Max(0, game.LVL + val)));
     public void ResetGold() => Change(game => game.SaveGold(0));
     public void AddGold() => Change(game => game.SaveGold(Math.Max(0, game.gold) + 5));
@@ -26,8 +33,6 @@ public sealed class DebugCommonWndController : DebugWindow
         Section("Hero");
         AddButton("increaseLevelBtn", "Level +1", () => ChangeLevel(1));
         AddButton("decreaseLevelBtn", "Level -1", () => ChangeLevel(-1));
-        AddButton("homeWaveBtn", "Wave at Home", () => World.Find<ZombieWaveControl>()?.startSpawnZombies = true);
-        AddButton("nightGuestBtn", "Night guest", () => World.Find<NightGuestsControl>()?.startSpawnBool = true);
         AddButton("addReanimatorBtn", "Reanimators +10", AddReanimator);
         foreach (var body in Enum.GetValues<MainCharacterBodyType>())
             AddButton($"Load{body}Character", $"{body} body", () => PlayerMainCharacterController.Instance?.LoadCharacterBody(body));
@@ -46,6 +51,7 @@ public sealed class DebugCommonWndController : DebugWindow
 
         Section("Other");
         AddButton("someTestBtn", "Log a vector", SomeTest);
+        AddDestructiveButton("loadDataToCollectionBtn", "Test house", LoadDataToCollection);
         AddDestructiveButton("resetGameBtn", "Reset the game", ResetGame);
     }
 

@@ -6,7 +6,8 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
 {
     private static MechanismUI Window => InventoryManager.instance!.mechanism!;
     private static TransportUI Vehicle => InventoryManager.instance!.transport!;
-    private static string[] Usable => [.. World.FindAll<MechanismTrigger>().Where(one => one.Object.IsActive).Select(one => one.uniqueName).Order()];
+    private static string[] Usable => [.. World.FindAll<MechanismTrigger>().Where(one => one.Object.IsActive && one.loadsItself)
+        .Select(one => one.uniqueName).Order()];
 
     [Fact]
     public void Parts_stay_in_over_a_restart_and_the_finished_mill_is_a_bench()
@@ -67,7 +68,8 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
     [Fact]
     public void A_kit_becomes_the_quad_bike_which_is_fuelled_loaded_and_driven_off()
     {
-        Assemble(Mechanism_ATVKit);
+        Visit(game.Nearest<MechanismTrigger>(kit => kit.uniqueName.StartsWith("ATV")));
+        Finish();
         Assert.DoesNotContain(BuildingAssistant.Instance!.BuildingDataModel.GetAllBuildingItems(), built => built.blueprintName == "ATV");
 
         Give((Resources_GasCanister, 1), (Resources_Wood, 3));
@@ -89,19 +91,21 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
     [Fact]
     public void A_kit_becomes_its_furniture()
     {
-        Assemble(Mechanism_GreenhouseKit);
+        Give((Mechanism_GreenhouseKit, 1));
+        OpenMechanism(game.Build(Mechanism_GreenhouseKit).uniqueName);
+        Finish();
         StayAway(60);
         Assert.Equal((uint)FurnitureCompleted_Greenhouse,
             BuildingAssistant.Instance!.BuildingDataModel.GetAllBuildingItems()[^1].BuildingInventoryItem.resultItem!.ID);
         Assert.NotNull(World.Find<CraftingLayoutGarden>());
     }
 
-    private void Assemble(ItemName kit)
-    {
-        Give((kit, 1));
-        OpenMechanism(game.Build(kit).uniqueName);
-        Finish();
-    }
+    [Fact]
+    public void No_slot_of_a_mechanism_asks_for_more_than_a_stack() => Assert.Empty(
+        from blueprint in ItemManager.database.Crafting(BlueprintCategory.Mechanism)!.blueprints
+        from part in blueprint.requiredItems
+        where part.amount > part.item.maxStackSize
+        select $"{part.item.name} {part.amount} > {part.item.maxStackSize}");
 
     private void OpenMechanism(string name) => Visit(game.Nearest<MechanismTrigger>(one => one.uniqueName == name));
 
@@ -121,11 +125,8 @@ public sealed class MechanismTests() : InTheWorkshop(onDisk: true)
     private void FillRing()
     {
         foreach (var (slot, part) in Window.currentBlueprintItems.Index())
-        {
-            if (Window.Lacking(slot) == 0) continue;
-            Give(((ItemName)part.item.ID, (int)Window.Lacking(slot)));
-            game.Click("Fill");
-        }
+            if (Window.Lacking(slot) > 0) Give(((ItemName)part.item.ID, (int)Window.Lacking(slot)));
+        game.Click("Fill");
     }
 
     private void Finish()

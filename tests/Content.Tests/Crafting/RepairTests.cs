@@ -17,12 +17,14 @@ public sealed class RepairTests : InTheWorkshop
 
         foreach (float left in (float[])[.9f, .8f])
         {
-            gun.durability = gun.MaxDurability * .7f;
+            gun.durability = gun.MaxDurability * 3 / 10;
             window.RepaintLayout();
+            Assert.True(window.CanRepair());
+            game.Wait(.5f);
             game.Click("RepairButton");
             Assert.Equal(left, gun.DurabilityPercentage, .01f);
         }
-        gun.durability = gun.MaxDurability * .7f;
+        gun.durability = gun.MaxDurability * 3 / 10;
         Assert.Equal((0, false), (Count(Resources_WeaponRepairKit), window.CanRepair()));
     }
 

@@ -70,4 +70,61 @@ public class DeveloperPanelTests
         play.Restart("Home");
         Assert.Equal(0, GameManager.Instance!.Cap);
     }
+
+    [Theory]
+    [InlineData("Home"), InlineData("LevelJungleEasy"), InlineData("MapScene")]
+    public void Every_button_can_be_pressed_and_the_progress_still_loads(string scene)
+    {
+        using var play = new Playthrough(scene, onDisk: true, furnish: () =>
+        {
+            LiveOpsTables.Register();
+            Development.Enable();
+        });
+        play.Press(DebugUIController.HubKey);
+        var hub = DebugUIController.Instance!.Hub;
+        foreach (var opener in Buttons(hub))
+        {
+            opener.Clicked?.Invoke();
+            play.Step();
+            if (World.FindAll<DebugWindow>().Find(window => window != hub) is not { } open) continue;
+            // The rows of a list differ only in their entry. Those of the scene list would leave the scene.
+            foreach (var button in Buttons(open).Where(button => button.Kind != ButtonKind.Row || button.Object.Order < 2 && open is not DebugSceneContoller))
+            {
+                if (button == null) continue;
+                if (button is Toggle toggle) toggle.IsOn = true;
+                else button.Clicked?.Invoke();
+                play.Step();
+                if (play.Sees("DebugPrompt/Cancel")) play.Click("DebugPrompt/Cancel");
+            }
+            open.closeBtn.Clicked!();
+        }
+        play.Wait(1);
+        play.Restart("Home");
+        Assert.NotEmpty(BuildingAssistant.Instance!.buildedItemsGO);
+
+        static Button[] Buttons(DebugWindow window) => [.. window.Object.GetAllInChildren<Button>().Where(button => button != window.closeBtn)];
+    }
+
+    [Fact]
+    public void The_test_house_loads_with_its_ruins_which_a_click_clears()
+    {
+        using var play = new Playthrough(furnish: Development.Enable);
+        DebugCommonWndController.LoadDataToCollection();
+        play.Restart("Home");
+        var builder = BuildingAssistant.Instance!;
+        var ruin = builder.buildedItemsGO.First(built => built.buildingItem.IsRuin);
+        new SceneObject("Cleaner").Add<CleanerTestController>().Use(ruin.buildingItemGO.Position + Vector3.UnitY * 9, -Vector3.UnitY);
+        Assert.Equal(29, builder.GetAllBuldingsCount());
+    }
+
+    [Fact]
+    public void A_quest_that_is_launched_twice_is_active_once()
+    {
+        using var play = new Playthrough(furnish: Development.Enable, story: true);
+        var quest = QuestDatabase.FindAnywhere("Main_CraftBonfire")!;
+        DebugCommonQuestContoller.LaunchQuest(quest);
+        QuestJournal.Instance!.FindQuest(quest.Id)!.SetState(QuestState.Failed);
+        DebugCommonQuestContoller.LaunchQuest(quest);
+        Assert.Equal(QuestState.Active, Assert.Single(QuestJournal.Instance.Quests, one => one.Id == quest.Id).State);
+    }
 }

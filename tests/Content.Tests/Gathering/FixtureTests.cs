@@ -147,13 +147,13 @@ public sealed class FixtureTests
         using var game = With(site =>
         {
             counter = Served<TraderObject>(site.Point("Trader", new(0, -6)));
-            Served<DoorObject>(site.Point("Door", new(0, 3)), door => door.uniqueName = "Door");
-            site.Ground.Add<Repairs>();
+            site.Point("Door", new(0, 3)).NeedsRepair(RepairOptions.Set1, "wrench").Object.Add<DoorObject>(door => door.uniqueName = "Door");
         });
         var door = World.Find<DoorObject>()!;
 
         game.Tap();
-        Assert.Equal((false, door), (door.IsOpen, World.Find<Repairs>()!.interactable));
+        Assert.Equal((false, door), (door.IsOpen, InventoryManager.instance!.repair!.interactable));
+        game.Press(Key.Escape);
         door.Repaired();
         Assert.True(door is { IsOpen: true, IsBroken: true });
 
@@ -201,10 +201,5 @@ public sealed class FixtureTests
         new SceneObject("Range", thing).Add<TriggerRangeHandler>();
         thing.Add(setup);
         return trigger;
-    }
-
-    private sealed class Repairs : Component, IRepairWindow
-    {
-        public InteractionObject? interactable { get; set; }
     }
 }
