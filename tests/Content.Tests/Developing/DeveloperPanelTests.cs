@@ -75,8 +75,10 @@ public class DeveloperPanelTests
     [InlineData("Home"), InlineData("LevelJungleEasy"), InlineData("MapScene")]
     public void Every_button_can_be_pressed_and_the_progress_still_loads(string scene)
     {
+        var folder = Directory.CreateTempSubdirectory("lull");
         using var play = new Playthrough(scene, onDisk: true, furnish: () =>
         {
+            PlatformServices.Device = new DesktopDevice { DataFolder = folder.FullName };
             LiveOpsTables.Register();
             Development.Enable();
         });
@@ -101,6 +103,7 @@ public class DeveloperPanelTests
         play.Wait(1);
         play.Restart("Home");
         Assert.NotEmpty(BuildingAssistant.Instance!.buildedItemsGO);
+        folder.Delete(recursive: true);
 
         static Button[] Buttons(DebugWindow window) => [.. window.Object.GetAllInChildren<Button>().Where(button => button != window.closeBtn)];
     }
@@ -113,8 +116,9 @@ public class DeveloperPanelTests
         play.Restart("Home");
         var builder = BuildingAssistant.Instance!;
         var ruin = builder.buildedItemsGO.First(built => built.buildingItem.IsRuin);
-        new SceneObject("Cleaner").Add<CleanerTestController>().Use(ruin.buildingItemGO.Position + Vector3.UnitY * 9, -Vector3.UnitY);
-        Assert.Equal(29, builder.GetAllBuldingsCount());
+        new SceneObject("Cleaner").Add<CleanerTestController>().Use(ruin.Controller.buildingModel.Position + new Vector3(1, 9, 1), new(-1, -8, -1));
+        Assert.DoesNotContain(ruin.buildingItem, builder.BuildingDataModel.GetAllBuildingItems());
+        Assert.Contains(builder.buildedItemsGO, built => built.buildingItem.uniqueName == "Garden 157563917272");
     }
 
     [Fact]
