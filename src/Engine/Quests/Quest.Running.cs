@@ -35,7 +35,9 @@ public sealed partial class Quest : IQuestListener
         }
 
         Resume();
-        if (begins && informListeners && IsRunning && Nodes is [{ State: QuestNodeState.Inactive } first, ..]) first.SetState(QuestNodeState.Active);
+        if (!informListeners) return;
+        if (begins && IsRunning && Nodes is [{ State: QuestNodeState.Inactive } first, ..]) first.SetState(QuestNodeState.Active);
+        else CatchUp();
     }
 
     /// <summary>Sets every node inactive, in order, with the listeners informed.</summary>
@@ -64,13 +66,13 @@ public sealed partial class Quest : IQuestListener
         foreach (var node in Nodes.FindAll(node => node.State == QuestNodeState.Active)) node.Resume();
     }
 
-    /// <summary>A record that was written between two nodes has no active one: the quest goes on from those that are true.</summary>
+    /// <summary>A quest without an active node begins, or, after a pause or a save between two nodes, goes on from those that are true.</summary>
     internal void CatchUp()
     {
         if (!IsRunning || Nodes.Exists(node => node.State == QuestNodeState.Active)) return;
         if (Nodes is [{ State: QuestNodeState.Inactive } first, ..] && !Nodes.Exists(node => node.State == QuestNodeState.True))
             first.SetState(QuestNodeState.Active);
-        else if (Nodes.FindLast(node => node.State == QuestNodeState.True) is { } last) Follow(last);
+        else Nodes.FindAll(node => node.State == QuestNodeState.True).ForEach(Follow);
     }
 
     internal void Suspend()
@@ -95,6 +97,7 @@ public sealed partial class Quest : IQuestListener
         foreach (string nextId in done.Next)
         {
             if (!IsRunning || GetNode(nextId) is not { State: QuestNodeState.Inactive } next) continue;
+            if (Nodes.Exists(rival => rival.State == QuestNodeState.True && rival.Excludes.Contains(nextId))) continue;
             if (next.WaitsForAll && Nodes.Exists(before => before.Next.Contains(nextId) && before.State != QuestNodeState.True)) continue;
             next.SetState(QuestNodeState.Active);
         }

@@ -54,10 +54,15 @@ public static class QuestUtilities
 
     public static uint GetItemCount(int itemID, bool flagAddItemFromHome) => QuestItems.Count(itemID, flagAddItemFromHome);
 
-    /// <summary>The name of the place in which the quest's active step is done; none when it can be done anywhere.</summary>
+    /// <summary>An active step of some quest is to be done in that scene.</summary>
+    public static bool HasStepIn(string scene) =>
+        QuestJournal.Instance?.ActiveQuests.SelectMany(quest => quest.Nodes)
+            .Any(node => node.State == QuestNodeState.Active && node.Place == scene) == true;
+
+    /// <summary>The name of the place in which the quest's last active step, which the HUD shows, is done; none for anywhere.</summary>
     public static string? GetPlaceName(Quest quest)
     {
-        if (quest.Nodes.Find(node => node is { State: QuestNodeState.Active, Place: not null })?.Place is not { } place) return null;
+        if (quest.Nodes.FindLast(node => node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step })?.Place is not { } place) return null;
         return Translations.Find("Destinations_Name/" + place)
             ?? (Enum.TryParse(place, out SceneName scene) ? Translations.Find(GameManager.GetSceneNameLocalizationKey(scene)) : null);
     }

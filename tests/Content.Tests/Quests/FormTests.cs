@@ -1,3 +1,4 @@
+using Tavrel.Content.Screens;
 using Tavrel.Content.Tests.FirstHour;
 using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;
@@ -50,12 +51,44 @@ public class FormTests
         Assert.Equal((QuestState.Failed, true), (Quest.State, errand.IsOnOffer));
     }
 
+    [Fact]
+    public void An_item_that_a_step_gave_is_replaced_on_arrival_when_it_is_lost_and_the_map_marks_where_it_is_wanted()
+    {
+        var parcel = new Parcel();
+        using var game = new Playthrough(furnish: () => QuestBook.Add(parcel));
+        MiniQuestsController.Instance!.AddQuest(parcel.Id);
+        game.Wait(1);
+        InventoryManager.RemoveItem(Resources_KeyCard, 1);
+        for (int arrivals = 0; arrivals < 2; arrivals++)
+        {
+            game.Restart();
+            game.Wait(1);
+            Assert.Equal(1, Count(Resources_KeyCard));
+        }
+
+        game.Restart("MapScene");
+        game.Wait(1);
+        var marked = World.FindAll<MapTaskSign>().Where(sign => sign.Badge.IsActive);
+        Assert.Equal([SceneName.LevelRocksEasy], marked.Select(sign => sign.Place.sceneToLoad));
+    }
+
     private Playthrough Begin() => new(
         "LevelJungleEasy", story: true, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 5), furnish: () =>
     {
         QuestSchedule.Current = new();
         QuestBook.Add(errand);
     });
+
+    private sealed class Parcel() : QuestStory("Test_Parcel")
+    {
+        protected override void Write()
+        {
+            StartsByScript();
+            Step("Take", new Objective.Wait()).Gives(Resources_KeyCard);
+            In(SceneName.LevelRocksEasy);
+            Bring("Deliver", Person(TypeCharacter.Assistant, At(13, 22)), Resources_KeyCard);
+        }
+    }
 
     private sealed class Errand() : QuestStory("Test_Errand")
     {

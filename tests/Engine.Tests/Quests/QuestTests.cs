@@ -81,6 +81,22 @@ public class QuestTests
         Assert.Null(list.AddQuest(quest.Source));
     }
 
+    [Fact]
+    public void A_quest_that_was_put_back_to_waiting_goes_on_in_each_of_its_lines_but_not_in_a_refused_one()
+    {
+        var definition = new Quest("Q");
+        definition.Nodes.Add(new("Start") { Next = { "Open", "Chosen", "Refused" } });
+        foreach (string id in (string[])["Open", "Chosen", "Refused", "After"])
+            definition.Nodes.Add(new(id) { Conditions = { new MessageQuestCondition(id) } });
+        definition.GetNode("Chosen")!.Excludes.Add("Refused");
+        definition.GetNode("Chosen")!.Next.Add("After");
+        var quest = Start(definition);
+        QuestBus.Send(null, "Chosen");
+        quest.SetState(QuestState.WaitingToStart);
+        quest.SetState(QuestState.Active);
+        Assert.Equal("True Active True Inactive Active", States(quest));
+    }
+
     private static string States(Quest quest) => string.Join(' ', quest.Nodes.Select(node => node.State));
 
     private Quest Start(Quest definition)

@@ -6,14 +6,21 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class QuestStage : Component, IQuestListener
 {
+    private const string Arrived = "LocationManagerLoaded";
+
     private readonly List<SceneObject> marks = [];
     private Routine? due;
+    private bool hasArrived;
 
-    public void Heard(QuestMessage message) => due ??= StartRoutine(ArrangeSoon());
+    public void Heard(QuestMessage message)
+    {
+        hasArrived |= message.Name == Arrived;
+        due ??= StartRoutine(ArrangeSoon());
+    }
 
     protected override void SwitchedOn()
     {
-        foreach (string message in (string[])["LocationManagerLoaded", "SaveInventory", QuestMessages.StateChanged, QuestMessages.Deleted])
+        foreach (string message in (string[])[Arrived, "SaveInventory", QuestMessages.StateChanged, QuestMessages.Deleted])
             QuestBus.Listen(this, message);
     }
 
@@ -41,8 +48,11 @@ internal sealed class QuestStage : Component, IQuestListener
             }
 
             if (story.Giver is { Object: { } giver, IsOffering: true }) marks.Add(QuestMarks.Over(() => giver.OrNone()?.Position));
-            if (story.Running is { State: QuestState.Active } quest) MarkSteps(quest);
+            if (story.Running is not { State: QuestState.Active } quest) continue;
+            MarkSteps(quest);
+            if (hasArrived) QuestSpares.Hand(quest);
         }
+        hasArrived = false;
     }
 
     /// <summary>A step in the place below this one marks the way down.</summary>
@@ -51,10 +61,12 @@ internal sealed class QuestStage : Component, IQuestListener
         foreach (var node in quest.Nodes)
         {
             if (node is not { State: QuestNodeState.Active, Objective: Objective objective }) continue;
-            if (objective.Target != null && (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name)
-                marks.Add(QuestMarks.Over(() => objective.Target));
-            else if (World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place) is { } down)
-                marks.Add(QuestMarks.Over(() => down.OrNone()?.Position));
+            // A companion who waits is marked wherever the escort leads.
+            bool isHere = objective is Objective.Escort || (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
+            var down = node.Place == null ? null
+                : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place);
+            Vector3? Target() => (isHere ? objective.Target : null) ?? down.OrNone()?.Position;
+            if (Target() != null) marks.Add(QuestMarks.Over(Target));
         }
     }
 }

@@ -62,10 +62,12 @@ internal abstract partial class QuestStory
         return thing;
     }
 
-    /// <summary>On the last node while it is not reached, so that it stands below the objectives.</summary>
+    /// <summary>On the last node, so that it stands below the objectives, and alone once it has been paid.</summary>
     private void ShowReward(QuestNode success)
     {
-        if (rewardIcons.Count > 0) success[QuestNodeState.Inactive].Journal.AddRange([new HeadingContent("Quest/Reward"), .. rewardIcons]);
+        if (rewardIcons.Count == 0) return;
+        foreach (var state in (QuestNodeState[])[QuestNodeState.Inactive, QuestNodeState.True])
+            success[state].Journal.AddRange([new HeadingContent("Quest/Reward"), .. rewardIcons]);
     }
 }
 

@@ -5,7 +5,7 @@ internal static class QuestTracker
 {
     public const float Width = 352;
 
-    private const float PageHeight = 116, NumbersHeight = 36;
+    private const float PageHeight = 116, LineHeight = 23, NumbersHeight = 36;
     private const string EventPage = "UI/Quests/TrackedEvent", SidePage = "UI/Quests/TrackedSide";
 
     public static void Register()
@@ -89,7 +89,6 @@ internal static class QuestTracker
         time.Overflows = true;
         panel.countdown = holder.Add<QuestCountdown>(countdown => { countdown.timeLeftText = time; countdown.isShort = true; });
         panel.DescriptionText = panel.Text("Description", TextStyle.Caption with { Size = 17 }, Palette.Bone, wraps: true);
-        panel.DescriptionText.MaxLines = 2;
         panel.PlaceText = Line(panel, "Place", "place", Palette.Ash).Text("Name", TextStyle.Caption, Palette.Dust);
 
         var button = panel.Put<Button>("Open", button =>
@@ -116,10 +115,11 @@ internal static class QuestTracker
         var pages = column.Put<TrackQuestDynamicContent>(name, pages =>
         {
             pages.panelPrefab = template;
-            pages.height = PageHeight;
-            pages.heightWithNumbers = PageHeight + NumbersHeight;
+            pages.pageHeight = PageHeight;
+            pages.lineHeight = LineHeight;
+            pages.numbersHeight = NumbersHeight;
         });
-        pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .74f).Area.At(0, PageHeight, Width, NumbersHeight).Object;
+        pages.numbersPlate = pages.Put<Surface>("Numbers", plate => plate.Opacity = .74f).Area.Place(Side.Bottom, 0, 0, Width, NumbersHeight).Object;
         pages.scrollSnap = pages.Put<PageView>("Pages");
         pages.scrollSnap.Area.At(0, 0, Width, PageHeight + NumbersHeight);
         return pages;

@@ -67,6 +67,7 @@ internal static partial class MapScene
         });
         var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
         timer.Object.Parent!.SetActive(false);
+        MapTaskSign.AddTo(marker, place);
         if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);
         (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.AmberLit, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
         location.Object.SetActive(spot.Kind == "fixed");

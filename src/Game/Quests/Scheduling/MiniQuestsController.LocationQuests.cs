@@ -37,7 +37,7 @@ public sealed partial class MiniQuestsController
         var scene = GameManager.GetActiveSceneName();
         if (scene <= 0 || !LocationManager.Instance.isNew) yield break;
         if (GetLocationQuests().Exists(quest => quest.State == QuestState.Active) || IsActiveEventOnLocation(scene)) yield break;
-        if (LocationQuestsOf(scene) is not { } source) yield break;
+        if (MapCanvasController.Instance is { IsJammed: true } || LocationQuestsOf(scene) is not { } source) yield break;
 
         var candidates = source.FindAll(quest => !QuestSchedule.Current.LocationWithCondition.Contains(quest)
             || locationQuestsCompletedConditionForStart.Exists(allowed => allowed.Id == quest.Id));

@@ -3,6 +3,8 @@ namespace Tavrel.Game.Quests;
 /// <summary>One quest on the HUD: its title, what to do now and where. Its counts stay current; a double click opens the journal at it.</summary>
 public sealed class TrackQuestPanel : Component, IQuestListener
 {
+    private const int ObjectiveLines = 2;
+
     private static readonly string[] itemMessages = ["GetResource", "SaveInventory", "Craft"];
 
     private Quest? quest;
@@ -12,6 +14,9 @@ public sealed class TrackQuestPanel : Component, IQuestListener
     public QuestCountdown countdown = null!;
 
     public string questID => quest?.Id ?? "";
+
+    /// <summary>The lines below the objective, such as one for each item that it counts.</summary>
+    public int ExtraLines => DescriptionText.Text.TrimEnd().Count('\n');
 
     /// <param name="quest">None hides the panel.</param>
     public void RefreshTrackQuestPanel(Quest? quest, bool onTimer)
@@ -31,6 +36,7 @@ public sealed class TrackQuestPanel : Component, IQuestListener
         if (quest == null) return;
         TitleText.Text = quest.Title;
         DescriptionText.Text = TrackQuestHUDController.GetDescription(quest);
+        DescriptionText.MaxLines = ObjectiveLines + ExtraLines;
         PlaceText.Text = QuestUtilities.GetPlaceName(quest) ?? "";
         PlaceText.Object.Parent!.SetActive(PlaceText.Text.Length > 0);
     }
@@ -60,8 +66,8 @@ public sealed class TrackQuestDynamicContent : Component
     public PageView scrollSnap = null!;
     public SceneObject numbersPlate = null!;
 
-    /// <summary>Its height with one page, and with the numbers of several.</summary>
-    public float height, heightWithNumbers;
+    /// <summary>The height of a page, of each extra line on it, and of the numbers below several pages.</summary>
+    public float pageHeight, lineHeight, numbersHeight;
 
     /// <summary>The page that was in view stays in view. Without quests it is hidden.</summary>
     public void RefreshTrackQuestScrollSnap(List<Quest> questList, bool onTimer)
@@ -74,7 +80,10 @@ public sealed class TrackQuestDynamicContent : Component
         scrollSnap.Selected = questList.FindIndex(quest => quest.Id == shown);
         scrollSnap.Pagination.SetActive(questList.Count > 1);
         numbersPlate.SetActive(questList.Count > 1);
-        this.Area.Preferred = new(-1, questList.Count > 1 ? heightWithNumbers : height);
+        float height = pageHeight + lineHeight * Enumerable.Range(0, questList.Count)
+            .Select(index => scrollSnap[index].Need<TrackQuestPanel>().ExtraLines).DefaultIfEmpty().Max();
+        scrollSnap.Area.At(0, 0, scrollSnap.Area.Width, height + numbersHeight);
+        this.Area.Preferred = new(-1, questList.Count > 1 ? height + numbersHeight : height);
         Object.SetActive(questList.Count > 0);
     }
 }
