@@ -40,7 +40,8 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
 
     protected abstract SceneObject? Make();
 
-    protected void Say(List<QuestContent> lines) => QuestWindows.Alert?.ShowAlert(Story.Id, lines);
+    /// <summary>The quest's card stands beside it only while the quest is active.</summary>
+    protected void Say(List<QuestContent> lines) => QuestWindows.Alert?.ShowAlert(QuestUtilities.IsQuestActive(Story.Id) ? Story.Id : "", lines);
 
     /// <summary>It was used while no step waits for that.</summary>
     protected virtual void Idle() { }

@@ -60,6 +60,7 @@ internal static class QuestTracker
         });
         button.Object.Add<ActiveQuestsCounter>(counter =>
         {
+            counter.typeCounter = ActiveQuestsCounter.TypeCounter.Quests;
             counter.imageGlow = button.Put<CustomGraphic>("Glow", glow =>
             {
                 glow.Draw = static (painter, box) => painter.Frame(box, Palette.Amber, 3, Corner.Button);
