@@ -15,6 +15,8 @@ internal static class Atlas
 
     public static IEnumerable<Place> Places => places.Values;
 
+    public static Place Of(SceneName scene) => places[scene];
+
     public static BaseMapLocationConfiguration Entry(SceneName scene) => places[scene].Entry;
 
     /// <summary>Whether the hero gets there by travelling.</summary>

@@ -15,6 +15,9 @@ internal abstract class Place
     /// <summary>The place below it that begins anew together with it.</summary>
     public virtual SceneName? Inner => null;
 
+    /// <summary>The place through which it is reached, if it is not that one's <see cref="Inner"/>.</summary>
+    public virtual SceneName? Outer => null;
+
     /// <summary>When it begins anew.</summary>
     public virtual TypeScene Renewal => TypeScene.afterMoving;
 

@@ -27,6 +27,13 @@ internal static class Travels
         return new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };
     }
 
+    /// <summary>A named point with free ground around it, for quests.</summary>
+    public static SceneObject Glade(this Site site, string name, Vector2 at, float radius, float turn = 180)
+    {
+        site.Take(at.X, at.Y, radius);
+        return site.Point(name, at, turn);
+    }
+
     /// <summary>Whoever walks in leaves for another scene. Keep points of arrival outside.</summary>
     public static LocationExit Exit(this Site site, SceneName to, Vector2 at, Vector2 size) =>
         site.Volume("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);

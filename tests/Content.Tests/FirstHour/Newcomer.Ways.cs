@@ -19,7 +19,7 @@ internal sealed partial class Newcomer
         }
 
         var place = GameManager.ConvertToSceneName(scene);
-        if (Atlas.Places.FirstOrDefault(outer => outer.Inner == place) is { } outer)
+        if (Atlas.Places.FirstOrDefault(outer => outer.Inner == place || outer.Scene == Atlas.Of(place).Outer) is { } outer)
             return TravelTo(GameManager.Scenes[outer.Scene])
                 && Pass(WayTo(scene) ?? throw new InvalidOperationException($"No way to {scene}."), scene);
         if (!TravelTo(Map)) return false;

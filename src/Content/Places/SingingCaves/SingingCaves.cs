@@ -1,0 +1,156 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Singing Caves: the wind plays rows of stone pipes around a round pool. One wall is too smooth.</summary>
+internal sealed class SingingCaves : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Singing Caves", nameKey = LocationNameKey.SingingCaves, sceneToLoad = SceneName.Singing_Caves, difficulty = DifficultyLevels.D3,
+        updateDelay = 3 * 3600, _iconsItems = [Resources_CopperOre, Resources_IronOre, Resources_Sandstone],
+    };
+
+    private static readonly TerrainPalette rock = TerrainPalette.All(Rgb(0x645C78)) with
+    {
+        Rock = Rgb(0x847898), Mud = Rgb(0x484060), Trodden = Rgb(0x8C84A0), Sand = Rgb(0xA8A0C0),
+        Water = (Rgb(0x9CA8E8), Rgb(0x6870C8), Rgb(0x40409C)),
+    };
+
+    private static readonly Flora flora = Flora.Underground with { Middle = [.. Stock.Slabs, .. Stock.Crystals] };
+
+    private static readonly Region ways = Region.Way(1.8f, new(22, -38), new(21, -22), new(12, -12), new(6, -4))
+        + Region.Way(1.8f, new(-7, -3), new(-16, -10), new(-25, -12)) + Region.Way(1.8f, new(8, 5), new(17, 8), new(25, 12))
+        + Region.Way(1.8f, new(-9, 4), new(-20, 10), new(-24, 20), new(-22, 28)) + Region.Way(1.6f, new(21, -22), new(6, -25), new(-6, -26));
+
+    private static readonly Region rooms = (Region.Circle(21, -22, 7) + Region.Circle(0, 3, 13) + Region.Circle(-26, -12, 7.5f)
+        + Region.Circle(26, 12, 7) + Region.Circle(-23, 22, 7) + Region.Circle(-6, -26, 6)).Ragged(0.6f) + ways.Grown(1.4f);
+
+    private static readonly Model[] pipes = [.. Enumerable.Range(0, 3).Select(row => Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2020 + row);
+        return kit.Repeat(5, 0.56f, (x, i) =>
+        {
+            float height = 2 + row * 1.1f + (2 - Math.Abs(i - 2)) * 0.5f + kit.Dice(-0.15f, 0.15f);
+            kit.Paint(Rgb(0xB8ACD0), 0.06f).Tube(new(x, 0, 0), new(x, height, 0), 0.31f, 0.25f, 7)
+                .Paint(Rgb(0x281C40)).Column(x, height, 0, 0.01f, 0.18f, 7).Shine(Violet, 0.8f).Mark(new(x, 0.9f, 0.3f), 0.2f, 0.3f);
+        }).Tone(new(0.6f, 0.58f, 0.7f), new(1.1f));
+    }, 2.8f, 2, 0.6f))];
+
+    private static readonly Model smoothWall = new(() => new MeshKit(2024).Paint(Rgb(0x948AA8), 0).Cuboid(0, 0, 0, 3.4f, 3, 0.4f, 0.05f)
+        .Paint(Brass).Cuboid(1.2f, 1.1f, 0.2f, 0.08f, 0.08f, 0.04f), tall: true, loose: true);
+
+    private static readonly ParticleStyle motes =
+        new(Violet, Neon, 0.05f, 0.02f, 5) { Glows = true, Rise = 0.25f, Spread = 0.12f, Alpha = 0.8f };
+
+    public override int MinLevel => 12;
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+    public override Postcard Postcard => new(-2, 8, Turn: 10, Distance: 1.25f);
+
+    protected override Site Build()
+    {
+        var site = new Site(rock, size: 112);
+        site.Light(indoors: new(0.1f, 0.08f, 0.15f));
+        site.Water(Region.Circle(0, 3, 4), flora, beach: 1.2f, isStill: false);
+        site.Cavern(rooms & Region.Box(0, 0, 80, 68), flora);
+        site.Paint(GroundCover.Earth, ways);
+        Organ(site);
+        FieldOffice(site);
+        Hideout(site);
+        SmoothWall(site);
+        Shaft(site, 21, -23);
+        Shaft(site, -6, -26);
+        site.Put(pipes[0], 16.6f, -19, 130);
+        site.Put(pipes[1], -9, -22.6f, 140);
+        site.Glade("Echo", new(-5, -27), 2.5f);
+
+        site.Arrive(Scene, new(21.4f, -26), new(16, -17));
+        site.WayOut(new(22, -32.6f), new(6, 2.4f), sign: new(18.4f, -26.6f));
+        return site;
+    }
+
+    /// <summary>Daylight that has come through twenty metres of crystal.</summary>
+    private static void Shaft(Site site, float x, float z)
+    {
+        site.Lamp(x, 3.6f, z, new(3.4f, 2.1f, 5.6f), 10, 0.02f).Object
+            .Emits(motes, 7, new(0, -3.2f, 0), always: true, extent: new(4, 0.4f, 4));
+    }
+
+    private static void Organ(Site site)
+    {
+        foreach (var (index, turn) in ((float[])[-62, -44, -26, -8, 10, 28]).Index())
+        {
+            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(turn));
+            site.Put(pipes[index is 2 or 3 ? 2 : index is 1 or 4 ? 1 : 0], sine * 10, 3 + cosine * 10, turn + 180);
+        }
+        Shaft(site, -2, 8);
+        Shaft(site, 4, -3);
+        Shaft(site, -11, -4);
+        site.Hum("wind", -3, 3, 12, far: 30);
+        site.Seat(7, 0, 290);
+        site.Note(19, 7.6f, -2.4f);
+        site.Glade("JujaSingingCaves", new(-2.6f, 9.4f), 2);
+        site.Glade("Pool", new(0, -5), 3);
+    }
+
+    /// <summary>Dr Powderpill measures the singing here.</summary>
+    private static void FieldOffice(Site site)
+    {
+        site.Put(Stock.LabBench, -28, -7, 160);
+        site.Put(Stock.SpecimenTank, -31, -9.4f, 120);
+        site.Put(Stock.Genset, -31, -14, 100);
+        site.Put(Stock.Floodlight, -23.6f, -6.6f, 210);
+        site.Lamp(-26, 2.4f, -10, new(2.6f, 3.4f, 3.2f), 9);
+        site.Glade("DrPowderpill_SC_ScientistNPCPoint", new(-27, -10), 2.5f);
+    }
+
+    /// <summary>A guard left his post for this.</summary>
+    private static void Hideout(Site site)
+    {
+        site.Put(Stock.Tent, 27, 16.4f, 190);
+        site.Hearth(29, 10);
+        site.Put(Stock.Crystals[0], 15, 10);
+        site.Lamp(15, 1.4f, 9.4f, new(2.4f, 1.2f, 3.6f), 7);
+        site.Glade("AgrSingingCaves", new(24.6f, 12.6f), 2.5f);
+    }
+
+    private static void SmoothWall(Site site)
+    {
+        Shaft(site, -23, 22);
+        site.Put(pipes[0], -28, 24, 110);
+        site.Put(Stock.Rug, -22, 26.6f, 180, 0.5f);
+        site.Put(Stock.Crystals[1], -19, 11.8f);
+        site.Lamp(-19, 1.4f, 11, new(1.4f, 2, 3.6f), 7);
+        site.Note(30, -24.4f, 26);
+        site.Glade("LabDoor", new(-22, 26), 2.5f);
+        site.Put(smoothWall, -22, 29).Name = "SmoothWall";
+        site.Descend(SceneName.Alchimist, new(-22, 28.6f), new(3, 1.2f), back: new(-22, 25.4f));
+    }
+
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint door = plan.Area(23, -20, 3), south = plan.Area(0, -5, 3), east = plan.Area(8, 6, 2.5f), echo = plan.Area(-6, -26, 3),
+            wall = plan.Area(-23, 19, 3), passage = plan.Area(-18, 9, 1.5f);
+
+        plan.Grow(CopperOre, 2, 4, echo, wall);
+        plan.Grow(IronOre, 1, 2, east, door);
+        plan.Grow(Mushrooms, 2, 4, door, echo, south);
+        plan.Grow(Herbs, 2, 3, wall, east);
+
+        plan.Shelves((-29, -16, 130), (22, 16, 170), (-10, -27, 110), (-9.6f, 0, 110), (-18.6f, 24, 200));
+        plan.Leave(MedicineCabinet, 1, 2);
+        plan.Leave(SupplyCrate, 1, 1);
+        plan.Leave(Suitcase, 1, 1);
+        plan.Leave(SealedChest, 1, 1, plan.Spot(-4, -22.4f));
+
+        plan.Trade = Trade.Clerk;
+        plan.Staff(Breed.Insect, 3, 5, echo);
+        plan.Staff(Breed.Zikhtel, 1, 2, south);
+        plan.Staff(Breed.Walker, 2, 2, east);
+        plan.Staff(Breed.Preacher, 1, 1, passage);
+        plan.Staff(Breed.Crawler, 1, 1, wall);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>The Toll: a booth, a barrier, a painted queue and half a bridge, in a wind that never drops.</summary>
+internal sealed partial class TheToll : Place
+{
+    public const SceneName Id = SceneName.Final_boss_fight_on_the_bridge;
+
+    /// <summary>Where the deck ends on this side, and begins on the other.</summary>
+    private const float TornEdge = 26, FarEdge = 34;
+
+    public override InnerLocationConfiguration Entry { get; } = new() { name = "The Toll", sceneToLoad = Id, difficulty = DifficultyLevels.D5 };
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0x667060), GrassLush = Paints.Rgb(0x58685C), GrassDry = Paints.Rgb(0x84846C), Paving = Paints.Rgb(0x70747C),
+        Rock = Paints.Rgb(0x707884), Litter = Paints.Rgb(0x585848), PavingStyle = PavingStyle.Asphalt,
+    };
+
+    private static readonly Region rift = Region.Box(0, 30, 200, 26).Ragged(1.2f), plaza = Region.Box(0, 1, 26, 24, round: 7),
+        road = Region.Way(5, new(-64, -30), new(-30, -29), new(-8, -24), new(0, -12)) + Region.Box(0, 30, 6, 64);
+
+    private static readonly Region open = plaza.Grown(1.5f) + road.Grown(1) + (Region.Circle(-16, -22, 8) + Region.Circle(18, -12, 6)).Ragged();
+
+    public override int MinLevel => 22;
+    public override SceneName? Outer => SceneName.LevelRocksMedium;
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+    public override Postcard Postcard => new(-1, 13, Turn: 20, Distance: 1.3f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.6f, size: 144);
+        site.Light(hour: 16.5f, overcast: 0.85f).Paint = new(0.92f, 0.97f, 1.06f);
+        site.Walkable(open & Region.Box(0, 4, 76, 96));
+        site.Chasm(rift);
+        site.Cliff(Region.Box(-46, -2, 56, 30).Ragged(1.4f));
+        site.Paint(GroundCover.Paving, plaza + road - rift);
+        Plaza(site);
+        Bridge(site);
+        LayBy(site);
+        site.Forest(!open - rift.Grown(2.5f) - Region.Box(-46, -2, 58, 32), Flora.Heath);
+        site.Dress(Flora.Heath, !rift, density: 0.7f);
+
+        site.Arrive(Scene, new(-28, -28.6f), new(-16, -26));
+        site.Exit(SceneName.LevelRocksMedium, new(-36, -29.4f), new(3, 8));
+        site.Put(Stock.Arrows, -32.6f, -29, 270);
+        return site;
+    }
+
+    private static void Plaza(Site site)
+    {
+        site.Put(booth, -5, 12.6f, 135).Name = "Booth";
+        site.Decorate(barrierPost, new(3.8f, 14), 0);
+        site.Lamp(3.4f, 2, 13.4f, new(6, 0.6f, 0.4f), 9, 0.35f);
+        site.Lamp(-4, 1.8f, 11, new(3, 2.2f, 1), 6);
+        site.Decorate(queueLines, new(0, 1), 0).CastsShadow = false;
+        site.Take(0, 1, 10);
+        site.Put(Stock.NoticeBoard, -9.4f, 11, 150).WithRemarks("Verb/Read", "Tariff", 2);
+        site.Put(Stock.Wreck, 11.6f, 8, 10);
+        site.Put(Stock.Van, -12, -1, 5);
+        site.Put(Stock.Bicycle, 8, 12, 70);
+        site.StreetLamp(-11.6f, -7, 90);
+        site.Note(22, -6.4f, 10);
+        site.Note(23, -2.4f, 23);
+        site.Hum("wind", 0, 3, 20, far: 60);
+        site.Glade("Tollman", new(0, 10), 2);
+    }
+
+    private static void Bridge(Site site)
+    {
+        site.Crossing(Region.Box(0, 30, 5.6f, 30));
+        site.Take(0, 18, 4);
+        site.Take(0, 42, 4);
+        Span(site, brokenSpan, TornEdge - 5, 0);
+        Span(site, brokenSpan, FarEdge + 5, 180);
+        site.Point("Gap", new(0, 30)).Block(new(7, 2, FarEdge - TornEdge + 1), new(0, 1, 0));
+        site.Glade("TornEdge", new(0, TornEdge - 2), 1, turn: 0);
+    }
+
+    private static SceneObject Span(Site site, Model model, float z, float turn) =>
+        site.Decorate(model, new(0, z), turn, lift: -site.Land.Height(0, z)).Object;
+
+    private static void LayBy(Site site)
+    {
+        site.Put(Stock.BusStop, -18, -17, 160);
+        site.Put(Stock.PhoneBox, -14, -16.4f);
+        site.StreetLamp(-21.6f, -20, 130);
+        site.Hearth(19, -13);
+        site.Put(Stock.Tent, 20.6f, -8.6f, 200);
+        site.Glade("Shepherd", new(-13, -20), 2.5f);
+    }
+}

@@ -1,0 +1,183 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// The Tower: a laboratory full of gas, a round hall over the reactor, and a runway that leads into the sea. The way runs through them in that order.
+/// </summary>
+internal sealed partial class TheTower : Place
+{
+    /// <summary>Its name holds letters that only look like Latin ones.</summary>
+    public const SceneName Id = SceneName.Station_\u0421ontrol_\u0421entre;
+
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "The Tower", nameKey = LocationNameKey.Station_\u0421ontrol_\u0421entre, sceneToLoad = Id, difficulty = DifficultyLevels.D4,
+        canUpdate = false, _iconsItems = [Resources_ScrapMetal, Resources_Bolts, Heal_PainkillerSyringe],
+    };
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0x66745C), GrassLush = Paints.Rgb(0x566C58), GrassDry = Paints.Rgb(0x808064), Paving = Paints.Rgb(0x787C84),
+        Rock = Paints.Rgb(0x80848C), Sand = Paints.Rgb(0x98988C), PavingStyle = PavingStyle.Asphalt,
+    };
+
+    private static readonly Vector2 hallMiddle = new(-23, 14), pad = new(24, 22);
+
+    private static readonly Region hall = Region.Circle(hallMiddle.X, hallMiddle.Y, HallRadius), sea = Region.Box(82, 0, 80, 200).Ragged(1.5f),
+        apron = Region.Circle(22, 16, 13), runway = Region.Box(22, -16, 48, 11), forecourt = Region.Box(-23, -31, 22, 14, round: 4),
+        links = Region.Line(4, new(-23, -70), new(-23, -24)) + Region.Line(3, new(-23, -7), new(-23, 3)) + Region.Line(3, new(-12, 14), new(10, 14))
+            + Region.Line(6, new(22, 6), new(22, -12)) + Region.Line(3, new(-14, -31), new(2, -31), new(2, -20));
+
+    private const float HallRadius = 12;
+
+    public override int MinLevel => 18;
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+    public override Postcard Postcard => new(40, -16, Turn: -15, Distance: 1.4f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.5f, size: 144);
+        site.Light(hour: 18.9f, overcast: 0.35f);
+        var grounds = hall + apron + runway + forecourt + links;
+        site.Walkable(grounds & Region.Box(0, 0, 100, 92));
+        site.Water(sea, Flora.Coast, beach: 3, isStill: false);
+        site.Paint(GroundCover.Paving, grounds.Grown(0.4f));
+        Forecourt(site);
+        Laboratory(site);
+        Hall(site);
+        Airfield(site);
+        site.Forest(!(grounds.Grown(0.6f) + Region.Box(-24, -15, 26, 20) + hall.Grown(2) + sea.Grown(5)), Flora.Heath);
+        site.Dress(Flora.Wasteground, !(hall + Region.Box(-24, -15, 26, 20)), density: 0.4f);
+
+        site.Driveway(site.Arrive(Scene, new(-23, -35), new(-23, -26)), from: new(-23, -42), to: new(-23, -33));
+        site.WayOut(new(-23, -44), new(6, 3), sign: new(-27, -36));
+        return site;
+    }
+
+    private static void Forecourt(Site site)
+    {
+        site.Put(Stock.Bus, -29, -28.6f, 80);
+        site.Put(Stock.NoticeBoard, -19, -25.4f).WithRemarks("Verb/Read", "Arrivals");
+        site.Put(Stock.Seats, -16, -26);
+        site.StreetLamp(-20.6f, -33);
+        site.Container(Suitcase, -15, -35, "Unclaimed suitcase", tier: 3);
+        site.Glade("Forecourt", new(-22, -29), 3);
+
+        // The short way back, once the long one has been walked.
+        Doors.Grille(site.Point("Service gate", new(-6, -31), 90), "Service gate", "TowerServiceGate");
+        site.Lever(-2.6f, -29.9f, "TowerServiceGate");
+    }
+
+    /// <summary>The corridor has fallen in halfway, so the way leads through the two rooms to the west.</summary>
+    private static void Laboratory(Site site)
+    {
+        var house = new House(site, Masonry.Concrete, -36, -6,
+            "+-+w+-+w+-+-+d+-+w+-+w+-+",
+            "|t t t t t|. . .|t t t t|",
+            "+ + + + + + + + + + + + +",
+            "wt t t t td. . .dt t t t|",
+            "+ + + + + + + + + + + + +",
+            "|t t t t t|. . .|t t t t|",
+            "+ + + + + + + + + + + + +",
+            "|t t t t t|. . .|t t t t|",
+            "+-+d+-+-+-+-+-+-+-+-+-+-+",
+            "|t t t t t|. . .|. . . .|",
+            "+ + + + + + + + + + + + +",
+            "wt t t t t|. . .|. . . .|",
+            "+ + + + + + + + + + + + +",
+            "|t t t t td. . .d. . . .|",
+            "+ + + + + + + + + + + + +",
+            "|t t t t t|. . .|. . . .|",
+            "+ + + + + + + + + + + + +",
+            "|t t t t t|. . .|. . . .|",
+            "+-+-+-+-+-+-+d+-+-+-+-+-+");
+        site.Walkable(house.Floor);
+        house.Put(Stock.Rubble[0], 5.4f, 4.1f);
+        house.Put(Stock.Rubble[1], 6.6f, 4.2f);
+        foreach (float column in (float[])[0.2f, 2, 3.6f]) house.Put(Stock.LabBench, column, -0.15f);
+        foreach (float row in (float[])[6, 7, 8]) house.Put(Stock.SpecimenTank, -0.1f, row, 90);
+        house.Put(Stock.LockerRow, 9, 3.8f);
+        house.Put(Stock.OfficeDesk, 10.4f, 7);
+        house.Put(Stock.Bunk, 11, 0.2f);
+        house.Put(Stock.ControlDesk, 9, -0.15f);
+        foreach (var (x, z) in new[] { (-31f, -10f), (-31, -19), (-23, -19), (-23, -10), (-16, -10), (-16, -19) })
+            site.Lamp(x, 2.1f, z, x < -30 ? new(1.4f, 2.6f, 1.6f) : new(3, 1, 0.7f), 6.5f, 0.1f);
+
+        site.LivePuddle(new(-30, -20.6f));
+        site.SteamPipe(new(-35.4f, -13), 0, length: 5);
+        site.PulsingGas(new(-30, -10), new(5, 4));
+        site.FireJet(new(-24.4f, -3), 90, length: 3);
+        site.Container(MedicineCabinet, -13.4f, -21, "Tower first aid", 270, tier: 3);
+        site.Container(ToolChest, -14, -12, "Tower tools", 270, tier: 3);
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -16, -18, 250, "Tower receptionist");
+        Bestiary.Place(Bestiary.Key(Breed.Robot, Tier.T3), -17, -10, 270, "Tower trolley");
+        site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Patient), -33, -22, 90, "Tower volunteer");
+        site.Glade("LaboratoryStationPoint", new(-31, -17), 1.5f);
+        site.Glade("TemperedGlass", new(-28, -7.6f), 1);
+    }
+
+    private static void Hall(Site site)
+    {
+        for (int i = 0; i < 36; i++)
+        {
+            if (i is 9 or 18) continue; // the ways east and south
+            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(i * 10));
+            site.Decorate(i is > 3 and < 24 ? lowHallWall : hallWall, hallMiddle + new Vector2(sine, cosine) * (HallRadius + 0.4f), i * 10 + 180);
+        }
+        site.Take(hallMiddle.X, hallMiddle.Y, HallRadius);
+        site.Decorate(reactor, hallMiddle, 0);
+        site.Bar(Region.Circle(hallMiddle.X, hallMiddle.Y, PoolRadius));
+        site.Crossing(Region.Line(2, hallMiddle + new Vector2(0, -2.4f), hallMiddle + new Vector2(0, -7)));
+        site.Decorate(gangway, hallMiddle + new Vector2(0, -3.4f), 0).Object.Name = "Bridge";
+        site.Decorate(ladder, hallMiddle + new Vector2(0.9f, -1.4f), 150).Object.Name = "Ladder";
+        var obstacle = site.Point("Obstacle", hallMiddle + new Vector2(0, -PoolRadius + 0.2f));
+        obstacle.Shows(barrier);
+        obstacle.Add<Collider>(solid => { solid.Size = new(3, 2, 0.5f); solid.Centre = Vector3.UnitY; });
+        obstacle.Add<NavGate>();
+        obstacle.SetActive(false);
+        Dormant("GasTrap", site.Gas(new(-31, -17), new(8, 5)).Object);
+        Dormant("GasTrapSmall", site.Gas(new(-23, -10), new(4, 4)).Object);
+        Dormant("RadiationTrap", site.Point("Radiation", hallMiddle));
+        site.Lamp(hallMiddle.X + 2, 2, hallMiddle.Y - 2, new(0.8f, 4.4f, 5), 12, 0.06f);
+        site.Hum("generator", hallMiddle.X, 1, hallMiddle.Y, far: 18);
+        site.Put(controlTower, -35, 28, 135);
+        foreach (var (x, z, turn) in new[] { (-32.6f, 18f, 112f), (-30.4f, 21.4f, 135), (-27, 23.6f, 158) }) site.Put(Stock.ControlDesk, x, z, turn);
+        site.Lamp(-29, 2.4f, 20, new(4.6f, 0.7f, 0.5f), 8, 0.5f);
+        site.NowAndThen("radio-tune", -30, 21, seconds: 9);
+        site.Container(SupplyCrate, -17, 22, "Tower stores", 210, tier: 3);
+        Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -31, 16, 300, "Tower controller");
+        Bestiary.Place(Bestiary.Key(Breed.Spitter, Tier.T3), -21, 22, 180, "Tower diver");
+        site.Glade("Computer", new(-29.4f, 20.4f), 1, turn: 135);
+        site.Glade("Reactor", hallMiddle + new Vector2(0, -2.2f), 1);
+        site.Glade("Hall", new(-16, 10), 2);
+    }
+
+    /// <summary>Switched off until a quest needs it.</summary>
+    private static void Dormant(string name, SceneObject trap)
+    {
+        trap.Name = name;
+        trap.SetActive(false);
+    }
+
+    private static void Airfield(Site site)
+    {
+        site.Take(pad.X, pad.Y, 4);
+        site.Row([Stock.Sandbags], 2, new(14, 22), new(15.6f, 25.6f));
+        site.Put(Stock.FuelTank, 32, 12, 70);
+        site.Put(Stock.Floodlight, 12.6f, 19, 110);
+        site.Lamp(20, 4, 17, new(3.6f, 3.4f, 3), 14);
+        site.Put(Stock.Lorry, 8, -12.6f, 100);
+        site.Container(FoodCrate, 12, -19.6f, "Airline meals", tier: 3);
+        for (int x = 2; x <= 66; x += 4)
+        {
+            if (x < 42) site.Decorate(centreLine, new(x, -16), 0).CastsShadow = false;
+            foreach (float z in (float[])[-21, -11])
+                site.Decorate(runwayLamp, new(x, z), 0, lift: x < 40 ? 0 : Terrain.WaterLevel - (x - 40) * 0.016f - site.Land.Height(x, z));
+            if (x % 12 == 2) site.Lamp(x, 1.2f, -16, new(3, 2.2f, 1), 8);
+        }
+        site.Hum("surf", 44, 1, -16, far: 26);
+        site.Glade("Runway", new(37, -16), 3, turn: 90);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tavrel.Content.Tests.West;
+
+public sealed class WestPlaceTests
+{
+    public static TheoryData<SceneName> Places =>
+    [
+        SceneName.LevelRocksMedium, SceneName.CaveEntrance2, SceneName.Far_Caves, SceneName.Singing_Caves, SceneName.Alchimist,
+        SceneName.Abandoned_observer_station, TheTower.Id, TheToll.Id,
+    ];
+
+    [Theory, MemberData(nameof(Places))]
+    public void All_that_can_be_used_and_every_way_out_can_be_walked_to(SceneName scene)
+    {
+        using var game = new Playthrough(GameManager.Scenes[scene], prepare: () => PlayerPrefsExtend.SetFloat("LVL", 24));
+        foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
+        game.Wait(0.5f);
+        Component[] goals = [.. LocationSettings.Instance!.Interactables, .. World.FindAll<LocationExit>(), .. World.FindAll<LocationTransition>()];
+        Assert.Empty(goals.Where(goal => !Content.Quests.Spot.IsReachable(game.HeroObject.Position, goal.Position))
+            .Select(goal => $"{goal.Object.Name} at {goal.Position}"));
+    }
+
+    [Theory]
+    [InlineData(SceneName.LevelRocksMedium, TheToll.Id), InlineData(SceneName.CaveEntrance2, SceneName.Far_Caves)]
+    public void He_comes_back_from_an_inner_place_where_he_went_in(SceneName outer, SceneName inner)
+    {
+        using var game = new Playthrough($"{outer}", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 24));
+        game.SendEnemiesHome();
+        var way = World.FindAll<LocationTransition>().Single(way => way.moveToLocation!.sceneToLoad == inner);
+        var (name, back) = (way.Object.Name, way.returnPoint!.Position);
+        game.PutHero(back);
+        game.Leave(name, $"{inner}");
+        game.Leave($"Exit to {outer}", $"{outer}");
+        Assert.InRange(Vector3.Distance(game.HeroObject.Position, back), 0, 1.5f);
+    }
+}
