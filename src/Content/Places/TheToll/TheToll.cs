@@ -60,7 +60,7 @@ internal sealed partial class TheToll : Place
         site.Put(Stock.Bicycle, 8, 12, 70);
         site.StreetLamp(-11.6f, -7, 90);
         site.Note(22, -6.4f, 10);
-        site.Note(23, -2.4f, 23);
+        site.Note(23, -2.4f, 14.6f);
         site.Hum("wind", 0, 3, 20, far: 60);
         site.Glade("Tollman", new(0, 10), 2);
     }
