@@ -1,4 +1,3 @@
-using Tavrel.Content.Screens;
 using Tavrel.Content.Tests.FirstHour;
 using Tavrel.Content.Tests.Story;
 using static Kestrin.Holdfast.ItemName;

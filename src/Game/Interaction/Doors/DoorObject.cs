@@ -1,6 +1,5 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
-using Tavrel.Game.Crafting;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interaction;
