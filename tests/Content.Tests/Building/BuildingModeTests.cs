@@ -22,6 +22,42 @@ public sealed class BuildingModeTests : AtHome
     }
 
     [Fact]
+    public void At_home_no_two_windows_share_a_key_or_a_place_and_a_gamepad_reaches_the_repairs()
+    {
+        var actions = Controls.Actions;
+        var keys = actions.Names.SelectMany(action => actions[action].ToArray().Select(key => (actions.GroupOf(action), key)));
+        Assert.Distinct(keys);
+        string[] openers = [GameKeys.Blueprints, GameKeys.Build, GameKeys.Repair, GameKeys.Season, GameKeys.Store];
+        Assert.Distinct(openers.Select(action => World.FindObject(action + "Button")!.Area().AnchoredPosition));
+
+        game.Press(Key.GamepadDown);
+        game.Press(Key.GamepadBack);
+        Assert.Equal((false, true), (Builder.isBuildingMode, Builder.isRepairMode));
+    }
+
+    [Fact]
+    public void A_hero_who_builds_walls_around_himself_and_a_bed_on_top_gets_out_again()
+    {
+        var spot = Builder.WorldPosition(Builder.CellAt(17, 8)!);
+        Put("Floor", 17, 8);
+        game.PutHero(spot);
+        foreach (var side in Cell.Sides) Put("Wall", 17, 8, side);
+        Put("Bed", 17, 8);
+        game.Wait(1);
+        var hero = PlayerMainCharacterController.Instance!;
+
+        game.Press(GameKeys.Build);
+        Builder.Drawn(Home.GetAllConstructions()[^1])!.Controller.SelectObject();
+        game.Press(Key.X);
+        game.Press(Key.Tab);
+        Builder.Drawn(Named("Bed 178"))!.Controller.SelectObject();
+        game.Press(Key.X);
+        game.Press(Key.G);
+        game.WalkTo(spot + new Vector3(0, 0, -3));
+        Assert.True(hero.Position.Z < spot.Z - 2);
+    }
+
+    [Fact]
     public void Keys_alone_lay_floors_and_a_row_of_walls_paid_from_bag_start_box_and_built_boxes()
     {
         Playthrough.Give(Resources_Wood, 3);

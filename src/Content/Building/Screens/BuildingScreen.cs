@@ -20,8 +20,9 @@ internal static class BuildingScreen
 
         builder.repairBuildingBtn = RepairScreen.Button(hud);
         hub.buldingBtn = HudScreen.Opener(hud, 5, GameKeys.Build, "build");
-        hub.repairBuldingBtn = HudScreen.Opener(hud, 6, GameKeys.Repair, "repair");
-        hub.buildingWnd = List(canvas, builder).Object;
+        hub.repairBuldingBtn = HudScreen.Opener(hud, 5, GameKeys.Repair, "repair");
+        hub.repairBuldingBtn.Area.AnchoredPosition -= new Vector2(0, 130); // under the purse
+        hub.buildingWnd = List(canvas, builder, hub).Object;
         hub.confirmBuildingWnd = Confirm(hub.buildingWnd, camera).Object;
         hub.manageBuildingWnd = Manage<ManageBuildingWndController>(hub.buildingWnd, "ManageBuilding", "Remove", "bin").Object;
         hub.manageFurnitureWnd = Manage<ManageFurnitureWndController>(hub.buildingWnd, "ManageFurniture", "PutInBag", "bag").Object;
@@ -92,7 +93,7 @@ internal static class BuildingScreen
         return scroll.Content.Object.Add<ToggleGroup>();
     }
 
-    private static BuildingWndController List(SceneObject canvas, BuildingAssistant builder)
+    private static BuildingWndController List(SceneObject canvas, BuildingAssistant builder, UIController hub)
     {
         var holder = new SceneObject("BuildingWnd", canvas).Area().Fill().Object;
         holder.SetActive(false);
@@ -101,10 +102,10 @@ internal static class BuildingScreen
         holder.Add<EscapePriority>(first => { first.order = EscapePriority.BuildingMode; first.Close = window.GoBack; });
 
         var panel = holder.Put<Panel>("Pieces", panel => { panel.Term = "Building_Popup/Title"; panel.Icon = "build"; });
-        panel.Area.Place(Side.TopLeft, Gap.Screen, -Gap.Screen, ListWidth, 830);
+        panel.Area.Place(Side.TopLeft, Gap.Screen, -Gap.Screen, ListWidth, 886);
         window.tabs = Tabs(panel, builder, ListWidth, window.SelectItem, window.NextTab);
         window.inventoryScrollRect = panel.Put<ScrollView>("Scroll");
-        window.inventoryScrollRect.Area.Fill(Pad, 148, 8, 140);
+        window.inventoryScrollRect.Area.Fill(Pad, 148, 8, 196);
         window.inventoryItemsContainer = Rows(window.inventoryScrollRect);
         var empty = Words(panel, "Empty", TextStyle.Body, Side.Top, Palette.Dust);
         empty.Term = "Building_Popup/NoFurniture";
@@ -113,18 +114,27 @@ internal static class BuildingScreen
 
         const float half = (ListWidth - 2 * Pad - 8) / 2;
         KeyButton(panel.Object, "Previous", null, Key.Q, Key.GamepadLeftBumper, () => window.StepTile(-1))
-            .Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
+            .Area.Place(Side.BottomLeft, Pad, 136, half, Sizes.Button);
         KeyButton(panel.Object, "Next", null, Key.C, Key.GamepadRightBumper, () => window.StepTile(1))
-            .Area.Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
-        KeyButton(panel.Object, "Select", null, Key.F, Key.GamepadLeftStick, Select).Area.Place(Side.BottomLeft, Pad, Pad + 4, half, Sizes.Button);
+            .Area.Place(Side.BottomRight, -Pad, 136, half, Sizes.Button);
+        KeyButton(panel.Object, "Select", null, Key.F, Key.GamepadLeftStick, Select).Area.Place(Side.BottomLeft, Pad, 80, half, Sizes.Button);
+        KeyButton(panel.Object, "RepairTitle", null, Key.H, Key.GamepadBack, Repair).Area.Place(Side.BottomRight, -Pad, 80, half, Sizes.Button);
         KeyButton(panel.Object, "Done", null, Key.G, Key.GamepadStart, window.OnCloseBtnClick)
-            .Area.Place(Side.BottomRight, -Pad, Pad + 4, half, Sizes.Button);
+            .Area.Place(Side.Bottom, 0, Pad + 4, ListWidth - 2 * Pad, Sizes.Button);
 
-        var advice = Words(holder.Area(), "Advice", TextStyle.Strong, Side.Right);
+        var plate = holder.Put<Surface>("Advice", plate => { plate.Kind = SurfaceKind.Plate; plate.TakesPointer = false; });
+        plate.Area.Place(Side.TopRight, -Gap.Screen, -Gap.Screen, 720, 44);
+        var advice = Words(plate, "Words", TextStyle.Body, Side.Center);
         advice.Term = "Building_Popup/Advice";
-        advice.IsOnWorld = true;
-        advice.Area.Place(Side.TopRight, -Gap.Screen, -Gap.Screen, 1000, 30);
+        advice.Area.Fill(left: 12, right: 12);
         return window;
+
+        // A gamepad has no button left for repairs outside of this window.
+        void Repair()
+        {
+            window.OnCloseBtnClick();
+            hub.repairBuildingWnd.SetActive(true);
+        }
 
         void Select()
         {

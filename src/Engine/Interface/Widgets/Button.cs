@@ -62,7 +62,9 @@ public class Button : Control, IHasContent
         set => Show(ref news, value);
     }
 
-    public Key ShownKey => action.Length > 0 ? Controls.Actions.Shown(action) : Controls.UsesGamepad ? KeyOnPad : key;
+    public Key ShownKey => action.Length > 0 ? KeyOfAction : Controls.UsesGamepad ? KeyOnPad : key;
+
+    private Key KeyOfAction => Controls.Actions.Shown(action) is var shown && (shown.IsGamepad() || !Controls.UsesGamepad) ? shown : Key.None;
 
     /// <summary>Nobody with a gamepad is told to press a letter.</summary>
     private Key KeyOnPad => PadKey != Key.None ? PadKey : key == Key.Escape ? Key.GamepadB : key.IsGamepad() ? key : Key.None;

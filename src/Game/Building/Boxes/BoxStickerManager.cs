@@ -76,6 +76,7 @@ public sealed class BoxStickerManager : Component
         foreach (var sticker in style.stickers)
             Join(stickerSlider, stickerButtonPrefab(stickerSlider.Object, sticker), () => showPreview(chosen = sticker),
                 sticker.stickerID == currentSticker);
+        buyButton.IsUsable = GameManager.Instance!.gold >= style.price;
         buyButton.Text = style.price == 0 ? Translations.Format("UI_In_Game/ApplySticker")
             : Translations.Fill(Translations.Format("UI_In_Game/BuySticker"), ("price", style.price));
     }

@@ -23,7 +23,7 @@ public abstract class ManageWndController : Component
         var blueprint = item.BuildingInventoryItem;
         var next = Builder.GetNextLevelBuildingBleprint(blueprint);
         rotateCurAngle = BuildingAssistant.Normalized(item.rotateAngle);
-        title.Text = $"{blueprint.resultItem!.nameLocalize}   {BuildingAssistant.GetDurabilityPercent([item])}%";
+        title.Text = blueprint.resultItem!.nameLocalize + (blueprint.isCanBeRuined ? $"   {BuildingAssistant.GetDurabilityPercent([item])}%" : "");
         note.Text = next is null ? "" : Builder.CellForUpgrade(item, next) is null ? next.hintLocalize
             : Translations.Fill(Translations.Format("Building_Popup/NextLevel"), ("name", next.resultItem!.nameLocalize));
         improveBtn.Object.SetActive(next != null);

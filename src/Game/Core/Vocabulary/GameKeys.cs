@@ -20,7 +20,7 @@ public static class GameKeys
         actions.Add(Attack, Key.Space, Key.MouseLeft, Key.GamepadRightTrigger);
         actions.Add(Interact, Key.E, Key.Z, Key.GamepadA);
         actions.Add(Build, Key.G, Key.GamepadDown);
-        actions.Add(Repair, Key.H, Key.GamepadX);
+        actions.Add(Repair, Key.H);
         actions.Add(Sneak, Key.C, Key.GamepadLeftStick);
         actions.Add(Auto, Key.F, Key.GamepadRightStick);
         actions.Add(Pocket, Key.Q, Key.GamepadLeftTrigger);
