@@ -120,7 +120,7 @@ internal static class GearScreens
         window.backToChoseWeapon.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Sizes.Slots(Columns), Sizes.Button);
         window.settings = new()
         {
-            weaponModificationSlotDisable = ["heavy-barrel", "laser-designator", "telescopic-sight", "receiver", "shoulder-stock", "bayonet"],
+            weaponModificationSlotDisable = ["gun", "sun", "eye", "gear", "armour", "blade"],
             greenColor = Palette.Good, redColor = Palette.Bad,
             clipChooseWeapon = Audio.Clip("item-take-metal"), clipShowWeapons = Audio.Clip("tab"), clipShowModifications = Audio.Clip("drawer"),
             clipChooseModification = Audio.Clip("slot-drop"), clipCancelModification = Audio.Clip("slot-lift"),

@@ -18,6 +18,7 @@ public sealed class DebugPanelController : DebugWindow
         AddWindow<DebugEventsContoller>("eventsBtn");
         AddWindow<DebugBattlePassContoller>("battlePassBtn");
         AddWindow<DebugDailyTasksContoller>("dailyTasksBtn");
+        AddWindow<DailyTaskListOld>("oldDailyTasksBtn");
 
         Section("Scenes", columns: 2);
         AddCurrentScene();

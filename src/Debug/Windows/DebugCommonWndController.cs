@@ -20,11 +20,21 @@ public sealed class DebugCommonWndController : DebugWindow
 
     public void ChangeLevel(int val) => Change(game => game.SaveLVL(Math.Max(0, game.LVL + val)));
     public void ResetGold() => Change(game => game.SaveGold(0));
-    public void AddGold() => Change(game => game.SaveGold(Math.Max(0, game.gold) + 5));
-    public void DecreaseGold() => Change(game => game.SaveGold(Math.Max(0, game.gold - 5)));
-    public void AddCaps() => Change(game => game.Cap += 50);
+    public void AddGold() => Change(game =>
+    {
+        game.SaveGold(Math.Max(0, game.gold) + 5);
+        GameAnaliticsManager.gold_earned += 5;
+    });
+
+    public void DecreaseGold() => Change(game =>
+    {
+        if (game.gold > 0) GameAnaliticsManager.gold_earned -= 5;
+        game.SaveGold(Math.Max(0, game.gold - 5));
+    });
+
+    public void AddCaps() => Change(game => { game.Cap += 50; GameAnaliticsManager.cap_earned += 50; });
     public void ResetCaps() => Change(game => game.Cap = 0);
-    public void AddCredits() => Change(game => game.Credit += 100);
+    public void AddCredits() => Change(game => { game.Credit += 100; GameAnaliticsManager.credit_earned += 100; });
     public void ResetCredits() => Change(game => game.Credit = 0);
     public void AddReanimator() => Change(game => game.reanimator += 10);
 

@@ -46,3 +46,35 @@ public sealed class DebugDailyTasksContoller : DebugListWindow
     protected override IEnumerable<DebugEntry> Entries() =>
         DailyTasksController.Instance?.TaskTemplatesList.Select(task => new DebugEntry(task.id, () => Restart(task))) ?? [];
 }
+
+/// <summary>The older daily tasks, which run from the time that this is first opened.</summary>
+public sealed class DailyTaskListOld : DebugListWindow
+{
+    private Label timer = null!;
+
+    public override string Title => "Older daily tasks";
+    protected override int Columns => 1;
+
+    private DailyTasksOld Holder => Object.Parent!.GetOrAdd<DailyTasksOld>();
+
+    protected override void Build()
+    {
+        timer = AddLine("timer");
+        base.Build();
+        Holder.Changed += Refill;
+    }
+
+    protected override void Frame() => timer.Text = Translations.Format("Quest_Popup/DailyTasksTimer") + UtilityDateTime.FormatDateTime(Holder.totalTime);
+
+    protected override IEnumerable<DebugEntry> Entries() => GameManager.Instance == null ? [] :
+        from task in Holder.taskList
+        where task.status != DailyTaskStatus.Success
+        let text = Translations.Format(task.message).Replace("{[count]}", $"{task.count}").Replace("{[countFact]}", $"{task.Progress}")
+        select new DebugEntry($"Task {task.index}", () => Take(task), $"{text}   +{task.reward}", ItemManager.database[(ItemName)task.itemID].icon);
+
+    private void Take(DailyTask task)
+    {
+        if (task.CanTake) Holder.GetReward(task);
+        else if (task.type != DailyTaskType.Video || !Holder.ReclameFunc(task)) DebugLogError("It is not done yet.");
+    }
+}

@@ -106,4 +106,29 @@ public class DailyPlayTests
         Assert.Equal((isGiven, false), (NewYearGiftPopup.TryShow(), NewYearGiftPopup.TryShow()));
         Assert.Equal(isGiven ? 11 : 0, StoreSaver.Current.mails.Sum(mail => mail.count));
     }
+
+    [Fact]
+    public void An_older_task_pays_once_leaves_the_items_and_lasts_a_day()
+    {
+        using var game = new Playthrough(onDisk: true);
+        var task = Holder().taskList[0];
+        float gold = GameManager.Instance!.gold;
+        task.itemID = (int)ItemName.Resources_Rope;
+        DailyTasksOld.Instance!.GetReward(task);
+        Assert.Equal(gold, GameManager.Instance.gold);
+
+        Playthrough.Give(ItemName.Resources_Rope, task.count);
+        DailyTasksOld.Instance.GetReward(task);
+        DailyTasksOld.Instance.GetReward(task);
+        Assert.Equal((gold + 5, task.count), (GameManager.Instance.gold, Playthrough.Count(ItemName.Resources_Rope)));
+
+        foreach (var (hours, left) in new[] { (23, 2), (2, 3) })
+        {
+            game.Date.Pass(hours * 3600);
+            game.Restart();
+            Assert.Equal(left, Holder().NumberTasks());
+        }
+
+        static DailyTasksOld Holder() => new SceneObject("Tasks").Add<DailyTasksOld>();
+    }
 }
