@@ -106,5 +106,6 @@ public sealed class BookTests : InTheWorkshop
             .Select(label => label.Text)];
         Assert.Collection(tips, bamboo => Assert.StartsWith("Found at", bamboo), bones => Assert.NotEmpty(bones),
             rope => Assert.Contains("Made by hand", rope));
+        Assert.StartsWith("Made once you have found", TipsPartsController.WhereFrom((uint)Resources_MillWheel));
     }
 }

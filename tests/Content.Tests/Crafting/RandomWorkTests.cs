@@ -69,20 +69,59 @@ public sealed class RandomWorkTests() : InTheWorkshop(onDisk: true)
             + (bench?.Get<CraftingTableTrigger>()?.ReadLines().Count(line => line.Busy && line.results[0].item.ID == id) ?? 0);
     }
 
+    [Theory]
+    [InlineData(MechanismTrigger.Watermill)]
+    [InlineData(TransportTrigger.BoatName)]
+    public void Nothing_is_lost_or_doubled_in_a_mechanism_or_in_baggage(string name)
+    {
+        var random = new Random(name.Length);
+        MechanismTrigger.BoatRepaired = 1;
+        Give((ItemName.Resources_WoodPlank, 45), (ItemName.Resources_Wood, 30), (ItemName.Food_WaterBottle, 3));
+        StayAway(1);
+        var bag = InventoryWindow.Instance!;
+        long[] goods = Goods();
+        bool wasFilled = false;
+        for (int deed = 0; deed < 120; deed++)
+        {
+            if (deed % 40 == 39)
+            {
+                if (random.Next(2) == 0) PlayerPrefsExtend.Save();
+                game.Crash();
+                bag = InventoryWindow.Instance!;
+            }
+            else if (!Station().isInWindow) Station().OnTriggerUsed(null);
+            else if (random.Next(8) == 0) GameManager.HideInventoryWindows();
+            else Shuffle([bag.inventory, .. Slots()], random);
+            game.Wait(.03f);
+            Assert.Equal(goods, Goods());
+            wasFilled |= !Station().craftingItemsCollection.isEmpty;
+        }
+        Assert.True(wasFilled);
+
+        CraftingLayoutTrigger Station() => World.FindAll<CraftingLayoutTrigger>(inactiveToo: true).Single(station => station.uniqueName == name);
+        IEnumerable<ItemCollectionBase> Slots() =>
+            new[] { Station().craftingItemsCollection, Station().craftingRewardItemsCollection }.OfType<ItemCollectionBase>();
+        long[] Goods() => [.. new[] { ItemName.Resources_WoodPlank, ItemName.Resources_Wood, ItemName.Food_WaterBottle }
+            .Select(item => Count(item) + Slots().Sum(slots => slots.GetItemCount((uint)item)))];
+    }
+
     private static void WorkAt(CraftingLayout bench, Random random)
     {
+        var bag = InventoryWindow.Instance!.inventory;
+        if (random.Next(4) == 0) bench.SpeedUpButton();
+        else Shuffle([bag, bench.craftingItemsCollection, bench.craftingRewardItemsCollection!, Slots.craftFromBox], random);
+    }
+
+    /// <summary>Sends a stack over, or drags all or half of it onto any slot.</summary>
+    private static void Shuffle(ItemCollectionBase[] sides, Random random)
+    {
         var bag = InventoryWindow.Instance!;
-        ItemCollectionBase[] sides = [bag.inventory, bench.craftingItemsCollection, bench.craftingRewardItemsCollection!, Slots.craftFromBox];
         var to = random.GetItems(sides, 1)[0];
         if (sides.SelectMany(side => side.Held).ToArray() is not { Length: > 0 } stacks) return;
         var stack = random.GetItems(stacks, 1)[0];
         uint slot = (uint)random.Next((int)to.collectionSize);
-        switch (random.Next(4))
-        {
-            case 0: bench.SpeedUpButton(); break;
-            case 1: _ = stack.itemCollection == bag.inventory ? bag.Beside!.Receive(stack) : bag.Beside!.Release(stack); break;
-            default: bag.Move(new(stack.itemCollection!, stack.index, to, slot) { part = (uint)random.Next(2) * stack.currentStackSize / 2 }); break;
-        }
+        if (random.Next(3) == 0) _ = stack.itemCollection == bag.inventory ? bag.Beside!.Receive(stack) : bag.Beside!.Release(stack);
+        else bag.Move(new(stack.itemCollection!, stack.index, to, slot) { part = (uint)random.Next(2) * stack.currentStackSize / 2 });
     }
 
     private static void WorkInTheBook(ItemName product, Random random)

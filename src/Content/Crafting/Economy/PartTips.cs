@@ -22,7 +22,7 @@ internal static class PartTips
         return config;
     }
 
-    /// <summary>The places that are known for it come first, then what grows, then what can be made, then what must be searched for.</summary>
+    /// <summary>First the places that are known for it, then what grows, what can be made, what must be searched for, and last quests.</summary>
     private static ILookup<uint, TipsFindParts> Tips(Economy economy)
     {
         var places = Atlas.Places.OrderBy(place => place.MinLevel).ThenBy(place => place.Entry.difficulty)
@@ -36,16 +36,23 @@ internal static class PartTips
         var made = economy.Steps.Where(step => step.Bench != null || Economy.Book.Contains((BlueprintCategory)step.Category.ID))
             .Where(step => !step.Blueprint.requiredItems.Any(row => row.item == step.Blueprint.resultItem))
             .OrderBy(step => step.Bench).DistinctBy(step => step.Blueprint.resultItem)
-            .Select(step => (step.Blueprint.resultItem!.ID, Tip: step.Bench is { } name && ItemManager.database[name] is var bench
-                ? new TipsFindParts("TipsPartsFind/MadeAt", [bench.nameKeyLocalize], bench.icon) : new("TipsPartsFind/InBook", [])));
+            .Select(step => (step.Blueprint.resultItem!.ID, Tip: HowMade(step)));
         var salvaged = ItemManager.database.Crafting(BlueprintCategory.Salvage)!.blueprints
             .SelectMany(junk => junk.requiredItems, (junk, part) => (part.item.ID, junk.resultItem!.nameKeyLocalize))
             .GroupBy(way => way.ID, way => way.nameKeyLocalize)
             .Select(way => (ID: way.Key, Tip: new TipsFindParts("TipsPartsFind/Salvaged", [.. way.Take(MostNamed)])));
         var all = places.Concat(found[true].ExceptBy(places.Select(way => way.ID), way => way.ID))
-            .Concat(made).Concat(found[false]).Concat(salvaged).ToList();
+            .Concat(made).Concat(found[false]).Concat(salvaged).OrderBy(way => way.Tip.DescriptionTerm == "TipsPartsFind/ForQuest").ToList();
         var unknown = Economy.Items.Select(item => item.ID).Except(all.Select(way => way.ID))
             .Select(id => (ID: id, Tip: new TipsFindParts("TipsPartsFind/FarAway", [])));
         return all.Concat(unknown).ToLookup(way => way.ID, way => way.Tip);
+    }
+
+    private static TipsFindParts HowMade(Economy.Step step)
+    {
+        var items = ItemManager.database;
+        if (step.Plan is { } plan) return new("TipsPartsFind/NeedsPlan", [items[plan].nameKeyLocalize], items[plan].icon);
+        return step.Bench is { } bench
+            ? new("TipsPartsFind/MadeAt", [items[bench].nameKeyLocalize], items[bench].icon) : new("TipsPartsFind/InBook", []);
     }
 }

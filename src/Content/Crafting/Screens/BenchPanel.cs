@@ -133,7 +133,8 @@ internal sealed class BenchPanel : Component
         {
             row.Object.Name = recipe.name;
             row.IsSelected = recipe == (window.currentBlueprint ?? hinted);
-            row.Object.Need<Tooltip>().Text = string.Join(" + ", RecipeBlueprint.ShownItems(recipe).Select(part => part.item.nameLocalize));
+            row.Object.Need<Tooltip>().Text = string.Join('\n', RecipeBlueprint.ShownItems(recipe)
+                .Select(part => $"{part.item.nameLocalize}. {TipsPartsController.WhereFrom(part.item.ID)}"));
             row.Object.Children[0].Need<CustomGraphic>().Redraw();
         }
     }

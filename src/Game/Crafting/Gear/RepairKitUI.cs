@@ -108,6 +108,7 @@ public sealed class RepairKitUI : GearServiceWindow
             return;
         }
         kit.itemCollection?.RemoveItem(kit);
+        kit.Object.Destroy();
         repairItem = null;
     }
 

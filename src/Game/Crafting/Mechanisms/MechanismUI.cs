@@ -51,7 +51,7 @@ public sealed class MechanismUI : CraftingWindowLayoutUI
         QuestJournal.Instance is { } journal && journal.FindQuest(id) == null && journal.StartQuest(QuestDatabase.FindAnywhere(id)) != null;
 
     public void ShowTips() => TipsPartsController.ShowTipsPopup(TipsName, [.. currentBlueprintItems.GroupBy(part => part.item.ID).Select(kind =>
-        new CurrentFindPart(kind.Key, (uint)kind.Sum(part => part.amount), mainItemsCollection.GetItemCount(kind.Key) + InventoryManager.GetItemCount(kind.Key)))]);
+        new CurrentFindPart(kind.Key, (uint)kind.Sum(part => part.amount), mainItemsCollection.GetItemCount(kind.Key) + HomeStock.Count(kind.Key)))]);
 
     /// <summary>How many more of its part the slot takes.</summary>
     public uint Lacking(int slot) => slot >= currentBlueprintItems.Count ? 0

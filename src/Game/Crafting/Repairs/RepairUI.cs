@@ -2,6 +2,7 @@ using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
@@ -47,6 +48,7 @@ public sealed class RepairUI : Component
     {
         if (!window.isVisible || !CanRepair()) return;
         foreach (var row in currentBlueprint!.requiredItems) InventoryManager.RemoveItem(row.item.ID, row.amount);
+        ItemSounds.Play("hammer-nail");
         QuestBus.Send(this, questID == "" ? "Repaired" : questID + ":Repaired");
         interactable.OrNone()?.Repaired();
         window.Hide();

@@ -24,7 +24,7 @@ public partial class ObjectSaverLoader
     public string saveNameAssemblyLine => Table is { } table ? table.uniqueName + "_AssemblyLine_" : "";
 
     public void SaveCraftingProgress(long dat) => PlayerPrefsExtend.SetDate(saveNameCraftingDat, dat);
-    public int LoadCraftingProgress() => PlayerPrefsExtend.GetInt(saveNameCraftingDat);
+    public long LoadCraftingProgress() => PlayerPrefsExtend.GetDate(saveNameCraftingDat);
 
     /// <summary>In place of what it holds, each thing into the slot that it had.</summary>
     /// <param name="resize">To the station's grid.</param>
