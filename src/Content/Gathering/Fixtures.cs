@@ -34,6 +34,7 @@ internal static class Fixtures
     public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1)
     {
         thing.Add<ResourceController>();
+        thing.MarkAsLandmark("Thing/" + name);
         thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
         thing.Add<SimpleInteractionObject>(look =>
         {

@@ -15,6 +15,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>A lesson doesn't wear him down to the end.</summary>
     public bool isTutorial;
 
+    /// <summary>The name of the enemy who dealt the last wound; none when it was anything else.</summary>
+    public string? LastWoundBy { get; set; }
+
     /// <summary>How much reached his health, and of what kind.</summary>
     public event Action<int, DamageType>? OnWounded;
 
@@ -101,6 +104,7 @@ public sealed partial class PlayerMainCharacterController
 
     private int Wound(int damage, DamageType kind)
     {
+        LastWoundBy = null;
         playerAudioController?.OnTakeDamage();
         damageTaken.Value.Call(listener => listener(), "The hero is hurt");
         EventManager.TriggerEvent("PlayerDamageTaken");

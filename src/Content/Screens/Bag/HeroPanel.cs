@@ -77,6 +77,7 @@ internal static class HeroPanel
         const float width = (Inner - 12) / 2;
         var cell = panel.Put<Surface>(stat.statName, cell => cell.Kind = SurfaceKind.Inset);
         cell.Area.At(Gap.Inside + number % 2 * (width + 12), Top + StageHeight + 18 + number / 2 * 62, width, 52);
+        cell.Object.Add<Tooltip>(tip => tip.Text = "Bag/Figure" + number);
         cell.Put<Picture>("Sign", sign => { sign.Image = icon; sign.Color = color; }).Area.At(14, 13, 26, 26);
         cell.Put<Label>("Name", label => { label.Term = stat.statNameKeyLocalize; label.Color = Palette.Dust; label.Alignment = Side.Left; })
             .Area.Fill(left: 50);

@@ -15,6 +15,7 @@ internal static class DeathScreen
         {
             label.Term = "Death/Lived";
             label.Style = TextStyle.Speech;
+            label.Smallest = 15;
             label.Alignment = Side.Center;
         });
         status.deathPopup_aliveTime.Area.At(Gap.Inside, 92, Width - 2 * Gap.Inside, 40);

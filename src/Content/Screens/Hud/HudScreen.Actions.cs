@@ -5,19 +5,19 @@ public static partial class HudScreen
 {
     private static void Actions(Status status, SceneObject ui)
     {
-        status.AttackButton = Action(ui, "Attack", GameKeys.Attack, "fist", -38, 44, 156);
-        status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -208, 38, 92);
-        status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -190, 154, 84);
-        status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -80, 220, 84);
+        status.AttackButton = Action(ui, "Attack", GameKeys.Attack, "fist", -38, 44, 116);
+        status.InteractionButton = Action(ui, "Interact", GameKeys.Interact, "interact", -168, 38, 72);
+        status.SneakButton = Action(ui, "Hide", GameKeys.Sneak, "sneak", -154, 138, 64);
+        status.AutoButton = Action(ui, "ButtonAuto", GameKeys.Auto, "auto", -68, 186, 64);
 
         // These two are held, so KeyboardControl reads their keys.
         status.AttackButton.OnlyShowsKey = status.InteractionButton.OnlyShowsKey = true;
 
         status.JoysticTutorial = Advice(ui, "Move", Side.Bottom, 0, 252, "Up", "Left", "Down", "Right");
         status.JoysticTutorial.Need<KeyAdvice>().PadKey = Key.GamepadLeftStick;
-        status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -316, 60, GameKeys.Attack);
-        status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -290, 174, GameKeys.Sneak);
-        status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -180, 252, GameKeys.Auto);
+        status.AttackTutorial = Advice(ui, "Attack", Side.BottomRight, -256, 52, GameKeys.Attack);
+        status.SneakTutorial = Advice(ui, "Sneak", Side.BottomRight, -234, 148, GameKeys.Sneak);
+        status.AutoTutorial = Advice(ui, "Auto", Side.BottomRight, -148, 222, GameKeys.Auto);
     }
 
     /// <param name="name">Tutorials find the buttons by their names.</param>
@@ -86,6 +86,12 @@ public static partial class HudScreen
             panel.textHpEnemy.Area.At(398, 62, 104, 24);
             panel.brackets = signs.Put<TargetBrackets>("Brackets");
             panel.brackets.Area.Place(Side.Center, 0, 0, 100, 140);
+            panel.woundBars = [.. Enumerable.Range(0, 5).Select(_ => signs.Put<WoundBar>("WoundBar"))];
+            foreach (var bar in panel.woundBars)
+            {
+                bar.Area.Place(Side.Center, 0, 0, 64, 8);
+                bar.Hide();
+            }
         });
         plate.Object.SetActive(false);
     }

@@ -16,6 +16,7 @@ public static partial class HudScreen
         var signs = Layer(root, "Signs", -2);
         var ui = Layer(root, "UI", -1);
         ui.Add<GivesWayToTheBag>();
+        ui.Add<HudSize>();
 
         Needs(status, ui);
         Progress(status, ui);

@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>Everything at a glance: sound, picture and language on the left, the keys on the right.</summary>
 internal static class SettingsWindow
 {
-    private const float Width = 1360, Height = 880, Top = 96, Margin = 40, ColumnWidth = 612, NameWidth = 212, RowHeight = 56;
+    private const float Width = 1360, Height = 880, Top = 96, Margin = 40, ColumnWidth = 612, NameWidth = 212, RowHeight = 53;
 
     public static SceneObject Build()
     {
@@ -52,6 +52,7 @@ internal static class SettingsWindow
                 toggle.Term = "Settings/" + level;
                 toggle.Group = group;
             });
+        HudSizes(rows.Add<Row>("HudSize", "search"));
         var fullScreen = rows.Add<Toggle>("FullScreen", "screen");
         var powerSaving = rows.Add<Toggle>("PowerSaving", "energy");
         fullScreen.Term = "Settings/FullScreenHint";
@@ -62,6 +63,17 @@ internal static class SettingsWindow
             picture.fullScreen = fullScreen;
             picture.powerSaving = powerSaving;
         });
+    }
+
+    private static void HudSizes(Row row)
+    {
+        var group = row.Object.Add<ToggleGroup>();
+        foreach (var size in Enum.GetValues<HudSize.Size>().Order())
+        {
+            var toggle = row.Put<Toggle>($"Hud{size}", tab => { tab.Kind = ButtonKind.Tab; tab.Term = $"Settings/Hud{size}"; tab.Group = group; });
+            toggle.IsOn = size == HudSize.Chosen;
+            toggle.Changed = isOn => { if (isOn) HudSize.Chosen = size; };
+        }
     }
 
     private static void Game(Rows rows, SettingsPopup popup)

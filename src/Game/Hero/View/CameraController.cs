@@ -11,10 +11,15 @@ public sealed partial class CameraController : Component
     /// <summary>A window that is narrower than this sees more above and below, and no less to the sides.</summary>
     private const float NarrowestAspect = 4 / 3f;
 
+    private const float LensStep = 0.08f, ClosestLens = 0.6f;
+
     private static readonly InstanceHolder<CameraController> only = new();
 
     private Vector3 jitter;
     private float shakeSteps;
+
+    /// <summary>The share of the field of view that the player has chosen with the wheel. It lasts from place to place.</summary>
+    private static readonly PerRun<float> lens = new(() => 1);
 
     public static CameraController? Instance => only.Value;
 
@@ -58,6 +63,7 @@ public sealed partial class CameraController : Component
     {
         Shake();
         if (zoomed != 0) Zoom();
+        if (isFollowTarget && !Controls.IsInWindow) lens.Value = Math.Clamp(lens.Value - Controls.Wheel * LensStep, ClosestLens, 1);
     }
 
     protected override void LateFrame()
@@ -84,7 +90,8 @@ public sealed partial class CameraController : Component
         Object.Angles = Rotation;
         if (mainCamera == null) return;
         float narrowness = MathF.Max(1, NarrowestAspect * Camera.Screen.Y / MathF.Max(Camera.Screen.X, 1));
-        mainCamera.FieldOfView = narrowness == 1 ? FOV : 2 * MathF.Atan(MathF.Tan(FOV / 2 * Euler.Degree) * narrowness) / Euler.Degree;
+        float width = narrowness * lens.Value;
+        mainCamera.FieldOfView = width == 1 ? FOV : 2 * MathF.Atan(MathF.Tan(FOV / 2 * Euler.Degree) * width) / Euler.Degree;
     }
 
     private void Shake()

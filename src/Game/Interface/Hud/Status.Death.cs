@@ -1,9 +1,10 @@
 using GlobalMap;
 using Kestrin.General;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Interface;
 
@@ -32,6 +33,9 @@ public sealed partial class Status
         HideBuildingMode();
         var lived = TrustedClock.Now - game.dateLiveInGame;
         game.dateLiveInGame = TrustedClock.Now;
+        string? killer = PlayerMainCharacterController.Instance?.LastWoundBy;
+        deathPopup_aliveTime?.Term = killer is null ? "Death/Lived" : "Death/LivedAndKilled";
+        deathPopup_aliveTime?.SetValue("killer", killer ?? "");
         deathPopup_aliveTime?.SetValue("date", GetText_LivedTime(lived.Days, lived.Hours, lived.Minutes, lived.Seconds));
         BigMap?.BigMapHide();
         deathPopUp.SetActive(true);

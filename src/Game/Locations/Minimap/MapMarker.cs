@@ -17,6 +17,9 @@ public class MapMarker : Component
 
     /// <summary>An interface icon; without one it is a dot, or a bar that lies as its object does if it has a <see cref="markerSizeY"/>.</summary>
     public string? markerSprite;
+
+    /// <summary>The term of a landmark's name. Only the large map shows landmarks, and from any distance.</summary>
+    public string? title;
     public SKColor markerColor = Palette.Bone;
     public float markerSize = 6.5f, markerSizeY;
 

@@ -3,7 +3,7 @@ namespace Tavrel.Game.Locations;
 /// <summary>Paints the map, turned as the camera is: round about the hero, or the whole place in a rectangle.</summary>
 public sealed class MapView : Graphic
 {
-    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, PulseSeconds = 2;
+    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.4f, PulseSeconds = 2;
 
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
@@ -53,7 +53,7 @@ public sealed class MapView : Graphic
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
-            if (!marker.isVisible()) continue;
+            if (!marker.isVisible() || marker.title != null && !ShowsAll) continue;
             var at = (map.OnMap(marker.LastPosition) - centre) * scale;
             float reach = radius - marker.markerSize / 2 - 2;
             if (ShowsAll && !box.Contains(middle.X + at.X, middle.Y + at.Y)) continue;
@@ -70,6 +70,8 @@ public sealed class MapView : Graphic
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
+        if (marker.title is { } term)
+            painter.TextOnWorld(Translations.Find(term) ?? "", at.X, at.Y - 10, TextStyle.Caption, Palette.Bone, Align.Center);
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
         {
@@ -77,7 +79,7 @@ public sealed class MapView : Graphic
             painter.MapBar(at.X, at.Y, marker.markerSize * unit, marker.markerSizeY * unit, marker.Heading - map.Up, marker.Color);
         }
         else if (marker.UpgrateRotation) painter.MapDot(at.X, at.Y, marker.markerSize, marker.Color, marker.Heading - map.Up);
-        else painter.MapDot(at.X, at.Y, marker.markerSize, marker.Color);
+        else painter.MapDot(at.X, at.Y, marker.markerSize * (ShowsAll ? LargeDots : 1), marker.Color);
         if (!marker.isAnimated) return;
         pulses = true;
         float grown = (float)(GameTime.RealNow / PulseSeconds % 1), half = 5 + 10 * grown;

@@ -22,6 +22,14 @@ public static class MarkerKinds
         marker.enableReShowing = true;
     });
 
+    /// <param name="title">The term of its name.</param>
+    public static void MarkAsLandmark(this SceneObject thing, string title) => new SceneObject("Landmark", thing).Add<MapMarker>(marker =>
+    {
+        marker.title = title;
+        marker.markerSize = 5;
+        marker.isActive = marker.NotDisable = marker.enableReShowing = true;
+    });
+
     public static (Layer Layer, SKColor Color, float Size, string? Icon) Look(MarkerKind kind) => kind switch
     {
         MarkerKind.Enemy => (Layer.zombie, Palette.Bad, 12, null),

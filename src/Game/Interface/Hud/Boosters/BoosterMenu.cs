@@ -104,7 +104,11 @@ public sealed class BoosterMenu : Component
         button.Clicked += SwitchMenu;
     }
 
-    protected override void Frame() => UpHealthRegenerator();
+    protected override void Frame()
+    {
+        UpHealthRegenerator();
+        if (!menu.IsActiveSelf && !Controls.IsInWindow && Controls.WasPressed(GameKeys.Boosters)) Status.Instance?.AddQuestMessage("Hud/NoBoosters");
+    }
 
     private void Up(BoosterKind kind)
     {

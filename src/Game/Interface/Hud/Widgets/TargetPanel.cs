@@ -12,10 +12,15 @@ public sealed class TargetPanel : Component
     public Gauge sliderHpEnemy = null!;
     public TargetBrackets brackets = null!;
 
+    /// <summary>For those at whom he aimed before.</summary>
+    public WoundBar[] woundBars = [];
+
     public void Show(EnemyCharacterController? enemy)
     {
         if (enemy == null || enemy.IsDead) enemy = null;
         if (ReferenceEquals(enemy, shown)) return;
+        foreach (var bar in woundBars.Where(bar => bar.Thing == enemy?.Object)) bar.Hide();
+        if (shown != null && !shown.IsDead && shown.Health < shown.StartHealth) Array.Find(woundBars, bar => bar.Thing == null)?.Show(shown);
         shown = enemy;
         Object.SetActive(false); // or the bar would show the last one's health as lost
         brackets.Show(enemy?.Object);

@@ -47,7 +47,7 @@ public sealed class UIWeaponDurabilityController : UIArmorDurabilityController
 
     public void SetWeaponState(float value, WeaponType type, bool setNone)
     {
-        Icon = type switch { WeaponType.Range => "gun", WeaponType.Melee => "blade", _ => "fist" };
+        Icon = type switch { WeaponType.Range => "gun", WeaponType.Melee => "attack", _ => "fist" };
         SetArmorState(value, setNone || type == WeaponType.Unarmed);
     }
 }
