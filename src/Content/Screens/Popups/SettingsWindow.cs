@@ -103,14 +103,17 @@ internal static class SettingsWindow
         var group = tabs.Object.Add<ToggleGroup>();
         foreach (var (number, actions) in Controls.Actions.Names.GroupBy(Controls.Actions.GroupOf).Index())
         {
-            var page = new SceneObject("Page", half).Area().At(0, 54, ColumnWidth, bottom - 54).Object;
+            var list = half.Put<ScrollView>("Page");
+            list.Area.At(0, 54, ColumnWidth + 20, bottom - 62);
+            list.Content.SizeDelta = list.Content.SizeDelta with { Y = actions.Count() * 44 };
+            var page = list.Object;
             page.SetActive(number == 0);
-            foreach (var (row, action) in actions.Index()) keys.rows.Add(KeyRow(page, action, row * 44));
+            foreach (var (row, action) in actions.Index()) keys.rows.Add(KeyRow(list.Content.Object, action, row * 44));
             tabs.Put<Toggle>("Keys" + actions.Key, tab =>
             {
                 tab.Kind = ButtonKind.Tab;
                 tab.Term = "Settings/Keys" + actions.Key;
-                tab.Icon = number == 0 ? "keyboard" : "bag";
+                tab.Icon = actions.Key switch { "InBag" => "bag", "OnMap" => "map", _ => "keyboard" };
                 tab.IsOn = number == 0;
                 tab.Group = group;
                 tab.Changed = page.SetActive;

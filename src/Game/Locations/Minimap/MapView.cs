@@ -70,8 +70,8 @@ public sealed class MapView : Graphic
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
-        if (marker.title is { } term)
-            painter.TextOnWorld(Translations.Find(term) ?? "", at.X, at.Y - 10, TextStyle.Caption, Palette.Bone, Align.Center);
+        if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
+            painter.TextOnWorld(char.ToUpperInvariant(name[0]) + name[1..], at.X, at.Y - 10, TextStyle.Caption, Palette.Bone, Align.Center);
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
         {
