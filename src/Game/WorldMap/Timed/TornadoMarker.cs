@@ -25,7 +25,7 @@ public sealed class TornadoMarker : Component
     public static DateTime TornadoAppearTime
     {
         get => DateTime.TryParse(PlayerPrefsExtend.GetString(Key), CultureInfo.InvariantCulture, out var date) ? date : TrustedClock.UtcNow;
-        set => PlayerPrefsExtend.SetString(Key, value.ToString("s", CultureInfo.InvariantCulture));
+        set => PlayerPrefsExtend.SetString(Key, value.ToString("M/d/yyyy h:mm:ss tt", CultureInfo.InvariantCulture));
     }
 
     public void Init()
