@@ -1,3 +1,5 @@
+using Tavrel.Content.Tests.Quests;
+
 namespace Tavrel.Content.Tests.Dangers;
 
 public sealed class MiniBossTests : InTheDrift
@@ -28,6 +30,33 @@ public sealed class MiniBossTests : InTheDrift
     }
 
     [Fact]
+    public void During_the_clearing_quest_he_comes_for_the_last_enemy_and_not_by_the_clock()
+    {
+        const string clearing = ResourceLocationMiniBossSpawner.questID;
+        Enter(site => site.Overtimer(new Vector2(-28, 0)).TimeFirstSpawn = 5);
+        TestQuests.Journal.StartQuest(TestQuests.Define(clearing));
+        TestQuests.Controller.wasGaveLocationQuest = true;
+        game.Wait(8);
+        Assert.Empty(Newcomers);
+
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.Skip(1).ToArray()) Kill(enemy);
+        game.Until(() => Newcomers.Count == 1, 2);
+        Assert.Equal(clearing, Newcomers[0].QuestName);
+    }
+
+    [Fact]
+    public void A_finished_quest_brings_him_in_half_a_minute()
+    {
+        Enter(site => site.Overtimer(new Vector2(-28, 0)));
+        game.Wait(2);
+        TestQuests.Journal.StartQuest(TestQuests.Define(Quest));
+        QuestBus.Send(null, Quest);
+        game.Wait(25);
+        Assert.Empty(Newcomers);
+        game.Until(() => Newcomers.Count == 1, 12);
+    }
+
+    [Fact]
     public void A_defended_place_has_its_overtimer_once()
     {
         Enter(site => site.OvertimerAfterDefence(new(-28, 0)));
@@ -51,5 +80,17 @@ public sealed class MiniBossTests : InTheDrift
     {
         Enter(site => site.Shepherd(site.Point("Old man", new(-28, 0)), 4, "One", "Two", "No such quest"), level);
         Assert.Equal(isShown, World.FindObject("Old man") != null);
+    }
+
+    [Fact]
+    public void The_shepherd_speaks_as_the_hero_comes_near_and_is_gone_once_his_quest_is_known()
+    {
+        Enter(site => site.Shepherd(site.Point("Old man", new(-28, 0)), 4, "One", "Two", Quest), level: 3);
+        game.PutHero(new(-28, 0, 0));
+        game.Until(() => QuestWindows.IsAnyVisible, 2);
+
+        TestQuests.Journal.StartQuest(TestQuests.Define(Quest));
+        var again = new SceneObject("Second visit").Add<ShepherdSpawner>(spawner => spawner.questsShepherd = [Quest]);
+        game.Until(() => again == null, 1);
     }
 }

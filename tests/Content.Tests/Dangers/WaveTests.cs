@@ -25,6 +25,28 @@ public sealed class WaveTests : InTheDrift
     }
 
     [Fact]
+    public void A_wave_finds_an_invisible_hero_and_shows_it_until_it_dies()
+    {
+        Enter(site => site.Wave(Quest, Go, FarEnd, (Breed.Walker, 1)));
+        PlayerMainCharacterController.IsInvisibleGenomActive = true;
+        QuestBus.Send(null, Go);
+        game.Until(() => Newcomers.Count == 1);
+        game.Wait(1);
+        var icon = Assert.Single(Newcomers[0].DetectedIconPoint!.Children);
+        Assert.True(icon.IsActive && Newcomers[0].movementController!.isHunting);
+        Kill(Newcomers[0]);
+        game.Until(() => icon == null, 1);
+    }
+
+    [Fact]
+    public void Drawn_sizes_include_both_bounds()
+    {
+        Enter();
+        var data = new WaveEnemiesData { Enemies = [new(minCount: 2, maxCount: 3, "Rat")] };
+        Assert.Equal([2, 3], Enumerable.Range(0, 40).Select(_ => data.GetWaveData()[0].count).Distinct().Order());
+    }
+
+    [Fact]
     public void A_wave_is_chosen_and_prepared_by_its_settings()
     {
         Enter(level: 6, add: site =>
