@@ -21,6 +21,7 @@ public static class CommonObjects
         HeroTemplate.Place();
         QuestScreens.Place();
         QuestBook.Place();
+        Traders.Place();
     }
 
     /// <summary>What lies over the picture while the hero is out and about.</summary>

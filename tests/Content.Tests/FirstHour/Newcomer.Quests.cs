@@ -102,6 +102,15 @@ internal sealed partial class Newcomer
             case Objective.Craft craft:
                 for (int made = 0; made < craft.Item.amount && !isOver() && !Hero.IsDead; made++) Make(craft.Item.item, story);
                 break;
+            case SellObjective:
+                Sell();
+                break;
+            case BuyObjective:
+                Buy();
+                break;
+            case ErrandObjective:
+                RunErrand(isOver);
+                break;
             case Objective.Apply apply:
                 Handle("right", Bag.Find((uint)apply.Item)!);
                 CloseBag();

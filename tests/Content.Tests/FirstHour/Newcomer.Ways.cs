@@ -24,6 +24,7 @@ internal sealed partial class Newcomer
                 && Pass(WayTo(scene) ?? throw new InvalidOperationException($"No way to {scene}."), scene);
         if (!TravelTo(Map)) return false;
         Settle();
+        if (place == SceneName.Adventurer) WaitForTheBoat();
         game.Travel(Atlas.Entry(place).name, scene);
         Settle();
         return true;

@@ -73,6 +73,8 @@ public class StoryTests
     {
         var quests = MiniQuestsController.Instance!;
         if (story.Start == QuestStart.Giver) player.Accept(story);
+        else if (story is JillWantsOne) player.VisitErrandBoard();
+        else if (story is JillsSale) player.WaitOnTheMap();
         else if (story.Start == QuestStart.Event) quests.SpawnLocationEvent(story.Id);
         else if (story.Start is QuestStart.FirstDays or QuestStart.Story) player.TravelTo("Home");
         else

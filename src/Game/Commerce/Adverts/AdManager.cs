@@ -1,5 +1,7 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Commerce;
 
@@ -31,6 +33,7 @@ public sealed class AdManager : Singleton<AdManager>
             case RewardType.SecretBox: StoreSecretBox.OpenRewardSecretBox(); break;
             case RewardType.Energy: GameManager.Instance!.Energy += EnergyUnitPlus; break;
             case RewardType.Craft: EventManager.TriggerEvent("ReclamaCraftRevarded"); break;
+            case RewardType.AddCoins4Ads: ItemWindows.Get<CapUI>()?.GiveReward4Ads(); break;
             case RewardType.QuestReward: EventManager.TriggerEvent("ReclamaQuestReward"); break;
         }
     }

@@ -51,6 +51,7 @@ public sealed partial class Store : Component
     public void OpenShop(object? source, int indexCategory)
     {
         if (!IsOpen) StoreSecretBox.OnStoreOpened();
+        ShareManager.Instance?.CheckGlobalTime();
         mainMenuStore.SetActive(true);
         RebuildOffers();
         var now = TrustedClock.Now;

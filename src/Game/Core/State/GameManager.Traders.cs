@@ -1,3 +1,6 @@
+using Kestrin.Holdfast;
+using Tavrel.Inventory;
+
 namespace Tavrel.Game.Core;
 
 /// <summary>What the hero and the traders have agreed on.</summary>
@@ -29,8 +32,37 @@ public sealed partial class GameManager
         LoadScavengers();
     }
 
+    /// <param name="ind">0 for the one who pays in caps.</param>
+    public void SaveScavenger(int ind)
+    {
+        int[] rows = ind == 0 ? [scavengerLine1, scavengerLine2, scavengerLine3] : [creditScavengerLine1, creditScavengerLine2, creditScavengerLine3];
+        foreach (var (row, state) in rows.Index()) PlayerPrefsExtend.SetInt((ind == 0 ? "ScavengerLine" : "CreditScavengerLine") + (row + 1), state);
+    }
+
+    /// <summary>Only the one called "Trader" keeps a schedule.</summary>
+    public TraderState GetTrader(string name)
+    {
+        if (name != TraderUI.TraderKind) return TraderState.None;
+        if (CurrentDate < traderDat) PlayerPrefsExtend.SetDate("TraderDat", traderDat = CurrentDate);
+        long passed = CurrentDate - traderDat;
+        return passed > traderInterval ? TraderState.NewDealDue
+            : passed < traderDurability ? TraderState.OnOffer
+            : passed > traderDurability && passed < traderInterval ? TraderState.Away : TraderState.None;
+    }
+
+    public void SaveTrader(string name, int blueprintID)
+    {
+        if (name != TraderUI.TraderKind) return;
+        PlayerPrefsExtend.SetDate("TraderDat", traderDat = CurrentDate);
+        PlayerPrefsExtend.SetInt("TraderBlueprintID", traderBlueprintID = blueprintID);
+    }
+
+    public void GenerateTrader(string name) =>
+        SaveTrader(name, InventoryManager.GetBlueprints(BlueprintCategory.Trader) is [_, ..] deals ? Chance.Of(deals)._ID : 0);
+
     private void LoadTraders()
     {
+        LoadStocks();
         traderDat = PlayerPrefsExtend.GetDate("TraderDat", CurrentDate - traderInterval);
         traderBlueprintID = PlayerPrefsExtend.GetInt("TraderBlueprintID");
         LoadScavengers();

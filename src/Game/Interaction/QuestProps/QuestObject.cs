@@ -26,7 +26,7 @@ public interface IErrandTrade
 /// <summary>The adventurer's errand board: six errands, then a wait.</summary>
 public sealed class QuestObject() : ServiceObject(InteractionTypeIcons.Dialoge_Talk)
 {
-    private const string NextKey = "AdveturerQuestNext", LimitKey = "AdveturerQuestLimit";
+    public const string NextKey = "AdveturerQuestNext", LimitKey = "AdveturerQuestLimit";
     private const int MostErrands = 6;
 
     public static QuestObject? Instance => World.Find<QuestObject>();

@@ -52,4 +52,5 @@ public enum BlueprintCategory
     Stonework = 19, Distiller = 20, Mill = 21, Sewing = 22, FishingNet = 23, Generator = 24, GardenTier2 = 25, GardenTier3 = 26, Juicer = 27,
     Greenhouse = 28, Furnace = 29, BlastFurnace = 30, MedicalTable = 31, ConcreteMixer = 32, WaterCollectorTier2 = 33, CarpetWeavingMachine = 34,
     HomeFurniture = 35, WaterCollectorTier3 = 36, GeneratorTier2 = 38, FishingSpider = 39, Watermill = 40, GeneratorTier3 = 42,
+    Adventurer = 43,
 }

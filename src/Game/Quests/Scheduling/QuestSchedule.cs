@@ -1,5 +1,6 @@
 using GlobalMap;
 using Tavrel.Game.Core;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Quests;
 
@@ -68,6 +69,9 @@ public sealed class QuestSchedule
     public readonly List<QuestStartOption> Main = [];
     public readonly List<Quest> Crafts = [], Location = [], LocationWithCondition = [], SingingCave = [], Bunker = [];
     public readonly List<ScenesNameEvent> Events = [];
+
+    /// <summary>Each stands at its number less one.</summary>
+    public readonly List<ShareData> Sales = [];
 
     public static QuestSchedule Current { get; set; } = new();
 }

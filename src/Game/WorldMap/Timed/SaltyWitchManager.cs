@@ -47,6 +47,8 @@ public sealed class SaltyWitchManager() : MovingLocationManager("SaltyWitchDeath
         MoveTo(GetRandomNumberExcept(LocationNumber));
         LiveUntil(Now + lifeTime);
         Place.Location.GetConfiguration.ClearRecords();
-        GameManager.Instance?.GenarateScavenger("");
+        if (GameManager.Instance is not { } game) return;
+        game.GenarateTheShop(game.capShop);
+        game.GenarateScavenger("");
     }
 }

@@ -1,0 +1,31 @@
+namespace Tavrel.Content.Check;
+
+/// <summary>
+/// No scavenger pays as much for a thing, or for what can be made of it or swapped for it, as a shop has asked for it at its best sale.
+/// Credits are not bought with caps nor caps with credits at a gain either, since a credit price is the higher one.
+/// </summary>
+public sealed class NoTradeGainsFromNothing : Rule
+{
+    public override IEnumerable<Fault> Check() => Problems().Select(text => new Fault("src/Content/Trading/trade.blueprints.tsv", 0, text));
+
+    private static IEnumerable<string> Problems()
+    {
+        float bestSale = JillsSale.Kinds.Where(sale => sale.percent > 0).Min(sale => sale.percent) / 100;
+        var prices = TradeSupplier.ForCaps.Select(item => (item, Price: item.CapCoins * bestSale))
+            .Concat(TradeSupplier.ForCredits.Select(item => (item, Price: (float)item.CreditCoins)))
+            .GroupBy(offer => offer.item, offer => offer.Price).ToDictionary(offers => offers.Key, offers => offers.Min());
+        foreach (var (item, price) in prices)
+            if (Scavenger.GetCoins(item) >= price) yield return $"{item.name} is bought for {price:0.#} and sold for {Scavenger.GetCoins(item):0.#}";
+
+        var growing = Table.ReadAll("pages.tsv").Where(row => new Traits(row, "traits").Has("grows")).Select(row => row["category"]).ToHashSet();
+        foreach (var step in new Economy().Steps.Where(step => !growing.Contains(step.Category.name)))
+        {
+            var needs = step.Blueprint.requiredItems;
+            if (needs.Length == 0 || !needs.All(row => prices.ContainsKey(row.item))) continue;
+            float cost = needs.Sum(row => prices[row.item] * row.amount);
+            float gain = step.Blueprint.resultItems.Sum(row =>
+                row.item.ID == (uint)ItemName.Resources_Cap ? TraderUI.CapsFor(SceneName.LevelRocksMedium) : Scavenger.GetCoins(row.item) * row.amount);
+            if (gain >= cost) yield return $"{step.Category.name} {step.Blueprint} from bought goods costs {cost:0.#} and fetches {gain:0.#}";
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>The west, with Tony, Mr Penny and the landing, is left in peace. The bathers have the east.</summary>
+internal sealed partial class ColdBeach
+{
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint chairs = plan.Area(14, 6, 4), tower = plan.Area(29, 4, 3.5f), huts = plan.Area(8, -12, 3.5f), van = plan.Area(27, -6, 2.5f),
+            tideline = plan.Area(-2, 9, 3.5f), dunes = plan.Area(-6, -1, 3), diggings = plan.Area(-28, -1, 2);
+        plan.Grow(CoconutPalm, 1, 2, dunes, huts, van);
+        plan.Grow(Driftwood, 2, 3, tideline, chairs, tower);
+        plan.Grow(Bottle, 1, 2, tideline, chairs);
+        plan.Grow(Scrap, 1, 2, diggings, van, tower);
+        plan.Grow(Sandstone, 1, 2, diggings, dunes);
+        plan.Grow(FibrePlant, 1, 3, dunes, huts);
+
+        plan.Shelves((6.6f, 10, 150), (20.6f, 8.6f, 200), (32, 8.6f, 160), (13.6f, -8, 170), (22.6f, -6.6f, 140), (2.6f, -1, 160), (6, -15, 130));
+        plan.Leave(Suitcase, 2, 2);
+        plan.Leave(FoodCrate, 1, 1);
+        plan.Leave(Barrel, 1, 1);
+        plan.Leave(SupplyCrate, 1, 2);
+
+        plan.Trade = Trade.Bather;
+        plan.Staff(Breed.Walker, 2, 3, chairs);
+        plan.Staff(Breed.Walker, 1, 2, huts, junior: true);
+        plan.Staff(Breed.Runner, 1, 1, tower);
+        plan.Staff(Breed.Cook, 1, 1, van);
+        plan.Staff(Breed.Headcrab, 1, 2, tower, junior: true);
+        plan.Staff(Breed.Spitter, 0, 1, tower, fromLevel: 10);
+        plan.Staff(Breed.Gull, 2, 3, tideline);
+    }
+}

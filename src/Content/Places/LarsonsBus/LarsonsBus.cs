@@ -1,0 +1,116 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Larson's Bus: a double-decker with solar panels, and a market round it. Here alone the camera looks from due east.</summary>
+internal sealed class LarsonsBus : Place
+{
+    /// <summary>The middle of the ground, seven metres around, that is kept free for whoever camps here.</summary>
+    public static readonly Vector2 Camp = new(1, 13);
+
+    private static readonly Model solarRoof = new(SolarRoof, tall: true);
+
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Larson's Bus", nameKey = LocationNameKey.RaiderCamp, sceneToLoad = SceneName.LarsonShop, canUpdate = false,
+        _iconsItems = [Resources_Credit, Weapons_Pistol, Resources_WeaponRepairKit, Resources_CarBattery, Furniture_Refrigerator],
+    };
+
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0x647C54), GrassLush = Paints.Rgb(0x527054), GrassDry = Paints.Rgb(0x888A5C), Earth = Paints.Rgb(0x7C6248),
+        PavingStyle = PavingStyle.Asphalt, Paving = Paints.Rgb(0x66666A),
+    };
+
+    private static readonly Region road = Region.Way(2.6f, new(52, -2), new(26, -1), new(12, 0), new(-2, 0));
+
+    private static readonly Region open = ((Region.Circle(-1, 0, 11) + Region.Circle(Camp.X, Camp.Y, 9) + Region.Circle(0, -12, 6.5f)).Ragged(0.6f)
+        + road.Grown(1.6f)) & Region.Box(0, 0, 56, 60);
+
+    public override Postcard Postcard => new(-6, 0, Hour: 19.4f, Distance: 1.1f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, size: 100);
+        site.OpenSky(Climates.Dry);
+        site.Walkable(open);
+        site.Cliff(Region.Box(-38, 0, 46, 120).Ragged(0.8f), height: 3.4f);
+        site.Paint(GroundCover.Earth, (Region.Circle(Camp.X, Camp.Y, 5.5f) + Region.Circle(0, -11, 4)).Ragged());
+        site.Paint(GroundCover.Paving, road + Region.Circle(-3, 0, 7.6f) - Region.Patches(3, 0.12f));
+        site.Take(Camp.X, Camp.Y, 7);
+
+        SceneObject[] stalls = [Terminus(site), Scrapyard(site), Workshop(site)];
+
+        site.Forest(!(open + road.Grown(2)), Flora.Heath);
+        site.Dress(Flora.Wasteground);
+        site.Greeting<AlertController>(-3, 0, 4.5f, greeting =>
+        {
+            greeting.NameNPC = "Larson";
+            greeting.greetingMessageArray = Traders.Lines("Trader/Greeting/Larson_", 4);
+            greeting.stalls = stalls;
+        });
+        site.Greeting<ShopAlertsController>(-1, -10, 3, greeting =>
+        {
+            greeting.shopName = nameof(TypeShop.CreditShop);
+            greeting.firstMessage = "Trader/Greeting/BusFirst";
+            greeting.storiesMessageArray = Traders.Lines("Trader/Greeting/Bus_", 2);
+            greeting.chanceTalkStory = 0.25f;
+        });
+
+        site.Driveway(site.Arrive(SceneName.LarsonShop, new(11, 0), new(0, 0)), from: new(24, -1), to: new(15, -1));
+        site.WayOut(new(26, -1), new(4, 8), sign: new(19, 2.4f));
+        return site;
+    }
+
+    /// <summary>The end of the line. Larson sells at the door.</summary>
+    private static SceneObject Terminus(Site site)
+    {
+        site.Put(Stock.DoubleDecker, -8.6f, 0, 0);
+        site.Decorate(solarRoof, new(-8.6f, 0), 0, lift: 3.8f);
+        site.Put(Stock.BusStop, -8.4f, 6.8f, 90).WithRemarks("Verb/Read", "LastTimetable");
+        site.Put(Stock.Workbench, -6.6f, -2, 90);
+        site.Put(Stock.CableDrum, -8, -5.6f, 30);
+        site.StreetLamp(-6.4f, 2.6f, 90);
+        site.Hearth(3, -4.6f);
+        site.Put(Stock.TrafficCone, 8, 2.2f);
+        site.Put(Stock.RoadBarrier, 9, -3.4f, 20);
+        return site.Person(TypeCharacter.Larson, -5.6f, 0.2f, 90).Sells(TypeShop.CreditShop);
+    }
+
+    /// <summary>What Jackdaw has bought, and not looked at since.</summary>
+    private static SceneObject Scrapyard(Site site)
+    {
+        site.Put(Stock.Stalls[1], -3.6f, -11.4f, 90);
+        site.Put(Stock.Tyres, -3, -14.4f);
+        site.Put(Stock.Wreck, 2.4f, -15.6f, 70);
+        site.Put(Stock.Bathtub, 4, -10.6f, 20);
+        site.Put(Stock.Pallets, -4.4f, -8.6f, 10);
+        site.Put(Stock.Genset, -6.8f, -7.4f, 80);
+        site.LampPost(-2.6f, -9.2f, 90);
+        return site.Person(TypeCharacter.Jackdaw, -1.8f, -11.4f, 80).Buys(forCaps: false);
+    }
+
+    /// <summary>Buddy minds the boxes that are not on the price list.</summary>
+    private static SceneObject Workshop(Site site)
+    {
+        site.Put(Stock.ArmyBoxes, -5.4f, 5.4f, 100);
+        site.Put(Stock.Dish, -10.6f, -4.6f, 120, 0.8f);
+        site.Lantern(-5, 6.6f);
+        return site.Person(TypeCharacter.BuddyLarson, -3.9f, 4.6f, 100).Trades<ReputationTrigger, ReputationUI>("ReputationShop").Object;
+    }
+
+    private static MeshKit SolarRoof()
+    {
+        var kit = new MeshKit(43);
+        for (int panel = 0; panel < 4; panel++)
+            using (kit.At(new(0, 0.35f, panel * 1.85f - 2.8f), new(0, 0, panel == 2 ? -8 : -16)))
+            {
+                kit.Paint(Paints.Steel).Box(default, new(2.3f, 0.07f, 1.65f));
+                for (int cell = 0; cell < 6; cell++)
+                    kit.Paint(Paints.Navy, 0.12f).Box(new(cell % 3 * 0.74f - 0.74f, 0.04f, cell / 3 * 0.78f - 0.39f), new(0.68f, 0.04f, 0.72f));
+            }
+        return kit.Paint(Paints.Iron).Box(new(-0.6f, 0.2f, 0), new(0.1f, 0.45f, 7)).Tube(new(0.9f, 0, 3.7f), new(0.9f, 1.8f, 3.7f), 0.03f, 0.02f, 4);
+    }
+}

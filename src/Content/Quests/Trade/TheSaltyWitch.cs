@@ -1,0 +1,22 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The hero finds Jill's boat, sells his first lot and spends his first caps.</summary>
+internal sealed class TheSaltyWitch() : QuestStory("Main_MeetJill")
+{
+    private const int AuntsCaps = 30;
+
+    protected override void Write()
+    {
+        StartsInStory(order: 135, level: 3, chapter: "02");
+
+        Go("Location", SceneName.Adventurer).WithTheWitch();
+        Go("Aboard", At(0, 10.6f), radius: 3).WithTheWitch().Gives((Resources_SilverSpoon, 4));
+        Step("Sell", new SellObjective(), new TestQuestCondition(_ => GameManager.Instance!.scavengerLine1 == (int)ScavengerRow.Used))
+            .WithTheWitch().OnDone(new CapsQuestAction(AuntsCaps));
+        Step("Buy", new BuyObjective(), On(ShopWindow.PurchaseMessage)).WithTheWitch();
+
+        Reward(experience: 120, gold: 10);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Sell something to Magpie.</summary>
+internal sealed record SellObjective : Objective
+{
+    public override Vector3? Target => World.Find<ScavengerTrigger>()?.Position;
+}
+
+/// <summary>Buy something from Jill.</summary>
+internal sealed record BuyObjective : Objective
+{
+    public override Vector3? Target => World.Find<CapTrigger>()?.Position;
+}
+
+/// <summary>Take an errand from Jill's board, or go on with the running one.</summary>
+internal sealed record ErrandObjective(ErrandObjective.Stage Step) : Objective
+{
+    public enum Stage { Travel, Search, Board }
+
+    /// <summary>What holds the errand's item in the open place.</summary>
+    public static AdventurerQuestsItemsSpawner.Box? Hiding =>
+        AdventurerGiverController.Instance?.GetCurrentItemID() is >= 0 and var item
+            ? AdventurerQuestsItemsSpawner.Boxes.FirstOrDefault(box => box.boxTrigger.ExistItem(item)) : null;
+
+    public override Vector3? Target => Step switch
+    {
+        Stage.Search => Hiding?.boxTrigger.Position,
+        Stage.Board => QuestObject.Instance?.Position,
+        _ => null,
+    };
+}
+
+internal sealed class CapsQuestAction(int caps) : QuestAction
+{
+    public override void Execute() => GameManager.Instance?.Cap += caps;
+}
+
+/// <summary>Never true. While it waits, Jill's boat is there whenever the map opens.</summary>
+internal sealed class CallsTheWitchCondition : QuestCondition, IQuestListener
+{
+    private const int Seconds = 7200;
+
+    public void Heard(QuestMessage message) => QuestBus.Send(this, $"ShowLocation:SaltyWitch:{Seconds}");
+
+    protected override void Start() => QuestBus.Listen(this, "Location", nameof(SceneName.MapScene));
+}
+
+internal static class TradeSteps
+{
+    /// <summary>The step is also done when this comes true.</summary>
+    public static Step Or(this Step step, QuestCondition condition)
+    {
+        step.Node.NeedsAny = true;
+        step.Node.Conditions.Add(condition);
+        return step;
+    }
+
+    /// <summary>The story doesn't wait for the boat's timetable.</summary>
+    public static Step WithTheWitch(this Step step) => step.Or(new CallsTheWitchCondition());
+}
+
+internal abstract partial class QuestStory
+{
+    /// <summary>The calendar of sales starts it, with any of these.</summary>
+    protected void StartsWithSales(ShareData[] sales, int level) =>
+        Starts(QuestStart.Script, "Adventurer", 0, schedule => schedule.Sales.AddRange(sales), level);
+}

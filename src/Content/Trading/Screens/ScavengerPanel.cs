@@ -1,0 +1,95 @@
+using static Tavrel.Content.Trading.TradePanels;
+
+namespace Tavrel.Content.Trading;
+
+/// <summary>Shows a <see cref="ScavengerUI"/>: each row with what it will fetch, its price while it is closed, or the wait once it is used.</summary>
+internal sealed class ScavengerPanel : Component
+{
+    private const float Step = Sizes.Slot + Sizes.SlotGap, RowHeight = 228, Inset = 20;
+
+    private sealed record Line(SceneObject Open, Slot Reward, Gauge Fraction, Button Sell, Button Deal, Label Timer);
+
+    private ScavengerUI rows = null!;
+    private Panel panel = null!;
+    private TraderCard trader = null!;
+    private Button allowance = null!;
+    private Line[] lines = [];
+    private long shownSeconds = -1;
+
+    private string Money => rows.Buyer.IsCapCoins ? "Caps" : "Credits";
+
+    public void Build(ScavengerUI window, Panel frame)
+    {
+        rows = window;
+        panel = frame;
+        trader = new(panel, TradePanels.Column);
+        allowance = panel.Put<Button>("Allowance", button => button.Clicked = rows.OnCapButtonClicked);
+        allowance.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, TradePanels.Column, Sizes.Button);
+        lines = [.. Enumerable.Range(1, Scavenger.Rows).Select(Row)];
+        rows.Repainted += Repaint;
+        rows.Sold += line => FlyCoins(lines[line - 1].Reward, Money, toHero: true);
+    }
+
+    protected override void Frame()
+    {
+        if (shownSeconds != rows.Buyer.SecondsToDeparture) ShowTimers();
+    }
+
+    private Line Row(int number)
+    {
+        const float RewardLeft = GoodsWidth - Inset - Sizes.Slot, ButtonLeft = GoodsWidth - Inset - 220;
+        var tray = panel.Put<Surface>($"Row {number}", surface => surface.Kind = SurfaceKind.Inset);
+        tray.Area.At(Goods, SidePanels.Top + (number - 1) * (RowHeight + 24), GoodsWidth, RowHeight);
+        tray.Words("Title", TextStyle.Overline, Palette.Dust, Inset, 14, 300, $"Trader/Scavenger/Row_{number}");
+        var open = tray.Part("Open", 0, 0, GoodsWidth, RowHeight);
+        for (int i = 0; i < ScavengerUI.RowSlots; i++)
+            open.Cell<ItemCollectionSlot>(rows, (number - 1) * ScavengerUI.RowSlots + i, Inset + i * Step, 46);
+        open.Icon("Arrow", "ui-right", Palette.Thread).Area.At(RewardLeft - 88, 78, 24, 24);
+        var reward = open.Put<Slot>("Reward", slot => slot.TakesFocus = false);
+        reward.Area.At(RewardLeft, 46, Sizes.Slot, Sizes.Slot);
+        var fraction = open.Put<Gauge>("Fraction", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
+        fraction.Area.At(RewardLeft, 140, Sizes.Slot, 8);
+        var sell = open.Put<Button>("Sell", button =>
+        {
+            button.Term = "Trader/Sell";
+            button.Icon = "check";
+            button.Clicked = () => rows.Click(number);
+        });
+        sell.Area.At(ButtonLeft, 162, 220, Sizes.Button);
+        var deal = tray.Put<Button>("Unlock", button => { button.Icon = "lock"; button.Clicked = () => rows.OnDealButtonClicked(number); });
+        deal.Area.Place(Side.Center, 0, 0, 300, Sizes.Button);
+        var timer = tray.Words("Timer", TextStyle.Body, Palette.Dust, Inset, RowHeight / 2 - 14, GoodsWidth - 2 * Inset);
+        timer.Alignment = Side.Center;
+        return new(open.Object, reward, fraction, sell, deal, timer);
+    }
+
+    private void Repaint()
+    {
+        bool isCaps = rows.Buyer.IsCapCoins;
+        var money = ItemManager.database[isCaps ? ItemName.Resources_Cap : ItemName.Resources_Credit];
+        panel.Term = isCaps ? "Trader/Scavenger_Name" : "Trader/Credit_Scavenger_Name_Deal";
+        trader.Show(isCaps ? TypeCharacter.Magpie : TypeCharacter.Jackdaw, Translations.Format("Trader/Scavenger/Greeting" + Money));
+        allowance.Icon = isCaps ? "bottle-cap" : "voucher";
+        allowance.Text = Fill("Trader/Scavenger/Allowance", ("amount", rows.Buyer.AllowanceLeft));
+        foreach (var (index, line) in lines.Index())
+        {
+            var state = rows.Buyer[index + 1];
+            int amount = rows.CalculateCap(index + 1);
+            line.Open.SetActive(state == ScavengerRow.Open);
+            line.Deal.Object.SetActive(state == ScavengerRow.Closed);
+            line.Timer.Object.SetActive(state == ScavengerRow.Used);
+            line.Deal.Text = Fill("Trader/Scavenger/OpenFor", ("price", GameManager.Instance!.costOpenScavenger));
+            line.Reward.Item = money.Face() with { Count = amount, Amount = amount > 0 ? $"{amount}" : "", IsMissing = amount < 1, Wears = false };
+            line.Fraction.Value = MathF.Max(0, rows.CalculateCapFloat(index + 1) - amount);
+            line.Sell.IsUsable = amount >= 1;
+        }
+        ShowTimers();
+    }
+
+    private void ShowTimers()
+    {
+        shownSeconds = rows.Buyer.SecondsToDeparture;
+        string words = Fill("Trader/Scavenger/Used" + Money) + (shownSeconds > 0 ? " " + Fill("Trader/Scavenger/Leaves", ("time", Clock(shownSeconds))) : "");
+        foreach (var line in lines) line.Timer.Text = words;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tavrel.Content.Trading;
+
+/// <summary>Makes somebody, or something, a counter to trade at.</summary>
+/// <example><code>
+/// site.Person(TypeCharacter.BarmenBar, 2, 6).Sells(TypeShop.Bar);
+/// site.Person(TypeCharacter.Penny, 0, 4).Trades&lt;TraderTriggerC, TraderUIC&gt;(TraderUI.TraderKind);
+/// </code></example>
+internal static class Traders
+{
+    /// <summary>The keepers of sales and errands come with the first scene of a run, and stay.</summary>
+    public static void Place()
+    {
+        if (ShareManager.Instance != null) return;
+        new SceneObject("ShareManager").Add<ShareManager>();
+        new SceneObject("AdventurerGiver").Add<AdventurerGiverController>(giver =>
+        {
+            giver.questsList = [JillWantsOne.Template];
+            giver.isOpen = scene => Atlas.Places.Any(place => place.Scene == scene && place.MinLevel <= GameManager.Instance!.LVL);
+        });
+    }
+
+    public static SceneObject Sells(this SceneObject person, TypeShop kind)
+    {
+        person.Trades<CapTrigger, CapUI>(kind.ToString()).typeShop = kind;
+        return person;
+    }
+
+    public static SceneObject Buys(this SceneObject person, bool forCaps) =>
+        person.Trades<ScavengerTrigger, ScavengerUI>(forCaps ? ScavengerTrigger.CapsName : "CreditScavenger").Object;
+
+    public static TTrigger Trades<TTrigger, TWindow>(this SceneObject person, string uniqueName)
+        where TTrigger : CounterTrigger<TWindow>, new() where TWindow : Component
+    {
+        person.Counter<TraderObject>("Verb/TradeWith").NameTerm = "NPCs/" + person.Part().NameKey;
+        return person.Add<TTrigger>(trigger =>
+        {
+            trigger.uniqueName = uniqueName;
+            trigger.highlight = new SceneObject("Highlight", person) { LocalPosition = new(0, 0.4f, 0) }.Add<ParticleEmitter>(sparks =>
+            {
+                sparks.Kind = ParticleStyle.Spark;
+                sparks.SpawnExtent = new(0.5f, 0.3f, 0.5f);
+                sparks.PlaysOnStart = false;
+            });
+        });
+    }
+
+    /// <summary>Jill's board, where errands are taken and handed in.</summary>
+    public static SceneObject ErrandBoard(this Site site, float x, float z, float turn)
+    {
+        var board = new SceneObject("Errand board") { LocalPosition = new(x, site.Land.Height(x, z), z) };
+        site.Take(x, z, 1.2f);
+        board.Stand(Stock.NoticeBoard, default, turn);
+        board.Add<ResourceController>();
+        board.Counter<QuestObject>("Verb/Read").NameTerm = "Trader/ErrandBoard";
+        board.Add<QuestTrigger>(trigger => trigger.uniqueName = TraderUI.QuestKind);
+        board.Mark(MarkerKind.Friend);
+        return board;
+    }
+
+    /// <summary>Speaks when the hero first comes within the radius.</summary>
+    public static T Greeting<T>(this Site site, float x, float z, float radius, Action<T> setup) where T : GreetingTrigger, new()
+    {
+        var volume = new SceneObject("Greeting", site.Ground) { LocalPosition = new(x, 0, z) };
+        volume.Add<Collider>(shape =>
+        {
+            shape.Form = ColliderShape.Capsule(radius, 2 * radius);
+            shape.IsVolume = true;
+        });
+        return volume.Add(setup);
+    }
+
+    /// <summary>The terms prefix1, prefix2 and so on.</summary>
+    public static string[] Lines(string prefix, int count) => [.. Enumerable.Range(1, count).Select(number => prefix + number)];
+
+    private static T Counter<T>(this SceneObject thing, string verb) where T : ServiceObject, new()
+    {
+        thing.Add<Trigger>();
+        new SceneObject("Range", thing).Add<TriggerRangeHandler>();
+        return thing.Add<T>(use =>
+        {
+            use.interactionType = InteractionType.None;
+            use.ObjectVerb = verb;
+            use.MinimumInteractionDistance = 0.9f;
+            use.MaximumInteractionDistance = 2;
+            use.IgnoreAuto = true;
+        });
+    }
+}

@@ -1,0 +1,62 @@
+using Kestrin.General;
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Inventory;
+
+/// <summary>Stands beside a <see cref="Trigger"/> on a trader, and opens the game's one window of that kind.</summary>
+public abstract class CounterTrigger<TWindow> : Component, ITriggerWindowContainer, ITriggerCallbacks where TWindow : Component
+{
+    public string uniqueName = "";
+
+    /// <summary>Plays from the trader's greeting until he is first used.</summary>
+    public ParticleEmitter? highlight;
+
+    public UIWindow? window => Counter?.Object.GetOrAdd<UIWindow>();
+
+    protected static TWindow? Counter => ItemWindows.Get<TWindow>();
+
+    /// <summary>Set once he has been used. Empty for a trader who is never pointed out.</summary>
+    protected virtual string HintKey => "";
+    protected virtual bool HasGreeted => true;
+
+    public bool OnTriggerUsed(Player? player)
+    {
+        if (HintKey.Length > 0) PlayerPrefsExtend.SetInt(HintKey, 1);
+        highlight.OrNone()?.Stop();
+        if (Counter is { } counter) Open(counter);
+        else Log.Warn($"No {Kind} window set, yet there's a {Kind} object in the scene");
+
+        // A trader who has nothing to show is free for the next use.
+        if (window is not { isVisible: true } && Object.Get<Trigger>() is { isInUse: true } trigger) trigger.DoUnUse(player);
+        return false;
+    }
+
+    public bool OnTriggerUnUsed(Player? player)
+    {
+        ItemWindows.Existing<TWindow>()?.Object.Get<UIWindow>()?.Hide();
+        return false;
+    }
+
+    /// <summary>What the log calls it.</summary>
+    protected abstract string Kind { get; }
+
+    protected abstract void Open(TWindow counter);
+
+    protected override void Started()
+    {
+        if (HintKey.Length > 0 && PlayerPrefsExtend.GetInt(HintKey) == 0 && HasGreeted) highlight.OrNone()?.Play();
+    }
+}
+
+/// <summary>Which trader's greeting has been shown.</summary>
+internal static class GreetingFlags
+{
+    public const string Jill = "TraderFlagFirstMessage", Larson = "LarsonFlagFirstMessage";
+}

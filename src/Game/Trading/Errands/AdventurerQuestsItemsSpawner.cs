@@ -1,0 +1,54 @@
+using Kestrin.General;
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Inventory;
+
+/// <summary>Hides what Jill wants in one container or pocket of the place that her errand names.</summary>
+public sealed class AdventurerQuestsItemsSpawner : Component
+{
+    public const string SpawnItem = "SpawnItem";
+
+    private const float Delay = 3;
+
+    /// <summary>A container, and the enemy whose pockets it is, if any.</summary>
+    public sealed record Box(BoxTrigger boxTrigger, EnemyCharacterController? enemyCharacterController);
+
+    /// <summary>All that the hero can search in the open place, now or after a fight.</summary>
+    public static IEnumerable<Box> Boxes =>
+        BoxTriggerCache.Instance.GetAll()
+            .Where(box => box.Object.Get<ContainerObject>() is { CanInteract: true } and not PasswordContainerObject)
+            .Select(box => new Box(box, null))
+            .Concat(from enemy in LocationSettings.Instance?.EnemyBaseControllers.OfType<EnemyCharacterController>() ?? []
+                    where enemy != null && !enemy.IsDead
+                    let pockets = enemy.LootContainer?.Get<BoxTrigger>()
+                    where pockets != null
+                    select new Box(pockets, enemy));
+
+    protected override void Started() => StartRoutine(CheckQuests());
+
+    private IEnumerator<Wait> CheckQuests()
+    {
+        yield return Wait.Until(() => LocationManager.Instance is { isInitializationCompleted: true });
+        yield return Wait.Seconds(Delay);
+        var quest = AdventurerGiverController.Instance?.GetCurrentAdveturerQuest();
+        int item = AdventurerGiverController.ItemOf(quest);
+        if (item < 0 || quest!.GetTag(AdventurerGiverController.PlaceTag) != GameManager.GetActiveSceneName().ToString()) yield break;
+        if (!LocationManager.Instance!.isNew && quest.GetNode(SpawnItem)?.State == QuestNodeState.True || Boxes.ToList() is not [_, ..] boxes) yield break;
+
+        var (box, enemy) = Chance.Of(boxes);
+        box.AddItem(item, 1);
+        if (enemy != null) enemy.Save();
+        else box.saveableObject?.Save();
+        QuestBus.Send(this, SpawnItem);
+        Log.Detail($"Add item quest Adventurer {item} position {box.Position}");
+    }
+}

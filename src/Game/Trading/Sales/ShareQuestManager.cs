@@ -1,0 +1,45 @@
+using Kestrin.General;
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Inventory;
+
+/// <summary>Keeps the one quest that announces the running sale and counts its errands.</summary>
+public static class ShareQuestManager
+{
+    public const string shareQuest = "Trader_Sale", Counter = "CountQuest";
+
+    /// <summary>Whose sale it is. Both have their own title and icon.</summary>
+    public enum TypeQuest { adventure, larson }
+
+    /// <summary>What the sale is goes into tags, which the journal stores.</summary>
+    public static void AddQuest(TypeQuest typeQuest, int index, int durationSeconds, int percent, int needCountQuest)
+    {
+        DeleteQuest();
+        if (QuestJournal.Instance?.AddQuest(QuestDatabase.FindAnywhere(shareQuest)) is not { } quest) return;
+        quest.Icon = typeQuest == TypeQuest.larson ? "ui-voucher" : "ui-boat";
+        quest.SetTag("{title}", Translations.Format("Trader/Sale/Title_" + typeQuest));
+        quest.SetTag("{duration}", ConvertSecondsInTime(durationSeconds));
+        quest.SetTag("{percent}", $"{percent}");
+        quest.SetTag("{offer}", quest.FillTags(Translations.Format("Trader/Adventurer/Share_" + index)));
+        quest.SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddSeconds(durationSeconds));
+        quest.GetCounter(Counter)?.Max = needCountQuest;
+        quest.SetState(QuestState.Active);
+    }
+
+    public static void DeleteQuest()
+    {
+        if (QuestJournal.Instance is { } journal && journal.FindQuest(shareQuest) != null) journal.DeleteQuest(shareQuest);
+    }
+
+    /// <summary>Parts that are 0 are left out.</summary>
+    public static string ConvertSecondsInTime(int seconds) => ((seconds >= 3600 ? $"{seconds / 3600} {TimeUnits.Hour} " : "")
+        + (seconds / 60 % 60 > 0 ? $"{seconds / 60 % 60:00} {TimeUnits.Minute} " : "")
+        + (seconds % 60 > 0 ? $"{seconds % 60:00} {TimeUnits.Second}" : "")).Trim();
+}

@@ -1,0 +1,106 @@
+using Kestrin.General;
+using Kestrin.General.UI;
+using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Inventory;
+
+/// <summary>Three rows of slots, each of which is sold as one lot. Rows count from 1.</summary>
+public sealed class ScavengerUI : ItemRequestUI
+{
+    public const int RowSlots = 5;
+
+    public ScavengerUI() => initialCollectionSize = Scavenger.Rows * RowSlots;
+
+    /// <summary>The row of that number has been paid for.</summary>
+    public event Action<int>? Sold;
+
+    public Scavenger Buyer { get; private set; } = new(isCapCoins: true);
+
+    public static int RowOf(uint slot) => (int)slot / RowSlots + 1;
+
+    public void Show(bool isCapCoins)
+    {
+        Buyer = new(isCapCoins);
+        Buyer.CheckPeriod();
+        window.Show();
+    }
+
+    /// <summary>He takes nothing that a task needs, and nothing into a row that is not open.</summary>
+    public override bool CanHold(uint slot, InventoryItemBase item) =>
+        base.CanHold(slot, item) && !item.isUniqueQuestItem && Buyer[RowOf(slot)] == ScavengerRow.Open;
+
+    public float CalculateCapFloat(int numLine) => Lot(numLine).Sum(Scavenger.GetCoins);
+
+    public int CalculateCap(int numLine) => (int)(CalculateCapFloat(numLine) + 1e-4f);
+
+    /// <summary>Sells the row, or asks first when he can't pay all that it is worth.</summary>
+    public void Click(int numLine)
+    {
+        Buyer.CheckPeriod();
+        if (Buyer.AllowanceLeft <= 0) ScavengerCapDialog.ShowDialog(Buyer, ScavengerCapDialog.Mode.Waiting);
+        else if (Buyer.AllowanceLeft >= CalculateCap(numLine)) Exchange(numLine);
+        else ScavengerCapDialog.ShowDialog(Buyer, ScavengerCapDialog.Mode.PartPayment, () => Exchange(numLine));
+    }
+
+    public void OnDealButtonClicked(int line) => ScavengerDialog.Show(Buyer, line, Repaint);
+
+    public void OnCapButtonClicked() =>
+        ScavengerCapDialog.ShowDialog(Buyer, Buyer.AllowanceLeft <= 0 ? ScavengerCapDialog.Mode.Waiting : ScavengerCapDialog.Mode.Allowance);
+
+    protected override void Started() => Every(1, () =>
+    {
+        if (window.isVisible && Buyer.CheckPeriod()) Repaint();
+    });
+
+    private IEnumerable<InventoryItemBase> Lot(int numLine) => Held.Where(item => RowOf(item.index) == numLine);
+
+    /// <summary>The row is valued anew, since the window may have given its things back while he asked.</summary>
+    private void Exchange(int numLine)
+    {
+        int price = Math.Min(CalculateCap(numLine), Buyer.AllowanceLeft);
+        if (price < 1 || Buyer[numLine] != ScavengerRow.Open) return;
+        Sold?.Invoke(numLine);
+        foreach (var item in Lot(numLine).ToArray())
+        {
+            GameAnaliticsManager.Instance?.ChangeItemsForCaps(item.name, (int)item.currentStackSize);
+            UseUp(item, item.currentStackSize);
+        }
+        Buyer.Pay(price);
+        Buyer[numLine] = ScavengerRow.Used;
+        GameManager.Instance!.SaveInventory();
+        Repaint();
+    }
+}
+
+public sealed class ScavengerRules(ScavengerUI rows) : WindowRules(rows)
+{
+    /// <summary>Into the first open row that has room.</summary>
+    public override bool Receive(InventoryItemBase item)
+    {
+        if (rows.FirstOrDefault(slot => slot.item == null && rows.CanHold(slot.index, item)) is { } free)
+            return InventoryWindow.Instance!.Move(new(item.itemCollection!, item.index, rows, free.index));
+        ItemSounds.Refuse(item, "Inventory/NoRoomThere_Label");
+        return false;
+    }
+}
+
+/// <summary>The one called "Scavenger" pays in caps, any other in credits.</summary>
+public sealed class ScavengerTrigger : CounterTrigger<ScavengerUI>
+{
+    public const string CapsName = "Scavenger";
+
+    protected override string Kind => "Scavenger";
+    protected override string HintKey => isCapCoins ? "ScavengerHint" : "CreditScavengerHint";
+    protected override bool HasGreeted => PlayerPrefsX.GetBool(isCapCoins ? GreetingFlags.Jill : GreetingFlags.Larson);
+
+    private bool isCapCoins => uniqueName == CapsName;
+
+    protected override void Open(ScavengerUI counter) => counter.Show(isCapCoins);
+}

@@ -1,0 +1,69 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Trading;
+
+public sealed class ScavengerTests : AtTheCounter
+{
+    private static ScavengerUI Rows => InventoryManager.instance!.scavenger!;
+
+    [Fact]
+    public void The_allowance_runs_out_and_is_full_again_a_day_later()
+    {
+        State.SaveGold(10);
+        Offer(forCaps: true, bars: 5);
+        game.Click("Row 1/Sell");
+        Assert.Equal((180, 20, ScavengerRow.Used), (State.Cap, Rows.Buyer.AllowanceLeft, Rows.Buyer[1]));
+
+        game.Click("Row 2/Unlock");
+        Answer();
+        Offer(forCaps: true, bars: 2);
+        game.Click("Row 2/Sell");
+        Assert.Equal(180, State.Cap);
+        Answer();
+        Assert.Equal((200, 0, 0f, 0), (State.Cap, Rows.Buyer.AllowanceLeft, State.gold, Count(Resources_GoldBar) + Rows.Held.Count()));
+
+        Window.Hide();
+        game.Date.Pass(86402);
+        game.Step();
+        Rows.Show(isCapCoins: true);
+        Assert.Equal(200, Rows.Buyer.AllowanceLeft);
+    }
+
+    [Fact]
+    public void What_is_not_sold_comes_back_also_when_the_game_ends()
+    {
+        Offer(forCaps: true, bars: 3);
+        game.Press(Key.Escape);
+        Assert.Equal(3, Count(Resources_GoldBar));
+        Offer(forCaps: true, bars: 3);
+        game.Restart();
+        game.Step();
+        Assert.Equal(3, Count(Resources_GoldBar));
+    }
+
+    [Fact]
+    public void New_stock_for_credits_reopens_the_used_row()
+    {
+        Offer(forCaps: false, bars: 1);
+        game.Click("Row 1/Sell");
+        Assert.Equal((36, 0, ScavengerRow.Used), (State.Credit, State.Cap, Rows.Buyer[1]));
+        State.GenarateTheShop(State.creditShop);
+        Assert.Equal(ScavengerRow.Open, Rows.Buyer[1]);
+    }
+
+    private void Offer(bool forCaps, uint bars)
+    {
+        Put(1, Resources_GoldBar, bars);
+        Rows.Show(forCaps);
+        game.Wait(0.5f);
+        game.Do("double Inventory/Slot 1");
+        Assert.Equal(0, Count(Resources_GoldBar));
+    }
+
+    private void Answer()
+    {
+        Pause();
+        game.Click("Buttons/Deal");
+        Pause();
+    }
+}

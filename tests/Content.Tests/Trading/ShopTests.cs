@@ -1,0 +1,142 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Trading;
+
+public sealed class ShopTests : AtTheCounter
+{
+    private static readonly CapShopItem canisters = new((int)Resources_GasCanister, 10), machete = new((int)Machete, 1);
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(6, true)]
+    [InlineData(40, true)]
+    public void The_stocks_are_full_at_any_level_and_survive_a_restart(int level, bool hasWeapons)
+    {
+        PlayerPrefsExtend.SetFloat("LVL", level);
+        game.Restart();
+        State.GenarateTheShop(State.capShop);
+        State.GenarateTheShop(State.creditShop);
+        State.GenarateReputationShop();
+        var before = (State.capShop.Values.ToArray(), State.creditShop.Values.ToArray(), State.reputationShop.Values.ToArray());
+        Assert.Equal((8, 8, 8), (before.Item1.Length, before.Item2.Length, before.Item3.Distinct().Count()));
+        var weapons = before.Item1.Where(offer => ItemManager.database.items[offer.ID].weaponType != WeaponType.None && offer.durability > 0).ToArray();
+        Assert.Equal(hasWeapons, weapons.Length > 0);
+        Assert.Equal(((int)Resources_GasCanister, (int)Resources_GasCanister), (State.capShop[6].ID, State.creditShop[6].ID));
+
+        game.Restart();
+        Assert.Equal(before.Item1, State.capShop.Values);
+        Assert.Equal(before.Item2, State.creditShop.Values);
+        Assert.Equal(before.Item3, State.reputationShop.Values);
+    }
+
+    [Fact]
+    public void A_damaged_entry_leaves_only_its_own_slot_empty()
+    {
+        PlayerPrefsExtend.SetString(GameManager.CapShopKey, "ID=84&amount=2;;ID=x;ID=22&amount=1;ID=99999&amount=1");
+        game.Restart();
+        Assert.Equal([0, 3, 4], State.capShop.Keys);
+        Shop.Show(TypeShop.CapShop);
+        Assert.Equal(2, Shop.shopCollection.Held.Count());
+    }
+
+    [Fact]
+    public void Buying_twice_pays_once_and_nothing_crosses_the_counter_unpaid()
+    {
+        State.Cap = 100;
+        Choose(TypeShop.CapShop, canisters);
+        game.Do("drag Basket/Slot 1 to Inventory/Slot 1");
+        Assert.Equal(0, Count(Resources_GasCanister));
+        game.Press(GameKeys.TakeAll);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((45, 10, 0), (State.Cap, Count(Resources_GasCanister), State.capShop.Count));
+    }
+
+    [Theory]
+    [InlineData(54, 10, true, 0)] // the least surcharge
+    [InlineData(0, 25, true, 5)] // all of it, at twice the worth
+    [InlineData(0, 19, false, 19)]
+    public void Gold_makes_up_for_missing_caps(int caps, int gold, bool isBought, int goldLeft)
+    {
+        State.Cap = caps;
+        State.SaveGold(gold);
+        Choose(TypeShop.CapShop, canisters);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((isBought ? 10 : 0, 0, goldLeft), (Count(Resources_GasCanister), State.Cap, (int)State.gold));
+    }
+
+    [Fact]
+    public void A_full_bag_pays_only_for_what_fits_and_a_reanimator_needs_no_room()
+    {
+        State.Cap = 1000;
+        Put(1, Resources_GasCanister, 5);
+        FillBag();
+        Choose(TypeShop.CapShop, machete, canisters, new((int)Heal_Reanimator, 1));
+        int machetePrice = Shop.PriceOf(Shop.selectedItemsCollection[0].item!), total = Shop.Total;
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((1000 - total + machetePrice, 15, 0, 2), (State.Cap, Count(Resources_GasCanister), Count(Machete), State.reanimator));
+        Assert.Equal([machete], State.capShop.Values);
+    }
+
+    [Fact]
+    public void From_the_fourth_purchase_of_a_day_credits_buy_less()
+    {
+        List<int> extras = [];
+        for (int purchase = 0; purchase < 6; purchase++)
+        {
+            if (purchase == 5) game.Date.Pass(86400);
+            State.Credit = 1000;
+            Choose(TypeShop.CreditShop, canisters with { amount = 2 });
+            game.Press(GameKeys.TakeAll);
+            extras.Add(1000 - 88 - State.Credit);
+        }
+        Assert.Equal([0, 0, 0, 25, 30, 0], extras);
+    }
+
+    [Fact]
+    public void The_bar_takes_gold_and_changes_its_menu_for_nothing()
+    {
+        State.SaveGold(50);
+        Shop.Show(TypeShop.Bar);
+        int[] first = [.. State.bar.Values.Select(dish => dish.ID)];
+        game.Wait(0.5f);
+        game.Click("Restock");
+        Assert.Empty(first.Intersect(State.bar.Values.Select(dish => dish.ID)));
+        Shop.ClickOnButtonUpdateBar(3);
+        game.Do("double Offers/Slot 1");
+        var (dish, price) = ((ItemName)State.bar[0].ID, Shop.Total);
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((3, 50f - price, true), (Count(dish), State.gold, price > 0));
+    }
+
+    [Fact]
+    public void Eight_adverts_pay_in_a_day_three_minutes_apart()
+    {
+        State.SaveGold(0);
+        for (int advert = 0; advert < 8; advert++)
+        {
+            Assert.True(Shop.CanWatchAdvert);
+            AdManager.Reward(AdManager.RewardType.AddCoins4Ads);
+            Assert.False(Shop.CanWatchAdvert);
+            game.Date.Pass(181);
+            game.Step();
+        }
+        Assert.Equal((40f, false), (State.gold, Shop.CanWatchAdvert));
+        game.Date.Pass(86400);
+        game.Step();
+        Assert.True(Shop.CanWatchAdvert);
+    }
+
+    [Theory]
+    [InlineData(20, 1)]
+    [InlineData(19, 0)]
+    public void Reputation_buys_only_what_it_covers(int reputation, int bought)
+    {
+        State.Reputation = reputation;
+        State.reputationShop[3] = (int)Resources_Cigars;
+        InventoryManager.instance!.reputationShop!.window.Show();
+        game.Wait(0.5f);
+        game.Do("double Offers/Slot 1");
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal((bought, reputation - 20 * bought, 1 - bought), (Count(Resources_Cigars), State.Reputation, State.reputationShop.Count));
+    }
+}
