@@ -10,7 +10,7 @@ namespace Tavrel.Content.Check;
 /// </summary>
 public sealed class EveryQuestFindsWhatItNames : Rule
 {
-    private readonly HashSet<string> sent = [], started = [];
+    private readonly HashSet<string> sent = [], started = [JillWantsOne.Template.questID];
     private HashSet<string> residents = [];
 
     public override IEnumerable<Fault> Check()

@@ -26,6 +26,7 @@ internal sealed partial class ColdBeach
         plan.Trade = Trade.Bather;
         plan.Staff(Breed.Walker, 2, 3, chairs);
         plan.Staff(Breed.Walker, 1, 2, huts, junior: true);
+        plan.Staff(Breed.Crawler, 1, 1, huts);
         plan.Staff(Breed.Runner, 1, 1, tower);
         plan.Staff(Breed.Cook, 1, 1, van);
         plan.Staff(Breed.Headcrab, 1, 2, tower, junior: true);

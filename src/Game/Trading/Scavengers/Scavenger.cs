@@ -38,6 +38,9 @@ public sealed class Scavenger(bool isCapCoins)
     private TimedSale? Sale => isCapCoins && TimedSale.Current is { Number: ShareManager.ScavengerSale, IsTaskDone: true } sale ? sale : null;
     private int limitData => Sale is { Weight: not 0 } sale ? sale.Weight : isCapCoins ? Settings.SCAVENGER_CAP_LIMIT : Settings.SCAVENGER_CREDIT_LIMIT;
 
+    /// <summary>Not what a task needs, and no chairs and tables.</summary>
+    public static bool Takes(InventoryItemBase item) => !item.isUniqueQuestItem && item.category?.ID != (uint)ItemNameCategory.HomeFurniture;
+
     public static float GetKoef(InventoryItemBase item) => (ItemNameCategory?)item.category?.ID switch
     {
         ItemNameCategory.Weapons => item.rarity?.ID switch { 2 => 2.1f, 3 or 4 or 5 => 4.2f, 9 => 4.9f, _ => 0.7f },

@@ -32,9 +32,9 @@ public sealed class ScavengerUI : ItemRequestUI
         window.Show();
     }
 
-    /// <summary>He takes nothing that a task needs, and nothing into a row that is not open.</summary>
+    /// <summary>Nothing goes into a row that is not open.</summary>
     public override bool CanHold(uint slot, InventoryItemBase item) =>
-        base.CanHold(slot, item) && !item.isUniqueQuestItem && Buyer[RowOf(slot)] == ScavengerRow.Open;
+        base.CanHold(slot, item) && Scavenger.Takes(item) && Buyer[RowOf(slot)] == ScavengerRow.Open;
 
     public float CalculateCapFloat(int numLine) => Lot(numLine).Sum(Scavenger.GetCoins);
 
