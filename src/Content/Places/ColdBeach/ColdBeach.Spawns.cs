@@ -24,11 +24,11 @@ internal sealed partial class ColdBeach
         plan.Leave(SupplyCrate, 1, 2);
 
         plan.Trade = Trade.Bather;
+        plan.Staff(Breed.Cook, 1, 1, van);
+        plan.Staff(Breed.Crawler, 1, 1, huts);
         plan.Staff(Breed.Walker, 2, 3, chairs);
         plan.Staff(Breed.Walker, 1, 2, huts, junior: true);
-        plan.Staff(Breed.Crawler, 1, 1, huts);
         plan.Staff(Breed.Runner, 1, 1, tower);
-        plan.Staff(Breed.Cook, 1, 1, van);
         plan.Staff(Breed.Headcrab, 1, 2, tower, junior: true);
         plan.Staff(Breed.Spitter, 0, 1, tower, fromLevel: 10);
         plan.Staff(Breed.Gull, 2, 3, tideline);

@@ -22,10 +22,10 @@ public sealed class AdventurerQuestsItemsSpawner : Component
     /// <summary>A container, and the enemy whose pockets it is, if any.</summary>
     public sealed record Box(BoxTrigger boxTrigger, EnemyCharacterController? enemyCharacterController);
 
-    /// <summary>All that the hero can search in the open place, now or after a fight.</summary>
+    /// <summary>What was laid out with the place: no lock, spade or piece of scenery stands between the hero and these.</summary>
     public static IEnumerable<Box> Boxes =>
         BoxTriggerCache.Instance.GetAll()
-            .Where(box => box.Object.Get<ContainerObject>() is { CanInteract: true } and not PasswordContainerObject)
+            .Where(box => box.Object.Get<ContainerObject>() is { CanInteract: true } && box.Object.Get<LocationSavingObject>() is { isStatic: false })
             .Select(box => new Box(box, null))
             .Concat(from enemy in LocationSettings.Instance?.EnemyBaseControllers.OfType<EnemyCharacterController>() ?? []
                     where enemy != null && !enemy.IsDead
