@@ -14,5 +14,7 @@ public static class Development
         layer.Add<DebugUIController>();
         PlatformServices.Store = new TestStore(layer);
         PlatformServices.Adverts = new TestAdverts(layer);
+        YooKassaRegionResolver.SetOverride(true);
+        if (BackEnd.IsRemote) BackEnd.LogAddress.Value = PlatformServices.ServerAddress + "log";
     }
 }

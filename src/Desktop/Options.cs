@@ -10,6 +10,7 @@ public sealed record Options
           --develop                adds the developer panels (F1), test purchases and test adverts
           --scene NAME             starts in that scene
           --data FOLDER            keeps progress and settings there instead of the user's data folder
+          --server URL             plays with others on that server (see ./serve) instead of the one inside the game
           --size 1280x720          opens the window in that size
           --speed N                lets game time run N times as fast
           --input FILE             plays a script, a line an event: 2.0 hold W 1.5
@@ -21,6 +22,7 @@ public sealed record Options
 
     public string? Scene { get; init; }
     public string? Data { get; init; }
+    public string? Server { get; init; }
     public (int Width, int Height) Size { get; init; } = (1280, 720);
     public double? Speed { get; init; }
     public InputScript? Input { get; init; }
@@ -43,6 +45,7 @@ public sealed record Options
             {
                 "--scene" => options with { Scene = Word(ref words, option, "the name of a scene") },
                 "--data" => options with { Data = Word(ref words, option, "a folder") },
+                "--server" => options with { Server = Address(Word(ref words, option, "an address")) },
                 "--size" => options with { Size = Measures(Word(ref words, option, "a width and a height")) },
                 "--speed" => options with { Speed = Number(ref words, option, "a number above 0", least: 0.001) },
                 "--input" => options with { Input = Script(Word(ref words, option, "a file")) },
@@ -79,6 +82,10 @@ public sealed record Options
             && number >= least && double.IsFinite(number)
             ? number : throw new FormatException($"{option} needs {needed}, not \"{word}\".");
     }
+
+    private static string Address(string word) => Uri.TryCreate(word, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+        ? address.GetLeftPart(UriPartial.Path).TrimEnd('/') + "/"
+        : throw new FormatException($"--server needs an address such as http://127.0.0.1:8640, not \"{word}\".");
 
     private static (int, int) Measures(string word) =>
         word.Split('x') is [var wide, var high] && int.TryParse(wide, out int width) && int.TryParse(high, out int height) && width > 0 && height > 0

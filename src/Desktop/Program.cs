@@ -10,6 +10,7 @@ if (args.Contains("--help"))
 Options options;
 Session session;
 string? trouble = null;
+LocalServer? localServer = null;
 try
 {
     options = Options.Parse(args);
@@ -24,8 +25,14 @@ try
     {
         Console.Error.WriteLine(trouble = error.Message);
     }
+    if (options.Server != null) PlatformServices.ServerAddress = options.Server;
+    else if (trouble == null) localServer = LocalServer.Start(Path.Combine(PlatformServices.Device.DataFolder, "server"));
     GameContent.Register();
-    if (options.Develop) Tavrel.Debug.Development.Enable();
+    if (options.Develop)
+    {
+        Tavrel.Debug.Development.Enable();
+        PlatformServices.Analytics = new Tavrel.Debug.AnalyticsFile();
+    }
     if (options.Scene is { } scene && !Catalogue.SceneNames.Contains(scene))
         throw new FormatException($"There is no scene {scene}. There are: {string.Join(", ", Catalogue.SceneNames.Order())}.");
 }
@@ -49,6 +56,7 @@ finally
     session.Close();
     Session.BeforeRestart?.Invoke();
     Preferences.Close();
+    localServer?.Dispose();
 }
 if (Session.BeforeRestart != null && !options.Headless) return Relaunch.Run(options);
 if (options.Stats) Console.WriteLine(times);

@@ -29,7 +29,7 @@ internal static class StartScenes
             license.urlParamsArray = Addresses("parameters");
             license.licensePopupPage1 = Agreement(canvas, license);
             license.needUpdatePopUp = NeedUpdate(canvas);
-            license.CanvasGP = new SceneObject("CanvasGP").Add<StartPanel>().Object;
+            license.CanvasGP = new SceneObject("CanvasGP").Add<InitLoad>(choice => CopyChoice.Build(canvas, choice)).Object;
         });
     }
 
@@ -52,7 +52,7 @@ internal static class StartScenes
     private static SceneObject Agreement(Canvas canvas, License license)
     {
         var page = Page(canvas, "Agreement", "Start/AgreementTitle", "pencil", 420);
-        page.Words("Start/Agreement");
+        page.Words(BackEnd.IsRemote ? "Start/AgreementWithServer" : "Start/Agreement").SetValue("server", PlatformServices.ServerAddress);
         var buttons = page.Buttons();
         license.SettingsBtn = buttons.Button("Settings", "Settings/Title", key: Key.O);
         license.SettingsBtn.PadKey = Key.GamepadY;

@@ -8,9 +8,18 @@ public static class BackEnd
 {
     public const float UsualTimeout = 10;
 
+    /// <summary>Holds the address of the server that the player has agreed to send things to.</summary>
+    public const string AgreedKey = "AgreedServer";
+
+    /// <summary>Where the log is sent. Empty: nowhere.</summary>
+    public static readonly PerRun<string> LogAddress = new(() => "");
+
     private static readonly PerRun<bool> isStarted = new(() => false);
 
     public static bool IsConfigured => PlatformServices.ServerAddress != "";
+
+    /// <summary>The server is on the web, and not inside the game.</summary>
+    public static bool IsRemote => PlatformServices.ServerAddress.StartsWith("http");
 
     public static string PlayerId => ServerManager.Instance?.GetUserID() ?? PlatformServices.Device.Id;
 
@@ -26,9 +35,15 @@ public static class BackEnd
             analytics.Add<AttributionSdkInit>();
         }
         Keep<AnalyticsTimerService>();
+        Keep<SessionManager>();
+        if (LogAddress.Value != "") Keep<RemoteLogger>().url = LogAddress.Value;
         if (!IsConfigured) return;
         Keep<ServerManager>();
         Keep<PendrixSDK>();
+        Keep<SocialManager>();
+        Keep<FriendsController>();
+        Keep<TournamentController>();
+        if (YooKassaPaymentService.IsAvailable) Keep<YooKassaPaymentService>();
     }
 
     public static Task<WebAnswer> Get(string path, float timeout = UsualTimeout) => Send(path, null, "", timeout);

@@ -36,6 +36,7 @@ public static class CraftingTime
         if (game.gold >= price)
         {
             game.SaveGold(game.gold - price);
+            GameAnaliticsManager.gold_spent += price;
             return true;
         }
         closeWindow();

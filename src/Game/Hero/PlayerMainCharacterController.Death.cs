@@ -39,7 +39,7 @@ public sealed partial class PlayerMainCharacterController
         if (game.reanimator == 0) OffersCondition.ChargeUseLastReanimator++;
         OffersCondition.ChargeUnbreakable++;
         game.SaveInventory();
-        LocationManager.SaveToCloud?.Invoke();
+        CloudSaveController.SaveGame(true);
 
         if (LocationSettings.Instance?.ReanimatePosition == null) FollowBody(); // or he has been put where it is safe
         Status.Instance?.HideDeathPopup();
@@ -84,6 +84,7 @@ public sealed partial class PlayerMainCharacterController
         Collapse();
         navAgent.Priority = 0;
         ChooseWhereToWake();
+        GameAnaliticsManager.Instance?.location1 = locationToDeath;
         LocationManager.Instance?.CreateHeroCorpse();
         GameManager.Instance?.DeleteInventory();
         GameManager.DoRestartHeroAfterDeath = true;
@@ -92,7 +93,9 @@ public sealed partial class PlayerMainCharacterController
 
         Status.Instance?.ShowDeathPopup();
         yield return Wait.RealSeconds(0.35f);
-        LocationManager.SaveToCloud?.Invoke();
+        CloudSaveController.SaveGame(false);
+        if (GameManager.Instance is { } game)
+            PendrixSDK.Instance?.TrackEvent("Death", ("deathLocation", locationToDeath), ("tier", (int)game.Tier), ("tierName", game.Tier));
         OnDeathEvent();
         QuestBus.Send(this, "Hero:Die");
     }

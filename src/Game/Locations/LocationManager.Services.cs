@@ -6,7 +6,6 @@ namespace Tavrel.Game.Locations;
 /// <summary>What places ask of fields that take part in a change of scenes.</summary>
 public sealed partial class LocationManager
 {
-    private static readonly PerRun<Action?> saveToCloud = new(() => null);
     private static readonly PerRun<Func<IEnumerable<string>>> activeQuests = new(() => () => []);
 
     /// <summary>The quests that the hero is on, in the order of his journal.</summary>
@@ -14,13 +13,6 @@ public sealed partial class LocationManager
     {
         get => activeQuests.Value;
         set => activeQuests.Value = value;
-    }
-
-    /// <summary>A copy of all progress, kept apart from this device.</summary>
-    public static Action? SaveToCloud
-    {
-        get => saveToCloud.Value;
-        set => saveToCloud.Value = value;
     }
 
     /// <summary>Whoever leaves the prison leaves it clean, and takes nothing along.</summary>

@@ -123,7 +123,7 @@ public sealed partial class LocationManager : Component
             NavQuery.Refresh();
             isInitializationCompleted = true;
             Tell("LocationManagerLoaded");
-            SaveToCloud?.Invoke();
+            CloudSaveController.SaveGame(true);
         }
 
         init.Value.Call(listener => listener(), "The place is ready");

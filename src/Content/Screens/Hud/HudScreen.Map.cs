@@ -46,6 +46,7 @@ public static partial class HudScreen
         status.BagCounter = Count(purse, "BagCounter", "bag", Palette.Dust, 10, 82);
         status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 98, 84);
         status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
+        OnlineHud.Put(ui, Side.TopRight, -Edge, -536);
     }
 
     internal static Button Opener(SceneObject ui, int place, string action, string icon)

@@ -36,11 +36,16 @@ internal static class PopupLayer
 
     private static SceneObject Menu()
     {
-        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, 430);
+        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, BackEnd.IsConfigured ? 570 : 430);
         menu.Object.Add<HoldsTheGame>();
         var buttons = menu.Put<Column>("Buttons", column => column.Spacing = 14);
         buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, 136);
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
+        if (BackEnd.IsConfigured)
+        {
+            buttons.Button("RestList", "Tournament/Title", () => TournamentController.Instance?.ShowUI(), Key.L);
+            buttons.Button("Friends", "Friends/Friends", FriendsPopup.Show, Key.F);
+        }
         buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O).PadKey = Key.GamepadY;
         buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X).PadKey = Key.GamepadX;
         var hint = menu.Put<Label>("Hint", label => { label.Color = Palette.Dust; label.Wraps = true; label.Alignment = Side.Center; });

@@ -9,8 +9,12 @@ public sealed class ServerManager : Component
     public const string UserIdKey = "userID";
     private const string apiUrl = "api/index.php", Tag = "^^^ServerManager^^^ ";
     private const float Timeout = 60, SecondsBeforeId = 10;
+    private const string StuckKey = "ShepherdErrorSend";
+    private const int StuckLevel = 40;
 
     private static readonly InstanceHolder<ServerManager> only = new();
+
+    private bool checkBan = true;
 
     public static ServerManager? Instance => only.Value;
 
@@ -54,6 +58,25 @@ public sealed class ServerManager : Component
     public void SetSave(string userID, string data, string message, string ver, string num) =>
         Ask("save", userID, BackEnd.Json(("save", data), ("message", message), ("ver", ver), ("num", num), Level, Language), Result("Data upload"));
 
+    /// <summary>A copy in the answer replaces the progress, for which the game starts again.</summary>
+    public void SetLoad(string userID = "") => Ask("load", userID, BackEnd.Json(("save", "give me save")), body =>
+        Session.AskToRestart((DataPlayerPerfs.CreateFromXML(body) ?? throw new FormatException("It is no copy of a progress.")).RewritePlayerPerfs));
+
+    /// <summary>Sends a copy of the progress: with a message as a report, and without one as the save that <see cref="SetLoad"/> fetches.</summary>
+    public void SendProgress(string message = "") => StartRoutine(Upload(DataPlayerPerfs.CreateCurrentState(true), message));
+
+    /// <summary>The first visit of a run asks whether the player is blocked. A hero who is stuck before the first bridge is reported, once.</summary>
+    public void OnMapEntered()
+    {
+        if (PlayerPrefsExtend.GetInt(StuckKey) == 0 && GameManager.Instance!.LVL >= StuckLevel && PlayerPrefsExtend.GetInt("Bridge1Repaired") == 0)
+        {
+            PlayerPrefsExtend.SetInt(StuckKey, 1);
+            SendProgress("Ошибка пастуха");
+        }
+        if (checkBan) GetUserInfo();
+        checkBan = false;
+    }
+
     public void SetBuy(string userID, string product, string transaction, decimal summa, string currency, float summa_USD) => Ask("buy", userID,
         BackEnd.Json(("product", product), ("transaction", transaction), ("summa", summa), ("currency", currency), ("summa_USD", summa_USD), Level, Language),
         Result("Data send"));
@@ -73,6 +96,13 @@ public sealed class ServerManager : Component
     {
         if (pairs.GetValueOrDefault("result") is ("success" or "error") and var result) Log.Detail($"{Tag}{what} {result}!");
     });
+
+    private IEnumerator<Wait> Upload(DataPlayerPerfs snapshot, string message)
+    {
+        var packing = Task.Run(snapshot.SerializeToXML);
+        yield return Wait.For(packing);
+        SetSave("", packing.Result, message, PlatformServices.Device.GameVersion, message == "" ? "1" : "");
+    }
 
     private void Ask(string method, string userID, string content, Action<string> read)
     {
@@ -106,6 +136,7 @@ public sealed class ServerManager : Component
     private void Block()
     {
         Log.Info(Tag + "User banned!");
+        if (!block) OfferController.Open(UserBannedDialog.Template);
         block = true;
     }
 }

@@ -20,6 +20,7 @@ public sealed partial class PendrixSDK
         }
         if (config.questRewards is { } rewards) QuestRewardManager.goldMultiplier = rewards.goldMultiplier;
         if (config.shopPrices is { Length: > 0 }) YooKassaPriceManager.SetPriceSettings(config.shopPrices);
+        YooKassaCatalog.FillPrices();
         if (config.offers is { Length: > 0 }) OfferSettingsManager.SetOfferSettings(config.offers);
     }
 

@@ -58,6 +58,8 @@ public sealed class AdManager : Singleton<AdManager>
         yield return Wait.Until(() => watched.IsCompleted);
         if (watched is not { IsCompletedSuccessfully: true, Result: true }) yield break;
         Reward(rewardType);
+        if (rewardType == RewardType.SecretBox) GameAnaliticsManager.Instance?.WatchVideo();
+        GameAnaliticsManager.Instance?.RewardedVideo(rewardType == RewardType.AddCoins4Ads ? "CapShop" : $"{rewardType}");
         rewarded?.Invoke();
     }
 

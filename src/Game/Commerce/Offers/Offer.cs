@@ -77,6 +77,7 @@ public sealed class Offer
         State.lastTypeShown = (int)type;
         State.timeAddedToShop = GameManager.CurrentDate;
         countShowSession++;
+        GameAnaliticsManager.Instance?.ShowSpecialOffer(idOffer, $"{pack}");
         if (type == OfferType.conversion) State.countShowConversion++;
         else State.countShowProgression++;
         State.takeInTier |= type == OfferType.progressive;
@@ -86,6 +87,7 @@ public sealed class Offer
     public void Buy()
     {
         State.timeLastBought = GameManager.CurrentDate;
+        GameAnaliticsManager.Instance?.BuySpecialOffer(idOffer, $"{lastPackShown}");
         if (State.lastTypeShown == (int)OfferType.conversion) State.countBoughtConversion++;
         else
         {

@@ -34,7 +34,7 @@ public sealed class OfferPopup : PackPopup
         buyButton.Text = packConfig.isPriceGold ? $"{Data.gold}" : Store.PriceText(packConfig.idLong);
         buyButton.Icon = packConfig.isPriceGold ? "coins" : null;
         buyButton.Clicked = OnClickToShop;
-        int discount = packConfig.discountPercent;
+        int discount = OfferSettingsManager.GetDiscountPercent(offer.idOffer) is > 0 and var tuned ? tuned : packConfig.discountPercent;
         note.Text = discount < 1 ? "" : $"-{discount}%";
         fullPrice.Enabled = discount >= 1 && !packConfig.isPriceGold;
         if (fullPrice.Enabled)

@@ -15,7 +15,7 @@ public sealed class Purchaser : Singleton<Purchaser>
     private bool isBuying;
 
     /// <summary>Without a way to pay, nothing is on sale for money.</summary>
-    public static bool CanSell => PlatformServices.Store.IsOpen;
+    public static bool CanSell => PlatformServices.Store.IsOpen || YooKassaPaymentService.IsAvailable;
 
     private static IEnumerable<string> ProductIds => StorePacks.Instance.prices.Keys
         .Concat(StorePacks.Instance.packs.Keys.Where(key => key.StartsWith(StorePacks.PromoPrefix)));
@@ -27,7 +27,8 @@ public sealed class Purchaser : Singleton<Purchaser>
     public void BuyPack(Pack pack)
     {
         if (!GameManager.IsInternetAvailable()) Catalogue.Make(NoInternetConnectionPopup.Template);
-        else if (StorePacks.Instance.storePacksConfig.Get(pack) is { pack: not Pack._unknown } config) BuyProductID(config.idGP);
+        else if (StorePacks.Instance.storePacksConfig.Get(pack) is { pack: not Pack._unknown } config
+            && YooKassaPaymentService.Instance?.TryHandlePurchase(config) != true) BuyProductID(config.idGP);
     }
 
     public void BuyProductID(string productId)
@@ -52,6 +53,7 @@ public sealed class Purchaser : Singleton<Purchaser>
         }
         PlayerPrefsExtend.SetString(HandledKey, string.Join('\n', handled.Append(purchase.TransactionId).TakeLast(HandledKept)));
         grant();
+        Report(purchase);
         Store.Existing?.purchase_received = true;
         Log.Detail($"ProcessPurchase: PASS. Product: '{purchase.Product}'");
         return true;
@@ -59,7 +61,19 @@ public sealed class Purchaser : Singleton<Purchaser>
 
     protected override void Started()
     {
-        if (PlatformServices.Store.IsOpen) StartRoutine(InitializePurchasing());
+        if (PlatformServices.Store.IsOpen && !YooKassaPaymentService.IsAvailable) StartRoutine(InitializePurchasing());
+    }
+
+    private static void Report(Purchase purchase)
+    {
+        var (product, transaction, amount, currency) = purchase;
+        string key = StorePacks.KeyOf(product), name = $"{key} - {StorePacks.Instance.packs.GetValueOrDefault(key)?.namePackEnglish}";
+        float dollars = StorePacks.Instance.storePacksConfig.packs.FirstOrDefault(config => config.idGP == product)?.priceUSD ?? 0;
+        var tier = GameManager.Instance!.Tier;
+        ServerManager.Instance?.SetBuy("", name, transaction, amount, currency, dollars);
+        GameAnaliticsManager.Instance?.Payment(name, transaction, amount, currency, key);
+        PendrixSDK.Instance?.TrackEvent("RealPayment", ("productId", product), ("price", (float)amount), ("currency", currency),
+            ("transactionId", transaction), ("tier", (int)tier), ("tierName", tier));
     }
 
     private static Action? GrantOf(string id)

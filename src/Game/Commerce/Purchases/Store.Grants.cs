@@ -48,6 +48,7 @@ public sealed partial class Store
     {
         StoreSaver.Current.Save();
         PlayerPrefsExtend.Save();
+        CloudSaveController.SaveGame(true);
     }
 
     /// <summary>A weighted draw.</summary>
@@ -85,6 +86,7 @@ public sealed partial class Store
 
     public static void PromoPack(string packID)
     {
+        GameAnaliticsManager.Instance?.PromoCode(packID);
         foreach (var entry in Packs.packs[packID].pack)
         {
             if (entry.item == ItemName.Heal_Reanimator) GiveReanimator(entry.number);
@@ -116,6 +118,9 @@ public sealed partial class Store
         }
         if (IsFuel(pack.pack[^1])) EventManager.TriggerEvent(FuelMailed + ID);
         Game.SaveGold(remaining);
+        GameAnaliticsManager.gold_spent += pack.gold;
+        GameAnaliticsManager.Instance?.InAppPurchase(pack.namePackEnglish, IsFuel(pack.pack[^1]) ? "gas" : "xp", pack.number, pack.gold, "Gold");
+        PendrixSDK.Instance?.TrackEvent("Purchase", ("productId", ID), ("goldPrice", pack.gold), ("isOffer", isOffer));
         Commit();
         return true;
     }
@@ -155,7 +160,9 @@ public sealed partial class Store
         AudioManager.AudioPlayOneShot(Audio.Info("coins"));
         PurchasersCountHaveBought++;
         DateLastPurchaser = GameManager.CurrentDate;
-        if (config.isOffer) OfferController.LastOfferWasBoughtFrom = "";
+        if (!config.isOffer) return;
+        GameAnaliticsManager.Instance?.OfferBuyFrom(OfferController.LastOfferWasBoughtFrom);
+        OfferController.LastOfferWasBoughtFrom = "";
     }
 
     private static bool IsFuel(StoreItem entry) => entry.item is ItemName.Resources_Biofuels or ItemName.Resources_GasCanister;

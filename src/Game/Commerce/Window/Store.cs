@@ -88,6 +88,7 @@ public sealed partial class Store : Component
         CloseStorePopups();
         mainMenuStore.SetActive(false);
         OfferController.Instance?.CheckNeedShowOfferAfterBuy();
+        if (!purchase_received && viewed_pack != "") GameAnaliticsManager.Instance?.PlayerTriedToBuyItem(viewed_pack);
         if (!purchase_received && viewed_pack != "") OffersCondition.GetUnboughtPurchasers = $"{StorePacks.Instance.packs[viewed_pack].group}";
         purchase_received = false;
         viewed_pack = "";
@@ -119,6 +120,8 @@ public sealed partial class Store : Component
         var active = OfferController.Instance?.GetActiveOffers() ?? [];
         foreach (var offer in active)
             Catalogue.Template(OfferPreview.Template)!.Copy(offerContent, card => card.Need<OfferPreview>().currentOffer = offer);
-        categories[OFFER_INDEX_TAB].Object.SetActive(active.Length > 0);
+        bool hasGift = GiftForSocialPopup.SecondsLeft > 0;
+        if (hasGift) Catalogue.Make(GiftCountdown.CardTemplate, offerContent);
+        categories[OFFER_INDEX_TAB].Object.SetActive(active.Length > 0 || hasGift);
     }
 }

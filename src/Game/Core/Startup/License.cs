@@ -44,15 +44,16 @@ public sealed class License : Component
     public void LicenseAgree()
     {
         PlayerPrefsX.SetBool("LicenseAgree", true);
+        if (BackEnd.IsRemote) Preferences.SetText(BackEnd.AgreedKey, PlatformServices.ServerAddress);
         PlayerPrefsExtend.Save();
-        LicenseReject();
+        CloseAgreement();
     }
 
-    /// <summary>The game goes on all the same, and asks again at its next start.</summary>
+    /// <summary>The game goes on all the same, but without a server on the web, and asks again at its next start.</summary>
     public void LicenseReject()
     {
-        licensePopupPage1?.SetActive(false);
-        licenseAgree = true;
+        if (BackEnd.IsRemote) PlatformServices.ServerAddress = "";
+        CloseAgreement();
     }
 
     public void OpenSettingsWnd() => SettingsPopup.Open();
@@ -63,8 +64,10 @@ public sealed class License : Component
         SetQualityGraphics.ApplyPowerSaving();
         MarkTutorials();
         CanvasGP?.SetActive(false);
-        licenseAgree = PlayerPrefsX.GetBool("LicenseAgree", false);
-        if (!licenseAgree) After(SecondsBeforeAgreement, () => licensePopupPage1?.SetActive(!licenseAgree));
+        licenseAgree = PlayerPrefsX.GetBool("LicenseAgree", false)
+            && (!BackEnd.IsRemote || Preferences.GetText(BackEnd.AgreedKey) == PlatformServices.ServerAddress);
+        if (licenseAgree) CloseAgreement();
+        else After(SecondsBeforeAgreement, () => licensePopupPage1?.SetActive(!licenseAgree));
         SettingsBtn?.Clicked += OpenSettingsWnd;
         if (PlayerPrefsExtend.HasKey("WasFirstGraphicsInit")) return;
         PlayerPrefsExtend.SetInt("WasFirstGraphicsInit", 1);
@@ -83,6 +86,13 @@ public sealed class License : Component
             CanvasGP?.SetActive(true);
             Object.SetActive(false);
         }
+    }
+
+    private void CloseAgreement()
+    {
+        licensePopupPage1?.SetActive(false);
+        licenseAgree = true;
+        if (BackEnd.IsConfigured) urlParamsArray = [PlatformServices.ServerAddress + "parameters.json", .. urlParamsArray];
     }
 
     private static void MarkTutorials()

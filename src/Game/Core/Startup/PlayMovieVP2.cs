@@ -13,7 +13,9 @@ public sealed class PlayMovieVP2 : PlayIntro
 
     public void SkipVideo()
     {
-        if (currentTimeVideo >= SecondsBeforeSkipping) LoadScene();
+        if (currentTimeVideo < SecondsBeforeSkipping) return;
+        GameAnaliticsManager.Instance?.Cutscene(1, "Skip");
+        LoadScene();
     }
 
     protected override void Frame()

@@ -25,7 +25,7 @@ public sealed partial class GameManager
             if (!calendar.WasTakenRewardToday()) calendar.Show();
             if (DailyRewardPopup.Activate || NewYearGiftPopup.TryShow()) return true;
         }
-        return OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true;
+        return OfferController.Instance?.ActivateOffersOnEnterGlobalMap() == true || RateUsOnFivePopup.TryShow() || GiftForSocialPopup.TryShow();
     }
 
     private void Enter(Scene entered)
@@ -39,6 +39,8 @@ public sealed partial class GameManager
             isPopupShown = ShowMapPopup();
             if (MiniQuestsController.clearLocationQuest) MiniQuestsController.Instance?.DeactiveteLocationQuests();
             MiniQuestsController.clearLocationQuest = false;
+            ServerManager.Instance?.OnMapEntered();
+            CloudSaveController.SaveGame(true);
         }
         if (scene == SceneName.Home)
         {

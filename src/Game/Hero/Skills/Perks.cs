@@ -67,6 +67,7 @@ public sealed class Perks : Component
     {
         if (!CanReset(perk)) return false;
         Game.SaveGold(Game.gold - ResetPrice);
+        GameAnaliticsManager.gold_spent += ResetPrice;
         Change(perk, -1);
         return true;
     }
@@ -87,6 +88,8 @@ public sealed class Perks : Component
     {
         SetRank(perk, perk.rank + ranks);
         Game.skill_points -= ranks;
+        if (ranks > 0) GameAnaliticsManager.skill_points_spent += ranks;
+        else GameAnaliticsManager.skill_points_earned -= ranks;
         SavePerksData();
         PlayerPrefsExtend.Save();
     }

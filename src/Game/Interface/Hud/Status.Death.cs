@@ -36,7 +36,9 @@ public sealed partial class Status
         string? killer = PlayerMainCharacterController.Instance?.LastWoundBy;
         deathPopup_aliveTime?.Term = killer is null ? "Death/Lived" : "Death/LivedAndKilled";
         deathPopup_aliveTime?.SetValue("killer", killer ?? "");
-        deathPopup_aliveTime?.SetValue("date", GetText_LivedTime(lived.Days, lived.Hours, lived.Minutes, lived.Seconds));
+        string livedText = GetText_LivedTime(lived.Days, lived.Hours, lived.Minutes, lived.Seconds);
+        deathPopup_aliveTime?.SetValue("date", livedText);
+        GameAnaliticsManager.Instance?.Death(livedText);
         BigMap?.BigMapHide();
         deathPopUp.SetActive(true);
         MuteMusic(true);
@@ -67,6 +69,7 @@ public sealed partial class Status
             return;
         }
         game.reanimator--;
+        GameAnaliticsManager.Instance?.ReanimateTap();
         hero.Reanimate();
         AudioManager.AudioPlayOneShot(reanimationSound);
         OfferController.ResetDeathCounter();
@@ -80,6 +83,7 @@ public sealed partial class Status
     public void ResurrectPlayer()
     {
         if (!AwaitsChoice) return;
+        GameAnaliticsManager.Instance?.ResurrectTap();
         HideDeathPopup();
         if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
             LoadCurrentLocationAfterDeath(blocked);

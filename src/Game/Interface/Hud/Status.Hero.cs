@@ -104,6 +104,7 @@ public sealed partial class Status
     {
         isRising = true;
         if (game.LVL >= 1) game.skill_points++;
+        if (game.LVL >= 1) GameAnaliticsManager.skill_points_earned++;
         game.SaveHP(game.GetMaxHP());
         game.SaveLVL(game.LVL + 1);
         game.SaveExperience(game.Experience - cost);

@@ -23,23 +23,27 @@ public sealed class SettingsPopup : BasePopup
         if (World.Find<SettingsPopup>() == null) OfferController.Open(Template);
     }
 
-    /// <summary>Onto this computer: there is no copy anywhere else.</summary>
+    /// <summary>Onto this computer, into the copy, and to the server.</summary>
     public void OnClickButtonSave()
     {
         GameManager.Instance?.SaveInventory();
+        CloudSaveController.SaveGame(true);
+        if (!GameAnaliticsManager.IsOffHere) ServerManager.Instance?.SendProgress();
         bool fails = Preferences.Trouble == StorageTrouble.CannotWrite;
         Say(fails ? "Hud/CannotWrite" : "Settings/Saved", !fails);
     }
 
-    /// <summary>Into a file that the player can pass on. His words stay in the field until they are written.</summary>
+    /// <summary>Into a file that the player can pass on, and to a server on the web. His words stay in the field until they are written.</summary>
     public void OnClickSendReportBug()
     {
         if (string.IsNullOrWhiteSpace(inputFieldBugReport.Text)) return;
         var device = PlatformServices.Device;
         string date = device.Now.ToString("u", CultureInfo.InvariantCulture);
         bool isKept = device.Report($"{date}, version {device.GameVersion}, {device.System}, {Scenes.Active.Name}\n{inputFieldBugReport.Text}\n\n");
+        var server = BackEnd.IsRemote ? ServerManager.Instance : null;
+        server?.SendProgress(inputFieldBugReport.Text);
         if (isKept) inputFieldBugReport.Text = "";
-        Say(isKept ? "Settings/Reported" : "Settings/NotReported", isKept);
+        Say(!isKept ? "Settings/NotReported" : server != null ? "Settings/ReportSent" : "Settings/Reported", isKept);
         outcome.SetValue("file", device.ReportFile);
     }
 
@@ -53,9 +57,11 @@ public sealed class SettingsPopup : BasePopup
         saveButton.Clicked += OnClickButtonSave;
         sendBugReportButton.Clicked += OnClickSendReportBug;
         inputFieldBugReport.Submitted += _ => OnClickSendReportBug();
-        idPlayer.Text = "Id: " + PlatformServices.Device.Id;
+        idPlayer.Text = "Id: " + BackEnd.PlayerId;
         version.Text = "Beta v." + PlatformServices.Device.GameVersion;
     }
+
+    protected override void Frame() => saveButton.IsSelected = CloudSaveController.Status == SavingStatus.InProcessing;
 
     protected override void SwitchedOff() => PlayerPrefsExtend.Save();
 

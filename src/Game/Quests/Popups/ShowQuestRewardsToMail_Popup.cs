@@ -42,6 +42,7 @@ public sealed class ShowQuestRewardsToMail_Popup : BasePopup
             return;
         }
         game.SaveGold(game.gold - price);
+        GameAnaliticsManager.gold_spent += price;
         Mail(forGold, additionalItemForGold, goldButton);
     }
 

@@ -38,6 +38,7 @@ public sealed class ButtonSkipQuest : Component
         }
 
         game.SaveGold(game.gold - price);
+        GameAnaliticsManager.gold_spent += price;
         quest.SetState(QuestState.Successful);
         quest.GetNode("Success")?.SetState(QuestNodeState.True);
         QuestJournalUI.Instance?.RefreshGold();

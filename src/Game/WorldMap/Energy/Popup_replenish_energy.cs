@@ -45,6 +45,8 @@ public class Popup_replenish_energy : Component
         StartRoutine(CloseSoon());
         PlayerPrefsExtend.SetInt("CoinBuyEnergy", 1);
         game.SaveGold(game.gold - CoinPrice);
+        GameAnaliticsManager.gold_spent += CoinPrice;
+        GameAnaliticsManager.Instance?.InAppPurchase("Map energy", "Energy", 100, CoinPrice, "Gold");
         game.Energy = 100;
         UpdateCointEnergy();
     }

@@ -16,6 +16,7 @@ internal static partial class MapHud
         Fuel(ui);
         Hints(ui);
         Offers(status, ui);
+        OnlineHud.Put(ui, Side.TopLeft, Gap.Screen, -520);
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Gap.Screen, Below + 10, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.LocationWindow = PlaceCard.Build(ui, routePreview, Below);
@@ -132,8 +133,11 @@ internal static partial class MapHud
         season.Action = GameKeys.Season;
         season.Object.SetActive(true);
         season.Object.Add<BP_RewardCounter>();
-        status.chanceBoxButton = Square("ChanceBox", "gift", 1);
-        status.offersButton = Square("Offers", "store", 2);
+        var news = Square("News", "info", 1);
+        news.Clicked = () => OfferController.Open(WhatIsNewPopup.Template);
+        news.Object.SetActive(true);
+        status.chanceBoxButton = Square("ChanceBox", "gift", 2);
+        status.offersButton = Square("Offers", "store", 3);
 
         Button Square(string name, string icon, int place)
         {

@@ -1,0 +1,52 @@
+using static Tavrel.Content.Online.OnlineServices;
+
+namespace Tavrel.Content.Online;
+
+/// <summary>What both HUDs show of the tournament, the friends and the copy of the progress.</summary>
+internal static class OnlineHud
+{
+    private const float Width = 240, Square = 54, Wide = Width - Square - 8;
+
+    /// <param name="corner">The point of the screen that it hangs on, with <paramref name="x"/> and <paramref name="y"/>.</param>
+    public static void Put(SceneObject ui, Vector2 corner, float x, float y)
+    {
+        var block = new SceneObject("Online", ui).Area().Place(corner, x, y, Width, 140);
+        var saving = block.Put<Picture>("SavingToCloud", logo => { logo.Image = "ui-cloud-up"; logo.Object.Add<Tooltip>(tip => tip.Text = "Online/Copy"); });
+        saving.Area.At(Width - 40, Square + 10, 26, 26);
+        saving.Object.SetActive(false);
+        block.Object.Add<SavingToCloud>().logo = saving;
+        if (!BackEnd.IsConfigured) return;
+
+        var friends = block.Put<Button>("FriendsButton", button => { button.Icon = "friends"; button.TakesFocus = false; button.Clicked = FriendsPopup.Show; });
+        friends.Area.At(Width - Square, 0, Square, Square);
+        friends.Object.Add<Tooltip>(tip => tip.Text = "Friends/Friends");
+        PutButton(block);
+        PutPanel(block);
+    }
+
+    private static void PutButton(Area block)
+    {
+        var shown = block.Object.Add<TournamentButton>();
+        var button = shown.button = block.Put<Button>("TournamentButton", button => button.TakesFocus = false);
+        button.Clicked = () => TournamentController.Instance?.ShowUI();
+        button.Area.At(0, 0, Wide, Square);
+        MapHud.Glyph(button.Object, "trophy", Palette.AmberLit).Area.At(12, 15, 24, 24);
+        Line(button, "Title", TextStyle.Strong, Palette.Bone, Side.Left, 46, 4, Wide - 52, 24).Term = "Tournament/Title";
+        shown.timerText = Line(button, "Timer", TextStyle.Count with { Size = 16 }, Palette.Dust, Side.Left, 46, 27, Wide - 52, 22);
+        button.Object.SetActive(false);
+    }
+
+    private static void PutPanel(Area block)
+    {
+        var shown = block.Object.Add<TournamentHUDPanel>();
+        var plate = block.Put<Surface>("TournamentPanel", plate => plate.Opacity = .74f);
+        plate.Area.At(0, Square + 6, Wide, 42);
+        plate.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = TournamentHUDPanel.OpenLeaderboard; });
+        MapHud.Glyph(plate.Object, "skull", Palette.Dust).Area.At(12, 7, 18, 18);
+        shown.killsText = Line(plate, "Kills", TextStyle.Count, Palette.Bone, Side.Left, 36, 4, 70, 24);
+        shown.rankText = Line(plate, "Rank", TextStyle.Count, Palette.AmberLit, Side.Right, Wide - 82, 4, 70, 24);
+        shown.progressBar = plate.Put<Gauge>("Progress", gauge => gauge.Max = 100);
+        shown.progressBar.Area.At(12, 30, Wide - 24, 6);
+        (shown.panel = plate.Object).SetActive(false);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Tournament;
+
+/// <summary>Which window opens when. Those that open by themselves wait for the map, and for every other popup.</summary>
+public sealed partial class TournamentController
+{
+    /// <summary>A beginner has enough to read.</summary>
+    private const int LevelForInvitations = 3;
+
+    private bool _shownOnLaunch;
+    private string? offeredPrize;
+
+    private static bool IsQuiet => GameManager.Instance?.CurrentSceneName == SceneName.MapScene && LocationLoader.Instance is not { IsShown: true }
+        && InterfaceSystem.Current.Focus.TopWindow == null && OfferController.Instance is { CountActivePopup: 0, HasPendingPopup: false };
+
+    /// <summary>A waiting prize comes first, then the invitation until the player has taken part, then the list.</summary>
+    public void ShowUI()
+    {
+        if (World.Find<TournamentPopup>() is { IsOpen: true }) return;
+        if (WaitingReward != null) TournamentCompletionPopup.Show(WaitingReward);
+        else if (!IsActive || !IsTournamentEnabledByConfig())
+        {
+            StoreNotice.Show(hasStatus ? "Tournament/Closed" : "Tournament/NoAnswer");
+            CheckStatus();
+        }
+        else if (!TournamentFlags.IsSet(TournamentFlags.Participated, WeekId)) TournamentWelcomePopup.Show(WeekId);
+        else OfferController.Open(TournamentMainPopup.Template);
+    }
+
+    private void OpenWhatIsDue()
+    {
+        if (!hasStatus || !IsQuiet) return;
+        if (WaitingReward != null && offeredPrize != WaitingReward.week_id)
+        {
+            offeredPrize = WaitingReward.week_id;
+            ShowUI();
+        }
+        else if (IsActive && IsTournamentEnabledByConfig() && GameManager.Instance!.LVL >= LevelForInvitations) Invite();
+    }
+
+    /// <summary>Once for each new week, and once a day.</summary>
+    private void Invite()
+    {
+        bool isNewWeek = !TournamentFlags.IsSet(TournamentFlags.Welcomed, WeekId);
+        if (_shownOnLaunch && !isNewWeek) return;
+        _shownOnLaunch = true;
+        string today = TrustedClock.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+        if (!isNewWeek && TournamentFlags.IsSet(TournamentFlags.OpenedOnDay, today) || WeekId == "") return;
+        TournamentFlags.Set(TournamentFlags.Welcomed, WeekId);
+        TournamentFlags.Set(TournamentFlags.OpenedOnDay, today);
+        PlayerPrefsExtend.Flush();
+        ShowUI();
+    }
+}
