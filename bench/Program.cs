@@ -13,6 +13,8 @@ using Tavrel.Bench;
 // All models of the stock:             dotnet run -c Release --project bench models [name ...]
 // A wave, a companion and ten traps:   dotnet run -c Release --project bench siege
 // A grid that is built full:           dotnet run -c Release --project bench home
+// The server with 100,000 players:     dotnet run -c Release --project bench services
+if (args is ["services"]) Environment.Exit(await ServerLoad.Print() ? 0 : 1);
 if (args is ["siege"]) Environment.Exit(Siege.Print() ? 0 : 1);
 // Pictures for the loading screen:     dotnet run -c Release --project bench postcards [scene ...]
 if (args is ["postcards", .. var scenes])

@@ -1,5 +1,8 @@
 using System.Text.Json;
+using Tavrel.Friends;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Tournament;
 
 namespace Tavrel.Game.Backend;
 

@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Crafting;
@@ -36,7 +37,7 @@ public static class CraftingTime
         if (game.gold >= price)
         {
             game.SaveGold(game.gold - price);
-            GameAnaliticsManager.gold_spent += price;
+            GameAnaliticsManager.gold_spent += (int)price;
             return true;
         }
         closeWindow();

@@ -1,8 +1,10 @@
+using SaveToCloud;
+using Tavrel.Game.Backend;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Hero;
 

@@ -1,4 +1,5 @@
 using GlobalMap;
+using SaveToCloud;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Quests;

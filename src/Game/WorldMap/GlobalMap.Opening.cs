@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace GlobalMap;
@@ -106,6 +107,7 @@ public sealed partial class GlobalMap
     private void PlaceHero(BaseLocation? location)
     {
         currentLocation = location ??= World.FindObject("HomeLocation")!.Need<BaseLocation>();
+        GameAnaliticsManager.Instance?.MapLocationReach($"{location.Key}");
         GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(location.Key);
         World.Find<CurrentLocUI>()?.SetCurrentLocationName(location);
         GlobalMapCameraController.LookAt(location.Position);

@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
@@ -85,6 +86,7 @@ public sealed partial class GlobalMap : Component
     {
         currentLocation = location;
         GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(location.Key);
+        GameAnaliticsManager.Instance?.MapLocationReach($"{location.Key}");
         DynamicLocationController.CheckDynamicLocation();
         MiniQuestsController.Instance?.CheckScenesActivity();
     }

@@ -37,6 +37,9 @@ internal sealed partial class Playthrough : IDisposable
 
     public SettableTime Date { get; } = new(new(2026, 3, 3, 12, 0, 0));
 
+    /// <summary>Where copies of the progress go. It outlives restarts.</summary>
+    public SavedGamesInMemory SavedGames { get; } = new();
+
     /// <summary>The name of the scene that is played.</summary>
     public string Here => Scenes.Active.Name;
 
@@ -116,6 +119,7 @@ internal sealed partial class Playthrough : IDisposable
     private void Begin(string scene, Action? prepare)
     {
         World.Begin(seed);
+        PlatformServices.SavedGames = SavedGames;
         GameContent.Register();
         if (!hasStory) QuestBook.Close();
         LiveOpsConfig.Source.Value = null; // no calendar pops up and no task pays, unless the test furnishes them

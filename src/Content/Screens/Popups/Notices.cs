@@ -50,8 +50,8 @@ internal static class Notices
         var panel = popup.Object.Need<Panel>();
         panel.Words("Menu/QuitWords");
         var buttons = panel.Buttons();
-        buttons.Button("Stay", "Menu/Stay", popup.OnClose, Key.Escape);
-        buttons.MainButton("Exit", "Menu/Quit", ExitGame.Exit);
+        buttons.Button("Stay", "Menu/Stay", popup.OnClose, Key.Escape).Clicked += () => GameAnaliticsManager.Instance?.ExitTap("Cancel");
+        buttons.MainButton("Exit", "Menu/Quit", ExitGame.Exit).Clicked += () => GameAnaliticsManager.Instance?.ExitTap("Exit");
         return popup.Object;
     }
 

@@ -1,4 +1,6 @@
 using System.Security.Cryptography;
+using SaveToCloud;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Backend;
@@ -121,10 +123,10 @@ public sealed class ServerManager : Component
         else if (answer.Body == "block") Block();
         else
         {
-            if (answer.Date is { } date) TrustedClock.Correct(date.UtcDateTime);
             try
             {
                 read(answer.Body);
+                if (answer.Date is { } date) TrustedClock.Correct(date.UtcDateTime);
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Backend;

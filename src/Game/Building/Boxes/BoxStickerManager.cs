@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Inventory;
@@ -60,6 +61,10 @@ public sealed class BoxStickerManager : Component
         if (chosen is null || game.gold < Price(chosen.styleID)) return;
         if (Price(chosen.styleID) > 0) game.SaveGold(game.gold - Price(chosen.styleID));
         oSL.OrNone()?.SaveSticker(chosen.styleID, chosen.stickerID);
+        int price = (int)Price(chosen.styleID);
+        GameAnaliticsManager.gold_spent += price;
+        if (price > 0) GameAnaliticsManager.Instance?.SetPaidBoxSticker($"{chosen.styleID}", $"{chosen.stickerID}", price);
+        else GameAnaliticsManager.Instance?.SetFreeBoxSticker($"{chosen.styleID}", $"{chosen.stickerID}");
         Hide();
     }
 

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Building;
@@ -36,6 +37,12 @@ public sealed partial class BuildingAssistant
             foreach (var (item, amount) in requiredResources)
                 if (Math.Min((uint)MathF.Ceiling(amount), InventoryManager.GetItemCount(item.ID)) is > 0 and var taken)
                     InventoryManager.RemoveItem(item.ID, taken);
+        if (priceType == ConfirmRepairBuildingWndController.PriceType.Gold)
+        {
+            GameAnaliticsManager.gold_spent += (int)price;
+            GameAnaliticsManager.Instance?.RepairBuildingWithGold(items[0].blueprintName, items.Count, newDurability, (int)price);
+        }
+        else GameAnaliticsManager.Instance?.RepairBuildingWithResources(items[0].blueprintName, items.Count, newDurability);
         QuestBus.Send(this, "Repaired:" + items[0].blueprintName);
         ReDrawBuiltItems(items);
     }

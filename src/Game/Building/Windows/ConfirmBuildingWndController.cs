@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 
 namespace Tavrel.Game.Building;
 
@@ -21,7 +22,11 @@ public sealed class ConfirmBuildingWndController : Component
     public void OnConfirmBtnClick()
     {
         if (Builder.currentBlueprint is not { } blueprint || Builder.currentBuildingType is null) OnCloseBtnClick();
-        else if (CanPay(blueprint)) Builder.PlaceBuildingItem();
+        else if (CanPay(blueprint))
+        {
+            GameAnaliticsManager.Instance?.PlacingBuildingItem($"{Builder.currentBuildingType}", blueprint.name);
+            Builder.PlaceBuildingItem();
+        }
         else Builder.buildingHint?.ShowBuildingHint("Building_Popup/ResourcesIsNotEnough", 0);
     }
 

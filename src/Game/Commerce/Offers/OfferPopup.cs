@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Commerce;

@@ -1,5 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
+using SaveToCloud;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 

@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Interface;
 using Tavrel.Game.LiveOps;
 using Tavrel.Inventory;

@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Core;
@@ -34,6 +35,7 @@ public class PlayIntro : Component
     {
         videoPlayer.Ended += LoadScene;
         videoPlayer.Play();
+        GameAnaliticsManager.Instance?.Cutscene(1, "Start");
         AudioSettings.SetOutputMixerMusic(audioSource)?.Play();
     }
 }

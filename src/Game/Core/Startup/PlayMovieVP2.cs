@@ -1,3 +1,5 @@
+using Tavrel.Game.Backend;
+
 namespace Tavrel.Game.Core;
 
 /// <summary>An opening that can be skipped.</summary>

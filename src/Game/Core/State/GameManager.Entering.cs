@@ -1,8 +1,10 @@
+using SaveToCloud;
+using Tavrel.Game.Backend;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Quests;
-using Tavrel.Game.Commerce;
 using Tavrel.Game.LiveOps;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Core;
 

@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 
@@ -83,6 +84,8 @@ public partial class CraftingLayout : CraftingLayoutTrigger
         }
         currentBlueprint = chosen;
         if (chosen != null) QuestBus.Send(this, $"CreateItem:{chosen.resultItem?.ID}");
+        if (!isCrafting && !isLoad && chosen?.resultItem is { } made && CanCraft(chosen))
+            GameAnaliticsManager.Instance?.StartCrafting(Name, (int)made.ID, $"{(ItemName)made.ID}", "create");
         if (!isCrafting && CanCraft(chosen)) Begin(isLoad ? StoredStart : 0);
         if (!isCrafting) StoredStart = 0;
         isLoad = false;
@@ -94,7 +97,10 @@ public partial class CraftingLayout : CraftingLayoutTrigger
 
     public void SpeedUpButton()
     {
-        if (isInWindow && isCrafting && !generator && CraftingTime.TryPay(CountCostSpeedUp(), "Speed up crafting", window!.Hide)) Complete();
+        if (!isInWindow || !isCrafting || generator || !CraftingTime.TryPay(CountCostSpeedUp(), "Speed up crafting", window!.Hide)) return;
+        if (currentBlueprint?.resultItem is { } made)
+            GameAnaliticsManager.Instance?.SpeedUpCrafting(Name, (int)made.ID, $"{(ItemName)made.ID}", CountCostSpeedUp(), "create");
+        Complete();
     }
 
     /// <summary>Tells the listeners whether it looks busy: all slots filled, and room for more results.</summary>

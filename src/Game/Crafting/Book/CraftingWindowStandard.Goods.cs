@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Interface;
@@ -24,6 +25,7 @@ public sealed partial class CraftingWindowStandard
         if (craftInfo.blueprint.resultItem is not { } result) return;
         Give(craftInfo.blueprint.resultItems);
         Announce(result);
+        GameAnaliticsManager.Instance?.CraftButtonTap(craftInfo.category.name, $"{(ItemName)result.ID}", "Ok");
         if (craftInfo.blueprint._ID == 20) HintOnce("Inventory_HintCraft_20", "EventShowMessage/AcquireStone_Tutorial");
         if (craftInfo.blueprint._ID == 3) HintOnce("Inventory_HintCraft_3", "EventShowMessage/CutDownTree_Tutorial");
     }

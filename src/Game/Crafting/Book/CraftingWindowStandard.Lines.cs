@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
 
@@ -30,6 +31,8 @@ public sealed partial class CraftingWindowStandard
     public void OnAssemblyButtonClicked()
     {
         if (offer.Action != CraftAction.Assemble || !CanAssembly()) return;
+        var made = (ItemName)(currentBlueprint!.resultItem?.ID ?? 0);
+        GameAnaliticsManager.Instance?.StartCrafting(table!.category.name, (int)made, $"{made}", "create");
         if (table!.tableType == TableType.UniversalAssembly) AssembleAtOnce(currentBlueprint!);
         else
         {
@@ -43,6 +46,8 @@ public sealed partial class CraftingWindowStandard
     public void OnSpeedUpButtonClicked()
     {
         if (currentLine is not { counter: > 0 } line || !CraftingTime.TryPay(line.CountCostSpeedUp(), "Speed up crafting", window.Hide)) return;
+        if (line.results is [var (made, _), ..])
+            GameAnaliticsManager.Instance?.SpeedUpCrafting(table!.category.name, (int)made.ID, $"{(ItemName)made.ID}", line.CountCostSpeedUp(), "create");
         line.Finish();
         ItemSounds.Play("coins");
         LinesChanged();

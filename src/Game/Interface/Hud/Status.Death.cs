@@ -1,5 +1,6 @@
 using GlobalMap;
 using Kestrin.General;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;

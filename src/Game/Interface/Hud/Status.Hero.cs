@@ -1,5 +1,6 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Inventory;
 using UI;

@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
@@ -48,6 +49,7 @@ public sealed partial class Status : Component
         game = state;
         WatchHero();
         WatchBag();
+        GameAnaliticsManager.Instance?.VisitLocation();
         SetCountReanimator(game.reanimator);
         UpdateLocationName();
         if (scenesWorthALook.Contains(Object.Scene.Name)) AddQuestMessage("EventShowMessage/Message_SeeWhatHere");

@@ -1,6 +1,8 @@
 using System.Globalization;
-using Tavrel.Game.Core;
+using SaveToCloud;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Interface;
 

@@ -43,6 +43,7 @@ public sealed partial class BattlePassController
     {
         if (!FollowSeason() || !TaskList.Contains(task) || !Pay(BattlePassConfig.COIN_PRICE_RESET_TASK)) return null;
         TaskList.Remove(task);
+        GameAnaliticsManager.Instance?.BattlePassFinishQuest(PlayerPrefsExtend.GetString(SeasonKey), task.id, "reset");
         var replacement = AddRandomTask(task);
         Save();
         return replacement;

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
@@ -46,7 +47,7 @@ public sealed class DailyTasksController : TaskOwner, IDailyTasks
     {
         if (task.state == GameTaskState.Active && Advance(task, amount))
         {
-            Rewards.Send(ItemName.Resources_Gold, task.rewardPoints);
+            Rewards.Send(ItemName.Resources_Gold, QuestRewardManager.ScaleGoldReward(task.rewardPoints));
             Status.Instance?.AddQuestMessage("DailyTasks/TaskComplete");
             Announce(task);
         }

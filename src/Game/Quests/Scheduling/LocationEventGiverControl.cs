@@ -33,6 +33,7 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
         switch (message.Name)
         {
             case QuestMessages.StateChanged:
+                Report(message.Parameter, message.Value, message.Values.ElementAtOrDefault(1) as string);
                 QuestChanged(message.Parameter, message.Value as string, message.Values.ElementAtOrDefault(1) as string);
                 break;
             case QuestGiverBase.DialogueStarted:
@@ -119,4 +120,11 @@ public sealed class LocationEventGiverControl : Component, IQuestListener
     }
 
     private void TellLocation(Scene scene) => QuestBus.Send(this, "Location:" + scene.Name);
+
+    private static void Report(string quest, object? node, string? state)
+    {
+        if (node != null) return;
+        if (state == "Active") GameAnaliticsManager.Instance?.BrannocQuestStart(quest);
+        else if (state is "Successful" or "Failed") GameAnaliticsManager.Instance?.BrannocQuestFinish(quest, state);
+    }
 }

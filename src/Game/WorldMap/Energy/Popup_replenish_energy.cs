@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
@@ -47,6 +48,7 @@ public class Popup_replenish_energy : Component
         game.SaveGold(game.gold - CoinPrice);
         GameAnaliticsManager.gold_spent += CoinPrice;
         GameAnaliticsManager.Instance?.InAppPurchase("Map energy", "Energy", 100, CoinPrice, "Gold");
+        GameAnaliticsManager.Instance?.ReplenishEnergyForRunning("Buy");
         game.Energy = 100;
         UpdateCointEnergy();
     }
@@ -60,6 +62,7 @@ public class Popup_replenish_energy : Component
             return;
         }
         Log.Detail("Выводим рекламу");
+        GameAnaliticsManager.Instance?.ReplenishEnergyForRunning("Reclame");
         StartRoutine(CloseSoon());
         ShowVideo();
     }

@@ -1,0 +1,60 @@
+using System.Text;
+
+namespace Tavrel.Content.Tests.Online;
+
+public class CopyTests
+{
+    [Fact]
+    public void A_copy_saved_in_play_is_offered_only_where_it_is_newer_and_replaces_the_progress_whole()
+    {
+        using var game = new Playthrough(GameContent.FirstScene, onDisk: true, prepare: () =>
+        {
+            PlayerPrefsX.SetBool("LicenseAgree", true);
+            PlayerPrefsExtend.SetString("PlayerName", "Anna");
+        });
+        game.Arrive("Home");
+        Give(ItemName.Heal_Bandages, 3);
+        string id = PlatformServices.Device.Id;
+        SettingsPopup.Open();
+        game.Click("Progress");
+        game.Wait(.5f);
+        game.Until(() => SpinWait.SpinUntil(() => CloudSaveController.Status == SavingStatus.Ok, 20));
+
+        game.Crash(GameContent.FirstScene);
+        game.Until(() => game.Here == "MainMenu", 2);
+
+        game.SavedGames.Slots[CloudSaveController.SaveName] = Encoding.UTF8.GetBytes("cut off");
+        GameManager.TimeLastSaveOnDevice = 1000;
+        PlayerPrefsExtend.SetInt("OnlyOnDevice", 1);
+        PlayerPrefsExtend.Flush();
+        game.Crash(GameContent.FirstScene);
+        game.Click("UseCopy");
+        Assert.True(PlayerPrefsExtend.HasKey("OnlyOnDevice"), "nothing is replaced without the code");
+        game.Do("type " + InitLoad.codeForCloude);
+        game.Click("UseCopy");
+        game.Until(() => game.Here == "MainMenu", 2);
+        Assert.Equal((false, 3, id), (PlayerPrefsExtend.HasKey("OnlyOnDevice"), Count(ItemName.Heal_Bandages), PlatformServices.Device.Id));
+    }
+
+    [Fact]
+    public void Without_a_sign_in_the_player_goes_on_with_the_device_and_after_an_update_he_reads_the_news_first()
+    {
+        using var game = new Playthrough(GameContent.FirstScene, prepare: () =>
+        {
+            PlayerPrefsX.SetBool("LicenseAgree", true);
+            WhatIsNewPopup.LastShownOnVersion = "0.9.0";
+            ((SavedGamesInMemory)PlatformServices.SavedGames).RefusesSignIn = true;
+        });
+        game.Click("OK");
+        game.Click("UseDevice");
+        game.Until(() => game.Here == "MainMenu", 2);
+        Assert.False(WhatIsNewPopup.IsDue);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("AAAA", false)]
+    [InlineData("<Data_PlayerPerfs><listInt><keys><string>a</string></keys><values /></listInt></Data_PlayerPerfs>", false)]
+    [InlineData("<Data_PlayerPerfs><listInt><keys><string>a</string></keys><values><int>1</int></values></listInt></Data_PlayerPerfs>", true)]
+    public void Only_a_whole_copy_is_read(string text, bool isRead) => Assert.Equal(isRead, DataPlayerPerfs.CreateFromXML(text) != null);
+}

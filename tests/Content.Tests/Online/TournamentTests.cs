@@ -1,0 +1,139 @@
+using System.Net;
+using Tavrel.Serve;
+using Server = Tavrel.Services.Server;
+
+namespace Tavrel.Content.Tests.Online;
+
+public class TournamentTests
+{
+    private static TournamentController List => TournamentController.Instance!;
+
+    [Fact]
+    public void Two_games_on_a_hosted_server_become_friends_meet_on_the_list_and_claim_their_prizes_once()
+    {
+        var time = new SettableTime(new(2026, 3, 3, 12, 0, 0));
+        using var server = new Server(null, new());
+        using var host = Task.Run(() => WebHost.Start(server, new(IPAddress.Loopback, 0), time)).GetAwaiter().GetResult();
+
+        using (var anna = Join("anna")) Enter(anna, "Anna", kills: 12);
+        using (var ben = Join("ben"))
+        {
+            Enter(ben, "Ben", kills: 30);
+            Assert.Equal(["Ben", "Anna"], Texts("Player").Where(text => text != "Player"));
+            ben.Press(Key.Escape);
+            ben.Wait(.3f);
+            ben.Click("FriendsButton");
+            ben.Click("SearchTabButton");
+            ben.Do("type ann");
+            ben.Click("SearchButton");
+            ben.Click("AddButton");
+        }
+        using (var anna = Join("anna"))
+        {
+            anna.Click("FriendsButton");
+            anna.Click("RequestsTabButton");
+            anna.Click("AcceptButton");
+            anna.Click("FriendsTabButton");
+            anna.Until(() => Texts("NicknameText").SequenceEqual(["Ben"]), 2);
+        }
+
+        time.Pass(TimeSpan.FromDays(7));
+        foreach (var (id, gold) in new[] { ("ben", 300), ("anna", 200) })
+        {
+            using (var game = Join(id))
+            {
+                game.Click("TournamentButton");
+                game.Click("ClaimButton");
+                game.Click("ClaimButton");
+                Assert.Equal(25 + gold, GameManager.Instance!.gold);
+                Assert.Contains(StoreSaver.Current.GetMails(), mail => mail.item == (int)ItemName.Heal_FirstAidKit);
+            }
+            using (Join(id)) Assert.Null(List.WaitingReward);
+        }
+
+        Playthrough Join(string id)
+        {
+            var game = new Playthrough("MapScene", prepare: () =>
+            {
+                Preferences.SetText("DeviceId", id);
+                PlatformServices.Web = new WaitingWeb();
+                PlatformServices.ServerAddress = host.Urls.First() + "/";
+            });
+            game.Until(() => List.IsActive, 5);
+            return game;
+        }
+
+        static void Enter(Playthrough game, string nickname, int kills)
+        {
+            for (int kill = 0; kill < kills; kill++) List.RegisterKill();
+            game.Click("TournamentButton");
+            game.Click("ParticipateBtn");
+            game.Until(() => World.Find<TournamentNicknamePopup>()?.nicknameInput.HasFocus == true, 2);
+            game.Do("type " + nickname);
+            game.Click("Save");
+            game.Until(() => List.HasNickname && World.Find<TournamentNicknamePopup>() == null, 2);
+            game.Wait(.3f);
+        }
+    }
+
+    [Fact]
+    public void A_kill_counts_once_and_none_is_lost_while_the_server_is_away_or_talks_nonsense()
+    {
+        using var server = new TestServer();
+        using var game = new Playthrough(onDisk: true, furnish: server.Connect);
+        game.Until(() => List.IsActive, 5);
+        var foe = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), PlayerMainCharacterController.Instance!.Position.X + 1, PlayerMainCharacterController.Instance!.Position.Z, 180, "Walker").Need<EnemyCharacterController>();
+        game.Step();
+        foe.SetHealth(3);
+        game.Hold(GameKeys.Attack, () => foe.IsDead);
+        game.Wait(2);
+        Assert.Equal(1, List.CurrentKills);
+
+        server.Trouble = request => request.Address.Contains("tournament") ? new WebAnswer(true, 200, "", "{}") : null;
+        List.SyncNow();
+        game.Wait(.2f);
+        server.Trouble = request => request.Address.Contains("tournament") ? TestServer.Absent : null;
+        game.Restart();
+        game.Wait(3);
+        List.RegisterKill();
+
+        server.Trouble = _ => null;
+        List.CheckStatus();
+        game.Wait(.2f);
+        List.SyncNow();
+        game.Wait(.2f);
+        Assert.Equal((2, 1), (List.CurrentKills, List.CurrentRank));
+    }
+
+    [Fact]
+    public void Kills_stay_in_their_week_and_a_prize_whose_claim_was_lost_is_not_paid_again()
+    {
+        using var server = new TestServer(new() { PracticeRivals = true });
+        using var game = new Playthrough("MapScene", furnish: server.Connect);
+        game.Until(() => List.IsActive, 5);
+        for (int kill = 0; kill < 5000; kill++) List.RegisterKill();
+        game.Date.Pass(List.SecondsLeft);
+        game.Until(() => !List.IsActive, 5);
+
+        game.Date.Pass(120);
+        server.Trouble = request => request.Address.Contains("claim") ? TestServer.Absent : null;
+        List.CheckStatus();
+        game.Click("ClaimButton");
+        Assert.Equal((0, 325f), (List.CurrentKills, GameManager.Instance!.gold));
+
+        server.Trouble = _ => null;
+        game.Restart();
+        game.Wait(5);
+        Assert.Null(World.Find<TournamentCompletionPopup>());
+        Assert.Equal(2, server.Requests.Count(request => request.Address.Contains("claim")));
+        Assert.Equal(325, GameManager.Instance!.gold);
+    }
+
+    private static IEnumerable<string> Texts(string name) => World.FindAll<Label>().Where(label => label.Name == name).Select(label => label.Text);
+
+    /// <summary>Frames pass much faster here than answers come, so each is waited for. The server's date would move the game's clock.</summary>
+    private sealed class WaitingWeb : IWeb
+    {
+        public Task<WebAnswer> Send(WebRequest request) => Task.FromResult(new HttpWeb().Send(request).GetAwaiter().GetResult() with { Date = null });
+    }
+}
