@@ -16,7 +16,7 @@ public class CopyTests
         Give(ItemName.Heal_Bandages, 3);
         string id = PlatformServices.Device.Id;
         SettingsPopup.Open();
-        game.Click("Progress");
+        game.Click("Save now");
         game.Wait(.5f);
         game.Until(() => SpinWait.SpinUntil(() => CloudSaveController.Status == SavingStatus.Ok, 20));
 
@@ -32,7 +32,7 @@ public class CopyTests
         Assert.True(PlayerPrefsExtend.HasKey("OnlyOnDevice"), "nothing is replaced without the code");
         game.Do("type " + InitLoad.codeForCloude);
         game.Click("UseCopy");
-        game.Until(() => game.Here == "MainMenu", 2);
+        game.Until(() => game.Here == "MainMenu" && InventoryManager.wasInventoryLoaded, 2);
         Assert.Equal((false, 3, id), (PlayerPrefsExtend.HasKey("OnlyOnDevice"), Count(ItemName.Heal_Bandages), PlatformServices.Device.Id));
     }
 

@@ -1,5 +1,5 @@
-using System.Net;
 using Tavrel.Serve;
+using IPAddress = System.Net.IPAddress;
 using Server = Tavrel.Services.Server;
 
 namespace Tavrel.Content.Tests.Online;
@@ -46,7 +46,7 @@ public class TournamentTests
                 game.Click("ClaimButton");
                 game.Click("ClaimButton");
                 Assert.Equal(25 + gold, GameManager.Instance!.gold);
-                Assert.Contains(StoreSaver.Current.GetMails(), mail => mail.item == (int)ItemName.Heal_FirstAidKit);
+                Assert.Contains(StoreSaver.Current.GetMails(), mail => mail.idItem == (int)ItemName.Heal_FirstAidKit);
             }
             using (Join(id)) Assert.Null(List.WaitingReward);
         }
