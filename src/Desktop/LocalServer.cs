@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Tavrel.Services;
 
 namespace Tavrel.Desktop;
@@ -13,7 +14,7 @@ internal sealed class LocalServer : IWeb, IDisposable
     /// <summary>Requests are answered in the order in which they were made.</summary>
     private Task last;
 
-    private LocalServer(string folder) => last = opening = Task.Run(() => new Server(folder, new() { PracticeRivals = true, KeptRecords = 500 }));
+    private LocalServer(string folder) => last = opening = Task.Run(() => Open(folder));
 
     public static LocalServer Start(string folder)
     {
@@ -36,6 +37,21 @@ internal sealed class LocalServer : IWeb, IDisposable
     public void Dispose()
     {
         if (Task.WaitAny([last], TimeSpan.FromSeconds(2)) == 0 && opening.IsCompletedSuccessfully) opening.Result.Dispose();
+    }
+
+    /// <summary>A damaged file is put aside: it holds no progress, and without a server there would be no season.</summary>
+    private static Server Open(string folder)
+    {
+        var settings = new Settings { PracticeRivals = true, KeptRecords = 500 };
+        try
+        {
+            return new(folder, settings);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            foreach (string file in Directory.GetFiles(folder, "server.db*")) File.Move(file, Path.Combine(folder, "damaged-" + Path.GetFileName(file)), true);
+            return new(folder, settings);
+        }
     }
 
     private WebAnswer Answer(WebRequest request, DateTime now)

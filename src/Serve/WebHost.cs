@@ -20,7 +20,7 @@ public static class WebHost
             kestrel.Listen(endPoint);
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = Server.LongestBody;
-            kestrel.Limits.MaxRequestLineSize = 32 << 10; // log lines travel in the address
+            kestrel.Limits.MaxRequestLineSize = 512 << 10; // log lines and layouts travel in the address
         });
         var application = builder.Build();
         application.Run(async context =>

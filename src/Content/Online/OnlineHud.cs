@@ -45,7 +45,7 @@ internal static class OnlineHud
         MapHud.Glyph(plate.Object, "skull", Palette.Dust).Area.At(12, 7, 18, 18);
         shown.killsText = Line(plate, "Kills", TextStyle.Count, Palette.Bone, Side.Left, 36, 4, 70, 24);
         shown.rankText = Line(plate, "Rank", TextStyle.Count, Palette.AmberLit, Side.Right, Wide - 82, 4, 70, 24);
-        shown.progressBar = plate.Put<Gauge>("Progress", gauge => gauge.Max = 100);
+        shown.progressBar = plate.Put<Gauge>("Qualification", gauge => gauge.Max = 100);
         shown.progressBar.Area.At(12, 30, Wide - 24, 6);
         (shown.panel = plate.Object).SetActive(false);
     }

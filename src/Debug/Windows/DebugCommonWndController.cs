@@ -61,8 +61,29 @@ public sealed class DebugCommonWndController : DebugWindow
 
         Section("Other");
         AddButton("someTestBtn", "Log a vector", SomeTest);
+        AddButton("rateUsBtn", "Ask for stars", RateUsOnFivePopup.DebugRateUs);
+        AddButton("sendCollectionBtn", "Send the house", () => StartRoutine(SendLayout()));
+        AddButton("saveDumpBtn", "Save game.sav", () => DebugLog(LoadDump.SaveGameToFile()));
+        AddDestructiveButton("loadDumpBtn", "Load game.sav", () => DebugLog(LoadDump.Test()));
+        AddDestructiveButton("loadFromServerBtn", "Load from server", () => ServerManager.Instance?.SetLoad());
         AddDestructiveButton("loadDataToCollectionBtn", "Test house", LoadDataToCollection);
         AddDestructiveButton("resetGameBtn", "Reset the game", ResetGame);
+    }
+
+    /// <summary>To where the log is sent.</summary>
+    private IEnumerator<Wait> SendLayout()
+    {
+        if (BackEnd.LogAddress.Value == "")
+        {
+            DebugLogError("There is no address to send it to.");
+            yield break;
+        }
+        string version = Uri.EscapeDataString(PlatformServices.Device.GameVersion), id = Uri.EscapeDataString(BackEnd.PlayerId);
+        string layout = Uri.EscapeDataString(PlayerPrefsExtend.GetString("buildingCollection"));
+        var request = PlatformServices.Web.Send(new($"{BackEnd.LogAddress.Value}?v={version}&i={id}&p={layout}"));
+        yield return Wait.For(request);
+        if (request.Result.Succeeded) DebugLog("Collection has been sent");
+        else DebugLogError(request.Result.Error);
     }
 
     private void Change(Action<GameManager> change)

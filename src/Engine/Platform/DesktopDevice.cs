@@ -54,6 +54,8 @@ public sealed class DesktopDevice : IDevice
     public Display Display { get; } = new();
     public string ReportFile => Path.Combine(DataFolder, "reports.txt");
 
+    public Guid NewGuid() => Guid.NewGuid();
+
     public bool Report(string text)
     {
         try

@@ -29,6 +29,9 @@ public interface IDevice
     /// <summary>The file that holds what the player has to tell the developers.</summary>
     string ReportFile { get; }
 
+    /// <summary>Unlike anything drawn by <c>Chance</c>, it differs from run to run.</summary>
+    Guid NewGuid();
+
     /// <returns>False when it could not be added to <see cref="ReportFile"/>.</returns>
     bool Report(string text);
 

@@ -20,7 +20,6 @@ public sealed class Data_PlayerPerfs
 public sealed record DataPlayerPerfs(
     long timeOfSave, Dictionary<string, float> listFloat, Dictionary<string, string> listString, Dictionary<string, int> listInt)
 {
-    public const string FileName = "game.sav";
     private const int LongestXml = 64 << 20;
 
     /// <param name="preSaveLocal">First stores what the bag, the place and the quests hold at the moment.</param>
@@ -50,19 +49,6 @@ public sealed record DataPlayerPerfs(
         {
             Log.Warn($"### CreateFromXML() [ {error.Message}]");
             return null;
-        }
-    }
-
-    /// <summary>Writes the progress into the data folder, for a developer to look at.</summary>
-    public static void SaveGameToFile()
-    {
-        try
-        {
-            File.WriteAllText(Path.Combine(PlatformServices.Device.DataFolder, FileName), CreateCurrentState(false).SerializeToXML(), Encoding.UTF8);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error("Error saving file " + FileName);
         }
     }
 

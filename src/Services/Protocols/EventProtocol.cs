@@ -3,7 +3,7 @@ namespace Tavrel.Services;
 /// <summary>Takes the games' events and log lines, and hands out the operator's tuning.</summary>
 internal sealed class EventProtocol(Players players, Records records, Settings settings)
 {
-    private const int LongestRecord = 4000, HighestLevel = 1000;
+    private const int LongestRecord = 4000, KeptLongLines = 20, HighestLevel = 1000;
 
     /// <summary>An urgent event arrives twice, alone and in its batch. It is kept once.</summary>
     public Reply Receive(Request request)
@@ -24,7 +24,10 @@ internal sealed class EventProtocol(Players players, Records records, Settings s
     public Reply Log(Request request)
     {
         foreach (string line in (request.Query["p"] ?? throw new BadRequest("p is missing")).Split("____"))
-            records.Add("log", settings.KeptRecords, "", request.Now, line[..Math.Min(line.Length, LongestRecord)]);
+        {
+            if (line.Length <= LongestRecord) records.Add("log", settings.KeptRecords, "", request.Now, line);
+            else records.Add("long log", KeptLongLines, "", request.Now, line);
+        }
         return new("ok");
     }
 }

@@ -21,7 +21,7 @@ internal static class BuildingScreen
         builder.repairBuildingBtn = RepairScreen.Button(hud);
         hub.buldingBtn = HudScreen.Opener(hud, 5, GameKeys.Build, "build");
         hub.repairBuldingBtn = HudScreen.Opener(hud, 5, GameKeys.Repair, "repair");
-        hub.repairBuldingBtn.Area.AnchoredPosition -= new Vector2(0, 130); // under the purse
+        hub.repairBuldingBtn.Area.AnchoredPosition -= new Vector2(0, 240); // under the purse and the tournament
         hub.buildingWnd = List(canvas, builder, hub).Object;
         hub.confirmBuildingWnd = Confirm(hub.buildingWnd, camera).Object;
         hub.manageBuildingWnd = Manage<ManageBuildingWndController>(hub.buildingWnd, "ManageBuilding", "Remove", "bin").Object;

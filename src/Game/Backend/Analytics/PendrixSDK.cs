@@ -33,7 +33,7 @@ public sealed partial class PendrixSDK : Component
         if (isInitialized) return;
         isInitialized = true;
         playerId = BackEnd.PlayerId;
-        sessionId = Guid.NewGuid().ToString();
+        sessionId = PlatformServices.Device.NewGuid().ToString();
         totalPlaytimeThisSession = 0;
         DebugLog("Pendrix initialized for player " + BackEnd.Shortened(playerId));
         StartRoutine(LoadConfigFromServer());

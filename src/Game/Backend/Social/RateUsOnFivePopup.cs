@@ -30,6 +30,12 @@ public sealed class RateUsOnFivePopup : BasePopup
         return true;
     }
 
+    /// <summary>Shows it without counting that.</summary>
+    public static void DebugRateUs()
+    {
+        if (World.Find<RateUsOnFivePopup>() == null) OfferController.Open(Template);
+    }
+
     public void OnStar(int stars)
     {
         _buttonID = stars;

@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 
@@ -54,6 +55,11 @@ public sealed class LocationExit : Component
         string here = Scenes.Active.Name;
         var game = GameManager.Instance;
         game?.SaveInventory();
+        if (PlayerPrefsX.GetBool("FlagTutorial") && GameAnaliticsManager.Instance is { } analytics)
+        {
+            if (!analytics.rickTask) analytics.Tutorial("Rick_task_fail");
+            analytics.Tutorial("finish");
+        }
         PlayerPrefsX.SetBool("FlagTutorial", false);
         if (ChangeNextSceneEnterPosition) PlayerPrefsX.SetBool("BunkerEnter", true);
         if (ContinueChimLab) PlayerPrefsX.SetBool("ContinueChimLab", true);
