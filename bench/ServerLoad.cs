@@ -19,7 +19,8 @@ internal static class ServerLoad
         {
             using var server = new Server(folder, new());
             for (int player = 0; player < Players; player++)
-                server.Answer(new(new("http://bench/api/tournament/submit_score.php"), ScoreOf(player, 1 + Random.Shared.Next(5000)), DateTime.UtcNow));
+                server.Answer(
+                    new(new("http://bench/api/tournament/submit_score.php"), ScoreOf(player, 1 + Random.Shared.Next(5000)), DateTime.UtcNow));
             await using var host = await WebHost.Start(server, new(IPAddress.Loopback, 0), TimeProvider.System);
             using var client = new HttpClient { BaseAddress = new(host.Urls.First() + "/api/tournament/") };
             Console.WriteLine($"{Players} players in the week");
@@ -39,11 +40,13 @@ internal static class ServerLoad
 
     private static async Task Submit(HttpClient client)
     {
-        using var answer = await client.PostAsync("submit_score.php", new StringContent(ScoreOf(Random.Shared.Next(Players), Random.Shared.Next(10_000))));
+        using var answer =
+            await client.PostAsync("submit_score.php", new StringContent(ScoreOf(Random.Shared.Next(Players), Random.Shared.Next(10_000))));
         answer.EnsureSuccessStatusCode();
     }
 
-    private static Task Leaderboard(HttpClient client) => client.GetByteArrayAsync($"leaderboard.php?player_id=p{Random.Shared.Next(Players)}&limit=100");
+    private static Task Leaderboard(HttpClient client) =>
+        client.GetByteArrayAsync($"leaderboard.php?player_id=p{Random.Shared.Next(Players)}&limit=100");
 
     private static async Task<bool> Time(string name, Func<Task> ask)
     {

@@ -49,7 +49,8 @@ internal sealed class LocalServer : IWeb, IDisposable
         }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {
-            foreach (string file in Directory.GetFiles(folder, "server.db*")) File.Move(file, Path.Combine(folder, "damaged-" + Path.GetFileName(file)), true);
+            foreach (string file in Directory.GetFiles(folder, "server.db*"))
+                File.Move(file, Path.Combine(folder, "damaged-" + Path.GetFileName(file)), true);
             return new(folder, settings);
         }
     }

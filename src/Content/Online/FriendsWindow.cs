@@ -59,7 +59,8 @@ internal static class FriendsWindow
         level.SetValue("level", entry.Level);
         Line(row, "StatusText", TextStyle.Body, entry.Color, Side.Left, 590, 0, 280, RowHeight).Term = entry.Status;
         foreach (var (index, (action, clicked)) in entry.Actions.Index())
-            row.Put<Button>(action + "Button", button => { button.Term = "Friends/" + action; button.Clicked = clicked; button.IgnoresSecondClick = true; })
+            row.Put<Button>(action + "Button",
+                button => { button.Term = "Friends/" + action; button.Clicked = clicked; button.IgnoresSecondClick = true; })
                 .Area.Place(Side.Right, -12 - (entry.Actions.Length - 1 - index) * 158, 0, 150, 44);
     }
 }

@@ -11,13 +11,15 @@ internal static class OnlineHud
     public static void Put(SceneObject ui, Vector2 corner, float x, float y)
     {
         var block = new SceneObject("Online", ui).Area().Place(corner, x, y, Width, 140);
-        var saving = block.Put<Picture>("SavingToCloud", logo => { logo.Image = "ui-cloud-up"; logo.Object.Add<Tooltip>(tip => tip.Text = "Online/Copy"); });
+        var saving =
+            block.Put<Picture>("SavingToCloud", logo => { logo.Image = "ui-cloud-up"; logo.Object.Add<Tooltip>(tip => tip.Text = "Online/Copy"); });
         saving.Area.At(Width - 40, Square + 10, 26, 26);
         saving.Object.SetActive(false);
         block.Object.Add<SavingToCloud>().logo = saving;
         if (!BackEnd.IsConfigured) return;
 
-        var friends = block.Put<Button>("FriendsButton", button => { button.Icon = "friends"; button.TakesFocus = false; button.Clicked = FriendsPopup.Show; });
+        var friends =
+            block.Put<Button>("FriendsButton", button => { button.Icon = "friends"; button.TakesFocus = false; button.Clicked = FriendsPopup.Show; });
         friends.Area.At(Width - Square, 0, Square, Square);
         friends.Object.Add<Tooltip>(tip => tip.Text = "Friends/Friends");
         PutButton(block);
@@ -41,7 +43,8 @@ internal static class OnlineHud
         var shown = block.Object.Add<TournamentHUDPanel>();
         var plate = block.Put<Surface>("TournamentPanel", plate => plate.Opacity = .74f);
         plate.Area.At(0, Square + 6, Wide, 42);
-        plate.Object.Add<Button>(button => { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = TournamentHUDPanel.OpenLeaderboard; });
+        plate.Object.Add<Button>(button =>
+            { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = TournamentHUDPanel.OpenLeaderboard; });
         MapHud.Glyph(plate.Object, "skull", Palette.Dust).Area.At(12, 7, 18, 18);
         shown.killsText = Line(plate, "Kills", TextStyle.Count, Palette.Bone, Side.Left, 36, 4, 70, 24);
         shown.rankText = Line(plate, "Rank", TextStyle.Count, Palette.AmberLit, Side.Right, Wide - 82, 4, 70, 24);

@@ -76,7 +76,8 @@ internal static class OnlineServices
         answers.Button("Yes", "Online/Review", popup.OnYesClick);
 
         var complaint = popup._lowMarksContainer = new SceneObject("LowMarks", popup.Object).Area().At(Gap.Inside, 110, 624, Sizes.Button).Object;
-        popup._inputField = complaint.Put<InputField>("Feedback", field => { field.Limit = 600; field.Placeholder = Translations.Format("Online/Complaint"); });
+        popup._inputField =
+            complaint.Put<InputField>("Feedback", field => { field.Limit = 600; field.Placeholder = Translations.Format("Online/Complaint"); });
         popup._inputField.Area.Fill(right: 152);
         complaint.Put<Button>("Send", button => { button.Term = "Online/Send"; button.Clicked = popup.OnSendClick; })
             .Area.Place(Side.Right, 0, 0, 140, Sizes.Button);

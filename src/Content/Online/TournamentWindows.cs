@@ -60,7 +60,8 @@ internal static class TournamentWindows
         popup.playerNicknameText = Figure(own, "Nickname", Palette.Bone, 790, 8, 340);
         popup.playerNicknameText.Style = TextStyle.Heading;
         popup.playerNicknameText.HasMarkup = false;
-        own.Put<Button>("EditNickButton", button => { button.Icon = "pencil"; button.Term = "Tournament/Rename"; button.Clicked = popup.ShowNicknamePopup; })
+        own.Put<Button>("EditNickButton",
+            button => { button.Icon = "pencil"; button.Term = "Tournament/Rename"; button.Clicked = popup.ShowNicknamePopup; })
             .Area.Place(Side.Right, -20, 0, 170, Sizes.Button);
 
         Text(popup, "TopPlayers", TextStyle.Overline, Palette.AmberLit, Gap.Inside, 270, inner, 26);
@@ -122,7 +123,8 @@ internal static class TournamentWindows
     private static SceneObject Nickname()
     {
         var popup = Popup.Make<TournamentNicknamePopup>("NicknameOverlay", "Tournament/EnterNickname", "pencil", 560, 320);
-        popup.nicknameInput = popup.Put<InputField>("NicknameInput", field => field.Placeholder = Translations.Format("Tournament/NicknamePlaceholder"));
+        popup.nicknameInput =
+            popup.Put<InputField>("NicknameInput", field => field.Placeholder = Translations.Format("Tournament/NicknamePlaceholder"));
         popup.nicknameInput.Area.At(Gap.Inside, 104, 560 - 2 * Gap.Inside, 50);
         popup.errorText = Line(popup, "Error", TextStyle.Caption, Palette.Bad, Side.Left, Gap.Inside, 160, 560 - 2 * Gap.Inside, 70);
         popup.errorText.Wraps = true;
@@ -166,7 +168,8 @@ internal static class TournamentWindows
             Line(row, "MoreItems", TextStyle.Count, Palette.Dust, Side.Left, left + most * step - 16, 0, 36, height).Text = $"+{prizes.Count - most}";
     }
 
-    private static string Amount(StoreItem prize) => prize.item == ItemName.Resources_Gold ? TournamentPopup.FormatGold(prize.number) : $"x{prize.number}";
+    private static string Amount(StoreItem prize) =>
+        prize.item == ItemName.Resources_Gold ? TournamentPopup.FormatGold(prize.number) : $"x{prize.number}";
 
     private static void Icon(Component row, StoreItem prize, float left, float height, float size) => row
         .Put<Picture>("Icon", picture => { picture.Image = prize.Definition.icon; picture.Style = PictureStyle.Item; picture.TakesPointer = false; })

@@ -1,6 +1,6 @@
 namespace Tavrel.Services;
 
-/// <summary>Twenty rivals for a player who is alone on the list. Their kills grow evenly over the week, to totals that differ from week to week.</summary>
+/// <summary>Twenty rivals for a player who is alone on the list. Their kills grow evenly, to totals that differ from week to week.</summary>
 internal static class PracticeRivals
 {
     public const string Name = "Practice";

@@ -82,7 +82,8 @@ public class TournamentTests
         using var server = new TestServer();
         using var game = new Playthrough(onDisk: true, furnish: server.Connect);
         game.Until(() => List.IsActive, 5);
-        var foe = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), PlayerMainCharacterController.Instance!.Position.X + 1, PlayerMainCharacterController.Instance!.Position.Z, 180, "Walker").Need<EnemyCharacterController>();
+        var at = PlayerMainCharacterController.Instance!.Position;
+        var foe = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1), at.X + 1, at.Z, 180, "Walker").Need<EnemyCharacterController>();
         game.Step();
         foe.SetHealth(3);
         game.Hold(GameKeys.Attack, () => foe.IsDead);

@@ -56,7 +56,8 @@ public sealed partial class GameAnaliticsManager : Component, IQuestListener
 
     protected override void SwitchedOn()
     {
-        foreach (string message in (string[])["StartQuestRiftGuardian", "ActivateRevardForShepherd", .. storySteps.Keys]) QuestBus.Listen(this, message);
+        foreach (string message in (string[])["StartQuestRiftGuardian", "ActivateRevardForShepherd", .. storySteps.Keys])
+            QuestBus.Listen(this, message);
     }
 
     protected override void Started()

@@ -4,7 +4,8 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Backend;
 
-public sealed record AnalyticsEvent(string playerId, string sessionId, string eventName, string timestamp, OrderedDictionary<string, object?> properties);
+public sealed record AnalyticsEvent(string playerId, string sessionId, string eventName, string timestamp, OrderedDictionary<string,
+    object?> properties);
 
 /// <summary>Queues events for the game's own server and posts them in batches. It exists only while there is a server.</summary>
 public sealed partial class PendrixSDK : Component

@@ -80,7 +80,8 @@ public sealed class ServerManager : Component
     }
 
     public void SetBuy(string userID, string product, string transaction, decimal summa, string currency, float summa_USD) => Ask("buy", userID,
-        BackEnd.Json(("product", product), ("transaction", transaction), ("summa", summa), ("currency", currency), ("summa_USD", summa_USD), Level, Language),
+        BackEnd.Json(("product", product), ("transaction", transaction), ("summa", summa), ("currency", currency), ("summa_USD", summa_USD), Level,
+            Language),
         Result("Data send"));
 
     protected override void Created() => only.Keep(this);
@@ -108,7 +109,8 @@ public sealed class ServerManager : Component
 
     private void Ask(string method, string userID, string content, Action<string> read)
     {
-        string envelope = BackEnd.Json(("method", method), ("user_id", userID == "" ? GetUserID() : userID), ("platform", GetPlatform()), ("content", content));
+        string envelope =
+            BackEnd.Json(("method", method), ("user_id", userID == "" ? GetUserID() : userID), ("platform", GetPlatform()), ("content", content));
         if (IsConnection()) StartRoutine(Request(method, envelope, read));
     }
 

@@ -23,7 +23,8 @@ public sealed class RateUsOnFivePopup : BasePopup
     public static bool TryShow()
     {
         int level = GameManager.Instance!.LVL, shown = PlayerPrefsExtend.GetInt(CountKey), last = PlayerPrefsExtend.GetInt(LevelKey);
-        if (PlayerPrefsExtend.GetInt(RatedKey) == 1 || level < FirstLevel || Store.PurchasersCountHaveBought < 1 || shown >= MostShowings) return false;
+        if (PlayerPrefsExtend.GetInt(RatedKey) == 1 || level < FirstLevel || Store.PurchasersCountHaveBought < 1 || shown >= MostShowings)
+            return false;
         if (last != 0 && level < last + LevelsBetween || OfferController.Open(Template) == null) return false;
         PlayerPrefsExtend.SetInt(CountKey, shown + 1);
         PlayerPrefsExtend.SetInt(LevelKey, level);

@@ -13,8 +13,8 @@ public sealed class SocialManager : Component
 
     private static IEnumerator<Wait> Login(string userId)
     {
-        string lastName = userId[..Math.Min(userId.Length, LastNameLength)];
-        var request = BackEnd.Get($"{serverUrl}?method=login&user_id={BackEnd.Escape(userId)}&lastname={BackEnd.Escape(lastName)}&firstname={FirstName}&photo=");
+        string lastName = BackEnd.Escape(userId[..Math.Min(userId.Length, LastNameLength)]);
+        var request = BackEnd.Get($"{serverUrl}?method=login&user_id={BackEnd.Escape(userId)}&lastname={lastName}&firstname={FirstName}&photo=");
         yield return Wait.For(request);
         if (request.Result is not { Succeeded: true, Body: var body }) yield break;
         if (body == "") Log.Info("Error on the game server! (метод login)");

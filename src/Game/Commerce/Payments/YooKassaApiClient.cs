@@ -22,7 +22,8 @@ public static class YooKassaApiClient
     public static IEnumerator<Wait> CreatePayment(
         string productId, string localizedName, decimal amount, Action<YooKassaCreatePaymentResponse> onSuccess, Action<string> onError)
     {
-        string body = BackEnd.Json(("product_id", productId), ("product_name", localizedName), ("amount", FormattableString.Invariant($"{amount:F2}")),
+        string body =
+            BackEnd.Json(("product_id", productId), ("product_name", localizedName), ("amount", FormattableString.Invariant($"{amount:F2}")),
             ("currency", YooKassaCatalog.Currency), ("player_id", BackEnd.PlayerId));
         return BackEnd.Read<YooKassaCreatePaymentResponse>(BackEnd.Post(createPaymentEndpoint, body, Timeout), nameof(CreatePayment), answer =>
         {

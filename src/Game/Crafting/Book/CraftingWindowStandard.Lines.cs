@@ -47,7 +47,8 @@ public sealed partial class CraftingWindowStandard
     {
         if (currentLine is not { counter: > 0 } line || !CraftingTime.TryPay(line.CountCostSpeedUp(), "Speed up crafting", window.Hide)) return;
         if (line.results is [var (made, _), ..])
-            GameAnaliticsManager.Instance?.SpeedUpCrafting(table!.category.name, (int)made.ID, $"{(ItemName)made.ID}", line.CountCostSpeedUp(), "create");
+            GameAnaliticsManager.Instance?.SpeedUpCrafting(table!.category.name, (int)made.ID, $"{(ItemName)made.ID}", line.CountCostSpeedUp(),
+                "create");
         line.Finish();
         ItemSounds.Play("coins");
         LinesChanged();
