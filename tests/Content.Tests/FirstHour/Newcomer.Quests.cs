@@ -102,6 +102,13 @@ internal sealed partial class Newcomer
             case Objective.Craft craft:
                 for (int made = 0; made < craft.Item.amount && !isOver() && !Hero.IsDead; made++) Make(craft.Item.item, story);
                 break;
+            case HoldOutObjective:
+                Slay(() => Enemies.Where(enemy => enemy.QuestEnemy), isOver);
+                Linger(4, isOver);
+                break;
+            case OfferingObjective offering:
+                LayDown(offering);
+                break;
             case SellObjective:
                 Sell();
                 break;

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Tests.FirstHour;
 
-/// <summary>On Jill's boat: he sells, buys and runs errands.</summary>
+/// <summary>He sells, buys, runs errands and lays down offerings.</summary>
 internal sealed partial class Newcomer
 {
     private const string Boat = nameof(SceneName.Adventurer);
@@ -36,6 +36,14 @@ internal sealed partial class Newcomer
             game.Wait(1.5f);
             Settle();
         }
+    }
+
+    private void LayDown(OfferingObjective offering)
+    {
+        UseOn(World.Find<QuestContainerObject>()!, () => IsBagOpen);
+        for (int i = 0; i < offering.Gift.amount && IsBagOpen && Bag.Find((uint)offering.Gift.item) is { } item; i++) Handle("double", item);
+        if (IsBagOpen) game.Press(GameKeys.TakeAll);
+        CloseBag();
     }
 
     private void Sell()

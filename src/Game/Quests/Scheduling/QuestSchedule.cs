@@ -48,6 +48,9 @@ public sealed record ScenesNameEvent
     public int weight = FullWeight;
     public bool dontTalkAdventurer;
 
+    /// <summary>It only comes up while one of Jill's sales runs.</summary>
+    public bool needsSale;
+
     /// <summary>It fails when the hero moves on after reaching its place.</summary>
     public bool clearWhenMoveOnMap;
     public bool notStartedAfterReparedATV;

@@ -1,0 +1,65 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>A box that is defended against waves.</summary>
+[ContentModule]
+internal static class Defences
+{
+    private const float Notices = 7;
+
+    /// <summary>Those who can be sent against a box.</summary>
+    private static readonly Breed[] raiders = [Breed.Walker, Breed.Runner, Breed.Cook, Breed.Bruiser, Breed.Crawler, Breed.Wolf];
+
+    public static void Register()
+    {
+        foreach (var (breed, tier, trade) in Bestiary.All.Where(kind => raiders.Contains(kind.Breed)))
+        {
+            string key = RaiderKey(Bestiary.Key(breed, tier, trade));
+            Catalogue.Add(key, () => BoxRaider(Bestiary.SpeciesOf(breed, tier, trade), key));
+        }
+    }
+
+    /// <summary>
+    /// The quest sends "CargoFind" in the place, waits for "Found:Cargo", and has a node for each wave: see <see cref="ReflectionWaveControl"/>.
+    /// </summary>
+    /// <param name="reward">A container of the scene; its loot follows from <paramref name="table"/> and the hero's tier.</param>
+    public static DefendBoxControler DefendedBox(
+        this Site site, string quest, SceneObject box, SceneObject reward, string table, Vector2[] from, params Squad[][] waves)
+    {
+        reward.HeldBack();
+        var control = site.Point("Waves", default).Add<ReflectionWaveControl>(control =>
+        {
+            control.QuestID = quest;
+            control.spawnerPoints = site.Points(from);
+            control.waveSet = [.. waves.Select(squads => new WaveSettings([.. Bestiary.Tiers.Select(tier => Composition(squads, tier))]))];
+        });
+        return control.defBoxScript = new SceneObject("Defended box") { LocalPosition = box.Position }.Add<DefendBoxControler>(cargo =>
+        {
+            cargo.waves = control;
+            cargo.modelBox = box;
+            cargo.Loot = reward.Need<InventoryItemPercentageLootGenerator>();
+            cargo.LootSettings = LootTables.ByHero(table);
+        });
+    }
+
+    /// <summary>A container that is switched off and empty until a script fills it.</summary>
+    public static SceneObject HeldBack(this SceneObject container)
+    {
+        container.Need<ContainerObject>().GenerateLoot = false;
+        container.SetActive(false);
+        return container;
+    }
+
+    private static string RaiderKey(string key) => key.Replace("Enemies/", "BoxRaiders/");
+
+    private static WaveSpawnSettings Composition(Squad[] squads, Tier tier) => new()
+    {
+        WaveTier = tier, EnemySettings = [.. squads.Select(squad => new WaveEnemySettings { Enemy = RaiderKey(squad.Key(tier)), Count = squad.Count })],
+    };
+
+    private static SceneObject BoxRaider(Species species, string key)
+    {
+        var raider = EnemyTemplate.Build<AdditionalRefWaveEnemiesController, EnemyCharacterController>(species, key);
+        raider.Need<EnemyMovementController>().SearchRange = Notices;
+        return raider;
+    }
+}

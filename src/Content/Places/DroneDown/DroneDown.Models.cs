@@ -1,0 +1,66 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class DroneDown
+{
+    private const float Reach = 1.15f, FlightSeconds = 7;
+
+    private static readonly Model airframe = new(Airframe, loose: true),
+        blades = new(() => new MeshKit().Paint(Charcoal).Box(default, new(1.3f, 0.03f, 0.13f)).Box(default, new(0.13f, 0.03f, 1.3f)), loose: true),
+        pod = new(() => new MeshKit().Paint(Linen).Box(new(0, 0.3f, 0), new(0.9f, 0.6f, 0.6f), 0.08f)
+            .Paint(Orange).Box(new(0, 0.31f, 0), new(0.2f, 0.62f, 0.62f)), loose: true),
+        batteryPack = new(() => new MeshKit().Paint(Mustard).Box(new(0, 0.2f, 0), new(0.6f, 0.4f, 0.4f), 0.04f)
+            .Paint(Red).Tube(new(-0.2f, 0.4f, 0), new(-1.2f, 0.3f, -0.5f), 0.03f, 0.03f, 4), loose: true),
+        burntWires = new(() => new MeshKit().Paint(Charcoal).Box(new(0, 0.12f, 0), new(0.5f, 0.24f, 0.3f), 0.04f)
+            .Shine(Ember, 0.8f).Tube(new(0, 0.2f, 0), new(0.9f, 0.45f, 0.5f), 0.03f, 0.03f, 4), loose: true);
+
+    /// <summary>A drone below that object, at rest until its flight is played.</summary>
+    /// <param name="path">Where it is at each moment of the flight, from where it rests.</param>
+    private static SceneObject Craft(SceneObject parent, Vector3 rest, string flight, Func<float, Vector3> path)
+    {
+        var body = new SceneObject("Airframe", parent) { LocalPosition = rest, LocalAngles = new(8, 25, -10) };
+        body.Add<Prop>(prop => prop.Model = airframe);
+        for (int arm = 0; arm < 4; arm++)
+        {
+            var rotor = new SceneObject("Rotor", body) { LocalPosition = Tip(arm) + new Vector3(0, 0.2f, 0) };
+            rotor.Add<Prop>(prop => prop.Model = blades);
+            rotor.Add<RotateObj>(spin => spin.RotationSpeed = arm == 1 ? 200 : 0);
+        }
+        Clip flying = new()
+        {
+            Name = flight, Seconds = FlightSeconds, Events = [(FlightSeconds / 2, nameof(FlyingDrone.OnGetCargo))],
+            Moves = (drone, moment) =>
+            {
+                drone.LocalPosition = rest + path(moment);
+                drone.LocalAngles = new(0, 25, 0);
+                foreach (var rotor in drone.Children) rotor.Get<RotateObj>()?.RotationSpeed = 1300;
+            },
+        };
+        body.Add<Animator>(animator => animator.Controller = new() { States = [new("Rest", new() { Name = "Rest", Seconds = 1 }), new(flight, flying)] });
+        return body;
+    }
+
+    private static Vector3 TakesOff(float moment) => new Vector3(-60, 26, 30) * MathF.Pow(moment, 4) + new Vector3(0, 3 * moment, 0);
+
+    /// <summary>Down to the cargo, and away with it.</summary>
+    private static Vector3 Fetches(float moment)
+    {
+        float away = (2 * moment - 1) * MathF.Abs(2 * moment - 1);
+        return new(-40 * away, 20 * MathF.Abs(away) - 13.4f, 14 * away);
+    }
+
+    private static Vector3 Tip(int arm) => Vector3.Transform(new(Reach, 0.6f, Reach), Euler.Of(arm * 90));
+
+    private static MeshKit Airframe()
+    {
+        var kit = new MeshKit(47).Paint(Linen).Lathe(10, (0.15f, 0.35f), (0.35f, 0.8f), (0.7f, 0.8f), (0.95f, 0.4f), (0.98f, 0));
+        kit.Paint(Glass * 0.6f).Blob(new(0, 0.5f, -0.75f), new(0.5f, 0.4f, 0.3f), 0).Shine(Violet).Blob(new(0, 1.02f, 0), new(0.2f), 0, 0);
+        for (int arm = 0; arm < 4; arm++)
+        {
+            kit.Paint(Steel).Tube(new(0, 0.5f, 0), Tip(arm), 0.11f, 0.08f).Tube(Tip(arm) * 0.6f, (Tip(arm) * 0.7f) with { Y = 0 }, 0.04f, 0.04f, 4);
+            kit.Paint(arm == 2 ? Charcoal : Linen).Tube(Tip(arm) - new Vector3(0, 0.12f, 0), Tip(arm) + new Vector3(0, 0.18f, 0), 0.18f, 0.15f, 8);
+        }
+        return kit;
+    }
+}

@@ -1,0 +1,145 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Drone Down: a skid mark through the heather at dusk, and at its end one rotor that is still turning.</summary>
+internal sealed partial class DroneDown : EventPlace
+{
+    public const string Quest = "Event_DroneHunt";
+    public const LocationNameKey MapKey = LocationNameKey.Drone\u0421rashEvent;
+
+    /// <summary>The objects that the quest names.</summary>
+    public const string Drone = "Drone", Rotor = "DroneArm", Battery = "DroneBattery", Chest = "Drone's case", Parts = "Drone's parts";
+
+    private static readonly Vector2 crash = new(2, 4);
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0x6C7C5C), GrassLush = Paints.Rgb(0x5C6C5C), GrassDry = Paints.Rgb(0x8C7C7C), Litter = Paints.Rgb(0x40362E),
+    };
+
+    private static readonly Region skid = Region.Way(1.6f, new(22, -10), new(12, -3), crash).Ragged(0.3f);
+
+    private static readonly Region open = OpenGround(
+        Region.Circle(1, 1, 11) + Region.Circle(-14, 9, 8) + Region.Circle(17, -6, 8) + Region.Circle(10, 16, 6.5f) + Region.Circle(-11, -9, 6));
+
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Drone Down", nameKey = MapKey, sceneToLoad = SceneName.Event_DroneHunt, canUpdate = false, difficulty = DifficultyLevels.D2,
+        _iconsItems = [Resources_Wiring, Resources_ElectricMotor, Heal_PainkillerSyringe, Resources_ScrapMetal, Weapons_Revolver],
+    };
+
+    public override Postcard Postcard => new(2, 4, Hour: 19.3f, Distance: 0.9f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, size: 108);
+        site.Light(hour: 19);
+        site.Walkable(open);
+        site.Cliff(Region.Box(-12, 44, 90, 40, turn: -10).Ragged(), height: 3);
+        site.Paint(GroundCover.Earth, Approach + skid.Grown(0.8f) + Region.Circle(crash.X, crash.Y, 4.4f).Ragged());
+        site.Paint(GroundCover.Litter, skid);
+        site.Paint(GroundCover.Gravel, Region.Circle(-15, 11, 4).Ragged());
+
+        Wreck(site);
+        ServiceCall(site);
+
+        site.Forest(!(open + Approach.Grown(2)), Flora.Heath);
+        site.Dress(Flora.Heath);
+        ArriveFromTheSouth(site);
+        return site;
+    }
+
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint van = plan.Area(-12, 7, 2.5f), furrow = plan.Area(18, -6, 3), north = plan.Area(10, 16, 3), west = plan.Area(-11, -9, 3);
+        plan.Grow(Gatherables.Scrap, 1, 3, furrow, north);
+        plan.Grow(Gatherables.Herbs, 1, 2, west, north);
+        plan.Grow(Gatherables.IronOre, 1, 1, north);
+        plan.Shelves((12, 18, 170), (21, -4, 200), (-13, -8, 140));
+        plan.Leave(Containers.SupplyCrate, 1, 2);
+        plan.Trade = Trade.Clerk;
+        plan.Staff(Breed.Walker, 2, 2, van, junior: true);
+        plan.Staff(Breed.Wolf, 1, 2, north, junior: true);
+        plan.Staff(Breed.Crawler, 1, 1, furrow);
+    }
+
+    private static void Wreck(Site site)
+    {
+        site.Take(crash.X, crash.Y, 5);
+        var drone = Spot(site, Drone, 0, -0.6f);
+        Craft(drone, new(0, 0, 0.6f), DroneHunt_Controller.RepairedFlight, TakesOff);
+        Usable(drone, "Verb/OpenBox", "Thing/DroneHatch", seconds: 2).CanInteract = false;
+        drone.Add<DroneHunt1OnApplyInteraction>();
+
+        var arm = Spot(site, Rotor, -2.4f, -0.6f);
+        arm.Broken(Rotor, ItemManager.database[Resources_Wiring].icon, Quest, RepairOptions.Set5);
+        arm.Add<DroneHunt2OnApplyInteraction>();
+        var battery = Spot(site, Battery, 2.4f, 0.2f);
+        Usable(battery, "Verb/Dismantle", "Thing/DroneBattery", seconds: 3);
+        battery.Add<DroneHunt3OnApplyInteraction>();
+        foreach (var choice in (SceneObject[])[arm, battery])
+        {
+            choice.Stand(choice == arm ? burntWires : batteryPack, default, 30);
+            choice.SetActive(false);
+        }
+
+        var cargo = new SceneObject("Cargo", drone) { LocalPosition = new(0.4f, 0, 2.6f) }.Add<Prop>(prop => prop.Model = pod).Object;
+        var colleague = Spot(site, "Second drone", 0.4f, 2);
+        var body = Craft(colleague, new(0, 14, 0), DroneHunt_Controller.SecondFlight, Fetches);
+        body.Add<FlyingDrone>(fetcher => { fetcher.takingObject = cargo; fetcher.parentObject = body; });
+        colleague.SetActive(false);
+
+        var parts = Held(site, Containers.ToolChest, Parts, 2.6f, -2.4f);
+        parts.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings = LootTables.Of("DroneParts", tier: 2);
+        site.Point("Crash", crash).WithVolume(13, 13).Add<DroneHunt_Controller>(script =>
+        {
+            script.DroneObject = drone;
+            script.RepairObject = arm;
+            script.BrokenObject = battery;
+            script.secondDrone = colleague;
+            script.DroneParts = parts;
+            script.ChestObject = Held(site, Containers.WeaponCase, Chest, -0.6f, -3);
+            script.Loot = LootTables.ByHero("DroneCargo");
+        });
+        site.Lamp(crash.X, 2.4f, crash.Y - 1, new(2.4f, 1.8f, 3.6f), 9, flicker: 0.2f);
+        site.Put(Stock.RootPlate, 13, -6.4f, 130);
+        site.Put(Stock.Snags[0], 22, -12);
+    }
+
+    /// <summary>The Institute sent a man to mend it, three years before it fell.</summary>
+    private static void ServiceCall(Site site)
+    {
+        site.Put(Stock.Van, -18, 12, 20);
+        site.Put(Stock.Floodlight, -13, 14, 140);
+        site.Lantern(-13.4f, 12);
+        site.Put(Stock.Deckchair, -11, 13, 150).WithRemarks("Verb/Read", "ServiceSheet");
+        site.Put(Stock.Tors[0], 7, 19);
+        site.Put(Stock.Tors[1], -14, -12, 70);
+        site.Put(Stock.SurveyPole, 8, 9);
+    }
+
+    private static SceneObject Spot(Site site, string name, float east, float north) => site.Point(name, crash + new Vector2(east, north));
+
+    private static SceneObject Held(Site site, string container, string name, float east, float north)
+    {
+        var held = site.Container(container, crash.X + east, crash.Y + north, name).HeldBack();
+        held.Name = name;
+        return held;
+    }
+
+    private static InteractionObject Usable(SceneObject thing, string verb, string name, float seconds)
+    {
+        thing.Add<ResourceController>();
+        return thing.Add<SimpleInteractionObject>(use =>
+        {
+            use.interactionType = InteractionType.Interacting;
+            use.InteractionTime = seconds;
+            use.MaximumInteractionDistance = 2;
+            use.singleUse = false;
+            use.IgnoreAuto = true;
+            use.ObjectVerb = verb;
+            use.ObjectName = name;
+        });
+    }
+}

@@ -1,0 +1,131 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Relief Drop: the Insurer's crate in its crater, and its parachute on a pylon.</summary>
+internal sealed class ReliefDrop : EventPlace
+{
+    public const string Quest = "Event_AidFromAbove", Reward = "Relief supplies";
+
+    private static readonly Model pylon = Stock.Tall(Pylon, 2.6f, 3, 2.6f), crate = Stock.Low(Crate, 1.8f, 1.4f, 1.8f);
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with { Grass = Rgb(0x7C9450), GrassDry = Rgb(0xA09C58), Litter = Rgb(0x5A4834) };
+
+    private static readonly Region open = OpenGround(
+        Region.Circle(0, 0, 13) + Region.Circle(-17, 4, 7) + Region.Circle(17, 6, 7.5f) + Region.Circle(4, 16, 7) + Region.Circle(-12, -12, 6));
+
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Relief Drop", nameKey = LocationNameKey.HumanitarianAidEvent, sceneToLoad = SceneName.Event_AidFromAbove, canUpdate = false,
+        difficulty = DifficultyLevels.D2, _iconsItems = [Resources_ReliefCrate, Heal_FirstAidKit, Food_CannedMeat, Resources_Cloth, Weapons_Pistol],
+    };
+
+    public override Postcard Postcard => new(-2, 3, Hour: 12.5f, Distance: 1.3f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, size: 108);
+        site.Light(hour: 12.5f);
+        site.Walkable(open);
+        site.Hill(Region.Circle(-30, 30, 18), height: 4);
+        site.Paint(GroundCover.Earth, Approach + Region.Circle(0, 0, 4.6f).Ragged() + Region.Way(1.3f, new(-20, 5), new(0, 0), new(20, 7)));
+        site.Paint(GroundCover.Litter, Region.Circle(0, 0, 2.6f).Ragged(0.4f));
+        site.Paint(GroundCover.Gravel, Region.Circle(-5, 6.4f, 3));
+
+        Crater(site);
+        Substation(site);
+        EarlierDrops(site);
+
+        site.Forest(!(open + Approach.Grown(2)), Flora.Meadow);
+        site.Dress(Flora.Meadow);
+        site.OvertimerAfterDefence(new(4, 14));
+        ArriveFromTheSouth(site);
+        return site;
+    }
+
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint west = plan.Area(-12, -12, 3), east = plan.Area(16, 3, 3), north = plan.Area(2, 16, 3);
+        plan.Grow(Gatherables.Berries, 1, 2, west, north);
+        plan.Grow(Gatherables.Scrap, 1, 2, east, north);
+        plan.Grow(Gatherables.FibrePlant, 1, 3, west, east);
+        plan.Shelves((-14, -10, 150), (19, 9, 200), (7, 18, 160));
+        plan.Leave(Containers.FoodCrate, 1, 1);
+        plan.Leave(Containers.Sacks, 1, 1);
+        plan.Staff(Breed.Goat, 1, 2, west);
+    }
+
+    private static void Crater(Site site)
+    {
+        site.Put(pylon, -5, 6.4f, 200);
+        site.Take(0, 0, 6);
+        foreach (var (x, z) in new[] { (-4.4f, -3f), (4.6f, 2.4f), (2, -5) })
+        {
+            site.Put(Stock.TrafficCone, x, z, scale: 0.6f);
+            site.Fire(x, 0.4f, z, new(6, 0.8f, 0.6f), reach: 3);
+        }
+        var reward = site.Container(Containers.SupplyCrate, 1.9f, -1.3f, "Relief reward", turn: 150);
+        reward.Name = Reward;
+        site.DefendedBox(Quest, site.Put(crate, 0, 0, 160), reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
+            [(Trade.Woodcutter, 2), Trade.Storeman], [(Trade.Clerk, 2), (Breed.Runner, 2)], [(Trade.Miner, 2), Breed.Bruiser])
+            .PremiumLoot = [Resources_ReliefCrate, Heal_FirstAidKit];
+    }
+
+    /// <summary>It has not carried current for three years, and is mown every week.</summary>
+    private static void Substation(Site site)
+    {
+        site.Row([Stock.WireFence], 2, new(-20, 9), new(-12, 9.6f));
+        site.Put(Stock.Genset, -15, 7.6f);
+        site.Put(Stock.CableDrum, -10, 6, 40);
+        site.Put(Stock.Shed, 8, 20, 170);
+        site.Put(Stock.Barrow, 5, 19, 60);
+        site.Put(Stock.TelegraphPole, 12, 9, 60);
+    }
+
+    private static void EarlierDrops(Site site)
+    {
+        site.Put(Stock.Parachute, -13, -13, 40);
+        site.Put(Stock.Pallets, -9.6f, -11, 20);
+        site.Put(Stock.Lorry, 20, 3, 30);
+        site.Put(Stock.Desk, 7.6f, -5, 200).WithRemarks("Verb/Read", "GoodsInward");
+        site.Put(Stock.Chair, 8, -3.8f, 200);
+        site.Put(Stock.Papers[0], 6, -6.4f);
+    }
+
+    private static MeshKit Crate()
+    {
+        var kit = new MeshKit(45).Paint(PlankDark).Box(new(0, 0.08f, 0), new(1.9f, 0.16f, 1.9f));
+        kit.Paint(Linen).Box(new(0, 0.78f, 0), new(1.7f, 1.25f, 1.7f), 0.06f);
+        foreach (float side in (float[])[-0.5f, 0.5f])
+            kit.Paint(Orange).Box(new(side, 0.79f, 0), new(0.14f, 1.28f, 1.74f)).Box(new(0, 0.79f, side), new(1.74f, 1.29f, 0.14f));
+        return kit.Paint(Navy).Box(new(0, 1.41f, 0), new(0.6f, 0.04f, 0.6f)).Occlude();
+    }
+
+    /// <summary>A lattice mast, with the striped silk hanging from its arm.</summary>
+    private static MeshKit Pylon()
+    {
+        const int Storeys = 4, Gores = 12;
+        const float Height = 7;
+        var kit = new MeshKit(46).Paint(Steel * 0.8f);
+        for (int leg = 0; leg < 4; leg++)
+        for (int storey = 0; storey < Storeys; storey++)
+            kit.Tube(Joint(leg, storey), Joint(leg, storey + 1), 0.07f, 0.07f, 4).Tube(Joint(leg, storey), Joint(leg + 1, storey + 1), 0.04f, 0.04f, 3)
+                .Tube(Joint(leg, storey + 1), Joint(leg + 1, storey + 1), 0.04f, 0.04f, 3);
+        kit.Box(new(0, Height - 0.6f, 0), new(5, 0.16f, 0.3f));
+        Vector3 crown = new(-2.2f, Height - 0.5f, 0.3f);
+        for (int gore = 0; gore < Gores; gore++)
+        {
+            Vector3 a = Hem(gore, 1.1f, 0.9f), b = Hem(gore + 1, 1.1f, 0.9f), c = Hem(gore + 1, 1.5f, 3), d = Hem(gore, 1.5f, 3);
+            kit.Paint(gore % 2 == 0 ? Red : Linen).Sway(0.08f).Face(crown, a, b).Face(b, a, crown).Face(a, b, c, d).Face(d, c, b, a);
+            if (gore % 3 == 0) kit.Paint(Linen).Sway(0).Tube(d, new(-2.6f, 0.1f, 2.4f), 0.015f, 0.015f, 3);
+        }
+        return kit;
+
+        static Vector3 Joint(int leg, int storey) =>
+            Vector3.Transform(new Vector3(1, 0, 1) * (1.25f - storey * 0.26f), Euler.Of(leg * 90)) with { Y = storey * Height / Storeys };
+
+        Vector3 Hem(int gore, float radius, float drop) =>
+            crown + Vector3.Transform(new(0, -drop - gore % 2 * 0.25f, radius - gore % 2 * 0.25f), Euler.Of(gore * 360f / Gores));
+    }
+}

@@ -1,0 +1,141 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Rotten Rocks: a ring of stones round a green pit, rows of candles, and a time clock on the altar.</summary>
+internal sealed class RottenRocksChapel : EventPlace
+{
+    public const string Quest = "Event_RottenRocks";
+
+    private static readonly Model altar = Stock.Tall(Altar, 2.4f, 2, 1.1f), heads = Stock.Tall(Heads, 3.6f, 1.8f, 1.1f),
+        pit = new(() => new MeshKit().Shine(Slime * 0.75f, 0.6f).Lathe(11, (0, 1.7f), (0.06f, 1.6f), (0.06f, 0)));
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Rgb(0x7C7C48), GrassLush = Rgb(0x686C44), GrassDry = Rgb(0x988A50), Rock = Rgb(0x84806C), Paving = Rgb(0x8A8470),
+    };
+
+    private static readonly Region open = OpenGround(
+        Region.Circle(0, 2, 13) + Region.Circle(-16, 5, 6.5f) + Region.Circle(17, 0, 7) + Region.Circle(-9, -12, 6));
+
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Rotten Rocks", nameKey = LocationNameKey.RottenRocks, sceneToLoad = SceneName.Event_RottenRocks, canUpdate = false,
+        difficulty = DifficultyLevels.D3, _iconsItems = [Resources_CompanyMedal, Resources_TimeCard, Heal_PainkillerSyringe, Resources_AnimalBones],
+    };
+
+    public override Postcard Postcard => new(0, 6, Hour: 18);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, size: 108);
+        site.Light(hour: 17.6f, overcast: 0.55f);
+        site.Walkable(open);
+        site.Cliff(Region.Box(-10, 38, 100, 42).Ragged(), height: 3.6f);
+        site.Paint(GroundCover.Earth, Approach + Region.Circle(-15, 5, 3.6f).Ragged());
+        site.Paint(GroundCover.Paving, Region.Circle(0, 3, 8.4f) - Region.Patches(3, 0.25f));
+        site.Paint(GroundCover.Mud, Region.Circle(-3.6f, 5, 2.6f));
+        site.Ground.Add<FogEffect>(fog =>
+        {
+            fog.fogBlockList = [new("Bank", site.Ground) { LocalScale = new(200, 1, 200) }];
+            fog.fogColor = new(1.15f, 1.05f, 0.55f);
+            fog.fogTransparency = 0.85f;
+        });
+
+        Ring(site);
+        site.Put(Stock.Tent, -18, 7.6f, 130);
+        site.Put(Stock.Washing, -17, 1, 160);
+        site.Torch(-12.6f, 7);
+        site.Put(Stock.NoticeBoard, -2.6f, -11, 160).WithRemarks("Verb/Read", "Vacancies");
+        for (int grave = 0; grave < 6; grave++) site.Put(Stock.Gravestones[grave % 3], 14 + grave % 3 * 2.4f, 3 - grave / 3 * 3, 170 + grave * 5);
+
+        site.Forest(!(open + Approach.Grown(2)), Flora.Heath);
+        site.Dress(Flora.Heath with { Litter = [Stock.Bones, .. Stock.Twigs] });
+        ArriveFromTheSouth(site);
+        return site;
+    }
+
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint graves = plan.Area(18, -3, 2.5f), gate = plan.Area(-9, -12, 3);
+        plan.Grow(Gatherables.Mushrooms, 2, 3, graves, gate);
+        plan.Grow(Gatherables.Herbs, 1, 2, gate);
+        plan.Grow(Gatherables.Coal, 1, 2, graves);
+        plan.Shelves((20, 3, 200), (-11, -10, 150), (-19, 3.6f, 120));
+        plan.Leave(Containers.Suitcase, 1, 2);
+        plan.Staff(Breed.Crawler, 1, 2, graves, junior: true);
+    }
+
+    private static void Ring(Site site)
+    {
+        site.Take(0, 3, 8);
+        foreach (int degrees in (int[])[-115, -60, -35, 35, 65, 110])
+        {
+            var at = Vector3.Transform(new(0, 0, 9.6f), Euler.Of(degrees));
+            site.Put(Stock.Tors[Math.Abs(degrees) % 2], at.X, at.Z + 3, degrees, degrees > 60 ? 0.7f : 1.1f);
+        }
+        site.Put(altar, 0, 9.6f);
+        for (int row = 0; row < 5; row++)
+        {
+            foreach (float side in (float[])[-2.2f, 2.6f]) site.Put(Stock.Candles, side + 0.2f * row, -row * 2 + 1, row * 70);
+            if (row % 2 == 0) site.Lamp(0.4f, 0.8f, -row * 2 + 1, new(2.6f, 1.9f, 0.7f), 5, flicker: 0.1f);
+        }
+        site.Decorate(pit, new(-3.6f, 5), 0);
+
+        var ritual = site.Point("Ritual", new(-3.6f, 5));
+        ritual.Add<ParticleEmitter>(fumes => { fumes.Kind = ParticleStyle.Poison; fumes.Rate = 22; fumes.SpawnExtent = new(1.2f, 0, 1.2f); });
+        site.Lamp(-3.6f, 1, 5, new(1.6f, 4, 0.8f), 7, flicker: 0.15f).Object.SetParent(ritual);
+        ritual.SetActive(false);
+        site.Point("Service", new(0, 3)).WithVolume(18, 18).Add<QuestRottenPrayers3Controller>(script =>
+        {
+            script.QuestID = Quest;
+            script.QuestName = Quest + "_Called";
+            script.Effects = script.KadavrSpawnPosition = ritual;
+            script.delay = 10;
+            script.SpawnPrefabArray =
+            [
+                .. new[] { (Tier.T3, int.MaxValue), (Tier.T2, 26), (Tier.T1, 16) }
+                    .Select(step => new SpawnPrefab(Bestiary.Key(Breed.Walker, step.Item1, Trade.Miner), step.Item1, step.Item2)),
+            ];
+        });
+
+        site.Put(heads, 6.4f, 7.4f, 215);
+        var offering = site.Point("Stone heads", new(5.7f, 6.3f));
+        offering.Add<ResourceController>();
+        offering.Add<HideObjectWithInactiveQuest>(hide => hide.QuestID = Quest);
+        offering.Add<QuestContainerObject>(spot =>
+        {
+            spot.QuestName = Quest;
+            spot.QuestItems = [Resources_TimeCard];
+            spot.ObjectVerb = "Verb/LookInto";
+            spot.ObjectName = "Thing/StoneHeads";
+            spot.MaximumInteractionDistance = 2;
+            spot.IgnoreAuto = true;
+        });
+    }
+
+    private static MeshKit Altar()
+    {
+        var kit = new MeshKit(48).Paint(Stone).Rough(0.04f).Box(new(0, 0.4f, 0), new(2, 0.8f, 0.9f)).Box(new(0, 0.9f, 0), new(2.5f, 0.22f, 1.2f), 0.05f);
+        kit.Rough(0).Paint(Mustard).Box(new(0, 0.8f, 0.1f), new(0.9f, 0.46f, 1.1f)).Paint(PlankDark).Box(new(0, 1.65f, 0), new(0.8f, 1.25f, 0.45f), 0.05f);
+        kit.Shine(Paper, 0.5f).Tube(new(0, 1.85f, 0.2f), new(0, 1.85f, 0.25f), 0.3f, 0.3f, 12);
+        kit.Paint(Charcoal).Box(new(0, 1.95f, 0.26f), new(0.04f, 0.22f, 0.02f)).Box(new(0.07f, 1.85f, 0.26f), new(0.16f, 0.04f, 0.02f));
+        return kit.Paint(Brass).Box(new(0, 1.3f, 0.26f), new(0.4f, 0.12f, 0.12f)).Blob(new(0, 2.34f, 0), new(0.34f, 0.24f, 0.34f), 0).Occlude();
+    }
+
+    /// <summary>Three foremen, each with a slot for a mouth.</summary>
+    private static MeshKit Heads()
+    {
+        var kit = new MeshKit(49);
+        for (int head = -1; head <= 1; head++)
+            using (kit.At(new(head * 1.25f, 0, -0.15f * head * head), new(0, head * -14, 0), head == 0 ? 1.15f : 0.95f))
+            {
+                kit.Paint(Stone * 0.9f).Rough(0.04f).Box(new(0, 0.75f, 0), new(1, 1.5f, 0.9f), 0.14f, 0.85f)
+                    .Box(new(0, 0.85f, 0.47f), new(0.22f, 0.5f, 0.22f), 0.04f).Box(new(0, 1.42f, 0.16f), new(1, 0.14f, 1.1f), 0.04f);
+                kit.Rough(0).Paint(Charcoal).Box(new(0, 0.4f, 0.43f), new(0.5f, 0.08f, 0.08f))
+                    .Both(() => kit.Box(new(0.24f, 1.1f, 0.39f), new(0.2f, 0.1f, 0.08f)));
+            }
+        return kit.Occlude();
+    }
+}

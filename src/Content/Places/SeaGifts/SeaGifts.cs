@@ -1,0 +1,72 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Sea Gifts: three burst containers along a black tide line, and a piano in the surf.</summary>
+internal sealed class SeaGifts : EventPlace
+{
+    private static readonly Region sea = Region.Box(0, 61, 220, 96).Ragged(1);
+    private static readonly Region open = OpenGround(Region.Box(2, 3, 60, 24, round: 9) + Region.Circle(-14, -11, 6));
+
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Sea Gifts", nameKey = LocationNameKey.ColdBeach_2, sceneToLoad = SceneName.Event_SeaGifts, canUpdate = false,
+        difficulty = DifficultyLevels.D2, _iconsItems = [Resources_IronPlate, Resources_Bolts, Resources_PearlNecklace, Food_CannedFish, Resources_Plastic],
+    };
+
+    public override Postcard Postcard => new(5, 10, Hour: 11);
+
+    protected override Site Build()
+    {
+        var site = new Site(ColdBeach.Soil, size: 108);
+        site.Light(hour: 11, overcast: 0.6f, rain: 0.4f);
+        site.Walkable(open);
+        site.Water(sea, Flora.Coast, beach: 17, isStill: false);
+        site.Paint(GroundCover.Earth, Approach - sea.Grown(17));
+
+        site.Put(Stock.ShippingContainers[0], -14, 8, 60);
+        site.Put(Stock.ShippingContainers[1], 0, 8.6f, 100);
+        site.Put(Stock.ShippingContainers[2], 19, 9, 140);
+        site.Put(Stock.Piano, 7, 12, 160, 1.2f).WithRemarks("Verb/LookInto", "SurfPiano");
+        site.Put(Stock.Stool, 7.4f, 10.8f);
+        Spill(site);
+        site.Put(Stock.Boat, 27, 9, 20);
+        site.Put(Stock.UpturnedHull, -22, 1, 30);
+        site.Put(Stock.Tent, -16, -11, 140);
+        site.Hearth(-12, -12);
+        site.NowAndThen("gull", 4, 14, seconds: 7);
+
+        site.Forest(!(open + Approach.Grown(2) + sea.Grown(14)), Flora.Coast);
+        site.Dress(Flora.Coast);
+        ArriveFromTheSouth(site);
+        return site;
+    }
+
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint west = plan.Area(-20, 3, 3), middle = plan.Area(5, 2, 4), east = plan.Area(20, 1, 3.5f);
+        plan.Grow(Gatherables.Driftwood, 2, 3, west, middle, east);
+        plan.Grow(Gatherables.Scrap, 1, 2, west, middle, east);
+        plan.Grow(Gatherables.Bottle, 1, 2, middle, east);
+        plan.Shelves((-18, 5, 130), (-3, 5.4f, 200), (3.4f, 5.6f, 150), (15, 6, 170), (22, 5, 220), (-7, 9, 140), (12, 2, 160));
+        plan.Leave(Containers.SupplyCrate, 2, 2);
+        plan.Leave(Containers.Barrel, 1, 2);
+        plan.Leave(Containers.FoodCrate, 1, 2);
+        plan.Leave(Containers.Suitcase, 1, 1);
+        plan.Staff(Breed.Headcrab, 1, 2, west, junior: true);
+        plan.Staff(Breed.Gull, 2, 3, middle);
+    }
+
+    /// <summary>The tide has sorted the cargo by weight.</summary>
+    private static void Spill(Site site)
+    {
+        var random = new Random(19);
+        for (float x = -26; x < 30; x += 0.8f)
+            site.Decorate(random.OneOf(Stock.Seaweed), new(x, 6.6f + MathF.Sin(x * 0.3f) + random.Between(-0.4f, 0.4f)), random.Next(360), 1.3f, tint: -0.6f);
+        foreach (var (model, x, z) in new[]
+        {
+            (Stock.Pallets, -9f, 10f), (Stock.Tyres, -5.4f, 2), (Stock.Armchair, 13, 9.6f), (Stock.Bathtub, 24, 0), (Stock.BlueBarrel, 4, 11),
+            (Stock.VendingMachine, -19, 10), (Stock.Buoy, 14, -3), (Stock.Bicycle, -4, -3), (Stock.Sofa, -13, -1), (Stock.CableDrum, 9, -4),
+        }) site.Put(model, x, z, random.Next(120, 240));
+    }
+}

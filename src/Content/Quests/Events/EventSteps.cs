@@ -1,0 +1,44 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Lay to rest the waves that a scene's own spawner sends.</summary>
+internal sealed record HoldOutObjective(Spot Post) : Objective
+{
+    public override Spot? Destination => Post;
+}
+
+/// <summary>Lay these down at the place's stone heads.</summary>
+internal sealed record OfferingObjective(ItemSet Gift) : Objective
+{
+    public override ItemSet[] Needs => [Gift];
+    public override Vector3? Target => World.Find<QuestContainerObject>()?.Position;
+}
+
+internal abstract partial class QuestStory
+{
+    /// <summary>Half an hour in that place, from that level on. The first step is to get there.</summary>
+    protected Step TurnsUp(SceneName scene, LocationNameKey mapKey, int level, Func<ScenesNameEvent, ScenesNameEvent>? rules = null)
+    {
+        ScenesNameEvent record = new() { nameScene = scene, mapKey = mapKey, heroLVL = level };
+        StartsAsEvent(rules?.Invoke(record) ?? record);
+        return Go("Location", scene);
+    }
+
+    /// <summary>A step for each wave of the place's <see cref="ReflectionWaveControl"/>.</summary>
+    protected void HoldOut(Spot post, int waves)
+    {
+        foreach (int wave in Enumerable.Range(1, waves))
+            Step(ReflectionWaveControl.WaveNodes[wave - 1], new HoldOutObjective(post), On($"{ReflectionWaveControl.WaveEnded}:{wave}"))
+                .Or(new TestQuestCondition(_ => ReflectionWaveControl.IsBeaten(wave)));
+    }
+
+    /// <summary>Lay these down at a <see cref="QuestContainerObject"/> that has the quest's id as its name.</summary>
+    protected Step Offer(string node, ItemSet gift)
+    {
+        string counter = $"{Id}_{(int)gift.item}";
+        return Counted(Step(node, new OfferingObjective(gift), new CounterQuestCondition(counter)), new(counter, gift.amount));
+    }
+
+    /// <summary>An object of the place that exists only while the quest is active.</summary>
+    protected void FurnishWhileActive(SceneName scene, Action<Site, SceneObject> add) =>
+        Furnish(scene, site => add(site, new SceneObject(Id).Add<EventObject>(script => script.questID = Id).Object));
+}
