@@ -5,6 +5,7 @@ using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Characters;
 

@@ -1,5 +1,6 @@
 using GlobalMap;
 using Tavrel.Game.Core;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Quests;
 

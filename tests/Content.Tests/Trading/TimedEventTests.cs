@@ -1,0 +1,65 @@
+namespace Tavrel.Content.Tests.Trading;
+
+public sealed class TimedEventTests
+{
+    private static Quest Drop => QuestJournal.Instance!.FindQuest(ReliefDrop.Quest)!;
+
+    [Fact]
+    public void An_event_that_runs_out_waits_for_a_hero_who_is_there_and_goes_when_he_has_left()
+    {
+        using var game = AtTheDrop();
+        game.Date.Pass(2000);
+        game.Restart();
+        Assert.Equal(QuestState.Active, Drop.State);
+
+        game.Travel(SceneName.Home);
+        game.Leave("Exit to MapScene", "MapScene");
+        game.Wait(2);
+        Assert.Equal(QuestState.WaitingToStart, Drop.State);
+        Assert.DoesNotContain(game.Map.AllLocations, place => place.GetConfiguration.sceneToLoad == SceneName.Event_AidFromAbove);
+    }
+
+    [Fact]
+    public void The_wave_batters_the_crate_while_the_hero_keeps_away_and_is_not_doubled_by_a_restart()
+    {
+        using var game = AtTheDrop();
+        var hero = PlayerMainCharacterController.Instance!;
+        var arrival = hero.Position;
+        hero.movementController.TeleportTo(new(0, 0, -4));
+        game.Until(() => Drop.GetNode("FirstWave")!.State == QuestNodeState.Active, 2);
+        hero.movementController.TeleportTo(arrival);
+        float health = GameManager.Instance!.HP;
+        game.Until(() => World.Find<DefendBoxControler>()!.health <= 1950, 60);
+        Assert.True(GameManager.Instance.HP >= health);
+
+        game.Restart();
+        game.Wait(8);
+        Assert.Equal(3, World.Find<ReflectionWaveControl>()!.spawnedEnemies);
+        Assert.Equal(3, World.FindAll<AdditionalRefWaveEnemiesController>().Count);
+    }
+
+    [Fact]
+    public void The_hippos_cross_the_valley_and_come_again_only_during_their_event()
+    {
+        using var game = new Playthrough(nameof(SceneName.LevelJungleMedium));
+        Assert.Empty(World.FindAll<QuestHippoController>(inactiveToo: true));
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere("Event_StompOfHippos"));
+        game.Restart();
+        QuestWindows.Alert = null;
+        var hippo = World.Find<QuestObjectPool>()!.pooledObjects[0];
+        game.Until(() => hippo.Position.X > 10, 20);
+        game.Until(() => hippo.Position.X < -15, 20);
+    }
+
+    private static Playthrough AtTheDrop()
+    {
+        var game = new Playthrough("MapScene", prepare: () => PlayerPrefsExtend.SetString("CurrentLocation", "Home"),
+            furnish: () => QuestBook.Find(ReliefDrop.Quest)!.Enlist(QuestSchedule.Current));
+        QuestWindows.Alert = null;
+        MiniQuestsController.Instance!.SpawnLocationEvent(ReliefDrop.Quest);
+        game.Travel(SceneName.Event_AidFromAbove);
+        QuestWindows.Alert = null;
+        game.Until(() => Drop.GetNode("Cargo")!.State == QuestNodeState.Active, 3);
+        return game;
+    }
+}
