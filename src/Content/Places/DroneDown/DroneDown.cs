@@ -15,7 +15,7 @@ internal sealed partial class DroneDown : EventPlace
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Paints.Rgb(0x6C7C5C), GrassLush = Paints.Rgb(0x5C6C5C), GrassDry = Paints.Rgb(0x8C7C7C), Litter = Paints.Rgb(0x40362E),
+        Grass = Paints.Rgb(0x6C7C5C), GrassLush = Paints.Rgb(0x5C6C5C), GrassDry = Paints.Rgb(0x8C7C7C), Mud = Paints.Rgb(0x40362E),
     };
 
     private static readonly Region skid = Region.Way(1.6f, new(22, -10), new(12, -3), crash).Ragged(0.3f);
@@ -38,7 +38,7 @@ internal sealed partial class DroneDown : EventPlace
         site.Walkable(open);
         site.Cliff(Region.Box(-12, 44, 90, 40, turn: -10).Ragged(), height: 3);
         site.Paint(GroundCover.Earth, Approach + skid.Grown(0.8f) + Region.Circle(crash.X, crash.Y, 4.4f).Ragged());
-        site.Paint(GroundCover.Litter, skid);
+        site.Paint(GroundCover.Mud, skid);
         site.Paint(GroundCover.Gravel, Region.Circle(-15, 11, 4).Ragged());
 
         Wreck(site);

@@ -21,7 +21,7 @@ internal sealed class LarsonsBus : Place
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x647C54), GrassLush = Paints.Rgb(0x527054), GrassDry = Paints.Rgb(0x888A5C), Earth = Paints.Rgb(0x7C6248),
-        PavingStyle = PavingStyle.Asphalt, Paving = Paints.Rgb(0x66666A),
+        PavingStyle = PavingStyle.Asphalt, Paving = Paints.Rgb(0x8A8884),
     };
 
     private static readonly Region road = Region.Way(2.6f, new(52, -2), new(26, -1), new(12, 0), new(-2, 0));
@@ -29,7 +29,7 @@ internal sealed class LarsonsBus : Place
     private static readonly Region open = ((Region.Circle(-1, 0, 11) + Region.Circle(Camp.X, Camp.Y, 9) + Region.Circle(0, -12, 6.5f)).Ragged(0.6f)
         + road.Grown(1.6f)) & Region.Box(0, 0, 56, 60);
 
-    public override Postcard Postcard => new(-6, 0, Hour: 19.4f, Distance: 1.1f);
+    public override Postcard Postcard => new(-6, 0, Hour: 8, Distance: 1.25f);
 
     protected override Site Build()
     {
@@ -73,6 +73,7 @@ internal sealed class LarsonsBus : Place
         site.Put(Stock.Workbench, -6.6f, -2, 90);
         site.Put(Stock.CableDrum, -8, -5.6f, 30);
         site.StreetLamp(-6.4f, 2.6f, 90);
+        site.Lantern(-6.6f, -1.6f, lift: 0.9f, reach: 7);
         site.Hearth(3, -4.6f);
         site.Put(Stock.TrafficCone, 8, 2.2f);
         site.Put(Stock.RoadBarrier, 9, -3.4f, 20);

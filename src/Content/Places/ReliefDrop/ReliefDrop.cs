@@ -10,7 +10,7 @@ internal sealed class ReliefDrop : EventPlace
 
     private static readonly Model pylon = Stock.Tall(Pylon, 2.6f, 3, 2.6f), crate = Stock.Low(Crate, 1.8f, 1.4f, 1.8f);
 
-    private static readonly TerrainPalette soil = TerrainPalette.Country with { Grass = Rgb(0x7C9450), GrassDry = Rgb(0xA09C58), Litter = Rgb(0x5A4834) };
+    private static readonly TerrainPalette soil = TerrainPalette.Country with { Grass = Rgb(0x7C9450), GrassDry = Rgb(0xA09C58) };
 
     private static readonly Region open = OpenGround(
         Region.Circle(0, 0, 13) + Region.Circle(-17, 4, 7) + Region.Circle(17, 6, 7.5f) + Region.Circle(4, 16, 7) + Region.Circle(-12, -12, 6));
@@ -21,7 +21,7 @@ internal sealed class ReliefDrop : EventPlace
         difficulty = DifficultyLevels.D2, _iconsItems = [Resources_ReliefCrate, Heal_FirstAidKit, Food_CannedMeat, Resources_Cloth, Weapons_Pistol],
     };
 
-    public override Postcard Postcard => new(-2, 3, Hour: 12.5f, Distance: 1.3f);
+    public override Postcard Postcard => new(-4, 5, Hour: 12.5f, Distance: 1.7f);
 
     protected override Site Build()
     {
@@ -30,7 +30,7 @@ internal sealed class ReliefDrop : EventPlace
         site.Walkable(open);
         site.Hill(Region.Circle(-30, 30, 18), height: 4);
         site.Paint(GroundCover.Earth, Approach + Region.Circle(0, 0, 4.6f).Ragged() + Region.Way(1.3f, new(-20, 5), new(0, 0), new(20, 7)));
-        site.Paint(GroundCover.Litter, Region.Circle(0, 0, 2.6f).Ragged(0.4f));
+        site.Paint(GroundCover.Mud, Region.Circle(0, 0, 2.6f).Ragged(0.4f));
         site.Paint(GroundCover.Gravel, Region.Circle(-5, 6.4f, 3));
 
         Crater(site);

@@ -9,11 +9,12 @@ internal sealed class RottenRocksChapel : EventPlace
     public const string Quest = "Event_RottenRocks";
 
     private static readonly Model altar = Stock.Tall(Altar, 2.4f, 2, 1.1f), heads = Stock.Tall(Heads, 3.6f, 1.8f, 1.1f),
-        pit = new(() => new MeshKit().Shine(Slime * 0.75f, 0.6f).Lathe(11, (0, 1.7f), (0.06f, 1.6f), (0.06f, 0)));
+        pit = new(Pit);
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x7C7C48), GrassLush = Rgb(0x686C44), GrassDry = Rgb(0x988A50), Rock = Rgb(0x84806C), Paving = Rgb(0x8A8470),
+        Grass = Rgb(0x7C7C48), GrassLush = Rgb(0x686C44), GrassDry = Rgb(0x988A50), Rock = Rgb(0x84806C), Paving = Rgb(0xA09878),
+        PavingStyle = PavingStyle.Cobbles,
     };
 
     private static readonly Region open = OpenGround(
@@ -25,12 +26,12 @@ internal sealed class RottenRocksChapel : EventPlace
         difficulty = DifficultyLevels.D3, _iconsItems = [Resources_CompanyMedal, Resources_TimeCard, Heal_PainkillerSyringe, Resources_AnimalBones],
     };
 
-    public override Postcard Postcard => new(0, 6, Hour: 18);
+    public override Postcard Postcard => new(0, 6, Hour: 16.6f);
 
     protected override Site Build()
     {
         var site = new Site(soil, size: 108);
-        site.Light(hour: 17.6f, overcast: 0.55f);
+        site.Light(hour: 16.6f, overcast: 0.45f);
         site.Walkable(open);
         site.Cliff(Region.Box(-10, 38, 100, 42).Ragged(), height: 3.6f);
         site.Paint(GroundCover.Earth, Approach + Region.Circle(-15, 5, 3.6f).Ragged());
@@ -113,6 +114,18 @@ internal sealed class RottenRocksChapel : EventPlace
             spot.MaximumInteractionDistance = 2;
             spot.IgnoreAuto = true;
         });
+    }
+
+    private static MeshKit Pit()
+    {
+        var kit = new MeshKit(50).Shine(Slime * 0.42f, 0.5f).Lathe(11, (0, 1.7f), (0.06f, 1.6f), (0.06f, 0));
+        for (int stone = 0; stone < 13; stone++)
+        {
+            var rim = Vector3.Transform(new(0, 0.06f, 1.7f), Euler.Of(stone * 360f / 13));
+            kit.Paint(StoneDark, 0.12f).Blob(rim, new(kit.Dice(0.6f, 0.95f), kit.Dice(0.25f, 0.4f), 0.7f), detail: 0);
+            kit.Shine(Slime * 0.7f, 0.7f).Blob(rim * kit.Dice(0.1f, 0.7f), new(kit.Dice(0.15f, 0.4f)), 0, 0);
+        }
+        return kit;
     }
 
     private static MeshKit Altar()
