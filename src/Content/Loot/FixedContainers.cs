@@ -51,8 +51,7 @@ public static class FixedContainers
     {
         var chest = Stand(site, Containers.Own(ContainerShapes.StartBox), x, z, StartBoxName, turn, lift);
         chest.Need<BoxTrigger>().Title = "BoxTitle/StartBox";
-        return chest.Holding((Weapons_BoneAx, 1), (Clothes_Postbag, 1), (Clothes_FlatCap, 1), (Clothes_TShirt, 1), (Clothes_CargoPants, 1),
-            (Clothes_Sneakers, 1), (Food_WaterBottle, 2), (Food_CannedFish, 2), (Heal_Bandages, 3));
+        return chest.Holding((Clothes_Postbag, 1), (Clothes_FlatCap, 1), (Food_WaterBottle, 2), (Food_CannedFish, 2), (Heal_Bandages, 3));
     }
 
     /// <summary>Makes a container a part of whatever it stands on.</summary>

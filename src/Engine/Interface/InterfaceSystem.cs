@@ -66,16 +66,18 @@ public sealed class InterfaceSystem : WorldSystem
     /// Where to click on something with this name ("TakeAll", or "CrateWindow/TakeAll") or this text on it, in window pixels from the
     /// lower left corner; none if nothing of the kind is in sight.
     /// </summary>
-    public Vector2? FindPoint(string nameOrText)
+    public Vector2? FindPoint(string nameOrText) => FindArea(nameOrText) is { } area ? area.ToScreen(area.Size / 2) : null;
+
+    /// <summary>The same, as the thing itself.</summary>
+    public Area? FindArea(string nameOrText)
     {
         var path = nameOrText.Split('/');
         var under = new List<Graphic>();
         foreach (var area in World.FindAll<Area>())
         {
             if (!IsCalled(area.Object, path) && area.Object.Get<Button>()?.Text != nameOrText || area.Canvas == null) continue;
-            var middle = area.ToScreen(area.Size / 2);
-            FindUnder(middle, under);
-            if (under.Count > 0 && (Holds(area.Object, under[0].Object) || Holds(under[0].Object, area.Object))) return middle;
+            FindUnder(area.ToScreen(area.Size / 2), under);
+            if (under.Count > 0 && (Holds(area.Object, under[0].Object) || Holds(under[0].Object, area.Object))) return area;
         }
         return null;
     }

@@ -2,30 +2,48 @@ namespace Tavrel.Content.Tests.FirstHour;
 
 public class FirstHourTests
 {
+    private static readonly string[] firstDays =
+    [
+        "New_Main_000_Start_Dialogue", "Main_YourDefenseSecond", "NewMain_CraftFirstAid", "Main_CraftNewAxe", "Main_OperationStakes",
+        "New_Main_CacheOfTheDeadSergeant", "New_Main_08_FallPoint", "Main_OperationCleaning", "NewMain_RepairCarpentry", "Main_RepairWeapon",
+        "Main_adv_HuntTheHunters_I", "Main_RepairFence",
+    ];
+
     /// <summary>
-    /// To tune the game by whole hours, name a player, a seed, a file for his diary and, for more than one hour, the minutes:
-    /// <c>LULL_HOUR="rash 7 /tmp/diary.txt" dotnet test tests/Content.Tests --filter FirstHour</c>
+    /// To tune the game by whole hours, name a player, a seed, a file for his diary and the minutes for which he makes trips afterwards:
+    /// <c>LULL_HOUR="rash 7 /tmp/diary.txt 60" dotnet test tests/Content.Tests --filter FirstHour</c>
     /// </summary>
     [Fact]
-    public void A_newcomer_gets_from_the_morgue_to_his_second_homecoming_and_is_better_off()
+    public void A_newcomer_who_is_handed_nothing_gets_from_the_morgue_to_the_mended_fence_and_is_never_without_a_task()
     {
         string[]? asked = Environment.GetEnvironmentVariable("LULL_HOUR")?.Split(' ');
-        using var game = new Playthrough(GameContent.FirstScene, int.Parse(asked?[1] ?? "1"));
+        using var game = new Playthrough(GameContent.FirstScene, int.Parse(asked?[1] ?? "1"), story: true, furnish: () =>
+        {
+            QuestSchedule.Current = new();
+            foreach (string id in firstDays) QuestBook.Find(id)!.Enlist(QuestSchedule.Current);
+        });
         var player = new Newcomer(game, isCareful: asked?[0] != "rash");
+        player.Woken = player.KeepHouse;
         var diary = player.Diary;
         try
         {
             player.Begin();
-            if (asked == null) player.Trip(minutes: 4);
-            else while (diary.Minutes < int.Parse(asked.ElementAtOrDefault(3) ?? "57")) player.Trip();
-            diary.Note($"END {player.Condition}\nstored: {Newcomer.List(Newcomer.Stored)}");
+            foreach (var story in firstDays.Select(id => QuestBook.Find(id)!))
+            {
+                if (player.TravelTo("Home") && story.Start == QuestStart.Story) player.KeepHouse();
+                player.Linger(8, () => story.Running != null);
+                Assert.True(story.Running != null, $"{story.Id} doesn't follow, at {player.Condition}\n{diary}");
+                player.Play(story);
+                diary.Note(player.Condition);
+            }
+            while (diary.Minutes < int.Parse(asked?.ElementAtOrDefault(3) ?? "0")) player.Trip();
         }
         finally
         {
             if (asked != null) File.WriteAllText(asked[2], diary + "\n");
         }
 
-        Assert.True(diary.Snags.Count == 0 && diary["laid to rest"] > 1 && Newcomer.Stored.Count() > 3, diary.ToString());
+        Assert.True(diary.Snags.Count == 0, diary.ToString());
         Assert.True(PlayerPrefsX.GetBool("Hint_Attack") && PlayerPrefsX.GetBool("Hint_Sneak"), "he was told how to strike and how to walk low");
     }
 }

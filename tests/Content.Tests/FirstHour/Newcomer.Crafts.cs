@@ -17,7 +17,8 @@ internal sealed partial class Newcomer
         var plan = Recipe(item) ?? throw new InvalidOperationException($"without a recipe for {item}");
         var bench = IsInBook(plan) ? null : BenchFor(plan);
         if (bench != null && QuestBuildings.CountByResult(bench.Item) == 0) Erect(bench.Item, story);
-        if (!Obtain(ItemSources.PartsOf(plan), story) || !TravelTo("Home")) return;
+        bool isInBoxes = bench == null && game.Here == "Home" && HomeStock.Has(plan.requiredItems);
+        if (!isInBoxes && !Obtain(ItemSources.PartsOf(plan), story) || !TravelTo("Home")) return;
         needed.Add(item);
         Settle();
         if (bench == null) game.Craft(item);
@@ -35,6 +36,17 @@ internal sealed partial class Newcomer
         Keep(() => { }, () => made.Held.Any() || !IsBagOpen, plan.craftingTimeDuration + 10, "waiting at the bench");
         if (IsBagOpen) game.Press(GameKeys.TakeAll);
         CloseBag();
+    }
+
+    private static bool IsRepairOpen => ItemWindows.Existing<RepairUI>() is { window.isVisible: true };
+
+    /// <summary>In the kit's open window, on the first that is worn enough.</summary>
+    private void UseRepairKit()
+    {
+        for (int listed = 1; !ItemWindows.Existing<RepairKitUI>()!.CanRepair(); listed++) game.Click($"Listed {listed}");
+        game.Click("RepairButton");
+        Listen();
+        game.Press(Key.Escape);
     }
 
     private void Erect(ItemName piece, QuestStory story)

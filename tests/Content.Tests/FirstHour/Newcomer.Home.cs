@@ -7,9 +7,9 @@ internal sealed partial class Newcomer
 
     public static IEnumerable<InventoryItemBase> Stored => Chests.SelectMany(chest => chest.boxTrigger!.items).OfType<InventoryItemBase>();
 
-    private static IEnumerable<ContainerObject> Chests => World.FindAll<ContainerObject>().Where(IsOwn).OrderBy(Away);
+    private static IEnumerable<ContainerObject> Chests => World.FindAll<ContainerObject>().Where(box => HomeStock.Boxes.Contains(box.boxTrigger)).OrderBy(Away);
 
-    private static bool IsOwn(ContainerObject box) => box is not PasswordContainerObject && box.boxTrigger!.uniqueName.StartsWith("box_home");
+    private static bool IsOwn(ContainerObject box) => HomeStock.Boxes.Contains(box.boxTrigger) || box.Object.Get<PottingCrate>() != null;
 
     public void KeepHouse()
     {

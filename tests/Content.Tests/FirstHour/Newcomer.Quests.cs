@@ -29,6 +29,7 @@ internal sealed partial class Newcomer
     /// <summary>Plays until the quest is no longer active, and fails at a step that he can't finish.</summary>
     public void Play(QuestStory story)
     {
+        game.Until(() => !CutScene.IsPlaying);
         Settle();
         while (story.Running is { State: QuestState.Active } quest)
         {
@@ -75,7 +76,9 @@ internal sealed partial class Newcomer
                 if (Approach(escort.To.Find, () => isOver() || Vector3.Distance(Hero.Position, escort.To.Find()!.Value) < 1.5f)) Linger(8, isOver);
                 break;
             case Objective.Use use:
-                UseThing(use.Thing, isOver);
+                UseThing(use.Thing, () => isOver() || IsRepairOpen);
+                if (!isOver()) Linger(2, () => isOver() || IsRepairOpen);
+                if (IsRepairOpen) game.Press(GameKeys.TakeAll);
                 break;
             case Objective.Answer choice:
                 answer = Translations.Format(choice.Caption);
@@ -83,6 +86,17 @@ internal sealed partial class Newcomer
                 break;
             case Objective.Search search:
                 Fetch(search.Box);
+                Linger(2, isOver);
+                break;
+            case Objective.Take take:
+                if (take.Box?.Object.GetInParent<ContainerObject>() is { } container) UseOn(container, () => IsBagOpen || isOver());
+                Loot([.. take.Items.Select(item => new ItemSet(item))]);
+                Linger(2, isOver);
+                break;
+            case Objective.Mend mend:
+                if (!Approach(() => mend.Target, () => game.Sees("RepairThis"))) break;
+                foreach (string button in (string[])["RepairThis", "ForResources", "Mend"]) game.Click(button);
+                game.Press(Key.Escape);
                 Linger(2, isOver);
                 break;
             case Objective.Defeat defeat:
@@ -120,6 +134,7 @@ internal sealed partial class Newcomer
                 break;
             case Objective.Apply apply:
                 Handle("right", Bag.Find((uint)apply.Item)!);
+                if (RepairKitUI.IsKit(Bag.Find((uint)apply.Item))) UseRepairKit();
                 CloseBag();
                 Linger(2, isOver);
                 break;
@@ -135,7 +150,7 @@ internal sealed partial class Newcomer
     }
 
     /// <summary>Waits, and defends himself meanwhile.</summary>
-    private void Linger(float seconds, Func<bool> until)
+    public void Linger(float seconds, Func<bool> until)
     {
         var isTime = Within(seconds, until);
         while (Keep(() => { }, () => isTime() || IsHunted, seconds + 5, "waiting") && !isTime()) Brawl();

@@ -63,6 +63,7 @@ internal sealed partial class Newcomer
 
     private static bool IsOpenTo(Vector3 place)
     {
+        if (Scenes.Active.Name == "Home") return true; // its doors open by themselves
         var way = new NavPath();
         return NavQuery.Nearest(place, 1.5f, out var near) && NavQuery.Find(Hero.Position, near, way) && way.Status == NavPathStatus.Complete;
     }

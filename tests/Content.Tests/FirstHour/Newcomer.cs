@@ -27,11 +27,8 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         game.Click("Skip");
         game.Arrive("HospitalTutorial");
         Hero.OnDamageDealtTotal += (_, _, _, isSneak) => Diary.Count(isSneak ? "blows from behind" : "blows");
-        Work(minutes: 3);
-        game.Leave("Exit to Home", "Home");
-        KeepHouse();
-        Work(minutes: 2);
-        KeepHouse();
+        Play(QuestBook.Find("Tutorial_Hospital")!);
+        game.Arrive("Home");
     }
 
     /// <summary>Out and home again, on his feet or otherwise. Where his things lie, he goes for them first.</summary>

@@ -36,8 +36,7 @@ internal sealed partial class Playthrough
     public void Steer(Vector3 place)
     {
         var from = HeroObject.Position;
-        NavQuery.Nearest(place, 3, out var goal);
-        NavQuery.Find(from, goal, path);
+        var goal = PointerHandler.FindWay(from, place, path);
         var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
         var (sine, cosine) = MathF.SinCos((Euler.Yaw(next - from) - Camera.Main!.Object.Yaw) * Euler.Degree);
         Tilt(sine, cosine);

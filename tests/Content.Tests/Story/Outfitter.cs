@@ -14,6 +14,9 @@ internal static class Outfitter
         PlayerPrefsX.SetBool("flagClothesStart", false);
         PlayerPrefsX.SetBool("isHomeLocationFirstExit", story.Start == QuestStart.FirstDays);
 
+        PlayerPrefsX.SetBool("FlagTutorialHome", story.Start == QuestStart.FirstDays);
+        PlayerPrefsX.SetBool("NewTutorial", story is BackToRowFourteen);
+
         var journal = new QuestListContainer();
         foreach (var earlier in QuestBook.Before(story))
         {

@@ -31,7 +31,8 @@ public class StoryTests
     {
         QuestStory Story() => QuestBook.Find(id) ?? throw new ArgumentException($"There is no quest {id}.");
         bool isKept = StoryReport.Keep != null;
-        using var game = new Playthrough(story: true, onDisk: isKept, prepare: () => Outfitter.WriteProgress(Story()), furnish: () =>
+        using var game = new Playthrough(id == "Tutorial_Hospital" ? "HospitalTutorial" : "Home", story: true, onDisk: isKept,
+            prepare: () => Outfitter.WriteProgress(Story()), furnish: () =>
         {
             QuestSchedule.Current = new();
             Story().Enlist(QuestSchedule.Current);

@@ -46,6 +46,7 @@ internal sealed partial class FallPoint : Place
         site.Dress(Flora.Meadow with { Litter = [.. Stock.Papers, .. Stock.Twigs] });
 
         site.Driveway(site.Arrive(SceneName.Event_FallPoint, new(-20, -20), new(-16, -6)), from: new(-21.2f, -31), to: new(-20.4f, -22));
+        HintTrigger.ToSneak();
         site.WayOut(new(-21.2f, -33), new(8, 4), sign: new(-24, -25.6f));
         return site;
     }

@@ -37,6 +37,23 @@ internal abstract record Objective
         public override Vector3? Target => Box.Object?.Position;
     }
 
+    /// <summary>Take these out of the place's box of that unique name.</summary>
+    public sealed record Take(string BoxName, ItemName[] Items) : Objective
+    {
+        public BoxTrigger? Box => BoxTriggerCache.Instance.FindByUniqueName(BoxName);
+        public override Vector3? Target => Box?.Position;
+    }
+
+    /// <summary>Mend the piece of the house that has that unique name.</summary>
+    public sealed record Mend(string PieceName, ItemSet[] Items) : Objective
+    {
+        public SceneObject? Piece =>
+            BuildingAssistant.Instance?.buildedItemsGO.FirstOrDefault(built => built.buildingItem.uniqueName == PieceName)?.buildingItemGO;
+
+        public override ItemSet[] Needs => Items;
+        public override Vector3? Target => Piece?.Position;
+    }
+
     /// <summary>Those whom the quest has brought.</summary>
     public sealed record Defeat(QuestFoes Foes) : Objective
     {

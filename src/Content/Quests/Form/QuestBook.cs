@@ -74,5 +74,7 @@ internal static class QuestBook
         keeper.Add<LocationEventGiverControl>();
         keeper.Add<TimeScaleForMessage>();
         keeper.Add<QuestStage>();
+        keeper.Add<Guide>();
+        keeper.Add<TutorialHomeMessageAnalytics>();
     }
 }

@@ -27,6 +27,9 @@ internal abstract partial class QuestStory
         return step;
     }
 
+    /// <summary>Pay these in the repair window that the thing opens; its trigger has this quest's id.</summary>
+    protected Step Repair(string node, QuestThing thing, params ItemSet[] items) => Bring(node, thing, items).Until(id + ":Repaired");
+
     /// <summary>Open that box, and take out what the quest has put into it.</summary>
     protected Step Search(string node, QuestBox box)
     {
@@ -117,7 +120,7 @@ internal abstract partial class QuestStory
         return Step(node, answer, new UseCondition(person, costs, answer: node)).With(person);
     }
 
-    private static bool HasArrived(Spot spot) =>
+    protected static bool HasArrived(Spot spot) =>
         spot.IsHere && LocationLoader.Instance is { IsShown: false } && PlayerMainCharacterController.Instance is { IsDead: false };
 
     private void In(Staged thing) => Here = thing.Spot.Scene;

@@ -28,6 +28,11 @@ public static partial class HudScreen
         MapCorner(status, ui, Layer(root, "FullMap", 5));
         (status.QuestButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Edge + Corner + Gap.Between, Edge, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
+        status.InteractionTutorial = TutorialScreen.Hint(root, "Interact", "Interact");
+        status.BagTutorial = TutorialScreen.Hint(root, "BagBtn", "Bag");
+        status.QuestTutorial = TutorialScreen.Hint(root, status.QuestButton.Name, "Journal");
+        status.BuildingTutorial = TutorialScreen.Hint(root, GameKeys.Build + "Button", "Build");
+        status.MailTutorial = TutorialScreen.Hint(root, GameKeys.Store + "Button", "Mail");
         status.reanimationSound = Audio.Info("revive");
         DeathScreen.Build(status, Layer(root, "Death", 400));
         root.Add<ClearMessages>(clear => clear.ObjectsArray = [status.StateHeroText!.Object, status.QuestMessageText!.Object]);

@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Characters;
 
@@ -45,6 +46,7 @@ public partial class EnemyCharacterController
             QuestBus.Send(this, $"EnemyDead_{key}:{scene}");
             QuestBus.Send(this, $"EnemyDead:{scene}");
         }
+        TutorialManager.Instance?.HandlingEnemyDied();
         QuestBus.Send(this, $"EnemyDeadForQuest:{key}:{QuestName}");
         foreach (var kind in Classifications) QuestBus.Send(this, $"EnemyDeadClassification:{kind}:{scene}");
     }

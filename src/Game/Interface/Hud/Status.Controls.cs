@@ -1,6 +1,7 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
@@ -19,13 +20,19 @@ public sealed partial class Status
     public void OnAttackButtonDown()
     {
         Listening?.Attack(true, true);
+        TutorialManager.Instance?.CleanAllPanelHints();
         if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
     }
 
     public void OnAttackButtonUp() => Hero?.StopAttack();
-    public void OnInteractionButtonDown() => Listening?.Interact();
     public void OnInteractionButtonUp() => Hero?.StopInteract();
     public void OnSneak() => Listening?.Sneak();
+
+    public void OnInteractionButtonDown()
+    {
+        Listening?.Interact();
+        TutorialManager.Instance?.CleanAllPanelHints();
+    }
 
     public void OnAuto()
     {

@@ -11,6 +11,7 @@ public sealed partial class Status
     private readonly HashSet<string> timedHints = [];
 
     public SceneObject? JoysticTutorial, AutoTutorial, MailTutorial, AttackTutorial, CraftTutorial, BuildingTutorial, SneakTutorial;
+    public SceneObject? InteractionTutorial, BagTutorial, QuestTutorial;
 
     public void EnableJoysticHint() => ShowHint(JoysticTutorial, DisableJoysticHint);
     public void EnableAutoHint() => ShowHint(AutoTutorial, DisableAutoHint);

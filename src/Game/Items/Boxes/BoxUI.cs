@@ -1,6 +1,7 @@
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
@@ -33,6 +34,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     public void TakeAll()
     {
         if (Shown is not { } box) return;
+        TutorialManager.Instance?.CleanAllInventoryHints();
         TakeCurrencies();
         InventoryItemBase? leftBehind = null;
         foreach (var item in Held.ToArray()) PutOn(item);
@@ -45,6 +47,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
             PlayerPrefsExtend.SetInt(CarHint, 1);
             EventManager.TriggerEvent("TakeAllFromCarEvent");
         }
+        HospitalTutorialManager.Instance?.ClickedTakeAllButton();
         if (isEmpty && box.isLoot) window.Hide();
     }
 

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
+using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Inventory;
 
@@ -24,8 +25,14 @@ public partial class ItemCollectionSlot
             InventoryManager.instance?.repairKit?.Open(chosen);
             return;
         }
+        var id = (ItemName)chosen.ID;
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
+        else
+        {
+            HospitalTutorialManager.Instance?.ClickedUseButton(id);
+            NewHospitalTutorialController.Instance?.ClickedUseButton(id);
+        }
         if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
     }
 

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Items;
+using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Inventory;
 
@@ -26,6 +27,8 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     public void PointerClicked(PointerEvent pointer)
     {
         Select();
+        TutorialManager.Instance?.CleanAllInventoryHints();
+        HospitalTutorialManager.Instance?.ClickedChooseItemButton(item);
         bool isSecond = pointer.Clicks % 2 == 0;
         if (pointer.Button == Key.MouseRight)
         {

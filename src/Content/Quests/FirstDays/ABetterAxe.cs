@@ -1,0 +1,21 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Bamboo, bones and rope make the first tool that deserves the name.</summary>
+internal sealed class ABetterAxe() : GuidedStory(Axe)
+{
+    protected override void Write()
+    {
+        StartsInFirstDays(order: 60);
+        OnStart(new MessageQuestAction("HomeTutorialCraftNewAxeStarted"));
+
+        In(SceneName.Home);
+        Gather("Bamboo", (Resources_Bamboo, 3), Gatherables.Bamboo);
+        Take("Bones", PottingCrate.BoxName, Resources_AnimalBones).ThenSends("HomeTutorialCraftNewAxeResourcesFound");
+        Make("CraftAxe", Weapons_BoneAx).ThenSends("HomeTutorialCraftNewAxeCrafted");
+
+        Reward(experience: 120);
+    }
+}

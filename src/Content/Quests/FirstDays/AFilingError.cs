@@ -1,0 +1,106 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The hero wakes in the morgue, and is led to clothes, bandages, a blade, Rick and the door.</summary>
+internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
+{
+    private const string Rick = "Rick in the hall", Door = "Rick's way out";
+
+    protected override void Write()
+    {
+        StartsByScript("Main");
+
+        In(SceneName.HospitalTutorial);
+        Take("Dress", "Porter's locker", Clothes_HospitalGown);
+        Kill("FirstFight", At(-6, -4.6f), Breed.Rat).Sends("FirstPointerArrow");
+        Take("BandagesBox", "Ward cabinet", Heal_Bandages).Sends("BandagesChest");
+        Hinted(Or(Consume("BandagesUsed", Heal_Bandages), () => QuestItems.Count((int)Heal_Bandages) == 0), ("BagBtn", "Bag"))
+            .ThenSends("UseTutorialBandages");
+        Take("MacheteBox", "Fire locker", Weapons_Machete).ThenSends("MacheteBoxLooted");
+        Defend("KillKadavr", At(6, -4.4f), Trade.Patient).ThenSends("KadavrDisabled");
+        Talk("MeetRick", Resident(Rick)).ThenSends("MetRick");
+        Go("ShouldFindExit", At(6, 3.4f)).Until("ExitFromLocation").Sends("PathToExitHospital");
+
+        Reward(experience: 100);
+        Furnish(SceneName.HospitalTutorial, site =>
+        {
+            if (QuestBook.HasGivers) Stage(site);
+        });
+    }
+
+    private void Stage(Site site)
+    {
+        var quest = new JournalQuest(Id);
+        var scripts = new SceneObject(Id);
+        scripts.Add<StartingClothes>(clothes =>
+        {
+            clothes.flagWear = true;
+            clothes.idCloths = [Clothes_HospitalSlippers];
+        });
+        scripts.Add<CannotFall>();
+        scripts.Add<NewHospitalTutorialController>(script =>
+        {
+            script.QuestID = Id;
+            script.QuestMessage = "FirstPointerArrow";
+            script.SecondQuestMessage = "BandagesChest";
+            script.BandagesMessage = "UseTutorialBandages";
+            script.MacheteShouldBeFoundMessage = "MacheteShouldBeFound";
+            script.MacheteBoxMessage = "MacheteBoxLooted";
+            script.KadavrMessage = "FirstKadavr";
+            script.DisabledKadavrMessage = "KadavrDisabled";
+            script.ExitMessage = "ExitFromMorgue";
+            script.SecondFloor = "WaitingRoom";
+            script.MetRickMessage = "MetRick";
+            script.ExitFromSecondRoom = "RickStartRunning";
+            script.ToNodeExitMessage = "PathToExitHospital";
+            script.ExitLocationMessage = "ExitFromLocation";
+            script.NodeExit = site.Put(Stock.FloorArrow, 6, 2, 0).Off();
+            script.PointLight = site.Lamp(-6.6f, 1.8f, -2.8f, new(2.2f, 0.7f, 0.4f), 3.4f).Object.Off();
+            script.PlayerNewSpawnPositionFirst = script.PlayerNewSpawnPosition = site.Point("Waking", new(-6.6f, 4.4f));
+            script.PlayerNewSpawnLookAt = site.Point("Waking view", new(-2.4f, 5));
+            script.WakingUpTimeline = WakingUp.Build();
+        });
+        new SceneObject("Bag tutorial").Add<HospitalTutorialManager>(script =>
+        {
+            script.QuestID = Id;
+            script.QuestMessage = "FirstKadavr";
+            script.SecondQuestMessage = "PathToExitHospital";
+            script.tutorialInventoryHints = TutorialScreen.InventoryHints();
+        });
+        site.Spot("At the locker", new(-2.4f, 5.6f), 0, room: 0).Volume(1.6f)
+            .Add<InteractionHospital>(script => script.InteractionHint = TutorialScreen.Hint(scripts, "Interact", "Interact"));
+
+        Once(new(-4, -1), quest.Active, "ExitFromMorgue");
+        Once(new(-6.6f, -2.2f), quest.At("MacheteBox"), "MacheteShouldBeFound");
+        Once(new(4.6f, -1), quest.At("MeetRick"), "WaitingRoom");
+
+        // Rick is shifting the trolley that is jammed in the door.
+        var jam = site.Spot("Jammed door", new(6, 2.1f), 0, room: 0).Off();
+        jam.Stand(Stock.Trolley, default, 82);
+        jam.Add<NavGate>(gate => gate.Size = new(2.6f, 3, 0.9f));
+        var rick = site.Person(TypeCharacter.Rick, 7.5f, 1, 200).Answering(Rick, "Thing/Rick", "RickInTheHall").Walks("Rick").Off();
+        rick.Need<Quest_NpcController>().Enabled = false;
+        rick.Add<RickActivator>();
+        site.Point(Door, new(6, 3.8f));
+        Cues.Put(scripts, cues =>
+        {
+            cues.While(quest.Active & !quest.Past("MeetRick"), jam);
+            cues.Always(row => row.If(quest.Active & !quest.Past("MeetRick")).Show(rick));
+            cues.On("MacheteBoxLooted").Wait(2.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
+            cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Say("Quest_Popup/Main/NewHospitalTutorial/busy");
+            cues.On("RickStartRunning").Usable(rick, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{Door}").Wait(1.4f).Hide(rick);
+        });
+
+        void Once(Vector2 at, QuestTest test, string message) =>
+            Cues.Put(site.Spot(message, at, 0, room: 0).Volume(1.6f), cues => cues.OnHeroEnter.If(test).Send(message).DestroySelf());
+    }
+
+    /// <summary>Nobody dies in the hospital twice.</summary>
+    private sealed class CannotFall : Component
+    {
+        protected override void Started() => PlayerMainCharacterController.Instance?.isTutorial = true;
+
+        protected override void Destroyed() => PlayerMainCharacterController.Instance?.isTutorial = false;
+    }
+}

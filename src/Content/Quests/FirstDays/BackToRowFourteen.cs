@@ -1,0 +1,67 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Back to the plane, where the last of Rick's squad has kept the passenger list.</summary>
+internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
+{
+    private const string Marine = "Wounded marine", Dies = "MarinerDies";
+    private const int SecondsOnTheMap = 2 * 3600;
+
+    protected override void Write()
+    {
+        StartsByScript("Main", level: 2, after: Stash);
+        StartsAsEvent(new()
+        {
+            nameScene = SceneName.Event_FallPoint, mapKey = LocationNameKey.FallPoint_Event, secondsSceneActivity = SecondsOnTheMap,
+            heroLVL = NeverByLevel,
+        });
+        OnStart(new MessageQuestAction("NewFallPointStarted"));
+
+        Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
+        Talk("Marine", Resident(Marine));
+        Defend("Passengers", At(20, 1), (Trade.Clerk, 2)).ThenSends(Dies);
+        Search("Chest", Box("Footlocker", Containers.SupplyCrate, At(11, 4.6f), Resources_PassengerList, (Food_AirlineMeal, 3)))
+            .ThenSends("AnalyticsFallPointChest");
+        Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
+        Bring("Report", Resident(WoundedRick), Resources_PassengerList);
+
+        // Other events wait for the end of this one's time.
+        OnSuccess(new CallQuestAction(_ => PlayerPrefsExtend.DeleteKey(MiniQuestsController.ConstMiniQuestsLastSpawnCompletionTime)),
+            new MessageQuestAction(Dies));
+        Reward(experience: 300, gold: 10);
+        Furnish(SceneName.Event_FallPoint, Stage);
+
+        // A hero who has stayed away for longer than the place stays on the map gets it again.
+        Furnish(SceneName.Home, _ => Cues.Put(new SceneObject(Id), cues => cues.AtStart.If(new JournalQuest(Id).Waiting)
+            .If(() => PlayerPrefsX.GetBool(FallPointQuestHelper.AliveKey, true)).Do(() => MiniQuestsController.Instance!.SpawnLocationEvent(Id))));
+    }
+
+    private void Stage(Site site)
+    {
+        var quest = new JournalQuest(Id);
+        var scripts = new SceneObject(Id);
+        var marine = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Hurt).Answering(Marine, "Thing/Marine").Off();
+        var body = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Dead).Off();
+        scripts.Add<FallPointQuestMessage>(script => script.quest = Id);
+        scripts.Add<FallPointHeroSpawner>(script =>
+        {
+            script.QuestID = Id;
+            script.PlayerNewSpawnPosition = site.Point("At the furrow", new(-18.4f, -14));
+            script.PlayerNewSpawnLookAt = marine;
+        });
+        scripts.Add<FallPointQuestHelper>(script =>
+        {
+            script.QuestMessage = Dies;
+            script.MarinerWounded = marine;
+            script.OffsetRick = site.Point("Marine's place", new(8.6f, 4));
+        });
+        Cues.Put(scripts, cues =>
+        {
+            cues.AtStart.If(!quest.Active).Hide(marine);
+            cues.AtStart.If(quest.Active & quest.Past("Passengers")).Show(body);
+            cues.On(Dies).Show(body);
+        });
+    }
+}

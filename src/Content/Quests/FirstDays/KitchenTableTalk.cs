@@ -1,0 +1,24 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The first evening: Rick explains the late shift, and asks a promise.</summary>
+internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
+{
+    protected override void Write()
+    {
+        StartsInFirstDays(order: 30);
+        OnStart(new MessageQuestAction("TutorialHomeStarted"));
+
+        In(SceneName.Home);
+        var rick = Resident(Rick);
+        Talk("ComeToRick", rick);
+        Take("AuntsChest", FixedContainers.StartBoxName, Clothes_Postbag);
+        Take("LootArmor", "Simple Box 1616514671720", Clothes_ReinforcedTshirt, Weapons_SmugglingPistol)
+            .Sends("SearchTheLootBoxAtHome").ThenSends("TutorialArmorLooted");
+        Talk("Promise", rick);
+
+        Reward(experience: 100);
+    }
+}

@@ -1,0 +1,21 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>A table for cloth, thread and bandages.</summary>
+internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable")
+{
+    protected override void Write()
+    {
+        StartsInCraftList(order: 180, level: 6);
+
+        Collect("Planks", (Resources_WoodPlank, 8));
+        In(SceneName.Home);
+        Search("Basket", Box("Basket", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Thread, 2), (Resources_Nails, 6)));
+        Make("Craft", Furniture_SewingTable);
+        Build("Place", Furniture_SewingTable);
+
+        Reward(experience: 250, gold: 5, (Resources_SweetPotatoFiber, 8));
+        Furnish(SceneName.Home, _ => new SceneObject(Id).Add<StakesQuestChecker>(script => script.QuestID = HomeOfTheFirstDays.Stakes));
+    }
+}

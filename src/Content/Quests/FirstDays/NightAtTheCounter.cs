@@ -1,0 +1,41 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>They queue at the door, since this is a post office. One woman has her own key.</summary>
+internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
+{
+    private const float Night = 0.93f, Morning = 0.3f;
+
+    protected override void Write()
+    {
+        StartsInFirstDays(order: 40);
+        OnStart(new MessageQuestAction("YourDefenseActivated"), new SetCurrentTimeOfDayQuestAction(Night));
+
+        In(SceneName.Home);
+        var road = At(-20, -5);
+        Talk("ComeToRick", Resident(Rick)).Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn");
+        Defend("FirstCustomers", road, (Trade.Clerk, 2));
+        Defend("KillAll", road, Breed.NightGuest).ThenSends("StakesDestroyed");
+
+        OnSuccess(new SetCurrentTimeOfDayQuestAction(Morning));
+        Reward(experience: 150, gold: 0, (Heal_Bandages, 2));
+        Furnish(SceneName.Home, site =>
+        {
+            var stakes = site.Stakes(new(-10.6f, -3.9f), 105, damage: 9).Object.Off();
+            var scripts = new SceneObject(Id);
+            scripts.Add<TutorialStakeController>(script =>
+            {
+                script.QuestID = Id;
+                script.Stakes = stakes;
+            });
+            scripts.Add<TutorialStakeDestroyer>(script =>
+            {
+                script.QuestMessage = "StakesDestroyed";
+                script.StakesModel = stakes;
+            });
+            Cues.Put(scripts, cues => cues.On("YourDefenseActivated").Show(stakes));
+        });
+    }
+}

@@ -1,0 +1,20 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Water of one's own.</summary>
+internal sealed class RainCollected() : GuidedStory("Main_02_CraftWaterCollector")
+{
+    protected override void Write()
+    {
+        StartsInCraftList(order: 160, level: 4);
+
+        Collect("Bamboo", (Resources_Bamboo, 8));
+        In(SceneName.Home);
+        Search("Cloth", Box("Washing", Containers.Sacks, At(-19.4f, -15.4f), (Resources_Cloth, 3), (Resources_Rope, 2)));
+        Make("Craft", Furniture_WaterCollector);
+        Build("Place", Furniture_WaterCollector);
+
+        Reward(experience: 180, gold: 0, (Trash_EmptyBottle, 4));
+    }
+}

@@ -1,0 +1,20 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>A net that fishes while the hero is away.</summary>
+internal sealed class SupperSwims() : GuidedStory("Main_04_CraftFishingNet")
+{
+    protected override void Write()
+    {
+        StartsInCraftList(order: 170, level: 5);
+
+        Together(
+            () => Collect("Bamboo", (Resources_Bamboo, 6)),
+            () => Collect("Rope", (Resources_Rope, 8)));
+        Make("Craft", Furniture_FishingNet);
+        Build("Place", Furniture_FishingNet);
+
+        Reward(experience: 200, gold: 0, (Resources_FishBait, 3));
+    }
+}

@@ -1,0 +1,104 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>A young crocodile has swallowed the key to a cage with three passengers in it.</summary>
+internal sealed class TheManInTheCage() : QuestStory("Main_adv_HuntTheHunters_I")
+{
+    private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage";
+
+    private static readonly Vector2 cageAt = new(-28, 25.4f);
+
+    protected override void Write()
+    {
+        StartsInStory(order: 130, level: 3, chapter: "02", rules: option => option with { flagNotSpawnBoss = true });
+
+        Go("EnterOnRainForests", SceneName.LevelJungleMedium);
+        Kill("KillCrocodile", At(2, -24), Breed.Crocodile);
+        Search("FindTheKey", Box("Satchel", Containers.Sacks, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]));
+
+        In(SceneName.LevelJungleEasy);
+        var captive = Resident(Captive);
+        Go("FindTheCaptive", At(-26, 23.4f), radius: 5);
+        Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive");
+        Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
+        Pause("TimerReSpawnKadavrs", 3);
+        Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 3));
+
+        Reward(experience: 400, gold: 15, (Food_CannedMeat, 2));
+        Furnish(SceneName.LevelJungleEasy, PutCage);
+        Furnish(SceneName.LevelJungleMedium, _ => new SceneObject(Id).Add<HuntTheHuntersQuestHelper>(script =>
+        {
+            script.quest = Id;
+            script.spawnCrocodile = Things.OfType<QuestFoes>().First().Put;
+        }));
+    }
+
+    private void PutCage(Site site)
+    {
+        const float Half = PropModels.CageHalf;
+        var quest = new JournalQuest(Id);
+        var cage = site.Spot(Cage, cageAt, 135, room: 2.6f).Off();
+        cage.Part("Bars", PropModels.Cage);
+        var door = cage.Part("Door", PropModels.CageDoor);
+        door.LocalPosition = new(-PropModels.DoorWidth / 2, 0, Half);
+        var walls = Enumerable.Range(0, 4).Select(side => new SceneObject("Wall", cage) { LocalRotation = Euler.Of(side * 90) }).ToArray();
+        foreach (var wall in walls) wall.Block(new(2 * Half, 2, 0.1f), new(0, 1, Half));
+        var padlock = cage.Usable<SimpleInteractionObject>("Verb/Unlock", "Thing/Cage", use =>
+        {
+            use.ObjectPoint = new SceneObject("Lock", cage) { LocalPosition = new(0, 0, Half + 0.5f) };
+            use.singleUse = false;
+            use.IgnoreAuto = true;
+        });
+
+        var inside = new SceneObject("Passengers").Off();
+        var captive = Inside(TypeCharacter.CaptiveNPC, 0.4f, -0.4f).Answering(Captive, "Thing/CagedMan", Key + ":SpeakWithCaptive");
+        captive.Need<NPC_InteractionObject>().ObjectPoint = padlock.ObjectPoint;
+        SceneObject[] people = [captive, Inside(TypeCharacter.CaptiveNPCSecond, -0.5f, -0.1f), Inside(TypeCharacter.Survivor, 0.1f, 0.55f)];
+        var legs = Array.ConvertAll(people, person => person.Add<WalksFree>(walk => walk.Enabled = false));
+
+        var scripts = new SceneObject(Id);
+        scripts.Add<HuntTheHuntersQuestHelper>(script =>
+        {
+            script.quest = Id;
+            script.captive = inside;
+            script.captiveExcNote = captive.Note();
+            script.cage = cage;
+            script.cageDoor = door;
+            script.yEnd = -160;
+            script.io = padlock;
+            script.forDisable = [walls[0]];
+            script.survivors = legs;
+        });
+
+        // Man and lock are an arm apart, so only one of them answers the key at a time.
+        Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>
+        {
+            padlock.CanInteract = quest.At("SaveTheCaptive").Holds;
+            captive.OrNone()?.Need<NPC_InteractionObject>().CanInteract = !quest.Past("HelpToTheCaptive").Holds;
+        })));
+
+        SceneObject Inside(TypeCharacter who, float x, float z)
+        {
+            var person = site.Person(who, cageAt.X + x, cageAt.Y + z, 135, Bearing.Standing);
+            person.SetParent(inside);
+            return person;
+        }
+    }
+
+    /// <summary>Once switched on, he runs off over the bridge and is gone.</summary>
+    private sealed class WalksFree : Component
+    {
+        protected override void Started() => StartRoutine(Leave());
+
+        private IEnumerator<Wait> Leave()
+        {
+            Object.Legs();
+            var legs = Object.Add<NpcMovementController>();
+            yield return Wait.Seconds(Chance.Range(0.3f, 1.2f));
+            legs.RunToPoint(new SceneObject("Away") { LocalPosition = new(-8, 0, 27) });
+            yield return Wait.Seconds(5);
+            Object.SetActive(false);
+        }
+    }
+}

@@ -1,0 +1,103 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Keeps the arrow and the hint on the active step of a <see cref="GuidedStory"/>, in whichever scene is open.</summary>
+internal sealed class Guide : Component
+{
+    /// <summary>Metres from the goal at which the arrow has done its work.</summary>
+    private const float Near = 2.4f, SecondsBetweenLooks = 0.25f;
+
+    private static readonly Model arrow = new(() =>
+    {
+        var kit = new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.75f);
+        return kit.Both(() => kit.Face(new(0, 0, 1.25f), new(0, 0, 1.85f), new(0.42f, 0, 1.05f)));
+    }, loose: true);
+
+    private GuidedStory[] stories = [];
+    private PointerHandler? pointer;
+    private SceneObject? goal;
+    private TutorialHint? hint;
+    private TutorialMapQuestController? mapHints;
+    private Lesson? lesson;
+
+    protected override void Started()
+    {
+        stories = [.. QuestBook.Stories.OfType<GuidedStory>()];
+        Every(SecondsBetweenLooks, Look);
+    }
+
+    private static Vector3? Target(Objective objective, string? source) => source == null ? objective.Target
+        : LocationSettings.Instance!.Interactables.Where(thing => thing.ObjectName == source && thing.CanInteract)
+            .MinBy(thing => Away(thing.Position))?.Position;
+
+    private static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
+
+    private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
+    {
+        made.sprite = made.Object.Part("Arrow", arrow).Off();
+        if (World.FindAll<LocationExit>().MinBy(exit => Away(exit.Position)) is { } way)
+            made.pathToExit = [new SceneObject("Way out") { LocalPosition = way.Position }.Volume(1).Add<GoalToPoint>()];
+    });
+
+    private void Look()
+    {
+        if (LocationLoader.Instance is not { IsShown: false }) return;
+        var (story, step) = ActiveStep();
+        lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
+        if (GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(step);
+        else if (PlayerMainCharacterController.IsInPlace) Point(story, step);
+
+        if (hint == null && lesson is { Hints.Count: > 0 }) hint = TutorialScreen.Hint(null, () => lesson?.Hints ?? []);
+        hint.OrNone()?.Object.SetActive(lesson is { Hints.Count: > 0 });
+    }
+
+    private (GuidedStory?, QuestNode?) ActiveStep()
+    {
+        foreach (var story in stories)
+            if (story.Running is { State: QuestState.Active } quest)
+                return (story, quest.Nodes.Find(static node => node is { State: QuestNodeState.Active, Objective: Objective }));
+        return default;
+    }
+
+    /// <summary>Once the first days are over, the way out is his own business.</summary>
+    private void Point(GuidedStory? story, QuestNode? step)
+    {
+        bool isHere = (step?.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
+        var target = step != null && isHere ? Target((Objective)step.Objective!, lesson?.Source) : null;
+        bool leadsOut = !isHere && story!.Start is not (QuestStart.Story or QuestStart.CraftList);
+        if (CutScene.IsPlaying || !leadsOut && (target == null || Away(target.Value) < Near))
+        {
+            pointer.OrNone()?.ToSwitchPointer(null);
+            return;
+        }
+
+        if (pointer == null) pointer = MakePointer();
+        if (leadsOut)
+        {
+            if (pointer.goal == null || pointer.goal == goal) pointer.SetpointerOnPath(pointer.pathToExit);
+            return;
+        }
+        if (goal == null) goal = new SceneObject("Pointer's goal");
+        goal.Position = target!.Value;
+        if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
+    }
+
+    private void RingPlace(QuestNode? step)
+    {
+        if (mapHints != null || lesson?.MapMessage is not { } message) return;
+        mapHints = new SceneObject("Map hints").Add<TutorialMapQuestController>(hints =>
+        {
+            hints.QuestMessage = "MapArrowActivated";
+            hints.TutorialArrow = Ring(SceneName.Small_Cave_4_T1_CopyToQuest);
+            hints.SecondQuestMessage = step!.Place == nameof(SceneName.Home) ? message : "";
+            hints.HomeTutorialArrow = Ring(SceneName.Home);
+            hints.ThirdQuestMessage = "PlaneArrowActivated";
+            hints.PlaneTutorialArrow = Ring(SceneName.Event_FallPoint);
+        });
+        After(0.5f, () => QuestBus.Send(this, message));
+
+        // Not over a place's card, which has hints of its own, nor during the journey.
+        static SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
+            World.Find<UILocationPreview>() is { selectedLocationData: not null } || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null
+                ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, "Place_Map")]).Object;
+    }
+}

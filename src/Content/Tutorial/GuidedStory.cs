@@ -1,0 +1,68 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>What the <see cref="Guide"/> adds to a step.</summary>
+internal sealed class Lesson
+{
+    /// <summary>The first whose control is in sight is shown.</summary>
+    public List<Advice> Hints { get; } = [];
+
+    /// <summary>The name of the things to gather that the arrow leads to.</summary>
+    public string? Source { get; set; }
+
+    /// <summary>Sent when the hero is on the map during the step; it rings the step's place.</summary>
+    public string? MapMessage { get; set; }
+}
+
+/// <summary>A quest of the first days. An arrow leads to each step, and whatever the hero has done ahead of a step counts.</summary>
+internal abstract class GuidedStory(string id) : QuestStory(id)
+{
+    /// <summary>By node id.</summary>
+    public Dictionary<string, Lesson> Lessons { get; } = [];
+
+    /// <summary>Take these out of a box of the place. It is done when they are no longer in it, so that what is put straight on counts.</summary>
+    /// <param name="box">Its unique name.</param>
+    protected Step Take(string node, string box, params ItemName[] items)
+    {
+        var place = new Spot(Here);
+        var objective = new Objective.Take(box, items);
+        return Step(node, objective, new TestQuestCondition(_ => HasArrived(place) && objective.Box is { } found
+            && !Array.Exists(items, item => found.ExistItem((int)item))));
+    }
+
+    /// <summary>Gather from what grows in the place. What lies in his boxes at home counts.</summary>
+    protected Step Gather(string node, ItemSet set, string gatherable)
+    {
+        var step = Collect(node, set);
+        LessonOf(step).Source = "Thing/" + gatherable[(gatherable.LastIndexOf('/') + 1)..];
+        return step;
+    }
+
+    /// <summary>As <see cref="QuestStory.Craft"/>, unless he has them already.</summary>
+    protected Step Make(string node, ItemName item, int count = 1) => Or(Craft(node, item, count), () =>
+        QuestItems.Count((int)item) + QuestBuildings.CountByResult(item) + InventoryManager.GetAllCurrentEquippableItemsInventory()
+            .Count(worn => worn.ID == (uint)item) >= count);
+
+    /// <summary>The step is also done when that holds.</summary>
+    protected static Step Or(Step step, Func<bool> holds)
+    {
+        step.Node.NeedsAny = true;
+        step.Node.Conditions.Add(new TestQuestCondition(_ => LocationLoader.Instance is { IsShown: false } && holds()));
+        return step;
+    }
+
+    /// <param name="hints">Each is a control, and the name of its words.</param>
+    protected Step Hinted(Step step, params (string Control, string Words)[] hints)
+    {
+        LessonOf(step).Hints.AddRange(hints.Select(hint => TutorialScreen.Advice(hint.Control, hint.Words)));
+        return step;
+    }
+
+    protected Step Travel(string node, SceneName scene, string mapMessage)
+    {
+        var step = Go(node, scene);
+        LessonOf(step).MapMessage = mapMessage;
+        return step;
+    }
+
+    private Lesson LessonOf(Step step) => Lessons.TryGetValue(step.Node.Id, out var lesson) ? lesson : Lessons[step.Node.Id] = new();
+}

@@ -1,0 +1,126 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>What the first days share at Home: Rick, the rockfall on the road, the means for an axe, and the tutorials' scripts.</summary>
+[ContentModule]
+internal static class HomeOfTheFirstDays
+{
+    public const string Rick = "Rick at the door", WoundedRick = "Rick at the table", Rockfall = "Charged rockfall";
+    public const string KitchenTable = "New_Main_000_Start_Dialogue", NightCounter = "Main_YourDefenseSecond", FirstAid = "NewMain_CraftFirstAid",
+        Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant", RowFourteen = "New_Main_08_FallPoint";
+
+    private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
+
+    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-9.3f, 5.3f);
+
+    public static void Register()
+    {
+        Atlas.AddTo(SceneName.Home, site =>
+        {
+            foreach (var (x, z) in new[] { (-12.4f, -17f), (-7.6f, -18), (-17.6f, -14.6f) }) site.Gatherable(Gatherables.Bamboo, x, z);
+            foreach (var (x, z) in new[] { (-9.6f, -7.6f), (-12.4f, -7.8f) }) site.Gatherable(Gatherables.Herbs, x, z);
+            PottingCrate.Put(site, -5.6f, -15);
+            if (QuestBook.HasGivers) Furnish(site);
+        });
+        Atlas.AddTo(SceneName.Alchimist, _ => new SceneObject("Brew reminder").Add<QuestItemsMessage>(script => script.firstMessage = "Tutorial/BrewItems"));
+    }
+
+    private static JournalQuest Journal(string id) => new(id);
+
+    private static void Furnish(Site site)
+    {
+        var scripts = new SceneObject("First days");
+        PutRick(site, scripts);
+        PutRockfall(site, scripts);
+        scripts.Add<BoxItemsSpawner>(script => script.QuestMessage = "TutorialArmorLooted");
+        scripts.Add<TrainingNeedSpawn>(script => script.itemName = Weapons_Bat);
+        scripts.Add<TutorialArrowController>(script => script.hint = TutorialScreen.Hint(scripts, () => []));
+        scripts.Add<ArrowController>(script =>
+        {
+            script.QuestMessage = "KarstKaveExplodeDialogue";
+            script.Arrow = TutorialScreen.Hint(scripts, "QuestButton", "Journal", seconds: 8);
+            script.ThirdQuestMessage = "HomeTutorialOperationStakesStarted";
+            script.FourthQuestMessage = "OnAutoClicked";
+            script.AutoArrow = TutorialScreen.Hint(scripts, "ButtonAuto", "Auto", seconds: 8);
+        });
+    }
+
+    /// <summary>He stands at the door until the night has cost him his arm, and then sits in the kitchen until he goes after the killers.</summary>
+    private static void PutRick(Site site, SceneObject scripts)
+    {
+        var standing = site.Person(TypeCharacter.Rick, -8.4f, -1.2f, 150).Answering(Rick, "Thing/Rick", Spoken).Off();
+        var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 120, Bearing.Hurt).Answering(WoundedRick, "Thing/Rick", Spoken).Off();
+        Cues.Put(scripts, cues =>
+        {
+            cues.While(Journal(KitchenTable).Present & !Journal(NightCounter).Successful, standing);
+            cues.While(Journal(NightCounter).Successful & !new QuestTest(() => Journal("Main_adv_FollowInRicksWake").Copy != null), wounded);
+            Asked().If(Journal(FirstAid).At("Dress")).Say("Quest_Popup/Rick/Sleeve").Send("RickFirstAid");
+            Asked().If(Journal(Axe).Active | Journal(Stakes).Active | Journal(RowFourteen).Past("Report")).Say("Quest_Popup/Rick/Counting");
+
+            QuestScriptRow Asked() => cues.On(RickQuestController.MESSAGE_RICK_QUESTS, RickQuestController.PARAMETR_SPEAK_WITH_RICK);
+        });
+        scripts.Add<RickQuestController>(script =>
+        {
+            script.quest_5 = Stash;
+            script.quest_6 = RowFourteen;
+            script.quest_7 = KitchenTable;
+            script.quest_8 = Stakes;
+        });
+        scripts.Add<NewTutorialQuestController>(script =>
+        {
+            script.QuestID = KitchenTable;
+            script.SecondQuestID = FirstAid;
+            script.ThirdQuestID = Axe;
+            script.FourthQuestID = NightCounter;
+            script.QuestMessage = "YourDefense_Spawn";
+            script.MarinerUssual = standing;
+            script.MarinerWounded = wounded;
+            script.FirstOffsetRick = site.Point("Rick's place", table);
+            script.PlayerNewSpawnPosition = site.Point("First arrival", new(-13, -4.4f));
+            script.PlayerNewSpawnLookAt = standing;
+        });
+        new SceneObject("Loot tutorial").Add<TutorialManager>(script =>
+        {
+            script.QuestId = KitchenTable;
+            script.tutorialInventoryHints = TutorialScreen.InventoryHints();
+            script.marinerRange = new SceneObject("Range", standing).Add<TriggerRangeHandler>(range => range.UseRange = 3);
+            script.hintTemplate = box =>
+            {
+                var sparkle = new SceneObject("Target hint", box) { LocalPosition = new(0, 0.7f, 0) };
+                sparkle.Emit(Looks.Glint with { SizeFrom = 0.12f }, rate: 14, extent: new(0.4f, 0.1f, 0.3f));
+                return sparkle.Add<TargetHint>();
+            };
+        });
+    }
+
+    private static void PutRockfall(Site site, SceneObject scripts)
+    {
+        var plain = site.Spot("Road rockfall", rockfall, 90, room: 2.6f).Off();
+        plain.Part("Rocks", PropModels.Rockfall).Block(new(4.6f, 2, 1.6f), new(0, 1, 0));
+        plain.Usable<SimpleInteractionObject>("Verb/LookInto", "Thing/Rockfall", look =>
+        {
+            look.singleUse = false;
+            look.IgnoreAuto = true;
+            look.MaximumInteractionDistance = 2.8f;
+        });
+        plain.Add<RickMessageHelper>();
+        var charged = site.Rockfall(rockfall, 90).Object.Off();
+        charged.Name = Rockfall;
+
+        scripts.Add<KarstCaveQuestController>(script =>
+        {
+            script.QuestID = KitchenTable;
+            script.SecondQuestID = NightCounter;
+            script.ThirdQuestID = Stash;
+            script.QuestMessage = "KarstCaveRock";
+            script.UssualKarstCaveRock = plain;
+            script.ExplodedKarstCaveRock = charged;
+        });
+        Cues.Put(scripts, cues =>
+        {
+            cues.While(Journal(KitchenTable).Present & Journal(Stash).Absent, plain);
+            cues.Always(row => row.If(Journal(Stash).At("ReachCave", "DestroyStones")).Show(charged));
+        });
+    }
+}

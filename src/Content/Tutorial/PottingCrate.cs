@@ -1,0 +1,59 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The crate in the garden. It holds whatever a hero without an axe lacks for a new one, and what the first days ask for while the road
+/// is shut, so that no loss leaves him stuck.
+/// </summary>
+internal sealed class PottingCrate : Component, IQuestListener
+{
+    public const string BoxName = "Potting crate";
+
+    private static readonly ItemSet[] axeParts = [(Resources_Bamboo, 3), (Resources_AnimalBones, 3), Resources_Rope];
+    private static readonly ItemName[] axes = [Weapons_BoneAx, Weapons_IronAx, Weapons_Steelax, Weapons_Titaniumax];
+
+    private BoxTrigger Box => field ??= Object.GetInChildren<BoxTrigger>()!;
+
+    private static bool HasAxe => Array.Exists(axes, axe => QuestItems.Count((int)axe, withHome: true) > 0
+        || InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID == (uint)axe);
+
+    private static IEnumerable<ItemSet> Wanted =>
+        QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAid) ? [Resources_Herbs]
+        : QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Axe) ? axeParts
+        : QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes) ? HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]]
+        : HasAxe ? [] : axeParts;
+
+    public static void Put(Site site, float x, float z)
+    {
+        site.Take(x, z, 0.8f);
+        var crate = Containers.Own(ContainerShapes.FoodCrate).Fix(site.Ground, new(x, site.Land.Height(x, z), z), 160, BoxName);
+        crate.Need<BoxTrigger>().Title = "BoxTitle/PottingCrate";
+        crate.Need<ContainerObject>().ObjectName = "BoxTitle/PottingCrate";
+        crate.Add<PottingCrate>();
+    }
+
+    public void Heard(QuestMessage message) => TopUp();
+
+    protected override void Started()
+    {
+        After(0.3f, TopUp);
+        QuestBus.Listen(this, "SaveInventory");
+        QuestBus.Listen(this, QuestMessages.StateChanged);
+    }
+
+    protected override void Destroyed() => QuestBus.Leave(this);
+
+    private void TopUp()
+    {
+        if (Box.needSaveOnClose) return;
+        foreach (var (item, amount) in Wanted)
+        {
+            long inside = Box.items.Where(piece => piece?.ID == (uint)item).Sum(piece => piece!.currentStackSize);
+            long lacking = amount - inside - QuestItems.Count((int)item, withHome: true);
+            if (lacking < 1) continue;
+            Box.AddItem((int)item, (uint)lacking);
+            Box.saveableObject?.Save();
+        }
+    }
+}

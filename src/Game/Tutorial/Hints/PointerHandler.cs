@@ -1,0 +1,136 @@
+using Tavrel.Game.Building;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
+
+namespace Tavrel.Game.Tutorial;
+
+/// <summary>A point of a path. It tells the pointer when the hero has come, and is gone.</summary>
+public sealed class GoalToPoint : Component
+{
+    public PointerHandler? pointerHandler;
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (other.Object.Tag != Traveller.Tag) return;
+        pointerHandler.OrNone()?.OnPointTriggerEnter(this);
+        Object.SetActive(false);
+    }
+}
+
+/// <summary>An arrow at the hero's feet. It shows the way to its goal round walls and water, so it is right wherever he has strayed.</summary>
+public sealed class PointerHandler : QuestScript
+{
+    private const string rickStaffID = "New_Main_CacheOfTheDeadSergeant", planeCrashID = "New_Main_08_FallPoint", redFlag = "Main_adv_RedFlag_1";
+    private const float yUP = 0.15f, SecondsBetweenWays = 0.25f, Snap = 3, LeastLeg = 1, Turning = 10;
+
+    /// <summary>Metres from a door within which a barred way is put down to that door.</summary>
+    private const float HouseReach = 12;
+
+    private readonly NavPath way = new();
+    private GoalToPoint[] currentPath = [];
+    private Vector3 corner;
+    private float untilWay;
+
+    public SceneObject sprite = null!;
+    public GoalToPoint[] pathToQuestItem = [], pathToExit = [], pathToStakes = [], pathToKarstKave = [], pathToBox = [], pathToRick = [],
+        pathToRickSergeantCache = [], pathToExitHospital = [], pathToRatHospital = [], pathToBandagesHospital = [], pathToMacheteHospital = [],
+        pathToKadavrFight = [], pathToCreatingStakes = [], firstReachFence = [], secondReachFence = [], firstRoom = [], secondRoom = [], thirdRoom = [];
+
+    public SceneObject? goal { get => field.OrNone(); private set; }
+
+    /// <param name="point">None hides the arrow.</param>
+    public void ToSwitchPointer(SceneObject? point)
+    {
+        goal = point;
+        untilWay = 0;
+        sprite.SetActive(point != null);
+    }
+
+    public void SetpointerOnPath(GoalToPoint[] path)
+    {
+        if (path.Length == 0) return;
+        foreach (var point in path)
+        {
+            point.pointerHandler = this;
+            point.Object.SetActive(true);
+        }
+        currentPath = path;
+        ToSwitchPointer(path[0].Object);
+    }
+
+    public void OnPointTriggerEnter(GoalToPoint point)
+    {
+        int reached = Array.IndexOf(currentPath, point);
+        if (reached < 0) return;
+        ToSwitchPointer(currentPath.ElementAtOrDefault(reached + 1)?.Object);
+        if (goal == null) currentPath = [];
+    }
+
+    /// <summary>The doors of the house bar the way until the hero stands at them, so a way that is barred leads to the best door.</summary>
+    /// <returns>Where it leads.</returns>
+    public static Vector3 FindWay(Vector3 from, Vector3 to, NavPath way)
+    {
+        if (NavQuery.Nearest(to, Snap, out var near)) to = near;
+        NavQuery.Find(from, to, way);
+        if (way.Status == NavPathStatus.Complete) return to;
+        var door = World.FindAll<BuildingDoorController>().MinBy(door => Vector3.Distance(from, door.Position) + Vector3.Distance(door.Position, to));
+        if (door == null || way.Corners.Count == 0) return to;
+        if (MathF.Min(Vector3.Distance(door.Position, to), Vector3.Distance(door.Position, way.Corners[^1].Position)) > HouseReach) return to;
+        if (!NavQuery.Nearest(door.Position + Euler.Direction(door.Position, from) * 0.3f, Snap, out near)) return to;
+        NavQuery.Find(from, near, way);
+        return near;
+    }
+
+    protected override void Describe()
+    {
+        AtStart.If(() => goal == null).Hide(sprite);
+        AtStart.If(() => IsIn(SceneName.Event_FallPoint, planeCrashID) || IsIn(SceneName.Small_Cave_4_T1_CopyToQuest, rickStaffID))
+            .Do(() => SetpointerOnPath(pathToQuestItem));
+
+        (string Message, GoalToPoint[] Path)[] paths =
+        [
+            ("ToRoomTrigger", firstRoom), ("ToKadavrTriggerExit", secondRoom), ("ToNoteExit", thirdRoom), ("FirstReachFence", firstReachFence),
+            ("SecondReachFence", secondReachFence), ("YourDefense_Spawn", pathToStakes), ("YourDefense_SpawnSecondForStakes", pathToStakes),
+            ("pathToCreatingStakes", pathToCreatingStakes), ("YourDefense_ComeToRick", pathToRick), ("SearchTheLootBoxAtHome", pathToBox),
+            ("RickSergeantCache", pathToRickSergeantCache), ("RickStaffMove", pathToKarstKave), ("RickStaff", pathToExit),
+            ("FallPointMoveTo", pathToExit), ("FirstPointerArrow", pathToRatHospital), ("GotToChestArrow", pathToBandagesHospital),
+            ("UseTutorialBandages", pathToMacheteHospital), ("MacheteShouldBeFound", pathToMacheteHospital),
+            ("MacheteBoxLooted", pathToKadavrFight), ("PathToExitHospital", pathToExitHospital),
+        ];
+        foreach (var (message, path) in paths) On(message).Do(() => SetpointerOnPath(path));
+        On("ToKadavrTriggerInRoom").Do(() => ToSwitchPointer(null));
+        On("RickStaff").Do(() => TutorialManager.Instance?.Object.SetActive(false));
+        On("MainQuest_FallPoint_Spawn").If(Journal(planeCrashID).Active).Do(() => SetpointerOnPath(pathToExit));
+        On("WithSurvivor", "Talked").If(Journal(redFlag).Active).Do(() => SetpointerOnPath(pathToExit));
+
+        var isSaved = Journal(redFlag).Past("Save survivor");
+        On("Location", "LevelJungleEasy").If(Journal(redFlag).Active & !isSaved).Do(() => SetpointerOnPath(pathToQuestItem));
+        On("Location", "LevelJungleEasy").If(Journal(redFlag).Active & isSaved & !Journal(redFlag).Past("LocationCave"))
+            .Do(() => SetpointerOnPath(pathToExit));
+    }
+
+    protected override void LateFrame()
+    {
+        if (goal is not { } point || PlayerMainCharacterController.Instance is not { } hero) return;
+        bool isNew = untilWay == 0;
+        if ((untilWay -= GameTime.Delta) <= 0)
+        {
+            untilWay = SecondsBetweenWays;
+            corner = NextCorner(hero.Position, point.Position);
+        }
+        Position = hero.Position + new Vector3(0, yUP, 0);
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, Euler.Of(Euler.Yaw(corner - hero.Position)), isNew ? 1 : MathF.Min(1, Turning * GameTime.Delta));
+    }
+
+    private static bool IsIn(SceneName scene, string quest) => Scenes.Active.Name == GameManager.Scenes[scene] && Journal(quest).Active.Holds;
+
+    private Vector3 NextCorner(Vector3 from, Vector3 to)
+    {
+        to = FindWay(from, to, way);
+        for (int i = 1; i < way.Corners.Count - 1; i++)
+            if (Vector3.Distance(way.Corners[i].Position, from) > LeastLeg) return way.Corners[i].Position;
+        return to;
+    }
+}
