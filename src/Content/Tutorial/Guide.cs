@@ -1,7 +1,7 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>Keeps the arrow and the hint on the active step of a <see cref="GuidedStory"/>, in whichever scene is open.</summary>
-internal sealed class Guide : Component
+internal sealed class Guide : Component, IQuestListener
 {
     /// <summary>Metres from the goal at which the arrow has done its work.</summary>
     private const float Near = 2.4f, SecondsBetweenLooks = 0.25f;
@@ -18,6 +18,15 @@ internal sealed class Guide : Component
     private TutorialHint? hint;
     private TutorialMapQuestController? mapHints;
     private Lesson? lesson;
+
+    /// <summary>No guided quest is active, and nothing needs looking at until a quest changes.</summary>
+    private bool isIdle;
+
+    public void Heard(QuestMessage message) => isIdle = false;
+
+    protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
+
+    protected override void SwitchedOff() => QuestBus.Leave(this);
 
     protected override void Started()
     {
@@ -40,8 +49,9 @@ internal sealed class Guide : Component
 
     private void Look()
     {
-        if (LocationLoader.Instance is not { IsShown: false }) return;
+        if (isIdle || QuestJournal.Instance == null || LocationLoader.Instance is not { IsShown: false }) return;
         var (story, step) = ActiveStep();
+        isIdle = story == null;
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
         if (GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(step);
         else if (PlayerMainCharacterController.IsInPlace) Point(story, step);

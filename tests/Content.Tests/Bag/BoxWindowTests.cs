@@ -17,7 +17,7 @@ public class BoxWindowTests : AtTheBag
         string had = Everything();
 
         game.Restart();
-        Assert.NotNull(Worn(EquipmentName.Weapon));
+        Assert.NotNull(Worn(EquipmentName.Head));
         Assert.Equal(had, Everything());
 
         static string Everything() => string.Join(' ', Window.character.Concat(Bag).Select(slot => $"{slot.item}x{slot.item?.currentStackSize}"));

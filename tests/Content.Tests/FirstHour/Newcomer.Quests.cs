@@ -186,7 +186,7 @@ internal sealed partial class Newcomer
     private void UseOn(InteractionObject target, Func<bool> isDone)
     {
         bool IsAtHand() => Hero.interactionTarget == target.Object && Away(target) < 3;
-        if (!Approach(() => target.OrNone()?.Position, () => isDone() || !IsHunted && (IsAtHand() || Away(target) < 1)) || isDone()) return;
+        if (!Approach(() => (target.OrNone()?.ObjectPoint ?? target.OrNone()?.Object)?.Position, () => isDone() || !IsHunted && (IsAtHand() || Away(target) < 1)) || isDone()) return;
         game.Wait(0.3f);
 
         // Whatever lies nearer takes the key, and has to go first.

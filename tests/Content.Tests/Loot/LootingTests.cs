@@ -63,7 +63,7 @@ public sealed class LootingTests
     }
 
     [Fact]
-    public void The_start_box_dresses_and_arms_a_new_hero_and_a_full_bag_leaves_the_rest_in_it()
+    public void The_start_box_dresses_a_new_hero_and_a_full_bag_leaves_the_rest_in_it()
     {
         using var game = InYard();
         Give(Heal_Bandages);
@@ -71,7 +71,7 @@ public sealed class LootingTests
         var box = Box(FixedContainers.StartBoxName);
         game.Open(box);
         game.Press(GameKeys.TakeAll);
-        Assert.Equal((uint)Weapons_BoneAx, InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID);
+        Assert.Equal((uint)Clothes_FlatCap, InventoryManager.GetCurrentEquippableItem(EquipmentName.Head)?.ID);
         Assert.True(box.IsEmpty && Window.Shown == box, "The postbag makes room, and a box at home stays open.");
         Assert.Equal(4u, InventoryManager.GetItemCount(Heal_Bandages));
 

@@ -77,7 +77,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
 
         // Rick is shifting the trolley that is jammed in the door.
         var jam = site.Spot("Jammed door", new(6, 2.1f), 0, room: 0).Off();
-        jam.Stand(Stock.Trolley, default, 82);
+        jam.Part("Trolley", Stock.Trolley).LocalRotation = Euler.Of(82);
         jam.Add<NavGate>(gate => gate.Size = new(2.6f, 3, 0.9f));
         var rick = site.Person(TypeCharacter.Rick, 7.5f, 1, 200).Answering(Rick, "Thing/Rick", "RickInTheHall").Walks("Rick").Off();
         rick.Need<Quest_NpcController>().Enabled = false;

@@ -84,12 +84,13 @@ internal abstract partial class QuestStory
     protected Step Craft(string node, ItemName item, int count = 1) =>
         Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));
 
-    /// <summary>Have so many of it standing at home.</summary>
+    /// <summary>Have so many of it standing at home, and leave building mode.</summary>
     protected Step Build(string node, ItemName item, int count = 1)
     {
         In(SceneName.Home);
         var step = Step(node, new Objective.Build(new(item, count)), new TestQuestCondition(quest =>
-            (quest.GetCounter(node)!.Value = QuestBuildings.CountByResult(item)) >= count));
+            (quest.GetCounter(node)!.Value = QuestBuildings.CountByResult(item)) >= count
+            && BuildingAssistant.Instance is not { isBuildingMode: true }));
         return Counted(step, new(node, count));
     }
 

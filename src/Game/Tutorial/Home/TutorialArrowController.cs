@@ -41,8 +41,9 @@ public sealed class TutorialArrowController : QuestScript
 
     private static IEnumerable<Advice> Placing(ItemName item)
     {
+        if (BuildingAssistant.GetFurnitureBlueprint().Find(piece => piece.resultItem?.ID == (uint)item) is not { } blueprint)
+            return BuildingAssistant.Instance is { isBuildingMode: true } ? [new("Done", "Tutorial/Hint_Done")] : Crafting(item);
         if (OpenBook != null) return [new("Close", "Tutorial/Hint_Close")];
-        if (BuildingAssistant.GetFurnitureBlueprint().Find(piece => piece.resultItem?.ID == (uint)item) is not { } blueprint) return Crafting(item);
         if (BuildingAssistant.Instance is not { isBuildingMode: true } builder) return [new(GameKeys.Build + "Button", "Tutorial/Hint_Build")];
         if (builder.currentBlueprint == blueprint && World.Find<ConfirmBuildingWndController>() is { } confirm)
             return [new(confirm.confirmBtn.Name, "Tutorial/Hint_Place")];
