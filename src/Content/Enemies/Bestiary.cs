@@ -5,6 +5,7 @@ public enum Breed
 {
     Walker, Runner, Cook, Spitter, Bruiser, Rat, Wolf, Crocodile, Goat, Crawler, Preacher, Overtimer, FastOvertimer, NightGuest,
     Behemoth, Insect, Zikhtel, Headcrab, Flush, Robot, Pig, Gull, Guard, Smuggler, Marauder, Striker, Assistant, Cultist, Wildman, Observer,
+    Tollman, Dancer,
 }
 
 /// <summary>What a walker turns up for.</summary>
@@ -51,6 +52,8 @@ public static class Bestiary
 
     internal static string NameOf(Breed breed, Trade trade) => breed == Breed.Walker ? $"{trade}" : $"{breed}";
 
-    /// <summary>All but those who never fight.</summary>
-    public static bool HasTiers(Breed breed) => breed is not (Breed.Goat or Breed.Pig or Breed.Gull or Breed.Observer);
+    /// <summary>All but those who never fight, and the bosses.</summary>
+    public static bool HasTiers(Breed breed) => breed is not (Breed.Goat or Breed.Pig or Breed.Gull or Breed.Observer) && !IsBoss(breed);
+
+    public static bool IsBoss(Breed breed) => breed is Breed.Tollman or Breed.Dancer;
 }

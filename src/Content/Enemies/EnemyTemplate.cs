@@ -15,7 +15,8 @@ internal static class EnemyTemplate
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 };
 
     public static SceneObject Build(Species species) =>
-        species.Nature.Blows.Length == 0 ? Harmless(species)
+        Bosses.Build(species) is { } boss ? boss
+        : species.Nature.Blows.Length == 0 ? Harmless(species)
         : species.Nature.IsRanged ? Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key)
         : Build<EnemyMovementController, EnemyCharacterController>(species, species.Key);
 

@@ -62,6 +62,26 @@ internal static class Doors
         return OpenedBy(door, PasswordDoorObject.Opened);
     }
 
+    /// <summary>Its lock has to be picked.</summary>
+    public static DoorObject Picked(SceneObject doorway, string name)
+    {
+        var door = Hang<DoorObject>(doorway, name, Joinery.LeafWidth, "gate-open",
+            door => { door.CloseDoorMaterial = locked; door.OpenDoorMaterial = unlocked; });
+        var keyhole = new SceneObject("Keyhole", door.Object);
+        keyhole.Add<ResourceController>(mark => mark.outlined = door.Object);
+        var picking = keyhole.Add<LockpickObject>(use =>
+        {
+            use.interactionType = InteractionType.None;
+            use.IgnoreAuto = true;
+            use.MaximumInteractionDistance = Reach;
+            use.ObjectVerb = "Verb/Pick";
+            use.ObjectName = door.ObjectName;
+            use.message = name + " picked";
+        });
+        door.Moved += () => keyhole.SetActive(!door.IsOpen);
+        return OpenedBy(door, picking.message);
+    }
+
     /// <summary>Iron bars across a passage, which go up at a quest message, such as that of a <see cref="Fixtures.Lever"/>.</summary>
     public static DoorObject Grille(SceneObject passage, string name, string message)
     {

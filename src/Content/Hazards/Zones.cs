@@ -46,6 +46,21 @@ internal static class Zones
         return puddle.Add<ElectricDamage>(zone => { zone.Damage = damage; zone.hitDamageFrequency = 0.6f; });
     }
 
+    /// <summary>A round zone in which radiation rises each second. The radiation suit keeps it out.</summary>
+    public static SceneObject Radiation(this Site site, Vector2 at, float radius, float eachSecond = 1)
+    {
+        var zone = site.Point("Radiation", at).WithRoundVolume(radius);
+        zone.Emits(sparks with { From = Paints.Slime, Spread = 0.5f }, radius * 8, Vector3.UnitY, always: true, extent: new(radius * 1.5f, 1, radius * 1.5f));
+        zone.Add<AreaStatAffectorExtention>(area =>
+        {
+            area.stat = ItemManager.database.Hero.statRadiation;
+            area.changeOnEnter = area.changeOnExit = false;
+            area.onStayChangeAmount = eachSecond;
+            area.excludEquippableItems = [ItemName.Clothes_RadiationHood];
+        });
+        return zone;
+    }
+
     private static SceneObject Cloud(this Site site, string name, Vector2 at, Vector2 size, bool always)
     {
         var cloud = site.Hazard(name, at).WithVolume(size.X, size.Y);

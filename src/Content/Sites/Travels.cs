@@ -15,6 +15,7 @@ internal static class Travels
             place.PlayerSpawnLookAt = site.Point("Arrival view", facing);
         });
         place.Object.Add<FollowerArrivals>();
+        place.Object.Add<GroundLocationMarkerBehaviour>();
         HeroTemplate.PlaceCamera();
         CommonObjects.Hud();
         return place;
@@ -39,14 +40,15 @@ internal static class Travels
         site.Volume("Exit to " + to, at, size).Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
 
     /// <summary>The road to the map, at any side, with a signpost, a lamp and arrows where it begins.</summary>
-    public static void WayOut(this Site site, Vector2 at, Vector2 size, Vector2 sign)
+    public static LocationExit WayOut(this Site site, Vector2 at, Vector2 size, Vector2 sign)
     {
-        site.Exit(SceneName.MapScene, at, size);
+        var exit = site.Exit(SceneName.MapScene, at, size);
         Vector2 outwards = MathF.Abs(at.X) >= MathF.Abs(at.Y) ? new(MathF.Sign(at.X), 0) : new(0, MathF.Sign(at.Y));
         var arrows = at - outwards * (size / 2 + new Vector2(1.2f));
         site.Put(Stock.Arrows, arrows.X, arrows.Y, Euler.Yaw(new(outwards.X, 0, outwards.Y)));
         site.Put(Stock.Sign, sign.X, sign.Y, 150);
         site.LampPost(sign.X + 1.2f, sign.Y + 0.4f);
+        return exit;
     }
 
     /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>

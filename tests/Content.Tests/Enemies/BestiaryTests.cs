@@ -5,7 +5,8 @@ public sealed class BestiaryTests : OnTheLawn
     [Fact]
     public void Every_kind_notices_hurts_falls_and_is_found_again_as_a_body()
     {
-        var kinds = Bestiary.All.Where(kind => kind.Tier == Tier.T1).Select(kind => Bestiary.Key(kind.Breed, kind.Tier, kind.Trade)).ToList();
+        var kinds = Bestiary.All.Where(kind => kind.Tier == Tier.T1 && !Bestiary.IsBoss(kind.Breed))
+            .Select(kind => Bestiary.Key(kind.Breed, kind.Tier, kind.Trade)).ToList();
         foreach (string key in kinds)
         {
             GameManager.Instance!.SaveHP(100);

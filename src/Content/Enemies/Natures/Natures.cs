@@ -6,7 +6,8 @@ internal static partial class Natures
     private static readonly Pose Reaching = new() { ArmL = (52, 4), ElbowL = -8, ArmR = (62, 6), ElbowR = 6, Head = (-6, 10) },
         Looming = new() { Chest = 8, ArmL = (26, 20), ElbowL = 36, ArmR = (26, 20), ElbowR = 36 };
 
-    public static Nature Of(Breed breed, Trade trade) => OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
+    public static Nature Of(Breed breed, Trade trade) =>
+        Bosses.NatureOf(breed) ?? OfTheLateShift(breed, trade) ?? OfTheLiving(breed) ?? OfBeast(breed);
 
     private static Nature? OfTheLateShift(Breed breed, Trade trade) => breed switch
     {

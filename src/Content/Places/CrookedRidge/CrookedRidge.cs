@@ -76,6 +76,7 @@ internal sealed partial class CrookedRidge : Place
         site.Put(Stock.Slabs[0], 3.6f, 9.4f, 40, 1.3f);
         site.Put(Stock.NoticeBoard, -7, 6, 140).WithRemarks("Verb/Read", "CrookNotice");
         site.LampPost(-6.2f, 2);
+        site.Dancer(new(2, 1), sword: new(-7.6f, -1));
         site.Glade("Crook", new(2, 1), 4);
     }
 
@@ -145,6 +146,7 @@ internal sealed partial class CrookedRidge : Place
         site.Put(Stock.SpoilHeaps[1], 40, -3, 20);
         site.Put(Stock.Tyres, 39, -7.4f);
         site.Put(Stock.CableDrum, 27.6f, -5, 30);
+        HiddenPlans.Case(site, SceneName.LevelRocksMedium, 38.6f, -0.6f, 240);
         site.Put(Stock.Bathtub, 37.4f, -9.6f, 70);
         site.LampPost(33.6f, 3);
         site.Glade("Scrapyard", new(34, -4), 3.5f);

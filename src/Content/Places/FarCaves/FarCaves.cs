@@ -37,6 +37,7 @@ internal sealed partial class FarCaves : Place
         Dormitory(site);
         Shore(site);
         CooksCorner(site);
+        site.Checkpoints("FarCaves", Shutters.Palisade, (new(-16, -26), 90), (new(-21, 2), 10));
 
         site.Arrive(Scene, new(28, -29), new(24, -26));
         site.Exit(SceneName.CaveEntrance2, new(28, -35), new(5, 2));
@@ -70,7 +71,10 @@ internal sealed partial class FarCaves : Place
         site.Torch(-18.6f, -4);
         site.Torch(-15, 8);
         site.Lantern(-4, -6, reach: 5);
+        site.TrapDoor(new(-12, -8), 90, plateAt: new(-23.6f, -28));
+        HiddenPlans.Case(site, SceneName.Far_Caves, -3, -7.4f, 250);
         site.Glade("LarsonAndOtherProblems_SecondCaptive", new(-24, -4), 2.5f);
+        site.Container(WeaponCase, -5.6f, -5.8f, "Confiscated", tier: 2);
         site.Glade("BlasterBlueprint_FarCaves", new(-4, -8.6f), 1.5f);
     }
 
@@ -114,7 +118,6 @@ internal sealed partial class FarCaves : Place
         plan.Leave(SupplyCrate, 1, 2);
         plan.Leave(FoodCrate, 1, 2);
         plan.Leave(MedicineCabinet, 1, 1);
-        plan.Leave(WeaponCase, 1, 1, plan.Spot(-5, -6));
 
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Crawler, 1, 2, bend);

@@ -19,6 +19,14 @@ internal sealed partial class OldStation
         return kit;
     }, 2, 3, 2, shade: 4);
 
+    private static readonly Model mixer = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2042).Paint(Iron).Legs(0.5f, 0.4f, 0.8f, radius: 0.05f).Cuboid(0, 0.7f, 0, 1.1f, 0.1f, 0.9f);
+        using (kit.At(new(0, 0.8f, -0.3f), new(40, 0, 0)))
+            kit.Paint(Orange).Lathe(10, (0, 0.3f), (0.4f, 0.6f), (0.7f, 0.6f), (1.2f, 0.35f)).Paint(Charcoal).Column(0, 1.2f, 0, 0.01f, 0.3f, 10);
+        return kit;
+    }, 1.2f, 1.6f, 1.1f);
+
     private static readonly Model foldingChair = Stock.Low(() => new MeshKit(2041).Paint(Steel).Legs(0.2f, 0.2f, 0.45f, radius: 0.02f)
         .Column(-0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4).Column(0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4)
         .Paint(Paper).Cuboid(0, 0.44f, 0, 0.48f, 0.04f, 0.46f).Cuboid(0, 0.68f, -0.2f, 0.48f, 0.24f, 0.04f), 0.45f, 0.8f, 0.45f);

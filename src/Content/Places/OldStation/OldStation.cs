@@ -97,12 +97,22 @@ internal sealed partial class OldStation : Place
         site.Glade("ObserverStation_RescueOfAssistant", new(-9, 28), 1.5f);
     }
 
-    private static void Doorways(Site site, House house) { }
+    private static void Doorways(Site site, House house)
+    {
+        Shutters.Automatic<Broken_Open_Door>(house.Doorways[0], door => { door.tTrapEnabled = 0.6f; door.tTrapDisabled = 2.2f; });
+        Shutters.Automatic<SimpleColliderDoorOpen>(house.Doorways[1]);
+        Doors.Picked(house.Doorways[2], "Store door");
+        Shutters.Automatic<Broken_Open_Door>(house.Doorways[3], door => door.tTrapDisabled = 4);
+        HiddenPlans.Case(site, SceneName.Abandoned_observer_station, 10.6f, 22, 270);
+        site.Container(Containers.WeaponCase, 7, 25, "Observed weapons", tier: 3);
+        site.Container(Containers.MedicineCabinet, 9.6f, 25.2f, "Observers' medicine", tier: 3);
+    }
 
     private static void PowerHouse(Site site)
     {
         site.Ruin(-29, 2, 6, 6);
         site.Put(Stock.Genset, -30, 3.4f);
+        site.OnEntering<DisabledContent>(new(-30, 3), 2);
         site.Put(Stock.FuelTank, -29, -5, 160);
         site.Put(Stock.CableDrum, -21, 4.6f, 40);
         site.LivePuddle(new(-21.6f, -4));
@@ -121,7 +131,10 @@ internal sealed partial class OldStation : Place
         site.Put(Stock.Sacks, 30.6f, -8);
         site.Put(Stock.Barrow, 24, -8, 60);
         site.StreetLamp(24.6f, 3);
-        site.Glade("Mixer", new(27, -5), 2.5f);
+        site.Put(mixer, 28.6f, -4.6f, 200).BrokenBench("Station mixer 1", BlueprintCategory.ConcreteMixer, RepairOptions.Set11, "electric-motor");
+        site.Put(Stock.Shed, 21, 5, 160);
+        site.OnEntering<DisabledDoorMessage>(new(21.6f, 3), 1.5f);
+        site.Glade("Mixer", new(26, -5), 2);
     }
 
     private static void StrikersCamp(Site site)

@@ -65,6 +65,7 @@ internal sealed class SingingCaves : Place
         Shaft(site, -6, -26);
         site.Put(pipes[0], 16.6f, -19, 130);
         site.Put(pipes[1], -9, -22.6f, 140);
+        HiddenPlans.Case(site, Scene, -9.4f, -24.6f, 130);
         site.Glade("Echo", new(-5, -27), 2.5f);
 
         site.Arrive(Scene, new(21.4f, -26), new(16, -17));

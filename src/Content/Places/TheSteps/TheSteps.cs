@@ -84,8 +84,22 @@ internal sealed partial class TheSteps : Place
 
         site.Overtimer(new(-25, 25), new(14, 26), new(-26, -3));
         site.Driveway(site.Arrive(SceneName.LevelRocksEasy, new(35, -25.6f), new(24, -21)), from: new(43, -27.8f), to: new(32.4f, -24.8f));
-        site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f));
+        WayOut(site);
         return site;
+    }
+
+    /// <summary>In the hard game rocks have come down on the road, and the way out begins before them.</summary>
+    private static void WayOut(Site site)
+    {
+        var usual = site.WayOut(new(45, -27.5f), new(4, 8), sign: new(38, -23.8f));
+        var wide = site.Exit(SceneName.MapScene, new(44, -27.5f), new(6, 10)).Object;
+        wide.SetActive(false);
+        site.Point("Rockfall", new(48, -27.5f), 90).Add<LocationRockInit>(init =>
+        {
+            init.Rocks = init.Object.Shows(PropModels.Rockfall);
+            init.ExitLocation = usual.Object;
+            init.ExitLocationLarge = wide;
+        });
     }
 
     /// <summary>What was too small to sell as blocks went up the belt.</summary>

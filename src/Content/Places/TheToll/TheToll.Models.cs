@@ -39,6 +39,9 @@ internal sealed partial class TheToll
             .Paint(Iron).Rod(new(x, 4.3f, 0), new(x, 0.2f, -6), 0.06f).Rod(new(x, 4.3f, 0), new(x, 0.2f, 4.8f), 0.06f));
     }, tall: true);
 
+    private static readonly Model newSpan = new(() => Deck(new(2064), 8, Mustard).Paint(Plank).Cuboid(0, 0.02f, 0, 5.8f, 0.04f, 8), loose: true),
+        trestle = new(Logging.SawHorse, loose: true);
+
     private static MeshKit Deck(MeshKit kit, int length, Vector3 rail)
     {
         kit.Paint(Rgb(0x70747C), 0.02f).Cuboid(0, -0.5f, 0, 6.4f, 0.52f, length)

@@ -35,6 +35,7 @@ internal sealed partial class TheToll : Place
         site.Cliff(Region.Box(-46, -2, 56, 30).Ragged(1.4f));
         site.Paint(GroundCover.Paving, plaza + road - rift);
         Plaza(site);
+        Tollman(site);
         Bridge(site);
         LayBy(site);
         site.Forest(!open - rift.Grown(2.5f) - Region.Box(-46, -2, 58, 32), Flora.Heath);
@@ -59,6 +60,7 @@ internal sealed partial class TheToll : Place
         site.Put(Stock.Van, -12, -1, 5);
         site.Put(Stock.Bicycle, 8, 12, 70);
         site.StreetLamp(-11.6f, -7, 90);
+        HiddenPlans.Case(site, Id, -8, 12.4f, 150);
         site.Note(22, -6.4f, 10);
         site.Note(23, -2.4f, 14.6f);
         site.Hum("wind", 0, 3, 20, far: 60);
@@ -72,7 +74,21 @@ internal sealed partial class TheToll : Place
         site.Take(0, 42, 4);
         Span(site, brokenSpan, TornEdge - 5, 0);
         Span(site, brokenSpan, FarEdge + 5, 180);
-        site.Point("Gap", new(0, 30)).Block(new(7, 2, FarEdge - TornEdge + 1), new(0, 1, 0));
+        var gap = site.Point("Gap", new(0, 30));
+        gap.Add<Collider>(bar => { bar.Size = new(7, 0.2f, FarEdge - TornEdge + 1); bar.Centre = new(0, 0.1f, 0); });
+        gap.Add<NavGate>();
+        var deck = Span(site, newSpan, 30, 0);
+        deck.SetActive(false);
+        var works = site.Point(BridgeRepairController.Site, new(1.8f, TornEdge - 2));
+        works.Shows(trestle);
+        var mechanism = works.Mechanism(MechanismTrigger.Bridge, ItemName.Mechanism_Bridge);
+        mechanism.objectShow = [deck];
+        mechanism.objectHide = [gap];
+        works.Need<CraftObject>().CanInteract = false;
+        site.Put(Stock.RoadBarrier, -1, 49);
+        site.Put(Stock.RoadBarrier, 1, 49);
+        site.Put(Stock.NoticeBoard, -2.6f, 48, 160).WithRemarks("Verb/Read", "FarEnd");
+        site.Glade("FarEnd", new(0, 46), 1);
         site.Glade("TornEdge", new(0, TornEdge - 2), 1, turn: 0);
     }
 

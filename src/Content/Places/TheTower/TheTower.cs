@@ -48,6 +48,7 @@ internal sealed partial class TheTower : Place
         Laboratory(site);
         Hall(site);
         Airfield(site);
+        site.Checkpoints("TheTower", Shutters.BlastDoor, (new(-23, 0.6f), 0), (new(-9, 14), 90));
         site.Forest(!(grounds.Grown(0.6f) + Region.Box(-24, -15, 26, 20) + hall.Grown(2) + sea.Grown(5)), Flora.Heath);
         site.Dress(Flora.Wasteground, !(hall + Region.Box(-24, -15, 26, 20)), density: 0.4f);
 
@@ -139,7 +140,10 @@ internal sealed partial class TheTower : Place
         obstacle.SetActive(false);
         Dormant("GasTrap", site.Gas(new(-31, -17), new(8, 5)).Object);
         Dormant("GasTrapSmall", site.Gas(new(-23, -10), new(4, 4)).Object);
-        Dormant("RadiationTrap", site.Point("Radiation", hallMiddle));
+        Dormant("RadiationTrap", site.Radiation(hallMiddle, HallRadius));
+        var leak = site.Radiation(new(-16, -10), 3);
+        leak.SetActive(false);
+        site.Ground.Add<RadiationController>(hard => hard.zone = leak);
         site.Lamp(hallMiddle.X + 2, 2, hallMiddle.Y - 2, new(0.8f, 4.4f, 5), 12, 0.06f);
         site.Hum("generator", hallMiddle.X, 1, hallMiddle.Y, far: 18);
         site.Put(controlTower, -35, 28, 135);
@@ -163,7 +167,7 @@ internal sealed partial class TheTower : Place
 
     private static void Airfield(Site site)
     {
-        site.Take(pad.X, pad.Y, 4);
+        site.MarshalOnPad(pad, wakesAt: new(14, 14), HiddenPlans.Case(site, Id, pad.X + 1, pad.Y - 4.4f));
         site.Row([Stock.Sandbags], 2, new(14, 22), new(15.6f, 25.6f));
         site.Put(Stock.FuelTank, 32, 12, 70);
         site.Put(Stock.Floodlight, 12.6f, 19, 110);

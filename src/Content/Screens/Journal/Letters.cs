@@ -4,6 +4,9 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal static class Letters
 {
+    /// <summary>The note that turns up in Wet Valley on a second visit.</summary>
+    private const int Stray = 27;
+
     private static readonly Model letter = new(() => new MeshKit()
         .Paint(Paints.PlankDark).Box(new(0, 0.03f, 0), new(0.5f, 0.06f, 0.64f), 0.01f)
         .Paint(Paints.Paper).Box(new(0, 0.07f, -0.02f), new(0.42f, 0.02f, 0.54f))
@@ -18,6 +21,12 @@ internal static class Letters
             site.Note(3, -18.4f, -30.4f);
             site.Note(4, 33, -14);
         });
+        Catalogue.Add(LetterSpawnController.LetterPrefab, () => Readable(new SceneObject().Add<Prop>(prop => prop.Model = letter).Object, Stray));
+        Atlas.AddTo(SceneName.LevelJungleMedium, site => site.Ground.Add<LetterSpawnController>(letters =>
+        {
+            letters.LetterSpawnCount = NoteWindow.IsFound(Stray - 1) ? 0 : 1;
+            letters.LetterSpawnPoints = site.Points([new(33, -13), new(11, -3), new(22, -19)]);
+        }));
         Atlas.AddTo(SceneName.LevelRocksEasy, site => site.Note(15, -9.8f, -29));
         Atlas.AddTo(SceneName.HospitalTutorial, site => site.Note(32, -4.6f, 3.4f));
     }
@@ -26,8 +35,11 @@ internal static class Letters
     /// <param name="number">As in its terms: from 1.</param>
     public static void Note(this Site site, int number, float x, float z)
     {
-        if (NoteWindow.IsFound(number - 1)) return;
-        var note = site.Put(letter, x, z, turn: 160);
+        if (!NoteWindow.IsFound(number - 1)) Readable(site.Put(letter, x, z, turn: 160), number);
+    }
+
+    private static SceneObject Readable(SceneObject note, int number)
+    {
         note.Name = $"Note {number}";
         note.Add<ResourceController>();
         note.Add<LetterObject>(use =>
@@ -38,5 +50,6 @@ internal static class Letters
             use.ObjectVerb = "Journal/Read";
             use.ObjectName = $"Journal/Title_{number}";
         });
+        return note;
     }
 }

@@ -1,0 +1,105 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Enemies;
+
+/// <summary>The two bosses who are breeds: the Tollman and the Dancer.</summary>
+internal static class Bosses
+{
+    private static readonly Model pole = new(() =>
+    {
+        var kit = new MeshKit(2100);
+        for (int i = 0; i < 6; i++) kit.Paint(i % 2 == 0 ? Paper : Red).Column(0, i * 0.26f - 0.25f, 0, 0.26f, 0.05f);
+        return kit.Shine(Red * 1.3f).Blob(new(0, 1.36f, 0), new(0.16f), 0, 0);
+    }, loose: true);
+
+    private static readonly Pose left = new() { Hips = (0, 8, 40), Chest = (0, -14), ArmL = (10, 150), ArmR = (20, 70), LegL = 60, KneeL = 80 },
+        right = new() { Hips = (0, -8, -40), Chest = (0, 14), ArmR = (10, 150), ArmL = (20, 70), LegR = 60, KneeR = 80 };
+
+    private static readonly Clip dance = new() { Name = "dance", Seconds = 1.6f, Loops = true, Keys = [(0, left), (0.8f, right), (1.6f, left)] };
+
+    /// <summary>He rots while the fumes rise from him, and remembers while the sparks do.</summary>
+    private static readonly ParticleStyle rot = ParticleStyle.Smoke with { From = Bruise, To = Violet, Life = 1.4f, Glows = true },
+        memory = new(Neon, Slime, 0.09f, 0.02f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f };
+
+    public static Nature? NatureOf(Breed breed) => breed switch
+    {
+        Breed.Tollman => new(Gaits.Stomp, 1.25f, [Idles.Sway, Idles.Count], [Blows.Overhead, Blows.Swipe, Blows.Haymaker], Voice.Of("overtimer"),
+            "hit-hammer")
+        {
+            Outfit = Cast.Clerk with
+            {
+                Figure = new(Shoulders: 1.35f, Belly: 1.3f, Limbs: 1.2f, Height: 1.55f), Shirt = Navy, Trousers = Navy * 0.7f, Beard = true,
+                Wear = [Clothes.Coat, BrassButtons, PeakedCap], Tool = pole, Habit = Postures.Upright,
+            },
+            Extra = Tollman,
+        },
+        Breed.Dancer => new(Gaits.Walk, 1.5f, [dance], [Blows.Swipe], Voice.Of("guest"), "hit-blade")
+        {
+            Outfit = Cast.Clerk with { Figure = new(Height: 1.25f), Shirt = Red, Trousers = Mustard, Wear = [Silks], Habit = Postures.Upright },
+            Special = new(Blows.Slam, 1.2f, 1.2f), Extra = Dancer,
+        },
+        _ => null,
+    };
+
+    public static SceneObject? Build(Species species) => species.Breed switch
+    {
+        Breed.Tollman => EnemyTemplate.Build<EnemyMovementController, IslandKadavrBossController>(species, species.Key),
+        Breed.Dancer => EnemyTemplate.Build<HalloweenDancerMovementController, HalloweenDancerCharacterController>(species, savedAs: null),
+        _ => null,
+    };
+
+    /// <summary>From the middle of October until he has been beaten, with the one sword that counts in a case some steps away.</summary>
+    public static void Dancer(this Site site, Vector2 at, Vector2 sword)
+    {
+        bool isSeason = LiveOpsConfig.Now is { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
+        if (!isSeason || PlayerPrefsExtend.GetInt(HalloweenDancerCharacterController.DeadKey) == 1) return;
+        Catalogue.Template(Bestiary.Key(Breed.Dancer))!.Copy(new Vector3(at.X, 0, at.Y), Euler.Of(135));
+        site.Container(Containers.WeaponCase, sword.X, sword.Y, "Dancer's sword").Holding((ItemName.Weapons_CeremonialSword, 1));
+        site.Lamp(at.X, 2.5f, at.Y, new(5, 1.8f, 0.6f), 7, 0.3f);
+        foreach (float x in (float[])[-3, 3]) site.Put(Stock.Candles, at.X + x, at.Y + 1);
+    }
+
+    private static void Tollman(EnemyCharacterController enemy, Species species)
+    {
+        var boss = (IslandKadavrBossController)enemy;
+        boss.EnemyTier = Tier.T3;
+        boss.movementController!.MovingSpeedMultiplayer = 1;
+        boss.RottingBonusDamage = 12;
+        boss.RottingParticles = boss.Object.Emits(rot, 30, new(0, 2, 0), extent: new(1, 0.6f, 1));
+        boss.RottingParticles.Loops = false;
+        boss.RottingParticles.Seconds = IslandKadavrBossController.SecondsOfRotting;
+        boss.DevilsBrewEffect = boss.Object.Emits(memory, 60, new(0, 1.4f, 0), always: true, extent: new(1.2f, 1.6f, 1.2f)).Object;
+        boss.DevilsBrewEffect.Add<PointLight>(lamp => { lamp.Light = new(1.6f, 5, 1.6f); lamp.Reach = 5; });
+        boss.DevilsBrewEffect.SetActive(false);
+        boss.Object.Add<BossQuestHelper>(helper => helper.bossName = species.Name);
+        new SceneObject("Throw at the Tollman", boss.Object).ThrowTarget("NPCs/Tollman");
+    }
+
+    private static void Dancer(EnemyCharacterController enemy, Species species)
+    {
+        enemy.EnemyTier = Tier.T2;
+        enemy.Object.Add<FallingObject>();
+        Specialities.Discharge(enemy, species);
+    }
+
+    private static void BrassButtons(MeshKit kit, Outfit o) => kit.On(Bone.Chest).Shine(Brass, 0.3f).Both(() =>
+    {
+        kit.Box(new(0.27f * o.Figure.Shoulders, 1.46f, 0), new(0.2f, 0.06f, 0.22f), 0.02f);
+        for (int i = 0; i < 3; i++) kit.Blob(new(0.08f, 1.34f - i * 0.12f, 0.2f * o.Figure.Belly), new(0.06f), 0, 0);
+    });
+
+    private static void PeakedCap(MeshKit kit, Outfit o)
+    {
+        using var head = People.OnHead(kit);
+        kit.Paint(Red).Loft(8, new(1.78f, 0.35f, 0.37f), new(1.85f, 0.35f, 0.37f)).Paint(Paper).Loft(8, new(1.85f, 0.36f, 0.38f), new(1.95f, 0.52f, 0.54f))
+            .Paint(Charcoal).Box(new(0, 1.79f, 0.24f), new(0.3f, 0.02f, 0.16f));
+    }
+
+    private static void Silks(MeshKit kit, Outfit o)
+    {
+        kit.On(Bone.Hips).Around(10, i => kit.Shine(i % 2 == 0 ? Red : Brass, 0.25f).Blade(new(-0.1f, 1, 0.16f), new(0.1f, 1, 0.16f), new(0, 0.55f, 0.62f)));
+        using var head = People.OnHead(kit);
+        kit.Repeat(7, 0.13f, (x, i) => kit.Shine(i % 2 == 0 ? Brass : Red, 0.3f)
+            .Blade(new(x * 0.3f - 0.07f, 1.82f, 0), new(x * 0.3f + 0.07f, 1.82f, 0), new(x * 1.3f, 2.45f - MathF.Abs(x) * 0.7f, -0.2f)));
+    }
+}

@@ -1,0 +1,192 @@
+using static Tavrel.Content.Hazards.HazardParts;
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Enemies;
+
+/// <summary>The Marshal: a white turret with two orange paddles. It marks the ground, and then fires.</summary>
+[ContentModule]
+internal static class Marshal
+{
+    private const string Strike = "Effects/MarshalStrike";
+    private const float Sunk = -3.2f, SecondsOfWarning = 0.85f;
+
+    private static readonly Model pad = new(() =>
+    {
+        var kit = new MeshKit(2110).Paint(Rgb(0x989C9C)).Lathe(16, (0, 3.2f), (0.08f, 3.1f)).Paint(Charcoal * 0.4f).Column(0, 0.08f, 0, 0.01f, 1.4f, 16);
+        return kit.Around(16, i => kit.Paint(i % 2 == 0 ? Orange : Paper).Cuboid(0, 0.08f, 2.85f, 1.05f, 0.01f, 0.3f));
+    });
+
+    private static readonly Model hatch = new(() => new MeshKit(2111).Paint(Steel).Column(0, 0.09f, 0, 0.08f, 1.45f, 16)
+        .Paint(Orange).Cuboid(0, 0.17f, 0, 2, 0.01f, 0.25f).Cuboid(0, 0.17f, 0, 0.25f, 0.012f, 2), loose: true);
+
+    private static readonly Model body = new(() => new MeshKit(2112).Paint(Iron).Lathe(10, (0, 1), (0.5f, 0.9f), (0.9f, 0.5f))
+        .Paint(Paper).Box(new(0, 1.7f, 0), new(1.5f, 1.6f, 1.4f), 0.2f, 0.8f).Blob(new(0, 2.55f, 0), new(1, 0.8f, 1), 0)
+        .Paint(Orange).Cuboid(0, 1.2f, 0, 1.52f, 0.22f, 1.42f).Paint(Charcoal).Rod(new(0, 1.7f, 0.5f), new(0, 1.7f, 1.5f), 0.13f, 8)
+        .Shine(Red * 1.3f).Box(new(0, 2.6f, 0.42f), new(0.6f, 0.16f, 0.16f)), loose: true);
+
+    private static readonly Model paddle = new(() => new MeshKit(2113).Paint(Steel).Column(0, 0, 0, 1.1f, 0.1f)
+        .Shine(Orange, 0.6f).Rod(new(0, 1.5f, -0.06f), new(0, 1.5f, 0.06f), 0.5f, 12), loose: true);
+
+    private static readonly Model reactor = new(() => new MeshKit(2114).Paint(Iron).Lathe(8, (0, 0.5f), (0.3f, 0.45f))
+        .Shine(Rgb(0x40E0E8)).Column(0, 0.3f, 0, 0.7f, 0.32f, 8).Paint(Paper).Lathe(8, (1, 0.45f), (1.2f, 0.3f)), loose: true);
+
+    private static readonly Model line = new(() => new MeshKit(2115).Shine(Rgb(0xF2402A), 0.5f).Cuboid(-1, 0, 0, 0.12f, 0.01f, 14)
+        .Cuboid(1, 0, 0, 0.12f, 0.01f, 14), loose: true);
+
+    private static readonly ParticleStyle blast = ParticleStyle.Fire with { SizeFrom = 0.7f, SizeTo = 0.2f, Spread = 2.4f, Life = 0.5f };
+
+    private static readonly StateMachine padStates = new()
+    {
+        States =
+        [
+            new("Shut", null), new("Open", Move(2.5f, (root, t) => root.Child("Hatch")!.LocalPosition = new(0, 0, 2.2f * t))),
+            new("Left", Move(0.4f, (root, t) => Ruin(root, t, "Left"))), new("Both", Move(0.4f, (root, t) => Ruin(root, t, "Left", "Right"))),
+        ],
+        Transitions = [new("*", "Both", "DestroyedBoth", 0), new("*", "Left", "DestroyedLeft", 0), new("Shut", "Open", "Open", 0)],
+        Triggers = ["Open", "DestroyedLeft", "DestroyedBoth"],
+    };
+
+    /// <summary>Each attack has a signal of its own, as a marshal's would.</summary>
+    private static readonly (string Trigger, Clip Signal)[] signals =
+    [
+        ("1Shoot", Signal(1, t => (10, 150), (0.1f, "RocketLaunchL"))),
+        ("2Shoot", Signal(2, t => t < 0.4f ? (10, 150) : (150, 10), (0.1f, "RocketLaunchL"), (0.8f, "RocketLaunchR"))),
+        ("4Shoot", Signal(2.6f, t => (45 + 40 * MathF.Sin(t * 25), 45 + 40 * MathF.Sin(t * 25)), (0.1f, "MassiveLaunch"), (1.3f, "MassiveLaunch"))),
+        ("LineAttack", Signal(1, t => (90, 90), (0.1f, "DoubleShoot"))), ("GunShoot", Signal(1.2f, t => (-35, -35), (1, "Shoot"))),
+    ];
+
+    private static readonly StateMachine turretStates = new()
+    {
+        States =
+        [
+            new("Sunk", null), new("Rising", Move(4, (turret, t) => turret.LocalPosition = new(0, Sunk * (1 - t) * (1 - t), 0))),
+            new("Waiting", new()
+            {
+                Name = "waiting", Seconds = 2.4f, Loops = true,
+                Moves = (turret, t) => Hold(turret, 130 + 12 * MathF.Sin(t * MathF.Tau), 130 + 12 * MathF.Sin(t * MathF.Tau)),
+            }),
+            new("Dead", Move(1, Slump)), .. signals.Select(one => new ClipState(one.Trigger, one.Signal)),
+        ],
+        Transitions =
+        [
+            new("*", "Dead", "Dead", 0), new("Sunk", "Rising", "Open", 0), new("Rising", "Waiting"),
+            .. signals.SelectMany(one => (Transition[])[new("Waiting", one.Trigger, one.Trigger, 0), new(one.Trigger, "Waiting")]),
+        ],
+        Triggers = ["Open", "Dead", .. signals.Select(one => one.Trigger)],
+    };
+
+    public static void Register() => Catalogue.Add(Strike, () =>
+    {
+        var root = new SceneObject("Strike");
+        root.Add<AttackPointSettings>().shootAreaSettings = [Shape(root, 1.9f, 30), Shape(root, 1.6f, 22), Shape(root, 1.3f, 16), Shape(root, 0, 30)];
+        return root;
+    });
+
+    /// <param name="wakesAt">Where the hero sets off the cut scene, once a quest has armed it.</param>
+    /// <param name="loot">A container that appears when it is destroyed.</param>
+    public static TurretBossCharacterController MarshalOnPad(this Site site, Vector2 at, Vector2 wakesAt, SceneObject loot)
+    {
+        site.Take(at.X, at.Y, 4);
+        var ground = site.Point("Marshal's pad", at, 225);
+        ground.Shows(pad);
+        ground.Shows(hatch).Name = "Hatch";
+
+        var root = site.Point("Marshal", at, 225);
+        root.Tag = BaseCharacterController.HostileTag;
+        root.Add<NavObstacle>(obstacle => obstacle.Radius = 1.1f);
+        root.Add<ResourceController>();
+        root.Add<StationaryMovementController>();
+        root.Sounds("shotgun").Far = 40;
+        var turret = root.Shows(body);
+        turret.LocalPosition = new(0, Sunk, 0);
+        loot.SetActive(false);
+        var boss = root.Add<TurretBossCharacterController>(boss =>
+        {
+            boss.StartHealth = 840;
+            boss.SecondStageHealthTreshold = 560;
+            boss.ThirdStageHealthTreshold = 280;
+            boss.Armor = 15;
+            boss.StrikeArea = Strike;
+            boss.Loot = loot;
+            boss.TurretPadAnimator = ground.Add<Animator>(animator => animator.Controller = padStates);
+            boss.TurretAnimator = turret.Add<Animator>(animator => animator.Controller = turretStates);
+            boss.LeftRocket = Paddle(turret, -0.85f);
+            boss.RightRocket = Paddle(turret, 0.85f);
+            boss.LeftReactorDead = Reactor(ground, "Left", -2.4f);
+            boss.RightReactorDead = Reactor(ground, "Right", 2.4f);
+            boss.DeathParticles = Signs.Burst(root, "Blast", blast, 80, 1.6f);
+            boss.RocketShootSound = Audio.Clip("shotgun");
+            boss.GunShootSound = Audio.Clip("rifle");
+        });
+        turret.Add<TurretBossEventTransfer>().TurretBoss = boss;
+        root.Add<BossQuestHelper>(helper => helper.bossName = boss.LocalizationNameKey);
+        site.OnEntering<TurretBossEncounter>(wakesAt, 7, encounter => encounter.Boss = boss);
+        return boss;
+    }
+
+    /// <param name="radius">0 for the line.</param>
+    private static ShootAreaSettings Shape(SceneObject root, float radius, int damage)
+    {
+        var shape = new SceneObject("Shape", root);
+        shape.SetActive(false);
+        var effect = new SceneObject("Explosion", shape);
+        effect.SetActive(false);
+        _ = radius > 0 ? effect.WithRoundVolume(radius - 0.3f) : effect.WithVolume(1.5f, 14);
+        effect.Add<AttackDamage>(strike => { strike.Damage = damage; strike.ExplosiveDelay = 0.05f; });
+        var flames = Signs.Burst(effect, "Flames", blast, radius > 0 ? 30 : 90, 0.3f);
+        flames.SpawnExtent = new(1, 0, radius > 0 ? 1 : 14);
+        flames.PlaysOnStart = true;
+        return shape.Add<ShootAreaSettings>(area =>
+        {
+            area.Area = Signs.Hidden(shape, "Mark", radius > 0 ? Signs.Ring : line, Signs.OverGrass, radius > 0 ? radius : 1).Object;
+            area.Effect = effect;
+            area.sound = Audio.Clip("explosion");
+            area.ExplosiveDelay = SecondsOfWarning;
+        });
+    }
+
+    private static ParticleEmitter Paddle(SceneObject turret, float x)
+    {
+        var arm = turret.Shows(paddle);
+        arm.LocalPosition = new(x, 2, 0);
+        return Signs.Burst(arm, "Launch", ParticleStyle.Fire with { Rise = 9 }, 24, 1.6f);
+    }
+
+    private static ParticleEmitter Reactor(SceneObject ground, string name, float x)
+    {
+        var cell = ground.Shows(reactor);
+        cell.Name = name;
+        cell.LocalPosition = new(x, 0, 0);
+        return cell.Emits(ParticleStyle.Smoke, 14, Vector3.UnitY);
+    }
+
+    private static void Ruin(SceneObject ground, float part, params string[] cells)
+    {
+        ground.Child("Hatch")!.LocalPosition = new(0, 0, 2.2f);
+        foreach (var cell in cells.Select(name => ground.Child(name)!)) cell.LocalScale = new(1, MathF.Min(cell.LocalScale.Y, 1 - 0.7f * part), 1);
+    }
+
+    /// <param name="paddles">Degrees from straight up, outwards, at each moment from 0 to 1.</param>
+    private static Clip Signal(float seconds, Func<float, (float Left, float Right)> paddles, params ClipEvent[] events) =>
+        Move(seconds, (turret, t) => Hold(turret, paddles(t).Left, paddles(t).Right), events);
+
+    /// <summary>It turns to the hero, and its paddles go to these angles.</summary>
+    private static void Hold(SceneObject turret, float left, float right)
+    {
+        float ease = MathF.Min(1, GameTime.Delta * 12);
+        if (Traveller.Hero is { } hero) turret.Yaw += Euler.Between(turret.Yaw, Euler.Yaw(hero.Position - turret.Position)) * ease / 3;
+        Turn(turret.Children[0], left);
+        Turn(turret.Children[1], -right);
+
+        void Turn(SceneObject arm, float to) => arm.LocalRotation = Quaternion.Slerp(arm.LocalRotation, Euler.Of(new Vector3(0, 0, to)), ease);
+    }
+
+    private static void Slump(SceneObject turret, float part)
+    {
+        turret.LocalPosition = new(0, -0.6f * part, 0);
+        turret.LocalAngles = new(22 * part, 0, 10 * part);
+        turret.Need<Prop>().Paint = new(1 - 0.7f * part);
+        turret.Children[0].LocalAngles = new(0, 0, 165);
+        turret.Children[1].LocalAngles = new(0, 0, -120);
+    }
+}

@@ -1,0 +1,82 @@
+using static Tavrel.Content.Hazards.HazardParts;
+
+namespace Tavrel.Content.Gathering;
+
+/// <summary>Doors that sink into the floor by themselves, and what works them.</summary>
+internal static class Shutters
+{
+    private const float Height = 2;
+
+    public static readonly Model Steel = SteelLeaf(1.1f), BlastDoor = SteelLeaf(3.2f);
+
+    public static readonly Model Palisade = new(() =>
+    {
+        var kit = new MeshKit(2121);
+        return kit.Repeat(13, 0.34f, (x, _) => kit.Paint(Paints.Weathered, 0.1f).Tube(new(x, 0, 0), new(x, Height, 0), 0.12f, 0.04f, 5));
+    }, tall: true, loose: true);
+
+    private static readonly Model plate = new(() => new MeshKit(2122).Paint(Paints.Brass).Lathe(8, (0, 0.5f), (0.12f, 0.42f)), loose: true);
+
+    private static readonly StateMachine byOpenDoor = Sinking("OpenDoor", Height), byDoorOpen = Sinking("DoorOpen", Height),
+        pressed = Sinking("BtnPressed", 0.09f);
+
+    /// <summary>It is only seen: whoever is near enough to pass has opened it.</summary>
+    public static T Automatic<T>(SceneObject doorway, Action<T>? setup = null) where T : AutomaticDoor, new() =>
+        Shutter(doorway, Steel, byOpenDoor).WithVolume(2, 4).Add(setup);
+
+    /// <summary>Gates that open when the hero first comes near, and at which he is revived from then on.</summary>
+    /// <param name="gates">In the order of the way, each with the way it faces.</param>
+    public static void Checkpoints(this Site site, string placeName, Model leaf, params (Vector2 At, float Turn)[] gates)
+    {
+        var controller = new SceneObject("Checkpoints", site.Ground).Add<CheckpointController>(all => all.LocationName = placeName);
+        foreach (var (at, turn) in gates)
+        {
+            var spot = site.Point("Checkpoint", at, turn).WithVolume(5, 5);
+            spot.SetParent(controller.Object);
+            controller.Checkpoints.Add(spot.Add<Checkpoint>(checkpoint =>
+            {
+                checkpoint.CheckpointID = controller.Checkpoints.Count + 1;
+                checkpoint.Doors = [Shutter(spot, leaf, byOpenDoor)];
+                checkpoint.SpawnPoint = spot;
+            }));
+        }
+    }
+
+    /// <summary>A gate across a passage, and a plate in the floor somewhere else that opens it.</summary>
+    public static void TrapDoor(this Site site, Vector2 at, float turn, Vector2 plateAt)
+    {
+        var door = Shutter(site.Point("Trap door", at, turn), Palisade, byDoorOpen);
+        door.Add<Collider>(solid => { solid.Size = new(4.4f, Height, 0.3f); solid.Centre = Vector3.UnitY; });
+        door.Add<NavGate>();
+        var spot = site.Point("Floor plate", plateAt).WithRoundVolume(0.5f);
+        spot.Add<TrapsDoorController>(button => { button.door = door; button.btnObj = Shutter(spot, plate, pressed, "switch"); });
+    }
+
+    private static Model SteelLeaf(float width) => new(() => new MeshKit(2120).Paint(Paints.Steel).Cuboid(0, 0, 0, width, Height, 0.1f)
+        .Paint(Paints.Mustard).Cuboid(0, Height - 0.25f, 0, width, 0.2f, 0.12f), tall: true, loose: true);
+
+    private static SceneObject Shutter(SceneObject frame, Model leaf, StateMachine states, string sound = "gate-open")
+    {
+        var door = new SceneObject("Shutter", frame);
+        door.Shows(leaf);
+        door.Sounds(sound);
+        door.Add<Animator>(animator => animator.Controller = states);
+        return door;
+    }
+
+    private static StateMachine Sinking(string flag, float depth) => new()
+    {
+        States =
+        [
+            new("Shut", null), new("Opening", Move(0.35f, (door, t) => Sink(door, t * depth))),
+            new("Closing", Move(0.35f, (door, t) => Sink(door, (1 - t) * depth))),
+        ],
+        Transitions = [new("Shut", "Opening", flag, 0), new("Opening", "Closing", "!" + flag, 0), new("Closing", "Opening", flag, 0)],
+    };
+
+    private static void Sink(SceneObject door, float depth)
+    {
+        door.Children[0].LocalPosition = new(0, -depth, 0);
+        if (door.Get<NavGate>() is { } gate) gate.Enabled = door.Need<Collider>().Enabled = depth < Height / 2;
+    }
+}

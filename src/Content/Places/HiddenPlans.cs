@@ -1,0 +1,32 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>The plans that lie in the places of Little Lull, each in a case that is always there.</summary>
+internal sealed class HiddenPlans : Supplier
+{
+    private static readonly Dictionary<SceneName, (int Level, ItemName[] Plans)> cases = new()
+    {
+        [SceneName.Cave1] = (4, [Resources_BlueprintUnionGavelTier1]),
+        [SceneName.Small_Cave_4_T1] = (4, [Resources_BlueprintTinLanceTier1]),
+        [SceneName.Small_Cave_2_T2] = (6, [Resources_BlueprintStormRifleTier1]),
+        [SceneName.CaveEntrance2] = (5, [Resources_BlueprintClockworkPistolTier1]),
+        [SceneName.LevelRocksMedium] = (8, [Resources_BlueprintWatermill, Resources_BlueprintUnionGavelTier2]),
+        [SceneName.Far_Caves] = (10, [Resources_BlueprintFishingSpider, Resources_BlueprintTinLanceTier2]),
+        [SceneName.Small_Cave_5_T2] = (10, [Resources_BlueprintStormRifleTier2]),
+        [SceneName.Singing_Caves] = (12, [Resources_BlueprintClockworkPistolTier2]),
+        [SceneName.Abandoned_observer_station] = (18, [Resources_BlueprintImprovedRadio, Resources_BlueprintClockworkPistolTier3]),
+        [TheTower.Id] = (20, [Resources_BlueprintStormRifleTier3, Resources_BlueprintTinLanceTier3]),
+        [TheToll.Id] = (22, [Resources_BlueprintUnionGavelTier3]),
+    };
+
+    public static SceneObject Case(Site site, SceneName scene, float x, float z, float turn = 180) =>
+        site.Container(Containers.Suitcase, x, z, "Plans", turn).Holding([.. cases[scene].Plans.Select(plan => (plan, 1u))]);
+
+    public override IEnumerable<Supply> Supplies() =>
+        from place in cases
+        from plan in place.Value.Plans
+        let entry = Atlas.Entry(place.Key)
+        select new Supply(plan, place.Value.Level, "TipsPartsFind/FoundAt",
+            entry.nameKey == LocationNameKey.None ? "Destinations_Name/" + place.Key : entry.NameTerm);
+}

@@ -1,0 +1,99 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Locations;
+
+/// <summary>Decides whether the small map shows the ground plan of the place. Each place has one.</summary>
+public sealed class GroundLocationMarkerBehaviour : Component
+{
+    public const string RadarKey = "FlagRadarRepaired";
+
+    private bool isBuilt;
+
+    /// <summary>The plan is only shown once the radar is repaired, for all places or for this one.</summary>
+    public bool isNeedRefurbishedRadar;
+
+    public static GroundLocationMarkerBehaviour? Instance => World.Find<GroundLocationMarkerBehaviour>();
+
+    /// <summary>A quest has switched it off for this visit.</summary>
+    public bool IsNotShow { get; private set; }
+
+    public void Init()
+    {
+        isBuilt = true;
+        IsNotShow = false;
+        Apply();
+    }
+
+    /// <summary>The large map has no signal. A plan that the small map already shows stays.</summary>
+    public void DoNotShowInThisSession()
+    {
+        IsNotShow = true;
+        MapCanvasController.Instance?.IsJammed = true;
+    }
+
+    /// <summary>Once, after the scripts of the place have started.</summary>
+    protected override void LateFrame()
+    {
+        Enabled = false;
+        bool hasRadar = PlayerPrefsExtend.HasKey(RadarKey) || PlayerPrefsExtend.HasKey(RadarKey + Scenes.Active.Name);
+        isBuilt |= !IsNotShow && (hasRadar || !isNeedRefurbishedRadar);
+        Apply();
+    }
+
+    private void Apply()
+    {
+        if (MapCanvasController.Instance is not { } map) return;
+        map.IsJammed = IsNotShow;
+        if (map.ShowsGround != isBuilt) map.ShowsGround = isBuilt;
+    }
+}
+
+/// <summary>The plan of one storey: the floors and walls between two heights.</summary>
+public sealed class HospitalGroundLocationMarkerBehaviour : Component
+{
+    public float low = float.MinValue, high = float.MaxValue;
+
+    public void Init() => MapCanvasController.Instance?.Storey = (low, high);
+}
+
+/// <summary>Shows the plan of the storey whose trigger, among its children, the hero entered last.</summary>
+public sealed class GroundMarkersControllerBehaviour : Component
+{
+    private List<DeterminantFloorBehaviour> floors = [];
+
+    /// <summary>By the number of the storey.</summary>
+    public HospitalGroundLocationMarkerBehaviour[] groundMarkers = [];
+
+    public int CurrentFloorNumber { get; private set; }
+
+    public void Init() => OnCurrentFloorChanged(0);
+
+    public void OnCurrentFloorChanged(int floorNumber)
+    {
+        CurrentFloorNumber = floorNumber;
+        groundMarkers.ElementAtOrDefault(floorNumber)?.Init();
+    }
+
+    protected override void Started() => Init();
+
+    protected override void SwitchedOn()
+    {
+        floors = Object.GetAllInChildren<DeterminantFloorBehaviour>();
+        foreach (var floor in floors) floor.PlayerEnterFloor += OnCurrentFloorChanged;
+    }
+
+    protected override void SwitchedOff()
+    {
+        foreach (var floor in floors) floor.PlayerEnterFloor -= OnCurrentFloorChanged;
+    }
+}
+
+public sealed class DeterminantFloorBehaviour : HeroTrigger
+{
+    public event Action<int>? PlayerEnterFloor;
+
+    public int floorNumber;
+
+    protected override void HeroEntered() => PlayerEnterFloor?.Invoke(floorNumber);
+}
