@@ -51,12 +51,11 @@ internal static class Zones
     {
         var zone = site.Point("Radiation", at).WithRoundVolume(radius);
         zone.Emits(sparks with { From = Paints.Slime, Spread = 0.5f }, radius * 8, Vector3.UnitY, always: true, extent: new(radius * 1.5f, 1, radius * 1.5f));
-        zone.Add<AreaStatAffectorExtention>(area =>
+        zone.Add<AreaStatAffector>(area =>
         {
             area.stat = ItemManager.database.Hero.statRadiation;
             area.changeOnEnter = area.changeOnExit = false;
             area.onStayChangeAmount = eachSecond;
-            area.excludEquippableItems = [ItemName.Clothes_RadiationHood];
         });
         return zone;
     }

@@ -5,7 +5,8 @@ public sealed class WestPlaceTests
     public static TheoryData<SceneName> Places =>
     [
         SceneName.LevelRocksMedium, SceneName.CaveEntrance2, SceneName.Far_Caves, SceneName.Singing_Caves, SceneName.Alchimist,
-        SceneName.Abandoned_observer_station, TheTower.Id, TheToll.Id,
+        SceneName.Abandoned_observer_station, TheTower.Id, TheToll.Id, SceneName.Cave1, SceneName.Small_Cave_4_T1, SceneName.Small_Cave_2_T2,
+        SceneName.Small_Cave_5_T2,
     ];
 
     [Theory, MemberData(nameof(Places))]
@@ -21,6 +22,7 @@ public sealed class WestPlaceTests
 
     [Theory]
     [InlineData(SceneName.LevelRocksMedium, TheToll.Id), InlineData(SceneName.CaveEntrance2, SceneName.Far_Caves)]
+    [InlineData(SceneName.LevelRocksEasy, SceneName.Cave1)]
     public void He_comes_back_from_an_inner_place_where_he_went_in(SceneName outer, SceneName inner)
     {
         using var game = new Playthrough($"{outer}", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 24));

@@ -45,7 +45,7 @@ public sealed class BridgeRepairController : QuestScript
         if (World.FindObject(Site) is not { } site || site.Get<CraftObject>() is not { } work) return;
         work.CanInteract = true;
         work.SpriteMarker?.SetActive(true);
-        site.Get<ObjectSaverLoader>()?.Save();
+        site.Get<ObjectSaverLoader>()?.Save(anyway: false);
     }
 
     protected override void Describe()
