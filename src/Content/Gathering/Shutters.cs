@@ -59,7 +59,7 @@ internal static class Shutters
     {
         var door = new SceneObject("Shutter", frame);
         door.Shows(leaf);
-        door.Sounds(sound);
+        HazardParts.Sounds(door, sound);
         door.Add<Animator>(animator => animator.Controller = states);
         return door;
     }

@@ -15,9 +15,9 @@ internal sealed partial class Playthrough
     }
 
     /// <summary>For good, where a fight is not the point.</summary>
-    public void SendEnemiesHome()
+    public void SendEnemiesHome(Component? but = null)
     {
-        foreach (var enemy in World.FindAll<CreatureCharacterController>())
+        foreach (var enemy in World.FindAll<CreatureCharacterController>().Where(enemy => enemy != but))
         {
             enemy.Object.Get<ISaveable>()?.Remove();
             enemy.Object.Destroy();

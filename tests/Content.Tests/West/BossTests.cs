@@ -28,7 +28,7 @@ public sealed class BossTests
         game.Until(() => !Tollman.vulnerability, 5.5f);
 
         int left = Tollman.Health;
-        game.Date.Advance(TimeSpan.FromHours(1));
+        game.Date.Pass(TimeSpan.FromHours(1));
         game.Restart();
         Assert.InRange(Tollman.Health - left, Tollman.StartHealth * 0.3 - 1, Tollman.StartHealth * 0.3 + 2);
     }
@@ -38,7 +38,7 @@ public sealed class BossTests
     {
         using var game = new Playthrough(nameof(SceneName.LevelRocksMedium));
         Assert.Null(World.Find<HalloweenDancerCharacterController>());
-        game.Date.Advance(new DateTime(2026, 10, 25) - new DateTime(2026, 3, 3));
+        game.Date.Pass(new DateTime(2026, 10, 25) - new DateTime(2026, 3, 3));
         game.Restart();
         var dancer = World.Find<HalloweenDancerCharacterController>()!;
         game.SendEnemiesHome(but: dancer);
@@ -50,7 +50,7 @@ public sealed class BossTests
         Assert.Equal(1, dancer.TakeDamage(500, DamageType.Hit));
         Wear(Weapons_CeremonialSword);
         for (int blows = 0; blows < 14; blows++) dancer.TakeDamage(1, DamageType.Hit);
-        Assert.Equal(2, GameManager.Instance!.storeSaver.GetMails().Where(mail => mail.item == 71).Sum(mail => mail.number));
+        Assert.Equal(2, StoreSaver.Current.GetMails().Where(mail => mail.idItem == 71).Sum(mail => mail.count));
         game.Restart();
         Assert.Null(World.Find<HalloweenDancerCharacterController>());
     }

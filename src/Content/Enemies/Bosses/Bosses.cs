@@ -51,7 +51,7 @@ internal static class Bosses
     /// <summary>From the middle of October until he has been beaten, with the one sword that counts in a case some steps away.</summary>
     public static void Dancer(this Site site, Vector2 at, Vector2 sword)
     {
-        bool isSeason = LiveOpsConfig.Now is { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
+        bool isSeason = TrustedClock.Device.GetLocalNow() is { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
         if (!isSeason || PlayerPrefsExtend.GetInt(HalloweenDancerCharacterController.DeadKey) == 1) return;
         Catalogue.Template(Bestiary.Key(Breed.Dancer))!.Copy(new Vector3(at.X, 0, at.Y), Euler.Of(135));
         site.Container(Containers.WeaponCase, sword.X, sword.Y, "Dancer's sword").Holding((ItemName.Weapons_CeremonialSword, 1));

@@ -96,7 +96,7 @@ internal static class Marshal
         root.Add<NavObstacle>(obstacle => obstacle.Radius = 1.1f);
         root.Add<ResourceController>();
         root.Add<StationaryMovementController>();
-        root.Sounds("shotgun").Far = 40;
+        HazardParts.Sounds(root, "shotgun").Far = 40;
         var turret = root.Shows(body);
         turret.LocalPosition = new(0, Sunk, 0);
         loot.SetActive(false);

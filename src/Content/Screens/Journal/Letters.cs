@@ -21,7 +21,8 @@ internal static class Letters
             site.Note(3, -18.4f, -30.4f);
             site.Note(4, 33, -14);
         });
-        Catalogue.Add(LetterSpawnController.LetterPrefab, () => Readable(new SceneObject().Add<Prop>(prop => prop.Model = letter).Object, Stray));
+        Catalogue.Add(LetterSpawnController.LetterPrefab, () =>
+            Readable(new SceneObject("Note").Add<Prop>(prop => prop.Model = letter).Object, Stray));
         Atlas.AddTo(SceneName.LevelJungleMedium, site => site.Ground.Add<LetterSpawnController>(letters =>
         {
             letters.LetterSpawnCount = NoteWindow.IsFound(Stray - 1) ? 0 : 1;

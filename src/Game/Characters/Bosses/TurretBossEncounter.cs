@@ -33,13 +33,13 @@ public sealed class TurretBossEncounter : HeroTrigger, IQuestListener
     {
         if (hasBegun || !PlayerPrefsX.GetBool(ArmedKey) || BossDead || Boss.encounterState != default) return;
         hasBegun = true;
-        StartRoutine(Show(CameraController.Instance!, Status.Instance?.Object.GetInParent<Canvas>()));
+        StartRoutine(Show(CameraController.Instance!, Status.Instance?.Object.Child("UI")));
     }
 
-    private IEnumerator<Wait> Show(CameraController camera, Canvas? hud)
+    private IEnumerator<Wait> Show(CameraController camera, SceneObject? hud)
     {
         InputManager.LimitPlayerInputTo(Object);
-        hud?.Enabled = false;
+        hud?.SetActive(false);
         camera.isFollowTarget = false;
         var before = camera.Position;
         yield return Wait.For(Glide(camera, Boss.Position + camera.offset * 0.8f, 1.8f));
@@ -50,7 +50,7 @@ public sealed class TurretBossEncounter : HeroTrigger, IQuestListener
         yield return Wait.Seconds(6);
         yield return Wait.For(Glide(camera, before, 1));
         camera.isFollowTarget = true;
-        hud?.Enabled = true;
+        hud?.SetActive(true);
         InputManager.RemovePlayerLimitInput(Object);
         yield return Wait.Seconds(3);
         Boss.StartBossBattle();
