@@ -46,16 +46,17 @@ internal static class Zones
         return puddle.Add<ElectricDamage>(zone => { zone.Damage = damage; zone.hitDamageFrequency = 0.6f; });
     }
 
-    /// <summary>A round zone in which radiation rises each second. The radiation suit keeps it out.</summary>
+    /// <summary>A round zone in which radiation rises each second. The hood of the radiation suit keeps it out.</summary>
     public static SceneObject Radiation(this Site site, Vector2 at, float radius, float eachSecond = 1)
     {
         var zone = site.Point("Radiation", at).WithRoundVolume(radius);
         zone.Emits(sparks with { From = Paints.Slime, Spread = 0.5f }, radius * 8, Vector3.UnitY, always: true, extent: new(radius * 1.5f, 1, radius * 1.5f));
-        zone.Add<AreaStatAffector>(area =>
+        zone.Add<AreaStatAffectorExtention>(area =>
         {
             area.stat = ItemManager.database.Hero.statRadiation;
             area.changeOnEnter = area.changeOnExit = false;
             area.onStayChangeAmount = eachSecond;
+            area.excludEquippableItems = [ItemName.Clothes_RadiationHood];
         });
         return zone;
     }

@@ -15,7 +15,7 @@ internal static class Travels
             place.PlayerSpawnLookAt = site.Point("Arrival view", facing);
         });
         place.Object.Add<FollowerArrivals>();
-        place.Object.Add<GroundLocationMarkerBehaviour>();
+        site.Ground.Add<GroundLocationMarkerBehaviour>();
         HeroTemplate.PlaceCamera();
         CommonObjects.Hud();
         return place;

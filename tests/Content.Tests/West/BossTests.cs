@@ -1,5 +1,4 @@
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Content.Tests.Playthrough;
 
 namespace Tavrel.Content.Tests.West;
 
@@ -36,7 +35,7 @@ public sealed class BossTests
     [Fact]
     public void The_dancer_comes_in_his_season_falls_to_the_sword_alone_and_pays_once()
     {
-        using var game = new Playthrough(nameof(SceneName.LevelRocksMedium));
+        using var game = new Playthrough(nameof(SceneName.ColdBeach));
         Assert.Null(World.Find<HalloweenDancerCharacterController>());
         game.Date.Pass(new DateTime(2026, 10, 25) - new DateTime(2026, 3, 3));
         game.Restart();

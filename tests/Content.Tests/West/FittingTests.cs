@@ -105,7 +105,7 @@ public sealed class FittingTests : Dangers.InTheDrift
     [Fact]
     public void The_ground_plan_waits_for_the_radar_of_its_place()
     {
-        Enter(_ => GroundLocationMarkerBehaviour.Instance!.isNeedRefurbishedRadar = true);
+        Enter(site => site.Ground.Need<GroundLocationMarkerBehaviour>().isNeedRefurbishedRadar = true);
         Assert.False(MapCanvasController.Instance!.ShowsGround);
         PlayerPrefsExtend.SetInt(GroundLocationMarkerBehaviour.RadarKey + Drift, 0);
         game.Restart();

@@ -93,6 +93,7 @@ internal sealed partial class ColdBeach : Place
         site.Put(Stock.Parasol, 19.4f, 11, 40);
         site.Put(Stock.Watchtower, 30, 11, 200);
         site.Put(Stock.Buoy, 35, 7);
+        site.Dancer(new(17, 2), sword: new(9, -12));
         site.Put(Stock.UpturnedHull, 0, 1, 70);
         foreach (float x in (float[])[4, 6.4f, 8.8f, 11.2f]) site.Put(Stock.Outhouse, x, -6.6f, tint: x % 3 * 0.1f);
         site.Put(Stock.Van, 26, -9, 65).WithRemarks("Verb/Read", "IceCreamVan");

@@ -76,7 +76,6 @@ internal sealed partial class CrookedRidge : Place
         site.Put(Stock.Slabs[0], 3.6f, 9.4f, 40, 1.3f);
         site.Put(Stock.NoticeBoard, -7, 6, 140).WithRemarks("Verb/Read", "CrookNotice");
         site.LampPost(-6.2f, 2);
-        site.Dancer(new(2, 1), sword: new(-7.6f, -1));
         site.Glade("Crook", new(2, 1), 4);
     }
 

@@ -48,11 +48,13 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
     {
         var site = new Site(TerrainPalette.All(Rock * 0.78f) with { Rock = Rock, Mud = Rock * 0.6f, Trodden = Rock * 0.95f }, size: 88);
         var ways = Region.Way(1.6f, new(10, -28), new(10, -18), new(4, -9), default) + Region.Line(1.6f, default, BackRoom);
-        var rooms = Region.Circle(10, -18, 4.5f) + Region.Circle(0, 0, Hall) + Region.Circle(BackRoom.X, BackRoom.Y, 6);
+        var rooms = Region.Circle(10, -18, 4.5f) + Region.Circle(0, 0, Hall) + Region.Circle(BackRoom.X, BackRoom.Y, 6.5f);
         site.Light(indoors: Gloom);
         site.Cavern(rooms.Ragged(0.6f) + ways.Grown(1.2f), Flora.Underground);
         site.Paint(GroundCover.Earth, ways);
         Furnish(site);
+        site.Take(0, 0, Hall * 0.7f);
+        site.Take(BackRoom.X, BackRoom.Y, 4);
         HiddenPlans.Case(site, Scene, BackRoom.X - 1, BackRoom.Y + 3.6f);
         site.Lamp(10, 3, -21, new(3.6f, 3.9f, 3.6f), 9);
         site.Put(Stock.Arrows, 10, -22.4f, scale: 0.8f);
@@ -63,7 +65,7 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
 
     protected sealed override void Plan(SpawnPlan plan)
     {
-        SpawnPoint hall = plan.Area(0, 0, Hall * 0.55f), back = plan.Area(BackRoom.X, BackRoom.Y, 3);
+        SpawnPoint hall = plan.Area(0, 0, Hall * 0.7f), back = plan.Area(BackRoom.X, BackRoom.Y, 4.5f);
         plan.Grow(Mushrooms, 1, 3, hall, back);
         plan.Grow(Coal, 1, 2, back);
         plan.Shelves((2 - Hall, -1, 100), (Hall - 2, 1, 250), (BackRoom.X + 2, BackRoom.Y + 3, 190));

@@ -26,7 +26,6 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
     {
         site.Put(canaryCage, 0, 3.4f, 150).WithRemarks("Verb/Look", "CanaryCage");
         site.Track(new(5, 0), new(-26, 0));
-        site.Put(Stock.Cart, 3, 0, 90);
         site.Put(Stock.Cart, -24, 0, 90);
         site.Put(Stock.SpoilHeaps[0], -3.6f, 5, 30, 0.7f);
         site.Put(Stock.PropStack, 4, 5, 120);
@@ -39,7 +38,7 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
 
     protected override void Staff(SpawnPlan plan, SpawnPoint hall, SpawnPoint back)
     {
-        plan.Grow(Gatherables.IronOre, 2, 3, back, hall);
+        plan.Grow(Gatherables.IronOre, 3, 4, back);
         plan.Trade = Trade.Miner;
         plan.Staff(Breed.Walker, 2, 2, back);
         plan.Staff(Breed.Rat, 1, 3, hall);
