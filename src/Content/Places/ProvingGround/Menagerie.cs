@@ -13,8 +13,9 @@ public static class Menagerie
         var site = new Site(growth: 0.3f);
         site.Ground.Add<NavFloor>(floor => floor.Size = new(50, 50));
         site.Light(hour: 11);
-        var kinds = Bestiary.All.Where(one => !Bestiary.IsBoss(one.Breed)).Select(one => (one.Breed, one.Trade)).Distinct().ToList();
-        foreach (var (breed, tier, trade) in Bestiary.All.Where(one => !Bestiary.IsBoss(one.Breed)).Where(one => one.Trade == default || one.Tier == Tier.T1))
+        var all = Bestiary.All.Where(one => !Bestiary.IsBoss(one.Breed)).ToList();
+        var kinds = all.Select(one => (one.Breed, one.Trade)).Distinct().ToList();
+        foreach (var (breed, tier, trade) in all.Where(one => one.Trade == default || one.Tier == Tier.T1))
         {
             string key = Bestiary.Key(breed, tier, trade);
             int place = kinds.IndexOf((breed, trade));

@@ -8,7 +8,7 @@ public sealed class GroundLocationMarkerBehaviour : Component
 {
     public const string RadarKey = "FlagRadarRepaired";
 
-    private bool isBuilt;
+    private bool isBuilt, hasDecided;
 
     /// <summary>The plan is only shown once the radar is repaired, for all places or for this one.</summary>
     public bool isNeedRefurbishedRadar;
@@ -35,7 +35,8 @@ public sealed class GroundLocationMarkerBehaviour : Component
     /// <summary>Once, after the scripts of the place have started.</summary>
     protected override void LateFrame()
     {
-        Enabled = false;
+        if (hasDecided) return;
+        hasDecided = true;
         bool hasRadar = PlayerPrefsExtend.HasKey(RadarKey) || PlayerPrefsExtend.HasKey(RadarKey + Scenes.Active.Name);
         isBuilt |= !IsNotShow && (hasRadar || !isNeedRefurbishedRadar);
         Apply();
