@@ -78,7 +78,8 @@ public sealed class ServerTests : IDisposable
     [Fact]
     public void A_payment_is_decided_once_and_its_page_shows_no_markup_of_the_sender()
     {
-        var created = Json("api/payments/create", """{"product_id":"pack_20_1","product_name":"<script>","amount":"99.50","currency":"RUB","player_id":"a"}""");
+        var created =
+            Json("api/payments/create", """{"product_id":"pack_20_1","product_name":"<script>","amount":"99.50","currency":"RUB","player_id":"a"}""");
         string page = new Uri((string)created["confirmation_url"]!).PathAndQuery[1..];
         Assert.DoesNotContain("<script>", Ask(page).Body);
         Ask(page, "action=cancel");

@@ -7,7 +7,8 @@ namespace Tavrel.Friends;
 /// <summary>One row of any of the three lists.</summary>
 /// <param name="Status">A term.</param>
 /// <param name="Actions">Each button's name, which also ends its term.</param>
-public sealed record FriendEntry(string Nickname, int Level, bool IsOnline, string Status, SKColor Color, params (string Name, Action Clicked)[] Actions);
+public sealed record FriendEntry(string Nickname, int Level, bool IsOnline, string Status, SKColor Color,
+    params (string Name, Action Clicked)[] Actions);
 
 /// <summary>The window with the player's friends, the requests that wait for him, and the search for others.</summary>
 public sealed class FriendsPopup : BasePopup
@@ -79,7 +80,8 @@ public sealed class FriendsPopup : BasePopup
     }
 
     private static FriendEntry Row(string? nickname, int level, bool isOnline, params (string, Action)[] actions) =>
-        new(Nicknames.Clean(nickname), level, isOnline, isOnline ? "Friends/Online" : "Friends/Offline", isOnline ? Palette.Good : Palette.Ash, actions);
+        new(Nicknames.Clean(nickname), level, isOnline, isOnline ? "Friends/Online" : "Friends/Offline", isOnline ? Palette.Good : Palette.Ash,
+            actions);
 
     /// <summary>Both lists end their answers with the count.</summary>
     private void OnUpdated(int pending) => Repaint();
@@ -107,7 +109,8 @@ public sealed class FriendsPopup : BasePopup
     private FriendEntry FriendRow(FriendData friend) =>
         Row(friend.nickname, friend.level, friend.is_online, ("Remove", () => Controller.RemoveFriend(friend.friend_id ?? "", Tell)));
 
-    private FriendEntry RequestRow(FriendRequest request) => new(Nicknames.Clean(request.nickname), request.level, false, "Friends/Asks", Palette.Energy,
+    private FriendEntry RequestRow(FriendRequest request) =>
+        new(Nicknames.Clean(request.nickname), request.level, false, "Friends/Asks", Palette.Energy,
         ("Accept", () => Controller.AcceptRequest(request.from_player_id ?? "", Tell)),
         ("Reject", () => Controller.RejectRequest(request.from_player_id ?? "", Tell)));
 

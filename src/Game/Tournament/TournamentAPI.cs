@@ -11,7 +11,8 @@ public static class TournamentAPI
     public static IEnumerator<Wait> GetStatus(string playerId, Action<TournamentStatusResponse> onSuccess, Action<string> onError) =>
         BackEnd.Read(BackEnd.Get($"{Base}status.php?player_id={BackEnd.Escape(playerId)}"), Tag + nameof(GetStatus), onSuccess, onError);
 
-    public static IEnumerator<Wait> GetLeaderboard(string playerId, Action<TournamentLeaderboardResponse> onSuccess, Action<string> onError, int limit) =>
+    public static IEnumerator<Wait> GetLeaderboard(string playerId, Action<TournamentLeaderboardResponse> onSuccess, Action<string> onError,
+        int limit) =>
         BackEnd.Read(BackEnd.Get($"{Base}leaderboard.php?player_id={BackEnd.Escape(playerId)}&limit={limit}"),
             Tag + nameof(GetLeaderboard), onSuccess, onError);
 
@@ -24,5 +25,6 @@ public static class TournamentAPI
     public static IEnumerator<Wait> SetNickname(string playerId, string nickname, Action<SetNicknameResponse> onSuccess, Action<string> onError) =>
         BackEnd.Read(Post("set_nickname.php", ("player_id", playerId), ("nickname", nickname)), Tag + nameof(SetNickname), onSuccess, onError);
 
-    private static Task<WebAnswer> Post(string path, params ReadOnlySpan<(string, object?)> members) => BackEnd.Post(Base + path, BackEnd.Json(members));
+    private static Task<WebAnswer> Post(string path, params ReadOnlySpan<(string, object?)> members) =>
+        BackEnd.Post(Base + path, BackEnd.Json(members));
 }

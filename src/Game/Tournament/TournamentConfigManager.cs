@@ -37,7 +37,8 @@ public sealed class TournamentConfigManager : Component
 
     protected override void Started() => StartRoutine(Refresh());
 
-    private static TierReward Tier(string name, int from, int to, int gold) => new() { tier_name = name, place_from = from, place_to = to, gold = gold };
+    private static TierReward Tier(string name, int from, int to, int gold) =>
+        new() { tier_name = name, place_from = from, place_to = to, gold = gold };
 
     private IEnumerator<Wait> Refresh()
     {

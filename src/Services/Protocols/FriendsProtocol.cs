@@ -17,7 +17,8 @@ internal sealed class FriendsProtocol(Database database, Players players)
         switch (request.Query["action"])
         {
             case "list":
-                var friends = database.Rows($"SELECT {Columns}, time FROM friends JOIN players ON id = friend WHERE player = $1 AND is_accepted ORDER BY 2",
+                var friends =
+                    database.Rows($"SELECT {Columns}, time FROM friends JOIN players ON id = friend WHERE player = $1 AND is_accepted ORDER BY 2",
                     row => new
                     {
                         friend_id = row.GetString(0), nickname = row.GetString(1), level = row.GetInt32(2), is_online = IsOnline(row),
@@ -57,7 +58,8 @@ internal sealed class FriendsProtocol(Database database, Players players)
             case "add":
                 if (other == id || !players.Exists(other)) return Reply.Error("There is no such player");
                 if (State(id, other) == 1) return Reply.Error("You are friends already");
-                if (database.Value<long>("SELECT count(*) FROM friends WHERE player = $1", id) >= MostFriends) return Reply.Error("Your list is full");
+                if (database.Value<long>("SELECT count(*) FROM friends WHERE player = $1", id) >= MostFriends)
+                    return Reply.Error("Your list is full");
                 if (State(other, id) == 0 || PracticeRivals.Includes(other)) return Befriend(id, other, request.Now);
                 database.Run("INSERT OR IGNORE INTO friends VALUES ($1, $2, 0, $3)", id, other, request.Now);
                 return Done("Request sent");
@@ -80,11 +82,13 @@ internal sealed class FriendsProtocol(Database database, Players players)
         DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(column)).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <returns>1 for friends, 0 for a request that waits, none for neither.</returns>
-    private long? State(string from, string to) => database.Value<long?>("SELECT is_accepted FROM friends WHERE player = $1 AND friend = $2", from, to);
+    private long? State(string from, string to) =>
+        database.Value<long?>("SELECT is_accepted FROM friends WHERE player = $1 AND friend = $2", from, to);
 
     private List<object> Pending(string id) => database.Rows<object>(
         $"SELECT {Columns}, time FROM friends JOIN players ON id = player WHERE friend = $1 AND NOT is_accepted ORDER BY time LIMIT $2",
-        row => new { from_player_id = row.GetString(0), to_player_id = id, nickname = row.GetString(1), level = row.GetInt32(2), request_time = Date(row, 4) },
+        row => new { from_player_id = row.GetString(0), to_player_id = id, nickname = row.GetString(1), level = row.GetInt32(2),
+            request_time = Date(row, 4) },
         id, MostFriends);
 
     private Reply Befriend(string id, string other, long now)

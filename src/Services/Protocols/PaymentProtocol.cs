@@ -39,7 +39,8 @@ internal sealed class PaymentProtocol(Database database, Settings settings)
         var payment = Find(request);
         string choice = payment.Status switch
         {
-            Pending => """<form method="post"><button name="action" value="pay">Pay</button> <button name="action" value="cancel">Cancel</button></form>""",
+            Pending =>
+                """<form method="post"><button name="action" value="pay">Pay</button> <button name="action" value="cancel">Cancel</button></form>""",
             Succeeded => "<p>Paid. Go back to the game: it will notice by itself.</p>",
             _ => "<p>Not paid, and closed.</p>",
         };
@@ -53,7 +54,8 @@ internal sealed class PaymentProtocol(Database database, Settings settings)
 
     public Reply Decide(Request request)
     {
-        string status = request.Form["action"] switch { "pay" => Succeeded, "cancel" => Canceled, _ => throw new BadRequest("There is no such action") };
+        string status =
+            request.Form["action"] switch { "pay" => Succeeded, "cancel" => Canceled, _ => throw new BadRequest("There is no such action") };
         if (Find(request) is { Status: Pending } payment) database.Run("UPDATE payments SET status = $2 WHERE id = $1", payment.Id, status);
         return Page(request);
     }

@@ -56,7 +56,8 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
             && (database.Value<string>("SELECT known_week FROM players WHERE id = $1", id) ?? standings.Week.Id) == standings.Week.Id;
         if (counts) tournament.Raise(id, total);
         var (kills, rank) = standings.Of(id);
-        return Reply.Json(new { status = counts ? "ok" : "ended", kills, qualified = kills >= settings.KillsToQualify, rank, week_id = standings.Week.Id });
+        return Reply.Json(
+            new { status = counts ? "ok" : "ended", kills, qualified = kills >= settings.KillsToQualify, rank, week_id = standings.Week.Id });
     }
 
     public Reply Leaderboard(Request request)
@@ -81,7 +82,8 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
     /// <summary>A claim names no week, and the game shows the oldest prize first. So one claim settles that one alone.</summary>
     public Reply Claim(Request request)
     {
-        if (PrizesOf(request.PlayerId) is not [var prize, ..]) return Reply.Json(new { status = "none", claimed_count = 0, message = "Nothing waits" });
+        if (PrizesOf(request.PlayerId) is not [var prize, ..])
+            return Reply.Json(new { status = "none", claimed_count = 0, message = "Nothing waits" });
         database.Run("DELETE FROM prizes WHERE id = $1", prize.id);
         var rewards = prize.rewards.Select(item => new { item.item_id, item.count, rank = prize.final_rank, prize.week_id, prize.kills });
         return Reply.Json(new { status = "ok", rewards, claimed_count = 1, message = "Claimed" });
@@ -119,6 +121,7 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
     }
 
     private List<Prize> PrizesOf(string id) => database.Rows("SELECT id, week, rank, kills, items FROM prizes WHERE player = $1 ORDER BY week",
-        row => new Prize(row.GetInt64(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3), JsonSerializer.Deserialize<PrizeItem[]>(row.GetString(4))!),
+        row => new Prize(row.GetInt64(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3),
+            JsonSerializer.Deserialize<PrizeItem[]>(row.GetString(4))!),
         id);
 }

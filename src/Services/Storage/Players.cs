@@ -19,7 +19,8 @@ internal sealed class Players(Database database)
     public void SetLoginName(string id, string name) => database.Run("UPDATE players SET login_name = $2 WHERE id = $1", id, name);
 
     /// <returns>False when somebody else has it.</returns>
-    public bool SetNickname(string id, string nickname) => database.Run("UPDATE OR IGNORE players SET nickname = $2 WHERE id = $1", id, nickname) == 1;
+    public bool SetNickname(string id, string nickname) =>
+        database.Run("UPDATE OR IGNORE players SET nickname = $2 WHERE id = $1", id, nickname) == 1;
 
     public bool Exists(string id) => database.Value<long>("SELECT 1 FROM players WHERE id = $1", id) == 1;
 

@@ -27,7 +27,8 @@ public class BackEndTests
     {
         using var server = new TestServer(new()
         {
-            Tuning = JsonNode.Parse("""{"enemyScaling":{"healthMultiplier":0,"tierScaling":[{"tier":1,"health":5}]},"questRewards":{"goldMultiplier":10}}""")!,
+            Tuning = JsonNode.Parse(
+                """{"enemyScaling":{"healthMultiplier":0,"tierScaling":[{"tier":1,"health":5}]},"questRewards":{"goldMultiplier":10}}""")!,
         });
         using var game = new Playthrough("MapScene", furnish: server.Connect);
         game.Wait(1);

@@ -53,7 +53,7 @@ public sealed class License : Component
     /// <summary>The game goes on all the same, but without a server on the web, and asks again at its next start.</summary>
     public void LicenseReject()
     {
-        if (BackEnd.IsRemote) PlatformServices.ServerAddress = "";
+        if (BackEnd.IsRemote) PlatformServices.ServerAddress = BackEnd.LogAddress.Value = "";
         CloseAgreement();
     }
 

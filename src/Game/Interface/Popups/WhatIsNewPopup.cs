@@ -26,6 +26,7 @@ public sealed class WhatIsNewPopup : BasePopup
             .OrderByDescending(block => Version.TryParse(block.Version, out var number) ? number : new()).Take(EarlierShown)
             .Prepend((Version: PlatformServices.Device.GameVersion, Term: News));
         string heading = Translations.Format("GlobalMap/NewsPopup/Version");
-        news.Text = string.Join("\n\n", blocks.Select(block => $"{Translations.Fill(heading, ("version", block.Version))}\n\n{Translations.Format(block.Term)}"));
+        news.Text = string.Join("\n\n",
+            blocks.Select(block => $"{Translations.Fill(heading, ("version", block.Version))}\n\n{Translations.Format(block.Term)}"));
     }
 }

@@ -52,7 +52,8 @@ public sealed partial class BattlePassController
     public void GetAllReward()
     {
         var due = CheckRewards(notChageState: false)
-            .ConvertAll(entry => entry.item == ItemName.Resources_Gold ? entry with { number = QuestRewardManager.ScaleGoldReward(entry.number) } : entry);
+            .ConvertAll(entry => entry.item == ItemName.Resources_Gold
+                ? entry with { number = QuestRewardManager.ScaleGoldReward(entry.number) } : entry);
         if (due.Count == 0) return;
         foreach (var entry in due) Rewards.Send(entry.item, entry.number);
         Save();
