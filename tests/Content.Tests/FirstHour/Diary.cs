@@ -6,7 +6,10 @@ internal sealed class Diary
     private readonly List<string> lines = [];
     private readonly SortedDictionary<string, int> counts = [];
 
-    public float Minutes => (float)GameTime.Now / 60;
+    /// <summary>The minutes of play, for a run that outlasts a restart.</summary>
+    public Func<float>? Clock { get; set; }
+
+    public float Minutes => Clock?.Invoke() ?? (float)GameTime.Now / 60;
 
     /// <summary>Whatever he set about and the game wouldn't let him finish.</summary>
     public List<string> Snags { get; } = [];

@@ -64,17 +64,25 @@ internal sealed partial class Newcomer
         Listen();
         if (!IsBagOpen) return;
         foreach (var item in Box.Held.Where(IsWanted)) Diary.Count("found " + item.nameLocalize, (int)item.currentStackSize);
+        if (PlansAhead) TakeTheBest();
+        else TakeAll();
+        CloseBag();
+    }
+
+    private void TakeAll()
+    {
         game.Press(GameKeys.TakeAll);
         if (Box.Held.Any()) Diary.Count("bag full");
         foreach (var item in Box.Held.Where(IsWanted).ToArray())
             if (Bag.Held.Where(own => !IsWanted(own)).MinBy(own => own.Coins * own.currentStackSize) is { } cheapest)
                 Handle("drag", item, " to " + SlotOf(cheapest));
-        CloseBag();
     }
 
     private void Tend()
     {
         foreach (var parcel in Bag.Held.OfType<ItemPouchInventoryItem>().Where(_ => Bag.GetEmptySlotsCount() > 3).ToArray()) Handle("right", parcel);
+        foreach (var lesson in Bag.Held.Where(item => PlansAhead && IsLesson(item) && !needed.Contains((ItemName)item.ID)).ToArray())
+            Handle("right", lesson);
         foreach (var gear in Bag.Held.OrderByDescending(Worth).ToArray())
             if (IsBetter(gear)) Handle("right", gear);
         if (InventoryManager.GetCurrentSkillbarItem() == null && Best("Health") is { } dressing) Handle("drag", dressing, " to UI_Item_Pocket");

@@ -14,6 +14,11 @@ internal sealed partial class Newcomer
     /// <summary>One run of the recipe.</summary>
     private void Make(ItemName item, QuestStory story)
     {
+        if (PlansAhead)
+        {
+            Produce(item);
+            return;
+        }
         var plan = Recipe(item) ?? throw new InvalidOperationException($"without a recipe for {item}");
         var bench = IsInBook(plan) ? null : BenchFor(plan);
         if (bench != null && QuestBuildings.CountByResult(bench.Item) == 0) Erect(bench.Item, story);
@@ -53,6 +58,7 @@ internal sealed partial class Newcomer
     {
         if (!Obtain(ItemSources.PartsToBuild(piece), story) || !TravelTo("Home")) return;
         Settle();
-        game.Build(piece);
+        if (PlansAhead && ItemSources.PartsToBuild(piece)[0].item == piece) PutUp(piece);
+        else game.Build(piece);
     }
 }

@@ -13,6 +13,11 @@ internal sealed partial class Newcomer
 
     public void KeepHouse()
     {
+        if (PlansAhead)
+        {
+            Unpack();
+            return;
+        }
         foreach (var chest in Chests.ToArray())
         {
             bool hasRoom = chest.boxTrigger!.items.Any(item => item == null);
@@ -25,7 +30,7 @@ internal sealed partial class Newcomer
             CloseBag();
             Tend();
         }
-        Learn();
+        Learn(favourites);
         Diary.Note($"sets out with {List(Bag.Held.Append(InventoryManager.GetCurrentSkillbarItem()))}; health {State.HP:0}");
     }
 
@@ -52,9 +57,9 @@ internal sealed partial class Newcomer
 
     private static bool IsLacking(InventoryItemBase item) => IsBetter(item) || !IsCovered(item);
 
-    private void Learn()
+    private void Learn(string[] names)
     {
-        var choices = from name in favourites
+        var choices = from name in names
             from page in Perks.Instance!.perks
             from card in page.Value
             where card.nameKey == name && Perks.WhatHinders(card) == Perks.Hindrance.None

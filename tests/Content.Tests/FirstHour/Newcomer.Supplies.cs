@@ -11,13 +11,6 @@ internal sealed partial class Newcomer
     /// <summary>Hands him ordinary supplies that he would have by then. Without it he finds everything himself.</summary>
     public Action<ItemSet>? Hand { get; set; }
 
-    /// <summary>After a death he doesn't go back with his fists: he takes what is at home, and makes careful trips until he is armed again.</summary>
-    public void Rearm()
-    {
-        KeepHouse();
-        for (int trips = 0; trips < 6 && (Weapon == null || Best("Health") == null); trips++) Trip(minutes: 4);
-    }
-
     private static int Lacking(ItemSet set) => set.amount - Count(set.item);
 
     /// <param name="mayBeHanded">False where getting it is the step itself: then only what chance alone yields is handed to him.</param>
@@ -30,15 +23,19 @@ internal sealed partial class Newcomer
             {
                 Assert.True(outings < Outings, $"without {set.amount} {set.item}");
                 if (Hero.IsDead) return false;
-                ObtainMore(set, story, mayBeHanded, outings);
+                if (PlansAhead && BoxWith(set.item, story) == null) Procure([.. sets.Where(other => BoxWith(other.item, story) == null)]);
+                else ObtainMore(set, story, mayBeHanded, outings);
             }
         return !Hero.IsDead && QuestItems.Has(sets);
     }
 
+    private static QuestBox? BoxWith(ItemName item, QuestStory story) =>
+        story.Things.OfType<QuestBox>().FirstOrDefault(box => box.IsWanted && box.Items.Any(inside => inside.item == item));
+
     private void ObtainMore(ItemSet set, QuestStory story, bool mayBeHanded, int outings)
     {
         string[] sources = [.. ItemSources.Gatherables(set.item).Select(name => "Thing/" + name)];
-        if (story.Things.OfType<QuestBox>().FirstOrDefault(box => box.IsWanted && box.Items.Any(inside => inside.item == set.item)) is { } box)
+        if (BoxWith(set.item, story) is { } box)
         {
             if (TravelTo(box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : null)) Fetch(box);
         }

@@ -58,7 +58,7 @@ internal sealed partial class Newcomer
         if (things.Find(thing => thing.ObjectVerb == "Verb/Recover") is { } remains) return remains;
         return things.Concat<Component>(Enemies.Where(enemy => !dealtWith.Contains(enemy) && Dares(enemy)))
             .Where(thing => !isCareful || !Enemies.Any(enemy => !Dares(enemy) && Vector3.Distance(enemy.Position, thing.Position) < 10))
-            .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position));
+            .OrderBy(thing => Away(thing) / (IsErrand(thing) ? 2 : 1)).FirstOrDefault(thing => IsOpenTo(thing.Position));
     }
 
     private static bool IsOpenTo(Vector3 place)
@@ -79,12 +79,13 @@ internal sealed partial class Newcomer
         ContainerObject box => !IsOwn(box),
         DoorObject or UseInteractionObject => true,
         MiningObject { interactionType: InteractionType.WreckingWalls } => true,
+        { interactionType: InteractionType.PickUp or InteractionType.Mining } or FellingObject when PlansAhead => IsSought(thing),
         FellingObject => trees < TreesATrip && game.Here != "Home" && thing.CheckInventory(),
         _ => thing.interactionType is InteractionType.PickUp or InteractionType.Mining && thing.CheckInventory(),
     };
 
     private bool Dares(EnemyCharacterController enemy) =>
-        !isCareful || !IsHurt && enemy.StartHealth < 4 * MathF.Max(12, Punch(Weapon)) * (State.HP > 85 ? 1.6f : 1.1f);
+        !isCareful || !IsHurt && (PlansAhead ? CanBeat(enemy) : enemy.StartHealth < 4 * MathF.Max(12, Punch(Weapon)) * (State.HP > 85 ? 1.6f : 1.1f));
 
     private void Use(InteractionObject thing)
     {
@@ -100,6 +101,7 @@ internal sealed partial class Newcomer
             return;
         }
 
+        if (IsErrand(thing) && !thing.CheckInventory()) MakeRoom(forValue: 200);
         bool IsDone() =>
             thing is ContainerObject ? IsBagOpen : thing == null || !thing.CanInteract || !Hero.CanInteract(thing) || !thing.CheckInventory();
         for (int presses = 0; presses < 3 && !IsDone() && !IsHunted; presses++) // a tool that breaks ends the work, also with a second at hand
@@ -141,11 +143,12 @@ internal sealed partial class Newcomer
             foreach (var hunter in Hunters.Where(hunter => Away(hunter) < 7)) met.Add(hunter);
             lost = lost + MathF.Max(0, health - State.HP);
             health = State.HP;
-            return !IsHunted || IsLow() || IsBeaten;
+            return !IsHunted || IsLow() || IsBeaten || IsShortHanded;
         }
 
         while (IsHunted && !IsBeaten && Hold(GameKeys.Attack, Pauses, 60, "fighting"))
-            if (IsLow())
+            if (IsShortHanded) Refit();
+            else if (IsLow())
             {
                 game.Press(GameKeys.Pocket);
                 Diary.Count("dressings in a fight");

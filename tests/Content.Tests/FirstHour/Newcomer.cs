@@ -75,6 +75,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     {
         bool canStay = State.reanimator > 0;
         Diary.Count("deaths");
+        Ledger?.Open.Deaths += 1;
         Diary.Note($"DIED in {game.Here} of {(State.hunger <= 0 || State.water <= 0 ? "want" : foes)}: {Condition}");
         game.Wait(Reading);
         game.Click(canStay ? "Reanimate" : "Resurrect");

@@ -3,8 +3,8 @@ namespace Tavrel.Content.Tests.Playing;
 /// <summary>Building at home.</summary>
 internal sealed partial class Playthrough
 {
-    /// <summary>Builds a part or puts up a piece of furniture from the bag, through the window, on the nearest cell that takes it.</summary>
-    public BuildingItem Build(ItemName item)
+    /// <summary>Builds a part or puts up a piece of furniture from the bag, through the window, on that cell or the nearest that takes it.</summary>
+    public BuildingItem Build(ItemName item, Game.Building.Cell? at = null)
     {
         var builder = BuildingAssistant.Instance!;
         var blueprint = InventoryManager.GetAllBuildingBlueprints().First(blueprint => blueprint.resultItem?.ID == (uint)item);
@@ -12,6 +12,7 @@ internal sealed partial class Playthrough
         Press(GameKeys.Build);
         if (blueprint.IsFurnitureLike) Press(Key.Tab);
         Click("Pieces/" + blueprint.name);
+        if (at != null) builder.InitCell(at, false, false);
         if (builder.Refusal != null) builder.InitCell(builder.grid.First(cell => builder.IsBuildingPermitted(blueprint, cell, true)), false, false);
         Press(GameKeys.Interact);
         Click("Done");

@@ -40,6 +40,9 @@ internal sealed partial class Playthrough : IDisposable
     /// <summary>Where copies of the progress go. It outlives restarts.</summary>
     public SavedGamesInMemory SavedGames { get; } = new();
 
+    /// <summary>Called after every frame.</summary>
+    public Action? Stepped { get; set; }
+
     /// <summary>The name of the scene that is played.</summary>
     public string Here => Scenes.Active.Name;
 
@@ -62,6 +65,7 @@ internal sealed partial class Playthrough : IDisposable
     {
         Date.Pass(Frame);
         World.Advance(Frame);
+        Stepped?.Invoke();
     }
 
     /// <summary>Quits the ordinary way and starts again, where he was or in the given scene.</summary>
@@ -95,6 +99,16 @@ internal sealed partial class Playthrough : IDisposable
         Preferences.Close();
         File.Copy(Path.Combine(folder!, "progress.db"), Path.Combine(Directory.CreateDirectory(to).FullName, "progress.db"), overwrite: true);
         Preferences.Open(folder!);
+    }
+
+    /// <summary>Goes on at home with a progress that <see cref="CopyProgress"/> has left so long after a new game began.</summary>
+    public void LoadProgress(string from, TimeSpan played)
+    {
+        Preferences.Close();
+        foreach (string file in Directory.GetFiles(folder!)) File.Delete(file);
+        File.Copy(Path.Combine(from, "progress.db"), Path.Combine(folder!, "progress.db"));
+        Date.Pass((float)played.TotalSeconds);
+        Reopen("Home");
     }
 
     /// <summary>An error with these words has been logged, and rightly so.</summary>

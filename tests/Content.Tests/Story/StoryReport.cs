@@ -11,6 +11,12 @@ internal static class StoryReport
     /// <summary>The folder in which the progress is left at the start of each chapter.</summary>
     public static string? Keep => Environment.GetEnvironmentVariable("LULL_STORY_KEEP");
 
+    /// <summary>A progress that the long run has kept, and goes on from.</summary>
+    public static string? From => Environment.GetEnvironmentVariable("LULL_STORY_FROM");
+
+    /// <summary>Of the long run's chance.</summary>
+    public static int Seed => int.Parse(Environment.GetEnvironmentVariable("LULL_STORY_SEED") ?? "1");
+
     /// <summary>Plays, and reports whether that came to its end and how long it took in the game.</summary>
     public static void Record(string id, string way, Playthrough game, Action play)
     {

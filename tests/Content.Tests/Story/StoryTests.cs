@@ -7,10 +7,6 @@ public class StoryTests
 {
     private const string Straight = "straight", Interrupted = "interrupted";
 
-    /// <summary>Trips that the long run makes for one more level before it gives up.</summary>
-    private const int TripsALevel = 12;
-    private const float SecondsToNextQuest = 6;
-
     public static TheoryData<string, string> Runs => StoryReport.Asked == StoryReport.Whole ? new() { { "", StoryReport.Whole } }
         : (StoryReport.Asked is { } asked ? [asked] : ContentTypes.Instances<QuestStory>().Select(story => story.Id))
             .Aggregate(new TheoryData<string, string>(), (runs, id) =>
@@ -23,7 +19,7 @@ public class StoryTests
     [Theory, MemberData(nameof(Runs))]
     public void Is_finished(string quest, string way)
     {
-        if (way == StoryReport.Whole) PlayFromNewGame();
+        if (way == StoryReport.Whole) WholeStory.Play();
         else PlayOne(quest, way);
     }
 
@@ -85,47 +81,6 @@ public class StoryTests
             if (story.Running?.State != QuestState.Active) new LaunchQuestQuestAction(story.Id).Execute();
         }
         Assert.True(story.Running?.State is QuestState.Active or QuestState.Successful, "it doesn't start");
-    }
-
-    /// <summary>He is handed nothing. He plays what has begun, takes what is offered, and makes trips when he lacks the level for more.</summary>
-    private static void PlayFromNewGame()
-    {
-        using var game = new Playthrough(GameContent.FirstScene, story: true, onDisk: StoryReport.Keep != null);
-        var player = new Newcomer(game, isCareful: true);
-        player.Woken = player.Rearm;
-        WithDiary(player, () =>
-        {
-            player.Begin();
-            for (int trips = 0, level = 0; ; trips++)
-            {
-                player.Settle();
-                if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active || story.IsOnOffer) is { } next)
-                {
-                    StoryReport.KeepChapter(game, next);
-                    StoryReport.Record(next.Id, StoryReport.Whole, game, () =>
-                    {
-                        if (next.IsOnOffer) player.Accept(next);
-                        player.Play(next);
-                    });
-                    if (player.TravelTo("Home")) player.KeepHouse();
-                    game.Wait(SecondsToNextQuest);
-                    trips = 0;
-                    continue;
-                }
-
-                var ahead = QuestBook.Stories.FirstOrDefault(story =>
-                    story.Start is QuestStart.FirstDays or QuestStart.Story or QuestStart.Giver && story.Running?.State != QuestState.Successful
-                    && (story.After == null || QuestBook.Find(story.After)?.Running?.State == QuestState.Successful)
-                    && story.Level < QuestStory.NeverByLevel);
-                if (ahead == null) break;
-                if (level != (level = GameManager.Instance!.LVL)) trips = 0;
-                if (trips > TripsALevel)
-                    StoryReport.Record(ahead.Id, StoryReport.Whole, game, () => Assert.Fail($"it doesn't start, at level {level}"));
-                player.Trip(minutes: 5);
-            }
-        });
-        foreach (var story in QuestBook.Stories.Where(story => story.Running == null && !player.Diary.ToString().Contains(story.Id)))
-            StoryReport.Line(story.Id, StoryReport.Whole, "not met", "chance or a script starts it");
     }
 
     private static void WithDiary(Newcomer player, Action play)

@@ -1,0 +1,137 @@
+using Tavrel.Content.Tests.FirstHour;
+
+namespace Tavrel.Content.Tests.Story;
+
+/// <summary>
+/// The long run. He is handed nothing: he plays what has begun, takes what is offered, and makes trips when he lacks the level for more.
+/// A quest that he can't finish is tried again after a restart; the run ends when that is one of the story.
+/// </summary>
+internal sealed class WholeStory
+{
+    private const int TripsALevel = 8, TriesAQuest = 3;
+    private const float SecondsToNextQuest = 6;
+
+    private readonly Playthrough game;
+    private readonly Ledger ledger;
+    private readonly Newcomer player;
+    private readonly HashSet<string> givenUp = [];
+
+    private WholeStory(Playthrough game, Ledger ledger)
+    {
+        this.game = game;
+        this.ledger = ledger;
+        player = new(game, isCareful: true) { Ledger = ledger };
+        player.Woken = player.FetchRemains;
+        player.Diary.Clock = () => (float)ledger.Now;
+        var last = game.Date.GetUtcNow();
+        game.Stepped = () => ledger.Pass(-(last - (last = game.Date.GetUtcNow())).TotalMinutes);
+    }
+
+    /// <summary>The first quest of the story that is still to come.</summary>
+    private static QuestStory? Ahead => QuestBook.Stories.FirstOrDefault(story => IsOfStory(story)
+        && story.Start is QuestStart.FirstDays or QuestStart.Story or QuestStart.Giver && story.Running?.State != QuestState.Successful
+        && story.Level < QuestStory.NeverByLevel && (story.After == null || QuestBook.Find(story.After)?.Running?.State == QuestState.Successful)
+        && (story.Start != QuestStart.FirstDays || QuestSchedule.Current.StartingNew.Exists(option =>
+            option.quest == story.Definition && option.version == QuestStory.TutorialVersion)));
+
+    /// <summary>What has begun, the story first; then what is on offer. Of the others he plays each once.</summary>
+    private QuestStory? Next => QuestBook.Stories
+        .Where(story => story.Running is { State: QuestState.Active } quest
+            && quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective }) || story.IsOnOffer)
+        .Where(story => !givenUp.Contains(story.Id) && (IsOfStory(story) || !ledger.Entries.Exists(entry => entry.Quest == story.Id)))
+        .OrderBy(story => story.Start == QuestStart.CraftList ? 0 : IsOfStory(story) ? 1 : 2).FirstOrDefault();
+
+    public static void Play()
+    {
+        string? from = StoryReport.From;
+        using var game = new Playthrough(from == null ? GameContent.FirstScene : "Home", StoryReport.Seed, story: true, onDisk: true);
+        var ledger = from == null ? new() : Ledger.Read(from);
+        if (from != null) game.LoadProgress(from, TimeSpan.FromMinutes(ledger.Now + 1));
+        var run = new WholeStory(game, ledger);
+        try
+        {
+            if (from == null) run.player.Begin();
+            run.PlayOn();
+        }
+        finally
+        {
+            run.Report();
+        }
+    }
+
+    private static bool IsOfStory(QuestStory story) => story.Definition.Labels.Contains("Main");
+
+    private static void Line(string id, string outcome, string rest) => StoryReport.Line(id, StoryReport.Whole, outcome, rest);
+
+    private void PlayOn()
+    {
+        for (int trips = 0, level = 0, failures = 0; ;)
+        {
+            QuestStory? next = null;
+            try
+            {
+                player.Settle();
+                if (Next == null && player.TravelTo("Home")) player.Rest(SecondsToNextQuest);
+                if ((next = Next) != null) Play(next);
+                else if (Ahead is not { } ahead) return;
+                else
+                {
+                    if (level != (level = GameManager.Instance!.LVL)) trips = 0;
+                    next = ahead;
+                    Assert.True(trips++ < (level < ahead.Level ? TripsALevel : 2), $"it doesn't start, at level {level}");
+                    player.Prepare();
+                    player.Train();
+                }
+                failures = 0;
+            }
+            catch (Exception error)
+            {
+                string why = error.Message.Split('\n')[0];
+                player.Diary.Note($"FAILED {next}: {error}");
+                if (++failures == TriesAQuest || next != null && !IsOfStory(next))
+                {
+                    Line(next?.Id ?? "between quests", "stuck", $"{why}, at hour {ledger.Now / 60:0.0} and level {GameManager.Instance?.LVL}");
+                    if (next == null || IsOfStory(next)) throw;
+                    givenUp.Add(next.Id);
+                    failures = 0;
+                }
+                game.Restart();
+            }
+        }
+    }
+
+    private void Play(QuestStory story)
+    {
+        bool isUnderWay = story.Start is QuestStart.FirstDays or QuestStart.FreshPlace || game.Here != "Home" && player.IsFit;
+        if (game.Here == "Home") Keep(story);
+        if (!isUnderWay) player.GetFit();
+        player.Diary.Note($"BEGINS {story.Id}: {player.Condition}");
+        if (story.IsOnOffer) player.Accept(story);
+        player.Play(story);
+        if (story.Running is { State: not QuestState.Successful } && IsOfStory(story)) return;
+        var entry = ledger.Close(story);
+        Line(story.Id, story.Running?.State is null or QuestState.Successful ? "finished" : "failed", Ledger.Tell(entry));
+    }
+
+    /// <summary>Leaves the progress before the latest quest, and before the first of each chapter.</summary>
+    private void Keep(QuestStory story)
+    {
+        if (StoryReport.Keep is not { } folder) return;
+        bool opensChapter = story.Chapter.Length > 0 && !ledger.Entries.Exists(entry => entry.Chapter == story.Chapter);
+        foreach (string name in opensChapter ? ["latest", "chapter-" + story.Chapter] : (string[])["latest"])
+        {
+            game.CopyProgress(Path.Combine(folder, name));
+            ledger.Write(Path.Combine(folder, name));
+        }
+        File.WriteAllText(Path.Combine(folder, "diary.txt"), player.Diary + "\n");
+    }
+
+    private void Report()
+    {
+        if (StoryReport.Keep is { } folder) File.WriteAllText(Path.Combine(folder, "diary.txt"), player.Diary + "\n");
+        if (ledger.Entries.Count == 0) return;
+        foreach (var chapter in ledger.Entries.GroupBy(entry => entry.Chapter)) Line("Chapter " + chapter.Key, "", Ledger.Tell([.. chapter]));
+        Line("In all", "", Ledger.Tell(ledger.Entries));
+        Line("Levels, by the minute", "", string.Join(' ', ledger.Levels.Select(reached => $"{reached.Key}:{reached.Value:0}")));
+    }
+}
