@@ -203,7 +203,9 @@ public sealed class GameStateTests : IDisposable
     public void Holders_of_objects_are_made_once()
     {
         Assert.Null(GameManager.GetParentOfTag(""));
+        var tab = new SceneObject("Enemy", new SceneObject("Window"));
         var holder = GameManager.GetParentOfTag("Enemy");
+        Assert.NotSame(tab, holder);
         Assert.Same(holder, GameManager.GetParentOfTag("Enemy"));
         holder!.Destroy();
         Assert.True(GameManager.GetParentOfTag("Enemy") != null);

@@ -43,13 +43,13 @@ public sealed partial class GameManager
         return ScreenShape.Of((int)size.X, (int)size.Y).Ratio;
     }
 
-    /// <summary>The object of that name which holds others of a kind; made at the origin when the scene has none.</summary>
+    /// <summary>The scene's top object of that name, which holds others of a kind; made at the origin when the scene has none.</summary>
     public static SceneObject? GetParentOfTag(string? tag)
     {
         if (string.IsNullOrEmpty(tag)) return null;
         var known = parentObjectsOfTags.Value;
         if (known.TryGetValue(tag, out var parent) && parent != null) return parent;
-        return known[tag] = World.FindObject(tag, inactiveToo: true) ?? new SceneObject(tag);
+        return known[tag] = Engine.Objects.Scenes.Active.Roots.Find(root => root != null && root.Name == tag) ?? new SceneObject(tag);
     }
 
     /// <summary>A number on a badge, which is only seen when there is something to count.</summary>
