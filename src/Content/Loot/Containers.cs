@@ -96,6 +96,9 @@ public static class Containers
         return thing;
     }
 
+    /// <summary>What is searched in a thing that keeps the record of it.</summary>
+    internal static ContainerObject Inside(SceneObject thing, string name) => Box<ContainerObject>(new("Inside", thing), name, seconds: 1);
+
     internal static Prop Part(SceneObject thing, string name, Model model) => new SceneObject(name, thing).Add<Prop>(prop => prop.Model = model);
 
     private static SceneObject Sealed()
@@ -160,7 +163,7 @@ public static class Containers
         });
     }
 
-    private static void Dress(SceneObject thing, ContainerShape shape)
+    internal static void Dress(SceneObject thing, ContainerShape shape)
     {
         Vector3 centre = new(0, shape.Size.Y / 2, 0);
         thing.Add<Collider>(collider => { collider.Size = shape.Size; collider.Centre = centre; });

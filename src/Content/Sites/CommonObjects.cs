@@ -22,6 +22,7 @@ public static class CommonObjects
         QuestScreens.Place();
         QuestBook.Place();
         Traders.Place();
+        RaidKeepers.Place();
     }
 
     /// <summary>What lies over the picture while the hero is out and about.</summary>

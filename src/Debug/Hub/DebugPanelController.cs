@@ -24,6 +24,7 @@ public sealed class DebugPanelController : DebugWindow
         AddCurrentScene();
         AddWindow<DebugEnviromentController>("weatherBtn");
         AddWindow<DebugBuildingController>("buildingBtn");
+        AddWindow<DebugRaidersContoller>("raidersBtn");
         AddWindow<DebugSceneContoller>("sceneBtn");
         AddWindow<DebugClearSceneSaveContoller>("clearSceneSaveBtn");
         AddWindow<DebugTeleportHeroPopupContoller>("teleportHeroBtn");

@@ -21,7 +21,7 @@ public sealed partial class PlayerMainCharacterController : IQuestListener
             ArmCapture(SceneName.Prison);
             PlayerPrefsX.SetBool("PrisonEventActive", true);
             LocationSaver.ClearSave(SceneName.Prison);
-            Confiscate();
+            ExternalLootSaverByKey.ClearSave(PrisonLocationBehaviour.LootKey);
             PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
         }
         else if (message.Name == HospitalAmbush)
@@ -39,14 +39,9 @@ public sealed partial class PlayerMainCharacterController : IQuestListener
         PlayerPrefsExtend.SetString("CurrentLocation", scene.ToString());
     }
 
-    /// <summary>His things will wait for him in a box in the prison.</summary>
-    private static void Confiscate() => ExternalLootSaverByKey.SaveByKey(
-        "LootPlayerWhenKidnapping", [.. InventoryManager.GetItemInventory(), .. InventoryManager.GetAllCurrentEquippableItemsInventory()]);
-
     private void Capture()
     {
         heroCaptureEnabled = false;
-        if (captureTransferToScene == SceneName.Prison) Confiscate(); // again: he may have found or stowed something since
         Collapse();
         StartRoutine(WaitAndLoadCaptureLocation(SecondsKnockedOut));
     }

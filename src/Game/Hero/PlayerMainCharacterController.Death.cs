@@ -5,6 +5,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Hero;
 
@@ -34,7 +35,7 @@ public sealed partial class PlayerMainCharacterController
         PlayerPrefsExtend.SetString("CurrentLocation", locationToDeath);
         PlayerPrefsExtend.SetString("LocName", PlayerPrefsExtend.GetString("LocNameForeDie", "Home"));
         if (PlayerPrefsX.GetBool("PrisonEventActive"))
-            PlayerPrefsExtend.SetInt("BuildingNumberPrison", PlayerPrefsExtend.GetInt("BuildingNumberPrisonBackup"));
+            PlayerPrefsExtend.SetInt("BuildingNumberPrison", PlayerPrefsExtend.GetInt("BuildingNumberPrisonBackup", -1));
         GameManager.SetCurrentLocationName(locationForDie);
         OffersCondition.ChargeUnshackled--;
         if (OffersCondition.ChargeUseFirstReanimator < 0) OffersCondition.ChargeUseFirstReanimator = 1;
@@ -50,6 +51,7 @@ public sealed partial class PlayerMainCharacterController
         ShowWeapon(false);
         ReanimationGO.OrNone()?.SetActive(true);
         After(EffectSeconds, DisableReanimationEffect);
+        NoiseController.Instance?.ActivateHuntEnemies();
         OnReanimate?.Invoke();
         QuestBus.Send(this, "Hero:Reanimate");
     }

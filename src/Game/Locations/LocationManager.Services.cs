@@ -15,13 +15,13 @@ public sealed partial class LocationManager
         set => activeQuests.Value = value;
     }
 
-    /// <summary>Whoever leaves the prison leaves it clean, and takes nothing along.</summary>
-    private static void LeavePrison()
+    /// <summary>A prisoner on his way in finds the prison as new.</summary>
+    private static void RenewPrison()
     {
         if (!PlayerPrefsX.GetBool("PrisonEventActive") || !PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave")) return;
+        if (GameManager.GetNextSceneName() != SceneName.Prison) return;
         PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
         LocationSaver.ClearSave(SceneName.Prison);
         PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");
-        Belongings.LoseAll();
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class LocationManager : Component
         settingLocation = null;
         GameSaver.locationSaver = null;
         isInitializationCompleted = isNew = setHeroPosition = _isLoadFromSave = false;
-        LeavePrison();
+        RenewPrison();
 
         var next = GameManager.GetNextSceneName();
         if (next == SceneName.MapScene || GameManager.unGameableSceneName.Contains(next)) return;

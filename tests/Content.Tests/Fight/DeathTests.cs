@@ -115,19 +115,6 @@ public sealed class DeathTests : InTheRing, IQuestListener
         game.WalkTo(Hero.Position + Hero.Object.Forward * 2);
     }
 
-    [Fact]
-    public void Kidnappers_keep_what_he_has_when_they_strike()
-    {
-        QuestBus.Send(this, "OptionalCaptiveActivated");
-        game.ExpectError("Prison"); // the prison is not built yet
-        InventoryManager.RemoveItem(Resources_Rope, 1);
-        Give(Food_Bananas);
-        Hero.TakeDamage(0, DamageType.None);
-        Assert.True(Hero.IsDead);
-        Assert.Equal([Food_Bananas, Weapons_Cutter], ExternalLootSaverByKey.LoadByKey("LootPlayerWhenKidnapping")
-            .Select(saved => (ItemName)saved.id));
-    }
-
     private EnemyCharacterController Lose()
     {
         var bruiser = Enemy(2, Breed.Bruiser);

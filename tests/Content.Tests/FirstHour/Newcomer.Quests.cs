@@ -132,6 +132,12 @@ internal sealed partial class Newcomer
             case ErrandObjective:
                 RunErrand(isOver);
                 break;
+            case Objective.Feed feed:
+                Feed(feed);
+                break;
+            case Objective.BreakOut:
+                BreakOut();
+                break;
             case Objective.Apply apply:
                 Handle("right", Bag.Find((uint)apply.Item)!);
                 if (RepairKitUI.IsKit(Bag.Find((uint)apply.Item))) UseRepairKit();
@@ -146,7 +152,8 @@ internal sealed partial class Newcomer
 
     private void Recover()
     {
-        if (!GetUp()) Woken?.Invoke();
+        if (PlayerPrefsX.GetBool(PrisonLocationBehaviour.ActiveKey) && game.Here != "Prison") WakeInPrison();
+        else if (!GetUp()) Woken?.Invoke();
     }
 
     /// <summary>Waits, and defends himself meanwhile.</summary>

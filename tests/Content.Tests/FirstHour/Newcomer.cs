@@ -80,7 +80,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         game.Wait(Reading);
         game.Click(canStay ? "Reanimate" : "Resurrect");
         if (canStay) game.Until(() => !Hero.IsDead && Hero.TakesOrders, 12);
-        else game.Arrive("Home");
+        else game.Arrive(PlayerPrefsX.GetBool(PrisonLocationBehaviour.ActiveKey) ? "Prison" : "Home");
         return canStay;
     }
 

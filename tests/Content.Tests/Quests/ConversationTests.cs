@@ -1,4 +1,3 @@
-using RaiderEventSystem;
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Content.Tests.Quests.TestQuests;
 

@@ -8,7 +8,8 @@ public class StoryTests
     private const string Straight = "straight", Interrupted = "interrupted";
 
     public static TheoryData<string, string> Runs => StoryReport.Asked == StoryReport.Whole ? new() { { "", StoryReport.Whole } }
-        : (StoryReport.Asked is { } asked ? [asked] : ContentTypes.Instances<QuestStory>().Select(story => story.Id))
+        : (StoryReport.Asked is { } asked
+            ? [asked] : ContentTypes.Instances<QuestStory>().Where(story => story is not RaiderTask).Select(story => story.Id))
             .Aggregate(new TheoryData<string, string>(), (runs, id) =>
             {
                 runs.Add(id, Straight);
@@ -41,6 +42,12 @@ public class StoryTests
 
         StoryReport.Record(id, way, game, () => WithDiary(player, () =>
         {
+            if (story is RaidersBargain)
+            {
+                player.Bargain(shares: way == Straight);
+                return;
+            }
+
             // A quest that ends when the hero moves on, or that has failed, is begun again as the game offers it.
             for (int begun = 0; story.Running?.State != QuestState.Successful; begun++)
             {
@@ -72,7 +79,7 @@ public class StoryTests
         if (story.Start == QuestStart.Giver) player.Accept(story);
         else if (story is JillWantsOne) player.VisitErrandBoard();
         else if (story is JillsSale) player.WaitOnTheMap();
-        else if (story.Start == QuestStart.Event) quests.SpawnLocationEvent(story.Id);
+        else if (story.Start == QuestStart.Event || story is StolenGoodsEvent) quests.SpawnLocationEvent(story.Id);
         else if (story.Start is QuestStart.FirstDays or QuestStart.Story) player.TravelTo("Home");
         else
         {

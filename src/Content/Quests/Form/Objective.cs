@@ -87,6 +87,19 @@ internal abstract record Objective
         public override ItemSet[] Needs => [Item];
     }
 
+    /// <summary>Lay an item into a bench at home.</summary>
+    public sealed record Feed(BlueprintCategory Bench, ItemName Item) : Objective
+    {
+        public override ItemSet[] Needs => [Item];
+    }
+
+    /// <summary>Get out of the prison, past the box with the hero's things.</summary>
+    public sealed record BreakOut : Objective
+    {
+        public override Vector3? Target => World.Find<PrisonPlayerLootBox>() is { LootInteractionObject.boxTrigger.IsEmpty: false } box
+            ? box.Position : World.Find<LocationExit>()?.Position;
+    }
+
     /// <summary>Something happens by itself, or by a script.</summary>
     public sealed record Wait : Objective;
 }

@@ -86,6 +86,9 @@ internal abstract partial class QuestStory
     protected void StartsByScript(string label = "Side", int level = 1, string? after = null) =>
         Starts(QuestStart.Script, label, 0, null, level, after);
 
+    /// <summary>What else runs by itself in a game that has this quest.</summary>
+    protected void Lists(Action<QuestSchedule> listing) => listings.Add(listing);
+
     private void Starts(QuestStart start, string label, int order, Action<QuestSchedule>? listing, int level = 1, string? after = null)
     {
         if (listing != null) listings.Add(listing);

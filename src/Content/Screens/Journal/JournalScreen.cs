@@ -29,6 +29,7 @@ internal static class JournalScreen
         journal.taskTab.IsOn = true;
         panel.Object.Need<ClosesWithEscape>().First = () => journal.tasks.IsActive ? journal.tasks.FirstControl : null;
         Purse(journal, header);
+        OlderTaskScreens.PutButton(journal, header);
 
         Area Page(string name)
         {

@@ -11,7 +11,7 @@ internal static class Notices
         Catalogue.Add("UI/GlobalMapPopups/need_lvl_popup", NeedLevel);
     }
 
-    public static Label Words(this Panel panel, string term)
+    public static Label Words(this Panel panel, string? term)
     {
         var words = panel.Put<Label>("Words", label =>
         {

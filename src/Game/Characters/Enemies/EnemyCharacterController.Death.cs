@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Raids;
 using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Characters;
@@ -34,6 +35,7 @@ public partial class EnemyCharacterController
     public void SendMessage()
     {
         string key = LocalizationNameKey, scene = Scenes.Active.Name;
+        QuestOld.Instance?.RaiderQuestKillFinish(key);
         if (QuestEnemy)
         {
             QuestBus.Send(this, $"QuestEnemyDead:{key}:{scene}");

@@ -4,6 +4,7 @@ using SaveToCloud;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Commerce;
 
@@ -169,8 +170,11 @@ public sealed partial class Store
 
     private static bool IsFuel(StoreItem entry) => entry.item is ItemName.Resources_Biofuels or ItemName.Resources_GasCanister;
 
-    private static void GiveCoordinates() =>
-        PlayerPrefsExtend.SetInt("ReturnStolen_BuyCoordinates", PlayerPrefsExtend.GetInt("ReturnStolen_BuyCoordinates") + 1);
+    private static void GiveCoordinates()
+    {
+        EventsReturnStolenController.MaraudersCoordinatesBought++;
+        EventsReturnStolenController.Instance?.CheckQuestState(SceneName.MapScene);
+    }
 
     /// <returns>False for what goes into the mail instead.</returns>
     private static bool GiveAtOnce(StoreItem entry, string key)

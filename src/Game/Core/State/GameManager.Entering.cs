@@ -1,3 +1,4 @@
+using RaiderEventSystem;
 using SaveToCloud;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
@@ -39,6 +40,7 @@ public sealed partial class GameManager
         {
             OffersCondition.CountEnterOnGlobalMap++;
             isPopupShown = ShowMapPopup();
+            RaiderEventManager.Instance?.CheckOnGlobalMap();
             if (MiniQuestsController.clearLocationQuest) MiniQuestsController.Instance?.DeactiveteLocationQuests();
             MiniQuestsController.clearLocationQuest = false;
             ServerManager.Instance?.OnMapEntered();
@@ -47,9 +49,12 @@ public sealed partial class GameManager
         if (scene == SceneName.Home)
         {
             CraftingEffectController.Create();
-            isPopupShown = OffersCondition.ChargeUnshackled != 0 && OfferController.Instance?.ActivateOffersOnEnterHome() == true;
+            isPopupShown = RaiderEventManager.Instance?.DoActionsOnEnterAtHome() == true
+                || OffersCondition.ChargeUnshackled != 0 && OfferController.Instance?.ActivateOffersOnEnterHome() == true;
             MiniQuestsController.Instance?.DeactiveteLocationQuests();
         }
+        if (scene == SceneName.LarsonShop) RaiderEventManager.Instance?.DoActionsOnEnterRaiderCamp();
+        if (scene == SceneName.TipOffFromRaiders) RaiderEventManager.Instance?.DoActionsOnEnterRobberyLocation();
         if (scene == SceneName.Small_Cave_4_T1_CopyToQuest) OffersCondition.WasEnteredInKarstCave = true;
         Status.Instance?.UpdateLocationName();
         if (unGameableSceneName.Contains(scene)) return;

@@ -3,6 +3,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Inventory;
 
@@ -207,6 +208,7 @@ public partial class CraftingLayout : CraftingLayoutTrigger
     {
         oSL?.Save(anyway: true);
         if (generator) PlayerPrefsExtend.SetDate(GeneratorKey, isCrafting ? GameManager.CurrentDate + (long)timeLeft : 0);
+        if (generator) EventsReturnStolenController.Instance?.CheckGeneratorOn();
         SaveStateForCraftingEffect();
     }
 

@@ -6,6 +6,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Interface;
 
@@ -88,6 +89,7 @@ public sealed partial class Status
         HideDeathPopup();
         if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
             LoadCurrentLocationAfterDeath(blocked);
+        else if (PlayerPrefsX.GetBool("PrisonEventActive")) LoadCurrentLocationAfterDeath(SceneName.Prison);
         else if (GlobalMapHandle.Instance.CheckRestrictionOfMovementOnTheMapWithQuest(out _, out var ofQuest)) LoadHomeLocationAfterDeath();
         else LoadCurrentLocationAfterDeath(ofQuest);
     }
@@ -129,6 +131,7 @@ public sealed partial class Status
     private void WakeWithNothing(string scene)
     {
         Belongings.LoseAll();
+        QuestOld.Instance?.QuestDelete();
         game.MakeHeroWhole();
         Hero?.Ressurect();
         LocationLoader.Travel(scene);

@@ -8,7 +8,8 @@ namespace Tavrel.Game.Items;
 /// <summary>What lies in a request window is saved with the bag. If the game ends meanwhile, it is back with the hero at the next start.</summary>
 public sealed class RequestedItemsKeeper : Component
 {
-    private static readonly Type[] windows = [typeof(CardAccessUI), typeof(StoneHeadUI), typeof(ScavengerUI), typeof(TraderUIC)];
+    private static readonly Type[] windows =
+        [typeof(CardAccessUI), typeof(StoneHeadUI), typeof(ScavengerUI), typeof(TraderUIC), typeof(RaiderShareLootUI), typeof(RaiderUI)];
 
     public static void Store(Type window, IEnumerable<InventoryItemBase> held)
     {

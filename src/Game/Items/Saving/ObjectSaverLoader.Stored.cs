@@ -23,12 +23,20 @@ public partial class ObjectSaverLoader
     /// <summary>Takes from the first stack of that item and that size.</summary>
     /// <param name="kolvo">How many; 0 for all.</param>
     /// <returns>Whether there was such a stack.</returns>
-    public static bool CutItemFromSaved(string uniqueName, int itemID, uint itemAmount, int kolvo, bool box)
+    public static bool CutItemFromSaved(string uniqueName, int itemID, uint itemAmount, int kolvo, bool box) =>
+        Cut(uniqueName, entry => entry.ID == itemID && entry.amount == itemAmount, itemAmount, kolvo, box);
+
+    /// <summary>Takes from that very stack, and not from one of the same item that is worn or fitted otherwise.</summary>
+    public static bool CutItemFromSaved(ItemsLooting stack, int kolvo) => Cut(stack.nameCointainer, entry =>
+        entry.ID == stack.ID && entry.amount == stack.amount && entry.durability == stack.durability && entry.repair == stack.repair
+        && (entry.weaponMods ?? []).SequenceEqual(stack.weaponModsList ?? []), stack.amount, kolvo, stack.isBox);
+
+    private static bool Cut(string uniqueName, Predicate<ItemEntry> isWanted, uint itemAmount, int kolvo, bool box)
     {
         foreach (string key in KeysOf(uniqueName, box))
         {
             var entries = Read(key, "GetSaved").Where(entry => entry.ID >= 0).ToList();
-            int match = entries.FindIndex(entry => entry.ID == itemID && entry.amount == itemAmount);
+            int match = entries.FindIndex(isWanted);
             if (match < 0) continue;
             if (kolvo > 0 && kolvo < itemAmount) entries[match] = entries[match] with { amount = itemAmount - (uint)kolvo };
             else entries.RemoveAt(match);

@@ -9,6 +9,7 @@ public sealed class RaidBuildingObject_DataSO : RaidEmptyObject_DataSO
 {
     public bool isBroken;
     public int[] roofNumbers = [];
+    public int bigBoxNumber;
 }
 
 public sealed class RaidBuildingRoofObject_DataSO : RaidEmptyObject_DataSO

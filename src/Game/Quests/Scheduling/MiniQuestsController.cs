@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Quests;
 
@@ -77,7 +78,8 @@ public sealed partial class MiniQuestsController : Component
     {
         CheckScenesActivity();
         if (Scenes.Active.Name == nameof(SceneName.IntermediateScene) || questJournal == null) return false;
-        if (scene == SceneName.MapScene) return CheckRuntEventQuests(scene);
+        bool hasMaraudersStarted = EventsReturnStolenController.Instance?.CheckQuestState(scene) == true;
+        if (scene == SceneName.MapScene) return hasMaraudersStarted || CheckRuntEventQuests(scene);
         return scene == SceneName.Home && !IsQuestsUIActive() && StartHomeQuest();
     }
 

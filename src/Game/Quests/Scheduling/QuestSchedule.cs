@@ -76,5 +76,8 @@ public sealed class QuestSchedule
     /// <summary>Each stands at its number less one.</summary>
     public readonly List<ShareData> Sales = [];
 
+    /// <summary>Whether raiders offer their bargain, and whether marauders come.</summary>
+    public bool HasRaiders, HasMarauders;
+
     public static QuestSchedule Current { get; set; } = new();
 }

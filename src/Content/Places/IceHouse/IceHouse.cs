@@ -1,0 +1,99 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>The Ice House: old ice works in which the AGR keeps people. Each of its three buildings has the cell in its north-west corner.</summary>
+[ContentModule]
+internal static class IceHouseGuards
+{
+    private const string Frozen = "Containers/FrozenGuard", Post = "PrisonLocationEnemiesPositions/AGR_Interacting";
+
+    /// <summary>For each building: east, north and the way he faces. The first only fights when he is struck.</summary>
+    private static readonly (float X, float Z, float Yaw)[][] posts =
+    [
+        [(1, 5, 270), (9, -1, 135), (-6, -7, 180), (11, -12, 200)],
+        [(1, 7, 270), (2, -4, 135), (11, 5, 90), (-3, -12, 160)],
+        [(3, 5, 270), (6, -4, 135), (-8, -5, 225), (10, -13, 100)],
+    ];
+
+    public static void Register()
+    {
+        foreach (int number in PrisonLocationNumberHandler.Numbers) Catalogue.Add(PrisonLocationBehaviour.Spawners + number, () => Spawner(number));
+        Catalogue.Add(Frozen, () =>
+        {
+            var pockets = Containers.Contents("FrozenGuard", "FrozenGuard");
+            Npc.Person(TypeCharacter.AGRFighter, default, 250, Bearing.Dead).SetParent(pockets, keepPlace: false);
+            return pockets;
+        });
+        Catalogue.Add(Post, () =>
+        {
+            var post = new SceneObject("Guard post");
+            post.Add<LocationSavingObject>(saving => saving.namePrefab = Post);
+            post.Add<PrisonGuardPost>();
+            post.Add<NPC_InteractionObject>(talk => { talk.NameTerm = "NPCs/AGRFighterNameColor"; talk.MaximumInteractionDistance = 2; });
+            post.Add<PrisonSecurityShowWndBehaviour>();
+            post.Marked(2.45f);
+            return post;
+        });
+    }
+
+    private static SceneObject Spawner(int number) => new SceneObject("Guards").Add<PrisonEnemiesSpawnerBehaviour>(spawner =>
+    {
+        spawner.Securities = [.. posts[number].Select((post, index) =>
+            new PrisonEnemiesData(Bestiary.Key(Breed.Guard), new(post.X, 0, post.Z), post.Yaw, SearchRadius: index == 0 ? 0.01f : 3.5f))];
+        spawner.DeathSecurity = Frozen;
+        spawner.AGR_Interacting = Post;
+        spawner.DeathSecurityStart = (-5, 8);
+        spawner.DeathSecurityEnd = (-4, 10);
+    }).Object;
+}
+
+/// <summary>The yard around the prison.</summary>
+internal sealed class IceHouse : Place
+{
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0x7E948A), GrassLush = Paints.Rgb(0x6E887E), GrassDry = Paints.Rgb(0xA9B4AC), Paving = Paints.Rgb(0xB4BEC6),
+        Moss = Paints.Rgb(0xDCE8EE),
+    };
+
+    private static readonly Region yard = Region.Box(0, -1, 30, 30, round: 3), road = Region.Way(4, new(3, -60), new(3, -12));
+
+    private static readonly Model iceBlock = Stock.Low(() => Ice(), 1.2f, 1, 1.2f), bootInIce = Stock.Low(() => Ice().Paint(Paints.Rgb(0x3A2C22))
+        .Box(new(0, 1.15f, 0), new(0.2f, 0.5f, 0.22f), 0.03f).Box(new(0, 1.42f, 0.1f), new(0.22f, 0.16f, 0.46f), 0.04f), 1.2f, 1, 1.2f);
+
+    public override StaticMapLocationConfiguration Entry { get; } =
+        new() { name = "The Ice House", sceneToLoad = SceneName.Prison, difficulty = DifficultyLevels.D2 };
+
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+    public override Postcard Postcard => new(-2, 0);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil);
+        site.Light(hour: 8, overcast: 0.7f);
+        site.Walkable(yard + (road.Grown(1) & Region.Box(0, 0, 50, 48)));
+        site.Paint(GroundCover.Paving, Region.Box(-1, 2, 21, 21) + road);
+        site.Paint(GroundCover.Moss, Region.Circle(-10, -6, 6).Ragged() + Region.Circle(-11, 9, 4).Ragged());
+        site.Row([Stock.WireFence], 2, new(0, -16.4f), new(-15.4f, -16.4f), new(-15.4f, 14.4f), new(15.4f, 14.4f),
+            new(15.4f, -16.4f), new(6, -16.4f));
+        site.Put(bootInIce, -3, -4.4f, 150).WithRemarks("Verb/LookInto", "BootInIce");
+        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-12, -4, 5), (-10.6f, -3.6f, 20), (-12.2f, -2.4f, 80), (-12, 7, 40)])
+            site.Put(iceBlock, x, z, turn);
+        site.Put(Stock.Deckchair, -7.6f, -8.4f, 160);
+        site.Put(Stock.WaterTower, -12, 12);
+        site.Put(Stock.Genset, 11, 11, 180);
+        site.Put(Stock.Watchtower, -12.6f, -13.4f, 135);
+        site.Put(Stock.Barrow, 7.4f, -8, 60);
+        site.Put(Stock.Pallets, 0.4f, -8.6f, 15);
+        site.Lamp(-6, 2.6f, 8, new(2.2f, 2.8f, 3.4f), 6);
+        site.Lamp(1, 2.6f, 5, new(2.2f, 2.8f, 3.4f), 7);
+        site.Forest(!(yard.Grown(2) + road.Grown(3)), Flora.Pinewood);
+        site.Dress(Flora.Heath, !Region.Box(-1, 2, 21, 21));
+        site.Building<PrisonLocationBehaviour>();
+        new SceneObject("Guard's deal").Add<PrisonSecurityWndControllerBehaviour>(deal => deal.questID = CaptiveQuestContoller.QuestID);
+        site.Arrive(Scene, at: new(-6.2f, 7.4f), facing: new(-5, 8));
+        site.WayOut(new(3, -22), size: new(8, 3), sign: new(-0.6f, -18));
+        return site;
+    }
+
+    private static MeshKit Ice() => new MeshKit().Shine(Paints.Rgb(0xA8D2E4), 0.15f).Box(new(0, 0.5f, 0), new(1.2f, 1, 1.2f), 0.08f);
+}

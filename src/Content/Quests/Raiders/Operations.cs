@@ -1,0 +1,45 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>One of the three things to build against marauders. Its plan is taught when the quest begins.</summary>
+internal abstract class Operation(string id) : QuestStory(id)
+{
+    protected void Erect(ItemName piece, string? after = null)
+    {
+        StartsByScript("Side", EventsReturnStolenController.LeastLevel, after);
+        OnStart(new LearnBlueprintQuestAction(() => ItemManager.database.Crafting(BlueprintCategory.Furniture)?.blueprints
+            .FirstOrDefault(plan => plan.resultItems[0].item.ID == (uint)piece)));
+        Build("Build", piece);
+    }
+}
+
+internal sealed class ItHums() : Operation("OperationSignalJammer")
+{
+    protected override void Write()
+    {
+        Lists(schedule => schedule.HasMarauders = true);
+        Erect(Furniture_SignalJammer);
+        Reward(experience: 600, gold: 10, (Resources_CopperBar, 3));
+    }
+}
+
+internal sealed class Spirits() : Operation("OperationDistiller")
+{
+    protected override void Write()
+    {
+        Erect(Furniture_Distiller, after: "OperationSignalJammer");
+        Reward(experience: 600, gold: 10, (Resources_Biofuels, 3));
+    }
+}
+
+internal sealed class LightAtHome() : Operation("OperationElectricGenerator")
+{
+    protected override void Write()
+    {
+        Erect(Furniture_ElectricGenerator, after: "OperationDistiller");
+        Step("Fuel", new Objective.Feed(BlueprintCategory.Generator, Resources_Biofuels),
+            new TestQuestCondition(_ => EventsReturnStolenController.isJammerActive));
+        Reward(experience: 800, gold: 20, (Resources_Biofuels, 3));
+    }
+}

@@ -1,0 +1,54 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>The thread of the raiders' event. The event gives it, tells it each step, and takes it away again.</summary>
+internal sealed class RaidersBargain() : QuestStory(RaiderQuestGiverController.MainQuest)
+{
+    protected override void Write()
+    {
+        StartsByScript("Event", level: 8);
+        Lists(schedule => schedule.HasRaiders = true);
+        In(SceneName.LarsonShop);
+        Await("GiveQuest", "RaiderMain:GiveQuest");
+        Anywhere();
+        Await("GiveCoordinates", "RaiderMain:GiveCoordinates");
+        In(SceneName.TipOffFromRaiders);
+        Await("EnterOnRobberyLocation", "RaiderMain:EnterOnRobberyLocation");
+        In(SceneName.LarsonShop);
+        Await("ShareWithRaiders", "RaiderMain:ShareWithRaiders");
+    }
+}
+
+/// <summary>One of the bargain's three tasks. Its target and its count are drawn when it is given.</summary>
+internal abstract class RaiderTask(string id) : QuestStory(id)
+{
+    protected const string Counter = RaiderQuestGiverController.Counter;
+
+    protected void Task(QuestCondition condition, Func<Quest, long> reached, int count = 1)
+    {
+        StartsByScript("Event", level: 8);
+        Definition.Counters.Add(new(Counter, count));
+        Suffix(Step("Task", new Objective.Wait(), condition).Node, quest => $"  {reached(quest)}/{quest.GetCounter(Counter)!.Max}");
+        Reward(experience: 120);
+    }
+
+    protected static long Counted(Quest quest) => quest.GetCounter(Counter)!.Value;
+}
+
+internal sealed class ClearItForUs() : RaiderTask(RaiderQuestGiverController.Killing)
+{
+    protected override void Write() => Task(new RaiderTaskCondition("EnemyDead", RaiderQuestGiverController.LocationTag), Counted, count: 6);
+}
+
+internal sealed class MakeItForUs() : RaiderTask(RaiderQuestGiverController.Crafting)
+{
+    protected override void Write() => Task(new RaiderTaskCondition("Craft", RaiderQuestGiverController.ItemTag, addsValue: true), Counted);
+}
+
+internal sealed class BringItToUs() : RaiderTask(RaiderQuestGiverController.FindAndBring)
+{
+    protected override void Write()
+    {
+        In(SceneName.LarsonShop);
+        Task(On("BringItemForRaiders"), quest => QuestItems.Count((int)RaiderQuestGiverController.ItemsOf(quest).item));
+    }
+}

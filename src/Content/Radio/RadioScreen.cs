@@ -1,0 +1,50 @@
+namespace Tavrel.Content.Radio;
+
+/// <summary>The radio's window: what is heard, above a scale with seven stations.</summary>
+[ContentModule]
+internal static class RadioScreen
+{
+    private const float Width = 900, Inner = Width - 2 * Gap.Inside, Degrees = 320, ScaleTop = 452;
+
+    private static readonly string[] icons = ["store", "boat", "parachute", "car", "plane", "lock", "skull"];
+
+    public static void Register() => Catalogue.Add(RadioUI.Template, Build);
+
+    private static SceneObject Build()
+    {
+        var radio = Popup.Make<RadioUI>("Radio", "Radio_Popup/Title", "radio", Width, 650);
+        var recess = radio.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
+        recess.Area.At(Gap.Inside, 100, Inner, 330);
+        var rows = recess.ScrolledStack("Messages", 6);
+        rows.Area.Fill(20, 16, 8, 12);
+        foreach (var wave in Enum.GetValues<RadioWave>())
+        {
+            float angle = (int)wave * RadioUI.StationsApart + RadioUI.StationWidth / 2f;
+            radio.Icon(wave.ToString(), "ui-" + icons[(int)wave - 1], RadioUI.IsOnAir(wave) ? Palette.AmberLit : Palette.Thread)
+                .Area.At(Gap.Inside + Inner * angle / Degrees - 16, ScaleTop, 32, 32);
+        }
+        radio.Put<Slider>("Dial", dial => { dial.Max = Degrees; dial.Changed = radio.Tune; }).Area.At(Gap.Inside, ScaleTop + 40, Inner, 48);
+        radio.acceptButton = radio.Object.Need<Panel>().Buttons().MainButton("Accept", "Radio_Popup/Accept", radio.OnAccept);
+        radio.interference = new SceneObject("TuningBackground", radio.Object).Add<SoundSource>(noise =>
+        {
+            noise.Clip = Audio.Clip("gas-hiss");
+            noise.Loop = noise.PlaysOnStart = true;
+        });
+        radio.Repainted += () =>
+        {
+            rows.Content.Object.DestroyChildren();
+            foreach (var message in radio.messages) Show(rows.Content, message);
+        };
+        return radio.Object;
+    }
+
+    private static void Show(Component list, InventoryRadioMessage message)
+    {
+        list.Text("Title", TextStyle.Overline, message.isOwn ? Palette.Dust : Palette.AmberLit).Text = message.title;
+        list.Text("Message", TextStyle.Body, Palette.Bone, wraps: true).Text = message.message;
+        if (message.items == null) return;
+        var cells = list.Put<Grid>("Wanted");
+        cells.Area.Preferred = new(-1, Sizes.Slot);
+        foreach (var row in message.items) QuestItemsJournalController.AddCell(cells.Object, row.item, row.amount);
+    }
+}

@@ -1,0 +1,24 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Raids;
+
+/// <summary>Those who run the bargain, the marauders and the older tasks. They come with the first scene of a run, and stay.</summary>
+internal static class RaidKeepers
+{
+    public static void Place()
+    {
+        if (RaiderEventManager.Instance != null) return;
+        var keeper = new SceneObject("Raids");
+        keeper.Add<RaiderQuestGiverController>(tasks =>
+        {
+            tasks.resourcesLocations = [SceneName.LevelJungleEasy, SceneName.LevelRocksEasy];
+            tasks.staticLocations = [SceneName.LevelJungleMedium, SceneName.LevelRocksMedium];
+            tasks.itemsToCraft = [new(Weapons_BoneAx, 2, 3), new(Weapons_BoneHammer, 2, 3), new(Heal_Bandages, 3, 5)];
+            tasks.itemsToBring =
+                [new(Resources_Wood, 10, 15), new(Resources_Sandstone, 8, 12), new(Resources_AnimalBones, 4, 6), new(Resources_Rope, 3, 5)];
+        });
+        keeper.Add<RaiderEventManager>();
+        keeper.Add<EventsReturnStolenController>();
+        keeper.Add<QuestOld>();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tavrel.Content.Raids;
+
+/// <summary>The tents of the allied faction beside Larson's bus, with its chief and two of his people.</summary>
+[ContentModule]
+internal static class RaidersCamp
+{
+    private static readonly Vector2 middle = LarsonsBus.Camp;
+
+    public static void Register() => Atlas.AddTo(SceneName.LarsonShop, site =>
+    {
+        site.Hearth(middle.X, middle.Y);
+        new SceneObject("Raiders' camps").Add<RaiderCampSwitcher>(switcher => switcher.camps =
+        [
+            Camp(site, RaidFactions.AGR, TypeCharacter.Pell, TypeCharacter.AGRFighter2),
+            Camp(site, RaidFactions.Smuggler, TypeCharacter.Nan, TypeCharacter.Smuggler),
+        ]);
+    });
+
+    private static SceneObject Camp(Site site, RaidFactions faction, TypeCharacter chief, TypeCharacter follower)
+    {
+        var camp = new SceneObject(faction.ToString()).Off();
+        foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-4.6f, 0.6f, 95), (-2.6f, 4.2f, 145), (1.8f, 4.8f, 200)])
+            camp.Stand(Stock.Tent, At(x, z), turn).Need<Prop>().Paint = RaidParts.ColourOf(faction) + new Vector3(0.55f);
+        camp.Stand(Stock.Flag, At(-3.4f, -2.4f), 90).Need<Prop>().Paint = RaidParts.ColourOf(faction) + new Vector3(0.4f);
+        camp.Stand(faction == RaidFactions.AGR ? Stock.ArmyBoxes : Stock.Pallets, At(4.6f, 2.6f), 70);
+
+        var head = Npc.Person(chief, At(-0.6f, -2.6f), turn: 110);
+        head.Marked(2.45f);
+        head.Usable<NPC_InteractionObject>("Verb/TalkTo", RaiderFactionHelper.GetChiefNameKey(faction), _ => { });
+        head.Add<RaiderQuestGiver_OnApplyInteraction>();
+        head.SetParent(camp);
+        foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(-1.8f, 1.4f), (3.4f, 0.2f)])
+            Npc.Person(follower, At(x, z), turn: 120).Usable<TalkRaiderObject>("Verb/TalkTo", $"NPCs/{follower}NameColor", _ => { })
+                .Object.SetParent(camp);
+        return camp;
+
+        Vector3 At(float x, float z) => new(middle.X + x, site.Land.Height(middle.X + x, middle.Y + z), middle.Y + z);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tavrel.Debug;
+
+/// <summary>A button for each step of the raiders' event, and a tab for the marauders and the older tasks.</summary>
+public sealed class DebugRaidersContoller : DebugListWindow
+{
+    private const string Bargain = "Raider Quests", Thieves = "Stolen items";
+
+    public override string Title => "Raiders";
+
+    protected override string Prefix => "scene__";
+    protected override IEnumerable<string> Tabs => [Bargain, Thieves];
+
+    protected override IEnumerable<DebugEntry> Entries() =>
+        RaiderEventManager.Instance is not { } raid ? [] : Tab == Bargain ? Steps(raid) : Thefts(EventsReturnStolenController.Instance!);
+
+    private static DebugEntry[] Steps(RaiderEventManager raid) =>
+    [
+        new("Start Raids Event", raid.StartRaiderEvent), new("Finish Raids Event", raid.FinishCurrentRaiderEvent),
+        new("Denial Raids Offer", raid.Raiders_DenialOffer), new("Accept Raids Offer", raid.Raiders_AcceptOffer),
+        new("Create Raid Camp On Global Map", raid.RaidCamp_CreateOnGlobalMap), new("Destroy Raid Camp", () => raid.RaidCamp_DestroyOnGlobalMap()),
+        new("Speak With Raider", raid.Raiders_SpeakWith), new("Give Quests", raid.Raiders_GiveQuests),
+        new("Give Coordinats", raid.Raiders_GiveCoordinats), new("Buy Coordinates", raid.Raiders_BuyCoordinates),
+        new("Don't Share +0", raid.Raiders_DoNotShareWith),
+        .. Enumerable.Range(1, 5).Select(karma => new DebugEntry($"Share +{karma}", () => raid.Raiders_ShareWith(karma))),
+        new("Attack by Raiders", raid.Raiders_AttackAtHome), new("Steal By Raiders", raid.Raiders_StealBy),
+        new("Create On GM", raid.RobberyLocation_CreateOnGlobalMap), new("Enter On", raid.RobberyLocation_EnterOn),
+        new("Destroy", raid.RobberyLocation_DestroyOnGlobalMap), new("Show Survivor Warn", raid.Survivor_StartRevenge),
+        new("Pay To Survivor", () => raid.Survivor_PayTo()), new("Steal By Survivors", raid.Survivor_StealItems),
+        new("DoActionsOnEnterAtHome", () => raid.DoActionsOnEnterAtHome()),
+        new("DoActionsOnEnterOnGlobalMap", () => raid.DoActionsOnEnterOnGlobalMap()),
+    ];
+
+    private static DebugEntry[] Thefts(EventsReturnStolenController marauders) =>
+    [
+        new("Reset first phase", marauders.ResetFirstPhase), new("Reset second phase", marauders.ResetSecondPhase),
+        new("Clear raider tasks", ClearQuestsRaidersBtn.Clear), new("Clear Port Lull", ClearQuestsRaidersBtn.ClearTaun_City),
+    ];
+}

@@ -1,0 +1,96 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Raids;
+
+namespace Tavrel.Inventory;
+
+/// <summary>One row of the radio's list, translated.</summary>
+/// <param name="isOwn">The hero says it.</param>
+public sealed record InventoryRadioMessage(string title, string message, bool isOwn = false, ItemAmountRow[]? items = null);
+
+/// <summary>The radio's dial and what it hears. Seven stations lie on it; some are silent unless they have news.</summary>
+public sealed class RadioUI : BasePopup
+{
+    public const string Template = "UI/Radio";
+
+    /// <summary>The first station begins at this angle, and each further one as much later.</summary>
+    public const int StationsApart = 40, StationWidth = 15;
+
+    /// <summary>The stations that only play during a timed event of the map, and the number of that event.</summary>
+    public static readonly IReadOnlyDictionary<RadioWave, int> EventOf = new Dictionary<RadioWave, int>
+    {
+        [RadioWave.Humanitarian] = 0, [RadioWave.PlaneCrash] = 1, [RadioWave.CarAccident] = 2, [RadioWave.Trader] = 3,
+    };
+
+    private RadioWave? tuned;
+
+    public Button acceptButton = null!;
+    public SoundSource? interference;
+
+    public event Action? Repainted;
+
+    public List<InventoryRadioMessage> messages { get; } = [];
+
+    private static string PlayerName => PlayerPrefsExtend.GetString("PlayerName");
+
+    public static RadioWave? StationAt(float angle) => (int)(angle / StationsApart) is >= 1 and <= (int)RadioWave.Raider and var number
+        && angle - number * StationsApart <= StationWidth ? (RadioWave)number : null;
+
+    public static bool IsOnAir(RadioWave wave) => wave == RadioWave.Raider ? QuestOld.RaiderStatus == RaiderStatus.None
+        : !EventOf.TryGetValue(wave, out int number) || number == PlayerPrefsExtend.GetInt(QuestOld.EventKey, -1);
+
+    public void Tune(float angle)
+    {
+        var wave = StationAt(angle) is { } station && IsOnAir(station) ? station : (RadioWave?)null;
+        if (wave != tuned) Play(tuned = wave);
+    }
+
+    public void OnAccept()
+    {
+        if (tuned == RadioWave.Raider) RaiderDialog.Open("Raiders/Raids_Title", "Raiders/Raids_Message");
+        else
+        {
+            OnClose();
+            QuestOld.Instance?.OpenTaskWnd();
+        }
+    }
+
+    public void AnswerRaiders()
+    {
+        messages.Add(new(Translations.Format("Radio_Popup/Hero_Title"), Translations.Format("Radio_Popup/Raider_Msg2"), isOwn: true));
+        messages.Add(Message("Raider_Title", "Raider_Msg3"));
+        acceptButton.Object.SetActive(false);
+        Repainted?.Invoke();
+    }
+
+    protected override void Started() => Play(null);
+
+    private void Play(RadioWave? wave)
+    {
+        interference?.Mute = wave != null;
+        if (wave is { } heard) GameManager.Instance!.RadioMsg(heard, 0);
+        acceptButton.Object.SetActive(wave is RadioWave.Raider or RadioWave.Adventure);
+        messages.Clear();
+        messages.Add(wave switch
+        {
+            null => Message("Empty_Title", "Empty_Msg"),
+            RadioWave.BunkerPassword => Message("GetMessage_Desc_Label", "Description_Label", RadioMessage.GenereteKeyword()),
+            RadioWave.Trader => TradersOffer(),
+            RadioWave.CarAccident or RadioWave.PlaneCrash => Message($"{wave}_Title", $"{wave}_Msg{Chance.Range(1, 3)}", PlayerName),
+            _ => Message($"{wave}_Title", $"{wave}_Msg"),
+        });
+        Repainted?.Invoke();
+    }
+
+    private static InventoryRadioMessage TradersOffer()
+    {
+        var game = GameManager.Instance!;
+        if (game.GetTrader("Trader") == TraderState.NewDealDue) game.GenerateTrader("Trader");
+        var offer = ItemManager.database.Crafting(BlueprintCategory.Trader)?.blueprints.FirstOrDefault(plan => plan._ID == game.traderBlueprintID);
+        return Message("Trader_Title", $"Trader_Msg{Chance.Range(1, 3)}") with { items = offer == null ? null : [.. offer.requiredItems] };
+    }
+
+    private static InventoryRadioMessage Message(string title, string message, string parameter = "") =>
+        new(Translations.Format("Radio_Popup/" + title), Translations.Format("Radio_Popup/" + message).Replace("{0}", parameter));
+}

@@ -1,0 +1,100 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Raids;
+
+namespace Neighbor;
+
+/// <summary>Turns a step file into floors, walls, furniture and roofs, which the place remembers from then on.</summary>
+public sealed class NeighborLocationBuilder : Component
+{
+    public const string Folder = "StaticNeighborPrefabs/", BigBox = "Big Box";
+    public const int Size = 30;
+
+    /// <summary>The first letter is Cyrillic.</summary>
+    public const string Carpet = "Сarpet";
+
+    private const float FloorHeight = 0.06f;
+
+    private readonly HashSet<(int Row, int Column)> floors = [];
+    private readonly List<GeneratorSelection> bigBoxes = [];
+    private readonly HashSet<string> wallNames = [], benchNames = [];
+    private RaidFactions currentFaction;
+
+    public static Vector3 Centre(int row, int column) => row is < 0 or >= Size || column is < 0 or >= Size
+        ? throw new InvalidDataException($"Row {row}, column {column} is outside the grid.") : new(2 * column - Size + 1, 0, 2 * row - Size + 1);
+
+    /// <summary>In place of whatever building stands there.</summary>
+    public void BuildLocation(Location location, RaidFactions faction)
+    {
+        Clear();
+        currentFaction = faction;
+        foreach (var room in location.Rooms)
+            RoofManagerBehaviour.instance?.CreateRoof(room.RoomNumber, [.. room.RoomCells.Select(cell => Centre(cell.cellJ, cell.cellI))]);
+        foreach (var floor in location.Floors)
+        {
+            floors.Add((floor.PosZ, floor.PosX));
+            Catalogue.Template(Folder + floor.Name)?.Copy(Centre(floor.PosZ, floor.PosX), null, Object);
+        }
+        foreach (var bench in location.Benches.Where(IsOnGround)) InstantiateBench(bench);
+        foreach (var wall in location.Walls) InstantiateWall(wall);
+        foreach (var bench in location.Benches.Where(bench => !IsOnGround(bench))) InstantiateBench(bench);
+        if (bigBoxes.Count > 0 && Chance.Of(bigBoxes) is { LootOptions.Length: > 2 } best)
+            best.BigBoxNumber = Chance.Range(2, best.LootOptions.Length);
+
+        // At once, so that no save holds the building's number without the building.
+        foreach (var part in Object.GetAllInChildren<RaidEmptyObject>()) part.JoinRecord();
+        NavQuery.Refresh();
+    }
+
+    private static bool IsOnGround(Bench bench) => bench.Name is Carpet or "Garden" or "Ladder";
+
+    /// <summary>A place that holds the hero's remains keeps its record, and with it the last building.</summary>
+    private void Clear()
+    {
+        foreach (var part in World.FindAll<RaidEmptyObject>())
+        {
+            part.Remove();
+            part.Object.SetParent(null);
+            part.Object.SetActive(false);
+            part.Object.Destroy();
+        }
+        RoofManagerBehaviour.instance?.DestroyAll();
+        floors.Clear();
+        bigBoxes.Clear();
+        wallNames.Clear();
+        benchNames.Clear();
+    }
+
+    private void InstantiateBench(Bench bench)
+    {
+        var place = Centre(bench.PosX, bench.PosZ) with { Y = floors.Contains((bench.PosX, bench.PosZ)) ? FloorHeight : 0 };
+        if (Make(bench.Name, bench.UniqueName, benchNames, place, bench.Rotation) is not { } made) return;
+        made.Name = FormattableString.Invariant($"{bench.Name} {bench.Rotation} {bench.PosX} {bench.PosZ}");
+        made.Get<RaidBenchObject>()?.GenerateLoot(currentFaction);
+        if (bench.Name != BigBox || made.Get<GeneratorSelection>() is not { } selection) return;
+        selection.BigBoxNumber = 1;
+        bigBoxes.Add(selection);
+    }
+
+    private void InstantiateWall(Wall wall)
+    {
+        var (rows, columns, yaw) = wall.Rotation switch
+        {
+            "Top" => (1, 0, 180), "Left" => (0, -1, 90), "Right" => (0, 1, 270), "Bottom" => (-1, 0, 0), _ => (0, 0, 0),
+        };
+        var place = (Centre(wall.PosX, wall.PosZ) + Centre(wall.PosX + rows, wall.PosZ + columns)) / 2;
+        if (Make(wall.Name, wall.UniqueName, wallNames, place, yaw) is not { } made) return;
+        made.Name = $"{wall.Name} {wall.Rotation} {wall.PosX} {wall.PosZ}";
+        made.Get<RaidBuildingObject>()?.RoofObjects = [.. wall.Roofs];
+    }
+
+    private SceneObject? Make(string name, string uniqueName, HashSet<string> taken, Vector3 place, float yaw)
+    {
+        if (Catalogue.Template(Folder + name) is not { } template)
+        {
+            Log.Error(name);
+            return null;
+        }
+        if (!taken.Add(uniqueName)) throw new InvalidDataException($"The step file names {uniqueName} twice.");
+        return template.Copy(place, Euler.Of(yaw), Object);
+    }
+}

@@ -1,0 +1,67 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Raids;
+
+/// <summary>A wall, a door or a nailed crate. Broken, it takes its roofs along and leaves the place's record.</summary>
+public sealed class RaidBuildingObject : RaidBreakableObject
+{
+    private static readonly PerRun<Callbacks<Action>> hit = new(() => new());
+
+    /// <summary>The numbers of the roofs that rest on it.</summary>
+    public int[] RoofObjects = [];
+
+    /// <summary>Any of them was struck.</summary>
+    public static event Action OnHit
+    {
+        add => hit.Value.Add(value);
+        remove => hit.Value.Remove(value);
+    }
+
+    public GeneratorSelection? GeneratorSelection => Object.Get<GeneratorSelection>();
+
+    protected override void Struck() => hit.Value.Call(listener => listener(), "A wall was struck");
+
+    protected override void GiveWay()
+    {
+        Object.Get<MapMarker>()?.hide();
+        GeneratorSelection?.EnableRandomGenerator();
+        foreach (int number in RoofObjects) RoofManagerBehaviour.instance?.DestroyRoof(number);
+        Remove();
+    }
+
+    protected override PlacedData CreateSaveState() =>
+        new RaidBuildingObject_DataSO { roofNumbers = RoofObjects, bigBoxNumber = GeneratorSelection?.BigBoxNumber ?? 0 };
+
+    protected override PlacedData Read(string dataJson)
+    {
+        var record = JsonHelper.ReadRecord<RaidBuildingObject_DataSO>(dataJson);
+        RoofObjects = record.roofNumbers;
+        GeneratorSelection?.BigBoxNumber = record.bigBoxNumber;
+        return record;
+    }
+}
+
+/// <summary>Decides what comes to light when the part beside it breaks: one of several containers, which the place remembers.</summary>
+public sealed class GeneratorSelection : Component
+{
+    /// <param name="Template">The key of a container.</param>
+    public sealed record LootOption(string Template, LootSettings[] Loot);
+
+    /// <summary>The first is only used when there is no other.</summary>
+    public LootOption[] LootOptions = [];
+
+    /// <summary>The option that it has to take; 0 for any.</summary>
+    public int BigBoxNumber;
+
+    public void EnableRandomGenerator()
+    {
+        int count = LootOptions.Length;
+        var option = LootOptions[count < 2 ? 0 : BigBoxNumber > 0 && BigBoxNumber < count ? BigBoxNumber : Chance.Range(1, count)];
+        if (Catalogue.Template(option.Template)?.Copy(Position, Object.Rotation).Get<ContainerObject>() is not { boxTrigger: { } box } made) return;
+        LootSettings.Fill(box, option.Loot, NeighborLocationFromRaiders.CurrentFaction);
+        made.Object.Need<LocationSavingObject>().AssingID();
+        made.Save();
+    }
+}

@@ -1,0 +1,87 @@
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
+using Tavrel.Inventory;
+
+namespace Tavrel.Game.Raids;
+
+/// <summary>The raider who waits at the home's gate after the call on the radio: he gives tasks, proposes a deal, and collects.</summary>
+public sealed class RaiderObject() : ServiceObject(InteractionTypeIcons.Dialoge_Talk)
+{
+    protected override float UseRange => MaximumInteractionDistance * 1.25f;
+
+    protected override void Serve()
+    {
+        switch (QuestOld.RaiderStatus)
+        {
+            case RaiderStatus.Called:
+                QuestOld.Instance!.GenerateRaidersStartedQuests();
+                QuestOld.RaiderStatus = RaiderStatus.TasksGiven;
+                RaiderDialog.Open("Raiders/Raider_Name", "Raiders/CompleteAllQuest_Label");
+                break;
+            case RaiderStatus.TasksGiven: QuestOld.Instance!.OpenListWnd(withRaider: true); break;
+            case RaiderStatus.TasksDone: RaiderDialog.Propose(); break;
+            case RaiderStatus.DealAccepted: ItemWindows.Get<RaiderUI>()?.window.Show(); break;
+            default: Status.Instance?.AddQuestMessage("Raiders/RaidersNoJob"); break;
+        }
+    }
+}
+
+/// <summary>Brings the raider when he is called, and has him gone at the first visit after his business is over.</summary>
+public sealed class RaiderVisit : Component
+{
+    public SceneObject raider = null!;
+
+    protected override void Started()
+    {
+        if (QuestOld.RaiderStatus > RaiderStatus.DealAccepted && PlayerPrefsExtend.GetDate(QuestOld.ClosedKey) == 0)
+            QuestOld.Instance?.ClearQuestsRaiders();
+        Every(1, () =>
+        {
+            if (QuestOld.RaiderStatus is >= RaiderStatus.Called and <= RaiderStatus.DealAccepted) raider.SetActive(true);
+        }, first: 0);
+    }
+}
+
+/// <summary>The raider's words, with the one button that goes on.</summary>
+public sealed class RaiderDialog : BasePopup
+{
+    public const string Template = "UI/Raiders/Dialog";
+
+    public Label description = null!;
+    public Button okButton = null!, agreeButton = null!;
+
+    public static void Propose() => Open("Raiders/Raider_Name", "Raiders/ProposalMessage_Reid", isDeal: true);
+
+    public static void Open(string title, string description, bool isDeal = false)
+    {
+        if (OfferController.Open(Template)?.Need<RaiderDialog>() is not { } dialog) return;
+        dialog.Object.Need<Panel>().Term = title;
+        dialog.description.Term = description;
+        dialog.okButton.Object.SetActive(!isDeal);
+        dialog.agreeButton.Object.SetActive(isDeal);
+    }
+
+    public void OnOk()
+    {
+        if (QuestOld.RaiderStatus == RaiderStatus.None)
+        {
+            PlayerPrefsExtend.SetInt(QuestOld.EventKey, 4);
+            QuestOld.RaiderStatus = RaiderStatus.Called;
+            GameManager.Instance?.GenarateReputationShop();
+            World.Find<RadioUI>()?.AnswerRaiders();
+        }
+        OnClose();
+    }
+
+    public void OnAgree()
+    {
+        PlayerPrefsExtend.SetInt(QuestOld.EventKey, 5);
+        PlayerPrefsExtend.SetFloat("SecondsTimerRaider", GameManager.SECONDS_IN_DAY);
+        QuestOld.RaiderStatus = RaiderStatus.DealAccepted;
+        QuestOld.Instance?.RaidersCloseCoordOpenShare();
+        Status.Instance?.AddQuestMessage("Raiders/GoodLuck");
+        OnClose();
+    }
+}

@@ -1,0 +1,133 @@
+namespace Tavrel.Content.Tests.Raids;
+
+/// <summary>The event's states, driven by the clock, with a restart between any two.</summary>
+public sealed class BargainTests : IDisposable
+{
+    private const int Hour = 3600;
+
+    private readonly Playthrough game =
+        new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 8), furnish: () => QuestSchedule.Current.HasRaiders = true);
+
+    private static RaiderEventManager Raid => RaiderEventManager.Instance!;
+    private static RaiderEventData Data => Raid.savedData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void An_open_offer_comes_again_and_a_declined_one_after_two_hours()
+    {
+        game.Visit("Home");
+        game.Until(() => game.Sees("Answer 1"));
+        game.Wait(1);
+        game.Click("Answer 1");
+        game.Wait(0.5f);
+        Assert.False(Raid.IsRunning);
+        Assert.False(After(2 * Hour - 60, "Home").IsRunning);
+        Assert.True(After(60, "Home").IsRunning);
+    }
+
+    [Fact]
+    public void A_camp_that_is_never_visited_goes_while_the_map_is_open_and_nothing_follows()
+    {
+        Raid.Raiders_AcceptOffer();
+        Assert.Equal(LocationStatus.needDestroyAfterAWhile, After(0, "MapScene").RaidCamp_GetStatus());
+        game.Listen();
+        game.Date.Pass(3 * Hour);
+        game.Wait(2);
+        Assert.False(Raid.IsRunning);
+        Assert.Null(QuestJournal.Instance!.FindQuest(RaiderQuestGiverController.MainQuest));
+    }
+
+    [Fact]
+    public void Sharing_and_paying_the_survivor_leave_the_home_alone()
+    {
+        Hoard.Fill();
+        long before = Hoard.Count;
+        Rob();
+        GameManager.Instance!.SaveGold(200);
+        game.Click("SurvivorWarning(Clone)/OK");
+        Raid.Raiders_ShareWith(1);
+        Assert.Equal(0, GameManager.Instance.gold);
+        Assert.True(After(0, "MapScene").IsRunning && Data.wasRaidsCampDestroyed);
+        Assert.False(After(3 * Hour, "MapScene").IsRunning);
+        After(0, "Home");
+        Assert.Equal(before, Hoard.Count);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_missed_share_and_an_unpaid_survivor_each_cost_what_is_shown_unless_the_jammer_hums(bool hums)
+    {
+        Hoard.Fill();
+        long before = Hoard.Count;
+        Rob();
+        Assert.True(After(400 * 24 * Hour, "MapScene").savedData is { wasDealWithRaidersFinished: true, wasThereSurvivorSteal: true });
+        if (hums) PlayerPrefsExtend.SetDate("GeneratorTime", GameManager.CurrentDate + 9 * Hour);
+        long lost = 0;
+        foreach (int wait in (int[])[0, Hour + 60])
+        {
+            After(wait, "Home");
+            if (hums) Assert.NotNull(World.Find<RaiderNoticePopup>());
+            else lost += Hoard.Shown;
+            Assert.Equal((before - lost, !hums), (Hoard.Count, lost > 0));
+        }
+        Assert.False(Raid.IsRunning);
+        Assert.True(QuestUtilities.IsQuestActive(CaptiveQuestContoller.QuestID));
+        After(0, "Home");
+        Assert.Equal(before - lost, Hoard.Count);
+    }
+
+    [Fact]
+    public void Who_is_at_home_when_the_hour_ends_is_attacked_and_a_poor_home_is_told_too()
+    {
+        Raid.Raiders_AcceptOffer();
+        After(0, "MapScene").Raiders_GiveQuests();
+        Raid.Raiders_DoNotShareWith();
+        After(0, "MapScene");
+        After(Hour - 30, "Home");
+        Assert.Empty(World.FindAll<RaiderCharacterController>());
+        game.Date.Pass(30);
+        game.Wait(2);
+        Assert.Equal(3, World.FindAll<RaiderCharacterController>().Count);
+        Assert.False(After(0, "Home").IsRunning);
+        Assert.Equal(0, Hoard.Shown);
+    }
+
+    [Fact]
+    public void A_damaged_record_is_a_fresh_one()
+    {
+        PlayerPrefsExtend.SetString(RaiderEventSaver.keySavingPP, "{\"timeLast");
+        Assert.False(After(0, "LevelRocksEasy").IsRunning);
+        game.ExpectError("RaiderEventSaveKey_Damaged");
+    }
+
+    [Theory]
+    [InlineData(0, -1, 220)]
+    [InlineData(3, 0, 257)]
+    [InlineData(4, 1, 270)]
+    [InlineData(19, 4, 457)]
+    [InlineData(40, 5, 470)]
+    public void The_worth_of_a_share_gives_its_level_and_its_credits(int total, int level, int credits) =>
+        Assert.Equal((level, credits), (RaiderShareLootUI.GetLevelState(total), RaiderShareLootUI.RewardFor(total)));
+
+    /// <summary>Ends on the map, with the survivor's demand open.</summary>
+    private void Rob()
+    {
+        Raid.Raiders_AcceptOffer();
+        After(0, "MapScene").Raiders_GiveQuests();
+        foreach (var task in QuestJournal.Instance!.ActiveQuests.Where(quest => quest.Id != RaiderQuestGiverController.MainQuest).ToArray())
+            task.SetState(QuestState.Successful);
+        Assert.Equal(LocationStatus.needDestroyAfterAWhile, After(0, "MapScene").RobberyLocation_GetStatus());
+        Assert.Equal((1, Data.enemyFaction), (OffersCondition.ChargeEnterTheRaiderPath, NeighborLocationFromRaiders.CurrentFaction));
+        After(0, "TipOffFromRaiders");
+        Assert.NotEqual(0, After(0, "MapScene").savedData.timeStartSurvivorRevenge);
+    }
+
+    private RaiderEventManager After(int seconds, string scene)
+    {
+        game.Date.Pass(seconds);
+        game.Visit(scene);
+        return Raid;
+    }
+}

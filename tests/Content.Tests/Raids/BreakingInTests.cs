@@ -1,0 +1,97 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Raids;
+
+public sealed class BreakingInTests : IDisposable
+{
+    private readonly Playthrough game =
+        new("TipOffFromRaiders", onDisk: true, prepare: () => PlayerPrefsExtend.SetInt(NeighborLocationFromRaiders.NumberKey, 0));
+
+    private static NoiseController Noise => NoiseController.Instance!;
+    private static RaidEnemySpawnerBehaviour Spawner => World.Find<RaidEnemySpawnerBehaviour>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void What_is_broken_and_taken_stays_so_after_a_crash()
+    {
+        var axe = Give(Weapons_IronAx);
+        int whole = axe.durability, parts = World.FindAll<RaidEmptyObject>().Count, roofs = RoofManagerBehaviour.instance!.Standing.Count;
+        var door = game.Nearest<RaidBuildingObject>(wall => wall.Name.StartsWith("Door (level 2) Bottom 16"));
+        game.PutHero(door.Position - Vector3.UnitZ);
+        game.Use(door, () => door.IsBroken);
+        Assert.Equal((3, 5), (axe.durability - whole, Noise.noiseLevel));
+
+        var box = game.Nearest<RaidBenchObject>();
+        Assert.False(box.LootInteractionObject.CanInteract);
+        Smash(box);
+        game.Wait(2);
+        game.Use(box.LootInteractionObject, () => box.LootInteractionObject.boxTrigger!.needSaveOnClose);
+        game.Wait(0.5f);
+        game.Press(GameKeys.TakeAll);
+        int held = InventoryManager.GetItemInventory().Length;
+        string[] rest = Contents();
+        PlayerPrefsExtend.Save();
+
+        game.Crash();
+        Assert.Equal((parts - 1, roofs - 1, 8, held), (World.FindAll<RaidEmptyObject>().Count, RoofManagerBehaviour.instance!.Standing.Count,
+            Noise.noiseLevel, InventoryManager.GetItemInventory().Length));
+        Assert.True(held > 1 && World.FindAll<RaidBenchObject>().Single(bench => bench.IsBroken).LootInteractionObject.boxTrigger!.IsEmpty);
+        Assert.Equal(rest, Contents());
+
+        static string[] Contents() => [.. World.FindAll<RaidBenchObject>().SelectMany(bench => bench.LootInteractionObject.boxTrigger!.items)
+            .OfType<InventoryItemBase>().Select(item => $"{item.ID}x{item.currentStackSize}").Order()];
+    }
+
+    [Fact]
+    public void One_of_the_nailed_crates_holds_the_strongbox_also_after_a_restart()
+    {
+        game.Restart();
+        foreach (var crate in World.FindAll<RaidBuildingObject>().Where(part => part.GeneratorSelection != null)) Smash(crate);
+        game.Restart();
+        Assert.Equal(["ObjectName/RaidGoods", "ObjectName/RaidStrongbox"], World.FindAll<ContainerObject>()
+            .Where(box => box.ObjectName is "ObjectName/RaidGoods" or "ObjectName/RaidStrongbox" && !box.boxTrigger!.IsEmpty)
+            .Select(box => box.ObjectName).Order());
+    }
+
+    [Fact]
+    public void Each_noise_brings_one_wave_at_most_three_come_at_a_time_and_the_ceiling_drops()
+    {
+        int[] waves = [.. ((int[])[10, 40, 1, 44, 30]).Select(noise =>
+        {
+            Noise.IncreasedNoiseLevel(noise);
+            return Noise.activatedWaves;
+        })];
+        Assert.Equal([0, 1, 2, 3, 4], waves);
+        Assert.Equal((100, 50, 3), (Noise.noiseLevel, Noise.maxNoiseLevel, Spawner.CurrentCount));
+        Assert.All(World.FindAll<EnemyCharacterController>(), enemy => Assert.True(Vector3.Distance(enemy.Position, game.HeroObject.Position) > 3));
+
+        game.Step();
+        int waiting = Spawner.EnemiesQueue.Count;
+        game.Restart();
+        game.Nearest<EnemyCharacterController>().TakeDamage(999, DamageType.None, isPlayerHit: true);
+        game.Wait(1);
+        Assert.Equal((3, waiting - 1), (Spawner.CurrentCount, Spawner.EnemiesQueue.Count));
+
+        Spawner.EnemiesQueue.Clear();
+        game.SendEnemiesHome();
+        Noise.IncreasedNoiseLevel(1);
+        game.Wait(NoiseController.TIME_LOOP_WAVE + 1);
+        Assert.Equal((0, 0), (Noise.noiseLevel, Noise.activatedWaves));
+    }
+
+    [Fact]
+    public void A_new_building_replaces_one_that_the_record_has_kept()
+    {
+        PlayerPrefsExtend.DeleteKey(NeighborLocationFromRaiders.NumberKey);
+        game.Restart();
+        game.Restart();
+        var parts = World.FindAll<RaidEmptyObject>();
+        Assert.Equal(parts.Count, parts.DistinctBy(part => part.Position + Vector3.UnitY * (part.Name.Contains("Floor") ? -1 : 0)).Count());
+    }
+
+    private static void Smash(RaidBreakableObject part)
+    {
+        while (!part.IsBroken) part.ApplyInteraction();
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tavrel.Content.Tests.Raids;
+
+public sealed class MarauderTests : IDisposable
+{
+    private const int Hour = 3600;
+
+    private readonly Playthrough game = new(prepare: () => PlayerPrefsExtend.SetFloat("LVL", 18), furnish: () =>
+    {
+        foreach (string id in (string[])["OperationSignalJammer", CautionFragile.QuestID, SecondNotice.QuestID])
+            QuestBook.Find(id)!.Enlist(QuestSchedule.Current);
+    });
+
+    private readonly long before;
+
+    public MarauderTests()
+    {
+        Hoard.Fill();
+        before = Hoard.Count;
+        Assert.True(QuestUtilities.IsQuestActive("OperationSignalJammer"));
+        game.Visit("MapScene");
+        game.Visit("MapScene");
+    }
+
+    private static ReturnStolenState State => EventsReturnStolenController.Instance!.state;
+    private static long Stolen => LootCollection.Load(EventsReturnStolenController.LootKey).stolenItems.Sum(item => item.amount);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void They_stay_away_while_the_game_runs_and_while_the_jammer_hums()
+    {
+        game.Date.Pass(Hour);
+        game.Wait(61);
+        Away(Hour + 600);
+        PlayerPrefsExtend.SetDate("GeneratorTime", GameManager.CurrentDate + 4 * Hour);
+        Away(3 * Hour);
+        Away(3 * Hour);
+        Assert.Equal((ReturnStolenState.ReturnStolenEvents, 0), (State, Stolen));
+    }
+
+    [Fact]
+    public void What_they_take_can_be_had_back_once_over_both_events()
+    {
+        Away(2 * Hour + 60);
+        long stolen = Stolen;
+        Assert.True(stolen > 0 && stolen == Hoard.Shown);
+        game.Visit("Home");
+        Assert.Equal(before - stolen, Hoard.Count);
+
+        var box = OpenCrate(CautionFragile.QuestID, "LevelJungleEasy");
+        Assert.Equal(stolen, box.items.Sum(item => item?.currentStackSize ?? 0));
+        InventoryManager.AddItemAndRemove(InventoryManager.instance!.box!.Held.First());
+        long carried = Carried();
+        Assert.True(carried > 0);
+
+        Away(5 * Hour);
+        Assert.Equal((ReturnStolenState.ReturnStolenEventsOffer, stolen - carried), (State, Stolen));
+        EventsReturnStolenController.MaraudersCoordinatesBought = 1;
+        Away(0);
+        OpenCrate(SecondNotice.QuestID, "LevelRocksMedium");
+        game.Press(GameKeys.TakeAll);
+        game.Press(Key.Escape);
+        game.Wait(2);
+        Assert.Equal((stolen, 0, true), (Carried(), Stolen, QuestUtilities.IsQuestSuccessful(SecondNotice.QuestID)));
+
+        static long Carried() =>
+            InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Sum(item => item.currentStackSize);
+    }
+
+    private BoxTrigger OpenCrate(string quest, string scene)
+    {
+        game.Visit(scene);
+        QuestJournal.Instance!.FindQuest(quest)!.GetNode("Marauders")!.SetState(QuestNodeState.True);
+        game.Listen();
+        game.SendEnemiesHome();
+        var crate = Assert.Single(World.FindAll<StolenGoods>()).Object;
+        game.PutHero(crate.Position + Vector3.UnitX);
+        game.Use(crate.Need<ContainerObject>(), () => crate.Need<BoxTrigger>().needSaveOnClose);
+        game.Wait(0.6f);
+        return crate.Need<BoxTrigger>();
+    }
+
+    private void Away(int seconds)
+    {
+        game.Date.Pass(seconds);
+        game.Visit("MapScene");
+    }
+}

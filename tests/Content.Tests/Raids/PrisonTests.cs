@@ -1,0 +1,76 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.Raids;
+
+public sealed class PrisonTests : IDisposable
+{
+    private readonly Playthrough game = new("LevelJungleEasy", onDisk: true);
+
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
+
+    private static ItemName[] Boxed => [.. World.Find<PrisonPlayerLootBox>()!.LootInteractionObject.boxTrigger!.items.OfType<InventoryItemBase>()
+        .Select(item => (ItemName)item.ID).Order()];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_box_holds_the_dearer_two_thirds_of_what_he_had_when_he_fell_through_crash_and_death()
+    {
+        Give(Heal_FirstAidKit);
+        QuestBus.Send(this, "OptionalCaptiveActivated");
+        InventoryManager.RemoveItem(Heal_FirstAidKit, 1);
+        ItemName[] carried = [Resources_Wood, Resources_Sandstone, Weapons_Pistol, Weapons_Revolver, Weapons_AK74, Weapons_HuntingRifle];
+        foreach (var item in carried) Give(item);
+        Wear(Clothes_CombatReefer);
+        Kidnap();
+        ItemName[] kept = [.. carried[2..].Append(Clothes_CombatReefer).Order()];
+        Assert.Equal(kept, Boxed);
+        Assert.Empty(InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()));
+
+        int building = PlayerPrefsExtend.GetInt(PrisonLocationBehaviour.NumberKey);
+        game.Crash();
+        Assert.Equal(kept, Boxed);
+        Assert.Empty(InventoryManager.GetItemInventory());
+
+        Hero.Die();
+        game.Wait(3);
+        game.Click("Resurrect");
+        game.Wait(0.5f);
+        game.Arrive("Prison");
+        Assert.Equal(kept, Boxed);
+        Assert.Equal((building, 4), (PlayerPrefsExtend.GetInt(PrisonLocationBehaviour.NumberKey), World.FindAll<EnemyCharacterController>().Count));
+    }
+
+    [Fact]
+    public void The_guards_go_off_duty_for_the_pineapples_of_the_cold_store_and_the_exit_ends_it()
+    {
+        Kidnap();
+        game.Restart();
+        Assert.Null(World.Find<PrisonPlayerLootBox>());
+        var fruit = game.Nearest<RaidBenchObject>(bench => bench.ObjectName.EndsWith("FruitStore")).LootInteractionObject.boxTrigger!;
+        Give(Food_Pineapple, (int)fruit.items.Sum(item => item?.currentStackSize ?? 0));
+
+        var post = World.Find<PrisonGuardPost>()!;
+        game.PutHero(post.Position - Vector3.UnitX);
+        game.Wait(1);
+        game.Use(post.Object.Need<InteractionObject>(), () => World.Find<PrisonSecurityDealPopupBehaviour>() != null);
+        game.Wait(0.5f);
+        game.Click("Hand over");
+        game.Wait(0.5f);
+        game.Restart();
+        Assert.Empty(World.FindAll<EnemyCharacterController>());
+
+        game.PutHero(new(3, 0, -15));
+        game.Leave("Exit to MapScene", "MapScene");
+        Assert.Equal((false, ""), (PlayerPrefsX.GetBool("PrisonEventActive"), PlayerPrefsExtend.GetString(PrisonLocationBehaviour.LootKey)));
+        game.Travel("Home", "Home");
+    }
+
+    private void Kidnap()
+    {
+        QuestBus.Send(this, "OptionalCaptiveActivated");
+        Hero.TakeDamage(0, DamageType.None);
+        game.Until(() => game.Here == "Prison");
+        game.Arrive("Prison");
+    }
+}
