@@ -27,8 +27,8 @@ public sealed class PrisonTests : IDisposable
         Assert.Equal(kept, Boxed);
         Assert.Empty(InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()));
 
-        int building = PlayerPrefsExtend.GetInt(PrisonLocationBehaviour.NumberKey);
         game.Crash();
+        int building = PlayerPrefsExtend.GetInt(PrisonLocationBehaviour.NumberKey);
         Assert.Equal(kept, Boxed);
         Assert.Empty(InventoryManager.GetItemInventory());
 
