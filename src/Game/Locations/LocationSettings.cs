@@ -40,6 +40,7 @@ public sealed partial class LocationSettings : Component
     {
         if (Instance is { } other && !ReferenceEquals(other, this)) other.Destroy();
         only.Value = this;
+        AlchimistQuestController.Instance?.LocationSettings(this);
         PlayerChangePosition(isExitinigBunkerOption: false);
     }
 

@@ -17,12 +17,14 @@ public sealed class StopFollowController : Component, IQuestListener
 {
     public string QuestMessage = "";
 
-    public void Heard(QuestMessage message)
+    public static void Stop(SceneObject companion)
     {
         World.FindTagged(QuestCharacterController.AssistantTag)?.Get<QuestCharacterController>()?.CanFollowMainCharacter = false;
-        Object.Get<QuestCharacterController>()?.Destroy();
-        Object.Get<BaseMovementController>()?.Destroy();
+        companion.Get<QuestCharacterController>()?.Destroy();
+        companion.Get<BaseMovementController>()?.Destroy();
     }
+
+    public void Heard(QuestMessage message) => Stop(Object);
 
     protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessage);
 

@@ -68,6 +68,7 @@ public sealed partial class MiniQuestsController : Component
     public void OnSceneLoaded(SceneName scene)
     {
         bool hasStarted = CheckRunQuest(scene);
+        if (!hasStarted) AlchimistQuestController.Instance?.TimeToStartQuests();
         wasGaveLocationQuest = false;
         if (scene > 0 && HasLocationQuests && Chance.Unit < 0.5f) checkLocationQuest = StartRoutine(CheckStartLocationQuest(hasStarted ? 3 : 0));
         CheckSceneQuestListFromBlockSave();

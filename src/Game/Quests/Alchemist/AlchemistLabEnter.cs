@@ -1,0 +1,35 @@
+using Kestrin.General;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>The wall before the alchemist's lab. It slides aside while the hero is in the volume on its object.</summary>
+public sealed class AlchemistLabEnter : Component
+{
+    /// <summary>Its volume sends <see cref="AlchimistQuestController.CaveEntranceMessage"/>.</summary>
+    public SceneObject? caveEntranceTrigger;
+    public Animator wallDoorAnim = null!;
+
+    /// <summary>It leads into the lab only while the door is open. Below it stand "PointExit" and "LookAt".</summary>
+    public LocationTransition intoAlchemistSceneExit = null!;
+
+    public bool isDoorOpen { get; private set; }
+
+    public void ToggleDoorState()
+    {
+        wallDoorAnim.SetTrigger(isDoorOpen ? "Close" : "Open");
+        intoAlchemistSceneExit.isTransitionActive = isDoorOpen = !isDoorOpen;
+    }
+
+    protected override void Created() => intoAlchemistSceneExit.isTransitionActive = false;
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (other.Object.Get<Player>() != null && !isDoorOpen) AlchimistQuestController.Instance?.AtAlchemistDoor(this);
+    }
+
+    protected override void VolumeLeft(Collider other)
+    {
+        if (other.Object.Get<Player>() != null && isDoorOpen) ToggleDoorState();
+    }
+}

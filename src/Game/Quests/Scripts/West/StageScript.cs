@@ -1,0 +1,38 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>A script that stages one quest in its scene, and goes with all that stands below it once that quest is over.</summary>
+public abstract class StageScript : QuestScript
+{
+    /// <summary>The clip of somebody's last breath.</summary>
+    protected const string LastBreath = "Take 001";
+
+    public string QuestID = "", QuestMessage = "";
+
+    protected JournalQuest Staged => Journal(QuestID);
+
+    /// <summary>Sent when a companion walks into the volume on its object.</summary>
+    protected virtual string? EscapeMessage => null;
+
+    /// <summary>Whoever stands on or below that object can't be talked to any more.</summary>
+    public static void Mute(SceneObject? person)
+    {
+        person.OrNone()?.GetInChildren<NPC_BarObject>()?.Enabled = false;
+        person.OrNone()?.GetInChildren<NPC_InteractionObject>()?.Close();
+    }
+
+    /// <summary>The first row of most tables.</summary>
+    protected void LeaveUnlessRunning() => AtStart.If(Staged.Absent | Staged.Successful).DestroySelf().Stop();
+
+    /// <summary>A row for a scene that starts while any of these nodes is active.</summary>
+    protected QuestScriptRow StartingAt(params string[] nodes) => AtStart.If(Staged.At(nodes));
+
+    protected override void VolumeEntered(Collider other)
+    {
+        base.VolumeEntered(other);
+        if (EscapeMessage != null && (other.Object.Tag == QuestCharacterController.AssistantTag || other.Object.Get<FollowerCharacterController>() != null))
+            QuestBus.Send(this, EscapeMessage);
+    }
+}
