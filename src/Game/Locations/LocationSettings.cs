@@ -1,6 +1,7 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Locations;
 

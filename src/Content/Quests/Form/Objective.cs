@@ -21,8 +21,11 @@ internal abstract record Objective
     /// <summary>Use a thing or talk to somebody, handing over what is needed.</summary>
     public sealed record Use(QuestThing Thing, ItemSet[] Items) : Objective
     {
+        /// <summary>Holds the items for a hero who lacks them. The mark is on it until he has them.</summary>
+        public QuestBox? Source { get; init; }
+
         public override ItemSet[] Needs => Items;
-        public override Vector3? Target => Thing.Object?.Position;
+        public override Vector3? Target => (QuestItems.Has(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
     }
 
     /// <param name="Caption">The term on the button to press.</param>

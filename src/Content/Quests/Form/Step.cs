@@ -12,6 +12,18 @@ internal sealed class Step(QuestStory story, QuestNode node)
         return this;
     }
 
+    /// <summary>What has to be brought lies in this box, for a hero who hasn't any of his own.</summary>
+    public Step From(QuestBox box)
+    {
+        node.Objective = (Objective.Use)node.Objective! with { Source = box };
+        return With(box);
+    }
+
+    /// <summary>Switches on the scene's objects of these names when the step begins. A script shows them on later visits.</summary>
+    public Step Shows(params string[] objects) => OnStart([.. objects.Select(name => new SetActiveQuestAction(name, true))]);
+
+    public Step Hides(params string[] objects) => OnStart([.. objects.Select(name => new SetActiveQuestAction(name, false))]);
+
     public Step OnStart(params QuestAction[] actions)
     {
         node[QuestNodeState.Active].Actions.AddRange(actions);

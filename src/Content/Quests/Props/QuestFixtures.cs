@@ -7,6 +7,9 @@ internal static class QuestFixtures
     /// <summary>The template of the cloud that a thrown bottle of Devil's Brew leaves, and the tag of that cloud.</summary>
     public const string ToxicCloud = "Effects/DevilsBrewToxicCloud", ToxicCloudTag = "DevilsBrewToxicCloud";
 
+    /// <summary>Degrees.</summary>
+    public const float OpenCageDoor = -115;
+
     private static readonly StateMachine cageDoor = new()
     {
         States =
@@ -15,7 +18,7 @@ internal static class QuestFixtures
             new("Door_Open", new()
             {
                 Name = "open", Seconds = 0.9f, Events = [(0.9f, nameof(CageObject.DoorHasBeenOpened))],
-                Moves = (cage, t) => cage.Child("Door")!.LocalAngles = new(0, -115 * t * (2 - t), 0),
+                Moves = (cage, t) => cage.Child("Door")!.LocalAngles = new(0, OpenCageDoor * t * (2 - t), 0),
             }),
         ],
         Transitions = [new("Shut", "Door_Open", "open", 0)],
@@ -204,17 +207,30 @@ internal static class QuestFixtures
         source.PlaysOnStart = true;
     });
 
-    private static T Caged<T>(this Site site, Vector2 at, float turn, string name, string verb, Action<T, SceneObject> setup)
-        where T : TimedInteractionObject, new()
+    /// <summary>A cage without a lock, and the wall in its doorway. Its animator knows "Door_Open".</summary>
+    internal static (SceneObject Cage, SceneObject Door) Bars(this Site site, Vector2 at, float turn, string name)
     {
         const float Half = PropModels.CageHalf;
         var cage = site.Spot(name, at, turn, room: 2.4f);
         cage.Part("Bars", PropModels.Cage);
         cage.Part("Door", PropModels.CageDoor).LocalPosition = new(-PropModels.DoorWidth / 2, 0, Half);
         for (int side = 1; side < 4; side++) Wall(side * 90);
-        var obstacle = Wall(0);
-        var front = new SceneObject("Lock", cage) { LocalPosition = new(0, 0, Half + 0.5f) };
         cage.Add<Animator>(animator => animator.Controller = cageDoor);
+        return (cage, Wall(0));
+
+        SceneObject Wall(float yaw)
+        {
+            var wall = new SceneObject("Wall", cage) { LocalRotation = Euler.Of(yaw) };
+            wall.Block(new(2 * Half, 2, 0.1f), new(0, 1, Half));
+            return wall;
+        }
+    }
+
+    private static T Caged<T>(this Site site, Vector2 at, float turn, string name, string verb, Action<T, SceneObject> setup)
+        where T : TimedInteractionObject, new()
+    {
+        var (cage, obstacle) = site.Bars(at, turn, name);
+        var front = new SceneObject("Lock", cage) { LocalPosition = new(0, 0, PropModels.CageHalf + 0.5f) };
         return cage.Usable<T>(verb, "Thing/Cage", use =>
         {
             use.ObjectName = name;
@@ -223,12 +239,5 @@ internal static class QuestFixtures
             use.MaximumInteractionDistance = 1.2f;
             setup(use, obstacle);
         });
-
-        SceneObject Wall(float yaw)
-        {
-            var wall = new SceneObject("Wall", cage) { LocalRotation = Euler.Of(yaw) };
-            wall.Block(new(2 * Half, 2, 0.1f), new(0, 1, Half));
-            return wall;
-        }
     }
 }

@@ -17,6 +17,20 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer));
 
         Reward(experience: 300, gold: 10, Heal_FirstAidKit);
+
+        Script<SimpleQuestHelper>((script, set) =>
+        {
+            script.quest = Id;
+            script.questObjects = set.Group("Patrol's halt",
+                (Stock.Stool, -24.4f, 19, 40), (Stock.Stool, -21.6f, 18.8f, 300), (QuestProps.DispatchCase, -23, 18.4f, 20));
+        });
+
+        // The Overtimer leaves the hero ten minutes for the trail.
+        Furnish(SceneName.LevelRocksEasy, _ => World.Find<ResourceLocationMiniBossSpawner>(inactiveToo: true)!.Object.Add<NewBossTimerActivator>(script =>
+        {
+            script.QuestID = Id;
+            script.newTimerFloat = 600;
+        }));
     }
 
     private QuestThing Bottle(string name, Spot spot) => Prop(name, QuestProps.Bottles, spot, "Verb/LookInto", seconds: 1);

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
 

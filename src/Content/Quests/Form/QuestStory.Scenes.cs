@@ -1,0 +1,55 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>For quests that are staged by scene scripts.</summary>
+internal abstract partial class QuestStory
+{
+    /// <summary>A controller ends it by deleting it, so it is never successful, and the story's run leaves it to tests of its own.</summary>
+    public bool IsEndedByDeletion { get; protected set; }
+
+    /// <summary>Puts a script into the current place, with the set of objects that it switches below it.</summary>
+    protected void Script<T>(Action<T, StageSet> setup) where T : Component, new() => Furnish(Here!.Value, site =>
+    {
+        var set = new StageSet(site, new SceneObject(typeof(T).Name));
+        set.Root.Add<T>(script =>
+        {
+            (script as StageScript)?.QuestID = id;
+            setup(script, set);
+        });
+    });
+
+    protected Staged Extra(Spot spot, Func<Vector3, SceneObject> make) => Keep(new QuestExtra(this, spot, make));
+
+    /// <summary>A scene that a script plays at the first message and ends with the second. After a restart it is played again.</summary>
+    protected Step Watch(string node, string cue, string end) => Await(node, end).With(Keep(new QuestCue(this, new(Here), cue)));
+
+    /// <summary>Something broken, called name/Name, whose window asks for that set of parts.</summary>
+    protected QuestThing Machine(string name, Model model, Spot spot, RepairOptions set, ItemName looksLike)
+    {
+        string title = Term(name + "/Name");
+        return Machine(name, spot, place =>
+        {
+            var machine = new SceneObject($"{id}/{name}") { LocalPosition = place };
+            machine.Stand(model, default, spot.Turn);
+            return machine.ToRepair(title, set, looksLike);
+        });
+    }
+
+    protected QuestThing Machine(string name, Spot spot, Func<Vector3, SceneObject?> make) => Keep(new QuestMachine(this, name, spot, make));
+
+    /// <param name="parts">What its window takes.</param>
+    protected Step Repair(string node, QuestThing machine, params ItemSet[] parts)
+    {
+        In(machine);
+        return CountItems(Step(node, new Objective.Use(machine, parts), new UseCondition(machine, [])).With(machine), parts, needsAll: false);
+    }
+
+    /// <summary>Nodes beside the story, which only a script activates. Each then says node/1….</summary>
+    protected void Reminders(params string[] nodes)
+    {
+        foreach (string node in nodes)
+        {
+            Definition.Nodes.Add(new(node, QuestNodeKind.Step));
+            Say(Definition.Nodes[^1][QuestNodeState.Active], node);
+        }
+    }
+}

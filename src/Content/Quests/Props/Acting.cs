@@ -1,0 +1,107 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>What the people and things of a staged scene can be made to do.</summary>
+internal static class Acting
+{
+    private const float SecondsUntilOutOfSight = 7;
+
+    /// <summary>It is shown and hidden with that group.</summary>
+    public static SceneObject Into(this SceneObject thing, SceneObject group)
+    {
+        thing.SetParent(group, keepPlace: true);
+        thing.SetActive(true);
+        return thing;
+    }
+
+    /// <param name="sends">The message of each talk. Without one he makes small talk when no quest has a word.</param>
+    public static SceneObject Listens(this SceneObject person, string? sends = null)
+    {
+        person.Add<NPC_InteractionObject>(talk =>
+        {
+            talk.NameTerm = "NPCs/" + person.Part().NameKey;
+            talk.MinimumInteractionDistance = 0.9f;
+            talk.MaximumInteractionDistance = 2;
+        });
+        if (sends == null) person.Add<SmallTalker>();
+        else person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [sends]);
+        return person;
+    }
+
+    /// <summary>At the message he runs towards that spot, and is gone.</summary>
+    public static SceneObject RunsOff(this SceneObject person, string message, Vector2 to)
+    {
+        person.Legs();
+        var legs = person.Add<NpcMovementController>(legs => legs.Enabled = false);
+        return person.Upon(message, () =>
+        {
+            StageScript.Mute(person);
+            legs.Enabled = true;
+            legs.RunToPoint(new SceneObject("Way out") { LocalPosition = new(to.X, 0, to.Y) });
+            legs.After(SecondsUntilOutOfSight, () => person.SetActive(false));
+        });
+    }
+
+    /// <summary>Only while it is shown.</summary>
+    public static SceneObject Upon(this SceneObject thing, string message, Action action) => thing.Add<QuestMessageEvent>(wire =>
+    {
+        wire.messageText = message;
+        wire.onMessage += action;
+    }).Object;
+
+    /// <summary>Once shown, it moves through these places of the world, each at its second.</summary>
+    public static SceneObject Moves(this SceneObject thing, params (float Second, Vector3 Place)[] keys) =>
+        thing.Add<KeyedMove>(move => move.Keys = keys).Object;
+
+    /// <summary>Once it is shown, the camera goes there and back.</summary>
+    public static SceneObject IsWatched(this SceneObject thing, Vector3 place) => thing.Add<CameraVisit>(visit => visit.Place = place).Object;
+
+    /// <summary>Using it opens the repair window. The place doesn't remember the repair: the quest does.</summary>
+    public static SceneObject ToRepair(this SceneObject thing, string nameTerm, RepairOptions set, ItemName looksLike)
+    {
+        thing.NeedsRepair(set, ItemManager.database[looksLike].icon!);
+        return thing.Usable<RepairObject>("Verb/Repair", nameTerm, broken =>
+        {
+            broken.MaximumInteractionDistance = 2.2f;
+            broken.SpecificRepairOptions = [set];
+        }).Object;
+    }
+
+    private sealed class SmallTalker : EventOnApplyInteraction
+    {
+        public override void OnApply() => StartRoutine(TalkIfNobodyDoes());
+
+        private IEnumerator<Wait> TalkIfNobodyDoes()
+        {
+            yield return Wait.Frame;
+            bool isBusy = QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
+                || OfferController.Instance is { CountActivePopup: > 0 };
+            if (!isBusy && Object.Part().SmallTalk is { Count: > 0 } lines) QuestHelper.ShowAllert(Chance.Of(lines));
+        }
+    }
+
+    private sealed class KeyedMove : Component
+    {
+        public (float Second, Vector3 Place)[] Keys = [];
+
+        private float seconds;
+
+        protected override void SwitchedOn() => seconds = 0;
+
+        protected override void Frame()
+        {
+            seconds += GameTime.Delta;
+            int next = 1;
+            while (next < Keys.Length - 1 && Keys[next].Second < seconds) next++;
+            var (from, to) = (Keys[next - 1], Keys[next]);
+            Position = Vector3.Lerp(from.Place, to.Place, Math.Clamp((seconds - from.Second) / (to.Second - from.Second), 0, 1));
+            if (from.Place != to.Place) Object.Yaw = Euler.Yaw(to.Place - from.Place);
+        }
+    }
+
+    private sealed class CameraVisit : Component
+    {
+        public Vector3 Place;
+
+        protected override void SwitchedOn() => CameraController.Instance?.MoveCameraToPointAndBackToHero(Place, speed: 2);
+    }
+}

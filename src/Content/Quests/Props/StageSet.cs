@@ -1,0 +1,88 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Builds the objects that a scene script switches. They stand below the script's object, and are off until it shows them.</summary>
+internal sealed class StageSet(Site site, SceneObject root)
+{
+    /// <summary>Metres from a cage's middle to where one stands at its door.</summary>
+    private const float CageFront = 1.7f;
+
+    public Site Site => site;
+    public SceneObject Root => root;
+
+    /// <summary>The spot before the door of a cage.</summary>
+    public static Vector2 DoorOf(Vector2 cage, float turn) => Ahead(cage, turn, CageFront);
+
+    /// <summary>Somebody to talk to; a quest names him as a resident.</summary>
+    /// <param name="sends">The message of each talk, for a script to answer. Without one he makes small talk when no quest has a word.</param>
+    public SceneObject Figure(string name, TypeCharacter who, Vector2 at, float turn = 135, Bearing? bearing = null, string? sends = null) =>
+        Mute(name, who, at, turn, bearing).Listens(sends);
+
+    /// <summary>Somebody who can't be talked to.</summary>
+    public SceneObject Mute(string name, TypeCharacter who, Vector2 at, float turn = 135, Bearing? bearing = null)
+    {
+        site.Take(at.X, at.Y, 1.4f);
+        var person = site.Person(who, at.X, at.Y, turn, bearing);
+        person.Name = name;
+        return Below(person);
+    }
+
+    /// <summary>He follows the hero from the moment he is shown.</summary>
+    public SceneObject Companion(string name, TypeCharacter who, Vector2 at)
+    {
+        var person = Mute(name, who, at, bearing: Bearing.Standing);
+        person.Accompanies(name);
+        person.Add<StartFollowOld>();
+        return person;
+    }
+
+    public SceneObject Bodies(TypeCharacter who, params Vector2[] spots)
+    {
+        var bodies = Group("Bodies");
+        foreach (var (index, at) in spots.Index()) Mute("Body", who, at, 40 + index * 110, Bearing.Dead).Into(bodies);
+        return bodies;
+    }
+
+    public SceneObject Group(string name, params (Model Model, float X, float Z, float Turn)[] things)
+    {
+        var group = Below(new SceneObject(name));
+        foreach (var (model, x, z, turn) in things)
+        {
+            site.Take(x, z, 1.6f);
+            group.Stand(model, new(x, site.Land.Height(x, z), z), turn);
+        }
+        return group;
+    }
+
+    /// <summary>A cage with its prisoner, who stands at the door. An open one has let him out, and may be empty.</summary>
+    public SceneObject Cage(string name, Vector2 at, float turn, TypeCharacter? who = null, bool isOpen = false, string? sends = null)
+    {
+        var (cage, door) = site.Bars(at, turn, name);
+        door.SetActive(!isOpen);
+        if (isOpen) cage.Child("Door")!.LocalAngles = new(0, QuestFixtures.OpenCageDoor, 0);
+        if (who is { } prisoner) Figure("Prisoner", prisoner, Ahead(at, turn, isOpen ? CageFront + 0.6f : 0.5f), turn, Bearing.Standing, sends).Into(cage);
+        return Below(cage);
+    }
+
+    /// <summary>A volume that sends the message whenever the hero walks in.</summary>
+    public SceneObject Trigger(string name, Vector2 at, float radius, string message) =>
+        Below(site.Spot(name, at, 0, room: 0).Volume(radius).Add<SendMessageOnTrigger>(trigger => trigger.messages = [message]).Object);
+
+    /// <summary>Gives the script's own object its volume.</summary>
+    public void Zone(Vector2 at, float radius) => root.Volume(radius).Need<Collider>().Centre = new(at.X, 0, at.Y);
+
+    /// <summary>Another script of the same quest, which goes when this one does.</summary>
+    public void Script<T>(Action<T, StageSet> setup) where T : Component, new()
+    {
+        var set = new StageSet(site, new SceneObject(typeof(T).Name, root));
+        set.Root.Add<T>(script => setup(script, set));
+    }
+
+    private static Vector2 Ahead(Vector2 from, float turn, float metres) =>
+        from + metres * new Vector2(MathF.Sin(float.DegreesToRadians(turn)), MathF.Cos(float.DegreesToRadians(turn)));
+
+    private SceneObject Below(SceneObject thing)
+    {
+        thing.SetParent(root, keepPlace: true);
+        return thing.Off();
+    }
+}

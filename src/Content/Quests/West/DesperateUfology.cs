@@ -1,0 +1,49 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>A hermit on Crooked Ridge swears by saucers. What comes is a drone, and it knows the hero's seat.</summary>
+internal sealed class DesperateUfology() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_DesperateUfology";
+
+    private const float Dusk = 0.78f;
+
+    protected override void Write()
+    {
+        StartsInStory(order: 300, level: 10, after: ADogCalledPostman.QuestId, chapter: "05");
+
+        Go("Location", SceneName.LevelRocksMedium);
+        var hermit = Person(Hermit, At(-23.6f, 28.6f, turn: 130));
+        Talk("Meet", hermit);
+        Together(() => Mirror("West", At(-28, 15)), () => Mirror("East", At(-9, 31)), () => Mirror("Arch", At(1, 5)));
+
+        var seat = At(-20.6f, 26);
+        var visit = Extra(seat, Visit);
+        Go("Sit", seat, radius: 2).With(hermit, visit).OnStart(new SetCurrentTimeOfDayQuestAction(Dusk));
+        Pause("Watch", seconds: 9).With(hermit, visit);
+        Talk("Explain", hermit);
+        Go("Yawn", SceneName.CaveEntrance2);
+
+        Reward(experience: 700, gold: 15, (Resources_Lens, 1));
+    }
+
+    /// <summary>It comes down to the height of a face, looks, and leaves.</summary>
+    private static SceneObject Visit(Vector3 seat)
+    {
+        var face = seat + new Vector3(-1.2f, 1.5f, 1.4f);
+        var drone = new SceneObject("Saucer").Off().Moves(
+            (0, seat + new Vector3(-14, 9, 8)), (3, face + new Vector3(-1, 0.6f, 1)), (4, face), (7, face), (9, seat + new Vector3(12, 16, 18)));
+        drone.Part("Body", QuestProps.Drone);
+        drone.Sounds("robot-beep");
+        drone.Add<PointLight>(lamp =>
+        {
+            lamp.Light = new(1.6f, 3.2f, 3.6f);
+            lamp.Reach = 6;
+        });
+        return new SceneObject("Watching place") { LocalPosition = seat }.Volume(2.5f).Add<TestTimelineActivator>(script => script.timeline = drone).Object;
+    }
+
+    private void Mirror(string name, Spot spot) => Use("Turn" + name, Prop(name, QuestProps.SignalMirror, spot, "Verb/Use", seconds: 2));
+}

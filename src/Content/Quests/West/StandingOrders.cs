@@ -1,0 +1,44 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The AGR's messenger has come off his bicycle. What he carries is no secret: he has been delivering it for three years.</summary>
+internal sealed class StandingOrders() : QuestStory("Main_adv_HuntTheHunters_1")
+{
+    private const string Fallen = "Fallen messenger", Listens = "MessengerListens", Bolts = "MessengerBolts", Read = "OrdersRead";
+
+    private static readonly Vector2 crash = new(-3, -17);
+
+    protected override void Write()
+    {
+        StartsInStory(order: 260, level: 7, after: "Main_adv_RedFlag_1", chapter: "05");
+
+        Go("Location", SceneName.LevelJungleEasy);
+        var bicycle = Scenery(Stock.Bicycle, At(-0.6f, -18.6f, turn: 70));
+        Use("Trap", Prop("Log", Stock.Log, At(6, -11, turn: 90), "Verb/LookInto", seconds: 1)).With(bicycle);
+        Kill("Clear", At(-5, -15), (Trade.Woodcutter, 3)).With(bicycle).ThenSends(Listens);
+        Talk("Speak", Resident(Fallen)).ThenSends(Bolts);
+        var orders = Prop("Case", QuestProps.DispatchCase, At(-5, -19.4f), "Verb/Read", seconds: 1.5f);
+        Use("Orders", orders).With(bicycle);
+        Watch("LastDialogue", Read, "LastDialogue_Activated");
+
+        Reward(experience: 500, gold: 15, Weapons_Machete);
+
+        Script<SimpleGetMessageQuestHelper>((script, _) => script.QuestMessage = Read);
+        Script<HideObjectWithInactiveQuestNode>((script, set) =>
+        {
+            var messenger = set.Figure(Fallen, AGRFighter2, crash, 120, Bearing.Hurt).RunsOff("Activate", new(3, -29));
+            messenger.Need<NPC_InteractionObject>().Enabled = false;
+            messenger.Add<ButtonInteraction>(talk =>
+            {
+                talk.QuestID = Id;
+                talk.QuestMessage = Listens;
+                talk.SecondQuestMessage = Bolts;
+            });
+            script.QuestID = Id;
+            script.nodesArray = ["Location", "Trap", "Clear", "Speak"];
+            script._object = messenger;
+        });
+    }
+}
