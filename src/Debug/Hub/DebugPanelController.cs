@@ -12,6 +12,7 @@ public sealed class DebugPanelController : DebugWindow
         AddWindow<DebugCommonWndController>("commonBtn");
         AddWindow<DebugInventoryController>("inventoryBtn");
         AddWindow<DebugEnemiesController>("enemiesBtn");
+        AddWindow<DebugAlchemistController>("alchemistBtn");
 
         Section("Quests and tasks", columns: 2);
         AddWindow<DebugCommonQuestContoller>("commonQuestBtn");

@@ -148,6 +148,7 @@ internal sealed partial class Newcomer
                 Linger(objective is Objective.Wait ? 60 : 2, isOver);
                 break;
         }
+        PutPartsIn();
     }
 
     private void Recover()

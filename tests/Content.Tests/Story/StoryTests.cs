@@ -10,12 +10,16 @@ public class StoryTests
     public static TheoryData<string, string> Runs => StoryReport.Asked == StoryReport.Whole ? new() { { "", StoryReport.Whole } }
         : (StoryReport.Asked is { } asked
             ? [asked] : ContentTypes.Instances<QuestStory>().Where(story => story is not RaiderTask).Select(story => story.Id))
+        : (StoryReport.Asked is { } asked ? [asked] : QuestsThatSucceed)
             .Aggregate(new TheoryData<string, string>(), (runs, id) =>
             {
                 runs.Add(id, Straight);
                 runs.Add(id, Interrupted);
                 return runs;
             });
+
+    private static IEnumerable<string> QuestsThatSucceed =>
+        ContentTypes.Instances<QuestStory>().Where(story => !story.Written().IsEndedByDeletion).Select(story => story.Id);
 
     [Theory, MemberData(nameof(Runs))]
     public void Is_finished(string quest, string way)

@@ -76,5 +76,6 @@ internal static class QuestBook
         keeper.Add<QuestStage>();
         keeper.Add<Guide>();
         keeper.Add<TutorialHomeMessageAnalytics>();
+        TheAlchemist.AddController(keeper);
     }
 }

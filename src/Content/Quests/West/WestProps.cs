@@ -68,7 +68,7 @@ internal static partial class QuestProps
 
     /// <summary>A dustbin lid on a pole, polished.</summary>
     public static readonly Model SignalMirror = new(() => new MeshKit(49).Paint(Weathered).Tube(default, new(0, 1.5f, 0), 0.04f, 0.035f)
-        .Shine(Sky, 0.5f).Tube(new(0, 1.55f, 0), new(0, 1.6f, 0.04f), 0.42f, 0.42f, 12), loose: true);
+        .Shine(Paints.Sky, 0.5f).Tube(new(0, 1.55f, 0), new(0, 1.6f, 0.04f), 0.42f, 0.42f, 12), loose: true);
 
     /// <summary>A coil of wire on a stake.</summary>
     public static readonly Model Aerial = new(() => new MeshKit(50).Paint(Weathered).Tube(default, new(0, 1.7f, 0), 0.04f, 0.03f)

@@ -88,6 +88,8 @@ public enum TypeCharacter
     Nan,
     Vale,
     Ripley,
+    Hermit,
+    Guide,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

@@ -1,0 +1,25 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The Brew eats through glass. The Tower's laboratory has the only bottle that ever held it, with something in it.</summary>
+internal sealed class ABottleThatHolds() : QuestStory("Main_adv_Island_Alchemy_4")
+{
+    protected override void Write()
+    {
+        StartsInStory(order: 480, level: 22, after: BothMessages.QuestId, chapter: "07");
+
+        In(SceneName.Alchimist);
+        var alchemist = Resident(TheAlchemist.Person);
+        Use("Hole", Prop("Hole", PropModels.Ashes, At(-3, 0.6f), "Verb/LookInto", seconds: 1));
+        Talk("Ask", alchemist);
+
+        Go("Location", TheTower.Id);
+        Search("Bottle", Box("Cupboard", Containers.MedicineCabinet, At("TemperedGlass"), Resources_TemperedGlassBottle));
+        Defend("Owner", At(-23, -9), Breed.Robot);
+        Bring("Deliver", alchemist, Resources_TemperedGlassBottle);
+
+        Reward(experience: 4500, gold: 30, (Heal_ThickSkinTier2, 2));
+    }
+}

@@ -1,0 +1,39 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The three quests that the alchemist's controller starts, fills in and deletes.</summary>
+internal sealed class BehindTheSmoothWall() : QuestStory(AlchimistQuestController.alchemistFindQuest)
+{
+    protected override void Write()
+    {
+        StartsByScript(level: 12, after: "BadSignal1Isle");
+        IsEndedByDeletion = true;
+        Definition[QuestState.Active].Journal.Add(new IconContent(null));
+
+        Go("Location", SceneName.Singing_Caves);
+        Step("FindDoor", new Objective.Reach(At("LabDoor")), new TestQuestCondition(_ =>
+            AlchimistQuestController.Instance?.saved.alchemistFindQuestState == FindAlchemistQuestState.Done));
+    }
+}
+
+/// <summary>Its one step lasts as long as the request does.</summary>
+internal abstract class SupplyRequest(string id, SceneName? counter) : QuestStory(id)
+{
+    protected override void Write()
+    {
+        StartsByScript(level: 12);
+        IsEndedByDeletion = true;
+        Definition.Counters.Add(new(AlchimistQuestController.TimeLimitCounter, AlchimistQuestController.questDuration));
+        Definition[QuestState.Active].Journal.Add(new IconContent(null));
+
+        if (counter is { } scene) In(scene);
+        var step = Step("Exchange", new Objective.Wait(), new TestQuestCondition(_ => false));
+        Suffix(step.Node, quest => quest.GetTag(AlchimistQuestController.ItemsTag));
+    }
+}
+
+internal sealed class TwoHoursPlease() : SupplyRequest(AlchimistQuestController.alchemistSupplyQuest, SceneName.Alchimist);
+
+internal sealed class TamsinsList() : SupplyRequest(AlchimistQuestController.medicSupplyQuest, null);

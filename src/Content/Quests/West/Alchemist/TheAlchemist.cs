@@ -1,0 +1,94 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The man himself, his hatch for exchanges, the wall that hides him, and the controller of his requests.</summary>
+[ContentModule]
+internal static class TheAlchemist
+{
+    /// <summary>The name of his object, for quests.</summary>
+    public const string Person = "The Alchemist";
+
+    private const float SlideSeconds = 0.6f, SlideMetres = 3.2f;
+
+    private static readonly StateMachine slidingWall = new()
+    {
+        States = [new("Shut", null), Slide("Opening", share => share), Slide("Closing", share => 1 - share)],
+        Transitions = [new("*", "Opening", "Open", 0), new("*", "Closing", "Close", 0)],
+        Triggers = ["Open", "Close"],
+    };
+
+    public static void Register()
+    {
+        Atlas.AddTo(SceneName.Singing_Caves, Door);
+        Atlas.AddTo(SceneName.Alchimist, Lab);
+        Atlas.AddTo(SceneName.Home, _ => new SceneObject("Spare Brew").Add<OptionalQuestController>(script =>
+        {
+            script.firstOptionalQuest = "Optional_InventoryControl";
+            script.secondOptionalQuest = BackToTheValley.QuestId;
+            script.thirdOptionalQuest = AnotherCollar.QuestId;
+            script.questsList = [new("Event_RottenRocks")];
+        }));
+    }
+
+    public static void AddController(SceneObject keeper) => keeper.Add<AlchimistQuestController>(controller =>
+    {
+        controller.alchemist_loot = LootTables.Key("AlchemistRequest");
+        controller.medic_loot = LootTables.Key("MedicRequest");
+        controller.alchemistSprite = Speakers.PictureOf(Alchemist);
+        controller.medicSprite = Speakers.PictureOf(Medic);
+        controller.alchemstFlask = ItemManager.database[Resources_FlaskofDubiousLiquid].icon;
+        controller.medicLogo = ItemManager.database[Heal_FirstAidKit].icon;
+        controller.alchemstEnter = "door";
+    });
+
+    /// <summary>Where the alchemist or the medic takes what was asked for. Whoever comes near it is greeted.</summary>
+    /// <param name="name">One of the names of <see cref="WindowsUITrigger"/>.</param>
+    public static void SupplyCounter(this Site site, string name, Vector2 at, float turn)
+    {
+        var counter = site.Spot(name, at, turn, room: 1.5f);
+        counter.Stand(Stock.Counter, default, 0);
+        var hatch = counter.Usable<WindowsUITrigger>("Verb/Use", "Alchemist/Title", use => use.IgnoreAuto = true);
+        counter.Volume(radius: 7).Add<Greeter>(greeter => greeter.Hatch = hatch);
+    }
+
+    private static ClipState Slide(string name, Func<float, float> open) => new(name, new()
+    {
+        Name = name, Seconds = SlideSeconds,
+        Moves = (frame, share) => frame.Child("SmoothWall")!.LocalPosition = new(0, -SlideMetres * open(share), 0),
+    });
+
+    private static void Lab(Site site)
+    {
+        site.Person(Alchemist, 0.6f, 4, turn: 150).Listens().Name = Person;
+        site.SupplyCounter(WindowsUITrigger.Alchemist, new(4.6f, 2.6f), turn: 220);
+    }
+
+    private static void Door(Site site)
+    {
+        var wall = World.FindObject("SmoothWall")!;
+        var frame = new SceneObject("Wall frame") { LocalPosition = wall.Position };
+        wall.SetParent(frame, keepPlace: true);
+
+        var passage = World.Find<LocationTransition>(inactiveToo: true)!;
+        passage.Object.Name = "EnterToAlchimistCave";
+        new SceneObject("PointExit", passage.Object).Position = passage.returnPoint!.Position;
+        new SceneObject("LookAt", passage.Object).Position = new(-23, 0, 18);
+
+        site.Spot("Lab door", new(-22, 27.4f), 0, room: 0).Volume(radius: 3).Add<AlchemistLabEnter>(door =>
+        {
+            door.wallDoorAnim = frame.Add<Animator>(animator => animator.Controller = slidingWall);
+            door.intoAlchemistSceneExit = passage;
+            door.caveEntranceTrigger = site.OnEntering<SendMessageOnTrigger>(new(-21, 12), radius: 4,
+                trigger => trigger.messages = [AlchimistQuestController.CaveEntranceMessage]).Object;
+        });
+    }
+
+    private sealed class Greeter : HeroTrigger
+    {
+        public WindowsUITrigger Hatch = null!;
+
+        protected override void HeroEntered() => Hatch.NPCAlertTrigger();
+    }
+}

@@ -1,0 +1,59 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Computer and reactor are mended so that the Tower can be given a new message. It keeps the old one too.</summary>
+internal sealed class BothMessages() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_RepairReactor";
+
+    private const string BridgeBubble = "ThirdTriggerBubble";
+
+    protected override void Write()
+    {
+        StartsInStory(order: 470, level: 21, after: "Main_SearchForProtectiveSuit", chapter: "07");
+
+        Go("SecondLocation", TheTower.Id);
+        Go("FindComputer", At("Computer"), radius: 3.5f);
+        ItemSet[] forComputer = [Resources_RadioValve, Resources_Transistor, (Resources_Wiring, 3)];
+        Search("FindItemsForComputer", Box("Spares", Containers.ToolChest, At(-16, 18), forComputer));
+        Repair("RepairComputer", Machine("Computer", Stock.Display, At("Computer"), RepairOptions.Set12, Resources_CircuitBoard), forComputer);
+
+        Go("ReachReactor", At("Reactor"), radius: 2).Shows("Bridge", "Ladder").Hides("Obstacle", BridgeBubble);
+        ItemSet[] forReactor = [Resources_PressureGauge, (Resources_CopperBar, 3)];
+        Search("FindItemsForReactor", Box("Fitter", Containers.SupplyCrate, At(-31, 9), forReactor));
+        Repair("RepairReactor", Machine("Valve", QuestProps.Benchmark, At("Reactor"), RepairOptions.Set15, Resources_PressureGauge), forReactor);
+
+        Use("LocationFirstAgain", Prop("Microphone", QuestProps.Aerial, At(-26, 21), "Verb/Use", seconds: 3)).Hides("GasTrap")
+            .OnDone(new CallQuestAction(_ => PlayerPrefsX.SetBool("StartTurretBossBattle", true))).ThenSends("StartTurretBossBattle");
+        Go("EscapeFromStation", At("Forecourt"), radius: 4);
+
+        Reward(experience: 5000, gold: 60, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
+        Script<StationCentreController>(Tower);
+    }
+
+    private static SceneObject? Find(string name) => World.FindObject(name, inactiveToo: true);
+
+    private static SceneObject Bubble(StageSet set, string name, float x, float z)
+    {
+        var bubble = set.Site.Spot(name, new(x, z), 0, room: 0).Volume(radius: 2);
+        return bubble.Add<SimpleBubble>(thought => thought.bubble = bubble).Object;
+    }
+
+    private static void Tower(StationCentreController script, StageSet set)
+    {
+        script.FirstQuestID = TheGuide.QuestId;
+        script.SecondQuestID = QuestId;
+        script.Bridge = Find("Bridge");
+        script.Ladder = Find("Ladder");
+        script.Obstacle = Find("Obstacle");
+        script.GasTrap = Find("GasTrap");
+        script.GasTrapSmall = Find("GasTrapSmall");
+        script.RadiationTrap = Find("RadiationTrap");
+        script.FirstBuble = Bubble(set, "FirstTriggerBubble", -23, -5).Off();
+        script.SecondBuble = Bubble(set, "SecondTriggerBubble", -23, 0).Off();
+        script.BridgeBuble = Bubble(set, BridgeBubble, -23, 6.4f);
+        Bubble(set, "FourthTriggerBubble", 30, -16);
+    }
+}

@@ -1,0 +1,35 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The Tower's one radiation suit was raffled off in three lots. Each winner found a use for his.</summary>
+internal sealed class DressedForIt() : QuestStory("Main_SearchForProtectiveSuit")
+{
+    protected override void Write()
+    {
+        StartsInStory(order: 460, level: 20, after: TheGuide.QuestId, chapter: "07");
+
+        Together(
+            () =>
+            {
+                In(SceneName.Abandoned_observer_station);
+                Search("Hood", Box("Archive", Containers.Suitcase, At("SuitFirstPoint"), Clothes_RadiationHood));
+            },
+            () =>
+            {
+                In(SceneName.CaveEntrance2);
+                Kill("Wearer", At("Nook"), Breed.Cook);
+                Search("Jacket", Box("Laundry", Containers.Sacks, At("SuitSecondPoint"), Clothes_RadiationJacket));
+            },
+            () =>
+            {
+                In(SceneName.Far_Caves);
+                Search("Legs", Box("Boathouse", Containers.Barrel, At("SuitThirdPoint"), Clothes_RadiationTrousers, Clothes_RadiationBoots));
+            });
+        Anywhere();
+        Wear("TryOn", Clothes_RadiationJacket);
+
+        Reward(experience: 2600, gold: 25, (Heal_Immunostimulant, 2));
+    }
+}

@@ -1,0 +1,64 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Six strikers crossed by boat and vanished in Old Station. The sixth sold the rest.</summary>
+internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedStation")
+{
+    private const string First = "First striker", Second = "Second striker", Third = "Billy on the tower", Fourth = "Fourth striker";
+    private const string Fifth = "Fifth striker", FifthsTrail = "Fifth striker's trail", Sixth = "Sixth striker", Guards = "Guards in the canteen";
+    private const string BillyGoes = "BillyTakesTheNews", FifthDies = "FifthStrikerDies", Counted = "FourStrikersCounted";
+
+    protected override void Write()
+    {
+        StartsInStory(order: 440, level: 19, after: AndNeverthelessItExistsController.Id, chapter: "07");
+
+        Go("FirstLocation", SceneName.Abandoned_observer_station);
+        Talk("FindFirstRebel", Resident(First));
+        Use("FindSecondRebel", Prop("Helmet", QuestProps.StrikersKit, At(-25, -1.6f), "Verb/LookInto", seconds: 1.5f)).Shows(Second);
+        Talk("FindBilly", Resident(Third)).Shows(Third).ThenSends(BillyGoes);
+        var fourth = Resident(Fourth);
+        Talk("FindFourthRebel", fourth).Shows(Fourth, Guards);
+        Bring("GiveFirstAid", fourth, Heal_FirstAidKit).From(Box("Kit", Containers.MedicineCabinet, At(-1, 27), Heal_FirstAidKit)).ThenSends(Counted);
+        Go("FindFifthNpc", At("AbandonedStationSecondExitPoint")).Shows(FifthsTrail);
+        Script<SearchForRebelsQuestHelper>(Station);
+
+        In(SceneName.LevelRocksMedium);
+        Talk("FindFifthNpcSecondLocation", Resident(Fifth));
+        Watch("LastWords", FifthDies, "ActivateAgrMessage");
+        Script<SearchForRebelsQuestHelper>((script, set) =>
+        {
+            script.QuestMessage = FifthDies;
+            script.FifthRebel = set.Figure(Fifth, WoundedRebelSet4, new(-8, -16), 150, Bearing.Hurt);
+        });
+
+        Go("DialogueSixthNpc", SceneName.Abandoned_observer_station);
+        Talk("FindSixthNpc", Resident(Sixth));
+        Kill("KillSixthNpc", At("Lawn"), Breed.Striker, Breed.Guard).Hides(Sixth).Shows(Fourth);
+        Talk("TalkWithObserver", Person(Observer, At(7, -3)));
+        Use("AgataDialogue", Prop("Radio", QuestProps.DispatchCase, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
+
+        Reward(experience: 3200, gold: 35, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
+    }
+
+    private static void Station(SearchForRebelsQuestHelper script, StageSet set)
+    {
+        script.SecondMessage = Counted;
+        script.FirstRebel = set.Figure(First, LostRebel, new(-22, -21), 130, Bearing.Crossed);
+        script.SecondRebel = set.Mute(Second, LostRebel, new(-26.4f, -0.8f), 60, Bearing.Dead);
+        script.ThirdRebel = set.Figure(Third, Billy, new(26, 25), 200);
+        script.FourthRebel = set.Figure(Fourth, WoundedRebel, new(-8, 23.6f), 140, Bearing.Hurt);
+        script.Bodies = set.Bodies(AGRFighter, new(-5.6f, 21.6f), new(-1, 22));
+        script.Bodies.Name = Guards;
+        script.FifthRebel = set.Group(FifthsTrail, (QuestProps.StrikersKit, 26, -26, 40));
+        set.Site.Footprints((2, -24), (14, -24), (25, -25.6f)).Into(script.FifthRebel);
+        script.SixthRebel = set.Figure(Sixth, SecondLostRebel, new(5, 3), 170, Bearing.Akimbo);
+        set.Script<BillyRunController>((run, own) =>
+        {
+            run.QuestMessage = BillyGoes;
+            run.NPC = script.ThirdRebel;
+            run.SecondNPC = own.Mute("Billy, early", Billy, new(26, 25), 200).RunsOff("Survivall", new(27, 0));
+        });
+    }
+}

@@ -1,0 +1,48 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The Tower's old tour guide takes the hero in, as far as the tour ever went, and runs.</summary>
+internal sealed class TheGuide() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_StationGuide";
+
+    private const string Runs = "GuideRuns";
+
+    protected override void Write()
+    {
+        StartsInStory(order: 450, level: 20, after: "Main_SearchForRebelsAbandonedStation", chapter: "07");
+
+        Go("Location", SceneName.Abandoned_observer_station);
+        var guide = Person(Guide, At(-30, 30.6f));
+        Talk("Meet", guide);
+        ItemSet[] fee = [Food_CoffeeFlask, (Food_Chocolate, 2), Trash_Flashlight];
+        Search("FindItems", Box("Kiosk", Containers.SupplyCrate, At(-1.6f, -20.4f), fee));
+        Bring("ConfirmDeal", guide, fee);
+        Script<StationGuideQuestHelper>((script, _) => script.FirstQuestID = Id);
+        Script<StationGiudeDoorQuestController>((script, set) =>
+        {
+            script.FirstQuestID = Id;
+            set.Zone(new(-30, 32), radius: 3);
+            set.Root.Add<ShowBalloonMessagesOnTrigger>(thought => thought.messages = ["Quest_Popup/Main/StationGuidge/gate"]);
+        });
+
+        In(TheTower.Id);
+        Escort("Tour", guide, to: At(-23, -9), radius: 4).OnDone(new CallQuestAction(_ => LetHimRun())).ThenSends(Runs);
+        Go("Hall", At("Hall"), radius: 4);
+        Go("EscapeFromCentre", At(-23, -4), radius: 2.5f).Shows("GasTrapSmall", "FirstTriggerBubble");
+        Go("EscapeFromLaboratory", At("Forecourt"), radius: 3.5f);
+        Talk("LastDialogue", Person(Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded"));
+        Reminders("Item");
+
+        Reward(experience: 3000, gold: 30, Clothes_GasMask, (Heal_IodineTablets, 3));
+    }
+
+    private static void LetHimRun() => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == $"{QuestId}.{Guide}")?.Object
+        .Add<MovingNpcController>(script =>
+        {
+            script.QuestMessage = Runs;
+            script.targetPoint = "Forecourt";
+        }).Object.Destroy(after: 8);
+}
