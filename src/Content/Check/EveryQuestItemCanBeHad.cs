@@ -9,6 +9,8 @@ public sealed class EveryQuestItemCanBeHad : Rule
         foreach (var story in QuestBook.Stories)
         {
             HashSet<ItemName> given = [.. QuestBook.Before(story).SelectMany(earlier => Given(earlier.Definition[QuestState.Successful]))];
+            if (story.After != null && QuestBook.Find(story.After) is { } previous)
+                given.UnionWith(previous.Things.OfType<QuestBox>().SelectMany(box => box.Items).Select(set => set.item));
             foreach (var node in story.Definition.Nodes)
             {
                 given.UnionWith(Given(node[QuestNodeState.Active]));

@@ -1,4 +1,5 @@
 using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Quests.DroneAndDishes;
 using static Tavrel.Game.Core.TypeCharacter;
 
 namespace Tavrel.Content.Quests;
@@ -6,10 +7,41 @@ namespace Tavrel.Content.Quests;
 /// <summary>An Observer may not ask for help, so he sighs. His drone is traced, mended, and leaves without a word.</summary>
 internal sealed class AndYetItFlies() : QuestStory(AndNeverthelessItExistsController.Id)
 {
-    private const string State = "State", DroneName = "Observer's drone";
+    private const string State = "State";
 
-    private static readonly Vector2[] dishes = [new(-17.8f, -27.6f), new(-32.4f, 26.4f), new(24.2f, 26.4f), new(29.8f, -23.2f)];
-    private static readonly Vector2 crash = new(27, -3);
+    protected override void Write()
+    {
+        StartsInStory(order: 430, level: 19, after: "Main_LarsonObsessiveIdea", chapter: "06");
+        Definition.Counters.Add(new(State, 4));
+
+        Go("Location", SceneName.Abandoned_observer_station);
+        var observer = Person(Observer, At("Observer"));
+        Talk("ObserverSpawn", observer).OnDone(new SetCounterQuestAction(State, 1));
+        Together([.. Dishes.Select((at, index) => (Action)(() => Go($"RadarScan {index + 1}", At(at.X, at.Y))
+            .Until($"Reached:RadarPoint_{index + 1}").OnDone(new SetActiveQuestAction($"RadarPoint_{index + 1}", false))))]);
+        Go("FindDrone", At(Crash.X, Crash.Y)).ThenSends($"{Id}:Screwdriver");
+        Collect("Screwdriver", Trash_Screwdriver).ThenSends("MaterialsFound");
+
+        ItemSet[] parts = [Resources_Battery, (Resources_Wiring, 2)];
+        Repair("RepairDrone", Machine("Drone", At(Crash.X, Crash.Y), _ => World.FindObject(DroneName)), parts)
+            .From(Box("Spares", Containers.ToolChest, At(-24, 1), parts))
+            .OnStart(new SetCounterQuestAction(State, 2)).Sends("DroneFounded").OnDone(new SetCounterQuestAction(State, 3));
+        Pause("TakeOff", seconds: 6).ThenSends("EnableRadar").OnDone(new SetCounterQuestAction(State, 4));
+        Talk("Thanks", observer);
+
+        Reward(experience: 2800, gold: 30, Resources_ObserversLens);
+        Script<AndNeverthelessItExistsController>((_, _) => { });
+    }
+}
+
+/// <summary>The set that the quest's controller loads.</summary>
+[ContentModule]
+internal static class DroneAndDishes
+{
+    public const string DroneName = "Observer's drone";
+
+    public static readonly Vector2[] Dishes = [new(-17.8f, -27.6f), new(-32.4f, 26.4f), new(24.2f, 26.4f), new(29.8f, -23.2f)];
+    public static readonly Vector2 Crash = new(27, -3);
 
     private static readonly StateMachine flight = new()
     {
@@ -28,58 +60,30 @@ internal sealed class AndYetItFlies() : QuestStory(AndNeverthelessItExistsContro
         ],
     };
 
-    protected override void Write()
+    public static void Register() => Catalogue.Add(AndNeverthelessItExistsController.Objects, () =>
     {
-        StartsInStory(order: 430, level: 19, after: "Main_LarsonObsessiveIdea", chapter: "06");
-        Definition.Counters.Add(new(State, 4));
-
-        Go("Location", SceneName.Abandoned_observer_station);
-        var observer = Person(Observer, At("Observer"));
-        Talk("ObserverSpawn", observer).OnDone(new SetCounterQuestAction(State, 1));
-        Together([.. dishes.Select((at, index) => (Action)(() => Go($"RadarScan {index + 1}", At(at.X, at.Y))
-            .Until($"Reached:RadarPoint_{index + 1}").OnDone(new SetActiveQuestAction($"RadarPoint_{index + 1}", false))))]);
-        Go("FindDrone", At(crash.X, crash.Y)).ThenSends($"{Id}:Screwdriver");
-        Collect("Screwdriver", Trash_Screwdriver).ThenSends("MaterialsFound");
-
-        ItemSet[] parts = [Resources_Battery, (Resources_Wiring, 2)];
-        Repair("RepairDrone", Machine("Drone", At(crash.X, crash.Y), _ => World.FindObject(DroneName)), parts)
-            .From(Box("Spares", Containers.ToolChest, At(-24, 1), parts))
-            .OnStart(new SetCounterQuestAction(State, 2)).Sends("DroneFounded").OnDone(new SetCounterQuestAction(State, 3));
-        Pause("TakeOff", seconds: 6).ThenSends("EnableRadar").OnDone(new SetCounterQuestAction(State, 4));
-        Talk("Thanks", observer);
-
-        Reward(experience: 2800, gold: 30, Resources_ObserversLens);
-        Script<AndNeverthelessItExistsController>((_, _) => { });
-    }
-
-    [ContentModule]
-    internal static class Objects
-    {
-        public static void Register() => Catalogue.Add(AndNeverthelessItExistsController.Objects, () =>
+        var set = new SceneObject("Drone and dishes");
+        var drone = new SceneObject(DroneName, set) { LocalPosition = new(Crash.X, 0, Crash.Y) };
+        drone.Part("Body", QuestProps.Drone).LocalAngles = new(0, 0, 24);
+        drone.Add<Animator>(animator => animator.Controller = flight);
+        drone.ToRepair("Thing/ObserversDrone", RepairOptions.Set7, Resources_ObserversLens).Need<RepairObject>().CanInteract = false;
+        drone.Add<DroneHunt2OnApplyInteraction>();
+        return set.Add<AndNeverthelessItExistsView>(view =>
         {
-            var set = new SceneObject("Drone and dishes");
-            var drone = new SceneObject(DroneName, set) { LocalPosition = new(crash.X, 0, crash.Y) };
-            drone.Part("Body", QuestProps.Drone).LocalAngles = new(0, 0, 24);
-            drone.Add<Animator>(animator => animator.Controller = flight);
-            drone.ToRepair("Thing/ObserversDrone", RepairOptions.Set7, Resources_ObserversLens).Need<RepairObject>().CanInteract = false;
-            drone.Add<DroneHunt2OnApplyInteraction>();
-            return set.Add<AndNeverthelessItExistsView>(view =>
-            {
-                view.RadarPoint_1 = Point(0);
-                view.RadarPoint_2 = Point(1);
-                view.RadarPoint_3 = Point(2);
-                view.RadarPoint_4 = Point(3);
-                view.Drone = drone;
-                view.BrokenDrone = set.Stand(QuestProps.DroneParts, new(crash.X - 1.4f, 0, crash.Y - 1)).Off();
-            }).Object;
+            view.RadarPoint_1 = Point(0);
+            view.RadarPoint_2 = Point(1);
+            view.RadarPoint_3 = Point(2);
+            view.RadarPoint_4 = Point(3);
+            view.Drone = drone;
+            view.BrokenDrone = set.Stand(QuestProps.DroneParts, new(Crash.X - 1.4f, 0, Crash.Y - 1)).Off();
+        }).Object;
 
-            // A point stays until its step is done, since the hero may pass it before he has met the Observer.
-            SceneObject Point(int index)
-            {
-                var point = new SceneObject($"RadarPoint_{index + 1}", set) { LocalPosition = new(dishes[index].X, 0, dishes[index].Y) };
-                point.Part("Aerial", QuestProps.Aerial);
-                return point.Volume(2.5f).Add<AndNeverthelessItExists_RadarPoint>(report => report.DontHide = true).Object;
-            }
-        });
-    }
+        // A point stays until its step is done, since the hero may pass it before he has met the Observer.
+        SceneObject Point(int index)
+        {
+            var point = new SceneObject($"RadarPoint_{index + 1}", set) { LocalPosition = new(Dishes[index].X, 0, Dishes[index].Y) };
+            point.Part("Aerial", QuestProps.Aerial);
+            return point.Volume(2.5f).Add<AndNeverthelessItExists_RadarPoint>(report => report.DontHide = true).Object;
+        }
+    });
 }

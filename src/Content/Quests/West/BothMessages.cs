@@ -33,8 +33,6 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Script<StationCentreController>(Tower);
     }
 
-    private static SceneObject? Find(string name) => World.FindObject(name, inactiveToo: true);
-
     private static SceneObject Bubble(StageSet set, string name, float x, float z)
     {
         var bubble = set.Site.Spot(name, new(x, z), 0, room: 0).Volume(radius: 2);
@@ -55,5 +53,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         script.SecondBuble = Bubble(set, "SecondTriggerBubble", -23, 0).Off();
         script.BridgeBuble = Bubble(set, BridgeBubble, -23, 6.4f);
         Bubble(set, "FourthTriggerBubble", 30, -16);
+
+        SceneObject Find(string name) => set.Site.Ground.Child(name) ?? throw new InvalidOperationException($"The Tower has no {name}.");
     }
 }

@@ -26,7 +26,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         });
 
         // The Overtimer leaves the hero ten minutes for the trail.
-        Furnish(SceneName.LevelRocksEasy, _ => World.Find<ResourceLocationMiniBossSpawner>(inactiveToo: true)!.Object.Add<NewBossTimerActivator>(script =>
+        Furnish(SceneName.LevelRocksEasy, site => site.Ground.GetInChildren<ResourceLocationMiniBossSpawner>()!.Object.Add<NewBossTimerActivator>(script =>
         {
             script.QuestID = Id;
             script.newTimerFloat = 600;

@@ -6,8 +6,6 @@ namespace Tavrel.Content.Quests;
 /// <summary>The patrol comes back for its beer. Its leader's whistle calls the wrong people.</summary>
 internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
 {
-    private const string Blown = "PatrolWhistleBlown";
-
     protected override void Write()
     {
         StartsInStory(order: 240, level: 6, after: "Main_adv_HuntTheHunters_2", chapter: "05");
@@ -25,21 +23,23 @@ internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
         {
             var tea = SpawnPlan.Lay("Tea break", 1, plan => plan.Staff(Breed.Walker, 2, 2, plan.Area(-4, 0, 3), trade: Trade.Miner));
             script.spawnQuestSettings = [new(SceneName.LevelRocksEasy, [new(Tier.T1, tea)])];
-            set.Root.Upon(Blown, script.SpawnObjects);
+            set.Root.Upon(PatrolLeader.Blown, script.SpawnObjects);
         });
     }
+}
 
-    /// <summary>A guard who falls with the whistle in his mouth.</summary>
-    [ContentModule]
-    internal static class PatrolLeader
+/// <summary>A guard who falls with the whistle in his mouth.</summary>
+[ContentModule]
+internal static class PatrolLeader
+{
+    public const string Blown = "PatrolWhistleBlown";
+
+    public static string Key(Tier tier) => $"Quests/PatrolLeader_{tier}";
+
+    public static void Register()
     {
-        public static string Key(Tier tier) => $"Quests/PatrolLeader_{tier}";
-
-        public static void Register()
-        {
-            foreach (var tier in Bestiary.Tiers)
-                Catalogue.Add(Key(tier), () => EnemyTemplate.Build(Bestiary.SpeciesOf(Breed.Guard, tier))
-                    .Add<SendMessageOnDeath>(last => last.messages = [Blown]).Object);
-        }
+        foreach (var tier in Bestiary.Tiers)
+            Catalogue.Add(Key(tier), () => EnemyTemplate.Build(Bestiary.SpeciesOf(Breed.Guard, tier))
+                .Add<SendMessageOnDeath>(last => last.messages = [Blown]).Object);
     }
 }

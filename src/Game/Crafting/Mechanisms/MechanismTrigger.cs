@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 
@@ -129,6 +130,7 @@ public sealed partial class MechanismTrigger : CraftingLayoutTrigger
     {
         QuestBus.Send(this, "QuestBridge:Repaired");
         MechanismUI.StartQuest("BadSignal");
+        AlchimistQuestController.Instance?.SetCanRunAlchemist();
     }
 
     private void ObjectStatus(bool isDone)

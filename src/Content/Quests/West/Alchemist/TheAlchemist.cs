@@ -67,11 +67,11 @@ internal static class TheAlchemist
 
     private static void Door(Site site)
     {
-        var wall = World.FindObject("SmoothWall")!;
+        var wall = site.Ground.Child("SmoothWall")!;
         var frame = new SceneObject("Wall frame") { LocalPosition = wall.Position };
         wall.SetParent(frame, keepPlace: true);
 
-        var passage = World.Find<LocationTransition>(inactiveToo: true)!;
+        var passage = site.Ground.GetInChildren<LocationTransition>()!;
         passage.Object.Name = "EnterToAlchimistCave";
         new SceneObject("PointExit", passage.Object).Position = passage.returnPoint!.Position;
         new SceneObject("LookAt", passage.Object).Position = new(-23, 0, 18);
