@@ -194,11 +194,20 @@ internal sealed partial class Newcomer
     private void UseOn(InteractionObject target, Func<bool> isDone)
     {
         bool IsAtHand() => Hero.interactionTarget == target.Object && Away(target) < 3;
-        if (!Approach(() => (target.OrNone()?.ObjectPoint ?? target.OrNone()?.Object)?.Position, () => isDone() || !IsHunted && (IsAtHand() || Away(target) < 1)) || isDone()) return;
+        Vector3? Point() => (target.OrNone()?.ObjectPoint ?? target.OrNone()?.Object)?.Position;
+        bool IsThere() => IsAtHand() || Point() is { } point && Vector3.Distance(point, Hero.Position) < 1;
+        if (!Approach(Point, () => isDone() || !IsHunted && IsThere()) || isDone()) return;
         game.Wait(0.3f);
 
         // Whatever lies nearer takes the key, and has to go first.
-        if (!IsAtHand() && Hero.interactionTarget.OrNone()?.Get<InteractionObject>() is { } nearer) Use(nearer);
+        // One that stays is walked away from.
+        if (!IsAtHand() && Hero.interactionTarget.OrNone()?.Get<InteractionObject>() is { } nearer)
+        {
+            if (!dealtWith.Contains(nearer)) Use(nearer);
+            if (nearer == null || target == null) return;
+            var farSide = target.Position + Euler.Direction(nearer.Position, target.Position) * 1.2f;
+            Go(() => farSide, Within(3, () => IsAtHand() || IsHunted), "the far side of " + target.Prompt);
+        }
         else Hold(GameKeys.Interact, Within(target.InteractionTime + 3, () => isDone() || IsHunted || QuestWindows.IsAnyVisible), 60, target.Prompt);
     }
 

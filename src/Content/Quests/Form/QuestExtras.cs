@@ -30,11 +30,11 @@ internal sealed class QuestCue(QuestStory story, Spot spot, string message) : St
     }
 }
 
-/// <summary>Something with a window of its own, which takes the parts. It counts as used when the work is done.</summary>
+/// <summary>Something with a window of its own, which takes the parts. The window tells the quest.</summary>
 /// <param name="make">Builds it at its spot, or finds what a script has built.</param>
 internal sealed class QuestMachine(QuestStory story, string name, Spot spot, Func<Vector3, SceneObject?> make) : QuestThing(story, name, spot)
 {
     protected override SceneObject? Make() => Spot.Find() is { } place ? make(place) : null;
 
-    protected override void OnUse() => QuestBus.Send(this, Used, Key);
+    protected override void OnUse() { }
 }

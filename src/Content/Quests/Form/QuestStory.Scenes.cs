@@ -30,18 +30,11 @@ internal abstract partial class QuestStory
         {
             var machine = new SceneObject($"{id}/{name}") { LocalPosition = place };
             machine.Stand(model, default, spot.Turn);
-            return machine.ToRepair(title, set, looksLike);
+            return machine.ToRepair(id, title, set, looksLike);
         });
     }
 
     protected QuestThing Machine(string name, Spot spot, Func<Vector3, SceneObject?> make) => Keep(new QuestMachine(this, name, spot, make));
-
-    /// <param name="parts">What its window takes.</param>
-    protected Step Repair(string node, QuestThing machine, params ItemSet[] parts)
-    {
-        In(machine);
-        return CountItems(Step(node, new Objective.Use(machine, parts), new UseCondition(machine, [])).With(machine), parts, needsAll: false);
-    }
 
     /// <summary>Nodes beside the story, which only a script activates. Each then says node/1….</summary>
     protected void Reminders(params string[] nodes)

@@ -56,9 +56,9 @@ internal static class Acting
     public static SceneObject IsWatched(this SceneObject thing, Vector3 place) => thing.Add<CameraVisit>(visit => visit.Place = place).Object;
 
     /// <summary>Using it opens the repair window. The place doesn't remember the repair: the quest does.</summary>
-    public static SceneObject ToRepair(this SceneObject thing, string nameTerm, RepairOptions set, ItemName looksLike)
+    public static SceneObject ToRepair(this SceneObject thing, string questID, string nameTerm, RepairOptions set, ItemName looksLike)
     {
-        thing.NeedsRepair(set, ItemManager.database[looksLike].icon!);
+        thing.NeedsRepair(set, ItemManager.database[looksLike].icon!, questID);
         return thing.Usable<RepairObject>("Verb/Repair", nameTerm, broken =>
         {
             broken.MaximumInteractionDistance = 2.2f;

@@ -30,6 +30,9 @@ internal sealed class StageSet(Site site, SceneObject root)
     public SceneObject Companion(string name, TypeCharacter who, Vector2 at)
     {
         var person = Mute(name, who, at, bearing: Bearing.Standing);
+
+        // A volume doesn't notice those who stand below its own object.
+        person.SetParent(null, keepPlace: true);
         person.Accompanies(name);
         person.Add<StartFollowOld>();
         return person;
@@ -59,8 +62,18 @@ internal sealed class StageSet(Site site, SceneObject root)
         var (cage, door) = site.Bars(at, turn, name);
         door.SetActive(!isOpen);
         if (isOpen) cage.Child("Door")!.LocalAngles = new(0, QuestFixtures.OpenCageDoor, 0);
-        if (who is { } prisoner) Figure("Prisoner", prisoner, Ahead(at, turn, isOpen ? CageFront + 0.6f : 0.5f), turn, Bearing.Standing, sends).Into(cage);
+        if (who is not { } prisoner) return Below(cage);
+        if (isOpen) Figure("Prisoner", prisoner, Ahead(at, turn, CageFront + 0.6f), turn, Bearing.Standing, sends).Into(cage);
+        else Prisoner("Prisoner", prisoner, at, turn, sends).Into(cage);
         return Below(cage);
+    }
+
+    /// <summary>Somebody in the cage at that spot. He is talked to from outside, beside its lock.</summary>
+    public SceneObject Prisoner(string name, TypeCharacter who, Vector2 cage, float turn, string? sends = null)
+    {
+        var person = Figure(name, who, Ahead(cage, turn, 0.5f), turn, Bearing.Crossed, sends);
+        person.Need<NPC_InteractionObject>().ObjectPoint = site.Point("Before the bars", Ahead(DoorOf(cage, turn), turn - 90, 0.8f));
+        return person;
     }
 
     /// <summary>A volume that sends the message whenever the hero walks in.</summary>

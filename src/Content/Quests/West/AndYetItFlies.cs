@@ -66,7 +66,8 @@ internal static class DroneAndDishes
         var drone = new SceneObject(DroneName, set) { LocalPosition = new(Crash.X, 0, Crash.Y) };
         drone.Part("Body", QuestProps.Drone).LocalAngles = new(0, 0, 24);
         drone.Add<Animator>(animator => animator.Controller = flight);
-        drone.ToRepair("Thing/ObserversDrone", RepairOptions.Set7, Resources_ObserversLens).Need<RepairObject>().CanInteract = false;
+        drone.ToRepair(AndNeverthelessItExistsController.Id, "Thing/ObserversDrone", RepairOptions.Set7, Resources_ObserversLens)
+            .Need<RepairObject>().CanInteract = false;
         drone.Add<DroneHunt2OnApplyInteraction>();
         return set.Add<AndNeverthelessItExistsView>(view =>
         {

@@ -1,5 +1,4 @@
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Game.Core.TypeCharacter;
 
 namespace Tavrel.Content.Quests;
 
@@ -15,7 +14,7 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         StartsInStory(order: 450, level: 20, after: "Main_SearchForRebelsAbandonedStation", chapter: "07");
 
         Go("Location", SceneName.Abandoned_observer_station);
-        var guide = Person(Guide, At(-30, 30.6f));
+        var guide = Person(TypeCharacter.Guide, At(-30, 30.6f));
         Talk("Meet", guide);
         ItemSet[] fee = [Food_CoffeeFlask, (Food_Chocolate, 2), Trash_Flashlight];
         Search("FindItems", Box("Kiosk", Containers.SupplyCrate, At(-1.6f, -20.4f), fee));
@@ -33,13 +32,13 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         Go("Hall", At("Hall"), radius: 4);
         Go("EscapeFromCentre", At(-23, -4), radius: 2.5f).Shows("GasTrapSmall", "FirstTriggerBubble");
         Go("EscapeFromLaboratory", At("Forecourt"), radius: 3.5f);
-        Talk("LastDialogue", Person(Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded"));
+        Talk("LastDialogue", Person(TypeCharacter.Guide, At(-19, -31, turn: 250), Bearing.Hurt, name: "Winded"));
         Reminders("Item");
 
         Reward(experience: 3000, gold: 30, Clothes_GasMask, (Heal_IodineTablets, 3));
     }
 
-    private static void LetHimRun() => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == $"{QuestId}.{Guide}")?.Object
+    private static void LetHimRun() => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == $"{QuestId}.{TypeCharacter.Guide}")?.Object
         .Add<MovingNpcController>(script =>
         {
             script.QuestMessage = Runs;

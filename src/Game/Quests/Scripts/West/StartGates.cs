@@ -23,9 +23,9 @@ public sealed class QuestBadSignalController : QuestScript
     public string questsId = "", nodeId = "", messageParam = "";
     public int messageValue;
 
-    public static void OffMiniMap() => MapCanvasController.Instance?.ShowsGround = false;
+    public static void OffMiniMap() => GroundLocationMarkerBehaviour.Instance?.DoNotShowInThisSession();
 
-    public static void OnMiniMap() => MapCanvasController.Instance?.ShowsGround = true;
+    public static void OnMiniMap() => GroundLocationMarkerBehaviour.Instance?.Init();
 
     protected override void Describe()
     {
