@@ -76,6 +76,11 @@ internal sealed partial class Newcomer
         foreach (var item in Box.Held.Where(IsWanted).ToArray())
             if (Bag.Held.Where(own => !IsWanted(own)).MinBy(own => own.Coins * own.currentStackSize) is { } cheapest)
                 Handle("drag", item, " to " + SlotOf(cheapest));
+
+        // What a quest needs is worth more than spare gear and food.
+        foreach (var item in Box.Held.Where(item => needed.Contains((ItemName)item.ID)).ToArray())
+            if (Bag.Held.Where(own => !needed.Contains((ItemName)own.ID)).MinBy(own => own.Coins * own.currentStackSize) is { } spare)
+                Handle("drag", item, " to " + SlotOf(spare));
     }
 
     private void Tend()

@@ -8,8 +8,6 @@ public class StoryTests
     private const string Straight = "straight", Interrupted = "interrupted";
 
     public static TheoryData<string, string> Runs => StoryReport.Asked == StoryReport.Whole ? new() { { "", StoryReport.Whole } }
-        : (StoryReport.Asked is { } asked
-            ? [asked] : ContentTypes.Instances<QuestStory>().Where(story => story is not RaiderTask).Select(story => story.Id))
         : (StoryReport.Asked is { } asked ? [asked] : QuestsThatSucceed)
             .Aggregate(new TheoryData<string, string>(), (runs, id) =>
             {
@@ -19,7 +17,7 @@ public class StoryTests
             });
 
     private static IEnumerable<string> QuestsThatSucceed =>
-        ContentTypes.Instances<QuestStory>().Where(story => !story.Written().IsEndedByDeletion).Select(story => story.Id);
+        ContentTypes.Instances<QuestStory>().Where(story => story is not RaiderTask && !story.Written().IsEndedByDeletion).Select(story => story.Id);
 
     [Theory, MemberData(nameof(Runs))]
     public void Is_finished(string quest, string way)

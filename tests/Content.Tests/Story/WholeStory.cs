@@ -36,7 +36,7 @@ internal sealed class WholeStory
 
     /// <summary>What has begun, the story first; then what is on offer. Of the others he plays each once.</summary>
     private QuestStory? Next => QuestBook.Stories
-        .Where(story => story.Running is { State: QuestState.Active } quest
+        .Where(story => story is { IsEndedByDeletion: false, Running: { State: QuestState.Active } quest }
             && quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective }) || story.IsOnOffer)
         .Where(story => !givenUp.Contains(story.Id) && (IsOfStory(story) || !ledger.Entries.Exists(entry => entry.Quest == story.Id)))
         .OrderBy(story => story.Start == QuestStart.CraftList ? 0 : IsOfStory(story) ? 1 : 2).FirstOrDefault();

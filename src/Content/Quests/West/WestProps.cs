@@ -5,10 +5,6 @@ namespace Tavrel.Content.Quests;
 /// <summary>The things of the story between the fence and the Toll.</summary>
 internal static partial class QuestProps
 {
-    public static readonly Model Padlock = new(() => new MeshKit(40).Shine(Brass, 0.3f).Box(new(0, 1.05f, -0.5f), new(0.3f, 0.3f, 0.14f), 0.03f)
-        .Paint(Steel).Tube(new(-0.09f, 1.2f, -0.5f), new(-0.09f, 1.36f, -0.5f), 0.025f, 0.025f)
-        .Tube(new(0.09f, 1.2f, -0.5f), new(0.09f, 1.36f, -0.5f), 0.025f, 0.025f).Box(new(0, 1.36f, -0.5f), new(0.23f, 0.05f, 0.05f)), loose: true);
-
     /// <summary>The AGR's: slate blue, with a yellow strap and its papers half out.</summary>
     public static readonly Model DispatchCase = new(() => new MeshKit(41).Paint(Slate).Box(new(0, 0.1f, 0), new(0.62f, 0.2f, 0.46f), 0.04f)
         .Paint(Mustard).Box(new(0, 0.11f, 0), new(0.1f, 0.23f, 0.48f)).Shine(Paper, 0.3f).Box(new(0.12f, 0.03f, 0.42f), new(0.36f, 0.02f, 0.46f))

@@ -62,18 +62,3 @@ public sealed class AGRHuntTheHuntersThirdController : QuestScript
 
     private QuestScriptRow To(string somebody) => On(MESSAGE_HUNTERSTHIRD_QUESTS, somebody);
 }
-
-/// <summary>One cage: shut while its node is active, open once that is true.</summary>
-public sealed class CageQuestController : StageScript
-{
-    public string Node = "";
-    public SceneObject? SecondCage, ThirdCage;
-
-    protected override void Describe()
-    {
-        StartingAt(Node).Show(SecondCage);
-        AtStart.If(Staged.Past(Node)).Show(ThirdCage);
-        On(QuestMessage).Play("Door_Open").Wait(2).Hide(SecondCage).Show(ThirdCage).Send("FirstRunningActivated")
-            .Wait(1.5f).Send("ReplacingActivated");
-    }
-}
