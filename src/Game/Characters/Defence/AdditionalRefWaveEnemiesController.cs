@@ -1,11 +1,3 @@
-using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
-using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
-using Tavrel.Game.Interaction;
-using Tavrel.Game.Locations;
-using Tavrel.Game.Quests;
-
 namespace Tavrel.Game.Characters;
 
 /// <summary>Makes for the defended box and batters it. It hunts the hero only while he is near, or once the box is gone.</summary>

@@ -4,7 +4,6 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Characters;

@@ -1,10 +1,4 @@
-using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
-using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Interaction;
-using Tavrel.Game.Locations;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Characters;
 

@@ -1,12 +1,7 @@
 using System.Globalization;
-using Kestrin.General;
-using Kestrin.General.UI;
 using Kestrin.Holdfast;
-using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;

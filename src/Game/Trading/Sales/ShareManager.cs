@@ -1,13 +1,3 @@
-using Kestrin.General;
-using Kestrin.General.UI;
-using Kestrin.Holdfast;
-using Tavrel.Game.Commerce;
-using Tavrel.Game.Core;
-using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
-using Tavrel.Game.Quests;
-
 namespace Tavrel.Inventory;
 
 /// <summary>Jill's sales: each kind runs once in a cycle, in any order, and a long pause follows. Errands unlock the one that runs.</summary>

@@ -1,13 +1,5 @@
-using Kestrin.General;
-using Kestrin.General.UI;
 using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
-using Tavrel.Game.Commerce;
-using Tavrel.Game.Core;
-using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 

@@ -1,13 +1,3 @@
-using Kestrin.General;
-using Kestrin.General.UI;
-using Kestrin.Holdfast;
-using Tavrel.Game.Commerce;
-using Tavrel.Game.Core;
-using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
-using Tavrel.Game.Quests;
-
 namespace Tavrel.Inventory;
 
 public enum TypeShop { CapShop, CreditShop, Bar }

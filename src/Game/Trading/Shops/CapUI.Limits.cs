@@ -1,14 +1,3 @@
-using Kestrin.General;
-using Kestrin.General.UI;
-using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
-using Tavrel.Game.Commerce;
-using Tavrel.Game.Core;
-using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
-using Tavrel.Game.Quests;
-
 namespace Tavrel.Inventory;
 
 /// <summary>What is counted by the day: purchases for credits, and adverts. A day begins with the first of them.</summary>

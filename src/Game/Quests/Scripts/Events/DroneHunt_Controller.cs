@@ -1,11 +1,4 @@
-using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
-using Tavrel.Game.Characters;
-using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Quests;
 

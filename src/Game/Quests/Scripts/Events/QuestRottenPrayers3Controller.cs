@@ -1,11 +1,3 @@
-using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
-using Tavrel.Game.Characters;
-using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
-using Tavrel.Game.Interaction;
-using Tavrel.Game.Locations;
-
 namespace Tavrel.Game.Quests;
 
 /// <summary>A ritual that keeps calling the dead for as long as the quest's node "KilledAll" is active.</summary>
