@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Tavrel.Content.Loot;
 
 /// <summary>The window in which a lock is picked: the lock cut open, and two buttons.</summary>

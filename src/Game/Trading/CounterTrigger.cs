@@ -1,5 +1,7 @@
 using Kestrin.General;
 using Kestrin.General.UI;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Inventory;
 

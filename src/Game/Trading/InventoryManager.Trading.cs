@@ -1,3 +1,4 @@
+using Tavrel.Game.Interface;
 using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;

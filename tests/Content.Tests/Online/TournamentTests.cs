@@ -13,7 +13,7 @@ public class TournamentTests
     {
         var time = new SettableTime(new(2026, 3, 3, 12, 0, 0));
         using var server = new Server(null, new());
-        using var host = Task.Run(() => WebHost.Start(server, new(IPAddress.Loopback, 0), time)).GetAwaiter().GetResult();
+        using var host = OffThisThread(() => WebHost.Start(server, new(IPAddress.Loopback, 0), time));
 
         using (var anna = Join("anna")) Enter(anna, "Anna", kills: 12);
         using (var ben = Join("ben"))
@@ -137,4 +137,7 @@ public class TournamentTests
     {
         public Task<WebAnswer> Send(WebRequest request) => Task.FromResult(new HttpWeb().Send(request).GetAwaiter().GetResult() with { Date = null });
     }
+
+    /// <summary>The game has to stay on the test's own thread, so the test can't await.</summary>
+    private static T OffThisThread<T>(Func<Task<T>> work) => Task.Run(work).GetAwaiter().GetResult();
 }

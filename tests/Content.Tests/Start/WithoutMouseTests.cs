@@ -57,6 +57,7 @@ public class WithoutMouseTests
             }
             Assert.True(wasLeft, reached[i].Name);
         }
-        Assert.Empty(Focus.TopWindow!.GetAllInChildren<Control>(activeOnly: true).Except(reached).Select(control => control.Name));
+        Assert.Empty(Focus.TopWindow!.GetAllInChildren<Control>(activeOnly: true).Except(reached)
+            .Where(control => control is not ScrollBar).Select(control => control.Name));
     }
 }

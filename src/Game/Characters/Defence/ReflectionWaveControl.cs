@@ -1,4 +1,8 @@
+using Tavrel.Game.Backend;
+using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Characters;
 

@@ -1,4 +1,7 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
 

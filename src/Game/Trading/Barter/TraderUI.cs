@@ -1,5 +1,7 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;

@@ -1,5 +1,8 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Inventory;
 

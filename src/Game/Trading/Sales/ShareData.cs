@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Inventory;
 
 /// <summary>The clock of the sales. With an address to ask, setting the machine's clock moves no sale.</summary>

@@ -1,3 +1,8 @@
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Jill's sales: each kind runs once in a cycle, in any order, and a long pause follows. Errands unlock the one that runs.</summary>

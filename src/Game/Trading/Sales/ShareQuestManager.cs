@@ -1,3 +1,5 @@
+using Tavrel.Game.Quests;
+
 namespace Tavrel.Inventory;
 
 /// <summary>Keeps the one quest that announces the running sale and counts its errands.</summary>

@@ -1,3 +1,6 @@
+using Tavrel.Game.Backend;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Inventory;

@@ -1,3 +1,5 @@
+using Tavrel.Game.Items;
+
 namespace Tavrel.Inventory;
 
 public enum TypeShop { CapShop, CreditShop, Bar }

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Inventory;
 
 /// <summary>On Jill, Larson or the barman.</summary>

@@ -1,3 +1,7 @@
+using Tavrel.Game.Backend;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+
 namespace Tavrel.Inventory;
 
 /// <summary>What is counted by the day: purchases for credits, and adverts. A day begins with the first of them.</summary>

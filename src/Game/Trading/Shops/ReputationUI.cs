@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 
 namespace Tavrel.Inventory;
 

@@ -1,3 +1,4 @@
+using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;

@@ -1,3 +1,6 @@
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Tutorial;
 
 /// <param name="Control">The name or the text of a control, as <see cref="InterfaceSystem.FindArea"/> takes it.</param>

@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>What a thing is worth to him who plans ahead: what he takes from a box, carries on a trip, keeps at home and throws away.</summary>

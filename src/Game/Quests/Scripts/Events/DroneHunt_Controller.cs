@@ -1,4 +1,6 @@
+using Tavrel.Game.Characters;
 using Tavrel.Game.Locations;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Quests;
 

@@ -1,3 +1,8 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Locations;
+
 namespace Tavrel.Game.Quests;
 
 /// <summary>A ritual that keeps calling the dead for as long as the quest's node "KilledAll" is active.</summary>
