@@ -1,5 +1,4 @@
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Game.Core.TypeCharacter;
 
 namespace Tavrel.Content.Quests;
 

@@ -1,6 +1,3 @@
-using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Game.Core.TypeCharacter;
-
 namespace Tavrel.Content.Quests;
 
 /// <summary>The three quests that the alchemist's controller starts, fills in and deletes.</summary>
