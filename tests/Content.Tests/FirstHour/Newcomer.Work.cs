@@ -36,7 +36,7 @@ internal sealed partial class Newcomer
                 continue;
             }
             if (!IsHunted) Tend();
-            if (IsBeaten && IsHunted || Next() is not { } next) break;
+            if (IsBeaten && IsHunted || HasOverstayed(Diary.Minutes - began) || Next() is not { } next) break;
             Keep(() => { }, Within(Thinking, () => IsHunted), 5, "thinking");
             if (next is not DoorObject) OpenWayTo(next.Position);
             if (next is InteractionObject thing) Use(thing);
@@ -143,11 +143,12 @@ internal sealed partial class Newcomer
             foreach (var hunter in Hunters.Where(hunter => Away(hunter) < 7)) met.Add(hunter);
             lost = lost + MathF.Max(0, health - State.HP);
             health = State.HP;
-            return !IsHunted || IsLow() || IsBeaten || IsShortHanded;
+            return !IsHunted || IsLow() || IsBeaten || IsShortHanded || Threat != null;
         }
 
         while (IsHunted && !IsBeaten && Hold(GameKeys.Attack, Pauses, 60, "fighting"))
-            if (IsShortHanded) Refit();
+            if (Threat is { } threat) StepAway(threat);
+            else if (IsShortHanded) Refit();
             else if (IsLow())
             {
                 game.Press(GameKeys.Pocket);

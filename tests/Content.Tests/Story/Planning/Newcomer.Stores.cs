@@ -23,10 +23,11 @@ internal sealed partial class Newcomer
         Bag.Held.Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Append(InventoryManager.GetCurrentSkillbarItem())
             .OfType<InventoryItemBase>().Distinct();
 
-    private static bool IsArmed => Carried.Where(IsWeapon).Sum(weapon => weapon.durability) >= 50;
+    private static bool IsArmed => Carried.Where(IsWeapon).Sum(Blows) >= 50;
 
     private static RequiredInstrument ToolKind(InventoryItemBase item) => (item as EquippableInventoryItem)?.instrument ?? RequiredInstrument.None;
     private static bool IsWeapon(InventoryItemBase item) => Punch(item) > 0 && ToolKind(item) == RequiredInstrument.None;
+    private static float Blows(InventoryItemBase item) => item.MaxDurability - item.durability;
     private static bool IsLesson(InventoryItemBase item) => item.Object.Get<LearnBlueprintByUsingItem>() != null;
     private static float Points(InventoryItemBase item, string need) => Helps(item, need) ? Stat(item, need) * item.currentStackSize : 0;
     private static float Provisions(string need) => Carried.Sum(item => Points(item, need));
@@ -36,9 +37,9 @@ internal sealed partial class Newcomer
     {
         InventoryItemBase[] things = [.. among];
         HashSet<InventoryItemBase> kit = [];
-        Pack(things.Where(IsWeapon).OrderByDescending(Punch).Take(4), weapon => weapon.durability, PackedBlows);
+        Pack(things.Where(IsWeapon).OrderByDescending(Punch).Take(4), Blows, PackedBlows);
         foreach (var tools in things.Where(item => ToolKind(item) != RequiredInstrument.None).GroupBy(item => Family(item)))
-            Pack(tools.OrderByDescending(Punch).ThenBy(tool => tool.durability).Take(2), tool => tool.durability, 25);
+            Pack(tools.OrderByDescending(Punch).ThenBy(Blows).Take(2), Blows, 25);
         foreach (string need in needs)
             Pack(things.Where(item => Helps(item, need) && (need != "Health" || Stat(item, "Hunger") == 0)).OrderByDescending(item => Points(item, need))
                 .Take(need == "Health" ? 3 : 2), item => Points(item, need), need == "Health" ? PackedDressings : PackedPoints);
@@ -174,6 +175,6 @@ internal sealed partial class Newcomer
         }
 
         // Opening a box may make its things anew, so he knows them by their looks.
-        static (uint, uint, int) Looks(InventoryItemBase item) => (item.ID, item.currentStackSize, (int)item.durability);
+        static (uint, uint, int) Looks(InventoryItemBase item) => (item.ID, item.currentStackSize, item.durability);
     }
 }

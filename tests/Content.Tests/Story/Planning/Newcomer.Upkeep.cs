@@ -41,7 +41,7 @@ internal sealed partial class Newcomer
         EquippableInventoryItem[] gear = [.. Economy.Items.OfType<EquippableInventoryItem>()
             .Where(item => item.weaponType != WeaponType.Range && WaysToMake((ItemName)item.ID).Any()).OrderByDescending(Worth)];
 
-        for (int more = 0; more < 2 && Possessions.Where(IsWeapon).Sum(weapon => weapon.durability) < PackedBlows * 0.7f; more++)
+        for (int more = 0; more < 2 && Possessions.Where(IsWeapon).Sum(Blows) < PackedBlows * 0.7f; more++)
             MakeBest(gear.Where(IsWeapon));
         foreach (var family in gear.GroupBy(Family).OrderBy(family => family.Key is not ("Tree" or "Rock" or nameof(EquipmentName.Bag))))
         {
@@ -124,20 +124,5 @@ internal sealed partial class Newcomer
     private void LearnPerks()
     {
         if (State.skill_points > 0) Learn([.. favourites, "ThickSkin", "SortersWrist", "ShortCuts", "SmallAppetite", "ScrapeTheTin"]);
-    }
-
-    /// <summary>In a fight, a weapon that has broken or a pocket that is empty is worth a look into the bag.</summary>
-    private static InventoryItemBase? SpareWeapon => Weapon == null ? Bag.Held.Where(item => Punch(item) > 0).MaxBy(Worth) : null;
-
-    private static InventoryItemBase? SpareDressing => InventoryManager.GetCurrentSkillbarItem() == null
-        ? Bag.Held.Where(item => Helps(item, "Health")).MaxBy(item => Points(item, "Health")) : null;
-
-    private bool IsShortHanded => PlansAhead && (SpareWeapon != null || SpareDressing != null);
-
-    private void Refit()
-    {
-        if (SpareWeapon is { } weapon) Handle("right", weapon);
-        if (SpareDressing is { } dressing) Handle("drag", dressing, " to UI_Item_Pocket");
-        CloseBag();
     }
 }

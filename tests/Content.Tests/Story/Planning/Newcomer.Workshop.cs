@@ -132,8 +132,8 @@ internal sealed partial class Newcomer
 
     private bool Install(Bench bench)
     {
-        Diary.Note($"puts up {bench.Item}");
         if (Bill.Below(bench) is not { } lower) return PutUp(bench.Item);
+        Diary.Note($"upgrades to {bench.Item}");
         if (!OpenBench(lower, () => Book.window.isVisible)) return false;
         game.Click("Upgrade");
         game.Click("UpgradeNow");
@@ -145,6 +145,7 @@ internal sealed partial class Newcomer
     /// <summary>In the yard, with room to walk around it, on a new floor if it needs one. A desk goes on planks, where it can be upgraded.</summary>
     private bool PutUp(ItemName piece)
     {
+        Diary.Note($"puts up {piece}");
         Withdraw(piece);
         var model = Builder.BuildingDataModel;
         var blueprint = Blueprint(piece);
