@@ -195,9 +195,19 @@ internal sealed partial class Newcomer
     {
         bool IsAtHand() => Hero.interactionTarget == target.Object && Away(target) < 3;
         Vector3? Point() => (target.OrNone()?.ObjectPoint ?? target.OrNone()?.Object)?.Position;
-        bool IsThere() => IsAtHand() || Point() is { } point && Vector3.Distance(point, Hero.Position) < 1;
+        bool IsThere() => IsAtHand() || Point() is { } point && (Vector3.Distance(point, Hero.Position) < 1
+            || NavQuery.Nearest(point, 3, out var nearest) && Vector3.Distance(nearest, Hero.Position) < 0.3f);
         if (!Approach(Point, () => isDone() || !IsHunted && IsThere()) || isDone()) return;
         game.Wait(0.3f);
+
+        // Where things stand close together, he tries it from its other sides.
+        for (int side = 0; side < 4 && PlansAhead && target != null && !IsAtHand() && !IsHunted && !isDone(); side++)
+        {
+            var place = target.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(side * 90));
+            if (IsOpenTo(place)) Go(() => place, Within(3, () => target == null || IsAtHand() || IsHunted), target.Prompt);
+            game.Wait(0.3f);
+        }
+        if (target == null || isDone()) return;
 
         // Whatever lies nearer takes the key, and has to go first.
         // One that stays is walked away from.

@@ -62,6 +62,7 @@ internal sealed partial class Newcomer
         UseOn(World.Find<CapTrigger>()!.Object.Need<TraderObject>(), () => IsBagOpen);
         if (!shop.window.isVisible) return;
         game.Wait(0.5f);
+        Diary.Note($"has {State.Cap} caps; the cheapest costs {shop.shopCollection.Held.Min(shop.PriceOf)}");
         game.Do($"double Offers/Slot {shop.shopCollection.Held.MinBy(shop.PriceOf)!.index + 1}");
         game.Press(GameKeys.TakeAll);
         CloseBag();

@@ -39,6 +39,7 @@ internal sealed partial class Newcomer
     private bool Pass(Component way, string to)
     {
         bool HasLeft() => LocationLoader.Instance is { IsWorked: true };
+        if (game.Here == "Home") RememberStock();
         if (Flees) Go(() => way.Position, HasLeft, to);
         if (!Approach(() => way.Position, HasLeft))
         {

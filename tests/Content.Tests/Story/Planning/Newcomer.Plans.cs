@@ -17,6 +17,8 @@ internal sealed partial class Newcomer
     /// <summary>What he is out for, and what he takes along for his next gear: each up to that many in all.</summary>
     private Dictionary<ItemName, int> errands = [], wishes = [];
 
+    private Dictionary<ItemName, int> leftAtHome = [];
+
     /// <summary>With one, he plans ahead, and writes into it what his time goes on.</summary>
     public Ledger? Ledger { get; init; }
 
@@ -31,7 +33,10 @@ internal sealed partial class Newcomer
         _ => false,
     });
 
-    private static int Owned(ItemName item) => (int)QuestItems.Count((int)item, withHome: true);
+    private int Owned(ItemName item) => game.Here == "Home" ? (int)HomeStock.Count((uint)item) : Count(item) + leftAtHome.GetValueOrDefault(item);
+
+    private void RememberStock() => leftAtHome = HomeStock.InBoxes.GroupBy(item => (ItemName)item.ID)
+        .ToDictionary(like => like.Key, like => (int)like.Sum(item => item.currentStackSize));
 
     /// <summary>One trip for the experience, to where he also finds the most of what he wishes for.</summary>
     public void Train() => Forage(Expense.Level, BestPlaceFor(wishes, preferHard: true));
@@ -91,12 +96,22 @@ internal sealed partial class Newcomer
         Diary.Note($"lacks {string.Join(", ", bill.Missing.Select(lack => $"{lack.Value} {lack.Key}"))}: {bill.Trips:0.0} trips");
         Assert.True(bill.Trips < Unobtainable / 10, $"without a source of {string.Join(", ", bill.Missing.Keys.Where(IsUnknown))}");
         errands = Totals(bill);
-        if (game.Here == "Home") Prepare();
+        if (game.Here == "Home") GatherErrands();
+        if (game.Here == "Home" && reckon().Missing.Count > 0) Prepare();
         if (reckon().Missing.Count > 0) Forage(Expense.Materials, BestPlaceFor(errands));
         errands = [];
         return false;
 
         bool IsUnknown(ItemName item) => FreshPlaces.All(place => almanac.Yield(place.sceneToLoad, item) == 0);
+    }
+
+    private void GatherErrands()
+    {
+        dealtWith.Clear();
+        while (!Hero.IsDead && LocationSettings.Instance!.Interactables.Where(thing => IsErrand(thing) && !dealtWith.Contains(thing) && IsWorthIt(thing))
+                   .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position)) is { } source)
+            if (IsHunted) Brawl();
+            else Use(source);
     }
 
     private static Dictionary<ItemName, int> Totals(Bill bill) =>
@@ -125,6 +140,7 @@ internal sealed partial class Newcomer
             if (game.Here == scene && searched.GetValueOrDefault(place.sceneToLoad) > TrustedClock.Now.AddMinutes(-1)) TravelTo("Home");
             Diary.Note($"goes to {place.name} for {expense}");
             if (TravelTo(scene)) Work(minutes);
+            if (game.Here == scene) GatherErrands();
             searched[place.sceneToLoad] = TrustedClock.Now;
             TravelTo("Home");
         }
@@ -139,7 +155,7 @@ internal sealed partial class Newcomer
     private bool IsErrand(Component thing) =>
         thing is InteractionObject source && Almanac.Gives(source).Any(gift => Shortage(errands, gift) > 0);
 
-    private static int Shortage(Dictionary<ItemName, int> list, ItemName item) => list.TryGetValue(item, out int wanted) ? wanted - Owned(item) : 0;
+    private int Shortage(Dictionary<ItemName, int> list, ItemName item) => list.TryGetValue(item, out int wanted) ? wanted - Owned(item) : 0;
 
     /// <summary>A fight that he expects to come out of with some health to spare.</summary>
     private static bool CanBeat(EnemyCharacterController enemy) =>

@@ -23,7 +23,7 @@ internal sealed partial class Newcomer
 
     private bool Do(Job job)
     {
-        Linger(0.2f, () => false);
+        if (IsHunted) Brawl();
         Settle();
         if (game.Here != "Home") return false;
         if (Bag.GetEmptySlotsCount() < 4) Stow(room: 4);
@@ -51,19 +51,9 @@ internal sealed partial class Newcomer
         return OpenAtHome(built.buildingItemGO.GetInChildren<InteractionObject>()!, isOpen);
     }
 
-    /// <summary>Where things stand close together, he steps up to the one that he means until it takes the key.</summary>
     private bool OpenAtHome(InteractionObject thing, Func<bool> isOpen)
     {
-        bool IsAtHand() => Hero.interactionTarget == thing.Object && Away(thing) < 3;
-        for (int side = 0; side < 5 && !isOpen() && !Hero.IsDead; side++)
-        {
-            var place = thing.Position + (side == 0 ? default : Vector3.Transform(Vector3.UnitZ * 0.9f, Euler.Of(side * 90)));
-            OpenWayTo(place);
-            Go(() => place, Within(side == 0 ? 25 : 5, () => IsAtHand() || IsHunted), thing.Prompt);
-            if (IsHunted) Brawl();
-            game.Wait(0.2f);
-            if (IsAtHand()) Hold(GameKeys.Interact, Within(4, isOpen), 8, thing.Prompt);
-        }
+        for (int tries = 0; tries < 2 && !isOpen() && !Hero.IsDead; tries++) UseOn(thing, isOpen);
         if (!isOpen()) Diary.Note($"can't open {thing.Prompt} at {thing.Position:0.0}");
         game.Wait(0.4f);
         return isOpen();
@@ -81,7 +71,7 @@ internal sealed partial class Newcomer
         {
             foreach (var (slot, part, amount) in recipe.blueprintLayouts[0].Required.Reverse())
                 for (int stacks = 0; stacks < 6 && (grid[slot].item?.currentStackSize ?? 0) < amount; stacks++) LayInto(slot, part.ID);
-            Keep(() => { }, Within(recipe.craftingTimeDuration + 5, () => made.Held.Any() || !IsBagOpen), float.MaxValue, "waiting at the bench");
+            Keep(() => { }, Within(recipe.craftingTimeDuration + 5, () => made.Held.Any() || !IsBagOpen || IsHunted), float.MaxValue, "waiting at the bench");
             if (!made.Held.Any()) break;
             game.Press(GameKeys.TakeAll);
         }
@@ -123,7 +113,7 @@ internal sealed partial class Newcomer
             game.Choose((ItemName)recipe.resultItem!.ID);
             game.Click("Details/Assemble");
         }
-        Keep(() => { }, () => !Book.window.isVisible || Book.offer.Action != CraftAction.SpeedUp, 1200, "waiting at the desk");
+        Keep(() => { }, () => !Book.window.isVisible || IsHunted || Book.offer.Action != CraftAction.SpeedUp, 1200, "waiting at the desk");
         bool isMade = Book.window.isVisible && Book.offer.Action == CraftAction.PickUp;
         if (isMade) game.Press(GameKeys.TakeAll);
         if (Book.window.isVisible) game.Press(Key.Escape);
