@@ -157,6 +157,6 @@ internal sealed partial class Newcomer
         foes = string.Join('+', met.Select(enemy => enemy.KindName).Order());
         Diary.Count("laid to rest", met.Count(enemy => enemy.IsDead));
         Diary.Count("health lost", (int)lost);
-        if (lost >= 30) Diary.Note($"lost {lost:0} to {foes} with {Weapon?.nameLocalize ?? "his fists"}");
+        if (lost >= 30) Diary.Note($"DBG {Hero.Position:0.0} {Hero.LastWoundBy} {string.Join(' ', met.Select(e => $"{e.Position:0.0} {e.Health}"))} lost {lost:0} to {foes} with {Weapon?.nameLocalize ?? "his fists"}");
     }
 }

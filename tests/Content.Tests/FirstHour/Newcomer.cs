@@ -76,7 +76,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         bool canStay = State.reanimator > 0;
         Diary.Count("deaths");
         Ledger?.Open.Deaths += 1;
-        Diary.Note($"DIED in {game.Here} of {(State.hunger <= 0 || State.water <= 0 ? "want" : foes)}: {Condition}");
+        Diary.Note($"DIED in {game.Here} of {(State.hunger <= 0 || State.water <= 0 ? "want" : Hero.LastWoundBy ?? foes)}: {Condition}");
         game.Wait(Reading);
         game.Click(canStay ? "Reanimate" : "Resurrect");
         if (canStay) game.Until(() => !Hero.IsDead && Hero.TakesOrders, 12);
@@ -86,6 +86,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
 
     private bool Go(Func<Vector3> place, Func<bool> until, string what, float seconds = 60)
     {
+        if (PlansAhead && IsBagOpen) CloseBag();
         bool isThere = Keep(() => game.Steer(place()), until, seconds, $"walking to {what} at {place():0.0}");
         game.Halt();
         return isThere;

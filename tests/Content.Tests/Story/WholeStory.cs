@@ -34,11 +34,12 @@ internal sealed class WholeStory
         && (story.Start != QuestStart.FirstDays || QuestSchedule.Current.StartingNew.Exists(option =>
             option.quest == story.Definition && option.version == QuestStory.TutorialVersion)));
 
-    /// <summary>What has begun, the story first; then what is on offer. Of the others he plays each once.</summary>
+    /// <summary>What has begun, the story first; then what is on offer. The others he plays once, and those of a fresh place never.</summary>
     private QuestStory? Next => QuestBook.Stories
         .Where(story => story is { IsEndedByDeletion: false, Running: { State: QuestState.Active } quest }
             && quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective }) || story.IsOnOffer)
-        .Where(story => !givenUp.Contains(story.Id) && (IsOfStory(story) || !ledger.Entries.Exists(entry => entry.Quest == story.Id)))
+        .Where(story => story.Start != QuestStart.FreshPlace && !givenUp.Contains(story.Id)
+            && (IsOfStory(story) || !ledger.Entries.Exists(entry => entry.Quest == story.Id)))
         .OrderBy(story => story.Start == QuestStart.CraftList ? 0 : IsOfStory(story) ? 1 : 2).FirstOrDefault();
 
     public static void Play()
@@ -102,7 +103,7 @@ internal sealed class WholeStory
 
     private void Play(QuestStory story)
     {
-        bool isUnderWay = story.Start is QuestStart.FirstDays or QuestStart.FreshPlace || game.Here != "Home" && player.IsFit;
+        bool isUnderWay = story.Start is QuestStart.FirstDays || game.Here != "Home" && player.IsFit;
         if (game.Here == "Home") Keep(story);
         if (!isUnderWay) player.GetFit();
         player.Diary.Note($"BEGINS {story.Id}: {player.Condition}");

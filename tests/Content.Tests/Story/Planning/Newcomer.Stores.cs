@@ -164,6 +164,7 @@ internal sealed partial class Newcomer
     /// <summary>Home from a trip: he stows his finds, eats, and packs his kit anew.</summary>
     private void Unpack()
     {
+        unreachable.Clear();
         Tend();
         Stow();
         for (int rounds = 0; rounds < 2; rounds++)

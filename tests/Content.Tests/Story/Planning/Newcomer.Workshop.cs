@@ -27,6 +27,7 @@ internal sealed partial class Newcomer
         Settle();
         if (game.Here != "Home") return false;
         if (Bag.GetEmptySlotsCount() < 4) Stow(room: 4);
+        if (Bag.GetEmptySlotsCount() == 0) return false;
         if (job.Recipe is not { } recipe) return Install(job.Bench!);
         if (!HomeStock.Has(recipe.requiredItems, (uint)job.Runs)) return false;
 
