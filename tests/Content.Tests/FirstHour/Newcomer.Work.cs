@@ -143,11 +143,12 @@ internal sealed partial class Newcomer
             foreach (var hunter in Hunters.Where(hunter => Away(hunter) < 7)) met.Add(hunter);
             lost = lost + MathF.Max(0, health - State.HP);
             health = State.HP;
-            return !IsHunted || IsLow() || IsBeaten || IsShortHanded || Threat != null;
+            return !IsHunted || IsLow() || IsBeaten || IsShortHanded || Threat != null || Sniper != null;
         }
 
         while (IsHunted && !IsBeaten && Hold(GameKeys.Attack, Pauses, 60, "fighting"))
             if (Threat is { } threat) StepAway(threat);
+            else if (Sniper is { } sniper) CloseIn(sniper);
             else if (IsShortHanded) Refit();
             else if (IsLow())
             {
@@ -157,6 +158,6 @@ internal sealed partial class Newcomer
         foes = string.Join('+', met.Select(enemy => enemy.KindName).Order());
         Diary.Count("laid to rest", met.Count(enemy => enemy.IsDead));
         Diary.Count("health lost", (int)lost);
-        if (lost >= 30) Diary.Note($"DBG {Hero.Position:0.0} {Hero.LastWoundBy} {string.Join(' ', met.Select(e => $"{e.Position:0.0} {e.Health}"))} lost {lost:0} to {foes} with {Weapon?.nameLocalize ?? "his fists"}");
+        if (lost >= 30) Diary.Note($"lost {lost:0} to {foes} with {Weapon?.nameLocalize ?? "his fists"}");
     }
 }

@@ -40,8 +40,8 @@ internal sealed partial class PropWood
         plan.Grow(Driftwood, 1, 2, shore, farShore);
         plan.Grow(Pineapple, 0, 2, middle, farShore);
         plan.Grow(FibrePlant, 1, 3, gate, west, middle, east);
-        plan.Grow(Bamboo, 2, 4, gate, grove, shore, farShore);
-        plan.Grow(Herbs, 0, 2, shore, grove, flag);
+        plan.Grow(Bamboo, 2, 3, gate, grove, shore, farShore, west, east);
+        plan.Grow(Herbs, 1, 2, shore, grove, flag, west, middle);
         plan.Grow(Mushrooms, 1, 3, north, west);
         plan.Grow(Sticks, 1, 2, gate, camp, stump, north);
         plan.Grow(Stones, 1, 2, face, stump, eastFace);

@@ -22,6 +22,12 @@ internal sealed partial class Newcomer
     /// <summary>On his way out he outruns what he can't beat.</summary>
     private bool Flees => PlansAhead && Hunters.Where(hunter => Away(hunter) < 7).Any(hunter => !CanBeat(hunter)) && State.HP + Provisions("Health") < 130;
 
+    /// <summary>One who strikes from further off than the hero's weapon finds him.</summary>
+    private EnemyCharacterController? Sniper => PlansAhead && Hero.movementController.State == BaseMovementController.CharacterState.Idle
+        && Hunters.MinBy(Away) is { } nearest && Away(nearest) > 3 && nearest.movementController!.animator.StateTag == "WindUp" ? nearest : null;
+
+    private void CloseIn(EnemyCharacterController on) => Go(() => on.Position, Within(4, () => on == null || on.IsDead || Away(on) < 1.8f), on.KindName);
+
     private void StepAway(EnemyCharacterController from)
     {
         var away = Euler.Direction(from.Position, Hero.Position);

@@ -108,7 +108,6 @@ internal sealed partial class Newcomer
     private void GatherErrands()
     {
         dealtWith.Clear();
-        if (errands.Count > 0) Diary.Note("DBG " + string.Join(", ", errands.Select(e => $"{e.Key} {Owned(e.Key)}/{e.Value}")) + string.Join(", ", LocationSettings.Instance!.Interactables.Where(IsErrand).GroupBy(t => $"{t.ObjectName} {t.CanInteract} {Hero.CanInteract(t)} {IsWorthIt(t)} {IsOpenTo(t.Position)}").Select(g => g.Key + " x" + g.Count())));
         while (!Hero.IsDead && LocationSettings.Instance!.Interactables.Where(thing => IsErrand(thing) && !dealtWith.Contains(thing) && IsWorthIt(thing))
                    .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position)) is { } source)
             if (IsHunted) Brawl();
