@@ -99,6 +99,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
             if (passed > seconds)
             {
                 Diary.Snag($"{game.Here} {Hero.Position:0.0}: {what}, {Hero.movementController.State} in {Hero.animator.StateName}");
+                if (PlansAhead) GiveUpIfPinned(what);
                 return false;
             }
             Listen();

@@ -12,6 +12,8 @@ internal sealed partial class Newcomer
     /// <summary>A mini-boss comes for whoever stays four minutes.</summary>
     private const float MinutesUnnoticed = 3.5f;
 
+    private Vector3 lastSnag;
+
     private EnemyCharacterController? Threat => !PlansAhead ? null : Hunters.FirstOrDefault(hunter => hunter.HitDamage >= HeavyBlow
         && Away(hunter) < 3 && hunter.movementController!.animator is { StateTag: "WindUp", Progress: > Reaction and < 0.7f });
 
@@ -27,6 +29,14 @@ internal sealed partial class Newcomer
         && Hunters.MinBy(Away) is { } nearest && Away(nearest) > 3 && nearest.movementController!.animator.StateTag == "WindUp" ? nearest : null;
 
     private void CloseIn(EnemyCharacterController on) => Go(() => on.Position, Within(4, () => on == null || on.IsDead || Away(on) < 1.8f), on.KindName);
+
+    /// <summary>Twice in vain from the same spot is enough.</summary>
+    private void GiveUpIfPinned(string what)
+    {
+        bool isPinned = Vector3.Distance(lastSnag, Hero.Position) < 0.5f;
+        lastSnag = isPinned ? default : Hero.Position;
+        Assert.False(isPinned, $"pinned in {game.Here} at {Hero.Position:0.0}, {what}");
+    }
 
     private void StepAway(EnemyCharacterController from)
     {
