@@ -14,7 +14,8 @@ internal sealed class GoodFences() : QuestStory("Main_RepairFence")
         In(SceneName.Home);
         Search("Nails", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), (Resources_Nails, 4)));
         Collect("Wood", (Resources_Wood, 4));
-        Repair("RepairFence", Resident(Gap), (Resources_Wood, 4), (Resources_Nails, 4));
+        Repair("RepairFence", Resident(Gap), (Resources_Wood, 4), (Resources_Nails, 4))
+            .OnDone(new CallQuestAction(_ => Traveller.Place(new(-20.1f, 0, -1.6f)))); // or the fence might shut him in against the house
 
         Reward(experience: 200, gold: 5);
         OnSuccess(new SendLootByMailQuestAction(QuestBook.MailedLoot));
