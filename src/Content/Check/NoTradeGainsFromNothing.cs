@@ -24,7 +24,8 @@ public sealed class NoTradeGainsFromNothing : Rule
             if (needs.Length == 0 || !needs.All(row => prices.ContainsKey(row.item))) continue;
             float cost = needs.Sum(row => prices[row.item] * row.amount);
             float gain = step.Blueprint.resultItems.Where(row => Scavenger.Takes(row.item)).Sum(row =>
-                row.item.ID == (uint)ItemName.Resources_Cap ? TraderUI.CapsFor(SceneName.LevelRocksMedium) : Scavenger.GetCoins(row.item) * row.amount);
+                row.item.ID == (uint)ItemName.Resources_Cap
+                    ? TraderUI.CapsFor(SceneName.LevelRocksMedium) : Scavenger.GetCoins(row.item) * row.amount);
             if (gain >= cost) yield return $"{step.Category.name} {step.Blueprint} from bought goods costs {cost:0.#} and fetches {gain:0.#}";
         }
     }

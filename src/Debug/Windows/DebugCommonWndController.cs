@@ -56,6 +56,12 @@ public sealed class DebugCommonWndController : DebugWindow
         AddButton("resetCreditsBtn", "No credits", ResetCredits);
         AddButton("decreaseGoldBtn", "Gold -5", DecreaseGold);
 
+        Section("Shops");
+        AddButton("ReGenerateCapShop", "Restock Jill", () => Change(game => game.GenarateTheShop(game.capShop)));
+        AddButton("ReGenerateCreditShop", "Restock Larson", () => Change(game => game.GenarateTheShop(game.creditShop)));
+        AddButton("ResetData4AdsReward", "No adverts seen", CapUI.ResetData4AdsReward);
+        AddButton("ResetData4ExtraPay", "New credit day", CapUI.ResetData4ExtraPay);
+
         Section("Frame rate");
         foreach (var (index, rate) in new[] { 30, 45, 60 }.Index()) AddButton($"targetFRBtn{index}", $"{rate}", () => SetTargetFrameRate(rate));
 

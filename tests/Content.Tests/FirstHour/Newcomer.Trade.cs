@@ -30,7 +30,8 @@ internal sealed partial class Newcomer
     /// <summary>The boat is gone for one hour in three.</summary>
     private void WaitForTheBoat()
     {
-        for (int minutes = 0; minutes < 70 && !game.Map.AllLocations.Exists(place => place.GetConfiguration.sceneToLoad == SceneName.Adventurer); minutes += 5)
+        bool IsThere() => game.Map.AllLocations.Exists(place => place.GetConfiguration.sceneToLoad == SceneName.Adventurer);
+        for (int minutes = 0; minutes < 70 && !IsThere(); minutes += 5)
         {
             game.Date.Pass(300);
             game.Wait(1.5f);

@@ -15,7 +15,6 @@ internal sealed partial class Newcomer
     /// <returns>Whether there was any.</returns>
     private bool Listen()
     {
-        if (ItemWindows.Existing<RepairUI>() is { window.isVisible: true }) game.Press(GameKeys.TakeAll);
         if (!QuestWindows.IsAnyVisible && Popup == null) return false;
         if (held != Key.None) Controls.Release(held);
         for (int lines = 0; QuestWindows.IsAnyVisible || Popup != null; lines++)

@@ -19,7 +19,8 @@ public sealed class ShopTests : AtTheCounter
         State.GenarateReputationShop();
         var before = (State.capShop.Values.ToArray(), State.creditShop.Values.ToArray(), State.reputationShop.Values.ToArray());
         Assert.Equal((8, 8, 8), (before.Item1.Length, before.Item2.Length, before.Item3.Distinct().Count()));
-        var weapons = before.Item1.Where(offer => ItemManager.database.items[offer.ID].weaponType != WeaponType.None && offer.durability > 0).ToArray();
+        var weapons = before.Item1
+            .Where(offer => ItemManager.database.items[offer.ID].weaponType != WeaponType.None && offer.durability > 0).ToArray();
         Assert.Equal(hasWeapons, weapons.Length > 0);
         Assert.Equal(((int)Resources_GasCanister, (int)Resources_GasCanister), (State.capShop[6].ID, State.creditShop[6].ID));
 
@@ -60,6 +61,8 @@ public sealed class ShopTests : AtTheCounter
         State.Cap = caps;
         State.SaveGold(gold);
         Choose(TypeShop.CapShop, canisters);
+        var shortfall = World.FindAll<Label>().Find(label => label.Name == "Shortfall")!;
+        Assert.StartsWith($"You are {55 - caps} caps short.", shortfall.Text);
         game.Press(GameKeys.TakeAll);
         Assert.Equal((isBought ? 10 : 0, 0, goldLeft), (Count(Resources_GasCanister), State.Cap, (int)State.gold));
     }

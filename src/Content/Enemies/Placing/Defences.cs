@@ -53,7 +53,8 @@ internal static class Defences
 
     private static WaveSpawnSettings Composition(Squad[] squads, Tier tier) => new()
     {
-        WaveTier = tier, EnemySettings = [.. squads.Select(squad => new WaveEnemySettings { Enemy = RaiderKey(squad.Key(tier)), Count = squad.Count })],
+        WaveTier = tier,
+        EnemySettings = [.. squads.Select(squad => new WaveEnemySettings { Enemy = RaiderKey(squad.Key(tier)), Count = squad.Count })],
     };
 
     private static SceneObject BoxRaider(Species species, string key)

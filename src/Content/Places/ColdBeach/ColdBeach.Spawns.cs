@@ -24,13 +24,13 @@ internal sealed partial class ColdBeach
         plan.Leave(SupplyCrate, 1, 2);
 
         plan.Trade = Trade.Bather;
-        plan.Staff(Breed.Cook, 1, 1, van);
-        plan.Staff(Breed.Crawler, 1, 1, huts);
-        plan.Staff(Breed.Walker, 2, 3, chairs);
-        plan.Staff(Breed.Walker, 1, 2, huts, junior: true);
-        plan.Staff(Breed.Runner, 1, 1, tower);
-        plan.Staff(Breed.Headcrab, 1, 2, tower, junior: true);
-        plan.Staff(Breed.Spitter, 0, 1, tower, fromLevel: 10);
-        plan.Staff(Breed.Gull, 2, 3, tideline);
+        plan.Staff(Breed.Walker, 2, 3, plan.Area(17, 0, 4));
+        plan.Staff(Breed.Walker, 1, 2, plan.Area(6, -2, 3), junior: true);
+        plan.Staff(Breed.Cook, 1, 1, plan.Spot(28, -12));
+        plan.Staff(Breed.Crawler, 1, 1, plan.Spot(13, -12));
+        plan.Staff(Breed.Runner, 1, 1, plan.Spot(27, 11));
+        plan.Staff(Breed.Headcrab, 1, 2, plan.Area(22, 13, 2), junior: true);
+        plan.Staff(Breed.Spitter, 0, 1, plan.Spot(34, 11), fromLevel: 10);
+        plan.Staff(Breed.Gull, 2, 3, plan.Area(-6, 12, 3));
     }
 }

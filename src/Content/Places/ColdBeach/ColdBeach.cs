@@ -116,7 +116,8 @@ internal sealed partial class ColdBeach : Place
         var kit = new MeshKit(44);
         kit.Paint(Paints.Rgb(0x4E4638)).Lathe(9, (0, 0.72f), (0.05f, 0.7f), (0.05f, 0));
         for (int heap = 0; heap < 6; heap++)
-            kit.Paint(Paints.Rgb(0xB0A68C)).Blob(new(MathF.Sin(heap * 0.8f) * 0.9f, 0.03f, MathF.Cos(heap * 0.8f) * 0.9f), new(0.7f, kit.Dice(0.2f, 0.45f), 0.7f));
+            kit.Paint(Paints.Rgb(0xB0A68C))
+                .Blob(new(MathF.Sin(heap * 0.8f) * 0.9f, 0.03f, MathF.Cos(heap * 0.8f) * 0.9f), new(0.7f, kit.Dice(0.2f, 0.45f), 0.7f));
         kit.Paint(Paints.Plank).Tube(new(-0.9f, 0, 0), new(-0.9f, 0.7f, 0), 0.03f, 0.03f, 4);
         return kit.Paint(Paints.Paper).Box(new(-0.9f, 0.7f, 0), new(0.34f, 0.24f, 0.04f));
     }

@@ -37,7 +37,8 @@ internal sealed partial class DroneDown
                 foreach (var rotor in drone.Children) rotor.Get<RotateObj>()?.RotationSpeed = 1300;
             },
         };
-        body.Add<Animator>(animator => animator.Controller = new() { States = [new("Rest", new() { Name = "Rest", Seconds = 1 }), new(flight, flying)] });
+        body.Add<Animator>(animator => animator.Controller =
+            new() { States = [new("Rest", new() { Name = "Rest", Seconds = 1 }), new(flight, flying)] });
         return body;
     }
 

@@ -24,17 +24,20 @@ internal sealed partial class JillsBoat
             }
             for (int plank = -5; plank < 5; plank++)
                 TwoSided(kit.Paint(plank % 2 == 0 ? Plank : Plank * 0.88f), new(aft.X, 0.03f, aft.Half * plank / 5),
-                    new(fore.X, 0.03f, fore.Half * plank / 5), new(fore.X, 0.03f, fore.Half * (plank + 1) / 5), new(aft.X, 0.03f, aft.Half * (plank + 1) / 5));
+                    new(fore.X, 0.03f, fore.Half * plank / 5), new(fore.X, 0.03f, fore.Half * (plank + 1) / 5),
+                    new(aft.X, 0.03f, aft.Half * (plank + 1) / 5));
         }
         kit.Paint(Teal * 0.85f).Box(new(-8, 0, 0), new(0.14f, 1.9f, 3.4f));
         kit.Paint(Linen).Box(new(-6.7f, 0.95f, 0), new(2, 1.9f, 2.6f), 0.05f).Paint(Red * 0.8f).Box(new(-6.7f, 1.98f, 0), new(2.4f, 0.16f, 3), 0.05f);
         kit.Shine(LampLight, 0.7f).Box(new(-6.7f, 1.3f, -1.31f), new(1.2f, 0.5f, 0.04f)).Box(new(-5.69f, 1.3f, 0.6f), new(0.04f, 0.5f, 0.7f));
         kit.Paint(PlankDark).Box(new(-5.68f, 0.8f, -0.55f), new(0.05f, 1.55f, 0.75f)).Tube(new(8, 1.1f, 0), new(11, 1.8f, 0), 0.11f, 0.06f);
         kit.Paint(Iron).Tube(new(-7.2f, 2, 0.7f), new(-7.2f, 2.8f, 0.7f), 0.11f, 0.11f);
-        foreach (float x in (float[])[-4.4f, -2.4f, 2.6f, 4.2f]) kit.Paint(x < 0 ? Orange : Linen).Blob(new(x, 0.1f, -2.6f), new(0.4f, 0.6f, 0.4f), 0);
+        foreach (float x in (float[])[-4.4f, -2.4f, 2.6f, 4.2f])
+            kit.Paint(x < 0 ? Orange : Linen).Blob(new(x, 0.1f, -2.6f), new(0.4f, 0.6f, 0.4f), 0);
         return kit;
 
-        void Strake((float X, float Half, float Rail) aft, (float X, float Half, float Rail) fore, float side, Vector3 paint, float low, float? high) =>
+        void Strake(
+            (float X, float Half, float Rail) aft, (float X, float Half, float Rail) fore, float side, Vector3 paint, float low, float? high) =>
             TwoSided(kit.Paint(paint), new(aft.X, low, side * aft.Half), new(fore.X, low, side * fore.Half),
                 new(fore.X, high ?? fore.Rail, side * fore.Half), new(aft.X, high ?? aft.Rail, side * aft.Half));
     }
@@ -46,7 +49,8 @@ internal sealed partial class JillsBoat
         var kit = new MeshKit(42);
         kit.Paint(PlankDark).Tube(default, new(0, 7, 0), 0.17f, 0.09f).Tube(Corner(0, 0), Corner(Across, 0), 0.07f, 0.07f)
             .Tube(Corner(0, Up), Corner(Across, Up), 0.06f, 0.06f);
-        kit.Paint(Sacking).Tube(new(0, 6.9f, 0), new(11.4f, 1.8f, -1.6f), 0.025f, 0.025f, 3).Tube(new(0, 6.9f, 0), new(-7.3f, 1, -0.2f), 0.025f, 0.025f, 3);
+        kit.Paint(Sacking).Tube(new(0, 6.9f, 0), new(11.4f, 1.8f, -1.6f), 0.025f, 0.025f, 3)
+            .Tube(new(0, 6.9f, 0), new(-7.3f, 1, -0.2f), 0.025f, 0.025f, 3);
         Vector3[] patches = [Mustard, Linen, Pink, Red * 0.7f];
         for (int column = 0; column < Across; column++)
         for (int row = 0; row < Up; row++)

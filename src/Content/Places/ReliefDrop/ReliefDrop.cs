@@ -110,7 +110,8 @@ internal sealed class ReliefDrop : EventPlace
         var kit = new MeshKit(46).Paint(Steel * 0.8f);
         for (int leg = 0; leg < 4; leg++)
         for (int storey = 0; storey < Storeys; storey++)
-            kit.Tube(Joint(leg, storey), Joint(leg, storey + 1), 0.07f, 0.07f, 4).Tube(Joint(leg, storey), Joint(leg + 1, storey + 1), 0.04f, 0.04f, 3)
+            kit.Tube(Joint(leg, storey), Joint(leg, storey + 1), 0.07f, 0.07f, 4)
+                .Tube(Joint(leg, storey), Joint(leg + 1, storey + 1), 0.04f, 0.04f, 3)
                 .Tube(Joint(leg, storey + 1), Joint(leg + 1, storey + 1), 0.04f, 0.04f, 3);
         kit.Box(new(0, Height - 0.6f, 0), new(5, 0.16f, 0.3f));
         Vector3 crown = new(-2.2f, Height - 0.5f, 0.3f);

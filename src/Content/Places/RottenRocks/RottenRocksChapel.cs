@@ -130,8 +130,10 @@ internal sealed class RottenRocksChapel : EventPlace
 
     private static MeshKit Altar()
     {
-        var kit = new MeshKit(48).Paint(Stone).Rough(0.04f).Box(new(0, 0.4f, 0), new(2, 0.8f, 0.9f)).Box(new(0, 0.9f, 0), new(2.5f, 0.22f, 1.2f), 0.05f);
-        kit.Rough(0).Paint(Mustard).Box(new(0, 0.8f, 0.1f), new(0.9f, 0.46f, 1.1f)).Paint(PlankDark).Box(new(0, 1.65f, 0), new(0.8f, 1.25f, 0.45f), 0.05f);
+        var kit = new MeshKit(48).Paint(Stone).Rough(0.04f).Box(new(0, 0.4f, 0), new(2, 0.8f, 0.9f))
+            .Box(new(0, 0.9f, 0), new(2.5f, 0.22f, 1.2f), 0.05f);
+        kit.Rough(0).Paint(Mustard).Box(new(0, 0.8f, 0.1f), new(0.9f, 0.46f, 1.1f))
+            .Paint(PlankDark).Box(new(0, 1.65f, 0), new(0.8f, 1.25f, 0.45f), 0.05f);
         kit.Shine(Paper, 0.5f).Tube(new(0, 1.85f, 0.2f), new(0, 1.85f, 0.25f), 0.3f, 0.3f, 12);
         kit.Paint(Charcoal).Box(new(0, 1.95f, 0.26f), new(0.04f, 0.22f, 0.02f)).Box(new(0.07f, 1.85f, 0.26f), new(0.16f, 0.04f, 0.02f));
         return kit.Paint(Brass).Box(new(0, 1.3f, 0.26f), new(0.4f, 0.12f, 0.12f)).Blob(new(0, 2.34f, 0), new(0.34f, 0.24f, 0.34f), 0).Occlude();

@@ -11,7 +11,8 @@ internal sealed class SeaGifts : EventPlace
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Sea Gifts", nameKey = LocationNameKey.ColdBeach_2, sceneToLoad = SceneName.Event_SeaGifts, canUpdate = false,
-        difficulty = DifficultyLevels.D2, _iconsItems = [Resources_IronPlate, Resources_Bolts, Resources_PearlNecklace, Food_CannedFish, Resources_Plastic],
+        difficulty = DifficultyLevels.D2,
+        _iconsItems = [Resources_IronPlate, Resources_Bolts, Resources_PearlNecklace, Food_CannedFish, Resources_Plastic],
     };
 
     public override Postcard Postcard => new(5, 10, Hour: 11);
@@ -62,7 +63,8 @@ internal sealed class SeaGifts : EventPlace
     {
         var random = new Random(19);
         for (float x = -26; x < 30; x += 0.8f)
-            site.Decorate(random.OneOf(Stock.Seaweed), new(x, 6.6f + MathF.Sin(x * 0.3f) + random.Between(-0.4f, 0.4f)), random.Next(360), 1.3f, tint: -0.6f);
+            site.Decorate(random.OneOf(Stock.Seaweed), new(x, 6.6f + MathF.Sin(x * 0.3f) + random.Between(-0.4f, 0.4f)),
+                random.Next(360), 1.3f, tint: -0.6f);
         foreach (var (model, x, z) in new[]
         {
             (Stock.Pallets, -9f, 10f), (Stock.Tyres, -5.4f, 2), (Stock.Armchair, 13, 9.6f), (Stock.Bathtub, 24, 0), (Stock.BlueBarrel, 4, 11),

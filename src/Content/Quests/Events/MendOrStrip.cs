@@ -3,7 +3,7 @@ using static Tavrel.Game.Quests.DroneHunt_Controller;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>An Observers' drone is down. Mended, it leaves its cargo as thanks; stripped, it yields parts and a colleague fetches the cargo.</summary>
+/// <summary>An Observers' drone is down. Mended, it leaves its case; stripped, it yields parts, and a colleague fetches the cargo.</summary>
 internal sealed class MendOrStrip() : QuestStory(DroneDown.Quest)
 {
     private static readonly ItemSet[] parts = [(Resources_Wiring, 3), Resources_DuctTape];

@@ -20,7 +20,11 @@ internal sealed record ErrandObjective(ErrandObjective.Stage Step) : Objective
     /// <summary>What holds the errand's item in the open place.</summary>
     public static AdventurerQuestsItemsSpawner.Box? Hiding =>
         AdventurerGiverController.Instance?.GetCurrentItemID() is >= 0 and var item
-            ? AdventurerQuestsItemsSpawner.Boxes.FirstOrDefault(box => box.boxTrigger.ExistItem(item)) : null;
+            ? AdventurerQuestsItemsSpawner.Boxes.Concat(Searchable).FirstOrDefault(box => box.boxTrigger.ExistItem(item)) : null;
+
+    /// <summary>Among these are the pockets of the fallen.</summary>
+    private static IEnumerable<AdventurerQuestsItemsSpawner.Box> Searchable =>
+        BoxTriggerCache.Instance.GetAll().Where(box => box.isLoot).Select(box => new AdventurerQuestsItemsSpawner.Box(box, null));
 
     public override Vector3? Target => Step switch
     {

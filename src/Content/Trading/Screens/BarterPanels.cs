@@ -10,7 +10,8 @@ internal static class BarterPanels
     {
         var trader = new TraderCard(panel, RequestPanels.Inner);
         var (reward, name) = Headings(panel);
-        Slot[] wanted = [.. Enumerable.Range(0, Columns).Select(index => Shown(panel, $"Wanted {index + 1}", Gap.Inside + index * Step, GivesTop + 28))];
+        Slot[] wanted =
+            [.. Enumerable.Range(0, Columns).Select(index => Shown(panel, $"Wanted {index + 1}", Gap.Inside + index * Step, GivesTop + 28))];
         var button = RequestPanels.MainButton(panel, "Trade", "Trader/Trade", "swap", trade.Trade);
         var missing = panel.Words("Missing", TextStyle.Caption, Palette.Bad, Gap.Inside, GetsTop + Step + 34, RequestPanels.Inner);
         trade.PayingCaps += () => TradePanels.FlyCoins(reward, "Caps", toHero: true);
@@ -42,7 +43,8 @@ internal static class BarterPanels
         var trader = new TraderCard(panel, RequestPanels.Inner);
         var (reward, name) = Headings(panel);
         ItemCollectionSlot[] cells =
-            [.. Enumerable.Range(0, TraderUIC.MostCells).Select(index => panel.Cell<ItemCollectionSlotTrader>(trade, index, Gap.Inside + index * Step, GivesTop + 28))];
+            [.. Enumerable.Range(0, TraderUIC.MostCells)
+                .Select(index => panel.Cell<ItemCollectionSlotTrader>(trade, index, Gap.Inside + index * Step, GivesTop + 28))];
         var button = RequestPanels.MainButton(panel, "Trade", "Trader/Trade", "swap", trade.OnCraftButtonClicked);
         trade.Repainted += () =>
         {

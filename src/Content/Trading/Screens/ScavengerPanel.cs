@@ -89,7 +89,8 @@ internal sealed class ScavengerPanel : Component
     private void ShowTimers()
     {
         shownSeconds = rows.Buyer.SecondsToDeparture;
-        string words = Fill("Trader/Scavenger/Used" + Money) + (shownSeconds > 0 ? " " + Fill("Trader/Scavenger/Leaves", ("time", Clock(shownSeconds))) : "");
+        string words = Fill("Trader/Scavenger/Used" + Money)
+            + (shownSeconds > 0 ? " " + Fill("Trader/Scavenger/Leaves", ("time", Clock(shownSeconds))) : "");
         foreach (var line in lines) line.Timer.Text = words;
     }
 }

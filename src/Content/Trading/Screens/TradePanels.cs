@@ -33,7 +33,8 @@ internal static class TradePanels
     }
 
     /// <summary>One place of a collection, anywhere on a panel.</summary>
-    public static T Cell<T>(this Component parent, ItemCollectionBase collection, int index, float left, float top) where T : ItemCollectionSlot, new()
+    public static T Cell<T>(this Component parent, ItemCollectionBase collection, int index, float left, float top)
+        where T : ItemCollectionSlot, new()
     {
         var face = parent.Put<Slot>($"Slot {index + 1}");
         face.Area.At(left, top, Sizes.Slot, Sizes.Slot);
@@ -50,7 +51,8 @@ internal static class TradePanels
     public static Area Part(this Component parent, string name, float left, float top, float width, float height) =>
         new SceneObject(name, parent.Object).Area().At(left, top, width, height);
 
-    public static Label Words(this Component parent, string name, TextStyle style, SKColor color, float left, float top, float width, string? term = null)
+    public static Label Words(
+        this Component parent, string name, TextStyle style, SKColor color, float left, float top, float width, string? term = null)
     {
         var label = parent.Text(name, style, color, term);
         label.Area.At(left, top, width, style.Size * 1.5f);
@@ -63,7 +65,8 @@ internal static class TradePanels
     {
         if (InventoryMain.Instance is not { uiRoot: { } root } main) return;
         var coin = amount switch { "Caps" => ItemName.Resources_Cap, "Credits" => ItemName.Resources_Credit, _ => ItemName.Resources_Gold };
-        Vector2 counter = Middle(part.Area), purse = root.GetAllInChildren<Area>().Find(area => area.Name == amount) is { } own ? Middle(own) : counter;
+        Vector2 counter = Middle(part.Area);
+        var purse = root.GetAllInChildren<Area>().Find(area => area.Name == amount) is { } own ? Middle(own) : counter;
         main.AnimationFlay(toHero ? counter : purse, toHero ? purse : counter, ItemManager.database[coin].icon);
         main.After(0.5f, () => ItemSounds.Play("coins"));
 

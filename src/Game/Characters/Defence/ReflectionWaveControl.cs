@@ -12,7 +12,7 @@ namespace Tavrel.Game.Characters;
 /// <param name="Step">Seconds between two of them.</param>
 public sealed record WaveSettings(List<WaveSpawnSettings> Compositions, float Pause = 3, float Step = 1, bool GenLoot = true);
 
-/// <summary>Sends the waves against a <see cref="DefendBoxControler"/>, each when the one before is beaten, and tells "EndWaveZombies:1" and so on.</summary>
+/// <summary>Sends the waves against a <see cref="DefendBoxControler"/> one after the other, and tells "EndWaveZombies:1" and so on.</summary>
 public sealed class ReflectionWaveControl : Component, IQuestListener
 {
     public const string WaveKey = "CurrentWave", CompletedKey = "DefendCompleted", WaveEnded = "EndWaveZombies";

@@ -14,7 +14,8 @@ public sealed class TraderTrigger : CounterTrigger<TraderUI>
     {
         var game = GameManager.Instance!;
         var state = game.GetTrader(TraderUI.TraderKind);
-        if (state == TraderState.NewDealDue || state == TraderState.OnOffer && TraderUI.StoredDeal() == null) game.GenerateTrader(TraderUI.TraderKind);
+        if (state == TraderState.NewDealDue || state == TraderState.OnOffer && TraderUI.StoredDeal() == null)
+            game.GenerateTrader(TraderUI.TraderKind);
         if (state > TraderState.None && TraderUI.StoredDeal() is { } deal) counter.Show(TraderUI.TraderKind, deal);
         else QuestHelper.ShowAllert("Trader_NoTrade");
     }

@@ -12,9 +12,6 @@ public sealed class TraderUIC : ItemRequestUI
 
     public TraderUIC() => initialCollectionSize = MostCells;
 
-    /// <summary>An errand has been paid for here.</summary>
-    public event Action? QuestFinished;
-
     /// <summary><see cref="TraderUI.TraderKind"/> or <see cref="TraderUI.QuestKind"/>.</summary>
     public string uniqueName { get; private set; } = "";
 
@@ -53,7 +50,6 @@ public sealed class TraderUIC : ItemRequestUI
             if (slot.wanted is var (_, amount)) UseUp(slot.item!, amount);
         GameManager.Instance!.SaveTrader(uniqueName, 0);
         InventoryManager.AddItems([Reward]);
-        if (uniqueName == TraderUI.QuestKind) QuestFinished?.Invoke();
         window.Hide();
     }
 }

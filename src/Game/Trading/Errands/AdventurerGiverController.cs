@@ -33,8 +33,8 @@ public sealed class AdventurerGiverController : Component, IAdventurerQuests
 
     /// <summary>The story's own errand comes before those of the board.</summary>
     public Quest? GetCurrentAdveturerQuest() =>
-        questJournal?.FindQuest(SteelBrackets) is { State: QuestState.Active } story && story.GetNode("FindBlueprint2")?.State == QuestNodeState.Active
-            ? story : RunningErrand();
+        questJournal?.FindQuest(SteelBrackets) is { State: QuestState.Active } story
+        && story.GetNode("FindBlueprint2")?.State == QuestNodeState.Active ? story : RunningErrand();
 
     public bool QuestExist() => GetCurrentAdveturerQuest() != null;
 

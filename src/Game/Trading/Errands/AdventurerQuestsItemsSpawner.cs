@@ -11,7 +11,7 @@ public sealed class AdventurerQuestsItemsSpawner : Component
 {
     public const string SpawnItem = "SpawnItem";
 
-    private const float Delay = 3;
+    private const float Delay = 3, Reach = 1;
 
     /// <summary>A container, and the enemy whose pockets it is, if any.</summary>
     public sealed record Box(BoxTrigger boxTrigger, EnemyCharacterController? enemyCharacterController);
@@ -29,6 +29,14 @@ public sealed class AdventurerQuestsItemsSpawner : Component
 
     protected override void Started() => StartRoutine(CheckQuests());
 
+    /// <summary>The hero can walk up to it as the doors stand.</summary>
+    private static bool IsInTheOpen(Box box)
+    {
+        var way = new NavPath();
+        return NavQuery.Nearest(box.boxTrigger.Position, Reach, out var near) && PlayerMainCharacterController.Instance is { } hero
+            && NavQuery.Find(hero.Position, near, way) && way.Status == NavPathStatus.Complete;
+    }
+
     private IEnumerator<Wait> CheckQuests()
     {
         yield return Wait.Until(() => LocationManager.Instance is { isInitializationCompleted: true });
@@ -36,7 +44,8 @@ public sealed class AdventurerQuestsItemsSpawner : Component
         var quest = AdventurerGiverController.Instance?.GetCurrentAdveturerQuest();
         int item = AdventurerGiverController.ItemOf(quest);
         if (item < 0 || quest!.GetTag(AdventurerGiverController.PlaceTag) != GameManager.GetActiveSceneName().ToString()) yield break;
-        if (!LocationManager.Instance!.isNew && quest.GetNode(SpawnItem)?.State == QuestNodeState.True || Boxes.ToList() is not [_, ..] boxes) yield break;
+        if (!LocationManager.Instance!.isNew && quest.GetNode(SpawnItem)?.State == QuestNodeState.True) yield break;
+        if (Boxes.Where(IsInTheOpen).ToList() is not [_, ..] boxes) yield break;
 
         var (box, enemy) = Chance.Of(boxes);
         box.AddItem(item, 1);

@@ -32,7 +32,6 @@ public sealed partial class ShareManager : Component
 
     public long CurrentShareDatEnd => Current is { } sale ? CurrentShareDat + sale.duration : 0;
     public bool CurrentShareTask => CountQuest >= SHARE_TASK;
-    public string CurrentShareMsg => Words("Trader/Adventurer/Share_");
     public string CurrentShareMsgShort => Words("Trader/Adventurer/ShareShort_");
 
     private static List<ShareData> share => QuestSchedule.Current.Sales;
@@ -145,7 +144,8 @@ public sealed partial class ShareManager : Component
         lastShareDat = PlayerPrefsExtend.GetDate("LastShareDat");
         CountQuest = PlayerPrefsExtend.GetInt("CountQuest");
         foreach (string entry in PlayerPrefsExtend.GetString("ShareList").Split(';'))
-            if (entry.Split('&', '=') is ["ID", var number, "dat", var start] && int.TryParse(number, out int id) && long.TryParse(start, out long date))
+            if (entry.Split('&', '=') is ["ID", var number, "dat", var start]
+                && int.TryParse(number, out int id) && long.TryParse(start, out long date))
                 shareList.TryAdd(id, date);
     }
 }

@@ -19,7 +19,7 @@ public static class ShareQuestManager
         quest.SetTag("{title}", Translations.Format("Trader/Sale/Title_" + typeQuest));
         quest.SetTag("{duration}", ConvertSecondsInTime(durationSeconds));
         quest.SetTag("{percent}", $"{percent}");
-        quest.SetTag("{offer}", quest.FillTags(Translations.Format("Trader/Adventurer/Share_" + index)));
+        quest.SetTag("{offer}", Translations.Fill(Translations.Format("Trader/Adventurer/Share_" + index), ("percent", percent)));
         quest.SetDate(QuestDates.TimeExpired, TrustedClock.UtcNow.AddSeconds(durationSeconds));
         quest.GetCounter(Counter)?.Max = needCountQuest;
         quest.SetState(QuestState.Active);

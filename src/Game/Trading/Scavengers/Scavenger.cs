@@ -30,7 +30,8 @@ public sealed class Scavenger(bool isCapCoins)
     private long PeriodStart => PlayerPrefsExtend.GetDate(TimeKey);
     private int Interval => isCapCoins ? Settings.SCAVENGER_TIME_INTERVAL : Settings.CREDIT_SCAVENGER_TIME_INTERVAL;
     private TimedSale? Sale => isCapCoins && TimedSale.Current is { Number: ShareManager.ScavengerSale, IsTaskDone: true } sale ? sale : null;
-    private int limitData => Sale is { Weight: not 0 } sale ? sale.Weight : isCapCoins ? Settings.SCAVENGER_CAP_LIMIT : Settings.SCAVENGER_CREDIT_LIMIT;
+    private int limitData =>
+        Sale is { Weight: not 0 } sale ? sale.Weight : isCapCoins ? Settings.SCAVENGER_CAP_LIMIT : Settings.SCAVENGER_CREDIT_LIMIT;
 
     /// <summary>Not what a task needs, and no chairs and tables.</summary>
     public static bool Takes(InventoryItemBase item) => !item.isUniqueQuestItem && item.category?.ID != (uint)ItemNameCategory.HomeFurniture;

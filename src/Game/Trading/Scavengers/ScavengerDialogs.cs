@@ -30,7 +30,8 @@ public sealed class ScavengerDialog : ScavengerPopup
     {
         string term = (buyer.IsCapCoins ? "Trader/Scavenger/Msg_" : "Trader/Credit_Scavenger/Msg_") + Chance.Range(1, 3);
         if (Open<ScavengerDialog>(buyer, Translations.Format(term)) is not { } dialog) return;
-        dialog.dealButton.Text = Translations.Fill(Translations.Format("Trader/Scavenger/OpenFor"), ("price", GameManager.Instance!.costOpenScavenger));
+        dialog.dealButton.Text =
+            Translations.Fill(Translations.Format("Trader/Scavenger/OpenFor"), ("price", GameManager.Instance!.costOpenScavenger));
         dialog.opened = () =>
         {
             buyer[line] = ScavengerRow.Open;

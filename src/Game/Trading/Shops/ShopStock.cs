@@ -109,7 +109,8 @@ public static class ShopStock
     private static void Fill(SortedDictionary<int, CapShopItem> shop, TypeShop kind, Shelf[][] choices)
     {
         foreach (var (slot, shelves) in choices.Index())
-            if (Array.Find(shelves, shelf => shelf.Ids.Count > 0) is { } shelf) AddItemInShop(shop, shelf.Ids, slot, shelf.Amount, shelf.IsWorn, kind);
+            if (Array.Find(shelves, shelf => shelf.Ids.Count > 0) is { } shelf)
+                AddItemInShop(shop, shelf.Ids, slot, shelf.Amount, shelf.IsWorn, kind);
             else Log.Error($"=> GenarateTheShop({kind}, i={slot}, Count==0)");
     }
 

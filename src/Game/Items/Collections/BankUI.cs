@@ -1,0 +1,39 @@
+using Kestrin.General;
+using Tavrel.Game.Items;
+
+namespace Kestrin.Holdfast;
+
+/// <summary>Storage beside the bag, for whatever may be stored. It counts wherever items are looked for in banks too.</summary>
+public sealed class BankUI : ItemCollectionBase
+{
+    /// <summary>Using an item that lies here sends it to the bag.</summary>
+    public bool useMoveToInventory = true;
+
+    public BankUI() => initialCollectionSize = 80;
+
+    public override bool VerifyFilters(InventoryItemBase item) => item.isStorable && base.VerifyFilters(item);
+
+    public override bool OverrideUseMethod(InventoryItemBase item)
+    {
+        if (useMoveToInventory) InventoryManager.AddItemAndRemove(item);
+        return useMoveToInventory;
+    }
+
+    public override List<ItemUsability> GetExtraItemUsabilities(List<ItemUsability> usabilities) =>
+        [.. usabilities, new("To inventory", item => InventoryManager.AddItemAndRemove(item))];
+
+    protected override void Created()
+    {
+        base.Created();
+        InventoryManager.AddBankCollection(this);
+    }
+}
+
+/// <summary>Makes the trigger beside it open the bank, where there is one.</summary>
+public sealed class BankObject : Component
+{
+    protected override void Started()
+    {
+        if (World.FindObject("BankWindow", inactiveToo: true)?.Get<BankUI>() is { } bank) Object.Need<Trigger>()._window._window = bank.window;
+    }
+}
