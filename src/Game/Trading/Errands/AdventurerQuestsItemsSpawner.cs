@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 
