@@ -138,6 +138,18 @@ internal sealed partial class Newcomer
             case Objective.BreakOut:
                 BreakOut();
                 break;
+            case TollmanObjective:
+                FaceTheTollman(story, isOver);
+                break;
+            case SwapObjective:
+                VisitErrandBoard();
+                break;
+            case PlanObjective plan:
+                WorkFromPlan(plan, story, isOver);
+                break;
+            case BridgeObjective:
+                MendTheBridge(isOver);
+                break;
             case Objective.Apply apply:
                 Handle("right", Bag.Find((uint)apply.Item)!);
                 if (RepairKitUI.IsKit(Bag.Find((uint)apply.Item))) UseRepairKit();

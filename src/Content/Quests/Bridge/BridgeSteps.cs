@@ -1,0 +1,49 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Throw Brew at the Tollman, and strike while it works.</summary>
+internal sealed record TollmanObjective : Objective
+{
+    public static IslandKadavrBossController? Boss => World.Find<IslandKadavrBossController>() is { IsDead: false } boss ? boss : null;
+
+    public override Vector3? Target => Boss?.Position;
+}
+
+/// <summary>Fetch the pieces of a plan from the chest of that name, put them together, and make what they teach.</summary>
+internal sealed record PlanObjective(string ChestName, ItemSet Pieces, int Blueprint, ItemSet Made) : Objective
+{
+    public BoxTrigger? Chest => BoxTriggerCache.Instance.FindByUniqueName(ChestName);
+    public override Vector3? Target => Chest is { } chest && chest.ExistItem((int)Pieces.item) ? chest.Position : null;
+}
+
+/// <summary>Lay its parts into the bridge's window, and finish it.</summary>
+internal sealed record BridgeObjective : Objective
+{
+    public override ItemSet[] Needs =>
+    [
+        .. ItemSources.PartsOf(ItemSources.Blueprints(ItemName.Mechanism_Bridge, int.MaxValue).Single()).GroupBy(part => part.item)
+            .Select(parts => new ItemSet(parts.Key, parts.Sum(part => part.amount))),
+    ];
+
+    public override Vector3? Target => World.FindObject(BridgeRepairController.Site)?.Position;
+}
+
+/// <summary>When it is switched on, the camera goes to it and comes back.</summary>
+internal sealed class CameraVisit : Component
+{
+    public static SceneObject At(Site site, Vector2 at, string sound)
+    {
+        var view = site.Point("Camera visit", at);
+        view.SetActive(false);
+        HazardParts.Sounds(view, sound).PlaysOnStart = true;
+        return view.Add<CameraVisit>().Object;
+    }
+
+    protected override void Started() => CameraController.Instance?.MoveCameraToPointAndBackToHero(Position, speed: 1.5f);
+}
+
+/// <summary>Hand this in at Jill's board.</summary>
+internal sealed record SwapObjective(ItemName Item) : Objective
+{
+    public override ItemSet[] Needs => [Item];
+    public override Vector3? Target => QuestObject.Instance?.Position;
+}

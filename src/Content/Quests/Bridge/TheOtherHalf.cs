@@ -1,0 +1,23 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Every part is fitted, and the hero walks across.</summary>
+internal sealed class TheOtherHalf() : QuestStory("Main_RepairBridge")
+{
+    public static bool IsMended => PlayerPrefsExtend.GetInt("Bridge1Repaired") == 1;
+
+    protected override void Write()
+    {
+        StartsInStory(order: 590, level: 24, after: SteelBrackets.QuestId, chapter: "04");
+
+        In(TheToll.Id);
+        Step("Repair", new BridgeObjective(), new TestQuestCondition(_ => IsMended));
+        Go("Cross", At("FarEnd"), radius: 3);
+
+        Reward(experience: 3000, gold: 100);
+        Furnish(SceneName.Home, site => site.Ground.Add<SergeanQuestHelper>(script =>
+        {
+            script.thirdQuest = Stocktaking.QuestId;
+            script.fourthQuest = TopOfTheFoodChain.QuestId;
+        }));
+    }
+}

@@ -1,0 +1,106 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The Shepherd's bell leads to the bridge, where the Tollman has to be reminded that he is dead.</summary>
+internal sealed class TheTollQuest() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_RiftGuardian";
+
+    private const string GangInSight = "ShepherdInSight", Met = "ShepherdMet", TollmanInSight = "TollmanInSight", Won = "TollmanAtRest";
+    private const int RollNote = 30;
+
+    protected override void Write()
+    {
+        StartsInStory(order: 520, level: 24, chapter: "04");
+
+        Go("Location", SceneName.LevelRocksMedium);
+        Go("FollowBell", At(22, 21), radius: 6).ThenSends(GangInSight);
+        Talk("FirstTimeline", Person(TypeCharacter.Shepherd, At("Shepherd"))).Gives((Resources_DevilsBrew, 5)).ThenSends(Met);
+
+        Go("Bridge", TheToll.Id);
+        Go("Queue", At(-3, -17), radius: 7);
+        Await("SecondTimeline", ShepherdTimelineActivator.SecondIsOver).Sends(TollmanInSight);
+        Step("KillBoss", new TollmanObjective(), new TestQuestCondition(_ =>
+            Scenes.Active.Name == nameof(SceneName.Final_boss_fight_on_the_bridge) && LocationLoader.Instance is { IsShown: false }
+            && TollmanObjective.Boss == null)).ThenSends(Won);
+
+        Reward(experience: 2400, gold: 40, Weapons_TollBarrier);
+        Furnish(SceneName.LevelRocksMedium, OnTheRidge);
+        Furnish(TheToll.Id, AtTheToll);
+        Furnish(SceneName.Home, site => site.Ground.Add<ShepherdQuestCleaner>());
+    }
+
+    private void OnTheRidge(Site site)
+    {
+        var gang = Gang(site);
+        site.Point("Shepherd's bell", new(16, 20)).WithRoundVolume(9).Add<ShepherdSoundTrigger>(script =>
+        {
+            script.soundParent = gang;
+            script.soundObject = new("One stroke", script.Object);
+            script.soundObject.SetActive(false);
+            HazardParts.Sounds(script.soundObject, "handbell").PlaysOnStart = true;
+            script.QuestMessage = Met;
+        });
+        site.Ground.Add<ShepherdTimelineActivator>(script =>
+        {
+            script.QuestMessage = GangInSight;
+            script.firstTimeline = CameraVisit.At(site, new(30, 28), "handbell");
+        });
+        site.Ground.Add<ShepherdLocationCleaner>(script => script.QuestMessage = Met);
+        site.Ground.Add<ShepherdLetterController>(script =>
+        {
+            script.NoteId = RollNote;
+            script.letter = site.Letter(new(26.6f, 28), RollNote).Object;
+            script.letter.SetActive(false);
+        });
+    }
+
+    private void AtTheToll(Site site)
+    {
+        string first = Term("TooEarly/1"), second = Term("TooEarly/2"), advice = Term("Advice"), empty = Term("NoBrew");
+        site.Shepherd(site.Person(TypeCharacter.Shepherd, -13, -20, 240), size: 9, first, second, QuestId);
+        site.Ground.Add<ShepherdTimelineActivator>(script =>
+        {
+            script.SecondMessage = script.ThirdMessage = TollmanInSight;
+            script.secondTimeline = CameraVisit.At(site, new(0, 11), "overtimer-notice");
+            script.secondMessage = advice;
+            script.message = new("Scene was cut short");
+            script.message.SetActive(false);
+            script.message.Add<SceneIsOver>();
+        });
+        site.Ground.Add<ShepherdQuestHelper>(script => script.FirstQuestMessage = Won);
+        site.Ground.Add<TheOtherSideQuestHelper>(script =>
+        {
+            script.QuestMessage = Won;
+            script.quest = OneForLater.QuestId;
+            script.secondQuestMessage = script.ThirdQuestMessage = OneForLater.Paid;
+            script.secondQuest = HalfABridge.QuestId;
+        });
+        new SceneObject("Brew reminder").Add<OptionalQuestMessage>(script =>
+        {
+            script.firstMessage = empty;
+            script.interactionArrow = site.Decorate(Stock.Arrows, new(0, 3), 0).Object;
+            script.interactionArrow.SetActive(false);
+        });
+    }
+
+    /// <summary>Some of Gang 7, who wait behind the wall of the fold, and the bell that keeps them there.</summary>
+    private static SceneObject Gang(Site site)
+    {
+        var gang = site.Point("Gang 7", new(30, 33));
+        gang.SetActive(false);
+        var miner = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, Trade.Miner).Model;
+        for (int i = 0; i < 6; i++) site.Put(miner, 26 + i * 1.5f, 32.6f + i % 2 * 0.7f, 170 + i * 7, Idles.Sway).Object.SetParent(gang);
+        site.Take(30, 34, 4);
+        var bell = HazardParts.Sounds(gang, "handbell");
+        bell.Far = 90;
+        gang.Add<Background_Sound>(repeat => { repeat.Background_Sound_Audio = bell; repeat.MinSeconds = 4; repeat.MaxSeconds = 6; });
+        return gang;
+    }
+
+    private sealed class SceneIsOver : QuestScript
+    {
+        protected override void Describe() => AtStart.Wait(2).Send(ShepherdTimelineActivator.SecondIsOver);
+    }
+}
