@@ -8,14 +8,16 @@ internal sealed partial class Newcomer
     private void FaceTheTollman(QuestStory story, Func<bool> isOver)
     {
         if (!Obtain([(Resources_DevilsBrew, Playthrough.Count(Resources_DevilsBrew) > 0 ? 1 : 5)], story) || !TravelTo($"{TheToll.Id}")) return;
+        if (!IsHunted) Tend();
         for (int rounds = 0; rounds < 400 && !isOver() && !Hero.IsDead && TollmanObjective.Boss is { } boss; rounds++)
         {
             var bottleTarget = boss.Object.GetInChildren<ThrowInteractionObject>()!;
             bool IsThreatened() => boss.animator.StateTag == "WindUp" && Away(boss) < 3.4f;
             Func<bool> Moment(float seconds) => Within(seconds, () => boss.IsDead || IsThreatened());
 
+            Diary.Note($"DBG hp {State.HP:0} boss {boss.Health} v {boss.vulnerability} d {Away(boss):0.0} {boss.animator.StateTag} n {Enemies.Count()} brew {Playthrough.Count(Resources_DevilsBrew)} {Hero.interactionTarget?.Name}");
             if (IsThreatened()) BackAwayFrom(boss, () => !IsThreatened());
-            else if (GameManager.Instance!.HP < 45 && Playthrough.Count(Heal_Bandages) > 0) Tend();
+            else if (State.HP < 55 && InventoryManager.GetCurrentSkillbarItem() != null) game.Press(GameKeys.Pocket);
             else if (boss.vulnerability || Enemies.Any(other => other != boss && Away(other) < Away(boss) && Away(other) < 3))
                 Hold(GameKeys.Attack, Moment(0.8f), 3, "striking");
             else if (Playthrough.Count(Resources_DevilsBrew) == 0)

@@ -33,7 +33,7 @@ internal sealed partial class CrookedRidge : Place
 
     public override int MinLevel => 8;
 
-    public override Postcard Postcard => new(-3, 12, Hour: 17.8f, Turn: 20, Distance: 1.5f);
+    public override Postcard Postcard => new(-5, 15, Hour: 17.8f, Turn: 20, Distance: 2);
 
     protected override Site Build()
     {

@@ -47,3 +47,17 @@ internal sealed record SwapObjective(ItemName Item) : Objective
     public override ItemSet[] Needs => [Item];
     public override Vector3? Target => QuestObject.Instance?.Position;
 }
+
+/// <summary>The exclamation mark over a chest that holds pieces of a plan.</summary>
+[ContentModule]
+internal static class ChestMark
+{
+    public const string Key = "Effects/ChestMark";
+
+    public static void Register() => Catalogue.Add(Key, () =>
+    {
+        var mark = new SceneObject("Chest mark");
+        mark.Note(height: 1).SetActive(true);
+        return mark;
+    });
+}

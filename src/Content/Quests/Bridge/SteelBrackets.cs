@@ -30,7 +30,11 @@ internal sealed class SteelBrackets() : QuestStory(QuestId)
         {
             if (IsLearnt || !Array.Exists([Find, Make], node => Running?.GetNode(node)?.State == QuestNodeState.Active)) return;
             var chest = site.Container(Containers.ToolChest, 33.4f, 26.6f, Chest, 200, tier: 3);
-            chest.Add<AddBlueprintPicesToContainerSimple>(pieces => pieces.QuestChest = chest.GetInChildren<BoxTrigger>()!);
+            chest.Add<AddBlueprintPicesToContainerSimple>(pieces =>
+            {
+                pieces.QuestChest = chest.GetInChildren<BoxTrigger>()!;
+                pieces.Exclamatory = ChestMark.Key;
+            });
         });
     }
 

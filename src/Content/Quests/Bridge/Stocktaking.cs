@@ -12,10 +12,6 @@ internal sealed class Stocktaking() : QuestStory(QuestId)
     protected override void Write()
     {
         StartsByScript(level: 24);
-        StartsAsEvent(new()
-        {
-            nameScene = SceneName.Abandoned_observer_station, mapKey = LocationNameKey.Abandoned_observer_station, heroLVL = NeverByLevel,
-        });
 
         Go("Location", SceneName.Abandoned_observer_station);
         Kill("Storemen", At(23, -24), (Trade.Storeman, 3)).ThenSends(Counted);

@@ -27,11 +27,13 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
 
         Reward(experience: 2400, gold: 40, Weapons_TollBarrier);
         Furnish(SceneName.LevelRocksMedium, OnTheRidge);
-        Furnish(TheToll.Id, AtTheToll);
+        string first = Term("TooEarly/1"), second = Term("TooEarly/2"), advice = Term("Advice/1"), empty = Term("NoBrew/1");
+        Furnish(TheToll.Id, site => site.Shepherd(site.Person(TypeCharacter.Shepherd, -13, -20, 240), size: 9, first, second, QuestId));
+        Furnish(TheToll.Id, site => AtTheToll(site, advice, empty));
         Furnish(SceneName.Home, site => site.Ground.Add<ShepherdQuestCleaner>());
     }
 
-    private void OnTheRidge(Site site)
+    private static void OnTheRidge(Site site)
     {
         var gang = Gang(site);
         site.Point("Shepherd's bell", new(16, 20)).WithRoundVolume(9).Add<ShepherdSoundTrigger>(script =>
@@ -56,10 +58,8 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         });
     }
 
-    private void AtTheToll(Site site)
+    private static void AtTheToll(Site site, string advice, string empty)
     {
-        string first = Term("TooEarly/1"), second = Term("TooEarly/2"), advice = Term("Advice"), empty = Term("NoBrew");
-        site.Shepherd(site.Person(TypeCharacter.Shepherd, -13, -20, 240), size: 9, first, second, QuestId);
         site.Ground.Add<ShepherdTimelineActivator>(script =>
         {
             script.SecondMessage = script.ThirdMessage = TollmanInSight;
@@ -67,7 +67,7 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
             script.secondMessage = advice;
             script.message = new("Scene was cut short");
             script.message.SetActive(false);
-            script.message.Add<SceneIsOver>();
+            Cues.Put(script.message, cues => cues.AtStart.Wait(2).Send(ShepherdTimelineActivator.SecondIsOver));
         });
         site.Ground.Add<ShepherdQuestHelper>(script => script.FirstQuestMessage = Won);
         site.Ground.Add<TheOtherSideQuestHelper>(script =>
@@ -76,12 +76,6 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
             script.quest = OneForLater.QuestId;
             script.secondQuestMessage = script.ThirdQuestMessage = OneForLater.Paid;
             script.secondQuest = HalfABridge.QuestId;
-        });
-        new SceneObject("Brew reminder").Add<OptionalQuestMessage>(script =>
-        {
-            script.firstMessage = empty;
-            script.interactionArrow = site.Decorate(Stock.Arrows, new(0, 3), 0).Object;
-            script.interactionArrow.SetActive(false);
         });
     }
 
@@ -97,10 +91,5 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         bell.Far = 90;
         gang.Add<Background_Sound>(repeat => { repeat.Background_Sound_Audio = bell; repeat.MinSeconds = 4; repeat.MaxSeconds = 6; });
         return gang;
-    }
-
-    private sealed class SceneIsOver : QuestScript
-    {
-        protected override void Describe() => AtStart.Wait(2).Send(ShepherdTimelineActivator.SecondIsOver);
     }
 }
