@@ -15,7 +15,6 @@ internal sealed partial class Newcomer
             bool IsThreatened() => boss.animator.StateTag == "WindUp" && Away(boss) < 3.4f;
             Func<bool> Moment(float seconds) => Within(seconds, () => boss.IsDead || IsThreatened());
 
-            Diary.Note($"DBG hp {State.HP:0} boss {boss.Health} v {boss.vulnerability} d {Away(boss):0.0} {boss.animator.StateTag} n {Enemies.Count()} brew {Playthrough.Count(Resources_DevilsBrew)} {Hero.interactionTarget?.Name}");
             if (IsThreatened()) BackAwayFrom(boss, () => !IsThreatened());
             else if (State.HP < 55 && InventoryManager.GetCurrentSkillbarItem() != null) game.Press(GameKeys.Pocket);
             else if (boss.vulnerability || Enemies.Any(other => other != boss && Away(other) < Away(boss) && Away(other) < 3))

@@ -50,7 +50,7 @@ public sealed class BridgeRepairController : QuestScript
 
     protected override void Describe()
     {
-        AtStart.If(Journal("Main_adv_Crossing").Successful).Do(ActivateBridge);
+        AtStart.If(Journal("Main_adv_Crossing").Successful).Wait(0.5f).Do(ActivateBridge);
         On(QuestMessage).Do(ActivateBridge);
     }
 }
