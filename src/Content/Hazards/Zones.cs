@@ -50,7 +50,8 @@ internal static class Zones
     public static SceneObject Radiation(this Site site, Vector2 at, float radius, float eachSecond = 1)
     {
         var zone = site.Point("Radiation", at).WithRoundVolume(radius);
-        zone.Emits(sparks with { From = Paints.Slime, Spread = 0.5f }, radius * 8, Vector3.UnitY, always: true, extent: new(radius * 1.5f, 1, radius * 1.5f));
+        zone.Emits(sparks with { From = Paints.Slime, Spread = 0.5f }, radius * 8, Vector3.UnitY, always: true,
+            extent: new(radius * 1.5f, 1, radius * 1.5f));
         zone.Add<AreaStatAffectorExtention>(area =>
         {
             area.stat = ItemManager.database.Hero.statRadiation;

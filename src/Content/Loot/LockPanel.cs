@@ -61,6 +61,7 @@ internal static class LockPanel
             painter.Box(new(left, split + 2, right, top + StageController.PinHeight), colour, 8);
             if (pin.Glows) painter.Glyph("up", left + PinWidth / 2, top + StageController.PinHeight - 24, 30, Palette.Ink);
         }
-        painter.Box(new(box.Left, line - 2, box.Right, line + 2), locker.IsSolved || locker.ActiveStage is { IsLevel: true } ? Palette.Good : Palette.Bone);
+        painter.Box(new(box.Left, line - 2, box.Right, line + 2),
+            locker.IsSolved || locker.ActiveStage is { IsLevel: true } ? Palette.Good : Palette.Bone);
     }
 }

@@ -38,7 +38,8 @@ public sealed class FittingTests : Dangers.InTheDrift
         game.WalkTo(new(14, 0, 0));
         game.WalkTo(new(30, 0, 0));
         game.Restart();
-        Assert.Equal([true, true, false], World.Find<CheckpointController>()!.Checkpoints.Select(one => one.Doors[0].Need<Animator>().GetBool("OpenDoor")));
+        Assert.Equal([true, true, false],
+            World.Find<CheckpointController>()!.Checkpoints.Select(one => one.Doors[0].Need<Animator>().GetBool("OpenDoor")));
         Assert.Equal(14, LocationSettings.Instance!.ReanimatePosition!.Position.X, 0.01f);
     }
 

@@ -91,13 +91,15 @@ internal static class Bosses
     private static void PeakedCap(MeshKit kit, Outfit o)
     {
         using var head = People.OnHead(kit);
-        kit.Paint(Red).Loft(8, new(1.78f, 0.35f, 0.37f), new(1.85f, 0.35f, 0.37f)).Paint(Paper).Loft(8, new(1.85f, 0.36f, 0.38f), new(1.95f, 0.52f, 0.54f))
+        kit.Paint(Red).Loft(8, new(1.78f, 0.35f, 0.37f), new(1.85f, 0.35f, 0.37f))
+            .Paint(Paper).Loft(8, new(1.85f, 0.36f, 0.38f), new(1.95f, 0.52f, 0.54f))
             .Paint(Charcoal).Box(new(0, 1.79f, 0.24f), new(0.3f, 0.02f, 0.16f));
     }
 
     private static void Silks(MeshKit kit, Outfit o)
     {
-        kit.On(Bone.Hips).Around(10, i => kit.Shine(i % 2 == 0 ? Red : Brass, 0.25f).Blade(new(-0.1f, 1, 0.16f), new(0.1f, 1, 0.16f), new(0, 0.55f, 0.62f)));
+        kit.On(Bone.Hips).Around(10, i => kit.Shine(i % 2 == 0 ? Red : Brass, 0.25f)
+            .Blade(new(-0.1f, 1, 0.16f), new(0.1f, 1, 0.16f), new(0, 0.55f, 0.62f)));
         using var head = People.OnHead(kit);
         kit.Repeat(7, 0.13f, (x, i) => kit.Shine(i % 2 == 0 ? Brass : Red, 0.3f)
             .Blade(new(x * 0.3f - 0.07f, 1.82f, 0), new(x * 0.3f + 0.07f, 1.82f, 0), new(x * 1.3f, 2.45f - MathF.Abs(x) * 0.7f, -0.2f)));

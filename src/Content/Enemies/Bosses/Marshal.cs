@@ -12,7 +12,8 @@ internal static class Marshal
 
     private static readonly Model pad = new(() =>
     {
-        var kit = new MeshKit(2110).Paint(Rgb(0x989C9C)).Lathe(16, (0, 3.2f), (0.08f, 3.1f)).Paint(Charcoal * 0.4f).Column(0, 0.08f, 0, 0.01f, 1.4f, 16);
+        var kit = new MeshKit(2110).Paint(Rgb(0x989C9C)).Lathe(16, (0, 3.2f), (0.08f, 3.1f))
+            .Paint(Charcoal * 0.4f).Column(0, 0.08f, 0, 0.01f, 1.4f, 16);
         return kit.Around(16, i => kit.Paint(i % 2 == 0 ? Orange : Paper).Cuboid(0, 0.08f, 2.85f, 1.05f, 0.01f, 0.3f));
     });
 

@@ -11,7 +11,8 @@ internal sealed partial class OldStation
             .Cuboid(0, 5.2f, -1.8f, 1.2f, 0.9f, 0.9f);
         using (kit.At(new(0, 4.5f, 0.5f), new(112, 0, 0)))
         {
-            kit.Paint(Rgb(0xE4E8E4), 0.03f).Lathe(16, (0, 0.4f), (0.35f, 1.8f), (1, 3), (1.6f, 3.6f), (1.62f, 3.5f), (1.1f, 2.8f), (0.5f, 1.6f), (0.3f, 0.1f));
+            kit.Paint(Rgb(0xE4E8E4), 0.03f)
+                .Lathe(16, (0, 0.4f), (0.35f, 1.8f), (1, 3), (1.6f, 3.6f), (1.62f, 3.5f), (1.1f, 2.8f), (0.5f, 1.6f), (0.3f, 0.1f));
             kit.Around(3, _ => kit.Paint(Steel).Rod(new(0, 1.5f, 3.3f), new(0, 3.8f, 0), 0.06f))
                 .Around(8, _ => kit.Paint(Rust).Rod(new(0, -0.1f, 0.5f), new(0, 0.9f, 3.05f), 0.06f))
                 .Paint(Charcoal).Column(0, 3.6f, 0, 0.5f, 0.25f).Shine(Red).Blob(new(0, 4.15f, 0), new(0.25f), 0, 0);

@@ -19,7 +19,8 @@ internal sealed partial class TheTower
     private static readonly Model reactor = new(() =>
     {
         var kit = new MeshKit(2052).Shine(coolant * 0.7f, 0.8f).Column(0, 0, 0, 0.06f, PoolRadius - 0.2f, 24)
-            .Shine(coolant, 1).Column(0, 0, 0, 0.07f, 3, 18).Paint(Steel).Lathe(12, (0, 1.7f), (0.6f, 1.6f), (0.7f, 1.1f), (2.2f, 1.1f), (2.6f, 0.6f));
+            .Shine(coolant, 1).Column(0, 0, 0, 0.07f, 3, 18)
+            .Paint(Steel).Lathe(12, (0, 1.7f), (0.6f, 1.6f), (0.7f, 1.1f), (2.2f, 1.1f), (2.6f, 0.6f));
         kit.Around(8, i => kit.Paint(Iron).Column(0, 0.6f, 1.3f, 2 + i % 3 * 0.3f, 0.1f).Shine(coolant).Mark(new(0.42f, 1.4f, 1.06f), 0.16f, 1));
         return kit.Around(24, i =>
         {

@@ -20,8 +20,10 @@ internal sealed class Stocktaking() : QuestStory(QuestId)
         Reward(experience: 300);
         Furnish(SceneName.Abandoned_observer_station, site =>
         {
-            site.Ground.Add<TopOfEvolutionQuestHelper>(script => { script.QuestMessage = Counted; script.firstOptionalQuest = TopOfTheFoodChain.QuestId; });
-            site.Ground.Add<MessagesQuestActivator>(script => { script.QuestMessage = Short; script.firstOptionalQuest = TopOfTheFoodChain.QuestId; });
+            site.Ground.Add<TopOfEvolutionQuestHelper>(script =>
+                { script.QuestMessage = Counted; script.firstOptionalQuest = TopOfTheFoodChain.QuestId; });
+            site.Ground.Add<MessagesQuestActivator>(script =>
+                { script.QuestMessage = Short; script.firstOptionalQuest = TopOfTheFoodChain.QuestId; });
         });
     }
 }

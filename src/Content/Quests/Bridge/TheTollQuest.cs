@@ -12,11 +12,11 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
 
     protected override void Write()
     {
-        StartsInStory(order: 520, level: 24, chapter: "04");
+        StartsInStory(order: 520, level: 24, after: "Main_adv_Island_Alchemy_5", chapter: "04");
 
         Go("Location", SceneName.LevelRocksMedium);
         Go("FollowBell", At(22, 21), radius: 6).ThenSends(GangInSight);
-        Talk("FirstTimeline", Person(TypeCharacter.Shepherd, At("Shepherd"))).Gives((Resources_DevilsBrew, 5)).ThenSends(Met);
+        Talk("FirstTimeline", Person(TypeCharacter.Shepherd, At("Shepherd"))).Gives((Resources_DevilsBrew, 4)).ThenSends(Met);
 
         Go("Bridge", TheToll.Id);
         Go("Queue", At(-3, -17), radius: 7);
@@ -76,6 +76,12 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
             script.quest = OneForLater.QuestId;
             script.secondQuestMessage = script.ThirdQuestMessage = OneForLater.Paid;
             script.secondQuest = HalfABridge.QuestId;
+        });
+        new SceneObject("Brew reminder").Add<OptionalQuestMessage>(script =>
+        {
+            script.firstMessage = empty;
+            script.interactionArrow = site.Decorate(Stock.Arrows, new(0, 3), 0).Object;
+            script.interactionArrow.SetActive(false);
         });
     }
 

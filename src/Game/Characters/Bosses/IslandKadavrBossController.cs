@@ -66,7 +66,8 @@ public sealed class IslandKadavrBossController : EnemyCharacterController
     {
         base.Load(jsonData);
         if (Health <= 0) EndThrowing();
-        else if (DateTime.TryParse(LocationManager.GetAdditionalData(LeaveKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var left))
+        else if (DateTime.TryParse(LocationManager.GetAdditionalData(LeaveKey), CultureInfo.InvariantCulture,
+            DateTimeStyles.RoundtripKind, out var left))
         {
             double regained = HealthRecoveryRatePerMinute / 6000.0 * StartHealth * (TrustedClock.UtcNow - left).TotalSeconds;
             SetHealth((int)Math.Clamp(Math.Round(regained + Health), Health, Math.Max(Health, StartHealth)));

@@ -23,7 +23,8 @@ public sealed class HospitaleLootController : Component
     public string saveKey = "LootSave";
 
     public void ApplyLootSettings() => PlayerPrefsExtend.SetString(saveKey, string.Concat(Object.GetAllInChildren<HospitaleLootHelper>()
-        .Select(group => ApplyLootSetting(group.Object.GetAllInChildren<ContainerObject>(), group.GetTierBaseLoot() ?? group.Loot, group.NeedCount))));
+        .Select(group =>
+            ApplyLootSetting(group.Object.GetAllInChildren<ContainerObject>(), group.GetTierBaseLoot() ?? group.Loot, group.NeedCount))));
 
     /// <returns>The unique names of those that it has hidden, each followed by a slash.</returns>
     public string ApplyLootSetting(List<ContainerObject> containers, LootGeneratorSettings? setting, int needCount)
