@@ -13,7 +13,7 @@ internal static class Stickers
     public static void Register() => Catalogue.Add<BoxStickerStyle[]>(BoxStickerStyle.All, () =>
     [
         Style(1, "Stencil", 0, "Game", Paper, Charcoal), Style(2, "AirMail", 5, "Game", Navy, Linen), Style(3, "Registered", 10, "Game", Red, Flame),
-        Style(4, "Company", 0, "BoxStickers_Company", Charcoal, Slime),
+        Style(4, "Paper", 0, "BP_S1_Stickers_Free", Sacking, Navy), Style(5, "Gold", 0, "BP_S1_Stickers_Premium", Brass, Charcoal),
     ]);
 
     public static void Draw(Painter painter, SKRect box, BoxStickerData? sticker)

@@ -34,6 +34,7 @@ internal static class StoreScreen
         var veil = root.Put<Surface>("Store", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .8f; });
         store.mainMenuStore = veil.Area.Fill().Object;
         store.mainMenuStore.SetActive(false);
+        store.mainMenuStore.Add<HurtWarning>();
         store.mainMenuStore.Add<ClosesWithEscape>(escape =>
         {
             escape.Close = store.CloseStoreWindow;

@@ -24,7 +24,8 @@ internal static class LiveOpsPopups
         var days = popup.Put<Grid>("Days", days => days.Columns = DailyRewardModel.CELL_IN_LINE);
         days.Area.At(Gap.Inside, Top, grid, tall);
         popup.cellItemsUI = [.. Enumerable.Range(1, DailyRewardModel.Days).Select(day => StoreTiles.PutCell(days, $"Day_{day}", Sizes.Slot))];
-        var words = SeasonScreen.Line(popup, "Words", TextStyle.Caption, Palette.Dust, Side.Left, SKRect.Create(Gap.Inside, Top + tall + 20, grid, 52));
+        var words = SeasonScreen.Line(popup, "Words", TextStyle.Caption, Palette.Dust, Side.Left,
+            SKRect.Create(Gap.Inside, Top + tall + 20, grid, 52));
         words.Term = "DailyReward/Words";
         words.Wraps = true;
         var today = popup.Put<Surface>("Today", inset => inset.Kind = SurfaceKind.Inset);
@@ -32,6 +33,7 @@ internal static class LiveOpsPopups
         today.Put<Surface>("Light", spot => spot.Kind = SurfaceKind.Spot).Area.Fill();
         popup.oneItemUI = StoreTiles.PutCell(today, "Reward", 176);
         popup.oneItemUI.Area.Place(Side.Center, 0, 30, 176, 176);
+        popup.todayNumber = SeasonScreen.Line(today, "Day", TextStyle.Overline, Palette.Thread, Side.Center, SKRect.Create(12, 28, 276, 32));
         popup.todayName = SeasonScreen.Line(today, "Name", TextStyle.Heading, Palette.Bone, Side.Center, SKRect.Create(12, tall - 90, 276, 36));
         popup.giveButton = popup.Put<Button>("Give", button => { button.Kind = ButtonKind.Main; button.Action = GameKeys.Interact; });
         popup.giveButton.Area.At(right, Top + tall + 22, 300, Sizes.Button);
@@ -66,7 +68,7 @@ internal static class LiveOpsPopups
     /// <summary>The ticket costs gold; where there is a store, money buys it too.</summary>
     private static SceneObject TicketOffice()
     {
-        var popup = Popup.Make<BasePopup>("ConfirmationPopup", "BattlePass/BuyPremium", "voucher", 720, 310);
+        var popup = Popup.Make<BasePopup>("ConfirmationPopup", "BattlePass/BuyPremium", "voucher", 860, 290);
         var panel = popup.Object.Need<Panel>();
         panel.Words("BattlePass/TicketWords");
         var buttons = panel.Buttons();
@@ -76,7 +78,8 @@ internal static class LiveOpsPopups
             Sell("Express", $"{Translations.Format("BattlePass/TicketExpress")}: {Store.PriceText(BattlePassConfig.productID_buyPremium_10LVL)}",
                 () => Store.BuyWithMoney(BattlePassConfig.productID_buyPremium_10LVL));
         }
-        Sell("ForGold", $"{BattlePassConfig.COIN_PRICE_PREMIUM}", BattlePassController.BuyPremiumForGold).Icon = "coins";
+        string forGold = $"{BattlePassConfig.COIN_PRICE_PREMIUM}  {Translations.Format("BattlePass/TicketForGold")}";
+        Sell("ForGold", forGold, BattlePassController.BuyPremiumForGold).Icon = "coins";
         return popup.Object;
 
         Button Sell(string name, string price, Func<bool> buy) => buttons.Put<Button>(name, button =>

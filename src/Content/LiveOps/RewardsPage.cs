@@ -6,13 +6,16 @@ namespace Tavrel.Content.LiveOps;
 internal static class RewardsPage
 {
     private const float Legend = 130, LevelWidth = 124, StripHeight = 440, Dimmed = .4f;
+    private const string HalloweenSeason = "Season 2";
 
     public static void Put(Area page)
     {
         var season = BattlePassController.Instance!;
         PutHeader(page, season);
         Line(page, "Free", TextStyle.Overline, Palette.Thread, Side.Left, SKRect.Create(0, 200, Legend, 30)).Term = "BattlePass/Free";
-        Line(page, "Premium", TextStyle.Overline, Palette.Thread, Side.Left, SKRect.Create(0, 380, Legend, 30)).Term = "BattlePass/Premium";
+        var premium = Line(page, "Premium", TextStyle.Overline, Palette.Thread, Side.Left, SKRect.Create(0, 380, Legend, 60));
+        premium.Term = "BattlePass/Premium";
+        premium.Wraps = true;
         var strip = page.Put<ScrollView>("Strip", scroll => scroll.IsSideways = true);
         strip.Area.At(Legend + 10, 116, Inner - Legend - 10, StripHeight);
         strip.Content.FitsWidth = true;
@@ -35,6 +38,9 @@ internal static class RewardsPage
         shield.Area.At(8, 4, 76, 86);
         Line(shield, "Level", TextStyle.Figure, Palette.Bone, Side.Center, SKRect.Create(76, 86)).Text = $"{BattlePassController.BP_Level}";
         Line(page, "Season", TextStyle.Title, Palette.Bone, Side.Left, SKRect.Create(Legend + 10, 4, 500, 40)).Text = season.SeasonNumber;
+        if (season.SeasonNumber == HalloweenSeason)
+            page.Put<Picture>("ImageHalloween", picture => { picture.Image = "pumpkin-lantern"; picture.Style = PictureStyle.Item; })
+                .Area.At(Legend + 650, 0, 90, 90);
         int points = BattlePassController.Current_BP_level_Points;
         page.Put<Gauge>("Points", gauge => { gauge.Max = BattlePassController.points_per_level; gauge.Value = points; gauge.Marks = 4; })
             .Area.At(Legend + 10, 58, 520, 18);
@@ -51,7 +57,8 @@ internal static class RewardsPage
         bool isReached = reward.level <= BattlePassController.BP_Level;
         var card = row.Put<Surface>($"Level {reward.level}", inset => inset.Kind = SurfaceKind.Inset);
         card.Area.Size = new(LevelWidth, StripHeight - 20);
-        var title = Line(card, "Title", TextStyle.Strong, isReached ? Palette.AmberLit : Palette.Dust, Side.Center, SKRect.Create(0, 10, LevelWidth, 30));
+        var color = isReached ? Palette.AmberLit : Palette.Dust;
+        var title = Line(card, "Title", TextStyle.Strong, color, Side.Center, SKRect.Create(0, 10, LevelWidth, 30));
         title.Term = "BattlePass/Level";
         title.SetValue("levelNumber", reward.level);
         card.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(10, 170, LevelWidth - 20, 2);

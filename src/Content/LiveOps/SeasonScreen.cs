@@ -27,6 +27,7 @@ internal static class SeasonScreen
         var veil = root.Put<Surface>("Season", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .8f; });
         window.screen = veil.Area.Fill().Object;
         window.screen.SetActive(false);
+        window.screen.Add<HurtWarning>();
         var amounts = BagFrame.Strap(window.screen, "BattlePass/Title", "calendar", GameKeys.Season, window.Hide);
         BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped);
 

@@ -10,7 +10,7 @@ internal static class TaskPages
     public static void PutDaily(Area page)
     {
         var daily = DailyTasksController.Instance!;
-        PutRenewal(page, daily);
+        PutRenewal(page, daily, Inner);
         var list = PutList(page, "Tasks", 0, Inner);
         foreach (var task in daily.TaskList) PutCard(list, task, Inner - 16, "coins");
     }
@@ -18,8 +18,8 @@ internal static class TaskPages
     public static void PutSeason(Area page)
     {
         var season = BattlePassController.Instance!;
-        PutRenewal(page, season);
         float half = (Inner - Gap.Between) / 2;
+        PutRenewal(page, season, half);
         foreach (var (column, name) in new[] { "Today", "AllSeason" }.Index())
         {
             float left = column * (half + Gap.Between);
@@ -30,9 +30,9 @@ internal static class TaskPages
         }
     }
 
-    private static void PutRenewal(Area page, TaskOwner owner)
+    private static void PutRenewal(Area page, TaskOwner owner, float right)
     {
-        var label = Line(page, "Renewal", TextStyle.Body, Palette.Dust, Side.Right, SKRect.Create(Inner - 400, 0, 384, 32));
+        var label = Line(page, "Renewal", TextStyle.Body, Palette.Dust, Side.Right, SKRect.Create(right - 400, 0, 384, 32));
         label.Term = "BattlePass/Renewal";
         label.Object.Add<Countdown>(countdown => countdown.target = () => owner.dateEndDailyTasks);
     }
@@ -59,10 +59,16 @@ internal static class TaskPages
         words.Term = $"BattlePass/Type_{task.taskType}_description";
         words.Wraps = true;
         float bar = MathF.Min(520, width - 420);
-        card.Put<Gauge>("Progress", gauge => { gauge.Max = task.amountNeed; gauge.Value = task.amountCurrent; gauge.Color = isDone ? Palette.Good : Palette.Amber; })
-            .Area.At(128, 110, bar, 16);
-        Line(card, "Amount", TextStyle.Count, Palette.Bone, Side.Left, SKRect.Create(142 + bar, 103, 100, 30)).Text = $"{task.amountCurrent}/{task.amountNeed}";
-        card.Put<Picture>("Pay", sign => { sign.Image = isDone ? "check" : payIcon; sign.Color = isDone ? Palette.Good : Palette.AmberLit; })
+        card.Put<Gauge>("Progress", gauge =>
+        {
+            gauge.Max = task.amountNeed;
+            gauge.Value = task.amountCurrent;
+            gauge.Color = isDone ? Palette.Good : Palette.Amber;
+        }).Area.At(128, 110, bar, 16);
+        Line(card, "Amount", TextStyle.Count, Palette.Bone, Side.Left, SKRect.Create(142 + bar, 103, 100, 30)).Text =
+            $"{task.amountCurrent}/{task.amountNeed}";
+        card.Put<CustomGraphic>("Pay", sign => sign.Draw = (painter, box) =>
+            painter.Glyph(isDone ? "check" : payIcon, box.MidX, box.MidY, box.Width, isDone ? Palette.Good : Palette.AmberLit))
             .Area.Place(Side.TopRight, -62, -17, 24, 24);
         Line(card, "Reward", TextStyle.Heading, Palette.AmberLit, Side.Left, SKRect.Create(width - 54, 12, 48, 34)).Text = $"{task.rewardPoints}";
         return card;

@@ -71,4 +71,20 @@ public class MailboxTests
         }
         play.ExpectError("StoreSaveKey_Damaged");
     }
+
+    [Fact]
+    public void Readable_mail_of_a_damaged_record_joins_that_of_the_last_good_copy()
+    {
+        using var play = new Playthrough(onDisk: true);
+        StoreMailBox.NewMailItem((int)Rope, 7, true);
+        StoreMailBox.NewMailItem((int)ItemName.Resources_Nails, 9, true);
+        play.Restart();
+        play.Restart();
+        StoreMailBox.NewMailItem((int)Rope, 1, true);
+        string whole = PlayerPrefsExtend.GetString(StoreSaver.keySavingPP);
+        PlayerPrefsExtend.SetString(StoreSaver.keySavingPP, whole[..whole.IndexOf("<count>9")]);
+        GameSaver.storeSaver = null;
+        Assert.Equal([8, 9], StoreSaver.Current.mails.Select(mail => mail.count));
+        play.ExpectError("StoreSaveKey_Damaged");
+    }
 }

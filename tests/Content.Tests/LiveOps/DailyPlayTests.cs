@@ -44,6 +44,37 @@ public class DailyPlayTests
     }
 
     [Fact]
+    public void Eating_making_and_arriving_count_as_the_game_reports_them()
+    {
+        using var play = Begin();
+        Daily.TaskList.Clear();
+        var tasks = Array.ConvertAll(["eat_bananas", "craft_rope", "visit_wood"], id => Daily.AddTask(Daily.GetTaskTemplate(id)!)!);
+        GameManager.Instance!.SaveLVL(3);
+        GameManager.Instance.SaveHunger(50);
+        Give(ItemName.Food_Bananas, 2).Use();
+        Give(ItemName.Resources_SweetPotatoFiber, 10);
+        play.Craft(ItemName.Resources_Rope);
+        ItemWindows.CloseAll();
+        LocationLoader.Instance!.LoadScene(SceneName.LevelJungleEasy);
+        play.Arrive("LevelJungleEasy");
+        Assert.Equal([1, 1, 1], tasks.Select(task => task.amountCurrent));
+    }
+
+    [Theory]
+    [InlineData(10, 30, false), InlineData(10, 31, true)]
+    public void Prop_wood_has_its_party_in_the_week_of_halloween(int month, int day, bool isHeld)
+    {
+        using var play = new Playthrough("LevelJungleEasy", prepare: () => TrustedClock.Device = new SettableTime(new(2026, month, day, 12, 0, 0)));
+        play.Wait(3);
+        Assert.Equal(isHeld, play.Sees("OK"));
+        if (!isHeld) return;
+        play.Press(Key.Escape);
+        Assert.False(World.Find<HelloweenController>()!.OpenChest);
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers.Skip(1).ToArray()) enemy.TakeDamage(9999, DamageType.None);
+        play.Until(() => World.Find<HelloweenController>()!.OpenChest, 3);
+    }
+
+    [Fact]
     public void Carrying_counts_down_again_and_a_restart_counts_nothing()
     {
         using var play = Begin();

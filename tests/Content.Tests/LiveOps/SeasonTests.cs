@@ -49,7 +49,7 @@ public class SeasonTests
     }
 
     [Theory]
-    [InlineData(49.9f, false), InlineData(50, true)]
+    [InlineData(49.9f, false), InlineData(50, true), InlineData(120, true)]
     public void A_swap_takes_fifty_gold(float gold, bool isSwapped)
     {
         using var play = Begin();
@@ -57,8 +57,8 @@ public class SeasonTests
         play.Press(GameKeys.Season);
         play.Click("SeasonTasks");
         string id = Season.TaskList.First(task => task is { isDailyTask: true, isPremium: false }).id;
-        play.Click(id + "/Reset");
-        Assert.Equal((isSwapped ? 0 : gold, !isSwapped, 6), (Game.gold, Season.TaskList.Exists(task => task.id == id), Season.TaskList.Count));
+        play.Do($"double {id}/Reset");
+        Assert.Equal((isSwapped ? gold - 50 : gold, !isSwapped, 6), (Game.gold, Season.TaskList.Exists(task => task.id == id), Season.TaskList.Count));
         Assert.Equal(!isSwapped, Store.Instance!.IsOpen);
     }
 
@@ -91,6 +91,60 @@ public class SeasonTests
         play.Click("StartBattlePassPopup/OK");
         play.Wait(1);
         Assert.Equal((2, false), (StoreSaver.Current.mails.Count, isNeedShowBPEndPopup));
+    }
+
+    [Fact]
+    public void A_season_that_is_replaced_at_once_hands_over_what_was_not_claimed_on_the_map_and_only_once()
+    {
+        using var play = Begin();
+        AddPoints(20);
+        Season.GetAllReward();
+        Game.SaveGold(250);
+        BuyPremiumForGold();
+        AddPoints(20);
+        Announce("Season 2");
+        Announce("Season 3");
+        play.Restart("MapScene");
+        play.Wait(1);
+        play.Click("StartBattlePassPopup/OK");
+        play.Crash();
+        play.Wait(1);
+        play.Click("StartBattlePassPopup/OK");
+        Assert.Equal([5, 10, 20, 1, 1], StoreSaver.Current.mails.Select(mail => mail.count));
+        Assert.Equal((10f, 0, false), (Game.gold, BP_Points, BP_Premium));
+    }
+
+    [Fact]
+    public void No_gold_is_taken_once_the_season_is_over()
+    {
+        using var play = Begin();
+        Game.SaveGold(300);
+        play.Date.Pass(31 * 86400);
+        BuyPremiumForGold();
+        Season.OnResetTask(Season.TaskList[0]);
+        Assert.Equal(300, Game.gold);
+    }
+
+    [Fact]
+    public void Each_of_the_seasons_stickers_opens_a_style_of_labels()
+    {
+        using var play = Begin();
+        AddPoints(100);
+        OnPurchase(BattlePassConfig.productID_buyPremium);
+        Season.GetAllReward();
+        Assert.Equal(2, BoxStickerStyle.Styles.Count(style => PlayerPrefsX.GetBool(style.key)));
+    }
+
+    [Theory]
+    [InlineData(GameKeys.Season), InlineData(GameKeys.Store)]
+    public void A_hero_who_is_hurt_behind_the_window_is_warned(string key)
+    {
+        using var play = Begin();
+        play.Press(key);
+        PlayerMainCharacterController.Instance!.TakeDamage(5, DamageType.Hit);
+        Assert.True(InventoryManager.instance!.playerDamageTaken!.isVisible);
+        play.Press(Key.Escape);
+        Assert.False(InventoryManager.instance.playerDamageTaken.isVisible);
     }
 
     [Fact]

@@ -65,7 +65,8 @@ internal static class BagCanvas
 
     private static void PutWarning(Canvas canvas)
     {
-        var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window =>
+        var above = canvas.Put<Canvas>("Warnings", warnings => warnings.Order = PopupLayer.Order - 1); // the store and the season show it too
+        var warning = above.Put<UIWindow>("PlayerDamageTaken", window =>
         {
             window.windowName = "PlayerDamageTaken";
             window.resetPositionOnStart = false;

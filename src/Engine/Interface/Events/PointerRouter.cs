@@ -114,7 +114,9 @@ public sealed class PointerRouter(InterfaceSystem system)
         else if (Listeners.Above<IClickTarget>(pressed) is { } clicked && clicked == Listeners.Above<IClickTarget>(pointer.Under))
         {
             IsSecondClick = pointer.Button == lastButton && GameTime.RealNow - lastClickTime < DoubleClickTime;
-            bool again = IsSecondClick && clicked == lastClicked;
+            // The first click may have made its window build a new control in the same place.
+            bool wasRebuilt = lastClicked is { IsDestroyed: true } && lastClicked.Name == clicked.Name;
+            bool again = IsSecondClick && (clicked == lastClicked || wasRebuilt);
             pointer.Clicks = again ? pointer.Clicks + 1 : 1;
             lastClicked = clicked;
             lastButton = pointer.Button;

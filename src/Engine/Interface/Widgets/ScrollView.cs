@@ -33,7 +33,7 @@ public sealed class ScrollView : Component, IWheelTarget, IDragSource
             viewport.Area.Fill().Clips = true;
             var made = new SceneObject("Content", viewport.Object).Area();
             Hang(made);
-            Object.Put<ScrollBar>("Bar").View = this;
+            Object.Put<ScrollBar>("Bar", bar => bar.View = this);
             return content = made;
         }
     }

@@ -79,13 +79,15 @@ public sealed class StoreSaver : IModuleSaver
 
     public bool Load()
     {
+        string found = PlayerPrefsExtend.GetString(keySavingPP);
         var stored = StoredRecord.Read(keySavingPP, Parse);
+        bool wasDamaged = found != PlayerPrefsExtend.GetString(keySavingPP);
         record = stored ?? new();
         record.mails.RemoveAll(mail => mail is null);
-        record.mails.InsertRange(0, stored is null ? MailSalvage.From(keySavingPP + StoredRecord.DamagedEnding) : []);
+        if (wasDamaged) MailSalvage.Into(record.mails, found);
         lootBoxes = Data_Dictionary<string, int>.Create(record.lootBoxes);
         offers = Data_Dictionary<string, string>.Create(record.offers);
-        if (stored is null && record.mails.Count > 0) Save();
+        if (wasDamaged) Save();
         return stored != null;
     }
 

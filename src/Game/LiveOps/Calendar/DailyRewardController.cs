@@ -39,7 +39,7 @@ public sealed class DailyRewardPopup : BasePopup
 
     public Item[] cellItemsUI = [];
     public Item oneItemUI = null!;
-    public Label todayName = null!;
+    public Label todayName = null!, todayNumber = null!;
     public Button giveButton = null!;
 
     public static bool Activate => open.Value?.IsOpen == true;
@@ -57,6 +57,8 @@ public sealed class DailyRewardPopup : BasePopup
             cell.Object.GetOrAdd<ElementGroup>().Opacity = day < today ? TakenOpacity : 1;
         }
         oneItemUI.Show(model.RewardOf(today));
+        todayNumber.Term = "DailyReward/Day";
+        todayNumber.SetValue("day", today + 1);
         todayName.Text = oneItemUI.item!.nameLocalize;
     }
 

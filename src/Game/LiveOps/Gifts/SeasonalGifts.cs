@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
@@ -32,10 +33,12 @@ public sealed class PumpkinToHallowen : Component
     protected override void Started() => Pumkit.SetActive(LiveOpsConfig.Now is { Month: 10, Day: 31 } or { Month: 11, Day: <= 6 });
 }
 
-/// <summary>Of a place that is decked out for Halloween: the hero's lights are on, and he is told when only the last enemy is left.</summary>
+/// <summary>Of a place decked out for Halloween: it lights the hero's lamps, greets him once a run, and says when one enemy is left.</summary>
 public sealed class HelloweenController : Component
 {
+    public const string GreetingTemplate = "UI/HelloweenPopup";
     private const float Interval = 2;
+    private static readonly PerRun<bool> hasGreeted = new(() => false);
 
     public bool OpenChest { get; private set; }
 
@@ -49,8 +52,10 @@ public sealed class HelloweenController : Component
 
     private IEnumerator<Wait> CheckEnemys()
     {
-        do yield return Wait.Seconds(Interval);
-        while (LocationSettings.Instance?.EnemyBaseControllers.Count >= 2);
+        yield return Wait.For(WaveSpawner.UntilPlaceIsReady(Interval));
+        if (!hasGreeted.Value) OfferController.Open(GreetingTemplate);
+        hasGreeted.Value = true;
+        while (LocationSettings.Instance?.EnemyBaseControllers.Count >= 2) yield return Wait.Seconds(Interval);
         OpenChest = true;
         Status.Instance?.AddQuestMessage("Celebrate/Helloween/AllWereKilled");
     }

@@ -5,7 +5,11 @@ namespace Tavrel.Game.LiveOps;
 
 public enum BattlePassState { None, NotStartedYet, Active, Completed }
 
-public sealed record BattlePassReward(int level, StoreItem[] itemListFree, StoreItem[] itemListPremium);
+public sealed record BattlePassReward(int level, StoreItem[] itemListFree, StoreItem[] itemListPremium)
+{
+    public IEnumerable<StoreItem> Unclaimed(BattlePassRewardState state, bool hasPremium) =>
+        [.. state.freeRewardTaken ? [] : itemListFree, .. hasPremium && !state.premiumRewardTaken ? itemListPremium : []];
+}
 
 /// <summary>The rewards of the season's levels, and the tasks that last the whole season.</summary>
 public sealed record BattlePassConfig(BattlePassReward[] battlePassRewardList, BaseTaskTemplate[] LongTermTaskTemplateList)

@@ -20,7 +20,8 @@ public sealed partial class BattlePassController
     public bool ShowBattlePassStartPopup()
     {
         FollowSeason();
-        if (isNeedShowBPEndPopup) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: EndSeason);
+        if (HasUnclaimed) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: HandOverUnclaimed);
+        else if (isNeedShowBPEndPopup) BattlePassStartPopup.Show("BattlePass/EndPopupText", null, closed: EndSeason);
         else if (isNeedShowBPBeforeEndPopup || isNeedShowBattlePassStartPopup)
         {
             bool endsSoon = isNeedShowBPBeforeEndPopup;

@@ -40,8 +40,7 @@ public sealed partial class BattlePassController
         foreach (var reward in config.battlePassRewardList.Where(reward => reward.level <= BP_Level))
         {
             var state = StateOf(reward);
-            if (!state.freeRewardTaken) due.AddRange(reward.itemListFree);
-            if (BP_Premium && !state.premiumRewardTaken) due.AddRange(reward.itemListPremium);
+            due.AddRange(reward.Unclaimed(state, BP_Premium));
             if (notChageState) continue;
             state.freeRewardTaken = true;
             state.premiumRewardTaken |= BP_Premium;
@@ -49,11 +48,12 @@ public sealed partial class BattlePassController
         return due;
     }
 
-    public void GetAllReward()
+    public void GetAllReward() => HandOver(CheckRewards(notChageState: false));
+
+    private void HandOver(List<StoreItem> earned)
     {
-        var due = CheckRewards(notChageState: false)
-            .ConvertAll(entry => entry.item == ItemName.Resources_Gold
-                ? entry with { number = QuestRewardManager.ScaleGoldReward(entry.number) } : entry);
+        var due = earned.ConvertAll(entry =>
+            entry.item == ItemName.Resources_Gold ? entry with { number = QuestRewardManager.ScaleGoldReward(entry.number) } : entry);
         if (due.Count == 0) return;
         foreach (var entry in due) Rewards.Send(entry.item, entry.number);
         Save();
@@ -67,9 +67,10 @@ public sealed partial class BattlePassController
         Instance?.NotifyChanged();
     }
 
-    /// <summary>Without enough gold, the store opens on its coins.</summary>
+    /// <summary>Nothing is sold outside the season. Without enough gold, the store opens on its coins.</summary>
     private static bool Pay(int price)
     {
+        if (GetBattlePassState() != BattlePassState.Active) return false;
         var game = GameManager.Instance!;
         bool canPay = (int)game.gold >= price;
         if (canPay) game.SaveGold(game.gold - price);

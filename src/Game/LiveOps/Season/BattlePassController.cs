@@ -36,8 +36,12 @@ public sealed partial class BattlePassController : TaskOwner
     public static BattlePassState GetBattlePassState() => LiveOpsConfig.Now < StartDate ? BattlePassState.NotStartedYet
         : LiveOpsConfig.Now <= EndDate ? BattlePassState.Active : BattlePassState.Completed;
 
-    /// <summary>Forgets all that was reached in the last season.</summary>
-    public static void ClearSave() => Array.ForEach(keys, PlayerPrefsExtend.DeleteKey);
+    /// <summary>Forgets all that was reached in the last season. Its unclaimed rewards are kept for its end message.</summary>
+    public static void ClearSave()
+    {
+        KeepUnclaimed();
+        Array.ForEach(keys, PlayerPrefsExtend.DeleteKey);
+    }
 
     public static void AddPoints(int deltaPoints)
     {
@@ -79,16 +83,18 @@ public sealed partial class BattlePassController : TaskOwner
         if (GetBattlePassState() != BattlePassState.Completed) base.CheckDay();
     }
 
+    private static List<T> StoredList<T>(string key) => [.. StoredRecord.Read(key, JsonHelper.FromJson<T>)?.OfType<T>() ?? []];
+
     private void InitVariables()
     {
         SeasonNumber = PlayerPrefsExtend.GetString(SeasonKey);
         LoadDay();
         TaskList.Clear();
-        foreach (var entry in StoredRecord.Read("BP_tasks", JsonHelper.FromJson<BattlePassTaskSaveData>)?.OfType<BattlePassTaskSaveData>() ?? [])
+        foreach (var entry in StoredList<BattlePassTaskSaveData>("BP_tasks"))
             Restore(GetTaskTemplate(entry.id), entry.tier, entry.state, entry.amountCurrent)?.isPremium = entry.isPremium;
         SortBattlePassTasks();
         BP_RewardStateList.Clear();
-        BP_RewardStateList.AddRange(StoredRecord.Read("BP_reward", JsonHelper.FromJson<BattlePassRewardState>)?.OfType<BattlePassRewardState>() ?? []);
+        BP_RewardStateList.AddRange(StoredList<BattlePassRewardState>("BP_reward"));
         foreach (var reward in config.battlePassRewardList)
             if (!BP_RewardStateList.Exists(state => state.level == reward.level)) BP_RewardStateList.Add(new() { level = reward.level });
         if (PlayerPrefsX.GetBool(FirstTasksKey)) FirstInitTasks();
