@@ -63,7 +63,8 @@ internal static class StorePopups
         recess.Area.At(left, Top, PictureSize, 392);
         popup.packIcon = recess.Put<PackPicture>("Picture");
         popup.packIcon.Area.Fill(8, 60, 8, 60);
-        popup.note = recess.Put<Label>("Note", label => { label.Style = TextStyle.Figure; label.Color = Palette.AmberLit; label.Alignment = Side.Right; });
+        popup.note = recess.Put<Label>("Note",
+            label => { label.Style = TextStyle.Figure; label.Color = Palette.AmberLit; label.Alignment = Side.Right; });
         popup.note.Area.At(16, 8, PictureSize - 32, 48);
         popup.packDescription = panel.Put<Label>("Description", label => { label.Size = 20; label.Wraps = true; label.Alignment = Side.TopLeft; });
         popup.packDescription.Area.At(right, Top + 4, width, 110);
@@ -77,6 +78,7 @@ internal static class StorePopups
     private static void FillOffer(OfferPopup popup, Panel panel)
     {
         FillPack(popup, panel, 5, Left + PictureSize);
+        popup.buyButton.Action = ""; // it comes unasked, and the key that closes the other popups must not buy
         popup.characterPicture = panel.Put<Picture>("Character", picture => { picture.Style = PictureStyle.Person; picture.KeepsAspect = true; });
         popup.characterPicture.Area.At(Left, Top, PictureSize - 12, 392);
         popup._timer = Corner("Timer", Side.Right);
@@ -105,7 +107,8 @@ internal static class StorePopups
             picture.Area.Fill(12, 30, 12, 76);
             var button = option.Put<Button>("Buy");
             button.Area.Place(Side.Bottom, 0, 14, 210, Sizes.Button);
-            choice.infoItems.Add(new(option.Object, picture, Figure("Number", Side.Right, Palette.AmberLit), Figure("Discount", Side.Left, Palette.Good), button));
+            choice.infoItems.Add(new(option.Object, picture, Figure("Number", Side.Right, Palette.AmberLit),
+                Figure("Discount", Side.Left, Palette.Good), button));
 
             Label Figure(string name, Vector2 side, SKColor color)
             {
@@ -133,7 +136,8 @@ internal static class StorePopups
         var drum = panel.Put<CustomGraphic>("Drum");
         drum.Area.Place(Side.Top, 0, -Top - 34, WheelSize, WheelSize);
         wheel.wheelItems = [.. Enumerable.Range(1, StoreSecretBox.Slots).Select(number => StoreTiles.PutCell(drum, $"Prize {number}", WheelCell))];
-        panel.Put<Picture>("Pointer", pointer => { pointer.Image = "down"; pointer.Color = Palette.Bone; }).Area.Place(Side.Top, 0, -Top + 14, 52, 52);
+        panel.Put<Picture>("Pointer", pointer => { pointer.Image = "down"; pointer.Color = Palette.Bone; })
+            .Area.Place(Side.Top, 0, -Top + 14, 52, 52);
         wheel.turned = angle =>
         {
             drum.Draw = (painter, box) => PaintWheel(painter, box, angle);

@@ -73,7 +73,8 @@ internal static class StoreScreen
         {
             var category = PutTab(column, $"Tab{index}", $"Store/Tab{index}", ButtonKind.Row, () => store.OpenShop(null, index));
             category.Object.Need<Button>().Icon = icon;
-            category.categoryList = new SceneObject($"List{index}", shelf.Object).Area().Fill(Gap.Inside - Rim, Top - Rim, Gap.Inside - 2 * Rim, Gap.Inside).Object;
+            category.categoryList = new SceneObject($"List{index}", shelf.Object).Area()
+                .Fill(Gap.Inside - Rim, Top - Rim, Gap.Inside - 2 * Rim, Gap.Inside).Object;
             category.categoryList.SetActive(false);
             category.categoryList.Add<Reading>(title =>
             {

@@ -37,6 +37,7 @@ internal static class StoreTiles
         var card = root.Add<OfferPreview>();
         Furnish(card);
         card.discountText = PutNote(card, "Discount", Side.Left, Palette.Good);
+        card.packIcon.Area.At(Margin, 92, Size.X - 2 * Margin, 138); // below the discount and the countdown
         return root;
     }
 
@@ -83,7 +84,8 @@ internal static class StoreTiles
         cells.Pack();
         cells.Area.At(Margin, 238, Size.X - 2 * Margin, Cell);
         tile.slots = [.. Enumerable.Range(1, Cells).Select(number => PutCell(cells, $"Cell {number}", Cell))];
-        tile.restNumber = tile.Put<Label>("Rest", label => { label.Style = TextStyle.Count; label.Color = Palette.Dust; label.Alignment = Side.Center; });
+        tile.restNumber = tile.Put<Label>("Rest",
+            label => { label.Style = TextStyle.Count; label.Color = Palette.Dust; label.Alignment = Side.Center; });
         tile.restNumber.Area.At(Size.X - 38, 238, 34, Cell);
         tile.buyButton = PutButton(tile);
     }

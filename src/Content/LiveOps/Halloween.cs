@@ -30,7 +30,7 @@ internal static class Halloween
         var shown = new SceneObject("Lanterns", holder);
         shown.SetActive(false);
         foreach (var spot in spots)
-            new SceneObject("Lantern", shown) { Position = new(spot.X, site.Land.Height(spot.X, spot.Y), spot.Y) }
+            new SceneObject("Lantern", shown) { Position = new(spot.X, site.Land.Height(spot.X, spot.Y), spot.Y), Yaw = -45 }
                 .Add<Prop>(prop => prop.Model = pumpkin);
         holder.Add<PumpkinToHallowen>(date => date.Pumkit = shown);
         return shown;

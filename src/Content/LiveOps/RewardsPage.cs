@@ -27,7 +27,12 @@ internal static class RewardsPage
         var buttons = page.Put<Row>("Buttons", row => { row.Spacing = 12; row.Alignment = Side.Right; row.StretchesWidth = false; });
         buttons.Area.Place(Side.Bottom, 0, 0, Inner, Sizes.Button);
         if (!Store.storeLock && BattlePassController.BP_Level < BattlePassConfig.MAX_LEVEL)
-            buttons.Button("BuyLevel", "BattlePass/BuyLevel", () => Store.BuyWithMoney(BattlePassConfig.productID_buyLevel)).Icon = "level-up";
+            buttons.Put<Button>("BuyLevel", button =>
+            {
+                button.Text = $"{Translations.Format("BattlePass/BuyLevel")}: {Store.PriceText(BattlePassConfig.productID_buyLevel)}";
+                button.Icon = "level-up";
+                button.Clicked = () => Store.BuyWithMoney(BattlePassConfig.productID_buyLevel);
+            });
         if (!BattlePassController.BP_Premium) buttons.Button("BuyPremium", "BattlePass/BuyPremium", LiveOpsPopups.OnBuyPremium).Icon = "voucher";
         buttons.MainButton("Claim", "BattlePass/Claim", season.GetAllReward).IsUsable = season.CheckRewards(notChageState: true).Count > 0;
     }

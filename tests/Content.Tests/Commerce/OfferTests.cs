@@ -37,6 +37,9 @@ public class OfferTests
         game.SaveGold(200);
         OffersCondition.WereHomesEnemiesKilled = 1;
         Assert.True(Offers.ActivateOffersOnEnterGlobalMap());
+        play.Wait(1);
+        play.Press(GameKeys.Interact);
+        Assert.Equal(200, game.gold);
         play.Click("BuyPack");
         Assert.Equal((75f, true, 2), (game.gold, game.ExperienceTime > TrustedClock.Now.AddDays(2), OffersCondition.WereHomesEnemiesKilled));
         Assert.Equal(1, Offers.GetOfferWithLastShownPack(Pack.pack_65_1)!.CountBought);

@@ -184,8 +184,12 @@ public sealed partial class Painter
     public void ScrollBar(SKRect box, float from, float to, ControlState state = ControlState.Normal)
     {
         if (Hidden(box)) return;
-        Box(box, Palette.Ink.Fade(.55f), box.Width / 2);
-        var thumb = new SKRect(box.Left + 2, box.Top + 2 + (box.Height - 4) * from, box.Right - 2, box.Top + 2 + (box.Height - 4) * to);
-        Box(thumb, state.HasFlag(ControlState.Hover) ? Palette.Dust : Palette.Thread.Fade(.62f), thumb.Width / 2);
+        float radius = MathF.Min(box.Width, box.Height) / 2;
+        Box(box, Palette.Ink.Fade(.55f), radius);
+        var track = SKRect.Inflate(box, -2, -2);
+        var thumb = box.Width > box.Height
+            ? track with { Left = track.Left + track.Width * from, Right = track.Left + track.Width * to }
+            : track with { Top = track.Top + track.Height * from, Bottom = track.Top + track.Height * to };
+        Box(thumb, state.HasFlag(ControlState.Hover) ? Palette.Dust : Palette.Thread.Fade(.62f), radius - 2);
     }
 }

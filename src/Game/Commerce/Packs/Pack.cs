@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Commerce;
 
-/// <summary>The products. A name is the key of a pack and "_1"; a loot box also comes in fives ("_2") and tens ("_3"). Offers store the numbers.</summary>
+/// <summary>The products: the key of a pack and "_1"; a loot box also comes in fives ("_2") and tens ("_3"). Offers store the numbers.</summary>
 public enum Pack
 {
     _unknown = -1,

@@ -56,8 +56,10 @@ public sealed class DailyTasksController : TaskOwner, IDailyTasks
 
     public override void Save()
     {
-        var entries = TaskList.Select(task =>
-            new DailyTaskSaveData { id = task.id, taskType = task.taskType, tier = task.tier, amountCurrent = task.amountCurrent, state = task.state });
+        var entries = TaskList.Select(task => new DailyTaskSaveData
+        {
+            id = task.id, taskType = task.taskType, tier = task.tier, amountCurrent = task.amountCurrent, state = task.state,
+        });
         PlayerPrefsExtend.SetString(_keySave, JsonHelper.WriteRecord(new SaveData { dailyTaskSaveDataList = [.. entries] }));
         NotifyChanged();
     }

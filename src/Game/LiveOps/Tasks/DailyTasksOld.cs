@@ -92,7 +92,8 @@ public sealed class DailyTasksOld : Component
         if ((totalTime -= GameTime.Delta) < 0) GenDailyTasksList();
     }
 
-    private static IEnumerable<GenItem> Of(int[] items, params int[] targets) => items.SelectMany(_ => targets, (item, target) => new GenItem(item, target));
+    private static IEnumerable<GenItem> Of(int[] items, params int[] targets) =>
+        items.SelectMany(_ => targets, (item, target) => new GenItem(item, target));
 
     private static DailyTask Draw(int index, int message, GenItem row) => new()
     {
