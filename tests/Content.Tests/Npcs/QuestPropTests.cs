@@ -164,6 +164,8 @@ public sealed class QuestPropTests : OnStage
     {
         PlayerPrefsExtend.SetString("AdveturerQuestNext", next);
         PlayerPrefsExtend.SetInt("AdveturerQuestLimit", given);
+        World.Find<AdventurerGiverController>()?.Destroy();
+        game.Step();
         var errands = new SceneObject("Jill").Add<Errands>(errands => errands.IsRunning = isRunning);
         new SceneObject("Board").Add<QuestObject>().ApplyInteraction();
         Assert.Equal((answer, givenAfter), (errands.Answer, PlayerPrefsExtend.GetInt("AdveturerQuestLimit")));
