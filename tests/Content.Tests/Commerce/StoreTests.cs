@@ -152,4 +152,14 @@ public class StoreTests
             return manager.TryShowInterstitial();
         }).ToArray());
     }
+
+    [Fact]
+    public void The_card_of_an_item_has_the_whole_screen_and_lies_above_the_store()
+    {
+        using var play = new Playthrough();
+        play.Press(GameKeys.Store);
+        var cards = InfoBox.Instance!.Area;
+        Assert.True(cards.Canvas!.Order > Store.Instance!.Object.Need<Canvas>().Order);
+        Assert.Equal(cards.Canvas.Area.Size, cards.Size);
+    }
 }

@@ -48,8 +48,7 @@ internal static class BagCanvas
 
         var carried = veil.Put<CarriedByKeys>("CarriedByKeys");
         carried.tile = carried.Put<CustomGraphic>("Tile", tile => { tile.TakesPointer = false; tile.Area.Size = new(Sizes.Slot); });
-        PutWarning(canvas);
-        PutCard(canvas);
+        canvas.Object.Add<TopLayer>();
         InterfaceSystem.Current.Prewarm(BookScreen.Rehearse);
         canvas.Object.Add<WindowPrewarmer>(ahead => ahead.Templates = popupsInPlay);
         return canvas.Object;
@@ -57,7 +56,7 @@ internal static class BagCanvas
 
     private static void PutCard(Canvas canvas)
     {
-        var box = canvas.Put<Canvas>("Cards", cards => cards.Order = PopupLayer.Order + 1).Put<InfoBox>("InfoBox");
+        var box = canvas.Put<InfoBox>("InfoBox");
         box.Area.Fill();
         box.card = box.Put<ItemCard>("Card", card => card.TakesPointer = false);
         box.card.Area.At(0, 0, 376, 0).FitsHeight = true;
@@ -65,8 +64,7 @@ internal static class BagCanvas
 
     private static void PutWarning(Canvas canvas)
     {
-        var above = canvas.Put<Canvas>("Warnings", warnings => warnings.Order = PopupLayer.Order - 1); // the store and the season show it too
-        var warning = above.Put<UIWindow>("PlayerDamageTaken", window =>
+        var warning = canvas.Put<UIWindow>("PlayerDamageTaken", window =>
         {
             window.windowName = "PlayerDamageTaken";
             window.resetPositionOnStart = false;
@@ -77,5 +75,24 @@ internal static class BagCanvas
         warning.Put<Picture>("Sign", sign => { sign.Image = "warning"; sign.Color = Palette.Bone; }).Area.At(16, 11, 26, 26);
         warning.Put<Label>("Text", label => { label.Term = "Bag/BeingHurt"; label.Style = TextStyle.Heading; label.Alignment = Side.Center; })
             .Area.Fill(left: 36);
+    }
+
+    /// <summary>The store and the popups show the card and the warning too. A canvas below another has no order of its own.</summary>
+    private sealed class TopLayer : Component
+    {
+        private SceneObject? layer;
+
+        protected override void Created()
+        {
+            layer = new("ItemCards");
+            layer.SetActive(false); // nothing begins before all is wired
+            var canvas = layer.Add<Canvas>(canvas => canvas.Order = PopupLayer.Order + 1);
+            PutWarning(canvas);
+            PutCard(canvas);
+            Scenes.Keep(layer);
+            layer.SetActive(true);
+        }
+
+        protected override void Destroyed() => layer.OrNone()?.Destroy();
     }
 }

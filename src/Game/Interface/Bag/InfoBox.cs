@@ -68,18 +68,26 @@ public sealed class InfoBox : Component
         var area = card.Area;
         var room = this.Area.Size;
         var panel = slot.Object.GetInParent<Panel>()?.Object ?? slot.Object;
-        var own = panel.Area().Box;
-        var last = LastBeside(panel).Area().Box;
+        var own = BoxOf(panel.Area());
+        var last = BoxOf(LastBeside(panel).Area());
         float needed = area.Width + 2 * Distance;
         if (last.Bottom + 2 * Distance + area.Height <= room.Y - AboveKeys)
         {
             area.AnchoredPosition = new(last.Left, -last.Bottom - 2 * Distance);
             return;
         }
-        if (own.Left < needed && own.Right + needed > room.X || own.Width > room.X / 2) last = own = slot.Area.Box; // no room beside the panel
+        if (own.Left < needed && own.Right + needed > room.X || own.Width > room.X / 2) last = own = BoxOf(slot.Area); // no room beside the panel
         bool toTheRight = own.Left < needed || own == last && own.Right + needed <= room.X;
-        float top = Math.Clamp(slot.Area.Box.Bottom - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
+        float top = Math.Clamp(BoxOf(slot.Area).Bottom - area.Height, BelowStrap, MathF.Max(BelowStrap, room.Y - Distance - area.Height));
         area.AnchoredPosition = new(toTheRight ? own.Right + Distance : own.Left - Distance - area.Width, -top);
+    }
+
+    /// <summary>In the units of its own canvas, which may differ from those of the slot's.</summary>
+    private SKRect BoxOf(Area other)
+    {
+        float scale = (other.Canvas?.Factor ?? 1) / (this.Area.Canvas?.Factor ?? 1);
+        var box = other.Box;
+        return new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale);
     }
 
     private static SceneObject LastBeside(SceneObject panel)
