@@ -17,6 +17,7 @@ public sealed class DebugPanelController : DebugWindow
         Section("Quests and tasks", columns: 2);
         AddWindow<DebugCommonQuestContoller>("commonQuestBtn");
         AddWindow<DebugEventsContoller>("eventsBtn");
+        AddWindow<DebugRaidersContoller>("raidersBtn");
         AddWindow<DebugBattlePassContoller>("battlePassBtn");
         AddWindow<DebugDailyTasksContoller>("dailyTasksBtn");
         AddWindow<DailyTaskListOld>("oldDailyTasksBtn");
@@ -25,7 +26,6 @@ public sealed class DebugPanelController : DebugWindow
         AddCurrentScene();
         AddWindow<DebugEnviromentController>("weatherBtn");
         AddWindow<DebugBuildingController>("buildingBtn");
-        AddWindow<DebugRaidersContoller>("raidersBtn");
         AddWindow<DebugSceneContoller>("sceneBtn");
         AddWindow<DebugClearSceneSaveContoller>("clearSceneSaveBtn");
         AddWindow<DebugTeleportHeroPopupContoller>("teleportHeroBtn");

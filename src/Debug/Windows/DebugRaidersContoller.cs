@@ -30,9 +30,16 @@ public sealed class DebugRaidersContoller : DebugListWindow
         new("DoActionsOnEnterOnGlobalMap", () => raid.DoActionsOnEnterOnGlobalMap()),
     ];
 
-    private static DebugEntry[] Thefts(EventsReturnStolenController marauders) =>
+    private DebugEntry[] Thefts(EventsReturnStolenController marauders) =>
     [
         new("Reset first phase", marauders.ResetFirstPhase), new("Reset second phase", marauders.ResetSecondPhase),
         new("Clear raider tasks", ClearQuestsRaidersBtn.Clear), new("Clear Port Lull", ClearQuestsRaidersBtn.ClearTaun_City),
+        new("Open radio", OpenRadio),
     ];
+
+    private void OpenRadio()
+    {
+        DebugUIController.CloseWnd(Object);
+        OfferController.Open(RadioUI.Template);
+    }
 }

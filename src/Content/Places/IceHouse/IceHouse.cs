@@ -1,52 +1,6 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>The Ice House: old ice works in which the AGR keeps people. Each of its three buildings has the cell in its north-west corner.</summary>
-[ContentModule]
-internal static class IceHouseGuards
-{
-    private const string Frozen = "Containers/FrozenGuard", Post = "PrisonLocationEnemiesPositions/AGR_Interacting";
-
-    /// <summary>For each building: east, north and the way he faces. The first only fights when he is struck.</summary>
-    private static readonly (float X, float Z, float Yaw)[][] posts =
-    [
-        [(1, 5, 270), (9, -1, 135), (-6, -7, 180), (11, -12, 200)],
-        [(1, 7, 270), (2, -4, 135), (11, 5, 90), (-3, -12, 160)],
-        [(3, 5, 270), (6, -4, 135), (-8, -5, 225), (10, -13, 100)],
-    ];
-
-    public static void Register()
-    {
-        foreach (int number in PrisonLocationNumberHandler.Numbers) Catalogue.Add(PrisonLocationBehaviour.Spawners + number, () => Spawner(number));
-        Catalogue.Add(Frozen, () =>
-        {
-            var pockets = Containers.Contents("FrozenGuard", "FrozenGuard");
-            Npc.Person(TypeCharacter.AGRFighter, default, 250, Bearing.Dead).SetParent(pockets, keepPlace: false);
-            return pockets;
-        });
-        Catalogue.Add(Post, () =>
-        {
-            var post = new SceneObject("Guard post");
-            post.Add<LocationSavingObject>(saving => saving.namePrefab = Post);
-            post.Add<PrisonGuardPost>();
-            post.Add<NPC_InteractionObject>(talk => { talk.NameTerm = "NPCs/AGRFighterNameColor"; talk.MaximumInteractionDistance = 2; });
-            post.Add<PrisonSecurityShowWndBehaviour>();
-            post.Marked(2.45f);
-            return post;
-        });
-    }
-
-    private static SceneObject Spawner(int number) => new SceneObject("Guards").Add<PrisonEnemiesSpawnerBehaviour>(spawner =>
-    {
-        spawner.Securities = [.. posts[number].Select((post, index) =>
-            new PrisonEnemiesData(Bestiary.Key(Breed.Guard), new(post.X, 0, post.Z), post.Yaw, SearchRadius: index == 0 ? 0.01f : 3.5f))];
-        spawner.DeathSecurity = Frozen;
-        spawner.AGR_Interacting = Post;
-        spawner.DeathSecurityStart = (-5, 8);
-        spawner.DeathSecurityEnd = (-4, 10);
-    }).Object;
-}
-
-/// <summary>The yard around the prison.</summary>
 internal sealed class IceHouse : Place
 {
     private static readonly TerrainPalette soil = TerrainPalette.Country with
@@ -90,7 +44,7 @@ internal sealed class IceHouse : Place
         site.Dress(Flora.Heath, !Region.Box(-1, 2, 21, 21));
         site.Building<PrisonLocationBehaviour>();
         new SceneObject("Guard's deal").Add<PrisonSecurityWndControllerBehaviour>(deal => deal.questID = CaptiveQuestContoller.QuestID);
-        site.Arrive(Scene, at: new(-6.2f, 7.4f), facing: new(-5, 8));
+        site.Arrive(Scene, at: new(-6.6f, 7.2f), facing: new(-5, 8));
         site.WayOut(new(3, -22), size: new(8, 3), sign: new(-0.6f, -18));
         return site;
     }

@@ -29,7 +29,7 @@ internal sealed class RaidersStore : Place
     protected override Site Build()
     {
         var site = new Site(soil);
-        site.Light(hour: 19.4f);
+        site.Light(hour: 20);
         site.Walkable(yard + (road.Grown(1) & Region.Box(0, 0, 56, 54)));
         site.Paint(GroundCover.Gravel, Region.Box(0, 2, 29, 27, round: 4).Ragged());
         site.Paint(GroundCover.Paving, Region.Box(0, -8, 26, 6) - Region.Patches(3, 0.2f));
