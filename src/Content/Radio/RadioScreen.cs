@@ -20,10 +20,12 @@ internal static class RadioScreen
         foreach (var wave in Enum.GetValues<RadioWave>())
         {
             float angle = (int)wave * RadioUI.StationsApart + RadioUI.StationWidth / 2f;
-            radio.Icon(wave.ToString(), "ui-" + icons[(int)wave - 1], RadioUI.IsOnAir(wave) ? Palette.AmberLit : Palette.Thread)
+            radio.Icon(wave.ToString(), "ui-" + icons[(int)wave - 1], RadioUI.IsOnAir(wave) ? Palette.AmberLit : Palette.Ash.WithAlpha(90))
                 .Area.At(Gap.Inside + Inner * angle / Degrees - 16, ScaleTop, 32, 32);
         }
-        radio.Put<Slider>("Dial", dial => { dial.Max = Degrees; dial.Changed = radio.Tune; }).Area.At(Gap.Inside, ScaleTop + 40, Inner, 48);
+        var dial = radio.Put<Slider>("Dial", dial => { dial.Max = Degrees; dial.Changed = radio.Tune; });
+        dial.Area.At(Gap.Inside, ScaleTop + 40, Inner, 48);
+        radio.Object.Need<ClosesWithEscape>().First = () => dial;
         radio.acceptButton = radio.Object.Need<Panel>().Buttons().MainButton("Accept", "Radio_Popup/Accept", radio.OnAccept);
         radio.interference = new SceneObject("TuningBackground", radio.Object).Add<SoundSource>(noise =>
         {

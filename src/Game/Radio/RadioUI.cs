@@ -17,12 +17,6 @@ public sealed class RadioUI : BasePopup
     /// <summary>The first station begins at this angle, and each further one as much later.</summary>
     public const int StationsApart = 40, StationWidth = 15;
 
-    /// <summary>The stations that only play during a timed event of the map, and the number of that event.</summary>
-    public static readonly IReadOnlyDictionary<RadioWave, int> EventOf = new Dictionary<RadioWave, int>
-    {
-        [RadioWave.Humanitarian] = 0, [RadioWave.PlaneCrash] = 1, [RadioWave.CarAccident] = 2, [RadioWave.Trader] = 3,
-    };
-
     private RadioWave? tuned;
 
     public Button acceptButton = null!;
@@ -37,8 +31,16 @@ public sealed class RadioUI : BasePopup
     public static RadioWave? StationAt(float angle) => (int)(angle / StationsApart) is >= 1 and <= (int)RadioWave.Raider and var number
         && angle - number * StationsApart <= StationWidth ? (RadioWave)number : null;
 
-    public static bool IsOnAir(RadioWave wave) => wave == RadioWave.Raider ? QuestOld.RaiderStatus == RaiderStatus.None
-        : !EventOf.TryGetValue(wave, out int number) || number == PlayerPrefsExtend.GetInt(QuestOld.EventKey, -1);
+    /// <summary>Three stations only play while their event is on the map.</summary>
+    public static bool IsOnAir(RadioWave wave) => wave switch
+    {
+        RadioWave.Trader => GameManager.Instance?.GetTrader("Trader") >= TraderState.NewDealDue,
+        RadioWave.Humanitarian => QuestUtilities.IsQuestActive("Event_AidFromAbove"),
+        RadioWave.CarAccident => QuestUtilities.IsQuestActive("Event_SeaGifts"),
+        RadioWave.PlaneCrash => QuestUtilities.IsQuestActive("Event_FallPoint"),
+        RadioWave.Raider => QuestOld.RaiderStatus == RaiderStatus.None,
+        _ => true,
+    };
 
     public void Tune(float angle)
     {

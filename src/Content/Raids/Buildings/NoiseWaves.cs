@@ -71,7 +71,7 @@ internal static class NoiseWaves
 
         SceneObject Skull(int threshold)
         {
-            var mark = plate.Icon("Mark", "ui-skull", Palette.Thread);
+            var mark = plate.Icon("Mark", "ui-skull", Palette.Ash.WithAlpha(110));
             mark.Area.At(BarLeft + BarWidth * threshold / 100 - 13, 12, 26, 26);
             return mark.Icon("Skull", "ui-skull", Palette.Bad).Area.Fill().Object.Off();
         }
