@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
+using Tavrel.Game.Quests;
 using Tavrel.Game.Raids;
 
 namespace Tavrel.Inventory;

@@ -66,6 +66,20 @@ public sealed class PrisonTests : IDisposable
         game.Travel("Home", "Home");
     }
 
+    [Theory]
+    [InlineData(11, true)]
+    [InlineData(12, false)]
+    public void After_a_death_the_bait_is_laid_for_a_young_hero_whose_fence_stands(int level, bool isLaid)
+    {
+        GameManager.Instance!.SaveLVL(level, fireEvents: false);
+        QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere("Main_RepairFence"))!.SetState(QuestState.Successful, informListeners: false);
+        PlayerPrefsX.SetBool("CaptiveQuest", true);
+        game.Visit("Home");
+        game.Wait(3);
+        game.Listen();
+        Assert.Equal((isLaid, false), (QuestUtilities.IsQuestActive(CaptiveQuestContoller.QuestID), PlayerPrefsExtend.HasKey("CaptiveQuest")));
+    }
+
     private void Kidnap()
     {
         QuestBus.Send(this, "OptionalCaptiveActivated");
