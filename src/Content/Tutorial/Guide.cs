@@ -8,8 +8,9 @@ internal sealed class Guide : Component, IQuestListener
 
     private static readonly Model arrow = new(() =>
     {
-        var kit = new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.75f);
-        return kit.Both(() => kit.Face(new(0, 0, 1.25f), new(0, 0, 1.85f), new(0.42f, 0, 1.05f)));
+        var kit = new MeshKit();
+        return kit.Both(() => kit.Shine(Paints.Rgb(0x2A1A0C)).Face(new(0, 0, 1.2f), new(0, 0, 2.1f), new(0.62f, 0, 0.92f))
+            .Shine(Paints.Rgb(0xE87A10)).Face(new(0, 0.02f, 1.28f), new(0, 0.02f, 1.95f), new(0.46f, 0.02f, 1.07f)));
     }, loose: true);
 
     private GuidedStory[] stories = [];
@@ -34,7 +35,10 @@ internal sealed class Guide : Component, IQuestListener
         Every(SecondsBetweenLooks, Look);
     }
 
-    private static Vector3? Target(Objective objective, string? source) => source == null ? objective.Target
+    /// <summary>Never a charge that has been lit.</summary>
+    private static Vector3? Target(Objective objective, string? source) =>
+        objective is Objective.Use { Thing.Interaction: ExplosiveObject { IsUntouched: false } } ? null
+        : source == null ? objective.Target
         : LocationSettings.Instance!.Interactables.Where(thing => thing.ObjectName == source && thing.CanInteract)
             .MinBy(thing => Away(thing.Position))?.Position;
 
@@ -108,6 +112,6 @@ internal sealed class Guide : Component, IQuestListener
         // Not over a place's card, which has hints of its own, nor during the journey.
         static SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
             World.Find<UILocationPreview>() is { selectedLocationData: not null } || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null
-                ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, "Place_Map")]).Object;
+                ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, "SetOut")]).Object;
     }
 }

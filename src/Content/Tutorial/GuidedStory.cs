@@ -29,7 +29,7 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
             && !Array.Exists(items, item => found.ExistItem((int)item))));
     }
 
-    /// <summary>Gather from what grows in the place. What lies in his boxes at home counts.</summary>
+    /// <summary>Have these in the bag. The arrow leads to the nearest of what they are gathered from.</summary>
     protected Step Gather(string node, ItemSet set, string gatherable)
     {
         var step = Collect(node, set);

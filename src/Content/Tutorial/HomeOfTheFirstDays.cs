@@ -105,8 +105,14 @@ internal static class HomeOfTheFirstDays
             look.MaximumInteractionDistance = 2.8f;
         });
         plain.Add<RickMessageHelper>();
+        plain.Add<ObjectDestroyer>(script => script.QuestMessage = "DestroyBag");
         var charged = site.Rockfall(rockfall, 90).Object.Off();
         charged.Name = Rockfall;
+        new SceneObject("Near", charged).Volume(4.5f).Add<BossHint>(script =>
+        {
+            script.QuestMessage = "InterractArrow";
+            script.interactionArrow = TutorialScreen.Hint(scripts, "Interact", "Fuse");
+        });
 
         scripts.Add<KarstCaveQuestController>(script =>
         {

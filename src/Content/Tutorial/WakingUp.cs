@@ -3,7 +3,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>The first cut scene: the light comes up on somebody who lies in front of an open drawer, and who then gets up.</summary>
 internal static class WakingUp
 {
-    private const float Seconds = 6.3f, SecondsOfDark = 2, Health = 62;
+    private const float Seconds = 6.3f, SecondsOfDark = 2, Health = 62, BarHeight = 120;
 
     /// <returns>Switched off.</returns>
     public static CutScene Build()
@@ -13,12 +13,14 @@ internal static class WakingUp
         var dark = canvas.Put<CustomGraphic>("Dark", veil => veil.Draw = (painter, box) => painter.Box(box, SKColors.Black));
         dark.Area.Fill();
         var fade = dark.Object.Add<ElementGroup>();
+        var bar = canvas.Put<CustomGraphic>("Bar", bar => bar.Draw = dark.Draw);
+        bar.Area.Place(Side.Bottom, 0, 0, 8000, BarHeight);
         var caption = canvas.Put<Label>("Caption", label =>
         {
             label.Style = TextStyle.Speech with { Size = 32 };
             label.Alignment = Side.Center;
         });
-        caption.Area.Place(Side.Bottom, 0, 110, 1400, 60);
+        caption.Area.Place(Side.Bottom, 0, 0, 1400, BarHeight);
 
         var scene = root.Add<CutScene>();
         scene.Duration = Seconds;
@@ -57,5 +59,8 @@ internal static class WakingUp
         GameManager.Instance!.SaveHP(MathF.Min(GameManager.Instance.HP, Health));
     }
 
-    private static void ShowHud(bool isShown) => Status.Instance?.Object.Child("UI")?.SetActive(isShown);
+    private static void ShowHud(bool isShown)
+    {
+        foreach (string layer in (string[])["UI", "Signs"]) Status.Instance?.Object.Child(layer)?.SetActive(isShown);
+    }
 }

@@ -80,7 +80,7 @@ internal sealed class SaintAdas : Place
             house.Put(Stock.Drip, -0.25f, 4.7f + i * 1.05f);
         }
         site.Container(Containers.MedicineCabinet, -10.6f, -1.7f, "Ward cabinet", 90).Holding((Heal_Bandages, 2));
-        site.Locker(-6.6f, -1.5f, "Fire locker").Holding((Weapons_Machete, 1));
+        site.Container(Containers.ToolChest, -6.8f, -1.8f, "Fire chest").Holding((Weapons_Machete, 1));
         house.Put(Stock.BedScreen, 0.1f, 5.55f, 0);
         house.Put(Stock.Wheelchair, 2.2f, 5.9f, 50);
         house.Put(Stock.Plant, 4.15f, 6.15f);

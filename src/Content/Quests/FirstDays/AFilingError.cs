@@ -17,7 +17,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
         Take("BandagesBox", "Ward cabinet", Heal_Bandages).Sends("BandagesChest");
         Hinted(Or(Consume("BandagesUsed", Heal_Bandages), () => QuestItems.Count((int)Heal_Bandages) == 0), ("BagBtn", "Bag"))
             .ThenSends("UseTutorialBandages");
-        Take("MacheteBox", "Fire locker", Weapons_Machete).ThenSends("MacheteBoxLooted");
+        Take("MacheteBox", "Fire chest", Weapons_Machete).ThenSends("MacheteBoxLooted");
         Defend("KillKadavr", At(6, -4.4f), Trade.Patient).ThenSends("KadavrDisabled");
         Talk("MeetRick", Resident(Rick)).ThenSends("MetRick");
         Go("ShouldFindExit", At(6, 3.4f)).Until("ExitFromLocation").Sends("PathToExitHospital");

@@ -22,7 +22,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
         Talk("Marine", Resident(Marine));
         Defend("Passengers", At(20, 1), (Trade.Clerk, 2)).ThenSends(Dies);
-        Search("Chest", Box("Footlocker", Containers.SupplyCrate, At(11, 4.6f), Resources_PassengerList, (Food_AirlineMeal, 3)))
+        Search("Chest", Box("Footlocker", Containers.SupplyCrate, At(11, 4.6f), Resources_PassengerList))
             .ThenSends("AnalyticsFallPointChest");
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
         Bring("Report", Resident(WoundedRick), Resources_PassengerList);
@@ -30,7 +30,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         // Other events wait for the end of this one's time.
         OnSuccess(new CallQuestAction(_ => PlayerPrefsExtend.DeleteKey(MiniQuestsController.ConstMiniQuestsLastSpawnCompletionTime)),
             new MessageQuestAction(Dies));
-        Reward(experience: 300, gold: 10);
+        Reward(experience: 300, gold: 10, (Food_AirlineMeal, 3));
         Furnish(SceneName.Event_FallPoint, Stage);
 
         // A hero who has stayed away for longer than the place stays on the map gets it again.

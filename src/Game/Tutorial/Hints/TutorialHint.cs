@@ -17,6 +17,8 @@ public sealed class TutorialHint : Component
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
+    private static readonly SKColor ink = SKColor.Parse("#241C10");
+
     private CustomGraphic ring = null!, plate = null!;
     private Area? target;
     private float untilLook, age;
@@ -44,10 +46,10 @@ public sealed class TutorialHint : Component
         ring = Part("Ring", (painter, box) => painter.Frame(SKRect.Inflate(box, -2, -2), Palette.AmberLit, 4, 12));
         plate = Part("Words", (painter, box) =>
         {
-            painter.Plate(box, 0.96f);
-            painter.Frame(box, Palette.AmberLit, 2, Corner.Button);
+            painter.Box(box, Palette.Bone, Corner.Button);
+            painter.Frame(box, Palette.Amber, 3, Corner.Button);
             float left = box.Left + Margin + (key.Length > 0 ? painter.Key(key, box.Left + Margin, box.MidY - Sizes.Key / 2) + 8 : 0);
-            painter.Text(words, left, Painter.Baseline(box.MidY, TextStyle.Body), TextStyle.Body, Palette.AmberLit);
+            painter.Text(words, left, Painter.Baseline(box.MidY, TextStyle.Strong), TextStyle.Strong, ink);
         });
     }
 
@@ -100,7 +102,7 @@ public sealed class TutorialHint : Component
             if (cap != key || text != words) plate.Redraw();
             key = cap;
             words = text;
-            plate.Area.Size = new(MathF.Ceiling(2 * Margin + Painter.Measure(words, TextStyle.Body) + (key.Length > 0 ? Painter.KeyWidth(key) + 8 : 0)),
+            plate.Area.Size = new(MathF.Ceiling(2 * Margin + Painter.Measure(words, TextStyle.Strong) + (key.Length > 0 ? Painter.KeyWidth(key) + 8 : 0)),
                 PlateHeight);
             return;
         }

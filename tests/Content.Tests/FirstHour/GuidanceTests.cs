@@ -1,0 +1,123 @@
+using Tavrel.Content.Tests.Story;
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+
+namespace Tavrel.Content.Tests.FirstHour;
+
+public class GuidanceTests
+{
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
+
+    [Fact]
+    public void Pressing_only_what_is_ringed_makes_the_stakes_and_sets_them_up_also_across_a_restart()
+    {
+        using var game = At(Stakes, out var player);
+        Outfitter.Hand((Resources_Wood, 6));
+        Outfitter.Hand((Resources_Bamboo, 4));
+        game.Until(() => IsAt(Stakes, "CreateStakes"));
+        for (int presses = 0; QuestUtilities.IsQuestActive(Stakes); presses++)
+        {
+            Assert.True(presses < 40, $"still at {TutorialHint.Current}");
+            if (presses == 3) game.Restart();
+            player.Settle();
+            if (TutorialHint.Current is not { } advice) continue;
+            if (advice.Term.EndsWith("Place") && BuildingAssistant.Instance!.Refusal != null) game.Do("hold A 0.3");
+            else game.Click(advice.Control);
+            game.Wait(1);
+        }
+        Assert.Equal(2, QuestBuildings.CountByResult(Furniture_Stakes));
+    }
+
+    [Fact]
+    public void The_box_by_the_bed_is_filled_once_and_the_arrow_leads_to_it_through_the_door()
+    {
+        using var game = At(KitchenTable, out var player);
+        game.Restart();
+        game.Restart();
+        player.Settle();
+        var box = World.FindObject(TutorialManager.lootBoxName)!.Need<BoxTrigger>();
+        Assert.Equal([Weapons_SmugglingPistol, Clothes_ReinforcedTshirt], box.items.OfType<InventoryItemBase>().Select(item => (ItemName)item.ID));
+
+        QuestJournal.Instance!.FindQuest(KitchenTable)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
+        QuestJournal.Instance.FindQuest(KitchenTable)!.GetNode("AuntsChest")!.SetState(QuestNodeState.True);
+        game.PutHero(new(-16, 0, 12));
+        player.Settle();
+        game.Until(() =>
+        {
+            if (World.Find<PointerHandler>() is not { goal: not null } arrow) return true;
+            var (sine, cosine) = MathF.SinCos((arrow.Object.Yaw - Camera.Main!.Object.Yaw) * Euler.Degree);
+            Controls.Tilt("Horizontal", sine);
+            Controls.Tilt("Vertical", cosine);
+            return false;
+        });
+        game.Halt();
+        Assert.InRange(Vector3.Distance(Hero.Position, box.Position), 0, 2.5f);
+        Assert.True(Hero.Position.Z > 5, "he is inside");
+    }
+
+    [Fact]
+    public void The_road_is_shut_until_the_stash_and_whoever_runs_from_the_fuse_is_not_hurt()
+    {
+        using (At(Axe, out _)) Assert.False(Spot.IsReachable(Hero.Position, new(-34, 0, -5.4f)));
+
+        using var game = At(Stash, out var player);
+        game.WalkTo(new(-25.4f, 0, -5.4f));
+        game.Until(() => IsAt(Stash, "DestroyStones"));
+        float health = GameManager.Instance!.HP;
+        game.Press(GameKeys.Interact);
+        game.Wait(1.5f);
+        game.WalkTo(new(-21, 0, -5));
+        game.Until(() => IsAt(Stash, "Location"));
+        player.Settle();
+        Assert.True(GameManager.Instance.HP >= health);
+        game.Leave("Exit to MapScene", "MapScene");
+        game.Until(() => TutorialHint.Current?.Control == "Karst Cave", 5);
+    }
+
+    [Fact]
+    public void The_potting_crate_holds_what_is_lacking_for_an_axe_and_nothing_for_one_who_has_an_axe()
+    {
+        using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetString("CurrentLocation", "Home"));
+        static BoxTrigger Crate() => BoxTriggerCache.Instance.FindByUniqueName(PottingCrate.BoxName)!;
+        game.Restart();
+        game.Wait(1);
+        Assert.Equal([3u, 3u, 1u], Crate().items.OfType<InventoryItemBase>().Select(item => item.currentStackSize));
+
+        game.PutHero(Crate().Position + Crate().Object.Forward, Crate().Object);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Click("TakeAll");
+        game.Press(Key.Escape);
+        game.Craft(Weapons_BoneAx);
+        game.Restart();
+        game.Wait(1);
+        Assert.True(Crate().IsEmpty);
+    }
+
+    [Fact]
+    public void Fall_Point_comes_back_for_a_hero_who_has_stayed_away_too_long()
+    {
+        using var game = At(RowFourteen, out var player);
+        game.Date.Pass(3 * 3600);
+        game.Restart();
+        player.Settle();
+        Assert.True(IsAt(RowFourteen, "Location"));
+        Assert.True(player.TravelTo(nameof(SceneName.Event_FallPoint)));
+    }
+
+    private static bool IsAt(string quest, string node) => new JournalQuest(quest).At(node).Holds;
+
+    /// <summary>At home, with the quest just begun.</summary>
+    private static Playthrough At(string id, out Newcomer player)
+    {
+        var game = new Playthrough(story: true, prepare: () =>
+        {
+            Outfitter.WriteProgress(QuestBook.Find(id)!);
+            PlayerPrefsX.SetBool("Hint_Joystic", true);
+        });
+        player = new(game, isCareful: true);
+        player.Settle();
+        Assert.True(QuestUtilities.IsQuestActive(id));
+        return game;
+    }
+}
