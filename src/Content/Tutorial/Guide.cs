@@ -15,9 +15,8 @@ internal sealed class Guide : Component, IQuestListener
 
     private GuidedStory[] stories = [];
     private PointerHandler? pointer;
-    private SceneObject? goal;
+    private SceneObject? goal, mapHints;
     private TutorialHint? hint;
-    private TutorialMapQuestController? mapHints;
     private Lesson? lesson;
 
     /// <summary>No guided quest is active, and nothing needs looking at until a quest changes.</summary>
@@ -44,6 +43,14 @@ internal sealed class Guide : Component, IQuestListener
 
     private static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 
+    /// <summary>Once the first days are over, where he travels is his own business.</summary>
+    private static bool LeadsAcrossTheMap(GuidedStory story) => story.Start is not (QuestStart.Story or QuestStart.CraftList);
+
+    /// <summary>Not over a place's card, which has hints of its own, nor during a journey.</summary>
+    private static SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
+        World.Find<UILocationPreview>() is { selectedLocationData: not null } || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null
+            ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, "SetOut")]).Object;
+
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {
         made.sprite = made.Object.Part("Arrow", arrow).Off();
@@ -57,8 +64,8 @@ internal sealed class Guide : Component, IQuestListener
         var (story, step) = ActiveStep();
         isIdle = story == null;
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
-        if (GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(step);
-        else if (PlayerMainCharacterController.IsInPlace) Point(story, step);
+        if (PlayerMainCharacterController.IsInPlace) Point(story, step);
+        else if (step != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(step);
 
         if (hint == null && lesson is { Hints.Count: > 0 }) hint = TutorialScreen.Hint(null, () => lesson?.Hints ?? []);
         hint.OrNone()?.Object.SetActive(lesson is { Hints.Count: > 0 });
@@ -72,12 +79,11 @@ internal sealed class Guide : Component, IQuestListener
         return default;
     }
 
-    /// <summary>Once the first days are over, the way out is his own business.</summary>
     private void Point(GuidedStory? story, QuestNode? step)
     {
         bool isHere = (step?.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
         var target = step != null && isHere ? Target((Objective)step.Objective!, lesson?.Source) : null;
-        bool leadsOut = !isHere && story!.Start is not (QuestStart.Story or QuestStart.CraftList);
+        bool leadsOut = !isHere && LeadsAcrossTheMap(story!);
         if (CutScene.IsPlaying || !leadsOut && (target == null || Away(target.Value) < Near))
         {
             pointer.OrNone()?.ToSwitchPointer(null);
@@ -95,23 +101,25 @@ internal sealed class Guide : Component, IQuestListener
         if (pointer.goal != goal) pointer.ToSwitchPointer(goal);
     }
 
-    private void RingPlace(QuestNode? step)
+    /// <summary>A step without a message for the map is one that he has strayed from, or has quit during.</summary>
+    private void RingPlace(QuestNode step)
     {
-        if (mapHints != null || lesson?.MapMessage is not { } message) return;
-        mapHints = new SceneObject("Map hints").Add<TutorialMapQuestController>(hints =>
+        if (mapHints != null || step.Place == null) return;
+        mapHints = new SceneObject("Map hints");
+        if (lesson?.MapMessage is not { } message)
+        {
+            Ring(GameManager.ConvertToSceneName(step.Place)).SetActive(true);
+            return;
+        }
+        mapHints.Add<TutorialMapQuestController>(hints =>
         {
             hints.QuestMessage = "MapArrowActivated";
             hints.TutorialArrow = Ring(SceneName.Small_Cave_4_T1_CopyToQuest);
-            hints.SecondQuestMessage = step!.Place == nameof(SceneName.Home) ? message : "";
+            hints.SecondQuestMessage = step.Place == nameof(SceneName.Home) ? message : "";
             hints.HomeTutorialArrow = Ring(SceneName.Home);
             hints.ThirdQuestMessage = "PlaneArrowActivated";
             hints.PlaneTutorialArrow = Ring(SceneName.Event_FallPoint);
         });
         After(0.5f, () => QuestBus.Send(this, message));
-
-        // Not over a place's card, which has hints of its own, nor during the journey.
-        static SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
-            World.Find<UILocationPreview>() is { selectedLocationData: not null } || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null
-                ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, "SetOut")]).Object;
     }
 }
