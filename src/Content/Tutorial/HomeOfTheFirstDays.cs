@@ -23,7 +23,8 @@ internal static class HomeOfTheFirstDays
             PottingCrate.Put(site, -5.6f, -15);
             if (QuestBook.HasGivers) Furnish(site);
         });
-        Atlas.AddTo(SceneName.Alchimist, _ => new SceneObject("Brew reminder").Add<QuestItemsMessage>(script => script.firstMessage = "Tutorial/BrewItems"));
+        Atlas.AddTo(SceneName.Alchimist, _ =>
+            new SceneObject("Brew reminder").Add<QuestItemsMessage>(script => script.firstMessage = "Tutorial/BrewItems"));
     }
 
     private static JournalQuest Journal(string id) => new(id);

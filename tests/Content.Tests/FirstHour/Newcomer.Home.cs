@@ -7,7 +7,8 @@ internal sealed partial class Newcomer
 
     public static IEnumerable<InventoryItemBase> Stored => Chests.SelectMany(chest => chest.boxTrigger!.items).OfType<InventoryItemBase>();
 
-    private static IEnumerable<ContainerObject> Chests => World.FindAll<ContainerObject>().Where(box => HomeStock.Boxes.Contains(box.boxTrigger)).OrderBy(Away);
+    private static IEnumerable<ContainerObject> Chests =>
+        World.FindAll<ContainerObject>().Where(box => HomeStock.Boxes.Contains(box.boxTrigger)).OrderBy(Away);
 
     private static bool IsOwn(ContainerObject box) => HomeStock.Boxes.Contains(box.boxTrigger) || box.Object.Get<PottingCrate>() != null;
 

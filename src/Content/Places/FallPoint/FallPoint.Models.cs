@@ -57,7 +57,8 @@ internal sealed partial class FallPoint
         return kit.Occlude(0.5f, 0.5f);
     }, 2.4f, 1, 8);
 
-    private static readonly Model engine = Stock.Low(() => new MeshKit(326).Paint(hull * 0.8f).Tube(new(0, 0.8f, -1.2f), new(0, 0.85f, 1), 0.6f, 0.9f, 10)
+    private static readonly Model engine = Stock.Low(() => new MeshKit(326).Paint(hull * 0.8f)
+        .Tube(new(0, 0.8f, -1.2f), new(0, 0.85f, 1), 0.6f, 0.9f, 10)
         .Paint(soot).Rod(new(0, 0.85f, 1), new(0, 0.85f, 1.03f), 0.76f, 10).Paint(Steel).Tube(new(0, 0.85f, 1), new(0, 0.85f, 1.4f), 0.25f, 0.02f),
         1.8f, 1.6f, 2.4f);
 
@@ -85,7 +86,8 @@ internal sealed partial class FallPoint
         return kit.Both(() =>
         {
             kit.Paint(livery, 0).Box(new(Radius - 0.06f, 1.2f, (from + to) / 2), new(0.16f, 0.3f, to - from));
-            for (float z = from + 0.6f; z < to - 0.3f; z += 0.8f) kit.Paint(Glass * 0.5f, 0).Box(new(Radius - 0.2f, 1.85f, z), new(0.24f, 0.36f, 0.32f));
+            for (float z = from + 0.6f; z < to - 0.3f; z += 0.8f)
+                kit.Paint(Glass * 0.5f, 0).Box(new(Radius - 0.2f, 1.85f, z), new(0.24f, 0.36f, 0.32f));
         });
     }
 }

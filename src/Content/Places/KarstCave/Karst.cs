@@ -20,7 +20,8 @@ internal sealed class Karst : Place
 
     /// <summary>The mouth, the hall of pillars with a side pocket, the neck that the rockfall closes, and the sergeant's room.</summary>
     private static readonly Region rooms =
-        (Region.Circle(10, -17, 5) + Region.Circle(4, -3, 9) + Region.Circle(19, 3, 5.5f) + Region.Circle(-14, -6, 5) + Region.Circle(-3, 21, 7)).Ragged(0.6f)
+        (Region.Circle(10, -17, 5) + Region.Circle(4, -3, 9) + Region.Circle(19, 3, 5.5f) + Region.Circle(-14, -6, 5)
+            + Region.Circle(-3, 21, 7)).Ragged(0.6f)
         + Region.Way(4, new(11, -28), new(10, -17), new(5, -6)) + Region.Way(3.6f, new(-14, -6), new(4, -3), new(19, 3))
         + Region.Box(0, 10.5f, 4.4f, 14);
 
@@ -49,7 +50,8 @@ internal sealed class Karst : Place
         site.Put(Stock.Arrows, 10.6f, -22, scale: 0.8f);
         site.Put(Stock.Ferns[0], 8.2f, -20.6f);
         site.Put(Stock.Ferns[1], 13, -19.4f);
-        foreach (var (x, z) in new[] { (-1.6f, -7f), (-3, 0.4f), (5.4f, 2.6f), (10, -3.6f), (-14, -2.8f), (-8, 20), (2, 25) }) site.Put(pillar, x, z, x * 40);
+        foreach (var (x, z) in new[] { (-1.6f, -7f), (-3, 0.4f), (5.4f, 2.6f), (10, -3.6f), (-14, -2.8f), (-8, 20), (2, 25) })
+            site.Put(pillar, x, z, x * 40);
         site.Lantern(5, -7.6f, reach: 7);
         site.Lantern(2.6f, 3.6f, reach: 7);
         site.Lantern(-11, -7, reach: 5);

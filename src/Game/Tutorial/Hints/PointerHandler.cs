@@ -36,7 +36,8 @@ public sealed class PointerHandler : QuestScript
     public SceneObject sprite = null!;
     public GoalToPoint[] pathToQuestItem = [], pathToExit = [], pathToStakes = [], pathToKarstKave = [], pathToBox = [], pathToRick = [],
         pathToRickSergeantCache = [], pathToExitHospital = [], pathToRatHospital = [], pathToBandagesHospital = [], pathToMacheteHospital = [],
-        pathToKadavrFight = [], pathToCreatingStakes = [], firstReachFence = [], secondReachFence = [], firstRoom = [], secondRoom = [], thirdRoom = [];
+        pathToKadavrFight = [], pathToCreatingStakes = [], firstReachFence = [], secondReachFence = [], firstRoom = [], secondRoom = [],
+        thirdRoom = [];
 
     public SceneObject? goal { get => field.OrNone(); private set; }
 
@@ -121,7 +122,8 @@ public sealed class PointerHandler : QuestScript
             corner = NextCorner(hero.Position, point.Position);
         }
         Position = hero.Position + new Vector3(0, yUP, 0);
-        Object.Rotation = Quaternion.Slerp(Object.Rotation, Euler.Of(Euler.Yaw(corner - hero.Position)), isNew ? 1 : MathF.Min(1, Turning * GameTime.Delta));
+        float share = isNew ? 1 : MathF.Min(1, Turning * GameTime.Delta);
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, Euler.Of(Euler.Yaw(corner - hero.Position)), share);
     }
 
     private static bool IsIn(SceneName scene, string quest) => Scenes.Active.Name == GameManager.Scenes[scene] && Journal(quest).Active.Holds;

@@ -102,8 +102,8 @@ public sealed class TutorialHint : Component
             if (cap != key || text != words) plate.Redraw();
             key = cap;
             words = text;
-            plate.Area.Size = new(MathF.Ceiling(2 * Margin + Painter.Measure(words, TextStyle.Strong) + (key.Length > 0 ? Painter.KeyWidth(key) + 8 : 0)),
-                PlateHeight);
+            float keyWidth = key.Length > 0 ? Painter.KeyWidth(key) + 8 : 0;
+            plate.Area.Size = new(MathF.Ceiling(2 * Margin + keyWidth + Painter.Measure(words, TextStyle.Strong)), PlateHeight);
             return;
         }
     }

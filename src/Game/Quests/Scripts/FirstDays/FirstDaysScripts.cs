@@ -22,7 +22,8 @@ public sealed class FallPointHeroSpawner : QuestScript
     public string QuestID = "";
     public SceneObject? PlayerNewSpawnPosition, PlayerNewSpawnLookAt;
 
-    protected override void Describe() => AtStart.If(Journal(QuestID).Active).Do(() => HeroSpawn.MoveTo(PlayerNewSpawnPosition, PlayerNewSpawnLookAt));
+    protected override void Describe() =>
+        AtStart.If(Journal(QuestID).Active).Do(() => HeroSpawn.MoveTo(PlayerNewSpawnPosition, PlayerNewSpawnLookAt));
 }
 
 /// <summary>The wounded marine is there until he has died.</summary>
