@@ -57,6 +57,7 @@ finally
     Session.BeforeRestart?.Invoke();
     Preferences.Close();
     localServer?.Dispose();
+    (PlatformServices.Web as HttpWeb)?.WaitForAnswers(TimeSpan.FromSeconds(2));
 }
 if (Session.BeforeRestart != null && !options.Headless) return Relaunch.Run(options);
 if (options.Stats) Console.WriteLine(times);

@@ -10,8 +10,12 @@ namespace Tavrel.Tournament;
 public sealed partial class TournamentController : Component
 {
     private const float syncInterval = 30, statusCheckInterval = 120, FirstCheck = 2;
-    private const int LeaderboardRows = 100;
+
+    /// <summary>Seconds by which the game's idea of a week's end may be off.</summary>
+    private const int ClockSlack = 5;
+    private const int LeaderboardRows = 100, WeekSeconds = 7 * GameManager.SECONDS_IN_DAY;
     private const string WeekKey = "Tournament_Week", KillsKey = "Tournament_Kills", EndKey = "Tournament_WeekEnd", OwnerKey = "Tournament_Server";
+    private const string EarlyKillsKey = "Tournament_EarlyKills", EarlyStartKey = "Tournament_EarlyKillsSince";
 
     private static readonly InstanceHolder<TournamentController> only = new();
 
@@ -48,16 +52,21 @@ public sealed partial class TournamentController : Component
 
     public int SecondsLeft => (int)Math.Clamp(weekEnd - GameManager.CurrentDate, 0, int.MaxValue);
 
-    /// <summary>Until the server has spoken in this run, the week that it told of last is taken to go on.</summary>
-    private bool CountsKills => (hasStatus ? IsActive : SecondsLeft > 0) && (!configManager.IsFromServer || IsTournamentEnabledByConfig());
-
     public static string FormatTime(int seconds) => $"{seconds / 3600:00}:{seconds % 3600 / 60:00}:{seconds % 60:00}";
 
     public bool IsTournamentEnabledByConfig() => configManager.IsTournamentEnabled;
 
     public void RegisterKill()
     {
-        if (!CountsKills) return;
+        if (configManager.IsFromServer && !IsTournamentEnabledByConfig()) return;
+        if (SecondsLeft == 0)
+        {
+            KeepEarlyKill();
+            return;
+        }
+
+        // Until the server has spoken in this run, the week that it told of last is taken to go on.
+        if (hasStatus && !IsActive) return;
         _isDirty = true;
         SetKills(CurrentKills + 1);
         if (hasStatus && !IsQualified && CurrentKills >= QualificationKills)
@@ -150,12 +159,30 @@ public sealed partial class TournamentController : Component
         }
     }
 
+    /// <summary>No running week is known. The kill waits until the server names one.</summary>
+    private static void KeepEarlyKill()
+    {
+        int kept = Preferences.GetInt(EarlyKillsKey);
+        if (kept == 0) Preferences.SetText(EarlyStartKey, $"{GameManager.CurrentDate}");
+        Preferences.SetInt(EarlyKillsKey, kept + 1);
+    }
+
+    /// <returns>The kills that have waited, unless they began before this week.</returns>
+    private int TakeEarlyKills()
+    {
+        int kept = Preferences.GetInt(EarlyKillsKey);
+        if (kept == 0) return 0;
+        Preferences.SetInt(EarlyKillsKey, 0);
+        return long.TryParse(Preferences.GetText(EarlyStartKey), out long since) && since >= weekEnd - WeekSeconds - ClockSlack ? kept : 0;
+    }
+
     private void SetKills(int kills) => Preferences.SetInt(KillsKey, CurrentKills = kills);
 
     /// <param name="knowsPrizes">False when a claim has crossed this answer, which may then list a prize that is settled.</param>
     private void OnStatusReceived(TournamentStatusResponse response, bool knowsPrizes)
     {
-        if (response.status == null) throw new FormatException("The answer has no status.");
+        if (response is { status: null or "error" } or { status: "active", week_id: null or "" })
+            throw new FormatException("The answer names no status or no week.");
         bool wasActive = IsActive;
         hasStatus = true;
         TournamentName = response.tournament_name ?? "";
@@ -182,6 +209,7 @@ public sealed partial class TournamentController : Component
         }
         weekEnd = GameManager.CurrentDate + response.time_left_seconds;
         Preferences.SetText(EndKey, $"{weekEnd}");
+        SetKills(Math.Max(CurrentKills, response.player?.kills ?? 0) + TakeEarlyKills());
         if (response.player is { } player)
         {
             _isDirty = CurrentKills > player.kills;

@@ -130,6 +130,35 @@ public class TournamentTests
         Assert.Equal(325, GameManager.Instance!.gold);
     }
 
+    [Fact]
+    public void Kills_of_a_week_that_began_while_the_server_was_away_count_when_it_is_back()
+    {
+        using var server = new TestServer();
+        using var game = new Playthrough("MapScene", furnish: server.Connect);
+        game.Until(() => List.IsActive, 5);
+        List.RegisterKill();
+        server.Trouble = request => request.Address.Contains("tournament") ? TestServer.Absent : null;
+        game.Date.Pass(List.SecondsLeft + 3600);
+        List.RegisterKill();
+        List.RegisterKill();
+
+        server.Trouble = _ => null;
+        game.Restart();
+        game.Until(() => List.IsActive, 5);
+        List.SyncNow();
+        game.Wait(.2f);
+        Assert.Equal((2, 1), (List.CurrentKills, List.CurrentRank));
+    }
+
+    [Fact]
+    public void A_prize_claimed_on_one_server_does_not_cancel_that_week_s_prize_on_another()
+    {
+        using var game = new Playthrough("MapScene");
+        TournamentFlags.Set(TournamentFlags.Claimed, "2026-W07");
+        PlatformServices.ServerAddress = TestServer.Address;
+        Assert.False(TournamentFlags.IsSet(TournamentFlags.Claimed, "2026-W07"));
+    }
+
     private static IEnumerable<string> Texts(string name) => World.FindAll<Label>().Where(label => label.Name == name).Select(label => label.Text);
 
     /// <summary>Frames pass much faster here than answers come, so each is waited for. The server's date would move the game's clock.</summary>
