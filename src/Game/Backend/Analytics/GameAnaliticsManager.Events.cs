@@ -35,6 +35,8 @@ public sealed partial class GameAnaliticsManager
         PendrixSDK.Instance?.TrackEvent("QuestComplete", ("questId", questId), ("status", status));
     }
 
+    public void RestartQuest(string questId) => Progression("Restart quest", Location, Level, ("Quest ID", questId));
+
     public void EnyCustomEvent(string eventName, params (string Key, object? Value)[] parameters)
     {
         Progression(eventName, parameters);
@@ -48,7 +50,7 @@ public sealed partial class GameAnaliticsManager
     public void Death(string aliveTime) => Both("Death", Location, Level, ("Alive time", aliveTime));
     public void ResurrectTap() => Both("Resurrect tap", Location, Level);
     public void ReanimateTap() => Both("Reanimate tap", Location, Level);
-    public void RulesTap() => Both("Rules tap", Location, Level);
+    public void OpenDealBox(string givenItem) => Both("Open deal box", Location, Level, ("Given item", givenItem));
     public void ExitTap(string decision) => Both("Exit tap", Location, Level, ("Decision", decision));
     public void StartEnemyWave() => Both("Start enemy wave", Location, Level);
     public void StopEnemyWave() => Both("Stop enemy wave", Location, Level);

@@ -5,7 +5,7 @@ using Parameter = (string Key, object? Value);
 namespace Tavrel.Game.Backend;
 
 /// <summary>
-/// The one place through which the game reports events: <c>GameAnaliticsManager.Instance?.RulesTap()</c>. It hands them to the platform's
+/// The one place through which the game reports events: <c>GameAnaliticsManager.Instance?.VisitLocation()</c>. It hands them to the platform's
 /// services, and a few to the game's own server. A service that fails costs the caller nothing.
 /// </summary>
 public sealed partial class GameAnaliticsManager : Component, IQuestListener

@@ -73,8 +73,9 @@ public sealed class Purchaser : Singleton<Purchaser>
         var tier = GameManager.Instance!.Tier;
         ServerManager.Instance?.SetBuy("", name, transaction, amount, currency, dollars);
         GameAnaliticsManager.Instance?.Payment(name, transaction, amount, currency, key);
-        PendrixSDK.Instance?.TrackEvent("RealPayment", ("productId", product), ("price", (float)amount), ("currency", currency),
-            ("transactionId", transaction), ("tier", (int)tier), ("tierName", tier));
+        (string, object?)[] source = YooKassaPaymentService.IsAvailable ? [] : [("source", "GooglePlay")];
+        PendrixSDK.Instance?.TrackEvent("RealPayment", [("productId", product), ("price", (float)amount), ("currency", currency),
+            ("transactionId", transaction), .. source, ("tier", (int)tier), ("tierName", tier)]);
     }
 
     private static Action? GrantOf(string id)

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
@@ -52,6 +53,7 @@ public sealed partial class CraftingWindowStandard
         }
         InventoryManager.AddItems(InventoryItemUtility.RowsToItems(parts, abideMaxStackSize: true));
         ItemSounds.Play("item-breaks");
+        GameAnaliticsManager.Instance?.StartCrafting(table!.category.name, (int)name, $"{name}", "make out");
         QuestBus.Send(this, $"DisassembleTrash:{name}:1");
 
         entries.Clear();

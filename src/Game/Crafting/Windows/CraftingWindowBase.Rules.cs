@@ -1,5 +1,7 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+
 using static Kestrin.Holdfast.CraftingProgressContainer;
 
 namespace Kestrin.Holdfast;
@@ -16,8 +18,11 @@ public abstract partial class CraftingWindowBase
             texts.craftingCannotStatNotValid.Show(name, blueprint.description, unmet.stat.statNameLocalize);
         else if (!CanRemoveRequiredItems(craftInfo)) SayMissing(craftInfo);
         else if (!CanAddItemsRewardItems(craftInfo))
+        {
             texts.collectionFull.Show(name, blueprint.description, craftInfo.storeItemsInCollection == null
                 ? InventoryLangDatabase.InventoriesAreFull : Translations.Format("Inventory/IsFull_Reward\u0421ollection"));
+            ReportRefusal(craftInfo, "Reward collection is full");
+        }
         else if (!InventoryManager.CanRemoveCurrency(blueprint.craftingCost, true, craftInfo.category.alsoScanBankForRequiredItems))
             texts.userNotEnoughGold.Show(name, blueprint.description, craftInfo.craftAmount,
                 blueprint.craftingCost.ToString(craftInfo.craftAmount, ""));
@@ -57,12 +62,19 @@ public abstract partial class CraftingWindowBase
         if (FirstMissing(craftInfo) is var (item, lacking))
             InventoryManager.langDatabase.craftingDontHaveRequiredItems
                 .Show(item.nameLocalize, item.description, craftInfo.blueprint.nameLocalize, lacking);
+        ReportRefusal(craftInfo, "No required items");
     }
 
     /// <summary>The purse only mirrors the hero's gold, so the price comes off that.</summary>
     protected static void Pay(CraftingBlueprint blueprint)
     {
         if (blueprint.craftingCost.amount > 0 && GameManager.Instance is { } game) game.SaveGold(game.gold - blueprint.craftingCost.amount);
+    }
+
+    private static void ReportRefusal(CraftInfo craftInfo, string reason)
+    {
+        if (craftInfo.blueprint.resultItem is { } result)
+            GameAnaliticsManager.Instance?.CraftButtonTap(craftInfo.category.name, $"{(ItemName)result.ID}", reason);
     }
 
     private static ItemCollectionBase? Source(CraftInfo craftInfo) =>

@@ -49,6 +49,7 @@ public sealed partial class Status : Component
         game = state;
         WatchHero();
         WatchBag();
+        GameAnaliticsManager.Instance?.location1 = game.CurrentLocation;
         GameAnaliticsManager.Instance?.VisitLocation();
         SetCountReanimator(game.reanimator);
         UpdateLocationName();

@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Items;
 
 namespace Kestrin.Holdfast;
@@ -53,6 +54,7 @@ public sealed class ItemPouchInventoryItem : InventoryItemBase
         NotifyItemUsed(1, alsoNotifyCollection: true);
         InventoryManager.AddItems(things);
         AudioManager.AudioPlayOneShot(audioClipWhenUsed);
+        GameAnaliticsManager.Instance?.OpenDealBox(names);
         listeners.Value.Call(listener => listener(this, names), "A parcel was opened");
         return 1;
     }

@@ -75,8 +75,10 @@ public sealed class CoinsQuestAction(QuestNumber value, MoneyOperation operation
     public override void Execute()
     {
         if (GameManager.Instance is not { } game) return;
-        int gold = value.ValueFor(Quest);
-        game.SaveGold(game.gold + (operation == MoneyOperation.Add ? QuestRewardManager.ScaleGoldReward(gold) : -gold));
+        int gold = operation == MoneyOperation.Add ? QuestRewardManager.ScaleGoldReward(value.ValueFor(Quest)) : -value.ValueFor(Quest);
+        game.SaveGold(game.gold + gold);
+        if (operation == MoneyOperation.Add) GameAnaliticsManager.gold_earned += gold;
+        else GameAnaliticsManager.gold_spent -= gold;
     }
 }
 

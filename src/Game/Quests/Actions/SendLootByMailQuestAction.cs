@@ -36,15 +36,18 @@ public sealed class SendLootByMailQuestAction(string lootTable, string premiumLo
                 break;
             case ItemName.Resources_Gold:
                 game.SaveGold(game.gold + QuestRewardManager.ScaleGoldReward(count));
+                GameAnaliticsManager.gold_earned += count;
                 break;
             case ItemName.Resources_XpBoosters:
                 Store.AddXP(count);
                 break;
             case ItemName.Resources_Cap:
                 game.Cap += count;
+                GameAnaliticsManager.cap_earned += count;
                 break;
             case ItemName.Resources_Credit:
                 game.Credit += count;
+                GameAnaliticsManager.credit_earned += count;
                 break;
             default:
                 bool isWeapon = ItemManager.database.items[loot.ID].categoryName == "Weapons";

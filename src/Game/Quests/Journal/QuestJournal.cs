@@ -1,3 +1,4 @@
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
@@ -46,6 +47,7 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
         if (FindQuest(definition?.Id) is not { } copy) return StartQuest(definition);
         copy.ResetNodes();
         copy.SetState(QuestState.Active);
+        GameAnaliticsManager.Instance?.RestartQuest(copy.Id);
         return copy;
     }
 

@@ -34,6 +34,13 @@ public class Popup_replenish_energy : Component
         window.SetActive(false);
     }
 
+    /// <summary>The player closes it without a refill.</summary>
+    public void Decline()
+    {
+        GameAnaliticsManager.Instance?.ReplenishEnergyForRunning("Close");
+        Close();
+    }
+
     public void BtnPressed()
     {
         var game = GameManager.Instance!;
@@ -69,6 +76,7 @@ public class Popup_replenish_energy : Component
 
     public void UpdateCointEnergy()
     {
+        GameAnaliticsManager.Instance?.runPrice = CoinPrice;
         words.SetValue("price", CoinPrice);
         words.SetValue("gold", (int)GameManager.Instance!.gold);
         words.SetValue("energy", GameManager.Instance.EnergyInt);
