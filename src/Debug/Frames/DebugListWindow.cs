@@ -38,6 +38,9 @@ public abstract class DebugListWindow : DebugWindow
 
     protected bool Matches(string name) => name.Contains(filterField.Text, StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>An entry that wipes progress: it asks first.</summary>
+    protected DebugEntry Destructive(string name, Action pressed) => new(name, () => Confirm(name, pressed));
+
     protected void Refill()
     {
         DestroyChildren(itemsContainer);
@@ -50,8 +53,9 @@ public abstract class DebugListWindow : DebugWindow
                 button.Clicked = entry.Pressed;
             });
             if (entry.Picture == null) continue;
-            button.Put<Picture>("Picture", picture => { picture.Image = entry.Picture; picture.Style = PictureStyle.Item; picture.TakesPointer = false; })
-                .Area.Place(Side.Right, -6, 0, 40, 40);
+            var icon = button.Put<Picture>("Picture", picture => { picture.Image = entry.Picture; picture.Style = PictureStyle.Item; });
+            icon.TakesPointer = false;
+            icon.Area.Place(Side.Right, -6, 0, 40, 40);
         }
     }
 

@@ -50,7 +50,8 @@ public abstract class DebugWindow : Component
     /// <summary>Begins a group of buttons under a heading.</summary>
     protected void Section(string heading, int columns = 3)
     {
-        if (heading != "") Body.Put<Label>(heading, label => { label.Text = heading; label.Style = TextStyle.Overline; label.Color = Palette.Thread; });
+        if (heading != "")
+            Body.Put<Label>(heading, label => { label.Text = heading; label.Style = TextStyle.Overline; label.Color = Palette.Thread; });
         buttons = PutGrid(Body, heading + " buttons", columns);
     }
 

@@ -39,7 +39,8 @@ public sealed class DebugBuildingController : HomeToolsWindow
         base.Build();
 
         Section("Furniture");
-        foreach (var item in InventoryManager.GetFurnitureBlueprints().Select(blueprint => blueprint.resultItem).OfType<InventoryItemBase>().Distinct())
+        var kits = InventoryManager.GetFurnitureBlueprints().Select(blueprint => blueprint.resultItem).OfType<InventoryItemBase>();
+        foreach (var item in kits.Distinct())
             AddButton(item.name, item.name, () => InventoryManager.AddItem(item));
     }
 

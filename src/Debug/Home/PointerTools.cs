@@ -39,7 +39,8 @@ public sealed class CleanerTestController : PointerTool
 /// <summary>Shows which ways are open: it starts beside the hero and walks to the click.</summary>
 public sealed class RobotTestController : PointerTool
 {
-    private static readonly Model body = new(() => new MeshKit().Shine(Paints.Teal, 0.5f).Lathe(8, (0, 0.3f), (1.2f, 0.3f), (1.5f, 0.1f)), loose: true);
+    private static readonly Model body =
+        new(() => new MeshKit().Shine(Paints.Teal, 0.5f).Lathe(8, (0, 0.3f), (1.2f, 0.3f), (1.5f, 0.1f)), loose: true);
     private NavAgent agent = null!;
 
     public void MoveToLocation(Vector3 point)

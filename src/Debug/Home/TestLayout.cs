@@ -27,6 +27,7 @@ internal static class TestLayout
 
     private static BuildingItem Item(string blueprint, int i, int j, float angle, Cell.Positions side, float durability, string? name = null) => new()
     {
-        blueprintName = blueprint, uniqueName = name ?? blueprint, cellI = i, cellJ = j, rotateAngle = angle, position = side, durability = durability,
+        blueprintName = blueprint, uniqueName = name ?? blueprint, cellI = i, cellJ = j, rotateAngle = angle,
+        position = side, durability = durability,
     };
 }

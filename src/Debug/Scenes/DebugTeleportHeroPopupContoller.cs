@@ -5,6 +5,7 @@ public sealed class DebugTeleportHeroPopupContoller : DebugListWindow
 {
     private const float Reach = 3;
 
+    /// <summary>Objects of any kind that are listed where the scene has them.</summary>
     private static readonly string[] points =
     [
         "HeroSpawn", "DrPowderpill_SC_ScientistNPCPoint", "TonyHeroPoint", "ObserversPlato", "ObserversHospital", "RossFloodedVillage",
@@ -43,5 +44,13 @@ public sealed class DebugTeleportHeroPopupContoller : DebugListWindow
         hero.navAgent.Enabled = true;
     }
 
-    protected override IEnumerable<DebugEntry> Entries() => points.Select(point => new DebugEntry(point, () => MoveHeroToPointEvent(point)));
+    protected override IEnumerable<DebugEntry> Entries() => points.Where(point => World.FindObject(point) != null).Union(PointsOfThePlace())
+        .Select(point => new DebugEntry(point, () => MoveHeroToPointEvent(point)));
+
+    /// <summary>The points and glades that a site has laid out: bare objects on its ground.</summary>
+    private static IEnumerable<string> PointsOfThePlace() =>
+        from spot in GroundLocationMarkerBehaviour.Instance?.Object.Children ?? []
+        where spot.Children.Count == 0 && spot.Get<Component>() == null
+        orderby spot.Name
+        select spot.Name;
 }

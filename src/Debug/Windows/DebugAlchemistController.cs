@@ -7,7 +7,7 @@ public sealed class DebugAlchemistController : DebugListWindow
 
     protected override IEnumerable<DebugEntry> Entries() => AlchimistQuestController.Instance is not { } quests ? [] :
     [
-        new("Forget all", quests.ClearData),
+        Destructive("Forget all", quests.ClearData),
         new("Run the start check", quests.TimeToStartQuests),
         new("Start the search", quests.ForciblyStart_SearchQuest),
         new("Start the alchemist's request", () => quests.ForciblyStart_SupplyQUest(TypeCharacter.Alchemist)),

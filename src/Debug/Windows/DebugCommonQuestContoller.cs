@@ -30,7 +30,7 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
 
     private IEnumerable<DebugEntry> TonyQuests(NPC_QuestController lines, NpcQuestDatabase line) =>
     [
-        new("ClearQuestLine", () =>
+        Destructive("ClearQuestLine", () =>
         {
             PlayerPrefsExtend.DeleteKey(TonyLine);
             lines.ClearQuestLine(line);
@@ -38,7 +38,8 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
         new("ShowTonyQuestSequence", () =>
         {
             foreach (var (i, essence) in line.questList.Index())
-                Log.Info(essence.quest + (lines.GetLastQuestID(line) >= i ? " Finished" : "") + (lines.GetCurrentQuest(TonyLine) == essence ? " Current" : ""));
+                Log.Info(essence.quest + (lines.GetLastQuestID(line) >= i ? " Finished" : "")
+                    + (lines.GetCurrentQuest(TonyLine) == essence ? " Current" : ""));
         }),
         new("GetTonyLastQuest", () =>
         {

@@ -11,6 +11,12 @@ public sealed class DebugCommonWndController : DebugWindow
 
     public static void SomeTest() => Log.Info($"{new Vector3(6, -6, -24)}");
 
+    public static void ShowRadar()
+    {
+        GroundLocationMarkerBehaviour.Instance?.Init();
+        World.Find<GroundMarkersControllerBehaviour>()?.Init();
+    }
+
     /// <summary>The game starts again, or the open home would write its own layout back.</summary>
     public static void LoadDataToCollection() => Session.AskToRestart(() =>
     {
@@ -67,6 +73,7 @@ public sealed class DebugCommonWndController : DebugWindow
 
         Section("Other");
         AddButton("someTestBtn", "Log a vector", SomeTest);
+        AddButton("showRadarBtn", "Radar on", ShowRadar);
         AddButton("rateUsBtn", "Ask for stars", RateUsOnFivePopup.DebugRateUs);
         AddButton("sendCollectionBtn", "Send the house", () => StartRoutine(SendLayout()));
         AddButton("saveDumpBtn", "Save game.sav", () => DebugLog(LoadDump.SaveGameToFile()));

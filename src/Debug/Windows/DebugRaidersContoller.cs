@@ -3,7 +3,7 @@ namespace Tavrel.Debug;
 /// <summary>A button for each step of the raiders' event, and a tab for the marauders and the older tasks.</summary>
 public sealed class DebugRaidersContoller : DebugListWindow
 {
-    private const string Bargain = "Raider Quests", Thieves = "Stolen items";
+    private const string Bargain = "Raider Quests", Thieves = "Events Steal Items";
 
     public override string Title => "Raiders";
 
@@ -13,7 +13,7 @@ public sealed class DebugRaidersContoller : DebugListWindow
     protected override IEnumerable<DebugEntry> Entries() =>
         RaiderEventManager.Instance is not { } raid ? [] : Tab == Bargain ? Steps(raid) : Thefts(EventsReturnStolenController.Instance!);
 
-    private static DebugEntry[] Steps(RaiderEventManager raid) =>
+    private DebugEntry[] Steps(RaiderEventManager raid) =>
     [
         new("Start Raids Event", raid.StartRaiderEvent), new("Finish Raids Event", raid.FinishCurrentRaiderEvent),
         new("Denial Raids Offer", raid.Raiders_DenialOffer), new("Accept Raids Offer", raid.Raiders_AcceptOffer),
@@ -22,24 +22,49 @@ public sealed class DebugRaidersContoller : DebugListWindow
         new("Give Coordinats", raid.Raiders_GiveCoordinats), new("Buy Coordinates", raid.Raiders_BuyCoordinates),
         new("Don't Share +0", raid.Raiders_DoNotShareWith),
         .. Enumerable.Range(1, 5).Select(karma => new DebugEntry($"Share +{karma}", () => raid.Raiders_ShareWith(karma))),
-        new("Attack by Raiders", raid.Raiders_AttackAtHome), new("Steal By Raiders", raid.Raiders_StealBy),
+        new("Attack by Raiders", Only(() => !IsOnMap(), "in a place", raid.Raiders_AttackAtHome)), new("Steal By Raiders", raid.Raiders_StealBy),
         new("Create On GM", raid.RobberyLocation_CreateOnGlobalMap), new("Enter On", raid.RobberyLocation_EnterOn),
         new("Destroy", raid.RobberyLocation_DestroyOnGlobalMap), new("Show Survivor Warn", raid.Survivor_StartRevenge),
         new("Pay To Survivor", () => raid.Survivor_PayTo()), new("Steal By Survivors", raid.Survivor_StealItems),
-        new("DoActionsOnEnterAtHome", () => raid.DoActionsOnEnterAtHome()),
-        new("DoActionsOnEnterOnGlobalMap", () => raid.DoActionsOnEnterOnGlobalMap()),
+        new("DoActionsOnEnterAtHome", Only(IsAtHome, "at home", () => raid.DoActionsOnEnterAtHome())),
+        new("DoActionsOnEnterOnGlobalMap", Only(IsOnMap, "on the map", () => raid.DoActionsOnEnterOnGlobalMap())),
     ];
 
     private DebugEntry[] Thefts(EventsReturnStolenController marauders) =>
     [
-        new("Reset first phase", marauders.ResetFirstPhase), new("Reset second phase", marauders.ResetSecondPhase),
-        new("Clear raider tasks", ClearQuestsRaidersBtn.Clear), new("Clear Port Lull", ClearQuestsRaidersBtn.ClearTaun_City),
-        new("Open radio", OpenRadio),
+        Destructive("Steal", Only(() => IsAtHome() || IsOnMap(), "at home or on the map",
+            () => Report(marauders.StealItems() ? "Save stolen loot for special event" : "Not enough loot at the home location"))),
+        new("Print stolen item", PrintStolenItems),
+        Destructive("Reset Stolen Start Quest", marauders.ResetFirstPhase), Destructive("Reset Stolen Events", marauders.ResetSecondPhase),
+        Destructive("Clear raider tasks", ClearQuestsRaidersBtn.Clear), new("Open radio", OpenRadio),
     ];
 
     private void OpenRadio()
     {
         DebugUIController.CloseWnd(Object);
         OfferController.Open(RadioUI.Template);
+    }
+
+    private static bool IsAtHome() => BuildingAssistant.Instance != null;
+
+    private static bool IsOnMap() => World.Find<MapControls>() != null;
+
+    /// <summary>A step that needs a certain kind of scene.</summary>
+    private Action Only(Func<bool> fits, string where, Action step) => () =>
+    {
+        if (fits()) step();
+        else DebugLogError($"This works only {where}.");
+    };
+
+    private static void PrintStolenItems()
+    {
+        Log.Info("Print stolen Loot: ");
+        foreach (var item in LootCollection.Load(EventsReturnStolenController.LootKey).stolenItems)
+        {
+            Log.Info(new string('-', 30));
+            Log.Info($"{item.name} (ID = {item.ID}, amount = {item.amount}, durability = {item.durability}, repair = {item.repair}, "
+                + $"coins = {item.coins}, nameCointainer = {item.nameCointainer}, isBox = {item.isBox})");
+            foreach (var modification in item.weaponModsList ?? []) Log.Info($"++++{modification}");
+        }
     }
 }

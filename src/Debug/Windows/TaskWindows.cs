@@ -64,7 +64,8 @@ public sealed class DailyTaskListOld : DebugListWindow
         Holder.Changed += Refill;
     }
 
-    protected override void Frame() => timer.Text = Translations.Format("Quest_Popup/DailyTasksTimer") + UtilityDateTime.FormatDateTime(Holder.totalTime);
+    protected override void Frame() =>
+        timer.Text = Translations.Format("Quest_Popup/DailyTasksTimer") + UtilityDateTime.FormatDateTime(Holder.totalTime);
 
     protected override IEnumerable<DebugEntry> Entries() => GameManager.Instance == null ? [] :
         from task in Holder.taskList

@@ -54,6 +54,21 @@ public class DeveloperPanelTests
     }
 
     [Fact]
+    public void The_hero_jumps_to_a_glade_of_the_open_place()
+    {
+        using var play = new Playthrough(nameof(SceneName.Singing_Caves), furnish: Development.Enable);
+        play.Press(DebugUIController.HubKey);
+        play.Click("teleportHeroBtn");
+        var rows = World.Find<DebugTeleportHeroPopupContoller>()!.itemsContainer.Children;
+        var hero = PlayerMainCharacterController.Instance!;
+        Assert.True(rows.Count > 3);
+        var (row, point) = rows.Select(row => (row, World.FindObject(row.Need<Button>().Text)!.Position))
+            .MaxBy(entry => Vector3.Distance(entry.Position, hero.Position));
+        row.Need<Button>().Clicked!();
+        Assert.InRange(Vector3.Distance(point, hero.Position), 0, 3);
+    }
+
+    [Fact]
     public void A_reset_asks_first_and_nothing_writes_the_old_progress_back()
     {
         using var play = new Playthrough(furnish: Development.Enable);
@@ -89,21 +104,36 @@ public class DeveloperPanelTests
             opener.Clicked?.Invoke();
             play.Step();
             if (World.FindAll<DebugWindow>().Find(window => window != hub) is not { } open) continue;
-            // The rows of a list differ only in their entry. Those of the scene list would leave the scene.
-            foreach (var button in Buttons(open).Where(button => button.Kind != ButtonKind.Row || button.Object.Order < 2 && open is not DebugSceneContoller))
+            foreach (var button in Buttons(open).Where(button => button.Kind != ButtonKind.Row))
             {
-                if (button == null) continue;
-                if (button is Toggle toggle) toggle.IsOn = true;
-                else button.Clicked?.Invoke();
-                play.Step();
-                if (play.Sees("DebugPrompt/Cancel")) play.Click("DebugPrompt/Cancel");
+                Press(button);
+                if (button is Toggle) PressRows(open);
             }
+            if (!Buttons(open).Any(button => button is Toggle)) PressRows(open);
             open.closeBtn.Clicked!();
         }
         play.Wait(1);
         play.Restart("Home");
         Assert.NotEmpty(BuildingAssistant.Instance!.buildedItemsGO);
         folder.Delete(recursive: true);
+
+        void Press(Button? button)
+        {
+            if (button == null) return;
+            if (button is Toggle toggle) toggle.IsOn = true;
+            else button.Clicked?.Invoke();
+            play.Step();
+            if (play.Sees("DebugPrompt/Cancel")) play.Click(button?.Kind == ButtonKind.Row ? "DebugPrompt/Confirm" : "DebugPrompt/Cancel");
+        }
+
+        // Rows of the catalogue's lists differ only in their entry, and those of the scene list would leave the scene.
+        void PressRows(DebugWindow window)
+        {
+            if (window is DebugSceneContoller) return;
+            bool areActions = window is DebugRaidersContoller or DebugAlchemistController;
+            int most = areActions ? int.MaxValue : window is DebugCommonQuestContoller ? 6 : 1;
+            foreach (var row in Buttons(window).Where(button => button.Kind == ButtonKind.Row).Take(most)) Press(row);
+        }
 
         static Button[] Buttons(DebugWindow window) => [.. window.Object.GetAllInChildren<Button>().Where(button => button != window.closeBtn)];
     }

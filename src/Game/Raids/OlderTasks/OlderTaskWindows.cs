@@ -86,5 +86,4 @@ public sealed class QuestTask : BasePopup
 public static class ClearQuestsRaidersBtn
 {
     public static void Clear() => QuestOld.Instance?.ClearQuestsRaiders();
-    public static void ClearTaun_City() => LocationSaver.ClearSave(SceneName.Second_Isle_Ghost_town);
 }
