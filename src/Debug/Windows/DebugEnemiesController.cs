@@ -10,8 +10,8 @@ public sealed class DebugEnemiesController : DebugListWindow
 
     public void InstantiateEnemy(string key)
     {
-        if (PlayerMainCharacterController.Instance is not { IsActive: true } hero) DebugLogError("There is no hero in this scene.");
-        else Catalogue.Template(key)!.Copy(hero.Position, Quaternion.Identity);
+        if (!PlayerMainCharacterController.IsInPlace) DebugLogError("This works only in a place.");
+        else Catalogue.Template(key)!.Copy(PlayerMainCharacterController.Instance!.Position, Quaternion.Identity);
     }
 
     protected override IEnumerable<DebugEntry> Entries()
