@@ -79,7 +79,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         Diary.Note($"DIED in {game.Here} of {(State.hunger <= 0 || State.water <= 0 ? "want" : Hero.LastWoundBy ?? foes)}: {Condition}");
         game.Wait(Reading);
         game.Click(canStay ? "Reanimate" : "Resurrect");
-        if (canStay) game.Until(() => !Hero.IsDead && Hero.TakesOrders, 12);
+        if (canStay) game.Until(() => !Listen() && !Hero.IsDead && Hero.TakesOrders, 12);
         else game.Arrive(PlayerPrefsX.GetBool(PrisonLocationBehaviour.ActiveKey) ? "Prison" : "Home");
         return canStay;
     }

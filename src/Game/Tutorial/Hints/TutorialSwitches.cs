@@ -57,7 +57,7 @@ public sealed class ObjectDestroyer : QuestScript
     protected override void Describe() => On(QuestMessage).Wait(0.5f).DestroySelf();
 }
 
-/// <summary>Reminds a hero who is to make Devil's Brew of what he hasn't brought.</summary>
+/// <summary>Reminds a hero who is to make Devil's Brew of what he hasn't brought, unless he has made it already.</summary>
 public sealed class QuestItemsMessage : QuestScript
 {
     private static readonly ItemName[] ingredients =
@@ -66,5 +66,6 @@ public sealed class QuestItemsMessage : QuestScript
     public string firstMessage = "";
 
     protected override void Describe() => AtStart.If(() => QuestUtilities.IsQuestActive(nameof(QuestID.Main_adv_Island_Alchemy_5))).Wait(2)
+        .If(() => InventoryManager.FindItemInventory(ItemName.Resources_DevilsBrew) == null)
         .If(() => Array.Exists(ingredients, item => InventoryManager.FindItemInventory(item) == null)).Alert(firstMessage);
 }
