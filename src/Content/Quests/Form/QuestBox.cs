@@ -11,8 +11,8 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     public override bool IsWanted => base.IsWanted || Missing().Any();
 
     /// <summary>A step waits for it to be searched, or for what it holds.</summary>
-    private bool IsSought => Story.Running?.Nodes.Exists(node =>
-        node.State == QuestNodeState.Active && this == ((node.Objective as Objective.Search)?.Box ?? (node.Objective as Objective.Use)?.Source)) == true;
+    private bool IsSought => Story.Running?.Nodes.Exists(node => node.State == QuestNodeState.Active
+        && this == ((node.Objective as Objective.Search)?.Box ?? (node.Objective as Objective.Use)?.Source)) == true;
 
     public override void Put()
     {

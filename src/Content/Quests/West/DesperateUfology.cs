@@ -42,7 +42,8 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
             lamp.Light = new(1.6f, 3.2f, 3.6f);
             lamp.Reach = 6;
         });
-        return new SceneObject("Watching place") { LocalPosition = seat }.Volume(2.5f).Add<TestTimelineActivator>(script => script.timeline = drone).Object;
+        return new SceneObject("Watching place") { LocalPosition = seat }.Volume(2.5f)
+            .Add<TestTimelineActivator>(script => script.timeline = drone).Object;
     }
 
     private void Mirror(string name, Spot spot) => Use("Turn" + name, Prop(name, QuestProps.SignalMirror, spot, "Verb/Use", seconds: 2));

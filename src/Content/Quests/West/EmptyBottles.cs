@@ -26,11 +26,12 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         });
 
         // The Overtimer leaves the hero ten minutes for the trail.
-        Furnish(SceneName.LevelRocksEasy, site => site.Ground.GetInChildren<ResourceLocationMiniBossSpawner>()!.Object.Add<NewBossTimerActivator>(script =>
-        {
-            script.QuestID = Id;
-            script.newTimerFloat = 600;
-        }));
+        Furnish(SceneName.LevelRocksEasy, site => site.Ground.GetInChildren<ResourceLocationMiniBossSpawner>()!.Object
+            .Add<NewBossTimerActivator>(script =>
+            {
+                script.QuestID = Id;
+                script.newTimerFloat = 600;
+            }));
     }
 
     private QuestThing Bottle(string name, Spot spot) => Prop(name, QuestProps.Bottles, spot, "Verb/LookInto", seconds: 1);

@@ -11,7 +11,8 @@ internal sealed class FourWheels() : QuestStory("Optional_ATVRepair")
     private static readonly ItemSet[] wheels = [(Resources_ATVWheel, 4), (Resources_RubberParts, 10), (Resources_Bolts, 20)];
     private static readonly ItemSet[] tank = [Resources_ATVGasTank, Resources_CarBattery];
 
-    private static SceneObject? Wreck => World.FindAll<MechanismTrigger>().Find(kit => kit.uniqueName.StartsWith("ATV") && kit.Object.IsActive)?.Object;
+    private static SceneObject? Wreck =>
+        World.FindAll<MechanismTrigger>().Find(kit => kit.uniqueName.StartsWith("ATV") && kit.Object.IsActive)?.Object;
 
     protected override void Write()
     {
@@ -24,8 +25,9 @@ internal sealed class FourWheels() : QuestStory("Optional_ATVRepair")
             () => Reclaim("Tank", SceneName.LevelJungleMedium, 9, 26, tank));
 
         In(SceneName.Home);
-        Step("Assemble", new Objective.Use(Machine("Wreck", At(-1.5f, 0), _ => Wreck), [.. engine, .. wheels, .. tank]),
-            new TestQuestCondition(_ => PlayerPrefsX.GetBool(ATVQuestController.CompletedKey))).With(Things[^1]);
+        var wreck = Machine("Wreck", At(-1.5f, 0), _ => Wreck);
+        Step("Assemble", new Objective.Use(wreck, [.. engine, .. wheels, .. tank]),
+            new TestQuestCondition(_ => PlayerPrefsX.GetBool(ATVQuestController.CompletedKey))).With(wreck);
 
         Reward(experience: 900, gold: 0, (Resources_GasCanister, 2));
 

@@ -9,7 +9,8 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
     public const string MarinaAtHome = "Marina at the camp";
 
     private const string HurtTolik = "Tolik, hurt", CagedMarina = "Marina in the cage", Jailer = "Jailer by the jeep";
-    private const string Bandaged = "TolikBandaged", JailerDies = "JailerHasHadHisBeer", Unlocked = "MarinasCageUnlocked", Reunion = "MarinaMeetsTolik";
+    private const string Bandaged = "TolikBandaged", JailerDies = "JailerHasHadHisBeer", Unlocked = "MarinasCageUnlocked";
+    private const string Reunion = "MarinaMeetsTolik";
     private const float CageTurn = 150;
 
     private static readonly Vector2 cage = new(-6, 3.6f), mouth = new(15.4f, -21), camp = new(27, 19);
@@ -22,7 +23,8 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
         Go("FindCamp", At(camp.X, camp.Y), radius: 6);
         var tolik = Resident(HurtTolik);
         Talk("FirstSpeak", tolik);
-        Bring("BringBandages", tolik, (Heal_Bandages, 2)).From(Box("BusKit", Containers.MedicineCabinet, At(19, 2), (Heal_Bandages, 2))).ThenSends(Bandaged);
+        Bring("BringBandages", tolik, (Heal_Bandages, 2))
+            .From(Box("BusKit", Containers.MedicineCabinet, At(19, 2), (Heal_Bandages, 2))).ThenSends(Bandaged);
         Script<HuntTheHuntersSecondQuestHelper>(Camp);
 
         Go("LocationSecond", SceneName.CaveEntrance2);

@@ -38,7 +38,8 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         Reward(experience: 3000, gold: 30, Clothes_GasMask, (Heal_IodineTablets, 3));
     }
 
-    private static void LetHimRun() => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == $"{QuestId}.{TypeCharacter.Guide}")?.Object
+    private static void LetHimRun() => World.FindAll<FollowerCharacterController>()
+        .Find(follower => follower.npcID == $"{QuestId}.{TypeCharacter.Guide}")?.Object
         .Add<MovingNpcController>(script =>
         {
             script.QuestMessage = Runs;

@@ -6,7 +6,8 @@ namespace Tavrel.Content.Quests;
 /// <summary>A guard is dug out and tells of three cages. Corporal Diego has the keys, and a form for everything else.</summary>
 internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
 {
-    private const string Trapped = "Guard under the rocks", DugOut = "Guard, dug out", Teacher = "Teacher's cage", FreeTeacher = "Teacher's open cage";
+    private const string Trapped = "Guard under the rocks", DugOut = "Guard, dug out", Teacher = "Teacher's cage";
+    private const string FreeTeacher = "Teacher's open cage";
     private const string Freed = "GuardDugOut", HasKey = "FirstKeyFound", AllRun = "CaptivesMayRun", Run = "RunningForCaptives";
     private const float Turn = 150;
 

@@ -27,7 +27,8 @@ internal static partial class QuestProps
         for (int arm = 0; arm < 4; arm++)
             using (kit.At(default, new(0, 45 + arm * 90, 0)))
             {
-                kit.Paint(Steel).Tube(new(0, 0.35f, 0.4f), new(0, 0.42f, 0.95f), 0.05f, 0.04f).Tube(new(0, 0.35f, 0.5f), new(0, 0, 0.65f), 0.025f, 0.025f);
+                kit.Paint(Steel).Tube(new(0, 0.35f, 0.4f), new(0, 0.42f, 0.95f), 0.05f, 0.04f)
+                    .Tube(new(0, 0.35f, 0.5f), new(0, 0, 0.65f), 0.025f, 0.025f);
                 kit.Paint(Charcoal).Tube(new(0, 0.46f, 0.95f), new(0, 0.48f, 0.95f), 0.36f, 0.36f, 10);
             }
         return kit;
@@ -35,12 +36,14 @@ internal static partial class QuestProps
 
     /// <summary>What comes off a drone.</summary>
     public static readonly Model DroneParts = new(() => new MeshKit(44).Paint(Charcoal).Tube(new(0, 0.02f, 0), new(0, 0.04f, 0), 0.36f, 0.36f, 10)
-        .Paint(Ivory).Box(new(0.6f, 0.04f, 0.3f), new(0.5f, 0.06f, 0.34f), 0.02f).Paint(Copper).Tube(new(-0.5f, 0.04f, 0.2f), new(-0.1f, 0.04f, 0.6f), 0.03f, 0.03f),
+        .Paint(Ivory).Box(new(0.6f, 0.04f, 0.3f), new(0.5f, 0.06f, 0.34f), 0.02f).Paint(Copper)
+        .Tube(new(-0.5f, 0.04f, 0.2f), new(-0.1f, 0.04f, 0.6f), 0.03f, 0.03f),
         loose: true);
 
     /// <summary>A surveyor's peg, flagged in two colours.</summary>
     public static readonly Model Benchmark = new(() => new MeshKit(45).Paint(Stone).Box(new(0, 0.3f, 0), new(0.5f, 0.6f, 0.5f), 0.04f, 0.7f)
-        .Shine(Brass, 0.4f).Tube(new(0, 0.6f, 0), new(0, 0.66f, 0), 0.12f, 0.12f, 8).Paint(Paper).Tube(new(0.3f, 0, 0), new(0.3f, 1.7f, 0), 0.03f, 0.03f)
+        .Shine(Brass, 0.4f).Tube(new(0, 0.6f, 0), new(0, 0.66f, 0), 0.12f, 0.12f, 8).Paint(Paper)
+        .Tube(new(0.3f, 0, 0), new(0.3f, 1.7f, 0), 0.03f, 0.03f)
         .Paint(Red).Box(new(0.48f, 1.58f, 0), new(0.34f, 0.2f, 0.02f)).Paint(Navy).Box(new(0.48f, 1.34f, 0), new(0.34f, 0.2f, 0.02f)), loose: true);
 
     /// <summary>On a camping stove, and still lit.</summary>
@@ -54,8 +57,10 @@ internal static partial class QuestProps
         var kit = new MeshKit(47).Paint(Iron);
         for (int leg = 0; leg < 3; leg++)
             using (kit.At(default, new(0, leg * 120, 0))) kit.Tube(new(0, 0, 0.5f), new(0, 1.1f, 0), 0.04f, 0.04f);
-        return kit.Paint(Red).Tube(new(0, 1.3f, -0.3f), new(0, 1.3f, 0.1f), 0.28f, 0.28f, 10).Tube(new(0, 1.3f, 0.1f), new(0, 1.3f, 0.8f), 0.14f, 0.48f, 10)
-            .Paint(Brass).Tube(new(0, 1.3f, -0.36f), new(0.3f, 1.1f, -0.36f), 0.03f, 0.03f).Tube(new(0.3f, 1.1f, -0.36f), new(0.3f, 1.1f, -0.6f), 0.04f, 0.04f);
+        return kit.Paint(Red).Tube(new(0, 1.3f, -0.3f), new(0, 1.3f, 0.1f), 0.28f, 0.28f, 10)
+            .Tube(new(0, 1.3f, 0.1f), new(0, 1.3f, 0.8f), 0.14f, 0.48f, 10)
+            .Paint(Brass).Tube(new(0, 1.3f, -0.36f), new(0.3f, 1.1f, -0.36f), 0.03f, 0.03f)
+            .Tube(new(0.3f, 1.1f, -0.36f), new(0.3f, 1.1f, -0.6f), 0.04f, 0.04f);
     }, loose: true);
 
     public static readonly Model Kennel = new(() => new MeshKit(48).Paint(Plank).Box(new(0, 0.4f, 0), new(0.9f, 0.8f, 1.1f))
@@ -71,6 +76,7 @@ internal static partial class QuestProps
         .Paint(Copper).Lathe(8, (1, 0.13f), (1.4f, 0.13f)).Shine(Red).Blob(new(0, 1.76f, 0), new(0.14f), 0, 0), loose: true);
 
     /// <summary>A striker's red helmet and his sandwich tin.</summary>
-    public static readonly Model StrikersKit = new(() => new MeshKit(51).Paint(Red).Lathe(9, (0.02f, 0.3f), (0.06f, 0.22f), (0.22f, 0.17f), (0.28f, 0))
+    public static readonly Model StrikersKit = new(() => new MeshKit(51)
+        .Paint(Red).Lathe(9, (0.02f, 0.3f), (0.06f, 0.22f), (0.22f, 0.17f), (0.28f, 0))
         .Paint(Steel).Box(new(0.45f, 0.06f, 0.1f), new(0.32f, 0.12f, 0.22f), 0.02f), loose: true);
 }

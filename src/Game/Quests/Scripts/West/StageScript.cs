@@ -32,7 +32,7 @@ public abstract class StageScript : QuestScript
     protected override void VolumeEntered(Collider other)
     {
         base.VolumeEntered(other);
-        if (EscapeMessage != null && (other.Object.Tag == QuestCharacterController.AssistantTag || other.Object.Get<FollowerCharacterController>() != null))
-            QuestBus.Send(this, EscapeMessage);
+        bool isCompanion = other.Object.Tag == QuestCharacterController.AssistantTag || other.Object.Get<FollowerCharacterController>() != null;
+        if (isCompanion && EscapeMessage != null) QuestBus.Send(this, EscapeMessage);
     }
 }

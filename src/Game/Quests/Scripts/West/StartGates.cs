@@ -17,7 +17,7 @@ public sealed class NewBossTimerActivator : QuestScript
         AtStart.If(Journal(QuestID).Active).Do(() => Object.Get<ResourceLocationMiniBossSpawner>()?.ResetBossSpawnTimer(newTimerFloat));
 }
 
-/// <summary>A point from which a bad signal is traced. It is there while its node is active, and the small map has no plan until that is true.</summary>
+/// <summary>A point from which a bad signal is traced, there while its node is active. Until that is true, the map has no plan.</summary>
 public sealed class QuestBadSignalController : QuestScript
 {
     public string questsId = "", nodeId = "", messageParam = "";
