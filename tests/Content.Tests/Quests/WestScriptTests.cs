@@ -1,0 +1,53 @@
+using Tavrel.Content.Tests.FirstHour;
+using Tavrel.Content.Tests.Story;
+
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>What the story's run can't tell: the quests that scene scripts start, and what the scripts leave standing.</summary>
+public class WestScriptTests
+{
+    [Theory, InlineData(11, false), InlineData(12, true)]
+    public void The_wreck_at_home_starts_its_quest_for_a_hero_who_can_put_it_together(int level, bool starts)
+    {
+        using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetFloat("LVL", level));
+        game.Wait(2);
+        game.PutHero(World.FindAll<MechanismTrigger>().Single(kit => kit.uniqueName.StartsWith("ATV")).Position);
+        game.Wait(1);
+        Assert.Equal(starts, QuestUtilities.IsQuestActive("Optional_ATVRepair"));
+    }
+
+    [Fact]
+    public void The_reunion_is_played_again_after_a_restart_and_leads_to_the_search_for_the_dog()
+    {
+        using var game = Begin("Main_adv_HuntTheHunters_2_new", "Reunion", "LevelJungleMedium", out var player);
+        game.SendEnemiesHome();
+        for (int second = 0; second < 12; second++) player.Settle();
+        Assert.True(QuestUtilities.IsQuestActive(ADogCalledPostman.QuestId));
+        Assert.NotNull(World.FindObject(MarinaInTheCage.MarinaAtHome));
+        Assert.Null(World.FindObject("Reunion"));
+    }
+
+    [Theory]
+    [InlineData("FindComputer", "Obstacle GasTrap RadiationTrap")]
+    [InlineData("RepairReactor", "Bridge GasTrap RadiationTrap")]
+    [InlineData("EscapeFromStation", "Bridge RadiationTrap")]
+    public void The_Tower_is_as_the_reactors_quest_has_left_it(string step, string shown)
+    {
+        using var game = Begin(BothMessages.QuestId, step, GameManager.Scenes[TheTower.Id], out _);
+        string[] switched = ["Obstacle", "Bridge", "GasTrap", "GasTrapSmall", "RadiationTrap"];
+        Assert.Equal(shown.Split(' '), switched.Where(name => World.FindObject(name) != null));
+    }
+
+    /// <summary>The game is started in that scene, with the quest at that step.</summary>
+    private static Playthrough Begin(string id, string step, string scene, out Newcomer player)
+    {
+        var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(id)!));
+        var quest = QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(id))!;
+        quest.SetState(QuestState.Active);
+        foreach (var node in quest.Nodes) node.SetState(node.Id == step ? QuestNodeState.Active : QuestNodeState.Inactive, false);
+        player = new(game, isCareful: true);
+        game.Restart(scene);
+        player.Settle();
+        return game;
+    }
+}
