@@ -13,13 +13,13 @@ internal sealed partial class WetValley
             island = plan.Area(-12, 1, 4.5f), north = plan.Area(-13, 26, 3.5f), pumps = plan.Area(-32, 16, 3.5f), west = plan.Area(-35, -9, 3),
             wallow = plan.Area(-20, -26, 4.5f), bank = plan.Area(2, -26, 4), jeep = plan.Area(23, -22, 3.5f);
 
-        plan.Grow(Hardwood, 2, 3, camp, north, west, wallow, jeep);
+        plan.Grow(Hardwood, 2, 3, north, west, wallow, jeep);
         plan.Grow(Bamboo, 2, 4, terminus, falls, island, bank, north);
-        plan.Grow(BananaPalm, 1, 2, bus, camp, island, wallow);
+        plan.Grow(BananaPalm, 1, 2, bus, island, wallow);
         plan.Grow(CoconutPalm, 0, 2, bank, jeep);
         plan.Grow(Pineapple, 1, 2, island, west);
         plan.Grow(Herbs, 1, 3, falls, pumps, bank);
-        plan.Grow(FibrePlant, 2, 3, terminus, bus, west, jeep);
+        plan.Grow(FibrePlant, 2, 3, terminus, bus, camp, west, jeep);
         plan.Grow(Mushrooms, 1, 3, north, pumps);
         plan.Grow(Driftwood, 1, 2, bank, wallow);
         plan.Grow(Sandstone, 1, 2, falls);

@@ -41,7 +41,7 @@ internal static class DroneAndDishes
     public const string DroneName = "Observer's drone";
 
     public static readonly Vector2[] Dishes = [new(-17.8f, -27.6f), new(-32.4f, 26.4f), new(24.2f, 26.4f), new(29.8f, -23.2f)];
-    public static readonly Vector2 Crash = new(27, -3);
+    public static readonly Vector2 Crash = new(23, -1.6f);
 
     private static readonly StateMachine flight = new()
     {
