@@ -14,8 +14,9 @@ internal sealed partial class Newcomer
         if (game.Here != Map && WayTo(scene) is { } way) return Pass(way, scene);
         if (scene == Map)
         {
-            var up = World.FindAll<LocationExit>().MinBy(exit => exit.GotoSubScene)!;
-            return Pass(up, up.SceneNameTo) && TravelTo(Map);
+            if (World.FindAll<LocationExit>().MinBy(exit => exit.GotoSubScene) is { } up) return Pass(up, up.SceneNameTo) && TravelTo(Map);
+            var ladder = World.FindAll<LocationTransition>().MinBy(Away) ?? throw new InvalidOperationException($"No way out of {game.Here}.");
+            return Pass(ladder, GameManager.Scenes[ladder.moveToLocation!.sceneToLoad]) && TravelTo(Map);
         }
 
         var place = GameManager.ConvertToSceneName(scene);
@@ -25,7 +26,7 @@ internal sealed partial class Newcomer
         if (!TravelTo(Map)) return false;
         Settle();
         if (place == SceneName.Adventurer) WaitForTheBoat();
-        game.Travel(Atlas.Entry(place).name, scene);
+        game.Travel(Atlas.Entry(place).name, scene, onTheMap: Settle);
         Settle();
         return true;
     }

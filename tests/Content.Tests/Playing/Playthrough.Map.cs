@@ -8,11 +8,14 @@ internal sealed partial class Playthrough
     private static bool MayRun => GameManager.Instance!.EnergyInt >= -int.Parse(MapStatus.Instance!.LocationWindow.RunBtnEnergy.Text);
 
     /// <summary>Out to the map, on to the place of that name at a run, and in. He walks when he is out of energy.</summary>
-    public void Travel(string place, string scene)
+    /// <param name="onTheMap">Deals with whatever has come up during the journey, which may have closed the card.</param>
+    public void Travel(string place, string scene, Action? onTheMap = null)
     {
         if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
         ReadCard(place);
         if (!Sees("Card/Enter")) Journey(MayRun ? "Run" : "Walk");
+        onTheMap?.Invoke();
+        if (onTheMap != null && !Sees("Card/Enter")) ReadCard(place);
         Click("Card/Enter");
         Arrive(scene);
     }

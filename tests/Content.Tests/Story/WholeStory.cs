@@ -34,11 +34,11 @@ internal sealed class WholeStory
         && (story.Start != QuestStart.FirstDays || QuestSchedule.Current.StartingNew.Exists(option =>
             option.quest == story.Definition && option.version == QuestStory.TutorialVersion)));
 
-    /// <summary>What has begun, the story first; then what is on offer. The others he plays once, and those of a fresh place never.</summary>
+    /// <summary>What has begun, the story first; then what is on offer. The others he plays once.</summary>
     private QuestStory? Next => QuestBook.Stories
         .Where(story => story is { IsEndedByDeletion: false, Running: { State: QuestState.Active } quest }
             && quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective }) || story.IsOnOffer)
-        .Where(story => story.Start != QuestStart.FreshPlace && !givenUp.Contains(story.Id)
+        .Where(story => !IsPassedOver(story) && !givenUp.Contains(story.Id)
             && (IsOfStory(story) || !ledger.Entries.Exists(entry => entry.Quest == story.Id)))
         .OrderBy(story => story.Start == QuestStart.CraftList ? 0 : IsOfStory(story) ? 1 : 2).FirstOrDefault();
 
@@ -61,6 +61,9 @@ internal sealed class WholeStory
     }
 
     private static bool IsOfStory(QuestStory story) => story.Definition.Labels.Contains("Main");
+
+    /// <summary>What ends by itself when he moves on, and what needs a plan from a raid, which he doesn't make.</summary>
+    private static bool IsPassedOver(QuestStory story) => story.Start == QuestStart.FreshPlace || story.IsEndedByDeletion || story is Operation;
 
     private static void Line(string id, string outcome, string rest) => StoryReport.Line(id, StoryReport.Whole, outcome, rest);
 
@@ -96,6 +99,7 @@ internal sealed class WholeStory
                     givenUp.Add(next.Id);
                     failures = 0;
                 }
+                game.Until(() => LocationLoader.Instance is not { IsWorked: true });
                 game.Restart();
             }
         }

@@ -31,6 +31,6 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
         In(SceneName.LevelJungleMedium);
         Talk("Return", Resident(MarinaInTheCage.MarinaAtHome)).Until("TolikQuests:ReturnToMarinaHunters:0");
 
-        Reward(experience: 700, gold: 15, (Food_Jerky, 4));
+        Reward(experience: 350, gold: 15, (Food_Jerky, 4));
     }
 }

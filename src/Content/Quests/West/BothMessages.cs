@@ -28,7 +28,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
             .OnDone(new CallQuestAction(_ => PlayerPrefsX.SetBool("StartTurretBossBattle", true))).ThenSends("StartTurretBossBattle");
         Go("EscapeFromStation", At("Forecourt"), radius: 4);
 
-        Reward(experience: 5000, gold: 60, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
+        Reward(experience: 3100, gold: 60, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
         Script<StationCentreController>(Tower);
     }
 

@@ -19,7 +19,7 @@ internal sealed class ClearedToLand() : QuestStory("BadSignal1Isle")
         Repair("RepairRelay", Machine("Relay", QuestProps.Relay, At(12, 23.6f), RepairOptions.Set5, Resources_Radio), parts)
             .From(Box("Lineman", Containers.ToolChest, At(4, 20), parts)).ThenSends(Mended);
 
-        Reward(experience: 600, gold: 15, (Resources_Battery, 2));
+        Reward(experience: 300, gold: 15, (Resources_Battery, 2));
 
         Script<QuestBadSignalController>((script, set) =>
         {

@@ -29,6 +29,6 @@ internal sealed class DressedForIt() : QuestStory("Main_SearchForProtectiveSuit"
         Anywhere();
         Wear("TryOn", Clothes_RadiationJacket);
 
-        Reward(experience: 2600, gold: 25, (Heal_Immunostimulant, 2));
+        Reward(experience: 1600, gold: 25, (Heal_Immunostimulant, 2));
     }
 }

@@ -16,7 +16,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Kill("KillForeman", At(-23, 20), (Trade.Miner, 2));
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer));
 
-        Reward(experience: 300, gold: 10, Heal_FirstAidKit);
+        Reward(experience: 150, gold: 10, Heal_FirstAidKit);
 
         Script<SimpleQuestHelper>((script, set) =>
         {

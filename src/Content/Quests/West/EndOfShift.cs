@@ -46,7 +46,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
 
         Talk("Report", larson);
 
-        Reward(experience: 3400, gold: 40, (Resources_WeaponRepairKit, 2));
+        Reward(experience: 2100, gold: 40, (Resources_WeaponRepairKit, 2));
     }
 
     /// <summary>Nine of them on their blocks, in a half ring that faces the siren.</summary>

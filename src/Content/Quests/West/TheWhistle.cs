@@ -16,7 +16,7 @@ internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
         Kill("KillLeader", At(6, -8), new Squad(PatrolLeader.Key, 1));
         Search("Satchel", Box("Satchel", Containers.Suitcase, At(7.6f, -9.4f), Resources_JailersWhistle, Resources_PatrolMap));
 
-        Reward(experience: 450, gold: 10, (Heal_Bandages, 3));
+        Reward(experience: 250, gold: 10, (Heal_Bandages, 3));
 
         Script<SpawnerQuestObjects>((script, set) =>
         {

@@ -54,7 +54,7 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
             });
         Talk("FreeCaptives", Resident(FreeTeacher)).ThenSends(AllRun);
 
-        Reward(experience: 1400, gold: 25);
+        Reward(experience: 700, gold: 25);
     }
 
     private static string Says(string parameter) => $"{AGRHuntTheHuntersThirdController.MESSAGE_HUNTERSTHIRD_QUESTS}:{parameter}";

@@ -94,6 +94,7 @@ internal sealed partial class Newcomer
         var bill = reckon();
         if (bill.Missing.Count == 0) return bill.Jobs.Count == 0 || TravelTo("Home") && Carry(bill);
         Diary.Note($"lacks {string.Join(", ", bill.Missing.Select(lack => $"{lack.Value} {lack.Key}"))}: {bill.Trips:0.0} trips");
+        if (bill.Trips > TripsForGear && PlayQuestFor(bill)) return false;
         Assert.True(bill.Trips < Unobtainable / 10, $"without a source of {string.Join(", ", bill.Missing.Keys.Where(IsUnknown))}");
         errands = Totals(bill);
         if (game.Here == "Home") GatherErrands();
@@ -103,6 +104,19 @@ internal sealed partial class Newcomer
         return false;
 
         bool IsUnknown(ItemName item) => FreshPlaces.All(place => almanac.Yield(place.sceneToLoad, item) == 0);
+    }
+
+    /// <summary>For what is rare, a quest may begin at home that leads to a box with it.</summary>
+    private bool PlayQuestFor(Bill bill)
+    {
+        if (TravelTo("Home")) Rest(8);
+        if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active && !story.Definition.Labels.Contains("Main")
+                && story.Things.OfType<QuestBox>().Any(box => box.Items.Any(set => bill.Missing.ContainsKey(set.item)))) is not { } helpful) return false;
+        needed.UnionWith(bill.Taken.Keys);
+        ItemName[] kept = [.. needed];
+        using (Ledger!.Trip(Expense.Materials)) Play(helpful);
+        needed.UnionWith(kept);
+        return true;
     }
 
     private void GatherErrands()

@@ -109,6 +109,8 @@ internal sealed partial class Newcomer
         if (IsBagOpen) game.Press(GameKeys.DropItem);
     }
 
+    private static int Room(BoxTrigger box) => Math.Max(box.BoxSize, box.items.Length) - box.items.Count(item => item != null);
+
     private bool OpenStore(BoxTrigger box) => OpenAtHome(box.Object.GetInChildren<InteractionObject>()!, () => IsBagOpen);
 
     /// <summary>Puts all but his kit into the boxes, like with like, and throws away what he has no use for.</summary>
@@ -124,7 +126,7 @@ internal sealed partial class Newcomer
         bool Joins(BoxTrigger box, InventoryItemBase item) =>
             box.items.Any(there => there?.ID == item.ID && there.currentStackSize + item.currentStackSize <= there.maxStackSize);
         BoxTrigger? PlaceOf(InventoryItemBase item) =>
-            Stores.FirstOrDefault(box => Joins(box, item)) ?? Stores.FirstOrDefault(box => box.items.Contains(null));
+            Stores.FirstOrDefault(box => Joins(box, item)) ?? Stores.FirstOrDefault(box => Room(box) > 0);
         for (int visits = 0; visits < 12 && spare.Select(PlaceOf).OfType<BoxTrigger>().MinBy(Away) is { } box; visits++)
         {
             var these = spare.FindAll(item => PlaceOf(item) == box);

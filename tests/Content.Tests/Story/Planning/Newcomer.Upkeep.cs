@@ -52,7 +52,7 @@ internal sealed partial class Newcomer
         }
         foreach (var dressing in dressings) Stock(dressing, "Health", PackedDressings);
         foreach (var meal in meals) Stock(meal, "Hunger", PackedPoints * 1.5f);
-        if (Stores.Sum(box => box.items.Count(item => item == null)) < 8 && TryToMake(Furniture_Box, (Resources_Wood, 2))) PutUp(Furniture_Box);
+        if (Stores.Sum(Room) < 8 && TryToMake(Furniture_Box, (Resources_Wood, 2))) PutUp(Furniture_Box);
         Unpack();
         LearnPerks();
         Diary.Note($"sets out: {Condition}; {List(Bag.Held.Append(InventoryManager.GetCurrentSkillbarItem()))}");
