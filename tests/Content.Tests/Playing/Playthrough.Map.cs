@@ -15,8 +15,11 @@ internal sealed partial class Playthrough
         ReadCard(place);
         if (!Sees("Card/Enter")) Journey(MayRun ? "Run" : "Walk");
         onTheMap?.Invoke();
-        if (onTheMap != null && !Sees("Card/Enter")) ReadCard(place);
-        Click("Card/Enter");
+        if (Here == "MapScene" && LocationLoader.Instance is not { IsWorked: true })
+        {
+            if (onTheMap != null && !Sees("Card/Enter")) ReadCard(place);
+            Click("Card/Enter");
+        }
         Arrive(scene);
     }
 

@@ -99,7 +99,7 @@ internal sealed class WholeStory
                     givenUp.Add(next.Id);
                     failures = 0;
                 }
-                game.Until(() => LocationLoader.Instance is not { IsWorked: true });
+                game.Until(() => LocationLoader.Instance is { IsWorked: false, IsShown: false });
                 game.Restart();
             }
         }

@@ -137,6 +137,10 @@ internal sealed partial class Newcomer
     private bool PutUp(ItemName piece)
     {
         Diary.Note($"puts up {piece}");
+        var before = errands;
+        for (int tries = 0; tries < 3 && Owned(ItemName.Resources_Wood) < 2; tries++) Fulfil(() => NewBill().With((ItemName.Resources_Wood, 2)));
+        errands = before;
+        if (!TravelTo("Home")) return false;
         Withdraw(piece);
         var model = Builder.BuildingDataModel;
         var blueprint = Blueprint(piece);
