@@ -36,7 +36,8 @@ internal sealed class Almanac
 
     private static IEnumerable<(ItemName Item, float Amount)> Draws(LootGeneratorSettings? table, float times) =>
         from pool in table?.LootGroups ?? []
-        let slots = pool.LootGroupCells.Sum(cell => cell.CellsCount * cell.ProbabilityWeight) / pool.LootGroupCells.Sum(cell => cell.ProbabilityWeight)
+        let slots = pool.LootGroupCells.Sum(cell => cell.CellsCount * cell.ProbabilityWeight)
+            / pool.LootGroupCells.Sum(cell => cell.ProbabilityWeight)
         let entries = table!.LootItems.FindAll(entry => entry.LootGroupID == pool.LootGroupID)
         let total = entries.Sum(entry => (float)entry.DropWeight)
         from entry in entries

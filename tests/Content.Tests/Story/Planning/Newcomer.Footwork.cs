@@ -22,13 +22,15 @@ internal sealed partial class Newcomer
         PlansAhead && minutes > MinutesUnnoticed && (State.HP + Provisions("Health") < 190 || !IsArmed);
 
     /// <summary>On his way out he outruns what he can't beat.</summary>
-    private bool Flees => PlansAhead && Hunters.Where(hunter => Away(hunter) < 7).Any(hunter => !CanBeat(hunter)) && State.HP + Provisions("Health") < 130;
+    private bool Flees =>
+        PlansAhead && Hunters.Where(hunter => Away(hunter) < 7).Any(hunter => !CanBeat(hunter)) && State.HP + Provisions("Health") < 130;
 
     /// <summary>One who strikes from further off than the hero's weapon finds him.</summary>
     private EnemyCharacterController? Sniper => PlansAhead && Hero.movementController.State == BaseMovementController.CharacterState.Idle
         && Hunters.MinBy(Away) is { } nearest && Away(nearest) > 3 && nearest.movementController!.animator.StateTag == "WindUp" ? nearest : null;
 
-    private void CloseIn(EnemyCharacterController on) => Go(() => on.Position, Within(4, () => on == null || on.IsDead || Away(on) < 1.8f), on.KindName);
+    private void CloseIn(EnemyCharacterController on) =>
+        Go(() => on.Position, Within(4, () => on == null || on.IsDead || Away(on) < 1.8f), on.KindName);
 
     /// <summary>Twice in vain from the same spot is enough.</summary>
     private void GiveUpIfPinned(string what)
@@ -42,7 +44,8 @@ internal sealed partial class Newcomer
     {
         var away = Euler.Direction(from.Position, Hero.Position);
         var place = ((float[])[0, 50, -50, 100, -100]).Select(turn => Hero.Position + Vector3.Transform(away, Euler.Of(turn)) * 3.5f)
-            .FirstOrDefault(spot => NavQuery.Nearest(spot, 0.4f, out _) && World.FindAll<LocationExit>().All(exit => Vector3.Distance(exit.Position, spot) > 6),
+            .FirstOrDefault(spot => NavQuery.Nearest(spot, 0.4f, out _)
+                && World.FindAll<LocationExit>().All(exit => Vector3.Distance(exit.Position, spot) > 6),
                 Hero.Position);
         Go(() => place, Within(1.2f, () => from == null || from.movementController!.animator.StateTag != "WindUp"), "safety");
         Diary.Count("steps away");

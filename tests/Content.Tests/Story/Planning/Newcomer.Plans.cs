@@ -59,7 +59,8 @@ internal sealed partial class Newcomer
             if (DeskFor(recipe) is { } desk) yield return new(recipe, desk);
             else if (IsInBook(recipe) && (offer == CraftAction.Craft || offer == CraftAction.Learn && recipe.accessPoints <= State.points))
                 yield return new(recipe, null);
-            else if (BenchFor(recipe) is { } bench && recipe.requiredItems.All(part => part.item != recipe.resultItem)) yield return new(recipe, bench);
+            else if (BenchFor(recipe) is { } bench && recipe.requiredItems.All(part => part.item != recipe.resultItem))
+                yield return new(recipe, bench);
         }
     }
 
@@ -69,7 +70,8 @@ internal sealed partial class Newcomer
         bool IsOf(BlueprintCategory category) => ItemManager.database.Crafting(category)!.blueprints.Contains(recipe);
         string? kind = IsOf(BlueprintCategory.Clothes) ? "Armors"
             : !IsOf(BlueprintCategory.Weapons) ? null : result.weaponType == WeaponType.Melee ? "WeaponsMelee" : "WeaponsShooting";
-        return kind != null && result.rarity!.ID is >= 2 and <= 5 ? Benches.Of(Enum.Parse<ItemName>($"Furniture_{kind}DeskTier{result.rarity.ID}")) : null;
+        return kind != null && result.rarity!.ID is >= 2 and <= 5
+            ? Benches.Of(Enum.Parse<ItemName>($"Furniture_{kind}DeskTier{result.rarity.ID}")) : null;
     }
 
     /// <summary>One step towards having these in the bag: a trip, the work at home, or taking them out of his boxes.</summary>
@@ -111,7 +113,8 @@ internal sealed partial class Newcomer
     {
         if (TravelTo("Home")) Rest(8);
         if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active && !story.Definition.Labels.Contains("Main")
-                && story.Things.OfType<QuestBox>().Any(box => box.Items.Any(set => bill.Missing.ContainsKey(set.item)))) is not { } helpful) return false;
+                && story.Things.OfType<QuestBox>().Any(box => box.Items.Any(set => bill.Missing.ContainsKey(set.item)))) is not { } helpful)
+                    return false;
         needed.UnionWith(bill.Taken.Keys);
         ItemName[] kept = [.. needed];
         using (Ledger!.Trip(Expense.Materials)) Play(helpful);
@@ -122,7 +125,8 @@ internal sealed partial class Newcomer
     private void GatherErrands()
     {
         dealtWith.Clear();
-        while (!Hero.IsDead && LocationSettings.Instance!.Interactables.Where(thing => IsErrand(thing) && !dealtWith.Contains(thing) && IsWorthIt(thing))
+        while (!Hero.IsDead && LocationSettings.Instance!.Interactables
+            .Where(thing => IsErrand(thing) && !dealtWith.Contains(thing) && IsWorthIt(thing))
                    .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position)) is { } source)
             if (IsHunted) Brawl();
             else Use(source);

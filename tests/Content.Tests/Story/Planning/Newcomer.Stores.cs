@@ -14,7 +14,8 @@ internal sealed partial class Newcomer
 
     /// <summary>The parts of all that he may make one day: he keeps a stack of each.</summary>
     private HashSet<ItemName> Hoarded => field ??= [.. new Economy().Steps
-        .Where(step => step.Blueprint.accessLevel <= 24 && (BlueprintCategory)step.Category.ID is BlueprintCategory.Weapons or BlueprintCategory.Clothes
+        .Where(step => step.Blueprint.accessLevel <= 24
+            && (BlueprintCategory)step.Category.ID is BlueprintCategory.Weapons or BlueprintCategory.Clothes
             or BlueprintCategory.Furniture or BlueprintCategory.Resources or BlueprintCategory.Furnace or BlueprintCategory.Repair)
         .SelectMany(step => ItemSources.PartsOf(step.Blueprint), (_, part) => part.item)
         .Concat(new QuestSupplier().Demands()).Append(ItemName.Food_RawMeat).Append(ItemName.Resources_Herbs)];
@@ -41,7 +42,8 @@ internal sealed partial class Newcomer
         foreach (var tools in things.Where(item => ToolKind(item) != RequiredInstrument.None).GroupBy(item => Family(item)))
             Pack(tools.OrderByDescending(Punch).ThenBy(Blows).Take(2), Blows, 25);
         foreach (string need in needs)
-            Pack(things.Where(item => Helps(item, need) && (need != "Health" || Stat(item, "Hunger") == 0)).OrderByDescending(item => Points(item, need))
+            Pack(things.Where(item => Helps(item, need) && (need != "Health" || Stat(item, "Hunger") == 0))
+                .OrderByDescending(item => Points(item, need))
                 .Take(need == "Health" ? 3 : 2), item => Points(item, need), need == "Health" ? PackedDressings : PackedPoints);
         kit.UnionWith(things.Where(item => Punch(item) == 0 && IsBetter(item)).GroupBy(Family).Select(like => like.MaxBy(Worth)!));
         return kit;
@@ -77,7 +79,8 @@ internal sealed partial class Newcomer
     }
 
     /// <summary>What belongs to a task, or what a step of a running quest will ask for.</summary>
-    private static bool AskedFor(ItemName item) => ItemManager.database[item].maxStackSize == 1 && ItemManager.database[item] is not EquippableInventoryItem
+    private static bool AskedFor(ItemName item) =>
+        ItemManager.database[item].maxStackSize == 1 && ItemManager.database[item] is not EquippableInventoryItem
         && QuestBook.Stories.Any(story => story.Running?.State != QuestState.Successful
             && story.Definition.Nodes.Exists(node => (node.Objective as Objective)?.Needs.Any(set => set.item == item) == true));
 
@@ -118,9 +121,11 @@ internal sealed partial class Newcomer
     private void Stow(int room = 0)
     {
         var kit = Kit(Carried.Concat(HomeStock.InBoxes));
-        foreach (var junk in Bag.Held.Where(item => Value(item, kit) == 0 && item.maxStackSize > 1 | item is EquippableInventoryItem).ToArray()) Drop(junk);
+        foreach (var junk in Bag.Held.Where(item => Value(item, kit) == 0 && (item.maxStackSize > 1 || item is EquippableInventoryItem)).ToArray())
+            Drop(junk);
         CloseBag();
-        var spare = Bag.Held.Where(item => !kit.Contains(item) && (room > 0 || !needed.Contains((ItemName)item.ID) && !AskedFor((ItemName)item.ID))).ToList();
+        var spare = Bag.Held.Where(item => !kit.Contains(item)
+            && (room > 0 || !needed.Contains((ItemName)item.ID) && !AskedFor((ItemName)item.ID))).ToList();
         spare.AddRange(Bag.Held.Except(spare).TakeLast(Math.Max(0, room - spare.Count - (int)Bag.GetEmptySlotsCount())).ToArray());
 
         bool Joins(BoxTrigger box, InventoryItemBase item) =>
@@ -157,7 +162,8 @@ internal sealed partial class Newcomer
             {
                 var kit = Kit(Carried);
                 if (Bag.CanAddItem(item)) Handle("double", item);
-                else if (Bag.Held.MinBy(own => Value(own, kit)) is { } least && Value(least, kit) < 1000) Handle("drag", item, " to " + SlotOf(least));
+                else if (Bag.Held.MinBy(own => Value(own, kit)) is { } least && Value(least, kit) < 1000)
+                    Handle("drag", item, " to " + SlotOf(least));
             }
             CloseBag();
         }

@@ -72,7 +72,8 @@ internal sealed partial class Newcomer
         {
             foreach (var (slot, part, amount) in recipe.blueprintLayouts[0].Required.Reverse())
                 for (int stacks = 0; stacks < 6 && (grid[slot].item?.currentStackSize ?? 0) < amount; stacks++) LayInto(slot, part.ID);
-            Keep(() => { }, Within(recipe.craftingTimeDuration + 5, () => made.Held.Any() || !IsBagOpen || IsHunted), float.MaxValue, "waiting at the bench");
+            Keep(() => { }, Within(recipe.craftingTimeDuration + 5, () => made.Held.Any() || !IsBagOpen || IsHunted),
+                float.MaxValue, "waiting at the bench");
             if (!made.Held.Any()) break;
             game.Press(GameKeys.TakeAll);
         }
@@ -145,7 +146,8 @@ internal sealed partial class Newcomer
         var model = Builder.BuildingDataModel;
         var blueprint = Blueprint(piece);
         var house = model.GetBuiltFurniture().Select(built => Builder.WorldPosition(built.CellItem)).First();
-        int Around(Cell cell) => (from i in (int[])[-1, 0, 1] from j in (int[])[-1, 0, 1] select model.Covering(cell.mapI + i, cell.mapJ + j).Count()).Sum();
+        int Around(Cell cell) =>
+            (from i in (int[])[-1, 0, 1] from j in (int[])[-1, 0, 1] select model.Covering(cell.mapI + i, cell.mapJ + j).Count()).Sum();
         bool Fits(CraftingBlueprint what, Cell cell) => Builder.IsBuildingPermitted(what, cell, true) && IsOpenTo(Builder.WorldPosition(cell))
             && !Builder.IsBuildingOnCellWithSomeResouce(what, cell) && Vector3.Distance(Builder.WorldPosition(cell), Hero.Position) > 2;
         var yard = Builder.grid.Where(cell => Around(cell) == 0).OrderBy(cell => Vector3.Distance(Builder.WorldPosition(cell), house));
@@ -153,7 +155,8 @@ internal sealed partial class Newcomer
         Cell? spot = null;
         if (Benches.All.Any(bench => bench.Item == piece && bench.IsDesk) && UpgradeDialog.NextLevel((int)piece) is { } higher)
             spot = Builder.grid.Where(cell => Fits(blueprint, cell) && Fits(higher, cell)).MinBy(cell => model.GetAllBuildingItems()
-                .Count(built => built.blueprintName is "Door" or "Arch" && Math.Abs(built.cellI - cell.mapI) + Math.Abs(built.cellJ - cell.mapJ) < 2));
+                .Count(built => built.blueprintName is "Door" or "Arch"
+                    && Math.Abs(built.cellI - cell.mapI) + Math.Abs(built.cellJ - cell.mapJ) < 2));
         spot ??= yard.FirstOrDefault(cell => Fits(blueprint, cell));
         var floor = Blueprint(ItemName.Building_BambooFloor);
         if (spot == null && HomeStock.Has(floor.requiredItems) && (spot = yard.FirstOrDefault(cell => Fits(floor, cell))) != null)
@@ -162,6 +165,7 @@ internal sealed partial class Newcomer
         if (Count(piece) > 0) game.Build(piece, spot);
         return QuestBuildings.CountByResult(piece) > 0;
 
-        static CraftingBlueprint Blueprint(ItemName item) => InventoryManager.GetAllBuildingBlueprints().First(one => one.resultItem?.ID == (uint)item);
+        static CraftingBlueprint Blueprint(ItemName item) =>
+            InventoryManager.GetAllBuildingBlueprints().First(one => one.resultItem?.ID == (uint)item);
     }
 }
