@@ -19,6 +19,9 @@ internal sealed partial class Newcomer
     private bool IsHurt => isCareful && State.HP < 45 && Best("Health") == null;
     private bool IsBeaten => IsHurt && State.HP < 25;
 
+    private static InteractionObject? Remains =>
+        LocationSettings.Instance!.Interactables.Find(thing => thing.ObjectVerb == "Verb/Recover" && thing.CanInteract);
+
     private static float Away(Component thing) => Vector3.Distance(thing.Position, Hero.Position);
 
     private void Work(float minutes)
@@ -55,8 +58,9 @@ internal sealed partial class Newcomer
     private Component? Next()
     {
         var things = LocationSettings.Instance!.Interactables.Where(thing => !dealtWith.Contains(thing) && IsWorthIt(thing)).ToList();
-        if (things.Find(thing => thing.ObjectVerb == "Verb/Recover") is { } remains) return remains;
-        return things.Concat<Component>(Enemies.Where(enemy => !dealtWith.Contains(enemy) && Dares(enemy)))
+        if (Remains is { } remains && things.Contains(remains)) return remains;
+        return things.Concat<Component>(Enemies.Where(enemy => !avoidsFights && !dealtWith.Contains(enemy) && Dares(enemy)))
+            .Where(thing => !PlansAhead || !IsByAWayOut(thing.Position))
             .Where(thing => !isCareful || !Enemies.Any(enemy => !Dares(enemy) && Vector3.Distance(enemy.Position, thing.Position) < 10))
             .OrderBy(thing => Away(thing) / (IsErrand(thing) ? 2 : 1)).FirstOrDefault(thing => IsOpenTo(thing.Position));
     }

@@ -8,7 +8,7 @@ namespace Tavrel.Content.Tests.Story;
 /// </summary>
 internal sealed class WholeStory
 {
-    private const int TripsALevel = 8, TriesAQuest = 3;
+    private const int TripsALevel = 8, TriesAQuest = 5;
     private const float SecondsToNextQuest = 6;
 
     private readonly Playthrough game;

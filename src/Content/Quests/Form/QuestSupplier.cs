@@ -8,12 +8,16 @@ internal sealed class QuestSupplier : Supplier
 
     public override IEnumerable<Supply> Supplies() =>
         from story in QuestBook.Stories
-        from item in Given(story).Concat(story.Things.OfType<QuestBox>().SelectMany(box => box.Items, (_, set) => set.item)).Distinct()
+        from item in Yields(story)
         let isPlan = ItemManager.database[item].Object.Get<LearnBlueprintByUsingItem>() != null
         select new Supply(item, isPlan ? Math.Min(story.Level, OnceOnly) : OnceOnly, "TipsPartsFind/ForQuest", story.Definition.TitleTerm);
 
     public override IEnumerable<ItemName> Demands() => QuestBook.Stories.SelectMany(story => story.Definition.Nodes)
         .SelectMany(node => (node.Objective as Objective)?.Needs ?? [], (_, set) => set.item);
+
+    /// <summary>What it gives, and what lies in its boxes.</summary>
+    public static IEnumerable<ItemName> Yields(QuestStory story) =>
+        Given(story).Concat(story.Things.OfType<QuestBox>().SelectMany(box => box.Items, (_, set) => set.item)).Distinct();
 
     private static IEnumerable<ItemName> Given(QuestStory story) => story.Definition.Parts.OfType<HoldfastItemQuestAction>()
         .Where(action => action.Amount.Literal > 0).Select(action => HoldfastUtility.GetItemFromID(action.ItemName))

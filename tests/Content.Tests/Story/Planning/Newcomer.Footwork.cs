@@ -40,12 +40,15 @@ internal sealed partial class Newcomer
         Assert.False(isPinned, $"pinned in {game.Here} at {Hero.Position:0.0}, {what}");
     }
 
+    private static bool IsByAWayOut(Vector3 spot) =>
+        World.FindAll<LocationExit>().Concat<Component>(World.FindAll<LocationTransition>()).Any(way => Vector3.Distance(way.Position, spot) < 5);
+
     private void StepAway(EnemyCharacterController from)
     {
         var away = Euler.Direction(from.Position, Hero.Position);
         var place = ((float[])[0, 50, -50, 100, -100]).Select(turn => Hero.Position + Vector3.Transform(away, Euler.Of(turn)) * 3.5f)
             .FirstOrDefault(spot => NavQuery.Nearest(spot, 0.4f, out _)
-                && World.FindAll<LocationExit>().All(exit => Vector3.Distance(exit.Position, spot) > 6),
+                && !IsByAWayOut(spot),
                 Hero.Position);
         Go(() => place, Within(1.2f, () => from == null || from.movementController!.animator.StateTag != "WindUp"), "safety");
         Diary.Count("steps away");

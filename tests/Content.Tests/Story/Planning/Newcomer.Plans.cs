@@ -108,12 +108,12 @@ internal sealed partial class Newcomer
         bool IsUnknown(ItemName item) => FreshPlaces.All(place => almanac.Yield(place.sceneToLoad, item) == 0);
     }
 
-    /// <summary>For what is rare, a quest may begin at home that leads to a box with it.</summary>
+    /// <summary>For what is rare, a quest may begin at home that yields it.</summary>
     private bool PlayQuestFor(Bill bill)
     {
         if (TravelTo("Home")) Rest(8);
         if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active && !story.Definition.Labels.Contains("Main")
-                && story.Things.OfType<QuestBox>().Any(box => box.Items.Any(set => bill.Missing.ContainsKey(set.item)))) is not { } helpful)
+                && QuestSupplier.Yields(story).Any(bill.Taken.ContainsKey)) is not { } helpful)
                     return false;
         needed.UnionWith(bill.Taken.Keys);
         ItemName[] kept = [.. needed];

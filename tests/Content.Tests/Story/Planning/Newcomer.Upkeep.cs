@@ -21,9 +21,12 @@ internal sealed partial class Newcomer
 
     private bool isRecovering;
 
+    /// <summary>Out for herbs, he starts no fight: that would cost the dressings that he has come for.</summary>
+    private bool avoidsFights;
+
     private static IEnumerable<InventoryItemBase> Possessions => Carried.Concat(HomeStock.InBoxes);
 
-    public bool IsFit => IsArmed && needs.All(need => Provisions(need) >= (need == "Health" ? 80 : 15));
+    public bool IsFit => IsArmed && needs.All(need => Provisions(need) >= (need == "Health" ? 60 + 4 * State.LVL : 15));
 
     /// <summary>Long enough for the next quest to begin.</summary>
     public void Rest(float seconds)
@@ -64,7 +67,12 @@ internal sealed partial class Newcomer
         Prepare();
         for (int trips = 0; trips < 3 && State.LVL > 3 && !IsFit; trips++)
         {
-            Forage(Expense.Upkeep, BestPlaceFor(wishes));
+            var before = errands;
+            errands = new(before) { [Resources_Herbs] = 20, [Resources_SweetPotatoFiber] = 40 };
+            avoidsFights = IsArmed;
+            Forage(Expense.Upkeep, BestPlaceFor(IsArmed ? errands : wishes));
+            avoidsFights = false;
+            errands = before;
             Prepare();
         }
     }
@@ -78,12 +86,20 @@ internal sealed partial class Newcomer
         {
             Prepare();
             if (OpenPlaces.FirstOrDefault(place => place.HoldsRemains) is { } place) Forage(Expense.Upkeep, place, minutes: 2.5f);
+            else if (Atlas.Places.FirstOrDefault(inner => inner.Entry.HoldsRemains) is { } inner) RecoverIn(inner);
             GetFit();
         }
         finally
         {
             isRecovering = false;
         }
+    }
+
+    private void RecoverIn(Place place)
+    {
+        using var trip = Ledger!.Trip(Expense.Upkeep);
+        if (TravelTo(GameManager.Scenes[place.Scene]) && Remains is { } remains) UseOn(remains, () => IsBagOpen);
+        if (IsBagOpen) Loot();
     }
 
     /// <summary>Makes the best that he has the parts for, and wishes for the parts of the best that is within reach.</summary>
