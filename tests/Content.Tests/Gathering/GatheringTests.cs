@@ -115,7 +115,7 @@ public sealed class GatheringTests
             LocationSettings.Instance!.Interactables.Select(thing => $"{thing.Name} {thing.Position}").Order());
         InventoryManager.RemoveAllItemsInventory();
         game.Finish(World.Find<BushObject>()!);
-        Assert.Equal(1, Count(Resources_SweetPotatoFiber));
+        Assert.Equal(2, Count(Resources_SweetPotatoFiber));
     }
 
     [Fact]

@@ -97,15 +97,13 @@ internal sealed partial class Newcomer
         if (bill.Missing.Count == 0) return bill.Jobs.Count == 0 || TravelTo("Home") && Carry(bill);
         Diary.Note($"lacks {string.Join(", ", bill.Missing.Select(lack => $"{lack.Value} {lack.Key}"))}: {bill.Trips:0.0} trips");
         if (bill.Trips > TripsForGear && PlayQuestFor(bill)) return false;
-        Assert.True(bill.Trips < Unobtainable / 10, $"without a source of {string.Join(", ", bill.Missing.Keys.Where(IsUnknown))}");
+        Assert.True(bill.Trips < Unobtainable / 10, $"without a fair source of {string.Join(", ", bill.Missing.Keys)}");
         errands = Totals(bill);
         if (game.Here == "Home") GatherErrands();
         if (game.Here == "Home" && reckon().Missing.Count > 0) Prepare();
         if (reckon().Missing.Count > 0) Forage(Expense.Materials, BestPlaceFor(errands));
         errands = [];
         return false;
-
-        bool IsUnknown(ItemName item) => FreshPlaces.All(place => almanac.Yield(place.sceneToLoad, item) == 0);
     }
 
     /// <summary>For what is rare, a quest may begin at home that yields it.</summary>

@@ -44,7 +44,8 @@ internal sealed partial class Newcomer
         EquippableInventoryItem[] gear = [.. Economy.Items.OfType<EquippableInventoryItem>()
             .Where(item => item.weaponType != WeaponType.Range && WaysToMake((ItemName)item.ID).Any()).OrderByDescending(Worth)];
 
-        for (int more = 0; more < 2 && Possessions.Where(IsWeapon).Sum(Blows) < PackedBlows * 0.7f; more++)
+        // The higher his level, the more he keeps at home for the day when he wakes there with nothing.
+        for (int more = 0; more < 2 && Possessions.Where(IsWeapon).Sum(Blows) < PackedBlows * 0.7f + 15 * State.LVL; more++)
             MakeBest(gear.Where(IsWeapon));
         foreach (var family in gear.GroupBy(Family).OrderBy(family => family.Key is not ("Tree" or "Rock" or nameof(EquipmentName.Bag))))
         {
@@ -68,9 +69,9 @@ internal sealed partial class Newcomer
         for (int trips = 0; trips < 3 && State.LVL > 3 && !IsFit; trips++)
         {
             var before = errands;
-            errands = new(before) { [Resources_Herbs] = 20, [Resources_SweetPotatoFiber] = 40 };
-            avoidsFights = IsArmed;
-            Forage(Expense.Upkeep, BestPlaceFor(IsArmed ? errands : wishes));
+            errands = new(before) { [Resources_Herbs] = 20, [Resources_SweetPotatoFiber] = 40, [Resources_Bamboo] = 12 };
+            avoidsFights = true;
+            Forage(Expense.Upkeep, BestPlaceFor(errands));
             avoidsFights = false;
             errands = before;
             Prepare();
