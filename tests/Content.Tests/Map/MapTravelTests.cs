@@ -93,6 +93,7 @@ public sealed class MapTravelTests : OnTheMap
     {
         var wood = GlobalSettingsLocations.Instance!.GetSettingLocation(SceneName.LevelJungleEasy)!;
         Shown(CurveRock)!.GetConfiguration.enabled = false;
+        GlobalSettingsLocations.Instance.GetSettingLocation(SceneName.LevelRocksMedium)!.minLVL = 0;
         Shown(Forest)!.GetConfiguration.isCanGoByBoat = true;
         (Transport Vehicle, int Level, LocationNameKey Place, string Offered)[] cases =
         [

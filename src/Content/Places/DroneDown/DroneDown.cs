@@ -21,7 +21,8 @@ internal sealed partial class DroneDown : EventPlace
     private static readonly Region skid = Region.Way(1.6f, new(22, -10), new(12, -3), crash).Ragged(0.3f);
 
     private static readonly Region open = OpenGround(
-        Region.Circle(1, 1, 11) + Region.Circle(-14, 9, 8) + Region.Circle(17, -6, 8) + Region.Circle(10, 16, 6.5f) + Region.Circle(-11, -9, 6));
+        Region.Circle(1, 1, 11) + Region.Circle(-14, 9, 8) + Region.Circle(17, -6, 8) + Region.Circle(10, 16, 6.5f) + Region.Circle(-11, -9, 6)
+        + Region.Line(3, new(4, 7), new(10, 16)));
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
