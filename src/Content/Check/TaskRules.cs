@@ -1,5 +1,3 @@
-using Tavrel.Content.LiveOps;
-
 namespace Tavrel.Content.Check;
 
 /// <summary>A task is drawn for every hero of its tier, so the least of them must be able to do it.</summary>

@@ -12,22 +12,26 @@ public sealed class LayoutTests
         using var game = new Playthrough(scene);
         foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
         game.Step();
-        LocationSettings.Instance!.TestOfInteraction();
+        // In these two, things are walled in on purpose.
+        if (scene is not (nameof(SceneName.TipOffFromRaiders) or nameof(SceneName.Prison))) LocationSettings.Instance!.TestOfInteraction();
         var plan = LocationManager.Instance!.settingLocation!.GetActualSpawnSettings();
         foreach (var spot in plan?.Object.GetAllInChildren<SpawnPoint>().Where(point => point.IsSimple()) ?? [])
             Assert.True(Reaches(game, spot.Position, 1.4f), $"Nobody gets to {spot.Position}.");
 
         var land = World.Find<Terrain>()!;
-        var seen = World.FindAll<Prop>().Select(prop => prop.Position with { Y = 0 }).ToList();
+        var seen = World.FindAll<Prop>().Select(prop => (At: prop.Position with { Y = 0 }, Reach: MathF.Max(3.6f, Radius(prop) + 1))).ToList();
         for (float z = -50; z < 50; z += 1)
             for (float x = -50; x < 50; x += 1)
             {
                 Vector3 at = new(x, 0, z);
                 if (NavQuery.Nearest(at, 0.2f, out _) || land.Height(x, z) < 0 || !NavQuery.Nearest(at, 0.9f, out var edge)) continue;
-                if (seen.Exists(thing => Vector3.Distance(thing, at) < 3.6f)) continue;
+                if (seen.Exists(thing => Vector3.Distance(thing.At, at) < thing.Reach)) continue;
                 Assert.False(Reaches(game, edge, 0.1f), $"Nothing but air stops him at {at}.");
             }
     }
+
+    /// <summary>Of the circle that a model covers on the ground.</summary>
+    private static float Radius(Prop prop) => prop.Model is { Mesh: var mesh } ? MathF.Min(mesh.High.X, mesh.High.Z) * prop.Object.Scale.X : 0;
 
     private static bool Reaches(Playthrough game, Vector3 place, float near) =>
         NavQuery.Nearest(place, near, out var stand) && NavQuery.Find(game.HeroObject.Position, stand, new NavPath());

@@ -1,5 +1,4 @@
 using Kestrin.General;
-using Tavrel.Game.Items;
 
 namespace Kestrin.Holdfast;
 

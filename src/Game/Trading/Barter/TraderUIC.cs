@@ -2,8 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
 using Tavrel.Game.Items;
-using Tavrel.Game.Quests;
-using Tavrel.Game.Raids;
 
 namespace Tavrel.Inventory;
 
