@@ -48,7 +48,8 @@ internal static partial class Gatherables
         return rock;
     }
 
-    private static T Struck<T>(SceneObject root, TableRow row, float radius, ParticleStyle chips, string blow, string end) where T : StruckObject, new() =>
+    private static T Struck<T>(SceneObject root, TableRow row, float radius, ParticleStyle chips, string blow, string end)
+        where T : StruckObject, new() =>
         root.Add<T>(thing =>
         {
             thing.HitCount = row.Whole("hits");

@@ -112,7 +112,8 @@ public static class Armoury
         tool.InteractionAudioSource = tip.Add<SoundSource>(source => source.Loop = true);
     }
 
-    private static ParticleEmitter Burst(SceneObject at, ParticleStyle kind, int count, Vector3 push = default) => new SceneObject("Burst", at).Add<ParticleEmitter>(
+    private static ParticleEmitter Burst(SceneObject at, ParticleStyle kind, int count, Vector3 push = default) =>
+        new SceneObject("Burst", at).Add<ParticleEmitter>(
         them =>
         {
             them.Kind = kind;

@@ -22,7 +22,8 @@ public static class SoundTables
     {
         string name = row["name"];
         int takes = folder is null ? 0 : row.Whole("takes");
-        var files = Enumerable.Range(1, takes).Select(take => new SoundSamples(Path.Combine(folder!, takes == 1 ? $"{name}.wav" : $"{name}-{take}.wav")));
+        var files = Enumerable.Range(1, takes)
+            .Select(take => new SoundSamples(Path.Combine(folder!, takes == 1 ? $"{name}.wav" : $"{name}-{take}.wav")));
         return new(name, row.Real("seconds"), row.Real("loudness"), [.. files]);
     }
 }

@@ -27,7 +27,8 @@ public static class Euler
     public static float Yaw(Vector3 way) => Whole(MathF.Atan2(way.X, way.Z) / Degree);
 
     /// <summary>From one place to another, one unit long; no direction at all where the two are the same.</summary>
-    public static Vector3 Direction(Vector3 from, Vector3 to) => Vector3.Distance(from, to) is > 1e-5f and var length ? (to - from) / length : default;
+    public static Vector3 Direction(Vector3 from, Vector3 to) =>
+        Vector3.Distance(from, to) is > 1e-5f and var length ? (to - from) / length : default;
 
     /// <summary>The rotation of somebody who looks that way, head up.</summary>
     public static Quaternion Towards(Vector3 way)

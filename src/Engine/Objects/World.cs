@@ -8,7 +8,8 @@ public static partial class World
 {
     public const float LongestFrame = 0.1f;
 
-    private static readonly StepList physicsSteps = new(LifecycleStep.PhysicsStep), frames = new(LifecycleStep.Frame), lateFrames = new(LifecycleStep.LateFrame);
+    private static readonly StepList physicsSteps = new(LifecycleStep.PhysicsStep), frames = new(LifecycleStep.Frame), lateFrames =
+        new(LifecycleStep.LateFrame);
     private static readonly List<WorldSystem> systems = [];
     private static readonly List<Component> newcomers = [];
     private static List<Component> starting = [];

@@ -40,7 +40,8 @@ public sealed class ParticleEmitter : Component
 
     /// <param name="yaw">For marks on the ground: the way they point.</param>
     public void Emit(int count, Vector3 place, float yaw = 0) =>
-        ParticleQueue.Emit(Kind, place, count, Kind.Flat > 0 ? Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)) : Vector3.Transform(Push, Object.Rotation));
+        ParticleQueue.Emit(Kind, place, count, Kind.Flat > 0
+            ? Vector3.Transform(Vector3.UnitZ, Euler.Of(yaw)) : Vector3.Transform(Push, Object.Rotation));
 
     protected internal override void SwitchedOn()
     {

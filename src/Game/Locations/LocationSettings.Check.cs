@@ -11,7 +11,8 @@ public sealed partial class LocationSettings
         foreach (var thing in Interactables)
         {
             var stands = thing.InteractionPosition.Select(point => point.InteractionPosition.Position).DefaultIfEmpty(thing.GetObjectPoint.Position);
-            if (stands.Any(stand => NavQuery.Nearest(stand, thing.MaximumInteractionDistance, out var place) && NavQuery.Find(hero.Position, place, path)))
+            if (stands.Any(stand =>
+                NavQuery.Nearest(stand, thing.MaximumInteractionDistance, out var place) && NavQuery.Find(hero.Position, place, path)))
                 Log.Info($"{thing.Name} is {path.Status}");
             else Log.Error($"{thing.Name} is False, at {thing.Position.X:0.#}, {thing.Position.Z:0.#}");
         }

@@ -131,7 +131,8 @@ public sealed class AttackTests : InTheRing
         game.Step();
         Assert.Equal((27 + 3 + 2, 8, 0.2f), (Hero.currentDamage, Hero.currentWeaponRange, Hero.currentHeadshotChance));
         Assert.Equal(Hero.currentDamage, WeaponModificationSettings.GetWeaponDamageStat(pistol));
-        Assert.Equal((true, false), (Hero.currentWeaponGO!.FindDescendant("Barrel")!.IsActive, Hero.currentWeaponGO.FindDescendant("Silencer")!.IsActive));
+        Assert.Equal((true, false),
+            (Hero.currentWeaponGO!.FindDescendant("Barrel")!.IsActive, Hero.currentWeaponGO.FindDescendant("Silencer")!.IsActive));
     }
 
     [Fact]

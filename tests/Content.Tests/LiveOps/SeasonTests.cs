@@ -58,7 +58,8 @@ public class SeasonTests
         play.Click("SeasonTasks");
         string id = Season.TaskList.First(task => task is { isDailyTask: true, isPremium: false }).id;
         play.Do($"double {id}/Reset");
-        Assert.Equal((isSwapped ? gold - 50 : gold, !isSwapped, 6), (Game.gold, Season.TaskList.Exists(task => task.id == id), Season.TaskList.Count));
+        Assert.Equal((isSwapped ? gold - 50 : gold, !isSwapped, 6),
+            (Game.gold, Season.TaskList.Exists(task => task.id == id), Season.TaskList.Count));
         Assert.Equal(!isSwapped, Store.Instance!.IsOpen);
     }
 

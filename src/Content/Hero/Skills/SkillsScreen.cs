@@ -51,7 +51,8 @@ internal static class SkillsScreen
     {
         var inset = window.Put<Surface>("Purse", surface => surface.Kind = SurfaceKind.Inset);
         inset.Area.At(Gap.Inside, Top + Height - 252, GroupsWidth, 252);
-        var ring = inset.Put<CustomGraphic>("Ring", drawn => drawn.Draw = (painter, box) => painter.Ring(box.MidX, box.MidY, 46, 8, 1, Palette.Experience));
+        var ring = inset.Put<CustomGraphic>("Ring", drawn => drawn.Draw = (painter, box) =>
+            painter.Ring(box.MidX, box.MidY, 46, 8, 1, Palette.Experience));
         ring.Area.Place(Side.Top, 0, -18, 104, 104);
         window.skillPoints = Text(ring, "Points", TextStyle.Figure, Palette.Bone, Side.Center);
         window.skillPoints.Area.Fill();

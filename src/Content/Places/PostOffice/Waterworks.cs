@@ -10,7 +10,8 @@ internal static class Waterworks
         States =
         [
             new("Broken", Motion(1, (mill, _) => mill.Child("Mill wheel")!.LocalAngles = new(20, 0, 9))),
-            new("Turning", Motion(14, (mill, t) => mill.Child("Mill wheel")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, t * MathF.Tau))),
+            new("Turning", Motion(14, (mill, t) =>
+                mill.Child("Mill wheel")!.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, t * MathF.Tau))),
         ],
         Transitions = [new("Broken", "Turning", "isRepaired", 0)],
         Triggers = ["isRepaired"],
@@ -19,7 +20,8 @@ internal static class Waterworks
     private static readonly StateMachine spiderBoom = new()
     {
         States = [new("Broken", Boom(48, 0)), new("Raised", Boom(0, 1)), new("Fishing", Boom(30, 4))],
-        Transitions = [new("Broken", "Raised", "isRepaired", 0), new("Raised", "Fishing", "isCrafting", 0), new("Fishing", "Raised", "!isCrafting", 0)],
+        Transitions = [new("Broken", "Raised", "isRepaired", 0), new("Raised", "Fishing", "isCrafting", 0),
+            new("Fishing", "Raised", "!isCrafting", 0)],
         Triggers = ["isRepaired"],
     };
 
@@ -89,7 +91,8 @@ internal static class Waterworks
     private static SceneObject Part(SceneObject parent, string name, Model model, Vector3 place = default) =>
         BuiltTemplates.Part(parent, name, model, place).Object;
 
-    private static Clip Motion(float seconds, Action<SceneObject, float> moves) => new() { Name = "motion", Seconds = seconds, Loops = true, Moves = moves };
+    private static Clip Motion(float seconds, Action<SceneObject, float> moves) =>
+        new() { Name = "motion", Seconds = seconds, Loops = true, Moves = moves };
 
     /// <summary>The net hangs straight down, however the boom leans.</summary>
     private static Clip Boom(float lean, float sway) => Motion(5, (spider, t) =>

@@ -8,7 +8,8 @@ internal static class Explosives
 
     private static readonly Vector3 carSize = new(1.7f, 1.2f, 4.1f), soot = new(0.34f, 0.3f, 0.3f);
 
-    private static readonly ParticleStyle fireball = ParticleStyle.Fire with { SizeFrom = 1.6f, SizeTo = 0.6f, Spread = 3.5f, Life = 0.6f, Soft = 0.8f },
+    private static readonly ParticleStyle fireball = ParticleStyle.Fire with { SizeFrom = 1.6f, SizeTo = 0.6f, Spread = 3.5f, Life = 0.6f,
+        Soft = 0.8f },
         smoke = ParticleStyle.Smoke with { SizeFrom = 0.7f, SizeTo = 1.8f, Spread = 2 },
         shards = ParticleStyle.Splinter with { SizeFrom = 0.14f, SizeTo = 0.1f, Spread = 7, Life = 1.2f };
 

@@ -65,7 +65,8 @@ public static partial class HudScreen
     {
         var plate = Plate(ui, "Progress");
         plate.Area.At(Edge, Edge, ProgressWidth, 92);
-        var shield = plate.Put<CustomGraphic>("Shield", drawn => drawn.Draw = static (painter, box) => painter.LevelMark(box.Left, box.Top, box.Width));
+        var shield = plate.Put<CustomGraphic>("Shield", drawn => drawn.Draw = static (painter, box) =>
+            painter.LevelMark(box.Left, box.Top, box.Width));
         shield.Area.At(14, 12, 60, 68);
         status.LVLText = Words(shield, "Level", TextStyle.Heading with { Size = 26, Weight = FontWeight.Bold }, Side.Center);
         status.LVLText.Area.Fill();

@@ -5,7 +5,8 @@ public sealed partial class Painter
 {
     /// <summary>How high the card of an item is.</summary>
     public static float ItemCardHeight(float width, string description, int facts, int keys) =>
-        92 + facts * 30 + (facts > 0 ? 14 : 0) + InterfaceAssets.Typesetter.Set(description, TextStyle.Caption, width - 40).Height + 16 + (keys > 0 ? 52 : 6);
+        92 + facts * 30 + (facts > 0 ? 14 : 0) + InterfaceAssets.Typesetter.Set(description, TextStyle.Caption, width - 40).Height + 16
+            + (keys > 0 ? 52 : 6);
 
     /// <summary>The card of an item. It grows with its text; the given point is its upper left corner.</summary>
     public SKRect ItemCard(float x, float y, float width, ItemFace item, string kind, string description,

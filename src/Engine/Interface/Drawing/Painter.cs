@@ -183,6 +183,7 @@ public sealed partial class Painter
     /// <summary>A person, cut out against whatever is behind.</summary>
     public void Person(string key, SKRect box, float opacity = 1)
     {
-        if (!Hidden(box, 8)) Baked((key, "person"), box, 8, static (c, area, look) => InterfaceAssets.Pictures.DrawCutOut(c, look.key, area, 2), opacity);
+        if (!Hidden(box, 8))
+            Baked((key, "person"), box, 8, static (c, area, look) => InterfaceAssets.Pictures.DrawCutOut(c, look.key, area, 2), opacity);
     }
 }

@@ -10,7 +10,8 @@ public sealed class FaunaMovementController : BaseMovementController
     {
         if (PlayerMainCharacterController.Instance is not { } hero) return;
         var far = Position + Euler.Direction(hero.Position, Position) * Chance.Range(5f, 15f);
-        if (NavQuery.Nearest(far, 2, out var refuge, NavQuery.Walkable) && MoveTo(refuge, 0.5f)) Object.Get<EnemyAudioController>()?.PlayHeroSpotted();
+        if (NavQuery.Nearest(far, 2, out var refuge, NavQuery.Walkable) && MoveTo(refuge, 0.5f))
+            Object.Get<EnemyAudioController>()?.PlayHeroSpotted();
     }
 
     public override void ChangeState(CharacterState newState)

@@ -39,7 +39,8 @@ public sealed class DismembersPart : Component
     protected override void Created()
     {
         body = Object.Need<Body>();
-        if (withBleeding) After(BloodDelay, () => ParticleQueue.Emit(ParticleStyle.Stain, NavQuery.Nearest(Position, 2, out var ground) ? ground : Position));
+        if (withBleeding)
+            After(BloodDelay, () => ParticleQueue.Emit(ParticleStyle.Stain, NavQuery.Nearest(Position, 2, out var ground) ? ground : Position));
         After(timeFade, Destroy);
     }
 

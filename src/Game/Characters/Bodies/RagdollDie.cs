@@ -31,7 +31,8 @@ public sealed class RagdollDie : Component
     {
         if (isSpent || FindRagdoll() is not { } ragdoll) return;
         var way = new Vector3(forceDirectionX, forceDirectionY, forceDirectionZ);
-        if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object) way = Euler.Direction(hero.Position, Position);
+        if (way == default && useForceFromHero && World.FindTagged("Player") is { } hero && hero != Object)
+            way = Euler.Direction(hero.Position, Position);
 
         loader!.Object.SetActive(true);
         if (!ragdoll.Drop()) return;

@@ -67,7 +67,9 @@ public static class PlayerPrefsExtend
         Preferences.SetText(key, value);
     }
 
-    /// <summary>Seconds since 1970. They are stored as an int without its sign, which lasts until 2106; a small negative mark stays what it is.</summary>
+    /// <summary>
+    /// Seconds since 1970. They are stored as an int without its sign, which lasts until 2106; a small negative mark stays what it is.
+    /// </summary>
     public static long GetDate(string key, long defaultValue = 0)
     {
         if (Preferences.All.GetValueOrDefault(key).Kind != PreferenceKind.Int) return defaultValue;

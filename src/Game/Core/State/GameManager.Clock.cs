@@ -10,7 +10,9 @@ public sealed partial class GameManager
 
     private float _currentTimeOfDay = 0.47f;
 
-    /// <summary>Whole seconds since 1970, which setting the device's clock doesn't move. Stored with <see cref="PlayerPrefsExtend.SetDate"/>.</summary>
+    /// <summary>
+    /// Whole seconds since 1970, which setting the device's clock doesn't move. Stored with <see cref="PlayerPrefsExtend.SetDate"/>.
+    /// </summary>
     public static long CurrentDate => (long)TrustedClock.UtcNow.TotalSeconds();
 
     /// <summary>The same for the time on the player's wall.</summary>

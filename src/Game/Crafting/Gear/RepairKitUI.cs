@@ -25,7 +25,8 @@ public sealed class RepairKitUI : GearServiceWindow
     public Button repairButton = null!;
     public AudioClipInfo? repairAudioClip;
 
-    public static bool IsKit(InventoryItemBase? item) => (ItemName?)item?.ID is ItemName.Resources_WeaponRepairKit or ItemName.Resources_ArmorRepairKit;
+    public static bool IsKit(InventoryItemBase? item) =>
+        (ItemName?)item?.ID is ItemName.Resources_WeaponRepairKit or ItemName.Resources_ArmorRepairKit;
 
     public void Open(InventoryItemBase kit)
     {

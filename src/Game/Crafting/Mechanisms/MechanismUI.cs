@@ -42,7 +42,8 @@ public sealed class MechanismUI : CraftingWindowLayoutUI
             var special = currentBlueprintItems.Where((_, slot) => Lacking(slot) == 0).Select(part => (ItemName)part.item.ID)
                 .LastOrDefault(part => part is ItemName.Resources_SteelDogAnchor or ItemName.Resources_BoatEngine);
             return (name.StartsWith("ATV") && !name.Contains(MechanismTrigger.AtvUpgrade) ? "ATV" : name)
-                + special switch { ItemName.Resources_SteelDogAnchor => " WithoutBrackets", ItemName.Resources_BoatEngine => " WithoutMotor", _ => "" };
+                + special switch { ItemName.Resources_SteelDogAnchor => " WithoutBrackets", ItemName.Resources_BoatEngine => " WithoutMotor", _ =>
+                    "" };
         }
     }
 
@@ -95,7 +96,8 @@ public sealed class MechanismUI : CraftingWindowLayoutUI
         foreach (var (slot, part) in currentBlueprintItems.Index()) mainItemsCollection[(uint)slot].wanted = part;
     }
 
-    public override CraftingBlueprint? GetBlueprintFromCurrentLayout(ItemCollectionBase grid, CraftingCategory category) => mechanism?.mechanismBlueprint;
+    public override CraftingBlueprint? GetBlueprintFromCurrentLayout(ItemCollectionBase grid, CraftingCategory category) =>
+        mechanism?.mechanismBlueprint;
 
     protected override void OnWindowHidden()
     {

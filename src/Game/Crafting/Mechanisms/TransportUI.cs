@@ -42,7 +42,8 @@ public sealed class TransportUI : CraftingWindowLayoutUI
         while (CanFillUp && RowOf(fuelItems) is { } row)
         {
             Game.ChangeFuel(transport, row.count);
-            if (row.item == ItemName.Food_WaterBottle && CanInventory(ItemName.Trash_EmptyBottle)) InventoryManager.AddItem(ItemName.Trash_EmptyBottle);
+            if (row.item == ItemName.Food_WaterBottle && CanInventory(ItemName.Trash_EmptyBottle))
+                InventoryManager.AddItem(ItemName.Trash_EmptyBottle);
             storeRewardUIItemsInCollection.RemoveItem((uint)row.item, 1);
         }
         Poured();

@@ -89,7 +89,8 @@ public sealed partial class Status
         }
         else if (IsLow(state))
         {
-            StateHeroText?.Show(Translations.Format(HeroRemarks.Vary(text)), SecondsOfANeedLine, state == StateHeroEnum.Hungry ? "ui-food" : "ui-water");
+            StateHeroText?.Show(Translations.Format(HeroRemarks.Vary(text)), SecondsOfANeedLine, state == StateHeroEnum.Hungry
+                ? "ui-food" : "ui-water");
             StateHeroTimer = StateHeroTimeDef;
         }
     }

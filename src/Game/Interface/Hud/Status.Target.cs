@@ -14,5 +14,6 @@ public sealed partial class Status
     public bool IsEnemyTargetVisible() => EnemyPanel is { IsActive: true };
 
     /// <summary>Hangs the key and what it would do on a thing; none takes it away.</summary>
-    public void ShowPrompt(SceneObject? thing, string text = "", bool isRefusal = false) => UsePrompt?.Show(thing, Translations.Format(text), isRefusal);
+    public void ShowPrompt(SceneObject? thing, string text = "", bool isRefusal = false) =>
+        UsePrompt?.Show(thing, Translations.Format(text), isRefusal);
 }
