@@ -1,7 +1,6 @@
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Raids;
 
