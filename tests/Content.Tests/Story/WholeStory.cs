@@ -8,7 +8,7 @@ namespace Tavrel.Content.Tests.Story;
 /// </summary>
 internal sealed class WholeStory
 {
-    private const int TripsALevel = 8, TriesAQuest = 5;
+    private const int TripsALevel = 8, TriesAQuest = 5, MinutesAQuest = 240;
     private const float SecondsToNextQuest = 6;
 
     private readonly Playthrough game;
@@ -24,7 +24,13 @@ internal sealed class WholeStory
         player.Woken = player.FetchRemains;
         player.Diary.Clock = () => (float)ledger.Now;
         var last = game.Date.GetUtcNow();
-        game.Stepped = () => ledger.Pass(-(last - (last = game.Date.GetUtcNow())).TotalMinutes);
+        game.Stepped = () =>
+        {
+            var now = game.Date.GetUtcNow();
+            ledger.Pass((now - last).TotalMinutes);
+            last = now;
+            if (ledger.Now - ledger.Open.Began > MinutesAQuest) throw new TimeoutException($"not done in {MinutesAQuest} minutes");
+        };
     }
 
     /// <summary>The first quest of the story that is still to come.</summary>
@@ -92,10 +98,11 @@ internal sealed class WholeStory
             {
                 string why = error.Message.Split('\n')[0];
                 player.Diary.Note($"FAILED {next}: {error}");
-                if (++failures == TriesAQuest || next != null && !IsOfStory(next))
+                bool isLate = error is TimeoutException;
+                if (isLate || ++failures == TriesAQuest || next != null && !IsOfStory(next))
                 {
                     Line(next?.Id ?? "between quests", "stuck", $"{why}, at hour {ledger.Now / 60:0.0} and level {GameManager.Instance?.LVL}");
-                    if (next == null || IsOfStory(next)) throw;
+                    if (isLate || next == null || IsOfStory(next)) throw;
                     givenUp.Add(next.Id);
                     failures = 0;
                 }
