@@ -7,7 +7,8 @@ internal sealed partial class Newcomer
 {
     private void FaceTheTollman(QuestStory story, Func<bool> isOver)
     {
-        if (!Obtain([(Resources_DevilsBrew, Playthrough.Count(Resources_DevilsBrew) > 0 ? 1 : 5)], story) || !TravelTo($"{TheToll.Id}")) return;
+        if (!Obtain([(Resources_DevilsBrew, Playthrough.Count(Resources_DevilsBrew) > 0 ? 1 : PlansAhead ? 4 : 5)], story)
+            || !TravelTo($"{TheToll.Id}")) return;
         if (!IsHunted) Tend();
         for (int rounds = 0; rounds < 400 && !isOver() && !Hero.IsDead && TollmanObjective.Boss is { } boss; rounds++)
         {

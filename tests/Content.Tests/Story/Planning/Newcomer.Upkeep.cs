@@ -66,7 +66,7 @@ internal sealed partial class Newcomer
     public void GetFit()
     {
         Prepare();
-        for (int trips = 0; trips < 3 && State.LVL > 3 && !IsFit; trips++)
+        for (int trips = 0; trips < 2 + State.LVL / 6 && State.LVL > 3 && !IsFit; trips++)
         {
             var before = errands;
             errands = new(before) { [Resources_Herbs] = 20, [Resources_SweetPotatoFiber] = 40, [Resources_Bamboo] = 12 };
