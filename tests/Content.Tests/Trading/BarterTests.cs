@@ -71,4 +71,19 @@ public sealed class BarterTests : AtTheCounter
         InventoryManager.instance!.trader!.Trade();
         Assert.Equal((40, QuestState.Successful, 0), (State.Cap, errand.State, Bag.Held.Count()));
     }
+
+    [Fact]
+    public void Handing_in_what_the_story_asks_for_leaves_the_boards_errand_open()
+    {
+        var giver = AdventurerGiverController.Instance!;
+        giver.OpenTaskWnd();
+        var errand = giver.GetCurrentAdveturerQuest()!;
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(SteelBrackets.QuestId));
+        var swap = QuestJournal.Instance.FindQuest(SteelBrackets.QuestId)!.GetNode("FindBlueprint2")!;
+        swap.SetState(QuestNodeState.Active);
+        Put(1, Heal_FirstAidKit);
+        new SceneObject("Board").Add<QuestTrigger>().ShowWindow(giver.GetCurrentItemID());
+        InventoryManager.instance!.trader!.Trade();
+        Assert.Equal((1, QuestNodeState.True, QuestState.Active), (Count(Resources_BlueprintSteeldoganchor), swap.State, errand.State));
+    }
 }

@@ -30,6 +30,19 @@ public sealed class ShopTests : AtTheCounter
         Assert.Equal(before.Item3, State.reputationShop.Values);
     }
 
+    [Theory]
+    [InlineData(10, new[] { 3 })]
+    [InlineData(2, new[] { 1, 10 })]
+    [InlineData(12, new[] { 1 })]
+    public void What_is_on_offer_twice_loses_just_what_was_bought(int bought, int[] left)
+    {
+        State.capShop.Clear();
+        State.capShop[3] = canisters with { amount = 3 };
+        State.capShop[6] = canisters;
+        State.RemoveItemShop(State.capShop, canisters.ID, bought);
+        Assert.Equal(left, State.capShop.Values.Select(offer => offer.amount));
+    }
+
     [Fact]
     public void A_damaged_entry_leaves_only_its_own_slot_empty()
     {

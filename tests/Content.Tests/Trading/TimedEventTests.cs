@@ -20,6 +20,17 @@ public sealed class TimedEventTests
     }
 
     [Fact]
+    public void An_event_that_he_never_went_to_leaves_the_map_when_it_runs_out()
+    {
+        using var game = WithTheDropOnTheMap();
+        Assert.Contains(game.Map.AllLocations, place => place.GetConfiguration.sceneToLoad == SceneName.Event_AidFromAbove);
+        game.Date.Pass(2000);
+        game.Wait(3);
+        Assert.NotEqual(QuestState.Active, Drop.State);
+        Assert.DoesNotContain(game.Map.AllLocations, place => place.GetConfiguration.sceneToLoad == SceneName.Event_AidFromAbove);
+    }
+
+    [Fact]
     public void The_wave_batters_the_crate_while_the_hero_keeps_away_and_is_not_doubled_by_a_restart()
     {
         using var game = AtTheDrop();
@@ -51,12 +62,18 @@ public sealed class TimedEventTests
         game.Until(() => hippo.Position.X < -15, 20);
     }
 
-    private static Playthrough AtTheDrop()
+    private static Playthrough WithTheDropOnTheMap()
     {
         var game = new Playthrough("MapScene", prepare: () => PlayerPrefsExtend.SetString("CurrentLocation", "Home"),
             furnish: () => QuestBook.Find(ReliefDrop.Quest)!.Enlist(QuestSchedule.Current));
         QuestWindows.Alert = null;
         MiniQuestsController.Instance!.SpawnLocationEvent(ReliefDrop.Quest);
+        return game;
+    }
+
+    private static Playthrough AtTheDrop()
+    {
+        var game = WithTheDropOnTheMap();
         game.Travel(SceneName.Event_AidFromAbove);
         QuestWindows.Alert = null;
         game.Until(() => Drop.GetNode("Cargo")!.State == QuestNodeState.Active, 3);

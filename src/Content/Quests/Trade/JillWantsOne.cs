@@ -23,7 +23,7 @@ internal sealed class JillWantsOne() : QuestStory(AdventurerGiverController.Erra
         StartsByScript("Adventurer", level: 4);
         Definition.GiverId = AdventurerGiverController.GiverId;
         Definition.IsAbandonable = true;
-        Definition.Counters.Add(new(Paid, max: 1) { Messages = [new(TraderUI.ErrandPaidMessage)] });
+        Definition.Counters.Add(new(Paid, max: 1) { Messages = [new(TraderUI.ErrandPaidMessage, Id)] });
 
         Step(AdventurerQuestsItemsSpawner.SpawnItem, new ErrandObjective(Stage.Travel), On(AdventurerQuestsItemsSpawner.SpawnItem))
             .Or(new CounterQuestCondition(Paid));

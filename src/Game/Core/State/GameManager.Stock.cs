@@ -49,13 +49,14 @@ public sealed partial class GameManager
             PlayerPrefsExtend.SetString(shop == capShop ? CapShopKey : CreditShopKey, string.Join(';', shop.Values));
     }
 
-    /// <summary>Takes the amount from the first offer of that item.</summary>
+    /// <summary>Takes the amount from the offers of that item: from one of just that size, or else from each in turn.</summary>
     public void RemoveItemShop(SortedDictionary<int, CapShopItem> shop, int itemID, int amount)
     {
-        if (shop.FirstOrDefault(offer => offer.Value.ID == itemID) is (var slot, { } entry))
+        foreach (var (slot, entry) in shop.Where(offer => offer.Value.ID == itemID).OrderBy(offer => offer.Value.amount != amount).ToArray())
         {
             if (amount < entry.amount) shop[slot] = entry with { amount = entry.amount - amount };
             else shop.Remove(slot);
+            if ((amount -= entry.amount) <= 0) break;
         }
         SaveShopDataInPP(shop);
     }

@@ -13,6 +13,8 @@ public sealed class TraderUI : ItemCollectionBase
 {
     /// <summary>The two kinds of trader, which are also the names of this collection while it serves them.</summary>
     public const string TraderKind = "Trader", QuestKind = "Quest";
+
+    /// <summary>Its parameter is the id of the quest whose item was handed in.</summary>
     public const string ErrandPaidMessage = "CloseScavengerQuest";
 
     public event Action? Repainted;
@@ -93,7 +95,7 @@ public sealed class TraderUI : ItemCollectionBase
         {
             currentBlueprint = null;
             ShareManager.Instance?.CountErrand();
-            QuestBus.Send(this, ErrandPaidMessage);
+            QuestBus.Send(this, ErrandPaidMessage, AdventurerGiverController.Instance?.GetCurrentAdveturerQuest()?.Id ?? "");
         }
         else
         {
