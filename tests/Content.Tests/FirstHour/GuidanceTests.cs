@@ -9,6 +9,26 @@ public class GuidanceTests
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
 
     [Fact]
+    public void Whoever_skips_the_waking_is_on_his_feet_and_the_use_key_takes_him_to_the_locker()
+    {
+        using var game = new Playthrough(GameContent.FirstScene, story: true);
+        game.Click("Accept");
+        game.Until(() => game.Here == "Intro", 4);
+        game.Wait(2);
+        game.Click("Skip");
+        game.Until(() => CutScene.IsPlaying && LocationLoader.Instance is { IsShown: false });
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Wait(1.5f);
+
+        Assert.False(CutScene.IsPlaying || PlayerMainCharacterController.IsArriving);
+        Assert.NotEqual("Sleep", Hero.animator.StateName);
+        Assert.True(Status.Instance!.Object.Child("UI")!.IsActiveSelf);
+        game.Press(GameKeys.Interact);
+        game.Until(() => TutorialHint.Current?.Control == "TakeAll", 8);
+    }
+
+    [Fact]
     public void Pressing_only_what_is_ringed_makes_the_stakes_and_sets_them_up_also_across_a_restart()
     {
         using var game = At(Stakes, out var player);

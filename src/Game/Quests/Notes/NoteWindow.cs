@@ -18,7 +18,7 @@ public sealed class NoteWindow : Component
         (5, "MilitaryBunker", 12), (5, "Rocks", 11), (1, "RainForests", 3), (2, "Cave", 2), (2, "Cave", 2), (2, "SingingCaves", 5),
         (2, "RottenRocks", 7), (2, "SingingCaves", 5), (1, Plateau, 6), (1, Plateau, 6), (1, "SmugglersCache", 8), (2, "Hospital", 9),
         (2, "KarstCave", 10), (1, "RainForests", 3), (1, "CurveRock", 14), (1, "FarCaves", 5), (1, "SingingCaves", 13), (2, Plateau, 6),
-        (1, "Hospital", 15),
+        (1, "HospitalTutorial", 15),
     ];
 
     private static readonly InstanceHolder<NoteWindow> only = new();
