@@ -14,6 +14,9 @@ internal static class StoryReport
     /// <summary>A progress that the long run has kept, and goes on from.</summary>
     public static string? From => Environment.GetEnvironmentVariable("LULL_STORY_FROM");
 
+    /// <summary>The quest with which the long run ends; none for the whole story.</summary>
+    public static string? Until => Environment.GetEnvironmentVariable("LULL_STORY_UNTIL");
+
     /// <summary>Of the long run's chance.</summary>
     public static int Seed => int.Parse(Environment.GetEnvironmentVariable("LULL_STORY_SEED") ?? "1");
 

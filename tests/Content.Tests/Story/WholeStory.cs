@@ -77,6 +77,7 @@ internal sealed class WholeStory
     {
         for (int trips = 0, level = 0, failures = 0; ;)
         {
+            if (StoryReport.Until is { } last && QuestBook.Find(last)!.Running?.State == QuestState.Successful) return;
             QuestStory? next = null;
             try
             {
