@@ -13,7 +13,7 @@ internal static class SeasonScreen
 
     public static Label Line(Component parent, string name, TextStyle style, SKColor color, Vector2 side, SKRect box)
     {
-        var label = parent.Put<Label>(name, label => { label.Style = style; label.Color = color; label.Alignment = side; label.Smallest = 14; });
+        var label = parent.PutFittingLabel(name, style, color, side);
         label.Area.At(box.Left, box.Top, box.Width, box.Height);
         return label;
     }

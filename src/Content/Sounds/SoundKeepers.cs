@@ -16,7 +16,6 @@ public static class SoundKeepers
             sounds.refusal = Audio.Clip("refusal");
         });
         new SceneObject("BackgroundMusicManager").Add<BackgroundMusicManager>(music => music.soundOnLocations = [.. Background()]);
-
     }
 
     private static IEnumerable<SoundOnLocation> Background()

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Workshop;
 
 /// <summary>The windows that work on the hero's weapons and clothes: a list at the left, the chosen item at the right.</summary>
 [ContentModule]

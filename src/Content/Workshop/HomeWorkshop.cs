@@ -1,6 +1,6 @@
 using static Kestrin.Holdfast.ItemName;
 
-namespace Tavrel.Content.Gathering;
+namespace Tavrel.Content.Workshop;
 
 /// <summary>The workings of the kits and of the two weapon benches that can be built at home.</summary>
 [ContentModule]

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Workshop;
 
 /// <summary>The panels beside the bag for a mechanism and for a vehicle.</summary>
 [ContentModule]

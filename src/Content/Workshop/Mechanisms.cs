@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gathering;
+namespace Tavrel.Content.Workshop;
 
 /// <summary>Makes objects of a scene into mechanisms and vehicles.</summary>
 internal static class Mechanisms

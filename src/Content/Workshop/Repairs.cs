@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Gathering;
+namespace Tavrel.Content.Workshop;
 
 /// <summary>Broken things in places, and the window in which they are repaired.</summary>
 [ContentModule]

@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Screens;
+namespace Tavrel.Content.Workshop;
 
 /// <summary>Makes windows that stand alone in the middle of the screen, above the bag.</summary>
 internal static class ServiceWindows

@@ -70,13 +70,8 @@ internal static class BuildingScreen
         }))];
     }
 
-    public static Label Words(Component parent, string name, TextStyle style, Vector2 side, SKColor? color = null) => parent.Put<Label>(name, label =>
-    {
-        label.Style = style;
-        label.Alignment = side;
-        label.Color = color ?? Palette.Bone;
-        label.Smallest = 14;
-    });
+    public static Label Words(Component parent, string name, TextStyle style, Vector2 side, SKColor? color = null) =>
+        parent.PutFittingLabel(name, style, color ?? Palette.Bone, side);
 
     /// <summary>A row whose children keep their own sizes.</summary>
     public static SceneObject CostRow(Component parent, Vector2 side)

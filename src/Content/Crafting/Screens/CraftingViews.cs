@@ -10,14 +10,7 @@ internal static class CraftingViews
     public static string Points(int count) => count == 1 ? Words("Point") : Words("PointsPrice", count);
 
     public static Label Text(this Component parent, string name, TextStyle style, SKColor color, Vector2 side, string? term = null) =>
-        parent.Put<Label>(name, label =>
-        {
-            label.Style = style;
-            label.Color = color;
-            label.Alignment = side;
-            label.Term = term;
-            label.TakesPointer = false;
-        });
+        parent.PutLabel(name, style, color, side, term, label => label.TakesPointer = false);
 
     public static Label Heading(this Component parent, string term, float left, float top, float width = 300)
     {

@@ -54,14 +54,14 @@ internal static class SkillsScreen
         var ring = inset.Put<CustomGraphic>("Ring", drawn => drawn.Draw = (painter, box) =>
             painter.Ring(box.MidX, box.MidY, 46, 8, 1, Palette.Experience));
         ring.Area.Place(Side.Top, 0, -18, 104, 104);
-        window.skillPoints = Text(ring, "Points", TextStyle.Figure, Palette.Bone, Side.Center);
+        window.skillPoints = ring.PutLabel("Points", TextStyle.Figure, Palette.Bone, Side.Center);
         window.skillPoints.Area.Fill();
-        Text(inset, "Caption", TextStyle.Strong, Palette.Bone, Side.Center, "Perks/Points").Area.At(0, 128, GroupsWidth, 28);
-        Text(inset, "Hint", TextStyle.Caption, Palette.Ash, Side.Center, "Perks/PointsHint").Area.At(0, 154, GroupsWidth, 26);
+        inset.PutLabel("Caption", TextStyle.Strong, Palette.Bone, Side.Center, "Perks/Points").Area.At(0, 128, GroupsWidth, 28);
+        inset.PutLabel("Hint", TextStyle.Caption, Palette.Ash, Side.Center, "Perks/PointsHint").Area.At(0, 154, GroupsWidth, 26);
         inset.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.At(20, 194, GroupsWidth - 40, 2);
         inset.Put<Picture>("Coins", coins => { coins.Image = "ui-coins"; coins.Color = Palette.Energy; }).Area.At(20, 211, 24, 24);
-        Text(inset, "GoldName", TextStyle.Body, Palette.Dust, Side.Left, "Perks/Gold").Area.At(54, 207, 110, 32);
-        window.gold = Text(inset, "Gold", TextStyle.Count, Palette.Bone, Side.Right);
+        inset.PutLabel("GoldName", TextStyle.Body, Palette.Dust, Side.Left, "Perks/Gold").Area.At(54, 207, 110, 32);
+        window.gold = inset.PutLabel("Gold", TextStyle.Count, Palette.Bone, Side.Right);
         window.gold.Area.At(GroupsWidth - 140, 207, 120, 32);
     }
 
@@ -72,7 +72,7 @@ internal static class SkillsScreen
         portrait.Area.At(0, 0, DetailsWidth, 224);
         details.icon = portrait.Put<Picture>("Icon", icon => icon.Style = PictureStyle.Item);
         details.icon.Area.Place(Side.Top, 0, -16, 148, 148);
-        details.skillName = Text(portrait, "Name", TextStyle.Title, Palette.Bone, Side.Center);
+        details.skillName = portrait.PutLabel("Name", TextStyle.Title, Palette.Bone, Side.Center);
         details.skillName.Area.Place(Side.Bottom, 0, 12, DetailsWidth - 32, 40);
 
         var ranks = details.Put<Surface>("Ranks", surface => surface.Kind = SurfaceKind.Inset);
@@ -101,10 +101,10 @@ internal static class SkillsScreen
         line.glow = line.Object.Add<Picture>(glow => { glow.Color = Palette.Amber.Fade(.14f); glow.Corner = Corner.Small; });
         line.star = line.Put<Picture>("Star");
         line.star.Area.Place(Side.Left, 12, 0, 24, 24);
-        line.description = Text(line, "Effect", TextStyle.Body, Palette.Bone, Side.Left);
+        line.description = line.PutLabel("Effect", TextStyle.Body, Palette.Bone, Side.Left);
         line.description.Smallest = 15;
         line.description.Area.Fill(left: 48, right: 84);
-        line.LockLevelRestriction = Text(line, "Level", TextStyle.Caption, Palette.Ash, Side.Right);
+        line.LockLevelRestriction = line.PutLabel("Level", TextStyle.Caption, Palette.Ash, Side.Right);
         line.LockLevelRestriction.Area.Place(Side.Right, -12, 0, 72, 32);
         return line;
     }
@@ -118,14 +118,14 @@ internal static class SkillsScreen
         card.skillIcon = card.buttonBG.Put<Picture>("Icon");
         card.skillIcon.Area.Fill(22, 22, 22, 22);
 
-        card.skillName = Text(card, "Name", TextStyle.Heading, Palette.Bone, Side.Left);
+        card.skillName = card.PutLabel("Name", TextStyle.Heading, Palette.Bone, Side.Left);
         card.skillName.Area.Place(Side.Left, 228, 72, 304, 36);
-        card.saying = Text(card, "Saying", TextStyle.Body, Palette.Chalk, Side.TopLeft);
+        card.saying = card.PutLabel("Saying", TextStyle.Body, Palette.Chalk, Side.TopLeft);
         card.saying.Wraps = true;
         card.saying.Area.Place(Side.Left, 228, -4, 304, 108);
         card.star = [.. Enumerable.Range(0, PerkTable.MostRanks).Select(i => card.Put<Picture>($"Star {i + 1}"))];
         for (int i = 0; i < card.star.Length; i++) card.star[i].Area.Place(Side.Left, 228 + i * 38, -76, 30, 30);
-        card.levelNumber = Text(card, "Level", TextStyle.Strong, Palette.Dust, Side.Right);
+        card.levelNumber = card.PutLabel("Level", TextStyle.Strong, Palette.Dust, Side.Right);
         card.levelNumber.Area.Place(Side.Right, -28, -76, 110, 32);
         return card.Object;
     }
@@ -133,7 +133,7 @@ internal static class SkillsScreen
     private static SceneObject Question()
     {
         var popup = Popup.Make<ResetSkillPoints>("Unlearning", "Perks/ResetTitle", "undo", 620, 290);
-        popup.question = Text(popup, "Question", TextStyle.Body, Palette.Bone, Side.TopLeft, "Perks/ResetQuestion");
+        popup.question = popup.PutLabel("Question", TextStyle.Body, Palette.Bone, Side.TopLeft, "Perks/ResetQuestion");
         popup.question.Wraps = true;
         popup.question.Area.Fill(Gap.Inside + 8, 108, Gap.Inside + 8, 92);
         popup.cancelButton = popup.Put<Button>("Keep", button => button.Term = "Perks/Keep");
@@ -147,13 +147,4 @@ internal static class SkillsScreen
         popup.resetButton.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 272, Sizes.Button);
         return popup.Object;
     }
-
-    private static Label Text(Component parent, string name, TextStyle style, SKColor color, Vector2 side, string? term = null) =>
-        parent.Put<Label>(name, label =>
-        {
-            label.Style = style;
-            label.Color = color;
-            label.Alignment = side;
-            label.Term = term;
-        });
 }

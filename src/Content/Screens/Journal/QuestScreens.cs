@@ -39,14 +39,7 @@ internal static class QuestScreens
     }
 
     public static Label Text(this Component parent, string name, TextStyle style, SKColor color, string? term = null, bool wraps = false) =>
-        parent.Put<Label>(name, label =>
-        {
-            label.Style = style;
-            label.Color = color;
-            label.Term = term;
-            label.Wraps = wraps;
-            label.Alignment = wraps ? Side.TopLeft : Side.Left;
-        });
+        parent.PutLabel(name, style, color, wraps ? Side.TopLeft : Side.Left, term, label => label.Wraps = wraps);
 
     /// <param name="color">None for the picture of an item.</param>
     public static Picture Icon(this Component parent, string name, string? image, SKColor? color = null) => parent.Put<Picture>(name, picture =>
