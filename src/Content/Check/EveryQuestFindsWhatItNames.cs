@@ -23,6 +23,8 @@ public sealed class EveryQuestFindsWhatItNames : Rule
             if (part is LaunchQuestQuestAction launch) started.Add(launch.QuestID);
         }
 
+        sent.UnionWith(QuestBook.Stories.SelectMany(story => story.Things).OfType<QuestExtra>().SelectMany(extra => extra.Sends));
+
         var literals = TextsInCode();
         foreach (var story in QuestBook.Stories) faults.AddRange(Faults(story, literals).Select(text => new Fault(story.Id, 0, text)));
         return faults;

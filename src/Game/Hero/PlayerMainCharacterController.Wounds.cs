@@ -41,7 +41,7 @@ public sealed partial class PlayerMainCharacterController
     /// <returns>What reached his health.</returns>
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
     {
-        if (IsOnTheWay) return 0;
+        if (IsOnTheWay || CutScene.IsPlaying) return 0;
         if (heroCaptureEnabled)
         {
             Capture();

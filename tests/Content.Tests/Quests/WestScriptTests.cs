@@ -27,6 +27,23 @@ public class WestScriptTests
         Assert.Null(World.FindObject("Reunion"));
     }
 
+    [Fact]
+    public void A_cut_scene_holds_and_spares_the_hero_and_a_skip_brings_on_what_waits_for_its_end()
+    {
+        using var game = Begin("Main_adv_HuntTheHunters_2_new", "MoveToPointCamp", "LevelJungleMedium", out _);
+        var hero = PlayerMainCharacterController.Instance!;
+        game.PutHero(new(27, 0, 19));
+        game.Until(() => CutScene.IsPlaying);
+        game.Wait(0.5f);
+        Assert.False(hero.TakesOrders);
+        Assert.Equal(0, hero.TakeDamage(30, DamageType.Hit));
+
+        game.Press(Key.E);
+        game.Until(() => QuestUtilities.IsQuestSuccessful("Main_adv_HuntTheHunters_2_new"), seconds: 0.5f);
+        Assert.False(CutScene.IsPlaying);
+        Assert.True(Status.Instance!.Object.Child("UI")!.IsActive);
+    }
+
     [Theory]
     [InlineData("FindComputer", "Obstacle GasTrap RadiationTrap")]
     [InlineData("RepairReactor", "Bridge GasTrap RadiationTrap")]

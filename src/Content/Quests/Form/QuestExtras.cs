@@ -5,6 +5,8 @@ internal sealed class QuestExtra(QuestStory story, Spot spot, Func<Vector3, Scen
 {
     private SceneObject? made;
 
+    public string[] Sends { get; init; } = [];
+
     public override void Put()
     {
         if (made == null && Spot.Find() is { } place) made = make(place);

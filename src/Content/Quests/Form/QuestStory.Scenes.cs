@@ -17,7 +17,9 @@ internal abstract partial class QuestStory
         });
     });
 
-    protected Staged Extra(Spot spot, Func<Vector3, SceneObject> make) => Keep(new QuestExtra(this, spot, make));
+    /// <param name="sends">The messages that it sends, for the content check.</param>
+    protected Staged Extra(Spot spot, Func<Vector3, SceneObject> make, params string[] sends) =>
+        Keep(new QuestExtra(this, spot, make) { Sends = sends });
 
     /// <summary>A scene that a script plays at the first message and ends with the second. After a restart it is played again.</summary>
     protected Step Watch(string node, string cue, string end) => Await(node, end).With(Keep(new QuestCue(this, new(Here), cue)));

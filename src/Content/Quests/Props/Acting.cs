@@ -48,13 +48,6 @@ internal static class Acting
         wire.onMessage += action;
     }).Object;
 
-    /// <summary>Once shown, it moves through these places of the world, each at its second.</summary>
-    public static SceneObject Moves(this SceneObject thing, params (float Second, Vector3 Place)[] keys) =>
-        thing.Add<KeyedMove>(move => move.Keys = keys).Object;
-
-    /// <summary>Once it is shown, the camera goes there and back.</summary>
-    public static SceneObject IsWatched(this SceneObject thing, Vector3 place) => thing.Add<CameraVisit>(visit => visit.Place = place).Object;
-
     /// <summary>Using it opens the repair window. The place doesn't remember the repair: the quest does.</summary>
     public static SceneObject ToRepair(this SceneObject thing, string questID, string nameTerm, RepairOptions set, ItemName looksLike)
     {
@@ -77,31 +70,5 @@ internal static class Acting
                 || OfferController.Instance is { CountActivePopup: > 0 };
             if (!isBusy && Object.Part().SmallTalk is { Count: > 0 } lines) QuestHelper.ShowAllert(Chance.Of(lines));
         }
-    }
-
-    private sealed class KeyedMove : Component
-    {
-        public (float Second, Vector3 Place)[] Keys = [];
-
-        private float seconds;
-
-        protected override void SwitchedOn() => seconds = 0;
-
-        protected override void Frame()
-        {
-            seconds += GameTime.Delta;
-            int next = 1;
-            while (next < Keys.Length - 1 && Keys[next].Second < seconds) next++;
-            var (from, to) = (Keys[next - 1], Keys[next]);
-            Position = Vector3.Lerp(from.Place, to.Place, Math.Clamp((seconds - from.Second) / (to.Second - from.Second), 0, 1));
-            if (from.Place != to.Place) Object.Yaw = Euler.Yaw(to.Place - from.Place);
-        }
-    }
-
-    private sealed class CameraVisit : Component
-    {
-        public Vector3 Place;
-
-        protected override void SwitchedOn() => CameraController.Instance?.MoveCameraToPointAndBackToHero(Place, speed: 2);
     }
 }

@@ -8,7 +8,8 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_DesperateUfology";
 
-    private const float Dusk = 0.78f;
+    private const string Comes = "SaucerComes", HasGone = "SaucerHasGone";
+    private const float Dusk = 0.78f, Seconds = 9;
 
     protected override void Write()
     {
@@ -20,9 +21,10 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         Together(() => Mirror("West", At(-28, 15)), () => Mirror("East", At(-9, 31)), () => Mirror("Arch", At(1, 5)));
 
         var seat = At(-20.6f, 26);
-        var visit = Extra(seat, Visit);
-        Go("Sit", seat, radius: 2).With(hermit, visit).OnStart(new SetCurrentTimeOfDayQuestAction(Dusk));
-        Pause("Watch", seconds: 9).With(hermit, visit);
+        var visit = Extra(seat, Visit, Comes, HasGone);
+        visit.Vanishes = true;
+        Go("Sit", seat, radius: 2).Until(Comes).With(hermit, visit).OnStart(new SetCurrentTimeOfDayQuestAction(Dusk));
+        Go("Watch", seat, radius: 2).Until(HasGone).With(hermit, visit);
         Talk("Explain", hermit);
         Go("Yawn", SceneName.CaveEntrance2);
 
@@ -33,8 +35,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
     private static SceneObject Visit(Vector3 seat)
     {
         var face = seat + new Vector3(-1.2f, 1.5f, 1.4f);
-        var drone = new SceneObject("Saucer").Off().Moves(
-            (0, seat + new Vector3(-14, 9, 8)), (3, face + new Vector3(-1, 0.6f, 1)), (4, face), (7, face), (9, seat + new Vector3(12, 16, 18)));
+        var drone = new SceneObject("Saucer").Off();
         drone.Part("Body", QuestProps.Drone);
         drone.Sounds("robot-beep");
         drone.Add<PointLight>(lamp =>
@@ -42,8 +43,13 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
             lamp.Light = new(1.6f, 3.2f, 3.6f);
             lamp.Reach = 6;
         });
-        return new SceneObject("Watching place") { LocalPosition = seat }.Volume(2.5f)
-            .Add<TestTimelineActivator>(script => script.timeline = drone).Object;
+        var place = new SceneObject("Watching place") { LocalPosition = seat };
+        var scene = new CutSceneBuilder(new SceneObject("Visit", place).Off(), Seconds).Look(0, seat, seconds: 4, distance: 0.6f)
+            .Caption(0.3f, "Quest/Saucer/Comes").Caption(4, "Quest/Saucer/Looks")
+            .Move(drone, (0, seat + new Vector3(-10, 5, 6)), (3, face + new Vector3(-1, 0.6f, 1)), (4, face), (7, face),
+                (Seconds, seat + new Vector3(12, 16, 18)));
+        scene.Cue(0, () => QuestBus.Send(place, Comes)).Cue(Seconds, () => QuestBus.Send(place, HasGone));
+        return place.Volume(2.5f).Add<TestTimelineActivator>(script => script.timeline = scene.Root).Object;
     }
 
     private void Mirror(string name, Spot spot) => Use("Turn" + name, Prop(name, QuestProps.SignalMirror, spot, "Verb/Use", seconds: 2));

@@ -83,10 +83,12 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
         });
 
         // She walks past him to the kennel, and only then comes back.
-        script.Timeline = set.Group("Reunion").IsWatched(new(26.6f, 0, 21));
+        script.Timeline = set.Group("Reunion");
         set.Mute("Tolik", Tolik, his, 250, Bearing.Akimbo).Into(script.Timeline);
-        set.Mute("Marina", Marina, camp, bearing: Bearing.Standing).Into(script.Timeline).Moves(
-            (0, new(camp.X, 0, camp.Y - 2)), (1.6f, new(24.4f, 0, 21.4f)), (2.8f, new(24.4f, 0, 21.4f)), (4.8f, new(hers.X, 0, hers.Y)));
+        new CutSceneBuilder(script.Timeline, HuntTheHuntersSecondQuestHelper.ReunionSeconds)
+            .Look(0, new(26.6f, 0, 20.6f)).Caption(0.2f, "Quest/Reunion/Kennel").Caption(2.8f, "Quest/Reunion/Tolik")
+            .Move(set.Mute("Marina", Marina, camp, bearing: Bearing.Standing),
+                (0, new(camp.X, 0, camp.Y - 2)), (1.6f, new(24.4f, 0, 21.4f)), (2.8f, new(24.4f, 0, 21.4f)), (4.7f, new(hers.X, 0, hers.Y)));
 
         set.Script<TolikHuntTheHuntersSecondController>((talk, _) =>
         {

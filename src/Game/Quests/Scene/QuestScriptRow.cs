@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 
@@ -40,7 +41,10 @@ public sealed class QuestScriptRow
 
     public QuestScriptRow If(Func<bool> test) => If(new QuestTest(test));
 
-    /// <summary>The rest of the row runs after so much game time, unless the script is destroyed before. The next rows don't wait.</summary>
+    /// <summary>
+    /// The rest of the row runs after so much game time, unless the script is destroyed before. The next rows don't wait.
+    /// What is skipped of a cut scene that is playing by then counts as passed.
+    /// </summary>
     public QuestScriptRow Wait(float seconds) => Then(new(Seconds: seconds));
 
     /// <summary>No further row runs on this occasion.</summary>
@@ -111,7 +115,7 @@ public sealed class QuestScriptRow
             step.Action?.Invoke();
             if (step.Seconds is not { } seconds) continue;
             int next = i + 1;
-            script.After(seconds, () => Run(next));
+            CutScene.Later(script, seconds, () => Run(next));
             return !steps[^1].Stops;
         }
         return true;

@@ -1,3 +1,4 @@
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 

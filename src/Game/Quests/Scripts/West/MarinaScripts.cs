@@ -6,6 +6,8 @@ namespace Tavrel.Game.Quests;
 /// <summary>Tolik's camp, from his wound to Marina's return and the search for their dog.</summary>
 public sealed class HuntTheHuntersSecondQuestHelper : StageScript
 {
+    public const float ReunionSeconds = 4.8f;
+
     /// <summary>Both name the search for the dog.</summary>
     public string SecondQuestID = "", quest = "";
     public string SecondQuestMessage = "";
@@ -23,7 +25,7 @@ public sealed class HuntTheHuntersSecondQuestHelper : StageScript
         OnHeroEnter.Send("MarinaHunters:Camp");
         On(QuestMessage).Wait(0.1f).Hide(FirstTolik).Show(SecondTolik);
         On(SecondQuestMessage).Show(Timeline).Hide(MarinaFirst, ThirdTolik, Canvas)
-            .Wait(4.8f).Hide(Timeline).Show(ThirdTolik, MarinaSecond, Canvas).Send("MarinaTimelineMessage");
+            .Wait(ReunionSeconds).Hide(Timeline).Show(ThirdTolik, MarinaSecond, Canvas).Send("MarinaTimelineMessage");
         On(SecondQuestMessage).Wait(6.5f).Add(quest);
     }
 }

@@ -1,0 +1,106 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Makes a cut scene of an object that is switched off: once shown it plays between two black bars, without the HUD and with a button to skip it,
+/// and then switches itself off with all that stands below it. Times are seconds from its start.
+/// </summary>
+/// <example><code>
+/// new CutSceneBuilder(set.Group("Reunion"), seconds: 5).Look(0, kennel).Caption(1, "Quest/Reunion/Kennel").Cue(4, Bark);
+/// </code></example>
+internal sealed class CutSceneBuilder
+{
+    private const float BarHeight = 120, SecondsBackToHero = 0.8f;
+
+    private readonly Label caption;
+    private bool movesCamera;
+
+    public CutSceneBuilder(SceneObject root, float seconds)
+    {
+        Screen = root.Put<Canvas>("Screen", canvas => canvas.Order = 50);
+        foreach (var side in (Vector2[])[Side.Top, Side.Bottom]) Black("Bar").Area.Place(side, 0, 0, 8000, BarHeight);
+        caption = Screen.Put<Label>("Caption", label =>
+        {
+            label.Style = TextStyle.Speech with { Size = 32 };
+            label.Alignment = Side.Center;
+        });
+        caption.Area.Place(Side.Bottom, 0, 0, 1400, BarHeight);
+
+        Scene = root.Add<CutScene>(scene =>
+        {
+            scene.Duration = seconds;
+            scene.PlaysWhenShown = true;
+            scene.Released += () =>
+            {
+                ShowHud(true);
+                if (movesCamera && CameraController.Instance is { IsActive: true } camera) camera.SetNormalMode(SecondsBackToHero);
+            };
+        });
+        Screen.Put<Button>("Skip", button =>
+        {
+            button.Term = "Tutorial/Skip";
+            button.Kind = ButtonKind.Quiet;
+            button.Action = GameKeys.Interact;
+            button.Clicked = Scene.Skip;
+        }).Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
+        Cue(0, () => ShowHud(false));
+    }
+
+    public CutScene Scene { get; }
+    public SceneObject Root => Scene.Object;
+
+    private Canvas Screen { get; }
+
+    public CutSceneBuilder Cue(float time, Action act)
+    {
+        Scene.Cues = [.. Scene.Cues.Append((Time: time, Act: act)).OrderBy(cue => cue.Time)];
+        return this;
+    }
+
+    /// <summary>A line in the lower bar, until the next one.</summary>
+    public CutSceneBuilder Caption(float time, string term) => Cue(time, () => caption.Term = term);
+
+    /// <summary>The camera glides over that place. At the end it goes back to the hero.</summary>
+    /// <param name="distance">As a share of the usual one.</param>
+    public CutSceneBuilder Look(float time, Vector3 place, float seconds = 1, float distance = 0.85f)
+    {
+        movesCamera = true;
+        return Cue(time, () =>
+        {
+            if (CameraController.Instance is not { target: { } hero } camera) return;
+            camera.SetDialogueMode(place - hero.Position + camera.offset * (distance - 1), Vector3.Zero, seconds);
+        });
+    }
+
+    /// <summary>It takes part, and moves through these places of the world, each at its second.</summary>
+    public CutSceneBuilder Move(SceneObject thing, params (float Second, Vector3 Place)[] keys)
+    {
+        thing.Into(Root);
+        Scene.Moves += time =>
+        {
+            int next = 1;
+            while (next < keys.Length - 1 && keys[next].Second < time) next++;
+            var (from, to) = (keys[next - 1], keys[next]);
+            thing.Position = Vector3.Lerp(from.Place, to.Place, Math.Clamp((time - from.Second) / (to.Second - from.Second), 0, 1));
+            if (from.Place != to.Place) thing.Yaw = Euler.Yaw(to.Place - from.Place);
+        };
+        return this;
+    }
+
+    /// <summary>It begins in the dark.</summary>
+    public CutSceneBuilder FadeIn(float seconds)
+    {
+        var dark = Black("Dark");
+        dark.Area.Fill();
+        dark.Object.Order = 0;
+        var fade = dark.Object.Add<ElementGroup>();
+        Scene.Moves += time => fade.Opacity = Math.Clamp(1 - time / seconds, 0, 1);
+        return this;
+    }
+
+    private static void ShowHud(bool isShown)
+    {
+        foreach (string layer in (string[])["UI", "Signs"]) Status.Instance?.Object.Child(layer)?.SetActive(isShown);
+    }
+
+    private CustomGraphic Black(string name) => Screen.Put<CustomGraphic>(name, veil => veil.Draw = (painter, box) => painter.Box(box, SKColors.Black));
+}

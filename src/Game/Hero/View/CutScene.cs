@@ -1,0 +1,107 @@
+using Kestrin.General;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// A short scene in the world that the player only watches: cues at set times, none of which a skip leaves out.
+/// Meanwhile the hero hears no key and takes no damage.
+/// </summary>
+public sealed class CutScene : Component
+{
+    private static readonly PerRun<CutScene?> playing = new(() => null);
+
+    private int next;
+    private Action? skipped;
+
+    public float Duration;
+    public bool PlaysWhenShown;
+
+    /// <summary>In the order of their times.</summary>
+    public (float Time, Action Act)[] Cues = [];
+
+    /// <summary>Called each frame with the time.</summary>
+    public Action<float>? Moves;
+
+    /// <summary>It has played to its end, or was skipped.</summary>
+    public event Action? Ended;
+
+    /// <summary>The hero is the player's again, even if the scene was switched off before its end.</summary>
+    public event Action? Released;
+
+    public static bool IsPlaying => playing.Value != null;
+
+    public float Time { get; private set; }
+
+    /// <summary>A delayed call that counts what is skipped of the playing scene as passed.</summary>
+    public static void Later(Component owner, float seconds, Action action)
+    {
+        var call = owner.After(seconds, action);
+        if (playing.Value.OrNone() is not { } scene) return;
+        float due = scene.Time + seconds;
+        scene.skipped += () =>
+        {
+            if (!call.IsWaiting || owner.OrNone() is not { } alive) return;
+            call.Cancel();
+            alive.After(MathF.Max(0, due - scene.Duration), action);
+        };
+    }
+
+    public void Play()
+    {
+        if (playing.Value == this) return;
+        playing.Value.OrNone()?.Skip();
+        playing.Value = this;
+        Time = next = 0;
+        InputManager.LimitPlayerInputTo(Object);
+        if (PlayerMainCharacterController.Instance is not { } hero) return;
+        hero.DisableAuto();
+        hero.movementController.Stop();
+    }
+
+    public void Skip()
+    {
+        if (playing.Value != this) return;
+        skipped?.Invoke();
+        End();
+    }
+
+    protected override void SwitchedOn()
+    {
+        if (PlaysWhenShown) Play();
+    }
+
+    protected override void SwitchedOff() => Release();
+
+    protected override void Frame()
+    {
+        if (playing.Value != this) return;
+        if (LocationLoader.Instance is not { IsShown: true }) Time += GameTime.Delta;
+        if (Time < Duration) Show();
+        else End();
+    }
+
+    private void Show()
+    {
+        while (next < Cues.Length && Cues[next].Time <= Time) Cues[next++].Act();
+        Moves?.Invoke(Time);
+    }
+
+    private void End()
+    {
+        Time = Duration;
+        Show();
+        Release();
+        Ended?.Invoke();
+        Object.SetActive(false);
+    }
+
+    private void Release()
+    {
+        if (!ReferenceEquals(playing.Value, this)) return;
+        playing.Value = null;
+        skipped = null;
+        InputManager.RemovePlayerLimitInput(Object);
+        Released?.Invoke();
+    }
+}
