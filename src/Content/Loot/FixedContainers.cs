@@ -31,6 +31,18 @@ public static class FixedContainers
         return container;
     }
 
+    /// <summary>Adds what it lacks of so many.</summary>
+    internal static void FillUpTo(this BoxTrigger box, ItemSet set)
+    {
+        long lacking = set.amount - box.items.Where(inside => inside?.ID == (uint)set.item).Sum(inside => inside!.currentStackSize);
+        for (uint most = ItemManager.database[set.item].maxStackSize; lacking > 0; lacking -= most)
+        {
+            box.AddItem((int)set.item, (uint)Math.Min(lacking, most));
+            box.Object.Get<ContainerObject>()?.CanInteract = true;
+            box.saveableObject?.Save();
+        }
+    }
+
     /// <summary>A box with a combination lock.</summary>
     /// <param name="hint">The term of what is written on it, from which the player works out the code.</param>
     public static SceneObject Strongbox(

@@ -64,7 +64,6 @@ internal static class Bosses
         var boss = (IslandKadavrBossController)enemy;
         boss.EnemyTier = Tier.T3;
         boss.Object.Need<EnemyMovementController>().MovingSpeedMultiplayer = 1;
-        boss.RottingBonusDamage = 12;
         boss.RottingParticles = boss.Object.Emits(rot, 30, new(0, 2, 0), extent: new(1, 0.6f, 1));
         boss.RottingParticles.Loops = false;
         boss.RottingParticles.Seconds = IslandKadavrBossController.SecondsOfRotting;

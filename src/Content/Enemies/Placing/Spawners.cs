@@ -81,6 +81,7 @@ internal static class Spawners
         where T : WaveSpawner, new() =>
         site.Point("Wave " + message, default).Add<T>(spawner =>
         {
+            if (quest == message) throw new ArgumentException($"The wave {message} would be started again by its own end.");
             spawner.QuestName = quest;
             spawner.QuestMessage = message;
             spawner.generateLoot = true;

@@ -3,26 +3,46 @@ namespace Tavrel.Content.Places;
 /// <summary>The Tollman and his queue, which he calls three times.</summary>
 internal sealed partial class TheToll
 {
+    /// <summary>Percent of their health that the years of standing have cost them.</summary>
+    private const int Weariness = 50;
+
+    private static readonly (string Call, Trade[] Waiting)[] queue =
+    [
+        ("FirstWave", [Trade.Patient, Trade.Patient]),
+        ("SecondWave", [Trade.Woodcutter, Trade.Patient, Trade.Patient]),
+        ("ThirdWave", [Trade.Clerk, Trade.Bather, Trade.Storeman]),
+    ];
+
     private static void Tollman(Site site)
     {
         if (QuestJournal.Instance?.FindQuest(TheTollQuest.QuestId)?.State == QuestState.Successful) return;
         Bestiary.Place(Bestiary.Key(Breed.Tollman), 0, 11, 180, "Tollman");
-
-        // Each part of the queue comes once, however often the fight is begun again.
-        Cues.Put(site.Ground, cues =>
-        {
-            foreach (var (index, wave) in ((string[])["FirstWave", "SecondWave", "ThirdWave"]).Index())
-                cues.On("BossHP", wave).If(() => !LocationManager.HasAdditionalData(wave)).Do(() => LocationManager.SetAdditionalData(wave, "Called"))
-                    .Say($"Toll/Call_{index + 1}").Send($"TollQueue{index + 1}");
-        });
-        Vector2[] cars = [new(-11, -5), new(11, 4), new(10, -7)];
-        site.Wave("TollQueue1", "TollQueue1", cars, (Trade.Clerk, 2));
-        site.Wave("TollQueue2", "TollQueue2", cars, Trade.Clerk, Trade.Patient);
-        site.Wave("TollQueue3", "TollQueue3", cars, (Trade.Patient, 2), Breed.Runner);
+        for (int part = 0, ahead = 0; part < queue.Length; ahead += queue[part++].Waiting.Length) Queue(site, part, ahead);
         site.Arena(plan =>
         {
             plan.Trade = Trade.Clerk;
             plan.Staff(Breed.Walker, 3, 4, plan.Area(0, -3, 4));
         }, unlessActive: TheTollQuest.QuestId);
+    }
+
+    /// <summary>Figures stand in line until they are called, and are enemies from then on. They come once, however often the fight is begun.</summary>
+    private static void Queue(Site site, int part, int ahead)
+    {
+        var (call, waiting) = queue[part];
+        string wave = $"TollQueue{part + 1}";
+        Vector2[] spots = [.. waiting.Select((_, i) => new Vector2(-9.6f + (ahead + i) % 2 * 0.3f, 7.4f - (ahead + i) * 1.5f))];
+        var figures = site.Point("Queue " + call, default);
+        foreach (var (trade, spot) in waiting.Zip(spots))
+            Staff.Posed(trade, new(spot.X, 0, spot.Y), 0, Idles.Sway, Tier.T3).SetParent(figures, keepPlace: true);
+
+        var spawner = site.Wave(wave + "Called", wave, spots, [.. waiting.Select(trade => (Squad)trade)]);
+        spawner.RemovePartOfHealth = Weariness;
+        spawner.generateLoot = false; // a body with loot would take the key that throws the Brew
+        Cues.Put(site.Ground, cues =>
+        {
+            cues.AtStart.If(() => LocationManager.HasAdditionalData(call)).Hide(figures);
+            cues.On("BossHP", call).If(() => !LocationManager.HasAdditionalData(call)).Do(() => LocationManager.SetAdditionalData(call, "Called"))
+                .Say($"Toll/Call_{part + 1}").Send(wave).Wait(0.7f).Hide(figures);
+        });
     }
 }

@@ -41,7 +41,7 @@ internal sealed partial class TheToll : Place
         site.Forest(!open - rift.Grown(2.5f) - Region.Box(-46, -2, 58, 32), Flora.Heath);
         site.Dress(Flora.Heath, !rift, density: 0.7f);
 
-        site.Arrive(Scene, new(-28, -28.6f), new(-16, -26));
+        site.Arrive(Scene, new(-28, -28.6f), new(-16, -26)).ReanimatePosition = site.Point("Safe ground", new(-15, -22));
         site.Exit(SceneName.LevelRocksMedium, new(-36, -29.4f), new(3, 8));
         site.Put(Stock.Arrows, -32.6f, -29, 270);
         return site;
@@ -102,6 +102,7 @@ internal sealed partial class TheToll : Place
         site.StreetLamp(-21.6f, -20, 130);
         site.Hearth(19, -13);
         site.Put(Stock.Tent, 20.6f, -8.6f, 200);
-        site.Glade("Shepherd", new(-13, -20), 2.5f);
+        site.Take(-18.6f, -20.4f, 2);
+        site.Glade("Shepherd", new(-15, -22), 3.5f);
     }
 }

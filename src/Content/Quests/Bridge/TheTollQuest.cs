@@ -19,17 +19,21 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         Talk("FirstTimeline", Person(TypeCharacter.Shepherd, At("Shepherd"))).Gives((Resources_DevilsBrew, 4)).ThenSends(Met);
 
         Go("Bridge", TheToll.Id);
-        Go("Queue", At(-3, -17), radius: 7);
+        var shepherd = Person(TypeCharacter.Shepherd, At(-13, -20, 240), name: "Bystander");
+        shepherd.Vanishes = true;
+        Go("Queue", At(-2, -13), radius: 6).With(shepherd);
         Await("SecondTimeline", ShepherdTimelineActivator.SecondIsOver).Sends(TollmanInSight);
         Step("KillBoss", new TollmanObjective(), new TestQuestCondition(_ =>
             Scenes.Active.Name == nameof(SceneName.Final_boss_fight_on_the_bridge) && LocationLoader.Instance is { IsShown: false }
-            && TollmanObjective.Boss == null)).ThenSends(Won);
+            && TollmanObjective.Boss == null)).With(shepherd).ThenSends(Won);
 
         Reward(experience: 2400, gold: 40, Weapons_TollBarrier);
         Furnish(SceneName.LevelRocksMedium, OnTheRidge);
         string first = Term("TooEarly/1"), second = Term("TooEarly/2"), advice = Term("Advice/1"), empty = Term("NoBrew/1");
         Furnish(TheToll.Id, site => site.Shepherd(site.Person(TypeCharacter.Shepherd, -13, -20, 240), size: 9, first, second, QuestId));
         Furnish(TheToll.Id, site => AtTheToll(site, advice, empty));
+        string keptSafe = Term("KeptSafe/1");
+        Furnish(TheToll.Id, site => LostProperty.Put(site, keptSafe));
         Furnish(SceneName.Home, site => site.Ground.Add<ShepherdQuestCleaner>());
     }
 

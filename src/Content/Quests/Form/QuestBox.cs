@@ -18,11 +18,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     {
         base.Put();
         if (Object?.GetInChildren<BoxTrigger>() is not { needSaveOnClose: false } box) return;
-        foreach (var (item, amount) in Missing())
-        {
-            long lacking = amount - box.items.Where(inside => inside?.ID == (uint)item).Sum(inside => inside!.currentStackSize);
-            for (uint most = ItemManager.database[item].maxStackSize; lacking > 0; lacking -= most) Refill(box, item, (uint)Math.Min(lacking, most));
-        }
+        foreach (var set in Missing()) box.FillUpTo(set);
     }
 
     protected override SceneObject? Make()
@@ -43,13 +39,6 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
             loot.GenerateLoot();
         }
         return made;
-    }
-
-    private static void Refill(BoxTrigger box, ItemName item, uint amount)
-    {
-        box.AddItem((int)item, amount);
-        box.Object.Get<ContainerObject>()?.CanInteract = true;
-        box.saveableObject?.Save();
     }
 
     /// <summary>What the hero lacks of its items, from the step that seeks it for as long as a step ahead asks for them.</summary>

@@ -1,0 +1,92 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>He fights a boss as somebody who has learnt it: he leaves each warning a moment after it shows, and heals in between.</summary>
+internal sealed partial class Newcomer
+{
+    /// <summary>Seconds from a warning to his first step.</summary>
+    private const float Reflex = 0.3f;
+
+    /// <summary>He stands where he is, whatever the boss shows.</summary>
+    public bool IgnoresWarnings { get; init; }
+
+    /// <summary>Until the boss is beaten, he is, or the Brew is used up.</summary>
+    public void FightTheTollman()
+    {
+        if (TollmanObjective.Boss is not { } boss) return;
+        var legs = boss.movementController!;
+        var target = boss.Object.GetInChildren<ThrowInteractionObject>()!;
+        var warned = Noticing(() => boss.animator.StateTag == "WindUp");
+        EnemyCharacterController? Called() => Hunters.Where(other => other != boss).MinBy(Away);
+        bool IsThreatened() => warned() && Away(boss) < legs.CloseAttackRange + legs.Lunge + 0.4f;
+        Func<bool> Moment(float seconds) => Within(seconds, () => boss.IsDead || IsThreatened() || NeedsDressing);
+
+        for (int rounds = 0; rounds < 2000 && !boss.IsDead && !Hero.IsDead; rounds++)
+            if (IsThreatened()) BackAway(boss.Position, default, () => !IsThreatened());
+            else if (NeedsDressing || SpareWeapon != null) PatchUp();
+            else if (Called() is { } called && Away(called) < MathF.Min(4, Away(boss))) Hold(GameKeys.Attack, Moment(0.5f), 3, "striking the queue");
+            else if (Called() is { } coming && (Away(coming) < 4 || !boss.vulnerability))
+                Go(() => coming.Position + Euler.Direction(boss.Position, coming.Position) * 1.2f, Moment(0.15f), "the far side of the queue");
+            else if (boss.vulnerability && warned()) game.Step();
+            else if (boss.vulnerability) Hold(GameKeys.Attack, Moment(0.5f), 3, "striking");
+            else if (Playthrough.Count(Resources_DevilsBrew) == 0) return;
+            else if (Hero.interactionTarget == target.Object && Away(boss) < target.MaximumInteractionDistance)
+            {
+                game.Press(GameKeys.Interact);
+                Keep(() => { }, Within(0.7f, () => boss.vulnerability || IsThreatened()), 2, "throwing");
+            }
+            else if (Away(boss) < 4) BackAway(boss.Position, default, Moment(0.5f)); // something nearer takes the key
+            else Go(() => boss.Position, Moment(0.2f), "the Tollman");
+    }
+
+    private static bool NeedsDressing => State.HP < 50
+        && (InventoryManager.GetCurrentSkillbarItem() is { } pocketed ? Helps(pocketed, "Health") : SpareDressing != null);
+
+    private void FaceTheTollman(QuestStory story, Func<bool> isOver)
+    {
+        SearchAtTheToll(Remains);
+        SearchAtTheToll(World.FindAll<ContainerObject>().Find(box => box.Object.Get<LocationSavingObject>()?.UniqueName == "Lost property"));
+        if (!Obtain([(Resources_DevilsBrew, Playthrough.Count(Resources_DevilsBrew) > 0 ? 1 : 4)], story) || !TravelTo($"{TheToll.Id}")) return;
+        if (!IsHunted) Tend();
+        FightTheTollman();
+        if (TollmanObjective.Boss == null) Linger(2, isOver);
+        else if (!Hero.IsDead) Go(() => World.Find<LocationExit>()!.Position, () => Away(World.Find<LocationExit>()!) < 4, "the way back");
+    }
+
+    private void SearchAtTheToll(InteractionObject? box)
+    {
+        if (box is not { CanInteract: true } || IsHunted) return;
+        UseOn(box, () => IsBagOpen);
+        if (IsBagOpen) Loot(Resources_DevilsBrew);
+        Tend();
+    }
+
+    /// <returns>Whether the warning has stood long enough for him to act on it. It has to be asked in every frame.</returns>
+    private Func<bool> Noticing(Func<bool> isShown)
+    {
+        double since = double.MaxValue;
+        return () =>
+        {
+            since = isShown() ? Math.Min(since, GameTime.Now) : double.MaxValue;
+            return !IgnoresWarnings && GameTime.Now - since >= Reflex;
+        };
+    }
+
+    private void PatchUp()
+    {
+        if (SpareWeapon != null || SpareDressing != null) Refit();
+        else game.Press(GameKeys.Pocket);
+    }
+
+    /// <param name="middle">He bends his way towards it, so that he isn't driven into a corner.</param>
+    private void BackAway(Vector3 from, Vector3 middle, Func<bool> isSafe)
+    {
+        var away = Euler.Direction(from, Hero.Position);
+        var way = ((float[])[0, 40, -40, 80, -80]).Select(turn => Vector3.Transform(away, Euler.Of(turn)))
+            .MaxBy(way => (NavQuery.IsClear(Hero.Position, Hero.Position + way * 2.5f, out _) ? 10 : 0) + Vector3.Dot(way, away)
+                + Vector3.Dot(way, middle - Hero.Position) * 0.1f);
+        Keep(() => game.Steer(Hero.Position + way * 2), Within(1.5f, isSafe), 3, "stepping back");
+        game.Halt();
+    }
+}
