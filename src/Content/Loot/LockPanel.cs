@@ -19,12 +19,16 @@ internal static class LockPanel
         var clock = panel.Put<Label>("Time", time => time.Alignment = Side.Right);
         clock.Area.At(Width - Margin - 80, 92, 80, 30);
         locker.Timer = clock.Object.Add<MiniGameTimerController>(timer => timer.TimerText = clock);
+        locker.Timer.TimerBar = panel.Put<Gauge>("Time left", bar => bar.Value = bar.Max = 1);
+        locker.Timer.TimerBar.Area.At(Width - Margin - 80, 126, 80, 10);
 
         for (int i = 0; i < 5; i++)
             locker.stages.Add(new SceneObject("Pin", locker.Object)
                 .Add<StageController>(pin => { pin.SpringStrength = 20; pin.PinMoveOnTap = 18; pin.TestDelta = 8; }));
         locker.picture = panel.Put<CustomGraphic>("Lock", picture => picture.Draw = (painter, box) => Draw(painter, box, locker));
         locker.picture.Area.At(Margin, 184, Width - 2 * Margin, Depth + 24);
+        locker.picture.Object.Add<PinTaps>(taps => taps.Locker = locker);
+        locker.picture.TakesPointer = true;
 
         float half = (Width - 3 * Margin) / 2;
         panel.Put<Button>("Tap", tap => { tap.Term = "Lockpick/Tap"; tap.Key = Key.Space; tap.PadKey = Key.GamepadX; tap.Clicked = locker.Tap; })
@@ -63,5 +67,19 @@ internal static class LockPanel
         }
         painter.Box(new(box.Left, line - 2, box.Right, line + 2),
             locker.IsSolved || locker.ActiveStage is { IsLevel: true } ? Palette.Good : Palette.Bone);
+    }
+
+    /// <summary>A press anywhere on the lock is a tap on the pin whose turn it is, and one with the right button sets it.</summary>
+    private sealed class PinTaps : Component, IPressTarget
+    {
+        public Locker Locker = null!;
+
+        public void PointerPressed(PointerEvent pointer)
+        {
+            if (pointer.Button == Key.MouseRight) Locker.OnFixButtonClick();
+            else Locker.Tap();
+        }
+
+        public void PointerReleased(PointerEvent pointer) { }
     }
 }

@@ -40,13 +40,44 @@ internal sealed partial class Newcomer
             else Go(() => boss.Position, Moment(0.2f), "the Tollman");
     }
 
+    /// <summary>He strikes while it rests, and runs round it from the moment that it takes aim until its last mark has gone.</summary>
+    public void FightTheMarshal()
+    {
+        var boss = TurretBossCharacterController.Instance!;
+        var signs = boss.Object.Need<MarshalSigns>();
+        var warned = Noticing(() => signs.IsAiming || World.Find<AttackPointSettings>() != null);
+        Vector3 Around() => boss.Position + Vector3.Transform(Euler.Direction(boss.Position, Hero.Position), Euler.Of(40)) * 5;
+        Vector3 Escape() => World.Find<AttackPointSettings>() is { } mark && mark.shootAreaSettings[^1].IsActive
+            ? Hero.Position + Vector3.UnitX * (Hero.Position.X > boss.Position.X ? 3 : -3) : Around();
+
+        for (int rounds = 0; rounds < 2000 && !boss.IsDead && !Hero.IsDead; rounds++)
+            if (CutScene.IsPlaying) game.Click("Skip");
+            else if (NeedsDressing || SpareWeapon != null) PatchUp();
+            else if (warned()) Go(Escape, () => !warned() || NeedsDressing, "safety");
+            else if (Hero.enemyTarget == boss.Object) Hold(GameKeys.Attack, Within(2, () => boss.IsDead || warned() || NeedsDressing), 3, "striking");
+            else if (Away(boss) > 15) Approach(() => boss.Position, () => Away(boss) <= 15);
+            else Go(() => boss.Position, Within(0.5f, () => CutScene.IsPlaying || warned()), "the Marshal");
+    }
+
+    public void FightTheDancer()
+    {
+        var boss = World.Find<HalloweenDancerCharacterController>()!;
+        var warned = Noticing(() => boss.animator.StateName == "Rear");
+        float reach = boss.Object.Need<EnemySigns>().threatSize.X;
+        for (int rounds = 0; rounds < 2000 && !boss.IsDead && !Hero.IsDead; rounds++)
+            if (warned() && Away(boss) < reach + 0.3f) BackAway(boss.Position, Hero.Position, () => Away(boss) >= reach + 0.3f);
+            else if (NeedsDressing) PatchUp();
+            else if (warned()) game.Step();
+            else if (Away(boss) > 5) Go(() => boss.Position, () => Away(boss) <= 5, "the Dancer");
+            else Hold(GameKeys.Attack, Within(2, () => boss.IsDead || warned() || NeedsDressing), 3, "striking");
+    }
+
     private static bool NeedsDressing => State.HP < 50
         && (InventoryManager.GetCurrentSkillbarItem() is { } pocketed ? Helps(pocketed, "Health") : SpareDressing != null);
 
     private void FaceTheTollman(QuestStory story, Func<bool> isOver)
     {
-        SearchAtTheToll(Remains);
-        SearchAtTheToll(World.FindAll<ContainerObject>().Find(box => box.Object.Get<LocationSavingObject>()?.UniqueName == "Lost property"));
+        GatherUp("Lost property");
         if (!Obtain([(Resources_DevilsBrew, Playthrough.Count(Resources_DevilsBrew) > 0 ? 1 : 4)], story) || !TravelTo($"{TheToll.Id}")) return;
         if (!IsHunted) Tend();
         FightTheTollman();
@@ -54,12 +85,26 @@ internal sealed partial class Newcomer
         else if (!Hero.IsDead) Go(() => World.Find<LocationExit>()!.Position, () => Away(World.Find<LocationExit>()!) < 4, "the way back");
     }
 
-    private void SearchAtTheToll(InteractionObject? box)
+    private void FaceTheMarshal(Func<bool> isOver)
     {
-        if (box is not { CanInteract: true } || IsHunted) return;
-        UseOn(box, () => IsBagOpen);
-        if (IsBagOpen) Loot(Resources_DevilsBrew);
-        Tend();
+        GatherUp("Crash cabinet");
+        FightTheMarshal();
+        if (!Hero.IsDead) Linger(2, isOver);
+    }
+
+    /// <summary>Takes back what he left at the last try, and what lies in the crate of that name.</summary>
+    public void GatherUp(string crate)
+    {
+        foreach (var box in (InteractionObject?[])[Remains, Named(crate)])
+        {
+            if (box is not { CanInteract: true } || Hero.IsDead) continue;
+            UseOn(box, () => IsBagOpen);
+            if (IsBagOpen) Loot(Resources_DevilsBrew);
+            if (!IsHunted) Tend();
+        }
+
+        static ContainerObject? Named(string name) =>
+            World.FindAll<ContainerObject>().Find(box => box.Object.Get<LocationSavingObject>()?.UniqueName == name);
     }
 
     /// <returns>Whether the warning has stood long enough for him to act on it. It has to be asked in every frame.</returns>

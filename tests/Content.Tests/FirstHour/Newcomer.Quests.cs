@@ -141,6 +141,9 @@ internal sealed partial class Newcomer
             case TollmanObjective:
                 FaceTheTollman(story, isOver);
                 break;
+            case MarshalObjective:
+                FaceTheMarshal(isOver);
+                break;
             case SwapObjective:
                 VisitErrandBoard();
                 break;

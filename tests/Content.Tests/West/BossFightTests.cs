@@ -24,7 +24,6 @@ public sealed class BossFightTests
     public void Who_falls_to_the_tollman_finds_his_things_at_the_bus_stop_and_wins_the_second_try()
     {
         using var game = AtTheToll(seed: 1);
-        GameManager.Instance!.reanimator = 0;
         var rash = new Newcomer(game, isCareful: true) { IgnoresWarnings = true };
         rash.FightTheTollman();
         Assert.True(Hero.IsDead);
@@ -33,24 +32,78 @@ public sealed class BossFightTests
         game.Restart($"{TheToll.Id}");
         game.Wait(1);
         game.Restart();
-        var remains = game.Nearest<InteractionObject>(thing => thing.ObjectVerb == "Verb/Recover");
-        Assert.All(World.FindAll<EnemyCharacterController>(), enemy => Assert.True(Vector3.Distance(enemy.Position, remains.Position) > 15));
+        Assert.All(World.FindAll<EnemyCharacterController>(), foe => Assert.True(Vector3.Distance(foe.Position, Remains(game).Position) > 15));
+        WinsWithoutFalling(game, TheTollQuest.QuestId);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_marshal_falls_to_whoever_runs_when_it_aims_at_the_first_try_or_the_second(bool heeds)
+    {
+        using var game = At(BothMessages.QuestId, "Marshal", TheTower.Id, seed: 1);
+        game.SendEnemiesHome();
+        QuestBus.Send(null, TurretBossEncounter.ArmedKey);
+        QuestBus.Send(null, "TowerServiceGate");
+        game.Wait(2);
+        var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
+        player.FightTheMarshal();
+        Assert.Equal((heeds, !heeds), (TurretBossCharacterController.IsWrecked, Hero.IsDead));
+        if (heeds) return;
+
+        player.Settle();
+        game.Restart($"{TheTower.Id}");
+        game.Wait(1);
+        Assert.InRange(Vector3.Distance(Remains(game).Position, Hero.Position), 0, 10);
+        WinsWithoutFalling(game, BothMessages.QuestId);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_dancer_falls_to_whoever_leaves_the_ring(bool heeds)
+    {
+        using var game = new Playthrough(nameof(SceneName.ColdBeach));
+        game.Date.Pass(new DateTime(2026, 10, 25) - new DateTime(2026, 3, 3));
+        game.Restart();
+        var dancer = World.Find<HalloweenDancerCharacterController>()!;
+        game.SendEnemiesHome(but: dancer);
+        foreach (var piece in (ItemName[])[Clothes_Cowboyhat, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced]) Wear(piece);
+        Give(Heal_Bandages, 3);
+        var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
+        player.GatherUp("Dancer's sword");
+        player.FightTheDancer();
+        Assert.Equal((heeds, !heeds), (dancer.IsDead, Hero.IsDead));
+    }
+
+    private static InteractionObject Remains(Playthrough game) => game.Nearest<InteractionObject>(thing => thing.ObjectVerb == "Verb/Recover");
+
+    private static void WinsWithoutFalling(Playthrough game, string quest)
+    {
         var wiser = new Newcomer(game, isCareful: true);
-        wiser.Play(QuestBook.Find(TheTollQuest.QuestId)!);
+        wiser.Play(QuestBook.Find(quest)!);
         Assert.Equal(0, wiser.Diary["deaths"]);
     }
 
     private static Playthrough AtTheToll(int seed)
     {
-        var game = new Playthrough("Home", seed, story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(TheTollQuest.QuestId)!));
-        var quest = QuestBook.Find(TheTollQuest.QuestId)!;
-        new LaunchQuestQuestAction(quest.Id).Execute();
-        new Newcomer(game, isCareful: true).Settle();
-        foreach (var node in quest.Running!.Nodes.Where(node => node.Objective is not (null or TollmanObjective))) node.SetState(QuestNodeState.True, false);
-        quest.Running.GetNode("KillBoss")!.SetState(QuestNodeState.Active, false);
-        Dress();
+        var game = At(TheTollQuest.QuestId, "KillBoss", TheToll.Id, seed);
         Give(Resources_DevilsBrew, 14);
-        game.Restart($"{TheToll.Id}");
+        return game;
+    }
+
+    private static Playthrough At(string id, string step, SceneName place, int seed)
+    {
+        var game = new Playthrough("Home", seed, story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(id)!));
+        new LaunchQuestQuestAction(id).Execute();
+        new Newcomer(game, isCareful: true).Settle();
+        var quest = QuestBook.Find(id)!.Running!;
+        foreach (var node in quest.Nodes.Where(node => node.Objective != null).TakeWhile(node => node.Id != step))
+            node.SetState(QuestNodeState.True, informListeners: false);
+        quest.GetNode(step)!.SetState(QuestNodeState.Active, informListeners: false);
+        Dress();
+        GameManager.Instance!.SaveReanimator(0);
+        game.Restart($"{place}");
         return game;
     }
 

@@ -48,7 +48,7 @@ public sealed class BossTests
 
         Assert.Equal(1, dancer.TakeDamage(500, DamageType.Hit));
         Wear(Weapons_CeremonialSword);
-        for (int blows = 0; blows < 14; blows++) dancer.TakeDamage(1, DamageType.Hit);
+        for (int blows = 0; blows < 52; blows++) dancer.TakeDamage(1, DamageType.Hit);
         Assert.Equal(2, StoreSaver.Current.GetMails().Where(mail => mail.idItem == 71).Sum(mail => mail.count));
         game.Restart();
         Assert.Null(World.Find<HalloweenDancerCharacterController>());
@@ -77,10 +77,10 @@ public sealed class BossTests
         game.Restart();
         Assert.Contains(Marshal, LocationSettings.Instance.EnemyBaseControllers);
         Assert.Equal(Marshal.StartHealth, Marshal.Health);
-        Marshal.TakeDamage(750, DamageType.Hit);
+        Marshal.TakeDamage(900, DamageType.Hit);
         Assert.Equal(3, Marshal.stage);
         var told = game.Overhear("KilledBoss");
-        Marshal.TakeDamage(750, DamageType.Hit);
+        Marshal.TakeDamage(900, DamageType.Hit);
         Assert.Equal(["KilledBoss:TurretBoss"], told);
         game.Restart();
         Assert.True(Marshal.IsDead && Marshal.Loot!.IsActive);
@@ -89,7 +89,7 @@ public sealed class BossTests
         {
             game.PutHero(new(0, 0, 14));
             game.Wait(0.2f);
-            game.PutHero(new(12, 0, 14));
+            game.PutHero(new(17, 0, 17));
             game.Wait(0.2f);
         }
     }

@@ -4,8 +4,11 @@ public sealed class FittingTests : Dangers.InTheDrift
 {
     private static bool IsOpen(Component door) => door.Object.Need<Animator>().GetBool("OpenDoor");
 
-    [Fact]
-    public void A_lock_is_picked_with_keys_a_miss_drops_a_pin_and_the_door_stays_open()
+    [Theory]
+    [InlineData("press Space", "press E")]
+    [InlineData("click Lock", "right Lock")]
+    [InlineData("press GamepadX", "press GamepadY")]
+    public void A_lock_is_picked_by_keys_mouse_or_gamepad_a_miss_drops_a_pin_and_the_door_stays_open(string tap, string set)
     {
         Enter(site => Doors.Picked(site.Point("Doorway", new(27, 0), 90), "Store"));
         game.Use(World.Find<LockpickObject>()!, () => World.Find<Locker>() != null);
@@ -24,9 +27,9 @@ public sealed class FittingTests : Dangers.InTheDrift
         void SetPin()
         {
             var pin = locker.ActiveStage!;
-            for (int taps = 0; taps < 20 && pin.OpenPoint < Locker.OpenLine; taps++) game.Press(Key.Space);
+            for (int taps = 0; taps < 20 && pin.OpenPoint < Locker.OpenLine; taps++) game.Do(tap);
             game.Until(() => pin.IsLevel, 2);
-            game.Press(Key.E);
+            game.Do(set);
             Assert.True(pin.IsFixed);
         }
     }

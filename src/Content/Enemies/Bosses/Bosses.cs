@@ -5,6 +5,8 @@ namespace Tavrel.Content.Enemies;
 /// <summary>The two bosses who are breeds: the Tollman and the Dancer.</summary>
 internal static class Bosses
 {
+    private const float LeapRadius = 3.5f;
+
     private static readonly Model pole = new(() =>
     {
         var kit = new MeshKit(2100);
@@ -19,7 +21,8 @@ internal static class Bosses
 
     /// <summary>He rots while the fumes rise from him, and remembers while the sparks do.</summary>
     private static readonly ParticleStyle rot = ParticleStyle.Smoke with { From = Bruise, To = Violet, Life = 1.4f, Glows = true },
-        memory = new(Neon, Slime, 0.09f, 0.02f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f };
+        memory = new(Neon, Slime, 0.09f, 0.02f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f },
+        petals = new(Brass, Red, 0.2f, 0.08f, 0.6f) { Glows = true, Rise = 2, Spread = 7, Fall = 3, Streak = 0.05f };
 
     public static Nature? NatureOf(Breed breed) => breed switch
     {
@@ -36,7 +39,7 @@ internal static class Bosses
         Breed.Dancer => new(Gaits.Walk, 1.5f, [dance], [Blows.Swipe], Voice.Of("guest"), "hit-blade")
         {
             Outfit = Cast.Clerk with { Figure = new(Height: 1.25f), Shirt = Red, Trousers = Mustard, Wear = [Silks], Habit = Postures.Upright },
-            Special = new(Blows.Slam, 1.2f, 1.2f), Extra = Dancer,
+            Special = new(Blows.Slam, 1.7f, 1.2f), Extra = Dancer,
         },
         _ => null,
     };
@@ -54,7 +57,10 @@ internal static class Bosses
         bool isSeason = TrustedClock.Device.GetLocalNow() is { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
         if (!isSeason || PlayerPrefsExtend.GetInt(HalloweenDancerCharacterController.DeadKey) == 1) return;
         Catalogue.Template(Bestiary.Key(Breed.Dancer))!.Copy(new Vector3(at.X, 0, at.Y), Euler.Of(135));
-        site.Container(Containers.WeaponCase, sword.X, sword.Y, "Dancer's sword").Holding((ItemName.Weapons_CeremonialSword, 1));
+        var box = site.Container(Containers.WeaponCase, sword.X, sword.Y, "Dancer's sword");
+        if (QuestItems.Count((int)ItemName.Weapons_CeremonialSword, withHome: true) == 0)
+            box.GetInChildren<BoxTrigger>()!.Object.Add<BoxInitReplace>().itemsArray = [new(ItemManager.database[ItemName.Weapons_CeremonialSword])];
+        site.Put(Stock.NoticeBoard, at.X - 6, at.Y - 3, 150).WithRemarks("Verb/Read", "DancePoster", 2);
         site.Lamp(at.X, 2.5f, at.Y, new(5, 1.8f, 0.6f), 7, 0.3f);
         foreach (float x in (float[])[-3, 3]) site.Put(Stock.Candles, at.X + x, at.Y + 1);
     }
@@ -78,7 +84,11 @@ internal static class Bosses
     {
         enemy.EnemyTier = Tier.T2;
         enemy.Object.Add<FallingObject>();
-        Specialities.Discharge(enemy, species);
+        Specialities.Slam(enemy, petals, cooldown: 2, LeapRadius);
+        var signs = enemy.Object.Need<EnemySigns>();
+        signs.specialWindUp = "Rear";
+        signs.threat.Need<Prop>().Model = Signs.Ring;
+        signs.threatSize = new(LeapRadius, 1, LeapRadius);
     }
 
     private static void BrassButtons(MeshKit kit, Outfit o) => kit.On(Bone.Chest).Shine(Brass, 0.3f).Both(() =>

@@ -8,7 +8,7 @@ namespace Tavrel.Content.Enemies;
 internal static class Marshal
 {
     private const string Strike = "Effects/MarshalStrike";
-    private const float Sunk = -3.2f, SecondsOfWarning = 0.85f;
+    private const float Size = 1.35f, Sunk = -3.4f * Size, WakesWithin = 11;
 
     private static readonly Model pad = new(() =>
     {
@@ -31,8 +31,11 @@ internal static class Marshal
     private static readonly Model reactor = new(() => new MeshKit(2114).Paint(Iron).Lathe(8, (0, 0.5f), (0.3f, 0.45f))
         .Shine(Rgb(0x40E0E8)).Column(0, 0.3f, 0, 0.7f, 0.32f, 8).Paint(Paper).Lathe(8, (1, 0.45f), (1.2f, 0.3f)), loose: true);
 
-    private static readonly Model line = new(() => new MeshKit(2115).Shine(Rgb(0xF2402A), 0.5f).Cuboid(-1, 0, 0, 0.12f, 0.01f, 14)
-        .Cuboid(1, 0, 0, 0.12f, 0.01f, 14), loose: true);
+    private static readonly Model line = new(() =>
+    {
+        var kit = new MeshKit(2115).Shine(Rgb(0xF2402A), 0.5f).Cuboid(-1, 0, 0, 0.2f, 0.01f, 14).Cuboid(1, 0, 0, 0.2f, 0.01f, 14);
+        return kit.Repeat(10, 1.5f, (z, _) => kit.Cuboid(0, 0, z, 2, 0.01f, 0.2f));
+    }, loose: true);
 
     private static readonly ParticleStyle blast = ParticleStyle.Fire with { SizeFrom = 0.7f, SizeTo = 0.2f, Spread = 2.4f, Life = 0.5f };
 
@@ -60,11 +63,15 @@ internal static class Marshal
     {
         States =
         [
-            new("Sunk", null), new("Rising", Move(4, (turret, t) => turret.LocalPosition = new(0, Sunk * (1 - t) * (1 - t), 0))),
+            new("Sunk", null), new("Rising", Move(3, (turret, t) => turret.LocalPosition = new(0, Sunk * (1 - t) * (1 - t), 0))),
             new("Waiting", new()
             {
                 Name = "waiting", Seconds = 2.4f, Loops = true,
-                Moves = (turret, t) => Hold(turret, 130 + 12 * MathF.Sin(t * MathF.Tau), 130 + 12 * MathF.Sin(t * MathF.Tau)),
+                Moves = (turret, t) =>
+                {
+                    float angle = turret.Parent!.Need<MarshalSigns>().IsAiming ? 8 : 130 + 12 * MathF.Sin(t * MathF.Tau);
+                    Hold(turret, angle, angle);
+                },
             }),
             new("Dead", Move(1, Slump)), .. signals.Select(one => new ClipState(one.Trigger, one.Signal)),
         ],
@@ -79,13 +86,14 @@ internal static class Marshal
     public static void Register() => Catalogue.Add(Strike, () =>
     {
         var root = new SceneObject("Strike");
-        root.Add<AttackPointSettings>().shootAreaSettings = [Shape(root, 1.9f, 30), Shape(root, 1.6f, 22), Shape(root, 1.3f, 16), Shape(root, 0, 30)];
+        root.Add<AttackPointSettings>().shootAreaSettings =
+            [Shape(root, 2.1f, 34, 0.85f), Shape(root, 1.8f, 24, 1.1f), Shape(root, 1.5f, 18, 1), Shape(root, 0, 34, 0.85f)];
         return root;
     });
 
-    /// <param name="wakesAt">Where the hero sets off the cut scene, once a quest has armed it.</param>
+    /// <summary>Once a quest has armed it, it wakes for whoever comes near.</summary>
     /// <param name="loot">A container that appears when it is destroyed.</param>
-    public static TurretBossCharacterController MarshalOnPad(this Site site, Vector2 at, Vector2 wakesAt, SceneObject loot)
+    public static TurretBossCharacterController MarshalOnPad(this Site site, Vector2 at, SceneObject loot)
     {
         site.Take(at.X, at.Y, 4);
         var ground = site.Point("Marshal's pad", at, 225);
@@ -94,19 +102,24 @@ internal static class Marshal
 
         var root = site.Point("Marshal", at, 225);
         root.Tag = BaseCharacterController.HostileTag;
-        root.Add<NavObstacle>(obstacle => obstacle.Radius = 1.1f);
+        root.Add<NavObstacle>(obstacle => obstacle.Radius = 1.4f);
         root.Add<ResourceController>();
         root.Add<StationaryMovementController>();
         HazardParts.Sounds(root, "shotgun").Far = 40;
         var turret = root.Shows(body);
         turret.LocalPosition = new(0, Sunk, 0);
+        turret.LocalScale = new(Size);
         loot.SetActive(false);
         var boss = root.Add<TurretBossCharacterController>(boss =>
         {
-            boss.StartHealth = 840;
-            boss.SecondStageHealthTreshold = 560;
-            boss.ThirdStageHealthTreshold = 280;
+            boss.StartHealth = 1020;
+            boss.SecondStageHealthTreshold = 680;
+            boss.ThirdStageHealthTreshold = 340;
             boss.Armor = 15;
+            boss.NoShootAttackWeight = 1;
+            boss.GunShootAttackWeight = 2;
+            boss.OneShootAttackWeight = 15;
+            boss.AfterShootMultiplayer = 0.7f;
             boss.StrikeArea = Strike;
             boss.Loot = loot;
             boss.TurretPadAnimator = ground.Add<Animator>(animator => animator.Controller = padStates);
@@ -121,12 +134,22 @@ internal static class Marshal
         });
         turret.Add<TurretBossEventTransfer>().TurretBoss = boss;
         root.Add<BossQuestHelper>(helper => helper.bossName = boss.LocalizationNameKey);
-        site.OnEntering<TurretBossEncounter>(wakesAt, 7, encounter => encounter.Boss = boss);
+        root.Add<MarshalSigns>();
+        site.OnEntering<TurretBossEncounter>(at, WakesWithin, encounter =>
+        {
+            encounter.Boss = boss;
+            encounter.scene = Waking(root.Position);
+        });
         return boss;
     }
 
+    private static CutScene Waking(Vector3 pad) => new CutSceneBuilder(new SceneObject("The Marshal wakes").Off(), TurretBossEncounter.SceneEnds)
+        .Look(0, pad + Vector3.UnitY * 1.6f, TurretBossEncounter.PadOpens, distance: 0.8f).Caption(0.5f, "Marshal/Waking1")
+        .Caption(TurretBossEncounter.TurretRises, "Marshal/Waking2").Caption(8.4f, "Marshal/Waking3").Scene;
+
     /// <param name="radius">0 for the line.</param>
-    private static ShootAreaSettings Shape(SceneObject root, float radius, int damage)
+    /// <param name="warning">Seconds. A single strike is taken away one second after it was marked, so it has to land before that.</param>
+    private static ShootAreaSettings Shape(SceneObject root, float radius, int damage, float warning)
     {
         var shape = new SceneObject("Shape", root);
         shape.SetActive(false);
@@ -142,7 +165,7 @@ internal static class Marshal
             area.Area = Signs.Hidden(shape, "Mark", radius > 0 ? Signs.Ring : line, Signs.OverGrass, radius > 0 ? radius : 1).Object;
             area.Effect = effect;
             area.sound = Audio.Clip("explosion");
-            area.ExplosiveDelay = SecondsOfWarning;
+            area.ExplosiveDelay = warning;
         });
     }
 

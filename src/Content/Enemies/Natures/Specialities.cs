@@ -60,14 +60,15 @@ internal static class Specialities
         });
     }
 
-    private static void Slam(EnemyCharacterController enemy, ParticleStyle effect, float cooldown) => Add<SlamAttack>(enemy, slam =>
-    {
-        slam.SlamDamage = enemy.HitDamage * 3 / 2;
-        slam.SkillCooldown = cooldown;
-        slam.area = Around(enemy, "Reach of the slam", SlamRadius - HeroRadius, "Player");
-        slam.AreaVisualizer = Signs.Hidden(enemy.Object, "Ring", Signs.Ring, Signs.OverGrass, SlamRadius);
-        slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
-    });
+    public static void Slam(EnemyCharacterController enemy, ParticleStyle effect, float cooldown, float radius = SlamRadius) =>
+        Add<SlamAttack>(enemy, slam =>
+        {
+            slam.SlamDamage = enemy.HitDamage * 3 / 2;
+            slam.SkillCooldown = cooldown;
+            slam.area = Around(enemy, "Reach of the slam", radius - HeroRadius, "Player");
+            slam.AreaVisualizer = Signs.Hidden(enemy.Object, "Ring", Signs.Ring, Signs.OverGrass, radius);
+            slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
+        });
 
     private static void Add<T>(EnemyCharacterController enemy, Action<T> setup) where T : SpecialAttackController, new() =>
         enemy.Object.Need<EnemyMovementController>().SpecialAttacksList.Add(enemy.Object.Add(setup));

@@ -167,7 +167,7 @@ internal sealed partial class TheTower : Place
 
     private static void Airfield(Site site)
     {
-        site.MarshalOnPad(pad, wakesAt: new(14, 14), HiddenPlans.Case(site, Id, pad.X + 1, pad.Y - 4.4f));
+        site.MarshalOnPad(pad, HiddenPlans.Case(site, Id, pad.X + 1, pad.Y - 4.4f));
         site.Row([Stock.Sandbags], 2, new(14, 22), new(15.6f, 25.6f));
         site.Put(Stock.FuelTank, 32, 12, 70);
         site.Put(Stock.Floodlight, 12.6f, 19, 110);

@@ -27,20 +27,6 @@ internal sealed record BridgeObjective : Objective
     public override Vector3? Target => World.FindObject(BridgeRepairController.Site)?.Position;
 }
 
-/// <summary>When it is switched on, the camera goes to it and comes back.</summary>
-internal sealed class CameraVisit : Component
-{
-    public static SceneObject At(Site site, Vector2 at, string sound)
-    {
-        var view = site.Point("Camera visit", at);
-        view.SetActive(false);
-        HazardParts.Sounds(view, sound).PlaysOnStart = true;
-        return view.Add<CameraVisit>().Object;
-    }
-
-    protected override void Started() => CameraController.Instance?.MoveCameraToPointAndBackToHero(Position, speed: 1.5f);
-}
-
 /// <summary>Hand this in at Jill's board.</summary>
 internal sealed record SwapObjective(ItemName Item) : Objective
 {

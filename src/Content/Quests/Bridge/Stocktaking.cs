@@ -18,6 +18,11 @@ internal sealed class Stocktaking() : QuestStory(QuestId)
         Search("Crate", Box("Impounded", Containers.SupplyCrate, At(21, -27), (Resources_DevilsBrew, 4))).ThenSends(Short);
 
         Reward(experience: 300);
+        Furnish(SceneName.Home, site => site.Ground.Add<OnSpitQuestDestroyer>(script =>
+        {
+            script.firstQuestt = Id;
+            script.QuestID = TheTollQuest.QuestId;
+        }));
         Furnish(SceneName.Abandoned_observer_station, site =>
         {
             site.Ground.Add<TopOfEvolutionQuestHelper>(script =>

@@ -33,7 +33,14 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         Furnish(TheToll.Id, site => site.Shepherd(site.Person(TypeCharacter.Shepherd, -13, -20, 240), size: 9, first, second, QuestId));
         Furnish(TheToll.Id, site => AtTheToll(site, advice, empty));
         string keptSafe = Term("KeptSafe/1");
-        Furnish(TheToll.Id, site => LostProperty.Put(site, keptSafe));
+        Furnish(TheToll.Id, site => site.Point("Lost property office", new(-18.6f, -20.4f)).Add<LostProperty>(office =>
+        {
+            office.IsFightOpen = () => TollmanObjective.Boss != null;
+            office.Crate = site.Container(Containers.SupplyCrate, -15.6f, -18.2f, "Lost property")
+                .Holding((Weapons_AdvancedMachete, 1), (Heal_FirstAidKit, 2), (Heal_Bandages, 4));
+            office.Refill = [(Resources_DevilsBrew, 4), (Heal_Bandages, 4)];
+            office.Remark = keptSafe;
+        }));
         Furnish(SceneName.Home, site => site.Ground.Add<ShepherdQuestCleaner>());
     }
 
@@ -51,7 +58,8 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         site.Ground.Add<ShepherdTimelineActivator>(script =>
         {
             script.QuestMessage = GangInSight;
-            script.firstTimeline = CameraVisit.At(site, new(30, 28), "handbell");
+            script.firstTimeline = new CutSceneBuilder(new SceneObject("Gang in sight").Off(), seconds: 6).Look(0, new(29.6f, 0, 30.6f), seconds: 1.5f)
+                .Caption(0.3f, "Toll/Gang_1").Caption(3.4f, "Toll/Gang_2").Cue(1.5f, () => gang.Need<SoundSource>().Play()).Root;
         });
         site.Ground.Add<ShepherdLocationCleaner>(script => script.QuestMessage = Met);
         site.Ground.Add<ShepherdLetterController>(script =>
@@ -67,7 +75,11 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         site.Ground.Add<ShepherdTimelineActivator>(script =>
         {
             script.SecondMessage = script.ThirdMessage = TollmanInSight;
-            script.secondTimeline = CameraVisit.At(site, new(0, 11), "overtimer-notice");
+            script.secondTimeline = new CutSceneBuilder(new SceneObject("Tollman in sight").Off(), ShepherdTimelineActivator.SecondLasts)
+                .Look(0, new(-8, 0, 2), seconds: 2).Caption(0.3f, "Toll/Sight_1")
+                .Look(3.8f, new(-0.6f, 1.6f, 11), seconds: 1.6f, distance: 0.65f).Caption(4.4f, "Toll/Sight_2")
+                .Cue(5, () => TollmanObjective.Boss?.enemyAudioController?.PlayHeroSpotted())
+                .Cue(6.6f, () => TollmanObjective.Boss?.animator.SetTrigger("Attack1Trigger")).Caption(7.9f, "Toll/Sight_3").Root;
             script.secondMessage = advice;
             script.message = new("Scene was cut short");
             script.message.SetActive(false);

@@ -25,11 +25,20 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Repair("RepairReactor", Machine("Valve", QuestProps.Benchmark, At("Reactor"), RepairOptions.Set15, Resources_PressureGauge), forReactor);
 
         Use("LocationFirstAgain", Prop("Microphone", QuestProps.Aerial, At(-26, 21), "Verb/Use", seconds: 3)).Hides("GasTrap")
-            .OnDone(new CallQuestAction(_ => PlayerPrefsX.SetBool("StartTurretBossBattle", true))).ThenSends("StartTurretBossBattle");
+            .ThenSends(TurretBossEncounter.ArmedKey);
+        Step("Marshal", new MarshalObjective(), new TestQuestCondition(_ => TurretBossCharacterController.IsWrecked)).Sends("TowerServiceGate");
         Go("EscapeFromStation", At("Forecourt"), radius: 4);
 
         Reward(experience: 3100, gold: 60, Weapons_HuntingRifle, (Heal_IodineTablets, 3));
         Script<StationCentreController>(Tower);
+        string keptSafe = Term("KeptSafe/1");
+        Furnish(TheTower.Id, site => site.Point("Baggage reclaim", new(-19, -31)).Add<LostProperty>(reclaim =>
+        {
+            reclaim.IsFightOpen = () => TurretBossCharacterController.Instance!.encounterState == TurretBossCharacterController.Encounter.Battle;
+            reclaim.Crate = site.Container(Containers.MedicineCabinet, 7, 15.8f, "Crash cabinet").Holding((Heal_FirstAidKit, 1), (Heal_Bandages, 3));
+            reclaim.Refill = [(Heal_Bandages, 4)];
+            reclaim.Remark = keptSafe;
+        }));
     }
 
     private static SceneObject Bubble(StageSet set, string name, float x, float z)
@@ -55,4 +64,10 @@ internal sealed class BothMessages() : QuestStory(QuestId)
 
         SceneObject Find(string name) => set.Site.Ground.Child(name) ?? throw new InvalidOperationException($"The Tower has no {name}.");
     }
+}
+
+/// <summary>Wake the Marshal, and destroy it.</summary>
+internal sealed record MarshalObjective : Objective
+{
+    public override Vector3? Target => TurretBossCharacterController.Instance?.Position;
 }

@@ -8,7 +8,9 @@ public sealed partial class TurretBossCharacterController
 {
     public enum Attack { None, One, Two, Four, Line, Gun }
 
-    private const float RocketRange = 30, GunRange = 10;
+    public const float GunRange = 10;
+
+    private const float RocketRange = 30;
     private const int GunDamage = 40;
 
     private float[] attackWeight = [];
@@ -22,6 +24,10 @@ public sealed partial class TurretBossCharacterController
     public string StrikeArea = "";
     public float NoShootAttackWeight = 5, OneShootAttackWeight = 10, TwoShootsAttackWeight = 20, FourShootsAttackWeight = 20,
         LineShootAttackWeight = 15, GunShootAttackWeight = 5, AfterShootMultiplayer = 0.5f;
+
+    /// <summary>Until the next one is drawn; without end while one is under way, or there is nobody to fire at.</summary>
+    public float SecondsToNextAttack =>
+        encounterState == Encounter.Battle && !isAttacking && MovementController.distanceToPlayer <= RocketRange ? attackDelay - time : float.MaxValue;
 
     public Attack GetRandomAttack()
     {

@@ -26,6 +26,8 @@ public sealed partial class TurretBossCharacterController : BaseCharacterControl
 
     public static TurretBossCharacterController? Instance => World.Find<TurretBossCharacterController>();
 
+    public static bool IsWrecked => PlayerPrefsExtend.GetInt(StateKey) == (int)Encounter.Destroyed;
+
     /// <summary>1 whole, 2 without its left reactor, 3 without both.</summary>
     public int stage { get; private set; } = 1;
     public Encounter encounterState { get; private set; }

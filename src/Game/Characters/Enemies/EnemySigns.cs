@@ -18,6 +18,9 @@ public sealed class EnemySigns : Component
     public SceneObject threat = null!;
     public Vector3 threatSize = Vector3.One;
 
+    /// <summary>The name of a further state that it announces, for one who has only a special attack.</summary>
+    public string? specialWindUp;
+
     protected override void Created()
     {
         legs = Object.Need<EnemyMovementController>();
@@ -34,7 +37,7 @@ public sealed class EnemySigns : Component
             alarm.LocalScale = new(pop + 0.6f * MathF.Sin(pop * MathF.PI));
         }
 
-        bool windsUp = legs.isHunting && legs.animator.StateTag == "WindUp";
+        bool windsUp = legs.isHunting && legs.animator.StateTag == "WindUp" || specialWindUp != null && legs.animator.StateName == specialWindUp;
         float tension = windsUp ? MathF.Min(legs.animator.Progress, 1) : 0;
         threat.SetActive(windsUp);
         if (windsUp) threat.LocalScale = threatSize * float.Lerp(0.45f, 1, tension);

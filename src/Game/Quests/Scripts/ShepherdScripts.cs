@@ -29,6 +29,7 @@ public sealed class ShepherdSoundTrigger : ShepherdScript
 public sealed class ShepherdTimelineActivator : ShepherdScript
 {
     public const string SecondIsOver = "SecondTimelineMessage";
+    public const float SecondLasts = 10;
 
     public string QuestID = RiftGuardian, QuestMessage = "", SecondMessage = "", ThirdMessage = "";
 
@@ -43,8 +44,8 @@ public sealed class ShepherdTimelineActivator : ShepherdScript
     {
         AtStart.If(Journal(QuestID).At("SecondTimeline")).Show(message);
         On(QuestMessage).Show(firstTimeline);
-        On(SecondMessage).Show(secondTimeline).Wait(10).Send(SecondIsOver);
-        On(ThirdMessage).Wait(10.5f).Alert(secondMessage);
+        On(SecondMessage).Show(secondTimeline).Wait(SecondLasts).Send(SecondIsOver);
+        On(ThirdMessage).Wait(SecondLasts + 0.5f).Alert(secondMessage);
     }
 }
 
