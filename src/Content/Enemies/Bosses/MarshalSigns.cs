@@ -10,7 +10,8 @@ internal sealed class MarshalSigns : Component
 
     private const int LampCount = 16;
 
-    private static readonly Model lamp = new(() => new MeshKit(2116).Shine(Rgb(0x40E0E8) * 1.2f).Blob(default, new(0.42f, 0.3f, 0.42f), 0, 0), loose: true);
+    private static readonly Model lamp = new(() =>
+        new MeshKit(2116).Shine(Rgb(0x40E0E8) * 1.2f).Blob(default, new(0.42f, 0.3f, 0.42f), 0, 0), loose: true);
 
     private readonly List<SceneObject> lamps = [];
     private TurretBossCharacterController boss = null!;
