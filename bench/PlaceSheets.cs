@@ -53,11 +53,12 @@ internal static class PlaceSheets
         studio.Save("artifacts/places/models.jpg", 12);
     }
 
-    public static void Enter(string scene)
+    public static void Enter(string scene, Action? prepare = null)
     {
         Preferences.OpenInMemory();
         World.Begin(seed: 1);
         GameContent.Register();
+        prepare?.Invoke();
         GameContent.Begin(scene);
         for (int frame = 0; frame < 600 && LocationManager.Instance is not { isInitializationCompleted: true }; frame++) World.Advance(0.05f);
         for (int frame = 0; frame < 10; frame++) World.Advance(0.05f);

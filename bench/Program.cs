@@ -12,6 +12,7 @@ switch (args)
     case ["home"]: FrameCosts.PrintFullHome(); break;                           // a grid that is built full
     case ["loot", ..]: Trips.Print(Number(1, 100), Number(2, 1)); break;        // what the places give in [trips] at [level]
     case ["places", .. var words]: PlaceSheets.DrawPlaces(words); break;        // nine views by day and night: [scene ...] [x,z ...]
+    case ["buildings"]: RaidBuildings.Draw(); break;                            // the stores to rob and the prisons
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
     case ["postcards", .. var scenes]: Postcards.Draw(scenes); break;           // pictures for the loading screen: [scene ...]
     case ["items", ..]:                                                         // all items on one sheet: [picture.png] [first id] [count]

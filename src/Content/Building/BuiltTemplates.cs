@@ -32,10 +32,11 @@ internal static class BuiltTemplates
     public static Model? ModelOf(ItemName item) => models.Value.GetValueOrDefault(item) ?? HomeModels.Of(item);
 
     /// <summary>Only the looks of a piece and what is in the way of it, with its ruin: for houses that are not the hero's.</summary>
-    public static SceneObject Shell(ItemName item)
+    /// <param name="looks">In place of the piece's own model.</param>
+    public static SceneObject Shell(ItemName item, Model? looks = null)
     {
         var piece = BuildingTable.Pieces[item];
-        var model = ModelOf(item) ?? Stock.Workbench;
+        var model = looks ?? ModelOf(item) ?? Stock.Workbench;
         var root = new SceneObject(item.ToString());
         var whole = Part(root, "Model", model).Object;
         foreach (var (size, centre) in Blocks(piece))

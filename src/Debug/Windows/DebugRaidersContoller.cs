@@ -62,8 +62,7 @@ public sealed class DebugRaidersContoller : DebugListWindow
         foreach (var item in LootCollection.Load(EventsReturnStolenController.LootKey).stolenItems)
         {
             Log.Info(new string('-', 30));
-            Log.Info($"{item.name} (ID = {item.ID}, amount = {item.amount}, durability = {item.durability}, repair = {item.repair}, "
-                + $"coins = {item.coins}, nameCointainer = {item.nameCointainer}, isBox = {item.isBox})");
+            Log.Info($"{item}");
             foreach (var modification in item.weaponModsList ?? []) Log.Info($"++++{modification}");
         }
     }

@@ -84,6 +84,21 @@ internal sealed partial class Newcomer
         Assert.True(Empty(bench) || Hero.IsDead, $"he can't rob {bench.Name}");
     }
 
+    /// <summary>Breaks open all furniture and every crate, the nearest first, takes nothing, and fights whoever comes.</summary>
+    public void Ransack()
+    {
+        for (int tries = 0; tries < 30 && !Hero.IsDead; tries++)
+        {
+            var next = World.FindAll<RaidBreakableObject>()
+                .Where(part => part is { IsBroken: false, interactionType: InteractionType.WreckingInterior }).MinBy(Away);
+            if (next == null) break;
+            if (ForceWayTo(next.Position)) Break(next);
+            foreach (var opened in World.FindAll<ContainerObject>()) opened.CanInteract = false; // or a wreck would be nearer than the wall behind it
+            Tend();
+        }
+        Slay(() => Enemies, () => !Enemies.Any());
+    }
+
     /// <summary>He was only knocked out.</summary>
     private void WakeInPrison()
     {

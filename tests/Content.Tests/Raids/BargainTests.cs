@@ -95,6 +95,30 @@ public sealed class BargainTests : IDisposable
     }
 
     [Fact]
+    public void The_camp_takes_the_washing_s_place_and_its_table_takes_the_share_after_the_robbery()
+    {
+        After(0, "LarsonShop");
+        Assert.True(World.Find<LarsonCampSwitcher>() != null && World.Find<RaiderShareTrigger>() == null);
+        Rob();
+        After(0, "LarsonShop");
+        Assert.Null(World.Find<LarsonCampSwitcher>());
+        game.Listen();
+        var table = World.Find<RaiderShareTrigger>()!;
+        game.PutHero(table.Position - Vector3.UnitZ * 1.3f);
+        game.Use(table, () => game.Sees("RaiderShare/Refuse"));
+    }
+
+    [Fact]
+    public void The_journal_shows_what_a_task_asks_for_also_after_a_restart()
+    {
+        Raid.Raiders_GiveQuests();
+        game.Restart();
+        var task = QuestJournal.Instance!.FindQuest(RaiderQuestGiverController.FindAndBring)!;
+        Assert.Equal(ItemManager.database[RaiderQuestGiverController.ItemsOf(task).item].icon,
+            task[QuestState.Active].Journal.OfType<IconContent>().First().Picture);
+    }
+
+    [Fact]
     public void A_damaged_record_is_a_fresh_one()
     {
         PlayerPrefsExtend.SetString(RaiderEventSaver.keySavingPP, "{\"timeLast");

@@ -17,14 +17,18 @@ public sealed class BreakingInTests : IDisposable
     {
         var axe = Give(Weapons_IronAx);
         int whole = axe.durability, parts = World.FindAll<RaidEmptyObject>().Count, roofs = RoofManagerBehaviour.instance!.Standing.Count;
-        var door = game.Nearest<RaidBuildingObject>(wall => wall.Name.StartsWith("Door (level 2) Bottom 16"));
+        var door = game.Nearest<RaidBuildingObject>(wall => wall.Name.StartsWith("Door (level 2) Top 14"));
         game.PutHero(door.Position - Vector3.UnitZ);
         game.Use(door, () => door.IsBroken);
         Assert.Equal((3, 5), (axe.durability - whole, Noise.noiseLevel));
 
         var box = game.Nearest<RaidBenchObject>();
         Assert.False(box.LootInteractionObject.CanInteract);
+        int blows = 0, breaches = 0;
+        RaidBenchObject.OnHit += () => blows++;
+        RaidBuildingObject.BuildingDestroyed += () => breaches++;
         Smash(box);
+        Assert.Equal((2, 0), (blows, breaches));
         game.Wait(2);
         game.Use(box.LootInteractionObject, () => box.LootInteractionObject.boxTrigger!.needSaveOnClose);
         game.Wait(0.5f);

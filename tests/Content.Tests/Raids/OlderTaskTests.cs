@@ -21,6 +21,7 @@ public sealed class OlderTaskTests : IDisposable
         Press("RaiderDialog(Clone)/OK");
         Assert.Equal([QuestGroup.Red, QuestGroup.Yellow, QuestGroup.Green, QuestGroup.Green, QuestGroup.Green],
             Tasks.Listed.Select(task => task.group).Order());
+        Assert.Equal("5", Status.Instance!.QuestButton!.Object.Need<ActiveQuestsCounter>().textCounter!.Text);
 
         game.Restart();
         State.SaveGold(1000);
@@ -73,6 +74,11 @@ public sealed class OlderTaskTests : IDisposable
     [Fact]
     public void Every_task_has_its_words() => Assert.All(Tasks.taskList, task =>
         Assert.DoesNotMatch(@"[{_]", task.Fill(task.message) + task.Fill(task.IsRaiders ? task.messageShort : "Quest_Popup/TaskConclusion")));
+
+    [Fact]
+    public void What_the_raider_wants_made_has_a_blueprint() => Assert.All(Tasks.taskList.Where(task => task.type == QuestType.Craft), task =>
+        Assert.Contains(Enum.GetValues<BlueprintCategory>().SelectMany(page => ItemManager.database.Crafting(page)?.blueprints ?? []),
+            plan => plan.resultItems.Any(result => result.item.ID == task.Item!.ID)));
 
     [Fact]
     public void The_stations_lie_on_the_dial_and_the_word_lasts_a_day()

@@ -80,6 +80,22 @@ public sealed class PrisonTests : IDisposable
         Assert.Equal((isLaid, false), (QuestUtilities.IsQuestActive(CaptiveQuestContoller.QuestID), PlayerPrefsExtend.HasKey("CaptiveQuest")));
     }
 
+    [Fact]
+    public void After_an_escape_only_some_deaths_lay_the_bait_again()
+    {
+        var laid = Enumerable.Range(0, 8).Select(_ =>
+        {
+            QuestJournal.Instance!.DeleteQuest(CaptiveQuestContoller.QuestID);
+            QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(CaptiveQuestContoller.QuestID))!
+                .SetState(QuestState.Successful, informListeners: false);
+            PlayerPrefsX.SetBool("CaptiveQuest", true);
+            game.Visit("Home");
+            game.Wait(3);
+            return QuestUtilities.IsQuestActive(CaptiveQuestContoller.QuestID);
+        });
+        Assert.Equal(2, laid.Distinct().Take(2).Count());
+    }
+
     private void Kidnap()
     {
         QuestBus.Send(this, "OptionalCaptiveActivated");

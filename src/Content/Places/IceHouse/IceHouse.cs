@@ -9,10 +9,11 @@ internal sealed class IceHouse : Place
         Moss = Paints.Rgb(0xDCE8EE),
     };
 
-    private static readonly Region yard = Region.Box(0, -1, 30, 30, round: 3), road = Region.Way(4, new(3, -60), new(3, -12));
+    private static readonly Region yard = Region.Box(0, -1, 30, 30, round: 3), road = Region.Way(4, new(3, -60), new(3, -12)),
+        frost = Region.Circle(-1.4f, -6.4f, 3).Ragged();
 
-    private static readonly Model iceBlock = Stock.Low(() => Ice(), 1.2f, 1, 1.2f), bootInIce = Stock.Low(() => Ice().Paint(Paints.Rgb(0x3A2C22))
-        .Box(new(0, 1.15f, 0), new(0.2f, 0.5f, 0.22f), 0.03f).Box(new(0, 1.42f, 0.1f), new(0.22f, 0.16f, 0.46f), 0.04f), 1.2f, 1, 1.2f);
+    private static readonly Model iceBlock = Stock.Low(() => RaidModels.Ice(new(), default, 1.2f, 1), 1.2f, 1, 1.2f),
+        bootInIce = Stock.Low(BootInIce, 1.6f, 1, 1.6f);
 
     public override StaticMapLocationConfiguration Entry { get; } =
         new() { name = "The Ice House", sceneToLoad = SceneName.Prison, difficulty = DifficultyLevels.D2 };
@@ -23,31 +24,37 @@ internal sealed class IceHouse : Place
     protected override Site Build()
     {
         var site = new Site(soil);
-        site.Light(hour: 8, overcast: 0.7f);
+        site.Light(hour: 8).Indoors = new(0.2f, 0.26f, 0.34f); // a grey that is no time of day
         site.Walkable(yard + (road.Grown(1) & Region.Box(0, 0, 50, 48)));
-        site.Paint(GroundCover.Paving, Region.Box(-1, 2, 21, 21) + road);
-        site.Paint(GroundCover.Moss, Region.Circle(-10, -6, 6).Ragged() + Region.Circle(-11, 9, 4).Ragged());
+        site.Paint(GroundCover.Paving, Region.Box(-1, 2, 21, 21) + road - frost);
+        site.Paint(GroundCover.Moss, Region.Circle(-10, -6, 6).Ragged() + Region.Circle(-11, 9, 4).Ragged() + frost);
         site.Row([Stock.WireFence], 2, new(0, -16.4f), new(-15.4f, -16.4f), new(-15.4f, 14.4f), new(15.4f, 14.4f),
             new(15.4f, -16.4f), new(6, -16.4f));
-        site.Put(bootInIce, -3, -4.4f, 150).WithRemarks("Verb/LookInto", "BootInIce");
+        site.Put(bootInIce, -0.4f, -6, 215).WithRemarks("Verb/LookInto", "BootInIce");
         foreach (var (x, z, turn) in (ReadOnlySpan<(float, float, float)>)[(-12, -4, 5), (-10.6f, -3.6f, 20), (-12.2f, -2.4f, 80), (-12, 7, 40)])
             site.Put(iceBlock, x, z, turn);
-        site.Put(Stock.Deckchair, -7.6f, -8.4f, 160);
+        site.Put(Stock.Deckchair, -3, -7.6f, 70);
         site.Put(Stock.WaterTower, -12, 12);
         site.Put(Stock.Genset, 11, 11, 180);
         site.Put(Stock.Watchtower, -12.6f, -13.4f, 135);
         site.Put(Stock.Barrow, 7.4f, -8, 60);
-        site.Put(Stock.Pallets, 0.4f, -8.6f, 15);
-        site.Lamp(-6, 2.6f, 8, new(2.2f, 2.8f, 3.4f), 6);
-        site.Lamp(1, 2.6f, 5, new(2.2f, 2.8f, 3.4f), 7);
+        site.Put(Stock.Pallets, -8, -3.4f, 15);
+        site.Put(Stock.Floodlight, -2.6f, -4.4f, 120);
+        site.Lamp(-0.6f, 2.6f, -6, new(1.8f, 2.2f, 2.6f), 6);
+        site.Hum("generator", 11, 0.5f, 11);
         site.Forest(!(yard.Grown(2) + road.Grown(3)), Flora.Pinewood);
         site.Dress(Flora.Heath, !Region.Box(-1, 2, 21, 21));
         site.Building<PrisonLocationBehaviour>();
         new SceneObject("Guard's deal").Add<PrisonSecurityWndControllerBehaviour>(deal => deal.questID = CaptiveQuestContoller.QuestID);
-        site.Arrive(Scene, at: new(-6.6f, 7.2f), facing: new(-5, 8));
+        site.Arrive(Scene, at: new(-6.2f, 7.5f), facing: new(-5, 9));
         site.WayOut(new(3, -22), size: new(8, 3), sign: new(-0.6f, -18));
         return site;
     }
 
-    private static MeshKit Ice() => new MeshKit().Shine(Paints.Rgb(0xA8D2E4), 0.15f).Box(new(0, 0.5f, 0), new(1.2f, 1, 1.2f), 0.08f);
+    /// <summary>Sole upwards, with its label.</summary>
+    private static MeshKit BootInIce() => RaidModels.Ice(new(), default, 1.6f, 1.1f)
+        .Paint(Paints.Leather * 1.2f).Block(0, 1.1f, -0.2f, 0.34f, 0.6f, 0.4f).Block(0, 1.55f, 0.06f, 0.36f, 0.26f, 0.92f, 0.06f)
+        .Paint(Paints.Tyre).Block(0, 1.8f, 0.22f, 0.4f, 0.07f, 0.64f).Block(0, 1.8f, -0.27f, 0.4f, 0.16f, 0.3f)
+        .Paint(Paints.Paper).Block(-0.19f, 1.2f, -0.2f, 0.02f, 0.26f, 0.18f)
+        .Paint(Paints.Neon).Blob(new(0, 1.1f, -0.15f), new(0.8f, 0.2f, 0.9f), 0.2f, 0);
 }

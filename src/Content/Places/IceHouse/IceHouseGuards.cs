@@ -9,10 +9,12 @@ internal static class IceHouseGuards
     /// <summary>For each building: east, north and the way he faces. The first only fights when he is struck.</summary>
     private static readonly (float X, float Z, float Yaw)[][] posts =
     [
-        [(1, 5, 270), (9, -1, 135), (-6, -7, 180), (11, -12, 200)],
-        [(1, 7, 270), (2, -4, 135), (11, 5, 90), (-3, -12, 160)],
+        [(1, 5, 270), (9, -1, 135), (-7, -7, 180), (11, -12, 200)],
+        [(0.6f, 6.4f, 270), (5, -4, 135), (11, 5, 90), (-3, -12, 160)],
         [(3, 5, 270), (6, -4, 135), (-8, -5, 225), (10, -13, 100)],
     ];
+
+    private static readonly Model ice = Stock.Low(() => RaidModels.Ice(new(), default, 0.8f, 0.7f), 0.8f, 0.7f, 0.8f);
 
     public static void Register()
     {
@@ -20,7 +22,10 @@ internal static class IceHouseGuards
         Catalogue.Add(Frozen, () =>
         {
             var pockets = Containers.Contents("FrozenGuard", "FrozenGuard");
-            Npc.Person(TypeCharacter.AGRFighter, default, 175, Bearing.Dead).SetParent(pockets, keepPlace: false);
+            var body = new SceneObject("Frozen guard", pockets) { LocalPosition = new(0, 0, 0.3f), LocalRotation = Euler.Of(160) };
+            body.Add<ClipPlayer>(player => { player.Add(Postures.Stand, "Stand"); player.Speed = 0; });
+            body.Add<Creature>(guard => { guard.Model = Role.Of(TypeCharacter.AGRFighter).Model; guard.Paint = new(1.1f, 1.5f, 1.9f); });
+            body.Stand(ice, default);
             return pockets;
         });
         Catalogue.Add(Post, () =>
@@ -41,7 +46,7 @@ internal static class IceHouseGuards
             new PrisonEnemiesData(Bestiary.Key(Breed.Guard), new(post.X, 0, post.Z), post.Yaw, SearchRadius: index == 0 ? 0.01f : 3.5f))];
         spawner.DeathSecurity = Frozen;
         spawner.AGR_Interacting = Post;
-        spawner.DeathSecurityStart = (-5, 8);
-        spawner.DeathSecurityEnd = (-4, 9);
+        spawner.DeathSecurityStart = (-5, 9);
+        spawner.DeathSecurityEnd = (-4, 10);
     }).Object;
 }

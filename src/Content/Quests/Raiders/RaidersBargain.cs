@@ -31,6 +31,9 @@ internal abstract class RaiderTask(string id) : QuestStory(id)
         Reward(experience: 120);
     }
 
+    /// <summary>Leaves room in the journal for the picture of the item that is drawn.</summary>
+    protected void ShowsItem() => Definition[QuestState.Active].Journal.Add(new IconContent(null));
+
     protected static long Counted(Quest quest) => quest.GetCounter(Counter)!.Value;
 }
 
@@ -41,13 +44,18 @@ internal sealed class ClearItForUs() : RaiderTask(RaiderQuestGiverController.Kil
 
 internal sealed class MakeItForUs() : RaiderTask(RaiderQuestGiverController.Crafting)
 {
-    protected override void Write() => Task(new RaiderTaskCondition("Craft", RaiderQuestGiverController.ItemTag, addsValue: true), Counted);
+    protected override void Write()
+    {
+        ShowsItem();
+        Task(new RaiderTaskCondition("Craft", RaiderQuestGiverController.ItemTag, addsValue: true), Counted);
+    }
 }
 
 internal sealed class BringItToUs() : RaiderTask(RaiderQuestGiverController.FindAndBring)
 {
     protected override void Write()
     {
+        ShowsItem();
         In(SceneName.LarsonShop);
         Task(On("BringItemForRaiders"), quest => QuestItems.Count((int)RaiderQuestGiverController.ItemsOf(quest).item));
     }

@@ -32,7 +32,7 @@ internal static class NoiseWaves
     /// <summary>Where a step file is built, with its roofs.</summary>
     public static void Building<TRoot>(this Site site) where TRoot : Component, new()
     {
-        Remembered("RoofManager").Add<RoofManagerBehaviour>();
+        Remembered("RoofManager").Add<RoofManagerBehaviour>(roofs => roofs.Trim = RaidParts.Outline);
         var root = new SceneObject("Building");
         root.Add<NeighborLocationBuilder>();
         root.Add<MessageFlag>();

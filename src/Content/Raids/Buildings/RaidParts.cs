@@ -12,23 +12,29 @@ internal static class RaidParts
     private const string Goods = "Containers/RaidGoods", Strongbox = "Containers/RaidStrongbox";
     private const float StandOff = 0.75f;
 
+    /// <summary>Turned by 180 degrees, it is the north-west corner of the cell.</summary>
+    private static readonly Vector3 corner = new(0.53f, 0, -0.53f);
+
     private static readonly RaidFactions[] factions = [RaidFactions.AGR, RaidFactions.Smuggler];
 
-    private static readonly Model roof = new(() =>
-    {
-        var kit = new MeshKit().Paint(new(0.8f), 0.02f).Box(new(0, 0.05f, 0), new(2, 0.1f, 2));
-        for (int rib = 0; rib < 5; rib++) kit.Paint(new(0.92f), 0.05f).Box(new(rib * 0.4f - 0.8f, 0.13f, 0), new(0.14f, 0.07f, 2));
-        return kit;
-    });
-
     public static IEnumerable<Tier> HeroTiers => Enum.GetValues<Tier>().Where(tier => tier != Tier.None);
+
+    private static RaidFactions Owner => PrisonLocationBehaviour.Instance?.CurrentFaction ?? NeighborLocationFromRaiders.CurrentFaction;
 
     public static Vector3 ColourOf(RaidFactions faction) => Paints.Rgb(faction == RaidFactions.AGR ? 0x53688A : 0xD06C28);
 
     public static void Register()
     {
         foreach (var row in Table.Read(Path.Combine(ContentFolder.Of("Raids"), "Buildings", "parts.tsv")))
-            Catalogue.Add(NeighborLocationBuilder.Folder + row["part"], () => Make(row));
+        {
+            Catalogue.Add(NeighborLocationBuilder.Folder + row["part"], () => Make(row, row["part"]));
+            if (row["kind"] != "wall") continue;
+            foreach (var (fitting, looks) in WallFittings.All)
+            {
+                string name = $"{row["part"]} + {fitting}";
+                Catalogue.Add(NeighborLocationBuilder.Folder + name, () => Hang(looks, Make(row, name)));
+            }
+        }
         Catalogue.Add(RoofManagerBehaviour.Template, Roof);
         Catalogue.Add(Goods, () => Containers.Searched<ContainerObject>(Goods, ContainerShapes.SupplyCrate, seconds: 1));
         Catalogue.Add(Strongbox, () => Containers.Searched<ContainerObject>(Strongbox, ContainerShapes.WeaponCase, seconds: 2));
@@ -36,29 +42,64 @@ internal static class RaidParts
         foreach (int number in PrisonLocationNumberHandler.Numbers) AddFile(PrisonLocationBehaviour.Files, number, number);
     }
 
+    /// <summary>A ridge along each wall and a vent, so that the rooms can be counted from outside.</summary>
+    public static void Outline(SceneObject roof, Vector3[] cells)
+    {
+        foreach (var cell in cells)
+            for (int turn = 0; turn < 360; turn += 90)
+            {
+                var beside = cell + Vector3.Transform(Vector3.UnitZ * BuiltTemplates.Cell, Euler.Of(turn));
+                if (!Array.Exists(cells, other => Vector3.Distance(other, beside) < 1))
+                    BuiltTemplates.Part(roof, "Ridge", RaidModels.Ridge, cell).Object.LocalRotation = Euler.Of(turn);
+            }
+        if (cells.Length > 0) BuiltTemplates.Part(roof, "Vent", RaidModels.Vent, cells[0]);
+    }
+
     private static void AddFile(string path, int number, int file) => Catalogue.Add($"{path}{number}/Step0",
         () => new StepFile(File.ReadAllText(Path.Combine(ContentFolder.Of("Raids"), "Buildings", path + file, "Step0.json"))));
 
-    private static SceneObject Make(TableRow row)
+    private static SceneObject Make(TableRow row, string name)
     {
-        var item = row.Word<ItemName>("item");
-        var root = BuiltTemplates.Shell(item);
-        var whole = root.Need<BuildingController>().buildingModel;
-        root.Add<LocationSavingObject>(saving => saving.namePrefab = NeighborLocationBuilder.Folder + row["part"]);
-        if (BuildingTable.Pieces[item] is { Chain: "Door" } door) Shut(whole, door.Level);
-        if (row["part"] == "Lamp")
-            new SceneObject("Light", whole) { LocalPosition = new(0, 1.5f, 0.3f) }
-                .Add<PointLight>(lamp => { lamp.Light = new(2.8f, 1.9f, 0.9f); lamp.Reach = 5; });
+        var model = row["model"] == "" ? null : RaidModels.All.GetValueOrDefault(row["model"] + Owner) ?? RaidModels.All[row["model"]];
+        var root = row["item"] == "" ? Clutter(model!, row["kind"] == "corner" ? corner : default) : Built(row.Word<ItemName>("item"), model);
+        root.Add<LocationSavingObject>(saving => saving.namePrefab = NeighborLocationBuilder.Folder + name);
+        if (row["part"] is "Lamp" or "Card Table") Shine(root, new(0, 1.5f, 0.3f), new(2.4f, 1.6f, 0.7f));
         switch (row["kind"])
         {
             case "wall": Wall(root, row); break;
             case "crate": Crate(root, row); break;
             case "bench" when row["name"] == "PrisonerBox": Bench<PrisonPlayerLootBox>(root, row); break;
             case "bench": Bench<RaidBenchObject>(root, row).LootSettingses = Loot(row["name"]); break;
+            case "roof": root.Add<RaidRoofObject>(part => part.ObjectVerb = "Verb/Use"); break;
             default: root.Add<RaidEmptyObject>(part => part.ObjectVerb = "Verb/Use"); break;
         }
         return root;
     }
+
+    private static SceneObject Built(ItemName item, Model? model)
+    {
+        var root = BuiltTemplates.Shell(item, model);
+        if (BuildingTable.Pieces[item] is { Chain: "Door" } door) Shut(root.Need<BuildingController>().buildingModel, door.Level);
+        return root;
+    }
+
+    private static SceneObject Clutter(Model model, Vector3 place)
+    {
+        var root = new SceneObject("Clutter");
+        root.Stand(model, place, turn: 0);
+        return root;
+    }
+
+    private static SceneObject Hang(WallFittings.Fitting fitting, SceneObject wall)
+    {
+        var whole = wall.Need<BuildingController>().buildingModel;
+        BuiltTemplates.Part(whole, "Fitting", Owner == RaidFactions.Smuggler ? fitting.Smugglers ?? fitting.Model : fitting.Model);
+        if (fitting.Light != default) Shine(whole, new(0, 1.8f, 1.4f), fitting.Light);
+        return wall;
+    }
+
+    private static void Shine(SceneObject source, Vector3 place, Vector3 light) =>
+        new SceneObject("Light", source) { LocalPosition = place }.Add<PointLight>(lamp => { lamp.Light = light; lamp.Reach = 4.5f; });
 
     private static void Shut(SceneObject frame, int level)
     {
@@ -106,7 +147,7 @@ internal static class RaidParts
                 .Select(tool => new InstrumentDataFloat(tool.Instrument, 1, (float)row.Number("wear")))];
             part.ParticleObject = isWood ? ParticleStyle.Chip : ParticleStyle.Spark;
             part.SoundHit = Audio.Clip(isWood ? "axe-wood" : "pick-stone");
-            part.SoundDestruct = row["name"] == "ShopWindow" ? Audio.Clip("glass-breaks") : isWood ? null : Audio.Clip("rock-breaks");
+            part.SoundDestruct = row["name"] is "ShopWindow" or "IceWall" ? Audio.Clip("glass-breaks") : isWood ? null : Audio.Clip("rock-breaks");
             setup?.Invoke(part);
         });
     }
@@ -120,8 +161,7 @@ internal static class RaidParts
     private static SceneObject Roof()
     {
         var tile = new SceneObject("Roof");
-        BuiltTemplates.Part(tile, "Sheet", roof, new(0, Walls.Height, 0)).Paint =
-            ColourOf(PrisonLocationBehaviour.Instance?.CurrentFaction ?? NeighborLocationFromRaiders.CurrentFaction);
+        BuiltTemplates.Part(tile, "Sheet", RaidModels.Roof).Paint = ColourOf(Owner);
         return tile;
     }
 }

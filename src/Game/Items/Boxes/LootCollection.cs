@@ -20,6 +20,19 @@ public sealed class ItemsLooting
     /// <summary>The unique name of the box or bench that it is from.</summary>
     public string nameCointainer = "";
     public bool isBox;
+
+    /// <summary>Sorts from the lowest worth to the highest.</summary>
+    public static int OrderByDescending(ItemsLooting x, ItemsLooting y) => x.coins.CompareTo(y.coins);
+
+    public ItemsLooting Clone()
+    {
+        var copy = (ItemsLooting)MemberwiseClone();
+        copy.weaponModsList = weaponModsList?.ToList();
+        return copy;
+    }
+
+    public override string ToString() => $"{name} (ID = {ID}, amount = {amount}, durability = {durability}, repair = {repair}, "
+        + $"coins = {coins}, nameCointainer = {nameCointainer}, isBox = {isBox})";
 }
 
 /// <summary>What was carried off from somewhere, kept until it is found again. Stored as compressed XML.</summary>

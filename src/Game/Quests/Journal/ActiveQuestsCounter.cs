@@ -1,3 +1,5 @@
+using Tavrel.Game.Raids;
+
 namespace Tavrel.Game.Quests;
 
 /// <summary>The daily tasks, as far as the quest button counts them.</summary>
@@ -27,7 +29,7 @@ public sealed class ActiveQuestsCounter : Component, IQuestListener
     {
         if (questJournal == null) return;
         int count = 0;
-        if (typeCounter is TypeCounter.All or TypeCounter.Quests) count += questJournal.ActiveQuests.Count();
+        if (typeCounter is TypeCounter.All or TypeCounter.Quests) count += questJournal.ActiveQuests.Count() + (QuestOld.Instance?.NumberQuests ?? 0);
         if (typeCounter is TypeCounter.All or TypeCounter.DailyTasks) count += World.Find<IDailyTasks>()?.ActiveCount ?? 0;
 
         imageBack?.SetActive(count > 0);
@@ -56,6 +58,7 @@ public sealed class ActiveQuestsCounter : Component, IQuestListener
         QuestBus.Listen(this, QuestMessages.StateChanged);
         QuestBus.Listen(this, QuestMessages.Deleted);
         QuestBus.Listen(this, DailyTaskStateChangedMessage);
+        QuestBus.Listen(this, QuestOld.CountChanged);
         RefreshCounter();
     }
 

@@ -22,6 +22,9 @@ public sealed class RoofManagerBehaviour : RaidSceneRecord<RaidBuildingRoofObjec
     private readonly Dictionary<int, SceneObject> roofs = [];
     private RoofSave roofSave = new();
 
+    /// <summary>Adds to the looks of a room's roof, given the middles of its cells.</summary>
+    public Action<SceneObject, Vector3[]>? Trim;
+
     public static RoofManagerBehaviour? instance => World.Find<RoofManagerBehaviour>();
 
     public IReadOnlyCollection<int> Standing => roofs.Keys;
@@ -58,5 +61,6 @@ public sealed class RoofManagerBehaviour : RaidSceneRecord<RaidBuildingRoofObjec
     {
         var holder = roofs[number] = new SceneObject("Roof_" + number, Object);
         foreach (var position in positions) Catalogue.Template(Template)?.Copy(position, null, holder);
+        Trim?.Invoke(holder, positions);
     }
 }

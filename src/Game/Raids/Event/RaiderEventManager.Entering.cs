@@ -98,22 +98,3 @@ public sealed partial class RaiderEventManager
         else ItemWindows.Get<RaiderShareLootUI>()?.window.Show();
     }
 }
-
-/// <summary>Stands on the raider of the camp.</summary>
-public sealed class RaiderQuestGiver_OnApplyInteraction : EventOnApplyInteraction
-{
-    public override void OnApply() => RaiderEventManager.Instance?.Raiders_SpeakWith();
-}
-
-/// <summary>Shows the ally's camp, by the name of its object, and only while the event has one.</summary>
-public sealed class RaiderCampSwitcher : Component
-{
-    public SceneObject[] camps = [];
-
-    protected override void Started()
-    {
-        var raid = RaiderEventManager.Instance;
-        bool stands = raid?.RaidCamp_GetStatus() is LocationStatus.needDestroyAfterAWhile or LocationStatus.needDestroy;
-        foreach (var camp in camps) camp.SetActive(stands && camp.Name == raid!.GetAllyFaction().ToString());
-    }
-}

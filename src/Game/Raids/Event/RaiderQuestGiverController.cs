@@ -84,11 +84,15 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
         quest.SetState(QuestState.Active);
     }
 
+    /// <summary>Names and pictures, which are not stored with the quest.</summary>
     private static void Localize(Quest quest)
     {
         quest.Icon = RaiderEventManager.Instance?.GetAllyFactionIcon();
         foreach (string kind in (string[])["location", "item"])
             if (quest.GetTag(kind + "_LocalizeKey") is { Length: > 0 } term) quest.SetTag($"{{{kind}_Localize}}", Translations.Format(term));
+        if (quest[QuestState.Active].Journal.OfType<IconContent>().FirstOrDefault() is not { } picture) return;
+        picture.Picture = ItemManager.database[ItemsOf(quest).item].icon;
+        picture.Count = ItemsOf(quest).amount;
     }
 }
 

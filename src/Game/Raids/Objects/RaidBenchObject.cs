@@ -21,14 +21,24 @@ public sealed record LootSettings(RaidFactions Faction, TierLoot[] LootSettingse
 /// <summary>Locked furniture: it has to be broken before it can be searched. Its wreck stays, with whatever is left in it.</summary>
 public class RaidBenchObject : RaidBreakableObject
 {
+    private static readonly PerRun<Callbacks<Action>> hit = new(() => new());
+
     public LootSettings[] LootSettingses = [];
     public ContainerObject LootInteractionObject = null!;
     public bool brokenAtStart;
+
+    /// <summary>Any of them was struck.</summary>
+    public static event Action OnHit
+    {
+        add => hit.Value.Add(value);
+        remove => hit.Value.Remove(value);
+    }
 
     protected BoxTrigger Box => LootInteractionObject.boxTrigger!;
 
     public virtual void GenerateLoot(RaidFactions faction) => LootSettings.Fill(Box, LootSettingses, faction);
 
+    protected override void Struck() => hit.Value.Call(listener => listener(), "Furniture was struck");
     protected override void GiveWay() => Save();
 
     protected override void MarkBroken()

@@ -7,7 +7,7 @@ namespace Tavrel.Game.Raids;
 /// <summary>A wall, a door or a nailed crate. Broken, it takes its roofs along and leaves the place's record.</summary>
 public sealed class RaidBuildingObject : RaidBreakableObject
 {
-    private static readonly PerRun<Callbacks<Action>> hit = new(() => new());
+    private static readonly PerRun<Callbacks<Action>> hit = new(() => new()), destroyed = new(() => new());
 
     /// <summary>The numbers of the roofs that rest on it.</summary>
     public int[] RoofObjects = [];
@@ -19,6 +19,13 @@ public sealed class RaidBuildingObject : RaidBreakableObject
         remove => hit.Value.Remove(value);
     }
 
+    /// <summary>Any of them has broken.</summary>
+    public static event Action BuildingDestroyed
+    {
+        add => destroyed.Value.Add(value);
+        remove => destroyed.Value.Remove(value);
+    }
+
     public GeneratorSelection? GeneratorSelection => Object.Get<GeneratorSelection>();
 
     protected override void Struck() => hit.Value.Call(listener => listener(), "A wall was struck");
@@ -27,6 +34,7 @@ public sealed class RaidBuildingObject : RaidBreakableObject
     {
         Object.Get<MapMarker>()?.hide();
         GeneratorSelection?.EnableRandomGenerator();
+        destroyed.Value.Call(listener => listener(), "A wall has broken");
         foreach (int number in RoofObjects) RoofManagerBehaviour.instance?.DestroyRoof(number);
         Remove();
     }

@@ -37,3 +37,10 @@ public class RaidEmptyObject : InteractionObject, ISaveable
 
     protected override void Started() => JoinRecord();
 }
+
+/// <summary>A piece of roof that rests on no wall, such as an awning.</summary>
+public sealed class RaidRoofObject : RaidEmptyObject
+{
+    protected override PlacedData CreateSaveState() => new RaidBuildingRoofObject_DataSO();
+    protected override PlacedData Read(string dataJson) => JsonHelper.ReadRecord<RaidBuildingRoofObject_DataSO>(dataJson);
+}

@@ -84,12 +84,17 @@ public sealed partial class QuestOld
         AgreeQuest(Step(QuestType.ShareLoot));
     }
 
-    public void RaidersShare() => Step(QuestType.ShareLoot).Reopen();
+    public void RaidersShare()
+    {
+        Step(QuestType.ShareLoot).Reopen();
+        UpdateCounter();
+    }
 
     public void RaidersQuestsReject()
     {
         foreach (var task in RaiderTasks) task.Reopen();
         RaiderStatus = RaiderStatus.TasksRejected;
+        UpdateCounter();
     }
 
     /// <summary>The raider has left. A day later he is on the radio again.</summary>
@@ -103,6 +108,7 @@ public sealed partial class QuestOld
             task.Reopen();
             task.countFact = 0;
         }
+        UpdateCounter();
     }
 
     private OlderTask Step(QuestType type) => RaiderTasks.First(task => task.type == type);
@@ -117,6 +123,7 @@ public sealed partial class QuestOld
     {
         done.status = QuestStatus.Success;
         done.countFact = 0;
+        UpdateCounter();
         if (RaiderTasks.Any(task => task is { IsRaidersJob: true, status: QuestStatus.Agree })) return;
         RaiderStatus = RaiderStatus.TasksDone;
         foreach (var task in RaiderTasks) task.Reopen();

@@ -12,6 +12,9 @@ public sealed partial class QuestOld : Component, IQuestListener
     /// <summary>The caps that Jill pays.</summary>
     public const int Prize = 25;
 
+    /// <summary>A message: the number of running tasks may have changed.</summary>
+    public const string CountChanged = "OlderTasksCountChanged";
+
     private const string ActiveKey = "QuestActive", CurrentKey = "QuestCurrentIndex", PreviousKey = "QuestPreviousIndex", LimitKey = "QuestLimit";
 
     private static readonly InstanceHolder<QuestOld> only = new();
@@ -54,12 +57,15 @@ public sealed partial class QuestOld : Component, IQuestListener
 
     public void OpenListWnd(bool withRaider = false) => QuestList.Open(withRaider);
 
+    public void UpdateCounter() => QuestBus.Send(this, CountChanged);
+
     public void AgreeQuest(OlderTask task)
     {
         PlayerPrefsX.SetBool(ActiveKey, true);
         task.status = QuestStatus.Agree;
         task.Deadline = TrustedClock.UtcNow.AddDays(questDayes);
         CheckItems();
+        UpdateCounter();
     }
 
     /// <summary>An accepted errand is found as soon as its item is in the bag, from wherever.</summary>
@@ -89,6 +95,7 @@ public sealed partial class QuestOld : Component, IQuestListener
         PlayerPrefsExtend.SetInt(CurrentKey, -1);
         PlayerPrefsExtend.SetInt(LimitKey, PlayerPrefsExtend.GetInt(LimitKey) + 1);
         Advance(task => task.type == QuestType.CompleteQuestAdventurer, 1);
+        UpdateCounter();
     }
 
     /// <summary>A hero who has died with the item gives the errand back.</summary>
@@ -115,10 +122,11 @@ public sealed partial class QuestOld : Component, IQuestListener
 
     protected override void Destroyed() => QuestBus.Leave(this);
 
-    private static void GiveBack(OlderTask errand)
+    private void GiveBack(OlderTask errand)
     {
         errand.Reopen();
         PlayerPrefsExtend.SetInt(CurrentKey, -1);
+        UpdateCounter();
     }
 
     /// <summary>After a frame the place's containers have filled themselves.</summary>

@@ -11,7 +11,13 @@ public sealed class RaiderObject() : ServiceObject(InteractionTypeIcons.Dialoge_
 {
     protected override float UseRange => MaximumInteractionDistance * 1.25f;
 
-    protected override void Serve()
+    protected override void Serve() => RaiderTrigger.ShowWindow();
+}
+
+/// <summary>Opens whichever of the raider's windows is due.</summary>
+public static class RaiderTrigger
+{
+    public static void ShowWindow()
     {
         switch (QuestOld.RaiderStatus)
         {

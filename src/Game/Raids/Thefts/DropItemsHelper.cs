@@ -17,6 +17,8 @@ public static class DropItemsHelper
     private static readonly HashSet<int> saveItems =
         [28, 293, 294, 443, 444, 447, 448, 449, 485, 533, 554, 559, 560, 561, 562, .. Enumerable.Range(668, 20)];
 
+    private static readonly Comparer<ItemsLooting> cheapestFirst = Comparer<ItemsLooting>.Create(ItemsLooting.OrderByDescending);
+
     /// <returns>What was taken, each record with the amount taken.</returns>
     public static List<ItemsLooting> DropFrom(IEnumerable<BuildingItem> containers, DropItemsScheme strategy)
     {
@@ -36,8 +38,8 @@ public static class DropItemsHelper
             ],
             DropItemsScheme.eventLooting =>
             [
-                .. DropItemsFrom(weapons.OrderBy(stack => stack.coins), 1), .. LootingRandomItems(weapons, isPayer ? 1 : 2),
-                .. DropItemsFrom(clothes.OrderBy(stack => stack.coins), 1), .. LootingRandomItems(clothes, isPayer ? 3 : 4),
+                .. DropItemsFrom(weapons.Order(cheapestFirst), 1), .. LootingRandomItems(weapons, isPayer ? 1 : 2),
+                .. DropItemsFrom(clothes.Order(cheapestFirst), 1), .. LootingRandomItems(clothes, isPayer ? 3 : 4),
                 .. LootingRandomItems(others, isPayer ? 3 : 1),
             ],
             _ => throw new ArgumentException("Не указана схема воровства"),
@@ -47,7 +49,7 @@ public static class DropItemsHelper
         List<ItemsLooting> LootingBestItems(List<ItemsLooting> items, int count)
         {
             float most = items.Count == 0 ? 0 : items.Max(stack => stack.coins);
-            return DropItemsFrom(items.Where(stack => stack.coins < most).OrderBy(stack => stack.coins), count);
+            return DropItemsFrom(items.Where(stack => stack.coins < most).Order(cheapestFirst), count);
         }
 
         List<ItemsLooting> LootingRandomItems(List<ItemsLooting> items, int count)
@@ -66,8 +68,8 @@ public static class DropItemsHelper
                 int amount = (int)MathF.Ceiling(Chance.Range(20f, 51f) / 100 * stack.amount);
                 if (!startBox.Cut(stack, amount) && !ObjectSaverLoader.CutItemFromSaved(stack, amount)) continue;
                 stack.nameCointainer = "";
-                stack.amount = (uint)amount;
-                taken.Add(stack);
+                taken.Add(stack.Clone());
+                taken[^1].amount = (uint)amount;
             }
             return taken;
         }
