@@ -32,6 +32,14 @@ internal sealed class FrameCosts : IDisposable
         Console.WriteLine($"  building       {run.Play("Home", "--input", tour, "--end", "25", "--stats")}");
     }
 
+    public static void PrintRobbery()
+    {
+        using var run = new FrameCosts();
+        RaidBuildings.PrepareRobbery(run.Data);
+        string north = run.Script(["3 hold W 5", "3 hold D 5"]);
+        Console.WriteLine($"  in a wave      {run.Play(RaidBuildings.Store, "--input", north, "--end", "25", "--stats")}");
+    }
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     private string Script(IEnumerable<string> lines)

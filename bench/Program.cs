@@ -9,7 +9,11 @@ switch (args)
     case ["data"]: DataCosts.Print(); break;                                    // reading and saving
     case ["siege"]: return Siege.Print() ? 0 : 1;                               // a wave, a companion and ten traps
     case ["services"]: return await ServerLoad.Print() ? 0 : 1;                 // the server with 100,000 players
-    case ["home"]: FrameCosts.PrintFullHome(); break;                           // a grid that is built full
+    case ["home"]:                                                              // a grid that is built full, and "store" beside it
+        FrameCosts.PrintFullHome();
+        FrameCosts.PrintRobbery();
+        break;
+    case ["store"]: FrameCosts.PrintRobbery(); break;                           // inside the largest store to rob, in a wave
     case ["loot", ..]: Trips.Print(Number(1, 100), Number(2, 1)); break;        // what the places give in [trips] at [level]
     case ["places", .. var words]: PlaceSheets.DrawPlaces(words); break;        // nine views by day and night: [scene ...] [x,z ...]
     case ["buildings"]: RaidBuildings.Draw(); break;                            // the stores to rob and the prisons

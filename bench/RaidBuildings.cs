@@ -1,14 +1,18 @@
+using System.Diagnostics;
 using Neighbor;
 using Tavrel.Content;
 using Tavrel.Content.Raids;
-using Tavrel.Game.Raids;
+using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Bench;
 
 /// <summary>The buildings to rob and the prisons: a sheet of them, and the largest in the middle of a robbery.</summary>
 internal static class RaidBuildings
 {
-    private const string Store = "TipOffFromRaiders";
+    public const string Store = "TipOffFromRaiders";
+
+    private static readonly ItemName[] armour =
+        [Clothes_SpecialForcesHelmet, Clothes_SpecialForcesBodyArmor, Clothes_SpecialForcesPants, Clothes_SpecialForcesBoots];
 
     private static IEnumerable<int> Stores => LocationNumberHandler.Numbers.Take(RaidParts.Stores);
 
@@ -24,6 +28,53 @@ internal static class RaidBuildings
             });
         foreach (int number in PrisonLocationNumberHandler.Numbers)
             Draw(studio, "Prison", number, () => PlayerPrefsExtend.SetInt(PrisonLocationBehaviour.OldNumberKey, number));
+    }
+
+    /// <summary>
+    /// Leaves the store with the most parts in the folder: its roofs off, all four waves called, and the way open
+    /// for a hero who walks north to its middle. His armour lets him outlast the measuring.
+    /// </summary>
+    public static void PrepareRobbery(string folder)
+    {
+        Preferences.Open(folder);
+        World.Begin(seed: 1);
+        GameContent.Register();
+        PlayerPrefsExtend.SetInt(NeighborLocationFromRaiders.NumberKey, Stores.MaxBy(Parts));
+        GameContent.Begin(Store);
+        while (LocationLoader.Instance is not { IsShown: false } || NoiseController.Instance == null) World.Advance(1 / 30f);
+
+        var hero = PlayerMainCharacterController.Instance!;
+        var parts = World.FindAll<RaidEmptyObject>();
+        foreach (var part in parts.Where(part => MathF.Abs(part.Position.X - hero.Position.X) < 0.5f && part.Position.Z < 4.5f))
+            if (!part.Name.Contains("Floor")) part.Remove();
+        RoofManagerBehaviour.instance!.DestroyAll();
+        foreach (var garment in armour)
+        {
+            List<InventoryItemBase> stored = [];
+            InventoryManager.AddItem(ItemPieces.Of(garment, 1), stored);
+            stored[0].Use();
+        }
+        foreach (int _ in NoizeWavesManager.Thresholds) NoiseController.Instance.IncreasedNoiseLevel(25);
+        World.Advance(1 / 30f);
+
+        double[] saves = [.. Enumerable.Range(0, 9).Select(_ => Save(parts[^1])).Order()];
+        Console.WriteLine($"  the largest store has {parts.Count} parts; saving it takes {saves[saves.Length / 2]:0.0} ms");
+        World.Quit();
+        Preferences.Close();
+    }
+
+    private static int Parts(int number)
+    {
+        var file = NeighborLocationFileHelper.GetLocationFile(NeighborLocationFromRaiders.Files, number, 0);
+        return file.Floors.Count + file.Walls.Count + file.Benches.Count;
+    }
+
+    private static double Save(RaidEmptyObject changed)
+    {
+        changed.Save();
+        long start = Stopwatch.GetTimestamp();
+        PlayerPrefsExtend.Save();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     private static void Draw(Studio studio, string scene, int index, Action prepare)

@@ -47,7 +47,7 @@ public sealed partial class GlobalMapHandle
             return;
         }
         foreach (var manager in World.FindAll<T>())
-            if (manager.Faction == faction) manager.ShowLocation();
+            if (manager.Faction == faction) manager.PointOut();
             else manager.Hide();
     }
 }

@@ -9,7 +9,7 @@ internal static class NoiseWaves
     private const float BarWidth = 440, BarLeft = 64;
 
     /// <summary>For each wave: the fewest and the most owners, and the night porters whom the din has woken.</summary>
-    private static readonly (int Least, int Most, int Porters)[] waves = [(1, 2, 0), (2, 2, 0), (1, 2, 1), (3, 4, 1)];
+    private static readonly (int Least, int Most, int Porters)[] waves = [(1, 1, 0), (1, 2, 0), (1, 2, 1), (2, 3, 1)];
 
     public static void Register()
     {

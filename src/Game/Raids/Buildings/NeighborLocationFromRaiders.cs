@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Neighbor;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Raids;
@@ -26,6 +27,7 @@ public sealed class NeighborLocationFromRaiders : Component
 
     protected override void Started()
     {
+        Status.Instance?.LocationName?.Term = "Destinations_Name/" + (CurrentFaction == RaidFactions.AGR ? "GRA_base" : "SmugglersCache");
         int number = PlayerPrefsExtend.GetInt(NumberKey, -1);
         if (number != -1 && !LocationManager.IsFresh) return;
         if (number == -1) PlayerPrefsExtend.SetInt(NumberKey, number = LocationNumberHandler.GetRandomStaticNeighborNumber());

@@ -98,8 +98,8 @@ public sealed partial class RaiderEventManager : Component, IQuestListener
     // ---- The offer ----
 
     public void CreateOfferAlert() => QuestUtilities.ShowAllert([AllyTerm("Offer/01_in")],
-        [new("DefaultPattern/NotInteresting_Button", "ui-cross", Answer, Denial),
-            new("DefaultPattern/Interesting_Button", "ui-check", Answer, Accept)]);
+        [new("DefaultPattern/NotInteresting_Button", "cross", Answer, Denial),
+            new("DefaultPattern/Interesting_Button", "check", Answer, Accept)]);
 
     public void Heard(QuestMessage message)
     {
@@ -145,7 +145,8 @@ public sealed partial class RaiderEventManager : Component, IQuestListener
         QuestBus.Send(this, "StartRaidQuestHow:" + savedData.allyFaction);
         QuestBus.Send(this, "RaiderMain:GiveQuest");
         Say($"AboutRaidAgainst/{RaiderFactionHelper.GetPrefix(savedData.enemyFaction)}/01_in", "Quest/GiveMessage", "Quest/CompleteAndComeBack");
-        After(0.5f, () => QuestJournal.Instance?.ShowJournalUI());
+        After(0.5f, () => QuestJournalUI.Instance?.ShowWhenFree(journal =>
+            journal.ShowQuest(QuestJournal.Instance?.FindQuest(RaiderQuestGiverController.Killing))));
     }
 
     public bool Raiders_NeedGiveCoordinates() =>

@@ -31,6 +31,13 @@ public abstract class FactionLocationManager(FactionLocationManager.StoredKeys k
     /// <summary>Starts a new place of this kind.</summary>
     public abstract void ShowLocation();
 
+    /// <summary>Starts a new one, and turns the map to it.</summary>
+    public void PointOut()
+    {
+        ShowLocation();
+        GlobalMap.Instance?.GlobalMapCameraController.MoveSmoothlyCameraToPosition(Place.Location.Position);
+    }
+
     public void Init()
     {
         if (IsWanted && !Place.ShowUntil(DeathTime)) Place.Location.GetConfiguration.ClearRecords();
