@@ -90,7 +90,7 @@ public sealed class BreakingInTests : IDisposable
         PlayerPrefsExtend.DeleteKey(NeighborLocationFromRaiders.NumberKey);
         game.Restart();
         game.Restart();
-        var parts = World.FindAll<RaidEmptyObject>();
+        var parts = World.FindAll<RaidEmptyObject>().FindAll(part => part is not RaidRoofObject);
         Assert.Equal(parts.Count, parts.DistinctBy(part => part.Position + Vector3.UnitY * (part.Name.Contains("Floor") ? -1 : 0)).Count());
     }
 

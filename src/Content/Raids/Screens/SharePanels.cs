@@ -14,6 +14,8 @@ internal static class SharePanels
         SidePanels.Register<RaiderShareLootUI>("RaiderShare", "Raiders/Raids_Title", "swap", SidePanels.Narrow, (share, panel) =>
         {
             var parts = Build(share, panel, share.ShareButtonCliked, share.NotShareButtonCliked);
+            panel.Text("Price", TextStyle.Caption, Palette.Dust, Side.Center, "Raiders/Share/OrElse")
+                .Area.Place(Side.Bottom, 0, Gap.Inside + 2 * (Sizes.Button + 12), Inner, 32);
             share.Repainted += () =>
             {
                 panel.Term = RaiderFactionHelper.Term(RaiderShareLootUI.Faction, "Name");
