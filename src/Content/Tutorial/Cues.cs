@@ -24,22 +24,3 @@ internal sealed class Cues : QuestScript
 
     protected override void Describe() => write(this);
 }
-
-/// <summary>People of the first days who belong to a place, not to one quest.</summary>
-internal static class Residents
-{
-    /// <param name="name">Of his object, for <c>Resident</c>.</param>
-    /// <param name="message">Sent whenever he is spoken to.</param>
-    public static SceneObject Answering(this SceneObject person, string name, string nameTerm, string message = "")
-    {
-        person.Name = name;
-        person.Add<NPC_InteractionObject>(talk =>
-        {
-            talk.NameTerm = nameTerm;
-            talk.MinimumInteractionDistance = 0.9f;
-            talk.MaximumInteractionDistance = 2;
-        });
-        person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [message]);
-        return person;
-    }
-}

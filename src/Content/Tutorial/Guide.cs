@@ -55,7 +55,8 @@ internal sealed class Guide : Component, IQuestListener
     {
         made.sprite = made.Object.Part("Arrow", arrow).Off();
         if (World.FindAll<LocationExit>().MinBy(exit => Away(exit.Position)) is { } way)
-            made.pathToExit = [new SceneObject("Way out") { LocalPosition = way.Position }.Volume(1).Add<GoalToPoint>()];
+            made.pathToExit = [WayPointsController.MakePoint("Way out", way.Position)];
+        made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });
 
     private void Look()
@@ -93,7 +94,7 @@ internal sealed class Guide : Component, IQuestListener
         if (pointer == null) pointer = MakePointer();
         if (leadsOut)
         {
-            if (pointer.goal == null || pointer.goal == goal) pointer.SetpointerOnPath(pointer.pathToExit);
+            if (pointer.goal == null || pointer.goal == goal) pointer.Object.Need<WayPointsController>().ShowPointerToTarget(pointer.pathToExit);
             return;
         }
         if (goal == null) goal = new SceneObject("Pointer's goal");

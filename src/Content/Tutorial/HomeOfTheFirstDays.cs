@@ -12,7 +12,7 @@ internal static class HomeOfTheFirstDays
 
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
 
-    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-9.3f, 5.3f);
+    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-9.3f, 5.3f), door = new(-8.4f, -1.2f), arrival = new(-13, -4.4f);
 
     public static void Register()
     {
@@ -20,8 +20,8 @@ internal static class HomeOfTheFirstDays
         {
             foreach (var (x, z) in new[] { (-12.4f, -17f), (-7.6f, -18), (-17.6f, -14.6f) }) site.Gatherable(Gatherables.Bamboo, x, z);
             foreach (var (x, z) in new[] { (-9.6f, -7.6f), (-12.4f, -7.8f) }) site.Gatherable(Gatherables.Herbs, x, z);
-            PottingCrate.Put(site, -5.6f, -15);
-            if (QuestBook.HasGivers) Furnish(site);
+            var crate = PottingCrate.Put(site, -5.6f, -15);
+            if (QuestBook.HasGivers) Furnish(site, crate);
         });
         Atlas.AddTo(SceneName.Alchimist, _ =>
             new SceneObject("Brew reminder").Add<QuestItemsMessage>(script => script.firstMessage = "Tutorial/BrewItems"));
@@ -29,14 +29,34 @@ internal static class HomeOfTheFirstDays
 
     private static JournalQuest Journal(string id) => new(id);
 
-    private static void Furnish(Site site)
+    private static void Furnish(Site site, SceneObject crate)
     {
         var scripts = new SceneObject("First days");
-        PutRick(site, scripts);
+        var hints = TutorialScreen.InventoryHints();
+        PutRick(site, scripts, hints);
         PutRockfall(site, scripts);
         scripts.Add<BoxItemsSpawner>(script => script.QuestMessage = "TutorialArmorLooted");
         scripts.Add<TrainingNeedSpawn>(script => script.itemName = Weapons_Bat);
-        scripts.Add<TutorialArrowController>(script => script.hint = TutorialScreen.Hint(scripts, () => []));
+        scripts.Add<MessageQuestListener>();
+        crate.Add<TutorialCraftQuest>(script =>
+        {
+            script.PlayerNewSpawnPosition = script.PlayerNewSpawnPositionATV = site.Point("Newcomer's place", arrival);
+            script.PlayerNewSpawnLookAt = site.Point("Newcomer's view", door);
+        });
+
+        var lessons = new SceneObject("Axe and stakes");
+        lessons.Add<TutorialArrowController>(script =>
+        {
+            script.hint = TutorialScreen.Hint(lessons, () => []);
+            script.tutorialInventoryHints = hints;
+        });
+        lessons.Add<ArrowController>(script =>
+        {
+            script.QuestMessage = "ActivateBuildArrow";
+            script.SecondQuestMessage = "DeactivateBuildArrow";
+            script.Arrow = TutorialScreen.Hint(lessons, () =>
+                InventoryWindow.FurnitureOf(InventoryWindow.Instance?.selected?.item) == null ? [] : [TutorialScreen.Advice("Use", "Piece")]).Object;
+        });
         scripts.Add<ArrowController>(script =>
         {
             script.QuestMessage = "KarstKaveExplodeDialogue";
@@ -48,10 +68,10 @@ internal static class HomeOfTheFirstDays
     }
 
     /// <summary>He stands at the door until the night has cost him his arm, and then sits in the kitchen until he goes after the killers.</summary>
-    private static void PutRick(Site site, SceneObject scripts)
+    private static void PutRick(Site site, SceneObject scripts, TutorialInventoryHints hints)
     {
-        var standing = site.Person(TypeCharacter.Rick, -8.4f, -1.2f, 150).Answering(Rick, "Thing/Rick", Spoken).Off();
-        var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 120, Bearing.Hurt).Answering(WoundedRick, "Thing/Rick", Spoken).Off();
+        var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Off();
+        var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 120, Bearing.Hurt).Answering(WoundedRick, "Rick", Spoken).Off();
         Cues.Put(scripts, cues =>
         {
             cues.While(Journal(KitchenTable).Present & !Journal(NightCounter).Successful, standing);
@@ -77,21 +97,16 @@ internal static class HomeOfTheFirstDays
             script.QuestMessage = "YourDefense_Spawn";
             script.MarinerUssual = standing;
             script.MarinerWounded = wounded;
-            script.FirstOffsetRick = site.Point("Rick's place", table);
-            script.PlayerNewSpawnPosition = site.Point("First arrival", new(-13, -4.4f));
+            script.FirstOffsetRick = site.Point("Rick's place", table).Add<MedicalTableController>().Object;
+            script.PlayerNewSpawnPosition = site.Point("First arrival", arrival);
             script.PlayerNewSpawnLookAt = standing;
         });
         new SceneObject("Loot tutorial").Add<TutorialManager>(script =>
         {
             script.QuestId = KitchenTable;
-            script.tutorialInventoryHints = TutorialScreen.InventoryHints();
+            script.tutorialInventoryHints = hints;
             script.marinerRange = new SceneObject("Range", standing).Add<TriggerRangeHandler>(range => range.UseRange = 3);
-            script.hintTemplate = box =>
-            {
-                var sparkle = new SceneObject("Target hint", box) { LocalPosition = new(0, 0.7f, 0) };
-                sparkle.Emit(Looks.Glint with { SizeFrom = 0.12f }, rate: 14, extent: new(0.4f, 0.1f, 0.3f));
-                return sparkle.Add<TargetHint>();
-            };
+            script.hintTemplate = box => TutorialScreen.Sparkle(box).Add<TargetHint>();
         });
     }
 

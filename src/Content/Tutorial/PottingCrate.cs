@@ -24,13 +24,13 @@ internal sealed class PottingCrate : Component, IQuestListener
         : QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes) ? HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]]
         : HasAxe ? [] : axeParts;
 
-    public static void Put(Site site, float x, float z)
+    public static SceneObject Put(Site site, float x, float z)
     {
         site.Take(x, z, 0.8f);
         var crate = Containers.Own(ContainerShapes.FoodCrate).Fix(site.Ground, new(x, site.Land.Height(x, z), z), 160, BoxName);
         crate.Need<BoxTrigger>().Title = "BoxTitle/PottingCrate";
         crate.Need<ContainerObject>().ObjectName = "BoxTitle/PottingCrate";
-        crate.Add<PottingCrate>();
+        return crate.Add<PottingCrate>().Object;
     }
 
     public void Heard(QuestMessage message) => TopUp();

@@ -5,6 +5,7 @@ internal static class TutorialScreen
 {
     /// <summary>Over the bag and the book, under the journal and talk.</summary>
     private const int Order = BagCanvas.Order + 50;
+    private const float ArrowSize = 64;
 
     /// <param name="name">Its words are Tutorial/Hint_ and this.</param>
     public static Advice Advice(string control, string name) => new(control, "Tutorial/Hint_" + name);
@@ -22,6 +23,33 @@ internal static class TutorialScreen
         layer.SetActive(false);
         layer.Add<Canvas>(canvas => canvas.Order = Order);
         return layer.Add<TutorialHint>(hint => hint.Choices = choices);
+    }
+
+    /// <summary>Glints over a container.</summary>
+    public static SceneObject Sparkle(SceneObject box)
+    {
+        var sparkle = new SceneObject("Target hint", box) { LocalPosition = new(0, 0.7f, 0) };
+        sparkle.Emit(Looks.Glint with { SizeFrom = 0.12f }, rate: 14, extent: new(0.4f, 0.1f, 0.3f));
+        return sparkle;
+    }
+
+    /// <summary>An arrow on the screen that points down at a thing of the world.</summary>
+    public static SceneObject ArrowOver(SceneObject thing, float height)
+    {
+        var layer = new SceneObject("Arrow over " + thing.Name).Off();
+        var arrow = layer.Add<Canvas>(canvas => canvas.Order = -2).Put<Picture>("Arrow", picture =>
+        {
+            picture.Image = "ui-down";
+            picture.Color = Palette.AmberLit;
+            picture.TakesPointer = false;
+        });
+        arrow.Area.Place(Side.BottomLeft, 0, 0, ArrowSize, ArrowSize);
+        arrow.Object.Add<TutorialMapArrowController>(follower =>
+        {
+            follower.target = thing;
+            follower.dPos = new(-ArrowSize / 2, height);
+        });
+        return layer;
     }
 
     public static TutorialInventoryHints InventoryHints() => new SceneObject("Inventory hints").Add<TutorialInventoryHints>(hints =>

@@ -19,8 +19,15 @@ public sealed class TimelineActivator : Component
         director.Play();
         Object.Get<Collider>()?.Enabled = false;
         PlayerPrefsX.SetBool(PPKey, isSceneShown = true);
+        Log.Detail($"===>  CutScene  {PPKey} has started");
         int number = PPKey switch { "firstCutScene" => 2, "secondCutScene" => 3, "thirdCutScene" => 4, _ => 0 };
+        Log.Detail("Start " + number);
         if (number != 0) GameAnaliticsManager.Instance?.Cutscene(number, "Start");
+        director.Skipped += () =>
+        {
+            Log.Detail("Skip " + number);
+            GameAnaliticsManager.Instance?.Cutscene(number, "Skip");
+        };
     }
 
     protected override void SwitchedOn()

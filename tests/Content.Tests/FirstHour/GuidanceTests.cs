@@ -49,6 +49,59 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void From_the_open_bag_the_rings_lead_to_the_stakes_and_into_building_mode()
+    {
+        using var game = At(Stakes, out var player);
+        foreach (var set in (ItemSet[])[(Resources_Wood, 6), (Resources_Bamboo, 4), (Furniture_Stakes, 2)]) Outfitter.Hand(set);
+        game.Until(() => IsAt(Stakes, "PlaceStakes"));
+        player.Settle();
+        var heard = game.Overhear("DeactivateBuildArrow");
+        game.Press(GameKeys.Bag);
+        foreach (string words in (string[])["Choose", "Piece"])
+        {
+            game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_" + words, 2);
+            game.Click(TutorialHint.Current!.Value.Control);
+        }
+        game.Wait(1.5f);
+        Assert.True(BuildingAssistant.Instance!.isBuildingMode);
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void Rick_answers_also_when_no_step_or_script_has_anything_to_say()
+    {
+        using var game = At(FirstAid, out _);
+        var rick = World.FindObject(WoundedRick)!;
+        game.PutHero(rick.Position + rick.Forward, rick);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Interact);
+        game.Until(() => QuestWindows.IsAnyVisible, 3);
+    }
+
+    [Fact]
+    public void Whoever_declines_the_training_goes_from_the_night_to_the_stash_and_finds_a_worn_bat()
+    {
+        using var game = new Playthrough(GameContent.FirstScene, story: true);
+        var player = new Newcomer(game, isCareful: true) { answer = Translations.Format("DefaultPattern/No") };
+        player.Begin();
+        game.Wait(1);
+        var box = BoxTriggerCache.Instance.FindByUniqueName("Simple Box 1575639080680")!;
+        Assert.Equal(20, Assert.Single(box.items, item => item?.ID == (uint)Weapons_Bat)!.durability);
+
+        foreach (string id in (string[])[KitchenTable, NightCounter, Stash])
+        {
+            player.Linger(8, () => QuestUtilities.IsQuestActive(id));
+            Assert.True(QuestUtilities.IsQuestActive(id), id);
+            player.Play(QuestBook.Find(id)!);
+        }
+        Assert.Null(QuestJournal.Instance!.FindQuest(Axe));
+        player.Settle();
+        new SceneObject("Again").Add<QuestionNeedsTraining>().AskNeedsTraining();
+        game.Wait(1);
+        Assert.False(QuestWindows.IsAnyVisible);
+    }
+
+    [Fact]
     public void The_box_by_the_bed_is_filled_once_and_the_arrow_leads_to_it_through_the_door()
     {
         using var game = At(KitchenTable, out var player);

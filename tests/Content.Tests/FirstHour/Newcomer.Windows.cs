@@ -7,7 +7,7 @@ internal sealed partial class Newcomer
     private const float SecondsForALine = 3;
 
     /// <summary>The caption of the answer that he means to give. Without one he gives the first.</summary>
-    private string? answer;
+    public string? answer;
 
     /// <summary>The key that he keeps down. He lets go of it for a window.</summary>
     private Key held;

@@ -35,6 +35,12 @@ internal static class Rehearsal
         site.TrailToFollow("TrailFound", new(9, 2), new(14, 3), new(16, 8));
         site.BodyToBurn(new(-9, 8), 30);
         site.RiggedCar(new(-20, 18), 60, "Pickup");
+        var truck = site.Put(Stock.Jeep, 22, -16, 40);
+        site.Spot("By the truck", new(22, -16), 0, room: 0).Volume(4).Add<BusHint>(hint =>
+        {
+            hint.BusArrow = TutorialScreen.ArrowOver(truck, height: 110);
+            hint.HintArrow = TutorialScreen.Hint(null, "Interact", "Interact");
+        });
         site.Roadblock(new(-10, 18), 0);
         site.Rockfall(new(0, 18), 0);
         site.CarToMine(new(10, 18), 80, Name, "Car");

@@ -57,8 +57,11 @@ internal sealed class SaintAdas : Place
     {
         for (int i = 0; i < 4; i++) house.Put(i == 1 ? Stock.OpenDrawer : Stock.Drawers, i + 0.05f, -0.22f);
         house.Put(Stock.Files, 4.22f, -0.25f);
-        site.Locker(-2.4f, 6.5f, "Porter's locker").Holding((Clothes_HospitalGown, 1), (Clothes_HospitalTrousers, 1), (Food_StrikeBiscuits, 2),
-            (Food_WaterBottle, 1));
+        Sparkling(site.Locker(-2.4f, 6.5f, "Porter's locker"))
+            .Holding((Clothes_HospitalGown, 1), (Clothes_HospitalTrousers, 1), (Food_StrikeBiscuits, 2), (Food_WaterBottle, 1));
+        var cooling = site.Hum("generator", -8, 1, 6, far: 9);
+        cooling.Volume *= 0.3f;
+        site.Spot("Cold room", new(-6, 3.6f), 0, room: 0).Volume(6).Add<TutorialSoundDeactivator>(room => room.soundObject = cooling.Object);
         site.Lamp(-2.4f, 1.9f, 5.2f, new(2.2f, 1.7f, 0.9f), 3.4f);
         house.Put(Stock.Trolley, 1.2f, 1.9f, 76);
         house.Put(Stock.Trolley, -0.1f, 1.4f, 4);
@@ -79,8 +82,8 @@ internal sealed class SaintAdas : Place
             house.Put(Stock.Trolley, 0.1f, 5.05f + i * 1.05f, 90);
             house.Put(Stock.Drip, -0.25f, 4.7f + i * 1.05f);
         }
-        site.Container(Containers.MedicineCabinet, -10.6f, -1.7f, "Ward cabinet", 90).Holding((Heal_Bandages, 2));
-        site.Container(Containers.ToolChest, -6.8f, -1.8f, "Fire chest").Holding((Weapons_Machete, 1));
+        Sparkling(site.Container(Containers.MedicineCabinet, -10.6f, -1.7f, "Ward cabinet", 90)).Holding((Heal_Bandages, 2));
+        Sparkling(site.Container(Containers.ToolChest, -6.8f, -1.8f, "Fire chest")).Holding((Weapons_Machete, 1));
         house.Put(Stock.BedScreen, 0.1f, 5.55f, 0);
         house.Put(Stock.Wheelchair, 2.2f, 5.9f, 50);
         house.Put(Stock.Plant, 4.15f, 6.15f);
@@ -113,7 +116,15 @@ internal sealed class SaintAdas : Place
 
         house.Put(Stock.SunnyDoor, 8, 1.5f);
         site.Lamp(6, 1.6f, 1.7f, new(4.4f, 3.1f, 1.4f), 7);
-        site.Hum("birds", 6, 1.5f, 4, far: 11);
+        site.Spot("Within earshot", new(5, -1), 0, room: 0).Volume(5)
+            .Add<TutorialSoundTriggerActivator>(hall => hall.soundObject = site.Hum("birds", 6, 1.5f, 4, far: 11).Object.Off());
+    }
+
+    private static SceneObject Sparkling(SceneObject container)
+    {
+        container.Name = container.Need<BoxTrigger>().uniqueName; // the key under which it counts as emptied
+        TutorialScreen.Sparkle(container);
+        return container.Add<TargetTrigger>(target => target.range = 2.6f).Object;
     }
 
     /// <summary>A tube on the west wall, with its light.</summary>

@@ -8,7 +8,7 @@ internal sealed class ABetterAxe() : GuidedStory(Axe)
 {
     protected override void Write()
     {
-        StartsInFirstDays(order: 60);
+        StartsInFirstDays(order: 60, trainingOnly: true);
         OnStart(new MessageQuestAction("HomeTutorialCraftNewAxeStarted"));
 
         In(SceneName.Home);

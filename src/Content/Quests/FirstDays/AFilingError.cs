@@ -50,6 +50,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
             script.KadavrMessage = "FirstKadavr";
             script.DisabledKadavrMessage = "KadavrDisabled";
             script.ExitMessage = "ExitFromMorgue";
+            script.RightWay = "InTheWard";
             script.SecondFloor = "WaitingRoom";
             script.MetRickMessage = "MetRick";
             script.ExitFromSecondRoom = "RickStartRunning";
@@ -72,6 +73,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
             .Add<InteractionHospital>(script => script.InteractionHint = TutorialScreen.Hint(scripts, "Interact", "Interact"));
 
         Once(new(-4, -1), quest.Active, "ExitFromMorgue");
+        Once(new(-9, -2.4f), quest.At("BandagesBox"), "InTheWard");
         Once(new(-6.6f, -2.2f), quest.At("MacheteBox"), "MacheteShouldBeFound");
         Once(new(4.6f, -1), quest.At("MeetRick"), "WaitingRoom");
 
@@ -79,16 +81,18 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
         var jam = site.Spot("Jammed door", new(6, 2.1f), 0, room: 0).Off();
         jam.Part("Trolley", Stock.Trolley).LocalRotation = Euler.Of(82);
         jam.Add<NavGate>(gate => gate.Size = new(2.6f, 3, 0.9f));
-        var rick = site.Person(TypeCharacter.Rick, 7.5f, 1, 200).Answering(Rick, "Thing/Rick", "RickInTheHall").Walks("Rick").Off();
+        var rick = site.Person(TypeCharacter.Rick, 7.5f, 1, 200).Answering(Rick, "Rick", "RickInTheHall").Walks("Rick").Off();
         rick.Need<Quest_NpcController>().Enabled = false;
         rick.Add<RickActivator>();
         site.Point(Door, new(6, 3.8f));
+        var question = new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>();
         Cues.Put(scripts, cues =>
         {
             cues.While(quest.Active & !quest.Past("MeetRick"), jam);
             cues.Always(row => row.If(quest.Active & !quest.Past("MeetRick")).Show(rick));
             cues.On("MacheteBoxLooted").Wait(2.5f).If(quest.At("KillKadavr")).Send("FirstKadavr");
             cues.On("RickInTheHall").If(!quest.Past("KillKadavr")).Say("Quest_Popup/Main/NewHospitalTutorial/busy");
+            cues.On("MetRick").Wait(0.05f).Do(question.AskNeedsTraining);
             cues.On("RickStartRunning").Usable(rick, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{Door}").Wait(1.4f).Hide(rick);
         });
 

@@ -42,7 +42,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
     {
         var quest = new JournalQuest(Id);
         var scripts = new SceneObject(Id);
-        var marine = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Hurt).Answering(Marine, "Thing/Marine").Off();
+        var marine = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Hurt).Answering(Marine, "Marine").Off();
         var body = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Dead).Off();
         scripts.Add<FallPointQuestMessage>(script => script.quest = Id);
         scripts.Add<FallPointHeroSpawner>(script =>

@@ -8,7 +8,7 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
 {
     protected override void Write()
     {
-        StartsInFirstDays(order: 50);
+        StartsInFirstDays(order: 50, trainingOnly: true);
 
         In(SceneName.Home);
         Gather("Herbs", Resources_Herbs, Gatherables.Herbs);
@@ -19,6 +19,7 @@ internal sealed class CleanSideDown() : GuidedStory(FirstAid)
         Furnish(SceneName.Home, _ =>
         {
             var arm = new SceneObject("Rick's arm");
+            arm.Add<FirstAidSpawnItems>();
             var wound = arm.NeedsRepair(RepairOptions.Set17, ItemManager.database[Heal_Bandages].icon!, Id, uniqueName: Id);
             arm.Add<FirstAidRepairWindow>(script =>
             {

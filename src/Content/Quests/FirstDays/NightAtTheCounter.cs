@@ -35,6 +35,8 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
                 script.QuestMessage = "StakesDestroyed";
                 script.StakesModel = stakes;
             });
+            Cues.Put(scripts, cues => cues.AtStart.Do(() =>
+                World.Find<EnvironmentController>()!.Object.Add<EventSoundDeactivator>(script => script.QuestMessage = "YourDefenseActivated")));
             Cues.Put(scripts, cues => cues.On("YourDefenseActivated").Show(stakes));
         });
     }

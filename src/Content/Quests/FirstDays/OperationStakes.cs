@@ -8,7 +8,7 @@ internal sealed class OperationStakes() : GuidedStory(Stakes)
 {
     protected override void Write()
     {
-        StartsInFirstDays(order: 70);
+        StartsInFirstDays(order: 70, trainingOnly: true);
         OnStart(new MessageQuestAction("HomeTutorialOperationStakesStarted"));
 
         In(SceneName.Home);

@@ -52,7 +52,7 @@ internal sealed class TheManInTheCage() : QuestStory("Main_adv_HuntTheHunters_I"
         });
 
         var inside = new SceneObject("Passengers").Off();
-        var captive = Inside(TypeCharacter.CaptiveNPC, 0.4f, -0.4f).Answering(Captive, "Thing/CagedMan", Key + ":SpeakWithCaptive");
+        var captive = Inside(TypeCharacter.CaptiveNPC, 0.4f, -0.4f).Answering(Captive, "CagedMan", Key + ":SpeakWithCaptive");
         captive.Need<NPC_InteractionObject>().ObjectPoint = padlock.ObjectPoint;
         SceneObject[] people = [captive, Inside(TypeCharacter.CaptiveNPCSecond, -0.5f, -0.1f), Inside(TypeCharacter.Survivor, 0.1f, 0.55f)];
         var legs = Array.ConvertAll(people, person => person.Add<WalksFree>(walk => walk.Enabled = false));
@@ -70,6 +70,8 @@ internal sealed class TheManInTheCage() : QuestStory("Main_adv_HuntTheHunters_I"
             script.forDisable = [walls[0]];
             script.survivors = legs;
         });
+
+        Cues.Put(scripts, cues => cues.On(Id + "_SpawnKadavrs").If(quest.At("KillTheWaveOfKadavrs")).Do(Things.OfType<QuestFoes>().Last().Put));
 
         // Man and lock are an arm apart, so only one of them answers the key at a time.
         Cues.Put(scripts, cues => cues.Always(row => row.Do(() =>

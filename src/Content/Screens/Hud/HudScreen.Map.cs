@@ -36,16 +36,18 @@ public static partial class HudScreen
         menu.PadKey = Key.GamepadStart;
         menu.OnlyShowsKey = true;
 
-        Opener(ui, 6, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
-        status.ShopButton = Opener(ui, 7, GameKeys.Store, "mail");
-        status.ShopButton.Clicked = status.OnStore;
-        status.ShopButton.Object.Add<MailBadge>();
-
         var purse = Plate(ui, "Purse");
         purse.Area.Place(Side.TopRight, -Edge, -490, Corner, 36);
         status.BagCounter = Count(purse, "BagCounter", "bag", Palette.Dust, 10, 82);
         status.moneyText = Count(purse, "Coins", "coins", Palette.Energy, 98, 84);
         status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
+
+        // Store, season and Rest List come once he has an address.
+        if (ui.Scene.Name == nameof(SceneName.HospitalTutorial)) return;
+        Opener(ui, 6, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
+        status.ShopButton = Opener(ui, 7, GameKeys.Store, "mail");
+        status.ShopButton.Clicked = status.OnStore;
+        status.ShopButton.Object.Add<MailBadge>();
         OnlineHud.Put(ui, Side.TopRight, -Edge, -536);
     }
 

@@ -33,6 +33,11 @@ public static partial class HudScreen
         status.QuestTutorial = TutorialScreen.Hint(root, status.QuestButton.Name, "Journal");
         status.BuildingTutorial = TutorialScreen.Hint(root, GameKeys.Build + "Button", "Build");
         status.MailTutorial = TutorialScreen.Hint(root, GameKeys.Store + "Button", "Mail");
+        status.JoysticTutorial!.Add<ArrowJoystick>();
+        status.AttackTutorial!.Add<ArrowAttack>();
+        status.SneakTutorial!.Add<ArrowSneak>();
+        status.InteractionTutorial.Add<ArrowInteraction>();
+        status.BagTutorial.Add<ArrowBag>();
         status.reanimationSound = Audio.Info("revive");
         DeathScreen.Build(status, Layer(root, "Death", 400));
         root.Add<ClearMessages>(clear => clear.ObjectsArray = [status.StateHeroText!.Object, status.QuestMessageText!.Object]);

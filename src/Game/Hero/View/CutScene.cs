@@ -12,7 +12,6 @@ public sealed class CutScene : Component
     private static readonly PerRun<CutScene?> playing = new(() => null);
 
     private int next;
-    private Action? skipped;
 
     public float Duration;
     public bool PlaysWhenShown;
@@ -25,6 +24,9 @@ public sealed class CutScene : Component
 
     /// <summary>It has played to its end, or was skipped.</summary>
     public event Action? Ended;
+
+    /// <summary>Its listeners are forgotten when it is over.</summary>
+    public event Action? Skipped;
 
     /// <summary>The hero is the player's again, even if the scene was switched off before its end.</summary>
     public event Action? Released;
@@ -39,7 +41,7 @@ public sealed class CutScene : Component
         var call = owner.After(seconds, action);
         if (playing.Value.OrNone() is not { } scene) return;
         float due = scene.Time + seconds;
-        scene.skipped += () =>
+        scene.Skipped += () =>
         {
             if (!call.IsWaiting || owner.OrNone() is not { } alive) return;
             call.Cancel();
@@ -62,7 +64,7 @@ public sealed class CutScene : Component
     public void Skip()
     {
         if (playing.Value != this) return;
-        skipped?.Invoke();
+        Skipped?.Invoke();
         End();
     }
 
@@ -100,7 +102,7 @@ public sealed class CutScene : Component
     {
         if (!ReferenceEquals(playing.Value, this)) return;
         playing.Value = null;
-        skipped = null;
+        Skipped = null;
         InputManager.RemovePlayerLimitInput(Object);
         Released?.Invoke();
     }

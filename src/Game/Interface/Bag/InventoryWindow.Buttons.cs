@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Inventory;
 
@@ -40,6 +41,7 @@ public sealed partial class InventoryWindow
     {
         GameManager.HideInventoryWindows();
         BuildingAssistant.Instance?.AutoBuildFurniture(furniture);
+        TutorialArrowController.Instance?.ClickOnBuildInUI();
     }
 
     public void MoveButton() => Settled()?.TriggerMove();

@@ -20,18 +20,28 @@ public sealed partial class Status
     public void OnAttackButtonDown()
     {
         Listening?.Attack(true, true);
-        TutorialManager.Instance?.CleanAllPanelHints();
         if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
+        TutorialManager.Instance?.ClickedAttakButton();
     }
 
-    public void OnAttackButtonUp() => Hero?.StopAttack();
+    public void OnAttackButtonUp()
+    {
+        Hero?.StopAttack();
+        TutorialManager.Instance?.ClickedAttakButton();
+    }
+
     public void OnInteractionButtonUp() => Hero?.StopInteract();
-    public void OnSneak() => Listening?.Sneak();
+
+    public void OnSneak()
+    {
+        Listening?.Sneak();
+        TutorialManager.Instance?.ClickedStealButton();
+    }
 
     public void OnInteractionButtonDown()
     {
         Listening?.Interact();
-        TutorialManager.Instance?.CleanAllPanelHints();
+        TutorialManager.Instance?.ClickedInteractionButton();
     }
 
     public void OnAuto()
@@ -43,7 +53,9 @@ public sealed partial class Status
 
     public void OpenBagWnd()
     {
-        if (Hero is not { IsDead: true } && LocationLoader.Instance is not { IsShown: true }) InventoryWindow.Instance?.Show();
+        if (Hero is { IsDead: true } || LocationLoader.Instance is { IsShown: true }) return;
+        InventoryWindow.Instance?.Show();
+        TutorialManager.Instance?.ClickedOpenBagButton();
     }
 
     public void OpenSkillsWnd()

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Interface;
 
@@ -12,6 +13,7 @@ public sealed partial class Status
     {
         if (Hero is { IsDead: true } || LocationLoader.Instance is { IsShown: true }) return;
         InventoryManager.instance?.craftingStandard?.window.Toggle();
+        TutorialManager.Instance?.ClickedCraftButton();
         if (CraftTutorial is { IsActiveSelf: true }) DisableCraftHint();
     }
 }

@@ -23,10 +23,13 @@ public sealed partial class Status
 
     public List<StateHero> StateHeroList { get; } = [];
 
+    public int QuestMessagesAdded { get; private set; }
+
     /// <summary>Cuts in at once, and whatever was waiting is forgotten.</summary>
     public void AddQuestMessage(string? message)
     {
         if (string.IsNullOrEmpty(message)) return;
+        QuestMessagesAdded++;
         StateHeroList.Clear();
         StateHeroText?.Hide();
         StateHeroTimer = 0;

@@ -1,5 +1,6 @@
 using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
+using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Game.Interface;
 
@@ -15,6 +16,7 @@ public sealed partial class Status
     {
         if (Hero is { IsDead: true }) return;
         QuestJournal.Instance?.ToggleJournalUI();
+        TutorialManager.Instance?.ClickedQuestJournal();
         QuestButton?.Object.Get<ActiveQuestsCounter>()?.GlowStop();
     }
 

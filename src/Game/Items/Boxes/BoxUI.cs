@@ -34,7 +34,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     public void TakeAll()
     {
         if (Shown is not { } box) return;
-        TutorialManager.Instance?.CleanAllInventoryHints();
+        TutorialManager.Instance?.ClickedTakeAllButton();
         TakeCurrencies();
         InventoryItemBase? leftBehind = null;
         foreach (var item in Held.ToArray()) PutOn(item);

@@ -30,6 +30,7 @@ public partial class ItemCollectionSlot
         if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
         else
         {
+            TutorialManager.Instance?.CleanAllInventoryHints();
             HospitalTutorialManager.Instance?.ClickedUseButton(id);
             NewHospitalTutorialController.Instance?.ClickedUseButton(id);
         }

@@ -27,7 +27,8 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     public void PointerClicked(PointerEvent pointer)
     {
         Select();
-        TutorialManager.Instance?.CleanAllInventoryHints();
+        TutorialManager.Instance?.ClickedChooseItemButton();
+        TutorialArrowController.Instance?.ClickOnItem(item);
         HospitalTutorialManager.Instance?.ClickedChooseItemButton(item);
         bool isSecond = pointer.Clicks % 2 == 0;
         if (pointer.Button == Key.MouseRight)
@@ -56,7 +57,10 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
 
     public void DragEnded(PointerEvent pointer)
     {
-        if (pointer.Carried != null && InventoryUIDragUtility.draggingItem == this) PutDown(pointer.Under?.Get<ItemCollectionSlot>());
+        if (pointer.Carried == null || InventoryUIDragUtility.draggingItem != this) return;
+        PutDown(pointer.Under?.Get<ItemCollectionSlot>());
+        TutorialManager.Instance?.OnDraggedItem();
+        HospitalTutorialManager.Instance?.OnDraggedItem();
     }
 
     protected override void Created() => face.Clicked += Confirmed;

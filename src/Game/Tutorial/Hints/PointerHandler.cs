@@ -69,6 +69,10 @@ public sealed class PointerHandler : QuestScript
         if (goal == null) currentPath = [];
     }
 
+    public static bool IsActiveQuest(string questID) => Journal(questID).Active.Holds;
+
+    public static QuestNodeState GetNodeState(string questID, string nodeID) => Journal(questID).Copy?.GetNode(nodeID)?.State ?? default;
+
     /// <summary>The doors of the house bar the way until the hero stands at them, so a way that is barred leads to the best door.</summary>
     /// <returns>Where it leads.</returns>
     public static Vector3 FindWay(Vector3 from, Vector3 to, NavPath way)
@@ -106,7 +110,7 @@ public sealed class PointerHandler : QuestScript
         On("MainQuest_FallPoint_Spawn").If(Journal(planeCrashID).Active).Do(() => SetpointerOnPath(pathToExit));
         On("WithSurvivor", "Talked").If(Journal(redFlag).Active).Do(() => SetpointerOnPath(pathToExit));
 
-        var isSaved = Journal(redFlag).Past("Save survivor");
+        var isSaved = new QuestTest(() => GetNodeState(redFlag, "Save survivor") == QuestNodeState.True);
         On("Location", "LevelJungleEasy").If(Journal(redFlag).Active & !isSaved).Do(() => SetpointerOnPath(pathToQuestItem));
         On("Location", "LevelJungleEasy").If(Journal(redFlag).Active & isSaved & !Journal(redFlag).Past("LocationCave"))
             .Do(() => SetpointerOnPath(pathToExit));
@@ -126,7 +130,7 @@ public sealed class PointerHandler : QuestScript
         Object.Rotation = Quaternion.Slerp(Object.Rotation, Euler.Of(Euler.Yaw(corner - hero.Position)), share);
     }
 
-    private static bool IsIn(SceneName scene, string quest) => Scenes.Active.Name == GameManager.Scenes[scene] && Journal(quest).Active.Holds;
+    private static bool IsIn(SceneName scene, string quest) => Scenes.Active.Name == GameManager.Scenes[scene] && IsActiveQuest(quest);
 
     private Vector3 NextCorner(Vector3 from, Vector3 to)
     {

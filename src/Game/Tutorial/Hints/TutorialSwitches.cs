@@ -41,11 +41,16 @@ public sealed class BossHint : QuestScript
     public string QuestMessage = "";
     public SceneObject? interactionArrow;
 
-    public void DeactivateArrow() => interactionArrow.OrNone()?.SetActive(false);
+    public void DeactivateArrow()
+    {
+        interactionArrow.OrNone()?.SetActive(false);
+        Log.Detail("InteractArrow");
+    }
 
     protected override void Describe()
     {
-        OnHeroEnter.If(() => !PlayerPrefsExtend.HasKey(SeenKey)).Show(interactionArrow).Send("InterractArrow").SetFlag(SeenKey);
+        OnHeroEnter.If(() => !Preferences.Has(SeenKey)).Do(() => Log.Detail("Privet"))
+            .Show(interactionArrow).Send("InterractArrow").SetFlag(SeenKey);
         On(QuestMessage).Wait(2).Do(DeactivateArrow);
     }
 }
@@ -67,5 +72,6 @@ public sealed class QuestItemsMessage : QuestScript
 
     protected override void Describe() => AtStart.If(() => QuestUtilities.IsQuestActive(nameof(QuestID.Main_adv_Island_Alchemy_5))).Wait(2)
         .If(() => InventoryManager.FindItemInventory(ItemName.Resources_DevilsBrew) == null)
-        .If(() => Array.Exists(ingredients, item => InventoryManager.FindItemInventory(item) == null)).Alert(firstMessage);
+        .If(() => Array.Exists(ingredients, item => InventoryManager.FindItemInventory(item) == null))
+        .Alert(firstMessage).Do(() => Log.Detail("NO item"));
 }

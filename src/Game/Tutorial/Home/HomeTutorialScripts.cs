@@ -19,8 +19,8 @@ public sealed class NewTutorialQuestController : QuestScript
     {
         AtStart.Wait(4).Send("AddedItemsTutorial");
         AtStart.If(() => !PlayerPrefsX.GetBool("FlagTutorialHome", true)).Stop();
-        AtStart.If(Journal(QuestID).Active).Show(MarinerUssual).If(() => !PlayerPrefsExtend.HasKey(FirstStartKey))
-            .Do(() => HeroSpawn.MoveTo(PlayerNewSpawnPosition, PlayerNewSpawnLookAt)).SetFlag(FirstStartKey);
+        AtStart.If(Journal(QuestID).Active).Show(MarinerUssual).If(() => !Preferences.Has(FirstStartKey))
+            .Do(() => HeroSpawn.MoveTo(PlayerNewSpawnPosition, PlayerNewSpawnLookAt)).Do(() => Preferences.SetInt(FirstStartKey, 1));
         AtStart.If(Journal(SecondQuestID).Active | Journal(ThirdQuestID).Active)
             .Do(() => MarinerWounded?.Position = FirstOffsetRick!.Position).Show(MarinerWounded);
         AtStart.If(Journal(FourthQuestID).Active & Journal(QuestID).At("ComeToRick")).Show(MarinerUssual);
@@ -31,11 +31,13 @@ public sealed class NewTutorialQuestController : QuestScript
 /// <summary>What Rick says when he is spoken to between steps. He also gives the quest of the stash, if it hasn't begun by itself.</summary>
 public sealed class RickQuestController : QuestScript
 {
-    public const string MESSAGE_RICK_QUESTS = "RickQuests", PARAMETR_SPEAK_WITH_RICK = "SpeakWithRick";
+    public const string MESSAGE_RICK_QUESTS = "RickQuests", PARAMETR_SPEAK_WITH_RICK = "SpeakWithRick", PARAMETR_RETURN_TO_RICKNEW = "ReturnToRickNew";
 
     public string quest_5 = "", quest_6 = "", quest_7 = "", quest_8 = "";
 
     private QuestScriptRow Spoken => On(MESSAGE_RICK_QUESTS, PARAMETR_SPEAK_WITH_RICK);
+
+    public void SendQuestMessage(string parametr, int value) => QuestBus.Send(this, $"{MESSAGE_RICK_QUESTS}:{parametr}:{value}");
 
     protected override void Describe()
     {
@@ -103,7 +105,8 @@ public sealed class TutorialHomeMessageAnalytics : QuestScript
     {
         foreach (var (message, state) in Steps) On(message).Do(() =>
         {
-            Log.Detail(state);
+            Log.Detail(message == "StakesFinished" ? "HomeTutorial" + state
+                : message == "TutorialHomeStarted" || message.StartsWith("HomeTutorial") ? message : state);
             GameAnaliticsManager.Instance?.Tutorial(state, "");
         });
     }

@@ -22,7 +22,7 @@ public sealed class BoxItemsSpawner : QuestScript
 
     public string QuestMessage = "";
 
-    protected override void Describe() => On(QuestMessage).If(() => !PlayerPrefsExtend.HasKey(FilledKey)).Do(Fill);
+    protected override void Describe() => On(QuestMessage).If(() => !Preferences.Has(FilledKey)).Do(Fill);
 
     private static void Fill()
     {
@@ -31,7 +31,8 @@ public sealed class BoxItemsSpawner : QuestScript
             if (BoxTriggerCache.Instance.FindByUniqueName(name) is not { } box) continue;
             foreach (var (item, amount) in items) box.AddItem((int)item, (uint)amount);
             box.Object.Need<ObjectSaverLoader>().Save(anyway: true);
-            PlayerPrefsExtend.SetInt(FilledKey, 1);
+            Preferences.SetInt(FilledKey, 1);
+            Log.Detail("Simple Box 1575639080680 add item");
         }
     }
 }
@@ -41,16 +42,24 @@ public sealed class TrainingNeedSpawn : QuestScript
 {
     private const int Wear = 20;
 
+    private bool isNew;
+
     public ItemName itemName;
 
-    protected override void Describe() => AtStart
-        .If(() => LocationManager.Instance is { isNew: true } && !PlayerPrefsX.GetBool(MiniQuestsController.flagTrainingNeed, true))
-        .Wait(0.5f).Do(Spawn);
+    protected override void Describe()
+    {
+        On("LocationManagerLoaded", "Home").If(() => LocationManager.Instance is { isNew: true })
+            .Do(() => isNew = !PlayerPrefsX.GetBool(MiniQuestsController.flagTrainingNeed, true));
+
+        // A box loads its contents a moment after it has been drawn.
+        On("BuiltItemsSpawn").If(() => isNew).Do(() => isNew = false).Wait(0.5f).Do(Spawn);
+    }
 
     private void Spawn()
     {
         if (BoxTriggerCache.Instance.FindByUniqueName("Simple Box 1575639080680") is not { } box) return;
         box.AddWorn(itemName, Wear);
+        Log.Detail("Simple Box 1575639080680 add bat");
         box.Object.Need<ObjectSaverLoader>().Save(anyway: true);
     }
 }

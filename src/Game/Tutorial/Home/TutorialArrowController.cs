@@ -14,14 +14,34 @@ public sealed class TutorialArrowController : QuestScript
 {
     private const string craftBonFireQuestID = "Main_OperationStakes", craftAxQuestID = "Main_CraftNewAxe";
 
+    private static readonly InstanceHolder<TutorialArrowController> only = new();
+
     public TutorialHint hint = null!;
+    public TutorialInventoryHints tutorialInventoryHints = null!;
+
+    public static TutorialArrowController? Instance => only.Value;
 
     private static CraftingWindowStandard? OpenBook => InventoryManager.instance?.craftingStandard is { window.isVisible: true } book ? book : null;
 
+    public void ClickOnItem(InventoryItemBase? item)
+    {
+        TutorialUIElement.hintToChooseItem = null;
+        tutorialInventoryHints.SetAllHintsState(false);
+        if (item?.ID == (uint)ItemName.Furniture_Stakes) QuestBus.Send(this, "ActivateBuildArrow");
+    }
+
+    public void ClickOnBuildInUI() => QuestBus.Send(this, "NeedDeactivateBuildArrow");
+
     protected override void Describe()
     {
-        AtStart.Do(() => hint.Choices = Next).Do(Switch);
+        AtStart.Do(() => only.Claim(this)).Do(() => hint.Choices = Next).Do(Switch);
         On(QuestMessages.StateChanged).Do(Switch);
+        On("FirstAidTaken").Do(() =>
+        {
+            if (InventoryManager.Find((uint)ItemName.Heal_FirstAidKit) is { } kit) tutorialInventoryHints.SetChoseItemHintToCell(kit.index);
+        });
+        On("NeedDeactivateBuildArrow").Wait(1).Send("DeactivateBuildArrow");
+        On("StakesFinished").Hide(Object);
     }
 
     private static IEnumerable<Advice> Next() =>
@@ -44,6 +64,8 @@ public sealed class TutorialArrowController : QuestScript
         if (BuildingAssistant.GetFurnitureBlueprint().Find(piece => piece.resultItem?.ID == (uint)item) is not { } blueprint)
             return BuildingAssistant.Instance is { isBuildingMode: true } ? [new("Done", "Tutorial/Hint_Done")] : Crafting(item);
         if (OpenBook != null) return [new("Close", "Tutorial/Hint_Close")];
+        if (InventoryWindow.Instance is { window.isVisible: true } && InventoryManager.Find((uint)item) is { } piece)
+            return [new($"Inventory/Slot {piece.index + 1}", "Tutorial/Hint_Choose")];
         if (BuildingAssistant.Instance is not { isBuildingMode: true } builder) return [new(GameKeys.Build + "Button", "Tutorial/Hint_Build")];
         if (builder.currentBlueprint == blueprint && World.Find<ConfirmBuildingWndController>() is { } confirm)
             return [new(confirm.confirmBtn.Name, "Tutorial/Hint_Place")];

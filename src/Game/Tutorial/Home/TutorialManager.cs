@@ -33,11 +33,36 @@ public sealed class TutorialManager : QuestScript
 
     public static TutorialManager? Instance => only.Value;
 
+    public SceneObject? lootBox { get; private set; }
+
+    public void ClickedInteractionButton() => CleanAllPanelHints();
+    public void ClickedAttakButton() => CleanAllPanelHints();
+    public void ClickedStealButton() => CleanAllPanelHints();
+    public void ClickedOpenBagButton() => CleanAllPanelHints();
+    public void ClickedQuestJournal() => CleanAllPanelHints();
+    public void ClickedCraftButton() => CleanAllPanelHints();
+
+    public void ClickedTakeAllButton() => CleanAllInventoryHints();
+    public void ClickedChooseItemButton() => CleanAllInventoryHints();
+    public void OnDraggedItem() => CleanAllInventoryHints();
+
     public void CleanAllInventoryHints() => tutorialInventoryHints.SetAllHintsState(false);
 
-    public void CleanAllPanelHints() => Status.Instance?.InteractionTutorial?.SetActive(false);
+    /// <summary>Not the hint of the blueprints: the use key is what brings it up.</summary>
+    public void CleanAllPanelHints()
+    {
+        if (Status.Instance is not { } hud) return;
+        foreach (var hint in (ReadOnlySpan<SceneObject?>)
+            [hud.InteractionTutorial, hud.BagTutorial, hud.SneakTutorial, hud.AttackTutorial, hud.QuestTutorial, hud.BuildingTutorial])
+            hint?.SetActive(false);
+    }
 
-    public void HandlingEnemyDied() => progress?.Count(TutorialStep.Attack);
+    public void HandlingEnemyDied()
+    {
+        if (progress == null) return;
+        CleanAllPanelHints();
+        progress.Count(TutorialStep.Attack);
+    }
 
     public void LootHasEmpted(TargetHint hint)
     {
@@ -84,7 +109,8 @@ public sealed class TutorialManager : QuestScript
         var saver = box.Object.Need<ObjectSaverLoader>();
         while (!saver.objectWasLoader) yield return Wait.Frame;
 
-        targetHint = hintTemplate(box.Object);
+        lootBox = box.Object;
+        targetHint = hintTemplate(lootBox);
         targetHint.HintOnTheLoot(Journal(QuestId).At("LootArmor").Holds);
         progress = new(saveKey);
         if (PlayerPrefsExtend.HasKey(saveKey)) yield break;
@@ -96,7 +122,7 @@ public sealed class TutorialManager : QuestScript
 
     private void PlayerIsInMarinerRange()
     {
-        if (Journal(QuestId).At("ComeToRick").Holds) Status.Instance?.InteractionTutorial?.SetActive(true);
+        if (Journal(QuestId).At("ComeToRick", "Promise").Holds) Status.Instance?.InteractionTutorial?.SetActive(true);
     }
 
     private void UIWindowShow()

@@ -31,6 +31,11 @@ public sealed class HospitalTutorialManager : QuestScript
     public void ClickedTakeAllButton()
     {
         progress?.Count(TutorialTakeAll, TutorialInteraction);
+        OnDraggedItem();
+    }
+
+    public void OnDraggedItem()
+    {
         tutorialInventoryHints.SetAllHintsState(false);
         Advise();
         if (IsBoxOpen && Wanted == null) tutorialInventoryHints.SetHintCloseON();

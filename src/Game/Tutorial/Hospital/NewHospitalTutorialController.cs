@@ -21,6 +21,10 @@ public sealed class NewHospitalTutorialController : QuestScript
     public string QuestMessage = "", SecondQuestMessage = "", MacheteShouldBeFoundMessage = "", BandagesMessage = "", MacheteBoxMessage = "",
         KadavrMessage = "", ExitMessage = "", ExitFromSecondRoom = "", RightWay = "", SecondFloor = "", DisabledKadavrMessage = "",
         MetRickMessage = "", ExitLocationMessage = "", ToNodeExitMessage = "", QuestID = "";
+
+    /// <summary>Heard, and not answered.</summary>
+    public string SpawnAgrMessage = "", WrongWayBeginning = "", WrongWayFinish = "";
+
     public SceneObject? PlayerNewSpawnPositionFirst, PlayerNewSpawnPosition, PlayerNewSpawnLookAt, PointLight, NodeExit;
     public CutScene WakingUpTimeline = null!;
 
@@ -51,9 +55,14 @@ public sealed class NewHospitalTutorialController : QuestScript
         On(ExitFromSecondRoom).Say(Bubble + "out_0");
         On(RightWay).Send("GotToChestArrow");
         On(ToNodeExitMessage).Show(NodeExit);
+        foreach (string message in (string[])[SpawnAgrMessage, WrongWayBeginning, WrongWayFinish]) On(message);
     }
 
-    private static Action Report(string state, int id) => () => GameAnaliticsManager.Instance?.Tutorial("HospitalTutorial_" + state, $"{id}");
+    private static Action Report(string state, int id) => () =>
+    {
+        Log.Detail("HospitalTutorial_" + state);
+        GameAnaliticsManager.Instance?.Tutorial("HospitalTutorial_" + state, $"{id}");
+    };
 
     private void Wake()
     {

@@ -55,7 +55,7 @@ public sealed class HuntTheHuntersQuestHelper : QuestScript
             .Send("Main_adv_HuntTheHunters_I_SpawnKadavrs");
 
         On(QUEST_KEY, "SpeakWithCaptive").If(Its.At("HelpToTheCaptive")).Do(() => GiveQuestItemsPopup.Open(Wanted, Helped));
-        On(QUEST_KEY, "SpeakWithCaptive").If(!Its.At("HelpToTheCaptive") & Its.At("KillCrocodile", "EnterOnRainForests"))
+        On(QUEST_KEY, "SpeakWithCaptive").If(!Its.At("HelpToTheCaptive") & Its.At("KillCrocodile", "EnterOnRainForests", "FindTheKey"))
             .Alert("Quest_Popup/MainQuest/HuntTheHunters1/in_16");
         On(QUEST_KEY, "SpeakWithCaptive").Do(SetActiveExclamantionNoteOfCaptive);
         On(QUEST_KEY, "OpenTheCage").Do(() => StartRoutine(OpenDoor_Cor()));

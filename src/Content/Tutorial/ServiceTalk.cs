@@ -1,0 +1,55 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Turns a talk with somebody who belongs to a place, not to one quest, into the message that scripts wait for. No talk ends in silence:
+/// if neither a step nor a script has an answer, he says his idle line.
+/// </summary>
+internal sealed class ServiceTalk : SendMessageOnApplyInteraction
+{
+    private const float SecondsForAnAnswer = 0.3f;
+
+    public string IdleTerm = "";
+
+    public override void OnApply()
+    {
+        int said = Status.Instance?.QuestMessagesAdded ?? 0;
+        bool isAnswered = false;
+        base.OnApply();
+        StartRoutine(Await());
+
+        IEnumerator<Wait> Await()
+        {
+            for (float waited = 0; waited < SecondsForAnAnswer && !isAnswered; waited += GameTime.RealDelta)
+            {
+                yield return Wait.Frame;
+                isAnswered = QuestWindows.IsAnyVisible || OfferController.Instance is { CountActivePopup: > 0 }
+                    || Status.Instance?.QuestMessagesAdded != said;
+            }
+            if (!isAnswered) QuestHelper.ShowAllert(IdleTerm);
+        }
+    }
+}
+
+internal static class Residents
+{
+    /// <param name="name">Of his object, for <c>Resident</c>.</param>
+    /// <param name="who">His name is Thing/ and this, his idle line Service_Talk/ and this.</param>
+    /// <param name="message">Sent whenever he is spoken to.</param>
+    public static SceneObject Answering(this SceneObject person, string name, string who, string message = "")
+    {
+        person.Name = name;
+        person.Add<EnableIconNPC>();
+        person.Add<NPC_InteractionObject>(talk =>
+        {
+            talk.NameTerm = "Thing/" + who;
+            talk.MinimumInteractionDistance = 0.9f;
+            talk.MaximumInteractionDistance = 2;
+        });
+        person.Add<ServiceTalk>(talk =>
+        {
+            talk.sendMessages = [message];
+            talk.IdleTerm = "Service_Talk/" + who;
+        });
+        return person;
+    }
+}

@@ -1,0 +1,19 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Quests;
+using static Tavrel.Game.Quests.MiniQuestsController;
+
+namespace Tavrel.Game.Tutorial;
+
+/// <summary>Asks whether the player wants the training, until an answer is stored.</summary>
+public sealed class QuestionNeedsTraining : Component
+{
+    public void AskNeedsTraining()
+    {
+        if (PlayerPrefsExtend.HasKey(flagTrainingNeed)) return;
+        QuestUtilities.ShowAllert(["Tutorial/QuestionIsTheTrainingNeed"],
+        [
+            new("DefaultPattern/Yes", Instance?.greenButtonIcon, TrainingNeedMessage, "YES"),
+            new("DefaultPattern/No", Instance?.redButtonIcon, TrainingNeedMessage, "NO"),
+        ]);
+    }
+}
