@@ -6,12 +6,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Metres from the goal at which the arrow has done its work.</summary>
     private const float Near = 2.4f, SecondsBetweenLooks = 0.25f;
 
-    private static readonly Model arrow = new(() =>
-    {
-        var kit = new MeshKit();
-        return kit.Both(() => kit.Shine(Paints.Rgb(0x2A1A0C)).Face(new(0, 0, 1.2f), new(0, 0, 2.1f), new(0.62f, 0, 0.92f))
-            .Shine(Paints.Rgb(0xE87A10)).Face(new(0, 0.02f, 1.28f), new(0, 0.02f, 1.95f), new(0.46f, 0.02f, 1.07f)));
-    }, loose: true);
+    private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
 
     private GuidedStory[] stories = [];
     private PointerHandler? pointer;
@@ -22,6 +17,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>No guided quest is active, and nothing needs looking at until a quest changes.</summary>
     private bool isIdle;
 
+    /// <summary>The step puts something into the bag, and that is full.</summary>
+    private bool needsRoom;
+
     public void Heard(QuestMessage message) => isIdle = false;
 
     protected override void SwitchedOn() => QuestBus.Listen(this, QuestMessages.StateChanged);
@@ -30,7 +28,7 @@ internal sealed class Guide : Component, IQuestListener
 
     protected override void Started()
     {
-        stories = [.. QuestBook.Stories.OfType<GuidedStory>()];
+        stories = [.. QuestBook.Stories.OfType<GuidedStory>().OrderBy(story => story.Start == QuestStart.CraftList)];
         Every(SecondsBetweenLooks, Look);
     }
 
@@ -43,8 +41,8 @@ internal sealed class Guide : Component, IQuestListener
 
     private static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 
-    /// <summary>Once the first days are over, where he travels is his own business.</summary>
-    private static bool LeadsAcrossTheMap(GuidedStory story) => story.Start is not (QuestStart.Story or QuestStart.CraftList);
+    /// <summary>Where he gathers for the craft quests is his own business.</summary>
+    private static bool LeadsAcrossTheMap(GuidedStory story) => story.Start != QuestStart.CraftList;
 
     /// <summary>Not over a place's card, which has hints of its own, nor during a journey.</summary>
     private static SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
@@ -53,7 +51,7 @@ internal sealed class Guide : Component, IQuestListener
 
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {
-        made.sprite = made.Object.Part("Arrow", arrow).Off();
+        made.sprite = PointerArrow.Build(made.Object);
         if (World.FindAll<LocationExit>().MinBy(exit => Away(exit.Position)) is { } way)
             made.pathToExit = [WayPointsController.MakePoint("Way out", way.Position)];
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
@@ -68,8 +66,11 @@ internal sealed class Guide : Component, IQuestListener
         if (PlayerMainCharacterController.IsInPlace) Point(story, step);
         else if (step != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(step);
 
-        if (hint == null && lesson is { Hints.Count: > 0 }) hint = TutorialScreen.Hint(null, () => lesson?.Hints ?? []);
-        hint.OrNone()?.Object.SetActive(lesson is { Hints.Count: > 0 });
+        needsRoom = step?.Objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft && LeadsAcrossTheMap(story!)
+            && step.Place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0;
+        bool hasHints = needsRoom || lesson?.Hints != null;
+        if (hint == null && hasHints) hint = TutorialScreen.Hint(null, () => needsRoom ? makingRoom : lesson?.Hints?.Invoke() ?? []);
+        hint.OrNone()?.Object.SetActive(hasHints);
     }
 
     private (GuidedStory?, QuestNode?) ActiveStep()
@@ -85,7 +86,8 @@ internal sealed class Guide : Component, IQuestListener
         bool isHere = (step?.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
         var target = step != null && isHere ? Target((Objective)step.Objective!, lesson?.Source) : null;
         bool leadsOut = !isHere && LeadsAcrossTheMap(story!);
-        if (CutScene.IsPlaying || !leadsOut && (target == null || Away(target.Value) < Near))
+        if (CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead
+            || !leadsOut && (target == null || Away(target.Value) < Near))
         {
             pointer.OrNone()?.ToSwitchPointer(null);
             return;

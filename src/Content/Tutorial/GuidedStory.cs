@@ -4,7 +4,7 @@ namespace Tavrel.Content.Quests;
 internal sealed class Lesson
 {
     /// <summary>The first whose control is in sight is shown.</summary>
-    public List<Advice> Hints { get; } = [];
+    public Func<IEnumerable<Advice>>? Hints { get; set; }
 
     /// <summary>The name of the things to gather that the arrow leads to.</summary>
     public string? Source { get; set; }
@@ -16,6 +16,8 @@ internal sealed class Lesson
 /// <summary>A quest of the first days. An arrow leads to each step, and whatever the hero has done ahead of a step counts.</summary>
 internal abstract class GuidedStory(string id) : QuestStory(id)
 {
+    private const float LowHealth = 55;
+
     /// <summary>By node id.</summary>
     public Dictionary<string, Lesson> Lessons { get; } = [];
 
@@ -56,7 +58,28 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     /// <param name="hints">Each is a control, and the name of its words.</param>
     protected Step Hinted(Step step, params (string Control, string Words)[] hints)
     {
-        LessonOf(step).Hints.AddRange(hints.Select(hint => TutorialScreen.Advice(hint.Control, hint.Words)));
+        var advice = Array.ConvertAll(hints, hint => TutorialScreen.Advice(hint.Control, hint.Words));
+        LessonOf(step).Hints = () => advice;
+        return step;
+    }
+
+    /// <summary>A fight in which the pocket is ringed once he needs it.</summary>
+    protected Step WithBandages(Step fight)
+    {
+        LessonOf(fight).Hints = () =>
+            GameManager.Instance!.HP < LowHealth && InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)ItemName.Heal_Bandages
+                ? [TutorialScreen.Advice("Belt/Pocket", "Heal")] : [];
+        return fight;
+    }
+
+    /// <summary>During the step, rings lead to the bag, to that item and to one of the bag's buttons. The step doesn't wait for it.</summary>
+    /// <param name="words">The name of the words beside the bag; those beside the button end in Now.</param>
+    protected Step HintedInBag(Step step, ItemName item, string button, string words, Func<bool> isNeeded)
+    {
+        LessonOf(step).Hints = () =>
+            !isNeeded() || InventoryManager.Find((uint)item) is not { } piece ? []
+            : InventoryWindow.Instance?.selected?.item == piece ? [TutorialScreen.Advice(button, words + "Now")]
+            : [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)];
         return step;
     }
 

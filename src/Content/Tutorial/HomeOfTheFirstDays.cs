@@ -10,9 +10,10 @@ internal static class HomeOfTheFirstDays
     public const string KitchenTable = "New_Main_000_Start_Dialogue", NightCounter = "Main_YourDefenseSecond", FirstAid = "NewMain_CraftFirstAid",
         Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant", RowFourteen = "New_Main_08_FallPoint";
 
+    private const string RoundTheBack = "Round the back";
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
 
-    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-9.3f, 5.3f), door = new(-8.4f, -1.2f), arrival = new(-13, -4.4f);
+    private static readonly Vector2 rockfall = new(-28.4f, -5.4f), table = new(-9.3f, 5.3f), door = new(-8.4f, -1.2f);
 
     public static void Register()
     {
@@ -40,7 +41,7 @@ internal static class HomeOfTheFirstDays
         scripts.Add<MessageQuestListener>();
         crate.Add<TutorialCraftQuest>(script =>
         {
-            script.PlayerNewSpawnPosition = script.PlayerNewSpawnPositionATV = site.Point("Newcomer's place", arrival);
+            script.PlayerNewSpawnPosition = script.PlayerNewSpawnPositionATV = site.Point("Newcomer's place", new(-2.8f, 1.2f));
             script.PlayerNewSpawnLookAt = site.Point("Newcomer's view", door);
         });
 
@@ -70,11 +71,13 @@ internal static class HomeOfTheFirstDays
     /// <summary>He stands at the door until the night has cost him his arm, and then sits in the kitchen until he goes after the killers.</summary>
     private static void PutRick(Site site, SceneObject scripts, TutorialInventoryHints hints)
     {
-        var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Off();
+        var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Walks("Rick").Off();
         var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 120, Bearing.Hurt).Answering(WoundedRick, "Rick", Spoken).Off();
+        site.Point(RoundTheBack, new(2.6f, 12));
         Cues.Put(scripts, cues =>
         {
-            cues.While(Journal(KitchenTable).Present & !Journal(NightCounter).Successful, standing);
+            cues.Always(row => row.If(Journal(KitchenTable).Present & !Journal(NightCounter).Past("ComeToRick")).Show(standing));
+            cues.On("YourDefense_Spawn").Usable(standing, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{RoundTheBack}").Wait(4).Hide(standing);
             cues.While(Journal(NightCounter).Successful & !new QuestTest(() => Journal("Main_adv_FollowInRicksWake").Copy != null), wounded);
             Asked().If(Journal(FirstAid).At("Dress")).Say("Quest_Popup/Rick/Sleeve").Send("RickFirstAid");
             Asked().If(Journal(Axe).Active | Journal(Stakes).Active | Journal(RowFourteen).Past("Report")).Say("Quest_Popup/Rick/Counting");
@@ -98,7 +101,7 @@ internal static class HomeOfTheFirstDays
             script.MarinerUssual = standing;
             script.MarinerWounded = wounded;
             script.FirstOffsetRick = site.Point("Rick's place", table).Add<MedicalTableController>().Object;
-            script.PlayerNewSpawnPosition = site.Point("First arrival", arrival);
+            script.PlayerNewSpawnPosition = site.Point("First arrival", new(-13, -4.4f));
             script.PlayerNewSpawnLookAt = standing;
         });
         new SceneObject("Loot tutorial").Add<TutorialManager>(script =>

@@ -6,28 +6,37 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class ServiceTalk : SendMessageOnApplyInteraction
 {
-    private const float SecondsForAnAnswer = 0.3f;
+    private const float SecondsForAnAnswer = 0.3f, SecondsOfQuiet = 1.5f;
+
+    private Routine? talk;
 
     public string IdleTerm = "";
 
     public override void OnApply()
     {
         int said = Status.Instance?.QuestMessagesAdded ?? 0;
-        bool isAnswered = false;
         base.OnApply();
-        StartRoutine(Await());
-
-        IEnumerator<Wait> Await()
-        {
-            for (float waited = 0; waited < SecondsForAnAnswer && !isAnswered; waited += GameTime.RealDelta)
-            {
-                yield return Wait.Frame;
-                isAnswered = QuestWindows.IsAnyVisible || OfferController.Instance is { CountActivePopup: > 0 }
-                    || Status.Instance?.QuestMessagesAdded != said;
-            }
-            if (!isAnswered) QuestHelper.ShowAllert(IdleTerm);
-        }
+        talk ??= StartRoutine(Await(said));
     }
+
+    private IEnumerator<Wait> Await(int said)
+    {
+        bool isAnswered = false;
+        for (float waited = 0; waited < SecondsForAnAnswer && !isAnswered; waited += GameTime.RealDelta)
+        {
+            yield return Wait.Frame;
+            isAnswered = QuestWindows.IsAnyVisible || OfferController.Instance is { CountActivePopup: > 0 }
+                || Status.Instance?.QuestMessagesAdded != said;
+        }
+        if (!isAnswered) QuestHelper.ShowAllert(IdleTerm);
+
+        // The use key also turns the lines of a talk, and one press too many must not begin another.
+        yield return Wait.Until(() => !QuestWindows.IsAnyVisible);
+        yield return Wait.Seconds(SecondsOfQuiet);
+        talk = null;
+    }
+
+    protected override void SwitchedOff() => talk = null;
 }
 
 internal static class Residents
@@ -42,7 +51,7 @@ internal static class Residents
         person.Add<NPC_InteractionObject>(talk =>
         {
             talk.NameTerm = "Thing/" + who;
-            talk.MinimumInteractionDistance = 0.9f;
+            talk.MinimumInteractionDistance = 0.3f;
             talk.MaximumInteractionDistance = 2;
         });
         person.Add<ServiceTalk>(talk =>

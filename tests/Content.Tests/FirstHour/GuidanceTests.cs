@@ -68,6 +68,25 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Before_the_night_the_rings_put_the_bandages_into_the_pocket_and_in_the_fight_they_ring_it()
+    {
+        using var game = At(NightCounter, out var player);
+        Outfitter.Hand((Heal_Bandages, 3));
+        for (int presses = 0; presses < 3; presses++)
+        {
+            game.Wait(0.6f);
+            game.Click(TutorialHint.Current!.Value.Control);
+        }
+        Assert.Equal((uint)Heal_Bandages, InventoryManager.GetCurrentSkillbarItem()?.ID);
+        game.Press(Key.Escape);
+
+        QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
+        player.Settle();
+        GameManager.Instance!.SaveHP(50);
+        game.Until(() => TutorialHint.Current?.Term == "Tutorial/Hint_Heal", 2);
+    }
+
+    [Fact]
     public void Rick_answers_also_when_no_step_or_script_has_anything_to_say()
     {
         using var game = At(FirstAid, out _);

@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>Aunt Wilma let rooms, and nobody has given the lodgers notice.</summary>
-internal sealed class FormerTenants() : QuestStory("Main_OperationCleaning")
+internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
 {
     protected override void Write()
     {

@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>The fence is mended, and Home has an inside.</summary>
-internal sealed class GoodFences() : QuestStory("Main_RepairFence")
+internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
 {
     private const string Gap = "Fallen fence";
 
@@ -13,7 +13,7 @@ internal sealed class GoodFences() : QuestStory("Main_RepairFence")
 
         In(SceneName.Home);
         Search("Nails", Box("Tin", Containers.ToolChest, At(1.6f, -14.4f), (Resources_Nails, 4)));
-        Collect("Wood", (Resources_Wood, 4));
+        Gather("Wood", (Resources_Wood, 4), Gatherables.Pine);
         Repair("RepairFence", Resident(Gap), (Resources_Wood, 4), (Resources_Nails, 4))
             .OnDone(new CallQuestAction(_ => Traveller.Place(new(-20.1f, 0, -1.6f)))); // or the fence might shut him in against the house
 

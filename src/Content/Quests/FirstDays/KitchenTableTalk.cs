@@ -17,7 +17,8 @@ internal sealed class KitchenTableTalk() : GuidedStory(KitchenTable)
         Take("AuntsChest", FixedContainers.StartBoxName, Clothes_Postbag);
         Take("LootArmor", "Simple Box 1616514671720", Clothes_ReinforcedTshirt, Weapons_SmugglingPistol)
             .Sends("SearchTheLootBoxAtHome").ThenSends("TutorialArmorLooted");
-        Talk("Promise", rick);
+        HintedInBag(Talk("Promise", rick), Clothes_ReinforcedTshirt, "Use", "Wear",
+            () => !Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), worn => worn.ID == (uint)Clothes_ReinforcedTshirt));
 
         Reward(experience: 100);
     }

@@ -15,9 +15,10 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
         In(SceneName.Home);
         var road = At(-20, -5);
-        Talk("ComeToRick", Resident(Rick)).Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn");
-        Defend("FirstCustomers", road, (Trade.Clerk, 2));
-        Defend("KillAll", road, Breed.NightGuest).ThenSends("StakesDestroyed");
+        HintedInBag(Talk("ComeToRick", Resident(Rick)), Heal_Bandages, "Move", "Pocket", () => InventoryManager.GetCurrentSkillbarItem() == null)
+            .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn");
+        WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2)));
+        WithBandages(Defend("KillAll", road, Breed.NightGuest)).ThenSends("StakesDestroyed");
 
         OnSuccess(new SetCurrentTimeOfDayQuestAction(Morning));
         Reward(experience: 150, gold: 0, (Heal_Bandages, 2));

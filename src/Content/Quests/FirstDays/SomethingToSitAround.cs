@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>The first fire at home.</summary>
-internal sealed class SomethingToSitAround() : QuestStory("Main_CraftBonfire")
+internal sealed class SomethingToSitAround() : GuidedStory("Main_CraftBonfire")
 {
     protected override void Write()
     {

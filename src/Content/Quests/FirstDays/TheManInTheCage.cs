@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>A young crocodile has swallowed the key to a cage with three passengers in it.</summary>
-internal sealed class TheManInTheCage() : QuestStory("Main_adv_HuntTheHunters_I")
+internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I")
 {
     private const string Key = HuntTheHuntersQuestHelper.QUEST_KEY, Captive = "Man in the cage", Cage = "Passengers' cage";
 
@@ -14,7 +14,7 @@ internal sealed class TheManInTheCage() : QuestStory("Main_adv_HuntTheHunters_I"
         StartsInStory(order: 130, level: 3, chapter: "02", rules: option => option with { flagNotSpawnBoss = true });
 
         Go("EnterOnRainForests", SceneName.LevelJungleMedium);
-        Kill("KillCrocodile", At(2, -24), Breed.Crocodile);
+        WithBandages(Kill("KillCrocodile", At(2, -24), Breed.Crocodile));
         Search("FindTheKey", Box("Satchel", Containers.Sacks, At(4.4f, -22.6f), [Resources_SwallowedKey, .. HuntTheHuntersQuestHelper.Wanted]));
 
         In(SceneName.LevelJungleEasy);

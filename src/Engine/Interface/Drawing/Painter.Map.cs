@@ -42,11 +42,11 @@ public sealed partial class Painter
     }
 
     /// <summary>Where somebody stands and which way he looks.</summary>
-    public void MapArrow(float x, float y, float size, float angle)
+    public void MapArrow(float x, float y, float size, float angle, SKColor? color = null)
     {
         canvas.Save();
         canvas.RotateDegrees(angle, x, y);
-        Baked("arrow", SKRect.Create(x - size / 2, y - size / 2, size, size), 3, static (c, area, _) =>
+        Baked(("arrow", color ?? Palette.Bone), SKRect.Create(x - size / 2, y - size / 2, size, size), 3, static (c, area, look) =>
         {
             float w = area.Width, h = area.Height;
             using var path = new SKPathBuilder();
@@ -56,7 +56,7 @@ public sealed partial class Painter
             paint.Color = Palette.Ink;
             c.DrawPath(arrow, paint);
             paint.Style = SKPaintStyle.Fill;
-            paint.Color = Palette.Bone;
+            paint.Color = look.Item2;
             c.DrawPath(arrow, paint);
         });
         canvas.Restore();

@@ -69,7 +69,6 @@ public sealed class TutorialManager : QuestScript
         hint.Object.SetActive(false);
         progress?.Count(TutorialStep.TakeAll, TutorialStep.Interaction);
         CleanAllInventoryHints();
-        tutorialInventoryHints.SetHintCloseON();
     }
 
     protected override void Describe() => On("SearchTheLootBoxAtHome").Do(() => targetHint.OrNone()?.HintOnTheLoot(true));
