@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
 internal sealed class PointerArrow : Component
 {
-    private const float Size = 76, Radius = 112, Lift = 46, LeastTurn = 2;
+    private const float Size = 92, Radius = 124, Lift = 46, LeastTurn = 2;
 
     private SceneObject pointer = null!;
     private float angle;
@@ -23,8 +23,8 @@ internal sealed class PointerArrow : Component
     {
         if (Camera.Main is not { } camera) return;
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
-        Object.Need<TutorialMapArrowController>().dPos = new(way.X * Radius - Size / 2, Lift - way.Y * Radius - Size / 2);
-        float now = MathF.Atan2(way.X, -way.Y) / Euler.Degree;
+        Object.Need<TutorialMapArrowController>().dPos = new(way.X * Radius - Size / 2, Lift + way.Y * Radius - Size / 2);
+        float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         if (MathF.Abs(now - angle) < LeastTurn) return;
         angle = now;
         Object.Need<CustomGraphic>().Redraw();
