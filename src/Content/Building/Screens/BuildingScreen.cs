@@ -32,7 +32,7 @@ internal static class BuildingScreen
         hub.resourceTip = Tip(root.Put<Canvas>("Tips", tips => tips.Order = 200).Object);
         status.energyBuff =
             hud.Put<Label>("EnergyBuff", label => { label.Style = TextStyle.Count; label.Color = Palette.Energy; label.IsOnWorld = true; });
-        status.energyBuff.Area.At(Gap.Screen + 84, Gap.Screen + 96, 80, 24);
+        status.energyBuff.Area.At(Gap.Screen + 398, Gap.Screen + 59, 80, 24);
         root.SetActive(true);
         status.CheckEnergyBuff();
     }

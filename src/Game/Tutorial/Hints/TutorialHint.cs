@@ -111,7 +111,7 @@ public sealed class TutorialHint : Component
         }
     }
 
-    /// <summary>The words stand on the side of the control that is nearer the middle of the screen.</summary>
+    /// <summary>The words stand below the control if they fit, since what a button is about lies above it.</summary>
     private void Follow(Area control)
     {
         var screen = Object.Area();
@@ -121,6 +121,7 @@ public sealed class TutorialHint : Component
         ring.Area.Size = high - low + new Vector2(2 * rim);
         ring.Area.AnchoredPosition = low - new Vector2(rim);
         float left = Math.Clamp((low.X + high.X - plate.Area.Width) / 2, Margin, MathF.Max(Margin, screen.Width - plate.Area.Width - Margin));
-        plate.Area.AnchoredPosition = new(left, low.Y + high.Y > screen.Height ? low.Y - Clearance - PlateHeight : high.Y + Clearance / 2);
+        bool fitsBelow = low.Y > PlateHeight + 2 * Margin;
+        plate.Area.AnchoredPosition = new(left, fitsBelow ? MathF.Max(Margin, low.Y - Clearance - PlateHeight) : high.Y + Clearance / 2);
     }
 }

@@ -51,6 +51,7 @@ public sealed class TutorialArrowController : QuestScript
 
     private static IEnumerable<Advice> Crafting(ItemName item)
     {
+        if (InventoryManager.GetCountEmptySlotsInventory() == 0) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full")] : [];
         if (OpenBook is not { } book) return [new(GameKeys.Blueprints + "Button", "Tutorial/Hint_Book")];
         if (book.progressContainer.isCrafting) return [];
         if (book.shownBlueprint?.resultItem?.ID == (uint)item)
