@@ -14,7 +14,7 @@ public readonly record struct Advice(string Control, string Term);
 /// </summary>
 public sealed class TutorialHint : Component
 {
-    private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, Clearance = 30, Margin = 12;
+    private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, Clearance = 30, Margin = 12, TopEdge = 100;
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
@@ -121,6 +121,12 @@ public sealed class TutorialHint : Component
         ring.Area.Size = high - low + new Vector2(2 * rim);
         ring.Area.AnchoredPosition = low - new Vector2(rim);
         float left = Math.Clamp((low.X + high.X - plate.Area.Width) / 2, Margin, MathF.Max(Margin, screen.Width - plate.Area.Width - Margin));
+        if (low.Y > screen.Height - TopEdge && low.X > screen.Width / 2)
+        {
+            // Below these stand the task and the card of an item.
+            plate.Area.AnchoredPosition = new(low.X - Clearance / 2 - plate.Area.Width, (low.Y + high.Y - PlateHeight) / 2);
+            return;
+        }
         bool fitsBelow = low.Y > PlateHeight + 2 * Margin;
         plate.Area.AnchoredPosition = new(left, fitsBelow ? MathF.Max(Margin, low.Y - Clearance - PlateHeight) : high.Y + Clearance / 2);
     }
