@@ -76,6 +76,30 @@ internal static class Traps
         return timer;
     }
 
+    /// <summary>Beams across a doorway, for the hero alone, and deadly. They flicker before they come back.</summary>
+    public static LazerHandler LaserGate(this Site site, Vector2 at, float turn, float width = 2, float on = 3, float off = 3)
+    {
+        const float Warning = 0.7f;
+        var gate = site.Hazard("Laser gate", at, turn).WithVolume(0.2f, width);
+        var beams = new SceneObject("Beams", gate) { LocalPosition = new(0, 0, -width / 2) };
+        for (int i = -1; i < 3; i++) beams.Shows(HazardModels.Beam, new(1, 1, width)).LocalPosition = new(0, i * 0.4f - 0.2f, 0);
+        gate.Add<Animator>(animator => animator.Controller = new()
+        {
+            States =
+            [
+                new(LazerHandler.ShownState, Move(0.1f, (own, _) => own.Children[0].SetActive(true), (0.05f, nameof(LazerHandler.SetLazerShown)))),
+                new(LazerHandler.HiddenState, Move(off, (own, t) => own.Children[0].SetActive((1 - t) * off < Warning && t * off % 0.2f < 0.07f),
+                    (0.01f, nameof(LazerHandler.SetLazerHidden)), (off, nameof(LazerHandler.ShowLazarBeams)))),
+            ],
+        });
+        return gate.Add<LazerHandler>(laser =>
+        {
+            laser.showTimeLazer = on;
+            laser.hideTimeLazer = off;
+            laser.sound = gate.Sounds("live-wire", always: true);
+        });
+    }
+
     /// <summary>Jaws that snap once, and throw the hero down. One who runs straight over is out in time.</summary>
     public static OneAndTimeTrapDamage Jaws(this Site site, Vector2 at, int damage = 22)
     {

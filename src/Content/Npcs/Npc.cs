@@ -47,10 +47,10 @@ internal static class Npc
     {
         person.Speaks<NPC_QuestObject>(person.Part().Who.ToString(), talk => talk.questLineName = questLine);
         if (questLine.Length == 0) return person;
-        person.Add<QuestLineNote>(mark =>
+        person.Add<TonyPickaxeController>(giver =>
         {
-            mark.Line = questLine;
-            mark.Note = person.Note();
+            giver.questLineName = questLine;
+            giver.exclamationNote = person.Note();
         });
         return person;
     }
@@ -144,22 +144,5 @@ internal static class Npc
             setup(talk);
         });
         return person;
-    }
-
-    private sealed class QuestLineNote : Component
-    {
-        public string Line = "";
-        public SceneObject Note = null!;
-
-        protected override void Started() => Note.SetActive(NPC_QuestController.Instance?.HasTask(Line) == true);
-
-        protected override void SwitchedOn() => TypedBus.Listen<string, bool>(NpcEvents.TOGGLE_EXCLAMATION_NOTE, Toggle);
-
-        protected override void SwitchedOff() => TypedBus.Leave<string, bool>(NpcEvents.TOGGLE_EXCLAMATION_NOTE, Toggle);
-
-        private void Toggle(string line, bool isShown)
-        {
-            if (line == Line) Note.SetActive(isShown);
-        }
     }
 }

@@ -8,10 +8,12 @@ internal abstract class EventPlace : Place
     /// <summary>The way in from the south, which all of them share.</summary>
     protected static Region Approach { get; } = Region.Way(1.7f, new(8, -56), new(7, -30), new(4, -18), new(1, -8));
 
-    protected void ArriveFromTheSouth(Site site)
+    protected LocationSettings ArriveFromTheSouth(Site site)
     {
-        site.Driveway(site.Arrive(Scene, new(4.4f, -19), new(1, -6)), from: new(7, -30), to: new(6, -23));
+        var place = site.Arrive(Scene, new(4.4f, -19), new(1, -6));
+        site.Driveway(place, from: new(7, -30), to: new(6, -23));
         site.WayOut(new(7, -32), new(8, 4), sign: new(3.2f, -25));
+        return place;
     }
 
     /// <summary>The glades, and the approach as far as the way out.</summary>

@@ -73,7 +73,7 @@ internal static class Solids
         blocks[Stock.MineProps[0]] = blocks[Stock.MineProps[1]] =
             [Low(new(0.35f, 2.3f, 0.35f), new(-1.75f, 0, 0)), Low(new(0.35f, 2.3f, 0.35f), new(1.75f, 0, 0))];
         foreach (var parts in new[] { Timber.Parts, Clinic.Parts, Masonry.Brick, Masonry.Concrete, Masonry.Steel, Masonry.Laboratory,
-            Masonry.Parlour })
+            Masonry.ShipsLaboratory, Masonry.Parlour })
         {
             // Low walls are only cut for the viewer: for those in the place they are whole.
             Add(new(2, House.Height, 0.2f), parts.Wall, parts.Window, parts.LowWall);

@@ -56,10 +56,6 @@ public sealed class NPC_QuestController : Component, IQuestListener
     public QuestEssence? GetQuestEssenceFromJournal(NpcQuestDatabase? line, QuestState state) =>
         line?.questList.FirstOrDefault(essence => QuestHelper.GetQuestFromJounral(QuestJournal.Instance, essence.quest, state) != null);
 
-    /// <summary>Talking to its giver would begin a quest, or go on with one.</summary>
-    public bool HasTask(string lineName) =>
-        GetNpcQuestDatabase(lineName) is { } line && (GetCurrentQuest(lineName) != null || IsDue(lineName) && GenerateQuestEssance(line) != null);
-
     /// <summary>The first quest of a line is always due; a later one when none is active and its date has come.</summary>
     public void LaunchIfDue(string lineName)
     {

@@ -22,15 +22,4 @@ internal sealed partial class Newcomer
         }
         for (int made = 0; made < plan.Made.amount && !isOver() && !Hero.IsDead; made++) Make(plan.Made.item, story);
     }
-
-    private void MendTheBridge(Func<bool> isOver)
-    {
-        var works = World.FindObject(BridgeRepairController.Site)!;
-        UseOn(works.Need<CraftObject>(), () => works.Need<MechanismTrigger>().isInWindow);
-        if (!works.Need<MechanismTrigger>().isInWindow) return;
-        game.Wait(0.3f);
-        game.Click("Fill");
-        game.Click("Finish");
-        Linger(30, isOver);
-    }
 }

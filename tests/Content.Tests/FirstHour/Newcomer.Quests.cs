@@ -150,8 +150,11 @@ internal sealed partial class Newcomer
             case PlanObjective plan:
                 WorkFromPlan(plan, story, isOver);
                 break;
-            case BridgeObjective:
-                MendTheBridge(isOver);
+            case Objective.Assemble assemble:
+                Assemble(assemble.ObjectName, isOver);
+                break;
+            case VoyageObjective voyage:
+                Sail(voyage.To);
                 break;
             case Objective.Apply apply:
                 Handle("right", Bag.Find((uint)apply.Item)!);

@@ -111,6 +111,9 @@ public sealed class MapTravelTests : OnTheMap
         }
         State.SaveLVL(40);
         Card.ShowWindow(Shown(SmugglersCove)!);
+        Assert.Equal("ComingSoon", Offers);
+        Shown(SmugglersCove)!.GetConfiguration.sceneToLoad = SceneName.ColdBeach;
+        Card.ShowWindow(Shown(SmugglersCove)!);
         Assert.Equal("Drive", Offers);
 
         GlobalMapHandle.Instance.MovementRestrictionDueToTheQuestList.Add(new(TestQuests.Run().Id, Home, SceneName.Home));

@@ -16,6 +16,8 @@ internal static class Outfitter
 
         PlayerPrefsX.SetBool("FlagTutorialHome", story.Start == QuestStart.FirstDays);
         PlayerPrefsX.SetBool("NewTutorial", story is BackToRowFourteen);
+        if (story is TonysQuest and not HoleNumberOne) PlayerPrefsExtend.SetString(TonysLine.Name, story.After!);
+        if (story is ItCoughs) PlayerPrefsExtend.SetInt("PierRepaired", 1);
 
         var journal = new QuestListContainer();
         foreach (var earlier in QuestBook.Before(story))

@@ -68,8 +68,9 @@ internal sealed class WholeStory
 
     private static bool IsOfStory(QuestStory story) => story.Definition.Labels.Contains("Main");
 
-    /// <summary>What ends by itself when he moves on, and what needs a plan from a raid, which he doesn't make.</summary>
-    private static bool IsPassedOver(QuestStory story) => story.Start == QuestStart.FreshPlace || story.IsEndedByDeletion || story is Operation;
+    /// <summary>What ends by itself when he moves on, what needs a plan from a raid, which he doesn't make, and Tony's line.</summary>
+    private static bool IsPassedOver(QuestStory story) =>
+        story.Start == QuestStart.FreshPlace || story.IsEndedByDeletion || story is Operation or TonysQuest;
 
     private static void Line(string id, string outcome, string rest) => StoryReport.Line(id, StoryReport.Whole, outcome, rest);
 

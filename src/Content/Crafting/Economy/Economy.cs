@@ -30,8 +30,9 @@ internal sealed class Economy
                where (BlueprintCategory)category.ID is not BlueprintCategory.Salvage
                from blueprint in category.blueprints
                where blueprint.resultItem != null && (blueprint.playerLearnedBlueprint || category.ID == (int)BlueprintCategory.Furniture)
-               select new Step(category, blueprint, BenchFor(category, blueprint.resultItem!),
-                   blueprint.isFinding || blueprint.specialBlueprint ? plans.GetValueOrDefault(blueprint.resultItem!.ID) : null),
+               let needsPlan = blueprint.isFinding || blueprint.specialBlueprint
+               where !needsPlan || plans.ContainsKey(blueprint.resultItem!.ID) // nothing may count on what only a quest teaches
+               select new Step(category, blueprint, BenchFor(category, blueprint.resultItem!), needsPlan ? plans[blueprint.resultItem!.ID] : null),
         ];
     }
 

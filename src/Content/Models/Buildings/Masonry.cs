@@ -9,6 +9,7 @@ public static class Masonry
         Concrete = Of(Rgb(0xA5A39A), Olive, Iron, Rgb(0x85857F), Rgb(0x7A4A40), courses: 2),
         Steel = Of(Rgb(0x7F949C), Rust, Iron * 0.8f, Rgb(0x5F6B6E), Rgb(0x4E7062), courses: 1),
         Laboratory = Of(Rgb(0xE6EAE6), Teal * 1.15f, Paints.Steel, Rgb(0xCDD6D2), Mint, courses: 2),
+        ShipsLaboratory = Of(Rgb(0xE6EAE6), Teal * 1.15f, Paints.Steel, Rgb(0x8C9E9E), Rgb(0x6C9C90), courses: 1),
         Parlour = Of(Rgb(0xCDAE7C), PlankDark, BarkDark, PlankDark, Rgb(0x8A3A36), courses: 1);
 
     private static HouseParts Of(Vector3 wall, Vector3 dado, Vector3 trim, Vector3 floor, Vector3 tiles, int courses)

@@ -5,7 +5,7 @@ namespace Tavrel.Content.Places;
 /// <summary>Cold Beach: Tony's numbered holes, Mr Penny's table, and bathers in the wrong weather. The sea lies north.</summary>
 internal sealed partial class ColdBeach : Place
 {
-    private static readonly Model hole = new(Hole);
+    public static readonly Model Pit = new(Hole);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -74,10 +74,10 @@ internal sealed partial class ColdBeach : Place
     {
         foreach (var (index, (x, z)) in new[] { (-26f, 5f), (-23, 9), (-28.6f, 9.4f), (-20, 3), (-30, 2), (-24, 0.4f), (-9, 4), (-6, 9) }.Index())
         {
-            site.Decorate(hole, new(x, z), index * 50);
+            site.Decorate(Pit, new(x, z), index * 50);
             site.Take(x, z, 1.2f);
         }
-        site.Person(TypeCharacter.TonyPickaxe, -24.6f, 5.4f, 250).Chats();
+        site.Person(TypeCharacter.TonyPickaxe, -24.6f, 5.4f, 250).Chats(TonysLine.Name);
         site.Point("TonyHeroPoint", new(-22.4f, 5));
         site.Put(Stock.Tent, -32, -1.6f, 130);
         site.Put(Stock.Barrow, -21, 7, 40);

@@ -39,7 +39,7 @@ internal sealed class SeaGifts : EventPlace
 
         site.Forest(!(open + Approach.Grown(2) + sea.Grown(14)), Flora.Coast);
         site.Dress(Flora.Coast);
-        ArriveFromTheSouth(site);
+        site.Landing(ArriveFromTheSouth(site), from: new(-6, 32), to: new(-5, 13.8f));
         return site;
     }
 

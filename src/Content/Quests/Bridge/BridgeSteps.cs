@@ -15,17 +15,7 @@ internal sealed record PlanObjective(string ChestName, ItemSet Pieces, int Bluep
     public override Vector3? Target => Chest is { } chest && chest.ExistItem((int)Pieces.item) ? chest.Position : null;
 }
 
-/// <summary>Lay its parts into the bridge's window, and finish it.</summary>
-internal sealed record BridgeObjective : Objective
-{
-    public override ItemSet[] Needs =>
-    [
-        .. ItemSources.PartsOf(ItemSources.Blueprints(ItemName.Mechanism_Bridge, int.MaxValue).Single()).GroupBy(part => part.item)
-            .Select(parts => new ItemSet(parts.Key, parts.Sum(part => part.amount))),
-    ];
-
-    public override Vector3? Target => World.FindObject(BridgeRepairController.Site)?.Position;
-}
+internal sealed record BridgeObjective() : Objective.Assemble(BridgeRepairController.Site, ItemName.Mechanism_Bridge);
 
 /// <summary>Hand this in at Jill's board.</summary>
 internal sealed record SwapObjective(ItemName Item) : Objective

@@ -96,6 +96,23 @@ internal abstract record Objective
         public override ItemSet[] Needs => [Item];
     }
 
+    /// <summary>Lay its parts into the window of the mechanism whose object has that name, and finish it.</summary>
+    /// <param name="Result">What its blueprint makes.</param>
+    public record Assemble(string ObjectName, ItemName Result) : Objective
+    {
+        /// <summary>Where the mark stands until the object is there.</summary>
+        public Spot? Site { get; init; }
+
+        public override Spot? Destination => Site;
+        public override Vector3? Target => World.FindObject(ObjectName)?.Position ?? base.Target;
+
+        public override ItemSet[] Needs =>
+        [
+            .. ItemSources.PartsOf(ItemSources.Blueprints(Result, int.MaxValue).Single()).GroupBy(part => part.item)
+                .Select(parts => new ItemSet(parts.Key, parts.Sum(part => part.amount))),
+        ];
+    }
+
     /// <summary>Get out of the prison, past the box with the hero's things.</summary>
     public sealed record BreakOut : Objective
     {

@@ -62,6 +62,7 @@ internal static class QuestBook
     public static void Close()
     {
         QuestSchedule.Current = new();
+        NPC_QuestController.questDatabases.Clear();
         HasGivers = false;
     }
 

@@ -22,7 +22,10 @@ internal abstract partial class QuestStory
         Keep(new QuestExtra(this, spot, make) { Sends = sends });
 
     /// <summary>A scene that a script plays at the first message and ends with the second. After a restart it is played again.</summary>
-    protected Step Watch(string node, string cue, string end) => Await(node, end).With(Keep(new QuestCue(this, new(Here), cue)));
+    protected Step Watch(string node, string cue, string end) => Await(node, end).With(Cue(Here, cue));
+
+    /// <summary>A message to that place's scripts, sent on each visit during the steps that name it.</summary>
+    protected Staged Cue(SceneName? scene, string message) => Keep(new QuestCue(this, new(scene), message));
 
     /// <summary>Something broken, called name/Name, whose window asks for that set of parts.</summary>
     protected QuestThing Machine(string name, Model model, Spot spot, RepairOptions set, ItemName looksLike)

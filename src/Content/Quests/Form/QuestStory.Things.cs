@@ -17,6 +17,9 @@ internal abstract partial class QuestStory
     protected QuestThing Prop(string name, Model model, Spot spot, string verb = "Verb/Search", float seconds = 0) =>
         Keep(new QuestProp(this, name, spot, model, verb, seconds));
 
+    /// <summary>A heap of sand, called name/Name, that sinks while it is dug away.</summary>
+    protected QuestThing Heap(string name, Spot spot) => Keep(new QuestHeap(this, name, spot));
+
     /// <summary>Something or somebody usable that the place or a script has put there, by the name of its object.</summary>
     protected QuestThing Resident(string objectName) => Keep(new QuestResident(this, objectName, At(objectName)));
 

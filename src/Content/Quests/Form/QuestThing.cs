@@ -78,10 +78,15 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
 internal sealed class QuestResident(QuestStory story, string name, Spot spot) : QuestThing(story, name, spot)
 {
     protected override SceneObject? Make() => World.FindObject(Name, inactiveToo: true);
+
+    protected override void Idle()
+    {
+        if (QuestUtilities.IsQuestActive(Story.Id) && Story.Lines(Name + "/Idle") is { Count: > 0 } lines) Say(lines);
+    }
 }
 
 /// <summary>It can only be used while a step waits for that.</summary>
-internal sealed class QuestProp(QuestStory story, string name, Spot spot, Model model, string verb, float seconds) : QuestThing(story, name, spot)
+internal class QuestProp(QuestStory story, string name, Spot spot, Model model, string verb, float seconds) : QuestThing(story, name, spot)
 {
     private readonly string title = story.Term(name + "/Name");
 

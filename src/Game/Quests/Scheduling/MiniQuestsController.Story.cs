@@ -76,12 +76,12 @@ public sealed partial class MiniQuestsController
         if (lines.GetNpcQuestDatabase(TonysLine) == null || lines.GetLastQuest(TonysLine).Length == 0) return false;
         if (lines.GetCurrentQuest(TonysLine) is { } current)
         {
-            if (current.quest == "TonyPickaxeQuest_BreakingBad")
+            if (current.quest == TonyPickaxeController.SwapQuest)
                 DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
             return false;
         }
 
-        if (lines.GetQuestLaunchDate(TonysLine) > TrustedClock.Now || lines.LaunchQuestEssance(TonysLine) is not { } next) return false;
+        if (lines.GetQuestLaunchDate(TonysLine) > TrustedClock.UtcNow || lines.LaunchQuestEssance(TonysLine) is not { } next) return false;
         QuestBus.Send(this, "ShowStartDialogue:" + next.quest);
         return true;
     }

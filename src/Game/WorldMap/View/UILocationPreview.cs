@@ -92,12 +92,13 @@ public sealed partial class UILocationPreview : Component
     private static bool IsBeyondTheBridge(BaseLocation location) => !BridgeManager.IsRepaired
         && GlobalMap.GetCurrentLocationInfo() is { } here && here.locatedOnAnIsland != location.GetConfiguration.locatedOnAnIsland;
 
-    /// <summary>The boat gets round the bridge, but not round the hero's level.</summary>
+    /// <summary>The boat gets round the bridge, but not round the hero's level, and never to where he could not land.</summary>
     private static MessagePanels PanelFor(BaseLocation location, bool isHere, bool sails)
     {
         if (!isHere && !GlobalMapHandle.Instance.CheckRestrictionOfMovementOnTheMapWithQuest(out _, out _)) return MessagePanels.Prison;
         if (CheckLocationAvailability(location)) return MessagePanels.NoPanel;
         bool isTooEarly = State.LVL < location.GetConfiguration.MinLevel;
+        if (sails && !location.GetConfiguration.IsBuilt) return MessagePanels.ComingSoon;
         if (sails) return isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.BoatTravel;
         return IsBeyondTheBridge(location) ? MessagePanels.NeedRepairedBridge
             : isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.ComingSoon;

@@ -1,0 +1,22 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>Tony has dug 212 holes and finished all but the first. It holds a note in his own hand.</summary>
+internal sealed class HoleNumberOne() : TonysQuest(QuestId, level: 8, after: "BadSignal1Isle")
+{
+    public const string QuestId = "TonyPickaxeQuest_Prologue";
+
+    protected override void Tell(QuestThing tony)
+    {
+        Talk("Meet", tony).Gives(Weapons_Shovel);
+        var windbreak = Scenery(TonysProps.Windbreak, At(0.6f, 7.4f, turn: 150));
+        windbreak.Stays = true;
+        Go("Find", At(1.6f, 5.4f)).With(windbreak);
+        Defend("Bathers", At(8, 4), (Trade.Bather, 2));
+        Use("Dig", Heap("Hole", At(1.6f, 5.4f)));
+        Talk("Return", tony);
+
+        Reward(experience: 350, gold: 10, (Resources_Nails, 20));
+    }
+}

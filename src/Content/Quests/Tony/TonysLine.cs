@@ -1,0 +1,41 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Tony's four quests in their order, and the seconds that pass before each.</summary>
+[ContentModule]
+internal static class TonysLine
+{
+    public const string Name = HomePierController.questLineName;
+
+    public static void Register()
+    {
+        NPC_QuestController.questDatabases.Clear();
+        NPC_QuestController.questDatabases.Add(new(Name, new(HoleNumberOne.QuestId, 0, 0), new(SomethingToTieUpTo.QuestId, 240, 480),
+            new(ASwapOnTheConstant.QuestId, 480, 900), new(ItCoughs.QuestId, 480, 900)));
+    }
+}
+
+/// <summary>A quest of Tony's line. It begins with his call, on the map or on his beach, and asks for the next when it is done.</summary>
+internal abstract class TonysQuest(string id, int level, string after) : QuestStory(id)
+{
+    private const string TonysName = nameof(TypeCharacter.TonyPickaxe);
+
+    protected sealed override void Write()
+    {
+        StartsByScript(level: level, after: after);
+        In(SceneName.ColdBeach);
+        var tony = Resident(TonysName);
+        Lines(TonysName + "/Idle");
+        Step("Call", new Objective.Use(tony, []), On("ShowStartDialogue:" + Id)).Or(On("StartInteraction:" + Id)).With(tony);
+        Tell(tony);
+        OnSuccess(new MessageQuestAction($"{NpcEvents.MESSAGE_LaunchQuestEssance}:{TonysLine.Name}"));
+    }
+
+    protected abstract void Tell(QuestThing tony);
+}
+
+/// <summary>Fill the tank of the boat at home, and sail there.</summary>
+internal sealed record VoyageObjective(SceneName To) : Objective
+{
+    public override Vector3? Target => GameManager.Instance?.travelTransport == Transport.Boat ? null
+        : World.Find<BoatController>()?.Position ?? World.FindObject("Boat waits")?.Position;
+}
