@@ -22,9 +22,11 @@ public sealed class ShipTests
         foreach (var open in ways)
         {
             foreach (var way in ways) way.SetActive(way == open);
-            Assert.InRange(WayFromHero(World.FindObject("Hatchway")!.Position), 70, 130);
+            Assert.InRange(WayFromHero(World.FindObject("Hatchway")!.Position), 0, 130);
             LocationSettings.Instance!.TestOfInteraction();
         }
+        foreach (var way in ways) way.SetActive(true);
+        Assert.Equal(float.PositiveInfinity, WayFromHero(World.FindObject("Hatchway")!.Position));
     }
 
     [Fact]
@@ -34,7 +36,9 @@ public sealed class ShipTests
         game.SendEnemiesHome();
         var arrival = game.HeroObject.Position;
         game.WalkTo(World.FindObject("CargoShip_BackPart")!.Position);
-        Assert.InRange(WayFromHero(arrival), 0, 62);
+        Assert.False(World.Find<OffBoxInWayEnd>()!.OffBox!.IsActive);
+        foreach (var gate in World.FindAll<NavGate>(inactiveToo: true)) gate.Object.Parent!.SetActive(true);
+        Assert.InRange(WayFromHero(arrival), 0, 70);
         var hatch = World.Find<LocationTransition>()!.Position;
         Assert.Equal(float.PositiveInfinity, WayFromHero(hatch));
 

@@ -15,6 +15,7 @@ public sealed class TonysLineTests
             PlayerPrefsExtend.SetFloat("LVL", 12);
         });
         var player = new Newcomer(game, isCareful: true) { Hand = Outfitter.Hand, Woken = Outfitter.Equip };
+        Playthrough.Wear(ItemName.Clothes_TacticalBackpack);
         Assert.False(World.Find<HomePierController>()!.peirLevel0Triger.IsActive);
         player.TravelTo(nameof(SceneName.ColdBeach));
         foreach (var story in NPC_QuestController.questDatabases.Single().questList.Select(essence => QuestBook.Find(essence.quest)!))

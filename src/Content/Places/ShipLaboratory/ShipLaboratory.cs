@@ -111,7 +111,9 @@ internal sealed partial class ShipLaboratory : Place
         house.Put(Stock.BedScreen, 0.6f, 10.8f, 160);
         site.Lamp(-15, 2.1f, -2, new(2.4f, 0.6f, 0.5f), 8, 0.25f);
 
-        house.Put(slipperTank, 6.9f, 8.2f, 135).WithRemarks("Verb/LookInto", "SlipperTank");
+        var tank = house.Put(slipperTank, 6.9f, 8.2f, 135);
+        tank.WithRemarks("Verb/LookInto", "SlipperTank");
+        tank.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.4f;
         site.Lamp(-3.2f, 1.6f, -2.4f, new(0.5f, 2.2f, 1.4f), 6, 0.08f);
         site.Hum("bubbling", -4.2f, 1, -1.4f);
         foreach (float row in (float[])[6.2f, 7.3f, 9.3f, 10.4f]) house.Put(jarShelf, 4.72f, row, 90);
@@ -196,7 +198,7 @@ internal sealed partial class ShipLaboratory : Place
     protected override void Plan(SpawnPlan plan)
     {
         SpawnPoint drawers = plan.Area(-14.6f, -2, 1.5f), benches = plan.Area(3, -1.4f, 1.2f), hall = plan.Area(2, 5.6f, 1);
-        plan.Shelves((-17.6f, 6, 90), (5.6f, -6.8f, 200), (-12.2f, -6.6f, 200), (12, 6, 250), (-8.4f, 9.4f, 230));
+        plan.Shelves((-17.6f, 6, 90), (5.6f, -6.8f, 200), (-12.2f, -6.6f, 200), (12, 6, 250));
         plan.Leave(Containers.MedicineCabinet, 1, 2);
         plan.Leave(Containers.SupplyCrate, 1, 1);
         plan.Leave(Containers.Suitcase, 1, 1);
