@@ -39,7 +39,11 @@ internal sealed partial class Newcomer
         {
             if (TravelTo(box.Spot.Scene is { } scene ? GameManager.Scenes[scene] : null)) Fetch(box);
         }
-        else if (Hand != null && (mayBeHanded || sources.Length == 0)) Hand(set with { amount = Lacking(set) });
+        else if (Hand != null && (mayBeHanded || sources.Length == 0))
+        {
+            if (Bag.GetEmptySlotsCount() == 0) MakeRoom(forValue: 250);
+            Hand(set with { amount = Lacking(set) });
+        }
         else if (QuestItems.Count((int)set.item, withHome: true) > Count(set.item)) TakeFromHome(set.item);
         else if (sources.Length > 0) Gather(set, sources, outings);
         else if (!ItemSources.IsLoot(set.item, State.LVL) && Recipe(set.item) != null) Make(set.item, story);

@@ -36,18 +36,13 @@ public sealed class TonysLineTests
             ItemManager.database.Crafting(BlueprintCategory.Found)!.Making((uint)ItemName.Resources_Biofuels)!._ID));
 
         var harbours = Chart.Spots.Where(spot => spot.Configuration() is { isCanGoByBoat: true, IsBuilt: true }).Select(spot => spot.Scene);
-        foreach (var scene in harbours)
+        Assert.All(harbours, scene =>
         {
             GameManager.Instance!.SaveTravelTransport(Transport.Boat, TransportTrigger.BoatName);
-            var berth = Berth(game, GameManager.Scenes[scene]);
-            Assert.True(NavQuery.Nearest(berth, 2, out var shore) && Spot.IsReachable(shore, World.Find<LocationExit>()!.Position), $"{scene}");
-        }
-    }
-
-    private static Vector3 Berth(Playthrough game, string scene)
-    {
-        game.Restart(scene);
-        return World.FindObject("Boat stops")!.Position;
+            game.Restart(GameManager.Scenes[scene]);
+            Assert.True(NavQuery.Nearest(World.FindObject("Boat stops")!.Position, 2, out var shore));
+            Assert.True(Spot.IsReachable(shore, World.Find<LocationExit>()!.Position));
+        });
     }
 
     /// <summary>Once the hatch is open he goes home for so long that the ship is dropped from the map.</summary>

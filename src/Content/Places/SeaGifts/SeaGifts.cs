@@ -31,6 +31,7 @@ internal sealed class SeaGifts : EventPlace
         site.Put(Stock.Piano, 7, 12, 160, 1.2f).WithRemarks("Verb/LookInto", "SurfPiano");
         site.Put(Stock.Stool, 7.4f, 10.8f);
         Spill(site);
+        site.Bridge(new(-5, 11), new(-5, 17));
         site.Put(Stock.Boat, 27, 9, 20);
         site.Put(Stock.UpturnedHull, -22, 1, 30);
         site.Put(Stock.Tent, -16, -11, 140);
@@ -39,7 +40,7 @@ internal sealed class SeaGifts : EventPlace
 
         site.Forest(!(open + Approach.Grown(2) + sea.Grown(14)), Flora.Coast);
         site.Dress(Flora.Coast);
-        site.Landing(ArriveFromTheSouth(site), from: new(-6, 32), to: new(-5, 13.8f));
+        site.Landing(ArriveFromTheSouth(site), from: new(-3.2f, 34), to: new(-3.2f, 15.6f));
         return site;
     }
 

@@ -6,7 +6,7 @@ internal sealed partial class TheConstant
 {
     private const float SectionLength = 14;
 
-    private static Vector3 JibTip => new(5.4f, 7.6f, -3);
+    private static Vector3 JibTip => new(6.4f, 8.2f, 0.4f);
 
     /// <summary>In sections, so that only those in view are drawn.</summary>
     private static readonly Model[] hull = [.. Enumerable.Range(0, 6).Select(i => new Model(() => HullSection(Stern + i * SectionLength)))];
@@ -61,7 +61,7 @@ internal sealed partial class TheConstant
         Vector3[] feet = [new(0.9f, 3, 0.2f), new(0.4f, 3, -0.9f), new(0.2f, 4.4f, -0.1f)];
         foreach (var (i, foot) in feet.Index())
         {
-            kit.Paint(Mustard).Rod(foot, JibTip, 0.09f);
+            kit.Shine(Mustard, 0.15f).Rod(foot, JibTip, 0.09f);
             for (int k = 0; k < 6; k++) kit.Rod(Vector3.Lerp(foot, JibTip, k / 7f), Vector3.Lerp(feet[(i + 1) % 3], JibTip, (k + 1) / 7f), 0.045f);
         }
         return kit.Rod(new(-0.6f, 4.2f, 0.3f), new(-0.8f, 6.4f, 0.4f), 0.1f).Paint(Charcoal).Rod(new(-0.8f, 6.4f, 0.4f), JibTip, 0.03f);
@@ -71,9 +71,9 @@ internal sealed partial class TheConstant
     private static readonly Model slungContainer = new(() =>
     {
         var kit = new MeshKit(2313).Add(Industry.ShippingContainer(Red), new(0, -5, 0), new(0, 60, 0), 0.8f)
-            .Paint(Charcoal).Column(0, -1.6f, 0, 1.6f, 0.035f, 4).Paint(Mustard).Cuboid(0, -1.9f, 0, 0.3f, 0.4f, 0.3f, 0.05f);
+            .Shine(Steel, 0.15f).Column(0, -1.6f, 0, 1.6f, 0.05f, 4).Paint(Mustard).Cuboid(0, -1.9f, 0, 0.3f, 0.4f, 0.3f, 0.05f);
         using (kit.At(default, new(0, 60, 0)))
-            for (int i = 0; i < 4; i++) kit.Paint(Charcoal).Rod(new(0, -1.8f, 0), new(i % 2 == 0 ? 0.85f : -0.85f, -3.1f, i < 2 ? 2.1f : -2.1f), 0.03f);
+            for (int i = 0; i < 4; i++) kit.Shine(Steel, 0.15f).Rod(new(0, -1.8f, 0), new(i % 2 == 0 ? 0.85f : -0.85f, -3.1f, i < 2 ? 2.1f : -2.1f), 0.03f);
         return kit;
     }, tall: true, loose: true);
 

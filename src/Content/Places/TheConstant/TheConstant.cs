@@ -33,7 +33,7 @@ internal sealed partial class TheConstant : Place
     public override int MinLevel => 10;
     public override SceneName? Inner => SceneName.Cargo_Ship_Inside;
     public override TypeScene Renewal => TypeScene.afterPastTime;
-    public override Postcard Postcard => new(22, 5, Hour: 21.2f, Turn: 10, Distance: 1.9f);
+    public override Postcard Postcard => new(21, 8, Hour: 21.2f, Turn: 10, Distance: 1.9f);
 
     protected override Site Build()
     {
@@ -55,7 +55,7 @@ internal sealed partial class TheConstant : Place
 
         var place = site.Arrive(Scene, new(24, -22), new(ForeGangway, -12));
         site.Driveway(place, from: new(27, -37), to: new(26.4f, -28));
-        site.Landing(place, from: new(54, -14.8f), to: new(31, -15.6f));
+        site.Landing(place, from: new(48, -14.2f), to: new(ForeGangway + 2.6f, -14.4f));
         site.WayOut(new(27, -39), new(8, 4), sign: new(22.6f, -29));
         return site;
     }
@@ -91,12 +91,12 @@ internal sealed partial class TheConstant : Place
         load.Add<ClipPlayer>(player => player.Add(swing, swing.Name));
         site.NowAndThen("rack-creak", 25, 4, seconds: 6);
         site.Put(winch, 39, 0, 90);
-        site.Put(Stock.CableDrum, 34.6f, 6, 30);
+        site.Put(Stock.CableDrum, 36, 4.6f, 30);
         site.Put(Stock.NoticeBoard, 18, -5, 120).WithRemarks("Verb/Read", "StowagePlan");
         site.Put(Stock.TrafficCone, 25, -6.4f);
         site.Put(Stock.Deckchair, 30, -0.4f, 140);
         Mast(site, 19.4f, -10.6f);
-        Mast(site, 27, 9.6f);
+        Mast(site, 32, 8.6f);
         Mast(site, 36.4f, -2.4f);
         site.Glade("SigmaExperiment_Foredeck", new(27, -3), 1);
     }
@@ -109,7 +109,7 @@ internal sealed partial class TheConstant : Place
                 site.Put(Stock.ShippingContainers[(row + side * 2) % 3], x, z, side * 180, tint: -0.15f);
         foreach (var (model, x, z, turn) in new[]
         {
-            (Stock.Pallets, 11.6f, -4f, 80f), (Stock.BlueBarrel, 3.2f, 4, 0), (Stock.Barrel, 3.3f, 4.9f, 40), (Stock.Crate, 3.2f, -5.6f, 10),
+            (Stock.Pallets, 11.6f, -4f, 80f), (Stock.BlueBarrel, 3.2f, 3.4f, 0), (Stock.Barrel, 3.3f, 5.2f, 40), (Stock.Crate, 3.2f, -5.6f, 10),
             (Stock.Tyres, 11.8f, 5.6f, 0), (Stock.Genset, -9.6f, 4.6f, 90), (Stock.ArmyBoxes, -9.8f, -5, 100), (Stock.Bathtub, -1.2f, 5, 5),
             (Stock.Crate, -1.2f, -4, 30), (Stock.Bicycle, 3, -3.4f, 10),
         }) site.Put(model, x, z, turn);
