@@ -24,7 +24,7 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         }
 
         sent.UnionWith(QuestBook.Stories.SelectMany(story => story.Things).OfType<QuestExtra>().SelectMany(extra => extra.Sends));
-        started.UnionWith(NPC_QuestController.questDatabases.SelectMany(line => line.questList, (_, essence) => essence.quest));
+        started.UnionWith(TonysLine.Line.questList.Select(essence => essence.quest));
 
         var literals = TextsInCode();
         foreach (var story in QuestBook.Stories) faults.AddRange(Faults(story, literals).Select(text => new Fault(story.Id, 0, text)));

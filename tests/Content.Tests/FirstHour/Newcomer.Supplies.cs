@@ -41,7 +41,7 @@ internal sealed partial class Newcomer
         }
         else if (Hand != null && (mayBeHanded || sources.Length == 0))
         {
-            if (Bag.GetEmptySlotsCount() == 0) MakeRoom(forValue: 250);
+            if (outings > 0) MakeRoom(forValue: 250);
             Hand(set with { amount = Lacking(set) });
         }
         else if (QuestItems.Count((int)set.item, withHome: true) > Count(set.item)) TakeFromHome(set.item);

@@ -55,7 +55,7 @@ internal sealed partial class TheConstant : Place
 
         var place = site.Arrive(Scene, new(24, -22), new(ForeGangway, -12));
         site.Driveway(place, from: new(27, -37), to: new(26.4f, -28));
-        site.Landing(place, from: new(48, -14.2f), to: new(ForeGangway + 2.6f, -14.4f));
+        site.Landing(place, from: new(52, -15), to: new(31, -16.1f));
         site.WayOut(new(27, -39), new(8, 4), sign: new(22.6f, -29));
         return site;
     }
@@ -177,7 +177,8 @@ internal sealed partial class TheConstant : Place
         site.Put(Stock.TinOre, -10, Wharf - 6.6f);
         site.Put(Stock.Derrick, -1, Wharf - 3, 20);
         site.Put(Stock.Sacks, 13, Wharf - 2.4f, 170);
-        site.Put(Stock.Barrel, 29, Wharf - 2);
+        site.Put(Stock.Barrel, 26, Wharf - 2);
+        site.Crossing(Region.Box(33, Wharf - 1, 6, 2));
         site.StreetLamp(28, Wharf - 2.6f);
         site.Put(Stock.Tyres, 31, Wharf - 5);
     }

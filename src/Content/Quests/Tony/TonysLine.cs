@@ -6,11 +6,12 @@ internal static class TonysLine
 {
     public const string Name = HomePierController.questLineName;
 
+    public static NpcQuestDatabase Line { get; } = new(Name, new(HoleNumberOne.QuestId, 0, 0), new(SomethingToTieUpTo.QuestId, 240, 480),
+        new(ASwapOnTheConstant.QuestId, 480, 900), new(ItCoughs.QuestId, 480, 900));
+
     public static void Register()
     {
-        NPC_QuestController.questDatabases.Clear();
-        NPC_QuestController.questDatabases.Add(new(Name, new(HoleNumberOne.QuestId, 0, 0), new(SomethingToTieUpTo.QuestId, 240, 480),
-            new(ASwapOnTheConstant.QuestId, 480, 900), new(ItCoughs.QuestId, 480, 900)));
+        if (!NPC_QuestController.questDatabases.Contains(Line)) NPC_QuestController.questDatabases.Add(Line);
     }
 }
 
