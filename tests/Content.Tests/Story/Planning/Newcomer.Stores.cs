@@ -110,6 +110,8 @@ internal sealed partial class Newcomer
     {
         Handle("click", item);
         if (IsBagOpen) game.Press(GameKeys.DropItem);
+        game.Wait(0.5f);
+        if (game.Sees("Throw away")) game.Click("Throw away");
     }
 
     private static int Room(BoxTrigger box) => Math.Max(box.BoxSize, box.items.Length) - box.items.Count(item => item != null);
