@@ -11,6 +11,21 @@ public sealed class EveryItemHasASource : Rule
     }
 }
 
+/// <summary>Whoever has built a source or a use takes its item out of awaited.tsv.</summary>
+public sealed class NothingThatHasComeIsStillAwaited : Rule
+{
+    public override IEnumerable<Fault> Check()
+    {
+        var economy = new Economy();
+        int[] levels = economy.Levels(withAwaited: false);
+
+        // A line above the first level stands for a regular source, until one is there at that level.
+        return Economy.Awaited("source").Where(entry => levels[(int)entry.Item] <= (entry.Level > 1 ? entry.Level : Economy.Never - 1))
+            .Concat(Economy.Awaited("use").Where(entry => economy.Demands.Contains(entry.Item)))
+            .Select(entry => new Fault("src/Content/Crafting/Economy/awaited.tsv", 0, $"{entry.Item} is no longer awaited"));
+    }
+}
+
 /// <summary>Keepsakes are there to be sold, and don't count.</summary>
 public sealed class EveryMaterialHasAUse : Rule
 {

@@ -87,7 +87,7 @@ internal static class Stationary
         });
     }
 
-    private static SceneObject Target(this Site site, string name, Vector2 at, float radius)
+    internal static SceneObject Target(this Site site, string name, Vector2 at, float radius)
     {
         var root = site.Hazard(name, at);
         root.Tag = BaseCharacterController.HostileTag;

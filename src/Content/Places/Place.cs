@@ -22,7 +22,7 @@ internal abstract class Place
     public virtual TypeScene Renewal => TypeScene.afterMoving;
 
     /// <summary>Whether it has a <see cref="Plan"/>.</summary>
-    protected virtual bool HasPlan => Renewal != TypeScene.onceGenerate;
+    public virtual bool HasPlan => Renewal != TypeScene.onceGenerate;
 
     /// <summary>Its landmark, in its best light.</summary>
     public virtual Postcard Postcard => new(0, 0);

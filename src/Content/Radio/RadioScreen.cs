@@ -27,6 +27,7 @@ internal static class RadioScreen
         dial.Area.At(Gap.Inside, ScaleTop + 40, Inner, 48);
         radio.Object.Need<ClosesWithEscape>().First = () => dial;
         radio.acceptButton = radio.Object.Need<Panel>().Buttons().MainButton("Accept", "Radio_Popup/Accept", radio.OnAccept);
+        radio.onNewMessageAudioClip = Audio.Clip("radio-tune");
         radio.interference = new SceneObject("TuningBackground", radio.Object).Add<SoundSource>(noise =>
         {
             noise.Clip = Audio.Clip("gas-hiss");

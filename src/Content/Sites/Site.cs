@@ -6,6 +6,9 @@ namespace Tavrel.Content.Sites;
 /// </summary>
 public sealed partial class Site
 {
+    /// <summary>The name of what marks a spot that is reserved.</summary>
+    public const string ReservedSpot = "Reserved spot";
+
     private readonly TakenSpots taken = new();
 
     public Terrain Land { get; }
@@ -109,6 +112,13 @@ public sealed partial class Site
 
     /// <summary>Keeps a spot free.</summary>
     public void Take(float x, float z, float room) => taken.Add(new(x, z), room);
+
+    /// <summary>Keeps a spot free for something that a quest may show, also of what the place's plan lays out by chance.</summary>
+    public void Reserve(Vector2 at, float room)
+    {
+        Take(at.X, at.Y, room);
+        _ = new SceneObject(ReservedSpot, Ground) { LocalPosition = new(at.X, Land.Height(at.X, at.Y), at.Y), Tag = "Decorations" };
+    }
 
     /// <summary>Strews small things where they are wanted and there is room, whatever the ground is.</summary>
     public void Scatter(Model[] kinds, int count, Func<float, float, bool> where, int seed = 7)

@@ -15,6 +15,9 @@ public sealed partial class LocationManager
     /// <summary>The way into a cave, if one was among the sites.</summary>
     public SceneObject? cavesTransform { get; private set; }
 
+    /// <summary>The settings of what has found no room on this visit, for the content check.</summary>
+    public List<SpawnSetting> LeftOut { get; } = [];
+
     public void GenerateDynamicObjects(LocationSpawnSettings? settings)
     {
         if (settings is null) return;
@@ -41,6 +44,7 @@ public sealed partial class LocationManager
                 if (setting.searchRange > 0 && enemy.Get<EnemyMovementController>() is { } legs) legs.SearchRange = setting.searchRange;
                 enemy.Get<LootCharacterController>()?.RollLoot(Catalogue.Find<LootGeneratorSettings>(setting.lootGenerator));
             }
+        LeftOut.AddRange(spawner.LeftOut);
     }
 
     public static T ExtractRandomElementFrom<T>(List<T> list)

@@ -18,13 +18,14 @@ public sealed class RadioTrigger() : ServiceObject(InteractionTypeIcons.Hand_Pic
     {
         base.Started();
         foreach (var wave in Enum.GetValues<RadioWave>().Where(wave => !RadioUI.IsOnAir(wave))) GameManager.Instance?.RadioMsg(wave, 0);
-        Every(5, CheckRaiders, first: 0);
+        Every(5, CheckNews, first: 0);
     }
 
-    /// <summary>A day after the raider has left he calls again.</summary>
-    private void CheckRaiders()
+    /// <summary>The trader calls when a new deal is due, and the raider a day after he has left.</summary>
+    private void CheckNews()
     {
         if (GameManager.Instance is not { } game) return;
+        if (game.GetTrader("Trader") == TraderState.NewDealDue) game.RadioMsg(RadioWave.Trader, 1);
         long now = GameManager.CurrentDate, closed = PlayerPrefsExtend.GetDate(QuestOld.ClosedKey);
         if (now < closed) PlayerPrefsExtend.SetDate(QuestOld.ClosedKey, now);
         else if (closed > 0 && now - closed > GameManager.SECONDS_IN_DAY)

@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
@@ -22,6 +23,7 @@ public sealed class RadioUI : BasePopup
 
     public Button acceptButton = null!;
     public SoundSource? interference;
+    public SoundClip? onNewMessageAudioClip;
 
     public event Action? Repainted;
 
@@ -33,14 +35,19 @@ public sealed class RadioUI : BasePopup
         && angle - number * StationsApart <= StationWidth ? (RadioWave)number : null;
 
     /// <summary>Three stations only play while their event is on the map.</summary>
+    public static string? EventOf(RadioWave wave) => wave switch
+    {
+        RadioWave.Humanitarian => "Event_AidFromAbove",
+        RadioWave.CarAccident => "Event_SeaGifts",
+        RadioWave.PlaneCrash => "Event_FallPoint",
+        _ => null,
+    };
+
     public static bool IsOnAir(RadioWave wave) => wave switch
     {
         RadioWave.Trader => GameManager.Instance?.GetTrader("Trader") >= TraderState.NewDealDue,
-        RadioWave.Humanitarian => QuestUtilities.IsQuestActive("Event_AidFromAbove"),
-        RadioWave.CarAccident => QuestUtilities.IsQuestActive("Event_SeaGifts"),
-        RadioWave.PlaneCrash => QuestUtilities.IsQuestActive("Event_FallPoint"),
         RadioWave.Raider => QuestOld.RaiderStatus == RaiderStatus.None,
-        _ => true,
+        _ => EventOf(wave) is not { } quest || QuestUtilities.IsQuestActive(quest),
     };
 
     public void Tune(float angle)
@@ -73,6 +80,7 @@ public sealed class RadioUI : BasePopup
     {
         interference?.Mute = wave != null;
         if (wave is { } heard) GameManager.Instance!.RadioMsg(heard, 0);
+        if (wave != null) AudioManager.AudioPlayOneShot(new AudioClipInfo { audioClip = onNewMessageAudioClip });
         acceptButton.Object.SetActive(wave is RadioWave.Raider or RadioWave.Adventure);
         messages.Clear();
         messages.Add(wave switch

@@ -13,6 +13,18 @@ static class Machines
             .Low(2300).Band(900, 0.5f).Level(0.9f).Fade(0.01f, 0.05f).In(0.8f, 0.15f) },
     };
 
+    /// <summary>Each is heard once in the story.</summary>
+    public static readonly Page Signals = new(Group.Effects, takes: 1)
+    {
+        { "whistle", -23, d => ((Tone.Sine(1.5f, Glide((0, 2350), (0.08f, 2750), (1.1f, 2700), (1.5f, 2050)) * Sway(31, 0.035f))
+            + Noise.White(1.5f, d).Band(2750, 4).Level(0.35f)).Shape(Sway(31, 0.4f))).Fade(0.02f, 0.45f).In(1.2f, 0.2f) },
+        { "kettle-whistle", -27, d => (Tone.Sine(3, Glide((0, 1300), (1.2f, 1950), (3, 2100)) * Sway(5, 0.008f)) * 0.7f
+            + Noise.White(3, d).Band(4200, 1.2f).Level(0.25f)).Shape(Swell(3, 0.75f)).Fade(0.05f, 0.1f) },
+        { "siren", -19, Siren },
+        { "stone-slides", -27, d => (Body.Stone(170, d).Ring(Noise.Rub(0.7f, 55, 0.5f, d)).Level(0.7f) + Noise.Brown(0.7f, d).Level(0.5f))
+            .Fade(0.04f, 0.1f) + Thud(70, 0.12f, d).After(0.6f) * 0.7f },
+    };
+
     /// <summary>These turn as long as the game wants. Everything in them happens a whole number of times per loop.</summary>
     public static readonly Page Running = new(Group.Effects, loops: true)
     {
@@ -26,6 +38,15 @@ static class Machines
             + Noise.White(t, d).Band(6500, 0.7f).Level(0.07f)
             + Noise.Strew(t, 24, d, _ => Tone.Bubble(d.Between(300, 900)) * d.Between(0.03f, 0.14f))) },
     };
+
+    /// <summary>Cranked by hand: two rows of ports a minor third apart come up to speed and run down.</summary>
+    static Wave Siren(Dice d)
+    {
+        const float Seconds = 7;
+        var speed = Glide((0, 70), (1.2f, 330), (2.2f, 450), (4, 460), (Seconds, 110)) * Sway(1.6f, 0.012f);
+        return ((Tone.Saw(Seconds, speed) + Tone.Saw(Seconds, speed * 1.2f) * 0.7f).Low(1900).Level(0.8f)
+            + Noise.Pink(Seconds, d).Band(1200, 0.7f).Level(0.08f)).Fade(0.9f, 2.4f).In(1.6f, 0.3f);
+    }
 
     static Wave Steady(float seconds, Func<float, Wave> make) => make(seconds + 1).Loop(seconds, tone: true);
 

@@ -43,8 +43,7 @@ internal static partial class Benches
             [WaterCollector, WaterCollectorTier2, WaterCollectorTier3], KitchenModels.Collector, "dripping",
             root => Loaded(root, KitchenModels.Bottles)),
         .. Tiers([Furniture_ElectricGenerator, Furniture_ElectricGeneratorTier2, Furniture_ElectricGeneratorTier3],
-            [Generator, GeneratorTier2, GeneratorTier3], WorkshopModels.Generator, "generator",
-            root => Turning(root, WorkshopModels.Wheel, new(.4f, .55f, .5f), new(0, 0, -600), ParticleStyle.Smoke)),
+            [Generator, GeneratorTier2, GeneratorTier3], WorkshopModels.Generator, "", Generating),
         .. Desks(BlueprintCategory.Clothes, TableType.Craft, WeaponType.None, DeskModels.Armour,
             Furniture_ArmorsDeskTier2, Furniture_ArmorsDeskTier3, Furniture_ArmorsDeskTier4, Furniture_ArmorsDeskTier5),
         .. Desks(Weapons, TableType.Craft, WeaponType.Melee, DeskModels.Blades, Furniture_WeaponsMeleeDeskTier2, Furniture_WeaponsMeleeDeskTier3,
@@ -91,6 +90,14 @@ internal static partial class Benches
         bed.bigYuccaScale = new(1.2f);
         bed.yuccas = [.. Spots().Select(spot => Part(root, KitchenModels.Ripe[0].Model, spot))];
         root.Add<CraftingEffect>(effect => effect.MarkArrows = Mark(root, 2.8f));
+    }
+
+    private static void Generating(SceneObject root)
+    {
+        Turning(root, WorkshopModels.Wheel, new(.4f, .55f, .5f), new(0, 0, -600), ParticleStyle.Smoke);
+        var engine = new SceneObject("Engine", root);
+        engine.Sounds("generator", always: true).Enabled = false;
+        engine.Add<GeneratorSoundController>();
     }
 
     private static Bench Slots(ItemName item, Func<MeshKit> build, BlueprintCategory category, string sound, Action<SceneObject> show)

@@ -45,6 +45,7 @@ public static class Bots
         var raider = Build<RaiderMovementController, RaiderCharacterController>(faction, tier, savedAs: null);
         raider.WeaponItems = [raider.WeaponItems[^1]];
         raider.WrekingWeaponPrefab = ItemName.Weapons_FireAxe;
+        raider.Object.Add<HomesEnemyAggressiveHelper>();
         return raider.Object;
     }
 

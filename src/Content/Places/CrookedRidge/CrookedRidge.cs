@@ -104,7 +104,6 @@ internal sealed partial class CrookedRidge : Place
         site.Put(Stock.Floodlight, -21.6f, 6.6f, 240);
         site.Lamp(-23, 2.4f, 6, new(3.2f, 3.3f, 3), 8);
         site.Row([Stock.Sandbags], 2, new(-28, -3.6f), new(-22, -2.6f));
-        site.Note(17, -22.6f, 8.4f);
         site.Glade("CorporalNote", new(-25.4f, 7.6f), 1);
         site.Glade("GuardPost", new(-28, 3), 4);
     }

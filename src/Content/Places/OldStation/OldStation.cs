@@ -47,6 +47,7 @@ internal sealed partial class OldStation : Place
         Workshop(site);
         StrikersCamp(site);
         Masts(site);
+        Recorders(site);
         site.Forest(!open, birches);
         site.Dress(birches, !lawn.Grown(2), density: 0.55f);
 
@@ -148,6 +149,17 @@ internal sealed partial class OldStation : Place
         site.Put(Stock.Van, 23, -19.6f, 80);
         site.Put(Stock.BusStop, -4, -19, 130);
         site.Put(Stock.WaterTower, 30.6f, 27.6f);
+    }
+
+    /// <summary>They take down whatever is said on the paths. Broken, each is good for scrap.</summary>
+    private static void Recorders(Site site)
+    {
+        foreach (var (index, at) in ((Vector2[])[new(4.6f, -28), new(-18.6f, -2.4f), new(18.6f, 2.4f)]).Index())
+            site.Device(at, $"Recorder {index + 1}", "Recorder").OnDeath += recorder =>
+            {
+                Catalogue.Template(Gatherables.Scrap)!.Copy(recorder.Position + new Vector3(0.9f, 0, -0.9f));
+                Status.Instance?.AddQuestMessage($"OldStation/Recorder{index + 1}");
+            };
     }
 
     /// <summary>Four small dishes, which also look at the lawn.</summary>

@@ -93,6 +93,7 @@ internal sealed class SingingCaves : Place
         site.Hum("wind", -3, 3, 12, far: 30);
         site.Seat(7, 0, 290);
         site.Note(19, 7.6f, -2.4f);
+        site.Person(TypeCharacter.Juja, -2.6f, 9.4f, turn: 160).Chats();
         site.Glade("JujaSingingCaves", new(-2.6f, 9.4f), 2);
         site.Glade("Pool", new(0, -5), 3);
     }
@@ -115,6 +116,7 @@ internal sealed class SingingCaves : Place
         site.Hearth(29, 10);
         site.Put(Stock.Crystals[0], 15, 10);
         site.Lamp(15, 1.4f, 9.4f, new(2.4f, 1.2f, 3.6f), 7);
+        site.Person(TypeCharacter.Deserter, 27.4f, 11.4f, turn: 130).Chats();
         site.Glade("AgrSingingCaves", new(24.6f, 12.6f), 2.5f);
     }
 

@@ -124,6 +124,7 @@ internal sealed class TheYawn : Place
         site.Torch(-17.6f, 26.4f);
         site.Torch(-14.6f, 10.6f);
         site.NowAndThen("dripping", -20, 21, seconds: 6);
+        site.Note(17, -17, 23.6f);
         site.Glade("Throat", new(-21, 20), 3.5f);
     }
 

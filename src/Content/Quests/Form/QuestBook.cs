@@ -55,6 +55,8 @@ internal static class QuestBook
         foreach (var (scene, add) in story.Furnishings) Atlas.AddTo(scene, add);
         foreach (var spot in story.Spots)
             if (spot is { Scene: { } scene, Ground: { } ground }) Atlas.AddTo(scene, site => site.Take(ground.X, ground.Y, Room));
+        foreach (var spot in story.Things.Where(thing => thing is QuestThing and not QuestResident or QuestExtra).Select(thing => thing.Spot))
+            if (spot is { Scene: { } scene, IsFixed: true }) Atlas.AddTo(scene, site => Reserve(site, spot));
         story.Enlist(QuestSchedule.Current);
     }
 
@@ -75,8 +77,15 @@ internal static class QuestBook
         keeper.Add<LocationEventGiverControl>();
         keeper.Add<TimeScaleForMessage>();
         keeper.Add<QuestStage>();
+        keeper.Add<RadioNews>();
         keeper.Add<Guide>();
         keeper.Add<TutorialHomeMessageAnalytics>();
         TheAlchemist.AddController(keeper);
+    }
+
+    private static void Reserve(Site site, Spot spot)
+    {
+        if (spot.Ground is { } ground) site.Reserve(ground, Room);
+        else if (site.Ground.Child(spot.Point!) is { } point) site.Reserve(new(point.Position.X, point.Position.Z), Room);
     }
 }

@@ -48,6 +48,9 @@ internal static class Acting
         wire.onMessage += action;
     }).Object;
 
+    /// <summary>Heard once, wherever the hero stands.</summary>
+    public static void Sound(string name) => AudioManager.AudioPlayOneShot(new AudioClipInfo { audioClip = Audio.Clip(name) });
+
     /// <summary>Using it opens the repair window. The place doesn't remember the repair: the quest does.</summary>
     public static SceneObject ToRepair(this SceneObject thing, string questID, string nameTerm, RepairOptions set, ItemName looksLike)
     {

@@ -150,7 +150,7 @@ internal static class QuestFixtures
 
     internal static SceneObject Spot(this Site site, string name, Vector2 at, float turn, float room)
     {
-        if (room > 0) site.Take(at.X, at.Y, room);
+        if (room > 0) site.Reserve(at, room);
         return new(name) { LocalPosition = new(at.X, site.Land.Height(at.X, at.Y), at.Y), LocalRotation = Euler.Of(turn) };
     }
 
@@ -212,6 +212,7 @@ internal static class QuestFixtures
     {
         const float Half = PropModels.CageHalf;
         var cage = site.Spot(name, at, turn, room: 2.4f);
+        site.Reserve(StageSet.DoorOf(at, turn), 0);
         cage.Part("Bars", PropModels.Cage);
         cage.Part("Door", PropModels.CageDoor).LocalPosition = new(-PropModels.DoorWidth / 2, 0, Half);
         for (int side = 1; side < 4; side++) Wall(side * 90);

@@ -20,7 +20,7 @@ internal sealed class StageSet(Site site, SceneObject root)
     /// <summary>Somebody who can't be talked to.</summary>
     public SceneObject Mute(string name, TypeCharacter who, Vector2 at, float turn = 135, Bearing? bearing = null)
     {
-        site.Take(at.X, at.Y, 1.4f);
+        site.Reserve(at, 1.4f);
         var person = site.Person(who, at.X, at.Y, turn, bearing);
         person.Name = name;
         return Below(person);
@@ -50,7 +50,7 @@ internal sealed class StageSet(Site site, SceneObject root)
         var group = Below(new SceneObject(name));
         foreach (var (model, x, z, turn) in things)
         {
-            site.Take(x, z, 1.6f);
+            site.Reserve(new(x, z), 1.6f);
             group.Stand(model, new(x, site.Land.Height(x, z), z), turn);
         }
         return group;

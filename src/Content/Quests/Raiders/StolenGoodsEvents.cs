@@ -21,7 +21,7 @@ internal sealed class CautionFragile() : StolenGoodsEvent(QuestID, SceneName.Lev
 {
     public const string QuestID = EventsReturnStolenController.FirstEvent;
 
-    protected override void Write() => Recover(new(SceneName.LevelJungleEasy) { Ground = new(-35, 2) });
+    protected override void Write() => Recover(new(SceneName.LevelJungleEasy) { Ground = new(-34, 10) });
 }
 
 internal sealed class SecondNotice() : StolenGoodsEvent(QuestID, SceneName.LevelRocksMedium)

@@ -45,7 +45,7 @@ internal sealed class InRicksWake() : QuestStory(FollowInRicksWakeQuestHelper.QU
     private void Valley(FollowInRicksWakeQuestHelper script, StageSet set)
     {
         script.jungleObjects = set.Root;
-        script.agrCoprses = set.Bodies(AGRFighter, new(-22, -27.6f), new(-17.4f, -24.6f), new(-23.6f, -24.6f), new(-12, -27), new(-19, -30.4f));
+        script.agrCoprses = set.Bodies(AGRFighter, new(-21, -28.2f), new(-17.4f, -24.6f), new(-23.6f, -24.6f), new(-12, -27), new(-19, -30.4f));
         script.agrWithWater = set.Group("Dropped orders", (QuestProps.DispatchCase, -17.6f, -28.6f, 60));
         script.survivour = set.Figure(Porter, Survivor, ambush, bearing: Bearing.Standing, sends: Own("SpeakWithSurvivor")).Walks(Porter);
         script.survivourEN = script.survivour.Note();

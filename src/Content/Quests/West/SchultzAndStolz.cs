@@ -39,7 +39,7 @@ internal sealed class SchultzAndStolz() : QuestStory("Main_HuneTheHunters_4_new"
         Search("GetFirstItems", Box("FieldBook", Containers.Sacks, At(-15.6f, 25.4f), Resources_Notes));
         Go("FindSecondAgr", At(-33, -8), radius: 9);
         Kill("KillSecondAgr", At(-35, -7), Breed.Guard);
-        Search("GetSecondItems", Box("Accounts", Containers.Suitcase, At(-34, -5), Resources_Note));
+        Search("GetSecondItems", Box("Accounts", Containers.Suitcase, At(-35.4f, -10), Resources_Note));
         Script<AgrHungersFourthController>((script, set) =>
         {
             script.QuestMessage = HasDrunk;
@@ -56,7 +56,7 @@ internal sealed class SchultzAndStolz() : QuestStory("Main_HuneTheHunters_4_new"
     {
         script.FirstSchultzRocksMedium = Talking(set.Figure(Alone, Schultz, new(15, 8), 130, sends: "HuntersFourth:SpeakWithSchultz"));
         script.StolzRocksMedium = set.Figure("Stolz, with his back turned", Stolz, new(20.6f, 6), 100, Bearing.Crossed);
-        script.Observer = set.Figure(Umpire, Observer, new(21.4f, 10.4f), 200);
+        script.Observer = set.Figure(Umpire, Observer, new(20, 10.6f), 200);
         script.SecondSchultzRocksMedium = Talking(set.Figure(Reconciled, Schultz, new(16.4f, 8), 130));
         script.SecondStolzRocksMedium = set.Figure("Stolz, beside Schultz", Stolz, new(18.4f, 9.4f), 170, Bearing.Akimbo);
 

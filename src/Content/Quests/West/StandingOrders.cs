@@ -8,18 +8,18 @@ internal sealed class StandingOrders() : QuestStory("Main_adv_HuntTheHunters_1")
 {
     private const string Fallen = "Fallen messenger", Listens = "MessengerListens", Bolts = "MessengerBolts", Read = "OrdersRead";
 
-    private static readonly Vector2 crash = new(-3, -17);
+    private static readonly Vector2 crash = new(1.6f, -14.6f);
 
     protected override void Write()
     {
         StartsInStory(order: 260, level: 7, after: "Main_adv_RedFlag_1", chapter: "05");
 
         Go("Location", SceneName.LevelJungleEasy);
-        var bicycle = Scenery(Stock.Bicycle, At(-0.6f, -18.6f, turn: 70));
+        var bicycle = Scenery(Stock.Bicycle, At(4, -13, turn: 70));
         Use("Trap", Prop("Log", Stock.Log, At(6, -11, turn: 90), "Verb/LookInto", seconds: 1)).With(bicycle);
-        Kill("Clear", At(-5, -15), (Trade.Woodcutter, 3)).With(bicycle).ThenSends(Listens);
+        Kill("Clear", At(-2, -14), (Trade.Woodcutter, 3)).With(bicycle).ThenSends(Listens);
         Talk("Speak", Resident(Fallen)).ThenSends(Bolts);
-        var orders = Prop("Case", QuestProps.DispatchCase, At(-5, -19.4f), "Verb/Read", seconds: 1.5f);
+        var orders = Prop("Case", QuestProps.DispatchCase, At(0.6f, -16.6f), "Verb/Read", seconds: 1.5f);
         Use("Orders", orders).With(bicycle);
         Watch("LastDialogue", Read, "LastDialogue_Activated");
 

@@ -15,7 +15,8 @@ internal sealed class TheKettleWasOn() : QuestStory("Main_MysteriousDisappearanc
         StartsInStory(order: 400, level: 16, after: "Main_adv_Island_Alchemy_3", chapter: "06");
 
         Go("LocationFirst", SceneName.LevelRocksMedium);
-        Use("FindBus", Prop("Kettle", QuestProps.Kettle, At(17, -21), "Verb/LookInto", seconds: 1.5f));
+        Use("FindBus", Prop("Kettle", QuestProps.Kettle, At(17, -21), "Verb/LookInto", seconds: 1.5f))
+            .OnDone(new CallQuestAction(_ => Acting.Sound("kettle-whistle")));
         Defend("KillKadavres", At(29, -15), (Trade.Miner, 3), Breed.Preacher).ThenSends(ComesRound);
         Bring("BringBeer", Resident(Witness), Food_Beer).From(Box("Coolant", Containers.ToolChest, At(13.6f, -19.4f), Food_Beer)).ThenSends(Dies);
 

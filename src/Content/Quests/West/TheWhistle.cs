@@ -23,6 +23,7 @@ internal sealed class TheWhistle() : QuestStory("Main_adv_HuntTheHunters_3")
             var tea = SpawnPlan.Lay("Tea break", 1, plan => plan.Staff(Breed.Walker, 2, 2, plan.Area(-4, 0, 3), trade: Trade.Miner));
             script.spawnQuestSettings = [new(SceneName.LevelRocksEasy, [new(Tier.T1, tea)])];
             set.Root.Upon(PatrolLeader.Blown, script.SpawnObjects);
+            set.Root.Upon(PatrolLeader.Blown, () => Acting.Sound("whistle"));
         });
     }
 }

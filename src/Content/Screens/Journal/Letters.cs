@@ -34,10 +34,8 @@ internal static class Letters
 
     /// <summary>A note on a clipboard. Once it has been read, it lies there no more.</summary>
     /// <param name="number">As in its terms: from 1.</param>
-    public static void Note(this Site site, int number, float x, float z)
-    {
-        if (!NoteWindow.IsFound(number - 1)) Readable(site.Put(letter, x, z, turn: 160), number);
-    }
+    public static SceneObject? Note(this Site site, int number, float x, float z) =>
+        NoteWindow.IsFound(number - 1) ? null : Readable(site.Put(letter, x, z, turn: 160), number);
 
     private static SceneObject Readable(SceneObject note, int number)
     {

@@ -90,6 +90,10 @@ public enum TypeCharacter
     Ripley,
     Hermit,
     Guide,
+    Deserter,
+    BottleBearer,
+    Lineman,
+    Controller,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
@@ -46,6 +47,7 @@ public sealed class ItemDialog : BasePopup
         agreed = null;
         OnClose();
         answer?.Invoke((uint)(amount?.Value ?? 0));
+        AlchimistQuestController.UpdateData();
     }
 
     protected override void Frame()

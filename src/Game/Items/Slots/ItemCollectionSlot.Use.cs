@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
 using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Inventory;
@@ -35,6 +36,7 @@ public partial class ItemCollectionSlot
             NewHospitalTutorialController.Instance?.ClickedUseButton(id);
         }
         if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
+        AlchimistQuestController.UpdateData();
     }
 
     /// <summary>Sends it to the other side: between the hero and an open window, or else between the bag and the pocket.</summary>

@@ -18,7 +18,7 @@ public sealed class AlchemistLabEnter : Component
     public void ToggleDoorState()
     {
         wallDoorAnim.SetTrigger(isDoorOpen ? "Close" : "Open");
-        intoAlchemistSceneExit.isTransitionActive = isDoorOpen = !isDoorOpen;
+        isDoorOpen = !isDoorOpen;
     }
 
     protected override void Created() => intoAlchemistSceneExit.isTransitionActive = false;
@@ -32,4 +32,15 @@ public sealed class AlchemistLabEnter : Component
     {
         if (other.Object.Get<Player>() != null && isDoorOpen) ToggleDoorState();
     }
+}
+
+/// <summary>Stands beside the wall's animator, whose clips call it: the lab's light and the way in are there while the wall is open.</summary>
+public sealed class LightSwitcher : Component
+{
+    public PointLight lightPoint = null!;
+    public AlchemistLabEnter lab = null!;
+
+    public void SwitchLight() => lightPoint.Enabled = lab.intoAlchemistSceneExit.isTransitionActive = lab.isDoorOpen;
+
+    public void Sound() => Object.Get<SoundSource>()?.Play();
 }

@@ -14,7 +14,7 @@ internal sealed class ShoppingList() : QuestStory("Island_Alchemy_1")
         Talk("Ask", alchemist);
         Together(
             () => Fetch("Bones", SceneName.LevelJungleMedium, Containers.Sacks, -1, -26, (Resources_AnimalBones, 4)),
-            () => Fetch("Gas", SceneName.LevelJungleMedium, Containers.Barrel, 22, -21, Resources_GasCanister),
+            () => Fetch("Gas", SceneName.LevelJungleMedium, Containers.Barrel, 24.6f, -23, Resources_GasCanister),
             () => Fetch("Poison", SceneName.Singing_Caves, Containers.SupplyCrate, 24, 11, Trash_RatPoison),
             () => Fetch("Syringe", SceneName.Singing_Caves, Containers.MedicineCabinet, -24, -13, Heal_PainkillerSyringe));
         Bring("Deliver", alchemist, (Resources_AnimalBones, 4), Resources_GasCanister, Trash_RatPoison, Heal_PainkillerSyringe);

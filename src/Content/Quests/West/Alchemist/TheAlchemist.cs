@@ -55,7 +55,7 @@ internal static class TheAlchemist
 
     private static ClipState Slide(string name, Func<float, float> open) => new(name, new()
     {
-        Name = name, Seconds = SlideSeconds,
+        Name = name, Seconds = SlideSeconds, Events = [(0, nameof(LightSwitcher.SwitchLight)), (0, nameof(LightSwitcher.Sound))],
         Moves = (frame, share) => frame.Child("SmoothWall")!.LocalPosition = new(0, -SlideMetres * open(share), 0),
     });
 
@@ -76,12 +76,24 @@ internal static class TheAlchemist
         new SceneObject("PointExit", passage.Object).Position = passage.returnPoint!.Position;
         new SceneObject("LookAt", passage.Object).Position = new(-23, 0, 18);
 
-        site.Spot("Lab door", new(-22, 27.4f), 0, room: 0).Volume(radius: 3).Add<AlchemistLabEnter>(door =>
+        var entrance = site.Spot("Lab door", new(-22, 27.4f), 0, room: 0).Volume(radius: 3).Add<AlchemistLabEnter>(door =>
         {
             door.wallDoorAnim = frame.Add<Animator>(animator => animator.Controller = slidingWall);
             door.intoAlchemistSceneExit = passage;
             door.caveEntranceTrigger = site.OnEntering<SendMessageOnTrigger>(new(-21, 12), radius: 4,
                 trigger => trigger.messages = [AlchimistQuestController.CaveEntranceMessage]).Object;
+        });
+        var glow = new SceneObject("Light of the lab", frame) { LocalPosition = new(0, 1.4f, -0.4f) }.Add<PointLight>(lamp =>
+        {
+            lamp.Light = new(2.4f, 5, 1.6f);
+            lamp.Reach = 7;
+            lamp.Enabled = false;
+        });
+        frame.Sounds("stone-slides", loops: false, always: false);
+        frame.Add<LightSwitcher>(switcher =>
+        {
+            switcher.lightPoint = glow;
+            switcher.lab = entrance;
         });
     }
 
