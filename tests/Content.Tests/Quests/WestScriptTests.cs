@@ -44,6 +44,26 @@ public class WestScriptTests
         Assert.True(Status.Instance!.Object.Child("UI")!.IsActive);
     }
 
+    [Fact]
+    public void Larson_is_held_at_her_post_over_a_restart_and_nobody_can_take_her_along()
+    {
+        using var game = Begin("Main_LarsonAndOtherProblems_new", "FindLarson", "Far_Caves", out var player);
+        game.Restart();
+        player.Settle();
+        var larson = Assert.Single(World.FindAll<FollowerCharacterController>());
+        Assert.Same(larson, World.Find<NpcStateDecorator>()!.bindedNPC);
+        Assert.False(larson.IsFollowingMainCharacter || larson.Object.GetInChildren<NPC_FollowerInteractable>()!.CanInteract);
+    }
+
+    [Fact]
+    public void An_event_marks_its_station_on_the_radio_as_unheard()
+    {
+        using var game = new Playthrough();
+        Assert.Equal("0100011", GameManager.Instance!.GetRadioMsg());
+        MiniQuestsController.Instance!.AddQuest("Event_AidFromAbove");
+        Assert.Equal("0110011", GameManager.Instance.GetRadioMsg());
+    }
+
     [Theory]
     [InlineData("FindComputer", "Obstacle GasTrap RadiationTrap")]
     [InlineData("RepairReactor", "Bridge GasTrap RadiationTrap")]

@@ -24,6 +24,9 @@ internal abstract record Objective
         /// <summary>Holds the items for a hero who lacks them. The mark is on it until he has them.</summary>
         public QuestBox? Source { get; init; }
 
+        /// <summary>With this term, the items are handed over in the deal popup.</summary>
+        public string? DealTitle { get; init; }
+
         public override ItemSet[] Needs => Items;
         public override Vector3? Target => (QuestItems.Has(Items) ? null : Source?.Object?.Position) ?? Thing.Object?.Position;
     }

@@ -46,6 +46,8 @@ internal sealed class QuestCompanion(QuestStory story, QuestPerson person) : Sta
         string[] idle = [.. Story.Lines(person.Name + "/Idle").OfType<BodyContent>().Select(line => line.Term)];
         follower.SetQuestReference(Story.Running, NpcId, Role.Of(person.Who).NameKey, Health, FollowerCharacterController.FollowerDeathState.Injured,
             useRagdollOnDeath: true, savePosition: true, idle);
-        QuestBus.Send(this, NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER, NpcId);
+        bool isEscorted = Story.Running!.Nodes.Exists(node =>
+            node is { State: QuestNodeState.Active, Objective: Objective.Escort escort } && escort.Companion == this);
+        QuestBus.Send(this, isEscorted ? $"{NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER}:{NpcId}" : $"{NpcEvents.SET_NPC_INTERACTABLE}:{NpcId}:0");
     }
 }

@@ -30,6 +30,14 @@ internal abstract partial class QuestStory
     /// <summary>Pay these in the repair window that the thing opens; its trigger has this quest's id.</summary>
     protected Step Repair(string node, QuestThing thing, params ItemSet[] items) => Bring(node, thing, items).Until(id + ":Repaired");
 
+    /// <summary>As <see cref="Bring"/>, but he agrees to it in the deal popup, whose title is node/Title.</summary>
+    protected Step Deal(string node, QuestThing with, params ItemSet[] items)
+    {
+        var step = Bring(node, with, items).Until($"{NpcEvents.MESSAGE_NpcDealComplete}:{id}");
+        step.Node.Objective = (Objective.Use)step.Node.Objective! with { DealTitle = Term(node + "/Title") };
+        return step;
+    }
+
     /// <summary>Open that box, and take out what the quest has put into it.</summary>
     protected Step Search(string node, QuestBox box)
     {
@@ -66,14 +74,15 @@ internal abstract partial class QuestStory
     }
 
     /// <summary>That person gets up and follows, through any places, until both stand at the spot. When he falls he can be helped up.</summary>
-    protected Step Escort(string node, QuestPerson person, Spot to, float radius = 6)
+    protected Step Escort(string node, QuestPerson person, Spot to, float radius = 6) => Escort(node, Companion(person), to, radius);
+
+    protected Step Escort(string node, QuestCompanion companion, Spot to, float radius = 6)
     {
-        var companion = Keep(new QuestCompanion(this, person));
-        person.Vanishes = true;
         Here = to.Scene;
         return Step(node, new Objective.Escort(companion, to), new TestQuestCondition(_ => HasArrived(to) && to.Find() is { } place
                 && companion.Follower is { IsDead: false } follower && Vector3.Distance(follower.Position, place) < radius))
             .With(companion)
+            .Sends($"{NpcEvents.SET_NPC_INTERACTABLE}:{companion.NpcId}:1").Sends($"{NpcEvents.SET_NPC_FOLLOW_MAIN_CHARACTER}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.SET_NPC_CONTROL_STATE_QUESTPACKAGE}:{companion.NpcId}")
             .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
     }

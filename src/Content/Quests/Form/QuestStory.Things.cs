@@ -11,6 +11,13 @@ internal abstract partial class QuestStory
     protected QuestPerson Person(TypeCharacter who, Spot spot, Bearing? bearing = null, string? name = null) =>
         Keep(new QuestPerson(this, name ?? who.ToString(), spot, who, bearing));
 
+    /// <summary>That person as a follower. In steps before his escort he only stands there.</summary>
+    protected QuestCompanion Companion(QuestPerson person)
+    {
+        person.Vanishes = true;
+        return Keep(new QuestCompanion(this, person));
+    }
+
     /// <summary>Something to use, called name/Name.</summary>
     /// <param name="verb">A term, such as Verb/Read.</param>
     /// <param name="seconds">How long using it takes.</param>

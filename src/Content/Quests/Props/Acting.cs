@@ -48,6 +48,10 @@ internal static class Acting
         wire.onMessage += action;
     }).Object;
 
+    /// <summary>At the message, a line on the HUD.</summary>
+    public static SceneObject Remarks(this SceneObject thing, string message, string term) =>
+        thing.Upon(message, () => Status.Instance?.AddQuestMessage(term));
+
     /// <summary>Heard once, wherever the hero stands.</summary>
     public static void Sound(string name) => AudioManager.AudioPlayOneShot(new AudioClipInfo { audioClip = Audio.Clip(name) });
 

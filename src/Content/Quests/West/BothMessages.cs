@@ -7,7 +7,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_RepairReactor";
 
-    private const string BridgeBubble = "ThirdTriggerBubble";
+    private const string BridgeBubble = "ThirdTriggerBubble", Boils = "ReactorPoolBoils";
 
     protected override void Write()
     {
@@ -17,14 +17,16 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Go("FindComputer", At("Computer"), radius: 3.5f);
         ItemSet[] forComputer = [Resources_RadioValve, Resources_Transistor, (Resources_Wiring, 3)];
         Search("FindItemsForComputer", Box("Spares", Containers.ToolChest, At(-16, 18), forComputer));
-        Repair("RepairComputer", Machine("Computer", Stock.Display, At("Computer"), RepairOptions.Set12, Resources_CircuitBoard), forComputer);
+        Repair("RepairComputer", Machine("Computer", QuestProps.TowerComputer, At("Computer"), RepairOptions.Set12, Resources_CircuitBoard),
+            forComputer);
 
         Go("ReachReactor", At("Reactor"), radius: 2).Shows("Bridge", "Ladder").Hides("Obstacle", BridgeBubble);
         ItemSet[] forReactor = [Resources_PressureGauge, (Resources_CopperBar, 3)];
         Search("FindItemsForReactor", Box("Fitter", Containers.SupplyCrate, At(-31, 9), forReactor));
-        Repair("RepairReactor", Machine("Valve", QuestProps.Benchmark, At("Reactor"), RepairOptions.Set15, Resources_PressureGauge), forReactor);
+        Repair("RepairReactor", Machine("Valve", QuestProps.ReactorValve, At("Reactor"), RepairOptions.Set15, Resources_PressureGauge), forReactor)
+            .ThenSends(Boils);
 
-        Use("LocationFirstAgain", Prop("Microphone", QuestProps.Aerial, At(-26, 21), "Verb/Use", seconds: 3)).Hides("GasTrap")
+        Use("LocationFirstAgain", Prop("Microphone", QuestProps.Microphone, At(-26, 21), "Verb/Use", seconds: 3)).Hides("GasTrap")
             .ThenSends(TurretBossEncounter.ArmedKey);
         Step("Marshal", new MarshalObjective(), new TestQuestCondition(_ => TurretBossCharacterController.IsWrecked)).Sends("TowerServiceGate");
         Go("EscapeFromStation", At("Forecourt"), radius: 4);
@@ -51,6 +53,7 @@ internal sealed class BothMessages() : QuestStory(QuestId)
     {
         script.FirstQuestID = TheGuide.QuestId;
         script.SecondQuestID = QuestId;
+        set.Root.Upon(Boils, set.Site.Vents(new(-26.6f, 13), new(-19.6f, 13), new(-21, 17), new(-25, 17.4f)).ShowSmoke);
         script.Bridge = Find("Bridge");
         script.Ladder = Find("Ladder");
         script.Obstacle = Find("Obstacle");

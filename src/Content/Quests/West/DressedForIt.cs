@@ -24,6 +24,7 @@ internal sealed class DressedForIt() : QuestStory("Main_SearchForProtectiveSuit"
             () =>
             {
                 In(SceneName.Far_Caves);
+                Talk("Angler", Person(TypeCharacter.Controller, At(6, 16.4f, turn: 20)));
                 Search("Legs", Box("Boathouse", Containers.Barrel, At("SuitThirdPoint"), Clothes_RadiationTrousers, Clothes_RadiationBoots));
             });
         Anywhere();

@@ -7,6 +7,8 @@ namespace Tavrel.Content.Quests;
 internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
 {
     private const string Jane = "Larson at her bus", Cleared = "LarsonsCampIsQuiet", Sounded = "SirenHasSounded";
+    private const string RunsDown = "SirenRunsDown";
+    private const float SirenSeconds = 8;
 
     private static readonly Vector2 camp = new(-5, -10);
 
@@ -29,11 +31,11 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
         Go("ReachedCamp", At(camp.X, camp.Y));
         Defend("FirstWave", At(-14, 6), (Trade.Miner, 4));
         Defend("SecondWave", At(12, -9), Breed.Bruiser, (Trade.Storeman, 2)).ThenSends(Cleared);
-        Use("GetItem", Prop("Scrap", Stock.Tyres, At(-1.6f, -13), "Verb/DigUp", seconds: 4));
+        Use("GetItem", Prop("Scrap", QuestProps.ScrapHeap, At(-1.6f, -13), "Verb/DigUp", seconds: 4));
         var siren = Prop("Siren", QuestProps.Siren, At(camp.X, camp.Y), "Verb/Use", seconds: 4);
         Use("Dialogue", siren);
         var crew = Extra(At(camp.X, camp.Y), SeatedCrew);
-        Pause("Listen", seconds: 8).With(siren, crew);
+        Await("Listen", RunsDown).With(siren, crew, Extra(At(camp.X, camp.Y), SirenSounds, RunsDown));
         Watch("FirstDialogue", Sounded, "LarsonIdeaSecondDialogueActivated").With(siren, crew);
         Script<LarsonObsessiveIdeaQuestHelper>((script, set) =>
         {
@@ -49,11 +51,20 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
         Reward(experience: 2100, gold: 40, (Resources_WeaponRepairKit, 2));
     }
 
+    /// <summary>The picture is dark while they come down from the face.</summary>
+    private static SceneObject SirenSounds(Vector3 siren)
+    {
+        var scene = new CutSceneBuilder(new SceneObject("End of shift").Off(), SirenSeconds).FadeIn(3)
+            .Cue(0, () => Acting.Sound("siren")).Look(0, siren + new Vector3(1, 0, 2), seconds: 6, distance: 0.7f)
+            .Caption(0.4f, "Quest/Siren/Sounds").Caption(4, "Quest/Siren/Sit");
+        scene.Cue(SirenSeconds, () => QuestBus.Send(scene.Root, RunsDown)).Root.SetActive(true);
+        return scene.Root;
+    }
+
     /// <summary>Nine of them on their blocks, in a half ring that faces the siren.</summary>
     private static SceneObject SeatedCrew(Vector3 siren)
     {
         var crew = new SceneObject("Seated crew") { LocalPosition = siren };
-        crew.Sounds("alarm");
         for (int i = 0; i < 9; i++)
         {
             float bearing = -40 + i * 22;

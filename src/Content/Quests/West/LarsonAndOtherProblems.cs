@@ -6,8 +6,9 @@ namespace Tavrel.Content.Quests;
 /// <summary>Larson's people are found in the Yawn and she in Far Caves, where she is not ready to leave.</summary>
 internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOtherProblems_new")
 {
-    private const string Buddy = "Buddy, hiding", Tied = "Larson, tied";
+    private const string Buddy = "Buddy, hiding", Tied = "Larson's post";
     private const string Told = "BuddyHasTold", Freed = "AssistantsAreFree", Reached = "LarsonIsReached", Untied = "LarsonIsUntied";
+    private const string Pose = "LarsonsPose";
 
     private static readonly Vector2 mouth = new(15.4f, -22), post = new(-3, 12);
 
@@ -23,17 +24,19 @@ internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOther
         Script<LarsonAndOtherProblemsQuestHelper>(Yawn);
 
         In(SceneName.Far_Caves);
-        Go("FindLarson", At(post.X, post.Y), radius: 7).ThenSends(Reached);
-        Talk("Untie", Resident(Tied)).ThenSends(Untied);
-        var larson = Person(Larson, At(post.X, post.Y, turn: 140), Bearing.Kneeling);
-        Defend("FirstWave", At(-18, 5), (Breed.Cultist, 2), Trade.Miner).With(larson);
-        Defend("SecondWave", At(16, 8), Breed.Preacher, (Breed.Runner, 2)).With(larson);
-        Talk("SecondWaveIsAliveCheck", larson);
-        Script<HideObjectWithInactiveQuestNode>(Shore);
+        var larson = Companion(Person(Larson, At(post.X, post.Y, turn: 140)));
+        var pose = Extra(At(post.X, post.Y), place => Hold(larson, place));
+        var slab = Prop("Slab", QuestProps.Slab, At(post.X + 1, post.Y - 1.1f, turn: 140), "Verb/LookInto", seconds: 1);
+        Go("FindLarson", At(post.X, post.Y), radius: 7).With(larson, pose, slab).ThenSends(Reached);
+        Talk("Untie", Resident(Tied)).ThenSends(Untied).ThenSends($"{NpcEvents.SET_LYING}:{Pose}");
+        Defend("FirstWave", At(-18, 5), (Breed.Cultist, 2), Trade.Miner);
+        Defend("SecondWave", At(16, 8), Breed.Preacher, (Breed.Runner, 2));
+        Use("SecondWaveIsAliveCheck", slab).With(pose).ThenSends($"{NpcEvents.SET_DECORATOR_DISABLED}:{Pose}");
+        Furnish(SceneName.Far_Caves, Post);
 
         In(SceneName.CaveEntrance2);
         Together(
-            () => Escort("RescueLarsonFromCaveEntrance", larson, to: At(mouth.X, mouth.Y)),
+            () => Escort("RescueLarsonFromCaveEntrance", larson, to: At(mouth.X, mouth.Y)).Until("LarsonAndOtherProblems:Escaped"),
             () => Go("RescueLarsonFarCaves", SceneName.CaveEntrance2));
         Reminders("FirstExit", "SecondExit", "ThirdExit", "FourthExit");
 
@@ -55,19 +58,30 @@ internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOther
         set.Script<CaptiveLarsonAndOtherProblemsController>((talk, _) => talk.quest_1 = Id);
     }
 
-    private void Shore(HideObjectWithInactiveQuestNode script, StageSet set)
+    /// <summary>She stands tied, and afterwards lies by the slab.</summary>
+    private SceneObject Hold(QuestCompanion larson, Vector3 place)
     {
-        var larson = set.Figure(Tied, Larson, post, 140, Bearing.Tied);
-        larson.Need<NPC_InteractionObject>().Enabled = false;
-        larson.Add<PillarNpcController>(pillar =>
+        var decorator = new SceneObject(Pose) { LocalPosition = place }.Add<NpcStateDecorator>();
+        bool isUntied = new JournalQuest(Id).Past("Untie").Holds;
+        decorator.SetQuestReference(Running, Pose, larson.NpcId, isUntied ? NpcEvents.SET_LYING : NpcEvents.SET_STAND_TIED);
+        return decorator.Object;
+    }
+
+    private void Post(Site site)
+    {
+        var pillar = site.Spot(Tied, post + new Vector2(-0.25f, 0.3f), 140, room: 1);
+        pillar.Part("Post", QuestProps.Post);
+        pillar.Usable<NPC_InteractionObject>("Quest/Larson/Untie", "NPCs/" + Role.Of(Larson).NameKey, talk =>
         {
-            pillar.QuestID = Id;
-            pillar.QuestMessage = Reached;
-            pillar.SecondQuestMessage = Untied;
+            talk.MinimumInteractionDistance = 0.9f;
+            talk.MaximumInteractionDistance = 2.2f;
+            talk.Enabled = false;
         });
-        larson.Upon(Untied, () => larson.SetActive(false));
-        script.QuestID = Id;
-        script.nodesArray = ["FindLarson", "Untie"];
-        script._object = larson;
+        pillar.Add<PillarNpcController>(script =>
+        {
+            script.QuestID = Id;
+            script.QuestMessage = Reached;
+            script.SecondQuestMessage = Untied;
+        });
     }
 }

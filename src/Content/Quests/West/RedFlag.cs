@@ -30,6 +30,7 @@ internal sealed class RedFlag() : QuestStory("Main_adv_RedFlag_1")
     private static void Wood(SurvivalJungleEasyController script, StageSet set)
     {
         script.QuestMessage = GetsUp;
+        set.Root.Remarks("ActivateRunningSurvival", "Quest/RedFlag/Stands");
         script.FirstNPC = set.Figure(Lying, SurvivorMissfortune, new(27.4f, 21), 220, Bearing.Hurt).Add<RedFlagDialog>().Object;
         script.SecondNPC = set.Companion("Passenger on his feet", SurvivorMissfortune, new(27.4f, 21)).RunsOff("Survivall", new(4, 33))
             .Add<SurvivalRunController>(run => run.QuestMessage = RunsIn).Object;

@@ -37,7 +37,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Talk("FindSixthNpc", Resident(Sixth));
         Kill("KillSixthNpc", At("Lawn"), Breed.Striker, Breed.Guard).Hides(Sixth).Shows(Fourth);
         Talk("TalkWithObserver", Person(Observer, At(7, -3)));
-        Use("AgataDialogue", Prop("Radio", QuestProps.DispatchCase, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
+        Use("AgataDialogue", Prop("Radio", QuestProps.FieldRadio, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
 
         Reward(experience: 2000, gold: 35, (Food_StrikeBiscuits, 4), Resources_TowerKeyCard);
     }

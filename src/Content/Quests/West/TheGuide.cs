@@ -18,7 +18,7 @@ internal sealed class TheGuide() : QuestStory(QuestId)
         Talk("Meet", guide);
         ItemSet[] fee = [Food_CoffeeFlask, (Food_Chocolate, 2), Trash_Flashlight];
         Search("FindItems", Box("Kiosk", Containers.SupplyCrate, At(-1.6f, -20.4f), fee));
-        Bring("ConfirmDeal", guide, fee);
+        Deal("ConfirmDeal", guide, fee);
         Script<StationGuideQuestHelper>((script, _) => script.FirstQuestID = Id);
         Script<StationGiudeDoorQuestController>((script, set) =>
         {

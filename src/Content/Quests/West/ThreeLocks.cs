@@ -9,6 +9,7 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
     private const string Trapped = "Guard under the rocks", DugOut = "Guard, dug out", Teacher = "Teacher's cage";
     private const string FreeTeacher = "Teacher's open cage";
     private const string Freed = "GuardDugOut", HasKey = "FirstKeyFound", AllRun = "CaptivesMayRun", Run = "RunningForCaptives";
+    private const string Car = "Diego's car", NoteReleased = "WilmasNoteReleased";
     private const float Turn = 150;
 
     private static readonly Vector2[] cages = [new(-6, 3.6f), new(-1.8f, 3.4f), new(-5, -5.6f)];
@@ -37,8 +38,11 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
         Go("LocationThird", SceneName.LevelRocksMedium);
         var diego = Person(CorporalAGR, At(-26, 8.6f, turn: 150), name: "Diego");
         Talk("FindDiego", diego);
-        Kill("KillAgrs", At(-27, 1), (Breed.Guard, 2)).With(diego);
-        Talk("GetTwoKeys", diego).Gives((Resources_CageKey, 2));
+        Use("CarExploded", Resident(Car)).Until($"CarExploded:{Id}").With(diego);
+        Kill("KillAgrs", At(-30, 2), (Breed.Guard, 2)).With(diego);
+        Talk("GetTwoKeys", diego).Gives((Resources_CageKey, 2)).ThenSends(NoteReleased);
+        Script<HideObjectWithInactiveQuestNode>(GuardPost);
+        Script<LetterSpawner>(Desk);
 
         In(SceneName.CaveEntrance2);
         Together(
@@ -82,10 +86,29 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
         set.Script<AGRHuntTheHuntersThirdController>((talk, _) => talk.quest_1 = Id);
     }
 
+    private void GuardPost(HideObjectWithInactiveQuestNode script, StageSet set)
+    {
+        var quest = new JournalQuest(Id);
+        var car = set.Site.CarToMine(new(-23.4f, 1.6f), 20, Id, Car);
+        script.QuestID = Id;
+        script.nodesArray = ["LocationThird", "FindDiego", "CarExploded", "KillAgrs", "GetTwoKeys"];
+        script._object = car.Object.Off();
+        Cues.Put(set.Root, cues => cues.Always(row => row.Do(() => car.Enabled = quest.Past("FindDiego").Holds)));
+    }
+
+    /// <summary>The corporal has kept a note of the aunt's, and leaves it out once he has been overwhelmed.</summary>
+    private void Desk(LetterSpawner script, StageSet set)
+    {
+        script.QuestMessage = NoteReleased;
+        script.letter = set.Site.Note(28, -22.6f, 8.4f)?.Off();
+        Cues.Put(set.Root, cues => cues.Always(row => row.If(new JournalQuest(Id).Past("GetTwoKeys")).Send(NoteReleased)));
+    }
+
     private void Cave(HuntTheHuntersThirdQuestHelper script, StageSet set)
     {
         script.SecondMessage = HasKey;
         script.FourthMessage = AllRun;
+        set.Root.Remarks("ReplacingActivated", "Quest_Popup/MainQuests/HuntTheHuntersThird/opened");
         script.DeadBodies = set.Bodies(AGRFighter, new(3, -2), new(-19.6f, -16));
         script.NPC = set.Group("Feeding table", (Stock.Stool, 1.4f, 0.6f, 200), (QuestProps.DispatchCase, 2.4f, 1, 140));
         set.Script<AGRHuntTheHuntersThirdController>((talk, _) => talk.quest_1 = Id);

@@ -29,6 +29,7 @@ internal static class Letters
             letters.LetterSpawnPoints = site.Points([new(33, -13), new(11, -3), new(22, -19)]);
         }));
         Atlas.AddTo(SceneName.LevelRocksEasy, site => site.Note(15, -9.8f, -29));
+        Atlas.AddTo(SceneName.Event_RottenRocks, site => site.Note(20, -0.6f, -11.6f));
         Atlas.AddTo(SceneName.HospitalTutorial, site => site.Note(32, -2.4f, -0.1f));
     }
 

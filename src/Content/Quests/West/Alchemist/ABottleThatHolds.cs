@@ -11,7 +11,7 @@ internal sealed class ABottleThatHolds() : QuestStory("Main_adv_Island_Alchemy_4
 
         In(SceneName.Alchimist);
         var alchemist = Resident(TheAlchemist.Person);
-        Use("Hole", Prop("Hole", PropModels.Ashes, At(-3, 0.6f), "Verb/LookInto", seconds: 1));
+        Use("Hole", Prop("Hole", QuestProps.BurntHole, At(-3, 0.6f), "Verb/LookInto", seconds: 1));
         Talk("Ask", alchemist);
 
         Go("Location", TheTower.Id);

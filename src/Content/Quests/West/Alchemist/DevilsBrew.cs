@@ -17,7 +17,7 @@ internal sealed class DevilsBrew() : QuestStory("Main_adv_Island_Alchemy_5")
         var assistant = Extra(At(-6.6f, -1), place => Staff.Posed(Trade.Clerk, place, 200, Postures.Idle));
         assistant.Vanishes = true;
         Talk("Show", alchemist).With(assistant);
-        Bring("Throw", Prop("Sink", QuestProps.Kettle, At(-5.4f, 0), "Verb/ThrowAt", seconds: 1), Resources_DevilsBrew)
+        Bring("Throw", Prop("Sink", QuestProps.Sink, At(-5.4f, 0), "Verb/ThrowAt", seconds: 1), Resources_DevilsBrew)
             .From(Box("Spare", Containers.Barrel, At(7, 3), Resources_DevilsBrew)).With(assistant)
             .OnDone(new CallQuestAction(_ => Catalogue.Template(QuestFixtures.ToxicCloud)!.Copy(new Vector3(-6.4f, 0, -0.8f)).Destroy(after: 5)));
         Pause("Remembers", seconds: 5).With(assistant);

@@ -14,8 +14,9 @@ internal sealed class DubiousLiquid() : QuestStory("Main_adv_Island_Alchemy_3")
         var doctor = Person(Scientist, At(-26.4f, -10.4f, turn: 130), name: "Powderpill");
         Talk("Offer", doctor);
         Either(
-            () => Answer("Truth", doctor, Resources_SensorMetalCollar).Gives(Heal_Biostimulator),
-            () => Answer("Magnetism", doctor, Resources_SensorMetalCollar).Gives((Resources_Chemicals, 2)));
+            () => Answer("Truth", doctor).Gives(Heal_Biostimulator),
+            () => Answer("Magnetism", doctor).Gives((Resources_Chemicals, 2)));
+        Deal("Deal", doctor, Resources_SensorMetalCollar);
 
         Reward(experience: 1500, gold: 15, Resources_FlaskofDubiousLiquid);
     }

@@ -11,7 +11,7 @@ internal sealed class TheCollar() : QuestStory("Main_adv_Island_Alchemy_2")
 
         Go("Location", SceneName.LevelJungleMedium);
         var rut = Footprints((24, -20), (12, -25), (-4, -27), (-20, -25), (-33, -14), (-36, 2), (-33, 14));
-        Use("Logger", Prop("Logger", QuestProps.Aerial, At(24, -18), "Verb/Read", seconds: 1.5f)).With(rut);
+        Use("Logger", Prop("Logger", QuestProps.Logger, At(24, -18), "Verb/Read", seconds: 1.5f)).With(rut);
         Go("Follow", At(-36, 2)).With(rut);
         Kill("Subject", At(-33, 14), Breed.Bruiser).With(rut);
         Search("Collar", Box("Lunches", Containers.Sacks, At(-31.4f, 17), Resources_SensorMetalCollar));

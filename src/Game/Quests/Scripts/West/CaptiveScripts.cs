@@ -16,7 +16,8 @@ public sealed class HuntTheHuntersThirdQuestHelper : StageScript
         StartingAt("LocationSecond", "FindCamp", "FindCages", "FindFirstKey")
             .Show(DeadBodies, NPC, FirstNpcFirstCage, SecondNpcFirstCage, ThirdNpcFirstCage);
         StartingAt("OpenFirstCage").Show(DeadBodies, NPC, SecondNpcFirstCage, ThirdNpcFirstCage);
-        FirstIsFree(StartingAt("LocationThird", "FindDiego", "KillAgrs", "GetTwoKeys").Show(SecondNpcFirstCage, ThirdNpcFirstCage));
+        FirstIsFree(StartingAt("LocationThird", "FindDiego", "CarExploded", "KillAgrs", "GetTwoKeys")
+            .Show(SecondNpcFirstCage, ThirdNpcFirstCage));
         FirstIsFree(StartingAt("LocationSecondAgain", "ReachCampAgain", "OpenSecondCage", "OpenThirdCage", "FindStash", "FreeCaptives"));
 
         On(QuestMessage).Hide(FirstAGR).Show(SecondAGR);
@@ -36,7 +37,7 @@ public sealed class AGRHuntTheHuntersThirdController : QuestScript
 
     private const string Lines = "Quest_Popup/MainQuests/HuntTheHuntersThird/";
 
-    private static readonly string[] awayForKeys = ["LocationThird", "FindDiego", "KillAgrs", "GetTwoKeys", "ReachCampAgain"];
+    private static readonly string[] awayForKeys = ["LocationThird", "FindDiego", "CarExploded", "KillAgrs", "GetTwoKeys", "ReachCampAgain"];
 
     public string quest_1 = "";
 
