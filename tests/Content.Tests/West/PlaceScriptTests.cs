@@ -93,16 +93,16 @@ public sealed class PlaceScriptTests : Dangers.InTheDrift
             site.Ground.Add<Cargo_Ship_Outside_WayManager>(deck =>
                 (deck.RedWay, deck.GreenWay, deck.BlackWay, deck.WhiteWay, deck.OrangeWay, deck.PinkWay) =
                 (ways[0], ways[1], ways[2], ways[3], ways[4], ways[5]));
-            site.OnEntering<OffBoxInWayEnd>(new(20, 0), 1, end => end.OffBox = new("Box"));
-            site.Ground.Add<EnterToLabManager>(lab => lab.EnterObstracles = new("Bars"));
+            site.OnEntering<OffBoxInWayEnd>(new(20, 0), 1, end => end.OffBox = new("Blockage"));
+            site.Ground.Add<EnterToLabManager>(lab => lab.EnterObstracles = new("Lab bars"));
         });
         game.WalkTo(new(20, 0, 0));
-        Assert.True(!IsShown("Box") && IsShown("Bars"));
+        Assert.True(!IsShown("Blockage") && IsShown("Lab bars"));
         QuestBus.Send(null, "ShowLabEnter");
         HashSet<int> drawn = [];
         for (int visit = 0; visit < 4; visit++, game.Restart())
         {
-            Assert.False(IsShown("Bars"));
+            Assert.False(IsShown("Lab bars"));
             drawn.Add(Assert.Single(Enumerable.Range(0, 6), way => IsShown($"Way {way}")));
         }
         Assert.True(drawn.Count > 1);

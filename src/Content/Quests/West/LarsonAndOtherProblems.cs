@@ -62,9 +62,15 @@ internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOther
     private SceneObject Hold(QuestCompanion larson, Vector3 place)
     {
         var decorator = new SceneObject(Pose) { LocalPosition = place }.Add<NpcStateDecorator>();
-        bool isUntied = new JournalQuest(Id).Past("Untie").Holds;
-        decorator.SetQuestReference(Running, Pose, larson.NpcId, isUntied ? NpcEvents.SET_LYING : NpcEvents.SET_STAND_TIED);
+        decorator.StartRoutine(OnceSheIsThere());
         return decorator.Object;
+
+        IEnumerator<Wait> OnceSheIsThere()
+        {
+            while (larson.Follower == null) yield return Wait.Frame;
+            bool isUntied = new JournalQuest(Id).Past("Untie").Holds;
+            decorator.SetQuestReference(Running, Pose, larson.NpcId, isUntied ? NpcEvents.SET_LYING : NpcEvents.SET_STAND_TIED);
+        }
     }
 
     private void Post(Site site)

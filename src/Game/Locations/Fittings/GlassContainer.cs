@@ -11,7 +11,7 @@ public sealed class BunkerGlassContainerController : BaseCharacterController
 {
     public const string Pickable = "Resource";
 
-    private const float BreakingSeconds = 1.5f, HerbHeight = 1.14f, HerbScale = 0.4f;
+    private const float BreakingSeconds = 1.5f, HerbHeight = 1.14f, HerbScale = 0.4f, HerbReach = 1.9f;
 
     /// <summary>All cases hand out their herbs in turn.</summary>
     private static readonly PerRun<int> nextHerb = new(() => 0);
@@ -87,8 +87,10 @@ public sealed class BunkerGlassContainerController : BaseCharacterController
             herb.LocalScale = new(HerbScale);
             herb.Tag = SceneObject.Untagged;
             herb.Get<LocationSavingObject>()?.Destroy();
-            herb.Need<PlantObject>().CanInteract = false;
         }).Need<PlantObject>();
+        herbInstantiated.CanInteract = false;
+        herbInstantiated.ObjectPoint = Object;
+        herbInstantiated.MaximumInteractionDistance = HerbReach;
         herbInstantiated.PickedUp += HerbIsPickedUp;
     }
 
