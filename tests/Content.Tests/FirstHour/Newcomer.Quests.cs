@@ -43,6 +43,9 @@ internal sealed partial class Newcomer
                 Assert.True(tries < TriesAStep, $"at {step.Id} in {game.Here}");
                 Attempt(story, step, IsOver);
                 Settle();
+
+                // The key that ends a talk may open the window of somebody who has just become a companion.
+                if (ItemWindows.Existing<NpcUI>() is { window.isVisible: true }) game.Press(Key.Escape);
             }
             Diary.Note($"{story.Id}: {step.Id} is over");
         }
