@@ -26,8 +26,13 @@ internal static class PlaceSheets
                 foreach (var view in views)
                 {
                     Studio.Aim(view, distance: 1.15f);
+                    studio.LetSmokeRise(seconds: light.Indoors is null ? 0.5f : 2.5f);
+                    var hero = PlayerMainCharacterController.Instance!.Object;
+                    var arrival = hero.Position;
+                    hero.Position = view; // with his lamp, and for no frame of the game, so that he sets nothing off
                     studio.Draw();
                     studio.Shoot($"{view.X:0}, {view.Z:0}   {studio.Triangles / 1000}k triangles");
+                    hero.Position = arrival;
                 }
                 studio.Save($"artifacts/places/{scene}-{name}.jpg", Math.Min(3, views.Length));
             }
@@ -77,12 +82,17 @@ internal static class PlaceSheets
         for (int frame = 0; frame < 60; frame++) World.Advance(0.1f); // lanterns fade in
     }
 
-    /// <summary>Walkable points near a grid of three by three, in the order of a map.</summary>
+    /// <summary>The middles of nine about equal shares of the walkable ground, in the order of a map.</summary>
     private static Vector3[] NineViews()
     {
         using var plan = new GroundPlan(World.Find<Terrain>()!, storey: (-100, 100));
-        Vector3 low = plan.Open.Aggregate(Vector3.Min), high = plan.Open.Aggregate(Vector3.Max);
-        return [.. Enumerable.Range(0, 9).Select(i => low + (high - low) * new Vector3(0.2f + i % 3 * 0.3f, 0, 0.8f - i / 3 * 0.3f))
-            .Select(wanted => plan.Open.MinBy(point => Vector3.DistanceSquared(point, wanted)))];
+        Vector3[] open = [.. plan.Open];
+        List<Vector3> views = [open[0]];
+        while (views.Count < 9) views.Add(open.MaxBy(point => Vector3.DistanceSquared(point, Nearest(views, point))));
+        for (int round = 0; round < 8; round++)
+            views = [.. open.GroupBy(point => Nearest(views, point)).Select(share => Nearest(share, share.Aggregate(Vector3.Add) / share.Count()))];
+        return [.. views.OrderByDescending(view => view.Z).Chunk(3).SelectMany(row => row.OrderBy(view => view.X))];
+
+        static Vector3 Nearest(IEnumerable<Vector3> points, Vector3 to) => points.MinBy(point => Vector3.DistanceSquared(point, to));
     }
 }

@@ -22,13 +22,7 @@ internal static class Postcards
             rig.Position = new Vector3(card.X, 0.9f, card.Z) - rig.Forward * (25 * card.Distance);
             rig.Add<Camera>(camera => camera.FieldOfView = 16);
 
-            // Smoke and sparks need a while to rise.
-            for (int frame = 0; frame < 25; frame++)
-            {
-                World.Advance(0.1f);
-                foreach (var thing in World.FindAll<Prop>()) thing.IsMarked = false;
-                studio.Draw(isSeen: false);
-            }
+            studio.LetSmokeRise(seconds: 2.5f);
             using var picture = studio.Take();
             string folder = Path.GetDirectoryName(Directory.GetFiles("src/Content/Places", place.GetType()
                 .Name + ".cs", SearchOption.AllDirectories)[0])!;

@@ -40,6 +40,17 @@ internal sealed class Studio : IDisposable
         renderer.Draw(isSeen ? width : width / 8, isSeen ? height : height / 8);
     }
 
+    /// <summary>Smoke, sparks and rays need a while before there are enough of them.</summary>
+    public void LetSmokeRise(float seconds)
+    {
+        for (; seconds > 0; seconds -= 0.1f)
+        {
+            World.Advance(0.1f);
+            foreach (var thing in World.FindAll<Prop>()) thing.IsMarked = false;
+            Draw(isSeen: false);
+        }
+    }
+
     public static void Show() => Raylib.SwapScreenBuffer();
 
     public unsafe SKImage Take()

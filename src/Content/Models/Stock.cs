@@ -113,5 +113,5 @@ public static partial class Stock
             if (field.GetValue(null) is Outfit outfit) Catalogue.Add("Models/" + field.Name, () => People.Model(outfit));
     }
 
-    private static Model[] Variants(int count, Func<int, Model> make) => [.. Enumerable.Range(1, count).Select(make)];
+    public static Model[] Variants(int count, Func<int, Model> make) => [.. Enumerable.Range(1, count).Select(make)];
 }

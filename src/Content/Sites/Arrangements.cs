@@ -12,6 +12,41 @@ internal static class Arrangements
         foreach (var (index, (at, turn)) in Pieces(length, points).Index()) site.Put(kinds[(index * 5 + index / 3) % kinds.Length], at.X, at.Y, turn);
     }
 
+    /// <summary>The same for what one walks over or under: cables, planks, painted lines, strings of lamps.</summary>
+    public static void Lay(this Site site, Model piece, float length, params Vector2[] points)
+    {
+        foreach (var (at, turn) in Pieces(length, points)) site.Mark(piece, at.X, at.Y, turn);
+    }
+
+    /// <summary>Something flat, which throws no shadow and keeps plants off its middle.</summary>
+    public static void Mark(this Site site, Model flat, float x, float z, float turn = 180, float scale = 1, float lift = 0)
+    {
+        site.Decorate(flat, new(x, z), turn, scale, lift: lift).CastsShadow = false;
+        site.Take(x, z, 0.4f * scale);
+    }
+
+    /// <summary>Points on a circle, from one bearing to another, each with the turn that faces the middle.</summary>
+    public static IEnumerable<(float X, float Z, float Turn)> Arc(Vector2 middle, float radius, float from, float to, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float bearing = float.Lerp(from, to, i / (count - 1f));
+            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(bearing));
+            yield return (middle.X + sine * radius, middle.Y + cosine * radius, bearing + 180);
+        }
+    }
+
+    /// <summary>Daylight through a hole in the roof of a cave: a pool of it, rays, and dust that turns in them.</summary>
+    public static void Sunbeam(this Site site, float x, float z, Vector3 light, float reach = 8, float width = 1.6f)
+    {
+        var colour = Vector3.SquareRoot(light / MathF.Max(light.X, MathF.Max(light.Y, light.Z)));
+        ParticleStyle ray = new(colour, colour, 0.3f, 0.45f, 4) { Glows = true, Alpha = 0.17f, Soft = 0.9f, Spread = 0, Streak = 9 },
+            mote = new(colour, Paints.Neon, 0.035f, 0.02f, 4) { Glows = true, Rise = 0.2f, Spread = 0.12f, Alpha = 0.8f };
+        var lamp = site.Lamp(x, 3.2f, z, light, reach, 0.02f).Object;
+        lamp.Emits(ray, 2, new(-0.7f, 0.2f, -0.3f), always: true, push: new(0.09f, -0.32f, 0.04f), extent: new(width, 0.3f, width));
+        lamp.Emits(mote, 5, new(0, -2.6f, 0), always: true, extent: new(width * 1.6f, 0.8f, width * 1.6f));
+    }
+
     public static void Track(this Site site, params Vector2[] points)
     {
         foreach (var (at, turn) in Pieces(2, points))

@@ -8,7 +8,10 @@ internal sealed record Flora
     /// <summary>Of a wood.</summary>
     public Model[] Trees { get; init; } = [];
 
-    /// <summary>Chest high and without a gap, along the edge of a wood.</summary>
+    /// <summary>The back walls of a cavern, facing the room with +Z. Without any they are plain rock.</summary>
+    public Model[] Walls { get; init; } = [];
+
+    /// <summary>Chest high and without a gap along the edge of a wood; here and there at the foot of a cavern's walls.</summary>
     public Model[] Hedge { get; init; } = [];
 
     /// <summary>On open ground: single things higher than the hero, and things up to his hip.</summary>
@@ -71,8 +74,7 @@ internal sealed record Flora
 
     public static readonly Flora Underground = new()
     {
-        High = Stalagmites, Middle = [.. Slabs, .. Slabs, .. Rubble], Low = [Pebbles, GlowCaps, Pebbles, Dripstones],
-            Litter = [.. Pebbles, Stock.Bones],
-        Bank = GlowCaps, Patches = [GroundCover.Gravel, GroundCover.Mud],
+        High = Stalagmites, Middle = [.. Slabs, .. Slabs, .. Rubble], Low = [Pebbles, Dripstones],
+        Litter = Pebbles, Bank = GlowCaps, Patches = [GroundCover.Earth],
     };
 }

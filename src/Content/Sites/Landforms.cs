@@ -66,17 +66,26 @@ internal static class Landforms
         rooms = rooms.Cached;
         site.Walkable(rooms);
         site.Land.Darken(!rooms.Grown(1.6f));
+        site.Paint(GroundCover.Gravel, rooms.Grown(1.6f));
         site.Later(() =>
         {
             var random = new Random(9);
             foreach (var at in site.Along(rooms.Grown(1.2f), 1.8f))
             {
-                var wall = site.Decorate(random.OneOf(site.WouldHide(at, 5) ? Cave.Low : Cave.High), at, random.Next(360));
-                wall.Paint = Ratio(site.Land.Soil.Rock, Paints.CaveRock) * random.Between(0.9f, 1.1f);
+                var inwards = -rooms.Outwards(at);
+                bool isLow = site.WouldHide(at, 5), isOwn = !isLow && flora.Walls.Length > 0;
+                float turn = Euler.Yaw(new(inwards.X, 0, inwards.Y));
+                var wall = site.Decorate(random.OneOf(isOwn ? flora.Walls : isLow ? Cave.Low : Cave.High), at, isOwn ? turn : random.Next(360));
+                wall.Paint = (isOwn ? Vector3.One : Ratio(site.Land.Soil.Rock, Paints.CaveRock)) * random.Between(0.9f, 1.1f);
                 wall.Object.Add<Collider>(rock => { rock.Size = new(1.7f, 2.4f, 1.7f); rock.Centre = new(0, 1.2f, 0); });
+                var foot = at + inwards * 1.25f;
+                if (isLow || flora.Hedge.Length == 0 || random.Next(2) == 0 || !site.HasRoom(foot.X, foot.Y, 0.2f)) continue;
+                var thing = site.Decorate(random.OneOf(flora.Hedge), foot, turn, random.Between(0.85f, 1.2f));
+                if (Stock.IsRock(thing.Model!)) thing.Paint = site.RockPaint(random);
             }
         });
-        site.Dress(flora);
+        foreach (var cover in flora.Patches) site.Paint(cover, rooms & Region.Patches(2.6f, 0.2f, seed: 3));
+        site.Dress(flora with { Patches = [] }, rooms, density: 0.45f);
     }
 
     /// <summary>Makes a model of plain stone take the colour of this place's rock.</summary>

@@ -107,6 +107,7 @@ internal sealed class TerrainTexture
         program.Set("moss", soil.Moss);
         program.Set("mud", soil.Mud);
         program.Set("paving", soil.Paving);
+        program.Set("water", soil.Water.Middle);
         program.Set("pavingStyle", (int)soil.PavingStyle);
     }
 }

@@ -116,7 +116,7 @@ public sealed class Terrain : Component
 
     /// <summary>Neither a path, a road nor a floor.</summary>
     public bool IsUntrodden(float x, float z) =>
-        (!Soil.Grows || Bare[x, z] < 0.3f) && Open[x, z] > 0.9f && Amount(GroundCover.Paving, x, z) < 0.2f;
+        (Soil.IsBeaten || Bare[x, z] < 0.3f) && Open[x, z] > 0.9f && Amount(GroundCover.Paving, x, z) < 0.2f;
 
     public bool IsWater(float x, float z) => Shore != null && Shore(x, z) > -0.6f && Height(x, z) < WaterLevel;
 
@@ -129,7 +129,7 @@ public sealed class Terrain : Component
     // ---- For the picture ----
 
     /// <summary>From 0 (grass) to 1 (trodden earth).</summary>
-    public RegionMap Bare => bare ??= new(Size * Sharpness, Size, Soil.Grows ? 0 : 0.82f);
+    public RegionMap Bare => bare ??= new(Size * Sharpness, Size, Soil.IsBeaten ? 0.82f : 0);
 
     /// <summary>The floor of woodland.</summary>
     public RegionMap Wood => wood ??= new(Size * Sharpness, Size, 0);

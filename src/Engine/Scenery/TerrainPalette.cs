@@ -18,9 +18,19 @@ public sealed record TerrainPalette(Vector3 GrassDry, Vector3 Grass, Vector3 Gra
     public PavingStyle PavingStyle { get; init; }
     public (Vector3 Shallow, Vector3 Middle, Vector3 Deep) Water { get; init; } = (Paints.Shallow, Paints.Water, Paints.Deep);
 
-    /// <summary>Otherwise it is bare all over.</summary>
+    /// <summary>Whether tufts of grass stand on it.</summary>
     public bool Grows { get; init; } = true;
 
+    /// <summary>All of it is trodden earth, so that no path shows on it.</summary>
+    public bool IsBeaten { get; init; }
+
+    /// <summary>The floor of a cavern: plates of rock, and ways of lighter grit. What lies beyond its walls is nearly black.</summary>
+    public static TerrainPalette Bedrock(Vector3 rock, Vector3 grit) => All(rock * 0.45f) with
+    {
+        IsBeaten = false, Rock = rock, Earth = Vector3.Lerp(rock, grit, 0.5f) * 0.92f, Trodden = grit, Sand = grit, Mud = rock * 0.68f,
+    };
+
     /// <summary>One colour everywhere, and nothing grows.</summary>
-    public static TerrainPalette All(Vector3 colour) => new(colour, colour, colour, colour, colour, colour, colour) { Grows = false };
+    public static TerrainPalette All(Vector3 colour) =>
+        new(colour, colour, colour, colour, colour, colour, colour) { Grows = false, IsBeaten = true };
 }

@@ -9,12 +9,6 @@ internal sealed partial class FarCaves : Place
     public override InnerLocationConfiguration Entry { get; } =
         new() { name = "Far Caves", sceneToLoad = SceneName.Far_Caves, difficulty = DifficultyLevels.D3 };
 
-    private static readonly TerrainPalette rock = TerrainPalette.Cave with
-    {
-        Rock = Paints.Rgb(0x585058), Mud = Paints.Rgb(0x38323A), Sand = Paints.Rgb(0x6A6468),
-        Water = (Paints.Rgb(0x2C4048), Paints.Rgb(0x162430), Paints.Rgb(0x0A1018)),
-    };
-
     private static readonly Region lake = (Region.Circle(8, 27, 9) + Region.Circle(-3, 29, 6)).Ragged(0.8f);
 
     private static readonly Region ways = Region.Line(4, new(28, -36), new(28, -26), new(-22, -26), new(-22, -8), new(-20, 4), new(-4, 12))
@@ -29,14 +23,15 @@ internal sealed partial class FarCaves : Place
     protected override Site Build()
     {
         var site = new Site(rock, size: 120);
-        site.Light(indoors: new(0.06f, 0.06f, 0.08f));
-        site.Water(lake, Flora.Underground, beach: 1.5f, isStill: false);
-        site.Cavern(rooms, Flora.Underground);
+        site.Light(indoors: new(0.085f, 0.085f, 0.12f));
+        site.Water(lake, flora, beach: 1.5f, isStill: false);
+        site.Cavern(rooms, flora);
         site.Paint(GroundCover.Earth, ways.Grown(-1));
         Gallery(site);
         Dormitory(site);
         Shore(site);
         CooksCorner(site);
+        Furnish(site);
         site.Checkpoints("FarCaves", Shutters.Palisade, (new(-16, -26), 90), (new(-21, 2), 10));
 
         site.Arrive(Scene, new(28, -29), new(24, -26));
@@ -83,10 +78,11 @@ internal sealed partial class FarCaves : Place
         site.Decorate(Stock.Boat, new(5, 21.6f), 50, lift: Terrain.WaterLevel - site.Land.Height(5, 21.6f));
         site.Lamp(5, 1.4f, 21.6f, new(2.2f, 2.8f, 3.4f), 9, 0.03f);
         site.Put(Stock.Bollard, 2.4f, 18.4f).WithRemarks("Verb/Look", "Mooring");
-        site.Paint(GroundCover.Paving, Region.Circle(-3, 12, 4.6f) - Region.Circle(-3, 12, 3.2f));
-        for (int i = 0; i < 6; i++)
+        site.Paint(GroundCover.Paving, Region.Circle(-3, 12, 4.6f));
+        site.Mark(dial, -3, 12, 135);
+        for (int i = 0; i < 5; i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5);
             site.Torch(-3 + sine * 5.2f, 12 + cosine * 5.2f);
         }
         site.Note(29, -6, 18.6f);

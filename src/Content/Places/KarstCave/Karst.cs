@@ -16,7 +16,17 @@ internal sealed class Karst : Place
 
     public override TypeScene Renewal => TypeScene.afterPastTime;
 
-    private static readonly TerrainPalette soil = TerrainPalette.Cave with { Rock = Rgb(0xD2CEC0) };
+    private static readonly Vector3 chalk = Rgb(0xD8D6CC);
+    private static readonly TerrainPalette soil = TerrainPalette.Bedrock(Rgb(0x9C9E9C), Rgb(0xA8A49C)) with { Moss = Rgb(0x6C7C5C) };
+
+    private static readonly Model[] basins =
+        Stock.Variants(2, i => Stock.Low(() => Grotto.Rimstone(i, chalk * 0.9f, Rgb(0x487C88)), 2.2f, 0.5f, 2.2f));
+
+    private static readonly Flora flora = Flora.Underground with
+    {
+        Walls = CaveWalls.Of((kit, _) => CaveWalls.Flowstone(kit, chalk)), Hedge = Stock.Stalagmites, Middle = Stock.Stalagmites, Low = [Stock.Dripstones],
+        Patches = [],
+    };
 
     /// <summary>The mouth, the hall of pillars with a side pocket, the neck that the rockfall closes, and the sergeant's room.</summary>
     private static readonly Region rooms =
@@ -26,7 +36,8 @@ internal sealed class Karst : Place
         + Region.Box(0, 10.5f, 4.4f, 14);
 
     private static readonly Model pillar = Stock.Tall(() => new MeshKit(331).Rough(0.07f).Paint(Rgb(0xE4E0D2), 0.06f)
-        .Lathe(8, (0, 0.9f), (0.5f, 0.55f), (1.7f, 0.3f), (2.8f, 0.42f), (3.6f, 0.75f)).Occlude(0.5f, 0.5f), 1.1f, 3, 1.1f);
+        .Lathe(8, (0, 0.95f), (0.4f, 0.7f), (0.5f, 0.52f), (1.1f, 0.5f), (1.2f, 0.34f), (2.1f, 0.24f), (2.2f, 0.3f), (3, 0.2f), (3.9f, 0.04f))
+        .Tone(new(0.85f), new(1.1f)), 1.1f, 3, 1.1f);
 
     private static readonly Model helmetOnRifle = Stock.Low(() =>
     {
@@ -42,32 +53,42 @@ internal sealed class Karst : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 96);
-        site.Light(indoors: new(0.1f, 0.105f, 0.12f));
+        site.Light(indoors: new(0.075f, 0.095f, 0.125f));
         site.Water(Region.Circle(22.6f, 5.6f, 2.2f).Ragged(0.3f), Flora.Underground, beach: 0.8f);
         site.Paint(GroundCover.Earth, Region.Way(1.3f, new(11, -28), new(10, -16), new(4, -4), new(0, 4), new(0, 16), new(-3, 21)));
 
-        site.Lamp(10.6f, 2.6f, -21, new(4.4f, 4.2f, 3), 9);
+        site.Sunbeam(10.6f, -21, new(1.6f, 1.55f, 1.1f), reach: 7);
+        site.Paint(GroundCover.Moss, Region.Circle(10.6f, -21, 3.6f).Ragged() + Region.Circle(-4.6f, 23.4f, 2.2f).Ragged());
         site.Put(Stock.Arrows, 10.6f, -22, scale: 0.8f);
         site.Put(Stock.Ferns[0], 8.2f, -20.6f);
         site.Put(Stock.Ferns[1], 13, -19.4f);
         foreach (var (x, z) in new[] { (-1.6f, -7f), (-3, 0.4f), (5.4f, 2.6f), (10, -3.6f), (-14, -2.8f), (-8, 20), (2, 25) })
             site.Put(pillar, x, z, x * 40);
-        site.Lantern(5, -7.6f, reach: 7);
-        site.Lantern(2.6f, 3.6f, reach: 7);
+        foreach (var (i, (x, z, turn)) in new[] { (-3.2f, -3.6f, 100f), (9, 2, 200), (19.4f, -0.9f, 150), (6.6f, -15.4f, 120) }.Index())
+            site.Put(basins[i % 2], x, z, turn, i < 2 ? 1 : 0.7f);
+        site.Lamp(-1.6f, 2, -3.6f, new(0.6f, 1.6f, 2), 7, 0.03f);
+        site.Lamp(9, 2, 0.6f, new(0.6f, 1.6f, 2), 6, 0.03f);
+        site.Lantern(5, -7.6f, reach: 5);
+        site.Lantern(2.6f, 3.6f, reach: 5);
+        site.Put(Stock.DownedTools, -15.6f, -8.8f, 120);
+        site.Put(Stock.CutBlocks[0], -11.6f, -2.6f, 160, 0.7f);
         site.Lantern(-11, -7, reach: 5);
         site.Lamp(21, 1.6f, 5, new(0.9f, 2.2f, 2.8f), 7, 0.03f);
         site.Container(Containers.Sacks, -16.6f, -5, "Quarrymen's sacks", 110).Holding((Resources_Rope, 3), (Food_WaterBottle, 1));
         site.Container(Containers.ToolChest, 18, 6.4f, "Quarrymen's tools", 170).Holding((Resources_ScrapMetal, 3), (Resources_DuctTape, 1));
 
         site.Put(helmetOnRifle, -5, 24, 150).WithRemarks("Verb/LookInto", "SergeantsGrave");
-        site.Lamp(-4, 3, 22.6f, new(3.2f, 3.3f, 3.4f), 8);
+        site.Sunbeam(-4.4f, 23, new(2.2f, 2.3f, 2.3f), reach: 6.5f, width: 1);
+        site.Decorate(Stock.Flowers[0], new(-4.2f, 22.6f), 0);
+        site.Put(Stock.Bedrolls[0], -8, 18.2f, 100);
+        site.Put(Stock.Pots, -6.6f, 16.8f);
         site.Put(Stock.ArmyBoxes, -7.4f, 23, 120);
         site.Put(Stock.Sandbags, -4.4f, 16.4f, 160);
         site.Put(Stock.Candles, -3.6f, 24.4f);
         site.Lantern(1.4f, 17, reach: 5);
         site.Note(26, 1.6f, 21.6f);
         site.Take(0, 9, 3);
-        site.Cavern(rooms, Flora.Underground);
+        site.Cavern(rooms, flora);
 
         site.Arrive(Scene, new(10, -17), new(5, -6));
         site.Exit(SceneName.MapScene, new(10.8f, -24), new(7, 1.6f));

@@ -24,7 +24,8 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
     /// <summary>Otherwise it is open at every other renewal of the outer place.</summary>
     protected virtual bool IsAlwaysOpen => false;
 
-    protected abstract Vector3 Rock { get; }
+    protected abstract TerrainPalette Soil { get; }
+    protected abstract Flora Flora { get; }
     protected abstract Vector3 Gloom { get; }
 
     /// <summary>The hall lies around the origin, and has this radius.</summary>
@@ -46,17 +47,18 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
 
     protected sealed override Site Build()
     {
-        var site = new Site(TerrainPalette.All(Rock * 0.78f) with { Rock = Rock, Mud = Rock * 0.6f, Trodden = Rock * 0.95f }, size: 88);
+        var site = new Site(Soil, size: 88);
         var ways = Region.Way(1.6f, new(10, -28), new(10, -18), new(4, -9), default) + Region.Line(1.6f, default, BackRoom);
         var rooms = Region.Circle(10, -18, 4.5f) + Region.Circle(0, 0, Hall) + Region.Circle(BackRoom.X, BackRoom.Y, 6.5f);
         site.Light(indoors: Gloom);
-        site.Cavern(rooms.Ragged(0.6f) + ways.Grown(1.2f), Flora.Underground);
+        site.Cavern(rooms.Ragged(0.6f) + ways.Grown(1.2f), Flora);
         site.Paint(GroundCover.Earth, ways);
         Furnish(site);
         site.Take(0, 0, Hall * 0.7f);
         site.Take(BackRoom.X, BackRoom.Y, 4);
         HiddenPlans.Case(site, Scene, BackRoom.X - 1, BackRoom.Y + 3.6f);
-        site.Lamp(10, 3, -21, new(3.6f, 3.9f, 3.6f), 9);
+        site.Sunbeam(9.6f, -21, new(1.7f, 1.9f, 1.9f), reach: 6, width: 1.2f);
+        site.Decorate(Stock.Ladder, new(7.9f, -22.6f), 90);
         site.Put(Stock.Arrows, 10, -22.4f, scale: 0.8f);
         site.Arrive(Scene, new(10, -19), new(5, -10));
         site.Exit(outer, new(10, -25), new(5, 2));

@@ -15,10 +15,20 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         }).Shine(Flame, 0.4f).Blade(new(0, 0.98f, 0.3f), new(0.1f, 0.98f, 0.3f), new(0.1f, 1, 0.7f));
     }, 0.7f, 1.9f, 0.7f);
 
+    private static readonly Model helmets = new(() => Traces.Pegs(Olive * 0.8f, Orange), shade: 1),
+        record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper);
+
     protected override Vector2 Mouth => new(-19, 28.4f);
     protected override bool IsAlwaysOpen => true;
-    protected override Vector3 Rock => Rgb(0x907C5C);
-    protected override Vector3 Gloom => new(0.1f, 0.085f, 0.06f);
+    protected override TerrainPalette Soil { get; } = TerrainPalette.Bedrock(Rgb(0x6C6460), Rgb(0x8C7860));
+
+    protected override Flora Flora { get; } = Flora.Underground with
+    {
+        Walls = CaveWalls.Of((kit, _) => CaveWalls.Timbered(kit, Rgb(0x746C6C))), Hedge = [.. Stock.Rubble, Stock.DownedTools, Stock.Pails[0]], High = [],
+        Low = [Stock.Pebbles],
+    };
+
+    protected override Vector3 Gloom => new(0.095f, 0.1f, 0.14f);
     protected override float Hall => 8;
     protected override Vector2 BackRoom => new(-24, 0);
 
@@ -31,7 +41,21 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         site.Put(Stock.PropStack, 4, 5, 120);
         site.Put(Stock.TinOre, -27, 2.6f);
         foreach (float x in (float[])[-9, -13, -17]) site.Put(Stock.MineProps[0], x, 0, 90);
-        foreach (var (x, z) in new[] { (1.2f, 3f), (-11, 1.3f), (-22, 2), (4.6f, -7) }) site.Lantern(x, z, reach: 8);
+        foreach (var (x, z) in new[] { (1.2f, 3f), (-11, 1.3f), (-22, 2), (4.6f, -7) }) site.Lantern(x, z, reach: 6);
+        site.Put(helmets, 6.6f, -15.8f, 120);
+        site.Put(record, 11.4f, -15.2f, 180);
+        site.Lay(Stock.Duckboards, 2, new(10, -20), new(8.6f, -15), new(4.6f, -9));
+        site.Lay(Stock.Bulbs, 4, new(-6.6f, 2.6f), new(-4.6f, 6));
+        site.Lay(Stock.Bulbs, 4, new(-20, 3.6f), new(-24, 5.4f), new(-28, 3.6f));
+        site.Lamp(-25, 2.2f, 3.4f, new(3, 2.2f, 1), 6.5f);
+        site.Lamp(-4.6f, 2.2f, 3.4f, new(3, 2.2f, 1), 6);
+        site.Put(Stock.MineProps[1], 5.6f, -11, 150);
+        site.Put(Stock.SawHorse, -4.4f, -4.6f, 40);
+        site.Put(Stock.Log, -2.4f, -6.4f, 20);
+        site.Put(Stock.Barrow, 5.8f, -3, 200);
+        site.Put(Stock.Scaffold, -28.6f, -1.4f, 90, 0.85f);
+        site.Put(Stock.DownedTools, -25.6f, 4.4f, 150);
+        site.Paint(GroundCover.Mud, Region.Circle(-1, -3.4f, 2.2f).Ragged() + Region.Circle(-21, -3.6f, 2).Ragged());
         site.NowAndThen("pick-stone", -24, 2, seconds: 3, far: 36);
         site.Glade("SurvivorCache", new(-24, -3), 1.5f);
     }

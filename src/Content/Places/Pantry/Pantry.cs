@@ -6,12 +6,16 @@ internal sealed partial class Pantry : Place
     public override InnerLocationConfiguration Entry { get; } =
         new() { name = "The Pantry", sceneToLoad = SceneName.Small_Cave_1_T1, difficulty = DifficultyLevels.D1 };
 
+    private static readonly Model stockTaking = Lettering.Board("TINS 40/RATS 41", Paints.Charcoal, Paints.Paper);
+
     public override Postcard Postcard => new(-15.5f, 9.5f, Turn: 12, Distance: 0.72f);
 
     protected override Site Build()
     {
-        var site = new Site(TerrainPalette.Cave, shore: Spring, size: 96);
+        var site = new Site(TerrainPalette.Bedrock(Paints.Rgb(0x74686C), Paints.Rgb(0x8D7D6E)), shore: Spring, size: 96);
         var land = site.Land;
+        site.Paint(GroundCover.Gravel, Region.Box(9, -4, 72, 50));
+        site.Paint(GroundCover.Moss, (Region.Circle(11, -21, 4.4f) + Region.Circle(8.4f, 13, 3.8f) + Region.Circle(32, 6.6f, 3.6f)).Ragged());
         land.Path(1.5f, new(11, -30), new(11, -10), new(5, -5), new(-5, -3), new(-13, 4));
         land.Path(1.1f, new(5, -5), new(7, 4), new(6, 11));
         land.Path(1.1f, new(5, -5), new(14, -3), new(22, -2), new(28, 0), new(32, 4));
@@ -79,6 +83,8 @@ internal sealed partial class Pantry : Place
         site.Put(Stock.Firewood, -2.4f, -6.4f, 120);
         site.Put(Stock.Pebbles[0], 4, -9.4f);
         site.Put(Stock.Pebbles[1], 8.8f, 0.4f);
+        site.Put(stockTaking, -1, 1.6f, 150);
+        site.Put(Stock.Pails[1], 12.6f, -7.4f);
         site.Lantern(1.5f, -1.6f, reach: 7.5f);
         site.Lantern(11.6f, -5, reach: 5.5f);
     }
@@ -91,6 +97,9 @@ internal sealed partial class Pantry : Place
         site.Put(Stock.Table, -13, 7.6f, 165);
         site.Put(Stock.Chair, -11.6f, 6.6f, 300);
         site.Put(Stock.Rug, -13.2f, 7.4f, 165);
+        site.Put(Stock.Stove, -8.6f, 10, 220);
+        site.Put(Stock.Pots, -9, 8);
+        site.Put(Stock.Bedrolls[2], -18, 4.4f, 100);
         site.Lantern(-13.3f, 7.7f, lift: 0.84f, reach: 7);
         site.Lantern(-18.8f, 11.2f, reach: 5);
         site.Lantern(-7.2f, 1.4f, reach: 5);
@@ -125,6 +134,7 @@ internal sealed partial class Pantry : Place
         site.Put(Stock.MineProps[1], 20, -3, 90);
         site.Lantern(23.4f, -0.2f, reach: 5.5f);
         for (int i = 0; i < 6; i++) site.Put(Stock.Log, 29.4f + i % 2 * 3.8f, 4.6f + i / 2 * 2, i * 7 - 14);
+        for (int i = 0; i < 9; i++) site.Decorate(Stock.GlowCaps[i % 2], new(28.8f + i * 0.7f, 4.6f + i % 3 * 2), i * 40, 1.4f, lift: 0.25f);
         site.Put(Stock.Barrow, 37, 3, 200);
         site.Put(Stock.SmokePole, 37.4f, 8, 170);
         site.Put(Stock.Firewood, 28.6f, -6, 30);

@@ -1,26 +1,17 @@
 using static Kestrin.Holdfast.ItemName;
 using static Tavrel.Content.Gathering.Gatherables;
 using static Tavrel.Content.Loot.Containers;
-using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Places;
 
 /// <summary>Singing Caves: the wind plays rows of stone pipes around a round pool. One wall is too smooth.</summary>
-internal sealed class SingingCaves : Place
+internal sealed partial class SingingCaves : Place
 {
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Singing Caves", nameKey = LocationNameKey.SingingCaves, sceneToLoad = SceneName.Singing_Caves, difficulty = DifficultyLevels.D3,
         updateDelay = 3 * 3600, _iconsItems = [Resources_CopperOre, Resources_IronOre, Resources_Sandstone],
     };
-
-    private static readonly TerrainPalette rock = TerrainPalette.All(Rgb(0x645C78)) with
-    {
-        Rock = Rgb(0x847898), Mud = Rgb(0x484060), Trodden = Rgb(0x8C84A0), Sand = Rgb(0xA8A0C0),
-        Water = (Rgb(0x9CA8E8), Rgb(0x6870C8), Rgb(0x40409C)),
-    };
-
-    private static readonly Flora flora = Flora.Underground with { Middle = [.. Stock.Slabs, .. Stock.Crystals] };
 
     private static readonly Region ways = Region.Way(1.8f, new(22, -38), new(21, -22), new(12, -12), new(6, -4))
         + Region.Way(1.8f, new(-7, -3), new(-16, -10), new(-25, -12)) + Region.Way(1.8f, new(8, 5), new(17, 8), new(25, 12))
@@ -29,23 +20,6 @@ internal sealed class SingingCaves : Place
     private static readonly Region rooms = (Region.Circle(21, -22, 7) + Region.Circle(0, 3, 13) + Region.Circle(-26, -12, 7.5f)
         + Region.Circle(26, 12, 7) + Region.Circle(-23, 22, 7) + Region.Circle(-6, -26, 6)).Ragged(0.6f) + ways.Grown(1.4f);
 
-    private static readonly Model[] pipes = [.. Enumerable.Range(0, 3).Select(row => Stock.Tall(() =>
-    {
-        var kit = new MeshKit(2020 + row);
-        return kit.Repeat(5, 0.56f, (x, i) =>
-        {
-            float height = 2 + row * 1.1f + (2 - Math.Abs(i - 2)) * 0.5f + kit.Dice(-0.15f, 0.15f);
-            kit.Paint(Rgb(0xB8ACD0), 0.06f).Tube(new(x, 0, 0), new(x, height, 0), 0.31f, 0.25f, 7)
-                .Paint(Rgb(0x281C40)).Column(x, height, 0, 0.01f, 0.18f, 7).Shine(Violet, 0.8f).Mark(new(x, 0.9f, 0.3f), 0.2f, 0.3f);
-        }).Tone(new(0.6f, 0.58f, 0.7f), new(1.1f));
-    }, 2.8f, 2, 0.6f))];
-
-    private static readonly Model smoothWall = new(() => new MeshKit(2024).Paint(Rgb(0x948AA8), 0).Cuboid(0, 0, 0, 3.4f, 3, 0.4f, 0.05f)
-        .Paint(Brass).Cuboid(1.2f, 1.1f, 0.2f, 0.08f, 0.08f, 0.04f), tall: true, loose: true);
-
-    private static readonly ParticleStyle motes =
-        new(Violet, Neon, 0.05f, 0.02f, 5) { Glows = true, Rise = 0.25f, Spread = 0.12f, Alpha = 0.8f };
-
     public override int MinLevel => 12;
     public override TypeScene Renewal => TypeScene.afterPastTime;
     public override Postcard Postcard => new(-2, 8, Turn: 10, Distance: 1.25f);
@@ -53,7 +27,7 @@ internal sealed class SingingCaves : Place
     protected override Site Build()
     {
         var site = new Site(rock, size: 112);
-        site.Light(indoors: new(0.1f, 0.08f, 0.15f));
+        site.Light(indoors: new(0.1f, 0.105f, 0.2f));
         site.Water(Region.Circle(0, 3, 4), flora, beach: 1.2f, isStill: false);
         site.Cavern(rooms & Region.Box(0, 0, 80, 68), flora);
         site.Paint(GroundCover.Earth, ways);
@@ -61,6 +35,7 @@ internal sealed class SingingCaves : Place
         FieldOffice(site);
         Hideout(site);
         SmoothWall(site);
+        Furnish(site);
         Shaft(site, 21, -23);
         Shaft(site, -6, -26);
         site.Put(pipes[0], 16.6f, -19, 130);
@@ -74,11 +49,7 @@ internal sealed class SingingCaves : Place
     }
 
     /// <summary>Daylight that has come through twenty metres of crystal.</summary>
-    private static void Shaft(Site site, float x, float z)
-    {
-        site.Lamp(x, 3.6f, z, new(3.4f, 2.1f, 5.6f), 10, 0.02f).Object
-            .Emits(motes, 7, new(0, -3.2f, 0), always: true, extent: new(4, 0.4f, 4));
-    }
+    private static void Shaft(Site site, float x, float z) => site.Sunbeam(x, z, new(2.7f, 1.6f, 4.4f), reach: 8.5f);
 
     private static void Organ(Site site)
     {
@@ -105,7 +76,7 @@ internal sealed class SingingCaves : Place
         site.Put(Stock.SpecimenTank, -31, -9.4f, 120);
         site.Put(Stock.Genset, -31, -14, 100);
         site.Put(Stock.Floodlight, -23.6f, -6.6f, 210);
-        site.Lamp(-26, 2.4f, -10, new(2.6f, 3.4f, 3.2f), 9);
+        site.Lamp(-26, 2.4f, -10, new(3, 3, 1.9f), 8);
         site.Glade("DrPowderpill_SC_ScientistNPCPoint", new(-27, -10), 2.5f);
     }
 

@@ -5,7 +5,7 @@ using static Tavrel.Content.Loot.Containers;
 namespace Tavrel.Content.Places;
 
 /// <summary>The Yawn: a cave mouth with stone teeth and a wedge of day. The guards keep their cages here, out of the rain.</summary>
-internal sealed class TheYawn : Place
+internal sealed partial class TheYawn : Place
 {
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -13,18 +13,11 @@ internal sealed class TheYawn : Place
         updateDelay = 2 * 3600, _iconsItems = [Resources_CopperOre, Resources_IronOre, Resources_ScrapMetal, Resources_Sandstone],
     };
 
-    private static readonly TerrainPalette rock = TerrainPalette.Cave with
-        { Rock = Paints.Rgb(0x6E7C88), Mud = Paints.Rgb(0x444C54), Moss = Paints.Rgb(0x587E4C), Trodden = Paints.Rgb(0x84888C) };
-
     private static readonly Region ways = Region.Way(2, new(16, -38), new(15, -18), new(6, -8), new(-4, 0), new(-12, 10), new(-20, 20), new(-21, 29))
         + Region.Way(1.6f, new(-4, 0), new(7, 6), new(17, 10), new(12, 20), new(2, 25)) + Region.Way(1.6f, new(-4, 0), new(-13, -9), new(-23, -14));
 
     private static readonly Region rooms = (Region.Circle(14, -17, 9) + Region.Circle(-4, 0, 10) + Region.Circle(17, 10, 7)
         + Region.Circle(-23, -14, 7) + Region.Circle(-20, 21, 7.5f) + Region.Circle(2, 25, 6)).Ragged(0.7f) + ways.Grown(1.5f);
-
-    private static readonly Model[] teeth = [.. Enumerable.Range(0, 3).Select(i => Stock.Tall(() => new MeshKit(2010 + i).Rough(0.06f)
-        .Paint(Paints.Ivory * 0.85f, 0.05f).Loft(7, new(0, 1.5f, 1.3f), new(0.9f, 1.35f, 1.1f), new(1.9f + i * 0.4f, 0.8f, 0.6f, Z: 0.15f),
-            new(2.8f + i * 0.6f, 0.1f, 0.1f, Z: 0.5f)).Tone(new(0.55f, 0.62f, 0.5f), new(1.1f)), 1.2f, 2, 1.1f))];
 
     public override int MinLevel => 5;
     public override SceneName? Inner => SceneName.Far_Caves;
@@ -34,8 +27,8 @@ internal sealed class TheYawn : Place
     protected override Site Build()
     {
         var site = new Site(rock, size: 112);
-        site.Light(indoors: new(0.075f, 0.09f, 0.12f));
-        site.Cavern(rooms & Region.Box(0, 0, 80, 68), Flora.Underground);
+        site.Light(indoors: new(0.1f, 0.135f, 0.18f));
+        site.Cavern(rooms & Region.Box(0, 0, 80, 68), flora);
         site.Paint(GroundCover.Earth, ways);
         Mouth(site);
         CageHall(site);
@@ -43,6 +36,7 @@ internal sealed class TheYawn : Place
         Siding(site);
         Nook(site);
         Throat(site);
+        Furnish(site);
 
         site.Arrive(Scene, new(15.4f, -24), new(12, -14));
         site.WayOut(new(16, -32), new(7, 3), sign: new(12, -24.4f));
@@ -52,19 +46,7 @@ internal sealed class TheYawn : Place
 
     private static void Mouth(Site site)
     {
-        var daylit = Region.Line(5, new(16, -30), new(13, -17)) + Region.Circle(15, -22, 5);
-        site.Paint(GroundCover.Moss, daylit.Ragged() - ways);
-        site.Lamp(16, 4, -27, new(6, 6, 4.6f), 11);
-        site.Lamp(13.6f, 4, -19, new(4.6f, 4.9f, 4.4f), 11);
-        site.Hum("wind", 14, 2, -20, far: 18);
-        for (int i = 0; i < 10; i++)
-        {
-            if (i is 3 or 4) continue; // the gap that the way passes through
-            float turn = -100 + i * 18;
-            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(turn));
-            site.Put(teeth[i % 3], 14 + sine * 7, -17 + cosine * 7, turn + 180);
-        }
-        for (int i = 0; i < 9; i++) site.Decorate(Stock.Ferns[i % 2], new(15 + (i % 2 * 2 - 1) * (2.2f + i % 3 * 0.7f), -26 + i), i * 50);
+        Jaw(site);
         site.Glade("Mouth", new(16, -17), 3);
     }
 

@@ -9,7 +9,7 @@ uniform sampler2D covers;               // gravel, mud, paving, moss
 uniform sampler2D noise;
 uniform vec3 cell;                      // corner and size, on the turned grid of the picture
 uniform float landSize;
-uniform vec3 grassDry, grass, grassLush, wood, earth, trodden, sand, rock, moss, mud, paving;
+uniform vec3 grassDry, grass, grassLush, wood, earth, trodden, sand, rock, moss, mud, paving, water;
 uniform int pavingStyle;                // slabs, cobbles, asphalt
 
 float cut(float from, float to, float x) { return clamp((x - from) / (to - from), 0.0, 1.0); }
@@ -55,16 +55,12 @@ void main()
     float drift = cut(0.52, 0.66, broad.r + ragged * 0.3), tuft = texture(noise, at * 0.11 + vec2(0.37, 0.61)).a;
     c *= (0.80 + 0.40 * fine.a) * (0.95 + 0.10 * broad.g) * mix(1.0, 0.62 + 0.66 * tuft, drift);
     float petals = cut(0.90, 0.96, texture(noise, at * 0.31 + vec2(0.13)).b) * cut(0.86, 0.93, texture(noise, at * 0.07 + vec2(0.5)).r);
-    c = mix(c, mix(vec3(0.95, 0.90, 0.76), vec3(0.93, 0.76, 0.30), step(0.5, broad.g)), petals * 0.9);
+    c = mix(c, mix(vec3(0.95, 0.90, 0.76), vec3(0.93, 0.76, 0.30), step(0.5, broad.g)), petals * 0.9 * step(grass.b * 1.1, grass.g));
 
     // Leaf litter under trees, with lighter leaves strewn on it.
     vec3 litter = wood * (0.86 + 0.28 * fine.a) * (0.92 + 0.14 * cut(0.45, 0.50, broad.r + ragged * 0.2));
     litter = mix(litter, wood * vec3(1.36, 1.18, 0.92), cut(0.60, 0.68, texture(noise, at * 0.29).b) * cut(0.35, 0.6, broad.g));
     c = mix(c * (1.0 - 0.16 * cut(0.42, 0.30, region.g + ragged * 0.25)), litter, cut(0.30, 0.26, region.g + ragged * 0.25));
-
-    // Cushions of moss, darker at their rim.
-    float mossy = cover.a + ragged * 0.7;
-    c = mix(c, moss * (0.84 + 0.16 * cut(0.5, 0.7, mossy) + 0.14 * cut(0.5, 0.6, fine.g) + 0.14 * (tuft - 0.5)), cut(0.46, 0.50, mossy));
 
     // Bare rock in plates, with grit between them.
     if (cover.r > 0.1)
@@ -74,6 +70,10 @@ void main()
         ground = mix(ground, rock * (0.90 + 0.12 * plate.y + 0.06 * plate.z), cut(0.06, 0.09, plate.x - cut(0.5, 0.35, broad.r) * 0.6));
         c = mix(c, ground, cut(0.46, 0.50, cover.r + ragged * 0.7));
     }
+
+    // Cushions of moss, darker at their rim.
+    float mossy = cover.a + ragged * 0.7;
+    c = mix(c, moss * (0.84 + 0.16 * cut(0.5, 0.7, mossy) + 0.14 * cut(0.5, 0.6, fine.g) + 0.14 * (tuft - 0.5)), cut(0.46, 0.50, mossy));
 
     // Paths: a dark rim of grass, an edge of earth, a lighter trodden middle, pebbles with a lit side.
     float bare = region.r + ragged * 0.36;
@@ -91,7 +91,9 @@ void main()
     // Mud, with puddles where it is deepest.
     float muddy = cover.g + ragged * 0.6, puddle = min(muddy - 0.35, 0.62) + (broad.g - 0.5) * 0.9 + ragged * 0.12;
     c = mix(c, mud * (1.08 - 0.18 * cut(0.5, 0.66, puddle) + 0.12 * cut(0.52, 0.56, fine.g)), cut(0.44, 0.50, muddy));
-    c = mix(c, mix(mud, vec3(0.50, 0.62, 0.68), 0.62), cut(0.67, 0.68, puddle) * step(0.6, muddy));
+    float wet = min(puddle, muddy + 0.05), glint = cut(0.70, 0.74, texture(noise, p * vec2(0.03, 0.33)).g) * cut(0.72, 0.76, wet);
+    vec3 pool = mix(mud * 0.8, water, 0.42 + 0.3 * cut(0.70, 0.80, wet)) + 0.10 * glint + 0.09 * cut(0.715, 0.70, wet);
+    c = mix(c, pool, cut(0.69, 0.70, wet));
 
     // Paving, with a kerb.
     if (cover.b > 0.1)
