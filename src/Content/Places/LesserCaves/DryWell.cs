@@ -69,6 +69,6 @@ internal sealed class DryWell() : LesserCave("Dry Well", SceneName.Small_Cave_4_
         plan.Grow(Gatherables.Bottle, 3, 5, hall);
         plan.Staff(Breed.Crawler, 3, 4, hall);
         plan.Staff(Breed.Rat, 1, 2, back);
-        plan.Staff(Breed.Spitter, 1, 1, back);
+        plan.Staff(Breed.Spitter, 1, 1, plan.Area(8, 8, 1));
     }
 }

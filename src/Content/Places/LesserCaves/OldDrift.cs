@@ -50,10 +50,8 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         site.Lamp(-25, 2.2f, 3.4f, new(3, 2.2f, 1), 6.5f);
         site.Lamp(-4.6f, 2.2f, 3.4f, new(3, 2.2f, 1), 6);
         site.Put(Stock.MineProps[1], 5.6f, -11, 150);
-        site.Put(Stock.SawHorse, -4.4f, -4.6f, 40);
-        site.Put(Stock.Log, -2.4f, -6.4f, 20);
-        site.Put(Stock.Barrow, 5.8f, -3, 200);
-        site.Put(Stock.Scaffold, -28.6f, -1.4f, 90, 0.85f);
+        site.Put(Stock.SawHorse, -4.6f, -5.4f, 40);
+        site.Put(Stock.Ladder, -29.4f, -1.4f, 90);
         site.Put(Stock.DownedTools, -25.6f, 4.4f, 150);
         site.Paint(GroundCover.Mud, Region.Circle(-1, -3.4f, 2.2f).Ragged() + Region.Circle(-21, -3.6f, 2).Ragged());
         site.NowAndThen("pick-stone", -24, 2, seconds: 3, far: 36);
@@ -64,7 +62,8 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
     {
         plan.Grow(Gatherables.IronOre, 3, 4, back);
         plan.Trade = Trade.Miner;
-        plan.Staff(Breed.Walker, 2, 2, back);
+        plan.Staff(Breed.Walker, 1, 1, back);
+        plan.Staff(Breed.Walker, 1, 1, plan.Area(-5, 0, 1.5f));
         plan.Staff(Breed.Rat, 1, 3, hall);
         plan.Staff(Breed.Headcrab, 1, 2, hall);
     }
