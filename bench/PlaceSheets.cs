@@ -20,7 +20,7 @@ internal static class PlaceSheets
             Enter(scene);
             var views = asked.Length > 0 ? asked : NineViews();
             var light = World.Find<Daylight>()!;
-            foreach (var (name, hour) in light.Indoors is null ? new[] { ("day", 11f), ("night", 23f) } : [("day", 11f)])
+            foreach (var (name, hour) in light.Sun != null ? new[] { ("day", 11f), ("night", 23f) } : [("day", light.Hour)])
             {
                 SetHour(light, hour);
                 foreach (var view in views)

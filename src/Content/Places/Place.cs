@@ -24,6 +24,9 @@ internal abstract class Place
     /// <summary>Whether it has a <see cref="Plan"/>.</summary>
     public virtual bool HasPlan => Renewal != TypeScene.onceGenerate;
 
+    /// <summary>Whether what looks searchable is made so. Not where it all belongs to somebody.</summary>
+    protected virtual bool HasLoot => HasPlan;
+
     /// <summary>Its landmark, in its best light.</summary>
     public virtual Postcard Postcard => new(0, 0);
 
@@ -42,7 +45,7 @@ internal abstract class Place
             var site = Build();
             foreach (var add in Atlas.AdditionsTo(Scene)) add(site);
             if (HasPlan) SpawnPlan.KeepFree(Scene, site);
-            site.Finish(hasLoot: HasPlan);
+            site.Finish(HasLoot);
         });
         if (HasPlan) SpawnPlan.Register(Scene, Plan);
     }

@@ -47,6 +47,26 @@ internal static class Arrangements
         lamp.Emits(mote, 5, new(0, -2.6f, 0), always: true, extent: new(width * 1.6f, 0.8f, width * 1.6f));
     }
 
+    /// <summary>Pieces along the edge of a region that is barred already: a fence around an airfield, a hedge around a lawn.</summary>
+    public static void Edge(this Site site, Region region, Model[] kinds, float length, Region? where = null) => site.Later(() =>
+    {
+        region = region.Cached;
+        foreach (var (index, at) in site.Along(region, length).Index())
+        {
+            if (where?.Distance(at) > 0 || !site.HasRoom(at.X, at.Y, 0)) continue;
+            var outwards = region.Outwards(at);
+            site.Decorate(kinds[index * 7 / 3 % kinds.Length], at, Euler.Yaw(new(-outwards.X, 0, -outwards.Y)));
+        }
+    });
+
+    /// <summary>To and fro around where it stands, so far to either side.</summary>
+    public static void Sways(this SceneObject thing, Vector3 reach, float seconds) => thing.Add<ShakeTheObject>(sway =>
+    {
+        sway.objectToShake = thing;
+        sway.shakeDirections = reach;
+        sway.period = seconds;
+    });
+
     public static void Track(this Site site, params Vector2[] points)
     {
         foreach (var (at, turn) in Pieces(2, points))

@@ -53,6 +53,23 @@ internal sealed partial class AlchemistsLab
         pipe = new(() => new MeshKit(2036).Paint(Copper * 1.15f).Rod(new(-1.05f, 0.09f, 0), new(1.05f, 0.09f, 0), 0.08f, 5)
             .Paint(Brass).Rod(new(0.85f, 0.09f, 0), new(1.05f, 0.09f, 0), 0.12f, 5));
 
+    /// <summary>Every seven seconds the still breathes out, and its fire flares.</summary>
+    private static void Snore(SceneObject apparatus)
+    {
+        var breath = new SceneObject("Breath", apparatus) { LocalPosition = new(0, 1, 1.8f) }.Off();
+        breath.Add<PointLight>(flare => { flare.Light = new(1.2f, 4.4f, 1.2f); flare.Reach = 6; flare.Flicker = 0.3f; });
+        breath.Emits(vapour, 22, new(0, 1.9f, -1.8f), always: true, push: Vector3.UnitY);
+        var timer = apparatus.Add<EffectTime>(effect => effect.disableGo = breath);
+        apparatus.Add<Repeater>(repeat => repeat.Act = () => timer.StartTimer(1.4f));
+    }
+
+    private sealed class Repeater : Component
+    {
+        public Action Act = null!;
+
+        protected override void Started() => Every(7, Act);
+    }
+
     private static void Furnish(Site site)
     {
         site.Lay(pipe, 2, new(-3, 6.4f), new(-5.6f, 4.4f), new(-5.2f, -2.6f));

@@ -39,6 +39,7 @@ internal sealed partial class AlchemistsLab : Place
         apparatus.Emits(vapour, 4, new(0, 2.9f, 0), always: true);
         site.Lamp(-1.6f, 0.5f, 5.2f, new(0.7f, 3.2f, 0.9f), 3.6f, 0.15f);
         site.Lamp(-1, 3.2f, 4, new(3.4f, 2.2f, 1.3f), 8);
+        Snore(apparatus);
         site.Hum("bubbling", -2, 1, 7);
         foreach (var (x, z) in new[] { (-6f, 4.6f), (-5, -3) }) site.Put(kettle, x, z).Emits(vapour, 3, Vector3.UnitY, always: true);
         site.Put(Stock.LabBench, 3.4f, 8, 200);

@@ -44,9 +44,10 @@ internal sealed partial class ColdBeach : Place
         Diggings(site);
         Bathers(site);
         Outfall(site);
+        Furnish(site);
 
-        site.Forest(!(open + path.Grown(2) + sea.Grown(12)), Flora.Coast);
-        site.Dress(Flora.Coast);
+        site.Forest(!(open + path.Grown(2) + sea.Grown(12)), Dunes);
+        site.Dress(Dunes);
         site.Overtimer(new(28, -10), new(32, 8));
 
         var place = site.Arrive(SceneName.ColdBeach, new(-16.6f, -22), new(-16, -8));
@@ -75,6 +76,7 @@ internal sealed partial class ColdBeach : Place
         foreach (var (index, (x, z)) in new[] { (-26f, 5f), (-23, 9), (-28.6f, 9.4f), (-20, 3), (-30, 2), (-24, 0.4f), (-9, 4), (-6, 9) }.Index())
         {
             site.Decorate(Pit, new(x, z), index * 50);
+            site.Put(pegs[index], x - 0.7f, z + 1, 135);
             site.Take(x, z, 1.2f);
         }
         site.Person(TypeCharacter.TonyPickaxe, -24.6f, 5.4f, 250).Chats(TonysLine.Name);
@@ -95,7 +97,7 @@ internal sealed partial class ColdBeach : Place
         site.Put(Stock.Buoy, 35, 7);
         site.Dancer(new(17, 2), sword: new(9, -12));
         site.Put(Stock.UpturnedHull, 0, 1, 70);
-        foreach (float x in (float[])[4, 6.4f, 8.8f, 11.2f]) site.Put(Stock.Outhouse, x, -6.6f, tint: x % 3 * 0.1f);
+        for (int hut = 0; hut < huts.Length; hut++) site.Put(huts[hut], 4 + hut * 2.4f, -6.6f);
         site.Put(Stock.Van, 26, -9, 65).WithRemarks("Verb/Read", "IceCreamVan");
         site.Put(Stock.PicnicTable, 10, -14, 20);
         site.Put(Stock.Dustbins, 22, -12);

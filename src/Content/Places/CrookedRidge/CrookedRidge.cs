@@ -14,10 +14,8 @@ internal sealed partial class CrookedRidge : Place
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x8C7C48), GrassLush = Paints.Rgb(0x747040), GrassDry = Paints.Rgb(0xA08650), Earth = Paints.Rgb(0x96603E),
-        Trodden = Paints.Rgb(0xB07E54), Litter = Paints.Rgb(0x74563C), Rock = Paints.Rgb(0xA8704E), Mud = Paints.Rgb(0x4A3C36),
+        Trodden = Paints.Rgb(0xB07E54), Litter = Paints.Rgb(0x74563C), Rock = Paints.Rgb(0x8C5844), Mud = Paints.Rgb(0x4A3C36),
     };
-
-    private static readonly Flora heath = Flora.Heath with { Trees = [.. Stock.Snags, .. Stock.Tors, .. Stock.Tors, .. Stock.YoungFirs] };
 
     private static readonly Region road =
         Region.Way(3.2f, new(-38, -66), new(-33, -30), new(-14, -18), new(-4, -4), new(-2, 8), new(4, 17), new(28, 23), new(44, 27), new(70, 28));
@@ -56,6 +54,7 @@ internal sealed partial class CrookedRidge : Place
         Scrapyard(site);
         Pitch(site);
         Fold(site);
+        Furnish(site);
         site.Forest(!open - heights.Grown(1) - Region.Circle(-15, 15, 6.5f), heath);
         site.Dress(heath);
 

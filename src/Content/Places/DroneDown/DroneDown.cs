@@ -16,6 +16,22 @@ internal sealed partial class DroneDown : EventPlace
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x6C7C5C), GrassLush = Paints.Rgb(0x5C6C5C), GrassDry = Paints.Rgb(0x8C7C7C), Mud = Paints.Rgb(0x40362E),
+        Moss = Paints.Rgb(0x74587C), Litter = Paints.Rgb(0x5C4C5C),
+    };
+
+    private static readonly Model[] ling = Stock.Variants(2, i =>
+        Stock.Low(() => Woodland.Thicket(i + 9, Paints.Rgb(i == 1 ? 0x805C8C : 0x685878), Paints.Pink), 1.5f, 1, 1.5f));
+
+    private static readonly Model splinters = new(() =>
+    {
+        var kit = new MeshKit(54).Rough(0.05f);
+        return kit.Around(4, i => kit.Paint(i == 0 ? Paints.Teal : Paints.Linen).Cuboid(0, 0.05f, kit.Dice(0.3f, 1), kit.Dice(0.15f, 0.6f), 0.04f, 0.2f));
+    });
+
+    private static readonly Flora moor = Flora.Heath with
+    {
+        Trees = [.. ling, .. ling, .. Stock.Tors, Stock.Snags[0]], Hedge = [.. ling, .. ling, Stock.Tors[0]], Middle = [.. ling, .. Stock.Slabs],
+        Patches = [GroundCover.Moss, GroundCover.Gravel],
     };
 
     private static readonly Region skid = Region.Way(1.6f, new(22, -10), new(12, -3), crash).Ragged(0.3f);
@@ -45,8 +61,8 @@ internal sealed partial class DroneDown : EventPlace
         Wreck(site);
         ServiceCall(site);
 
-        site.Forest(!(open + Approach.Grown(2)), Flora.Heath);
-        site.Dress(Flora.Heath);
+        site.Forest(!(open + Approach.Grown(2)), moor);
+        site.Dress(moor);
         ArriveFromTheSouth(site);
         return site;
     }
@@ -106,6 +122,7 @@ internal sealed partial class DroneDown : EventPlace
         site.Lamp(crash.X, 2.4f, crash.Y - 1, new(2.4f, 1.8f, 3.6f), 9, flicker: 0.2f);
         site.Put(Stock.RootPlate, 13, -6.4f, 130);
         site.Put(Stock.Snags[0], 22, -12);
+        for (int i = 0; i < 9; i++) site.Mark(splinters, 21 - i * 1.9f, -9.4f + i * 1.3f + MathF.Sin(i * 2) * 1.6f, i * 70);
     }
 
     /// <summary>The Institute sent a man to mend it, three years before it fell.</summary>
@@ -118,6 +135,8 @@ internal sealed partial class DroneDown : EventPlace
         site.Put(Stock.Tors[0], 7, 19);
         site.Put(Stock.Tors[1], -14, -12, 70);
         site.Put(Stock.SurveyPole, 8, 9);
+        site.Put(Stock.Telescope, -9.4f, 13.4f, 110);
+        site.Lay(Stock.Cable, 2, new(-16.6f, 12), new(-13, 13.6f));
     }
 
     private static SceneObject Spot(Site site, string name, float east, float north) => site.Point(name, crash + new Vector2(east, north));

@@ -30,7 +30,7 @@ internal sealed partial class FallPoint : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 112);
-        site.Light(hour: 8, overcast: 0.15f);
+        site.Light(hour: 7.3f, overcast: 0.1f).Paint = new(0.92f, 1, 1.14f);
         site.Walkable(open);
         site.Hill(Region.Circle(-6, 48, 20), height: 4);
         site.Paint(GroundCover.Earth, furrow + path);
@@ -41,9 +41,10 @@ internal sealed partial class FallPoint : Place
         Cabin(site);
         Nose(site);
         Wing(site);
+        Furnish(site);
 
-        site.Forest(!(open + path.Grown(2) + furrow.Grown(2)), Flora.Meadow);
-        site.Dress(Flora.Meadow with { Litter = [.. Stock.Papers, .. Stock.Twigs] });
+        site.Forest(!(open + path.Grown(2) + furrow.Grown(2)), flora);
+        site.Dress(flora);
 
         site.Driveway(site.Arrive(SceneName.Event_FallPoint, new(-20, -20), new(-16, -6)), from: new(-21.2f, -31), to: new(-20.4f, -22));
         HintTrigger.ToSneak();

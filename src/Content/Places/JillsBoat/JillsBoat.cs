@@ -19,6 +19,15 @@ internal sealed partial class JillsBoat : Place
         Water = (Paints.Rgb(0x7CBCAC), Paints.Rgb(0x468E9C), Paints.Rgb(0x2E6480)),
     };
 
+    private static readonly Flora flora = Flora.Coast with
+    {
+        Trees = [.. Stock.Palms, .. Stock.Palms, .. Stock.TreeFerns], Hedge = [.. Stock.GiantLeaves, .. Stock.Thickets], High = Stock.Palms,
+        Middle = [.. Stock.GiantLeaves, Stock.BleachedLog], Low = [Stock.DryGrass, Stock.Bromeliads, Stock.LongGrass], Patches = [GroundCover.Moss],
+    };
+
+    private static readonly Model prices = Lettering.Board("CAPS/ONLY", Paints.Charcoal, Paints.Paper),
+        lanterns = new(() => Traces.Festoon(isLit: true, Paints.Flame, Paints.Pink, Paints.Mint));
+
     private static readonly Region sea = (Region.Box(0, 56, 220, 98) + Region.Circle(-40, 8, 22) + Region.Circle(40, 14, 18)).Ragged(0.5f);
     private static readonly Region path = Region.Way(1.6f, new(10, -52), new(9, -26), new(5, -14), new(1, -4), new(0, 3));
 
@@ -39,8 +48,8 @@ internal sealed partial class JillsBoat : Place
         Market(site);
         Galley(site);
 
-        site.Forest(!(open + path.Grown(2) + sea.Grown(8)), Flora.Coast);
-        site.Dress(Flora.Coast);
+        site.Forest(!(open + path.Grown(2) + sea.Grown(8)), flora);
+        site.Dress(flora);
         site.Greeting<TraderAlertsController>(0, 0, 5, greeting =>
         {
             greeting.firstMessage = "Trader/Greeting/JillFirst";
@@ -78,6 +87,7 @@ internal sealed partial class JillsBoat : Place
             Aboard(Stock.Lantern, x, Berth + 2.35f, 0).Object.LocalPosition += new Vector3(0, 0.62f, 0);
             site.Ground.Add<MerchantLight>(light => light.LightGO = site.Lamp(x, 1.7f, Berth + 1.4f, new(4.6f, 2.9f, 1.1f), 7, 0.05f).Object);
         }
+        site.Surf(0, 14);
         site.NowAndThen("gull", 4, 16, seconds: 11);
         return
         [
@@ -96,8 +106,18 @@ internal sealed partial class JillsBoat : Place
         site.Put(Stock.Bollard, -7, 4.8f);
         site.Put(Stock.Bollard, 7.4f, 4.8f);
         site.Put(Stock.Stalls[0], 7, 2, 190).WithRemarks("Verb/LookInto", "JillsStall");
-        site.Put(Stock.Crate, 9.6f, 2.6f, 15);
-        site.Put(Stock.Crate, 10.2f, 1.4f, 50, 0.8f);
+        site.Put(Stock.Crate, 9.6f, 2.6f, 15).WithRemarks("Verb/LookInto", "JillsCrates");
+        site.Decorate(Stock.Crate, new(9.6f, 2.6f), 50, 0.8f, lift: 0.8f);
+        site.Put(prices, 3.2f, 1.6f, 150);
+        site.Lay(lanterns, 4, new(4.6f, 4.4f), new(12.4f, 4));
+        site.Lay(Stock.Bunting, 4, new(-10, 4.6f), new(-2, 4.4f));
+        site.LitAtNight(site.Lamp(8.4f, 2.2f, 2.4f, new(3.6f, 2.2f, 1.4f), 7));
+        site.Lay(Stock.Duckboards, 2, new(0.8f, -3), new(0, 3));
+        site.Mark(Stock.Rug, 6.6f, -1.2f, 160, 1.2f);
+        site.Put(Stock.Pots, 6, -1.2f);
+        site.Put(Stock.Books[1], 7.4f, -0.9f);
+        site.Put(Stock.Armchair, 10.6f, -0.6f, 230);
+        site.Put(Stock.Telescope, 12.4f, 1.6f, 20);
         site.Put(Stock.Pallets, 4.4f, 3.4f, 100);
         site.Put(Stock.Buoy, 14, 3.6f);
         site.Put(Stock.UpturnedHull, -12.6f, 2, 60);

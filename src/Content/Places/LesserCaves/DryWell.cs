@@ -7,7 +7,7 @@ internal sealed class DryWell() : LesserCave("Dry Well", SceneName.Small_Cave_4_
 {
     private static readonly Model bucket = new(() => new MeshKit(2141).Paint(Tin).Lathe(9, (0.7f, 0.24f), (1.2f, 0.34f))
         .Paint(Charcoal).Column(0, 1.2f, 0, 0.01f, 0.3f, 9).Paint(Iron).Rod(new(-0.33f, 1.2f, 0), new(0, 1.6f, 0), 0.02f)
-        .Rod(new(0.33f, 1.2f, 0), new(0, 1.6f, 0), 0.02f).Paint(Sacking).Column(0, 1.6f, 0, 12, 0.035f, 4));
+        .Rod(new(0.33f, 1.2f, 0), new(0, 1.6f, 0), 0.02f).Paint(Sacking).Column(0, 1.6f, 0, 12, 0.035f, 4), loose: true);
 
     private static readonly Model gauge = Stock.Tall(() =>
     {
@@ -44,7 +44,9 @@ internal sealed class DryWell() : LesserCave("Dry Well", SceneName.Small_Cave_4_
     {
         site.Paint(GroundCover.Paving, Region.Circle(0, 0, 8.4f) - Region.Circle(0, 1, 3).Ragged() - Region.Patches(4, 0.2f));
         site.Paint(GroundCover.Moss, Region.Circle(0, 1, 2.8f).Ragged());
-        site.Put(bucket, 0, 1).WithRemarks("Verb/LookInto", "Bucket");
+        var hanging = site.Put(bucket, 0, 1);
+        hanging.WithRemarks("Verb/LookInto", "Bucket");
+        hanging.Sways(new(0.16f, 0, 0.1f), seconds: 5);
         site.Sunbeam(0, 1, new(6.4f, 6, 4), reach: 5.4f, width: 1.4f);
         site.Lamp(-2, 3.4f, 3, new(0.6f, 0.9f, 1.3f), 10);
         foreach (var (i, (x, z, _)) in Arrangements.Arc(new(0, 1), 1.7f, 0, 300, 6).Index())

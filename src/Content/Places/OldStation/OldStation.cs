@@ -14,10 +14,9 @@ internal sealed partial class OldStation : Place
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x788C70), GrassLush = Paints.Rgb(0x68846A), GrassDry = Paints.Rgb(0x949C80), Earth = Paints.Rgb(0x8C8878),
-        Trodden = Paints.Rgb(0xA8A498), Paving = Paints.Rgb(0xB8BCBC), Rock = Paints.Rgb(0xB0B4B4), Moss = Paints.Rgb(0x4E8050),
+        Trodden = Paints.Rgb(0xA8A498), Paving = Paints.Rgb(0xA0A6A8), Rock = Paints.Rgb(0xB0B4B4), Moss = Paints.Rgb(0x5C8064),
+        Litter = Paints.Rgb(0x68705C),
     };
-
-    private static readonly Flora birches = Flora.Meadow with { Trees = [Stock.Birches[0], Stock.Birches[0], .. Stock.Firs] };
 
     private static readonly Region lawn = Region.Box(0, 0, 19, 40) & Region.Box(0, 0, 19, 40, turn: 60) & Region.Box(0, 0, 19, 40, turn: 120);
 
@@ -48,8 +47,10 @@ internal sealed partial class OldStation : Place
         StrikersCamp(site);
         Masts(site);
         Recorders(site);
-        site.Forest(!open, birches);
-        site.Dress(birches, !lawn.Grown(2), density: 0.55f);
+        Furnish(site);
+        site.Forest(!open, flora);
+        site.Edge(open.Grown(0.7f), clippedHedges, 1.9f);
+        site.Dress(flora, !lawn.Grown(2), density: 0.55f);
 
         site.Driveway(site.Arrive(Scene, new(0, -30), new(0, -20)), from: new(0, -38), to: new(0, -27));
         site.WayOut(new(0, -40), new(8, 4), sign: new(-3.4f, -31));
@@ -90,6 +91,7 @@ internal sealed partial class OldStation : Place
         house.Put(Stock.VendingMachine, -0.15f, 3.2f, 90);
         house.Put(Stock.LockerRow, 6, -0.25f);
         house.Put(Stock.Plant, 5, 5);
+        Furnish(site, house);
         foreach (var (x, z) in new[] { (-9f, 29f), (7, 29), (-9, 23), (-1, 25), (7, 23) }) site.Lamp(x, 2.1f, z, new(2, 2.5f, 2.5f), 6, 0.05f);
         Doorways(site, house);
         site.Glade("StationRebelTraitor", new(7, 28.4f), 1.5f);

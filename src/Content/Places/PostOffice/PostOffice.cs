@@ -58,6 +58,7 @@ internal sealed class PostOffice : Place
         site.WayOut(new(-32, -5.5f), new(4, 8), sign: new(-28.6f, -2.5f));
         Bar(site.Ground.GetInChildren<LocationExit>()!);
         Hooks(HomeGrid.Put(site));
+        Fallow.Grow(site);
         return site;
     }
 

@@ -10,7 +10,27 @@ internal sealed class ReliefDrop : EventPlace
 
     private static readonly Model pylon = Stock.Tall(Pylon, 2.6f, 3, 2.6f), crate = Stock.Low(Crate, 1.8f, 1.4f, 1.8f);
 
-    private static readonly TerrainPalette soil = TerrainPalette.Country with { Grass = Rgb(0x7C9450), GrassDry = Rgb(0xA09C58) };
+    private static readonly TerrainPalette soil =
+        TerrainPalette.Country with { Grass = Rgb(0xA89850), GrassDry = Rgb(0xB8A460), GrassLush = Rgb(0x8C9048), Litter = Rgb(0x9C8444) };
+
+    private static readonly Model[] barley = Stock.Variants(2, i => new(() => new MeshKit()
+        .Add(Woodland.Tussock(i, Rgb(0x98803C), Rgb(0xE8CC78)), default, default, 1.9f)));
+
+    private static readonly Model bale = Stock.Low(() => new MeshKit(52).Paint(Rgb(0xC8A858), 0.07f).Rod(new(-0.6f, 0.7f, 0), new(0.6f, 0.7f, 0), 0.72f, 10)
+            .Paint(Rgb(0xA88844)).Rod(new(-0.62f, 0.7f, 0), new(0.62f, 0.7f, 0), 0.42f, 8), 1.2f, 1.3f, 1.3f),
+        signHere = Lettering.Stencil("SIGN HERE", 0.6f, Paper), operating = Lettering.Board("OPEN AS/USUAL", Navy, Paper),
+        silk = new(() =>
+        {
+            var kit = new MeshKit(53).Rough(0.16f);
+            return kit.Around(10, gore => kit.Paint(gore % 2 == 0 ? Red : Linen).Face(new(0, 0.6f, 0), new(-0.62f, 0.2f, 1.9f), new(0.62f, 0.2f, 1.9f)));
+        }, shade: 1.6f);
+
+    /// <summary>A barley field that nobody has finished bringing in.</summary>
+    private static readonly Flora field = Flora.Meadow with
+    {
+        Trees = [.. barley, .. barley, .. barley, .. barley, .. barley, bale, bale, Stock.Oaks[0]], Hedge = barley, High = [bale], Middle = [bale, .. barley],
+        Low = [Stock.DryGrass, Stock.DryGrass, [Stock.Flowers[2]]], Litter = Stock.Papers, Patches = [GroundCover.Litter],
+    };
 
     private static readonly Region open = OpenGround(
         Region.Circle(0, 0, 13) + Region.Circle(-17, 4, 7) + Region.Circle(17, 6, 7.5f) + Region.Circle(4, 16, 7) + Region.Circle(-12, -12, 6));
@@ -37,8 +57,9 @@ internal sealed class ReliefDrop : EventPlace
         Substation(site);
         EarlierDrops(site);
 
-        site.Forest(!(open + Approach.Grown(2)), Flora.Meadow);
-        site.Dress(Flora.Meadow);
+        site.Forest(!(open + Approach.Grown(2)), field);
+        site.Edge(open.Grown(0.5f), Stock.Fences, 1.9f, where: !Approach.Grown(1));
+        site.Dress(field);
         site.OvertimerAfterDefence(new(4, 14));
         ArriveFromTheSouth(site);
         return site;
@@ -91,6 +112,9 @@ internal sealed class ReliefDrop : EventPlace
         site.Put(Stock.Desk, 7.6f, -5, 200).WithRemarks("Verb/Read", "GoodsInward");
         site.Put(Stock.Chair, 8, -3.8f, 200);
         site.Put(Stock.Papers[0], 6, -6.4f);
+        site.Mark(signHere, 6.4f, -7.4f, 160);
+        site.Put(operating, 0.4f, -15, 140);
+        foreach (var (x, z) in new[] { (-21f, -4f), (14, 17), (15, -11), (-8, 16), (-3, -22) }) site.Decorate(silk, new(x, z), x * 20, lift: 0.3f);
     }
 
     private static MeshKit Crate()

@@ -17,6 +17,16 @@ internal sealed class RottenRocksChapel : EventPlace
         PavingStyle = PavingStyle.Cobbles,
     };
 
+    /// <summary>The pit has killed the wood.</summary>
+    private static readonly Flora blight = Flora.Heath with
+    {
+        Trees = [.. Stock.Snags, .. Stock.Snags, .. Stock.Tors], Hedge = [.. Stock.Tors, .. Stock.Slabs, Stock.RootPlate, Stock.Gorse[0]],
+        Middle = [.. Stock.Slabs, Stock.Stump, new(() => Grotto.GiantCaps(3, Slime * 0.7f), shade: 0.6f)], Low = [Stock.DryGrass, Stock.GlowCaps, Stock.DryGrass],
+        Litter = [Stock.Bones, .. Stock.Twigs], Patches = [GroundCover.Gravel, GroundCover.Mud],
+    };
+
+    private static readonly Model sheets = new(() => Traces.Pegs(Mustard * 0.9f, Mustard), shade: 1);
+
     private static readonly Region open = OpenGround(
         Region.Circle(0, 2, 13) + Region.Circle(-16, 5, 6.5f) + Region.Circle(17, 0, 7) + Region.Circle(-9, -12, 6));
 
@@ -35,7 +45,7 @@ internal sealed class RottenRocksChapel : EventPlace
         site.Walkable(open);
         site.Cliff(Region.Box(-10, 38, 100, 42).Ragged(), height: 3.6f);
         site.Paint(GroundCover.Earth, Approach + Region.Circle(-15, 5, 3.6f).Ragged());
-        site.Paint(GroundCover.Paving, Region.Circle(0, 3, 8.4f) - Region.Patches(3, 0.25f));
+        site.Paint(GroundCover.Paving, Region.Circle(0, 3, 8.4f) - Region.Patches(2, 0.1f));
         site.Paint(GroundCover.Mud, Region.Circle(-3.6f, 5, 2.6f));
         site.Ground.Add<FogEffect>(fog =>
         {
@@ -46,13 +56,17 @@ internal sealed class RottenRocksChapel : EventPlace
 
         Ring(site);
         site.Put(Stock.Tent, -18, 7.6f, 130);
-        site.Put(Stock.Washing, -17, 1, 160);
+        site.Put(sheets, -17, 1, 160);
+        site.Put(Stock.Bedrolls[1], -14.6f, 8.6f, 150);
+        foreach (var (x, z) in new[] { (-2.4f, 11f), (2.4f, 11), (1, -16), (6, -14), (13, 4.6f) }) site.Put(Stock.CultBanner, x, z, 160);
+        foreach (var (x, z, turn) in Arrangements.Arc(new(0, 9), 13, 150, 210, 2)) site.Put(Stock.Bench, x, z, turn);
+        site.Put(Stock.DownedTools, 21, 0.6f, 120);
         site.Torch(-12.6f, 7);
         site.Put(Stock.NoticeBoard, -2.6f, -11, 160).WithRemarks("Verb/Read", "Vacancies");
         for (int grave = 0; grave < 6; grave++) site.Put(Stock.Gravestones[grave % 3], 14 + grave % 3 * 2.4f, 3 - grave / 3 * 3, 170 + grave * 5);
 
-        site.Forest(!(open + Approach.Grown(2)), Flora.Heath);
-        site.Dress(Flora.Heath with { Litter = [Stock.Bones, .. Stock.Twigs] });
+        site.Forest(!(open + Approach.Grown(2)), blight);
+        site.Dress(blight);
         ArriveFromTheSouth(site);
         return site;
     }

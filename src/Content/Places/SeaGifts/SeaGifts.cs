@@ -8,6 +8,21 @@ internal sealed class SeaGifts : EventPlace
     private static readonly Region sea = Region.Box(0, 61, 220, 96).Ragged(1);
     private static readonly Region open = OpenGround(Region.Box(2, 3, 60, 24, round: 9) + Region.Circle(-14, -11, 6));
 
+    /// <summary>What each container has spilt.</summary>
+    private static readonly Model ducks = Handful(kit => kit.Paint(Paints.Flame).Blob(new(0, 0.1f, 0), new(0.26f, 0.22f, 0.34f), 0, 0)
+            .Blob(new(0, 0.27f, 0.11f), new(0.18f), 0, 0).Paint(Paints.Orange).Cuboid(0, 0.24f, 0.23f, 0.08f, 0.03f, 0.1f)),
+        boots = Handful(kit => kit.Paint(Paints.Teal).Cuboid(0, 0, 0, 0.5f, 0.15f, 0.18f).Cuboid(0.17f, 0, 0.18f, 0.16f, 0.15f, 0.2f)),
+        partyHats = Handful(kit => kit.Paint(Paints.Red).Column(0, 0, 0, 0.1f, 0.22f, 8).Paint(Paints.Linen).Column(0, 0.1f, 0, 0.12f, 0.13f, 6));
+
+    private static Model Handful(Action<MeshKit> one) => new(() =>
+    {
+        var kit = new MeshKit(51);
+        return kit.Around(3, _ =>
+        {
+            using (kit.At(new(0, 0, kit.Dice(0.3f, 0.8f)), new(0, kit.Dice(0, 360), 0))) one(kit);
+        }).Stand();
+    });
+
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "Sea Gifts", nameKey = LocationNameKey.ColdBeach_2, sceneToLoad = SceneName.Event_SeaGifts, canUpdate = false,
@@ -36,10 +51,11 @@ internal sealed class SeaGifts : EventPlace
         site.Put(Stock.UpturnedHull, -22, 1, 30);
         site.Put(Stock.Tent, -16, -11, 140);
         site.Hearth(-12, -12);
+        site.Surf(4, 16);
         site.NowAndThen("gull", 4, 14, seconds: 7);
 
-        site.Forest(!(open + Approach.Grown(2) + sea.Grown(14)), Flora.Coast);
-        site.Dress(Flora.Coast);
+        site.Forest(!(open + Approach.Grown(2) + sea.Grown(14)), ColdBeach.Dunes);
+        site.Dress(ColdBeach.Dunes);
         site.Landing(ArriveFromTheSouth(site), from: new(-3.2f, 34), to: new(-3.2f, 15.6f));
         return site;
     }
@@ -66,6 +82,8 @@ internal sealed class SeaGifts : EventPlace
         for (float x = -26; x < 30; x += 0.8f)
             site.Decorate(random.OneOf(Stock.Seaweed), new(x, 6.6f + MathF.Sin(x * 0.3f) + random.Between(-0.4f, 0.4f)),
                 random.Next(360), 1.3f, tint: -0.6f);
+        foreach (var (cargo, x, z) in new[] { (ducks, -11f, 4.6f), (boots, 1, 5), (partyHats, 17.6f, 4.6f) })
+            for (int i = 0; i < 9; i++) site.Mark(cargo, x + MathF.Sin(i * 2.4f) * i * 0.5f, z - i * 0.55f, i * 83);
         foreach (var (model, x, z) in new[]
         {
             (Stock.Pallets, -9f, 10f), (Stock.Tyres, -5.4f, 2), (Stock.Armchair, 13, 9.6f), (Stock.Bathtub, 24, 0), (Stock.BlueBarrel, 4, 11),

@@ -20,7 +20,7 @@ internal sealed partial class TheTower : Place
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x66745C), GrassLush = Paints.Rgb(0x566C58), GrassDry = Paints.Rgb(0x808064), Paving = Paints.Rgb(0x787C84),
-        Rock = Paints.Rgb(0x80848C), Sand = Paints.Rgb(0x98988C), PavingStyle = PavingStyle.Asphalt,
+        Rock = Paints.Rgb(0x80848C), Sand = Paints.Rgb(0x98988C), PavingStyle = PavingStyle.Asphalt, Moss = Paints.Rgb(0x56664C),
     };
 
     private static readonly Vector2 hallMiddle = new(-23, 14), pad = new(24, 22);
@@ -34,23 +34,25 @@ internal sealed partial class TheTower : Place
 
     public override int MinLevel => 18;
     public override TypeScene Renewal => TypeScene.onceGenerate;
-    public override Postcard Postcard => new(40, -16, Turn: -15, Distance: 1.4f);
+    protected override bool HasLoot => true;
+    public override Postcard Postcard => new(37, -15, Hour: 19.45f, Turn: 20, Distance: 1.4f);
 
     protected override Site Build()
     {
         var site = new Site(soil, growth: 0.5f, size: 144);
-        site.Light(hour: 18.9f, overcast: 0.35f);
+        site.Light(hour: 19.45f, overcast: 0.2f).Paint = new(0.9f, 1.08f, 1.2f);
         var grounds = hall + apron + runway + forecourt + links;
         site.Walkable(grounds & Region.Box(0, 0, 100, 92));
         site.Water(sea, Flora.Coast, beach: 3, isStill: false);
-        site.Paint(GroundCover.Paving, grounds.Grown(0.4f));
+        site.Paint(GroundCover.Paving, grounds.Grown(0.4f) - (Region.Patches(2.2f, 0.12f) - grounds.Grown(-1.6f) - hall.Grown(1)));
         Forecourt(site);
         Laboratory(site);
         Hall(site);
         Airfield(site);
         site.Checkpoints("TheTower", Shutters.BlastDoor, (new(-23, 0.6f), 0), (new(-9, 14), 90));
-        site.Forest(!(grounds.Grown(0.6f) + Region.Box(-24, -15, 26, 20) + hall.Grown(2) + sea.Grown(5)), Flora.Heath);
-        site.Dress(Flora.Wasteground, !(hall + Region.Box(-24, -15, 26, 20)), density: 0.4f);
+        Furnish(site);
+        site.Edge(grounds.Grown(0.9f), [Stock.WireFence], 2, where: !(Region.Box(-24, -15, 26, 20) + hall.Grown(2) + sea.Grown(3)));
+        site.Dress(flora, !(hall + Region.Box(-24, -15, 26, 20)), density: 0.6f);
 
         site.Driveway(site.Arrive(Scene, new(-23, -35), new(-23, -26)), from: new(-23, -42), to: new(-23, -33));
         site.WayOut(new(-23, -44), new(6, 3), sign: new(-27, -36));
@@ -103,6 +105,7 @@ internal sealed partial class TheTower : Place
         house.Put(Stock.OfficeDesk, 10.4f, 7);
         house.Put(Stock.Bunk, 11, 0.2f);
         house.Put(Stock.ControlDesk, 9, -0.15f);
+        Furnish(site, house);
         foreach (var (x, z) in new[] { (-31f, -10f), (-31, -19), (-23, -19), (-23, -10), (-16, -10), (-16, -19) })
             site.Lamp(x, 2.1f, z, x < -30 ? new(1.4f, 2.6f, 1.6f) : new(3, 1, 0.7f), 6.5f, 0.1f);
 
@@ -147,10 +150,14 @@ internal sealed partial class TheTower : Place
         leak.SetActive(false);
         site.Ground.Add<RadiationController>(hard => hard.zone = leak);
         site.Lamp(hallMiddle.X + 2, 2, hallMiddle.Y - 2, new(0.8f, 4.4f, 5), 12, 0.06f);
-        site.Hum("generator", hallMiddle.X, 1, hallMiddle.Y, far: 18);
+        site.Swell("generator", hallMiddle, size: HallRadius * 1.6f);
         site.Put(controlTower, -35, 28, 135);
         foreach (var (x, z, turn) in new[] { (-32.6f, 18f, 112f), (-30.4f, 21.4f, 135), (-27, 23.6f, 158) }) site.Put(Stock.ControlDesk, x, z, turn);
-        site.Lamp(-29, 2.4f, 20, new(4.6f, 0.7f, 0.5f), 8, 0.5f);
+        site.Lamp(-29, 2.4f, 20, new(5.4f, 0.6f, 0.4f), 9).Object.Add<LightForTest>(pulse =>
+        {
+            pulse.changeIntensity = pulse.repeatIntensity = true;
+            pulse.intensitySpeed = pulse.maxIntensity = 1.3f;
+        });
         site.NowAndThen("radio-tune", -30, 21, seconds: 9);
         site.Container(SupplyCrate, -17, 22, "Tower stores", 210, tier: 3);
         Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -31, 16, 300, "Tower controller");
@@ -183,7 +190,8 @@ internal sealed partial class TheTower : Place
                 site.Decorate(runwayLamp, new(x, z), 0, lift: x < 40 ? 0 : Terrain.WaterLevel - (x - 40) * 0.016f - site.Land.Height(x, z));
             if (x % 12 == 2) site.Lamp(x, 1.2f, -16, new(3, 2.2f, 1), 8);
         }
-        site.Hum("surf", 44, 1, -16, far: 26);
+        site.Surf(44, -16);
+        LastApproach(site);
         site.Glade("Runway", new(37, -16), 3, turn: 90);
     }
 }

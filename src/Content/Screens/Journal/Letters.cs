@@ -35,8 +35,8 @@ internal static class Letters
 
     /// <summary>A note on a clipboard. Once it has been read, it lies there no more.</summary>
     /// <param name="number">As in its terms: from 1.</param>
-    public static SceneObject? Note(this Site site, int number, float x, float z) =>
-        NoteWindow.IsFound(number - 1) ? null : Readable(site.Put(letter, x, z, turn: 160), number);
+    public static SceneObject Note(this Site site, int number, float x, float z) =>
+        Readable(site.Put(letter, x, z, turn: 160), number).Add<HideReadLetters>().Object;
 
     private static SceneObject Readable(SceneObject note, int number)
     {

@@ -28,7 +28,8 @@ internal static class SettingsWindow
         var row = popup.Put<Row>("MoreGames", row => row.Spacing = 8);
         row.Area.At(Margin + 200, Height - 60, 660, 36);
         foreach (string page in StartScenes.Addresses("game").Take(3))
-            row.Button("Install", "Settings/AnotherGame", () => PlatformServices.Device.Open(page)).Kind = ButtonKind.Quiet;
+            row.Put<Button>("Install", button => { button.Term = "Settings/AnotherGame"; button.Kind = ButtonKind.Quiet; })
+                .Object.Add<link_script>(link => link.urlFree = page);
     }
 
     private static void Sound(Rows rows)
@@ -51,7 +52,7 @@ internal static class SettingsWindow
                 toggle.Kind = ButtonKind.Tab;
                 toggle.Term = "Settings/" + level;
                 toggle.Group = group;
-            });
+            }).Object.Add<ToggleQualityParams>(choice => choice.index = (int)level);
         HudSizes(rows.Add<Row>("HudSize", "search"));
         var fullScreen = rows.Add<Toggle>("FullScreen", "screen");
         var powerSaving = rows.Add<Toggle>("PowerSaving", "energy");

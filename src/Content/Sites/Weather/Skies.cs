@@ -59,6 +59,21 @@ internal static class Skies
         });
     }
 
+    /// <summary>The sea, heard from there. It comes in with the music, and as loud.</summary>
+    public static void Surf(this Site site, float x, float z)
+    {
+        var sea = site.Ground.GetOrAdd<SeaMusicManager>();
+        sea.seaPoints = [.. sea.seaPoints, site.Hum("surf", x, 1, z, far: 30)];
+    }
+
+    /// <summary>A drone that is faint everywhere, and swells while the hero is within a square of that size.</summary>
+    public static void Swell(this Site site, string sound, Vector2 middle, float size)
+    {
+        var room = new SceneObject(sound, site.Ground) { LocalPosition = new(middle.X, 0, middle.Y) };
+        var source = WeatherEffects.Loop(room, sound, 0.05f);
+        room.WithVolume(size, size).Add<LavaPlay>(swell => swell.audioSource = source);
+    }
+
     /// <summary>Birds by day in fair weather, crickets by night.</summary>
     private sealed class Wildlife : Component
     {

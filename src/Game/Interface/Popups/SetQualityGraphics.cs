@@ -33,7 +33,6 @@ public sealed class SetQualityGraphics : Component
         toggleGroup.Get((int)Display.Quality).IsOn = true;
         powerSaving.IsOn = SavesPower;
         fullScreen.IsOn = Display.IsFullScreen;
-        foreach (var (level, toggle) in toggleGroup.Toggles.Index()) toggle.Changed += active => SetQuality(active, level);
         powerSaving.Changed += SetPowerSaving;
         fullScreen.Changed += isOn => Display.IsFullScreen = isOn;
     }

@@ -1,0 +1,85 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>A northern seaside: marram, groynes, windbreaks and painted huts.</summary>
+internal sealed partial class ColdBeach
+{
+    private static readonly Model[] marram = Stock.Variants(2, i => new(() => Woodland.Tussock(i + 5, Rgb(0x4C6C54), Rgb(0xA8B488))));
+
+    private static readonly Model[] hummocks = Stock.Variants(2, i => Stock.Low(() =>
+    {
+        var kit = new MeshKit(2200 + i).Paint(Rgb(0xB4AC96), 0.03f).Soften(0.6f, new(0, -1, 0)).Blob(default, new(3, 1 + i * 0.3f, 2.4f), 0.08f).Stand()
+            .Stain(Rgb(0x74845C), 0.85f, (place, _) => place.Y > 0.3f);
+        return kit.Soften(0).Around(3, k => kit.Add(Woodland.Tussock(k, Rgb(0x4C6C54), Rgb(0xB0B478)), new(0, 0.4f + i * 0.12f, 0.5f), default, 1.7f));
+    }, 1.8f, 0.7f, 1.5f));
+
+    /// <summary>Here and at Sea Gifts.</summary>
+    public static readonly Flora Dunes = Flora.Coast with
+    {
+        Trees = [.. Stock.Firs, .. hummocks], Hedge = [.. hummocks, .. hummocks, Stock.Gorse[0]], High = [], Middle = [hummocks[0], Stock.BleachedLog, Stock.Slabs[0]],
+        Low = [marram, marram, Stock.DryGrass], Litter = Stock.Shells, Patches = [],
+    };
+
+    private static readonly Vector3[] paints = [Red, Paints.Sky, Mustard, Teal];
+
+    private static readonly Model[] huts = [.. paints.Select((paint, number) => Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2203);
+        kit.Repeat(7, 0.26f, (x, i) => kit.Paint(i % 2 == 0 ? paint : Linen, 0.02f).Cuboid(x, 0, 0, 0.26f, 2.5f - MathF.Abs(x) * 0.7f, 1.6f))
+            .Paint(paint * 0.7f).Cuboid(0, 0.1f, 0.8f, 0.8f, 1.6f, 0.06f).Paint(Paper).Letters($"{number + 1}", new(0, 1.3f, 0.84f), 0.4f);
+        return kit.Both(() =>
+        {
+            using (kit.At(new(0.52f, 2.3f, 0), new(0, 0, -35))) kit.Paint(Slate).Box(default, new(1.36f, 0.1f, 1.95f));
+        });
+    }, 1.8f, 2.2f, 1.6f))];
+
+    private static readonly Model[] towels = [.. paints.Select(paint => new Model(() =>
+    {
+        var kit = new MeshKit(2204);
+        return kit.OnGround(() => kit.Repeat(7, 0.27f, (y, i) => kit.Paint(i % 3 == 1 ? Linen : paint).Mark(new(0, y, 0), 0.9f, 0.27f)));
+    }))];
+
+    private static readonly Model[] pegs = [.. Enumerable.Range(205, 8).Select(number => new Model(() => new MeshKit(2205).Paint(Plank).Column(0, 0, 0, 0.8f, 0.03f, 4)
+        .Paint(Navy).Cuboid(0, 0.6f, 0.03f, 0.7f, 0.36f, 0.03f).Paint(Paper).Letters($"{number}", new(0, 0.78f, 0.05f), 0.26f)))];
+
+    private static readonly Model windbreak = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2206);
+        return kit.Repeat(3, 1, (x, i) =>
+        {
+            using (kit.At(new(x * 0.95f, 0, i == 1 ? 0 : 0.25f), new(0, x * -30, 0)))
+                kit.Paint(Plank).Column(-0.5f, 0, 0, 1.25f, 0.03f, 4).Column(0.5f, 0, 0, 1.25f, 0.03f, 4)
+                    .Repeat(4, 0.25f, (y, band) => kit.Paint(paints[band]).Cuboid(0, y + 0.5f, 0, 1, 0.25f, 0.03f));
+        });
+    }, 2.8f, 1, 0.4f);
+
+    private static readonly Model sandcastle = new(() =>
+    {
+        var kit = new MeshKit(2207).Paint(Rgb(0xB0A080)).Cuboid(0, 0, 0, 0.9f, 0.25f, 0.9f).Lathe(6, (0, 0.3f), (0.7f, 0.2f));
+        return kit.Around(4, _ => kit.Tube(new(0.45f, 0, 0.45f), new(0.45f, 0.45f, 0.45f), 0.22f, 0.15f))
+            .Paint(Red).Blade(new(0, 0.8f, 0), new(0, 1.05f, 0), new(0.35f, 0.92f, 0)).Paint(Plank).Column(0, 0.7f, 0, 0.36f, 0.015f, 3);
+    }, shade: 0.9f);
+
+    private static readonly Model groyne = new(() => new MeshKit(2208).Paint(BarkDark * 1.2f, 0.12f).Column(-0.6f, -1.4f, 0.15f, 2.2f, 0.16f)
+        .Column(0.5f, -1.4f, 0.15f, 2, 0.16f).Paint(Weathered * 0.8f, 0.1f).Cuboid(0, -0.1f, 0, 2, 0.3f, 0.1f).Paint(LeafDark * 0.8f).Cuboid(0, -0.5f, 0, 2, 0.36f, 0.1f));
+
+    private static readonly Model seaTemperature = Lettering.Board("SEA 6/AIR 5", Charcoal, Paper);
+
+    private static void Furnish(Site site)
+    {
+        foreach (float x in (float[])[-4, 14, 27])
+            for (float z = 16; z < 25; z += 2) site.Decorate(groyne, new(x, z), 90, lift: -site.Land.Height(x, z) - (z - 16) * 0.06f);
+        foreach (var (i, (x, z)) in new[] { (13.4f, 11f), (14.8f, 10.6f), (4.6f, 7), (21.6f, 4.6f), (26, 9) }.Index()) site.Mark(towels[i % 4], x, z, 170 + i * 9);
+        site.Put(windbreak, 14, 12.8f, 170);
+        site.Put(windbreak, 22.4f, 10.6f, 200);
+        site.Put(sandcastle, 5.4f, 12.4f, 20);
+        site.Put(Stock.Pails[2], 6.6f, 11.8f);
+        site.Put(seaTemperature, 27.6f, 12.6f, 160);
+        site.Lay(Stock.Duckboards, 2, new(-16, -3.4f), new(-15, 5), new(-15, 12));
+        site.Lay(Stock.Duckboards, 2, new(3, -8.6f), new(13, -8.6f));
+        site.Lay(Stock.Bunting, 4, new(-25.6f, -9), new(-17.6f, -8));
+        site.Put(Stock.DownedTools, -28, 4, 140);
+        foreach (float x in (float[])[-20, 16]) site.Surf(x, 19);
+    }
+}

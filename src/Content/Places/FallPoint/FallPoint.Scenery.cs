@@ -1,0 +1,65 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>What the cases held, all over a wood whose tops the wings took off.</summary>
+internal sealed partial class FallPoint
+{
+    private static readonly Model[] snapped = Stock.Variants(2, i => Stock.Tall(() =>
+    {
+        float high = 0.9f + i * 0.6f;
+        var kit = new MeshKit(333 + i).Paint(Bark, 0.1f).Lathe(6, (0, 0.36f), (0.3f, 0.24f), (high, 0.21f));
+        kit.Around(5, _ => kit.Paint(Heartwood, 0.1f).Tube(new(0, high, 0.11f), new(0, high + kit.Dice(0.2f, 0.7f), 0.16f), 0.1f, 0, 3));
+        return kit.Add(Woodland.Fir(i, 3.6f, 4), new(0, high, 0.2f), new(96 + i * 9, 0, 0));
+    }, 0.5f, 1.5f, 0.5f, shade: 1.2f));
+
+    private static readonly Model[] clothes = [.. ((Vector3[])[Red, Teal, Linen, Pink, Mustard]).Select(colour => new Model(() =>
+        new MeshKit(336).Rough(0.03f).Paint(colour, 0.08f).Cuboid(0, 0.02f, 0, 0.5f, 0.05f, 0.66f).Cuboid(0, 0.02f, 0.22f, 1, 0.045f, 0.22f).Stand()))];
+
+    private static readonly Flora flora = Flora.Meadow with
+    {
+        Trees = [.. Stock.Firs, .. Stock.Firs, .. Stock.Spruces, Stock.Birches[0]], Hedge = [.. Stock.Thickets, .. Stock.YoungFirs], High = snapped,
+        Low = [Stock.LongGrass, Stock.Bracken, Stock.Foxgloves, Stock.LongGrass], Litter = [.. clothes, .. Stock.Papers, .. Stock.Twigs],
+        Patches = [GroundCover.Litter],
+    };
+
+    /// <summary>The cabin's floor, with its carpet and the strips of light that lead to the exits.</summary>
+    private static readonly Model aisle = new(() =>
+    {
+        var kit = new MeshKit(337);
+        return kit.Repeat(12, 1, (x, i) =>
+        {
+            float torn = i is 0 or 11 ? 2.4f : kit.Dice(0, 1.2f);
+            kit.Paint(Steel * 0.7f).Cuboid(x, 0, torn / 2, 1, 0.03f, 7.8f - torn).Paint(Rgb(0x6C3C40), 0.06f).Cuboid(x, 0.03f, torn / 4, 0.97f, 0.015f, 7 - torn * 1.4f)
+                .Shine(Flame, 0.7f).Cuboid(x, 0.045f, -0.9f, 0.5f, 0.01f, 0.08f).Cuboid(x, 0.045f, 0.9f, 0.5f, 0.01f, 0.08f);
+        }).Stand();
+    });
+
+    private static readonly Model wheels = Stock.Low(() => new MeshKit(338).Paint(Tyre).Rod(new(-0.6f, 0.55f, 0), new(-0.2f, 0.55f, 0), 0.55f, 10)
+        .Rod(new(0.2f, 0.55f, 0), new(0.6f, 0.55f, 0), 0.55f, 10).Paint(Steel).Rod(new(-0.64f, 0.55f, 0), new(0.64f, 0.55f, 0), 0.22f, 8)
+        .Rod(new(0, 0.55f, 0), new(0, 1.5f, -1.1f), 0.12f, 6), 1.3f, 1, 1.2f);
+
+    private static readonly Model raft = Stock.Low(() =>
+    {
+        var kit = new MeshKit(339).Paint(Mustard * 0.8f).Column(0, 0, 0, 0.08f, 1.2f, 8);
+        return kit.Around(8, _ => kit.Paint(Orange).Rod(new(-0.56f, 0.25f, 1.2f), new(0.56f, 0.25f, 1.2f), 0.26f, 6));
+    }, 2.4f, 0.5f, 2.4f);
+
+    private static readonly Model help = Lettering.Stencil("HELP", 1.3f, Paper * 0.9f), exit = Lettering.Board("EXIT", Rgb(0x3C9058), Paper);
+
+    private static void Furnish(Site site)
+    {
+        site.Mark(aisle, -2.4f, 4.3f);
+        site.Take(-5, 4, 3.6f);
+        site.Take(1, 4, 3.6f);
+        site.Put(exit, 4.6f, 8.6f, 170);
+        site.Put(wheels, -22.6f, -13.6f, 50);
+        site.Put(raft, 12.4f, -3);
+        site.Mark(help, 2.6f, -3.6f, 135);
+        site.Mark(Stock.Scorch, 8.4f, 18.4f, 0, 3.4f);
+        site.Paint(GroundCover.Earth, Region.Way(2, new(-4, -17), new(2, -14), new(8, -12)).Ragged(0.6f));
+        foreach (var (i, (x, z)) in new[] { (-32f, -3.6f), (-32, 8), (-25, 12), (-18, 12.4f), (-6, 12), (-2.6f, -14.6f), (-7, -4.4f) }.Index())
+            site.Put(snapped[i % 2], x, z, 40 + i * 9);
+        for (int i = 0; i < 16; i++) site.Mark(clothes[i % 5], -27 + i * 2.9f, 1 + MathF.Sin(i * 2.3f) * 3.4f - (i is > 5 and < 12 ? 5 : 0), i * 77);
+    }
+}
