@@ -46,17 +46,30 @@ internal static class Postcards
         canvas.Concat(SKMatrix.Identity with { ScaleY = 0.7f, Persp1 = -0.00022f });
         canvas.RotateDegrees(-7);
         for (int y = -2400; y < 1600; y += 260) canvas.DrawRect(-5000, y, 10000, 9, new() { Color = new(0x2A, 0x1A, 0x10), IsAntialias = true });
-        canvas.Scale(1.05f);
-        canvas.Translate(-Relief.Width / 2, -Relief.Height / 2);
+        canvas.Scale(1.5f);
+        canvas.Translate(-1200, -730);
         var paper = SKRect.Create(Relief.Width, Relief.Height);
         canvas.DrawRect(SKRect.Inflate(paper, 14, 22), new() { ImageFilter = SKImageFilter.CreateBlur(22, 22) });
         canvas.ClipRect(paper, antialias: true);
         PaperMap.Draw(canvas);
+        PencilIn(canvas);
         canvas.Restore();
+        using (var things = new Svg.Skia.SKSvg()) canvas.DrawPicture(things.Load("bench/MapTable.svg"), -Width, -Height);
         var lamp = SKShader.CreateRadialGradient(new(-450, -60), 2500, [new(0xFF, 0xFC, 0xF0), new(0xE8, 0xD4, 0xB4), new(0x3C, 0x34, 0x44)],
             SKShaderTileMode.Clamp);
         canvas.DrawPaint(new() { Shader = lamp, BlendMode = SKBlendMode.Multiply });
         return surface.Snapshot();
+    }
+
+    /// <summary>What the hero has added: a ring round Home, and the way that he means to take.</summary>
+    private static void PencilIn(SKCanvas map)
+    {
+        using var pencil = new SKPaint { Color = new(0xB8, 0x38, 0x28), IsAntialias = true, IsStroke = true, StrokeWidth = 9,
+            StrokeCap = SKStrokeCap.Round };
+        map.DrawOval(1170, 935, 62, 50, pencil);
+        map.DrawPath(SKPath.ParseSvgPathData("M1315 585l50 50m0-50l-50 50"), pencil);
+        pencil.PathEffect = SKPathEffect.CreateDash([22, 24], 0);
+        map.DrawPath(SKPath.ParseSvgPathData("M1108 925C1040 920 980 900 1005 860S1120 800 1160 765 1260 660 1310 630"), pencil);
     }
 
     private static byte[] Develop(SKImage picture)

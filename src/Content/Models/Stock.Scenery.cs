@@ -90,15 +90,18 @@ public static partial class Stock
 
     // ---- Traces of people ----
 
-    public static readonly Model Cable = new(() => Traces.Cable(Orange)), Duckboards = new(Traces.Duckboards), Ladder = new(() => Traces.Ladder(4.4f)),
+    public static readonly Model Cable = new(() => Traces.Cable(Orange)), Duckboards = new(Traces.Duckboards),
+        Ladder = new(() => Traces.Ladder(4.4f)),
         Bulbs = new(() => Traces.Festoon(isLit: true, LampLight)), Bunting = new(() => Traces.Festoon(isLit: false, Red, Linen, Teal, Mustard)),
         Telescope = Low(Traces.Telescope, 0.5f, 1, 0.5f), Horn = Low(Traces.Horn, 0.5f, 1, 0.5f), Pots = new(Traces.Pots, shade: 0.6f),
         DownedTools = new(Traces.DownedTools, shade: 0.7f), CultBanner = new(Traces.CultBanner, tall: true, shade: 0.5f),
         WhiteLine = new(() => Traces.Line(Paper * 0.9f, 0.16f)), YellowLine = new(() => Traces.Line(Mustard, 0.18f)),
         Scorch = new(Traces.Scorch), Spill = new(() => Traces.Stain(2, Slime * 0.6f, glow: 0.25f));
 
-    public static readonly Model[] Bedrolls = Variants(3, i => new(() => Traces.Bedroll(i == 1 ? Olive : i == 2 ? Mustard * 0.85f : Red * 0.8f), shade: 1)),
-        Books = Variants(2, i => new(() => Traces.Books(i), shade: 0.6f)), Pails = Variants(3, i => new(() => Traces.Pail(i == 3 ? Rust : Tin, i > 1)));
+    public static readonly Model[] Bedrolls = Variants(3,
+        i => new(() => Traces.Bedroll(i == 1 ? Olive : i == 2 ? Mustard * 0.85f : Red * 0.8f), shade: 1)),
+        Books = Variants(2, i => new(() => Traces.Books(i), shade: 0.6f)),
+        Pails = Variants(3, i => new(() => Traces.Pail(i == 3 ? Rust : Tin, i > 1)));
 
     /// <summary>Plain stone, which takes the colour of a place's rock.</summary>
     public static bool IsRock(Model model) =>

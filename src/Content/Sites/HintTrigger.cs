@@ -13,7 +13,7 @@ internal sealed class HintTrigger : Component
 
     /// <summary>It comes when one is in the picture, before they notice him, and goes when it is too late for it.</summary>
     public static void ToSneak() => Give("Hint_Sneak", 9, hud => hud.EnableSneakHint(), hud => hud.DisableSneakHint(),
-        hero => hero.IsSneaking || IsFighting(hero));
+        hero => hero.IsSneaking || hero.HuntingEnemiesCount > 0 || IsFighting(hero));
 
     protected override void Started() => Enabled = !PlayerPrefsX.GetBool(key);
 
@@ -46,7 +46,13 @@ internal sealed class HintTrigger : Component
     private bool IsSomebodyNear()
     {
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
-            if (enemy is EnemyCharacterController { IsDead: false, DistanceToPlayer: > 0 and var away } && away < range) return true;
+            if (enemy is EnemyCharacterController { IsDead: false,
+                DistanceToPlayer: > 0 and var away } && away < range && IsInPicture(enemy.Position))
+                return true;
         return false;
     }
+
+    /// <summary>The camera sees nine metres up the screen, but only four down it.</summary>
+    private static bool IsInPicture(Vector3 place) =>
+        Camera.Main?.ToView(place + Vector3.UnitY) is { X: > 0.02f and < 0.98f, Y: > 0.02f and < 0.98f };
 }

@@ -28,6 +28,12 @@ internal static class Travels
         return new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };
     }
 
+    /// <summary>Names of its parts for the map of the place. Each is a term under "Landmark/".</summary>
+    public static void Names(this Site site, params (string Name, float X, float Z)[] parts)
+    {
+        foreach (var (name, x, z) in parts) new SceneObject("Name", site.Ground) { LocalPosition = new(x, 0, z) }.MarkAsLandmark("Landmark/" + name);
+    }
+
     /// <summary>A named point with free ground around it, for quests.</summary>
     public static SceneObject Glade(this Site site, string name, Vector2 at, float radius, float turn = 180)
     {

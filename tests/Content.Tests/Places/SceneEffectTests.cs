@@ -10,13 +10,14 @@ public sealed class SceneEffectTests
         game.SendEnemiesHome();
         game.PutHero(new(40.4f, 0, -16));
         game.Wait(2);
-        Assert.True(CutScene.IsPlaying);
+        Assert.True(CutScene.IsPlaying, $"at {game.HeroObject.Position}");
         Assert.InRange(surf.Volume, 0.05f, 0.85f);
 
         game.Click("Skip");
         game.Wait(0.3f);
-        game.WalkTo(new(37, 0, -16));
-        game.WalkTo(new(40.4f, 0, -16), near: 0.6f);
+        var end = game.HeroObject.Position;
+        game.WalkTo(new(35, 0, -16));
+        game.WalkTo(end);
         Assert.False(CutScene.IsPlaying);
 
         var drone = World.Find<LavaPlay>()!;
@@ -67,17 +68,20 @@ public sealed class SceneEffectTests
         Assert.DoesNotContain(before, cell => builder.BuildingDataModel.Covering(cell.mapI, cell.mapJ).Any());
 
         var chosen = before.First(cell => cell is { mapI: > 4, mapJ: > 4, isPlacedSomeResource: false });
-        game.Build(ItemName.Building_BambooFloor, chosen);
+        Playthrough.Give(ItemName.Resources_Wood, 20);
+        var floor = game.Build(ItemName.Building_BambooFloor, chosen);
         game.Wait(0.5f);
+        Assert.Equal((chosen.mapI, chosen.mapJ), (floor.cellI, floor.cellJ));
         Assert.DoesNotContain(chosen, Growing());
 
-        List<Game.Building.Cell> Growing() => [.. World.Find<Fallow>()!.Object.Children.Where(plant => plant.IsActive).Select(plant => builder.CellAt(plant.Position)!)];
+        List<Game.Building.Cell> Growing() => [.. World.Find<Fallow>()!.Object.Children.Where(plant => plant.IsActive)
+            .Select(plant => builder.CellAt(plant.Position)!)];
     }
 
     [Fact]
     public void A_following_camera_catches_up_and_signs_face_it_and_bob_through_a_pause()
     {
-        using var game = new Playthrough("Clean_scene");
+        using var game = new Playthrough("Alchimist");
         var rig = new SceneObject("Rig").Add<FollowTarget>();
         var sign = new SceneObject("Sign").Add<UpDownMotion>(bob => { bob.speed = 1; bob.minHigh = -0.2f; bob.maxHigh = 0.2f; });
         var board = new SceneObject("Board").Add<WorldCanvasLookAtMainCamera>();

@@ -64,7 +64,8 @@ public static class Traces
         return kit.Repeat(4, 0.52f, (x, i) =>
         {
             if (i == 2) return;
-            kit.Paint(coat, 0.1f).Loft(5, new(0.5f, 0.46f, 0.22f, X: x, Z: 0.14f), new(1.4f, 0.4f, 0.2f, X: x, Z: 0.12f), new(1.55f, 0.1f, 0.1f, X: x));
+            kit.Paint(coat, 0.1f).Loft(5, new(0.5f, 0.46f, 0.22f, X: x, Z: 0.14f), new(1.4f, 0.4f, 0.2f, X: x, Z: 0.12f),
+                new(1.55f, 0.1f, 0.1f, X: x));
             using (kit.At(new(x, 1.68f, 0.1f), new(25, 0, 0))) kit.Paint(hat).Lathe(6, (0, 0.22f), (0.04f, 0.17f), (0.18f, 0.1f));
         });
     }
@@ -100,7 +101,8 @@ public static class Traces
         {
             for (int i = 0; i < 5 - pile * 2; i++)
                 using (kit.At(new(0, i * 0.11f, 0.3f), new(0, kit.Dice(-25, 25), 0)))
-                    kit.Paint(covers[(i + pile + seed) % 5]).Cuboid(0, 0, 0, 0.42f, 0.1f, 0.3f).Paint(Paper).Mark(new(0, 0.05f, 0.152f), 0.38f, 0.06f);
+                    kit.Paint(covers[(i + pile + seed) % 5]).Cuboid(0, 0, 0, 0.42f, 0.1f, 0.3f)
+                        .Paint(Paper).Mark(new(0, 0.05f, 0.152f), 0.38f, 0.06f);
         }).Stand();
     }
 
@@ -111,7 +113,8 @@ public static class Traces
         return kit.Around(4, i =>
         {
             float wide = 0.26f - i * 0.05f, high = i == 1 ? 0.08f : wide * 1.3f;
-            kit.Paint(i == 0 ? Copper : i == 2 ? Red : Tin).Column(0, 0, 0.36f, high, wide, 7).Paint(Charcoal).Column(0, high, 0.36f, 0.005f, wide * 0.8f, 7);
+            kit.Paint(i == 0 ? Copper : i == 2 ? Red : Tin).Column(0, 0, 0.36f, high, wide, 7)
+                .Paint(Charcoal).Column(0, high, 0.36f, 0.005f, wide * 0.8f, 7);
         }).Stand();
     }
 
@@ -143,7 +146,8 @@ public static class Traces
     public static MeshKit Stain(int seed, Vector3 colour, float glow = 0)
     {
         var kit = new MeshKit(seed + 964).Shine(colour, glow);
-        return kit.Around(5, i => kit.Column(0, 0.06f, i < 3 ? 0.2f : kit.Dice(0.6f, 0.9f), 0.004f + i * 0.002f, i < 3 ? kit.Dice(0.25f, 0.45f) : 0.09f, 7))
+        return kit.Around(5, i => kit.Column(0, 0.06f, i < 3 ? 0.2f : kit.Dice(0.6f, 0.9f), 0.004f + i * 0.002f,
+            i < 3 ? kit.Dice(0.25f, 0.45f) : 0.09f, 7))
             .Stand();
     }
 

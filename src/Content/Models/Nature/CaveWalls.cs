@@ -77,7 +77,8 @@ public static class CaveWalls
         for (int i = 0; i < 20; i++)
             if (kit.Dice(0, 1) > 0.1f)
                 kit.Paint(i / 4 is 0 or 4 ? band : tile, 0.06f).Mark(new(i % 4 * 0.52f - 0.78f, 0.22f + i / 4 * 0.42f, 1.01f), 0.48f, 0.38f);
-        return poster is not { } ink ? kit : kit.Paint(Paper).Mark(new(0, 1.15f, 1.03f), 1.1f, 1.2f).Paint(ink).Mark(new(0, 1.3f, 1.04f), 0.94f, 0.72f)
+        return poster is not { } ink ? kit : kit.Paint(Paper).Mark(new(0, 1.15f, 1.03f), 1.1f, 1.2f)
+            .Paint(ink).Mark(new(0, 1.3f, 1.04f), 0.94f, 0.72f)
             .Letters("LATE", new(0, 0.75f, 1.04f), 0.25f);
     }
 
@@ -97,7 +98,8 @@ public static class CaveWalls
     {
         Mass(kit, rock).Paint(Copper * 1.2f).Rod(new(-1.1f, 2.1f, 1), new(1.1f, 2.1f, 1), 0.09f, 6)
             .Paint(Brass).Rod(new(0.7f, 2.1f, 1), new(0.86f, 2.1f, 1), 0.13f, 6);
-        if (!hasShelf) return kit.Paint(Copper * 1.2f).Column(-0.3f, 0, 1.05f, 2.1f, 0.07f).Paint(Paper).Rod(new(-0.3f, 1.3f, 1), new(-0.3f, 1.3f, 1.2f), 0.17f, 8);
+        if (!hasShelf) return kit.Paint(Copper * 1.2f).Column(-0.3f, 0, 1.05f, 2.1f, 0.07f)
+            .Paint(Paper).Rod(new(-0.3f, 1.3f, 1), new(-0.3f, 1.3f, 1.2f), 0.17f, 8);
         Vector3[] brews = [Slime, Violet, Flame, Titanium, Berry];
         return kit.Paint(PlankDark).Cuboid(0, 1.2f, 1, 1.7f, 0.07f, 0.45f).Repeat(5, 0.31f, (x, _) =>
         {

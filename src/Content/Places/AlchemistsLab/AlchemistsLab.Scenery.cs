@@ -49,7 +49,8 @@ internal sealed partial class AlchemistsLab
         }).Stand();
     }, 1.3f, 1, 1.3f));
 
-    private static readonly Model tally = Lettering.Board("TRY 811/SORRY", Rgb(0x2C4038), Paper, letters: 0.3f), wipeFeet = Lettering.Stencil("MIND/THE/BANG", 0.36f, Paper),
+    private static readonly Model tally = Lettering.Board("TRY 811/SORRY", Rgb(0x2C4038), Paper, letters: 0.3f),
+        wipeFeet = Lettering.Stencil("MIND/THE/BANG", 0.36f, Paper),
         pipe = new(() => new MeshKit(2036).Paint(Copper * 1.15f).Rod(new(-1.05f, 0.09f, 0), new(1.05f, 0.09f, 0), 0.08f, 5)
             .Paint(Brass).Rod(new(0.85f, 0.09f, 0), new(1.05f, 0.09f, 0), 0.12f, 5));
 

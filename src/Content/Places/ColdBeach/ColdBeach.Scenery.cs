@@ -9,15 +9,18 @@ internal sealed partial class ColdBeach
 
     private static readonly Model[] hummocks = Stock.Variants(2, i => Stock.Low(() =>
     {
-        var kit = new MeshKit(2200 + i).Paint(Rgb(0xB4AC96), 0.03f).Soften(0.6f, new(0, -1, 0)).Blob(default, new(3, 1 + i * 0.3f, 2.4f), 0.08f).Stand()
+        var kit = new MeshKit(2200 + i).Paint(Rgb(0xB4AC96), 0.03f).Soften(0.6f, new(0, -1, 0)).Blob(default, new(3, 1 + i * 0.3f, 2.4f), 0.08f)
+            .Stand()
             .Stain(Rgb(0x74845C), 0.85f, (place, _) => place.Y > 0.3f);
-        return kit.Soften(0).Around(3, k => kit.Add(Woodland.Tussock(k, Rgb(0x4C6C54), Rgb(0xB0B478)), new(0, 0.4f + i * 0.12f, 0.5f), default, 1.7f));
+        return kit.Soften(0).Around(3, k => kit.Add(Woodland.Tussock(k, Rgb(0x4C6C54), Rgb(0xB0B478)), new(0, 0.4f + i * 0.12f, 0.5f), default,
+            1.7f));
     }, 1.8f, 0.7f, 1.5f));
 
     /// <summary>Here and at Sea Gifts.</summary>
     public static readonly Flora Dunes = Flora.Coast with
     {
-        Trees = [.. Stock.Firs, .. hummocks], Hedge = [.. hummocks, .. hummocks, Stock.Gorse[0]], High = [], Middle = [hummocks[0], Stock.BleachedLog, Stock.Slabs[0]],
+        Trees = [.. Stock.Firs, .. hummocks], Hedge = [.. hummocks, .. hummocks, Stock.Gorse[0]], High = [],
+        Middle = [hummocks[0], Stock.BleachedLog, Stock.Slabs[0]],
         Low = [marram, marram, Stock.DryGrass], Litter = Stock.Shells, Patches = [],
     };
 
@@ -40,7 +43,8 @@ internal sealed partial class ColdBeach
         return kit.OnGround(() => kit.Repeat(7, 0.27f, (y, i) => kit.Paint(i % 3 == 1 ? Linen : paint).Mark(new(0, y, 0), 0.9f, 0.27f)));
     }))];
 
-    private static readonly Model[] pegs = [.. Enumerable.Range(205, 8).Select(number => new Model(() => new MeshKit(2205).Paint(Plank).Column(0, 0, 0, 0.8f, 0.03f, 4)
+    private static readonly Model[] pegs = [.. Enumerable.Range(205, 8)
+        .Select(number => new Model(() => new MeshKit(2205).Paint(Plank).Column(0, 0, 0, 0.8f, 0.03f, 4)
         .Paint(Navy).Cuboid(0, 0.6f, 0.03f, 0.7f, 0.36f, 0.03f).Paint(Paper).Letters($"{number}", new(0, 0.78f, 0.05f), 0.26f)))];
 
     private static readonly Model windbreak = Stock.Low(() =>
@@ -62,7 +66,8 @@ internal sealed partial class ColdBeach
     }, shade: 0.9f);
 
     private static readonly Model groyne = new(() => new MeshKit(2208).Paint(BarkDark * 1.2f, 0.12f).Column(-0.6f, -1.4f, 0.15f, 2.2f, 0.16f)
-        .Column(0.5f, -1.4f, 0.15f, 2, 0.16f).Paint(Weathered * 0.8f, 0.1f).Cuboid(0, -0.1f, 0, 2, 0.3f, 0.1f).Paint(LeafDark * 0.8f).Cuboid(0, -0.5f, 0, 2, 0.36f, 0.1f));
+        .Column(0.5f, -1.4f, 0.15f, 2, 0.16f).Paint(Weathered * 0.8f, 0.1f).Cuboid(0, -0.1f, 0, 2, 0.3f, 0.1f)
+        .Paint(LeafDark * 0.8f).Cuboid(0, -0.5f, 0, 2, 0.36f, 0.1f));
 
     private static readonly Model seaTemperature = Lettering.Board("SEA 6/AIR 5", Charcoal, Paper);
 
@@ -70,7 +75,8 @@ internal sealed partial class ColdBeach
     {
         foreach (float x in (float[])[-4, 14, 27])
             for (float z = 16; z < 25; z += 2) site.Decorate(groyne, new(x, z), 90, lift: -site.Land.Height(x, z) - (z - 16) * 0.06f);
-        foreach (var (i, (x, z)) in new[] { (13.4f, 11f), (14.8f, 10.6f), (4.6f, 7), (21.6f, 4.6f), (26, 9) }.Index()) site.Mark(towels[i % 4], x, z, 170 + i * 9);
+        foreach (var (i, (x, z)) in new[] { (13.4f, 11f), (14.8f, 10.6f), (4.6f, 7), (21.6f, 4.6f), (26, 9) }.Index()) site.Mark(towels[i % 4], x, z,
+            170 + i * 9);
         site.Put(windbreak, 14, 12.8f, 170);
         site.Put(windbreak, 22.4f, 10.6f, 200);
         site.Put(sandcastle, 5.4f, 12.4f, 20);

@@ -44,6 +44,7 @@ internal sealed partial class ColdBeach : Place
         Diggings(site);
         Bathers(site);
         Outfall(site);
+        site.Names(("Diggings", -26, 5), ("Huts", 8, -7), ("Landing", -15, 20));
         Furnish(site);
 
         site.Forest(!(open + path.Grown(2) + sea.Grown(12)), Dunes);

@@ -13,7 +13,8 @@ internal sealed partial class CrookedRidge
     {
         var kit = new MeshKit(2004 + i);
         Vector3 knee = new(0.3f, 1.5f, 0), top = new(1.5f, 2.6f + i * 0.3f, 0);
-        kit.Paint(BarkDark * 1.2f, 0.1f).Tube(default, knee, 0.26f, 0.17f, 5).Tube(knee, top, 0.17f, 0.07f, 5).Tube(knee, new(-0.3f, 2.2f, 0.3f), 0.1f, 0.04f, 4);
+        kit.Paint(BarkDark * 1.2f, 0.1f).Tube(default, knee, 0.26f, 0.17f, 5).Tube(knee, top, 0.17f, 0.07f, 5)
+            .Tube(knee, new(-0.3f, 2.2f, 0.3f), 0.1f, 0.04f, 4);
         foreach (var (at, radius) in new[] { (top, 1.3f), (top + new Vector3(0.7f, 0.35f, 0.2f), 0.8f), (new(-0.2f, 2.2f, 0.3f), 0.7f) })
             Trees.Skirt(kit.Sway(0.08f).Paint(Rgb(0x40605C), 0.1f), at, radius, radius * 0.4f, 7);
         return kit;
@@ -26,9 +27,12 @@ internal sealed partial class CrookedRidge
     };
 
     private static readonly Model whiteStone = new(() => new MeshKit(2007).Paint(Paper).Blob(new(0, 0.12f, 0), new(0.5f, 0.45f, 0.42f), 0.15f, 0)),
-        oreHeap = Stock.Low(() => new MeshKit(2008).Rough(0.12f).Paint(Rgb(0x5C4444), 0.14f).Lathe(9, (0, 1.5f), (0.6f, 0.85f), (1.1f, 0.15f)), 2, 1, 2),
-        slow = Lettering.Board("AGR/SLOW", Slate, Mustard), land = Lettering.Stencil("LAND/HERE", 0.8f, Paper), north = Lettering.Board("NORTH", Paper, Red),
-        south = Lettering.Board("SOUTH", Paper, Navy), caps = new(() => Traces.Pegs(Slate, Navy), shade: 1), parade = Lettering.Stencil("AGR", 1.2f, Paper * 0.9f);
+        oreHeap = Stock.Low(() => new MeshKit(2008).Rough(0.12f)
+            .Paint(Rgb(0x5C4444), 0.14f).Lathe(9, (0, 1.5f), (0.6f, 0.85f), (1.1f, 0.15f)), 2, 1, 2),
+        slow = Lettering.Board("AGR/SLOW", Slate, Mustard), land = Lettering.Stencil("LAND/HERE", 0.8f, Paper),
+        north = Lettering.Board("NORTH", Paper, Red),
+        south = Lettering.Board("SOUTH", Paper, Navy), caps = new(() => Traces.Pegs(Slate, Navy), shade: 1),
+        parade = Lettering.Stencil("AGR", 1.2f, Paper * 0.9f);
 
     private static readonly ParticleStyle grit = new(Sand, Sand, 0.05f, 0.07f, 2.2f) { Alpha = 0.3f, Soft = 0.8f, Streak = 0.16f, Spread = 0.3f };
 

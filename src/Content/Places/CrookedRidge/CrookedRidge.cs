@@ -54,6 +54,7 @@ internal sealed partial class CrookedRidge : Place
         Scrapyard(site);
         Pitch(site);
         Fold(site);
+        site.Names(("TheCrook", -2, 11), ("GuardPost", -29, 5), ("IronCut", 3, 33), ("Scrapyard", 34, -4), ("BurntJeep", -15, -14));
         Furnish(site);
         site.Forest(!open - heights.Grown(1) - Region.Circle(-15, 15, 6.5f), heath);
         site.Dress(heath);

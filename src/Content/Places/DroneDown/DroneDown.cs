@@ -25,7 +25,8 @@ internal sealed partial class DroneDown : EventPlace
     private static readonly Model splinters = new(() =>
     {
         var kit = new MeshKit(54).Rough(0.05f);
-        return kit.Around(4, i => kit.Paint(i == 0 ? Paints.Teal : Paints.Linen).Cuboid(0, 0.05f, kit.Dice(0.3f, 1), kit.Dice(0.15f, 0.6f), 0.04f, 0.2f));
+        return kit.Around(4, i => kit.Paint(i == 0 ? Paints.Teal : Paints.Linen)
+            .Cuboid(0, 0.05f, kit.Dice(0.3f, 1), kit.Dice(0.15f, 0.6f), 0.04f, 0.2f));
     });
 
     private static readonly Flora moor = Flora.Heath with

@@ -14,7 +14,8 @@ internal sealed partial class FallPoint
     }, 0.5f, 1.5f, 0.5f, shade: 1.2f));
 
     private static readonly Model[] clothes = [.. ((Vector3[])[Red, Teal, Linen, Pink, Mustard]).Select(colour => new Model(() =>
-        new MeshKit(336).Rough(0.03f).Paint(colour, 0.08f).Cuboid(0, 0.02f, 0, 0.5f, 0.05f, 0.66f).Cuboid(0, 0.02f, 0.22f, 1, 0.045f, 0.22f).Stand()))];
+        new MeshKit(336).Rough(0.03f).Paint(colour, 0.08f).Cuboid(0, 0.02f, 0, 0.5f, 0.05f, 0.66f).Cuboid(0, 0.02f, 0.22f, 1, 0.045f, 0.22f)
+            .Stand()))];
 
     private static readonly Flora flora = Flora.Meadow with
     {
@@ -30,7 +31,8 @@ internal sealed partial class FallPoint
         return kit.Repeat(12, 1, (x, i) =>
         {
             float torn = i is 0 or 11 ? 2.4f : kit.Dice(0, 1.2f);
-            kit.Paint(Steel * 0.7f).Cuboid(x, 0, torn / 2, 1, 0.03f, 7.8f - torn).Paint(Rgb(0x6C3C40), 0.06f).Cuboid(x, 0.03f, torn / 4, 0.97f, 0.015f, 7 - torn * 1.4f)
+            kit.Paint(Steel * 0.7f).Cuboid(x, 0, torn / 2, 1, 0.03f, 7.8f - torn)
+                .Paint(Rgb(0x6C3C40), 0.06f).Cuboid(x, 0.03f, torn / 4, 0.97f, 0.015f, 7 - torn * 1.4f)
                 .Shine(Flame, 0.7f).Cuboid(x, 0.045f, -0.9f, 0.5f, 0.01f, 0.08f).Cuboid(x, 0.045f, 0.9f, 0.5f, 0.01f, 0.08f);
         }).Stand();
     });

@@ -41,6 +41,7 @@ internal sealed partial class FallPoint : Place
         Cabin(site);
         Nose(site);
         Wing(site);
+        site.Names(("Tail", -22, 7), ("Nose", 19, 10), ("Wing", 5, -13));
         Furnish(site);
 
         site.Forest(!(open + path.Grown(2) + furrow.Grown(2)), flora);

@@ -17,7 +17,8 @@ internal sealed partial class FarCaves
     private static readonly Flora flora = Flora.Underground with
     {
         Walls = CaveWalls.Of((kit, _) => CaveWalls.Flowstone(kit, Rgb(0x645A68))),
-        Hedge = [.. giantCaps, .. Stock.Stalagmites], Low = [Stock.GlowCaps, Stock.Dripstones], Bank = [.. Stock.GlowCaps, .. Stock.GlowCaps, giantCaps[0]],
+        Hedge = [.. giantCaps, .. Stock.Stalagmites], Low = [Stock.GlowCaps, Stock.Dripstones],
+        Bank = [.. Stock.GlowCaps, .. Stock.GlowCaps, giantCaps[0]],
         Patches = [GroundCover.Moss],
     };
 
@@ -27,14 +28,16 @@ internal sealed partial class FarCaves
         var kit = new MeshKit(2015).Paint(ochre);
         kit.Around(12, hour => kit.OnGround(() => kit.Mark(new(0, 3.75f, 0), hour % 3 == 0 ? 0.4f : 0.16f, 0.7f)));
         foreach (var (turn, length) in new[] { (-30f, 3.1f), (-92, 2.1f) })
-            using (kit.At(default, new(0, turn, 0))) kit.Paint(Paper * 0.85f).OnGround(() => kit.Mark(new(0, length / 2 - 0.2f, 0), 0.24f, length), length / 99);
+            using (kit.At(default, new(0, turn, 0))) kit.Paint(Paper * 0.85f)
+                .OnGround(() => kit.Mark(new(0, length / 2 - 0.2f, 0), 0.24f, length), length / 99);
         return kit;
     });
 
     /// <summary>A rack of time cards, nearly all on the side that says "in".</summary>
     private static readonly Model cardRack = Stock.Low(() =>
     {
-        var kit = new MeshKit(2016).Paint(PlankDark).Cuboid(0, 0, 0, 1.9f, 2, 0.2f, 0.04f).Paint(ochre).Letters("IN  OUT", new(0, 1.75f, 0.11f), 0.24f);
+        var kit = new MeshKit(2016).Paint(PlankDark).Cuboid(0, 0, 0, 1.9f, 2, 0.2f, 0.04f)
+            .Paint(ochre).Letters("IN  OUT", new(0, 1.75f, 0.11f), 0.24f);
         for (int i = 0; i < 17; i++)
             kit.Paint(Paper, 0.12f).Mark(new(i < 16 ? 0.78f - i % 4 * 0.24f : -0.6f, 1.35f - i / 4 % 4 * 0.32f, 0.11f), 0.16f, 0.26f);
         return kit;
@@ -42,7 +45,8 @@ internal sealed partial class FarCaves
 
     private static readonly Model sheetsOnPegs = new(() => Traces.Pegs(ochre, ochre * 1.1f), shade: 1), next = Lettering.Stencil("NEXT", 0.7f, ochre),
         hired = Lettering.Stencil("HIRED", 0.7f, ochre), menu = Lettering.Board("SUPPER/AT 6", Charcoal, Paper),
-        floatingLight = new(() => new MeshKit(2017).Paint(Plank).Column(0, 0, 0, 0.05f, 0.2f, 5).Shine(Flame).Lathe(4, (0.05f, 0.13f), (0.3f, 0.16f)));
+        floatingLight = new(() => new MeshKit(2017).Paint(Plank).Column(0, 0, 0, 0.05f, 0.2f, 5)
+            .Shine(Flame).Lathe(4, (0.05f, 0.13f), (0.3f, 0.16f)));
 
     private static void Furnish(Site site)
     {

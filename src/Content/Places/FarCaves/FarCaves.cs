@@ -31,6 +31,7 @@ internal sealed partial class FarCaves : Place
         Dormitory(site);
         Shore(site);
         CooksCorner(site);
+        site.Names(("Gallery", 5, -26), ("Dormitory", -25, -6), ("BlackLake", 6, 27), ("TorchRing", -3, 12));
         Furnish(site);
         site.Checkpoints("FarCaves", Shutters.Palisade, (new(-16, -26), 90), (new(-21, 2), 10));
 

@@ -24,7 +24,8 @@ internal sealed class Karst : Place
 
     private static readonly Flora flora = Flora.Underground with
     {
-        Walls = CaveWalls.Of((kit, _) => CaveWalls.Flowstone(kit, chalk)), Hedge = Stock.Stalagmites, Middle = Stock.Stalagmites, Low = [Stock.Dripstones],
+        Walls = CaveWalls.Of((kit, _) => CaveWalls.Flowstone(kit, chalk)), Hedge = Stock.Stalagmites, Middle = Stock.Stalagmites,
+        Low = [Stock.Dripstones],
         Patches = [],
     };
 

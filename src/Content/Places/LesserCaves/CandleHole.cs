@@ -19,20 +19,24 @@ internal sealed class CandleHole() : LesserCave("Candle Hole", SceneName.Small_C
         return kit.Around(3, _ => kit.Candle(0, seed * 0.45f, 0.13f).Candle(0.2f, 0.05f, 0.42f));
     }, shade: 0.6f));
 
-    private static readonly Model candle = new(() => new MeshKit(2153).Paint(Ivory * 0.8f).Column(0, 0, 0, 0.02f, 0.2f, 5).Candle(0, 0, 0).Candle(0.1f, 0, 0.08f)),
+    private static readonly Model candle = new(() => new MeshKit(2153)
+        .Paint(Ivory * 0.8f).Column(0, 0, 0, 0.02f, 0.2f, 5).Candle(0, 0, 0).Candle(0.1f, 0, 0.08f)),
         musicStand = new(() => Traces.Tripod(Iron, kit => kit.Paint(Paper).Box(new(0, 0.1f, 0), new(0.6f, 0.42f, 0.03f))), shade: 0.5f),
         hymns = Lettering.Board("HYMN/9 TO 5", BarkDark, Ivory), hush = Lettering.Board("HUSH", Mustard, Charcoal),
         sheets = new(() => Traces.Pegs(Mustard * 0.9f, Mustard), shade: 1);
 
-    private static readonly Model vat = Stock.Low(() => new MeshKit(2154).Paint(Iron).Legs(0.5f, 0.5f, 0.4f, radius: 0.06f).Lathe(9, (0.3f, 0.5f), (0.6f, 0.85f), (1, 0.8f))
-        .Shine(Ivory * 0.9f, 0.25f).Column(0, 1, 0, 0.01f, 0.7f, 9).Shine(Ember).Blob(new(0, 0.1f, 0), new(0.9f, 0.3f, 0.9f), 0.2f, 0), 1.5f, 1, 1.5f);
+    private static readonly Model vat = Stock.Low(() => new MeshKit(2154)
+        .Paint(Iron).Legs(0.5f, 0.5f, 0.4f, radius: 0.06f).Lathe(9, (0.3f, 0.5f), (0.6f, 0.85f), (1, 0.8f))
+        .Shine(Ivory * 0.9f, 0.25f).Column(0, 1, 0, 0.01f, 0.7f, 9)
+        .Shine(Ember).Blob(new(0, 0.1f, 0), new(0.9f, 0.3f, 0.9f), 0.2f, 0), 1.5f, 1, 1.5f);
 
     protected override Vector2 Mouth => new(7, 35);
     protected override TerrainPalette Soil { get; } = TerrainPalette.Bedrock(Rgb(0x584C48), Rgb(0x786858)) with { Moss = Rgb(0xA89C7C) };
 
     protected override Flora Flora { get; } = Flora.Underground with
     {
-        Walls = CaveWalls.Of((kit, _) => CaveWalls.Waxed(kit, Rgb(0x6C5C58))), Hedge = [Stock.CultBanner, .. waxHeaps, .. waxHeaps], High = [], Middle = [],
+        Walls = CaveWalls.Of((kit, _) => CaveWalls.Waxed(kit, Rgb(0x6C5C58))), Hedge = [Stock.CultBanner, .. waxHeaps, .. waxHeaps], High = [],
+        Middle = [],
         Low = [Stock.Pebbles], Litter = Stock.Papers, Patches = [],
     };
 

@@ -33,7 +33,8 @@ internal sealed class DryWell() : LesserCave("Dry Well", SceneName.Small_Cave_4_
     protected override Flora Flora { get; } = Flora.Underground with
     {
         Walls = CaveWalls.Of((kit, _) => CaveWalls.Coursed(kit, Rgb(0x948E80), Rgb(0x5C7058))), High = [],
-        Hedge = [new(() => Grotto.Roots(3)), .. Stock.Pails, .. Stock.Rubble], Low = [Stock.DryGrass, Stock.Pails], Litter = [Stock.Bones, .. Stock.Pebbles],
+        Hedge = [new(() => Grotto.Roots(3)), .. Stock.Pails, .. Stock.Rubble], Low = [Stock.DryGrass, Stock.Pails],
+        Litter = [Stock.Bones, .. Stock.Pebbles],
     };
 
     protected override Vector3 Gloom => new(0.09f, 0.11f, 0.14f);

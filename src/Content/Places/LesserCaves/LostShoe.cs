@@ -34,7 +34,8 @@ internal sealed class LostShoe() : LesserCave("Lost Shoe", SceneName.Small_Cave_
         return kit.Around(28, _ => kit.OnGround(() => kit.Mark(new(0, 3.6f, 0), 0.82f, 0.08f).Mark(new(0, 4.6f, 0), 1.05f, 0.08f)));
     });
 
-    private static readonly Model departures = Lettering.Board("8 55/DUE", Charcoal, Flame, letters: 0.34f), bus = Lettering.Stencil("BUS", 1.1f, Mustard),
+    private static readonly Model departures = Lettering.Board("8 55/DUE", Charcoal, Flame, letters: 0.34f),
+        bus = Lettering.Stencil("BUS", 1.1f, Mustard),
         noRunning = Lettering.Board("DO NOT/RUN", Red, Paper), lostProperty = Lettering.Board("LOST/PROPERTY", Teal, Paper);
 
     protected override Vector2 Mouth => new(-15, 31);
@@ -42,7 +43,8 @@ internal sealed class LostShoe() : LesserCave("Lost Shoe", SceneName.Small_Cave_
 
     protected override Flora Flora { get; } = Flora.Underground with
     {
-        Walls = CaveWalls.Of((kit, seed) => CaveWalls.Tiled(kit, Rgb(0x80646C), Rgb(0xD8ACB0), Teal, seed switch { 1 => Mustard, 2 => Navy, _ => null }), 5),
+        Walls = CaveWalls.Of((kit, seed) => CaveWalls.Tiled(kit, Rgb(0x80646C), Rgb(0xD8ACB0), Teal,
+            seed switch { 1 => Mustard, 2 => Navy, _ => null }), 5),
         Hedge = [.. Stock.Rubble, Stock.TrafficCone], High = [], Low = [strays], Litter = Stock.Papers,
     };
 

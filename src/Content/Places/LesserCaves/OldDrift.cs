@@ -24,7 +24,8 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
 
     protected override Flora Flora { get; } = Flora.Underground with
     {
-        Walls = CaveWalls.Of((kit, _) => CaveWalls.Timbered(kit, Rgb(0x746C6C))), Hedge = [.. Stock.Rubble, Stock.DownedTools, Stock.Pails[0]], High = [],
+        Walls = CaveWalls.Of((kit, _) => CaveWalls.Timbered(kit, Rgb(0x746C6C))), Hedge = [.. Stock.Rubble, Stock.DownedTools, Stock.Pails[0]],
+        High = [],
         Low = [Stock.Pebbles],
     };
 

@@ -45,7 +45,8 @@ internal sealed partial class OldStation
         var kit = new MeshKit(2049).Paint(white * 0.92f);
         foreach (float side in (float[])[-1, 1])
             for (int i = -6; i < 6; i++) kit.Rod(Lid(i, side), Lid(i + 1, side), 0.09f, 3);
-        return kit.Column(0, 0, 0, 0.03f, 1.5f, 18).Paint(Teal).Column(0, 0, 0, 0.04f, 1.3f, 18).Paint(Charcoal).Column(0, 0, 0, 0.05f, 0.6f, 12).Stand();
+        return kit.Column(0, 0, 0, 0.03f, 1.5f, 18).Paint(Teal).Column(0, 0, 0, 0.04f, 1.3f, 18)
+            .Paint(Charcoal).Column(0, 0, 0, 0.05f, 0.6f, 12).Stand();
 
         static Vector3 Lid(int i, float side) => new(i * 0.65f, 0.02f, side * 1.8f * (1 - i * i / 36f));
     });
@@ -79,7 +80,8 @@ internal sealed partial class OldStation
         site.Mark(stripes, 0, 0, 90);
         site.Mark(lawnEye, 2, -1.6f, 135);
         foreach (var (x, z, turn) in new[] { (-7f, -3f, 150f), (-6.4f, 5, 140), (5.6f, -6.6f, 190) }) site.Put(Stock.Telescope, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (2.4f, -21.4f, 200f), (-2.4f, -34, 130), (12, -22.4f, 200), (-12, -21, 160), (25, 12, 120), (-31, 14, 130),
+        foreach (var (x, z, turn) in new[] { (2.4f, -21.4f, 200f), (-2.4f, -34, 130), (12, -22.4f, 200), (-12, -21, 160), (25, 12, 120),
+            (-31, 14, 130),
             (-4, 18, 150), (17, 2.4f, 210) }) site.Put(cameraPole, x, z, turn);
         foreach (var (index, z) in ((float[])[-27, -21, -18, -15]).Index()) site.Mark(standHere[index], 0, z);
         site.Put(smile, -3.6f, -27, 140);
@@ -115,6 +117,7 @@ internal sealed partial class OldStation
         site.Mark(quiet, -1, 23.4f);
         site.Mark(Stock.Rug, 7, 27.6f, lift: 0.06f);
         site.Lay(Stock.Cable, 2, new(3.4f, 30.4f), new(10.6f, 30.2f), new(10.4f, 28.6f));
-        foreach (var (x, z) in new[] { (-11f, 29.6f), (-7, 29), (-10, 27), (4, 27), (-2, 29), (5, 23) }) site.Mark(Stock.Papers[1], x, z, x * 50, lift: 0.06f);
+        foreach (var (x, z) in new[] { (-11f, 29.6f), (-7, 29), (-10, 27), (4, 27), (-2, 29), (5, 23) }) site.Mark(Stock.Papers[1], x, z, x * 50,
+            lift: 0.06f);
     }
 }

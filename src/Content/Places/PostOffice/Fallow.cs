@@ -20,7 +20,8 @@ internal sealed class Fallow : Component
     /// <summary>In a postman's coat.</summary>
     private static readonly Model scarecrow = new(() => new MeshKit(63).Paint(PlankDark).Column(0, 0, 0, 1.4f, 0.04f, 4)
         .Paint(Navy).Box(new(0, 1, 0), new(0.5f, 0.7f, 0.22f), 0.04f, 0.8f).Rod(new(-0.7f, 1.2f, 0), new(0.7f, 1.3f, 0), 0.09f)
-        .Paint(Sacking).Blob(new(0, 1.55f, 0), new(0.36f), 0.1f, 0).Paint(Red).Column(0, 1.66f, 0, 0.12f, 0.2f).Cuboid(0, 1.66f, 0.2f, 0.26f, 0.03f, 0.16f));
+        .Paint(Sacking).Blob(new(0, 1.55f, 0), new(0.36f), 0.1f, 0)
+        .Paint(Red).Column(0, 1.66f, 0, 0.12f, 0.2f).Cuboid(0, 1.66f, 0.2f, 0.26f, 0.03f, 0.16f));
 
     private (int Pieces, bool IsBuilding) shownFor = (-1, false);
 

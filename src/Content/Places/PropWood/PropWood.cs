@@ -94,6 +94,7 @@ internal sealed partial class PropWood : Place
         site.Put(Stock.NoticeBoard, -36.4f, -4.8f, 160).WithRemarks("Verb/Read", "WoodOrders");
         site.Put(Stock.Bicycle, -37.6f, -5.4f, 70);
         site.Put(Stock.TippedCart, -22, -8.2f, 62);
+        site.Names(("TimberCart", -22, -8));
         site.Put(Stock.Sign, -8, -2.6f, 170).WithRemarks("Verb/Read", "WoodSign");
         foreach (var (x, z) in new[] { (-29f, -3.4f), (-17.5f, -2.8f), (11, -4), (27.5f, -3.8f) }) site.Put(Stock.TelegraphPole, x, z, 90);
         site.LampPost(-16.6f, -7);
@@ -133,6 +134,7 @@ internal sealed partial class PropWood : Place
     {
         site.Land.Earth(new(3, 3), 5.5f);
         site.Put(Stock.GreatStump, 3, 3, 20);
+        site.Names(("GreatStump", 3, 3));
         site.Lantern(4.6f, 2.2f, lift: 0.8f, reach: 6);
         site.Seat(-2.2f, 3.4f, 95);
         site.Put(Stock.Log, 3.6f, -2.6f, 12);

@@ -16,19 +16,22 @@ internal sealed class ReliefDrop : EventPlace
     private static readonly Model[] barley = Stock.Variants(2, i => new(() => new MeshKit()
         .Add(Woodland.Tussock(i, Rgb(0x98803C), Rgb(0xE8CC78)), default, default, 1.9f)));
 
-    private static readonly Model bale = Stock.Low(() => new MeshKit(52).Paint(Rgb(0xC8A858), 0.07f).Rod(new(-0.6f, 0.7f, 0), new(0.6f, 0.7f, 0), 0.72f, 10)
+    private static readonly Model bale = Stock.Low(() => new MeshKit(52)
+        .Paint(Rgb(0xC8A858), 0.07f).Rod(new(-0.6f, 0.7f, 0), new(0.6f, 0.7f, 0), 0.72f, 10)
             .Paint(Rgb(0xA88844)).Rod(new(-0.62f, 0.7f, 0), new(0.62f, 0.7f, 0), 0.42f, 8), 1.2f, 1.3f, 1.3f),
         signHere = Lettering.Stencil("SIGN HERE", 0.6f, Paper), operating = Lettering.Board("OPEN AS/USUAL", Navy, Paper),
         silk = new(() =>
         {
             var kit = new MeshKit(53).Rough(0.16f);
-            return kit.Around(10, gore => kit.Paint(gore % 2 == 0 ? Red : Linen).Face(new(0, 0.6f, 0), new(-0.62f, 0.2f, 1.9f), new(0.62f, 0.2f, 1.9f)));
+            return kit.Around(10, gore => kit.Paint(gore % 2 == 0 ? Red : Linen)
+                .Face(new(0, 0.6f, 0), new(-0.62f, 0.2f, 1.9f), new(0.62f, 0.2f, 1.9f)));
         }, shade: 1.6f);
 
     /// <summary>A barley field that nobody has finished bringing in.</summary>
     private static readonly Flora field = Flora.Meadow with
     {
-        Trees = [.. barley, .. barley, .. barley, .. barley, .. barley, bale, bale, Stock.Oaks[0]], Hedge = barley, High = [bale], Middle = [bale, .. barley],
+        Trees = [.. barley, .. barley, .. barley, .. barley, .. barley, bale, bale, Stock.Oaks[0]], Hedge = barley, High = [bale],
+        Middle = [bale, .. barley],
         Low = [Stock.DryGrass, Stock.DryGrass, [Stock.Flowers[2]]], Litter = Stock.Papers, Patches = [GroundCover.Litter],
     };
 

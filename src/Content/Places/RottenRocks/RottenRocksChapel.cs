@@ -21,7 +21,8 @@ internal sealed class RottenRocksChapel : EventPlace
     private static readonly Flora blight = Flora.Heath with
     {
         Trees = [.. Stock.Snags, .. Stock.Snags, .. Stock.Tors], Hedge = [.. Stock.Tors, .. Stock.Slabs, Stock.RootPlate, Stock.Gorse[0]],
-        Middle = [.. Stock.Slabs, Stock.Stump, new(() => Grotto.GiantCaps(3, Slime * 0.7f), shade: 0.6f)], Low = [Stock.DryGrass, Stock.GlowCaps, Stock.DryGrass],
+        Middle = [.. Stock.Slabs, Stock.Stump, new(() => Grotto.GiantCaps(3, Slime * 0.7f), shade: 0.6f)],
+        Low = [Stock.DryGrass, Stock.GlowCaps, Stock.DryGrass],
         Litter = [Stock.Bones, .. Stock.Twigs], Patches = [GroundCover.Gravel, GroundCover.Mud],
     };
 

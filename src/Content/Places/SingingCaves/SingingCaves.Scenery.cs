@@ -10,7 +10,8 @@ internal sealed partial class SingingCaves
     private static readonly TerrainPalette rock = TerrainPalette.Bedrock(Rgb(0x585474), Rgb(0x7C7490)) with
         { Moss = Rgb(0x3C6878), Water = (Rgb(0x9CE0E8), Rgb(0x58A0D0), Rgb(0x4058B0)) };
 
-    private static readonly Model[] causeways = Stock.Variants(3, i => Stock.Low(() => Grotto.Causeway(i, basalt, 0.4f + i * 0.25f), 1.3f, 0.7f, 1.3f)),
+    private static readonly Model[] causeways = Stock.Variants(3,
+        i => Stock.Low(() => Grotto.Causeway(i, basalt, 0.4f + i * 0.25f), 1.3f, 0.7f, 1.3f)),
         shards = Stock.Variants(2, i => new(() => Grotto.Shards(i, i == 1 ? Violet : Titanium * 1.2f)));
 
     private static readonly Flora flora = Flora.Underground with
@@ -34,7 +35,8 @@ internal sealed partial class SingingCaves
     private static readonly Model smoothWall = new(() => new MeshKit(2024).Paint(Rgb(0x948AA8), 0).Cuboid(0, 0, 0, 3.4f, 3, 0.4f, 0.05f)
         .Paint(Brass).Cuboid(1.2f, 1.1f, 0.2f, 0.08f, 0.08f, 0.04f), tall: true, loose: true);
 
-    private static readonly Model noClapping = Lettering.Board("DO NOT/CLAP", Paper, Charcoal), results = Lettering.Board("TRIAL 12/B FLAT", Rgb(0x2C4840), Paper);
+    private static readonly Model noClapping = Lettering.Board("DO NOT/CLAP", Paper, Charcoal),
+        results = Lettering.Board("TRIAL 12/B FLAT", Rgb(0x2C4840), Paper);
 
     private static void Furnish(Site site)
     {

@@ -35,6 +35,7 @@ internal sealed partial class SingingCaves : Place
         FieldOffice(site);
         Hideout(site);
         SmoothWall(site);
+        site.Names(("Organ", -2, 12), ("FieldOffice", -27, -11), ("Camp", 27, 13));
         Furnish(site);
         Shaft(site, 21, -23);
         Shaft(site, -6, -26);

@@ -137,6 +137,7 @@ internal sealed partial class TheSteps : Place
         site.NowAndThen("pick-stone", -20, 30, seconds: 5, far: 40);
         site.NowAndThen("gull", -3.4f, 9, seconds: 16);
         site.Put(Stock.Digger, -3.4f, 9, 205);
+        site.Names(("Digger", -3, 9));
         site.Put(Stock.SpoilHeaps[0], 1.6f, 12.6f);
         site.Put(Stock.SpoilHeaps[1], -9.6f, 11.4f, 70, 0.8f);
         site.Track(new(-25, 17), new(-7, 17));

@@ -13,12 +13,14 @@ internal sealed partial class TheTower
 
     private static readonly Model lightPlane = Stock.Tall(() =>
     {
-        var kit = new MeshKit(2060).Paint(Linen).Tube(new(0, 1.1f, 0), new(0, 1.5f, -4), 0.7f, 0.14f, 8).Rod(new(0, 1.1f, 0), new(0, 1.05f, 1.4f), 0.7f, 8)
+        var kit = new MeshKit(2060).Paint(Linen).Tube(new(0, 1.1f, 0), new(0, 1.5f, -4), 0.7f, 0.14f, 8)
+            .Rod(new(0, 1.1f, 0), new(0, 1.05f, 1.4f), 0.7f, 8)
             .Cuboid(0, 1.85f, 0.3f, 6, 0.12f, 1.3f, 0.04f).Cuboid(0, 1.5f, -3.6f, 2.4f, 0.08f, 0.7f)
             .Paint(Glass * 0.6f).Box(new(0, 1.6f, 0.9f), new(1.05f, 0.5f, 1.1f), 0.1f, 0.8f)
             .Paint(Red).Tube(new(0, 1.05f, 1.4f), new(0, 1, 2.3f), 0.7f, 0.35f, 8).Box(new(0, 2.1f, -3.7f), new(0.1f, 1.2f, 0.9f), 0, 0.6f)
             .Paint(Charcoal).Rod(new(-0.6f, 0.4f, 2.4f), new(0.6f, 1.6f, 2.4f), 0.07f);
-        return kit.Both(() => kit.Paint(Red).Cuboid(3.45f, 1.85f, 0.3f, 0.9f, 0.12f, 1.3f, 0.04f).Paint(Steel).Rod(new(0.5f, 0.7f, 0.4f), new(2, 1.85f, 0.4f), 0.04f)
+        return kit.Both(() => kit.Paint(Red).Cuboid(3.45f, 1.85f, 0.3f, 0.9f, 0.12f, 1.3f, 0.04f)
+            .Paint(Steel).Rod(new(0.5f, 0.7f, 0.4f), new(2, 1.85f, 0.4f), 0.04f)
             .Rod(new(0.4f, 0.7f, 0.6f), new(0.9f, 0.25f, 0.6f), 0.05f).Paint(Tyre).Rod(new(0.85f, 0.25f, 0.6f), new(1.05f, 0.25f, 0.6f), 0.26f, 8));
     }, 1.6f, 2, 4.6f, shade: 4);
 
@@ -55,7 +57,8 @@ internal sealed partial class TheTower
     private static readonly Model hangar = new(() =>
     {
         var kit = new MeshKit(2065);
-        kit.Repeat(7, 1.3f, (z, i) => kit.Paint(i % 3 == 1 ? Rust * 0.9f : Steel * 0.75f, 0.07f).Rod(new(0, 0, z - 0.65f), new(0, 0, z + 0.65f), 5 + i % 2 * 0.08f, 16));
+        kit.Repeat(7, 1.3f, (z, i) => kit.Paint(i % 3 == 1 ? Rust * 0.9f : Steel * 0.75f, 0.07f)
+            .Rod(new(0, 0, z - 0.65f), new(0, 0, z + 0.65f), 5 + i % 2 * 0.08f, 16));
         return kit.Paint(Charcoal * 0.6f, 0).Mark(new(0, 1.4f, 4.57f), 6.4f, 2.8f).Paint(Paints.Sky * 0.8f).Cuboid(-2.2f, 0, 4.65f, 2.4f, 2.9f, 0.12f)
             .Paint(Mustard).Letters("LULL AIR", new(0, 3.5f, 4.6f), 0.7f).Stand();
     }, tall: true, shade: 6);
@@ -69,10 +72,14 @@ internal sealed partial class TheTower
     private static readonly Model threshold = Paintwork(Paper * 0.9f, kit => kit.Repeat(6, 1.5f, (x, _) => kit.Mark(new(x, 0, 0), 0.7f, 3.4f))),
         crossing = Paintwork(Paper * 0.9f, kit => kit.Repeat(5, 0.9f, (x, _) => kit.Mark(new(x, 0, 0), 0.5f, 2.2f))),
         skids = Paintwork(Rgb(0x484A50), kit => kit.Repeat(4, 0.75f, (y, _) => kit.Mark(new(kit.Dice(-1.5f, 1.5f), y, 0), kit.Dice(4, 7), 0.2f))),
-        hatching = Paintwork(Mustard, kit => kit.Repeat(5, 0.6f, (x, _) => kit.Face(new(x - 0.4f, -0.5f, 0), new(x - 0.15f, -0.5f, 0), new(x + 0.4f, 0.5f, 0), new(x + 0.15f, 0.5f, 0)))),
-        runwayNumber = Lettering.Stencil("09", 3.2f, Paper * 0.9f), stand = Lettering.Stencil("14", 2, Mustard), hold = Lettering.Stencil("HOLD", 0.9f, Mustard),
-        arrivals = Lettering.Board("ARRIVALS/ON TIME", Navy, Flame, letters: 0.32f), daysSince = Lettering.Board("ALL CLEAR", Charcoal, Slime, letters: 0.4f),
-        labCoats = new(() => Traces.Pegs(Linen, Mustard), shade: 1), coolantPipe = new(() => new MeshKit(2067).Paint(Iron).Cuboid(0, 0, 0, 2.05f, 0.08f, 0.5f)
+        hatching = Paintwork(Mustard, kit => kit.Repeat(5, 0.6f,
+            (x, _) => kit.Face(new(x - 0.4f, -0.5f, 0), new(x - 0.15f, -0.5f, 0), new(x + 0.4f, 0.5f, 0), new(x + 0.15f, 0.5f, 0)))),
+        runwayNumber = Lettering.Stencil("09", 3.2f, Paper * 0.9f), stand = Lettering.Stencil("14", 2, Mustard),
+        hold = Lettering.Stencil("HOLD", 0.9f, Mustard),
+        arrivals = Lettering.Board("ARRIVALS/ON TIME", Navy, Flame, letters: 0.32f),
+        daysSince = Lettering.Board("ALL CLEAR", Charcoal, Slime, letters: 0.4f),
+        labCoats = new(() => Traces.Pegs(Linen, Mustard), shade: 1),
+        coolantPipe = new(() => new MeshKit(2067).Paint(Iron).Cuboid(0, 0, 0, 2.05f, 0.08f, 0.5f)
             .Shine(coolant * 0.7f, 0.5f).Cuboid(0, 0.08f, 0, 1.6f, 0.01f, 0.16f).Stand());
 
     private static Model Paintwork(Vector3 colour, Action<MeshKit> marks) => new(() =>
@@ -133,7 +140,7 @@ internal sealed partial class TheTower
         house.Put(Stock.Drip, 3.2f, 8.2f);
         house.Put(Stock.BedScreen, 4, 2.9f, 170);
         house.Put(Stock.Stool, 1.2f, 0.5f);
-        house.Put(Stock.Seats, 5, 5.4f, 90);
+        house.Put(Stock.Seats, 4.9f, 7.7f, 90);
         house.Put(Stock.Plant, 7.1f, 8.1f);
         house.Put(Stock.Plant, 5, -0.1f);
         house.Put(Stock.Table, 9, 2.8f);
@@ -150,6 +157,6 @@ internal sealed partial class TheTower
     {
         var film = new CutSceneBuilder(new SceneObject("Last approach", site.Ground).Off(), TimelineActivatorFilms.Seconds)
             .Look(0, new(56, 0, -16), seconds: 6).Caption(0.6f, "TheTower/Approach1").Caption(5, "TheTower/Approach2");
-        site.Point("End of the runway", new(41, -16)).WithVolume(1.6f, 9).Add<TimelineActivatorFilms>(trigger => trigger.director = film.Scene);
+        site.Point("End of the runway", new(40, -16)).WithVolume(4, 9).Add<TimelineActivatorFilms>(trigger => trigger.director = film.Scene);
     }
 }

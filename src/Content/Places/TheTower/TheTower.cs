@@ -49,6 +49,7 @@ internal sealed partial class TheTower : Place
         Laboratory(site);
         Hall(site);
         Airfield(site);
+        site.Names(("Laboratory", -28, -15), ("Reactor", -23, 14), ("Apron", 22, 12), ("Runway", 24, -16));
         site.Checkpoints("TheTower", Shutters.BlastDoor, (new(-23, 0.6f), 0), (new(-9, 14), 90));
         Furnish(site);
         site.Edge(grounds.Grown(0.9f), [Stock.WireFence], 2, where: !(Region.Box(-24, -15, 26, 20) + hall.Grown(2) + sea.Grown(3)));

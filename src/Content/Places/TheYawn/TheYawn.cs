@@ -36,6 +36,7 @@ internal sealed partial class TheYawn : Place
         Siding(site);
         Nook(site);
         Throat(site);
+        site.Names(("Teeth", 14, -13), ("Cages", -9, 2), ("GuardRoom", 18, 11), ("Siding", -23, -14));
         Furnish(site);
 
         site.Arrive(Scene, new(15.4f, -24), new(12, -14));

@@ -65,6 +65,7 @@ internal sealed partial class WetValley : Place
         Island(site);
         PumpHouse(site);
         Wallow(site);
+        site.Names(("TourBus", 13, 8), ("Camp", 28, 23), ("PumpHouse", -36, 20), ("Wallow", -20, -25));
 
         site.Forest(!(open + river.Grown(0.6f) + road.Grown(2)), Flora.Rainforest);
         site.Dress(Flora.Rainforest);

@@ -24,6 +24,7 @@ public sealed partial class Status
     {
         weaponWears = durability;
         ShowOn(AttackButton, iconSprite ?? Fist, weaponWears ? weaponLeft : 0);
+        WeaponDurability?.ShowItem(AttackButton?.Item?.Icon);
     }
 
     /// <param name="durability">What is left of the tool, if one is needed.</param>

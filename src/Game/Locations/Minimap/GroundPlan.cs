@@ -28,9 +28,12 @@ public sealed class GroundPlan : IDisposable
         using (var soil = Soil(land)) canvas.DrawImage(soil, SKRect.Create(Side, Side), smooth);
         canvas.Concat(toWorld.Invert());
         var walls = World.FindAll<NavWall>().FindAll(wall => IsInStorey(wall) && wall.Object.GetInParent<MapMarker>() == null);
+        bool isIndoors = World.Find<Daylight>()?.Indoors != null;
+        using var shut = Shut(land, walls);
+        if (!isIndoors) DrawPiersAndWoods(canvas, land);
         foreach (var wall in walls.Where(IsSeen).OrderBy(IsTree)) DrawSolid(canvas, wall);
         canvas.ResetMatrix();
-        using (var shut = Shut(land, walls)) canvas.DrawImage(shut, SKRect.Create(Side, Side), smooth);
+        using (var sharp = Sharpening(isIndoors)) canvas.DrawImage(shut, SKRect.Create(Side, Side), smooth, sharp);
         image = surface.Snapshot();
         Paint = new() { IsAntialias = true, Shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth, toWorld) };
     }
@@ -55,25 +58,36 @@ public sealed class GroundPlan : IDisposable
         for (int i = 0; i < pixels.Length; i++)
         {
             float x = ((i % SoilSide + .5f) / SoilSide - .5f) * land.Size, z = (.5f - (i / SoilSide + .5f) / SoilSide) * land.Size;
-            var colour = Vector3.Lerp(soil.Grass, soil.GrassLush * .78f, land.Wood[x, z]);
-            colour = Vector3.Lerp(colour, soil.Sand, land.Sand(x, z) * .7f);
-            colour = Vector3.Lerp(colour, soil.Rock, land.Amount(GroundCover.Gravel, x, z));
-            colour = Vector3.Lerp(colour, soil.Trodden, 1 - RegionMap.Falloff(land.Bare[x, z], .3f, .6f));
-            colour = Vector3.Lerp(colour, soil.Paving, land.Amount(GroundCover.Paving, x, z));
-            colour = Vector3.Lerp(Paints.PlankDark, colour, land.Open[x, z]);
+            var colour = Vector3.Lerp(soil.Grass, soil.GrassLush * .9f, Cut(land.Wood[x, z]));
+            colour = Vector3.Lerp(colour, soil.Sand, Cut(land.Sand(x, z)));
+            colour = Vector3.Lerp(colour, soil.Rock, Cut(land.Amount(GroundCover.Gravel, x, z)));
+            colour = Vector3.Lerp(colour, soil.Trodden, Cut(land.Bare.Smooth(x, z)));
+            colour = Vector3.Lerp(colour, soil.Paving, Cut(land.Amount(GroundCover.Paving, x, z)));
+            colour = Vector3.Lerp(soil.Grows || soil.IsBeaten ? Paints.PlankDark : soil.Grass, colour, Cut(land.Open[x, z]));
             if (land.Height(x, z) < Terrain.WaterLevel) colour = land.IsWater(x, z) ? soil.Water.Middle : Paints.Charcoal;
-            colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 200;
+            colour = Vector3.Clamp(colour, Vector3.Zero, Vector3.One) * 235;
             pixels[i] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z);
         }
         using var bitmap = new SKBitmap(SoilSide, SoilSide) { Pixels = pixels };
         return SKImage.FromBitmap(bitmap);
+
+        static float Cut(float amount) => Math.Clamp((amount - .4f) * 5, 0, 1);
     }
 
-    /// <summary>Shadow on all but the floors, and on what bars the way there unseen. A floor above the water is a pier.</summary>
+    /// <summary>Turns the shadow's steps of a metre into a smooth, sharp edge with a dark line along it.</summary>
+    private static SKPaint Sharpening(bool isIndoors)
+    {
+        float shadow = isIndoors ? .92f : .5f;
+        byte[] alphas = [.. Enumerable.Range(0, 256).Select(alpha =>
+            (byte)(255 * Math.Clamp((alpha - 100) / 24f, 0, 1) * float.Lerp(.95f, shadow, Math.Clamp((alpha - 175) / 24f, 0, 1))))];
+        byte[] same = [.. Enumerable.Range(0, 256).Select(value => (byte)value)];
+        return new() { ColorFilter = SKColorFilter.CreateTable(alphas, same, same, same) };
+    }
+
+    /// <summary>Shadow on all but the floors, and on what bars the way there unseen.</summary>
     private SKImage Shut(Terrain land, List<NavWall> walls)
     {
-        bool isIndoors = World.Find<Daylight>()?.Indoors != null;
-        var shadow = Palette.Ink.Fade(isIndoors ? .92f : .38f);
+        var shadow = Palette.Ink;
         float half = land.Size / 2f;
         using var bitmap = new SKBitmap(land.Size, land.Size);
         using var canvas = new SKCanvas(bitmap);
@@ -86,25 +100,36 @@ public sealed class GroundPlan : IDisposable
 
         var pixels = bitmap.Pixels;
         for (int i = 0; i < pixels.Length; i++)
-        {
-            if (pixels[i].Alpha != 0) continue;
-            var point = new Vector3(i % land.Size + .5f - half, 0, half - i / land.Size - .5f);
-            open.Add(point);
-            if (!isIndoors && land.Height(point.X, point.Z) < Terrain.WaterLevel) pixels[i] = pier;
-        }
-        bitmap.Pixels = pixels;
+            if (pixels[i].Alpha == 0) open.Add(new(i % land.Size + .5f - half, 0, half - i / land.Size - .5f));
         return SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>A floor above the water is a pier. The trees of a wood are only seen, so they are not among the solids.</summary>
+    private void DrawPiersAndWoods(SKCanvas canvas, Terrain land)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = pier };
+        foreach (var point in open.Where(point => land.Height(point.X, point.Z) < Terrain.WaterLevel))
+            canvas.DrawRect(point.X - .6f, point.Z - .6f, 1.2f, 1.2f, paint);
+        foreach (var prop in World.FindAll<Prop>())
+            if (prop.Model is { Tall: true, Shade: > 1 } && land.Wood[prop.Position.X, prop.Position.Z] > .9f && prop.Object.Get<NavWall>() == null)
+                DrawCrown(canvas, prop.Object, paint);
+    }
+
+    private static void DrawCrown(SKCanvas canvas, SceneObject tree, SKPaint paint)
+    {
+        float radius = .95f * tree.Scale.X;
+        paint.Color = crown;
+        canvas.DrawCircle(tree.Position.X, tree.Position.Z, radius, paint);
+        paint.Color = crownLit;
+        canvas.DrawCircle(tree.Position.X - radius * .25f, tree.Position.Z + radius * .1f, radius * .55f, paint);
     }
 
     private static void DrawSolid(SKCanvas canvas, NavWall wall)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = crown };
+        using var paint = new SKPaint { IsAntialias = true };
         if (IsTree(wall))
         {
-            float radius = .95f * wall.Object.Scale.X;
-            canvas.DrawCircle(wall.Position.X, wall.Position.Z, radius, paint);
-            paint.Color = crownLit;
-            canvas.DrawCircle(wall.Position.X - radius * .25f, wall.Position.Z + radius * .1f, radius * .55f, paint);
+            DrawCrown(canvas, wall.Object, paint);
             return;
         }
         var size = Box(wall).Size;

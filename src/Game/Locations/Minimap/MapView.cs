@@ -3,7 +3,7 @@ namespace Tavrel.Game.Locations;
 /// <summary>Paints the map, turned as the camera is: round about the hero, or the whole place in a rectangle.</summary>
 public sealed class MapView : Graphic
 {
-    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.4f, PulseSeconds = 2;
+    private const float Rim = 9, MetresToTheRim = 19, Margin = 36, LargestScale = 16, LargeDots = 1.7f, PulseSeconds = 2;
 
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 

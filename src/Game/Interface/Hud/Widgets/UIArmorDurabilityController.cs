@@ -8,6 +8,7 @@ public class UIArmorDurabilityController : Graphic
     private const float RedLimit = .25f, AmberLimit = .5f;
 
     private string icon = "armour";
+    private string? itemIcon;
     private State shown;
     private float left;
 
@@ -30,10 +31,19 @@ public class UIArmorDurabilityController : Graphic
         Show(ref left, MathF.Round(value, 2));
     }
 
+    /// <summary>Shown in place of the glyph, until the thing is nearly worn out.</summary>
+    public void ShowItem(string? picture)
+    {
+        itemIcon = picture;
+        Redraw();
+    }
+
     protected override void Paint(Painter painter, SKRect box)
     {
         var ink = shown switch { State.None => Palette.Ash.Fade(.35f), State.Red => Palette.Bad, _ => Palette.Bone };
-        painter.Glyph(icon, SKRect.Create(box.Left, box.Top, box.Width, box.Width), ink);
+        var square = SKRect.Create(box.Left, box.Top, box.Width, box.Width);
+        if (shown is not (State.None or State.Red) && itemIcon != null) painter.ItemIcon(itemIcon, square);
+        else painter.Glyph(icon, square, ink);
         if (shown != State.None) painter.Bar(new(box.Left + 2, box.Bottom - 6, box.Right - 2, box.Bottom - 1), left, ColorOf(left));
     }
 }
