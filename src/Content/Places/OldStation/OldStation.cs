@@ -46,11 +46,8 @@ internal sealed partial class OldStation : Place
         Workshop(site);
         StrikersCamp(site);
         Masts(site);
-<<<<<<< main
         Recorders(site);
-=======
         site.Names(("Offices", -1, 26), ("PowerHouse", -29, 2), ("Yard", 28, -3), ("Camp", -26, -21));
->>>>>>> mine
         Furnish(site);
         site.Forest(!open, flora);
         site.Edge(open.Grown(0.7f), clippedHedges, 1.9f);

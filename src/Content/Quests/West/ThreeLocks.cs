@@ -100,7 +100,7 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
     private void Desk(LetterSpawner script, StageSet set)
     {
         script.QuestMessage = NoteReleased;
-        script.letter = set.Site.Note(28, -22.6f, 8.4f)?.Off();
+        script.letter = set.Site.Note(28, -22.6f, 8.4f).Off();
         Cues.Put(set.Root, cues => cues.Always(row => row.If(new JournalQuest(Id).Past("GetTwoKeys")).Send(NoteReleased)));
     }
 
