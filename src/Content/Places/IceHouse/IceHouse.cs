@@ -19,7 +19,7 @@ internal sealed class IceHouse : Place
         new() { name = "The Ice House", sceneToLoad = SceneName.Prison, difficulty = DifficultyLevels.D2 };
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
-    public override Postcard Postcard => new(-2, 0);
+    public override Postcard Postcard => new(-2, -1.6f);
 
     protected override Site Build()
     {
@@ -40,7 +40,7 @@ internal sealed class IceHouse : Place
         site.Put(Stock.Barrow, 7.4f, -8, 60);
         site.Put(Stock.Pallets, -8, -3.4f, 15);
         site.Put(Stock.Floodlight, -2.6f, -4.4f, 120);
-        site.Lamp(-0.6f, 2.6f, -6, new(1.8f, 2.2f, 2.6f), 6);
+        site.Lamp(-0.6f, 2.6f, -6, new(0.8f, 1f, 1.2f), 6);
         site.Hum("generator", 11, 0.5f, 11);
         site.Forest(!(yard.Grown(2) + road.Grown(3)), Flora.Pinewood);
         site.Dress(Flora.Heath, !Region.Box(-1, 2, 21, 21));
@@ -51,10 +51,10 @@ internal sealed class IceHouse : Place
         return site;
     }
 
-    /// <summary>Sole upwards, with its label.</summary>
+    /// <summary>A yellow wellington with a label. The ice has melted as far as its foot.</summary>
     private static MeshKit BootInIce() => RaidModels.Ice(new(), default, 1.6f, 1.1f)
-        .Paint(Paints.Leather * 1.2f).Block(0, 1.1f, -0.2f, 0.34f, 0.6f, 0.4f).Block(0, 1.55f, 0.06f, 0.36f, 0.26f, 0.92f, 0.06f)
-        .Paint(Paints.Tyre).Block(0, 1.8f, 0.22f, 0.4f, 0.07f, 0.64f).Block(0, 1.8f, -0.27f, 0.4f, 0.16f, 0.3f)
-        .Paint(Paints.Paper).Block(-0.19f, 1.2f, -0.2f, 0.02f, 0.26f, 0.18f)
-        .Paint(Paints.Neon).Blob(new(0, 1.1f, -0.15f), new(0.8f, 0.2f, 0.9f), 0.2f, 0);
+        .Paint(Paints.Mustard).Loft(8, new(1, 0.42f, 0.5f, Z: -0.25f), new(1.95f, 0.5f, 0.58f, Z: -0.25f))
+        .Blob(new(0, 1.2f, 0.16f), new(0.5f, 0.42f, 1.05f), 0)
+        .Paint(Paints.Tyre).Loft(8, new(1.9f, 0.53f, 0.61f, Z: -0.25f), new(2, 0.53f, 0.61f, Z: -0.25f))
+        .Paint(Paints.Paper).Block(-0.27f, 1.55f, -0.25f, 0.02f, 0.28f, 0.2f).Add(RaidModels.Ice(new(), default, 0.55f, 0.5f), new(0.45f, 1.1f, -0.5f));
 }

@@ -72,7 +72,7 @@ internal static class OlderTaskScreens
 
     private static SceneObject Offer()
     {
-        var offer = Popup.Make<QuestTask>("ErrandOffer", "Quest_Popup/Adventurer", "boat", 800, 420);
+        var offer = Popup.Make<QuestTask>("ErrandOffer", "Quest_Popup/Adventurer", "boat", 800, 440);
         var panel = offer.Object.Need<Panel>();
         offer.description = RaiderPopups.WordsBeside(panel, out var recess);
         offer.icon = recess.Put<Slot>("Item", slot => slot.TakesFocus = false);

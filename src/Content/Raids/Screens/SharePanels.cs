@@ -13,9 +13,7 @@ internal static class SharePanels
     {
         SidePanels.Register<RaiderShareLootUI>("RaiderShare", "Raiders/Raids_Title", "swap", SidePanels.Narrow, (share, panel) =>
         {
-            var parts = Build(share, panel, share.ShareButtonCliked, share.NotShareButtonCliked);
-            panel.Text("Price", TextStyle.Caption, Palette.Dust, Side.Center, "Raiders/Share/OrElse")
-                .Area.Place(Side.Bottom, 0, Gap.Inside + 2 * (Sizes.Button + 12), Inner, 32);
+            var parts = Build(share, panel, share.ShareButtonCliked, share.NotShareButtonCliked, "Raiders/Share/OrElse");
             share.Repainted += () =>
             {
                 panel.Term = RaiderFactionHelper.Term(RaiderShareLootUI.Faction, "Name");
@@ -28,7 +26,7 @@ internal static class SharePanels
         });
         SidePanels.Register<RaiderUI>("RaiderDemand", "Raiders/Raider_Name", "reputation", SidePanels.Narrow, (demand, panel) =>
         {
-            var parts = Build(demand, panel, demand.OnCraftButtonClicked, demand.OnNoShareButtonClicked);
+            var parts = Build(demand, panel, demand.OnCraftButtonClicked, demand.OnNoShareButtonClicked, "Raiders/Raider_Reputation");
             parts.Face.Image = Speakers.PictureOf(TypeCharacter.SmuglerSecond);
             demand.Repainted += () =>
             {
@@ -42,7 +40,7 @@ internal static class SharePanels
         });
     }
 
-    private static Parts Build(ItemRequestUI slots, Panel panel, Action share, Action refuse)
+    private static Parts Build(ItemRequestUI slots, Panel panel, Action share, Action refuse, string note)
     {
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.At(Gap.Inside, Top, Inner, 200);
@@ -53,6 +51,7 @@ internal static class SharePanels
         SidePanels.Slots(panel, "Slots", slots, Columns, 2, (SidePanels.Narrow - Sizes.Slots(Columns)) / 2, Top + 224);
         var gain = panel.Text("Gain", TextStyle.Heading, Palette.AmberLit, Side.Center);
         gain.Area.At(Gap.Inside, Top + 240 + Sizes.Slots(2), Inner, 40);
+        panel.Text("Note", TextStyle.Caption, Palette.Dust, Side.Center, note).Area.At(Gap.Inside, Top + 284 + Sizes.Slots(2), Inner, 32);
         var refusal = SidePanels.Button(panel, "Refuse", "Raiders/Button/Refuse", "cross", "", refuse);
         refusal.Key = Key.N;
         refusal.PadKey = Key.GamepadRightBumper;

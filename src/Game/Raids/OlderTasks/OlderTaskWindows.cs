@@ -70,7 +70,8 @@ public sealed class QuestTask : BasePopup
     {
         if (OfferController.Open(Template)?.Need<QuestTask>() is not { } offer) return;
         offer.task = task;
-        offer.description.Text = $"{task.Fill(task.message)}\n\n{task.Fill("Quest_Popup/TaskConclusion")}";
+        offer.description.Text = $"{task.Fill(task.message)}\n\n{task.Fill("Quest_Popup/TaskConclusion")}\n"
+            + Translations.Format("Quest_Popup/Terms");
         offer.icon.Item = task.Item!.Face();
     }
 

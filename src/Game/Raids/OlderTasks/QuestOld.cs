@@ -143,7 +143,9 @@ public sealed partial class QuestOld : Component, IQuestListener
     {
         var containers = World.FindAll<ContainerObject>().FindAll(container => container is not (MonsterLootObject or PasswordContainerObject));
         if (containers.Exists(container => container.boxTrigger!.ExistItem(item))) return;
-        if (containers.FindAll(container => container.CanInteract && !container.boxTrigger!.IsEmpty) is not { Count: > 0 } filled) return;
+        var filled = containers.FindAll(container => container.CanInteract && !container.boxTrigger!.IsEmpty
+            && AdventurerQuestsItemsSpawner.IsInTheOpen(new(container.boxTrigger, null)));
+        if (filled.Count == 0) return;
         var chosen = Chance.Of(filled);
         chosen.boxTrigger!.AddItem(item, 1);
         chosen.Save();

@@ -31,7 +31,7 @@ public sealed class AdventurerQuestsItemsSpawner : Component
     protected override void Started() => StartRoutine(CheckQuests());
 
     /// <summary>The hero can walk up to it as the doors stand.</summary>
-    private static bool IsInTheOpen(Box box)
+    internal static bool IsInTheOpen(Box box)
     {
         var way = new NavPath();
         return NavQuery.Nearest(box.boxTrigger.Position, Reach, out var near) && PlayerMainCharacterController.Instance is { } hero
