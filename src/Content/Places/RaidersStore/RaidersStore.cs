@@ -46,7 +46,7 @@ internal sealed class RaidersStore : Place
         site.Put(Stock.Deckchair, 7.6f, -7, 220);
         site.Put(RaidModels.All["Stove"], 6.6f, -6, 150);
         site.Put(Stock.NoticeBoard, 4.6f, -7.6f, 160).WithRemarks("Verb/Read", "StoreNotice");
-        site.Note(24, 5.6f, -4.6f);
+        site.Note(24, 8.4f, -5.2f);
         site.Put(Stock.Sandbags, 6.6f, -12.4f);
 
         site.Put(Stock.FuelTank, -13, 8, 90);

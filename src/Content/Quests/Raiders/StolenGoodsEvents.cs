@@ -5,13 +5,14 @@ internal abstract class StolenGoodsEvent(string id, SceneName scene) : QuestStor
 {
     private const int Hours = 4;
 
-    protected void Recover(Spot camp)
+    protected void Recover(Spot camp, Spot? tent = null)
     {
         StartsByScript("Event", EventsReturnStolenController.LeastLevel);
         StartsAsEvent(new() { nameScene = scene, heroLVL = NeverByLevel, secondsSceneActivity = Hours * 3600, flagNotSpawnBoss = true });
         Go("Location", scene);
         var box = Box("Goods", StolenGoodsBox.Key, camp);
-        Kill("Marauders", camp, Squad.Armed(Breed.Marauder, 1), (Breed.Marauder, 2));
+        var fight = Kill("Marauders", camp, Squad.Armed(Breed.Marauder, 1), (Breed.Marauder, 2));
+        if (tent != null) fight.With(Scenery(Stock.Tent, tent));
         Search("TakeBack", box).Node.Conditions.Add(new TestQuestCondition(_ => !PlayerPrefsExtend.HasKey(EventsReturnStolenController.LootKey)));
         Reward(experience: 400);
     }
@@ -21,7 +22,8 @@ internal sealed class CautionFragile() : StolenGoodsEvent(QuestID, SceneName.Lev
 {
     public const string QuestID = EventsReturnStolenController.FirstEvent;
 
-    protected override void Write() => Recover(new(SceneName.LevelJungleEasy) { Ground = new(-34, 10) });
+    protected override void Write() =>
+        Recover(new(SceneName.LevelJungleEasy) { Ground = new(-34, 10) }, new(SceneName.LevelJungleEasy) { Ground = new(-32, 6.6f), Turn = 100 });
 }
 
 internal sealed class SecondNotice() : StolenGoodsEvent(QuestID, SceneName.LevelRocksMedium)

@@ -47,11 +47,18 @@ internal sealed class Taken() : QuestStory(CaptiveQuestContoller.QuestID)
     {
         public SceneObject cages = null!, shut = null!;
 
-        protected override void Started() => Every(0.25f, () =>
+        protected override void Started() => StartRoutine(Follow());
+
+        /// <summary>In real time, since a conversation stops the game's.</summary>
+        private IEnumerator<Wait> Follow()
         {
-            cages.SetActive(IsAt("OpenCage") || IsAt("Escape"));
-            if (IsAt("OpenCage")) shut.SetActive(true);
-        }, first: 0);
+            while (true)
+            {
+                cages.SetActive(IsAt("OpenCage") || IsAt("Escape"));
+                if (IsAt("OpenCage")) shut.SetActive(true);
+                yield return Wait.RealSeconds(0.25f);
+            }
+        }
 
         private static bool IsAt(string node) =>
             QuestJournal.Instance?.FindQuest(CaptiveQuestContoller.QuestID)?.GetNode(node)?.State == QuestNodeState.Active;

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Raids;
 
