@@ -67,6 +67,19 @@ public sealed class MarauderTests : IDisposable
             InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Sum(item => item.currentStackSize);
     }
 
+    [Theory]
+    [InlineData(0, "silent")]
+    [InlineData(2, "The fuel lasts")]
+    public void The_jammer_tells_whether_it_hums(int hours, string words)
+    {
+        game.Visit("Home");
+        PlayerPrefsExtend.SetDate("GeneratorTime", GameManager.CurrentDate + hours * Hour);
+        game.Listen();
+        Catalogue.Template(BuildingAssistant.TemplateKey(ItemName.Furniture_SignalJammer))!.Copy(new Vector3(-30, 0, 20))
+            .Need<SignalJammerObject>().ApplyInteraction();
+        game.Until(() => World.FindAll<Label>().Exists(label => label.Text.Contains(words)), 5);
+    }
+
     private BoxTrigger OpenCrate(string quest, string scene)
     {
         game.Visit(scene);

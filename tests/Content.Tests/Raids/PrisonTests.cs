@@ -81,6 +81,21 @@ public sealed class PrisonTests : IDisposable
     }
 
     [Fact]
+    public void The_bait_cage_stands_only_while_its_quest_waits_for_it()
+    {
+        Assert.Equal(0, Cages());
+        var quest = QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(CaptiveQuestContoller.QuestID))!;
+        game.Listen();
+        Assert.Equal(1, Cages());
+        quest.SetState(QuestState.Failed);
+        game.Listen();
+        Assert.Equal(0, Cages());
+
+        static int Cages() =>
+            World.Find<CageQuestController>()!.Object.GetAllInChildren<Prop>().Count(prop => prop.IsActive && prop.Model == PropModels.Cage);
+    }
+
+    [Fact]
     public void After_an_escape_only_some_deaths_lay_the_bait_again()
     {
         var laid = Enumerable.Range(0, 8).Select(_ =>

@@ -56,5 +56,6 @@ internal sealed class IceHouse : Place
         .Paint(Paints.Mustard).Loft(8, new(1, 0.42f, 0.5f, Z: -0.25f), new(1.95f, 0.5f, 0.58f, Z: -0.25f))
         .Blob(new(0, 1.2f, 0.16f), new(0.5f, 0.42f, 1.05f), 0)
         .Paint(Paints.Tyre).Loft(8, new(1.9f, 0.53f, 0.61f, Z: -0.25f), new(2, 0.53f, 0.61f, Z: -0.25f))
-        .Paint(Paints.Paper).Block(-0.27f, 1.55f, -0.25f, 0.02f, 0.28f, 0.2f).Add(RaidModels.Ice(new(), default, 0.55f, 0.5f), new(0.45f, 1.1f, -0.5f));
+        .Paint(Paints.Paper).Block(-0.27f, 1.55f, -0.25f, 0.02f, 0.28f, 0.2f)
+        .Add(RaidModels.Ice(new(), default, 0.55f, 0.5f), new(0.45f, 1.1f, -0.5f));
 }

@@ -8,7 +8,8 @@ internal sealed class RaidersStore : Place
     private static readonly Region yard = Region.Box(-1, 1, 30, 28, round: 4), plot = Region.Box(0, 3.5f, 20, 17),
         road = Region.Way(4, new(2, -60), new(3, -20), new(2, -8));
 
-    private static readonly Model dock = Stock.Low(Dock, 4.4f, 1, 3), ramp = Stock.Low(Ramp, 3, 0.6f, 2), gallows = Stock.Tall(Gallows, 0.2f, 2, 0.2f);
+    private static readonly Model dock = Stock.Low(Dock, 4.4f, 1, 3), ramp = Stock.Low(Ramp, 3, 0.6f, 2),
+        gallows = Stock.Tall(Gallows, 0.2f, 2, 0.2f);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -84,7 +85,8 @@ internal sealed class RaidersStore : Place
         return kit;
     }
 
-    private static MeshKit Gallows() => new MeshKit().Paint(Paints.PlankDark).Block(0, 0, 0, 0.18f, 3.7f, 0.18f).Block(0, 3.5f, 0.6f, 0.12f, 0.12f, 1.5f)
+    private static MeshKit Gallows() => new MeshKit().Paint(Paints.PlankDark).Block(0, 0, 0, 0.18f, 3.7f, 0.18f)
+        .Block(0, 3.5f, 0.6f, 0.12f, 0.12f, 1.5f)
         .Tube(new(0, 2.8f, 0), new(0, 3.5f, 0.7f), 0.05f, 0.05f, 4).Paint(Paints.Tyre).Post(0, 3.1f, 1.25f, 0.02f, 0.4f)
         .Shine(Paints.LampLight).Blob(new(0, 3, 1.25f), new(0.26f, 0.3f, 0.26f), 0, 0);
 }

@@ -31,7 +31,8 @@ internal static class RaidModels
     }, tall: true);
 
     /// <summary>Along the north edge of a cell.</summary>
-    public static readonly Model Ridge = new(() => new MeshKit().Paint(Linen * 0.9f, 0).Block(0, High + 0.08f, 0.93f, 2.14f, 0.2f, 0.28f), tall: true);
+    public static readonly Model Ridge =
+        new(() => new MeshKit().Paint(Linen * 0.9f, 0).Block(0, High + 0.08f, 0.93f, 2.14f, 0.2f, 0.28f), tall: true);
 
     public static readonly Model Vent = new(() => new MeshKit().Paint(Steel).Lathe(6, (High + 0.1f, 0.16f), (High + 0.6f, 0.16f))
         .Paint(Iron).Lathe(6, (High + 0.6f, 0.3f), (High + 0.8f, 0.03f)), tall: true);
@@ -67,10 +68,12 @@ internal static class RaidModels
         return kit;
     }
 
-    private static MeshKit Stove() => new MeshKit().Paint(Charcoal).Lathe(7, (0, 0.24f), (0.4f, 0.3f), (0.8f, 0.26f)).Post(0, 0.8f, -0.12f, 0.07f, 1.4f)
+    private static MeshKit Stove() => new MeshKit().Paint(Charcoal).Lathe(7, (0, 0.24f), (0.4f, 0.3f), (0.8f, 0.26f))
+        .Post(0, 0.8f, -0.12f, 0.07f, 1.4f)
         .Shine(Ember).Block(0, 0.3f, 0.22f, 0.24f, 0.2f, 0.18f).Paint(Red).Post(0.08f, 0.8f, 0.08f, 0.11f, 0.18f);
 
-    private static MeshKit Bucket() => new MeshKit().Paint(Steel).Lathe(7, (0, 0.14f), (0.34f, 0.19f)).Paint(ice).Lathe(7, (0.34f, 0.16f), (0.37f, 0.14f));
+    private static MeshKit Bucket() =>
+        new MeshKit().Paint(Steel).Lathe(7, (0, 0.14f), (0.34f, 0.19f)).Paint(ice).Lathe(7, (0.34f, 0.16f), (0.37f, 0.14f));
 
     /// <summary>A pallet under a tarpaulin.</summary>
     private static MeshKit Load(Vector3 tarpaulin)
@@ -138,7 +141,8 @@ internal static class RaidModels
     {
         var kit = new MeshKit(6);
         for (int i = 0; i < 12; i++)
-            kit.Shine(ice * kit.Dice(0.85f, 1.1f), 0.12f).Block(i % 3 * 0.6f - 0.6f, i / 3 * 0.54f, kit.Dice(-0.03f, 0.03f), 0.58f, 0.54f, 0.26f, 0.04f);
+            kit.Shine(ice * kit.Dice(0.85f, 1.1f), 0.12f)
+                .Block(i % 3 * 0.6f - 0.6f, i / 3 * 0.54f, kit.Dice(-0.03f, 0.03f), 0.58f, 0.54f, 0.26f, 0.04f);
         return kit;
     }
 }

@@ -47,7 +47,8 @@ internal static class WallFittings
 
     private static float Tins(MeshKit kit, int board)
     {
-        kit.Paint(Steel).Lathe(5, (0, 0.1f), (0.28f, 0.1f)).Paint(board == 0 ? Olive : board == 1 ? Red : Mustard).Mark(new(0, 0.14f, 0.105f), 0.17f, 0.17f);
+        kit.Paint(Steel).Lathe(5, (0, 0.1f), (0.28f, 0.1f))
+            .Paint(board == 0 ? Olive : board == 1 ? Red : Mustard).Mark(new(0, 0.14f, 0.105f), 0.17f, 0.17f);
         return 0.25f;
     }
 
@@ -122,7 +123,8 @@ internal static class WallFittings
     }
 
     private static MeshKit Board(RaidFactions faction) =>
-        new MeshKit().Paint(Linen).Block(0, 0.85f, Face, 1.1f, 1.1f, 0.04f).Paint(RaidParts.ColourOf(faction), 0).Mark(new(0, 1.4f, 0.125f), 0.98f, 0.98f);
+        new MeshKit().Paint(Linen).Block(0, 0.85f, Face, 1.1f, 1.1f, 0.04f)
+            .Paint(RaidParts.ColourOf(faction), 0).Mark(new(0, 1.4f, 0.125f), 0.98f, 0.98f);
 
     private static MeshKit Chevrons()
     {
@@ -146,7 +148,8 @@ internal static class WallFittings
     private static MeshKit Pipes()
     {
         var kit = new MeshKit(9);
-        for (int i = 0; i < 4; i++) kit.Paint(Titanium).Tube(new(-0.9f, 0.9f + i * 0.26f, 0.17f), new(0.9f, 0.9f + i * 0.26f, 0.17f), 0.06f, 0.06f, 5);
+        for (int i = 0; i < 4; i++)
+            kit.Paint(Titanium).Tube(new(-0.9f, 0.9f + i * 0.26f, 0.17f), new(0.9f, 0.9f + i * 0.26f, 0.17f), 0.06f, 0.06f, 5);
         for (float x = -0.75f; x < 0.8f; x += kit.Dice(0.14f, 0.3f))
             kit.Paint(Neon).Tube(new(x, 0.88f, 0.18f), new(x, kit.Dice(0.35f, 0.7f), 0.18f), 0.05f, 0.005f, 3);
         return kit.Paint(Red).Tube(new(0.4f, 1.3f, 0.2f), new(0.4f, 1.3f, 0.28f), 0.15f, 0.15f);
