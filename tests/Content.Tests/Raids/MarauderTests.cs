@@ -77,7 +77,8 @@ public sealed class MarauderTests : IDisposable
         game.Listen();
         Catalogue.Template(BuildingAssistant.TemplateKey(ItemName.Furniture_SignalJammer))!.Copy(new Vector3(-30, 0, 20))
             .Need<SignalJammerObject>().ApplyInteraction();
-        game.Until(() => World.FindAll<Label>().Exists(label => label.Text.Contains(words)), 5);
+        var (_, said) = Status.Instance!.StateHeroList.Single();
+        Assert.Contains(words, Translations.Find(said) ?? said);
     }
 
     private BoxTrigger OpenCrate(string quest, string scene)
