@@ -25,7 +25,7 @@ internal static class MechanismScreens
             slots.addSlot = place => place.Add<ItemCollectionSlotTrader>();
         });
         var note = panel.Paragraph("Note", SKRect.Create(Gap.Inside, Top + RingHeight + 14, Inner, 60));
-        var fill = SidePanels.Button(panel, "Fill", "Mechanism/Fill", "take", GameKeys.Sort, window.OnFillButtonClicked);
+        var fill = SidePanels.Button(panel, "Fill", "Mechanism/Fill", "take", GameKeys.Follow, window.OnFillButtonClicked);
         fill.Area.Place(Side.BottomLeft, Gap.Inside, SecondRow, Half + 40, Sizes.Button);
         var find = SidePanels.Button(panel, "Find", "Mechanism/Find", "search", "", window.ShowTips);
         find.Area.Place(Side.BottomRight, -Gap.Inside, SecondRow, Half - 40, Sizes.Button);
@@ -73,8 +73,8 @@ internal static class MechanismScreens
         Heading("Fuel", Top + 212);
         var tank = SidePanels.Slots(panel, "FuelSlot", window.storeRewardUIItemsInCollection, 1, 1, Gap.Inside, Top + 244);
         float right = Gap.Inside + Sizes.Slot + 16, rest = Inner - Sizes.Slot - 16;
-        var fillUp = SidePanels.Button(panel, "FillUp", "Transport/FillUp", "fuel", GameKeys.Sort, window.OnFillUpButtonClicked);
-        var pourOut = SidePanels.Button(panel, "PourOut", "Transport/PourOut", "drop", GameKeys.Sort, window.OnPourOutButtonClicked);
+        var fillUp = SidePanels.Button(panel, "FillUp", "Transport/FillUp", "fuel", GameKeys.Follow, window.OnFillUpButtonClicked);
+        var pourOut = SidePanels.Button(panel, "PourOut", "Transport/PourOut", "drop", GameKeys.Follow, window.OnPourOutButtonClicked);
         fillUp.Area.At(right, Top + 244, rest, Sizes.Button);
         pourOut.Area.At(right, Top + 244, rest, Sizes.Button);
         panel.Paragraph("FuelWords", SKRect.Create(right, Top + 298, rest, 48), "Transport/FuelWords").Style = TextStyle.Caption;

@@ -12,7 +12,8 @@ internal static class Mechanisms
     /// <param name="isBuilt">It is a kit, which the builder names and loads.</param>
     public static MechanismTrigger Mechanism(this SceneObject spot, string uniqueName, ItemName result, float reach = 2, bool isBuilt = false)
     {
-        Usable(spot, isBuilt ? "Verb/WorkAt" : "Verb/Repair", ItemManager.database[result].nameKeyLocalize, reach);
+        if (isBuilt) Usable(spot, "Verb/WorkAt", ItemManager.database[result].nameKeyLocalize, reach);
+        else Usable(spot, "Verb/Repair", "Mechanism/" + uniqueName[..uniqueName.IndexOf(' ')], reach);
         var category = ItemManager.database.Crafting(BlueprintCategory.Mechanism)!;
         return spot.Add<MechanismTrigger>(mechanism =>
         {
@@ -31,7 +32,7 @@ internal static class Mechanisms
         bool isBoat = kind == Transport.Boat;
         float reach = isBoat ? 3.4f : 2;
         var own = new SceneObject(isBoat ? "Boat" : "ATV", vehicle);
-        Usable(own, "Verb/Use", isBoat ? "Transport/Boat" : "Transport/ATV", reach);
+        Usable(own, "Verb/Use", "Mechanism/" + own.Name, reach);
         var trigger = own.Add<TransportTrigger>(transport =>
         {
             transport.uniqueName = isBoat ? TransportTrigger.BoatName : TransportTrigger.AtvName;

@@ -35,6 +35,7 @@ internal sealed partial class Newcomer
         game.Journey("Drive");
         Settle();
         game.Travel(Atlas.Entry(to).name, GameManager.Scenes[to], onTheMap: Settle);
+        Linger(12, () => QuestWindows.IsAnyVisible);
     }
 
     private void PutPartsIn()

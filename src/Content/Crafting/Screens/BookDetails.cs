@@ -212,8 +212,21 @@ internal sealed class BookDetails : BookPanel
             painter.Inset(cell);
             painter.Glyph(fact.icon!, cell.Left + 20, cell.MidY, 20, Palette.Thread);
             float taken = painter.Text(fact.text, cell with { Right = cell.Right - 10 }, TextStyle.Strong, Palette.Bone, Align.Right);
-            painter.Text(fact.title, cell with { Left = cell.Left + 36, Right = cell.Right - 14 - taken },
-                TextStyle.Caption with { Size = 15 }, Palette.Dust);
+            PaintTitle(painter, fact.title, cell with { Left = cell.Left + 36, Right = cell.Right - 14 - taken });
         }
+    }
+
+    /// <summary>In two lines where one is too short, broken at the blank nearest the middle.</summary>
+    private static void PaintTitle(Painter painter, string title, SKRect box)
+    {
+        var style = TextStyle.Caption with { Size = 15 };
+        if (Painter.Measure(title, style) <= box.Width || !title.Contains(' '))
+        {
+            painter.Text(title, box, style, Palette.Dust);
+            return;
+        }
+        int blank = Enumerable.Range(0, title.Length).Where(i => title[i] == ' ').MinBy(i => Math.Abs(2 * i - title.Length));
+        painter.Text(title[..blank], box with { Top = box.MidY - 16, Bottom = box.MidY }, style with { Size = 14 }, Palette.Dust);
+        painter.Text(title[(blank + 1)..], box with { Top = box.MidY, Bottom = box.MidY + 16 }, style with { Size = 14 }, Palette.Dust);
     }
 }

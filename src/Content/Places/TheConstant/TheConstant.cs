@@ -53,7 +53,7 @@ internal sealed partial class TheConstant : Place
         site.Forest(inland - wharf.Grown(1) - road.Grown(3), Flora.Heath);
         site.Dress(Flora.Wasteground, inland, density: 0.5f);
 
-        var place = site.Arrive(Scene, new(24, -22), new(ForeGangway, -12));
+        var place = site.Arrive(Scene, new(ForeGangway, -22), new(ForeGangway, -12));
         site.Driveway(place, from: new(27, -37), to: new(26.4f, -28));
         site.Landing(place, from: new(52, -15), to: new(31, -16.1f));
         site.WayOut(new(27, -39), new(8, 4), sign: new(22.6f, -29));
@@ -72,10 +72,12 @@ internal sealed partial class TheConstant : Place
         }
         foreach (float x in (float[])[ForeGangway, AftGangway]) site.Bridge(new(x, Wharf - 1.6f), new(x, 2 - HalfBeam - 0.6f));
         var random = new Random(23);
+        var bare = deck.Grown(-1.6f) - Region.Circle(29, -1, 6) - Region.Box(1, 0, 20, 16);
         for (int i = 0; i < 70; i++)
         {
             Vector2 at = new(random.Between(-28, 38), random.Between(-HalfBeam, HalfBeam));
-            if (deck.Distance(at) < -1.6f) Aboard(site, random.OneOf(deckLitter), at.X, at.Y, random.Next(360)).CastsShadow = false;
+            if (!bare.Contains(at.X, at.Y)) continue;
+            Aboard(site, random.OneOf(deckLitter), at.X, at.Y, random.Next(360)).CastsShadow = false;
         }
         foreach (var (x, z) in new[] { (-28.6f, 7f), (-16, -4.6f), (17, 6.6f), (29, -9) }) site.Put(ventilator, x, z, 135);
         site.Hum("generator", -30, 1, 0, far: 30);
@@ -92,13 +94,12 @@ internal sealed partial class TheConstant : Place
         site.NowAndThen("rack-creak", 25, 4, seconds: 6);
         site.Put(winch, 39, 0, 90);
         site.Put(Stock.CableDrum, 36, 4.6f, 30);
-        site.Put(Stock.NoticeBoard, 18, -5, 120).WithRemarks("Verb/Read", "StowagePlan");
+        site.Put(Stock.NoticeBoard, 17.4f, -5, 120).WithRemarks("Verb/Read", "StowagePlan");
         site.Put(Stock.TrafficCone, 25, -6.4f);
         site.Put(Stock.Deckchair, 30, -0.4f, 140);
         Mast(site, 19.4f, -10.6f);
         Mast(site, 32, 8.6f);
         Mast(site, 36.4f, -2.4f);
-        site.Glade("SigmaExperiment_Foredeck", new(27, -3), 1);
     }
 
     /// <summary>The rows, what stands in the two bays between them, and the six ways.</summary>
@@ -134,7 +135,7 @@ internal sealed partial class TheConstant : Place
     private static SceneObject Way(Site site, string name, Vector3 paint, params int[] openGaps)
     {
         var way = new SceneObject(name + " way", site.Ground);
-        List<Vector2> line = [new(ForeGangway, -10.4f), new(ForeGangway - 2, -8.4f), new(ForeGangway - 2, gaps[openGaps[0]])];
+        List<Vector2> line = [new(ForeGangway, gaps[0]), new(19.2f, gaps[0]), new(19.2f, gaps[openGaps[0]])];
         foreach (var (row, x) in rows.Index())
         {
             foreach (float z in gaps.Where(z => z != gaps[openGaps[row]]))
@@ -168,16 +169,16 @@ internal sealed partial class TheConstant : Place
 
     private static void Quay(Site site)
     {
-        for (float x = -26; x < 36; x += 6) site.Put(Stock.Bollard, x + 1, Wharf - 1.2f);
-        foreach (float x in (float[])[-16, 2, 19]) site.StreetLamp(x, Wharf - 1.6f);
+        for (float x = -23; x < 30; x += 6) site.Put(Stock.Bollard, x, Wharf - 1.2f);
+        foreach (float x in (float[])[-15, 3, 17.6f]) site.StreetLamp(x, Wharf - 1.6f);
         site.Track(new(-24, Wharf - 5), new(16, Wharf - 5));
         site.Put(Stock.Cart, 9, Wharf - 5, 90);
-        site.Put(Stock.MailSacks, 17, Wharf - 2.6f, 20).WithRemarks("Verb/Look", "ShipsMail");
+        site.Put(Stock.MailSacks, 18, Wharf - 2.6f, 20).WithRemarks("Verb/Look", "ShipsMail");
         site.Put(Stock.Pallets, -4, Wharf - 2.4f, 15);
         site.Put(Stock.TinOre, -10, Wharf - 6.6f);
         site.Put(Stock.Derrick, -1, Wharf - 3, 20);
         site.Put(Stock.Sacks, 13, Wharf - 2.4f, 170);
-        site.Put(Stock.Barrel, 26, Wharf - 2);
+        site.Put(Stock.Barrel, 15, Wharf - 3);
         site.Crossing(Region.Box(33, Wharf - 1, 6, 2));
         site.StreetLamp(28, Wharf - 2.6f);
         site.Put(Stock.Tyres, 31, Wharf - 5);

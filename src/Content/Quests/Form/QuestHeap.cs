@@ -11,9 +11,9 @@ internal sealed class QuestHeap(QuestStory story, string name, Spot spot) : Ques
 
     public override void Put()
     {
-        bool isNew = Object == null;
         base.Put();
-        if (isNew && Waiting.Count == 0) Object?.Need<ExcavationPitOnDuringInteraction>().ChangedState(1, 0);
+        bool isDug = Story.Running!.Nodes.Exists(node => node is { State: QuestNodeState.True, Objective: Objective.Use use } && use.Thing == this);
+        if (isDug) Object?.Need<ExcavationPitOnDuringInteraction>().ChangedState(1, 0);
     }
 
     protected override SceneObject? Make()

@@ -11,8 +11,8 @@ internal abstract partial class QuestStory
         return Step(node, new Objective.Reach(null), new TestQuestCondition(_ => HasArrived(place)));
     }
 
-    protected Step Go(string node, Spot spot, float radius = 4.5f) => Step(node, new Objective.Reach(spot), new TestQuestCondition(_ =>
-        HasArrived(spot) && spot.Find() is { } place && Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position) < radius));
+    protected Step Go(string node, Spot spot, float radius = 4.5f) =>
+        Step(node, new Objective.Reach(spot), new TestQuestCondition(_ => IsNear(spot, radius)));
 
     protected Step Talk(string node, QuestThing person) => Bring(node, person);
 
@@ -132,6 +132,9 @@ internal abstract partial class QuestStory
 
     protected static bool HasArrived(Spot spot) =>
         spot.IsHere && LocationLoader.Instance is { IsShown: false } && PlayerMainCharacterController.Instance is { IsDead: false };
+
+    protected static bool IsNear(Spot spot, float radius) =>
+        HasArrived(spot) && spot.Find() is { } place && Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position) < radius;
 
     private void In(Staged thing) => Here = thing.Spot.Scene;
 

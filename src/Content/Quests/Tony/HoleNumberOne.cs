@@ -12,9 +12,11 @@ internal sealed class HoleNumberOne() : TonysQuest(QuestId, level: 8, after: "Ba
         Talk("Meet", tony).Gives(Weapons_Shovel);
         var windbreak = Scenery(TonysProps.Windbreak, At(0.6f, 7.4f, turn: 150));
         windbreak.Stays = true;
-        Go("Find", At(1.6f, 5.4f)).With(windbreak);
+        var hole = Heap("Hole", At(1.6f, 5.4f));
+        hole.Stays = true;
+        Go("Find", hole.Spot).With(windbreak, hole);
         Defend("Bathers", At(8, 4), (Trade.Bather, 2));
-        Use("Dig", Heap("Hole", At(1.6f, 5.4f)));
+        Use("Dig", hole);
         Talk("Return", tony);
 
         Reward(experience: 350, gold: 10, (Resources_Nails, 20));

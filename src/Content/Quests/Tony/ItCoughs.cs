@@ -14,10 +14,11 @@ internal sealed class ItCoughs() : TonysQuest(QuestId, level: 10, after: ASwapOn
         var hole = At(-10.6f, 9.6f, turn: 20);
         var inHole = Extra(hole, place => Frank(place - new Vector3(0, 0.15f, 0), hole.Turn, Postures.Seated));
         var inQueue = Extra(At(22.6f, -10.6f), place => Frank(place, 60, Idles.Sway));
-        inHole.Vanishes = true;
-        Talk("Meet", tony).With(inHole);
+        var pit = Scenery(ColdBeach.Pit, hole);
+        inHole.Vanishes = pit.Vanishes = true;
+        Talk("Meet", tony).With(inHole, pit);
         Use("Chimes", Prop("Crank", TonysProps.Chimes, At(23.4f, -7.6f), "Verb/Use", seconds: 2)).With(inHole);
-        Defend("Queue", At(14, -2), (Trade.Bather, 3), (Breed.Runner, 1)).With(inQueue);
+        Defend("Queue", At(14, -2), (Trade.Bather, 3), (Breed.Runner, 1)).With(inQueue, pit);
         Use("Dig", Heap("Hole", hole)).With(inQueue);
         Search("Engine", Box("Bundle", Containers.Sacks, At(-9, 11), Resources_BoatEngine)).With(inQueue);
         Talk("Show", tony).With(inQueue);
@@ -26,14 +27,13 @@ internal sealed class ItCoughs() : TonysQuest(QuestId, level: 10, after: ASwapOn
         In(SceneName.Home);
         Step("Repair", new Objective.Assemble(MechanismTrigger.Boat + 1, Mechanism_BoatTier1) { Site = At("Boat waits") },
             new TestQuestCondition(_ => BoatController.Level > 0)).Gives(fuel);
-        Anywhere();
-        var beach = new Spot(SceneName.ColdBeach);
-        Step("Sail", new VoyageObjective(SceneName.ColdBeach),
-            new TestQuestCondition(_ => HasArrived(beach) && GameManager.Instance!.travelTransport == Transport.Boat));
 
         In(SceneName.ColdBeach);
-        var onJetty = Extra(At(-15, 22), place => Frank(place with { Y = 0 }, 0, Idles.Sway));
+        var onJetty = Extra(At(-15, 23.6f), place => Frank(place with { Y = 0 }, 0, Idles.Sway));
         onJetty.Stays = true;
+        Anywhere();
+        Step("Sail", new VoyageObjective(SceneName.ColdBeach), new TestQuestCondition(_ =>
+            GameManager.Instance?.travelTransport == Transport.Boat && IsNear(onJetty.Spot, radius: 6))).With(onJetty);
         Talk("Return", tony).With(onJetty);
 
         Reward(experience: 1200, gold: 30, (Resources_GasCanister, 3));

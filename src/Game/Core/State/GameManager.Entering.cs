@@ -41,6 +41,7 @@ public sealed partial class GameManager
             OffersCondition.CountEnterOnGlobalMap++;
             isPopupShown = ShowMapPopup();
             RaiderEventManager.Instance?.CheckOnGlobalMap();
+            MiniQuestsController.Instance?.CallTonysShip();
             if (MiniQuestsController.clearLocationQuest) MiniQuestsController.Instance?.DeactiveteLocationQuests();
             MiniQuestsController.clearLocationQuest = false;
             ServerManager.Instance?.OnMapEntered();

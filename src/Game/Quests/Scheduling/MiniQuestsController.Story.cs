@@ -74,16 +74,18 @@ public sealed partial class MiniQuestsController
     {
         if (scene != SceneName.MapScene || NPC_QuestController.Instance is not { } lines) return false;
         if (lines.GetNpcQuestDatabase(TonysLine) == null || lines.GetLastQuest(TonysLine).Length == 0) return false;
-        if (lines.GetCurrentQuest(TonysLine) is { } current)
-        {
-            if (current.quest == TonyPickaxeController.SwapQuest)
-                DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
-            return false;
-        }
-
+        CallTonysShip();
+        if (lines.GetCurrentQuest(TonysLine) != null) return false;
         if (lines.GetQuestLaunchDate(TonysLine) > TrustedClock.UtcNow || lines.LaunchQuestEssance(TonysLine) is not { } next) return false;
         QuestBus.Send(this, "ShowStartDialogue:" + next.quest);
         return true;
+    }
+
+    /// <summary>Also called whenever the map opens, since a popup or another quest's start skips the check above.</summary>
+    public void CallTonysShip()
+    {
+        if (!IsActiveQuest(TonyPickaxeController.SwapQuest)) return;
+        DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
     }
 
     private bool StartHomeQuest()
