@@ -77,6 +77,26 @@ public sealed class AlchemistTests : IDisposable
     }
 
     [Fact]
+    public void After_six_days_without_a_visit_he_reminds_once_and_then_asks_though_no_request_is_due()
+    {
+        for (int second = 0; second < 7; second++) player.Settle();
+        Quests.saved.alchemistFindQuestState = FindAlchemistQuestState.Done;
+        Quests.saved.alchemistSupplyQuestState = SupplyQuestState.InActive;
+        Quests.saved.alchemistQuestTimeStarted = GameManager.CurrentDate;
+        Quests.saved.timeLastVizitAlchemist = GameManager.CurrentDate - 6 * oneDayInSeconds + 60;
+        Quests.TimeToStartQuests();
+        game.Wait(1);
+        Assert.False(QuestWindows.IsAnyVisible);
+
+        game.Date.Pass(120);
+        Quests.TimeToStartQuests();
+        game.Until(() => QuestWindows.IsAnyVisible, 2);
+        Assert.Null(Held(alchemistSupplyQuest));
+        Quests.TimeToStartQuests();
+        Assert.NotNull(Held(alchemistSupplyQuest));
+    }
+
+    [Fact]
     public void A_stored_item_that_he_no_longer_asks_for_is_left_out_of_the_request()
     {
         Quests.saved.alchemistQuestItemsID = [(uint)Weapons_AK74, (uint)Resources_Herbs];

@@ -117,7 +117,10 @@ public sealed class PlaceScriptTests : Dangers.InTheDrift
             foreach (int floor in (int[])[0, 1])
                 site.OnEntering<DeterminantFloorBehaviour>(new(24 - 8 * floor, 0), 1, stairs => stairs.floorNumber = floor).Object.SetParent(house);
             house.Add<GroundMarkersControllerBehaviour>(plans => plans.groundMarkers =
-                [house.Add<HospitalGroundLocationMarkerBehaviour>(plan => plan.high = 2), house.Add<HospitalGroundLocationMarkerBehaviour>(plan => plan.low = 2)]);
+            [
+                house.Add<HospitalGroundLocationMarkerBehaviour>(plan => plan.high = 2),
+                house.Add<HospitalGroundLocationMarkerBehaviour>(plan => plan.low = 2),
+            ]);
         });
         var map = MapCanvasController.Instance!;
         Assert.Equal(2, map.Storey.High);

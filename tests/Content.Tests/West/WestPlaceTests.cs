@@ -16,8 +16,40 @@ public sealed class WestPlaceTests
         foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
         game.Wait(0.5f);
         Component[] goals = [.. LocationSettings.Instance!.Interactables, .. World.FindAll<LocationExit>(), .. World.FindAll<LocationTransition>()];
-        Assert.Empty(goals.Where(goal => !Content.Quests.Spot.IsReachable(game.HeroObject.Position, goal.Position))
-            .Select(goal => $"{goal.Object.Name} at {goal.Position}"));
+        Assert.Empty(goals.Select(goal => (goal as CageIneractionObject)?.ObjectPoint ?? goal.Object)
+            .Where(goal => !Content.Quests.Spot.IsReachable(game.HeroObject.Position, goal.Position))
+            .Select(goal => $"{goal.Name} at {goal.Position}"));
+    }
+
+    [Fact]
+    public void A_lesser_cave_is_open_in_some_layouts_and_stays_as_it_was_drawn()
+    {
+        HashSet<bool> drawn = [];
+        for (int seed = 1; seed < 9 && drawn.Count < 2; seed++)
+        {
+            using var game = new Playthrough("LevelRocksEasy", seed);
+            bool isOpen = IsOpen();
+            drawn.Add(isOpen);
+            game.Restart();
+            Assert.Equal(isOpen, IsOpen());
+        }
+        Assert.Equal(2, drawn.Count);
+
+        static bool IsOpen() => World.FindAll<LocationTransition>().Exists(way => way.moveToLocation!.sceneToLoad == SceneName.Small_Cave_4_T1);
+    }
+
+    [Fact]
+    public void A_recorder_in_Old_Station_leaves_its_scrap_once_and_stays_broken()
+    {
+        using var game = new Playthrough($"{SceneName.Abandoned_observer_station}");
+        int before = Things();
+        World.Find<StationaryDeviceCharacterController>()!.TakeDamage(999, DamageType.Hit);
+        game.Wait(1);
+        game.Restart();
+        Assert.Single(World.FindAll<StationaryDeviceCharacterController>(), recorder => recorder.isBroken);
+        Assert.Equal(before + 1, Things());
+
+        static int Things() => World.FindAll<ResourceInteractionObject>().Count;
     }
 
     [Theory]

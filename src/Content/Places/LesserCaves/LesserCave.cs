@@ -36,7 +36,7 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
     public void OpenFromOutside() => Atlas.AddTo(outer, site =>
     {
         var way = site.Descend(Scene, Mouth, new(1.2f), back: Mouth + new Vector2(1.6f, -2));
-        site.Take(Mouth.X, Mouth.Y, 2.4f);
+        site.Reserve(Mouth, 2.4f);
         way.Object.Shows(hole);
         if (!IsAlwaysOpen) way.Object.Add<OpenByChance>();
     });

@@ -115,7 +115,8 @@ internal sealed partial class TheTower : Place
         site.PulsingGas(new(-30, -10), new(5, 4));
         site.FireJet(new(-24.4f, -3), 90, length: 3);
         site.Fan(new(-13.6f, -15.6f));
-        foreach (float x in (float[])[-18.4f, -16]) site.GlassCase(new(x, -22.6f), $"Tower specimen {-x:0}", Gatherables.Herbs, Gatherables.FibrePlant);
+        foreach (float x in (float[])[-18.4f, -16])
+            site.GlassCase(new(x, -22.6f), $"Tower specimen {-x:0}", Gatherables.Herbs, Gatherables.FibrePlant);
         site.Container(MedicineCabinet, -13.4f, -21, "Tower first aid", 270, tier: 3);
         site.Container(ToolChest, -14, -12, "Tower tools", 270, tier: 3);
         Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -16, -18, 250, "Tower receptionist");

@@ -19,6 +19,11 @@ internal sealed partial class TheYawn : Place
     private static readonly Region rooms = (Region.Circle(14, -17, 9) + Region.Circle(-4, 0, 10) + Region.Circle(17, 10, 7)
         + Region.Circle(-23, -14, 7) + Region.Circle(-20, 21, 7.5f) + Region.Circle(2, 25, 6)).Ragged(0.7f) + ways.Grown(1.5f);
 
+    /// <summary>The guards are one prisoner short of their figure.</summary>
+    private static readonly Model coatOnAMop = new(() => new MeshKit(2014).Paint(Paints.Weathered).Column(0, 0, 0, 1.6f, 0.03f)
+        .Rod(new(-0.42f, 1.3f, 0), new(0.42f, 1.3f, 0), 0.03f).Paint(Paints.Olive).Box(new(0, 0.9f, 0), new(0.7f, 0.9f, 0.24f), 0.05f, 0.8f)
+        .Paint(Paints.Linen).Blob(new(0, 1.62f, 0), new(0.36f, 0.4f, 0.36f), 0.4f), loose: true);
+
     public override int MinLevel => 5;
     public override SceneName? Inner => SceneName.Far_Caves;
     public override TypeScene Renewal => TypeScene.afterPastTime;
@@ -107,6 +112,9 @@ internal sealed partial class TheYawn : Place
         site.Torch(-17.6f, 26.4f);
         site.Torch(-14.6f, 10.6f);
         site.NowAndThen("dripping", -20, 21, seconds: 6);
+        var cage = site.ForcedCage(new(-24.6f, 18.4f), 110, questID: "", "Cage twelve");
+        cage.IgnoreAuto = true;
+        cage.Object.Remarks("QuestCageOpened", "Yawn/CageTwelve").Part("Prisoner", coatOnAMop);
         site.Note(17, -17, 23.6f);
         site.Glade("Throat", new(-21, 20), 3.5f);
     }

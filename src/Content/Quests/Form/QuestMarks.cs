@@ -61,7 +61,7 @@ internal static class QuestMarks
             Every(0.5f, () =>
             {
                 var target = Target();
-                Sign.SetActive(target != null);
+                Sign.SetActive(target != null && !CutScene.IsPlaying);
                 goal = target ?? goal;
             });
         }

@@ -17,8 +17,8 @@ internal sealed class BothMessages() : QuestStory(QuestId)
         Go("FindComputer", At("Computer"), radius: 3.5f);
         ItemSet[] forComputer = [Resources_RadioValve, Resources_Transistor, (Resources_Wiring, 3)];
         Search("FindItemsForComputer", Box("Spares", Containers.ToolChest, At(-16, 18), forComputer));
-        Repair("RepairComputer", Machine("Computer", QuestProps.TowerComputer, At("Computer"), RepairOptions.Set12, Resources_CircuitBoard),
-            forComputer);
+        Repair("RepairComputer", Machine("Computer", QuestProps.TowerComputer, At("Computer") with { Turn = 135 }, RepairOptions.Set12,
+            Resources_CircuitBoard), forComputer);
 
         Go("ReachReactor", At("Reactor"), radius: 2).Shows("Bridge", "Ladder").Hides("Obstacle", BridgeBubble);
         ItemSet[] forReactor = [Resources_PressureGauge, (Resources_CopperBar, 3)];
@@ -53,6 +53,11 @@ internal sealed class BothMessages() : QuestStory(QuestId)
     {
         script.FirstQuestID = TheGuide.QuestId;
         script.SecondQuestID = QuestId;
+
+        // These stand there before and after the steps in which they can be used.
+        Find("Computer").Part("Computer's cabinet", QuestProps.TowerComputer);
+        Find("Reactor").Part("Reactor's valve", QuestProps.ReactorValve);
+        set.Site.Decorate(QuestProps.Microphone, new(-26, 21), 180);
         set.Root.Upon(Boils, set.Site.Vents(new(-26.6f, 13), new(-19.6f, 13), new(-21, 17), new(-25, 17.4f)).ShowSmoke);
         script.Bridge = Find("Bridge");
         script.Ladder = Find("Ladder");

@@ -23,6 +23,7 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
         var seat = At(-20.6f, 26);
         var visit = Extra(seat, Visit, Comes, HasGone);
         visit.Vanishes = true;
+        Furnish(SceneName.LevelRocksMedium, site => site.Reserve(new(-22, 27.6f), 1));
         Go("Sit", seat, radius: 2).Until(Comes).With(hermit, visit).OnStart(new SetCurrentTimeOfDayQuestAction(Dusk));
         Go("Watch", seat, radius: 2).Until(HasGone).With(hermit, visit);
         Talk("Explain", hermit);
@@ -44,7 +45,8 @@ internal sealed class DesperateUfology() : QuestStory(QuestId)
             lamp.Reach = 6;
         });
         var place = new SceneObject("Watching place") { LocalPosition = seat };
-        var scene = new CutSceneBuilder(new SceneObject("Visit", place).Off(), Seconds).Look(0, seat, seconds: 4, distance: 0.6f)
+        var scene = new CutSceneBuilder(new SceneObject("Visit", place).Off(), Seconds)
+            .Look(0, seat + new Vector3(-1.4f, 0, 1.6f), seconds: 4, distance: 0.7f)
             .Caption(0.3f, "Quest/Saucer/Comes").Caption(4, "Quest/Saucer/Looks")
             .Move(drone, (0, seat + new Vector3(-10, 5, 6)), (3, face + new Vector3(-1, 0.6f, 1)), (4, face), (7, face),
                 (Seconds, seat + new Vector3(12, 16, 18)));

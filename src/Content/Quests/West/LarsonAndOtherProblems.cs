@@ -52,8 +52,8 @@ internal sealed class LarsonAndOtherProblems() : QuestStory("Main_LarsonAndOther
         script.FirstAssistant = set.Figure(Buddy, BuddyLarson, new(-22, -17), 60, Bearing.Kneeling, "LarsonProblems:SpeakWithFirstCaptive");
         script.SecondAssistantFirst = set.Mute("Jackdaw, tied", Jackdaw, jackdaw, 160, Bearing.Tied);
         script.SecondAssistantSecond = set.Mute("Jackdaw, free", Jackdaw, jackdaw, 160).RunsOff("SecondAssistantEscaped", mouth);
-        script.ThirdAssistantFirst = set.Mute("Her uncle, tied", CaptiveNPCSecond, uncle, 200, Bearing.Tied);
-        script.ThirdAssistantSecond = set.Mute("Her uncle, free", CaptiveNPCSecond, uncle, 200, Bearing.Standing)
+        script.ThirdAssistantFirst = set.Mute("Her uncle, tied", CaptiveNPC, uncle, 200, Bearing.Tied);
+        script.ThirdAssistantSecond = set.Mute("Her uncle, free", CaptiveNPC, uncle, 200, Bearing.Standing)
             .RunsOff("SecondAssistantFamilyEscaped", mouth);
         set.Script<CaptiveLarsonAndOtherProblemsController>((talk, _) => talk.quest_1 = Id);
     }

@@ -46,14 +46,14 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
     {
         script.SecondMessage = Counted;
         script.FirstRebel = set.Figure(First, LostRebel, new(-22, -21), 130, Bearing.Crossed);
-        script.SecondRebel = set.Mute(Second, LostRebel, new(-26.4f, -0.8f), 60, Bearing.Dead);
+        script.SecondRebel = set.Mute(Second, SecondLostRebel, new(-26.4f, -0.8f), 60, Bearing.Dead);
         script.ThirdRebel = set.Figure(Third, Billy, new(26, 25), 200);
         script.FourthRebel = set.Figure(Fourth, WoundedRebel, new(-8, 23.6f), 140, Bearing.Hurt);
         script.Bodies = set.Bodies(AGRFighter, new(-5.6f, 21.6f), new(-1, 22));
         script.Bodies.Name = Guards;
         script.FifthRebel = set.Group(FifthsTrail, (QuestProps.StrikersKit, 26, -26, 40));
         set.Site.Footprints((2, -24), (14, -24), (25, -25.6f)).Into(script.FifthRebel);
-        script.SixthRebel = set.Figure(Sixth, SecondLostRebel, new(5, 3), 170, Bearing.Akimbo);
+        script.SixthRebel = set.Figure(Sixth, Clegg, new(5, 3), 170, Bearing.Akimbo);
         set.Script<BillyRunController>((run, own) =>
         {
             run.QuestMessage = BillyGoes;

@@ -114,14 +114,14 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
         set.Script<AGRHuntTheHuntersThirdController>((talk, _) => talk.quest_1 = Id);
 
         (TypeCharacter Who, string Parameter)[] captives =
-            [(CaptiveNPC, "SpeakWithFirstNpc"), (CaptiveNPCSecond, "SpeakWithSecondNpc"), (CaptiveSmuggler, "SpeakWithThirdNpc")];
+            [(CaptiveNPCSecond, "SpeakWithFirstNpc"), (CaptiveNPC, "SpeakWithSecondNpc"), (CaptiveSmuggler, "SpeakWithThirdNpc")];
         SceneObject Shut(StageSet into, string name, int index) =>
             into.Cage(name, cages[index], Turn, captives[index].Who, sends: Says(captives[index].Parameter));
 
         script.FirstNpcFirstCage = Shut(set, Teacher, 0);
         script.SecondNpcFirstCage = Shut(set, "Dentist's cage", 1);
         script.ThirdNpcFirstCage = Shut(set, "Smuggler's cage", 2);
-        script.FirstNpcFirstCageFirstThird = OpenCage(set, FreeTeacher, 0, CaptiveNPC, captives[0].Parameter);
+        script.FirstNpcFirstCageFirstThird = OpenCage(set, FreeTeacher, 0, CaptiveNPCSecond, captives[0].Parameter);
         foreach (var (index, (who, parameter)) in captives.Index())
             set.Script<CageQuestController>((cage, own) =>
             {

@@ -8,11 +8,12 @@ internal static partial class QuestProps
     /// <summary>A loop of tape runs out of it and round two mugs.</summary>
     public static readonly Model TowerComputer = new(() =>
     {
-        var kit = new MeshKit(52).Paint(Ivory * 0.8f).Cuboid(0, 0, 0, 1.3f, 1.7f, 0.6f, 0.04f).Paint(Charcoal).Cuboid(0, 0.95f, 0.3f, 1.15f, 0.65f, 0.03f)
-            .Paint(Steel).Cuboid(0, 0.7f, 0.55f, 1.3f, 0.05f, 0.55f);
+        var kit = new MeshKit(52).Paint(Ivory * 0.8f).Cuboid(0, 0, 0, 1.3f, 1.7f, 0.6f, 0.04f)
+            .Paint(Charcoal).Cuboid(0, 0.95f, 0.3f, 1.15f, 0.65f, 0.03f).Paint(Steel).Cuboid(0, 0.7f, 0.55f, 1.3f, 0.05f, 0.55f);
         foreach (float x in (float[])[-0.3f, 0.3f])
             kit.Paint(Tin).Tube(new(x, 1.28f, 0.32f), new(x, 1.28f, 0.37f), 0.24f, 0.24f, 12).Paint(Rust)
-                .Rod(new(x, 1.1f, 0.37f), new(x * 1.6f, 0.84f, 0.7f), 0.015f).Paint(x < 0 ? Red : Teal).Column(x * 1.6f, 0.75f, 0.66f, 0.16f, 0.08f, 8);
+                .Rod(new(x, 1.1f, 0.37f), new(x * 1.6f, 0.84f, 0.7f), 0.015f)
+                .Paint(x < 0 ? Red : Teal).Column(x * 1.6f, 0.75f, 0.66f, 0.16f, 0.08f, 8);
         kit.Paint(Rust).Rod(new(-0.48f, 0.84f, 0.74f), new(0.48f, 0.84f, 0.74f), 0.015f);
         return kit.Repeat(5, 0.2f, (x, i) => kit.Shine(i == 1 ? Red : Neon).Mark(new(x, 0.5f, 0.31f), 0.08f, 0.08f));
     }, loose: true);
@@ -23,7 +24,8 @@ internal static partial class QuestProps
         var kit = new MeshKit(53).Paint(Copper).Column(0, 0, 0, 1, 0.14f, 8).Rod(new(0, 0.6f, 0), new(0, 0.6f, -0.6f), 0.12f)
             .Paint(Paper).Tube(new(0, 0.72f, 0.12f), new(0, 0.74f, 0.18f), 0.2f, 0.2f, 10).Paint(Charcoal)
             .Rod(new(0, 0.74f, 0.19f), new(-0.1f, 0.84f, 0.19f), 0.012f).Paint(Red);
-        return kit.Around(8, _ => kit.Rod(new(-0.15f, 1.08f, 0.36f), new(0.15f, 1.08f, 0.36f), 0.035f).Rod(new(0, 1.02f, 0), new(0, 1.08f, 0.36f), 0.015f));
+        return kit.Around(8, _ => kit.Rod(new(-0.15f, 1.08f, 0.36f), new(0.15f, 1.08f, 0.36f), 0.035f)
+            .Rod(new(0, 1.02f, 0), new(0, 1.08f, 0.36f), 0.015f));
     }, loose: true);
 
     /// <summary>On a small desk, under a lamp that says when it is live.</summary>
@@ -35,7 +37,8 @@ internal static partial class QuestProps
     /// <summary>A field radio with its handset off the hook.</summary>
     public static readonly Model FieldRadio = new(() => new MeshKit(55).Paint(Olive).Cuboid(0, 0, 0, 0.55f, 0.42f, 0.3f, 0.03f)
         .Shine(Flame).Mark(new(-0.1f, 0.28f, 0.155f), 0.22f, 0.08f).Paint(Steel).Rod(new(0.2f, 0.4f, 0), new(0.32f, 1.5f, -0.05f), 0.015f)
-        .Paint(Charcoal).Cuboid(-0.2f, 0, 0.5f, 0.32f, 0.08f, 0.09f, 0.02f).Rod(new(-0.2f, 0.15f, 0.15f), new(-0.1f, 0.03f, 0.48f), 0.015f), loose: true);
+        .Paint(Charcoal).Cuboid(-0.2f, 0, 0.5f, 0.32f, 0.08f, 0.09f, 0.02f)
+        .Rod(new(-0.2f, 0.15f, 0.15f), new(-0.1f, 0.03f, 0.48f), 0.015f), loose: true);
 
     /// <summary>The Institute's: a white box on a stake, and all the paper that it has printed since.</summary>
     public static readonly Model Logger = new(() => new MeshKit(56).Paint(Weathered).Column(0, 0, 0, 1, 0.05f).Paint(Ivory)

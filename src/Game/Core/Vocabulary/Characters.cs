@@ -94,6 +94,7 @@ public enum TypeCharacter
     BottleBearer,
     Lineman,
     Controller,
+    Clegg,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

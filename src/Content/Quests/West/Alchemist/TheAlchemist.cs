@@ -19,6 +19,16 @@ internal static class TheAlchemist
         Triggers = ["Open", "Close"],
     };
 
+    /// <summary>Thin enough to stand inside the wall: a doorway, and steps that go down towards a green light.</summary>
+    private static readonly Model doorway = new(() =>
+    {
+        var kit = new MeshKit(2025).Paint(Paints.Copper).Cuboid(0, 0, 0, 2.5f, 2.7f, 0.2f)
+            .Paint(Paints.Pitch * 0.3f, 0).Cuboid(0, 0, 0, 2.1f, 2.5f, 0.24f);
+        for (int step = 0; step < 4; step++)
+            kit.Shine(Paints.Slime * (0.7f - step * 0.15f), 0.8f).Cuboid(0, 0.1f + step * 0.3f, 0, 1.9f - step * 0.3f, 0.12f, 0.28f);
+        return kit;
+    }, loose: true);
+
     public static void Register()
     {
         Atlas.AddTo(SceneName.Singing_Caves, Door);
@@ -70,6 +80,7 @@ internal static class TheAlchemist
         var wall = site.Ground.Child("SmoothWall")!;
         var frame = new SceneObject("Wall frame") { LocalPosition = wall.Position };
         wall.SetParent(frame, keepPlace: true);
+        frame.Part("Doorway", doorway);
 
         var passage = site.Ground.GetInChildren<LocationTransition>()!;
         passage.Object.Name = "EnterToAlchimistCave";
