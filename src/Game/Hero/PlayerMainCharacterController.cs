@@ -113,7 +113,12 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         ReapplyStats();
     }
 
-    public void StopMovingToEnemy() => IsMovingToAttack = DelayedDisableAttackFlag = false;
+    /// <summary>A blow owed since the key was let go is dropped too, or the next change of weapon would start endless swings.</summary>
+    public void StopMovingToEnemy()
+    {
+        if (DelayedDisableAttackFlag) AttackFlag = false;
+        IsMovingToAttack = DelayedDisableAttackFlag = false;
+    }
 
     public void Suffer(int damage) => TakeDamage(damage, DamageType.None);
 

@@ -187,4 +187,19 @@ public sealed class AttackTests : InTheRing
         Assert.Equal(health, State.HP);
         Assert.True(Vector3.Distance(cook.Position, Hero.Position) > 15);
     }
+
+    [Fact]
+    public void A_charge_that_he_breaks_off_leaves_no_blow_owing()
+    {
+        Dummy(4.5f);
+        game.Wait(0.5f);
+        game.Press(GameKeys.Attack);
+        Assert.True(Hero.IsMovingToAttack);
+        game.WalkTo(Hero.Position - new Vector3(0, 0, 8));
+
+        Wear(ItemName.Weapons_Machete);
+        UntilIdle(2, "after taking up a blade");
+        game.Wait(2);
+        Assert.True(IsIdle && !Hero.AttackFlag);
+    }
 }
