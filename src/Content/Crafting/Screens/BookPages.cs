@@ -43,7 +43,7 @@ internal sealed class BookPages : BookPanel
         {
             picture.Image = table.item.icon;
             about.Text = table.item.description;
-            upgrade.Object.SetActive(table.itemID >= 0);
+            upgrade.Object.SetActive(table.itemID >= 0 && table.tableType != TableType.Disassemble); // the two share a place and a key
             info.Object.SetActive(table.tableType == TableType.Disassemble);
             return;
         }
