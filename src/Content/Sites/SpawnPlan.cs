@@ -19,6 +19,9 @@ internal sealed class SpawnPlan
     /// <summary>From 1 to 3: the tier of loot and of the strongest who work there.</summary>
     public int Grade { get; }
 
+    /// <summary>Nobody who works there is of a higher tier, whatever the grade.</summary>
+    public Tier Strongest { get; set; } = Tier.T3;
+
     /// <summary>Whose clothes the walkers wear.</summary>
     public Trade Trade { get; set; }
 
@@ -81,7 +84,7 @@ internal sealed class SpawnPlan
     /// <param name="trade">For walkers of another trade than the place's.</param>
     public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null)
     {
-        var tier = (Tier)Math.Max(1, junior ? Grade - 1 : Grade);
+        var tier = (Tier)Math.Clamp(junior ? Grade - 1 : Grade, 1, (int)Strongest);
         var setting = Setting<EnemySpawnSetting>(Bestiary.Key(breed, tier, trade ?? Trade), least, most, at);
         setting.minLVL = fromLevel;
         settings.settingsEnemy = [.. settings.settingsEnemy, setting];

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Tests.Quests;
 /// <summary>What the story's run can't tell: the quests that scene scripts start, and what the scripts leave standing.</summary>
 public class WestScriptTests
 {
-    [Theory, InlineData(11, false), InlineData(12, true)]
+    [Theory, InlineData(9, false), InlineData(10, true)]
     public void The_wreck_at_home_starts_its_quest_for_a_hero_who_can_put_it_together(int level, bool starts)
     {
         using var game = new Playthrough(prepare: () => PlayerPrefsExtend.SetFloat("LVL", level));

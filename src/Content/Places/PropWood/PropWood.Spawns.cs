@@ -56,6 +56,7 @@ internal sealed partial class PropWood
         plan.Leave(WeaponCase, 0, 1, plan.Spot(19.4f, -24, 180));
 
         plan.Trade = Trade.Woodcutter;
+        plan.Strongest = Tier.T2; // this is where a hero who has lost everything begins again
         plan.Staff(Breed.Walker, 1, 1, plan.Area(-25, -21, 2), junior: true);
         plan.Staff(Breed.Walker, 1, 1, plan.Area(-23, 11, 2), junior: true);
         plan.Staff(Breed.Walker, 1, 1, plan.Area(-19, -3, 2), junior: true);

@@ -10,7 +10,7 @@ internal sealed class TheOtherHalf() : QuestStory("Main_RepairBridge")
         StartsInStory(order: 590, level: 24, after: SteelBrackets.QuestId, chapter: "04");
 
         In(TheToll.Id);
-        Search("Girders", Box("Stack", Containers.SupplyCrate, At(15, -10), (ItemName.Resources_BridgeGirder, 2)));
+        Search("Girders", Box("Stack", Containers.SupplyCrate, At(15, -10), (ItemName.Resources_BridgeGirder, 2), (ItemName.Resources_Bolts, 20)));
         Step("Repair", new BridgeObjective(), new TestQuestCondition(_ => IsMended));
         Go("Cross", At("FarEnd"), radius: 3);
 

@@ -13,6 +13,6 @@ internal sealed class LateDelivery() : QuestStory("Event_SeaGifts")
         Defend("Smugglers", At(24, 2), Squad.Armed(Breed.Smuggler, 1), Breed.Smuggler);
         Search("Piano", Box("Case", Containers.WeaponCase, At(9, 9), Resources_PearlNecklace));
 
-        Reward(experience: 380, gold: 10);
+        Reward(experience: 250, gold: 10);
     }
 }

@@ -28,7 +28,7 @@ internal sealed class MendOrStrip() : QuestStory(DroneDown.Quest)
                 Use("Parts", Resident(DroneDown.Parts));
             });
 
-        Reward(experience: 280, gold: 5);
+        Reward(experience: 190, gold: 5);
     }
 
     private static SetCounterQuestAction Reached(int state) => new(Counter, state);

@@ -15,6 +15,6 @@ internal sealed class TimeClock() : QuestStory(RottenRocksChapel.Quest)
         Offer("Heads", cards);
         Search("Collection", Box("Plate", Containers.MedicineCabinet, At(3.4f, 9), Resources_CompanyMedal, (Resources_SilverSpoon, 3)));
 
-        Reward(experience: 450, gold: 15);
+        Reward(experience: 300, gold: 15);
     }
 }

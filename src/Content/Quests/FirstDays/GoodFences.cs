@@ -17,7 +17,7 @@ internal sealed class GoodFences() : GuidedStory("Main_RepairFence")
         Repair("RepairFence", Resident(Gap), (Resources_Wood, 4), (Resources_Nails, 4))
             .OnDone(new CallQuestAction(_ => Traveller.Place(new(-20.1f, 0, -1.6f)))); // or the fence might shut him in against the house
 
-        Reward(experience: 200, gold: 5);
+        Reward(experience: 150, gold: 5);
         OnSuccess(new SendLootByMailQuestAction(QuestBook.MailedLoot));
         Furnish(SceneName.Home, site =>
         {

@@ -15,7 +15,7 @@ internal sealed class NeedleAndThread() : GuidedStory("Main_05_CraftSewingTable"
         Make("Craft", Furniture_SewingTable);
         Build("Place", Furniture_SewingTable);
 
-        Reward(experience: 250, gold: 5, (Resources_SweetPotatoFiber, 8));
+        Reward(experience: 150, gold: 5, (Resources_SweetPotatoFiber, 8));
         Furnish(SceneName.Home, _ => new SceneObject(Id).Add<StakesQuestChecker>(script => script.QuestID = HomeOfTheFirstDays.Stakes));
     }
 }

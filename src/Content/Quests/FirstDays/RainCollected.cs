@@ -15,6 +15,6 @@ internal sealed class RainCollected() : GuidedStory("Main_02_CraftWaterCollector
         Make("Craft", Furniture_WaterCollector);
         Build("Place", Furniture_WaterCollector);
 
-        Reward(experience: 180, gold: 0, (Trash_EmptyBottle, 4));
+        Reward(experience: 120, gold: 0, (Trash_EmptyBottle, 4));
     }
 }

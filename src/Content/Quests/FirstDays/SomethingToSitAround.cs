@@ -15,6 +15,6 @@ internal sealed class SomethingToSitAround() : GuidedStory("Main_CraftBonfire")
         Craft("Craft", Furniture_Bonfire);
         Build("Place", Furniture_Bonfire);
 
-        Reward(experience: 150, gold: 0, (Food_RawMeat, 3), (Resources_Wood, 4));
+        Reward(experience: 100, gold: 0, (Food_RawMeat, 3), (Resources_Wood, 4));
     }
 }

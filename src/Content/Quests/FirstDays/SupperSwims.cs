@@ -15,6 +15,6 @@ internal sealed class SupperSwims() : GuidedStory("Main_04_CraftFishingNet")
         Make("Craft", Furniture_FishingNet);
         Build("Place", Furniture_FishingNet);
 
-        Reward(experience: 200, gold: 0, (Resources_FishBait, 3));
+        Reward(experience: 130, gold: 0, (Resources_FishBait, 3));
     }
 }

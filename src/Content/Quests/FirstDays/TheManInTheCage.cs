@@ -25,7 +25,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Pause("TimerReSpawnKadavrs", 3);
         Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 3));
 
-        Reward(experience: 400, gold: 15, (Food_CannedMeat, 2));
+        Reward(experience: 300, gold: 15, (Food_CannedMeat, 2));
         Furnish(SceneName.LevelJungleEasy, PutCage);
         Furnish(SceneName.LevelJungleMedium, _ => new SceneObject(Id).Add<HuntTheHuntersQuestHelper>(script =>
         {

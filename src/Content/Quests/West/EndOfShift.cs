@@ -48,7 +48,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
 
         Talk("Report", larson);
 
-        Reward(experience: 2100, gold: 40, (Resources_WeaponRepairKit, 2));
+        Reward(experience: 2100, gold: 40, (Resources_WeaponRepairKit, 2), (Resources_GasCanister, 3));
     }
 
     /// <summary>The picture is dark while they come down from the face.</summary>

@@ -5,13 +5,13 @@ namespace Tavrel.Content.Quests;
 /// <summary>The aunt's quad bike stands at home without its parts. She lent them out, and kept a list.</summary>
 internal sealed class FourWheels() : QuestStory("Optional_ATVRepair")
 {
-    private const int FirstLevel = 12;
+    public const int FirstLevel = 10;
 
     private static readonly ItemSet[] engine = [Resources_ATVEngine, (Resources_EnginePart, 4), (Resources_SparkPlug, 2)];
     private static readonly ItemSet[] wheels = [(Resources_ATVWheel, 4), (Resources_RubberParts, 10), (Resources_Bolts, 20)];
     private static readonly ItemSet[] tank = [Resources_ATVGasTank, Resources_CarBattery];
 
-    private static SceneObject? Wreck =>
+    public static SceneObject? Wreck =>
         World.FindAll<MechanismTrigger>().Find(kit => kit.uniqueName.StartsWith("ATV") && kit.Object.IsActive)?.Object;
 
     protected override void Write()
@@ -29,7 +29,7 @@ internal sealed class FourWheels() : QuestStory("Optional_ATVRepair")
         Step("Assemble", new Objective.Use(wreck, [.. engine, .. wheels, .. tank]),
             new TestQuestCondition(_ => PlayerPrefsX.GetBool(ATVQuestController.CompletedKey))).With(wreck);
 
-        Reward(experience: 900, gold: 0, (Resources_GasCanister, 2));
+        Reward(experience: 400, gold: 0, (Resources_GasCanister, 4));
 
         Script<ATVQuestController>((script, set) =>
         {
