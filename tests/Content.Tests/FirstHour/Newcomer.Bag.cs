@@ -24,6 +24,9 @@ internal sealed partial class Newcomer
     private static bool Helps(InventoryItemBase item, string need) =>
         item is ConsumableInventoryItem && Stat(item, need) >= (need == "Health" ? 10 : 4) && Stat(item, "Health") >= 0;
 
+    /// <summary>Radiation stays until he takes something for it, and no dressing heals what it has spoilt.</summary>
+    private static bool IsCure(InventoryItemBase item) => item is ConsumableInventoryItem && Stat(item, "Radiation") <= -10;
+
     private bool IsWanted(InventoryItemBase item) =>
         needed.Contains((ItemName)item.ID) || item is EquippableInventoryItem || needs.Any(need => Helps(item, need));
 
@@ -86,21 +89,23 @@ internal sealed partial class Newcomer
     private void Tend()
     {
         foreach (var parcel in Bag.Held.OfType<ItemPouchInventoryItem>().Where(_ => Bag.GetEmptySlotsCount() > 3).ToArray()) Handle("right", parcel);
-        foreach (var lesson in Bag.Held.Where(item => PlansAhead && IsLesson(item) && !needed.Contains((ItemName)item.ID)).ToArray())
+        foreach (var lesson in Bag.Held.Where(item => PlansAhead && IsWholeLesson(item) && !needed.Contains((ItemName)item.ID)).ToArray())
             Handle("right", lesson);
         foreach (var gear in Bag.Held.OrderByDescending(Worth).ToArray())
             if (IsBetter(gear)) Handle("right", gear);
         if (InventoryManager.GetCurrentSkillbarItem() == null && Best("Health") is { } dressing) Handle("drag", dressing, " to UI_Item_Pocket");
         Meet("Water", () => State.water < (isCareful ? 60 : 20));
         Meet("Hunger", () => State.hunger < (isCareful ? 60 : 20));
-        Meet("Health", () => State.HP < (isCareful ? 70 : 40));
-        Meet("Health", () => State.HP < 60 && State.hunger < 95, () => Bag.Held.FirstOrDefault(item => Stat(item, "Health") > 0));
+        Meet("Radiation", () => State.radiation >= 10, () => Bag.Held.Where(IsCure).MinBy(item => Stat(item, "Radiation")));
+        Meet("Health", () => State.HP < MathF.Min(isCareful ? 70 : 40, State.GetMaxEHP() - 15));
+        Meet("Health", () => State.HP < MathF.Min(60, State.GetMaxEHP() - 15) && State.hunger < 95,
+            () => Best("Health") ?? Bag.Held.FirstOrDefault(item => Stat(item, "Health") > 0));
         CloseBag();
     }
 
-    private void Meet(string need, Func<bool> isFelt, Func<InventoryItemBase?>? makeshift = null)
+    private void Meet(string need, Func<bool> isFelt, Func<InventoryItemBase?>? choice = null)
     {
-        for (int bites = 0; bites < 8 && isFelt() && !IsHunted && (Best(need) ?? makeshift?.Invoke()) is { } item; bites++)
+        for (int bites = 0; bites < 8 && isFelt() && !IsHunted && (choice != null ? choice() : Best(need)) is { } item; bites++)
         {
             Diary.Count("used " + item.nameLocalize);
             if (item.itemCollection == Bag) Handle("right", item);

@@ -20,6 +20,8 @@ internal sealed partial class Newcomer
             CloseBag();
             Settle();
         }
-        for (int made = 0; made < plan.Made.amount && !isOver() && !Hero.IsDead; made++) Make(plan.Made.item, story);
+        if (PlansAhead) Produce(plan.Made.item, plan.Made.amount - Owned(plan.Made.item));
+        else
+            for (int made = 0; made < plan.Made.amount && !isOver() && !Hero.IsDead; made++) Make(plan.Made.item, story);
     }
 }

@@ -38,6 +38,8 @@ internal sealed partial class Newcomer
             var step = PrefersLast ? open[^1] : open[0];
             bool IsOver() => story.Running?.GetNode(step.Id)?.State != QuestNodeState.Active;
             StepBegins?.Invoke();
+            if (PlansAhead) ReadStep();
+            if (PlansAhead && step.Place != null && step.Place != game.Here && story.Start != QuestStart.FirstDays) LookAround();
             for (int tries = 0; !IsOver(); tries++)
             {
                 Assert.True(tries < TriesAStep, $"at {step.Id} in {game.Here}");
@@ -61,6 +63,7 @@ internal sealed partial class Newcomer
             if (Listen()) quiet = 0;
             game.Step();
         }
+        if (TakeTime()) Settle();
     }
 
     private void Attempt(QuestStory story, QuestNode step, Func<bool> isOver)

@@ -18,6 +18,7 @@ internal sealed partial class Newcomer
     private bool Obtain(ItemSet[] sets, QuestStory story, bool mayBeHanded = true)
     {
         needed.UnionWith(sets.Select(set => set.item));
+        foreach (var set in sets.Where(set => PlansAhead && !mayBeHanded && Lacking(set) > 0 && TripsFor(set.item) > 1)) Rummage(set);
         foreach (var set in sets)
             for (int outings = 0; Lacking(set) > 0; outings++)
             {

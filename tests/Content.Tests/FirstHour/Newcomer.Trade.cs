@@ -1,3 +1,5 @@
+using Tavrel.Content.Tests.Story;
+
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>He sells, buys, runs errands and lays down offerings.</summary>
@@ -31,6 +33,7 @@ internal sealed partial class Newcomer
     private void WaitForTheBoat()
     {
         bool IsThere() => game.Map.AllLocations.Exists(place => place.GetConfiguration.sceneToLoad == SceneName.Adventurer);
+        using var waiting = Ledger?.Spend(Expense.Waiting);
         for (int minutes = 0; minutes < 70 && !IsThere(); minutes += 5)
         {
             game.Date.Pass(300);

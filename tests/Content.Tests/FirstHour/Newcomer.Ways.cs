@@ -11,6 +11,7 @@ internal sealed partial class Newcomer
     {
         scene ??= game.Here == Map ? "Home" : game.Here;
         if (game.Here == scene) return true;
+        if (scene == Map && game.Here == "Home" && PlansAhead && RideOff()) return true;
         if (game.Here != Map && WayTo(scene) is { } way) return Pass(way, scene);
         if (scene == Map)
         {
@@ -26,7 +27,7 @@ internal sealed partial class Newcomer
         if (!TravelTo(Map)) return false;
         Settle();
         if (place == SceneName.Adventurer) WaitForTheBoat();
-        game.Travel(Atlas.Entry(place).name, scene, onTheMap: Settle);
+        game.Travel(Atlas.Entry(place).name, scene, onTheMap: Settle, way: PlansAhead ? ChooseWay : null);
         Settle();
         return true;
     }

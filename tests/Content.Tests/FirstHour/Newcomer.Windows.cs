@@ -3,9 +3,6 @@ namespace Tavrel.Content.Tests.FirstHour;
 /// <summary>Windows that open by themselves: he hears everybody out, hands over what a quest asks for, and buys nothing.</summary>
 internal sealed partial class Newcomer
 {
-    /// <summary>In the long run, each key that he presses in a conversation stands for so much reading.</summary>
-    private const float SecondsForALine = 3;
-
     /// <summary>The caption of the answer that he means to give. Without one he gives the first.</summary>
     public string? answer;
 
@@ -24,7 +21,7 @@ internal sealed partial class Newcomer
         {
             Assert.True(lines < 200, "in a window that doesn't close");
             game.Wait(0.2f);
-            if (PlansAhead && QuestWindows.IsAnyVisible) game.Date.Pass(SecondsForALine);
+            if (PlansAhead) ReadWindows();
             if (Popup is { } popup) Answer(popup);
             else if (QuestWindows.Journal is { IsVisible: true }) game.Press(Key.Escape);
             else if (answer != null && game.Sees(answer)) game.Click(answer);

@@ -39,10 +39,12 @@ internal sealed partial class Newcomer
                 continue;
             }
             if (!IsHunted) Tend();
+            if (TakeTime()) continue;
             if (IsBeaten && IsHunted || HasOverstayed(Diary.Minutes - began) || Next() is not { } next) break;
             Keep(() => { }, Within(Thinking, () => IsHunted), 5, "thinking");
             if (next is not DoorObject) OpenWayTo(next.Position);
             if (next is InteractionObject thing) Use(thing);
+            else if (next is FaunaCharacterController animal) Hunt(animal);
             else Stalk((EnemyCharacterController)next);
         }
         if (Hero.IsDead && !GetUp()) return;
@@ -59,7 +61,7 @@ internal sealed partial class Newcomer
     {
         var things = LocationSettings.Instance!.Interactables.Where(thing => !dealtWith.Contains(thing) && IsWorthIt(thing)).ToList();
         if (Remains is { } remains && things.Contains(remains)) return remains;
-        return things.Concat<Component>(Enemies.Where(enemy => !avoidsFights && !dealtWith.Contains(enemy) && Dares(enemy)))
+        return things.Concat<Component>(Enemies.Where(enemy => !avoidsFights && !dealtWith.Contains(enemy) && Dares(enemy))).Concat(Quarry)
             .Where(thing => !PlansAhead || !IsByAWayOut(thing.Position))
             .Where(thing => !isCareful || !Enemies.Any(enemy => !Dares(enemy) && Vector3.Distance(enemy.Position, thing.Position) < 10))
             .OrderBy(thing => Away(thing) / (IsErrand(thing) ? 2 : 1)).FirstOrDefault(thing => IsOpenTo(thing.Position));
@@ -79,9 +81,11 @@ internal sealed partial class Newcomer
 
     private bool IsWorthIt(InteractionObject thing) => thing.CanInteract && Hero.CanInteract(thing) && thing switch
     {
-        PasswordContainerObject or LetterObject => false,
+        PasswordContainerObject or QuestContainerObject or LetterObjectWithQuest => false,
+        LetterObject => PlansAhead,
         ContainerObject box => !IsOwn(box),
-        DoorObject or UseInteractionObject => true,
+        DoorObject => true,
+        UseInteractionObject => !PlansAhead,
         MiningObject { interactionType: InteractionType.WreckingWalls } => true,
         { interactionType: InteractionType.PickUp or InteractionType.Mining } or FellingObject when PlansAhead => IsSought(thing),
         FellingObject => trees < TreesATrip && game.Here != "Home" && thing.CheckInventory(),
@@ -94,9 +98,11 @@ internal sealed partial class Newcomer
     private void Use(InteractionObject thing)
     {
         string name = thing.Prompt;
-        bool IsAtHand() => thing == null || Hero.interactionTarget == thing.Object && Away(thing) < 3 || Away(thing) < 1.2f;
+        bool IsAtHand() => thing == null || Hero.interactionTarget == thing.Object && Away(thing) < 3 || Away(thing) < 1.2f
+            || NavQuery.Nearest(thing.Position, 3, out var nearest) && Vector3.Distance(nearest, Hero.Position) < 0.3f;
         bool hasCome = Go(() => thing.Position, () => IsHunted || IsAtHand(), name);
         if (IsHunted) return;
+        if (PlansAhead && hasCome && thing != null && !thing.CheckInventory()) MakeRoom(IsErrand(thing) ? 250 : Clutter);
         game.Wait(0.3f);
         if (!hasCome || thing == null || Hero.interactionTarget != thing.Object)
         {
@@ -105,7 +111,6 @@ internal sealed partial class Newcomer
             return;
         }
 
-        if (IsErrand(thing) && !thing.CheckInventory()) MakeRoom(forValue: 200);
         bool IsDone() =>
             thing is ContainerObject ? IsBagOpen : thing == null || !thing.CanInteract || !Hero.CanInteract(thing) || !thing.CheckInventory();
         for (int presses = 0; presses < 3 && !IsDone() && !IsHunted; presses++) // a tool that breaks ends the work, also with a second at hand
@@ -142,16 +147,22 @@ internal sealed partial class Newcomer
         var met = new HashSet<EnemyCharacterController>();
         float lost = 0, health = State.HP;
         bool IsLow() => State.HP < (isCareful ? 45 : 20) && InventoryManager.GetCurrentSkillbarItem() != null;
+        var watch = WatchForStalemate();
         bool Pauses()
         {
             foreach (var hunter in Hunters.Where(hunter => Away(hunter) < 7)) met.Add(hunter);
             lost = lost + MathF.Max(0, health - State.HP);
             health = State.HP;
-            return !IsHunted || IsLow() || IsBeaten || IsShortHanded || Threat != null || Sniper != null;
+            return !IsHunted || IsLow() || IsBeaten || IsShortHanded || Threat != null || Sniper != null || watch();
         }
 
         while (IsHunted && !IsBeaten && Hold(GameKeys.Attack, Pauses, 60, "fighting"))
-            if (Threat is { } threat) StepAway(threat);
+            if (watch())
+            {
+                BreakStalemate();
+                watch = WatchForStalemate();
+            }
+            else if (Threat is { } threat) StepAway(threat);
             else if (Sniper is { } sniper) CloseIn(sniper);
             else if (IsShortHanded) Refit();
             else if (IsLow())

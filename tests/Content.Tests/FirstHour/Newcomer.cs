@@ -50,8 +50,9 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     }
 
     public string Condition =>
-        $"level {State.LVL}+{State.Experience}, health {State.HP:0}, food {State.hunger:0}, water {State.water:0}, "
-        + $"bag {Bag.Held.Count()}/{Bag.collectionSize}, wears {List(InventoryManager.GetAllCurrentEquippableItemsInventory())}";
+        $"level {State.LVL}+{State.Experience}, health {State.HP:0}/{State.GetMaxEHP()}, food {State.hunger:0}, water {State.water:0}, "
+        + $"energy {State.EnergyInt}, bag {Bag.Held.Count()}/{Bag.collectionSize}, "
+        + $"wears {List(InventoryManager.GetAllCurrentEquippableItemsInventory())}";
 
     /// <returns>False if he has woken at home instead.</returns>
     private bool Leave(string way, string to)
@@ -87,7 +88,8 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     private bool Go(Func<Vector3> place, Func<bool> until, string what, float seconds = 60)
     {
         if (PlansAhead && IsBagOpen) CloseBag();
-        bool isThere = Keep(() => game.Steer(place()), until, seconds, $"walking to {what} at {place():0.0}");
+        var bend = PlansAhead ? PastWaysOut(place()) : null;
+        bool isThere = Keep(() => game.Steer(place(), bend), until, seconds, $"walking to {what} at {place():0.0}");
         game.Halt();
         return isThere;
     }
@@ -98,7 +100,8 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         {
             if (passed > seconds)
             {
-                Diary.Snag($"{game.Here} {Hero.Position:0.0}: {what}, {Hero.movementController.State} in {Hero.animator.StateName}");
+                Diary.Snag($"{game.Here} {Hero.Position:0.0}: {what}, {Hero.movementController.State} in {Hero.animator.StateName}"
+                    + string.Concat(Hunters.Select(foe => $"; {foe.KindName} at {foe.Position:0.0} in {foe.animator.StateName}")));
                 if (PlansAhead) GiveUpIfPinned(what);
                 return false;
             }

@@ -5,17 +5,22 @@ internal sealed partial class Playthrough
 {
     public static CraftingWindowStandard Book => InventoryManager.instance!.craftingStandard!;
 
-    /// <summary>Opens the book, learns the blueprint if need be, makes one and closes the book. The parts must be there.</summary>
-    public void Craft(ItemName name)
+    /// <summary>Opens the book, learns the blueprint if need be, makes it and closes the book. The parts must be there.</summary>
+    /// <param name="isDisturbed">Then he leaves off.</param>
+    public void Craft(ItemName name, int times = 1, Func<bool>? isDisturbed = null)
     {
         Press(GameKeys.Blueprints);
         Click("Pages/" + Book.craftingCategories.First(page => Book.Page(page).Any(plan => plan.resultItem!.ID == (uint)name)).name);
         Choose(name);
         if (Book.offer.Action == CraftAction.Learn) Press(GameKeys.TakeAll);
-        Press(GameKeys.TakeAll);
-        Assert.True(Book.progressContainer.isCrafting, $"{name} is not being made: {Book.offer}");
-        Until(() => !Book.progressContainer.isCrafting, 400);
-        Press(Key.Escape);
+        for (int made = 0; made < times && isDisturbed?.Invoke() != true && (made == 0 || Book.offer.Action == CraftAction.Craft); made++)
+        {
+            Press(GameKeys.TakeAll);
+            Assert.True(Book.progressContainer.isCrafting, $"{name} is not being made: {Book.offer}");
+            Until(() => !Book.progressContainer.isCrafting || isDisturbed?.Invoke() == true, 400);
+            if (made + 1 < times) Wait(.2f);
+        }
+        if (isDisturbed?.Invoke() != true) Press(Key.Escape);
     }
 
     /// <summary>Its cell in the open book or at the open desk, which may have to be scrolled to.</summary>

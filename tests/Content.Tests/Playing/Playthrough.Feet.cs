@@ -33,12 +33,13 @@ internal sealed partial class Playthrough
     }
 
     /// <summary>Tilts the stick along the way there, for this frame.</summary>
-    public void Steer(Vector3 place)
+    /// <param name="bend">Makes another direction of the one that the way takes.</param>
+    public void Steer(Vector3 place, Func<Vector3, Vector3>? bend = null)
     {
         var from = HeroObject.Position;
         var goal = PointerHandler.FindWay(from, place, path);
         var next = path.Corners.Select(corner => corner.Position).FirstOrDefault(corner => Vector3.Distance(corner, from) > 0.2f, goal);
-        var (sine, cosine) = MathF.SinCos((Euler.Yaw(next - from) - Camera.Main!.Object.Yaw) * Euler.Degree);
+        var (sine, cosine) = MathF.SinCos((Euler.Yaw(bend?.Invoke(next - from) ?? next - from) - Camera.Main!.Object.Yaw) * Euler.Degree);
         Tilt(sine, cosine);
     }
 

@@ -3,6 +3,9 @@ namespace Tavrel.Content.Tests.Playing;
 /// <summary>Keys and mouse.</summary>
 internal sealed partial class Playthrough
 {
+    /// <summary>Hears of each line that <see cref="Do"/> has played.</summary>
+    public Action<string>? Did { get; set; }
+
     /// <summary>One line of an <see cref="InputScript"/> without its time: "click Take all", "drag Slot 1 to Slot 8", "hold W 1.5".</summary>
     public void Do(string deed)
     {
@@ -14,6 +17,7 @@ internal sealed partial class Playthrough
             Step();
         }
         Step();
+        Did?.Invoke(deed);
     }
 
     public void Press(Key key) => Do($"press {key}");

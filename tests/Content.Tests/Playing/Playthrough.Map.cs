@@ -5,19 +5,20 @@ internal sealed partial class Playthrough
 {
     public GlobalMap.GlobalMap Map => GlobalMap.GlobalMap.Instance ?? throw new InvalidOperationException($"{Here} is not the map.");
 
-    private static bool MayRun => GameManager.Instance!.EnergyInt >= -int.Parse(MapStatus.Instance!.LocationWindow.RunBtnEnergy.Text);
+    public static bool MayRun => GameManager.Instance!.EnergyInt >= -int.Parse(MapStatus.Instance!.LocationWindow.RunBtnEnergy.Text);
 
     /// <summary>Out to the map, on to the place of that name at a run, and in. He walks when he is out of energy.</summary>
     /// <param name="onTheMap">Deals with whatever has come up during the journey, which may have closed the card.</param>
-    public void Travel(string place, string scene, Action? onTheMap = null)
+    /// <param name="way">Chooses at the open card how he goes, as for <see cref="Journey"/>.</param>
+    public void Travel(string place, string scene, Action? onTheMap = null, Func<string>? way = null)
     {
         if (Here != "MapScene") Leave("Exit to MapScene", "MapScene");
-        ReadCard(place);
-        if (!Sees("Card/Enter")) Journey(MayRun ? "Run" : "Walk");
+        ReadCard(place, onTheMap);
+        if (!Sees("Card/Enter")) Journey(way?.Invoke() ?? (MayRun ? "Run" : "Walk"));
         onTheMap?.Invoke();
         if (Here == "MapScene" && LocationLoader.Instance is not { IsWorked: true })
         {
-            if (onTheMap != null && !Sees("Card/Enter")) ReadCard(place);
+            if (onTheMap != null && !Sees("Card/Enter")) ReadCard(place, onTheMap);
             Click("Card/Enter");
         }
         Arrive(scene);
@@ -33,15 +34,23 @@ internal sealed partial class Playthrough
     }
 
     /// <summary>Brings the place of that name into view and clicks on it.</summary>
-    public void ReadCard(string place)
+    /// <param name="onTheMap">Deals with a conversation that comes in between.</param>
+    public void ReadCard(string place, Action? onTheMap = null)
     {
         var location = Map.AllLocations.Find(location => Translations.Format(location.GetConfiguration.NameTerm) == place);
         Assert.True(location != null, $"{place} is not on the map.");
-        Map.GlobalMapCameraController.LookAt(location.Position);
-        Step();
-        if (Sees("FreeEnergyPopup/OK")) Click("FreeEnergyPopup/OK");
-        Click(location.Key + "Marker");
-        Until(() => MapStatus.Instance!.LocationWindow is { canvasGroup.Opacity: 1 } card && card.selectedLocationData == location, 2);
+        bool IsInterrupted() => onTheMap != null && QuestWindows.IsAnyVisible;
+        do
+        {
+            if (IsInterrupted()) onTheMap!();
+            Map.GlobalMapCameraController.LookAt(location.Position);
+            Step();
+            if (Sees("FreeEnergyPopup/OK")) Click("FreeEnergyPopup/OK");
+            if (IsInterrupted()) continue;
+            Click(location.Key + "Marker");
+            Until(() => IsInterrupted()
+                || MapStatus.Instance!.LocationWindow is { canvasGroup.Opacity: 1 } card && card.selectedLocationData == location, 2);
+        } while (IsInterrupted());
     }
 
     /// <summary>Sets out from the open card, and waits until he has arrived.</summary>

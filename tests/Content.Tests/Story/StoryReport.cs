@@ -17,6 +17,9 @@ internal static class StoryReport
     /// <summary>The quest with which the long run ends; none for the whole story.</summary>
     public static string? Until => Environment.GetEnvironmentVariable("LULL_STORY_UNTIL");
 
+    /// <summary>The long run's player makes no trip that he isn't forced to, and searches no place on the way.</summary>
+    public static bool Hurries => Environment.GetEnvironmentVariable("LULL_STORY_HURRY") != null;
+
     /// <summary>Of the long run's chance.</summary>
     public static int Seed => int.Parse(Environment.GetEnvironmentVariable("LULL_STORY_SEED") ?? "1");
 

@@ -4,11 +4,11 @@ namespace Tavrel.Content.Tests.Story;
 
 /// <summary>
 /// The long run. He is handed nothing: he plays what has begun, takes what is offered, and makes trips when he lacks the level for more.
-/// A quest that he can't finish is tried again after a restart; the run ends when that is one of the story.
+/// When he stumbles, the report says so and he tries again. The game is never restarted, so whatever is stuck in it stays stuck.
 /// </summary>
 internal sealed class WholeStory
 {
-    private const int TripsALevel = 8, TriesAQuest = 5, MinutesAQuest = 240;
+    private const int TripsALevel = 8, TriesAQuest = 3, MinutesAQuest = 120;
     private const float SecondsToNextQuest = 6;
 
     private readonly Playthrough game;
@@ -20,9 +20,10 @@ internal sealed class WholeStory
     {
         this.game = game;
         this.ledger = ledger;
-        player = new(game, isCareful: true) { Ledger = ledger };
+        player = new(game, isCareful: true) { Ledger = ledger, Hurries = StoryReport.Hurries };
         player.Woken = player.FetchRemains;
         player.Diary.Clock = () => (float)ledger.Now;
+        game.Did = player.Did;
         var last = game.Date.GetUtcNow();
         game.Stepped = () =>
         {
@@ -40,13 +41,13 @@ internal sealed class WholeStory
         && (story.Start != QuestStart.FirstDays || QuestSchedule.Current.StartingNew.Exists(option =>
             option.quest == story.Definition && option.version == QuestStory.TutorialVersion)));
 
-    /// <summary>What has begun, the story first; then what is on offer. The others he plays once.</summary>
+    /// <summary>What has begun or is on offer. What is not of the story he plays once.</summary>
     private QuestStory? Next => QuestBook.Stories
         .Where(story => story is { IsEndedByDeletion: false, Running: { State: QuestState.Active } quest }
             && quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective }) || story.IsOnOffer)
         .Where(story => !IsPassedOver(story) && !givenUp.Contains(story.Id)
             && (IsOfStory(story) || !ledger.Entries.Exists(entry => entry.Quest == story.Id)))
-        .OrderBy(story => story.Start == QuestStart.CraftList ? 0 : IsOfStory(story) ? 1 : 2).FirstOrDefault();
+        .OrderBy(Urgency).FirstOrDefault();
 
     public static void Play()
     {
@@ -64,13 +65,23 @@ internal sealed class WholeStory
         {
             run.Report();
         }
+        if (StoryReport.Until == null) run.Judge();
     }
 
     private static bool IsOfStory(QuestStory story) => story.Definition.Labels.Contains("Main");
 
-    /// <summary>What ends by itself when he moves on, what needs a plan from a raid, which he doesn't make, and Tony's line.</summary>
+    /// <summary>What ends by itself when he moves on, what needs a plan from a raid, which he doesn't make, Tony's line and Jill's sales.</summary>
     private static bool IsPassedOver(QuestStory story) =>
-        story.Start == QuestStart.FreshPlace || story.IsEndedByDeletion || story is Operation or TonysQuest;
+        story.Start == QuestStart.FreshPlace || story.IsEndedByDeletion || story is Operation or TonysQuest or JillsSale;
+
+    /// <summary>The lowest comes first.</summary>
+    private static int Urgency(QuestStory story) => story switch
+    {
+        { Start: QuestStart.Event } => 0,
+        FourWheels => 1,
+        { Start: QuestStart.CraftList } => story.Level <= GameManager.Instance!.LVL ? 2 : 5,
+        _ => IsOfStory(story) ? 3 : 4,
+    };
 
     private static void Line(string id, string outcome, string rest) => StoryReport.Line(id, StoryReport.Whole, outcome, rest);
 
@@ -101,15 +112,16 @@ internal sealed class WholeStory
                 string why = error.Message.Split('\n')[0];
                 player.Diary.Note($"FAILED {next}: {error}");
                 bool isLate = error is TimeoutException;
-                if (isLate || ++failures == TriesAQuest || next != null && !IsOfStory(next))
+                if (isLate || ++failures == TriesAQuest)
                 {
                     Line(next?.Id ?? "between quests", "stuck", $"{why}, at hour {ledger.Now / 60:0.0} and level {GameManager.Instance?.LVL}");
                     if (isLate || next == null || IsOfStory(next)) throw;
                     givenUp.Add(next.Id);
                     failures = 0;
                 }
-                game.Until(() => LocationLoader.Instance is { IsWorked: false, IsShown: false });
-                game.Restart();
+                else Line(next?.Id ?? "between quests", "stumbled", $"{why}, at hour {ledger.Now / 60:0.0}");
+                ledger.Stumbles++;
+                player.GatherHimself();
             }
         }
     }
@@ -118,14 +130,26 @@ internal sealed class WholeStory
     {
         bool isUnderWay = story.Start is QuestStart.FirstDays || game.Here != "Home" && player.IsFit;
         if (game.Here == "Home") Keep(story);
-        if (!isUnderWay) player.GetFit();
+        if (!isUnderWay)
+        {
+            player.Prepare();
+            if (Next is FourWheels && story is not FourWheels) return;
+            if (LeavesATripFree(story)) player.Outfit();
+            if (story.Start != QuestStart.CraftList) player.GetFit();
+        }
+        player.ReadQuest(story);
         player.Diary.Note($"BEGINS {story.Id}: {player.Condition}");
         if (story.IsOnOffer) player.Accept(story);
         player.Play(story);
         if (story.Running is { State: not QuestState.Successful } && IsOfStory(story)) return;
-        var entry = ledger.Close(story);
+        if (story.Start != QuestStart.FirstDays && (Next == null || !IsOfStory(story))) player.LookAround();
+        var entry = ledger.Close(story, IsOfStory(story));
         Line(story.Id, story.Running?.State is null or QuestState.Successful ? "finished" : "failed", Ledger.Tell(entry));
     }
+
+    /// <summary>After the first days he allows each quest of the story one trip. It goes on his gear, unless the quest may need it.</summary>
+    private bool LeavesATripFree(QuestStory story) =>
+        !player.Hurries && IsOfStory(story) && story.Chapter.Length > 0 && ledger.Open.ExtraTrips == 0 && !player.MayLackFor(story);
 
     /// <summary>Leaves the progress before the latest quest, and before the first of each chapter.</summary>
     private void Keep(QuestStory story)
@@ -147,5 +171,12 @@ internal sealed class WholeStory
         foreach (var chapter in ledger.Entries.GroupBy(entry => entry.Chapter)) Line("Chapter " + chapter.Key, "", Ledger.Tell([.. chapter]));
         Line("In all", "", Ledger.Tell(ledger.Entries));
         Line("Levels, by the minute", "", string.Join(' ', ledger.Levels.Select(reached => $"{reached.Key}:{reached.Value:0}")));
+    }
+
+    private void Judge()
+    {
+        var aims = StoryPace.Judge(ledger, StoryReport.Hurries).ToArray();
+        foreach (var (aim, found, isMet) in aims) Line(aim, isMet ? "met" : "MISSED", found);
+        Assert.True(aims.All(aim => aim.IsMet), string.Join('\n', aims.Where(aim => !aim.IsMet).Select(aim => $"{aim.Aim}: {aim.Found}")));
     }
 }

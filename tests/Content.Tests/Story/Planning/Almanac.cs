@@ -11,7 +11,7 @@ internal sealed class Almanac
 
     /// <summary>Nothing for a thing that isn't one to gather.</summary>
     public static IEnumerable<ItemName> Gives(InteractionObject thing) =>
-        gatherables.GetValueOrDefault(thing.ObjectName.Replace("Thing/", ""), []).Where(gift => gift.Amount >= 1).Select(gift => gift.Item);
+        gatherables.GetValueOrDefault(thing.ObjectName.Replace("Thing/", ""), []).Where(gift => gift.Amount >= 0.2f).Select(gift => gift.Item);
 
     public float Yield(SceneName scene, ItemName item)
     {

@@ -43,6 +43,12 @@ internal sealed class Bill(Func<ItemName, int> owned, Func<ItemName, float> trip
         return this;
     }
 
+    public Bill With(Bench bench)
+    {
+        Add(bench, 1, []);
+        return this;
+    }
+
     private void Add(ItemSet set, float share, ItemName[] wholes)
     {
         int taken = Math.Clamp(owned(set.item) - Taken.GetValueOrDefault(set.item), 0, set.amount), rest = set.amount - taken;
@@ -90,5 +96,5 @@ internal sealed class Bill(Func<ItemName, int> owned, Func<ItemName, float> trip
         Jobs.Add(new(null, bench));
     }
 
-    private Bill Copy() => new(owned, tripsFor, recipes) { Taken = new(Taken), Missing = new(Missing), Jobs = [.. Jobs], Trips = Trips };
+    public Bill Copy() => new(owned, tripsFor, recipes) { Taken = new(Taken), Missing = new(Missing), Jobs = [.. Jobs], Trips = Trips };
 }

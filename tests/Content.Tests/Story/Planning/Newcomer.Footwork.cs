@@ -19,7 +19,7 @@ internal sealed partial class Newcomer
 
     /// <summary>Too weak for what comes to those who stay.</summary>
     private bool HasOverstayed(float minutes) =>
-        PlansAhead && minutes > MinutesUnnoticed && (State.HP + Provisions("Health") < 190 || !IsArmed);
+        PlansAhead && minutes > MinutesUnnoticed && (State.HP + Provisions("Health") < 190 || !IsArmed || avoidsFights);
 
     /// <summary>On his way out he outruns what he can't beat.</summary>
     private bool Flees =>
@@ -32,6 +32,28 @@ internal sealed partial class Newcomer
     private void CloseIn(EnemyCharacterController on) =>
         Go(() => on.Position, Within(4, () => on == null || on.IsDead || Away(on) < 1.8f), on.KindName);
 
+    /// <returns>Whether no blow of his has told for a while. It has to be asked in every frame.</returns>
+    private Func<bool> WatchForStalemate()
+    {
+        double since = GameTime.Now;
+        float last = 0;
+        return () =>
+        {
+            float health = Hunters.Sum(hunter => hunter.Health);
+            if (health != last) since = GameTime.Now;
+            last = health;
+            return PlansAhead && GameTime.Now - since > 8;
+        };
+    }
+
+    /// <summary>Something stands between the two, or the other is out of reach.</summary>
+    private void BreakStalemate()
+    {
+        if (Hunters.MinBy(Away) is not { } foe) return;
+        Diary.Note($"STALEMATE in {game.Here} at {Hero.Position:0.0} with {foe.KindName} at {foe.Position:0.0} in {foe.animator.StateName}");
+        CloseIn(foe);
+    }
+
     /// <summary>Twice in vain from the same spot is enough.</summary>
     private void GiveUpIfPinned(string what)
     {
@@ -40,8 +62,25 @@ internal sealed partial class Newcomer
         Assert.False(isPinned, $"pinned in {game.Here} at {Hero.Position:0.0}, {what}");
     }
 
-    private static bool IsByAWayOut(Vector3 spot) =>
-        World.FindAll<LocationExit>().Concat<Component>(World.FindAll<LocationTransition>()).Any(way => Vector3.Distance(way.Position, spot) < 5);
+    private static IEnumerable<Component> WaysOut => World.FindAll<LocationExit>().Concat<Component>(World.FindAll<LocationTransition>());
+
+    private static bool IsByAWayOut(Vector3 spot) => WaysOut.Any(way => Vector3.Distance(way.Position, spot) < 5);
+
+    /// <summary>The shortest way may lead through the mouth of a cave, or over the edge of the place.</summary>
+    private static Func<Vector3, Vector3> PastWaysOut(Vector3 goal)
+    {
+        static bool Holds(Collider way, Vector3 spot) =>
+            MathF.Abs(spot.X - way.Position.X) < way.Size.X / 2 + 0.7f && MathF.Abs(spot.Z - way.Position.Z) < way.Size.Z / 2 + 0.7f;
+        var shunned = WaysOut.Select(way => way.Object.Get<Collider>()).OfType<Collider>()
+            .Where(way => Vector3.Distance(way.Position, goal) > 0.5f).ToList();
+        return ahead =>
+        {
+            if (!shunned.Exists(way => Away(way) < way.Size.Length() + 2) || ahead.Length() < 0.01f) return ahead;
+            var steps = ((float[])[0, 30, -30, 60, -60, 90, -90, 120, -120])
+                .Select(turn => Vector3.Transform(Vector3.Normalize(ahead), Euler.Of(turn)));
+            return steps.FirstOrDefault(step => !shunned.Exists(way => Holds(way, Hero.Position + step * 0.6f)), ahead);
+        };
+    }
 
     private void StepAway(EnemyCharacterController from)
     {

@@ -33,7 +33,9 @@ internal sealed partial class Newcomer
         _ => false,
     });
 
-    private int Owned(ItemName item) => game.Here == "Home" ? (int)HomeStock.Count((uint)item) : Count(item) + leftAtHome.GetValueOrDefault(item);
+    /// <summary>With what his benches are at work on.</summary>
+    private int Owned(ItemName item) => loads.Values.Where(load => load.Makes.item == item).Sum(load => load.Makes.amount)
+        + (game.Here == "Home" ? (int)HomeStock.Count((uint)item) : Count(item) + leftAtHome.GetValueOrDefault(item));
 
     private void RememberStock() => leftAtHome = HomeStock.InBoxes.GroupBy(item => (ItemName)item.ID)
         .ToDictionary(like => like.Key, like => (int)like.Sum(item => item.currentStackSize));
@@ -41,15 +43,49 @@ internal sealed partial class Newcomer
     /// <summary>One trip for the experience, to where he also finds the most of what he wishes for.</summary>
     public void Train() => Forage(Expense.Level, BestPlaceFor(wishes, preferHard: true));
 
+    /// <summary>Whether a step of it may cost a trip for materials. Then he makes none for his gear before it.</summary>
+    public bool MayLackFor(QuestStory story)
+    {
+        var objectives = story.Definition.Nodes.Select(node => node.Objective).OfType<Objective>().ToArray();
+        return objectives.Any(objective => objective is Objective.Craft or Objective.Build or PlanObjective)
+            || NewBill().With(objectives.SelectMany(objective => objective.Needs).Where(set => !QuestSupplier.Yields(story).Contains(set.item)))
+                .Missing.Count > 0;
+    }
+
+    /// <summary>After a stumble: hands off the keys, windows closed, and out of the loading screen.</summary>
+    public void GatherHimself()
+    {
+        if (held != Key.None) Controls.Release(held);
+        held = Key.None;
+        errands = [];
+        avoidsFights = false;
+        game.Halt();
+        game.Wait(2);
+        game.Until(() => LocationLoader.Instance is { IsWorked: false, IsShown: false });
+        game.Arrive(game.Here);
+        if (game.Here == Map) game.Until(() => !game.Map.Journey.IsWorking, 3600);
+        else
+        {
+            CloseBook();
+            CloseBag();
+        }
+    }
+
     private Bill NewBill()
     {
-        SceneName[] places = [.. FreshPlaces.Select(place => place.sceneToLoad)];
         Dictionary<ItemName, int> stock = [];
+        Dictionary<ItemName, float> trips = [];
         Dictionary<ItemName, Job[]> ways = [];
         return new(item => stock.TryGetValue(item, out int count) ? count : stock[item] = Owned(item),
-            item => 1 / Math.Clamp(places.Max(place => almanac.Yield(place, item)), 1 / Unobtainable, MostOfOneKind),
+            item => trips.TryGetValue(item, out float share) ? share : trips[item] = TripsFor(item),
             item => ways.TryGetValue(item, out var jobs) ? jobs : ways[item] = [.. WaysToMake(item)]);
     }
+
+    private float TripsFor(ItemName item) =>
+        1 / Math.Clamp(FreshPlaces.Max(place => almanac.Yield(place.sceneToLoad, item)), 1 / Unobtainable, MostOfOneKind);
+
+    private static string Tell(Dictionary<ItemName, int> list) =>
+        string.Join(", ", list.Select(lack => $"{lack.Value} {ItemManager.database[lack.Key].nameLocalize}"));
 
     private static IEnumerable<Job> WaysToMake(ItemName item)
     {
@@ -81,35 +117,36 @@ internal sealed partial class Newcomer
         foreach (var set in sets) Withdraw(set);
     }
 
-    /// <summary>Makes one, for a step that asks for the making.</summary>
-    private void Produce(ItemName item)
+    /// <summary>Makes that many, for a step that asks for the making.</summary>
+    private void Produce(ItemName item, int runs = 1)
     {
         needed.Add(item);
         for (int outings = 0; outings < Outings; outings++)
             if (WaysToMake(item).FirstOrDefault() is not { } job) Train();
-            else if (Fulfil(() => NewBill().With(job))) return;
+            else if (Fulfil(() => NewBill().With(job with { Runs = runs }))) return;
     }
 
     /// <returns>Whether all is made. Otherwise he has made one trip for what is missing.</returns>
     private bool Fulfil(Func<Bill> reckon)
     {
         var bill = reckon();
-        if (bill.Missing.Count == 0) return bill.Jobs.Count == 0 || TravelTo("Home") && Carry(bill);
-        Diary.Note($"lacks {string.Join(", ", bill.Missing.Select(lack => $"{lack.Value} {lack.Key}"))}: {bill.Trips:0.0} trips");
-        if (bill.Trips > TripsForGear && PlayQuestFor(bill)) return false;
+        if (bill.Missing.Count == 0) return bill.Jobs.Count == 0 && !LoadsOf(bill).Any() || TravelTo("Home") && Carry(bill);
+        Diary.Note($"lacks {Tell(bill.Missing)}: {bill.Trips:0.0} trips");
+        if (bill.Trips > 3 && PlayQuestFor(bill)) return false;
         Assert.True(bill.Trips < Unobtainable / 10, $"without a fair source of {string.Join(", ", bill.Missing.Keys)}");
         errands = Totals(bill);
         if (game.Here == "Home") GatherErrands();
         if (game.Here == "Home" && reckon().Missing.Count > 0) Prepare();
+        errands = Totals(reckon());
         if (reckon().Missing.Count > 0) Forage(Expense.Materials, BestPlaceFor(errands));
         errands = [];
         return false;
     }
 
-    /// <summary>For what is rare, a quest may begin at home that yields it.</summary>
+    /// <summary>For what is rare, a quest may begin when he comes home that yields it.</summary>
     private bool PlayQuestFor(Bill bill)
     {
-        if (TravelTo("Home")) Rest(8);
+        if (TravelTo(Map) && TravelTo("Home")) Rest(8);
         if (QuestBook.Stories.FirstOrDefault(story => story.Running?.State == QuestState.Active && !story.Definition.Labels.Contains("Main")
                 && QuestSupplier.Yields(story).Any(bill.Taken.ContainsKey)) is not { } helpful)
                     return false;
@@ -120,56 +157,8 @@ internal sealed partial class Newcomer
         return true;
     }
 
-    private void GatherErrands()
-    {
-        dealtWith.Clear();
-        while (!Hero.IsDead && LocationSettings.Instance!.Interactables
-            .Where(thing => IsErrand(thing) && !dealtWith.Contains(thing) && IsWorthIt(thing))
-                   .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position)) is { } source)
-            if (IsHunted) Brawl();
-            else Use(source);
-    }
-
     private static Dictionary<ItemName, int> Totals(Bill bill) =>
         bill.Taken.ToDictionary(part => part.Key, part => part.Value + bill.Missing.GetValueOrDefault(part.Key));
-
-    /// <summary>Where one visit brings the largest share of what is short. He doesn't go to the same place twice if another is as good.</summary>
-    private BaseMapLocationConfiguration BestPlaceFor(Dictionary<ItemName, int> list, bool preferHard = false)
-    {
-        var lacks = list.Select(want => (item: want.Key, amount: want.Value - Owned(want.Key))).Where(lack => lack.amount > 0).ToArray();
-        bool isFit = IsArmed && Provisions("Health") >= 60;
-        return FreshPlaces.MaxBy(place =>
-        {
-            float share = lacks.Sum(lack => Math.Min(lack.amount, almanac.Yield(place.sceneToLoad, lack.item))
-                / Math.Clamp(FreshPlaces.Max(other => almanac.Yield(other.sceneToLoad, lack.item)), 0.01f, Math.Max(1, lack.amount)));
-            float hoursAgo = (float)Math.Min(1, (TrustedClock.Now - searched.GetValueOrDefault(place.sceneToLoad)).TotalHours);
-            return (share + hoursAgo * (preferHard ? 2 : 0.1f) + 0.01f) * (isFit || place.difficulty == DifficultyLevels.D1 ? 1 : 0.1f);
-        })!;
-    }
-
-    /// <summary>Out, through the place and home again.</summary>
-    private void Forage(Expense expense, BaseMapLocationConfiguration place, float minutes = 7)
-    {
-        using (Ledger!.Trip(expense))
-        {
-            string scene = GameManager.Scenes[place.sceneToLoad];
-            if (game.Here == scene && searched.GetValueOrDefault(place.sceneToLoad) > TrustedClock.Now.AddMinutes(-1)) TravelTo("Home");
-            Diary.Note($"goes to {place.name} for {expense}");
-            if (TravelTo(scene)) Work(minutes);
-            if (game.Here == scene) GatherErrands();
-            searched[place.sceneToLoad] = TrustedClock.Now;
-            TravelTo("Home");
-        }
-        if (game.Here == "Home") Unpack();
-    }
-
-    /// <summary>Whether he bends down, or swings a tool, for that.</summary>
-    private bool IsSought(InteractionObject thing) => Almanac.Gives(thing).ToArray() is not { Length: > 0 } gifts || gifts.Any(gift =>
-        Shortage(errands, gift) > 0 || thing.CheckInventory() && game.Here != "Home"
-        && (Shortage(wishes, gift) > 0 || needs.Any(need => Helps(ItemManager.database[gift], need) && Provisions(need) < 120)));
-
-    private bool IsErrand(Component thing) =>
-        thing is InteractionObject source && Almanac.Gives(source).Any(gift => Shortage(errands, gift) > 0);
 
     private int Shortage(Dictionary<ItemName, int> list, ItemName item) => list.TryGetValue(item, out int wanted) ? wanted - Owned(item) : 0;
 

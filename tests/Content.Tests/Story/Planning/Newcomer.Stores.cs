@@ -4,7 +4,9 @@ namespace Tavrel.Content.Tests.FirstHour;
 internal sealed partial class Newcomer
 {
     /// <summary>Points of each need, and blows of his weapons, that he sets out with.</summary>
-    private const float PackedPoints = 100, PackedDressings = 240, PackedBlows = 220;
+    private const float PackedPoints = 100, PackedBlows = 220;
+
+    private static float PackedDressings => 120 + 10 * State.LVL;
 
     private static readonly Dictionary<string, string> toolUses = Table.ReadAll("tools.tsv").ToDictionary(row => row["item"], row => row["works"]);
 
@@ -20,9 +22,15 @@ internal sealed partial class Newcomer
         .SelectMany(step => ItemSources.PartsOf(step.Blueprint), (_, part) => part.item)
         .Concat(new QuestSupplier().Demands()).Append(ItemName.Food_RawMeat).Append(ItemName.Resources_Herbs)];
 
+    /// <summary>What quests ask for, and no blueprint and no loot yields.</summary>
+    private HashSet<ItemName> Unique => field ??= [.. new QuestSupplier().Demands().Except(ItemSources.Loot(int.MaxValue))
+        .Where(item => !ItemSources.Blueprints(item, int.MaxValue).Any() && !ItemSources.Gatherables(item).Any())];
+
     private static IEnumerable<InventoryItemBase> Carried =>
         Bag.Held.Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Append(InventoryManager.GetCurrentSkillbarItem())
             .OfType<InventoryItemBase>().Distinct();
+
+    private static bool TollIsNext => QuestBook.Find(TheTollQuest.QuestId)!.Running?.State == QuestState.Active;
 
     private static bool IsArmed => Carried.Where(IsWeapon).Sum(Blows) >= 50;
 
@@ -30,6 +38,10 @@ internal sealed partial class Newcomer
     private static bool IsWeapon(InventoryItemBase item) => Punch(item) > 0 && ToolKind(item) == RequiredInstrument.None;
     private static float Blows(InventoryItemBase item) => item.MaxDurability - item.durability;
     private static bool IsLesson(InventoryItemBase item) => item.Object.Get<LearnBlueprintByUsingItem>() != null;
+
+    private static bool IsWholeLesson(InventoryItemBase item) => item.Object.Get<LearnBlueprintByUsingItem>() is { blueprint: { } plan } lesson
+        && Count((ItemName)item.ID) >= lesson.blueprintCount && !State.WasLearnedFoundingBlueprint(plan._ID);
+
     private static float Points(InventoryItemBase item, string need) => Helps(item, need) ? Stat(item, need) * item.currentStackSize : 0;
     private static float Provisions(string need) => Carried.Sum(item => Points(item, need));
 
@@ -45,6 +57,8 @@ internal sealed partial class Newcomer
             Pack(things.Where(item => Helps(item, need) && (need != "Health" || Stat(item, "Hunger") == 0))
                 .OrderByDescending(item => Points(item, need))
                 .Take(need == "Health" ? 3 : 2), item => Points(item, need), need == "Health" ? PackedDressings : PackedPoints);
+        if (TollIsNext) kit.UnionWith(things.Where(item => item.ID == (uint)ItemName.Resources_DevilsBrew));
+        if (State.radiation >= 10) kit.UnionWith(things.Where(IsCure).Take(2));
         kit.UnionWith(things.Where(item => Punch(item) == 0 && IsBetter(item)).GroupBy(Family).Select(like => like.MaxBy(Worth)!));
         return kit;
 
@@ -67,11 +81,11 @@ internal sealed partial class Newcomer
     private float Value(InventoryItemBase item, HashSet<InventoryItemBase> kit)
     {
         var name = (ItemName)item.ID;
-        if (needed.Contains(name) || IsLesson(item) || AskedFor(name)) return 1000;
+        if (needed.Contains(name) || AskedFor(name)) return 1000;
         if (kit.Contains(item)) return 200;
         int besides = Owned(name) - (item.itemCollection == Bag || game.Here == "Home" ? (int)item.currentStackSize : 0);
         if (besides < errands.GetValueOrDefault(name)) return 300;
-        if (item is ItemPouchInventoryItem) return 60;
+        if (item is ItemPouchInventoryItem || IsLesson(item) || IsCure(item) || IsPetrol(item)) return 60;
         if (besides < wishes.GetValueOrDefault(name)) return 40 + item.currentStackSize;
         if (item is EquippableInventoryItem) return besides < 2 ? Worth(item) * item.DurabilityPercentage : 0;
         if (besides >= 2 * item.maxStackSize) return 0;
@@ -79,8 +93,8 @@ internal sealed partial class Newcomer
     }
 
     /// <summary>What belongs to a task, or what a step of a running quest will ask for.</summary>
-    private static bool AskedFor(ItemName item) =>
-        ItemManager.database[item].maxStackSize == 1 && ItemManager.database[item] is not EquippableInventoryItem
+    private bool AskedFor(ItemName item) => ItemManager.database[item] is not EquippableInventoryItem
+        && (ItemManager.database[item].maxStackSize == 1 || Unique.Contains(item))
         && QuestBook.Stories.Any(story => story.Running?.State != QuestState.Successful
             && story.Definition.Nodes.Exists(node => (node.Objective as Objective)?.Needs.Any(set => set.item == item) == true));
 
@@ -88,6 +102,8 @@ internal sealed partial class Newcomer
     private void TakeTheBest()
     {
         var kit = Kit(Carried.Concat(Box.Held));
+        if (Box.Held.Count() is var stacks and > 0 && stacks <= Bag.GetEmptySlotsCount() && Box.Held.All(item => Value(item, kit) > 0))
+            game.Press(GameKeys.TakeAll);
         foreach (var item in Box.Held.OrderByDescending(item => Value(item, kit)).ToArray())
         {
             float value = Value(item, kit);
@@ -169,6 +185,25 @@ internal sealed partial class Newcomer
             }
             CloseBag();
         }
+    }
+
+    /// <summary>Rewards for which his bag had no room.</summary>
+    /// <returns>Whether there were any.</returns>
+    private bool FetchMail()
+    {
+        Settle();
+        if (StoreSaver.Current.mails.Count == 0 || IsHunted || game.Here != "Home") return false;
+        game.Press(GameKeys.Store);
+        for (int takes = 0; takes < 8 && Bag.GetEmptySlotsCount() > 0; takes++)
+        {
+            game.Wait(1);
+            if (StoreSaver.Current.mails.Select(mail => $"{ItemManager.database[(ItemName)mail.idItem].name}/Take").FirstOrDefault(game.Sees)
+                is not { } take) break;
+            game.Click(take);
+        }
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        return true;
     }
 
     /// <summary>Home from a trip: he stows his finds, eats, and packs his kit anew.</summary>

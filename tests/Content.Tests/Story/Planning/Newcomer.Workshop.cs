@@ -1,4 +1,5 @@
 using Tavrel.Content.Tests.Story;
+using static Kestrin.Holdfast.ItemName;
 using Cell = Tavrel.Game.Building.Cell;
 
 namespace Tavrel.Content.Tests.FirstHour;
@@ -6,120 +7,91 @@ namespace Tavrel.Content.Tests.FirstHour;
 /// <summary>The work of a <see cref="Bill"/>: in the book, at benches and at desks, which he puts up and upgrades.</summary>
 internal sealed partial class Newcomer
 {
+    /// <summary>He doesn't stand by a bench for longer than this, unless a quest waits for the result.</summary>
+    private const float SecondsOfPatience = 45;
+
+    /// <summary>Of these he can't have too many, so a whole stack may be left in the bench.</summary>
+    private static readonly ItemName[] bulk =
+    [
+        Resources_WoodPlank, Resources_HardwoodPlank, Resources_SandstoneBrick, Resources_IronBar, Resources_CopperBar, Resources_Leather,
+        Resources_Cloth, Food_CookedMeat,
+    ];
+
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
 
+    private static Bench FirstTier(Bench bench) => Bill.Below(bench) is { } lower ? FirstTier(lower) : bench;
+
+    /// <summary>The benches at work that this bill needs, or whose results it counts on.</summary>
+    private IEnumerable<Bench> LoadsOf(Bill bill) => loads.Keys.Where(bench =>
+        bill.Taken.GetValueOrDefault(loads[bench].Makes.item) > 0 || bill.Jobs.Exists(job => job.Bench != null && FirstTier(job.Bench) == bench));
+
+    /// <summary>Works through it now, however long he has to wait.</summary>
     /// <returns>Whether all its jobs are done.</returns>
-    private bool Carry(Bill bill)
+    private bool Carry(Bill bill) => Minding(bill, () => LoadsOf(bill).ToList().TrueForAll(Unload) && bill.Jobs.TrueForAll(job => Do(job, true)));
+
+    /// <summary>Does or begins those of its jobs for which he has the parts and a free bench.</summary>
+    /// <returns>Whether there was any.</returns>
+    private bool Advance(Bill bill) => Minding(bill, () => bill.Jobs.Count(job => Feasible(job) is { } part && Do(part, waits: false)) > 0);
+
+    private Job? Feasible(Job job)
+    {
+        if (job.Bench is { } bench && loads.ContainsKey(FirstTier(bench))) return null;
+        if (job.Recipe is not { } recipe)
+            return !Bill.Stands(job.Bench!) && (Bill.Below(job.Bench!) is { } lower
+                ? Bill.Stands(lower) && HomeStock.Has(UpgradeDialog.NextLevel((int)lower.Item)!.requiredItems)
+                : HomeStock.Count((uint)job.Bench!.Item) > 0 && HomeStock.Count((uint)Resources_Wood) >= 2) ? job : null;
+        if (job.Bench != null && !Bill.Stands(job.Bench) || !WaysToMake((ItemName)recipe.resultItem!.ID).Any()) return null;
+        int runs = Enumerable.Range(1, job.Runs).LastOrDefault(runs => HomeStock.Has(recipe.requiredItems, (uint)runs));
+        return runs > 0 ? job with { Runs = runs } : null;
+    }
+
+    /// <summary>Meanwhile he throws away nothing that the bill takes or makes.</summary>
+    private bool Minding(Bill bill, Func<bool> work)
     {
         var before = errands;
         errands = new(before);
-        foreach (var item in bill.Taken.Keys) errands[item] = Owned(item) + bill.Jobs.Sum(job => Output(job, item));
-        bool isDone = bill.Jobs.TrueForAll(Do);
-        errands = before;
-        return isDone;
+        foreach (var item in bill.Taken.Keys) errands[item] = Owned(item) + 1 + bill.Jobs.Sum(job => Output(job, item));
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            errands = before;
+        }
 
         static int Output(Job job, ItemName item) => job.Recipe?.resultItem!.ID == (uint)item ? job.Runs * (int)job.Recipe.resultItems[0].amount : 0;
     }
 
-    private bool Do(Job job)
+    private bool GetReadyToWork()
     {
         if (IsHunted) Brawl();
         Settle();
         if (game.Here != "Home") return false;
-        if (Bag.GetEmptySlotsCount() < 4) Stow(room: 4);
-        if (Bag.GetEmptySlotsCount() == 0) return false;
+        if (Bag.GetEmptySlotsCount() < 3) Stow(room: 4);
+        return Bag.GetEmptySlotsCount() > 0;
+    }
+
+    private bool Do(Job job, bool waits)
+    {
+        if (!GetReadyToWork()) return false;
         if (job.Recipe is not { } recipe) return Install(job.Bench!);
         if (!HomeStock.Has(recipe.requiredItems, (uint)job.Runs)) return false;
 
         var item = (ItemName)recipe.resultItem!.ID;
-        Diary.Note($"makes {job.Runs} x {item}");
-        using var waiting = Ledger!.Spend(Expense.Benches);
-        if (job.Bench is { IsDesk: false }) return RunBench(job.Bench, recipe, job.Runs);
-        for (int run = 0; run < job.Runs; run++)
+        bool leaves = !waits && job.Runs * recipe.craftingTimeDuration > SecondsOfPatience && (job.Bench?.IsDesk == true || bulk.Contains(item));
+        Diary.Note($"{(leaves ? "sets going" : "makes")} {job.Runs} x {item}");
+        if (job.Bench is { IsDesk: false }) return RunBench(job.Bench, recipe, job.Runs, leaves);
+        if (job.Bench != null)
+            return Enumerable.Range(0, leaves ? 1 : job.Runs).All(_ => StartDesk(job.Bench, recipe) && (leaves || Unload(job.Bench)));
+        int wanted = Owned(item) + job.Runs;
+        for (int tries = 0; tries < 4 && Owned(item) < wanted && HomeStock.Has(recipe.requiredItems) && GetReadyToWork(); tries++)
         {
-            Settle();
-            if (job.Bench == null) game.Craft(item);
-            else if (!RunDesk(job.Bench, recipe)) return false;
+            game.Craft(item, wanted - Owned(item), isDisturbed: () => IsHunted || QuestWindows.IsAnyVisible || Popup != null);
+            Listen();
+            CloseBook();
         }
-        return true;
-    }
-
-    /// <summary>Opens that bench, or the higher one that it has become.</summary>
-    private bool OpenBench(Bench bench, Func<bool> isOpen)
-    {
-        var built = Builder.buildedItemsGO.Find(built => built.buildingItem.BuildingInventoryItem.resultItem!.ID == (uint)bench.Item);
-        if (built == null) return OpenBench(Benches.Of((ItemName)UpgradeDialog.NextLevel((int)bench.Item)!.resultItem!.ID), isOpen);
-        return OpenAtHome(built.buildingItemGO.GetInChildren<InteractionObject>()!, isOpen);
-    }
-
-    private bool OpenAtHome(InteractionObject thing, Func<bool> isOpen)
-    {
-        for (int tries = 0; tries < 2 && !isOpen() && !Hero.IsDead; tries++) UseOn(thing, isOpen);
-        if (!isOpen()) Diary.Note($"can't open {thing.Prompt} at {thing.Position:0.0}");
-        game.Wait(0.4f);
-        return isOpen();
-    }
-
-    private bool RunBench(Bench bench, CraftingBlueprint recipe, int runs)
-    {
-        var window = InventoryManager.instance!.craftingLayout!;
-        if (!OpenBench(bench, () => window.window.isVisible)) return false;
-        var grid = window.mainItemsCollection;
-        var made = window.storeRewardUIItemsInCollection;
-        if (made.Held.Any()) game.Press(GameKeys.TakeAll);
-        ClearGrid();
-        for (; runs > 0 && window.window.isVisible; runs--)
-        {
-            foreach (var (slot, part, amount) in recipe.blueprintLayouts[0].Required.Reverse())
-                for (int stacks = 0; stacks < 6 && (grid[slot].item?.currentStackSize ?? 0) < amount; stacks++) LayInto(slot, part.ID);
-            Keep(() => { }, Within(recipe.craftingTimeDuration + 5, () => made.Held.Any() || !IsBagOpen || IsHunted),
-                float.MaxValue, "waiting at the bench");
-            if (!made.Held.Any()) break;
-            game.Press(GameKeys.TakeAll);
-        }
-        if (runs > 0) Diary.Note($"the bench doesn't work, with {List(grid.Held)}");
-        ClearGrid();
-        CloseBag();
-        return runs == 0;
-
-        void ClearGrid()
-        {
-            foreach (var stack in window.window.isVisible ? grid.Held.ToArray() : []) DoubleClick($"Grid/Slot {stack.index + 1}");
-        }
-
-        void LayInto(uint slot, uint id)
-        {
-            if (Bag.Find(id) is { } carried) game.Do($"drag {SlotOf(carried)} to Grid/Slot {slot + 1}");
-            else if (window.craftFromBox.Find(id) is { } stored)
-            {
-                var boxes = World.FindAll<ScrollView>().Find(view => view.Name == "Boxes")!;
-                boxes.Show(boxes.Object.FindDescendant($"Slot {stored.index + 1}")!.Area());
-                game.Wait(0.5f);
-                game.Do($"drag Boxes/Slot {stored.index + 1} to Grid/Slot {slot + 1}");
-            }
-        }
-    }
-
-    private void DoubleClick(string control)
-    {
-        game.Wait(0.4f);
-        game.Do("double " + control);
-    }
-
-    private bool RunDesk(Bench desk, CraftingBlueprint recipe)
-    {
-        if (!OpenBench(desk, () => Book.window.isVisible)) return false;
-        if (Book.offer.Action == CraftAction.PickUp) game.Press(GameKeys.TakeAll);
-        if (Book.offer.Action != CraftAction.SpeedUp)
-        {
-            game.Choose((ItemName)recipe.resultItem!.ID);
-            game.Click("Details/Assemble");
-        }
-        Keep(() => { }, () => !Book.window.isVisible || IsHunted || Book.offer.Action != CraftAction.SpeedUp, 1200, "waiting at the desk");
-        bool isMade = Book.window.isVisible && Book.offer.Action == CraftAction.PickUp;
-        if (isMade) game.Press(GameKeys.TakeAll);
-        if (Book.window.isVisible) game.Press(Key.Escape);
-        return isMade;
+        return Owned(item) >= wanted;
     }
 
     private bool Install(Bench bench)
@@ -130,7 +102,7 @@ internal sealed partial class Newcomer
         game.Click("Upgrade");
         game.Click("UpgradeNow");
         game.Wait(1.5f);
-        for (int windows = 0; windows < 3 && Book.window.isVisible; windows++) game.Press(Key.Escape);
+        CloseBook();
         return Bill.Stands(bench);
     }
 
@@ -139,7 +111,7 @@ internal sealed partial class Newcomer
     {
         Diary.Note($"puts up {piece}");
         var before = errands;
-        for (int tries = 0; tries < 3 && Owned(ItemName.Resources_Wood) < 2; tries++) Fulfil(() => NewBill().With((ItemName.Resources_Wood, 2)));
+        for (int tries = 0; tries < 3 && Owned(Resources_Wood) < 2; tries++) Fulfil(() => NewBill().With((Resources_Wood, 2)));
         errands = before;
         if (!TravelTo("Home")) return false;
         Withdraw(piece);
@@ -158,9 +130,9 @@ internal sealed partial class Newcomer
                 .Count(built => built.blueprintName is "Door" or "Arch"
                     && Math.Abs(built.cellI - cell.mapI) + Math.Abs(built.cellJ - cell.mapJ) < 2));
         spot ??= yard.FirstOrDefault(cell => Fits(blueprint, cell));
-        var floor = Blueprint(ItemName.Building_BambooFloor);
+        var floor = Blueprint(Building_BambooFloor);
         if (spot == null && HomeStock.Has(floor.requiredItems) && (spot = yard.FirstOrDefault(cell => Fits(floor, cell))) != null)
-            game.Build(ItemName.Building_BambooFloor, spot);
+            game.Build(Building_BambooFloor, spot);
         Settle();
         if (Count(piece) > 0) game.Build(piece, spot);
         return QuestBuildings.CountByResult(piece) > 0;
