@@ -10,8 +10,14 @@ internal static class Bosses
     private static readonly Model pole = new(() =>
     {
         var kit = new MeshKit(2100);
-        for (int i = 0; i < 6; i++) kit.Paint(i % 2 == 0 ? Paper : Red).Column(0, i * 0.26f - 0.25f, 0, 0.26f, 0.05f);
+        for (int i = 0; i < 6; i++) kit.Paint(i % 2 == 0 ? Paper : Red).Column(0, i * 0.26f - 0.25f, 0, 0.26f, 0.065f);
         return kit.Shine(Red * 1.3f).Blob(new(0, 1.36f, 0), new(0.16f), 0, 0);
+    }, loose: true);
+
+    private static readonly Model halo = new(() =>
+    {
+        var kit = new MeshKit(2101).Shine(Rgb(0x80FF70));
+        return kit.Around(20, _ => kit.Cuboid(0, 0, 1.35f, 0.3f, 0.01f, 0.22f));
     }, loose: true);
 
     private static readonly Pose left = new() { Hips = (0, 8, 40), Chest = (0, -14), ArmL = (10, 150), ArmR = (20, 70), LegL = 60, KneeL = 80 },
@@ -20,8 +26,8 @@ internal static class Bosses
     private static readonly Clip dance = new() { Name = "dance", Seconds = 1.6f, Loops = true, Keys = [(0, left), (0.8f, right), (1.6f, left)] };
 
     /// <summary>He rots while the fumes rise from him, and remembers while the sparks do.</summary>
-    private static readonly ParticleStyle rot = ParticleStyle.Smoke with { From = Bruise, To = Violet, Life = 1.4f, Glows = true },
-        memory = new(Neon, Slime, 0.09f, 0.02f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f },
+    private static readonly ParticleStyle rot = new(Violet, Bruise, 0.3f, 0.8f, 1.3f) { Alpha = 0.4f, Soft = 0.6f, Rise = 1.2f, Glows = true },
+        memory = new(Neon, Slime, 0.16f, 0.03f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f },
         petals = new(Brass, Red, 0.2f, 0.08f, 0.6f) { Glows = true, Rise = 2, Spread = 7, Fall = 3, Streak = 0.05f };
 
     public static Nature? NatureOf(Breed breed) => breed switch
@@ -31,14 +37,14 @@ internal static class Bosses
         {
             Outfit = Cast.Clerk with
             {
-                Figure = new(Shoulders: 1.35f, Belly: 1.3f, Limbs: 1.2f, Height: 1.55f), Shirt = Navy, Trousers = Navy * 0.7f, Beard = true,
-                Wear = [Clothes.Coat, BrassButtons, PeakedCap], Tool = pole, Habit = Postures.Upright,
+                Figure = new(Shoulders: 1.6f, Belly: 1.7f, Limbs: 1.55f, Height: 1.8f), Shirt = Navy, Trousers = Navy * 0.7f,
+                Beard = true, Wear = [Clothes.Coat, BrassButtons, TicketMachine, PeakedCap], Tool = pole, Habit = Postures.Upright,
             },
             Extra = Tollman,
         },
         Breed.Dancer => new(Gaits.Walk, 1.5f, [dance], [Blows.Swipe], Voice.Of("guest"), "hit-blade")
         {
-            Outfit = Cast.Clerk with { Figure = new(Height: 1.25f), Shirt = Red, Trousers = Mustard, Wear = [Silks], Habit = Postures.Upright },
+            Outfit = Cast.Clerk with { Figure = new(Shoulders: 1.1f, Height: 1.55f), Shirt = Red, Trousers = Mustard, Wear = [Silks], Habit = Postures.Upright },
             Special = new(Blows.Slam, 1.7f, 1.2f), Extra = Dancer,
         },
         _ => null,
@@ -54,7 +60,7 @@ internal static class Bosses
     /// <summary>From the middle of October until he has been beaten, with the one sword that counts in a case some steps away.</summary>
     public static void Dancer(this Site site, Vector2 at, Vector2 sword)
     {
-        bool isSeason = TrustedClock.Device.GetLocalNow() is { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
+        bool isSeason = TrustedClock.Device.GetLocalNow() is { Month: 12 } or { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
         if (!isSeason || PlayerPrefsExtend.GetInt(HalloweenDancerCharacterController.DeadKey) == 1) return;
         Catalogue.Template(Bestiary.Key(Breed.Dancer))!.Copy(new Vector3(at.X, 0, at.Y), Euler.Of(135));
         var box = site.Container(Containers.WeaponCase, sword.X, sword.Y, "Dancer's sword");
@@ -69,13 +75,17 @@ internal static class Bosses
     {
         var boss = (IslandKadavrBossController)enemy;
         boss.EnemyTier = Tier.T3;
-        boss.Object.Need<EnemyMovementController>().MovingSpeedMultiplayer = 1;
-        boss.RottingParticles = boss.Object.Emits(rot, 30, new(0, 2, 0), extent: new(1, 0.6f, 1));
+        var legs = boss.Object.Need<EnemyMovementController>();
+        legs.MovingSpeedMultiplayer = 1;
+        legs.RenderVisuals = null; // the cut scene shows him while the hero is still far away
+        boss.RottingParticles = boss.Object.Emits(rot, 30, new(0, 2.6f, 0), extent: new(1.6f, 0.6f, 1.6f));
         boss.RottingParticles.Loops = false;
         boss.RottingParticles.Seconds = IslandKadavrBossController.SecondsOfRotting;
         boss.DevilsBrewEffect = boss.Object.Emits(memory, 60, new(0, 1.4f, 0), always: true, extent: new(1.2f, 1.6f, 1.2f)).Object;
         boss.DevilsBrewEffect.Add<PointLight>(lamp => { lamp.Light = new(1.6f, 5, 1.6f); lamp.Reach = 5; });
+        boss.DevilsBrewEffect.Shows(halo).Position = new(0, Signs.OverGrass, 0);
         boss.DevilsBrewEffect.SetActive(false);
+        ShowLimit(boss, Signs.Arc);
         boss.Object.Add<BossQuestHelper>(helper => helper.bossName = species.Name);
         new SceneObject("Throw at the Tollman", boss.Object).ThrowTarget("NPCs/Tollman");
     }
@@ -89,7 +99,18 @@ internal static class Bosses
         signs.specialWindUp = "Rear";
         signs.threat.Need<Prop>().Model = Signs.Ring;
         signs.threatSize = new(LeapRadius, 1, LeapRadius);
+        ShowLimit(enemy, Signs.Ring);
     }
+
+    private static void ShowLimit(EnemyCharacterController boss, Model shape)
+    {
+        var signs = boss.Object.Need<EnemySigns>();
+        signs.limit = Signs.Hidden(boss.Object, "Limit", shape, Signs.OverGrass, signs.threatSize.X).Object;
+    }
+
+    private static void TicketMachine(MeshKit kit, Outfit o) => kit.On(Bone.Hips)
+        .Paint(Steel).Box(new(0, 1.02f, 0.21f * o.Figure.Belly), new(0.3f, 0.2f, 0.16f), 0.03f)
+        .Paint(Paper).Box(new(0.05f, 0.7f, 0.25f * o.Figure.Belly), new(0.09f, 0.5f, 0.015f));
 
     private static void BrassButtons(MeshKit kit, Outfit o) => kit.On(Bone.Chest).Shine(Brass, 0.3f).Both(() =>
     {

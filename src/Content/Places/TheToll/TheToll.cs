@@ -24,7 +24,7 @@ internal sealed partial class TheToll : Place
     public override int MinLevel => 22;
     public override SceneName? Outer => SceneName.LevelRocksMedium;
     public override TypeScene Renewal => TypeScene.onceGenerate;
-    public override Postcard Postcard => new(-1, 13, Turn: 20, Distance: 1.3f);
+    public override Postcard Postcard => new(-1, 15, Turn: 20, Distance: 1.45f);
 
     protected override Site Build()
     {
@@ -32,13 +32,15 @@ internal sealed partial class TheToll : Place
         site.Light(hour: 16.5f, overcast: 0.85f).Paint = new(0.92f, 0.97f, 1.06f);
         site.Walkable(open & Region.Box(0, 4, 76, 96));
         site.Chasm(rift);
-        site.Cliff(Region.Box(-46, -2, 56, 30).Ragged(1.4f));
+        site.Cliff(Region.Box(-46, 2, 56, 28).Ragged(1.4f));
         site.Paint(GroundCover.Paving, plaza + road - rift);
+        site.Paint(GroundCover.Gravel, rift.Grown(0.5f));
         Plaza(site);
         Tollman(site);
         Bridge(site);
         LayBy(site);
-        site.Forest(!open - rift.Grown(2.5f) - Region.Box(-46, -2, 58, 32), Flora.Heath);
+        Scenery(site);
+        site.Forest(!open - rift.Grown(2.5f) - Region.Box(-46, 2, 58, 30), Flora.Heath);
         site.Dress(Flora.Heath, !rift, density: 0.7f);
 
         site.Arrive(Scene, new(-28, -28.6f), new(-16, -26)).ReanimatePosition = site.Point("Safe ground", new(-15, -22));
@@ -87,6 +89,8 @@ internal sealed partial class TheToll : Place
         works.Need<CraftObject>().CanInteract = false;
         site.Put(Stock.RoadBarrier, -1, 49);
         site.Put(Stock.RoadBarrier, 1, 49);
+        site.Decorate(closedSign, new(0, 50.2f), 0);
+        site.Lamp(0, 2.6f, 48, new(3, 2.2f, 1), 6);
         site.Put(Stock.NoticeBoard, -2.6f, 48, 160).WithRemarks("Verb/Read", "FarEnd");
         site.Glade("FarEnd", new(0, 46), 1);
         site.Glade("TornEdge", new(0, TornEdge - 2), 1, turn: 0);

@@ -96,7 +96,7 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         new SceneObject("Brew reminder").Add<OptionalQuestMessage>(script =>
         {
             script.firstMessage = empty;
-            script.interactionArrow = site.Decorate(Stock.Arrows, new(0, 3), 0).Object;
+            script.interactionArrow = site.Decorate(TheToll.PaintedArrow, new(0, -11.6f), 0).Object;
             script.interactionArrow.SetActive(false);
         });
     }

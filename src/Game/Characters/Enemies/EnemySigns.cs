@@ -18,6 +18,9 @@ public sealed class EnemySigns : Component
     public SceneObject threat = null!;
     public Vector3 threatSize = Vector3.One;
 
+    /// <summary>A boss also shows from the first moment how far the blow will reach.</summary>
+    public SceneObject? limit;
+
     /// <summary>The name of a further state that it announces, for one who has only a special attack.</summary>
     public string? specialWindUp;
 
@@ -40,6 +43,7 @@ public sealed class EnemySigns : Component
         bool windsUp = legs.isHunting && legs.animator.StateTag == "WindUp" || specialWindUp != null && legs.animator.StateName == specialWindUp;
         float tension = windsUp ? MathF.Min(legs.animator.Progress, 1) : 0;
         threat.SetActive(windsUp);
+        limit?.SetActive(windsUp);
         if (windsUp) threat.LocalScale = threatSize * float.Lerp(0.45f, 1, tension);
         body.Paint = tension > 0 ? Vector3.Lerp(Vector3.One, Rage, tension * tension) : Vector3.One;
         Enabled = !legs.characterController.IsDead;

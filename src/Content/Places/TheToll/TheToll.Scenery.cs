@@ -1,0 +1,123 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>What is only looked at: the strait, the gantry, three years of waiting, and the wind.</summary>
+internal sealed partial class TheToll
+{
+    private const float SeaLevel = -4.2f;
+
+    /// <summary>Five rows of three squares each, from the top.</summary>
+    private static readonly Dictionary<char, string> letters = new()
+    {
+        ['A'] = "####.#####.##.#", ['C'] = "####..#..#..###", ['D'] = "##.#.##.##.###.", ['E'] = "####..##.#..###",
+        ['I'] = "###.#..#..#.###", ['L'] = "#..#..#..#..###", ['O'] = "####.##.##.####", ['P'] = "####.#####..#..",
+        ['S'] = "####..###..####", ['T'] = "###.#..#..#..#.", ['W'] = "#.##.########.#", ['Y'] = "#.##.####.#..#.",
+    };
+
+    private static readonly ParticleStyle tickets = new(Paper, Mustard, 0.07f, 0.06f, 5) { Soft = 0.02f, Spread = 0.7f, Streak = 0.02f },
+        spray = new(Paper, Paper, 0.25f, 1.1f, 2.2f) { Alpha = 0.3f, Soft = 0.7f, Rise = 1.4f, Fall = 1, Spread = 0.6f };
+
+    private static readonly Model strait = new(() =>
+    {
+        var kit = new MeshKit(2065).Shine(Rgb(0x24485C), 0.35f).Cuboid(0, -0.1f, 0, 90, 0.1f, 28);
+        for (int i = 0; i < 420; i++)
+        {
+            Vector3 at = new(kit.Dice(-40, 40), 0.02f, kit.Dice(-12, 12)), along = new(kit.Dice(-0.2f, 0.2f), 0, kit.Dice(0.5f, 1.3f));
+            bool breaks = i % 3 == 0;
+            kit.Shine(breaks ? Rgb(0xC8DCE0) : Rgb(0x3C6C80), 0.4f).Blade(at - along, at + along, at + new Vector3(breaks ? 0.22f : 0.5f, 0, 0));
+        }
+        for (int i = 0; i < 22; i++)
+        {
+            Vector3 at = new(kit.Dice(5, 34) * (i % 2 * 2 - 1), 0, kit.Dice(-11, 11));
+            float size = kit.Dice(0.9f, 2.4f);
+            kit.Shine(Rgb(0xC8DCE0), 0.4f).Blob(at, new(size * 1.5f, 0.1f, size * 1.3f), 0.3f, 0)
+                .Paint(Rgb(0x586070)).Blob(at, new(size, size * kit.Dice(1, 2), size), 0.3f, 0);
+        }
+        return kit;
+    });
+
+    private static readonly Model gantry = new(() =>
+    {
+        var kit = new MeshKit(2066).Paint(Navy).Cuboid(0, 3.6f, 0, 7.6f, 1.5f, 0.24f);
+        kit.Repeat(2, 7.6f, (x, _) => kit.Paint(Iron).Cuboid(x, 0, 0, 0.3f, 5.2f, 0.3f).Shine(Red * 1.4f).Blob(new(x, 5.45f, 0), new(0.55f), 0));
+        kit.Repeat(12, 0.62f, (x, i) => kit.Paint(i % 2 == 0 ? Red : Paper).Cuboid(x, 3.36f, 0, 0.62f, 0.24f, 0.3f));
+        using (kit.At(new(0, 4.35f, -0.13f), new(-90, 0, 0))) Spell(kit.Shine(LampLight), "TOLL", 0.22f);
+        return kit;
+    }, tall: true);
+
+    private static readonly Model closedSign = new(() =>
+    {
+        var kit = new MeshKit(2067).Paint(Mustard).Cuboid(0, 1.1f, 0, 4.8f, 1.3f, 0.1f);
+        kit.Repeat(2, 4.2f, (x, _) => kit.Paint(Plank).Cuboid(x, 0, 0.1f, 0.14f, 2.3f, 0.14f));
+        using (kit.At(new(0, 1.75f, -0.06f), new(-90, 0, 0))) Spell(kit.Paint(Charcoal), "CLOSED", 0.18f);
+        return kit;
+    });
+
+    private static readonly Model waitHere = new(() => Spell(new MeshKit(2068).Paint(Paper * 0.85f, 0.12f), "WAIT", 0.3f)),
+        payHere = new(() => Spell(new MeshKit(2069).Paint(Paper * 0.85f, 0.12f), "PAY", 0.3f));
+
+    /// <summary>It points to +Z.</summary>
+    public static readonly Model PaintedArrow = new(() => new MeshKit(2070).Paint(Mustard, 0).Cuboid(0, 0, -0.7f, 0.5f, 0.035f, 1.6f)
+        .Blade(new(-0.8f, 0.035f, 0), new(0.8f, 0.035f, 0), new(0, 0.035f, 1.2f)));
+
+    /// <summary>A post, and the rope to the next one, 1.5 metres on.</summary>
+    private static readonly Model stanchion = new(() => new MeshKit(2071).Paint(Brass).Column(0, 0, 0, 0.06f, 0.2f).Column(0, 0, 0, 0.95f, 0.04f)
+        .Blob(new(0, 1, 0), new(0.15f), 0, 0).Paint(Red).Rod(new(0, 0.9f, 0), new(0, 0.65f, 0.75f), 0.035f)
+        .Rod(new(0, 0.65f, 0.75f), new(0, 0.9f, 1.5f), 0.035f));
+
+    private static readonly Model luggage = new(() =>
+    {
+        var kit = new MeshKit(2072);
+        foreach (var (i, colour) in ((Vector3[])[Leather, Teal, Olive]).Index())
+            using (kit.At(new(0, i * 0.26f, 0), new(0, kit.Dice(-30, 30), 0)))
+                kit.Paint(colour).Cuboid(0, 0, 0, 0.85f - i * 0.14f, 0.26f, 0.55f - i * 0.07f, 0.04f)
+                    .Paint(Charcoal).Cuboid(0, 0, 0, 0.08f, 0.27f, 0.57f - i * 0.07f);
+        return kit;
+    });
+
+    private static readonly Model litter = new(() =>
+    {
+        var kit = new MeshKit(2073);
+        for (int i = 0; i < 150; i++)
+        {
+            float far = MathF.Pow(kit.Dice(0, 1), 1.6f) * 13;
+            var at = Vector3.Transform(Vector3.UnitZ * (1.6f + far), Euler.Of(kit.Dice(95, 190)));
+            using (kit.At(at, new(0, kit.Dice(0, 180), 0))) kit.Paint(i % 3 == 0 ? Mustard : Paper).Cuboid(0, 0, 0, 0.11f, 0.035f, 0.22f);
+        }
+        return kit;
+    });
+
+    private static void Scenery(Site site)
+    {
+        site.Decorate(strait, new(0, 30), 0, lift: SeaLevel - site.Land.Height(0, 30)).CastsShadow = false;
+        site.Ground.Emits(spray, 14, new(0, SeaLevel, 30), always: true, push: new(1.5f, 0, 0), extent: new(30, 0, 20));
+        site.Ground.Emits(tickets, 7, new(-8, 1, 4), always: true, push: new(5, 0.1f, -1.5f), extent: new(12, 1.6f, 26));
+        site.Hum("surf", 0, -2, 30, far: 22);
+
+        Span(site, gantry, 16.4f, 0);
+        site.Decorate(litter, new(-5, 12.6f), 0).CastsShadow = false;
+        site.Decorate(payHere, new(0, 9.8f), 0).CastsShadow = false;
+        site.Decorate(waitHere, new(0, -8.6f), 0).CastsShadow = false;
+        for (int i = 0; i < 8; i++) site.Decorate(stanchion, new(-8.3f, -3.8f + i * 1.5f), 0);
+        foreach (var (x, z) in new[] { (-10.8f, 6.6f), (-10.7f, 3.4f), (-10.2f, -4.6f), (10.6f, 1.6f), (-20.6f, -17.4f) })
+            site.Decorate(luggage, new(x, z), x * 40);
+        site.Put(Stock.Deckchair, -11.6f, 5, 80);
+        site.Put(Stock.Washing, -13, 8, 20);
+        site.Put(Stock.TicketPost, -6.6f, -8.6f, 150);
+        site.Put(Stock.Flag, 6.6f, 14.6f);
+
+        // The traffic has waited as long.
+        site.Put(Stock.Jeep, 11.4f, -2.6f, 350);
+        site.Put(Stock.Cart, -5.6f, -16.4f, 35);
+        site.Put(Stock.TrafficCone, 4.6f, -10);
+        site.Put(Stock.TrafficCone, 6.4f, -9.2f);
+    }
+
+    /// <summary>Block capitals, flat on the ground and read from the south.</summary>
+    private static MeshKit Spell(MeshKit kit, string word, float square) => kit.Repeat(word.Length, 4 * square, (x, i) =>
+    {
+        foreach (var (cell, mark) in letters[word[i]].Index())
+            if (mark == '#') kit.Cuboid(x + (cell % 3 - 1) * square, 0, (2 - cell / 3) * square, square, 0.03f, square);
+    });
+}
