@@ -26,7 +26,7 @@ internal static class Bosses
     private static readonly Clip dance = new() { Name = "dance", Seconds = 1.6f, Loops = true, Keys = [(0, left), (0.8f, right), (1.6f, left)] };
 
     /// <summary>He rots while the fumes rise from him, and remembers while the sparks do.</summary>
-    private static readonly ParticleStyle rot = new(Violet, Bruise, 0.3f, 0.8f, 1.3f) { Alpha = 0.4f, Soft = 0.6f, Rise = 1.2f, Glows = true },
+    private static readonly ParticleStyle rot = new(Violet, Bruise, 0.3f, 0.8f, 1.3f) { Alpha = 0.3f, Soft = 0.6f, Rise = 1.2f, Glows = true },
         memory = new(Neon, Slime, 0.16f, 0.03f, 0.9f) { Glows = true, Rise = 1.6f, Spread = 0.8f },
         petals = new(Brass, Red, 0.2f, 0.08f, 0.6f) { Glows = true, Rise = 2, Spread = 7, Fall = 3, Streak = 0.05f };
 
@@ -37,7 +37,7 @@ internal static class Bosses
         {
             Outfit = Cast.Clerk with
             {
-                Figure = new(Shoulders: 1.6f, Belly: 1.7f, Limbs: 1.55f, Height: 1.8f), Shirt = Navy, Trousers = Navy * 0.7f,
+                Figure = new(Shoulders: 1.6f, Belly: 1.7f, Limbs: 1.55f, Height: 1.7f), Shirt = Navy, Trousers = Navy * 0.7f,
                 Beard = true, Wear = [Clothes.Coat, BrassButtons, TicketMachine, PeakedCap], Tool = pole, Habit = Postures.Upright,
             },
             Extra = Tollman,
@@ -78,12 +78,13 @@ internal static class Bosses
         var legs = boss.Object.Need<EnemyMovementController>();
         legs.MovingSpeedMultiplayer = 1;
         legs.RenderVisuals = null; // the cut scene shows him while the hero is still far away
-        boss.RottingParticles = boss.Object.Emits(rot, 30, new(0, 2.6f, 0), extent: new(1.6f, 0.6f, 1.6f));
+        boss.RottingBonusDamage = 16;
+        boss.RottingParticles = boss.Object.Emits(rot, 30, new(0, 0.8f, 0), extent: new(2, 0.8f, 2));
         boss.RottingParticles.Loops = false;
         boss.RottingParticles.Seconds = IslandKadavrBossController.SecondsOfRotting;
         boss.DevilsBrewEffect = boss.Object.Emits(memory, 60, new(0, 1.4f, 0), always: true, extent: new(1.2f, 1.6f, 1.2f)).Object;
         boss.DevilsBrewEffect.Add<PointLight>(lamp => { lamp.Light = new(1.6f, 5, 1.6f); lamp.Reach = 5; });
-        boss.DevilsBrewEffect.Shows(halo).Position = new(0, Signs.OverGrass, 0);
+        Signs.Hidden(boss.DevilsBrewEffect, "Halo", halo, Signs.OverGrass - 1.4f).Object.SetActive(true);
         boss.DevilsBrewEffect.SetActive(false);
         ShowLimit(boss, Signs.Arc);
         boss.Object.Add<BossQuestHelper>(helper => helper.bossName = species.Name);

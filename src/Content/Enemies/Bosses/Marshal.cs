@@ -8,12 +8,14 @@ namespace Tavrel.Content.Enemies;
 internal static class Marshal
 {
     private const string Strike = "Effects/MarshalStrike";
-    private const float Size = 1.35f, Sunk = -3.4f * Size, WakesWithin = 11;
+    private const float Size = 1.35f, Sunk = -3.4f * Size, WakesWithin = 11, OverPad = 0.14f;
 
+    /// <summary>With the painted circle in which its gun is used.</summary>
     private static readonly Model pad = new(() =>
     {
         var kit = new MeshKit(2110).Paint(Rgb(0x989C9C)).Lathe(16, (0, 3.2f), (0.08f, 3.1f))
             .Paint(Charcoal * 0.4f).Column(0, 0.08f, 0, 0.01f, 1.4f, 16);
+        kit.Around(40, _ => kit.Paint(Orange * 0.8f).Cuboid(0, 0, TurretBossCharacterController.GunRange, 0.9f, 0.03f, 0.22f));
         return kit.Around(16, i => kit.Paint(i % 2 == 0 ? Orange : Paper).Cuboid(0, 0.08f, 2.85f, 1.05f, 0.01f, 0.3f));
     });
 
@@ -26,7 +28,7 @@ internal static class Marshal
         .Shine(Red * 1.3f).Box(new(0, 2.6f, 0.42f), new(0.6f, 0.16f, 0.16f)), loose: true);
 
     private static readonly Model paddle = new(() => new MeshKit(2113).Paint(Steel).Column(0, 0, 0, 1.1f, 0.1f)
-        .Shine(Orange, 0.6f).Rod(new(0, 1.5f, -0.06f), new(0, 1.5f, 0.06f), 0.5f, 12), loose: true);
+        .Shine(Orange, 0.6f).Rod(new(0, 1.5f, -0.14f), new(0, 1.5f, 0.14f), 0.5f, 12), loose: true);
 
     private static readonly Model reactor = new(() => new MeshKit(2114).Paint(Iron).Lathe(8, (0, 0.5f), (0.3f, 0.45f))
         .Shine(Rgb(0x40E0E8)).Column(0, 0.3f, 0, 0.7f, 0.32f, 8).Paint(Paper).Lathe(8, (1, 0.45f), (1.2f, 0.3f)), loose: true);
@@ -37,13 +39,16 @@ internal static class Marshal
         return kit.Repeat(10, 1.5f, (z, _) => kit.Cuboid(0, 0, z, 2, 0.01f, 0.2f));
     }, loose: true);
 
-    private static readonly ParticleStyle blast = ParticleStyle.Fire with { SizeFrom = 0.7f, SizeTo = 0.2f, Spread = 2.4f, Life = 0.5f };
+    private static readonly ParticleStyle
+        blast = ParticleStyle.Fire with { SizeFrom = 0.4f, SizeTo = 0.08f, Soft = 0.6f, Rise = 3, Spread = 3.4f, Life = 0.5f },
+        soot = ParticleStyle.Smoke with { From = Charcoal, SizeFrom = 0.5f, SizeTo = 1.2f, Alpha = 0.3f, Spread = 1, Life = 1.3f },
+        scorch = ParticleStyle.Stain with { From = Charcoal * 0.6f, To = Charcoal, SizeFrom = 0.7f, SizeTo = 0.8f, Alpha = 0.3f, Life = 10 };
 
     private static readonly StateMachine padStates = new()
     {
         States =
         [
-            new("Shut", null), new("Open", Move(2.5f, (root, t) => root.Child("Hatch")!.LocalPosition = new(0, 0, 2.2f * t))),
+            new("Shut", null), new("Open", Move(2.5f, (root, t) => OpenHatch(root, t))),
             new("Left", Move(0.4f, (root, t) => Ruin(root, t, "Left"))), new("Both", Move(0.4f, (root, t) => Ruin(root, t, "Left", "Right"))),
         ],
         Transitions = [new("*", "Both", "DestroyedBoth", 0), new("*", "Left", "DestroyedLeft", 0), new("Shut", "Open", "Open", 0)],
@@ -87,7 +92,7 @@ internal static class Marshal
     {
         var root = new SceneObject("Strike");
         root.Add<AttackPointSettings>().shootAreaSettings =
-            [Shape(root, 2.1f, 34, 0.85f), Shape(root, 1.8f, 24, 1.1f), Shape(root, 1.5f, 18, 1), Shape(root, 0, 34, 0.85f)];
+            [Shape(root, 2.1f, 34, 0.85f), Shape(root, 1.8f, 24, 1.1f), Shape(root, 1.5f, 16, 1), Shape(root, 0, 34, 0.85f)];
         return root;
     });
 
@@ -96,11 +101,11 @@ internal static class Marshal
     public static TurretBossCharacterController MarshalOnPad(this Site site, Vector2 at, SceneObject loot)
     {
         site.Take(at.X, at.Y, 4);
-        var ground = site.Point("Marshal's pad", at, 225);
+        var ground = site.Point("Marshal's pad", at, 135);
         ground.Shows(pad);
         ground.Shows(hatch).Name = "Hatch";
 
-        var root = site.Point("Marshal", at, 225);
+        var root = site.Point("Marshal", at, 135);
         root.Tag = BaseCharacterController.HostileTag;
         root.Add<NavObstacle>(obstacle => obstacle.Radius = 1.4f);
         root.Add<ResourceController>();
@@ -157,12 +162,15 @@ internal static class Marshal
         effect.SetActive(false);
         _ = radius > 0 ? effect.WithRoundVolume(radius - 0.3f) : effect.WithVolume(1.5f, 14);
         effect.Add<AttackDamage>(strike => { strike.Damage = damage; strike.ExplosiveDelay = 0.05f; });
-        var flames = Signs.Burst(effect, "Flames", blast, radius > 0 ? 30 : 90, 0.3f);
-        flames.SpawnExtent = new(1, 0, radius > 0 ? 1 : 14);
-        flames.PlaysOnStart = true;
+        foreach (var (kind, count, height) in new[] { (blast, 36, 0.3f), (soot, 8, 0.5f), (scorch, 3, 0.03f) })
+        {
+            var burst = Signs.Burst(effect, "Burst", kind, radius > 0 ? count : 4 * count, height);
+            burst.SpawnExtent = new(1, 0, radius > 0 ? 1 : 14);
+            burst.PlaysOnStart = true;
+        }
         return shape.Add<ShootAreaSettings>(area =>
         {
-            area.Area = Signs.Hidden(shape, "Mark", radius > 0 ? Signs.Ring : line, Signs.OverGrass, radius > 0 ? radius : 1).Object;
+            area.Area = Signs.Hidden(shape, "Mark", radius > 0 ? Signs.Ring : line, OverPad, radius > 0 ? radius : 1).Object;
             area.Effect = effect;
             area.sound = Audio.Clip("explosion");
             area.ExplosiveDelay = warning;
@@ -173,6 +181,7 @@ internal static class Marshal
     {
         var arm = turret.Shows(paddle);
         arm.LocalPosition = new(x, 2, 0);
+        arm.LocalAngles = new(0, 0, -165 * MathF.Sign(x));
         return Signs.Burst(arm, "Launch", ParticleStyle.Fire with { Rise = 9 }, 24, 1.6f);
     }
 
@@ -184,9 +193,17 @@ internal static class Marshal
         return cell.Emits(ParticleStyle.Smoke, 14, Vector3.UnitY);
     }
 
+    /// <summary>It unscrews and goes down, so that it hides no mark.</summary>
+    private static void OpenHatch(SceneObject ground, float part)
+    {
+        var lid = ground.Child("Hatch")!;
+        lid.LocalAngles = new(0, 270 * part, 0);
+        lid.LocalPosition = new(0, -0.12f * part * part, 0);
+    }
+
     private static void Ruin(SceneObject ground, float part, params string[] cells)
     {
-        ground.Child("Hatch")!.LocalPosition = new(0, 0, 2.2f);
+        OpenHatch(ground, 1);
         foreach (var cell in cells.Select(name => ground.Child(name)!)) cell.LocalScale = new(1, MathF.Min(cell.LocalScale.Y, 1 - 0.7f * part), 1);
     }
 

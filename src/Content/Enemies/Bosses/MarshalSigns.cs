@@ -22,14 +22,14 @@ internal sealed class MarshalSigns : Component
     protected override void Created()
     {
         boss = Object.Need<TurretBossCharacterController>();
-        lane = Signs.Hidden(Object, "Aim", Signs.Lane, 0.12f).Object;
+        lane = Signs.Hidden(Object, "Aim", Signs.Lane, 0.14f).Object;
         alarm = new("Alarm", Object) { LocalPosition = new(0, 4.4f, 0) };
         alarm.SetActive(false);
         alarm.Add<PointLight>(light => { light.Light = new(9, 1, 0.6f); light.Reach = 11; });
         HazardParts.Sounds(alarm, "alarm").PlaysOnStart = true;
         for (int i = 0; i < LampCount; i++)
         {
-            lamps.Add(Signs.Hidden(Object, "Lamp", lamp, 0, layer: 0).Object);
+            lamps.Add(Signs.Hidden(Object, "Lamp", lamp, 0).Object);
             lamps[i].LocalPosition = Vector3.Transform(new Vector3(0, 0.12f, 3.55f), Euler.Of(i * 360f / LampCount));
         }
     }

@@ -54,7 +54,7 @@ internal sealed partial class TheToll
         return kit;
     });
 
-    private static readonly Model waitHere = new(() => Spell(new MeshKit(2068).Paint(Paper * 0.85f, 0.12f), "WAIT", 0.3f)),
+    private static readonly Model waitHere = new(() => Spell(new MeshKit(2068).Paint(Paper * 0.85f, 0.12f), "STOP", 0.3f)),
         payHere = new(() => Spell(new MeshKit(2069).Paint(Paper * 0.85f, 0.12f), "PAY", 0.3f));
 
     /// <summary>It points to +Z.</summary>
@@ -79,9 +79,9 @@ internal sealed partial class TheToll
     private static readonly Model litter = new(() =>
     {
         var kit = new MeshKit(2073);
-        for (int i = 0; i < 150; i++)
+        for (int i = 0; i < 70; i++)
         {
-            float far = MathF.Pow(kit.Dice(0, 1), 1.6f) * 13;
+            float far = MathF.Pow(kit.Dice(0, 1), 1.6f) * 7;
             var at = Vector3.Transform(Vector3.UnitZ * (1.6f + far), Euler.Of(kit.Dice(95, 190)));
             using (kit.At(at, new(0, kit.Dice(0, 180), 0))) kit.Paint(i % 3 == 0 ? Mustard : Paper).Cuboid(0, 0, 0, 0.11f, 0.035f, 0.22f);
         }
@@ -109,7 +109,7 @@ internal sealed partial class TheToll
 
         // The traffic has waited as long.
         site.Put(Stock.Jeep, 11.4f, -2.6f, 350);
-        site.Put(Stock.Cart, -5.6f, -16.4f, 35);
+        site.Put(Stock.Barrow, -5.6f, -16.4f, 35);
         site.Put(Stock.TrafficCone, 4.6f, -10);
         site.Put(Stock.TrafficCone, 6.4f, -9.2f);
     }
