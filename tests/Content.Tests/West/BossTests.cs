@@ -33,6 +33,39 @@ public sealed class BossTests
     }
 
     [Fact]
+    public void Nobody_walks_over_the_gap_in_the_bridge()
+    {
+        using var game = new Playthrough($"{TheToll.Id}");
+        game.SendEnemiesHome();
+        game.PutHero(new(1, 0, 22));
+        Controls.Press(Key.W);
+        game.Do("hold D 3");
+        Assert.InRange(Hero.Position.Z, 24, 26);
+    }
+
+    [Fact]
+    public void Stocktaking_pays_a_hero_who_has_some_brew_left_and_lapses_without_the_toll()
+    {
+        using var game = new Playthrough(story: true, prepare: () => Story.Outfitter.WriteProgress(QuestBook.Find(TheTollQuest.QuestId)!));
+        var player = new FirstHour.Newcomer(game, isCareful: true) { Hand = Story.Outfitter.Hand };
+        Story.Outfitter.Equip();
+        Give(Resources_DevilsBrew, 10);
+        new LaunchQuestQuestAction(TheTollQuest.QuestId).Execute();
+        game.Restart();
+        player.Linger(8, () => false);
+        player.Play(QuestBook.Find(Stocktaking.QuestId)!);
+        Assert.Equal(14, Count(Resources_DevilsBrew));
+        Assert.True(QuestUtilities.IsQuestActive(TopOfTheFoodChain.QuestId));
+
+        new LaunchQuestQuestAction(Stocktaking.QuestId).Execute();
+        QuestJournal.Instance!.DeleteQuest(TheTollQuest.QuestId);
+        GameManager.Instance!.SaveLVL(1);
+        game.Restart("Home");
+        player.Linger(8, () => false);
+        Assert.Null(QuestJournal.Instance!.FindQuest(Stocktaking.QuestId));
+    }
+
+    [Fact]
     public void The_dancer_comes_in_his_season_falls_to_the_sword_alone_and_pays_once()
     {
         using var game = new Playthrough(nameof(SceneName.ColdBeach));

@@ -39,8 +39,14 @@ internal sealed partial class TheToll
             .Paint(Iron).Rod(new(x, 4.3f, 0), new(x, 0.2f, -6), 0.06f).Rod(new(x, 4.3f, 0), new(x, 0.2f, 4.8f), 0.06f));
     }, tall: true);
 
-    private static readonly Model newSpan = new(() => Deck(new(2064), 8, Mustard).Paint(Plank).Cuboid(0, 0.02f, 0, 5.8f, 0.04f, 8), loose: true),
-        trestle = new(Logging.SawHorse, loose: true);
+    private static readonly Model newSpan = new(() =>
+    {
+        var kit = Deck(new(2064), 8, Mustard);
+        kit.Repeat(16, 0.5f, (z, _) => kit.Paint(Plank * kit.Dice(0.75f, 1)).Cuboid(kit.Dice(-0.08f, 0.08f), 0.02f, z, 5.7f, 0.05f, 0.44f));
+        return kit.Repeat(2, 4, (x, _) => kit.Paint(Iron).Cuboid(x, 0.06f, 0, 0.16f, 0.02f, 8));
+    }, loose: true);
+
+    private static readonly Model trestle = new(Logging.SawHorse, loose: true);
 
     private static MeshKit Deck(MeshKit kit, int length, Vector3 rail)
     {

@@ -77,13 +77,13 @@ internal sealed partial class TheToll : Place
         Span(site, brokenSpan, TornEdge - 5, 0);
         Span(site, brokenSpan, FarEdge + 5, 180);
         var gap = site.Point("Gap", new(0, 30));
-        gap.Add<Collider>(bar => { bar.Size = new(7, 0.2f, FarEdge - TornEdge + 1); bar.Centre = new(0, 0.1f, 0); });
-        gap.Add<NavGate>();
+        gap.Add<NavGate>(gate => gate.Size = new(7, 4, FarEdge - TornEdge + 1));
         var deck = Span(site, newSpan, 30, 0);
         deck.SetActive(false);
-        var works = site.Point(BridgeRepairController.Site, new(1.8f, TornEdge - 2));
+        var works = site.Point(BridgeRepairController.Site, new(-1.9f, TornEdge - 2));
         works.Shows(trestle);
         var mechanism = works.Mechanism(MechanismTrigger.Bridge, ItemName.Mechanism_Bridge);
+        works.Need<ResourceController>().outlined = works;
         mechanism.objectShow = [deck];
         mechanism.objectHide = [gap];
         works.Need<CraftObject>().CanInteract = false;
@@ -93,7 +93,7 @@ internal sealed partial class TheToll : Place
         site.Lamp(0, 2.6f, 48, new(3, 2.2f, 1), 6);
         site.Put(Stock.NoticeBoard, -2.6f, 48, 160).WithRemarks("Verb/Read", "FarEnd");
         site.Glade("FarEnd", new(0, 46), 1);
-        site.Glade("TornEdge", new(0, TornEdge - 2), 1, turn: 0);
+        site.Glade("TornEdge", new(0.6f, TornEdge - 2.4f), 1, turn: 0);
     }
 
     private static SceneObject Span(Site site, Model model, float z, float turn) =>

@@ -15,7 +15,7 @@ internal sealed class HalfABridge() : QuestStory(QuestId)
         StartsInStory(order: 560, level: 24, after: OneForLater.QuestId, chapter: "04");
 
         In(TheToll.Id);
-        Defend("Clear", At(0, -6), Trade.Clerk, (Trade.Patient, 2), Breed.Cook);
+        Defend("Clear", At(0, 9), Trade.Clerk, (Trade.Patient, 2), Breed.Cook);
         Use("Measure", Prop("Tape", tape, At("TornEdge"), "Verb/Use", seconds: 4)).ThenSends(Measured);
 
         Reward(experience: 700, gold: 10);

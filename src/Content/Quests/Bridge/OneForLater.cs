@@ -14,7 +14,7 @@ internal sealed class OneForLater() : QuestStory(QuestId)
         In(TheToll.Id);
         var shepherd = Person(TypeCharacter.Shepherd, At(-3, -8));
         Talk("Speak", shepherd);
-        Search("FindBrew", Box("Confiscated", Containers.SupplyCrate, At(6.6f, 12), Resources_DevilsBrew));
+        Search("FindBrew", Box("Confiscated", Containers.SupplyCrate, At(6.6f, 12))).Gives(Resources_DevilsBrew);
         Bring("GiveBrew", shepherd, Resources_DevilsBrew).ThenSends(Paid);
 
         Reward(experience: 600, gold: 10, Resources_PreachersBell);

@@ -15,7 +15,7 @@ internal sealed class SteelBrackets() : QuestStory(QuestId)
         StartsInStory(order: 570, level: 24, after: HalfABridge.QuestId, chapter: "04");
 
         In(TheToll.Id);
-        Search("FindKit", Box("Kit", Containers.MedicineCabinet, At(-8.6f, 7), Heal_FirstAidKit));
+        Search("FindKit", Box("Kit", Containers.MedicineCabinet, At(-7.2f, 9))).Gives(Heal_FirstAidKit);
         In(SceneName.Adventurer);
         Step("FindBlueprint2", new SwapObjective(Heal_FirstAidKit), On(TraderUI.ErrandPaidMessage)).WithTheWitch();
         In(SceneName.LevelRocksMedium);

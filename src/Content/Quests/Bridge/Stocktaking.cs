@@ -15,7 +15,7 @@ internal sealed class Stocktaking() : QuestStory(QuestId)
 
         Go("Location", SceneName.Abandoned_observer_station);
         Kill("Storemen", At(23, -24), (Trade.Storeman, 3)).ThenSends(Counted);
-        Search("Crate", Box("Impounded", Containers.SupplyCrate, At(21, -27), (Resources_DevilsBrew, 4))).ThenSends(Short);
+        Search("Crate", Box("Impounded", Containers.SupplyCrate, At(21, -27))).Gives((Resources_DevilsBrew, 4)).ThenSends(Short);
 
         Reward(experience: 300);
         Furnish(SceneName.Home, site => site.Ground.Add<OnSpitQuestDestroyer>(script =>

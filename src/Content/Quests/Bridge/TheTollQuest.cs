@@ -25,7 +25,8 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         Await("SecondTimeline", ShepherdTimelineActivator.SecondIsOver).Sends(TollmanInSight);
         Step("KillBoss", new TollmanObjective(), new TestQuestCondition(_ =>
             Scenes.Active.Name == nameof(SceneName.Final_boss_fight_on_the_bridge) && LocationLoader.Instance is { IsShown: false }
-            && TollmanObjective.Boss == null)).With(shepherd).ThenSends(Won);
+            && TollmanObjective.Boss == null)).With(shepherd);
+        Pause("Fall", seconds: 3).ThenSends(Won);
 
         Reward(experience: 2400, gold: 40, Weapons_TollBarrier);
         Furnish(SceneName.LevelRocksMedium, OnTheRidge);
