@@ -24,7 +24,7 @@ internal static class LockPanel
 
         for (int i = 0; i < 5; i++)
             locker.stages.Add(new SceneObject("Pin", locker.Object)
-                .Add<StageController>(pin => { pin.SpringStrength = 20; pin.PinMoveOnTap = 18; pin.TestDelta = 8; }));
+                .Add<StageController>(pin => { pin.SpringStrength = 15; pin.PinMoveOnTap = 26; pin.TestDelta = 10; }));
         locker.picture = panel.Put<CustomGraphic>("Lock", picture => picture.Draw = (painter, box) => Draw(painter, box, locker));
         locker.picture.Area.At(Margin, 184, Width - 2 * Margin, Depth + 24);
         locker.picture.Object.Add<PinTaps>(taps => taps.Locker = locker);

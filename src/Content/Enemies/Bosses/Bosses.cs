@@ -20,6 +20,22 @@ internal static class Bosses
         return kit.Around(20, _ => kit.Cuboid(0, 0, 1.35f, 0.3f, 0.01f, 0.22f));
     }, loose: true);
 
+    /// <summary>As wide as his leap reaches, with paper lanterns on the side away from the camera.</summary>
+    private static readonly Model danceFloor = new(() =>
+    {
+        var kit = new MeshKit(2102).Paint(PlankDark).Column(0, 0, 0, 0.04f, LeapRadius, 20);
+        kit.Around(10, i => kit.Paint(i % 2 == 0 ? Mustard * 0.8f : Plank).Blade(new(-0.4f, 0.05f, 0.9f), new(0.4f, 0.05f, 0.9f), new(0, 0.05f, 3)));
+        Vector3 Top(float pole) => Vector3.Transform(new Vector3(0, 3.2f, LeapRadius + 1), Euler.Of(pole * 45 - 135));
+        for (int pole = 0; pole < 5; pole++) kit.Paint(Red).Rod(Top(pole) with { Y = 0 }, Top(pole), 0.06f);
+        for (int i = 0; i < 20; i++)
+        {
+            Vector3 Hung(int n) => Vector3.Lerp(Top(i / 5), Top(i / 5 + 1), n / 5f) - Vector3.UnitY * MathF.Sin(n * MathF.PI / 5) * 0.5f;
+            kit.Paint(Charcoal).Rod(Hung(i % 5), Hung(i % 5 + 1), 0.015f)
+                .Shine(i % 2 == 0 ? Red * 1.2f : LampLight).Blob(Hung(i % 5) - Vector3.UnitY * 0.2f, new(0.3f, 0.38f, 0.3f), 0, 0);
+        }
+        return kit;
+    });
+
     private static readonly Pose left = new() { Hips = (0, 8, 40), Chest = (0, -14), ArmL = (10, 150), ArmR = (20, 70), LegL = 60, KneeL = 80 },
         right = new() { Hips = (0, -8, -40), Chest = (0, 14), ArmR = (10, 150), ArmL = (20, 70), LegR = 60, KneeR = 80 };
 
@@ -60,7 +76,7 @@ internal static class Bosses
     /// <summary>From the middle of October until he has been beaten, with the one sword that counts in a case some steps away.</summary>
     public static void Dancer(this Site site, Vector2 at, Vector2 sword)
     {
-        bool isSeason = TrustedClock.Device.GetLocalNow() is { Month: 12 } or { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
+        bool isSeason = TrustedClock.Device.GetLocalNow() is { Month: 10, Day: >= 17 } or { Month: 11, Day: <= 6 };
         if (!isSeason || PlayerPrefsExtend.GetInt(HalloweenDancerCharacterController.DeadKey) == 1) return;
         Catalogue.Template(Bestiary.Key(Breed.Dancer))!.Copy(new Vector3(at.X, 0, at.Y), Euler.Of(135));
         var box = site.Container(Containers.WeaponCase, sword.X, sword.Y, "Dancer's sword");
@@ -68,7 +84,8 @@ internal static class Bosses
             box.GetInChildren<BoxTrigger>()!.Object.Add<BoxInitReplace>().itemsArray = [new(ItemManager.database[ItemName.Weapons_CeremonialSword])];
         site.Put(Stock.NoticeBoard, at.X - 6, at.Y - 3, 150).WithRemarks("Verb/Read", "DancePoster", 2);
         site.Lamp(at.X, 2.5f, at.Y, new(5, 1.8f, 0.6f), 7, 0.3f);
-        foreach (float x in (float[])[-3, 3]) site.Put(Stock.Candles, at.X + x, at.Y + 1);
+        site.Take(at.X, at.Y, LeapRadius + 1);
+        site.Decorate(danceFloor, at, 0);
     }
 
     private static void Tollman(EnemyCharacterController enemy, Species species)
@@ -106,7 +123,7 @@ internal static class Bosses
     private static void ShowLimit(EnemyCharacterController boss, Model shape)
     {
         var signs = boss.Object.Need<EnemySigns>();
-        signs.limit = Signs.Hidden(boss.Object, "Limit", shape, Signs.OverGrass, signs.threatSize.X).Object;
+        signs.limit = Signs.Hidden(boss.Object, "Limit", shape, Signs.OverGrass + 0.02f, signs.threatSize.X).Object;
     }
 
     private static void TicketMachine(MeshKit kit, Outfit o) => kit.On(Bone.Hips)
