@@ -74,7 +74,7 @@ internal static class Doors
             use.interactionType = InteractionType.None;
             use.IgnoreAuto = true;
             use.MaximumInteractionDistance = Reach;
-            use.ObjectVerb = "Verb/Pick";
+            use.ObjectVerb = "Verb/PickLock";
             use.ObjectName = door.ObjectName;
             use.message = name + " picked";
         });

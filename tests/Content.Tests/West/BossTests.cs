@@ -44,7 +44,7 @@ public sealed class BossTests
     }
 
     [Fact]
-    public void Stocktaking_pays_a_hero_who_has_some_brew_left_and_lapses_without_the_toll()
+    public void Stocktaking_pays_a_hero_who_has_some_brew_left_and_lapses_for_one_who_never_brewed()
     {
         using var game = new Playthrough(story: true, prepare: () => Story.Outfitter.WriteProgress(QuestBook.Find(TheTollQuest.QuestId)!));
         var player = new FirstHour.Newcomer(game, isCareful: true) { Hand = Story.Outfitter.Hand };
@@ -59,6 +59,7 @@ public sealed class BossTests
 
         new LaunchQuestQuestAction(Stocktaking.QuestId).Execute();
         QuestJournal.Instance!.DeleteQuest(TheTollQuest.QuestId);
+        QuestJournal.Instance.DeleteQuest("Main_adv_Island_Alchemy_5");
         GameManager.Instance!.SaveLVL(1);
         game.Restart("Home");
         player.Linger(8, () => false);

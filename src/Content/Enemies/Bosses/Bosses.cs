@@ -60,7 +60,10 @@ internal static class Bosses
         },
         Breed.Dancer => new(Gaits.Walk, 1.5f, [dance], [Blows.Swipe], Voice.Of("guest"), "hit-blade")
         {
-            Outfit = Cast.Clerk with { Figure = new(Shoulders: 1.1f, Height: 1.55f), Shirt = Red, Trousers = Mustard, Wear = [Silks], Habit = Postures.Upright },
+            Outfit = Cast.Clerk with
+            {
+                Figure = new(Shoulders: 1.1f, Height: 1.55f), Shirt = Red, Trousers = Mustard, Wear = [Silks], Habit = Postures.Upright,
+            },
             Special = new(Blows.Slam, 1.7f, 1.2f), Extra = Dancer,
         },
         _ => null,

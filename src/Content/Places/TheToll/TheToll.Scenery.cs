@@ -7,14 +7,6 @@ internal sealed partial class TheToll
 {
     private const float SeaLevel = -4.2f;
 
-    /// <summary>Five rows of three squares each, from the top.</summary>
-    private static readonly Dictionary<char, string> letters = new()
-    {
-        ['A'] = "####.#####.##.#", ['C'] = "####..#..#..###", ['D'] = "##.#.##.##.###.", ['E'] = "####..##.#..###",
-        ['I'] = "###.#..#..#.###", ['L'] = "#..#..#..#..###", ['O'] = "####.##.##.####", ['P'] = "####.#####..#..",
-        ['S'] = "####..###..####", ['T'] = "###.#..#..#..#.", ['W'] = "#.##.########.#", ['Y'] = "#.##.####.#..#.",
-    };
-
     private static readonly ParticleStyle tickets = new(Paper, Mustard, 0.07f, 0.06f, 5) { Soft = 0.02f, Spread = 0.7f, Streak = 0.02f },
         spray = new(Paper, Paper, 0.25f, 1.1f, 2.2f) { Alpha = 0.3f, Soft = 0.7f, Rise = 1.4f, Fall = 1, Spread = 0.6f };
 
@@ -42,20 +34,17 @@ internal sealed partial class TheToll
         var kit = new MeshKit(2066).Paint(Navy).Cuboid(0, 3.6f, 0, 7.6f, 1.5f, 0.24f);
         kit.Repeat(2, 7.6f, (x, _) => kit.Paint(Iron).Cuboid(x, 0, 0, 0.3f, 5.2f, 0.3f).Shine(Red * 1.4f).Blob(new(x, 5.45f, 0), new(0.55f), 0));
         kit.Repeat(12, 0.62f, (x, i) => kit.Paint(i % 2 == 0 ? Red : Paper).Cuboid(x, 3.36f, 0, 0.62f, 0.24f, 0.3f));
-        using (kit.At(new(0, 4.35f, -0.13f), new(-90, 0, 0))) Spell(kit.Shine(LampLight), "TOLL", 0.22f);
-        return kit;
+        return kit.Shine(LampLight).Letters("TOLL", new(0, 4.35f, 0.14f), 1.1f);
     }, tall: true);
 
     private static readonly Model closedSign = new(() =>
     {
         var kit = new MeshKit(2067).Paint(Mustard).Cuboid(0, 1.1f, 0, 4.8f, 1.3f, 0.1f);
-        kit.Repeat(2, 4.2f, (x, _) => kit.Paint(Plank).Cuboid(x, 0, 0.1f, 0.14f, 2.3f, 0.14f));
-        using (kit.At(new(0, 1.75f, -0.06f), new(-90, 0, 0))) Spell(kit.Paint(Charcoal), "CLOSED", 0.18f);
-        return kit;
+        kit.Repeat(2, 4.2f, (x, _) => kit.Paint(Plank).Cuboid(x, 0, -0.1f, 0.14f, 2.3f, 0.14f));
+        return kit.Paint(Charcoal, 0).Letters("CLOSED", new(0, 1.75f, 0.07f), 0.9f);
     });
 
-    private static readonly Model waitHere = new(() => Spell(new MeshKit(2068).Paint(Paper * 0.85f, 0.12f), "STOP", 0.3f)),
-        payHere = new(() => Spell(new MeshKit(2069).Paint(Paper * 0.85f, 0.12f), "PAY", 0.3f));
+    private static readonly Model stop = Lettering.Stencil("STOP", 1.5f, Paper * 0.85f), pay = Lettering.Stencil("PAY", 1.5f, Paper * 0.85f);
 
     /// <summary>It points to +Z.</summary>
     public static readonly Model PaintedArrow = new(() => new MeshKit(2070).Paint(Mustard, 0).Cuboid(0, 0, -0.7f, 0.5f, 0.035f, 1.6f)
@@ -95,10 +84,10 @@ internal sealed partial class TheToll
         site.Ground.Emits(tickets, 7, new(-8, 1, 4), always: true, push: new(5, 0.1f, -1.5f), extent: new(12, 1.6f, 26));
         site.Hum("surf", 0, -2, 30, far: 22);
 
-        Span(site, gantry, 16.4f, 0);
-        site.Decorate(litter, new(-5, 12.6f), 0).CastsShadow = false;
-        site.Decorate(payHere, new(0, 9.8f), 0).CastsShadow = false;
-        site.Decorate(waitHere, new(0, -8.6f), 0).CastsShadow = false;
+        Span(site, gantry, 16.4f, 180);
+        site.Mark(litter, -5, 12.6f, turn: 0);
+        site.Mark(pay, 0, 9.8f);
+        site.Mark(stop, 0, -8.6f);
         for (int i = 0; i < 8; i++) site.Decorate(stanchion, new(-8.3f, -3.8f + i * 1.5f), 0);
         foreach (var (x, z) in new[] { (-10.8f, 6.6f), (-10.7f, 3.4f), (-10.2f, -4.6f), (10.6f, 1.6f), (-20.6f, -17.4f) })
             site.Decorate(luggage, new(x, z), x * 40);
@@ -113,11 +102,4 @@ internal sealed partial class TheToll
         site.Put(Stock.TrafficCone, 4.6f, -10);
         site.Put(Stock.TrafficCone, 6.4f, -9.2f);
     }
-
-    /// <summary>Block capitals, flat on the ground and read from the south.</summary>
-    private static MeshKit Spell(MeshKit kit, string word, float square) => kit.Repeat(word.Length, 4 * square, (x, i) =>
-    {
-        foreach (var (cell, mark) in letters[word[i]].Index())
-            if (mark == '#') kit.Cuboid(x + (cell % 3 - 1) * square, 0, (2 - cell / 3) * square, square, 0.03f, square);
-    });
 }

@@ -89,7 +89,7 @@ internal sealed partial class TheToll : Place
         works.Need<CraftObject>().CanInteract = false;
         site.Put(Stock.RoadBarrier, -1, 49);
         site.Put(Stock.RoadBarrier, 1, 49);
-        site.Decorate(closedSign, new(0, 50.2f), 0);
+        site.Decorate(closedSign, new(0, 50.2f), 180);
         site.Lamp(0, 2.6f, 48, new(3, 2.2f, 1), 6);
         site.Put(Stock.NoticeBoard, -2.6f, 48, 160).WithRemarks("Verb/Read", "FarEnd");
         site.Glade("FarEnd", new(0, 46), 1);

@@ -7,11 +7,11 @@ internal sealed class Stocktaking() : QuestStory(QuestId)
 {
     public const string QuestId = "Optional_InventoryControl";
 
-    private const string Counted = "BrewCounted", Short = "BrewIsShort";
+    private const string Counted = "BrewCounted", Short = "BrewIsShort", Brewed = "Main_adv_Island_Alchemy_5";
 
     protected override void Write()
     {
-        StartsByScript(level: 24);
+        StartsByScript(level: 24, after: Brewed);
 
         Go("Location", SceneName.Abandoned_observer_station);
         Kill("Storemen", At(23, -24), (Trade.Storeman, 3)).ThenSends(Counted);
@@ -21,7 +21,7 @@ internal sealed class Stocktaking() : QuestStory(QuestId)
         Furnish(SceneName.Home, site => site.Ground.Add<OnSpitQuestDestroyer>(script =>
         {
             script.firstQuestt = Id;
-            script.QuestID = TheTollQuest.QuestId;
+            script.QuestID = Brewed;
         }));
         Furnish(SceneName.Abandoned_observer_station, site =>
         {

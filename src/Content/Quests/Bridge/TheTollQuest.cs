@@ -59,7 +59,8 @@ internal sealed class TheTollQuest() : QuestStory(QuestId)
         site.Ground.Add<ShepherdTimelineActivator>(script =>
         {
             script.QuestMessage = GangInSight;
-            script.firstTimeline = new CutSceneBuilder(new SceneObject("Gang in sight").Off(), seconds: 6).Look(0, new(29.6f, 0, 30.6f), seconds: 1.5f)
+            script.firstTimeline = new CutSceneBuilder(new SceneObject("Gang in sight").Off(), seconds: 6)
+                .Look(0, new(29.6f, 0, 30.6f), seconds: 1.5f)
                 .Caption(0.3f, "Toll/Gang_1").Caption(3.4f, "Toll/Gang_2").Cue(1.5f, () => gang.Need<SoundSource>().Play()).Root;
         });
         site.Ground.Add<ShepherdLocationCleaner>(script => script.QuestMessage = Met);
