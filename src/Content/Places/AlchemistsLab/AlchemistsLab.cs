@@ -10,7 +10,7 @@ internal sealed partial class AlchemistsLab : Place
 
     public override SceneName? Outer => SceneName.Singing_Caves;
     public override TypeScene Renewal => TypeScene.onceGenerate;
-    public override Postcard Postcard => new(-1, 5, Turn: 15, Distance: 0.85f);
+    public override Postcard Postcard => new(-1.4f, 7, Turn: 15, Distance: 0.9f);
 
     protected override Site Build()
     {

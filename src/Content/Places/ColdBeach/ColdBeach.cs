@@ -28,7 +28,7 @@ internal sealed partial class ColdBeach : Place
     private static readonly Region open = ((Region.Box(0, 6, 76, 24, round: 8) + Region.Circle(-20, -14, 8) + Region.Circle(8, -12, 8)
         + Region.Circle(26, -10, 7)).Ragged(0.8f) + path.Grown(1.8f)) & Region.Box(0, 0, 84, 76);
 
-    public override Postcard Postcard => new(10, 9, Hour: 16);
+    public override Postcard Postcard => new(11.4f, 11.4f, Hour: 16, Turn: 15);
 
     protected override Site Build()
     {

@@ -16,11 +16,11 @@ internal sealed partial class DroneDown : EventPlace
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x6C7C5C), GrassLush = Paints.Rgb(0x5C6C5C), GrassDry = Paints.Rgb(0x8C7C7C), Mud = Paints.Rgb(0x40362E),
-        Moss = Paints.Rgb(0x74587C), Litter = Paints.Rgb(0x5C4C5C),
+        Moss = Paints.Rgb(0x6C6470), Litter = Paints.Rgb(0x58585C),
     };
 
     private static readonly Model[] ling = Stock.Variants(2, i =>
-        Stock.Low(() => Woodland.Thicket(i + 9, Paints.Rgb(i == 1 ? 0x805C8C : 0x685878), Paints.Pink), 1.5f, 1, 1.5f));
+        Stock.Low(() => Woodland.Thicket(i + 9, Paints.Rgb(i == 1 ? 0x7C6C88 : 0x5C7068), Paints.Pink), 1.5f, 1, 1.5f));
 
     private static readonly Model splinters = new(() =>
     {

@@ -18,7 +18,7 @@ internal sealed partial class FarCaves : Place
         + Region.Circle(0, 13, 11) + Region.Circle(27, 9, 6.5f) + Region.Circle(-5, -8, 3.5f)).Ragged(0.6f) + lake.Grown(1.4f) + ways;
 
     public override TypeScene Renewal => TypeScene.afterPastTime;
-    public override Postcard Postcard => new(1, 18, Turn: 15, Distance: 1.3f);
+    public override Postcard Postcard => new(-1, 17.6f, Turn: 15, Distance: 1.3f);
 
     protected override Site Build()
     {

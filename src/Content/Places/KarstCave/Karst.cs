@@ -49,7 +49,7 @@ internal sealed class Karst : Place
         return kit;
     }, 0.9f, 0.6f, 1.8f);
 
-    public override Postcard Postcard => new(-4, 22, Distance: 0.7f);
+    public override Postcard Postcard => new(-5.4f, 24, Distance: 0.75f);
 
     protected override Site Build()
     {

@@ -16,7 +16,7 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
 
     public override InnerLocationConfiguration Entry { get; } = new() { name = name, sceneToLoad = scene, difficulty = danger };
     public override SceneName? Outer => outer;
-    public override Postcard Postcard => new(0, 2, Turn: 12, Distance: 0.85f);
+    public override Postcard Postcard => new(-1.6f, 4.4f, Turn: 12, Distance: 1.05f);
 
     /// <summary>Where its way in lies in the outer place.</summary>
     protected abstract Vector2 Mouth { get; }

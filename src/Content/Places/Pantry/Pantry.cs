@@ -6,13 +6,16 @@ internal sealed partial class Pantry : Place
     public override InnerLocationConfiguration Entry { get; } =
         new() { name = "The Pantry", sceneToLoad = SceneName.Small_Cave_1_T1, difficulty = DifficultyLevels.D1 };
 
+    private static readonly TerrainPalette soil =
+        TerrainPalette.Bedrock(Paints.Rgb(0x74686C), Paints.Rgb(0x8D7D6E)) with { Moss = Paints.Rgb(0x5C6448) };
+
     private static readonly Model stockTaking = Lettering.Board("TINS 40/RATS 41", Paints.Charcoal, Paints.Paper);
 
     public override Postcard Postcard => new(-15.5f, 9.5f, Turn: 12, Distance: 0.72f);
 
     protected override Site Build()
     {
-        var site = new Site(TerrainPalette.Bedrock(Paints.Rgb(0x74686C), Paints.Rgb(0x8D7D6E)), shore: Spring, size: 96);
+        var site = new Site(soil, shore: Spring, size: 96);
         var land = site.Land;
         site.Paint(GroundCover.Gravel, Region.Box(9, -4, 72, 50));
         site.Paint(GroundCover.Moss, (Region.Circle(11, -21, 4.4f) + Region.Circle(8.4f, 13, 3.8f) + Region.Circle(32, 6.6f, 3.6f)).Ragged());

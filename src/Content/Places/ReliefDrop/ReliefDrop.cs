@@ -22,7 +22,7 @@ internal sealed class ReliefDrop : EventPlace
         signHere = Lettering.Stencil("SIGN HERE", 0.6f, Paper), operating = Lettering.Board("OPEN AS/USUAL", Navy, Paper),
         silk = new(() =>
         {
-            var kit = new MeshKit(53).Rough(0.16f);
+            var kit = new MeshKit(53).Rough(0.4f);
             return kit.Around(10, gore => kit.Paint(gore % 2 == 0 ? Red : Linen)
                 .Face(new(0, 0.6f, 0), new(-0.62f, 0.2f, 1.9f), new(0.62f, 0.2f, 1.9f)));
         }, shade: 1.6f);

@@ -14,7 +14,7 @@ internal sealed class RottenRocksChapel : EventPlace
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Rgb(0x7C7C48), GrassLush = Rgb(0x686C44), GrassDry = Rgb(0x988A50), Rock = Rgb(0x84806C), Paving = Rgb(0xA09878),
-        PavingStyle = PavingStyle.Cobbles,
+        PavingStyle = PavingStyle.Cobbles, Mud = Rgb(0x4C4838), Water = (Slime, Rgb(0x708C34), Olive),
     };
 
     /// <summary>The pit has killed the wood.</summary>
@@ -37,7 +37,7 @@ internal sealed class RottenRocksChapel : EventPlace
         difficulty = DifficultyLevels.D3, _iconsItems = [Resources_CompanyMedal, Resources_TimeCard, Heal_PainkillerSyringe, Resources_AnimalBones],
     };
 
-    public override Postcard Postcard => new(0, 6, Hour: 16.6f);
+    public override Postcard Postcard => new(0, 7.6f, Hour: 17.4f, Turn: 20);
 
     protected override Site Build()
     {

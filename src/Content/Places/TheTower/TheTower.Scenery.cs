@@ -102,7 +102,7 @@ internal sealed partial class TheTower
         foreach (var (x, z, _) in Arrangements.Arc(hallMiddle, HallRadius, 45, 315, 4))
             site.Lay(coolantPipe, 2, Vector2.Lerp(hallMiddle, new(x, z), 0.47f), new(x, z));
         foreach (var (x, z, turn) in Arrangements.Arc(hallMiddle, PoolRadius + 1.1f, 20, 340, 9)) site.Mark(hatching, x, z, turn, 0.8f);
-        foreach (var (x, z, turn) in Arrangements.Arc(hallMiddle, 11, -4, 16, 3)) site.Put(x < -23 ? daysSince : Stock.ControlDesk, x, z, turn);
+        foreach (var (x, z, turn) in Arrangements.Arc(hallMiddle, 11, -7, 21, 3)) site.Put(x < -23 ? daysSince : Stock.ControlDesk, x, z, turn);
         foreach (var (x, z, turn) in Arrangements.Arc(hallMiddle, 11, 236, 262, 3)) site.Put(Stock.SpecimenTank, x, z, turn);
         site.Put(Stock.Chair, -26.2f, 22.4f, 320);
         site.Put(Stock.Genset, -13.6f, 19.4f, 240);

@@ -35,7 +35,7 @@ internal sealed partial class TheTower : Place
     public override int MinLevel => 18;
     public override TypeScene Renewal => TypeScene.onceGenerate;
     protected override bool HasLoot => true;
-    public override Postcard Postcard => new(37, -15, Hour: 19.45f, Turn: 20, Distance: 1.4f);
+    public override Postcard Postcard => new(-25, 16, Hour: 19.45f, Turn: 10, Distance: 1.5f);
 
     protected override Site Build()
     {

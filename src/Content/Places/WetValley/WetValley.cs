@@ -17,7 +17,8 @@ internal sealed partial class WetValley : Place
     {
         Grass = Paints.Rgb(0x47784C), GrassLush = Paints.Rgb(0x356A4A), GrassDry = Paints.Rgb(0x62844A), Litter = Paints.Rgb(0x54482F),
         Moss = Paints.Rgb(0x2F6B48), Sand = Paints.Rgb(0x7C7050), Earth = Paints.Rgb(0x7E553A), Trodden = Paints.Rgb(0x96694A),
-        PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E),
+        PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E), Mud = Paints.Rgb(0x54483A),
+        Water = (Paints.Rgb(0x74A890), Paints.Rgb(0x488478), Paints.Rgb(0x40587C)),
     };
 
     /// <summary>The tour's route: in from the east, as far as the tree.</summary>
