@@ -32,6 +32,21 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void The_hint_to_walk_low_waits_for_somebody_in_the_picture_and_goes_once_he_has_noticed()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        var enemy = game.Nearest<EnemyCharacterController>();
+        game.SendEnemiesHome(but: enemy);
+        enemy.Object.Position = game.HeroObject.Position + new Vector3(6, 0, -6);
+        game.Wait(0.2f);
+        Assert.False(Status.Instance!.SneakTutorial!.IsActive);
+
+        game.PutHero(enemy.Position + new Vector3(1, 0, 0));
+        game.Wait(3);
+        Assert.True(PlayerPrefsX.GetBool("Hint_Sneak") && !Status.Instance.SneakTutorial.IsActive);
+    }
+
+    [Fact]
     public void Boxes_without_a_name_are_numbered_on_from_the_last()
     {
         using var game = new Playthrough("Clean_scene");

@@ -140,6 +140,27 @@ public sealed class SceneEffectTests
     }
 
     [Fact]
+    public void A_clock_label_follows_the_date_and_a_figure_walks_and_stands_in_turns()
+    {
+        using var game = new Playthrough("Clean_scene");
+        Translations.Add("English", "Test/Clock", "{[dateTime]}");
+        var clock = new SceneObject("Clock").Put<Label>("Time", label => label.Term = "Test/Clock");
+        clock.Object.Add<TimeUpdate>();
+        var figure = new SceneObject("Figure").Add<Animator>(animator => animator.Controller = new()
+        {
+            States = [new("Stand", null), new("Walk", null)],
+            Transitions = [new("Stand", "Walk", "move & !explosion"), new("Walk", "Stand", "!move")],
+        });
+        figure.Object.Add<JackController>(jack => jack.animator = figure);
+        foreach (bool walks in (bool[])[false, true, false])
+        {
+            game.Wait(1.6f);
+            Assert.Equal(walks, figure.GetBool("move"));
+            Assert.InRange((TrustedClock.Now - DateTime.Parse(clock.Text)).TotalSeconds, 0, 2.1);
+        }
+    }
+
+    [Fact]
     public void Loot_is_hung_on_anchors_and_a_replacement_keeps_place_and_paint()
     {
         using var game = new Playthrough("Clean_scene");
