@@ -63,11 +63,17 @@ internal sealed class Guide : Component, IQuestListener
         var (story, step) = ActiveStep();
         isIdle = story == null;
         lesson = step == null ? null : story!.Lessons.GetValueOrDefault(step.Id);
-        if (PlayerMainCharacterController.IsInPlace) Point(story, step);
-        else if (step != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true }) RingPlace(step);
 
-        needsRoom = step?.Objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft && LeadsAcrossTheMap(story!)
-            && step.Place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0;
+        // Whoever has lost what he took from a box is led back to it first.
+        var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
+        string? place = box?.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step?.Place;
+        var objective = box != null ? new Objective.Search(box) : step?.Objective as Objective;
+        if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, box != null ? null : lesson?.Source);
+        else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true })
+            RingPlace(place, box != null ? null : lesson?.MapMessage);
+
+        needsRoom = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft && LeadsAcrossTheMap(story!)
+            && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0;
         bool hasHints = needsRoom || lesson?.Hints != null;
         if (hint == null && hasHints) hint = TutorialScreen.Hint(null, () => needsRoom ? makingRoom : lesson?.Hints?.Invoke() ?? []);
         hint.OrNone()?.Object.SetActive(hasHints);
@@ -81,10 +87,10 @@ internal sealed class Guide : Component, IQuestListener
         return default;
     }
 
-    private void Point(GuidedStory? story, QuestNode? step)
+    private void Point(GuidedStory? story, Objective? objective, string? place, string? source)
     {
-        bool isHere = (step?.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
-        var target = step != null && isHere ? Target((Objective)step.Objective!, lesson?.Source) : null;
+        bool isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
+        var target = objective != null && isHere ? Target(objective, source) : null;
         bool leadsOut = !isHere && LeadsAcrossTheMap(story!);
         if (CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead
             || !leadsOut && (target == null || Away(target.Value) < Near))
@@ -105,20 +111,20 @@ internal sealed class Guide : Component, IQuestListener
     }
 
     /// <summary>A step without a message for the map is one that he has strayed from, or has quit during.</summary>
-    private void RingPlace(QuestNode step)
+    private void RingPlace(string place, string? message)
     {
-        if (mapHints != null || step.Place == null) return;
+        if (mapHints != null) return;
         mapHints = new SceneObject("Map hints");
-        if (lesson?.MapMessage is not { } message)
+        if (message == null)
         {
-            Ring(GameManager.ConvertToSceneName(step.Place)).SetActive(true);
+            Ring(GameManager.ConvertToSceneName(place)).SetActive(true);
             return;
         }
         mapHints.Add<TutorialMapQuestController>(hints =>
         {
             hints.QuestMessage = "MapArrowActivated";
             hints.TutorialArrow = Ring(SceneName.Small_Cave_4_T1_CopyToQuest);
-            hints.SecondQuestMessage = step.Place == nameof(SceneName.Home) ? message : "";
+            hints.SecondQuestMessage = place == nameof(SceneName.Home) ? message : "";
             hints.HomeTutorialArrow = Ring(SceneName.Home);
             hints.ThirdQuestMessage = "PlaneArrowActivated";
             hints.PlaneTutorialArrow = Ring(SceneName.Event_FallPoint);

@@ -197,6 +197,18 @@ public class GuidanceTests
         Assert.True(player.TravelTo(nameof(SceneName.Event_FallPoint)));
     }
 
+    [Fact]
+    public void Whoever_has_lost_the_passenger_list_is_led_back_to_the_crate()
+    {
+        using var game = At(RowFourteen, out var player);
+        foreach (string node in (string[])["Location", "Marine", "Passengers", "Chest"])
+            QuestJournal.Instance!.FindQuest(RowFourteen)!.GetNode(node)!.SetState(QuestNodeState.True);
+        player.Settle();
+        Assert.True(IsAt(RowFourteen, "Report"));
+        player.TravelTo("MapScene");
+        game.Until(() => TutorialHint.Current?.Control == "Fall Point", 5);
+    }
+
     private static bool IsAt(string quest, string node) => new JournalQuest(quest).At(node).Holds;
 
     /// <summary>At home, with the quest just begun.</summary>

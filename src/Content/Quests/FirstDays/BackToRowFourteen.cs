@@ -61,7 +61,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         {
             cues.AtStart.If(!quest.Active).Hide(marine);
             cues.AtStart.If(quest.Active & quest.Past("Passengers")).Show(body);
-            cues.On(Dies).Show(body);
+            cues.On(Dies).Show(body).Play(nameof(Bearing.Dead), body);
         });
     }
 }

@@ -8,7 +8,9 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     public string Container => container;
     public ItemSet[] Items => items;
 
-    public override bool IsWanted => base.IsWanted || Missing().Any();
+    public override bool IsWanted => base.IsWanted || HasWhatHeLacks;
+
+    public bool HasWhatHeLacks => Missing().Any();
 
     /// <summary>A step waits for it to be searched, or for what it holds.</summary>
     private bool IsSought => Story.Running?.Nodes.Exists(node => node.State == QuestNodeState.Active
