@@ -19,6 +19,7 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>The step puts something into the bag, and that is full.</summary>
     private bool needsRoom;
+    private bool wasLost;
 
     public void Heard(QuestMessage message) => isIdle = false;
 
@@ -45,9 +46,9 @@ internal sealed class Guide : Component, IQuestListener
     private static bool LeadsAcrossTheMap(GuidedStory story) => story.Start != QuestStart.CraftList;
 
     /// <summary>Not over a place's card, which has hints of its own, nor during a journey.</summary>
-    private static SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
+    private SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
         World.Find<UILocationPreview>() is { selectedLocationData: not null } || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null
-            ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, "SetOut")]).Object;
+            ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, wasLost ? "Lost" : "SetOut")]).Object;
 
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {
@@ -67,6 +68,9 @@ internal sealed class Guide : Component, IQuestListener
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
         string? place = box?.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step?.Place;
+        bool isLost = box != null && step!.Objective is not Objective.Search;
+        if (isLost && !wasLost) Status.Instance?.AddQuestMessage("Tutorial/Lost");
+        wasLost = isLost;
         var objective = box != null ? new Objective.Search(box) : step?.Objective as Objective;
         if (PlayerMainCharacterController.IsInPlace) Point(story, objective, place, box != null ? null : lesson?.Source);
         else if (place != null && LeadsAcrossTheMap(story!) && GlobalMap.GlobalMap.Instance is { IsInit: true })
@@ -74,8 +78,9 @@ internal sealed class Guide : Component, IQuestListener
 
         needsRoom = objective is Objective.Take or Objective.Search or Objective.Collect or Objective.Craft && LeadsAcrossTheMap(story!)
             && place == Scenes.Active.Name && InventoryManager.GetCountEmptySlotsInventory() == 0;
-        bool hasHints = needsRoom || lesson?.Hints != null;
-        if (hint == null && hasHints) hint = TutorialScreen.Hint(null, () => needsRoom ? makingRoom : lesson?.Hints?.Invoke() ?? []);
+        bool hasHints = needsRoom || lesson is { Hints.Count: > 0 };
+        if (hint == null && hasHints)
+            hint = TutorialScreen.Hint(null, () => needsRoom ? makingRoom : lesson?.Hints.SelectMany(advise => advise()) ?? []);
         hint.OrNone()?.Object.SetActive(hasHints);
     }
 

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Quests;
 internal sealed class Lesson
 {
     /// <summary>The first whose control is in sight is shown.</summary>
-    public Func<IEnumerable<Advice>>? Hints { get; set; }
+    public List<Func<IEnumerable<Advice>>> Hints { get; } = [];
 
     /// <summary>The name of the things to gather that the arrow leads to.</summary>
     public string? Source { get; set; }
@@ -59,16 +59,16 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     protected Step Hinted(Step step, params (string Control, string Words)[] hints)
     {
         var advice = Array.ConvertAll(hints, hint => TutorialScreen.Advice(hint.Control, hint.Words));
-        LessonOf(step).Hints = () => advice;
+        LessonOf(step).Hints.Add(() => advice);
         return step;
     }
 
     /// <summary>A fight in which the pocket is ringed once he needs it.</summary>
     protected Step WithBandages(Step fight)
     {
-        LessonOf(fight).Hints = () =>
+        LessonOf(fight).Hints.Add(() =>
             GameManager.Instance!.HP < LowHealth && InventoryManager.GetCurrentSkillbarItem()?.ID == (uint)ItemName.Heal_Bandages
-                ? [TutorialScreen.Advice("Belt/Pocket", "Heal")] : [];
+                ? [TutorialScreen.Advice("Belt/Pocket", "Heal")] : []);
         return fight;
     }
 
@@ -76,10 +76,10 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     /// <param name="words">The name of the words beside the bag; those beside the button end in Now.</param>
     protected Step HintedInBag(Step step, ItemName item, string button, string words, Func<bool> isNeeded)
     {
-        LessonOf(step).Hints = () =>
+        LessonOf(step).Hints.Add(() =>
             !isNeeded() || InventoryManager.Find((uint)item) is not { } piece ? []
             : InventoryWindow.Instance?.selected?.item == piece ? [TutorialScreen.Advice(button, words + "Now")]
-            : [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)];
+            : [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)]);
         return step;
     }
 

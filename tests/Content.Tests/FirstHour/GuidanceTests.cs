@@ -87,6 +87,21 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Pressing_only_what_is_ringed_repairs_a_weapon()
+    {
+        const string Id = "Main_RepairWeapon";
+        using var game = At(Id, out var player);
+        QuestJournal.Instance!.FindQuest(Id)!.GetNode("Parcel")!.SetState(QuestNodeState.True);
+        for (int presses = 0; presses < 4; presses++)
+        {
+            player.Settle();
+            game.Click(TutorialHint.Current!.Value.Control);
+        }
+        player.Settle();
+        Assert.False(QuestUtilities.IsQuestActive(Id));
+    }
+
+    [Fact]
     public void Rick_answers_also_when_no_step_or_script_has_anything_to_say()
     {
         using var game = At(FirstAid, out _);

@@ -17,7 +17,7 @@ public class FirstStartTests
         play.Click("Skip");
         play.Arrive("HospitalTutorial");
 
-        var locker = World.FindObject("Locker")!;
+        var locker = World.FindObject("Porter's locker")!;
         play.WalkTo(locker.Position + new Vector3(0, 0, -1));
         play.Press(GameKeys.Interact);
         play.Click("Take all");

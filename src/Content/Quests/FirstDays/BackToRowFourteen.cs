@@ -21,7 +21,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 
         Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
         Talk("Marine", Resident(Marine));
-        Defend("Passengers", At(20, 1), (Trade.Clerk, 2)).ThenSends(Dies);
+        WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2))).ThenSends(Dies);
         Search("Chest", Box("Footlocker", Containers.SupplyCrate, At(11, 4.6f), Resources_PassengerList))
             .ThenSends("AnalyticsFallPointChest");
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");

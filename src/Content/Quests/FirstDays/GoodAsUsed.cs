@@ -16,8 +16,10 @@ internal sealed class GoodAsUsed() : GuidedStory("Main_RepairWeapon")
             {
                 if (InventoryManager.Find((uint)Weapons_LetterOpener) is { } opener) opener.durability = opener.MaxDurability * 4 / 5;
             }));
-        Hinted(Or(Step("Repair", new Objective.Apply(Resources_WeaponRepairKit), On("Repaired")),
-            () => QuestItems.Count((int)Resources_WeaponRepairKit) == 0), ("RepairButton", "Mend"), ("Use", "Kit"), ("BagBtn", "Bag"));
+        var repair = Or(Step("Repair", new Objective.Apply(Resources_WeaponRepairKit), On("Repaired")),
+            () => QuestItems.Count((int)Resources_WeaponRepairKit) == 0);
+        HintedInBag(repair, Resources_WeaponRepairKit, "Use", "Kit", () => true);
+        Hinted(repair, ("RepairKit/RepairButton", "Mend"));
 
         Reward(experience: 150, gold: 5);
     }

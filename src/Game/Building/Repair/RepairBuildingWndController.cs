@@ -107,6 +107,7 @@ public sealed class RepairBuildingWndController : Component
     protected override void SwitchedOn()
     {
         Builder.isRepairMode = true;
+        InputManager.LimitPlayerInputTo(Object);
         Builder.ResetCurrentBuildingItem();
         Builder.HideSelectedIndicator();
         int wanted = Math.Max(0, Builder.buildingInventoryTypes.FindIndex(tab => tab.type == currBuildingType));
@@ -120,6 +121,7 @@ public sealed class RepairBuildingWndController : Component
         currBuildingItem = null;
         currBuildingType = null;
         BuildingAssistant.Instance?.isRepairMode = false;
+        InputManager.RemovePlayerLimitInput(Object);
         TypedBus.Leave(BuildingEvent.UPDATE_REPAIR_BUILDING_WND, Refresh);
     }
 
