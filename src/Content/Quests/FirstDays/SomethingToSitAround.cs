@@ -9,9 +9,7 @@ internal sealed class SomethingToSitAround() : GuidedStory("Main_CraftBonfire")
     {
         StartsInCraftList(order: 150, level: 4);
 
-        Together(
-            () => Collect("Bamboo", (Resources_Bamboo, 8)),
-            () => Collect("Stones", (Resources_Sandstone, 7)));
+        Collect("Stones", (Resources_Bamboo, 8), (Resources_Sandstone, 7));
         Craft("Craft", Furniture_Bonfire);
         Build("Place", Furniture_Bonfire);
 

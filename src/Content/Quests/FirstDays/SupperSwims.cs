@@ -9,9 +9,7 @@ internal sealed class SupperSwims() : GuidedStory("Main_04_CraftFishingNet")
     {
         StartsInCraftList(order: 170, level: 5);
 
-        Together(
-            () => Collect("Bamboo", (Resources_Bamboo, 6)),
-            () => Collect("Rope", (Resources_Rope, 8)));
+        Collect("Rope", (Resources_Bamboo, 6), (Resources_Rope, 8));
         Make("Craft", Furniture_FishingNet);
         Build("Place", Furniture_FishingNet);
 

@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using static Tavrel.Game.Building.BuildingInventoryType;
