@@ -23,7 +23,7 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         Bring("HelpToTheCaptive", captive, HuntTheHuntersQuestHelper.Wanted).Until(Key + ":HelpedToTheCaptive");
         Bring("SaveTheCaptive", Resident(Cage), Resources_SwallowedKey).ThenSends(Key + ":OpenTheCage");
         Pause("TimerReSpawnKadavrs", 3);
-        Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 3));
+        WithBandages(Defend("KillTheWaveOfKadavrs", At(-35, 12), (Trade.Woodcutter, 3)));
 
         Reward(experience: 300, gold: 15, (Food_CannedMeat, 2));
         Furnish(SceneName.LevelJungleEasy, PutCage);
@@ -39,6 +39,8 @@ internal sealed class TheManInTheCage() : GuidedStory("Main_adv_HuntTheHunters_I
         const float Half = PropModels.CageHalf;
         var quest = new JournalQuest(Id);
         var cage = site.Spot(Cage, cageAt, 135, room: 2.6f).Off();
+        site.Reserve(cageAt + new Vector2(1, -1), 4); // no tree between it and the camera
+        site.Torch(cageAt.X + 2.2f, cageAt.Y + 1.4f);
         cage.Part("Bars", PropModels.Cage);
         var door = cage.Part("Door", PropModels.CageDoor);
         door.LocalPosition = new(-PropModels.DoorWidth / 2, 0, Half);

@@ -58,6 +58,7 @@ public sealed class HuntTheHuntersQuestHelper : QuestScript
         On(QUEST_KEY, "SpeakWithCaptive").If(!Its.At("HelpToTheCaptive") & Its.At("KillCrocodile", "EnterOnRainForests", "FindTheKey"))
             .Alert("Quest_Popup/MainQuest/HuntTheHunters1/in_16");
         On(QUEST_KEY, "SpeakWithCaptive").Do(SetActiveExclamantionNoteOfCaptive);
+        On(QuestMessages.StateChanged, quest).Do(SetActiveExclamantionNoteOfCaptive);
         On(QUEST_KEY, "OpenTheCage").Do(() => StartRoutine(OpenDoor_Cor()));
     }
 
