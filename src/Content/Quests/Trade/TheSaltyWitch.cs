@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>The hero finds Jill's boat, sells his first lot and spends his first caps.</summary>
-internal sealed class TheSaltyWitch() : QuestStory("Main_MeetJill")
+internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
 {
     private const int AuntsCaps = 30;
 
