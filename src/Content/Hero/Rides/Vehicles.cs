@@ -77,6 +77,6 @@ internal static class Vehicles
         if (!place.CanArrive)
             place.Object.Add<TransportArrivePlaceController>(park => { park.boatTemplate = BoatKey; park.atvTemplate = QuadBikeKey; });
         place.CanArrive = true;
-        place.TransportTypes.Add(new() { TransportType = kind, levelTransportSettigns = [way] });
+        place.TransportTypes.Add(new() { TransportType = kind, defautSpawnPosition = way.defautSpawnPosition, levelTransportSettigns = [way] });
     }
 }

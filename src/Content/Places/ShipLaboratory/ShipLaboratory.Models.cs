@@ -60,7 +60,8 @@ internal sealed partial class ShipLaboratory
     private static readonly Model stairs = new(() =>
     {
         var kit = new MeshKit(2334);
-        for (int step = 0; step < 6; step++) kit.Paint(Iron * 1.2f).Cuboid(0, 0, 0.75f - step * 0.5f, 1.8f, 0.06f + Math.Max(0, step - 2) * 0.2f, 0.47f);
+        for (int step = 0; step < 6; step++)
+            kit.Paint(Iron * 1.2f).Cuboid(0, 0, 0.75f - step * 0.5f, 1.8f, 0.06f + Math.Max(0, step - 2) * 0.2f, 0.47f);
         return kit.Paint(Mustard).Repeat(2, 1.8f, (x, _) => kit.Column(x, 0, 0.9f, 0.9f, 0.04f).Rod(new(x, 0.9f, 0.9f), new(x, 1.5f, -1.9f), 0.04f));
     });
 }

@@ -158,8 +158,8 @@ internal sealed partial class ShipLaboratory : Place
         site.Point("FarEnd", new(6, 12.4f));
         foreach (var (model, x, z, turn) in new[]
         {
-            (Stock.SpecimenTank, -3f, 14.4f, 0f), (Stock.SpecimenTank, 11, 14.6f, 0), (Stock.FilingCabinets, 1, 14.8f, 170), (Stock.LabBench, 0, 11.6f, 160),
-            (Stock.Chair, 9.4f, 11.4f, 40), (Stock.BlueBarrel, 12.6f, 12, 0), (jarShelf, 8.4f, 15.2f, 180),
+            (Stock.SpecimenTank, -3f, 14.4f, 0f), (Stock.SpecimenTank, 11, 14.6f, 0), (Stock.FilingCabinets, 1, 14.8f, 170),
+            (Stock.LabBench, 0, 11.6f, 160), (Stock.Chair, 9.4f, 11.4f, 40), (Stock.BlueBarrel, 12.6f, 12, 0), (jarShelf, 8.4f, 15.2f, 180),
         }) site.Decorate(model, new(x, z), turn, lift: Terrain.WaterLevel - 0.35f - site.Land.Height(x, z));
         foreach (float x in (float[])[-5, -3, 1, 9.6f]) site.Put(Stock.Sandbags, x, 7.4f, x * 2);
         site.Put(Stock.TrafficCone, 4.2f, 7.2f);

@@ -14,7 +14,8 @@ internal sealed partial class TheConstant
     private static readonly Model[] shortContainers = [.. new[] { Red * 0.85f, Teal, Mustard * 0.9f, Steel * 0.9f }.Select(paint => new Model(() =>
     {
         var kit = new MeshKit(2310).Paint(paint * 0.8f).Cuboid(0, 0, 0, 2.1f, 1.9f, 3.7f);
-        kit.Repeat(8, 0.44f, (z, _) => kit.Paint(Vector3.Lerp(paint, Rust, kit.Dice(0, 1) < 0.25f ? 0.5f : 0)).Cuboid(0, 0.1f, z, 2.2f, 1.86f, 0.24f));
+        kit.Repeat(8, 0.44f, (z, _) => kit.Paint(Vector3.Lerp(paint, Rust, kit.Dice(0, 1) < 0.25f ? 0.5f : 0))
+            .Cuboid(0, 0.1f, z, 2.2f, 1.86f, 0.24f));
         return kit.Paint(paint * 0.55f).Legs(1.05f, 1.82f, 2, radius: 0.11f).Paint(Paper).Cuboid(0, 1.2f, 0.9f, 2.23f, 0.36f, 0.8f);
     }, tall: true, loose: true))];
 
@@ -30,7 +31,8 @@ internal sealed partial class TheConstant
     {
         var kit = new MeshKit(2320).Paint(Rgb(0x6E4434)).Cuboid(0, 0.03f, 0, 5.6f, 0.012f, 5.6f);
         kit.Repeat(7, 0.76f, (x, _) => kit.Paint(Rgb(0x844E38), 0.08f).Cuboid(x, 0.03f, 0, 0.62f, 0.025f, 5.2f));
-        return kit.Around(4, _ => kit.Repeat(14, 0.43f, (x, i) => kit.Paint(i % 2 == 0 ? Mustard * 0.9f : Charcoal).Cuboid(x, 0.03f, 2.9f, 0.43f, 0.02f, 0.22f)));
+        return kit.Around(4, _ => kit.Repeat(14, 0.43f, (x, i) =>
+            kit.Paint(i % 2 == 0 ? Mustard * 0.9f : Charcoal).Cuboid(x, 0.03f, 2.9f, 0.43f, 0.02f, 0.22f)));
     });
 
     /// <summary>Rust, a puddle, a coil of rope and a grating.</summary>
@@ -40,7 +42,8 @@ internal sealed partial class TheConstant
         new(() =>
         {
             var kit = new MeshKit(2324).Paint(Sacking);
-            return kit.Around(10, _ => kit.Repeat(3, 0.12f, (step, _) => kit.Rod(new(-0.14f, 0.08f, 0.32f + step), new(0.14f, 0.08f, 0.32f + step), 0.055f)));
+            return kit.Around(10, _ => kit.Repeat(3, 0.12f, (step, _) =>
+                kit.Rod(new(-0.14f, 0.08f, 0.32f + step), new(0.14f, 0.08f, 0.32f + step), 0.055f)));
         }),
         new(() =>
         {
@@ -73,7 +76,8 @@ internal sealed partial class TheConstant
         var kit = new MeshKit(2313).Add(Industry.ShippingContainer(Red), new(0, -5, 0), new(0, 60, 0), 0.8f)
             .Shine(Steel, 0.15f).Column(0, -1.6f, 0, 1.6f, 0.05f, 4).Paint(Mustard).Cuboid(0, -1.9f, 0, 0.3f, 0.4f, 0.3f, 0.05f);
         using (kit.At(default, new(0, 60, 0)))
-            for (int i = 0; i < 4; i++) kit.Shine(Steel, 0.15f).Rod(new(0, -1.8f, 0), new(i % 2 == 0 ? 0.85f : -0.85f, -3.1f, i < 2 ? 2.1f : -2.1f), 0.03f);
+            for (int i = 0; i < 4; i++)
+                kit.Shine(Steel, 0.15f).Rod(new(0, -1.8f, 0), new(i % 2 == 0 ? 0.85f : -0.85f, -3.1f, i < 2 ? 2.1f : -2.1f), 0.03f);
         return kit;
     }, tall: true, loose: true);
 
@@ -89,7 +93,8 @@ internal sealed partial class TheConstant
         for (int storey = 0; storey < 3; storey++)
         {
             float y = storey * 2.3f, depth = 17 - storey * 2.6f, width = 7.4f - storey;
-            kit.Paint(Linen * 0.92f).Cuboid(0, y, 0, width, 2.2f, depth, 0.06f).Paint(Teal * 0.7f).Cuboid(0, y + 2.15f, 0, width + 0.6f, 0.15f, depth + 0.6f);
+            kit.Paint(Linen * 0.92f).Cuboid(0, y, 0, width, 2.2f, depth, 0.06f)
+                .Paint(Teal * 0.7f).Cuboid(0, y + 2.15f, 0, width + 0.6f, 0.15f, depth + 0.6f);
             kit.Repeat((int)(depth / 1.7f), 1.6f, (z, i) =>
             {
                 if ((i + storey) % 3 == 1) kit.Paint(Charcoal);
@@ -105,11 +110,13 @@ internal sealed partial class TheConstant
     /// <summary>The housing over the stairs to the hold, open to the east.</summary>
     private static readonly Model companionway = Stock.Tall(() => new MeshKit(2315).Paint(Linen).Cuboid(0, 0, 0, 2.8f, 2.3f, 2.8f, 0.1f)
         .Paint(Teal).Cuboid(0.1f, 2.3f, 0, 3.2f, 0.14f, 3, 0.04f).Paint(Iron).Cuboid(1.38f, 0, 0, 0.12f, 2.05f, 1.7f)
-        .Shine(Mint * 0.8f, 0.7f).Cuboid(1.42f, 0.1f, 0, 0.08f, 1.8f, 1.3f).Paint(Orange).Cuboid(0, 1, -1.42f, 0.8f, 0.8f, 0.1f, 0.2f), 2.6f, 2.3f, 2.8f);
+        .Shine(Mint * 0.8f, 0.7f).Cuboid(1.42f, 0.1f, 0, 0.08f, 1.8f, 1.3f)
+        .Paint(Orange).Cuboid(0, 1, -1.42f, 0.8f, 0.8f, 0.1f, 0.2f), 2.6f, 2.3f, 2.8f);
 
     private static readonly Model hatchBars = new(() =>
     {
-        var kit = new MeshKit(2316).Paint(Iron).Cuboid(0, 0, -0.62f, 1.6f, 1.95f, 0.12f, 0.04f).Paint(Red).Cuboid(0, 0.85f, -0.52f, 0.5f, 0.5f, 0.1f, 0.12f);
+        var kit = new MeshKit(2316).Paint(Iron).Cuboid(0, 0, -0.62f, 1.6f, 1.95f, 0.12f, 0.04f)
+            .Paint(Red).Cuboid(0, 0.85f, -0.52f, 0.5f, 0.5f, 0.1f, 0.12f);
         return kit.Repeat(7, 0.36f, (x, i) => kit.Paint(i % 2 == 0 ? Mustard : Charcoal).Cuboid(x, 0.8f, 0.5f, 0.36f, 0.2f, 0.08f))
             .Paint(Iron).Repeat(2, 2.4f, (x, _) => kit.Column(x, 0, 0.5f, 1.05f, 0.06f));
     }, loose: true);

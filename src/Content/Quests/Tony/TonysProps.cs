@@ -28,8 +28,9 @@ internal static class TonysProps
     public static readonly Model PassengerBook = new(() => Book(Navy), loose: true), Notebook = new(() => Book(Red), loose: true);
 
     /// <summary>A wind-up box on a stand, under a loudspeaker shaped like a cornet.</summary>
-    public static readonly Model Chimes = new(() => new MeshKit(2304).Paint(Iron).Legs(0.2f, 0.2f, 0.7f).Rod(new(0.3f, 0.9f, 0), new(0.5f, 0.9f, 0), 0.03f)
-        .Rod(new(0.5f, 0.9f, 0), new(0.5f, 1.12f, 0), 0.03f).Paint(Pink).Cuboid(0, 0.7f, 0, 0.6f, 0.4f, 0.5f, 0.04f)
+    public static readonly Model Chimes = new(() => new MeshKit(2304).Paint(Iron).Legs(0.2f, 0.2f, 0.7f)
+        .Rod(new(0.3f, 0.9f, 0), new(0.5f, 0.9f, 0), 0.03f).Rod(new(0.5f, 0.9f, 0), new(0.5f, 1.12f, 0), 0.03f)
+        .Paint(Pink).Cuboid(0, 0.7f, 0, 0.6f, 0.4f, 0.5f, 0.04f)
         .Paint(Heartwood).Lathe(8, (1.1f, 0.04f), (1.8f, 0.26f)).Paint(Paper).Blob(new(0, 1.92f, 0), new(0.56f)), loose: true);
 
     private static MeshKit Book(Vector3 cover) => new MeshKit(2303).Paint(PlankDark).Cuboid(0, 0, 0, 0.6f, 0.4f, 0.5f, 0.03f)

@@ -17,7 +17,7 @@ public sealed class LazerHandler : Component
 
     public bool IsWork = true, isRandomHideShowPeriod;
 
-    /// <summary>Seconds of each phase; with random phases, their range. The range ends at the last once the hero has waited between the posts.</summary>
+    /// <summary>Seconds of each phase, or their range. Once the hero has stood in the hidden beams, the range ends at the last.</summary>
     public float showTimeLazer = 5, hideTimeLazer = 3, minRangeValue, maxRangeValue, inTrapMaxRange;
     public SoundSource? sound;
 
