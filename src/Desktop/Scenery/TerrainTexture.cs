@@ -18,7 +18,7 @@ internal sealed class TerrainTexture
     private readonly int pixels;
     private readonly RenderTarget canvas;
     private readonly ShaderProgram program = new("screen", ["paint"]);
-    private readonly (int X, int Z, TerrainMesh? Land)[] owners = new (int, int, TerrainMesh?)[Slots * Slots];
+    private readonly (int X, int Z, bool IsPainted)[] owners = new (int, int, bool)[Slots * Slots];
     private int filter;
 
     public uint Texture => canvas.Colour;
@@ -64,8 +64,8 @@ internal sealed class TerrainTexture
             {
                 int column = (x % Slots + Slots) % Slots, row = (z % Slots + Slots) % Slots;
                 ref var owner = ref owners[row * Slots + column];
-                if (owner.X == x && owner.Z == z && owner.Land == land) continue;
-                owner = (x, z, land);
+                if (owner.X == x && owner.Z == z && owner.IsPainted) continue;
+                owner = (x, z, true);
                 if (!entered) Begin(land, noise);
                 entered = true;
                 program.Set("cell", new Vector3(x * Cell, z * Cell, Cell));
@@ -80,8 +80,11 @@ internal sealed class TerrainTexture
         var p = Turned(new(centre.X, 0, centre.Y));
         foreach (ref var owner in owners.AsSpan())
             if (MathF.Abs((owner.X + 0.5f) * Cell - p.X) < Cell / 2 + radius && MathF.Abs((owner.Z + 0.5f) * Cell - p.Y) < Cell / 2 + radius)
-                owner.Land = null;
+                owner.IsPainted = false;
     }
+
+    /// <summary>Another land is to be painted.</summary>
+    public void Reset() => Array.Clear(owners);
 
     public void Unload() => canvas.Unload();
 

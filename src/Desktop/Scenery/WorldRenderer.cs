@@ -114,6 +114,7 @@ public sealed class WorldRenderer
         {
             ground.Unload();
             ground = null;
+            paint.Reset();
             particles.Clear();
             quality.Reset();
             air.Reset();

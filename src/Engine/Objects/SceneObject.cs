@@ -183,6 +183,9 @@ public sealed partial class SceneObject : Destroyable
         Parent = null;
     }
 
+    /// <summary>A reference that is left over to one destroyed object must not keep its whole scene in memory.</summary>
+    internal void ForgetChildren() => children = null;
+
     private void TellOrder()
     {
         ChildrenVersion++;

@@ -37,6 +37,15 @@ public sealed class Terrain : Component
     /// <summary>Grows when the regions change, so that the picture can follow.</summary>
     public int Changes { get; private set; }
 
+    /// <summary>The maps take megabytes, and are not left to whoever still refers to a place that is gone.</summary>
+    protected internal override void Destroyed()
+    {
+        bare = wood = open = null;
+        Array.Clear(covers);
+        Shore = Relief = null;
+        IsMown = null;
+    }
+
     // ---- Drawing the regions ----
 
     /// <summary>Trodden earth along a line of points.</summary>
