@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using Tavrel.Content.Places;
+using Tavrel.Desktop;
+using Tavrel.Desktop.Interface;
 
 namespace Tavrel.Bench;
 
@@ -22,6 +24,7 @@ internal static class PlaceCosts
             PlaceSheets.Enter(scene);
             studio.Draw();
             long built = clock.ElapsedMilliseconds;
+            MemoryTrim.Collect();
             var (frame, cores) = Measure(studio);
             int triangles = studio.Triangles;
             World.Find<EnvironmentController>()?.SetWeather("Storm", isToggleSmooth: false);
@@ -33,16 +36,30 @@ internal static class PlaceCosts
     public static void PrintJourneys(int count)
     {
         using var studio = new Studio(1280, 720);
+        using var overlay = new OverlayTexture();
+        var memory = new MemoryTrim();
         PlaceSheets.Enter("Home");
+        List<(long Megabytes, string Scene)> seen = [];
         for (int journey = 1; journey <= count; journey++)
         {
-            LocationLoader.Travel(Places[journey % Places.Length]);
-            do World.Advance(0.25f);
+            string scene = Places[journey % Places.Length];
+            LocationLoader.Travel(scene);
+            do Frame(1);
             while (LocationLoader.Instance!.IsWorked);
-            studio.Draw();
-            Studio.Show();
+            for (int frame = 0; frame < 5; frame++) Frame(0.1f);
+            seen.Add((Megabytes, scene));
             if (journey % 10 != 0) continue;
-            Console.WriteLine($"{journey,4} journeys: {Megabytes} MB, of which {GC.GetTotalMemory(true) >> 20} MB are objects");
+            Console.WriteLine($"{journey,4} journeys: {seen.Average(at => at.Megabytes):0} MB, most {seen.Max().Megabytes} in {seen.Max().Scene}");
+            seen.Clear();
+        }
+
+        void Frame(float seconds)
+        {
+            for (; seconds > 0; seconds -= 0.25f) World.Advance(MathF.Min(seconds, 0.25f));
+            studio.Draw();
+            overlay.Draw();
+            Studio.Show();
+            memory.Frame();
         }
     }
 

@@ -1,4 +1,5 @@
 using Raylib_cs;
+using Tavrel.Desktop;
 using Tavrel.Desktop.Scenery;
 
 namespace Tavrel.Bench;
@@ -18,6 +19,7 @@ internal sealed class Studio : IDisposable
         this.width = width;
         this.height = height;
         Log.MinimumLevel = LogLevel.Warning;
+        MemoryTrim.SetUpHeap();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.InitWindow(width, height, "Lull");
         renderer = new();

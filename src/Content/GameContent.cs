@@ -6,6 +6,11 @@ public static class GameContent
     /// <summary>Where the game begins.</summary>
     public const string FirstScene = "Init";
 
+    static GameContent() => InterfaceAssets.Pictures.Add(new PictureFolder(ContentFolder.Files));
+
+    /// <summary>Begins to read what the first picture needs, on other cores.</summary>
+    public static void PrepareTitle() => _ = InterfaceAssets.Prepare(Title.Background, Title.Name);
+
     /// <summary>Lets the game begin in any scene. A place is entered as on a journey, so that it is filled and remembered.</summary>
     public static void Begin(string scene = FirstScene)
     {
@@ -22,7 +27,6 @@ public static class GameContent
         // What all the rest is made of. The items come first: their tables are read meanwhile.
         ItemWorkshop.Register();
         GameKeys.Register();
-        InterfaceAssets.Pictures.Add(new PictureFolder(ContentFolder.Files));
         Translations.Read(ContentFolder.Of("Texts"));
         foreach (string language in Translations.Languages.ToArray())
             foreach (string file in ContentFolder.Named($"{language}.tsv")) Translations.ReadFile(language, file);

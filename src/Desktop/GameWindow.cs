@@ -10,6 +10,9 @@ namespace Tavrel.Desktop;
 /// <summary>The game in its window.</summary>
 public static class GameWindow
 {
+    /// <summary>The renderer takes half a second to make, and the title doesn't wait for it.</summary>
+    private const double TitleAloneUntil = 0.1;
+
     public static void Run(Session session, Options options, FrameTimes times)
     {
         WindowTrouble.Watch();
@@ -18,14 +21,14 @@ public static class GameWindow
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
         AppIcon.Show();
-        _ = InterfaceAssets.Prepare();
-        var world = new WorldRenderer();
+        WorldRenderer? world = null;
         var overlay = new OverlayTexture();
         var speaker = new Speaker(World.System<SoundSystem>().Mixer);
 
         using var signals = new EndSignals();
         var pictures = new Queue<(double At, string File)>(options.Pictures);
         double speed = options.Speed ?? 1;
+        var memory = new MemoryTrim();
         var devices = new Devices();
         var display = PlatformServices.Device.Display;
         bool isFullScreen = false;
@@ -57,18 +60,22 @@ public static class GameWindow
                 ToggleBorderlessWindowed();
             }
             BeginDrawing();
-            world.Draw(GetRenderWidth(), GetRenderHeight());
+            if (Camera.Main != null || session.Now > TitleAloneUntil) world ??= new();
+            if (world is null) ClearBackground(Color.Black);
+            else world.Draw(GetRenderWidth(), GetRenderHeight());
             devices.Read();
             overlay.Draw();
             Rlgl.DrawRenderBatchActive();
             while (pictures.Count > 0 && pictures.Peek().At <= session.Now) SavePicture(pictures.Dequeue().File, session);
             SwapScreenBuffer();
             times.End(session.Now, logic);
+            memory.Frame();
 
             double rest = 1.0 / display.FramesPerSecond - Stopwatch.GetElapsedTime(last).TotalSeconds;
             if (rest > 0.001) WaitTime(rest);
         } while (!IsOver());
         foreach (var (at, file) in pictures) session.ScriptFailures.Add($"The game ended before second {at}, so there is no {file}.");
+        times.MeasureMemory();
         speaker.Dispose();
         overlay.Dispose();
         CloseWindow();

@@ -1,20 +1,58 @@
 using System.Runtime.InteropServices;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Desktop;
 
-/// <summary>
-/// Gives back to the system what building a place has left over. It takes some frames' time, so it is done behind the loading screen.
-/// </summary>
-internal static class MemoryTrim
+/// <summary>Gives back to the system what the last place and the building of the next have left over.</summary>
+public sealed unsafe class MemoryTrim
 {
-    public static unsafe void Run()
+    /// <summary>By then a place is laid out and drawn, and the loading screen still covers it.</summary>
+    private const int FramesToSettle = 4;
+
+    private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
+
+    private Scene? scene;
+    private int frames;
+    private bool wasCovered;
+
+    /// <summary>The usual C library of Linux keeps a heap for each thread, and puts large blocks where they can't be given back.</summary>
+    public static void SetUpHeap()
     {
+        var set = (delegate* unmanaged<int, int, int>)HeapFunction("mallopt");
+        if (set is null) return;
+        set(MapThreshold, 96 << 10); // above the blocks that a software renderer takes and frees in every frame
+        set(TrimThreshold, 16 << 20);
+        set(MostArenas, 2);
+    }
+
+    public void Frame()
+    {
+        if (LocationLoader.Instance is not { } loader) return;
+        if (Scenes.Active != scene) frames = 0;
+        scene = Scenes.Active;
+        if (!loader.IsWorked && ++frames == FramesToSettle) Collect();
+        if (wasCovered && !loader.IsShown) DropPictures();
+        wasCovered = loader.IsShown;
+    }
+
+    /// <summary>Those of the loading screen and of windows long closed; what is left is enough for the HUD.</summary>
+    private static void DropPictures()
+    {
+        InterfaceAssets.Decorations.DropOldest(bytes: 2 * (long)(Camera.Screen.X * Camera.Screen.Y));
+        SKGraphics.PurgeResourceCache();
+    }
+
+    /// <summary>It takes some frames' time.</summary>
+    public static void Collect()
+    {
+        SoundSamples.DropUnheard();
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-
-        // The usual C library of Linux keeps freed memory until it is asked.
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
-            ((delegate* unmanaged<nuint, int>)trim)(0);
+        var trim = (delegate* unmanaged<nuint, int>)HeapFunction("malloc_trim");
+        if (trim is not null) trim(0);
     }
+
+    private static nint HeapFunction(string name) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), name, out nint function) ? function : 0;
 }

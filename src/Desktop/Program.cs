@@ -13,7 +13,9 @@ string? trouble = null;
 LocalServer? localServer = null;
 try
 {
+    MemoryTrim.SetUpHeap();
     options = Options.Parse(args);
+    if (!options.Headless) GameContent.PrepareTitle();
     session = new Session(options.Input);
     if (options.Headless || options.Speed != null) session.UseSimulatedDate();
     if (options.Data is { } folder) PlatformServices.Device = new DesktopDevice { DataFolder = Path.GetFullPath(folder) };

@@ -4,12 +4,13 @@ namespace Tavrel.Content.Startup;
 internal static class Title
 {
     public const int Order = 400;
+    public const string Background = "title-bay", Name = "title-name";
 
     public static void Put()
     {
         var canvas = new SceneObject("Title").Add<Canvas>(canvas => canvas.Order = Order);
-        canvas.Put<Picture>("Bay", picture => { picture.Image = "title-bay"; picture.Covers = true; }).Area.Fill();
-        canvas.Put<Picture>("Name", picture => picture.Image = "title-name").Area.Place(Side.Left, 112, 318, 720, 280);
+        canvas.Put<Picture>("Bay", picture => { picture.Image = Background; picture.Covers = true; }).Area.Fill();
+        canvas.Put<Picture>("Name", picture => picture.Image = Name).Area.Place(Side.Left, 112, 318, 720, 280);
         canvas.Put<Label>("Saying", label => { label.Term = "Start/Saying"; label.Style = TextStyle.Speech with { Size = 27 }; })
             .Area.Place(Side.Left, 126, 142, 900, 44);
         canvas.Put<StorageNotice>("Notices").Area.Fill();

@@ -16,9 +16,9 @@ public sealed class OverlayTexture : IDisposable
         """;
 
     private readonly Shader? swap = SKImageInfo.PlatformColorType == SKColorType.Bgra8888 ? LoadShaderFromMemory(null, SwapColors) : null;
+    private readonly byte[] packed = new byte[512 << 10];
     private Texture2D texture;
     private Tiles tiles = null!;
-    private byte[] packed = [];
 
     /// <summary>Brings the interface up to date and lays it over what is drawn already.</summary>
     public void Draw()
@@ -64,13 +64,16 @@ public sealed class OverlayTexture : IDisposable
         UnloadImage(blank);
     }
 
-    /// <summary>The rows of the area are packed together first, as the card wants them.</summary>
+    /// <summary>The rows of the area are packed together, a band at a time, as the card wants them.</summary>
     private unsafe void Send(Overlay overlay, SKRectI area)
     {
         tiles.Look(area);
         int row = area.Width * 4;
-        if (packed.Length < row * area.Height) packed = new byte[row * area.Height];
-        for (int y = 0; y < area.Height; y++) overlay.Row(area.Left, area.Top + y, area.Width).CopyTo(packed.AsSpan(y * row));
-        fixed (byte* data = packed) UpdateTextureRec(texture, new(area.Left, area.Top, area.Width, area.Height), data);
+        for (int top = area.Top; top < area.Bottom; top += packed.Length / row)
+        {
+            int rows = Math.Min(packed.Length / row, area.Bottom - top);
+            for (int y = 0; y < rows; y++) overlay.Row(area.Left, top + y, area.Width).CopyTo(packed.AsSpan(y * row));
+            fixed (byte* data = packed) UpdateTextureRec(texture, new(area.Left, top, area.Width, rows), data);
+        }
     }
 }

@@ -11,10 +11,10 @@ internal sealed class CreatureRenderer
     public CreatureRenderer()
     {
         var loop = new ParallelLoop();
-        seen = new(loop, capacity: 180_000);
-        seenFaded = new(loop, capacity: 45_000);
-        seenImportant = new(loop, capacity: 30_000);
-        lit = new(loop, capacity: 60_000);
+        seen = new(loop);
+        seenFaded = new(loop);
+        seenImportant = new(loop);
+        lit = new(loop);
     }
 
     /// <summary>The one that the view is kept open for.</summary>

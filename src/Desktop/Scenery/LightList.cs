@@ -11,7 +11,7 @@ internal sealed class LightList
     private readonly List<PointLight> lamps = [];
     private readonly Vector4[] places = new Vector4[Limit];
     private readonly Vector3[] lights = new Vector3[Limit];
-    private readonly RenderTarget map = new(MapPixels, MapPixels, colour: true);
+    private readonly RenderTarget map = new(MapPixels, MapPixels, colour: true, depth: false);
     private readonly TorchReach torchReach = new();
     private ShaderProgram? mapProgram;
     private Vector3 area, torchLight;

@@ -12,7 +12,7 @@ internal sealed class PostProcess
     public void Draw(RenderTarget canvas, int width, int height, in CameraView view, List<Vector4> outlines)
     {
         bool isSmall = canvas.Width != width;
-        if (isSmall) RenderTarget.Fit(ref small, canvas.Width, canvas.Height).Bind(clear: false);
+        if (isSmall) RenderTarget.Fit(ref small, canvas.Width, canvas.Height, depth: false).Bind(clear: false);
         else RenderTarget.Unbind(width, height);
 
         tiles.Clear();

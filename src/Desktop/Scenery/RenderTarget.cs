@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
 
-/// <summary>An off-screen buffer: colour and depth, or depth alone for shadows.</summary>
+/// <summary>An off-screen buffer: colour, depth or both.</summary>
 public sealed unsafe class RenderTarget
 {
     private static uint emptyArray;
@@ -15,7 +15,7 @@ public sealed unsafe class RenderTarget
     public uint Colour { get; }
     public uint Depth { get; }
 
-    public RenderTarget(int width, int height, bool colour)
+    public RenderTarget(int width, int height, bool colour, bool depth)
     {
         Width = width;
         Height = height;
@@ -31,18 +31,21 @@ public sealed unsafe class RenderTarget
             Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
             Rlgl.FramebufferAttach(frame, Colour, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         }
-        Depth = Rlgl.LoadTextureDepth(width, height, colour);
-        Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth,
-            colour ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
+        if (depth)
+        {
+            Depth = Rlgl.LoadTextureDepth(width, height, colour);
+            Rlgl.FramebufferAttach(frame, Depth, FramebufferAttachType.Depth,
+                colour ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
+        }
         Rlgl.DisableFramebuffer();
     }
 
     /// <summary>The one that is kept there, made anew in colour when it has another size.</summary>
-    public static RenderTarget Fit(ref RenderTarget? kept, int width, int height)
+    public static RenderTarget Fit(ref RenderTarget? kept, int width, int height, bool depth)
     {
         if (kept?.Width == width && kept.Height == height) return kept;
         kept?.Unload();
-        return kept = new(width, height, colour: true);
+        return kept = new(width, height, colour: true, depth);
     }
 
     /// <summary>Draws go here until Unbind.</summary>

@@ -14,25 +14,21 @@ internal sealed unsafe class SkinnedMeshBatch
     private readonly record struct Part(Creature Creature, SkinnedMesh Shape, int At, int Count, bool IsTool, int Number);
 
     private readonly ParallelLoop loop;
-    private readonly Vertex[] vertices;
-    private readonly uint array, buffer;
+    private readonly uint array;
     private readonly List<Part> parts = [];
     private readonly Action<int> move;
+    private Vertex[] vertices = [];
+    private uint buffer;
     private int total;
     private int[] counts = new int[64];
     private Vector4 eye;
     private Atmosphere? air;
 
-    public SkinnedMeshBatch(ParallelLoop loop, int capacity)
+    public SkinnedMeshBatch(ParallelLoop loop)
     {
-        vertices = GC.AllocateUninitializedArray<Vertex>(capacity);
         this.loop = loop;
         move = Move;
         array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        buffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Vertex), true);
-        Vertex.Describe();
-        Rlgl.DisableVertexArray();
     }
 
     /// <param name="eye">A place with W 1, or the way to a far light with W 0.</param>
@@ -59,6 +55,7 @@ internal sealed unsafe class SkinnedMeshBatch
         }
         total = 0;
         if (parts.Count == 0) return 0;
+        if (vertices.Length < room) Reserve(room * 3 / 2);
         if (counts.Length < parts.Count) counts = new int[parts.Count * 2];
         loop.Run(parts.Count, move);
         for (int i = 0; i < parts.Count; total += counts[i++])
@@ -70,7 +67,6 @@ internal sealed unsafe class SkinnedMeshBatch
         void Add(Creature creature, SkinnedMesh shape, bool isTool, bool largePartsOnly)
         {
             int corners = largePartsOnly ? shape.Large : shape.Corners.Length;
-            if (room + corners > vertices.Length) return;
             parts.Add(new(creature, shape, room, corners, isTool, isTool ? parts[^1].Number : parts.Count));
             room += corners;
         }
@@ -79,9 +75,19 @@ internal sealed unsafe class SkinnedMeshBatch
     /// <summary>What was last drawn, with the program now in use.</summary>
     public int DrawAgain()
     {
+        if (total == 0) return 0;
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArray(0, total);
         return total / 3;
+    }
+
+    private void Reserve(int capacity)
+    {
+        vertices = GC.AllocateUninitializedArray<Vertex>(capacity);
+        if (buffer != 0) Rlgl.UnloadVertexBuffer(buffer);
+        Rlgl.EnableVertexArray(array);
+        buffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Vertex), true);
+        Vertex.Describe();
     }
 
     private void Move(int index)

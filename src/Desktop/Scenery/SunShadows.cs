@@ -9,8 +9,8 @@ internal sealed class SunShadows(int size)
     /// <summary>How far the view can move before the still map is drawn again.</summary>
     private const float Margin = 5;
 
-    private readonly RenderTarget still = new(size, size, colour: false), map = new(size, size, colour: false);
-    private readonly RenderTarget shade = new(size / 2, size / 2, colour: true);
+    private readonly RenderTarget still = new(size, size, colour: false, depth: true), map = new(size, size, colour: false, depth: true);
+    private readonly RenderTarget shade = new(size / 2, size / 2, colour: true, depth: false);
     private readonly ShaderProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
 
     private readonly TileMask dirty = new(), moving = new();

@@ -7,29 +7,25 @@ namespace Tavrel.Desktop.Scenery;
 /// each cell of the land has its slot in it, and a cell far away uses the same slot later. Its rows run across the screen
 /// of the usual camera, which reads them fastest.
 /// </summary>
-internal sealed class TerrainTexture
+/// <param name="sharpness">Pixels for each metre.</param>
+internal sealed class TerrainTexture(int sharpness)
 {
-    private const int Slots = 11;
+    private const int MostSlots = 11;
     private const float Cell = 4;
 
     /// <summary>Metres painted beyond the level ground in view, since hills and chasms show more.</summary>
     private const float Margin = 3;
 
-    private readonly int pixels;
-    private readonly RenderTarget canvas;
+    private readonly int pixels = (int)(sharpness * Cell);
     private readonly ShaderProgram program = new("screen", ["paint"]);
-    private readonly (int X, int Z, bool IsPainted)[] owners = new (int, int, bool)[Slots * Slots];
-    private int filter;
+    private readonly (int X, int Z, bool IsPainted)[] owners = new (int, int, bool)[MostSlots * MostSlots];
+    private RenderTarget? canvas;
+    private int columns, rows, filter;
 
-    public uint Texture => canvas.Colour;
-    public static float Size => Slots * Cell;
+    public uint Texture => canvas!.Colour;
 
-    /// <param name="sharpness">Pixels for each metre.</param>
-    public TerrainTexture(int sharpness)
-    {
-        pixels = (int)(sharpness * Cell);
-        canvas = new(pixels * Slots, pixels * Slots, colour: true);
-    }
+    /// <summary>Metres after which the picture repeats.</summary>
+    public Vector2 Size => new Vector2(columns, rows) * Cell;
 
     /// <summary>From the ground to the turned grid of the cells.</summary>
     private static Vector2 Turned(Vector3 p) => new Vector2(p.X + p.Z, p.X - p.Z) * 0.70710678f;
@@ -37,17 +33,6 @@ internal sealed class TerrainTexture
     /// <param name="pictureHeight">In pixels.</param>
     public void Update(TerrainMesh land, in CameraView view, uint noise, int pictureHeight)
     {
-        // Where a texel is no larger than a pixel, blending four of them only costs time.
-        float metresAPixel = Vector3.Distance(view.Ground.A, view.Ground.D) / pictureHeight;
-        int wanted = metresAPixel * pixels / Cell > 1.2f ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
-        if (filter != wanted)
-        {
-            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_MAG_FILTER, filter = wanted);
-            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_MIN_FILTER, filter);
-            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
-            Rlgl.TextureParameters(canvas.Colour, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
-        }
-
         var (a, b, c, d) = view.Ground;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c, d])
@@ -58,12 +43,25 @@ internal sealed class TerrainTexture
         }
         low -= new Vector2(Margin);
         high += new Vector2(Margin);
+        Fit(high - low);
+
+        // Where a texel is no larger than a pixel, blending four of them only costs time.
+        float metresAPixel = Vector3.Distance(view.Ground.A, view.Ground.D) / pictureHeight;
+        int wanted = metresAPixel * pixels / Cell > 1.2f ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
+        if (filter != wanted)
+        {
+            Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MAG_FILTER, filter = wanted);
+            Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_MIN_FILTER, filter);
+            Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
+            Rlgl.TextureParameters(Texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
+        }
+
         bool entered = false;
-        for (int z = Index(low.Y); z <= Math.Min(Index(high.Y), Index(low.Y) + Slots - 1); z++)
-            for (int x = Index(low.X); x <= Math.Min(Index(high.X), Index(low.X) + Slots - 1); x++)
+        for (int z = Index(low.Y); z <= Math.Min(Index(high.Y), Index(low.Y) + rows - 1); z++)
+            for (int x = Index(low.X); x <= Math.Min(Index(high.X), Index(low.X) + columns - 1); x++)
             {
-                int column = (x % Slots + Slots) % Slots, row = (z % Slots + Slots) % Slots;
-                ref var owner = ref owners[row * Slots + column];
+                int column = (x % columns + columns) % columns, row = (z % rows + rows) % rows;
+                ref var owner = ref owners[row * columns + column];
                 if (owner.X == x && owner.Z == z && owner.IsPainted) continue;
                 owner = (x, z, true);
                 if (!entered) Begin(land, noise);
@@ -84,16 +82,26 @@ internal sealed class TerrainTexture
     }
 
     /// <summary>Another land is to be painted.</summary>
-    public void Reset() => Array.Clear(owners);
+    public void Reset() => columns = rows = 0;
 
-    public void Unload() => canvas.Unload();
+    /// <summary>The picture is as large as the widest view of this land has needed: a cell takes a quarter of a megabyte.</summary>
+    private void Fit(Vector2 metres)
+    {
+        var slots = Vector2.Min(metres / Cell + new Vector2(2), new(MostSlots));
+        if ((int)slots.X <= columns && (int)slots.Y <= rows) return;
+        columns = Math.Max(columns, (int)slots.X);
+        rows = Math.Max(rows, (int)slots.Y);
+        RenderTarget.Fit(ref canvas, columns * pixels, rows * pixels, depth: false);
+        Array.Clear(owners);
+        filter = 0;
+    }
 
     private static int Index(float x) => (int)MathF.Floor(x / Cell);
 
     private void Begin(TerrainMesh ground, uint noise)
     {
         var soil = ground.Land.Soil;
-        canvas.Bind(clear: false);
+        canvas!.Bind(clear: false);
         program.Use();
         program.SetTexture("noise", noise, 4);
         program.SetTexture("regions", ground.Regions, 5);

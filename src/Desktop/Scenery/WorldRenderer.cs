@@ -73,7 +73,7 @@ public sealed class WorldRenderer
         Triangles = 0;
         quality.Measure((float)Stopwatch.GetElapsedTime(lastPicture).TotalSeconds);
         lastPicture = Stopwatch.GetTimestamp();
-        RenderTarget.Fit(ref canvas, (int)(width * quality.Scale), (int)(height * quality.Scale));
+        RenderTarget.Fit(ref canvas, (int)(width * quality.Scale), (int)(height * quality.Scale), depth: true);
 
         var daylight = World.Find<Daylight>();
         sky = daylight?.Sky ?? Sky.At(10.5f);
@@ -85,7 +85,6 @@ public sealed class WorldRenderer
         props.Collect(view, creatures.Hero, seconds, outlines, casters);
         lamps.Collect(view, creatures.Hero, time, sky.Night);
         particles.Update(seconds, view, daylight?.Rain ?? 0);
-        var before = ground;
         FollowLand();
 
         Rlgl.EnableDepthTest();
@@ -103,7 +102,6 @@ public sealed class WorldRenderer
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
         Rlgl.DisableDepthTest();
-        if (ground != null && ground.Land != before?.Land) MemoryTrim.Run();
     }
 
     private void FollowLand()
@@ -211,7 +209,7 @@ public sealed class WorldRenderer
         var program = Light(set.Ground);
         program.SetTexture("painted", paint.Texture, 7);
         program.Set("rock", land.Land.Soil.Rock);
-        program.Set("paintedSize", TerrainTexture.Size);
+        program.Set("paintedSize", paint.Size);
         program.SetTexture("sunMap", sun.Shade, 8);
         Triangles += land.Chunks.DrawSurface(program);
     }

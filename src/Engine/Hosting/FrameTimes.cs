@@ -12,6 +12,7 @@ public sealed class FrameTimes
     private readonly List<Frame> frames = new(1 << 12);
     private long begun = Stopwatch.GetTimestamp(), garbage = GC.GetTotalAllocatedBytes();
     private TimeSpan processorTime;
+    private long? memory;
 
     /// <summary>Begins a frame; what went before it, such as waiting for the screen, is left out.</summary>
     public void Begin()
@@ -24,6 +25,9 @@ public sealed class FrameTimes
     public void End(double at, TimeSpan logic) => frames.Add(new(at, Stopwatch.GetElapsedTime(begun).TotalMilliseconds,
         logic.TotalMilliseconds, GC.GetTotalAllocatedBytes() - garbage, (Environment.CpuUsage.TotalTime - processorTime).TotalMilliseconds));
 
+    /// <summary>While all that the game needs is still there.</summary>
+    public void MeasureMemory() => memory = Environment.WorkingSet;
+
     public override string ToString()
     {
         var steady = frames.FindAll(frame => frame.At >= WarmUp);
@@ -34,7 +38,7 @@ public sealed class FrameTimes
         double[] processor = [.. steady.Select(frame => frame.ProcessorTime).Order()];
         return FormattableString.Invariant($"frames {frames.Count}, median {times[times.Length / 2]:0.00} ms, ")
             + FormattableString.Invariant($"slowest 1% {times[times.Length * 99 / 100]:0.00} ms, logic {logic[logic.Length / 2]:0.00} ms, ")
-            + FormattableString.Invariant($"all cores {processor[processor.Length / 2]:0.0} ms, memory {Environment.WorkingSet >> 20} MB, ")
+            + FormattableString.Invariant($"all cores {processor[processor.Length / 2]:0.0} ms, memory {(memory ?? Environment.WorkingSet) >> 20} MB, ")
             + FormattableString.Invariant($"garbage {steady.Average(frame => frame.Garbage):0} B/frame");
     }
 }

@@ -7,7 +7,7 @@ namespace Tavrel.Engine.Interface;
 public sealed class InterfaceSystem : WorldSystem
 {
     private readonly List<Canvas> canvases = [];
-    private readonly Queue<Action<bool>> rehearsals = [];
+    private readonly Queue<(Action<bool> Show, bool IsKept)> rehearsals = [];
     private readonly Painter painter = new();
     private readonly Action<SKCanvas> paintAll;
     private Overlay? overlay;
@@ -108,11 +108,12 @@ public sealed class InterfaceSystem : WorldSystem
     /// <returns>The changed parts of the overlay, in pixels from the upper left corner.</returns>
     public IReadOnlyList<SKRectI> Redraw(out Overlay picture)
     {
-        if (rehearsals.TryDequeue(out var show)) Rehearse(show);
         Settle();
         overlay ??= new((int)WindowSize.X, (int)WindowSize.Y);
         picture = overlay;
-        return overlay.Redraw(paintAll);
+        var changed = overlay.Redraw(paintAll);
+        if (rehearsals.TryDequeue(out var next)) Rehearse(next.Show, next.IsKept);
+        return changed;
     }
 
     /// <summary>
@@ -120,14 +121,17 @@ public sealed class InterfaceSystem : WorldSystem
     /// One is drawn in each frame; without a screen, none is.
     /// </summary>
     /// <param name="show">Switches its parts on and off, and does nothing else; it is told both within one frame.</param>
-    public void Prewarm(Action<bool> show) => rehearsals.Enqueue(show);
+    /// <param name="keep">Its pictures stay in memory for the whole run.</param>
+    public void Prewarm(Action<bool> show, bool keep = false) => rehearsals.Enqueue((show, keep));
 
-    private void Rehearse(Action<bool> show)
+    private void Rehearse(Action<bool> show, bool keep)
     {
         var focused = Focus.Current;
         show.Call(this, true);
         Settle();
+        InterfaceAssets.Decorations.KeepsNewPictures = keep;
         using (var spare = new Overlay((int)WindowSize.X, (int)WindowSize.Y)) spare.Redraw(paintAll);
+        InterfaceAssets.Decorations.KeepsNewPictures = false;
         show.Call(this, false);
         Focus.Current = focused;
     }

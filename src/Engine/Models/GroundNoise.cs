@@ -8,23 +8,24 @@ namespace Tavrel.Engine.Models;
 public static class GroundNoise
 {
     public const int Size = 512;
-    private static readonly float[][] channels = [Even(Clouds(4, 1)), Even(Clouds(5, 2)), Specks(3), Blades(4)];
+    private static readonly float[][] clouds = [Even(Clouds(4, 1)), Even(Clouds(5, 2))];
 
     /// <summary>Four bytes a pixel.</summary>
     public static byte[] Pixels()
     {
+        float[][] channels = [.. clouds, Specks(3), Blades(4)];
         var pixels = new byte[Size * Size * 4];
         for (int i = 0; i < pixels.Length; i++) pixels[i] = (byte)(channels[i % 4][i / 4] * 255);
         return pixels;
     }
 
-    /// <summary>The same value that a shader gets from texture(noise, vec2(u, v)).</summary>
+    /// <summary>The same value that a shader gets from texture(noise, vec2(u, v)), in red (0) or green (1).</summary>
     public static float Sample(float u, float v, int channel = 0)
     {
         float x = u * Size - 0.5f, y = v * Size - 0.5f;
         int x0 = (int)MathF.Floor(x), y0 = (int)MathF.Floor(y);
         float fx = x - x0, fy = y - y0;
-        float At(int i, int j) => channels[channel][(j & (Size - 1)) * Size + (i & (Size - 1))];
+        float At(int i, int j) => clouds[channel][(j & (Size - 1)) * Size + (i & (Size - 1))];
         return float.Lerp(float.Lerp(At(x0, y0), At(x0 + 1, y0), fx), float.Lerp(At(x0, y0 + 1), At(x0 + 1, y0 + 1), fx), fy);
     }
 

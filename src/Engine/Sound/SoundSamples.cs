@@ -2,28 +2,58 @@ using System.Runtime.InteropServices;
 
 namespace Tavrel.Engine.Sound;
 
-/// <summary>The samples of one file, read when first wanted.</summary>
+/// <summary>The samples of one file, read when first wanted and dropped again when no longer heard.</summary>
 public sealed class SoundSamples
 {
+    private static readonly List<SoundSamples> read = [];
+
     private readonly string? file;
+    private volatile short[]? samples;
+    private volatile bool wasWanted;
     private int asked;
 
     public SoundSamples(string file) => this.file = file;
     public SoundSamples(short[] samples, int channels = 1)
     {
-        Samples = samples;
+        this.samples = samples;
         Channels = channels;
     }
 
     public int Channels { get; private set; } = 1;
 
     /// <summary>Left and right by turns; none until they are read, empty if they can't be.</summary>
-    public volatile short[]? Samples;
+    public short[]? Samples
+    {
+        get
+        {
+            Fetch();
+            return samples;
+        }
+    }
+
+    /// <summary>Frees the files that nobody has wanted since the last call: all the music together is larger than any place.</summary>
+    public static void DropUnheard()
+    {
+        lock (read)
+        {
+            foreach (var take in read)
+            {
+                if (!take.wasWanted)
+                {
+                    take.samples = null;
+                    take.asked = 0;
+                }
+                take.wasWanted = false;
+            }
+            read.RemoveAll(take => take.samples is null);
+        }
+    }
 
     /// <summary>Never waits: whoever plays it starts when it is there, a moment later.</summary>
     public void Fetch()
     {
-        if (Samples is null && Interlocked.Exchange(ref asked, 1) == 0)
+        wasWanted = true;
+        if (samples is null && Interlocked.Exchange(ref asked, 1) == 0)
             ThreadPool.UnsafeQueueUserWorkItem(static take => take.Read(), this, preferLocal: false);
     }
 
@@ -33,11 +63,16 @@ public sealed class SoundSamples
         {
             var bytes = File.ReadAllBytes(file!); // our own files: 16 bits behind a header of 44 bytes
             Channels = bytes[22];
-            Samples = MemoryMarshal.Cast<byte, short>(bytes.AsSpan(44)).ToArray();
+            short[] all = [.. MemoryMarshal.Cast<byte, short>(bytes.AsSpan(44))];
+            lock (read)
+            {
+                samples = all;
+                read.Add(this);
+            }
         }
         catch (Exception error)
         {
-            Samples = [];
+            samples = [];
             Log.Warn($"{file} can't be played: {error.Message}");
         }
     }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tavrel.Engine.Tests.Objects;
 
 /// <summary>The order in which things live, as all rules of the game rely on it.</summary>
@@ -142,5 +144,24 @@ public sealed class LifeTests
         Assert.False(template.IsInWorld);
         Assert.True(lamp.IsInWorld);
         Assert.Null(Catalogue.Template("../Lamp"));
+    }
+
+    [Fact]
+    public void A_reference_to_one_destroyed_object_keeps_none_of_the_others_in_memory()
+    {
+        var (kept, other) = Destroy();
+        _ = new SceneObject("Next place"); // the world sweeps its lists when something is added
+        GC.Collect();
+        Assert.False(other.IsAlive);
+        GC.KeepAlive(kept);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static (SceneObject, WeakReference) Destroy()
+        {
+            var place = new SceneObject("Place");
+            var both = (new SceneObject("Box", place), new WeakReference(new SceneObject("Tree", place)));
+            place.Destroy();
+            return both;
+        }
     }
 }

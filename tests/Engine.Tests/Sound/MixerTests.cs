@@ -82,4 +82,26 @@ public sealed class MixerTests
         for (int i = 0; i < 200; i++) Work();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void A_file_is_dropped_only_when_it_is_no_longer_heard_and_comes_back_when_wanted()
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllBytes(folder["tune.wav"], new byte[144]);
+        var tune = new SoundSamples(folder["tune.wav"]);
+        short[] first = Read();
+        SoundSamples.DropUnheard();
+        Assert.Same(first, tune.Samples);
+
+        SoundSamples.DropUnheard();
+        SoundSamples.DropUnheard();
+        Assert.NotSame(first, Read());
+        Assert.Equal(50, Read().Length);
+
+        short[] Read()
+        {
+            Assert.True(SpinWait.SpinUntil(() => tune.Samples != null, TimeSpan.FromSeconds(30)));
+            return tune.Samples!;
+        }
+    }
 }

@@ -49,7 +49,7 @@ internal static class BagCanvas
         var carried = veil.Put<CarriedByKeys>("CarriedByKeys");
         carried.tile = carried.Put<CustomGraphic>("Tile", tile => { tile.TakesPointer = false; tile.Area.Size = new(Sizes.Slot); });
         canvas.Object.Add<TopLayer>();
-        InterfaceSystem.Current.Prewarm(BookScreen.Rehearse);
+        InterfaceSystem.Current.Prewarm(BookScreen.Rehearse, keep: true);
         canvas.Object.Add<WindowPrewarmer>(ahead => ahead.Templates = popupsInPlay);
         return canvas.Object;
     }

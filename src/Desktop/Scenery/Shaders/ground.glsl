@@ -4,7 +4,7 @@ in vec3 normal;
 out vec4 pixel;
 
 uniform sampler2D painted;
-uniform float paintedSize;
+uniform vec2 paintedSize;
 uniform vec3 rock;
 
 void main()

@@ -12,17 +12,18 @@ public sealed class DecorationCache
     {
         public SKImage? Image;
         public long LastUse;
+        public bool IsKept;
     }
 
     /// <summary>The pictures of one kind of look, so that a look is compared as it is and never boxed.</summary>
     private interface IShelf
     {
-        IEnumerable<(long LastUse, Action Drop)> Entries();
+        IEnumerable<(Baked Picture, Action Drop)> Entries();
     }
 
     private sealed class Shelf<T>(DecorationCache bakery) : Dictionary<(T Look, int Width, int Height, float Scale), Baked>, IShelf where T : notnull
     {
-        public IEnumerable<(long LastUse, Action Drop)> Entries() => this.Select(entry => (entry.Value.LastUse, (Action)(() =>
+        public IEnumerable<(Baked Picture, Action Drop)> Entries() => this.Select(entry => (entry.Value, (Action)(() =>
         {
             Remove(entry.Key);
             bakery.memory -= entry.Value.Image?.Info.BytesSize ?? 0;
@@ -34,6 +35,9 @@ public sealed class DecorationCache
     private readonly List<(Baked Picture, Action Bake)> orders = [];
     private readonly SKPaint faded = new();
     private long memory, clock;
+
+    /// <summary>While it is set, new pictures are kept through <see cref="DropOldest"/>.</summary>
+    public bool KeepsNewPictures { get; set; }
 
     /// <summary>
     /// Draws <paramref name="look"/> into the area, which is snapped to whole pixels. The look is both the drawing's
@@ -93,13 +97,29 @@ public sealed class DecorationCache
     public void Trim()
     {
         if (memory < MemoryLimit) return;
-        var entries = shelves.Values.SelectMany(shelf => shelf.Entries()).OrderBy(entry => entry.LastUse).ToArray();
+        var entries = OldestFirst();
         foreach (var (_, drop) in entries.AsSpan(0, entries.Length / 3)) drop();
     }
 
+    /// <summary>Drops the pictures that were used longest ago, until the rest take no more bytes than this.</summary>
+    public void DropOldest(long bytes)
+    {
+        var entries = OldestFirst().Where(entry => !entry.Picture.IsKept).ToArray();
+        long left = entries.Sum(entry => entry.Picture.Image?.Info.BytesSize ?? 0L);
+        foreach (var (picture, drop) in entries)
+        {
+            if (left <= bytes) return;
+            left -= picture.Image?.Info.BytesSize ?? 0;
+            drop();
+        }
+    }
+
+    private (Baked Picture, Action Drop)[] OldestFirst() =>
+        [.. shelves.Values.SelectMany(shelf => shelf.Entries()).OrderBy(entry => entry.Picture.LastUse)];
+
     private Baked Order<T>(float scale, T look, int width, int height, int margin, Action<SKCanvas, SKRect, T> draw)
     {
-        var ordered = new Baked();
+        var ordered = new Baked { IsKept = KeepsNewPictures };
         orders.Add((ordered, () =>
         {
             using var surface = SKSurface.Create(new SKImageInfo(width + 2 * margin, height + 2 * margin));

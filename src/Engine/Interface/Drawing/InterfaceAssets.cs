@@ -19,9 +19,9 @@ public static class InterfaceAssets
         return (shaper, new Typesetter(shaper));
     });
 
-    /// <summary>Reads fonts and pictures and computes the textures on other cores, so that the first window does not wait for them.</summary>
-    public static Task Prepare() => Task.WhenAll(
+    /// <summary>Reads the fonts and these pictures and computes the textures on other cores, while the program starts.</summary>
+    public static Task Prepare(params string[] firstPictures) => Task.WhenAll(
         Task.Run(() => _ = lettering.Value),
         Task.Run(() => _ = Textures.Weave),
-        Task.Run(Pictures.Prepare));
+        Task.Run(() => Parallel.ForEach(firstPictures, key => Pictures.Has(key))));
 }

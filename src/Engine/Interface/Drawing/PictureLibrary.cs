@@ -16,7 +16,10 @@ public sealed class PictureLibrary
     public void Add(IPictureSource source)
     {
         lock (sources) sources.Insert(0, source);
-        pictures.Clear();
+        if (pictures.IsEmpty) return;
+        var offered = source.Keys.ToHashSet();
+        foreach (var (key, picture) in pictures)
+            if (picture is null || offered.Contains(key.Split('#')[0]) || offered.Contains("ui-" + key)) pictures.TryRemove(key, out _);
         tiers.Clear();
     }
 

@@ -34,7 +34,7 @@ public sealed class BagScreen : Component
         sides[0].Object.SetActive(isShown);
         content.SetActive(isShown);
         FitScreen();
-    });
+    }, keep: true);
 
     protected override void LateFrame()
     {
