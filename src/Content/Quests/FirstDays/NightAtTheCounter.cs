@@ -8,6 +8,9 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
     private const float Night = 0.93f, Morning = 0.3f;
 
+    /// <summary>Beside an open box, the same button puts things into that.</summary>
+    private static bool CanFillPocket() => InventoryManager.GetCurrentSkillbarItem() == null && InventoryWindow.Instance?.Beside == null;
+
     protected override void Write()
     {
         StartsInFirstDays(order: 40);
@@ -15,7 +18,7 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 
         In(SceneName.Home);
         var road = At(-20, -5);
-        HintedInBag(Talk("ComeToRick", Resident(Rick)), Heal_Bandages, "Move", "Pocket", () => InventoryManager.GetCurrentSkillbarItem() == null)
+        HintedInBag(Talk("ComeToRick", Resident(Rick)), Heal_Bandages, "Move", "Pocket", CanFillPocket)
             .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn");
         WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2)));
         WithBandages(Defend("KillAll", road, Breed.NightGuest)).ThenSends("StakesDestroyed");
