@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Desktop;
 

@@ -1,5 +1,4 @@
 using Kestrin.General;
-using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 

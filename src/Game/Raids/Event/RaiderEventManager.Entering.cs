@@ -1,7 +1,6 @@
 using Kestrin.General;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Raids;
 using Tavrel.Inventory;

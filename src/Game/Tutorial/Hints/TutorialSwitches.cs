@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Tutorial;

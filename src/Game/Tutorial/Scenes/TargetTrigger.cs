@@ -2,7 +2,6 @@ using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
 

@@ -1,5 +1,3 @@
-using Tavrel.Content.Tests.Story;
-
 namespace Tavrel.Content.Tests.FirstHour;
 
 /// <summary>How he pays his journeys: he runs while he has energy to spare, drives while he has fuel, and walks only when he has neither.</summary>
