@@ -161,6 +161,16 @@ public sealed class SceneEffectTests
     }
 
     [Fact]
+    public void Somebody_who_was_found_is_spoken_to_once()
+    {
+        using var game = new Playthrough("Adventurer");
+        var person = new SceneObject("Stranger").Add<NPC_InteractionObject>();
+        var marker = new SceneObject("Marker", person.Object).Add<MapMarker>();
+        person.Object.Add<NPCFount>().OnApply();
+        Assert.True(person.IsClosed && !marker.Enabled);
+    }
+
+    [Fact]
     public void Loot_is_hung_on_anchors_and_a_replacement_keeps_place_and_paint()
     {
         using var game = new Playthrough("Clean_scene");

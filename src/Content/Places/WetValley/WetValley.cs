@@ -18,7 +18,7 @@ internal sealed partial class WetValley : Place
         Grass = Paints.Rgb(0x47784C), GrassLush = Paints.Rgb(0x356A4A), GrassDry = Paints.Rgb(0x62844A), Litter = Paints.Rgb(0x54482F),
         Moss = Paints.Rgb(0x2F6B48), Sand = Paints.Rgb(0x7C7050), Earth = Paints.Rgb(0x7E553A), Trodden = Paints.Rgb(0x96694A),
         PavingStyle = PavingStyle.Cobbles, Paving = Paints.Rgb(0x76806E), Mud = Paints.Rgb(0x54483A),
-        Water = (Paints.Rgb(0x74A890), Paints.Rgb(0x488478), Paints.Rgb(0x40587C)),
+        Water = (Paints.Rgb(0x80C0A4), Paints.Rgb(0x4C9C90), Paints.Rgb(0x486494)),
     };
 
     /// <summary>The tour's route: in from the east, as far as the tree.</summary>
@@ -69,7 +69,8 @@ internal sealed partial class WetValley : Place
         site.Names(("TourBus", 13, 8), ("Camp", 28, 23), ("PumpHouse", -36, 20), ("Wallow", -20, -25));
 
         site.Forest(!(open + river.Grown(0.6f) + road.Grown(2)), Flora.Rainforest);
-        site.Dress(Flora.Rainforest);
+        site.Paint(GroundCover.Mud, Region.Patches(5, 0.22f, seed: 2) - (road + trails).Grown(0.8f) - Region.Circle(28, 24, 5));
+        site.Dress(Flora.Rainforest with { Patches = [GroundCover.Moss] });
 
         site.Overtimer(new(-33, 17), new(28, 22), new(-20, -25));
         site.Driveway(site.Arrive(SceneName.LevelJungleMedium, new(37, -11), new(24, -7)), from: new(45, -12), to: new(35, -10.4f));
