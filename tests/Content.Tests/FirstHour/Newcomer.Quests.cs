@@ -39,7 +39,7 @@ internal sealed partial class Newcomer
             bool IsOver() => story.Running?.GetNode(step.Id)?.State != QuestNodeState.Active;
             StepBegins?.Invoke();
             if (PlansAhead) ReadStep();
-            if (PlansAhead && step.Place != null && step.Place != game.Here && story.Start != QuestStart.FirstDays) LookAround();
+            if (PlansAhead && step.Place != null && step.Place != game.Here && story.Start != QuestStart.FirstDays) BeforeMovingOn();
             for (int tries = 0; !IsOver(); tries++)
             {
                 Assert.True(tries < TriesAStep, $"at {step.Id} in {game.Here}");

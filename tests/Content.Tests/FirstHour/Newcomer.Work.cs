@@ -33,6 +33,7 @@ internal sealed partial class Newcomer
         while (Diary.Minutes < began + minutes)
         {
             if (Hero.IsDead && !GetUp()) return;
+            if (Flees && Remains == null) break;
             if (IsHunted && !IsBeaten)
             {
                 Fight();
@@ -63,9 +64,11 @@ internal sealed partial class Newcomer
         if (Remains is { } remains && things.Contains(remains)) return remains;
         return things.Concat<Component>(Enemies.Where(enemy => !avoidsFights && !dealtWith.Contains(enemy) && Dares(enemy))).Concat(Quarry)
             .Where(thing => !PlansAhead || !IsByAWayOut(thing.Position))
-            .Where(thing => !isCareful || !Enemies.Any(enemy => !Dares(enemy) && Vector3.Distance(enemy.Position, thing.Position) < 10))
+            .Where(thing => !isCareful || !IsGuarded(thing))
             .OrderBy(thing => Away(thing) / (IsErrand(thing) ? 2 : 1)).FirstOrDefault(thing => IsOpenTo(thing.Position));
     }
+
+    private bool IsGuarded(Component thing) => Enemies.Any(enemy => !Dares(enemy) && Vector3.Distance(enemy.Position, thing.Position) < 10);
 
     private static bool IsOpenTo(Vector3 place)
     {

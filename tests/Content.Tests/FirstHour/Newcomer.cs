@@ -88,7 +88,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
     private bool Go(Func<Vector3> place, Func<bool> until, string what, float seconds = 60)
     {
         if (PlansAhead && IsBagOpen) CloseBag();
-        var bend = PlansAhead ? PastWaysOut(place()) : null;
+        var bend = PlansAhead ? Detours(place()) : null;
         bool isThere = Keep(() => game.Steer(place(), bend), until, seconds, $"walking to {what} at {place():0.0}");
         game.Halt();
         return isThere;

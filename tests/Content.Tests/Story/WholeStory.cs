@@ -128,7 +128,7 @@ internal sealed class WholeStory
 
     private void Play(QuestStory story)
     {
-        bool isUnderWay = story.Start is QuestStart.FirstDays || game.Here != "Home" && player.IsFit;
+        bool isUnderWay = story.Start is QuestStart.FirstDays || game.Here != "Home" && player.IsFresh;
         if (game.Here == "Home") Keep(story);
         if (!isUnderWay)
         {
@@ -147,9 +147,9 @@ internal sealed class WholeStory
         Line(story.Id, story.Running?.State is null or QuestState.Successful ? "finished" : "failed", Ledger.Tell(entry));
     }
 
-    /// <summary>After the first days he allows each quest of the story one trip. It goes on his gear, unless the quest may need it.</summary>
-    private bool LeavesATripFree(QuestStory story) =>
-        !player.Hurries && IsOfStory(story) && story.Chapter.Length > 0 && ledger.Open.ExtraTrips == 0 && !player.MayLackFor(story);
+    /// <summary>After the first days he allows each quest of the story one trip. It goes on his gear, unless the quest may need it, or he needs herbs.</summary>
+    private bool LeavesATripFree(QuestStory story) => !player.Hurries && IsOfStory(story) && story.Chapter.Length > 0
+        && ledger.Open.Trips.Count == 0 && player.IsFit && !player.MayLackFor(story);
 
     /// <summary>Leaves the progress before the latest quest, and before the first of each chapter.</summary>
     private void Keep(QuestStory story)

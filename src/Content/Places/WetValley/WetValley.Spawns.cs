@@ -40,7 +40,7 @@ internal sealed partial class WetValley
         plan.Staff(Breed.Walker, 1, 1, bus, junior: true, trade: Trade.Clerk);
         plan.Staff(Breed.Walker, 1, 2, island);
         plan.Staff(Breed.Insect, 2, 3, falls);
-        plan.Staff(Breed.Zikhtel, 1, 2, plan.Area(-14, 27, 6));
+        plan.Staff(Breed.Zikhtel, 1, 2, plan.Area(-14, 25, 4));
         plan.Staff(Breed.Spitter, 1, 1, plan.Area(-32, 16, 6));
         plan.Staff(Breed.Walker, 1, 2, pumps, trade: Trade.Storeman);
         plan.Staff(Breed.Crawler, 1, 1, plan.Spot(-36, 2));

@@ -66,6 +66,35 @@ internal sealed partial class Newcomer
 
     private static bool IsByAWayOut(Vector3 spot) => WaysOut.Any(way => Vector3.Distance(way.Position, spot) < 5);
 
+    /// <summary>Where he has run on the spot for two seconds, he tries to the right, and the next time to the left.</summary>
+    private static Func<Vector3, Vector3> PastBodies()
+    {
+        var last = Hero.Position;
+        double since = GameTime.Now, until = 0;
+        float turn = -80;
+        return ahead =>
+        {
+            if (GameTime.Now - since > 2)
+            {
+                if (Vector3.Distance(last, Hero.Position) < 0.4f)
+                {
+                    until = GameTime.Now + 0.8;
+                    turn = -turn;
+                }
+                last = Hero.Position;
+                since = GameTime.Now;
+            }
+            return GameTime.Now < until ? Vector3.Transform(ahead, Euler.Of(turn)) : ahead;
+        };
+    }
+
+    private static Func<Vector3, Vector3> Detours(Vector3 goal)
+    {
+        var pastBodies = PastBodies();
+        var pastWaysOut = PastWaysOut(goal);
+        return ahead => pastWaysOut(pastBodies(ahead));
+    }
+
     /// <summary>The shortest way may lead through the mouth of a cave, or over the edge of the place.</summary>
     private static Func<Vector3, Vector3> PastWaysOut(Vector3 goal)
     {

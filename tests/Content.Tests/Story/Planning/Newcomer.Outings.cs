@@ -24,18 +24,19 @@ internal sealed partial class Newcomer
             : World.FindAll<FaunaCharacterController>()
                 .Where(animal => animal is { IsDead: false, StartHealth: > 10 } && !dealtWith.Contains(animal));
 
+    /// <summary>Somebody follows him, or a clock runs.</summary>
+    private static bool IsBound => QuestBook.Stories.Any(story => story.Running is { State: QuestState.Active } quest && quest.Nodes.Exists(node =>
+        node.State == QuestNodeState.Active && (node.Objective is Objective.Escort || quest.GetCounter(node.Id + ".Timer") != null)));
+
     /// <summary>
-    /// Before he leaves a place to which a quest has brought him, he goes through it: unless somebody follows him, a clock runs, his bag is full,
-    /// or the place is one to get out of.
+    /// Before he leaves a place to which a quest has brought him, he goes through it: unless his bag is full, or the place is one to get
+    /// out of.
     /// </summary>
     public void LookAround()
     {
-        if (Hurries || game.Here is "Home" or Map || !IsFit || Bag.GetEmptySlotsCount() < 4 || State.radiation >= 10) return;
+        if (Hurries || game.Here is "Home" or Map || IsBound || !IsFit || Bag.GetEmptySlotsCount() < 4 || State.radiation >= 10) return;
         var scene = State.CurrentSceneName;
         if (scene == TheToll.Id || searched.GetValueOrDefault(scene) > TrustedClock.Now.AddMinutes(-MinutesBetweenSearches)) return;
-        if (QuestBook.Stories.Any(story => story.Running is { State: QuestState.Active } quest && quest.Nodes.Exists(node =>
-                node.State == QuestNodeState.Active && (node.Objective is Objective.Escort || quest.GetCounter(node.Id + ".Timer") != null))))
-            return;
         using (Ledger!.Spend(Expense.Searching)) Work(MinutesATrip);
         searched[scene] = TrustedClock.Now;
     }
@@ -114,9 +115,10 @@ internal sealed partial class Newcomer
     private void GatherErrands()
     {
         dealtWith.Clear();
-        while (!Hero.IsDead && LocationSettings.Instance!.Interactables
+        while (!Hero.IsDead && !Flees && LocationSettings.Instance!.Interactables
             .Where(thing => IsErrand(thing) && !dealtWith.Contains(thing) && IsWorthIt(thing) && !IsByAWayOut(thing.Position))
-                   .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position)) is { } source)
+            .Where(thing => game.Here == "Home" || !IsGuarded(thing))
+            .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position)) is { } source)
             if (IsHunted) Brawl();
             else Use(source);
     }

@@ -31,7 +31,7 @@ internal sealed partial class Newcomer
             Want(makeable[tool].Where(item => item.rarity!.ID <= 2),
                 best => own.Where(item => Family(item) == tool && Punch(item) >= Punch(best)).Sum(Blows) < 50);
         var weapons = makeable[nameof(EquipmentName.Weapon)];
-        if (!IsArmed) Want(weapons.Where(item => item.rarity!.ID == 1), _ => own.Where(IsWeapon).Sum(Blows) < 100);
+        Want(weapons.Where(item => item.rarity!.ID == 1), _ => own.Where(IsWeapon).Sum(Blows) < PackedBlows + 80);
         Want(weapons, best => own.Where(item => IsBlade(item) && Punch(item) > Punch(best) * 0.8f).Sum(Blows) < PackedBlows + 8 * State.LVL);
         foreach (var dressing in dressings) Stock(dressing, "Health", PackedDressings * 1.5f, share: 0.5f);
         foreach (var meal in meals) Stock(meal, "Hunger", PackedPoints * 1.5f, share: 1);
@@ -42,7 +42,7 @@ internal sealed partial class Newcomer
                     .Select(Worth).OrderDescending().ElementAtOrDefault(rank) < 1 + (Worth(best) - 1) * share);
         var benches = from bench in Benches.All
             where !Hurries && !Bill.Stands(bench) && ItemSources.Blueprints(bench.Item, State.LVL).Any() && !IsForAQuest(bench)
-                && (Bill.Below(bench) == null || bench.Category != BlueprintCategory.Resources) // a higher dismantling desk does no more
+                && (Bill.Below(bench) == null || upgraded.Contains(FirstTier(bench).Item))
             let trips = bill.Copy().With(bench).Trips - bill.Trips
             where trips < TripsForGear
             orderby trips

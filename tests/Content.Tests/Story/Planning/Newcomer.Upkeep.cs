@@ -18,12 +18,27 @@ internal sealed partial class Newcomer
 
     private bool isRecovering;
 
-    /// <summary>Out for herbs, he starts no fight: that would cost the dressings that he has come for.</summary>
+    /// <summary>Out for herbs or for his things, he starts no fight: that would cost the dressings that he has come for.</summary>
     private bool avoidsFights;
 
     private static IEnumerable<InventoryItemBase> Possessions => Carried.Concat(HomeStock.InBoxes);
 
     public bool IsFit => IsArmed && needs.All(need => Provisions(need) >= (need == "Health" ? 60 + 4 * State.LVL : 15));
+
+    /// <summary>Fit for another quest without going home.</summary>
+    public bool IsFresh => IsFit && Carried.Where(IsWeapon).Sum(Blows) >= 100 && Bag.GetEmptySlotsCount() >= 2;
+
+    /// <summary>Before a step in another place: if the last ones have cost him his weapons or his dressings, he goes home first.</summary>
+    public void BeforeMovingOn()
+    {
+        if (game.Here is "Home" or Map || IsBound) return;
+        if (IsArmed && Provisions("Health") >= 40) LookAround();
+        else
+        {
+            Prepare();
+            GetFit();
+        }
+    }
 
     /// <summary>Long enough for the next quest to begin.</summary>
     public void Rest(float seconds)
@@ -70,8 +85,12 @@ internal sealed partial class Newcomer
     {
         for (int trips = 0; trips < 3 && State.LVL > 3 && !IsFit; trips++)
         {
+            if (!IsArmed) ArmAtHome();
             var before = errands;
-            errands = new(before) { [Resources_Herbs] = 20, [Resources_SweetPotatoFiber] = 40, [Resources_Bamboo] = 12 };
+            errands = new(before)
+            {
+                [Resources_Herbs] = 20, [Resources_SweetPotatoFiber] = 40, [Resources_Bamboo] = 12, [Resources_Wood] = 8,
+            };
             avoidsFights = true;
             Forage(Expense.Recovery, BestPlaceFor(errands));
             avoidsFights = false;
@@ -89,8 +108,10 @@ internal sealed partial class Newcomer
         {
             Prepare();
             if (!IsArmed) ArmAtHome();
+            avoidsFights = true;
             if (OpenPlaces.FirstOrDefault(place => place.HoldsRemains) is { } place) Forage(Expense.Recovery, place, minutes: 2.5f);
             else if (Atlas.Places.FirstOrDefault(inner => inner.Entry.HoldsRemains) is { } inner) RecoverIn(inner);
+            avoidsFights = false;
             Prepare();
             GetFit();
         }
@@ -100,16 +121,17 @@ internal sealed partial class Newcomer
         }
     }
 
-    /// <summary>The makings of a plain weapon grow around the house.</summary>
+    /// <summary>The crate in the garden always holds the makings of an axe. A desk that is at work on a weapon is worth waiting for.</summary>
     private void ArmAtHome()
     {
-        var before = errands;
-        errands = Totals(NewBill().With((Weapons_BambooSpear, 2)));
-        if (game.Here == "Home") GatherErrands();
-        errands = before;
-        if (!TryToMake((Weapons_BambooSpear, 2))) TryToMake(Weapons_BambooSpear);
-        Prepare();
-        if (!IsArmed) GetFit();
+        foreach (var bench in loads.Keys.Where(bench => IsWeapon(ItemManager.database[loads[bench].Makes.item])).ToArray()) Unload(bench);
+        if (game.Here == "Home" && Weapon == null && World.Find<PottingCrate>()?.Object.Need<ContainerObject>() is { } crate)
+        {
+            if (OpenAtHome(crate, () => IsBagOpen)) game.Press(GameKeys.TakeAll);
+            CloseBag();
+            TryToMake(Weapons_BoneAx);
+        }
+        Tend();
     }
 
     private void RecoverIn(Place place)

@@ -17,6 +17,9 @@ internal sealed partial class Newcomer
         Resources_Cloth, Food_CookedMeat,
     ];
 
+    /// <summary>The house has planks for two desks, if its doors are to stay free.</summary>
+    private static readonly ItemName[] upgraded = [Furniture_WeaponsMeleeDeskTier2, Furniture_ArmorsDeskTier2];
+
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
 
     private static Bench FirstTier(Bench bench) => Bill.Below(bench) is { } lower ? FirstTier(lower) : bench;
@@ -106,7 +109,7 @@ internal sealed partial class Newcomer
         return Bill.Stands(bench);
     }
 
-    /// <summary>In the yard, with room to walk around it, on a new floor if it needs one. A desk goes on planks, where it can be upgraded.</summary>
+    /// <summary>In the yard, with room to walk around it, on a new floor if it needs one. A desk that he will upgrade goes on planks.</summary>
     private bool PutUp(ItemName piece)
     {
         Diary.Note($"puts up {piece}");
@@ -125,7 +128,7 @@ internal sealed partial class Newcomer
         var yard = Builder.grid.Where(cell => Around(cell) == 0).OrderBy(cell => Vector3.Distance(Builder.WorldPosition(cell), house));
 
         Cell? spot = null;
-        if (Benches.All.Any(bench => bench.Item == piece && bench.IsDesk) && UpgradeDialog.NextLevel((int)piece) is { } higher)
+        if (upgraded.Contains(piece) && UpgradeDialog.NextLevel((int)piece) is { } higher)
             spot = Builder.grid.Where(cell => Fits(blueprint, cell) && Fits(higher, cell)).MinBy(cell => model.GetAllBuildingItems()
                 .Count(built => built.blueprintName is "Door" or "Arch"
                     && Math.Abs(built.cellI - cell.mapI) + Math.Abs(built.cellJ - cell.mapJ) < 2));
