@@ -33,6 +33,13 @@ internal sealed partial class Newcomer
         _ => false,
     });
 
+    /// <summary>What running quests will have him make: he has looked these up in the book, and brings all for them in one trip.</summary>
+    private static IEnumerable<ItemSet> ToBeMade => from story in QuestBook.Stories
+        where story.Running?.State == QuestState.Active && story.Level <= State.LVL
+        from node in story.Running!.Nodes
+        where node.State != QuestNodeState.True && node.Objective is Objective.Craft
+        select ((Objective.Craft)node.Objective!).Item;
+
     /// <summary>With what his benches are at work on.</summary>
     private int Owned(ItemName item) => loads.Values.Where(load => load.Makes.item == item).Sum(load => load.Makes.amount)
         + (game.Here == "Home" ? (int)HomeStock.Count((uint)item) : Count(item) + leftAtHome.GetValueOrDefault(item));
@@ -138,6 +145,7 @@ internal sealed partial class Newcomer
         if (game.Here == "Home") GatherErrands();
         if (game.Here == "Home" && reckon().Missing.Count > 0) Prepare();
         errands = Totals(reckon());
+        foreach (var (item, amount) in Totals(NewBill().With(ToBeMade))) errands[item] = Math.Max(amount, errands.GetValueOrDefault(item));
         if (reckon().Missing.Count > 0) Forage(Expense.Materials, BestPlaceFor(errands));
         errands = [];
         return false;

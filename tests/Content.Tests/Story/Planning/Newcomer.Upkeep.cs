@@ -87,10 +87,10 @@ internal sealed partial class Newcomer
         {
             if (!IsArmed) ArmAtHome();
             var before = errands;
-            errands = new(before)
-            {
-                [Resources_Herbs] = 20, [Resources_SweetPotatoFiber] = 40, [Resources_Bamboo] = 12, [Resources_Wood] = 8,
-            };
+            errands = new(before) { [Resources_Herbs] = 20 };
+            if (!IsArmed) errands[Resources_Bamboo] = errands[Resources_SweetPotatoFiber] = 12;
+            if (Provisions("Water") < PackedPoints / 2) errands[Food_Oranges] = 10;
+            if (Provisions("Hunger") < PackedPoints / 2) errands[Food_Bananas] = 10;
             avoidsFights = true;
             Forage(Expense.Recovery, BestPlaceFor(errands));
             avoidsFights = false;

@@ -22,6 +22,10 @@ internal sealed partial class Newcomer
 
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
 
+    /// <summary>He keeps blueprint points for the quests that have yet to teach him a bench.</summary>
+    private static int PointsForQuests =>
+        Math.Min(2, QuestBook.Stories.Count(story => story.Start == QuestStart.CraftList && story.Running?.State != QuestState.Successful));
+
     private static Bench FirstTier(Bench bench) => Bill.Below(bench) is { } lower ? FirstTier(lower) : bench;
 
     /// <summary>The benches at work that this bill needs, or whose results it counts on.</summary>
@@ -44,6 +48,8 @@ internal sealed partial class Newcomer
                 ? Bill.Stands(lower) && HomeStock.Has(UpgradeDialog.NextLevel((int)lower.Item)!.requiredItems)
                 : HomeStock.Count((uint)job.Bench!.Item) > 0 && HomeStock.Count((uint)Resources_Wood) >= 2) ? job : null;
         if (job.Bench != null && !Bill.Stands(job.Bench) || !WaysToMake((ItemName)recipe.resultItem!.ID).Any()) return null;
+        if (job.Bench == null && CraftingWindowStandard.BookOffer(recipe).Action == CraftAction.Learn
+            && State.points - recipe.accessPoints < PointsForQuests) return null;
         int runs = Enumerable.Range(1, job.Runs).LastOrDefault(runs => HomeStock.Has(recipe.requiredItems, (uint)runs));
         return runs > 0 ? job with { Runs = runs } : null;
     }
