@@ -68,6 +68,24 @@ public sealed class MarauderTests : IDisposable
     }
 
     [Theory]
+    [InlineData("OperationSignalJammer", ItemName.Furniture_SignalJammer)]
+    [InlineData("OperationDistiller", ItemName.Furniture_Distiller)]
+    [InlineData("OperationElectricGenerator", ItemName.Furniture_ElectricGenerator)]
+    public void What_an_operation_asks_for_can_be_made_from_the_book(string id, ItemName piece)
+    {
+        game.Visit("Home");
+        QuestJournal.Instance!.DeleteQuest(id);
+        QuestJournal.Instance.StartQuest(QuestDatabase.FindAnywhere(id));
+        game.Listen();
+        foreach (var part in ItemManager.database.Crafting(BlueprintCategory.Furniture)!.Making((uint)piece)!.requiredItems)
+            Give((ItemName)part.item.ID, (int)part.amount);
+        game.Craft(piece);
+        game.Build(piece);
+        game.Listen();
+        Assert.Equal(QuestNodeState.True, QuestJournal.Instance.FindQuest(id)!.GetNode("Build")!.State);
+    }
+
+    [Theory]
     [InlineData(0, "silent")]
     [InlineData(2, "The fuel lasts")]
     public void The_jammer_tells_whether_it_hums(int hours, string words)

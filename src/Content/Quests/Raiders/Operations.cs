@@ -8,8 +8,7 @@ internal abstract class Operation(string id) : QuestStory(id)
     protected void Erect(ItemName piece, string? after = null)
     {
         StartsByScript("Side", EventsReturnStolenController.LeastLevel, after);
-        OnStart(new LearnBlueprintQuestAction(() => ItemManager.database.Crafting(BlueprintCategory.Furniture)?.blueprints
-            .FirstOrDefault(plan => plan.resultItems[0].item.ID == (uint)piece)));
+        OnStart(new LearnBlueprintQuestAction(() => ItemManager.database.Crafting(BlueprintCategory.Found)?.Making((uint)piece)));
         Build("Build", piece);
     }
 }

@@ -90,7 +90,7 @@ public sealed class LearnBlueprintQuestAction(Func<CraftingBlueprint?> craftingB
         if (craftingBlueprint() is not { } blueprint) return;
         GameManager.Instance?.AddSpecialBlueprint(blueprint._ID);
         InventoryManager.langDatabase.collectionFull.Show(
-            Translations.Find($"Items_Name/Item_{blueprint._ID}") ?? blueprint.name,
+            blueprint.nameLocalize,
             Translations.Find($"Items_Desc/Item_{blueprint._ID}") ?? blueprint.description,
             Translations.Find("Inventory/BlueprintLearned_Label") ?? " ");
     }
