@@ -111,6 +111,17 @@ public sealed class PrisonTests : IDisposable
         Assert.Equal(2, laid.Distinct().Take(2).Count());
     }
 
+    [Fact]
+    public void A_place_to_clear_is_not_cleared_by_an_empty_prison()
+    {
+        var quest = QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(ResourceLocationMiniBossSpawner.questID))!;
+        game.Listen();
+        Kidnap();
+        World.Find<PrisonGuardPost>()!.Heard(default!);
+        game.Listen();
+        Assert.Equal((0, true), (QuestFoes.Standing, QuestUtilities.IsQuestActive(quest.Id)));
+    }
+
     private void Kidnap()
     {
         QuestBus.Send(this, "OptionalCaptiveActivated");

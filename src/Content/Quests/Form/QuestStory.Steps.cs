@@ -62,12 +62,16 @@ internal abstract partial class QuestStory
             kind != null ? new("EnemyDead", kind.ToString(), Value: scene) : scene != null ? new("EnemyDead", scene) : new("EnemyDeadForQuest"));
     }
 
-    /// <summary>Leave nobody standing in the place.</summary>
+    /// <summary>Leave nobody standing in the place where the step begins; no other place counts.</summary>
     protected Step Clear(string node)
     {
         var place = new Spot(Here);
         var step = Step(node, new Objective.Hunt(null), new TestQuestCondition(quest =>
-            HasArrived(place) && (quest.GetCounter(node)!.Value = QuestFoes.Standing) == 0));
+        {
+            if (!HasArrived(place)) return false;
+            if (!quest.HasTag(node)) quest.SetTag(node, Scenes.Active.Name);
+            return quest.GetTag(node) == Scenes.Active.Name && (quest.GetCounter(node)!.Value = QuestFoes.Standing) == 0;
+        }));
         Definition.Counters.Add(new(node));
         Suffix(step.Node, quest => quest.GetCounter(node)!.Value is > 0 and var left ? $"  {left}" : "");
         return step;
