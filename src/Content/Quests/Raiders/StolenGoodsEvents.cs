@@ -11,7 +11,7 @@ internal abstract class StolenGoodsEvent(string id, SceneName scene) : QuestStor
         StartsAsEvent(new() { nameScene = scene, heroLVL = NeverByLevel, secondsSceneActivity = Hours * 3600, flagNotSpawnBoss = true });
         Go("Location", scene);
         var box = Box("Goods", StolenGoodsBox.Key, camp);
-        var fight = Kill("Marauders", camp, Squad.Armed(Breed.Marauder, 1), (Breed.Marauder, 2));
+        var fight = Kill("Marauders", camp, Squad.Armed(Breed.Marauder, 1), (Breed.Marauder, 2)).With(box);
         if (tent != null) fight.With(Scenery(Stock.Tent, tent));
         Search("TakeBack", box).Node.Conditions.Add(new TestQuestCondition(_ => !PlayerPrefsExtend.HasKey(EventsReturnStolenController.LootKey)));
         Reward(experience: 400);

@@ -81,6 +81,7 @@ public sealed class KidnappersBlow : QuestScript
     protected override void Describe()
     {
         AtStart.If(IsDue).Do(() => Every(4, Strike));
+        On("FirstRunningActivated").If(IsDue).Do(() => Status.Instance?.AddQuestMessage("Raiders/Prison/Blow"));
         On("ReplacingActivated").Do(() => Every(4, Strike, first: 0));
     }
 
@@ -88,7 +89,6 @@ public sealed class KidnappersBlow : QuestScript
     {
         if (!IsDue.Holds || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
         QuestBus.Send(this, "OptionalCaptiveActivated");
-        Status.Instance?.AddQuestMessage("Raiders/Prison/Blow");
         hero.TakeDamage(0, DamageType.None);
     }
 }
