@@ -1,5 +1,6 @@
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Raids;
 
@@ -12,13 +13,24 @@ public sealed class RadioTrigger() : ServiceObject(InteractionTypeIcons.Hand_Pic
 
     protected override float UseRange => MaximumInteractionDistance;
 
-    protected override void Serve() => OfferController.Open(RadioUI.Template);
+    protected override void Serve()
+    {
+        if (OfferController.Open(RadioUI.Template) is { } window && PlayerMainCharacterController.Instance is { } hero)
+            StartRoutine(CloseWhenLeft(window.Need<RadioUI>(), hero));
+    }
 
     protected override void Started()
     {
         base.Started();
         foreach (var wave in Enum.GetValues<RadioWave>().Where(wave => !RadioUI.IsOnAir(wave))) GameManager.Instance?.RadioMsg(wave, 0);
         Every(5, CheckNews, first: 0);
+    }
+
+    private IEnumerator<Wait> CloseWhenLeft(RadioUI window, PlayerMainCharacterController hero)
+    {
+        var stand = hero.Position;
+        yield return Wait.Until(() => window == null || Vector3.Distance(hero.Position, stand) > UseRange);
+        window.OrNone()?.OnClose();
     }
 
     /// <summary>The trader calls when a new deal is due, and the raider a day after he has left.</summary>

@@ -49,6 +49,14 @@ public sealed class OlderTaskTests : IDisposable
     }
 
     [Fact]
+    public void The_radio_closes_when_he_walks_away()
+    {
+        Tune(RadioWave.BunkerPassword);
+        game.PutHero(game.HeroObject.Position - 5 * Vector3.UnitZ);
+        game.Until(() => World.Find<RadioUI>() == null, 2);
+    }
+
+    [Fact]
     public void An_errand_hides_its_item_once_expires_and_is_paid_on_the_boat()
     {
         Tune(RadioWave.Adventure);
