@@ -5,7 +5,7 @@ internal sealed class TerrainChunks
 {
     private const int Size = 8, Block = 4;
 
-    private sealed record Chunk(Vector2 Corner, GpuMesh Surface, GpuMesh? Water, GpuMesh? Grass)
+    private sealed record Chunk(Vector2 Corner, GpuMesh? Level, GpuMesh? Slopes, GpuMesh? Water, GpuMesh? Grass)
     {
         /// <summary>The atmosphere at its corners in this frame.</summary>
         public Vector3[] Air { get; } = new Vector3[4];
@@ -30,23 +30,26 @@ internal sealed class TerrainChunks
         bounds = [.. Enumerable.Range(0, chunks.Length).Select(BoundsOf)];
     }
 
+    public bool ShowsSlopes { get; private set; }
     public bool ShowsWater { get; private set; }
 
     public void Collect(in Frustum frustum, Atmosphere air)
     {
         visible.Clear();
-        ShowsWater = false;
+        ShowsSlopes = ShowsWater = false;
         for (int i = 0; i < chunks.Length; i++)
         {
             if (!frustum.Contains(bounds[i].AsVector3(), bounds[i].W)) continue;
             visible.Add(chunks[i] ??= Build(Corner(i)));
             var corner = Corner(i);
             for (int k = 0; k < 4; k++) visible[^1].Air[k] = air.At(new(corner.X + k % 2 * Size, 0, corner.Y + k / 2 * Size));
+            ShowsSlopes |= visible[^1].Slopes != null;
             ShowsWater |= visible[^1].Water != null;
         }
     }
 
-    public int DrawSurface(ShaderProgram program) => Draw(program, static chunk => chunk.Surface);
+    public int DrawLevel(ShaderProgram program) => Draw(program, static chunk => chunk.Level);
+    public int DrawSlopes(ShaderProgram program) => Draw(program, static chunk => chunk.Slopes);
     public int DrawWater(ShaderProgram program) => Draw(program, static chunk => chunk.Water);
     public int DrawGrass(ShaderProgram program) => Draw(program, static chunk => chunk.Grass);
 
@@ -54,7 +57,8 @@ internal sealed class TerrainChunks
     {
         foreach (var chunk in chunks)
         {
-            chunk?.Surface.Unload();
+            chunk?.Level?.Unload();
+            chunk?.Slopes?.Unload();
             chunk?.Water?.Unload();
             chunk?.Grass?.Unload();
         }
@@ -85,21 +89,22 @@ internal sealed class TerrainChunks
 
     private Chunk Build(Vector2 corner)
     {
-        MeshKit surface = new(), water = new(), grass = new(1 + (int)corner.X * 31 + (int)corner.Y * 17);
+        MeshKit level = new(), slopes = new(), water = new(), grass = new(1 + (int)corner.X * 31 + (int)corner.Y * 17);
         for (int z = 0; z < Size; z += Block)
-            for (int x = 0; x < Size; x += Block) AddBlock(surface, water, corner + new Vector2(x, z));
+            for (int x = 0; x < Size; x += Block) AddBlock(level, slopes, water, corner + new Vector2(x, z));
         for (int i = 0; i < Size * Size * 5 * density; i++)
         {
             float x = corner.X + grass.Dice(0, Size), z = corner.Y + grass.Dice(0, Size);
             if (land.IsMown?.Invoke(x, z) != true) new GrassBuilder(grass, land, open).At(x, z);
         }
-        return new(corner, Load(surface)!, Load(water), Load(grass));
+        return new(corner, Load(level), Load(slopes), Load(water), Load(grass));
 
         static GpuMesh? Load(MeshKit kit) => kit.Corners.Count > 0 ? new(new(kit, smallest: 0), placed: false) : null;
     }
 
-    /// <summary>One square where the ground is level, and small ones where it slopes.</summary>
-    private void AddBlock(MeshKit surface, MeshKit water, Vector2 corner)
+    /// <summary>One square where the ground is flat, and small ones elsewhere.</summary>
+    /// <param name="level">Gets what is neither steep nor wet, and so is drawn by the cheaper program.</param>
+    private void AddBlock(MeshKit level, MeshKit slopes, MeshKit water, Vector2 corner)
     {
         const int steps = 6;
         const float step = Block / (float)steps;
@@ -115,7 +120,7 @@ internal sealed class TerrainChunks
         void AddSquare(int x, int z, int size)
         {
             MeshKit.Corner[] square = [At(x, z), At(x, z + size), At(x + size, z + size), At(x, z), At(x + size, z + size), At(x + size, z)];
-            surface.Corners.AddRange(square);
+            (Array.TrueForAll(square, one => one.Place.Y >= 0 && one.Normal.Y > 0.7f) ? level : slopes).Corners.AddRange(square);
             if (!Array.Exists(square, one => one.Place.Y < Terrain.WaterLevel + 0.1f && land.Shore?.Invoke(one.Place.X, one.Place.Z) > -1)) return;
             water.Corners.AddRange(square.Select(one => new MeshKit.Corner
             {

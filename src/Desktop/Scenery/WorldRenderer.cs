@@ -14,7 +14,7 @@ public sealed class WorldRenderer
     /// <summary>All programs for one kind of light; lamps cost time, so the day does without them.</summary>
     private sealed class Programs(params string[] switches)
     {
-        private ShaderProgram? solid, foliage, cutOpen, faded, creatures, fadedCreatures, growth, ground, water;
+        private ShaderProgram? solid, foliage, cutOpen, faded, creatures, fadedCreatures, growth, level, slopes, water;
 
         private ShaderProgram Make(string fragment, params string[] more) =>
             new("film lamps vertex", ["film", "shadow", "light", fragment], ["LIT", .. switches, .. more]);
@@ -26,7 +26,8 @@ public sealed class WorldRenderer
         public ShaderProgram Creatures => creatures ??= Make("surface", "CREATURE");
         public ShaderProgram FadedCreatures => fadedCreatures ??= Make("surface", "CREATURE", "FADED");
         public ShaderProgram Growth => growth ??= Make("surface", "LEAFY");
-        public ShaderProgram Ground => ground ??= Make("ground", "GROUND");
+        public ShaderProgram Level => level ??= Make("ground", "GROUND", "LEVEL");
+        public ShaderProgram Slopes => slopes ??= Make("ground", "GROUND");
         public ShaderProgram Water => water ??= Make("water", "GROUND");
     }
 
@@ -206,12 +207,18 @@ public sealed class WorldRenderer
     private void DrawGround(Programs set, TerrainMesh land)
     {
         Triangles += land.Chunks.DrawGrass(Light(set.Growth));
-        var program = Light(set.Ground);
-        program.SetTexture("painted", paint.Texture, 7);
-        program.Set("rock", land.Land.Soil.Rock);
-        program.Set("paintedSize", paint.Size);
-        program.SetTexture("sunMap", sun.Shade, 8);
-        Triangles += land.Chunks.DrawSurface(program);
+        Triangles += land.Chunks.DrawLevel(Painted(set.Level));
+        if (land.Chunks.ShowsSlopes) Triangles += land.Chunks.DrawSlopes(Painted(set.Slopes));
+
+        ShaderProgram Painted(ShaderProgram program)
+        {
+            Light(program);
+            program.SetTexture("painted", paint.Texture, 7);
+            program.Set("rock", land.Land.Soil.Rock);
+            program.Set("paintedSize", paint.Size);
+            program.SetTexture("sunMap", sun.Shade, 8);
+            return program;
+        }
     }
 
     private void DrawWater(Programs set, TerrainMesh land)

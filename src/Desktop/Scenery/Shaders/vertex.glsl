@@ -30,6 +30,11 @@ out vec3 shaded, sunlit, inSunMap, lampShare;
 out vec2 inLampMap;
 out float fog;
 
+#ifdef GROUND
+uniform vec2 paintedSize;
+out vec2 inPaint;
+#endif
+
 // The ground gets the light that falls on it. Things get their colour in that light; by day it is finished here, film and all.
 void shine(vec2 air)
 {
@@ -46,7 +51,9 @@ void shine(vec2 air)
     inLampMap = (world.xz - lampArea.xy) / lampArea.z;
 #endif
 
-#ifndef GROUND
+#ifdef GROUND
+    inPaint = vec2(world.x + world.z, world.x - world.z) * (0.70710678 / paintedSize);
+#else
     vec3 own = colour.rgb * (colour.a * 2.2), lit = colour.rgb * ((1.0 - colour.a) * (1.0 - signal.x));
 #ifdef CREATURE
     float rim = 1.0 + min(dot(normal, look), 0.0);
