@@ -15,7 +15,8 @@ public sealed unsafe class RenderTarget
     public uint Colour { get; }
     public uint Depth { get; }
 
-    public RenderTarget(int width, int height, bool colour, bool depth)
+    /// <param name="grey">One channel of colour, which is read faster than four.</param>
+    public RenderTarget(int width, int height, bool colour, bool depth, bool grey = false)
     {
         Width = width;
         Height = height;
@@ -24,7 +25,7 @@ public sealed unsafe class RenderTarget
         Rlgl.EnableFramebuffer(frame);
         if (colour)
         {
-            Colour = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+            Colour = Rlgl.LoadTexture(null, width, height, grey ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8, 1);
             Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
             Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
             Rlgl.TextureParameters(Colour, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);

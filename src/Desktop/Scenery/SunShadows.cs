@@ -10,7 +10,7 @@ internal sealed class SunShadows(int size)
     private const float Margin = 5;
 
     private readonly RenderTarget still = new(size, size, colour: false, depth: true), map = new(size, size, colour: false, depth: true);
-    private readonly RenderTarget shade = new(size / 2, size / 2, colour: true, depth: false);
+    private readonly RenderTarget shade = new(size / 2, size / 2, colour: true, depth: false, grey: true);
     private readonly ShaderProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
 
     private readonly TileMask dirty = new(), moving = new();
