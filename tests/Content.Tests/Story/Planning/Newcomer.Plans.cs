@@ -102,7 +102,8 @@ internal sealed partial class Newcomer
             if (DeskFor(recipe) is { } desk) yield return new(recipe, desk);
             else if (IsInBook(recipe) && (offer == CraftAction.Craft || offer == CraftAction.Learn && recipe.accessPoints <= State.points))
                 yield return new(recipe, null);
-            else if (BenchFor(recipe) is { } bench && recipe.requiredItems.All(part => part.item != recipe.resultItem))
+            else if (BenchFor(recipe) is { } bench && !needPlanks.Contains(bench.Item)
+                && recipe.requiredItems.All(part => part.item != recipe.resultItem))
                 yield return new(recipe, bench);
         }
     }

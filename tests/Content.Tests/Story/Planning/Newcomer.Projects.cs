@@ -42,7 +42,7 @@ internal sealed partial class Newcomer
                     .Select(Worth).OrderDescending().ElementAtOrDefault(rank) < 1 + (Worth(best) - 1) * share);
         var benches = from bench in Benches.All
             where !Hurries && !Bill.Stands(bench) && ItemSources.Blueprints(bench.Item, State.LVL).Any() && !IsForAQuest(bench)
-                && (Bill.Below(bench) == null || upgraded.Contains(FirstTier(bench).Item))
+                && (Bill.Below(bench) == null ? !needPlanks.Contains(bench.Item) : upgraded.Contains(FirstTier(bench).Item))
             let trips = bill.Copy().With(bench).Trips - bill.Trips
             where trips < TripsForGear
             orderby trips

@@ -20,6 +20,10 @@ internal sealed partial class Newcomer
     /// <summary>The house has planks for two desks, if its doors are to stay free.</summary>
     private static readonly ItemName[] upgraded = [Furniture_WeaponsMeleeDeskTier2, Furniture_ArmorsDeskTier2];
 
+    /// <summary>So he does without these.</summary>
+    private static readonly HashSet<ItemName> needPlanks = [.. Table.ReadAll("pieces.tsv")
+        .Where(row => int.TryParse(row["base"], out int floor) && floor > 1).Select(row => Enum.Parse<ItemName>(row["item"]))];
+
     private static BuildingAssistant Builder => BuildingAssistant.Instance!;
 
     /// <summary>He keeps blueprint points for the quests that have yet to teach him a bench.</summary>
