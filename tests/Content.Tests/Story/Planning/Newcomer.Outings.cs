@@ -88,10 +88,11 @@ internal sealed partial class Newcomer
         }
     }
 
-    /// <summary>A lesser cave that he hasn't been in.</summary>
+    /// <summary>A lesser cave of this place that he hasn't been in lately.</summary>
     private void Explore()
     {
-        var cave = Atlas.Places.FirstOrDefault(place => place is LesserCave or Pantry && !searched.ContainsKey(place.Scene)
+        var cave = Atlas.Places.FirstOrDefault(place => place is LesserCave or Pantry
+            && searched.GetValueOrDefault(place.Scene) < TrustedClock.Now.AddMinutes(-2 * MinutesBetweenSearches)
             && WayTo(GameManager.Scenes[place.Scene]) != null);
         if (cave == null || !IsFit) return;
         searched[cave.Scene] = TrustedClock.Now;
