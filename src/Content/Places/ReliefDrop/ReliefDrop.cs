@@ -89,7 +89,8 @@ internal sealed class ReliefDrop : EventPlace
             site.Put(Stock.TrafficCone, x, z, scale: 0.6f);
             site.Fire(x, 0.4f, z, new(6, 0.8f, 0.6f), reach: 3);
         }
-        var reward = site.Container(Containers.SupplyCrate, 1.9f, -1.3f, "Relief reward", turn: 150);
+        // It appears while the hero stands about: any nearer to the crate, and the two could shut him in.
+        var reward = site.Container(Containers.SupplyCrate, 3.6f, -1.6f, "Relief reward", turn: 150);
         reward.Name = Reward;
         site.DefendedBox(Quest, site.Put(crate, 0, 0, 160), reward, "ReliefDrop", [new(-18, 4), new(18, 6), new(4, 17)],
             [(Trade.Woodcutter, 2), Trade.Storeman], [(Trade.Clerk, 2), (Breed.Runner, 2)], [(Trade.Miner, 2), Breed.Bruiser])

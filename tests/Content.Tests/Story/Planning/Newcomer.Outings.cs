@@ -79,6 +79,7 @@ internal sealed partial class Newcomer
     private void Rummage(ItemSet set)
     {
         if (game.Here is "Home" or Map) return;
+        Linger(2, () => false);
         ContainerObject[] boxes = [.. World.FindAll<ContainerObject>().Where(box => IsWorthIt(box) && IsOpenTo(box.Position))];
         if (!boxes.Any(box => box.boxTrigger?.ExistItem((int)set.item) == true)) return;
         for (var left = boxes.ToList(); Lacking(set) > 0 && !Hero.IsDead && left.Where(box => box != null).MinBy(Away) is { } box; left.Remove(box))
