@@ -147,7 +147,7 @@ internal sealed class WholeStory
         Line(story.Id, story.Running?.State is null or QuestState.Successful ? "finished" : "failed", Ledger.Tell(entry));
     }
 
-    /// <summary>After the first days he allows each quest of the story one trip. It goes on his gear, unless the quest may need it, or he needs herbs.</summary>
+    /// <summary>After the first days he allows each quest of the story one trip. It goes on gear, unless materials or herbs may need it.</summary>
     private bool LeavesATripFree(QuestStory story) => !player.Hurries && IsOfStory(story) && story.Chapter.Length > 0
         && ledger.Open.Trips.Count == 0 && player.IsFit && !player.MayLackFor(story);
 
