@@ -23,7 +23,7 @@ internal static partial class Benches
     private static ParticleEmitter Emitter(SceneObject at, ParticleStyle style, float rate) =>
         at.Add<ParticleEmitter>(emitter => { emitter.Kind = style; emitter.Rate = rate; emitter.PlaysOnStart = false; emitter.Enabled = false; });
 
-    private static void Burning(SceneObject root, Vector3 place, float size) => root.Add<CraftingEffectFire>(effect =>
+    private static CraftingEffectFire Burning(SceneObject root, Vector3 place, float size) => root.Add<CraftingEffectFire>(effect =>
     {
         var fire = At(root, "Fire", place);
         var flame = ParticleStyle.Fire with { SizeFrom = .2f * MathF.Sqrt(size), Rise = 1.5f * size, Spread = .16f * size };
@@ -32,14 +32,39 @@ internal static partial class Benches
             .Add<PointLight>(lamp => { lamp.Light = new Vector3(6, 2.6f, .8f) * size; lamp.Reach = 3 + 3 * size; lamp.Flicker = .3f; });
     });
 
-    private static void Turning(SceneObject root, Model part, Vector3 place, Vector3 speed, ParticleStyle? thrown = null) =>
-        root.Add<CraftingEffectMill>(effect =>
-        {
-            effect.rotorBlades = Part(root, part, place).Add<TurningObject>(turning => { turning.rotation = speed; turning.Enabled = false; });
-            if (thrown != null) effect._fire = [Emitter(At(root, "Dust", place + new Vector3(0, .25f, 0)), thrown, 8)];
-        });
+    /// <summary>Adds something that flies or rises from the bench while it works.</summary>
+    private static void Throws(this CraftingEffectFire effect, ParticleStyle style, float rate, Vector3 place) =>
+        effect._fire = [.. effect._fire, Emitter(At(effect.Object, "Thrown", place), style, rate)];
 
-    private static void Loaded(SceneObject root, Model load) => root.Add<CraftingEffectMeatDryer>(effect =>
+    private static void Lights(this CraftingEffectFire effect, Vector3 place) =>
+        effect._light = At(effect.Object, "Lamp", place).Add<PointLight>(lamp => { lamp.Reach = 3.5f; lamp.Enabled = false; });
+
+    private static CraftingEffectMill Turning(SceneObject root, Model part, Vector3 place, Vector3 speed) => root.Add<CraftingEffectMill>(effect =>
+        effect.rotorBlades = Part(root, part, place).Add<TurningObject>(turning => { turning.rotation = speed; turning.Enabled = false; }));
+
+    private static void Sawing(SceneObject root)
+    {
+        var effect = Turning(root, WorkshopModels.Saw, new(.1f, .9f, 0), new(0, 0, -700));
+        effect.Throws(BenchParticles.Chips, 30, new(-.15f, 1.1f, 0));
+        effect.Throws(BenchParticles.Dust, 7, new(-.15f, 1.1f, 0));
+    }
+
+    private static void Grinding(SceneObject root)
+    {
+        var effect = Turning(root, WorkshopModels.Grindstone, new(.5f, 1.08f, 0), new(0, 0, -300));
+        effect.Throws(BenchParticles.Sparks, 45, new(.4f, 1.35f, 0));
+        effect.Throws(BenchParticles.Dust, 4, new(.5f, 1.3f, 0));
+    }
+
+    private static void Stitching(SceneObject root)
+    {
+        var effect = Turning(root, WorkshopModels.Wheel, new(.55f, .42f, .46f), new(0, 0, -400));
+        effect.Throws(BenchParticles.Snippets, 20, new(-.1f, 1.2f, .1f));
+        effect.Throws(BenchParticles.Steam, 4, new(-.1f, 1.2f, .1f));
+        effect.Lights(new(-.1f, 1.5f, .3f));
+    }
+
+    private static CraftingEffectMeatDryer Loaded(SceneObject root, Model load) => root.Add<CraftingEffectMeatDryer>(effect =>
     {
         effect.meatModelPart = Part(root, load);
         effect.meatModelPart.SetActive(false);
@@ -63,7 +88,8 @@ internal static partial class Benches
 
     private static void Tinkering(SceneObject root) => root.Add<CraftingEffectDesk>(effect =>
     {
-        effect._fire = [Emitter(At(root, "Sparks", new(.1f, 1, .1f)), ParticleStyle.Spark with { Life = .5f, Fall = 4 }, 14)];
-        effect._light = At(root, "Lamp", new(-.4f, 1.5f, .3f)).Add<PointLight>(lamp => lamp.Reach = 3.5f);
+        effect.Throws(BenchParticles.Sparks, 30, new(.1f, 1.1f, .1f));
+        effect.Throws(BenchParticles.Steam, 4, new(.1f, 1.1f, .1f));
+        effect.Lights(new(-.4f, 1.5f, .3f));
     });
 }

@@ -21,27 +21,27 @@ internal static partial class Benches
         Slots(Furniture_Bonfire, KitchenModels.Bonfire, Bonfire, "cooking", root => Burning(root, new(0, .2f, 0), 1)),
         Slots(Furniture_MeatDryer, KitchenModels.MeatDryer, MeatDryer, "rack-creak", root => Loaded(root, KitchenModels.Meat)),
         Slots(Furniture_SkinDryer, WorkshopModels.SkinDryer, SkinDryer, "rack-creak", Skins),
-        Slots(Furniture_FishingNet, KitchenModels.Net, FishingNet, "dripping", root => Loaded(root, KitchenModels.Catch)),
+        Slots(Furniture_FishingNet, KitchenModels.Net, FishingNet, "dripping",
+            root => Loaded(root, KitchenModels.Catch).Throws(BenchParticles.Drops, 14, new(0, .7f, .1f))),
         Slots(Furniture_Juicer, KitchenModels.Juicer, Juicer, "bubbling",
-            root => Turning(root, KitchenModels.Screw, new(0, 1.55f, 0), new(0, 70, 0))),
-        Slots(Furniture_Mill, KitchenModels.Mill, Mill, "millstones", root => Turning(root, KitchenModels.Sails, new(0, 2, .62f), new(0, 0, 60))),
+            root => Turning(root, KitchenModels.Screw, new(0, 1.55f, 0), new(0, 70, 0)).Throws(BenchParticles.Juice, 26, new(0, .95f, .1f))),
+        Slots(Furniture_Mill, KitchenModels.Mill, Mill, "millstones",
+            root => Turning(root, KitchenModels.Sails, new(0, 2, .62f), new(0, 0, 60)).Throws(BenchParticles.Dust, 6, new(.3f, .5f, .8f))),
         Slots(Furniture_Distiller, KitchenModels.Distiller, Distiller, "bubbling",
-            root => Burning(root, new(-.35f, .1f, .48f), .45f)),
+            root => Burning(root, new(-.35f, .1f, .48f), .45f).Throws(BenchParticles.Steam, 8, new(-.35f, 1.5f, 0))),
         Slots(Furniture_MedicalTable, WorkshopModels.Medical, MedicalTable, "bubbling",
-            root => Burning(root, new(.45f, .95f, 0), .15f)),
+            root => Burning(root, new(.45f, .95f, 0), .15f).Throws(BenchParticles.Steam with { From = Paints.Slime }, 8, new(.45f, 1.5f, 0))),
         Slots(Furniture_MeltingPlant, WorkshopModels.Furnace, Furnace, "furnace", root => Burning(root, new(0, 1.75f, 0), .8f)),
         Slots(Furniture_ImprovedMeltingPlant, WorkshopModels.BlastFurnace, BlastFurnace, "furnace",
             root => Burning(root, new(-.15f, 2.45f, 0), 1.2f)),
-        Slots(Furniture_CarpentryTable, WorkshopModels.Carpentry, Carpentry, "workbench",
-            root => Turning(root, WorkshopModels.Saw, new(.1f, .9f, 0), new(0, 0, -700), ParticleStyle.Chip)),
-        Slots(Furniture_StoneWorkbench, WorkshopModels.Stonework, Stonework, "grindstone",
-            root => Turning(root, WorkshopModels.Grindstone, new(.5f, 1.08f, 0), new(0, 0, -300), ParticleStyle.Spark)),
-        Slots(Furniture_SewingTable, WorkshopModels.Sewing, Sewing, "sewing",
-            root => Turning(root, WorkshopModels.Wheel, new(.55f, .42f, .46f), new(0, 0, -400))),
-        .. Tiers([Furniture_Garden, Furniture_GardenTier2, Furniture_GardenTier3], [Garden, GardenTier2, GardenTier3], KitchenModels.Bed, "", Plants),
+        Slots(Furniture_CarpentryTable, WorkshopModels.Carpentry, Carpentry, "workbench", Sawing),
+        Slots(Furniture_StoneWorkbench, WorkshopModels.Stonework, Stonework, "grindstone", Grinding),
+        Slots(Furniture_SewingTable, WorkshopModels.Sewing, Sewing, "sewing", Stitching),
+        .. Tiers([Furniture_Garden, Furniture_GardenTier2, Furniture_GardenTier3], [Garden, GardenTier2, GardenTier3], KitchenModels.Bed,
+            "dripping", Plants),
         .. Tiers([Furniture_WaterCollector, Furniture_WaterCollectorTier2, Furniture_WaterCollectorTier3],
             [WaterCollector, WaterCollectorTier2, WaterCollectorTier3], KitchenModels.Collector, "dripping",
-            root => Loaded(root, KitchenModels.Bottles)),
+            root => Loaded(root, KitchenModels.Bottles).Throws(BenchParticles.Drops, 20, new(0, 1.9f, 0))),
         .. Tiers([Furniture_ElectricGenerator, Furniture_ElectricGeneratorTier2, Furniture_ElectricGeneratorTier3],
             [Generator, GeneratorTier2, GeneratorTier3], WorkshopModels.Generator, "", Generating),
         .. Desks(BlueprintCategory.Clothes, TableType.Craft, WeaponType.None, DeskModels.Armour,
@@ -90,11 +90,12 @@ internal static partial class Benches
         bed.bigYuccaScale = new(1.2f);
         bed.yuccas = [.. Spots().Select(spot => Part(root, KitchenModels.Ripe[0].Model, spot))];
         root.Add<CraftingEffect>(effect => effect.MarkArrows = Mark(root, 2.8f));
+        root.Add<AudioCraftingEffect>(audio => audio.clipResource = "dripping");
     }
 
     private static void Generating(SceneObject root)
     {
-        Turning(root, WorkshopModels.Wheel, new(.4f, .55f, .5f), new(0, 0, -600), ParticleStyle.Smoke);
+        Turning(root, WorkshopModels.Wheel, new(.4f, .55f, .5f), new(0, 0, -600)).Throws(BenchParticles.Exhaust, 9, new(.45f, 1.55f, -.28f));
         var engine = new SceneObject("Engine", root);
         engine.Sounds("generator", always: true).Enabled = false;
         engine.Add<GeneratorSoundController>();
