@@ -5,6 +5,18 @@ public sealed class MinimapTests : AtTheHud
     private static MapCanvasController Map => MapCanvasController.Instance!;
 
     [Fact]
+    public void The_gap_in_the_bridge_is_closed_on_the_map_as_soon_as_it_is_mended()
+    {
+        game.Restart(nameof(SceneName.Final_boss_fight_on_the_bridge));
+        var gap = World.FindObject("Gap")!.Position with { Y = 0 };
+        bool IsOpen() => Map.Ground!.Open.Any(point => Vector3.Distance(point, gap) < 1);
+        game.Wait(1);
+        Assert.False(IsOpen());
+        World.Find<MechanismTrigger>()!.MechanismFinished();
+        Assert.True(IsOpen());
+    }
+
+    [Fact]
     public void Only_what_is_near_and_shown_is_marked()
     {
         MapMarker At(float metres, MarkerKind kind, bool shown = true) =>

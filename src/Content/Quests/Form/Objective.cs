@@ -12,6 +12,9 @@ internal abstract record Objective
     /// <summary>The spot that the hero has to get to.</summary>
     public virtual Spot? Destination => null;
 
+    /// <summary>The place that is starred on the world map, for a step that has no place of its own.</summary>
+    public virtual SceneName? NextPlace => null;
+
     /// <summary>Arrive in the step's place, or at a spot in it.</summary>
     public sealed record Reach(Spot? Spot) : Objective
     {

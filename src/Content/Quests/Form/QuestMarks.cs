@@ -14,8 +14,13 @@ internal static class QuestMarks
         return kit;
     }, loose: true);
 
-    private static readonly Model diamond = new(() => new MeshKit().Shine(Paints.Rgb(0xF2B33D), 0.7f).Lathe(4, (0, 0), (0.42f, 0.24f), (0.62f, 0)),
-        loose: true);
+    /// <summary>With a dotted line down to its target: from above, it would seem to lie on whatever is behind a low one.</summary>
+    private static readonly Model diamond = new(() =>
+    {
+        var kit = new MeshKit().Shine(Paints.Rgb(0xF29A22), 0.5f).Lathe(4, (0, 0), (0.42f, 0.24f), (0.62f, 0));
+        for (int dot = 1; dot <= 5; dot++) kit.Box(new(0, -0.32f * dot, 0), new(0.06f, 0.12f, 0.06f));
+        return kit;
+    }, loose: true);
 
     public static IEnumerable<(float X, float Z, float Turn)> Prints((float X, float Z)[] way) => way.Zip(way.Skip(1)).SelectMany(leg =>
     {

@@ -37,6 +37,8 @@ internal abstract class TonysQuest(string id, int level, string after) : QuestSt
 /// <summary>Fill the tank of the boat at home, and sail there.</summary>
 internal sealed record VoyageObjective(SceneName To) : Objective
 {
-    public override Vector3? Target => GameManager.Instance?.travelTransport == Transport.Boat ? null
-        : World.Find<BoatController>()?.Position ?? World.FindObject("Boat waits")?.Position;
+    public override SceneName? NextPlace => IsAfloat ? To : SceneName.Home;
+    public override Vector3? Target => IsAfloat ? null : World.Find<BoatController>()?.Position ?? World.FindObject("Boat waits")?.Position;
+
+    private static bool IsAfloat => GameManager.Instance?.travelTransport == Transport.Boat;
 }

@@ -34,7 +34,11 @@ internal sealed class MapTaskSign : Component, IQuestListener
     protected override void SwitchedOff() => QuestBus.Leave(this);
 
     private static bool HasStep(BaseMapLocationConfiguration? place) =>
-        place != null && (QuestUtilities.HasStepIn(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, "")) || HasStep(place.nestedLocation));
+        place != null && (QuestUtilities.HasStepIn(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, "")) || IsNextPlace(place.sceneToLoad)
+            || HasStep(place.nestedLocation));
+
+    private static bool IsNextPlace(SceneName scene) => QuestJournal.Instance?.ActiveQuests.SelectMany(quest => quest.Nodes)
+        .Any(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene) == true;
 
     private void Refresh() => Badge.SetActive(HasStep(Place));
 }

@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Inventory;
@@ -80,6 +81,7 @@ public sealed partial class MechanismTrigger : CraftingLayoutTrigger
     {
         finished.Value?.Invoke(uniqueName);
         ObjectStatus(true);
+        World.Find<MapCanvasController>(inactiveToo: true)?.ForgetGround();
         showInteractables.OrNone()?.SetActive(true);
         if (uniqueName == Bridge) OpenTheOtherSide();
         if (RepairedKey is { } key) PlayerPrefsExtend.SetInt(key, 1);
