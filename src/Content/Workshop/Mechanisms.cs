@@ -13,7 +13,7 @@ internal static class Mechanisms
     public static MechanismTrigger Mechanism(this SceneObject spot, string uniqueName, ItemName result, float reach = 2, bool isBuilt = false)
     {
         if (isBuilt) Usable(spot, "Verb/WorkAt", ItemManager.database[result].nameKeyLocalize, reach);
-        else Usable(spot, "Verb/Repair", "Mechanism/" + uniqueName[..uniqueName.IndexOf(' ')], reach);
+        else Usable(spot, uniqueName[^1] > '1' ? "Verb/Improve" : "Verb/Repair", "Mechanism/" + uniqueName[..uniqueName.IndexOf(' ')], reach);
         var category = ItemManager.database.Crafting(BlueprintCategory.Mechanism)!;
         return spot.Add<MechanismTrigger>(mechanism =>
         {

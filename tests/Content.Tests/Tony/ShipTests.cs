@@ -62,6 +62,14 @@ public sealed class ShipTests
         var laser = World.Find<LazerHandler>()!;
         var hero = PlayerMainCharacterController.Instance!;
         game.WalkTo(laser.Position - 2 * Vector3.UnitZ);
+        laser.LazerReset();
+        laser.LazerShow();
+        for (int second = 0; second < 7; second++)
+        {
+            game.Wait(1);
+            Assert.True(laser.isShown);
+        }
+        laser.LazerReset();
         game.Until(() => laser.isShown, 7);
         game.Until(() => !laser.isShown, 7);
         game.WalkTo(laser.Position + 2 * Vector3.UnitZ);

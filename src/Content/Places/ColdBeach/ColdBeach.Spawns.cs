@@ -24,7 +24,7 @@ internal sealed partial class ColdBeach
         plan.Leave(SupplyCrate, 1, 2);
 
         plan.Trade = Trade.Bather;
-        plan.Staff(Breed.Walker, 2, 3, plan.Area(17, 0, 4));
+        plan.Staff(Breed.Walker, 2, 3, plan.Area(17, -8, 3.5f)); // out of sight of the volleyball court
         plan.Staff(Breed.Walker, 1, 2, plan.Area(6, -2, 3), junior: true);
         plan.Staff(Breed.Cook, 1, 1, plan.Spot(28, -12));
         plan.Staff(Breed.Crawler, 1, 1, plan.Spot(13, -12));
