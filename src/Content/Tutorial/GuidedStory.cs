@@ -63,6 +63,13 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
         return step;
     }
 
+    /// <summary>At home, rings lead through the book or the building plan.</summary>
+    protected Step HintedAtHome(Step step, Func<IEnumerable<Advice>> advise)
+    {
+        LessonOf(step).Hints.Add(() => Scenes.Active.Name == nameof(SceneName.Home) ? advise() : []);
+        return step;
+    }
+
     /// <summary>A fight in which the pocket is ringed once he needs it.</summary>
     protected Step WithBandages(Step fight)
     {

@@ -72,12 +72,15 @@ internal static class HomeOfTheFirstDays
     private static void PutRick(Site site, SceneObject scripts, TutorialInventoryHints hints)
     {
         var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Walks("Rick").Off();
+        standing.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
         var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 120, Bearing.Hurt).Answering(WoundedRick, "Rick", Spoken).Off();
         site.Point(RoundTheBack, new(2.6f, 12));
         Cues.Put(scripts, cues =>
         {
             cues.Always(row => row.If(Journal(KitchenTable).Present & !Journal(NightCounter).Past("ComeToRick")).Show(standing));
-            cues.On("YourDefense_Spawn").Usable(standing, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{RoundTheBack}").Wait(4).Hide(standing);
+            cues.On("YourDefense_Spawn").Usable(standing, false).Send($"{NpcEvents.MOVEMENT_RUN_TO_POINT}:Rick:{RoundTheBack}");
+            cues.On(NpcEvents.MOVEMENT_REACH_POINT, "Rick").Hide(standing);
+            cues.Always(row => row.If(Journal(NightCounter).Successful).Hide(standing));
             cues.While(Journal(NightCounter).Successful & !new QuestTest(() => Journal("Main_adv_FollowInRicksWake").Copy != null), wounded);
             Asked().If(Journal(FirstAid).At("Dress")).Say("Quest_Popup/Rick/Sleeve").Send("RickFirstAid");
             Asked().If(Journal(Axe).Active | Journal(Stakes).Active | Journal(RowFourteen).Past("Report")).Say("Quest_Popup/Rick/Counting");

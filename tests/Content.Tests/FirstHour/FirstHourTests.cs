@@ -2,9 +2,11 @@ namespace Tavrel.Content.Tests.FirstHour;
 
 public class FirstHourTests
 {
+    private static readonly string[] training = ["NewMain_CraftFirstAid", "Main_CraftNewAxe", "Main_OperationStakes"];
+
     private static readonly string[] firstDays =
     [
-        "New_Main_000_Start_Dialogue", "Main_YourDefenseSecond", "NewMain_CraftFirstAid", "Main_CraftNewAxe", "Main_OperationStakes",
+        "New_Main_000_Start_Dialogue", "Main_YourDefenseSecond", .. training,
         "New_Main_CacheOfTheDeadSergeant", "New_Main_08_FallPoint", "Main_OperationCleaning", "NewMain_RepairCarpentry", "Main_RepairWeapon",
         "Main_adv_HuntTheHunters_I", "Main_RepairFence",
     ];
@@ -13,8 +15,9 @@ public class FirstHourTests
     /// To tune the game by whole hours, name a player, a seed, a file for his diary and the minutes for which he makes trips afterwards:
     /// <c>LULL_HOUR="rash 7 /tmp/diary.txt 60" dotnet test tests/Content.Tests --filter FirstHour</c>
     /// </summary>
-    [Fact]
-    public void A_newcomer_who_is_handed_nothing_gets_from_the_morgue_to_the_mended_fence_and_is_never_without_a_task()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_newcomer_who_is_handed_nothing_gets_from_the_morgue_to_the_mended_fence_and_is_never_without_a_task(bool wantsTraining)
     {
         string[]? asked = Environment.GetEnvironmentVariable("LULL_HOUR")?.Split(' ');
         using var game = new Playthrough(GameContent.FirstScene, int.Parse(asked?[1] ?? "1"), story: true, furnish: () =>
@@ -23,12 +26,13 @@ public class FirstHourTests
             foreach (string id in firstDays) QuestBook.Find(id)!.Enlist(QuestSchedule.Current);
         });
         var player = new Newcomer(game, isCareful: asked?[0] != "rash");
+        if (!wantsTraining) player.answer = Translations.Format("DefaultPattern/No");
         player.Woken = player.KeepHouse;
         var diary = player.Diary;
         try
         {
             player.Begin();
-            foreach (var story in firstDays.Select(id => QuestBook.Find(id)!))
+            foreach (var story in firstDays.Except(wantsTraining ? [] : training).Select(id => QuestBook.Find(id)!))
             {
                 if (player.TravelTo("Home") && story.Start == QuestStart.Story) player.KeepHouse();
                 player.Linger(8, () => story.Running != null);
@@ -40,7 +44,7 @@ public class FirstHourTests
         }
         finally
         {
-            if (asked != null) File.WriteAllText(asked[2], diary + "\n");
+            if (asked != null && wantsTraining) File.WriteAllText(asked[2], diary + "\n");
         }
 
         Assert.True(diary.Snags.Count == 0, diary.ToString());

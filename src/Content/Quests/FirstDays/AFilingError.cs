@@ -83,6 +83,7 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
         jam.Add<NavGate>(gate => gate.Size = new(2.6f, 3, 0.9f));
         var rick = site.Person(TypeCharacter.Rick, 7.5f, 1, 200).Answering(Rick, "Rick", "RickInTheHall").Walks("Rick").Off();
         rick.Need<Quest_NpcController>().Enabled = false;
+        rick.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
         rick.Add<RickActivator>();
         site.Point(Door, new(6, 3.8f));
         var question = new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>();

@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>The first fire at home.</summary>
+/// <summary>The first fire at home. For whoever declined the training, it is also the first use of the book.</summary>
 internal sealed class SomethingToSitAround() : GuidedStory("Main_CraftBonfire")
 {
     protected override void Write()
@@ -10,8 +10,8 @@ internal sealed class SomethingToSitAround() : GuidedStory("Main_CraftBonfire")
         StartsInCraftList(order: 150, level: 4);
 
         Collect("Stones", (Resources_Bamboo, 8), (Resources_Sandstone, 7));
-        Craft("Craft", Furniture_Bonfire);
-        Build("Place", Furniture_Bonfire);
+        HintedAtHome(Craft("Craft", Furniture_Bonfire), () => CraftingAdvice.Crafting(Furniture_Bonfire));
+        HintedAtHome(Build("Place", Furniture_Bonfire), () => CraftingAdvice.Placing(Furniture_Bonfire));
 
         Reward(experience: 100, gold: 0, (Food_RawMeat, 3), (Resources_Wood, 4));
     }

@@ -21,8 +21,6 @@ public sealed class TutorialArrowController : QuestScript
 
     public static TutorialArrowController? Instance => only.Value;
 
-    private static CraftingWindowStandard? OpenBook => InventoryManager.instance?.craftingStandard is { window.isVisible: true } book ? book : null;
-
     public void ClickOnItem(InventoryItemBase? item)
     {
         TutorialUIElement.hintToChooseItem = null;
@@ -45,33 +43,9 @@ public sealed class TutorialArrowController : QuestScript
     }
 
     private static IEnumerable<Advice> Next() =>
-        Journal(craftAxQuestID).At("CraftAxe").Holds ? Crafting(ItemName.Weapons_BoneAx)
-        : Journal(craftBonFireQuestID).At("CreateStakes").Holds ? Crafting(ItemName.Furniture_Stakes)
-        : Journal(craftBonFireQuestID).At("PlaceStakes").Holds ? Placing(ItemName.Furniture_Stakes) : [];
-
-    private static IEnumerable<Advice> Crafting(ItemName item)
-    {
-        if (InventoryManager.GetCountEmptySlotsInventory() == 0) return OpenBook != null ? [new("Close", "Tutorial/Hint_Full")] : [];
-        if (OpenBook is not { } book) return [new(GameKeys.Blueprints + "Button", "Tutorial/Hint_Book")];
-        if (book.progressContainer.isCrafting) return [];
-        if (book.shownBlueprint?.resultItem?.ID == (uint)item)
-            return [new("Details/Learn", "Tutorial/Hint_Learn"), new("Details/Craft", "Tutorial/Hint_Craft")];
-        var page = Array.Find(book.craftingCategories, page => page.Making((uint)item) != null)!;
-        return [new($"Blueprints/{item}", "Tutorial/Hint_Blueprint"), new("Pages/" + page.name, "Tutorial/Hint_Page")];
-    }
-
-    private static IEnumerable<Advice> Placing(ItemName item)
-    {
-        if (BuildingAssistant.GetFurnitureBlueprint().Find(piece => piece.resultItem?.ID == (uint)item) is not { } blueprint)
-            return BuildingAssistant.Instance is { isBuildingMode: true } ? [new("Done", "Tutorial/Hint_Done")] : Crafting(item);
-        if (OpenBook != null) return [new("Close", "Tutorial/Hint_Close")];
-        if (InventoryWindow.Instance is { window.isVisible: true } && InventoryManager.Find((uint)item) is { } piece)
-            return [new($"Inventory/Slot {piece.index + 1}", "Tutorial/Hint_Choose")];
-        if (BuildingAssistant.Instance is not { isBuildingMode: true } builder) return [new(GameKeys.Build + "Button", "Tutorial/Hint_Build")];
-        if (builder.currentBlueprint == blueprint && World.Find<ConfirmBuildingWndController>() is { } confirm)
-            return [new(confirm.confirmBtn.Name, "Tutorial/Hint_Place")];
-        return [new("Pieces/" + blueprint.name, "Tutorial/Hint_Piece"), new("Pieces/Furniture", "Tutorial/Hint_Furniture")];
-    }
+        Journal(craftAxQuestID).At("CraftAxe").Holds ? CraftingAdvice.Crafting(ItemName.Weapons_BoneAx)
+        : Journal(craftBonFireQuestID).At("CreateStakes").Holds ? CraftingAdvice.Crafting(ItemName.Furniture_Stakes)
+        : Journal(craftBonFireQuestID).At("PlaceStakes").Holds ? CraftingAdvice.Placing(ItemName.Furniture_Stakes) : [];
 
     private void Switch() => hint.Object.SetActive((Journal(craftAxQuestID).Active | Journal(craftBonFireQuestID).Active).Holds);
 }

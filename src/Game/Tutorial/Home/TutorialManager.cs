@@ -132,16 +132,27 @@ public sealed class TutorialManager : QuestScript
     }
 }
 
-/// <summary>A sparkle on the box above it, until that has been emptied.</summary>
+/// <summary>A sparkle on the box above it, until the hero stands at that.</summary>
 public sealed class TargetHint : Component
 {
     private BoxTrigger boxTrigger => field ??= Object.Parent!.Need<BoxTrigger>();
+    private TriggerRangeHandler? triggerRangeHandler => field ??= Object.Parent!.GetInChildren<TriggerRangeHandler>();
 
     public void HintOnTheLoot(bool state) => Object.Need<ParticleEmitter>().Enabled = state && !boxTrigger.IsEmpty;
 
-    protected override void SwitchedOn() => boxTrigger.OnEmpty += OnEmptyLoot;
+    protected override void SwitchedOn()
+    {
+        boxTrigger.OnEmpty += OnEmptyLoot;
+        triggerRangeHandler?.PlayerIsInRange += PlayerIsInRange;
+    }
 
-    protected override void SwitchedOff() => boxTrigger.OnEmpty -= OnEmptyLoot;
+    protected override void SwitchedOff()
+    {
+        boxTrigger.OnEmpty -= OnEmptyLoot;
+        triggerRangeHandler?.PlayerIsInRange -= PlayerIsInRange;
+    }
+
+    private void PlayerIsInRange() => HintOnTheLoot(false);
 
     private void OnEmptyLoot() => TutorialManager.Instance?.LootHasEmpted(this);
 }
