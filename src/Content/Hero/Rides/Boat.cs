@@ -41,7 +41,8 @@ internal static class Boat
         var root = new SceneObject(name);
         wake = new SceneObject("Wake", root) { LocalPosition = new(0, Terrain.WaterLevel + 0.03f, -1.3f) }.Add<ParticleEmitter>(foam =>
         {
-            foam.Kind = ParticleStyle.Splash with { SizeFrom = 0.22f, SizeTo = 0.05f, Life = 1.6f, Alpha = 0.7f, Soft = 0.1f, Flat = 1.6f };
+            foam.Kind = ParticleStyle.Splash with
+                { SizeFrom = 0.22f, SizeTo = 0.05f, Life = 1.6f, Alpha = 0.7f, Soft = 0.1f, Flat = 1.6f, Glows = true };
             foam.Rate = 34;
             foam.SpawnExtent = new(1.1f, 0, 0.6f);
             foam.PlaysOnStart = false;

@@ -33,7 +33,7 @@ internal sealed class ItCoughs() : TonysQuest(QuestId, level: 10, after: ASwapOn
         onJetty.Stays = true;
         Anywhere();
         Step("Sail", new VoyageObjective(SceneName.ColdBeach), new TestQuestCondition(_ =>
-            GameManager.Instance?.travelTransport == Transport.Boat && IsNear(onJetty.Spot, radius: 6))).With(onJetty);
+            GameManager.Instance?.travelTransport == Transport.Boat && !Traveller.IsArriving && IsNear(onJetty.Spot, radius: 6))).With(onJetty);
         Talk("Return", tony).With(onJetty);
 
         Reward(experience: 1200, gold: 30, (Resources_GasCanister, 3));
