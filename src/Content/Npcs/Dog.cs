@@ -6,11 +6,11 @@ internal static class Dog
     private static readonly CreatureModel model = new(Wolf.Model.Skeleton, () =>
     {
         var kit = Wolf.Build().Recolour(corner =>
-            corner.Glow > 0 ? Paints.Charcoal * 0.4f : corner.Colour * new Vector3(1.3f, 1.02f, 0.66f) + new Vector3(0.1f, 0.05f, 0));
+            corner.Glow > 0 ? Paints.Charcoal * 0.4f : corner.Colour * new Vector3(1.3f, 1.02f, 0.66f) + new Vector3(0.34f, 0.2f, 0.08f));
         using (kit.On(Bone.Neck).At(new(0, 0.8f, 0.38f), new(52, 0, 0))) kit.Paint(Paints.Red)
-            .Loft(8, new(0.12f, 0.48f, 0.48f), new(0.24f, 0.38f, 0.38f));
+            .Loft(8, new(0.06f, 0.54f, 0.54f), new(0.26f, 0.4f, 0.4f));
         return kit;
-    }) { Size = 0.72f };
+    }) { Size = 0.85f };
 
     private static readonly Clip wag = new()
     {

@@ -18,7 +18,7 @@ public sealed partial class PlayerMainCharacterController
     private readonly List<InteractionObject> interactionList = [];
     private readonly Dictionary<InteractionObject, bool> knownWays = [];
     private double knownWaysEnd;
-    private InteractionObject? markedThing;
+    private ResourceController? marked;
     private (InteractionObject? Thing, Refusal Why) refused, prompted;
     private string? promptedVerb;
 
@@ -47,10 +47,11 @@ public sealed partial class PlayerMainCharacterController
 
     private void Choose(InteractionObject? target)
     {
-        if (markedThing != target) markedThing.OrNone()?.GetResourceController?.Marked(false);
-        markedThing = target;
+        var next = CutScene.IsPlaying ? null : target?.GetResourceController;
+        if (marked != next) marked.OrNone()?.Marked(false);
+        marked = next;
         interactionTarget = target?.Object;
-        target?.GetResourceController?.Marked(true);
+        next?.Marked(true);
     }
 
     private InteractionObject? NearestUsable()

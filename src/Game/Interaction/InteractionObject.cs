@@ -56,7 +56,7 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>What the key would do, in the player's language: "Search crate".</summary>
     public string Prompt => (NameTerm ?? ObjectName) is { Length: > 0 } name
-        ? $"{Translations.Format(Verb)} {Translations.Format(name)}" : Translations.Format(Verb);
+        ? $"{Translations.Format(Verb)} {AfterVerb(Translations.Format(name))}" : Translations.Format(Verb);
 
     public virtual bool Selected
     {
@@ -118,4 +118,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     }
 
     protected override void SwitchedOff() => UnRegister();
+
+    /// <summary>"The hermit" heads his lines, and is "the hermit" in a prompt.</summary>
+    private static string AfterVerb(string name) => name.StartsWith("The ", StringComparison.Ordinal) ? "t" + name[1..] : name;
 }

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using RaiderEventSystem;
 using Tavrel.Game.Core;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
 
@@ -63,7 +64,11 @@ public static class QuestUtilities
     public static string? GetPlaceName(Quest quest)
     {
         if (quest.Nodes.FindLast(node => node is { State: QuestNodeState.Active, Kind: QuestNodeKind.Step })?.Place is not { } place) return null;
-        return Translations.Find("Destinations_Name/" + place)
-            ?? (Enum.TryParse(place, out SceneName scene) ? Translations.Find(GameManager.GetSceneNameLocalizationKey(scene)) : null);
+        return GetPlaceName(place);
     }
+
+    /// <summary>The scene's own name, or that of its entry on the map.</summary>
+    public static string? GetPlaceName(string scene) => Translations.Find("Destinations_Name/" + scene)
+        ?? (GlobalSettingsLocations.Instance?.GetSettingLocation(GameManager.ConvertToSceneName(scene))?.mapLocationConfiguration is { } entry
+            ? Translations.Find(entry.NameTerm) : null);
 }

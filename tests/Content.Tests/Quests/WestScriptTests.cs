@@ -55,6 +55,28 @@ public class WestScriptTests
         Assert.False(larson.IsFollowingMainCharacter || larson.Object.GetInChildren<NPC_FollowerInteractable>()!.CanInteract);
     }
 
+    [Theory, InlineData(-7.8f, 4.2f), InlineData(-6, 5.6f), InlineData(-4.2f, 3.4f), InlineData(-4.6f, 2.4f)]
+    public void One_press_from_any_side_of_a_cage_talks_to_its_prisoner(float x, float z)
+    {
+        using var game = Begin("Main_adv_HuntTheHunters_2_new", "FindMarina", "CaveEntrance2", out _);
+        game.SendEnemiesHome();
+        foreach (var other in World.FindAll<InteractionObject>().Where(thing => thing is not NPC_InteractionObject)) other.CanInteract = false;
+        game.PutHero(new(x, 0, z));
+        game.Wait(0.5f);
+        game.Press(Key.E);
+        game.Until(() => QuestAlertUI.Instance!.IsVisible, seconds: 6);
+    }
+
+    [Fact]
+    public void Every_step_can_name_its_place()
+    {
+        using var game = new Playthrough(story: true);
+        var places = QuestBook.Stories.SelectMany(story => story.Definition.Nodes).Select(node => node.Place).OfType<string>();
+
+        // The store to rob is named after whoever owns it that day.
+        Assert.All(places.Except(["TipOffFromRaiders"]), place => Assert.NotNull(QuestUtilities.GetPlaceName(place)));
+    }
+
     [Fact]
     public void An_event_marks_its_station_on_the_radio_as_unheard()
     {

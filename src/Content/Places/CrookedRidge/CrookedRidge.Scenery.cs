@@ -47,7 +47,7 @@ internal sealed partial class CrookedRidge
 
         site.Mark(parade, -28, 1.6f, 135);
         site.Put(caps, -27.6f, 11.4f, 170);
-        site.Mark(land, -17.4f, 28.6f, 150);
+        site.Mark(land, -20.2f, 25.6f, 150);
         site.Put(Stock.Telescope, -27.4f, 29.4f, 130);
         site.Put(oreHeap, 7, 36.4f);
         site.Put(Stock.DownedTools, -2.6f, 33.4f, 130);

@@ -79,6 +79,7 @@ internal sealed partial class TheYawn : Place
         site.Put(Stock.ArmyBoxes, 20, 5.6f, 200);
         site.Lantern(21, 9, lift: 0.84f, reach: 8);
         site.Note(18, 18.6f, 12.6f);
+        site.Put(QuestProps.KeyBoard, 14.6f, 11.6f, 140);
         site.Torch(9, 9);
         site.Glade("GuardRoom", new(16, 9), 2.5f);
     }

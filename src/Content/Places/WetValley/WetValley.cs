@@ -104,6 +104,7 @@ internal sealed partial class WetValley : Place
     private static void ToliksCamp(Site site)
     {
         site.Hearth(28, 23);
+        site.Put(QuestProps.Stewpot, 28, 23, 20);
         site.Put(Stock.Tent, 26, 27.4f, 165);
         site.Put(Stock.SmokePole, 31.4f, 26.4f, 200);
         site.Put(Stock.Washing, 33.6f, 21, 100);

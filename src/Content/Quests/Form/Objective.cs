@@ -83,7 +83,13 @@ internal abstract record Objective
 
     public sealed record Collect(ItemSet[] Items) : Objective
     {
+        /// <summary>With this, a script hides the item in a box of the place. The mark is on that box, and here while no box holds it.</summary>
+        public Spot? NeededAt { get; init; }
+
         public override ItemSet[] Needs => Items;
+
+        public override Vector3? Target => NeededAt is not { } spot ? null
+            : World.FindAll<ContainerObject>().Find(box => box.boxTrigger?.ExistItem((int)Items[0].item) == true)?.Position ?? spot.Find();
     }
 
     public sealed record Craft(ItemSet Item) : Objective;

@@ -72,7 +72,11 @@ internal sealed class StageSet(Site site, SceneObject root)
     public SceneObject Prisoner(string name, TypeCharacter who, Vector2 cage, float turn, string? sends = null)
     {
         var person = Figure(name, who, Ahead(cage, turn, 0.5f), turn, Bearing.Crossed, sends);
-        person.Need<NPC_InteractionObject>().ObjectPoint = site.Point("Before the bars", Ahead(DoorOf(cage, turn), turn - 90, 0.8f));
+        var talk = person.Need<NPC_InteractionObject>();
+        talk.ObjectPoint = site.Point("Before the bars", Ahead(DoorOf(cage, turn), turn - 90, 0.8f));
+
+        // A hero who comes round the cage walks right up to that point, so it must not be too near.
+        talk.MinimumInteractionDistance = 0;
         return person;
     }
 

@@ -14,11 +14,11 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
         StartsInStory(order: 290, level: 9, after: "Main_adv_HuntTheHunters_2_new", chapter: "05");
 
         Go("LocationThird", SceneName.LevelRocksMedium);
-        var dog = Extra(At(4, 31), place =>
+        var dog = Extra(At(4.4f, 28.4f), place =>
         {
             var postman = Dog.Build();
             postman.Position = place;
-            postman.Yaw = 160;
+            postman.Yaw = 205;
             return postman;
         });
         dog.Vanishes = true;

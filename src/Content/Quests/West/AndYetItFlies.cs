@@ -20,7 +20,7 @@ internal sealed class AndYetItFlies() : QuestStory(AndNeverthelessItExistsContro
         Together([.. Dishes.Select((at, index) => (Action)(() => Go($"RadarScan {index + 1}", At(at.X, at.Y))
             .Until($"Reached:RadarPoint_{index + 1}").OnDone(new SetActiveQuestAction($"RadarPoint_{index + 1}", false))))]);
         Go("FindDrone", At(Crash.X, Crash.Y)).ThenSends($"{Id}:Screwdriver");
-        Collect("Screwdriver", Trash_Screwdriver).ThenSends("MaterialsFound");
+        Rummage("Screwdriver", Trash_Screwdriver, neededAt: At(Crash.X, Crash.Y)).ThenSends("MaterialsFound");
 
         ItemSet[] parts = [Resources_Battery, (Resources_Wiring, 2)];
         Repair("RepairDrone", Machine("Drone", At(Crash.X, Crash.Y), _ => World.FindObject(DroneName)), parts)
@@ -64,6 +64,7 @@ internal static class DroneAndDishes
     {
         var set = new SceneObject("Drone and dishes");
         var drone = new SceneObject(DroneName, set) { LocalPosition = new(Crash.X, 0, Crash.Y) };
+        set.Stand(QuestProps.Furrow, drone.LocalPosition, 60);
         drone.Part("Body", QuestProps.Drone).LocalAngles = new(0, 0, 24);
         drone.Add<Animator>(animator => animator.Controller = flight);
         drone.ToRepair(AndNeverthelessItExistsController.Id, "Thing/ObserversDrone", RepairOptions.Set7, Resources_ObserversLens)

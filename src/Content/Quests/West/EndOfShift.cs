@@ -42,6 +42,7 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
             script.QuestMessage = Cleared;
             script.SecondQuestMessage = Sounded;
             script.Camp = set.Group("Larson's diggings", (Stock.Floodlight, -7.6f, -6.4f, 140), (Stock.CableDrum, 0.6f, -9, 30));
+            set.Site.Lamp(-6.4f, 2.4f, -7.8f, new(3.4f, 3.6f, 3.2f), 9).Object.Into(script.Camp);
             script.BodiesSecondLocation = set.Bodies(Cultist, new Vector2(-7, -13));
             script.PileOfTrash = set.Group("Spill of scrap", (PropModels.Debris, -1.6f, -13, 20));
         });

@@ -45,7 +45,9 @@ internal sealed class InRicksWake() : QuestStory(FollowInRicksWakeQuestHelper.QU
     private void Valley(FollowInRicksWakeQuestHelper script, StageSet set)
     {
         script.jungleObjects = set.Root;
-        script.agrCoprses = set.Bodies(AGRFighter, new(-21, -28.2f), new(-17.4f, -24.6f), new(-23.6f, -24.6f), new(-12, -27), new(-19, -30.4f));
+        script.agrCoprses = set.Group("Bodies");
+        for (int guard = 0; guard < 5; guard++)
+            set.Mute("Body", AGRFighter, new(-24.4f + guard * 1.3f, -27.4f - guard * 0.6f), 25, Bearing.Dead).Into(script.agrCoprses);
         script.agrWithWater = set.Group("Dropped orders", (QuestProps.DispatchCase, -17.6f, -28.6f, 60));
         script.survivour = set.Figure(Porter, Survivor, ambush, bearing: Bearing.Standing, sends: Own("SpeakWithSurvivor")).Walks(Porter);
         script.survivourEN = script.survivour.Note();

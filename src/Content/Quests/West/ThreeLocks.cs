@@ -20,7 +20,7 @@ internal sealed class ThreeLocks() : QuestStory("Main_adv_HuntTheHunters_3_new")
         StartsInStory(order: 330, level: 12, after: "Main_adv_RadioSetUp", chapter: "03");
 
         Go("LocationFirst", SceneName.LevelRocksEasy);
-        var rocks = Prop("Rocks", PropModels.Debris, At(-22.4f, 22.6f), "Verb/Clear", seconds: 4);
+        var rocks = Prop("Rocks", QuestProps.Rockfall, At(-22.4f, 22.6f, Turn), "Verb/Clear", seconds: 4);
         rocks.Vanishes = true;
         Go("SpawnROcks", At(-21, 20), radius: 7).With(rocks);
         Talk("FindAgr", Resident(Trapped));
