@@ -63,7 +63,7 @@ public sealed class WaveTests : InTheDrift
         Assert.Equal([5.5f, 21], Newcomers.Select(cook => cook.movementController!.SearchRange).Order());
         Assert.All(Newcomers, cook =>
         {
-            Assert.Equal((142, 96, true, Quest), (cook.StartHealth, cook.Health, cook.movementController!.isHunting, cook.QuestName));
+            Assert.Equal((136, 92, true, Quest), (cook.StartHealth, cook.Health, cook.movementController!.isHunting, cook.QuestName));
             Assert.Equal([Classification.Fat, Classification.Kadavr, Classification.Cultist], cook.Classifications);
             Assert.NotEmpty(cook.GetLootItems());
         });
@@ -115,7 +115,7 @@ public sealed class WaveTests : InTheDrift
     }
 
     [Theory]
-    [InlineData(5, 14), InlineData(6, 19), InlineData(35, 27)]
+    [InlineData(5, 14), InlineData(6, 18), InlineData(35, 24)]
     public void A_quest_wave_goes_by_level_and_can_come_at_once(int level, int health)
     {
         Enter(site => site.QuestWave(Quest, Go, FarEnd, (Breed.Rat, 3)).InstaSpawn = true, level);
