@@ -47,7 +47,7 @@ internal sealed class InRicksWake() : QuestStory(FollowInRicksWakeQuestHelper.QU
         script.jungleObjects = set.Root;
         script.agrCoprses = set.Group("Bodies");
         for (int guard = 0; guard < 5; guard++)
-            set.Mute("Body", AGRFighter, new(-24.4f + guard * 1.3f, -27.4f - guard * 0.6f), 25, Bearing.Dead).Into(script.agrCoprses);
+            set.Mute("Body", AGRFighter, new(-22.4f + guard * 1.3f, -29.4f - guard * 0.3f), 25, Bearing.Dead).Into(script.agrCoprses);
         script.agrWithWater = set.Group("Dropped orders", (QuestProps.DispatchCase, -17.6f, -28.6f, 60));
         script.survivour = set.Figure(Porter, Survivor, ambush, bearing: Bearing.Standing, sends: Own("SpeakWithSurvivor")).Walks(Porter);
         script.survivourEN = script.survivour.Note();
