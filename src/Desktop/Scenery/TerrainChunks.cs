@@ -5,6 +5,9 @@ internal sealed class TerrainChunks
 {
     private const int Size = 8, Block = 4;
 
+    /// <summary>The height from which ground.glsl darkens the sand.</summary>
+    private const float WetBelow = -0.118f;
+
     private sealed record Chunk(Vector2 Corner, GpuMesh? Level, GpuMesh? Slopes, GpuMesh? Water, GpuMesh? Grass)
     {
         /// <summary>The atmosphere at its corners in this frame.</summary>
@@ -120,7 +123,7 @@ internal sealed class TerrainChunks
         void AddSquare(int x, int z, int size)
         {
             MeshKit.Corner[] square = [At(x, z), At(x, z + size), At(x + size, z + size), At(x, z), At(x + size, z + size), At(x + size, z)];
-            (Array.TrueForAll(square, one => one.Place.Y >= 0 && one.Normal.Y > 0.7f) ? level : slopes).Corners.AddRange(square);
+            (Array.TrueForAll(square, one => one.Place.Y > WetBelow && one.Normal.Y > 0.7f) ? level : slopes).Corners.AddRange(square);
             if (!Array.Exists(square, one => one.Place.Y < Terrain.WaterLevel + 0.1f && land.Shore?.Invoke(one.Place.X, one.Place.Z) > -1)) return;
             water.Corners.AddRange(square.Select(one => new MeshKit.Corner
             {
