@@ -8,12 +8,13 @@ public static class Translations
 {
     private const string StoredUnder = "Language";
 
+    private static readonly PerRun<Action?> languageChanged = new(() => null);
     private static readonly Dictionary<string, Dictionary<string, string>> languages = [];
     private static string current = "English";
 
     static Translations() => Preferences.Opened += ChooseStored;
 
-    public static event Action? LanguageChanged;
+    public static event Action? LanguageChanged { add => languageChanged.Value += value; remove => languageChanged.Value -= value; }
 
     public static IReadOnlyCollection<string> Languages => languages.Keys;
 
@@ -105,7 +106,7 @@ public static class Translations
     {
         if (FindLanguage(name) is not { } language || language == current) return false;
         current = language;
-        LanguageChanged?.Invoke();
+        languageChanged.Value?.Invoke();
         return true;
     }
 

@@ -68,7 +68,8 @@ public sealed class BossFightTests
         game.Restart();
         var dancer = World.Find<HalloweenDancerCharacterController>()!;
         game.SendEnemiesHome(but: dancer);
-        foreach (var piece in (ItemName[])[Clothes_Cowboyhat, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced]) Wear(piece);
+        foreach (var piece in (ItemName[])[Clothes_Cowboyhat, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced])
+            Wear(piece);
         Give(Heal_Bandages, 3);
         var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
         player.GatherUp("Dancer's sword");

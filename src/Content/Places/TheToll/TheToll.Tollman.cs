@@ -25,7 +25,9 @@ internal sealed partial class TheToll
         }, unlessActive: TheTollQuest.QuestId);
     }
 
-    /// <summary>Figures stand in line until they are called, and are enemies from then on. They come once, however often the fight is begun.</summary>
+    /// <summary>
+    /// Figures stand in line until they are called, and are enemies from then on. They come once, however often the fight is begun.
+    /// </summary>
     private static void Queue(Site site, int part, int ahead)
     {
         var (call, waiting) = queue[part];

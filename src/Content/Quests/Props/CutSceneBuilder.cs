@@ -102,5 +102,6 @@ internal sealed class CutSceneBuilder
         foreach (string layer in (string[])["UI", "Signs"]) Status.Instance?.Object.Child(layer)?.SetActive(isShown);
     }
 
-    private CustomGraphic Black(string name) => Screen.Put<CustomGraphic>(name, veil => veil.Draw = (painter, box) => painter.Box(box, SKColors.Black));
+    private CustomGraphic Black(string name) =>
+        Screen.Put<CustomGraphic>(name, veil => veil.Draw = (painter, box) => painter.Box(box, SKColors.Black));
 }

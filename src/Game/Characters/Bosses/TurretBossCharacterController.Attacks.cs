@@ -27,7 +27,8 @@ public sealed partial class TurretBossCharacterController
 
     /// <summary>Until the next one is drawn; without end while one is under way, or there is nobody to fire at.</summary>
     public float SecondsToNextAttack =>
-        encounterState == Encounter.Battle && !isAttacking && MovementController.distanceToPlayer <= RocketRange ? attackDelay - time : float.MaxValue;
+        encounterState == Encounter.Battle && !isAttacking && MovementController.distanceToPlayer <= RocketRange
+            ? attackDelay - time : float.MaxValue;
 
     public Attack GetRandomAttack()
     {

@@ -31,7 +31,8 @@ public sealed class NewTutorialQuestController : QuestScript
 /// <summary>What Rick says when he is spoken to between steps. He also gives the quest of the stash, if it hasn't begun by itself.</summary>
 public sealed class RickQuestController : QuestScript
 {
-    public const string MESSAGE_RICK_QUESTS = "RickQuests", PARAMETR_SPEAK_WITH_RICK = "SpeakWithRick", PARAMETR_RETURN_TO_RICKNEW = "ReturnToRickNew";
+    public const string MESSAGE_RICK_QUESTS = "RickQuests", PARAMETR_SPEAK_WITH_RICK = "SpeakWithRick", PARAMETR_RETURN_TO_RICKNEW =
+        "ReturnToRickNew";
 
     public string quest_5 = "", quest_6 = "", quest_7 = "", quest_8 = "";
 
