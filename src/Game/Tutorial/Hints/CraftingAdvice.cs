@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
-using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;

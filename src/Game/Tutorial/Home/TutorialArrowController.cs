@@ -1,8 +1,5 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Building;
-using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
 
