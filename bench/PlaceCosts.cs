@@ -46,7 +46,8 @@ internal static class PlaceCosts
             LocationLoader.Travel(scene);
             do Frame(1);
             while (LocationLoader.Instance!.IsWorked);
-            for (int frame = 0; frame < 5; frame++) Frame(0.1f);
+            do Frame(0.25f);
+            while (LocationLoader.Instance.IsShown);
             seen.Add((Megabytes, scene));
             if (journey % 10 != 0) continue;
             Console.WriteLine($"{journey,4} journeys: {seen.Average(at => at.Megabytes):0} MB, most {seen.Max().Megabytes} in {seen.Max().Scene}");
