@@ -1,11 +1,10 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Characters;
 
 /// <summary>A machine that the hero can attack and break. Quests are told as of a killed enemy, and its place remembers it.</summary>
-public class StationaryDeviceCharacterController : BaseCharacterController, ISaveable
+public class StationaryDeviceCharacterController : BreakableController, ISaveable
 {
     private LocationSavingObject? iSO;
 
@@ -17,22 +16,9 @@ public class StationaryDeviceCharacterController : BaseCharacterController, ISav
 
     /// <summary>Takes the place of the breaking model at the end of its clip.</summary>
     public SceneObject? BrokenState;
-    public bool isBroken;
-    public string LocalizationNameKey = "", QuestName = "";
+    public string QuestName = "";
 
-    public override string Name => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
-
-    public override void SetStartHealth() => SetHealth(StartHealth);
-
-    public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
-    {
-        if (isBroken) return 0;
-        Health -= damage;
-        FloatingTextController.CreateFloatingText($"{-damage}", Object);
-        if (Health < 1) Die();
-        Save();
-        return damage;
-    }
+    protected override void Damaged() => Save();
 
     public override void Die()
     {

@@ -1,13 +1,11 @@
 using System.Globalization;
 using Tavrel.Game.Characters;
-using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
-using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Locations;
 
 /// <summary>A glass case that is attacked like an enemy. Once it is broken, the herb in it can be picked.</summary>
-public sealed class BunkerGlassContainerController : BaseCharacterController
+public sealed class BunkerGlassContainerController : BreakableController
 {
     public const string Pickable = "Resource";
 
@@ -18,27 +16,14 @@ public sealed class BunkerGlassContainerController : BaseCharacterController
 
     public SceneObject SolidState = null!, BrokenState = null!;
     public Animator BreakingState = null!;
-    public bool isBroken, isEmptyContainer;
+    public bool isEmptyContainer;
 
     /// <summary>Keys of templates with a <see cref="PlantObject"/>.</summary>
     public string[] herbPrefabs = [];
-    public string herbTag = SceneObject.Untagged, herbNameChosenPrefab = "", LocalizationNameKey = "";
+    public string herbTag = SceneObject.Untagged, herbNameChosenPrefab = "";
     public float soundDelay = 0.6f;
 
     public PlantObject? herbInstantiated { get; private set; }
-
-    public override string Name => Translations.Find("NPCs/" + LocalizationNameKey) ?? LocalizationNameKey;
-
-    public override void SetStartHealth() => SetHealth(StartHealth);
-
-    public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
-    {
-        if (isBroken) return 0;
-        Health -= damage;
-        FloatingTextController.CreateFloatingText($"{-damage}", Object);
-        if (Health < 1) Die();
-        return damage;
-    }
 
     public override void Die()
     {
