@@ -7,8 +7,8 @@ internal sealed class FollowerHealthBar : Component
 
     private static readonly Model back = new(() => Plate(new MeshKit().Shine(Paints.Charcoal * 0.6f), 0, Width + 0.05f, 0.14f, 0), loose: true),
         fill = new(() => Plate(new MeshKit().Shine(Paints.Rgb(0x6FCB5A)), Width / 2, Width, 0.09f, -0.01f), loose: true),
-        cross = new(() => Plate(Plate(Plate(new MeshKit().Shine(Paints.Paper, 0.8f), 0, 0.42f, 0.42f, 0).Shine(Paints.Red), 0, 0.32f, 0.1f, -0.01f),
-            0, 0.1f, 0.32f, -0.01f), loose: true);
+        cross = new(() => Plate(new MeshKit().Shine(Paints.Paper, 0.8f), 0, 0.42f, 0.42f, 0)
+            .Shine(Paints.Red).Box(default, new(0.32f, 0.1f, 0.02f)).Box(default, new(0.1f, 0.32f, 0.02f)), loose: true);
 
     private FollowerCharacterController follower = null!;
     private SceneObject bar = null!, level = null!, call = null!;
@@ -22,15 +22,15 @@ internal sealed class FollowerHealthBar : Component
         level = Signs.Hidden(bar, "Level", fill, 0).Object;
         level.LocalPosition = new(-Width / 2, 0, 0);
         level.SetActive(true);
-        call = Signs.Hidden(Object, "Call for help", cross, 1.3f).Object;
+        call = Signs.Hidden(Object, "Call for help", cross, 1.3f).Object.Add<WorldCanvasLookAtMainCamera>().Object;
     }
 
     protected override void LateFrame()
     {
         bar.SetActive(!follower.isDied && follower.Health < follower.StartHealth);
         call.SetActive(follower is { isDied: true, DeathState: FollowerCharacterController.FollowerDeathState.Injured });
-        if (Camera.Main is not { } camera || !bar.IsActive && !call.IsActive) return;
-        bar.Rotation = call.Rotation = camera.Object.Rotation;
+        if (Camera.Main is not { } camera || !bar.IsActive) return;
+        bar.Rotation = camera.Object.Rotation;
         level.LocalScale = new(MathF.Max(0.01f, (float)follower.Health / Math.Max(1, follower.StartHealth)), 1, 1);
     }
 

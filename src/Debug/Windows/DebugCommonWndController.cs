@@ -24,6 +24,11 @@ public sealed class DebugCommonWndController : DebugWindow
         Log.Info("Data has been loaded");
     });
 
+    public static void KillAll<T>() where T : BaseCharacterController
+    {
+        foreach (var character in World.FindAll<T>()) character.Object.GetOrAdd<Kill>().kill = true;
+    }
+
     public void ChangeLevel(int val) => Change(game => game.SaveLVL(Math.Max(0, game.LVL + val)));
     public void ResetGold() => Change(game => game.SaveGold(0));
     public void AddGold() => Change(game =>
@@ -50,6 +55,8 @@ public sealed class DebugCommonWndController : DebugWindow
         AddButton("increaseLevelBtn", "Level +1", () => ChangeLevel(1));
         AddButton("decreaseLevelBtn", "Level -1", () => ChangeLevel(-1));
         AddButton("addReanimatorBtn", "Reanimators +10", AddReanimator);
+        AddButton("killHeroBtn", "Kill the hero", () => KillAll<PlayerMainCharacterController>());
+        AddButton("killEnemiesBtn", "Kill all enemies", () => KillAll<EnemyCharacterController>());
         foreach (var body in Enum.GetValues<MainCharacterBodyType>())
             AddButton($"Load{body}Character", $"{body} body", () => PlayerMainCharacterController.Instance?.LoadCharacterBody(body));
 
@@ -74,6 +81,7 @@ public sealed class DebugCommonWndController : DebugWindow
         Section("Other");
         AddButton("someTestBtn", "Log a vector", SomeTest);
         AddButton("showRadarBtn", "Radar on", ShowRadar);
+        AddHudSwitch();
         AddButton("rateUsBtn", "Ask for stars", RateUsOnFivePopup.DebugRateUs);
         AddButton("sendCollectionBtn", "Send the house", () => StartRoutine(SendLayout()));
         AddButton("saveDumpBtn", "Save game.sav", () => DebugLog(LoadDump.SaveGameToFile()));
@@ -81,6 +89,19 @@ public sealed class DebugCommonWndController : DebugWindow
         AddDestructiveButton("loadFromServerBtn", "Load from server", () => ServerManager.Instance?.SetLoad());
         AddDestructiveButton("loadDataToCollectionBtn", "Test house", LoadDataToCollection);
         AddDestructiveButton("resetGameBtn", "Reset the game", ResetGame);
+    }
+
+    /// <summary>For pictures without any interface. The developer windows stay.</summary>
+    private void AddHudSwitch()
+    {
+        var button = AddButton("hudBtn", "HUD on or off", () => { });
+        var layers = button.Object.Add<OnOffObjectsButton>();
+        button.Clicked = () =>
+        {
+            layers.gameObjectsList = [.. Status.Instance?.Object.Children ?? []];
+            layers.state = layers.gameObjectsList.Exists(layer => layer.IsActiveSelf);
+            layers.OnOff();
+        };
     }
 
     /// <summary>To where the log is sent.</summary>

@@ -1,8 +1,10 @@
 namespace Tavrel.Debug;
 
-/// <summary>The time of day, the day-stage mode, and every weather of the open place.</summary>
+/// <summary>The date, the time of day, the day-stage mode, and every weather of the open place.</summary>
 public sealed class DebugEnviromentController : DebugWindow
 {
+    private const string Date = "Debug/Date";
+
     private readonly Dictionary<WeatherType, Toggle> weatherToggles = [];
     private Toggle dayStageToggle = null!;
     private ToggleGroup weatherTypesGroup = null!;
@@ -36,16 +38,26 @@ public sealed class DebugEnviromentController : DebugWindow
 
     protected override void Build()
     {
+        Translations.Add("English", Date, "{[dateTime]}");
+        var date = AddLine("dateText");
+        date.Term = Date;
+        date.Object.Add<TimeUpdate>();
         AddLine("dayTimeText").Object.Add<WorldTimeText>();
         Body.Put<Slider>("dayTimeSlider").Object.Add<CurrentTimeSlider>();
         dayStageToggle = Body.Put<Toggle>("dayStageToggle", toggle => { toggle.Text = "Day stages"; toggle.Changed = ToggleDayStage; });
         weatherTypesGroup = PutGrid(Body, "weatherTypesGroup", 4).Object.Add<ToggleGroup>();
     }
 
-    protected override void SwitchedOn() => FillWeatherContainer();
-
-    protected override void Frame()
+    protected override void SwitchedOn()
     {
-        if (Environment?.currWeatherType is { } current && weatherToggles.GetValueOrDefault(current) is { IsOn: false } toggle) toggle.IsOn = true;
+        FillWeatherContainer();
+        TypedBus.Listen(EnvironmentEvents.WEATHER_CHANGED, MarkCurrent);
+    }
+
+    protected override void SwitchedOff() => TypedBus.Leave(EnvironmentEvents.WEATHER_CHANGED, MarkCurrent);
+
+    private void MarkCurrent()
+    {
+        if (Environment?.currWeatherType is { } current && weatherToggles.GetValueOrDefault(current) is { } toggle) toggle.IsOn = true;
     }
 }

@@ -62,6 +62,18 @@ public static class KitSamples
     private static void Finish(Site site)
     {
         site.Finish(hasLoot: false);
-        new SceneObject("Camera") { Position = new(10.5f, 15, -10.5f), Angles = new(45, 315, 0) }.Add<Camera>();
+
+        // The camera goes once around with a guide whom nobody sees.
+        var guide = new SceneObject("Guide");
+        guide.Add<PathMover>(way => { way.Points = [new(-14, 0, 8), new(0, 0, 12), new(12, 0, 6), new(0, 0, -12), default]; way.Speed = 2; })
+            .StartMoving();
+        new SceneObject("Camera") { Position = new(10.5f, 15, -10.5f) }.Add<Camera>().Object.Add<FollowTarget>(rig =>
+        {
+            rig.target = guide;
+            rig.offset = new(10.5f, 15, -10.5f);
+            rig.flagSnap = true;
+            rig._rotation = new(45, 315, 0);
+            rig._field = 30;
+        });
     }
 }

@@ -123,6 +123,8 @@ internal sealed partial class ShipLaboratory : Place
         foreach (var (i, (column, row)) in new[] { (9f, 10.6f), (11.8f, 8.3f), (5.8f, 9.6f), (9.2f, 6.3f) }.Index())
             house.Put(Stock.Papers[i % 2], column, row, i * 70);
         Lights(site, (3, 0), (2, -5.6f), (-6, -5.6f), (-6, 2));
+        LabellingRoom.Trial(site, 5.2f, -5.6f, 200);
+        LabellingRoom.Sign(site, new(-1, -1), new(15, 13), door: new(YellowDoor + 1.7f, 0, Doors - 0.5f));
 
         house.Put(Stock.LockerRow, 15.25f, 6.6f, 270);
         house.Put(Stock.Plant, 15.1f, 10.8f);

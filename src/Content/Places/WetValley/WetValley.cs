@@ -122,6 +122,7 @@ internal sealed partial class WetValley : Place
         site.Put(Stock.Sign, -7, -5.4f, 160).WithRemarks("Verb/Read", "DoNotFeed");
         site.Lantern(-16, 5, lift: 0.8f, reach: 6);
         site.Note(8, -17.4f, 2.4f);
+        site.Fireflies(new(-15, 6), new(-12, -1), new(-19, -24), new(2, -22), new(9, 2), new(30, 20));
         site.SporePlant(new(-17, 30.6f));
         site.Note(12, -13, 31.4f);
     }
@@ -144,6 +145,7 @@ internal sealed partial class WetValley : Place
     {
         site.Put(Stock.UpturnedHull, 5.6f, -20, 60);
         site.Put(Stock.Bones, 0.4f, -22.4f, 40);
+        PhotoShoot.Set(site, new(4.4f, -23.4f));
         site.Put(Stock.Bones, -18, -22, 200);
         site.Put(Stock.Watchtower, -25, -21, 30);
         site.Put(Stock.Jeep, 26, -24.6f, 250);

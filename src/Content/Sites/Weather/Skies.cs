@@ -26,7 +26,7 @@ internal static class Skies
         });
         sky.Add<WeatherHelper>(helper => { helper.Weather = Climates.Storm; helper.WeatherDuration = 3; });
         new SceneObject("Day and night", sky).Add<DayNightController>();
-        sky.Add<Wildlife>();
+        new SceneObject("Sounds", sky).Add<Wildlife>().Object.Add<SetAudioSourse>();
         return daylight;
     }
 
@@ -44,6 +44,19 @@ internal static class Skies
     {
         site.Put(Stock.WallTorch, x, z);
         site.Fire(x + 0.05f, 1.6f, z, new(5, 2.2f, 0.7f), 6).Add<TorchlightsController>();
+    }
+
+    /// <summary>Fireflies that come out at night.</summary>
+    public static void Fireflies(this Site site, params Vector2[] swarms)
+    {
+        var group = new SceneObject("Fireflies", site.Ground);
+        group.Add<WoodHoleLitEffect>(effect => effect.woodHoleLitEffects = Array.ConvertAll(swarms, at =>
+        {
+            var swarm = new SceneObject("Swarm", group) { LocalPosition = new(at.X, site.Land.Height(at.X, at.Y) + 0.7f, at.Y) };
+            swarm.Emits(WeatherEffects.Firefly, 2.2f, default, always: true, extent: new(6, 0.9f, 6));
+            return swarm.Off();
+        }));
+        group.Add<ByNight>();
     }
 
     /// <summary>A sound from there, every so many seconds or up to twice as many.</summary>
@@ -74,6 +87,21 @@ internal static class Skies
         room.WithVolume(size, size).Add<LavaPlay>(swell => swell.audioSource = source);
     }
 
+    /// <summary>Shows the effects beside it from nightfall to dawn.</summary>
+    private sealed class ByNight : Component
+    {
+        protected override void SwitchedOn() => DayNightController.OnChangedDayStage += Follow;
+
+        protected override void SwitchedOff() => DayNightController.OnChangedDayStage -= Follow;
+
+        private void Follow(DayStages stage)
+        {
+            var effects = Object.Need<WoodHoleLitEffect>();
+            if (stage == DayStages.Night) effects.StartWoodHoleLitEffect();
+            else effects.StopWoodHoleLitEffect();
+        }
+    }
+
     /// <summary>Birds by day in fair weather, crickets by night.</summary>
     private sealed class Wildlife : Component
     {
@@ -82,7 +110,7 @@ internal static class Skies
 
         protected override void Created()
         {
-            light = Object.Need<Daylight>();
+            light = Object.GetInParent<Daylight>()!;
             birds = WeatherEffects.Loop(Object, "birds", 0);
             crickets = WeatherEffects.Loop(Object, "crickets", 0);
         }

@@ -12,6 +12,9 @@ internal static class WeatherEffects
     public static readonly Model Gull = new(BuildGull, loose: true);
 
     private static readonly Model[] funnels = [new(() => Funnel(1), loose: true), new(() => Funnel(2), loose: true)];
+    public static readonly ParticleStyle Firefly = new(Rgb(0xE6FF8C), Rgb(0xA4E858), 0.05f, 0.03f, 4.5f)
+        { Alpha = 0.95f, Soft = 0.6f, Rise = 0.12f, Spread = 0.4f, Glows = true };
+
     private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.06f, 0.05f, 3.5f) { Soft = 0.05f, Spread = 1, Rise = -0.3f,
         Streak = 0.012f };
     private static readonly ParticleStyle wisps = new(Linen, Linen, 0.9f, 1.7f, 6) { Alpha = 0.09f, Soft = 1, Spread = 0.2f };
@@ -20,7 +23,7 @@ internal static class WeatherEffects
     public static void Register()
     {
         Catalogue.Add(Wind, () => Around("Wind", "wind", 0.7f, effect => Emit(effect, leaves, 9, height: 2.5f, push: new(3.4f, 0, 1.6f))));
-        Catalogue.Add(Rain, () => Around("Rain", "rain", 0.9f, effect => Pour(effect, 600, slant: 1.5f)));
+        Catalogue.Add(Rain, () => Around("Rain", "rain", 0.9f, effect => Pour(effect, 1000, slant: 1.5f)));
         Catalogue.Add(Fog, () => Around("Fog", "wind", 0.25f, effect =>
         {
             Emit(effect, wisps, 1.5f, height: 1, push: new(0.4f, 0, 0.2f));
@@ -34,7 +37,8 @@ internal static class WeatherEffects
         Catalogue.Add(Storm, () => Around("Storm", "storm", 1, effect =>
         {
             Loop(effect, "rain", 1);
-            Pour(effect, 900, slant: 5);
+            Pour(effect, 1300, slant: 5);
+            effect.Add<Lightning>();
             effect.Add<CloudsEffect>(clouds => clouds.color = new(0.3f, 0.36f, 0.45f, 0.35f));
         }));
         Catalogue.Add(Tornado, BuildTornado);
@@ -69,7 +73,7 @@ internal static class WeatherEffects
         Emit(effect, ParticleStyle.Splash, drops / 2, height: 0.08f);
     }
 
-    private static void Emit(SceneObject effect, ParticleStyle style, float rate, float height, Vector3 push = default, float across = 22) =>
+    private static ParticleEmitter Emit(SceneObject effect, ParticleStyle style, float rate, float height, Vector3 push = default, float across = 22) =>
         new SceneObject("Particles", effect) { LocalPosition = new(0, height, 0) }.Add<ParticleEmitter>(emitter =>
         {
             emitter.Kind = style;
@@ -96,7 +100,9 @@ internal static class WeatherEffects
         var roar = Loop(tornado, "storm", 1);
         roar.SpatialBlend = 1;
         roar.Far = 26;
-        Emit(tornado, dirt, 22, height: 0.2f, across: 2);
+        var whirl = Emit(tornado, dirt, 22, height: 0.2f, across: 2);
+        whirl.PlaysOnStart = false; // the funnel comes down first
+        whirl.Object.Add<ActivateParticle>();
         Emit(tornado, ParticleStyle.Chip with { Rise = 6, Spread = 3, Life = 1.3f }, 30, height: 1, across: 2);
         foreach (var (index, model) in funnels.Index())
         {

@@ -1,11 +1,16 @@
 namespace Tavrel.Game.Locations;
 
-/// <summary>Knows whether an enemy stands in its volume.</summary>
+/// <summary>Knows whether an enemy stands in its volume. One who dies there leaves it free.</summary>
 public sealed class SpawnPointController : Component
 {
-    public bool AreaFree { get; private set; } = true;
+    private const float Memory = 0.1f;
 
-    protected override void VolumeStayed(Collider other) => AreaFree &= other.Object.Tag != "Enemy";
+    private double lastSeen = double.NegativeInfinity;
 
-    protected override void VolumeLeft(Collider other) => AreaFree |= other.Object.Tag == "Enemy";
+    public bool AreaFree => GameTime.Now > lastSeen + Memory;
+
+    protected override void VolumeStayed(Collider other)
+    {
+        if (other.Object.Tag == "Enemy") lastSeen = GameTime.Now;
+    }
 }

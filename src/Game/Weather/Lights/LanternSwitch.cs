@@ -11,7 +11,10 @@ public abstract class LanternSwitch : Component
 
     protected abstract IReadOnlyList<LanternController> Lanterns { get; }
 
-    public void ToggleLantern(DayStages dayStage, bool isOnDayStageMode) => ToggleLantern(isOnDayStageMode && dayStage == DayStages.Night, false);
+    public void ToggleLantern(DayStages dayStage, bool isOnDayStageMode) => ToggleLantern(dayStage, isOnDayStageMode, false);
+
+    public void ToggleLantern(DayStages dayStage, bool isOnDayStageMode, bool isToggleImmediately) =>
+        ToggleLantern(isOnDayStageMode && dayStage == DayStages.Night, isToggleImmediately);
 
     public void ToggleLantern(bool isOn, bool isToggleImmediately)
     {
@@ -44,7 +47,7 @@ public abstract class LanternSwitch : Component
     protected override void Started()
     {
         if ((environmentController ??= World.Find<EnvironmentController>()) is { } environment)
-            ToggleLantern(environment is { currDayStage: DayStages.Night, isOnDayStageMode: true }, isToggleImmediately: true);
+            ToggleLantern(environment.currDayStage, environment.isOnDayStageMode, isToggleImmediately: true);
     }
 }
 
