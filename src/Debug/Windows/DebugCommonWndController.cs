@@ -98,7 +98,7 @@ public sealed class DebugCommonWndController : DebugWindow
         var layers = button.Object.Add<OnOffObjectsButton>();
         button.Clicked = () =>
         {
-            layers.gameObjectsList = [.. Status.Instance?.Object.Children ?? []];
+            layers.gameObjectsList = [.. Status.Instance?.Object.Children.Where(layer => layer.Name is "UI" or "Signs") ?? []];
             layers.state = layers.gameObjectsList.Exists(layer => layer.IsActiveSelf);
             layers.OnOff();
         };

@@ -54,6 +54,26 @@ public class DeveloperPanelTests
     }
 
     [Fact]
+    public void The_interface_is_hidden_and_comes_back_and_the_weather_window_follows_the_weather()
+    {
+        using var play = new Playthrough(furnish: Development.Enable);
+        play.Press(DebugUIController.HubKey);
+        play.Click("commonBtn");
+        var hud = Status.Instance!.Object;
+        var before = Shown();
+        play.Click("hudBtn");
+        Assert.DoesNotContain("UI", Shown());
+        play.Click("hudBtn");
+        Assert.Equal(before, Shown());
+
+        play.Click("weatherBtn");
+        World.Find<EnvironmentController>()!.SetWeather("Fog", isToggleSmooth: true);
+        Assert.True(World.FindAll<Toggle>().Single(toggle => toggle.Text == "Fog").IsOn);
+
+        List<string> Shown() => [.. hud.Children.Where(layer => layer.IsActive).Select(layer => layer.Name)];
+    }
+
+    [Fact]
     public void The_hero_jumps_to_a_glade_of_the_open_place()
     {
         using var play = new Playthrough(nameof(SceneName.Singing_Caves), furnish: Development.Enable);

@@ -110,7 +110,6 @@ public sealed class SceneEffectTests
         game.Wait(0.5f);
         Assert.False(point.AreaFree);
 
-        point.Object.Position = new(-14, 0, -14);
         var order = walker.Add<Kill>(kill => kill.kill = true);
         game.Wait(0.5f);
         Assert.True(point.AreaFree && walker.Need<EnemyCharacterController>().IsDead && !order.kill);
@@ -161,13 +160,18 @@ public sealed class SceneEffectTests
     }
 
     [Fact]
-    public void Somebody_who_was_found_is_spoken_to_once()
+    public void The_photographer_stays_until_he_was_spoken_to_and_has_packed_up_by_the_next_visit()
     {
-        using var game = new Playthrough("Adventurer");
-        var person = new SceneObject("Stranger").Add<NPC_InteractionObject>();
-        var marker = new SceneObject("Marker", person.Object).Add<MapMarker>();
-        person.Object.Add<NPCFount>().OnApply();
-        Assert.True(person.IsClosed && !marker.Enabled);
+        using var game = new Playthrough("LevelJungleMedium");
+        game.Restart();
+        game.SendEnemiesHome();
+        var jean = World.Find<NPCFount>()!.Object.Need<NPC_InteractionObject>();
+        game.PutHero(jean.Position + new Vector3(1, 0, -1));
+        jean.ApplyInteraction();
+        game.Wait(4);
+        Assert.True(jean is { IsClosed: true, CanInteract: false } && !jean.Object.GetInChildren<MapMarker>()!.Enabled);
+        game.Restart();
+        Assert.Null(World.Find<NPCFount>());
     }
 
     [Fact]

@@ -125,7 +125,7 @@ internal sealed partial class PropWood : Place
         site.NowAndThen("gull", -9, -36, seconds: 14);
         site.Put(Stock.Deckchair, -2.4f, -33.4f, 250);
         site.Lantern(-2, -34.6f);
-        site.Fireflies(new(-4, -31), new(-9, -36), new(-17, -30), new(3, 4), new(-3, 8), new(14, 5));
+        site.Fireflies(new(-33, -11), new(-4, -31), new(-9, -36), new(-17, -14), new(-3, 8), new(14, 5));
         site.Put(Stock.PicnicTable, -20.6f, -31.6f, 30);
         site.Put(Stock.Outhouse, 22.6f, -14.4f, 200);
     }

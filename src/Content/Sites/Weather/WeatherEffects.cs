@@ -12,7 +12,7 @@ internal static class WeatherEffects
     public static readonly Model Gull = new(BuildGull, loose: true);
 
     private static readonly Model[] funnels = [new(() => Funnel(1), loose: true), new(() => Funnel(2), loose: true)];
-    public static readonly ParticleStyle Firefly = new(Rgb(0xE6FF8C), Rgb(0xA4E858), 0.05f, 0.03f, 4.5f)
+    public static readonly ParticleStyle Firefly = new(Rgb(0xF0FF9C) * 1.3f, Rgb(0xB4F060) * 1.3f, 0.08f, 0.05f, 4.5f)
         { Alpha = 0.95f, Soft = 0.6f, Rise = 0.12f, Spread = 0.4f, Glows = true };
 
     private static readonly ParticleStyle leaves = new(Autumn, LeafLight, 0.06f, 0.05f, 3.5f) { Soft = 0.05f, Spread = 1, Rise = -0.3f,
