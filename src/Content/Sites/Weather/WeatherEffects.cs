@@ -11,7 +11,7 @@ internal static class WeatherEffects
 
     public static readonly Model Gull = new(BuildGull, loose: true);
 
-    private static readonly Model[] funnels = [new(() => Funnel(1), loose: true), new(() => Funnel(2), loose: true)];
+    private static readonly Model[] funnels = [new(() => Funnel(1), tall: true, loose: true), new(() => Funnel(2), tall: true, loose: true)];
     public static readonly ParticleStyle Firefly = new(Rgb(0xF0FF9C) * 1.3f, Rgb(0xB4F060) * 1.3f, 0.08f, 0.05f, 4.5f)
         { Alpha = 0.95f, Soft = 0.6f, Rise = 0.12f, Spread = 0.4f, Glows = true };
 
