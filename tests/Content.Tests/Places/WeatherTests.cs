@@ -105,11 +105,17 @@ public sealed class WeatherTests
     }
 
     [Fact]
-    public void A_quest_can_bring_on_a_storm()
+    public void A_quest_can_bring_on_a_storm_whose_lightning_goes_with_it()
     {
         using var game = new Playthrough();
+        var light = World.Find<Daylight>()!;
+        var usual = light.Paint;
         QuestBus.Send(null, "ChangeWeather");
         game.Step();
         Assert.Equal("Storm", Sky.currWeatherType!.name);
+        game.Until(() => light.Paint.X > usual.X * 2, 6);
+        Sky.SetWeather("Clear", isToggleSmooth: false);
+        game.Step();
+        Assert.Equal(usual, light.Paint);
     }
 }

@@ -7,13 +7,15 @@ internal static class LabellingRoom
 {
     private static readonly Model treadmill = Stock.Low(() =>
         {
-            var kit = new MeshKit(2340).Paint(Steel).Cuboid(0, 0, 0, 0.9f, 0.14f, 1.9f, 0.03f).Paint(Charcoal).Cuboid(0, 0.14f, -0.1f, 0.66f, 0.03f, 1.6f);
+            var kit = new MeshKit(2340).Paint(Steel).Cuboid(0, 0, 0, 0.9f, 0.14f, 1.9f, 0.03f)
+                .Paint(Charcoal).Cuboid(0, 0.14f, -0.1f, 0.66f, 0.03f, 1.6f);
             kit.Both(() => kit.Paint(Mustard).Rod(new(0.42f, 0.1f, 0.8f), new(0.42f, 1.05f, 0.7f), 0.035f)
                 .Rod(new(0.42f, 1.05f, 0.7f), new(0.42f, 0.95f, 0), 0.035f));
             return kit.Paint(Teal).Cuboid(0, 1, 0.72f, 0.9f, 0.24f, 0.1f, 0.02f);
         }, 0.9f, 1.1f, 1.9f),
         inUse = new(() => new MeshKit(2341).Paint(Steel).Column(0, 0, -0.06f, 1.9f, 0.05f, 5)
-            .Paint(Charcoal).Cuboid(0, 1.4f, 0, 1.4f, 0.44f, 0.08f, 0.02f).Paint(Paper, 0).Letters("IN USE", new(0, 1.62f, 0.05f), 0.24f), shade: 0.4f),
+            .Paint(Charcoal).Cuboid(0, 1.4f, 0, 1.4f, 0.44f, 0.08f, 0.02f)
+            .Paint(Paper, 0).Letters("IN USE", new(0, 1.62f, 0.05f), 0.24f), shade: 0.4f),
         bulb = new(() => new MeshKit(2342).Shine(Red * 1.3f, 1).Blob(default, new(0.26f, 0.22f, 0.2f), 0), loose: true);
 
     private static readonly StateMachine trial = new()

@@ -12,7 +12,8 @@ internal static class PhotoShoot
     private static readonly Model line = new(() =>
     {
         var kit = new MeshKit(2410).Paint(PlankDark);
-        return kit.Column(-1.3f, 0, 0, 1.7f, 0.05f, 5).Column(1.3f, 0, 0, 1.7f, 0.05f, 5).Paint(Linen).Rod(new(-1.3f, 1.6f, 0), new(1.3f, 1.6f, 0), 0.012f);
+        return kit.Column(-1.3f, 0, 0, 1.7f, 0.05f, 5).Column(1.3f, 0, 0, 1.7f, 0.05f, 5)
+            .Paint(Linen).Rod(new(-1.3f, 1.6f, 0), new(1.3f, 1.6f, 0), 0.012f);
     }, shade: 1);
 
     private static readonly Model print = new(() => new MeshKit(2411)
@@ -24,7 +25,8 @@ internal static class PhotoShoot
     /// <param name="at">Where he stands, with his back to the prints.</param>
     public static void Set(Site site, Vector2 at)
     {
-        site.Take(at.X, at.Y, 3);
+        site.Reserve(at, 2.4f);
+        site.Paint(GroundCover.Mud, Region.Circle(at.X, at.Y, 2.8f).Ragged(0.5f));
         var set = site.Point("Photo shoot", at);
         set.Add<LocationSavingObject>(saving => saving.UniqueName = "Photo shoot");
         set.Add<SaverLoaderInterestPlace>();

@@ -145,10 +145,10 @@ internal sealed partial class WetValley : Place
     {
         site.Put(Stock.UpturnedHull, 5.6f, -20, 60);
         site.Put(Stock.Bones, 0.4f, -22.4f, 40);
-        PhotoShoot.Set(site, new(4.4f, -23.4f));
         site.Put(Stock.Bones, -18, -22, 200);
         site.Put(Stock.Watchtower, -25, -21, 30);
         site.Put(Stock.Jeep, 26, -24.6f, 250);
+        PhotoShoot.Set(site, new(22.4f, -26.2f));
         site.Torch(-22.6f, -22.4f);
         site.NowAndThen("gull", -6, -17, seconds: 17);
     }

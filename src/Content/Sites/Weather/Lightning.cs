@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Sites;
 
-/// <summary>Lights up the whole place now and then, and is heard a little later. One soft flash at a time, far apart, so that it hurts no eye.</summary>
+/// <summary>
+/// Lights up the whole place now and then, and is heard a little later. One soft flash at a time, far apart, so that it hurts no eye.
+/// </summary>
 internal sealed class Lightning : Component
 {
     private const float Seconds = 0.5f, Strength = 3;

@@ -73,7 +73,8 @@ internal static class WeatherEffects
         Emit(effect, ParticleStyle.Splash, drops / 2, height: 0.08f);
     }
 
-    private static ParticleEmitter Emit(SceneObject effect, ParticleStyle style, float rate, float height, Vector3 push = default, float across = 22) =>
+    private static ParticleEmitter Emit(SceneObject effect, ParticleStyle style, float rate, float height, Vector3 push = default,
+        float across = 22) =>
         new SceneObject("Particles", effect) { LocalPosition = new(0, height, 0) }.Add<ParticleEmitter>(emitter =>
         {
             emitter.Kind = style;
