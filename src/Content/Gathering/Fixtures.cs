@@ -35,7 +35,8 @@ internal static class Fixtures
     {
         thing.Add<ResourceController>();
         thing.MarkAsLandmark("Thing/" + name);
-        thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
+        if (remarks == 1) thing.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = $"Remark/{name}_1");
+        else thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
         thing.Add<SimpleInteractionObject>(look =>
         {
             look.interactionType = InteractionType.None;

@@ -80,9 +80,8 @@ internal sealed partial class OldStation
         site.Mark(stripes, 0, 0, 90);
         site.Mark(lawnEye, 2, -1.6f, 135);
         foreach (var (x, z, turn) in new[] { (-7f, -3f, 150f), (-6.4f, 5, 140), (5.6f, -6.6f, 190) }) site.Put(Stock.Telescope, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (2.4f, -21.4f, 200f), (-2.4f, -34, 130), (12, -22.4f, 200), (-12, -21, 160), (25, 12, 120),
-            (-31, 14, 130),
-            (-4, 18, 150), (17, 2.4f, 210) }) site.Put(cameraPole, x, z, turn);
+        foreach (var (number, (x, z, turn)) in new[] { (2.4f, -21.4f, 200f), (-2.4f, -34, 130), (12, -22.4f, 200), (-12, -21, 160), (25, 12, 120),
+            (-31, 14, 130), (-4, 18, 150), (17, 2.4f, 210) }.Index()) Watch(site, number, new(x, z), turn);
         foreach (var (index, z) in ((float[])[-27, -21, -18, -15]).Index()) site.Mark(standHere[index], 0, z);
         site.Put(smile, -3.6f, -27, 140);
         site.Put(Stock.Bench, 6, 17.6f);
@@ -93,6 +92,20 @@ internal sealed partial class OldStation
         site.Put(Stock.Pots, -24.6f, -26);
         site.Lay(Stock.Cable, 2, new(-28, -1.4f), new(-21, 3.4f), new(-13, 4.4f), new(-3, 3.6f));
         site.Put(Stock.DownedTools, 22, -5.6f, 120);
+    }
+
+    /// <summary>It wakes with a click, one after the other, and its lamp tells whoever walks in front of it that he has been seen.</summary>
+    private static void Watch(Site site, int number, Vector2 at, float turn)
+    {
+        var pole = site.Put(cameraPole, at.X, at.Y, turn);
+        site.Spot($"Camera {number + 1}", at, 0, room: 0).Volume(radius: 5).Add<QuestCameraController>(watch =>
+        {
+            watch.cameraName = watch.Name;
+            watch.cameraActivationTime = 3 + number * 1.5f;
+            watch.camera = new SceneObject("Awake", pole).Off();
+            HazardParts.Sounds(watch.camera, "switch").PlaysOnStart = true;
+            watch.PointLight = site.Lamp(at.X, pole.Position.Y + 2.6f, at.Y, new(5, 0.4f, 0.3f), 5).Object.Off();
+        });
     }
 
     private static void Furnish(Site site, House house)
