@@ -28,6 +28,21 @@ public class WestScriptTests
     }
 
     [Fact]
+    public void Once_the_dog_is_free_he_comes_to_the_post_office_and_walks_along()
+    {
+        using var game = new Playthrough(onDisk: true);
+        Assert.Empty(World.FindAll<FollowerCharacterController>());
+        TestQuests.Journal.StartQuest(QuestDatabase.FindAnywhere(ADogCalledPostman.QuestId)!)!.SetState(QuestState.Successful);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Restart("Home");
+            var dog = Assert.Single(World.FindAll<FollowerCharacterController>());
+            game.WalkTo(new(-8, 0, -5));
+            game.Until(() => Vector3.Distance(dog.Position, game.HeroObject.Position) < 2.5f, 10);
+        }
+    }
+
+    [Fact]
     public void A_cut_scene_holds_and_spares_the_hero_and_a_skip_brings_on_what_waits_for_its_end()
     {
         using var game = Begin("Main_adv_HuntTheHunters_2_new", "MoveToPointCamp", "LevelJungleMedium", out _);

@@ -31,13 +31,9 @@ internal sealed partial class OldStation
     private static readonly Model cameraPole = Stock.Tall(() =>
     {
         var kit = new MeshKit(2048).Paint(white).Lathe(6, (0, 0.2f), (0.3f, 0.08f), (2.7f, 0.06f));
-        return kit.Repeat(2, 0.5f, (x, i) =>
-        {
-            using (kit.At(new(x, 2.75f - i * 0.3f, 0), new(22, x * 70, 0)))
-                kit.Paint(white).Box(default, new(0.3f, 0.28f, 0.75f), 0.04f).Paint(Charcoal).Rod(new(0, 0, 0.37f), new(0, 0, 0.52f), 0.12f, 6)
-                    .Shine(Red).Cuboid(0, 0.14f, 0.25f, 0.08f, 0.06f, 0.08f);
-        });
-    }, 0.3f, 2, 0.3f);
+        return OnBoth(kit, () =>
+            kit.Paint(white).Box(default, new(0.3f, 0.28f, 0.75f), 0.04f).Paint(Charcoal).Rod(new(0, 0, 0.37f), new(0, 0, 0.52f), 0.12f, 6));
+    }, 0.3f, 2, 0.3f), cameraAwake = Indicator(Mint, 0.08f), cameraSees = Indicator(Red, 0.15f);
 
     /// <summary>Where the dish points, the groundsman has chalked an eye. The stripes are his mower's.</summary>
     private static readonly Model lawnEye = new(() =>
@@ -102,11 +98,24 @@ internal sealed partial class OldStation
         {
             watch.cameraName = watch.Name;
             watch.cameraActivationTime = 3 + number * 1.5f;
-            watch.camera = new SceneObject("Awake", pole).Off();
-            HazardParts.Sounds(watch.camera, "switch").PlaysOnStart = true;
-            watch.PointLight = site.Lamp(at.X, pole.Position.Y + 2.6f, at.Y, new(5, 0.4f, 0.3f), 5).Object.Off();
+            watch.camera = pole.Part("Awake", cameraAwake).Off();
+            watch.PointLight = pole.Part("Sees", cameraSees).Off();
+            HazardParts.Sounds(watch.PointLight, "switch").PlaysOnStart = true;
+            site.Lamp(at.X, pole.Position.Y + 2.4f, at.Y, new(9, 0.8f, 0.6f), 6).Object.Into(watch.PointLight);
         });
     }
+
+    private static Model Indicator(Vector3 colour, float size) => new(() =>
+    {
+        var kit = new MeshKit().Shine(colour);
+        return OnBoth(kit, () => kit.Cuboid(0, 0.14f, 0.2f, size, size * 0.8f, size));
+    }, loose: true);
+
+    /// <summary>A pole carries two cameras, one above the other.</summary>
+    private static MeshKit OnBoth(MeshKit kit, Action build) => kit.Repeat(2, 0.5f, (x, i) =>
+    {
+        using (kit.At(new(x, 2.75f - i * 0.3f, 0), new(22, x * 70, 0))) build();
+    });
 
     private static void Furnish(Site site, House house)
     {
