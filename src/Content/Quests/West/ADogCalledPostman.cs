@@ -41,6 +41,9 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
             script.questObject = Catalogue.Make(Followers.Postman)!.Off();
             script.questObject.LocalPosition = new(-16, 0, -5);
             script.questObject.Add<StartFollowCharacter>();
+
+            // He has nothing to say, and is often nearer than what the hero wants to use.
+            script.questObject.GetInChildren<NPC_FollowerInteractable>()!.CanInteract = false;
         });
     }
 }
