@@ -33,10 +33,17 @@ internal static class Fixtures
     /// <param name="name">Its term is Thing/ and this; those of his thoughts are Remark/, this, and a number from 1.</param>
     public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1)
     {
-        thing.Add<ResourceController>();
-        thing.MarkAsLandmark("Thing/" + name);
+        thing.ToTry(verb, name);
         if (remarks == 1) thing.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = $"Remark/{name}_1");
         else thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
+    }
+
+    /// <summary>It answers the use key as often as he likes, with the reactions beside it.</summary>
+    /// <param name="name">Its term is Thing/ and this.</param>
+    public static void ToTry(this SceneObject thing, string verb, string name)
+    {
+        thing.Add<ResourceController>();
+        thing.MarkAsLandmark("Thing/" + name);
         thing.Add<SimpleInteractionObject>(look =>
         {
             look.interactionType = InteractionType.None;

@@ -104,7 +104,7 @@ internal sealed partial class TheToll : Place
     private static void LayBy(Site site)
     {
         site.Put(Stock.BusStop, -18, -17, 160);
-        site.Put(Stock.PhoneBox, -14, -16.4f);
+        site.Put(Stock.PhoneBox, -14, -16.4f).Answers("Toll", TypeCharacter.Brannoc, lines: 5);
         site.StreetLamp(-21.6f, -20, 130);
         site.Hearth(19, -13);
         site.Put(Stock.Tent, 20.6f, -8.6f, 200);
