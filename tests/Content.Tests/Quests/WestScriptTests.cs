@@ -27,6 +27,22 @@ public class WestScriptTests
         Assert.Null(World.FindObject("Reunion"));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_woodpile_starts_its_quest_once_the_wood_has_shown_its_red_flag(bool hasShown)
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        if (hasShown) TestQuests.Journal.StartQuest(QuestDatabase.FindAnywhere("Main_adv_RedFlag_1")!)!.SetState(QuestState.Successful);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Restart("LevelJungleEasy");
+            game.SendEnemiesHome();
+            Assert.Equal(hasShown && visit == 0, World.FindObject("Woodpile") != null);
+            game.PutHero(new(-31.4f, 0, 11));
+            game.Wait(0.5f);
+            Assert.Equal(hasShown, QuestUtilities.IsQuestActive("Side_AxeTime"));
+        }
+    }
+
     [Fact]
     public void Once_the_dog_is_free_he_comes_to_the_post_office_and_walks_along()
     {
