@@ -7,7 +7,7 @@ internal sealed class AxeTime() : QuestStory("Side_AxeTime")
 {
     private const string Gate = "Main_adv_RedFlag_1";
 
-    private static readonly Vector2 pile = new(-33.4f, 12.6f);
+    private static readonly Vector2 pile = new(-31.2f, 13);
 
     private static readonly Model boots = new(() =>
     {
@@ -24,7 +24,7 @@ internal sealed class AxeTime() : QuestStory("Side_AxeTime")
         OnStart(new MessageQuestAction("StartQuest:AxeTime"));
 
         In(SceneName.LevelJungleEasy);
-        Use("Boots", Prop("Boots", boots, At(pile.X + 1.6f, pile.Y - 1.2f, turn: 150), "Verb/LookInto", seconds: 1.5f));
+        Use("Boots", Prop("Boots", boots, At(pile.X - 1.2f, pile.Y - 1.8f, turn: 150), "Verb/LookInto", seconds: 1.5f));
         Go("Follow", At(-30.6f, 21), radius: 3);
         Kill("Barefoot", At(-27, 24.4f), Trade.Woodcutter);
         Search("Bundle", Box("Lunch", Containers.Sacks, At(-28.6f, 28), Weapons_IronAx, (Resources_Wood, 5)));
@@ -39,8 +39,8 @@ internal sealed class AxeTime() : QuestStory("Side_AxeTime")
         script.quest = Id;
         script.logs = set.Group("Squared props", (Stock.PropStack, pile.X, pile.Y, 30));
         script.logs.SetActive(true);
-        script.corpse = set.Group("His place", (Stock.Stump, pile.X + 2.6f, pile.Y - 0.4f, 0), (Stock.SawHorse, pile.X + 0.4f, pile.Y - 2.6f, 40));
-        script.steps = set.Site.Footprints((-32, 13.4f), (-33, 17), (-30.6f, 21), (-28, 23.6f)).Into(set.Root).Off();
+        script.corpse = set.Group("His place", (Stock.Stump, pile.X - 0.2f, pile.Y - 2.4f, 0), (Stock.SawHorse, pile.X - 0.6f, pile.Y + 2.4f, 40));
+        script.steps = set.Site.Footprints((-33, 12), (-33.4f, 17), (-30.6f, 21), (-28, 23.6f)).Into(set.Root).Off();
         script.enemies = set.Group("In the bedding");
         script.enemies.SetActive(true);
         foreach (var (tier, breed) in ((Tier, Breed)[])[(Tier.T1, Breed.Rat), (Tier.T2, Breed.Headcrab), (Tier.T3, Breed.Wolf)])
