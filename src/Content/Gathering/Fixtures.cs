@@ -34,8 +34,9 @@ internal static class Fixtures
     public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1)
     {
         thing.ToTry(verb, name);
-        if (remarks == 1) thing.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = $"Remark/{name}_1");
-        else thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
+        string[] thoughts = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")];
+        if (remarks == 1) thing.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = thoughts[0]);
+        else thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = thoughts);
     }
 
     /// <summary>It answers the use key as often as he likes, with the reactions beside it.</summary>
