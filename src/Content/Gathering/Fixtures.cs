@@ -33,9 +33,18 @@ internal static class Fixtures
     /// <param name="name">Its term is Thing/ and this; those of his thoughts are Remark/, this, and a number from 1.</param>
     public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1)
     {
+        thing.ToTry(verb, name);
+        string[] thoughts = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")];
+        if (remarks == 1) thing.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = thoughts[0]);
+        else thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = thoughts);
+    }
+
+    /// <summary>It answers the use key as often as he likes, with the reactions beside it.</summary>
+    /// <param name="name">Its term is Thing/ and this.</param>
+    public static void ToTry(this SceneObject thing, string verb, string name)
+    {
         thing.Add<ResourceController>();
         thing.MarkAsLandmark("Thing/" + name);
-        thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")]);
         thing.Add<SimpleInteractionObject>(look =>
         {
             look.interactionType = InteractionType.None;

@@ -28,6 +28,21 @@ public sealed class TalkTests : OnStage
     }
 
     [Fact]
+    public void A_phone_box_answers_each_time_and_hangs_up_after_the_last_word()
+    {
+        var box = new SceneObject("Box") { Position = new(20, 0, -16) };
+        box.Answers("Toll", TypeCharacter.Brannoc, lines: 3);
+        for (int call = 0; call < 2; call++)
+        {
+            Use(box.Need<InteractionObject>());
+            game.Until(() => World.Find<TypewriterEffectRegular>()?.messageNPC.Text == "Lull Light. Wind at the bridge: yes.", 5);
+            for (int press = 0; press < 5; press++) game.Press(Key.Space);
+            Assert.Null(World.Find<TypewriterEffectRegular>());
+            Assert.True(Hero.TakesOrders);
+        }
+    }
+
+    [Fact]
     public void A_line_gives_its_quests_one_after_the_other_with_small_talk_in_between()
     {
         foreach (string id in (string[])["First", "Second"]) TestQuests.Define(id);

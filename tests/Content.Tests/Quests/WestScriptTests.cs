@@ -27,6 +27,37 @@ public class WestScriptTests
         Assert.Null(World.FindObject("Reunion"));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_woodpile_starts_its_quest_once_the_wood_has_shown_its_red_flag(bool hasShown)
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        if (hasShown) TestQuests.Journal.StartQuest(QuestDatabase.FindAnywhere("Main_adv_RedFlag_1")!)!.SetState(QuestState.Successful);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Restart("LevelJungleEasy");
+            game.SendEnemiesHome();
+            Assert.Equal(hasShown && visit == 0, World.FindObject("Woodpile") != null);
+            game.PutHero(new(-31.4f, 0, 11));
+            game.Wait(0.5f);
+            Assert.Equal(hasShown, QuestUtilities.IsQuestActive("Side_AxeTime"));
+        }
+    }
+
+    [Fact]
+    public void Once_the_dog_is_free_he_comes_to_the_post_office_and_walks_along()
+    {
+        using var game = new Playthrough(onDisk: true);
+        Assert.Empty(World.FindAll<FollowerCharacterController>());
+        TestQuests.Journal.StartQuest(QuestDatabase.FindAnywhere(ADogCalledPostman.QuestId)!)!.SetState(QuestState.Successful);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Restart("Home");
+            var dog = Assert.Single(World.FindAll<FollowerCharacterController>());
+            game.WalkTo(new(-8, 0, -5));
+            game.Until(() => Vector3.Distance(dog.Position, game.HeroObject.Position) < 2.5f, 10);
+        }
+    }
+
     [Fact]
     public void A_cut_scene_holds_and_spares_the_hero_and_a_skip_brings_on_what_waits_for_its_end()
     {

@@ -68,7 +68,7 @@ internal sealed partial class ColdBeach : Place
         site.Put(Stock.Bicycle, -25.4f, -12, 60);
         site.StreetLamp(-19.6f, -10.4f);
         site.Put(Stock.NoticeBoard, -13.4f, -7, 170).WithRemarks("Verb/Read", "TideTable");
-        site.Put(Stock.PhoneBox, -26, -15.6f, 110);
+        site.Put(Stock.PhoneBox, -26, -15.6f, 110).Answers("ColdBeach", TypeCharacter.Adventurer, lines: 5);
     }
 
     /// <summary>The Company's safe is somewhere under here.</summary>

@@ -63,12 +63,16 @@ internal sealed partial class OldStation : Place
         site.Put(dish, -2, 3, 140).WithRemarks("Verb/Look", "GreatDish");
         for (int i = 0; i < 10; i++) site.Put(foldingChair, -4.4f + i % 5 * 1.3f + (i % 5 > 2 ? 2.4f : 0), -6.4f - i / 5 * 1.5f);
         site.Put(foldingChair, 6.4f, -2, 20);
+        var observer = site.Person(TypeCharacter.Observer, -3.1f, -6.4f, 180, Bearing.Seated);
+        site.Spot("Before the chairs", new(-3.1f, -9), 0, room: 0).Volume(radius: 7).Add<SurvivorDestroyer>(chair => chair.NPC = observer);
         foreach (var (x, z) in new[] { (-2.6f, -14f), (13, 2.6f), (-13, 2.6f), (2, 14) }) site.StreetLamp(x, z);
         site.Glade("Lawn", new(5, 3), 3);
         site.Glade("Observer", new(3, -17), 2);
     }
 
-    /// <summary>A hall, with the archive and the canteen to the west, and the listening room and the store to the east.</summary>
+    /// <summary>
+    /// A hall, with the archive and the canteen to the west, and the listening room and the store to the east. The lights go on for visitors.
+    /// </summary>
     private static void Offices(Site site)
     {
         var house = new House(site, Masonry.Laboratory, -14, 32,
@@ -93,7 +97,9 @@ internal sealed partial class OldStation : Place
         house.Put(Stock.LockerRow, 6, -0.25f);
         house.Put(Stock.Plant, 5, 5);
         Furnish(site, house);
-        foreach (var (x, z) in new[] { (-9f, 29f), (7, 29), (-9, 23), (-1, 25), (7, 23) }) site.Lamp(x, 2.1f, z, new(2, 2.5f, 2.5f), 6, 0.05f);
+        SceneObject[] lamps = [.. from at in (Vector2[])[new(-9, 29), new(7, 29), new(-9, 23), new(-1, 25), new(7, 23)]
+            select site.Lamp(at.X, 2.1f, at.Y, new(2, 2.5f, 2.5f), 6, 0.05f).Object.Off(), site.Hum("neon", -1, 2, 25, far: 8).Object.Off()];
+        site.OnEntering<SetActiveObjectOnTrigger>(new(-1, 22), radius: 2.4f, visit => (visit.active, visit.objects) = (true, lamps));
         Doorways(site, house);
         site.Glade("StationRebelTraitor", new(7, 28.4f), 1.5f);
         site.Glade("SearchForRebelsFourthStation", new(-8, 23.6f), 1.5f);

@@ -92,6 +92,8 @@ internal sealed partial class TheToll : Place
         site.Decorate(closedSign, new(0, 50.2f), 180);
         site.Lamp(0, 2.6f, 48, new(3, 2.2f, 1), 6);
         site.Put(Stock.NoticeBoard, -2.6f, 48, 160).WithRemarks("Verb/Read", "FarEnd");
+        site.Spot("Road to Great Lull", new(0.6f, 48.6f), 0, room: 0).Volume(radius: 1.3f).Add<ShowComingSoonPopUpOnLocation>(notice =>
+            notice.popUP = Notices.InPlace("Great Lull notice", "Toll/NotOpenTitle", "hourglass", "Toll/NotOpen"));
         site.Glade("FarEnd", new(0, 46), 1);
         site.Glade("TornEdge", new(0.6f, TornEdge - 2.4f), 1, turn: 0);
     }
@@ -102,7 +104,7 @@ internal sealed partial class TheToll : Place
     private static void LayBy(Site site)
     {
         site.Put(Stock.BusStop, -18, -17, 160);
-        site.Put(Stock.PhoneBox, -14, -16.4f);
+        site.Put(Stock.PhoneBox, -14, -16.4f).Answers("Toll", TypeCharacter.Brannoc, lines: 5);
         site.StreetLamp(-21.6f, -20, 130);
         site.Hearth(19, -13);
         site.Put(Stock.Tent, 20.6f, -8.6f, 200);

@@ -93,7 +93,7 @@ internal sealed partial class TheTower
         site.Mark(crossing, -23, -26.4f);
         site.Put(arrivals, -25.6f, -24.8f, 170);
         site.Put(trailer, -13.4f, -28, 20);
-        site.Put(Stock.PhoneBox, -33, -33, 100);
+        site.Put(Stock.PhoneBox, -33, -33, 100).Answers("Tower", TypeCharacter.Observer, lines: 5);
         site.Lay(Stock.WhiteLine, 2, new(-32, -31), new(-26, -30));
         site.Lay(Stock.YellowLine, 2, new(-13, -31), new(2, -31), new(2, -22));
         site.StreetLamp(0, -29.2f, 135);

@@ -5,10 +5,14 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
 {
     public TypeCharacter Who => who;
 
+    /// <summary>The message at which he gets on his feet, if he isn't.</summary>
+    public string StandsUpAt { get; set; } = "";
+
     protected override SceneObject? Make()
     {
         if (Locate(Name) is not { } place) return null;
         var person = Npc.Person(who, place, Spot.Turn, bearing);
+        if (StandsUpAt.Length > 0) person.Add<SimpleNpcAnimatorController>(script => script.QuestMessage = StandsUpAt);
         person.Add<NPC_InteractionObject>(talk =>
         {
             talk.NameTerm = "NPCs/" + Role.Of(who).NameKey;

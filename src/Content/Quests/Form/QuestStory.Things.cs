@@ -24,6 +24,10 @@ internal abstract partial class QuestStory
     protected QuestThing Prop(string name, Model model, Spot spot, string verb = "Verb/Search", float seconds = 0) =>
         Keep(new QuestProp(this, name, spot, model, verb, seconds));
 
+    /// <summary>Something to pick up, called name/Name. He takes all of it or, with a full bag, nothing.</summary>
+    protected QuestThing LeftLying(string name, Model model, Spot spot, params ItemSet[] items) =>
+        Keep(new QuestFind(this, name, spot, model, items));
+
     /// <summary>A heap of sand, called name/Name, that sinks while it is dug away.</summary>
     protected QuestThing Heap(string name, Spot spot) => Keep(new QuestHeap(this, name, spot));
 

@@ -32,5 +32,18 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
         Talk("Return", Resident(MarinaInTheCage.MarinaAtHome)).Until("TolikQuests:ReturnToMarinaHunters:0");
 
         Reward(experience: 350, gold: 15, (Food_Jerky, 4));
+
+        // The post office is on his round.
+        In(SceneName.Home);
+        Script<SimpleQuestCheck>((script, _) =>
+        {
+            script.FirstQuestID = Id;
+            script.questObject = Catalogue.Make(Followers.Postman)!.Off();
+            script.questObject.LocalPosition = new(-16, 0, -5);
+            script.questObject.Add<StartFollowCharacter>();
+
+            // He has nothing to say, and is often nearer than what the hero wants to use.
+            script.questObject.GetInChildren<NPC_FollowerInteractable>()!.CanInteract = false;
+        });
     }
 }

@@ -14,6 +14,11 @@ internal sealed class DressedForIt() : QuestStory("Main_SearchForProtectiveSuit"
             {
                 In(SceneName.Abandoned_observer_station);
                 Search("Hood", Box("Archive", Containers.Suitcase, At("SuitFirstPoint"), Clothes_RadiationHood));
+                Script<QuestNpcController>((script, set) =>
+                {
+                    script.quest = Id;
+                    script.Npc = set.Figure("Observer in the archive", TypeCharacter.Observer, new(-10.4f, 30.4f), 120);
+                });
             },
             () =>
             {

@@ -12,10 +12,11 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Go("Location", SceneName.LevelRocksEasy);
         Use("FirstBottle", Bottle("Road", At(24, -20)));
         Use("SecondBottle", Bottle("Fork", At(4, -2)));
-        Use("ThirdBottle", Bottle("Rails", At(-19, 9.6f))).Gives(Trash_EmptyBottle);
+        Use("ThirdBottle", LeftLying("Rails", QuestProps.Bottles, At(-19, 9.6f), Trash_EmptyBottle));
         var bearer = Person(TypeCharacter.BottleBearer, At(-17, 12.6f, turn: 150), Bearing.Kneeling, name: "Finch");
+        bearer.StandsUpAt = "FinchGetsUp";
         Talk("Bearer", bearer);
-        Kill("KillForeman", At(-23, 20), (Trade.Miner, 2));
+        Kill("KillForeman", At(-23, 20), (Trade.Miner, 2)).ThenSends(bearer.StandsUpAt);
         Search("Orders", Box("Kit", Containers.SupplyCrate, At(-21, 21.6f), Food_Beer)).With(bearer);
 
         Reward(experience: 150, gold: 10, Heal_FirstAidKit);

@@ -7,7 +7,7 @@ namespace Tavrel.Content.Quests;
 internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
 {
     private const string Jane = "Larson at her bus", Cleared = "LarsonsCampIsQuiet", Sounded = "SirenHasSounded";
-    private const string RunsDown = "SirenRunsDown";
+    private const string Wound = "SirenIsWound", RunsDown = "SirenRunsDown";
     private const float SirenSeconds = 8;
 
     private static readonly Vector2 camp = new(-5, -10);
@@ -46,19 +46,43 @@ internal sealed class EndOfShift() : QuestStory("Main_LarsonObsessiveIdea")
             script.BodiesSecondLocation = set.Bodies(Cultist, new Vector2(-7, -13));
             script.PileOfTrash = set.Group("Spill of scrap", (PropModels.Debris, -1.6f, -13, 20));
         });
+        Script<QuestAudioControl>(Siren);
+        Script<SimpleQuestCheck>((script, set) =>
+        {
+            script.FirstQuestID = Id;
+            script.questObject = set.Group("Larson's siren", (QuestProps.Siren, camp.X, camp.Y, 160));
+            set.Site.Put(Stock.Sign, camp.X + 1.2f, camp.Y - 0.4f, 160).Into(script.questObject).WithRemarks("Verb/Read", "DailySiren");
+        });
 
         Talk("Report", larson);
 
         Reward(experience: 2100, gold: 40, (Resources_WeaponRepairKit, 2), (Resources_GasCanister, 3));
     }
 
+    /// <summary>It is heard all over the pit, and its lamp burns until it has run down.</summary>
+    private static void Siren(QuestAudioControl script, StageSet set)
+    {
+        script.type = QuestAudioSourceParent.Self;
+        script.mixerGroup = MixerGroup.Sound;
+        script.audioClip = Audio.Clip("siren");
+        script.messagePlay = Wound;
+        script.messageStop = RunsDown;
+        var lamp = set.Root.Add<TweenEffect>(lamp =>
+        {
+            lamp.enabled = true;
+            lamp.TweenEffectObject = set.Site.Lamp(camp.X, 1.8f, camp.Y, new(7, 1.4f, 0.6f), 12, 0.6f).Object.Off();
+        });
+        set.Root.Upon(Wound, lamp.StartTweenEffect);
+        set.Root.Upon(RunsDown, lamp.StopTweenEffect);
+    }
+
     /// <summary>The picture is dark while they come down from the face.</summary>
     private static SceneObject SirenSounds(Vector3 siren)
     {
         var scene = new CutSceneBuilder(new SceneObject("End of shift").Off(), SirenSeconds).FadeIn(3)
-            .Cue(0, () => Acting.Sound("siren")).Look(0, siren + new Vector3(1, 0, 2), seconds: 6, distance: 0.7f)
+            .Look(0, siren + new Vector3(1, 0, 2), seconds: 6, distance: 0.7f)
             .Caption(0.4f, "Quest/Siren/Sounds").Caption(4, "Quest/Siren/Sit");
-        scene.Cue(SirenSeconds, () => QuestBus.Send(scene.Root, RunsDown)).Root.SetActive(true);
+        scene.Cue(0, () => QuestBus.Send(scene.Root, Wound)).Cue(SirenSeconds, () => QuestBus.Send(scene.Root, RunsDown)).Root.SetActive(true);
         return scene.Root;
     }
 

@@ -73,12 +73,28 @@ internal static class Notices
         return root;
     }
 
+    /// <summary>Hidden until a volume of the place shows it, and again once it has been read.</summary>
+    public static SceneObject InPlace(string name, string title, string icon, string words)
+    {
+        var root = InPassing(name, title, icon, words, out var panel);
+        panel.Buttons().MainButton("OK", "Menu/OK", () => root.SetActive(false));
+        root.SetActive(false);
+        return root;
+    }
+
     private static SceneObject NeedLevel()
     {
-        var panel = OnOwnCanvas("need_lvl_popup", "Menu/NeedLevelTitle", "lock", "Menu/NeedLevel", out var root);
+        var root = InPassing("need_lvl_popup", "Menu/NeedLevelTitle", "lock", "Menu/NeedLevel", out var panel);
         var popup = root.Add<Need_lvl_popup>(popup => popup.Text = root.GetInChildren<Label>());
         panel.Buttons().MainButton("OK", "Menu/OK", popup.destroy);
-        root.Add<MenuExit>(); // no window: whoever fled here must still be able to run and strike
+        return root;
+    }
+
+    /// <summary>No window: whoever fled here must still be able to run and strike.</summary>
+    private static SceneObject InPassing(string name, string title, string icon, string words, out Panel panel)
+    {
+        panel = OnOwnCanvas(name, title, icon, words, out var root);
+        root.Add<MenuExit>();
         return root;
     }
 

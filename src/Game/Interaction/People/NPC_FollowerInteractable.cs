@@ -25,7 +25,7 @@ public sealed class NPC_FollowerInteractable : InteractionObject
         IgnoreAuto = true;
     }
 
-    protected internal override string Verb => characterController.isDied ? "Verb/HelpUp" : "Verb/TalkTo";
+    protected internal override string Verb => characterController is { isDied: true } ? "Verb/HelpUp" : "Verb/TalkTo";
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {

@@ -97,7 +97,7 @@ public sealed class TypewriterEffectRegular : Component
         var label = multiStrings[index_of_string].character == TypeCharacter.Hero ? messageHero : messageNPC;
         label.Text = ORIGINAL_TEXT[..charIndex] + cursor + (rest.StartsWith(' ') ? rest[cursor.Length..] : rest);
         ticks++;
-        yield return Wait.Seconds(SecondsPerTick);
+        yield return Wait.RealSeconds(SecondsPerTick); // the game may be held meanwhile
         if (ticks >= timeOut)
         {
             ticks = 0;

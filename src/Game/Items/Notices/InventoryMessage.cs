@@ -7,8 +7,8 @@ public class InventoryMessage(string titleTerm, string messageTerm)
     public string title => Translations.Format(titleTerm);
     public string message => Translations.Format(messageTerm);
 
-    /// <summary>The text with its values.</summary>
-    public string text => Fill(message);
+    /// <summary>The text with its values. A warning that is about no item begins with its reason.</summary>
+    public string text => Fill(message).TrimStart('.', ' ');
 
     public virtual void Show(params object[] parameters)
     {
