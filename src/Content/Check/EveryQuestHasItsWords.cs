@@ -34,7 +34,7 @@ public sealed partial class EveryQuestHasItsWords : Rule
             }
 
             bool isLine = char.IsDigit(key[^1]) && key.Contains('/');
-            int most = key == "Title" ? TitleLength : isLine || key == "Summary" ? TalkLength : ObjectiveLength;
+            int most = key == "Title" ? TitleLength : isLine || key is "Summary" or "Notice" ? TalkLength : ObjectiveLength;
             if (Marker().Replace(text, "").Length > most) yield return $"{term} is longer than {most} characters";
             if (text.Contains('!')) yield return $"{term} has an exclamation mark";
             if (isLine && !Marker().Matches(text).Any(marker => Enum.IsDefined(typeof(TypeCharacter), marker.Groups[1].Value)))

@@ -26,6 +26,16 @@ internal sealed partial class Newcomer
         Settle();
     }
 
+    /// <summary>Takes the notice in sight down from the board at home.</summary>
+    public void TakeNotice()
+    {
+        if (!TravelTo("Home")) return;
+        UseOn(World.Find<Callboard_IteractionObject>()!, () => World.Find<CallboardUI>() != null);
+        game.Wait(0.3f);
+        game.Click("Take it down");
+        Settle();
+    }
+
     /// <summary>Plays until the quest is no longer active, and fails at a step that he can't finish.</summary>
     public void Play(QuestStory story)
     {

@@ -79,6 +79,7 @@ public class StoryTests
     {
         var quests = MiniQuestsController.Instance!;
         if (story.Start == QuestStart.Giver) player.Accept(story);
+        else if (story.Start == QuestStart.Board) player.TakeNotice();
         else if (story is TonysQuest) player.TravelTo(nameof(SceneName.ColdBeach));
         else if (story is JillWantsOne) player.VisitErrandBoard();
         else if (story is JillsSale) player.WaitOnTheMap();

@@ -80,8 +80,12 @@ internal abstract partial class QuestStory
         Definition.IsAbandonable = true;
     }
 
+    /// <summary>It hangs on the notice board until the hero takes it.</summary>
+    protected void StartsOnBoard(Announcement notice) => Starts(QuestStart.Board, "Callboard", 0,
+        schedule => schedule.Announcements.Add(notice), notice.heroLVL, CallboardController.OpeningQuest);
+
     /// <summary>A script or another quest starts it.</summary>
-    /// <param name="label">Main, Side, Event, Callboard or Adventurer: where the HUD shows it.</param>
+    /// <param name="label">Main, Side, Event or Adventurer: where the HUD shows it.</param>
     /// <param name="level">With <paramref name="after"/>: what the hero has behind him by then, for the check and the scripted player.</param>
     protected void StartsByScript(string label = "Side", int level = 1, string? after = null) =>
         Starts(QuestStart.Script, label, 0, null, level, after);
@@ -103,4 +107,4 @@ internal abstract partial class QuestStory
     }
 }
 
-internal enum QuestStart { Script, FirstDays, Story, CraftList, Event, FreshPlace, Giver }
+internal enum QuestStart { Script, FirstDays, Story, CraftList, Event, FreshPlace, Giver, Board }

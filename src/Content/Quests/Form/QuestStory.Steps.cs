@@ -94,9 +94,9 @@ internal abstract partial class QuestStory
     /// <summary>Have these in the bag, from wherever. They stay there.</summary>
     protected Step Collect(string node, params ItemSet[] items) => CountItems(Step(node, new Objective.Collect(items)), items, needsAll: true);
 
-    /// <summary>Find what a script has hidden in any one box of the place. That box gets the mark.</summary>
-    protected Step Rummage(string node, ItemName item, Spot neededAt) =>
-        CountItems(Step(node, new Objective.Collect([item]) { NeededAt = neededAt }), [item], needsAll: true);
+    /// <summary>Find what a script has hidden in boxes of the place. The next such box gets the mark.</summary>
+    protected Step Rummage(string node, ItemSet set, Spot neededAt) =>
+        CountItems(Step(node, new Objective.Collect([set]) { NeededAt = neededAt }), [set], needsAll: true);
 
     protected Step Craft(string node, ItemName item, int count = 1) =>
         Count(node, new Objective.Craft(new(item, count)), count, new("Craft", item.ToString(), CounterChange.AddValue));

@@ -3,12 +3,13 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Crafting;
 
 public sealed record AddItemSetting(ItemName Item, int Count);
 
-/// <summary>Puts the pieces of the bracket's blueprint into containers, and tells its quest how many the hero carries.</summary>
+/// <summary>Puts the pieces of a blueprint, or whatever else a quest seeks, into containers, and tells how many the hero carries.</summary>
 public abstract class BlueprintPieces : Component, IQuestListener
 {
     protected const int Whole = 3;
@@ -56,7 +57,10 @@ public abstract class BlueprintPieces : Component, IQuestListener
         box.Object.Get<ContainerObject>()?.Save();
     }
 
-    protected void Mark(BoxTrigger box) => Catalogue.Make(Exclamatory, box.Object);
+    protected void Mark(BoxTrigger box)
+    {
+        if (Exclamatory != null) Catalogue.Make(Exclamatory, box.Object);
+    }
 
     protected void SendCount(int count) => QuestBus.Send(this, $"Set Quest Counter:{Counter}:{count}");
 
@@ -83,7 +87,8 @@ public abstract class BlueprintPieces : Component, IQuestListener
 /// <summary>Scatters the pieces over the containers of the place: no container gets a second before each has one.</summary>
 public sealed class AddBlueprintPicesToContainer : BlueprintPieces
 {
-    public int BlueprintID = 12001;
+    /// <summary>What the pieces teach. A hero who knows it finds none.</summary>
+    public int BlueprintID;
 
     protected override void Started()
     {
@@ -92,9 +97,14 @@ public sealed class AddBlueprintPicesToContainer : BlueprintPieces
 
     protected override void InsertItems()
     {
-        var boxList = BoxTriggerCache.Instance.GetAll();
+        BoxTrigger[] boxList =
+        [
+            .. from box in AdventurerQuestsItemsSpawner.Boxes
+               where box.enemyCharacterController == null && AdventurerQuestsItemsSpawner.IsInTheOpen(box)
+               select box.boxTrigger,
+        ];
         List<BoxTrigger> left = [];
-        for (int number = 1; number <= ItemSetting.Count && boxList.Count > 0; number++)
+        for (int number = 1; number <= ItemSetting.Count && boxList.Length > 0; number++)
         {
             if (left.Count == 0) left.AddRange(boxList);
             var box = Chance.Of(left);

@@ -184,7 +184,9 @@ public sealed partial class MiniQuestsController
         if (HeroLevel < known.heroLVL || known.heroLVLMax > 0 && HeroLevel > known.heroLVLMax) return false;
         if (Holds(known.stopAfterQuestID) || known.notStartedAfterReparedATV && PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) return false;
         if (known.startAfterQuestID.Length > 0) return GetJournalQuestState(known.startAfterQuestID) == QuestState.Successful;
-        return !mainQuestsList.Exists(option => option.scenesStoppingEventsList.Contains(known.nameScene) && IsActiveQuest(option.quest.Id));
+        return !mainQuestsList.Exists(option => option.scenesStoppingEventsList.Contains(known.nameScene) && IsActiveQuest(option.quest.Id))
+            && !QuestSchedule.Current.Announcements.Exists(offer =>
+                offer.scenesStoppingEventsList.Contains(known.nameScene) && IsActiveQuest(offer.questId));
     }
 
     private DateTime? Deadline(string questID, int secondsAfterEvent)

@@ -73,6 +73,9 @@ public sealed class QuestSchedule
     public readonly List<Quest> Crafts = [], Location = [], LocationWithCondition = [], SingingCave = [], Bunker = [];
     public readonly List<ScenesNameEvent> Events = [];
 
+    /// <summary>What may hang on the notice board, in its order.</summary>
+    public readonly List<Announcement> Announcements = [];
+
     /// <summary>Each stands at its number less one.</summary>
     public readonly List<ShareData> Sales = [];
 

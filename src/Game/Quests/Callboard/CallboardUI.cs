@@ -1,0 +1,49 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>The notice board, read closely: a page for each offer, and a button that takes the one in sight.</summary>
+public sealed class CallboardUI : BasePopup
+{
+    public const string Template = "UI/Callboard/Board";
+
+    public CallboardDynamicContent content = null!;
+    public Label textRefresh = null!;
+    public Button ButtonAgree = null!;
+
+    private PageView Pages => content.scrollSnap;
+
+    public void StartQuest()
+    {
+        if (!IsOpen || Pages[Pages.Selected].Need<AnnouncementPanel>().questID is not { Length: > 0 } questId) return;
+        OnClose();
+        CallboardController.StartQuest(questId);
+    }
+
+    protected override void Started()
+    {
+        if (!CallboardController.IsOpen) Say("Callboard/NoticeBoard_lvl");
+        else if (CallboardController.GetCountActiveQuests() > 0) Say("Callboard/Description_need_done");
+        else
+        {
+            foreach (var offer in CallboardController.Offers) content.Add(offer);
+            if (Pages.Count == 0) Say("Callboard/Description_default");
+            Every(1, ShowTimeLeft, first: 0);
+        }
+    }
+
+    private void Say(string term)
+    {
+        content.Add(new("", AnnouncementType.None, "", term, ""));
+        ButtonAgree.IsUsable = false;
+        Pages.Pagination.SetActive(false);
+    }
+
+    private void ShowTimeLeft()
+    {
+        double left = (CallboardController.NextUpdate - TrustedClock.UtcNow).TotalSeconds;
+        textRefresh.Object.SetActive(left > 0);
+        textRefresh.SetValue("timeRefresh", UtilityDateTime.FormatDateTime(left));
+    }
+}

@@ -1,0 +1,52 @@
+using static Tavrel.Content.Tests.Quests.TestQuests;
+
+namespace Tavrel.Content.Tests.Quests;
+
+public class CallboardTests
+{
+    private static string Sheet => World.Find<AnnouncementPanel>()!.DescriptionText.Term!;
+
+    [Fact]
+    public void The_board_offers_two_a_day_and_one_at_a_time()
+    {
+        using var game = new Playthrough(furnish: () =>
+        {
+            Define("Main_NoticeBoard");
+            foreach (string id in (string[])["A", "B", "C", "TooHigh", "Stopped", "Later"])
+                QuestSchedule.Current.Announcements.Add(new(Define(id).Id, AnnouncementType.Red, id, id, id)
+                {
+                    runOnce = true, heroLVL = id == "TooHigh" ? 9 : 0, stopAfterQuestStart = id == "Stopped" ? "Main_NoticeBoard" : null,
+                    startAfterQuestSuccessful = id == "Later" ? "Main_NoticeBoard" : null,
+                });
+        });
+        Read();
+        Assert.Equal("Callboard/NoticeBoard_lvl", Sheet);
+        game.Press(Key.Escape);
+
+        Controller.AddQuest("Main_NoticeBoard");
+        Read();
+        string[] offers = [.. CallboardController.Offers.Select(offer => offer.questId)];
+        Assert.Equal((2, true), (offers.Length, offers.All("ABC".Contains)));
+        game.Click("2");
+        game.Click("Take it down");
+        game.Wait(1);
+        Assert.Equal("Main_NoticeBoard " + offers[1], Active);
+
+        Read();
+        Assert.Equal("Callboard/Description_need_done", Sheet);
+        game.Press(Key.Escape);
+        QuestBus.Send(null, offers[1]);
+        Assert.Equal(offers[..1], CallboardController.Offers.Select(offer => offer.questId));
+
+        game.Date.Pass(86401);
+        game.Restart();
+        Assert.Equal(2, CallboardController.Offers.Count());
+        Assert.DoesNotContain(offers[1], CallboardController.Offers.Select(offer => offer.questId));
+
+        void Read()
+        {
+            game.Use(World.Find<Callboard_IteractionObject>()!, () => World.Find<CallboardUI>() != null);
+            game.Wait(0.5f);
+        }
+    }
+}
