@@ -3,11 +3,12 @@ namespace Tavrel.Debug;
 /// <summary>Starts any quest or event afresh, and steps through Tony's line of quests.</summary>
 public sealed class DebugCommonQuestContoller : DebugListWindow
 {
-    private const string All = "All Quests", Events = "Events", Main = "Main Quests", Bar = "Bar Quests", Tony = "Tony Pickaxe Quests";
+    private const string All = "All Quests", Events = "Events", Main = "Main Quests", Bar = "Bar Quests", Tony = "Tony Pickaxe Quests",
+        Callboard = "Callboard Quests";
     private const string TonyLine = HomePierController.questLineName;
 
     public override string Title => "Quests";
-    protected override IEnumerable<string> Tabs => [All, Events, Main, Bar, Tony];
+    protected override IEnumerable<string> Tabs => [All, Events, Main, Bar, Tony, Callboard];
     private static IEnumerable<Quest> AllQuests => QuestDatabase.Registered.SelectMany(database => database.Quests);
 
     public static void LaunchQuest(Quest quest)
@@ -23,8 +24,16 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
             new DebugEntry(entry.questID, () => DebugEventsContoller.LaunchEvent(entry.questID), $"{entry.questID} (lv.{entry.heroLVL})")) ?? [],
         Main => MiniQuestsController.Instance?.mainQuestsList.Select(option => Launching(option.quest)) ?? [],
         Bar => AllQuests.Where(quest => quest.Id.StartsWith("Bar_")).Select(Launching),
+        Callboard => [new("Refresh Callboard", RefreshCallboard)],
         _ => NPC_QuestController.Instance is { } lines && lines.GetNpcQuestDatabase(TonyLine) is { } line ? TonyQuests(lines, line) : [],
     };
+
+    /// <summary>As if a month had passed.</summary>
+    private static void RefreshCallboard()
+    {
+        UtilityDateTime.SetDateTimeToPrefs(CallboardController.TimeLastUpdateKey, TrustedClock.UtcNow.AddDays(-30));
+        CallboardController.Instance?.UpdateAvaibleAnnouncements();
+    }
 
     private static DebugEntry Launching(Quest quest) => new(quest.Id, () => LaunchQuest(quest));
 

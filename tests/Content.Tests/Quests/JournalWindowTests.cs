@@ -99,6 +99,9 @@ public sealed class JournalWindowTests : IDisposable
 
         QuestBus.Send(this, "C");
         Assert.Contains("{\"id\":\"07\",\"state\":2}", PlayerPrefsExtend.GetString("DiarySave"));
+        game.Press(Key.Escape);
+        game.Until(() => World.Find<DiaryPopUp>()?.goalLocalize.Text == "Air Mail", 1);
+        game.Until(() => World.Find<DiaryPopUp>() == null, 5);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ internal static class NoticeBoard
 
     private static SceneObject Window()
     {
-        var board = Popup.Make<CallboardUI>("Callboard", "Callboard/Title", "pencil", 760, 640);
+        var board = Popup.Make<CallboardUI>("Callboard", "Callboard/Title", "pencil", 760, 560);
         board.content = board.Object.Add<CallboardDynamicContent>();
         var pages = board.content.scrollSnap = board.Put<PageView>("Notices");
         pages.Area.Fill(Gap.Inside, 96, Gap.Inside, 96);
@@ -34,6 +34,7 @@ internal static class NoticeBoard
         {
             button.Term = "Callboard/Take";
             button.Kind = ButtonKind.Main;
+            button.Action = GameKeys.TakeAll;
             button.Clicked = board.StartQuest;
         });
         board.ButtonAgree.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 240, Sizes.Button);

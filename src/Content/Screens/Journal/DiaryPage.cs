@@ -7,6 +7,17 @@ internal static class DiaryPage
 {
     private const float SheetHeight = 340, Margin = 40;
 
+    private static readonly StateMachine passing = new()
+    {
+        States =
+        [
+            new("Pass", new()
+            {
+                Name = "Pass", Seconds = 4.5f, Moves = (sign, t) => sign.Need<ElementGroup>().Opacity = MathF.Min(1, 10 * MathF.Min(t, 1 - t)),
+            }),
+        ],
+    };
+
     public static List<DiaryChapter> Chapters() =>
     [
         new("01", New_Main_CacheOfTheDeadSergeant, New_Main_08_FallPoint, "torn-suitcase"),
@@ -96,6 +107,23 @@ internal static class DiaryPage
         title.Area.FitsWidth = true;
         point.questTitleText = title.Text("Text", TextStyle.Overline with { Size = 16 }, Palette.AmberLit);
         return point.Object;
+    }
+
+    /// <summary>An envelope's worth of paper at the top of the screen.</summary>
+    public static SceneObject ChapterSign()
+    {
+        var canvas = new SceneObject("DiaryPopUp").Add<Canvas>(canvas => canvas.Order = QuestScreens.JournalOrder + 1);
+        var sign = canvas.Object.Add<DiaryPopUp>();
+        canvas.Object.Add<ElementGroup>(group => group.Opacity = 0);
+        canvas.Object.Add<Animator>(animator => animator.Controller = passing);
+        canvas.Object.Add<DestroyAfterAnimation>();
+        var sheet = canvas.Put<Surface>("Sheet", surface => { surface.Kind = SurfaceKind.Letter; surface.TakesPointer = false; });
+        sheet.Area.Place(Side.Top, 0, -150, 520, 116);
+        sign.chapterLocalize = sheet.Text("Chapter", TextStyle.Overline, Palette.RedPencil);
+        sign.chapterLocalize.Area.At(Margin, 20, 440, 22);
+        sign.goalLocalize = sheet.Text("Goal", TextStyle.Display with { Size = 36 }, Palette.Print);
+        sign.goalLocalize.Area.At(Margin, 42, 440, 56);
+        return canvas.Object;
     }
 
     private static SceneObject Stamp(Surface sheet)

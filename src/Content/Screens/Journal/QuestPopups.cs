@@ -71,7 +71,8 @@ internal static class QuestPopups
         sheet.Icon("Tint", null, SKColor.Parse(sheetTints.GetValueOrDefault(type, "#00000000"))).Area.Fill();
         panel.HeaderText = sheet.Text("Header", TextStyle.Title, Palette.Print);
         panel.HeaderText.Area.Fill(32, 0, 32, 0).AnchorMin = new(0, .8f);
-        panel.DescriptionText = sheet.Text("Description", TextStyle.Body, Palette.Print, wraps: true);
+        panel.DescriptionText = sheet.Text("Description", TextStyle.Speech with { Size = 26 }, Palette.Print, wraps: true);
+        panel.DescriptionText.Smallest = 17;
         panel.DescriptionText.Area.Fill(32, 0, 32, 64).AnchorMax = new(1, .8f);
         panel.GiverNameText = sheet.Text("Giver", TextStyle.Strong, Palette.Print);
         panel.GiverNameText.Alignment = Side.BottomRight;

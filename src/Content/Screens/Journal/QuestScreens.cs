@@ -14,6 +14,7 @@ internal static class QuestScreens
         Catalogue.Add(AbandonQuestPopup.Template, TasksPage.AbandonQuestion);
         Catalogue.Add(DiaryToggle.Template, DiaryPage.ChapterLine);
         Catalogue.Add(QuestPointController.Template, DiaryPage.QuestPoint);
+        Catalogue.Add(DiaryPopUp.Template, DiaryPage.ChapterSign);
         Catalogue.Add(NotePage.Template, NotesPage.Sheet);
         QuestTracker.Register();
     }

@@ -41,7 +41,11 @@ public sealed class DiaryController : Component, IQuestListener
         QuestJournalUI.Instance?.ShowWhenFree(journal => journal.ShowDiary(id));
     }
 
-    public void ChapterSuccessful(string id) => SetState(id, DiaryState.Successful);
+    public void ChapterSuccessful(string id)
+    {
+        SetState(id, DiaryState.Successful);
+        QuestJournalUI.Instance?.ShowWhenFree(journal => StartRoutine(Announce(id, journal)));
+    }
 
     public void CheckDiary(string questID)
     {
@@ -78,6 +82,13 @@ public sealed class DiaryController : Component, IQuestListener
     }
 
     protected override void Destroyed() => QuestBus.Leave(this);
+
+    private static IEnumerator<Wait> Announce(string id, QuestJournalUI journal)
+    {
+        yield return Wait.Until(() => !journal.IsVisible);
+        Catalogue.Make(DiaryPopUp.Template)?.Need<DiaryPopUp>()
+            .SetField("Diary/ChapterGoal" + id, "Diary/Completed", Translations.IsRightToLeft);
+    }
 
     private DiaryChapter? Find(string? id) => diaryChapterList.Find(chapter => chapter.id == id);
 

@@ -1,8 +1,10 @@
 namespace Tavrel.Game.Quests;
 
-/// <summary>Names a chapter over the game picture. When it goes, the quests that it held back may start.</summary>
+/// <summary>Names a chapter over the game picture for a moment. When it goes, the quests that it held back may start.</summary>
 public sealed class DiaryPopUp : Component
 {
+    public const string Template = "UI/Quests/DiaryPopUp";
+
     private const float SecondsToQuestCheck = 5;
 
     public Label chapterLocalize = null!, goalLocalize = null!;
