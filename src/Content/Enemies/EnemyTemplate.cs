@@ -17,6 +17,7 @@ internal static class EnemyTemplate
     public static SceneObject Build(Species species) =>
         Bosses.Build(species) is { } boss ? boss
         : species.Nature.Blows.Length == 0 ? Harmless(species)
+        : species.Breed is Breed.Overtimer or Breed.FastOvertimer ? Build<EnemyMovementController, BossCharacterController>(species, species.Key)
         : species.Nature.IsRanged ? Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key)
         : Build<EnemyMovementController, EnemyCharacterController>(species, species.Key);
 

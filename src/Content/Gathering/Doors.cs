@@ -41,6 +41,19 @@ internal static class Doors
         return door;
     }
 
+    /// <summary>It can't be opened until its lamp has seen him and turned green.</summary>
+    public static DoorObject Watched(SceneObject doorway, string name)
+    {
+        var door = Hang<DoorObject>(doorway, name, Joinery.LeafWidth, "gate-open",
+            door => { door.CloseDoorMaterial = locked; door.OpenDoorMaterial = unlocked; });
+        var lamp = new SceneObject("Lamp", door.Object) { LocalPosition = new(0, 2, 0) }
+            .Add<PointLight>(light => { light.Light = new(3, 0.3f, 0.2f); light.Reach = 4; });
+        var near = new SceneObject("Sensor", door.Object);
+        near.Add<Collider>(volume => { volume.IsVolume = true; volume.Size = new(2.6f, 2, 4); volume.Centre = Vector3.UnitY; });
+        near.Add<OpenDoorTrigger>(sensor => sensor.lightLamp = lamp);
+        return door;
+    }
+
     /// <summary>It has number keys in place of a handle. A place has at most one such door.</summary>
     /// <param name="hint">The term of what is written on it, from which the player works out the code.</param>
     public static DoorObject Coded(SceneObject doorway, string name, string code, string hint)

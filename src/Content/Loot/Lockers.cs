@@ -2,15 +2,33 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Loot;
 
-/// <summary>A tall steel locker, as staff have. What is in it is always put there by hand.</summary>
+/// <summary>Tall steel lockers, as staff have.</summary>
 internal static class Lockers
 {
     private static readonly ContainerShape shape =
         new(new(0.7f, 1.9f, 0.55f), new(Body), new(Door, loose: true), new(Goods), new(-0.34f, 0.12f, 0.28f))
         { OpenTurn = new(0, -115, 0), OpenSound = "locker", CloseSound = "locker" };
 
+    private const float Width = 0.74f;
+
+    /// <summary>What is in it is put there by hand.</summary>
     public static SceneObject Locker(this Site site, float x, float z, string uniqueName, float turn = 180) =>
         Containers.Searched<ContainerObject>("Containers/Locker", shape, seconds: 1).Fix(site.Ground, new(x, 0, z), turn, uniqueName);
+
+    /// <summary>A row from west to east. Some hold anything, others each time that the place begins anew; the rest are locked.</summary>
+    /// <param name="name">Of the row, in the place; a place has at most one.</param>
+    public static void LockerRow(this Site site, float x, float z, string name, int count, int filled)
+    {
+        var row = new SceneObject(name, site.Ground);
+        row.Add<HospitaleLootController>(locks => locks.saveKey = name);
+        row.Add<HospitaleLootHelper>(group => { group.NeedCount = filled; group.LootSettings = LootTables.ByHero(Containers.Suitcase); });
+        for (int i = 0; i < count; i++)
+        {
+            var locker = site.Locker(x + i * Width, z, $"{name} {i + 1}");
+            locker.Need<ContainerObject>().GenerateLoot = false;
+            locker.SetParent(row, keepPlace: true);
+        }
+    }
 
     private static MeshKit Body()
     {

@@ -17,6 +17,17 @@ public class WestScriptTests
     }
 
     [Fact]
+    public void Marina_gets_up_in_her_cage_when_the_hero_comes()
+    {
+        using var game = Begin("Main_adv_HuntTheHunters_2_new", "FindMarina", "CaveEntrance2", out _);
+        game.SendEnemiesHome();
+        var marina = World.FindObject("Marina in the cage")!.Need<Animator>();
+        Assert.Equal("Hurt", marina.StateName);
+        game.PutHero(new(-3.4f, 0, 1));
+        game.Until(() => marina.StateName == "Standing", 4);
+    }
+
+    [Fact]
     public void The_reunion_is_played_again_after_a_restart_and_leads_to_the_search_for_the_dog()
     {
         using var game = Begin("Main_adv_HuntTheHunters_2_new", "Reunion", "LevelJungleMedium", out var player);

@@ -94,7 +94,7 @@ internal sealed partial class OldStation : Place
         foreach (float column in (float[])[9, 10, 11]) house.Put(Stock.ControlDesk, column, -0.15f);
         house.Put(Stock.PicnicTable, 1, 4.6f);
         house.Put(Stock.VendingMachine, -0.15f, 3.2f, 90);
-        house.Put(Stock.LockerRow, 6, -0.25f);
+        site.LockerRow(-3.3f, 31.5f, "Strikers' lockers", count: 5, filled: 2);
         house.Put(Stock.Plant, 5, 5);
         Furnish(site, house);
         SceneObject[] lamps = [.. from at in (Vector2[])[new(-9, 29), new(7, 29), new(-9, 23), new(-1, 25), new(7, 23)]

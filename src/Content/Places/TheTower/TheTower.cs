@@ -91,13 +91,14 @@ internal sealed partial class TheTower : Place
             "+ + + + + + + + + + + + +",
             "wt t t t t|. . .|. . . .|",
             "+ + + + + + + + + + + + +",
-            "|t t t t td. . .d. . . .|",
+            "|t t t t td. . .D. . . .|",
             "+ + + + + + + + + + + + +",
             "|t t t t t|. . .|. . . .|",
             "+ + + + + + + + + + + + +",
             "|t t t t t|. . .|. . . .|",
             "+-+-+-+-+-+-+d+-+-+-+-+-+");
         site.Walkable(house.Floor);
+        Doors.Watched(house.Doorways.Single(), "Specimen room");
         house.Put(Stock.Rubble[0], 5.4f, 4.1f);
         house.Put(Stock.Rubble[1], 6.6f, 4.2f);
         foreach (float column in (float[])[0.2f, 2, 3.6f]) house.Put(Stock.LabBench, column, -0.15f);

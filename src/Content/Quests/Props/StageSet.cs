@@ -69,9 +69,10 @@ internal sealed class StageSet(Site site, SceneObject root)
     }
 
     /// <summary>Somebody in the cage at that spot. He is talked to from outside, beside its lock.</summary>
-    public SceneObject Prisoner(string name, TypeCharacter who, Vector2 cage, float turn, string? sends = null)
+    public SceneObject Prisoner(
+        string name, TypeCharacter who, Vector2 cage, float turn, string? sends = null, Bearing bearing = Bearing.Crossed)
     {
-        var person = Figure(name, who, Ahead(cage, turn, 0.5f), turn, Bearing.Crossed, sends);
+        var person = Figure(name, who, Ahead(cage, turn, 0.5f), turn, bearing, sends);
         var talk = person.Need<NPC_InteractionObject>();
         talk.ObjectPoint = site.Point("Before the bars", Ahead(DoorOf(cage, turn), turn - 90, 0.8f));
 

@@ -104,7 +104,8 @@ internal sealed class MarinaInTheCage() : QuestStory("Main_adv_HuntTheHunters_2_
         script.firstCage = set.Cage("Locked cage", cage, CageTurn);
         script.secondCage = set.Cage("Cage to unlock", cage, CageTurn);
         script.thirdCage = set.Cage("Marina's open cage", cage, CageTurn, isOpen: true);
-        script.FirstMarina = set.Prisoner(CagedMarina, Marina, cage, CageTurn);
+        script.FirstMarina = set.Prisoner(CagedMarina, Marina, cage, CageTurn, bearing: Bearing.Hurt);
+        script.FirstMarina.Volume(4.5f).Add<MarinaController>();
         var marina = script.SecondMarina = set.Companion("Marina, free", Marina, StageSet.DoorOf(cage, CageTurn));
         marina.Add<StopFollowController>(stop => stop.QuestMessage = "MarinaHunter");
         marina.RunsOff("MarinaHunter", new(16, -29));
