@@ -96,6 +96,15 @@ public static class ItemWorkshop
                             Fill(item, line);
                             item.currency = gold;
                         });
+                    else if (line.Traits.TryGetValue("plays", out string? sound))
+                        made.Add<HoldfastQuestItem>(item =>
+                        {
+                            Fill(item, line);
+                            item.message = "UseItem";
+                            item.parameter = line.Name;
+                            item.reduceOnUse = false;
+                            item.audioClipWhenUsed = Audio.Info(sound);
+                        });
                     else if (line.Family == "kit") made.Add<InventoryItemBase>(item => Fill(item, line)); // its window does the work
                     else made.Add<UnusableInventoryItem>(item => Fill(item, line));
                     break;
