@@ -54,6 +54,13 @@ internal static class Fixtures
         });
     }
 
+    /// <summary>Somebody out of sight answers, and the camera comes close. What is said are the terms Voice/, the name, and a number from 1.</summary>
+    public static void WithVoice(this SceneObject thing, string verb, string name, int lines)
+    {
+        thing.ToTry(verb, name);
+        thing.Add<DialogueOnApplyInteraction>(talk => talk.dialogueItems = [.. Enumerable.Range(1, lines).Select(i => $"Voice/{name}_{i}")]);
+    }
+
     /// <summary>A vehicle that he can try, and that stays where it is.</summary>
     public static void LaidUp(this SceneObject vehicle, string name, float reach)
     {

@@ -23,4 +23,21 @@ public class FurnishedPlaceTests
         game.Use(door, () => door.IsOpen);
         Assert.Equal(0, door.Object.GetInChildren<PointLight>()!.Light.X);
     }
+
+    [Fact]
+    public void A_bell_is_answered_and_the_camera_comes_close_until_all_is_said()
+    {
+        using var game = new Playthrough("Small_Cave_2_T2");
+        game.SendEnemiesHome();
+        var counter = World.Find<DialogueOnApplyInteraction>()!;
+        game.PutHero(counter.Position + 1.4f * Vector3.UnitX);
+        game.Wait(1.5f);
+        float height = CameraController.Instance!.Position.Y;
+        game.Use(counter.Object.Need<SimpleInteractionObject>(), () => QuestWindows.IsAnyVisible);
+        game.Wait(1);
+        Assert.True(CameraController.Instance.Position.Y < height - 1);
+        while (QuestWindows.IsAnyVisible) game.Press(Key.Space);
+        game.Wait(1.5f);
+        Assert.Equal(height, CameraController.Instance.Position.Y, 0.1f);
+    }
 }

@@ -73,7 +73,7 @@ internal sealed class LostShoe() : LesserCave("Lost Shoe", SceneName.Small_Cave_
         site.Lay(Stock.YellowLine, 2, new(-4, -6.6f), new(0, -5), new(6.6f, -3.6f));
         site.Put(noRunning, 6.6f, -15.8f, 120);
         site.Put(lostProperty, -23, -6.6f, 130);
-        site.Put(Stock.Counter, -24, -10, 90);
+        site.Put(Stock.Counter, -24, -10, 90).WithVoice("Verb/RingBell", "LostPropertyBell", lines: 3);
         site.Put(Stock.Bicycle, -22.6f, -13.6f, 40);
         site.Put(Stock.Wheelchair, -16, -14.4f, 300);
         site.Put(Stock.Parasol, -20, -14.6f, scale: 0.6f);

@@ -36,10 +36,10 @@ internal static class PopupLayer
 
     private static SceneObject Menu()
     {
-        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, BackEnd.IsConfigured ? 570 : 430);
+        var menu = Popup.Make<BasePopup>("GameMenu", "Menu/Title", "pause", 480, BackEnd.IsConfigured ? 600 : 460);
         menu.Object.Add<HoldsTheGame>();
         var buttons = menu.Put<Column>("Buttons", column => column.Spacing = 14);
-        buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, 136);
+        buttons.Area.Fill(Gap.Inside + 8, 102, Gap.Inside + 8, 166);
         buttons.MainButton("Continue", "Menu/Continue", menu.OnClose);
         if (BackEnd.IsConfigured)
         {
@@ -49,8 +49,11 @@ internal static class PopupLayer
         buttons.Button("Settings", "Settings/Title", SettingsPopup.Open, Key.O).PadKey = Key.GamepadY;
         buttons.Button("Quit", "Menu/Quit", ExitGame.AskToQuit, Key.X).PadKey = Key.GamepadX;
         var hint = menu.Put<Label>("Hint", label => { label.Color = Palette.Dust; label.Wraps = true; label.Alignment = Side.Center; });
-        hint.Area.Place(Side.Bottom, 0, Gap.Inside, 408, 92);
+        hint.Area.Place(Side.Bottom, 0, Gap.Inside + 30, 408, 92);
         hint.Object.Add<ShowRandomUsefulHint>();
+        var now = menu.PutLabel("Now", TextStyle.Caption, Palette.Ash, Side.Center, "Menu/Now", _ => { });
+        now.Area.Place(Side.Bottom, 0, Gap.Inside, 408, 24);
+        now.Object.Add<DateUpdater>();
         return menu.Object;
     }
 }

@@ -11,10 +11,15 @@ public sealed class DialogueOnApplyInteraction : EventOnApplyInteraction
     /// <summary>Terms.</summary>
     public string[] dialogueItems = [];
     public float delayBeforeDialogue = 0.5f;
-    public Vector3 cameraOffsetPosition = new(-2, -10, -2), cameraOffsetRotation = new(-15, 0, 0);
+
+    /// <summary>None is the camera's own, which fits its angle.</summary>
+    public Vector3? cameraOffsetPosition, cameraOffsetRotation;
+
+    private bool isClose;
 
     public override void OnApply()
     {
+        isClose = true;
         CameraController.Instance?.SetDialogueMode(cameraOffsetPosition, cameraOffsetRotation, delayBeforeDialogue);
         After(delayBeforeDialogue + 0.05f, () => QuestHelper.ShowAllert(dialogueItems));
     }
@@ -23,5 +28,9 @@ public sealed class DialogueOnApplyInteraction : EventOnApplyInteraction
 
     protected override void Destroyed() => TypedBus.Leave(StopInteraction, LookAway);
 
-    private void LookAway() => After(0.1f, () => CameraController.Instance?.SetNormalMode(0.5f));
+    private void LookAway()
+    {
+        if (isClose) After(0.1f, () => CameraController.Instance?.SetNormalMode(0.5f));
+        isClose = false;
+    }
 }
