@@ -77,6 +77,7 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         {
             rows.AddRange(World.FindAll<QuestScript>(inactiveToo: true).SelectMany(script => script.Rows));
             sent.UnionWith(World.FindAll<SendMessageOnApplyInteraction>(inactiveToo: true).SelectMany(reaction => reaction.sendMessages));
+            started.UnionWith(World.FindAll<LetterObjectWithQuest>(inactiveToo: true).Select(letter => letter.firstQuestt));
             started.UnionWith(World.FindAll<QuestStartOnApplyInteraction>(inactiveToo: true).SelectMany(reaction => reaction.questsStart));
             started.UnionWith(World.FindAll<BaseEventOnApplyInteraction>(inactiveToo: true).SelectMany(reaction => reaction.questsStart));
             started.UnionWith(World.FindAll<QuestGiverBase>(inactiveToo: true).SelectMany(giver => giver.QuestIds));

@@ -31,6 +31,18 @@ public static class FixedContainers
         return container;
     }
 
+    /// <summary>In place of its usual loot it has up to so many of these kinds, each by its own chance.</summary>
+    public static SceneObject Offering(this SceneObject container, int most, params (ItemName Item, float Chance, uint Amount)[] things)
+    {
+        container.GetInChildren<ContainerObject>()!.GenerateLoot = false;
+        container.GetInChildren<BoxTrigger>()!.Object.Add<InventoryItemPercentageLootGenerator2>(drawn =>
+        {
+            drawn.items = [.. things.Select(thing => new InventoryItemGeneratorItem(ItemManager.database[thing.Item], thing.Chance, 1, thing.Amount))];
+            drawn.minAmountTotal = drawn.maxAmountTotal = most;
+        });
+        return container;
+    }
+
     /// <summary>Adds what it lacks of so many.</summary>
     internal static void FillUpTo(this BoxTrigger box, ItemSet set)
     {

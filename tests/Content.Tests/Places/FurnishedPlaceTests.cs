@@ -40,4 +40,16 @@ public class FurnishedPlaceTests
         game.Wait(1.5f);
         Assert.Equal(height, CameraController.Instance.Position.Y, 0.1f);
     }
+
+    [Fact]
+    public void The_guides_list_begins_its_quest_and_lies_there_no_more()
+    {
+        using var game = new Playthrough("LevelJungleMedium", story: true);
+        game.SendEnemiesHome();
+        var list = World.Find<LetterObjectWithQuest>()!;
+        game.PutHero(list.Position + Vector3.UnitX);
+        game.Use(list, () => QuestUtilities.IsQuestActive(list.firstQuestt));
+        game.Restart();
+        Assert.Null(World.Find<LetterObjectWithQuest>());
+    }
 }

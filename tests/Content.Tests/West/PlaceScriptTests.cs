@@ -170,15 +170,4 @@ public sealed class PlaceScriptTests : Dangers.InTheDrift
         IEnumerable<bool> Heard() =>
             ((Component[])[fan, vents.smokeList[0], generator]).Select(machine => machine.Object.Need<SoundSource>().IsPlaying);
     }
-
-    [Fact]
-    public void An_announcer_says_its_name_each_time_it_is_switched_on()
-    {
-        Enter();
-        List<string> names = [];
-        FireEvent.EventHasHappend += names.Add;
-        var announcer = new SceneObject("Announcer").Off().Add<FireEvent>(fire => fire.uniqueName = "Gate").Object;
-        foreach (bool isOn in (bool[])[true, false, true]) announcer.SetActive(isOn);
-        Assert.Equal(["Gate", "Gate"], names);
-    }
 }

@@ -121,7 +121,6 @@ internal sealed partial class WetValley : Place
         site.Put(Stock.Stalls[1], -8.4f, 7, 200);
         site.Put(Stock.Sign, -7, -5.4f, 160).WithRemarks("Verb/Read", "DoNotFeed");
         site.Lantern(-16, 5, lift: 0.8f, reach: 6);
-        site.Note(8, -17.4f, 2.4f);
         site.Fireflies(new(-15, 6), new(-12, -1), new(-19, -24), new(2, -22), new(9, 2), new(30, 20));
         site.SporePlant(new(-17, 30.6f));
         site.Note(12, -13, 31.4f);

@@ -15,9 +15,9 @@ internal sealed class TheSergeantsStash() : GuidedStory(Stash)
 
         In(SceneName.Home);
         Go("ReachCave", At(-25.6f, -5.4f), radius: 6).Sends("RickStaffMove");
-        Use("DestroyStones", Resident(Rockfall)).Until(Exploded);
+        Use("DestroyStones", Resident(Rockfall)).Until(Exploded).OnDone(new BuildNavMeshQuestAction());
         Travel("Location", SceneName.Small_Cave_4_T1_CopyToQuest, "MapArrowActivated").Sends("RickStaff").ThenSends("ArrivedToKarstCave");
-        Use("SecondWall", Resident(SecondWall)).Until(Exploded);
+        Use("SecondWall", Resident(SecondWall)).Until(Exploded).OnDone(new BuildNavMeshQuestAction());
         Go("FindSergeant", At(-3.4f, 22)).ThenSends("ChestFound");
         Take("OpenStash", Chest, Weapons_Bat).ThenSends("RickStaff_Opened");
         Travel("ReturnHome", SceneName.Home, "HomeArrowSergeant").ThenSends("ArrivedHomeSergeant");

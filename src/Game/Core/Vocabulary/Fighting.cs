@@ -7,16 +7,3 @@ public enum CombatType { None, Melee, Range }
 public enum RangeType { None = -1, RightHanded, LeftHanded, TwoHanded }
 
 public enum NotificationType { Damage, Heal, Text }
-
-public enum SoundType
-{
-    _default,
-    meleeHit,
-    meleeSwing,
-    movmentStep,
-    continuousMovment,
-    die,
-    takenDamage,
-    EnemySpotted,
-    transition,
-}

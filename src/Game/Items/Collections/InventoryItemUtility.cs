@@ -19,12 +19,5 @@ public static class InventoryItemUtility
     }
 }
 
-/// <summary>What a generator of loot may draw.</summary>
-public sealed record InventoryItemGeneratorItem(InventoryItemBase item, float chanceFactor = 1)
-{
-    public uint minStackSize { get; init; } = 1;
-    public uint maxStackSize { get; init; } = 2;
-    public float probabilityWeight { get; init; } = 1;
-    public float durabilityMinPercent { get; init; }
-    public float durabilityMaxPercent { get; init; }
-}
+/// <summary>An item that a generator of loot may draw, with a chance of its own, from 0 to 1.</summary>
+public sealed record InventoryItemGeneratorItem(InventoryItemBase item, float chanceFactor, uint minStackSize = 1, uint maxStackSize = 2);

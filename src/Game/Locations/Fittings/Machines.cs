@@ -91,19 +91,3 @@ public sealed class Fan_Bunker : Component
 
     protected override void Started() => StartWork();
 }
-
-/// <summary>Announces its name each time that it is switched on.</summary>
-public sealed class FireEvent : Component
-{
-    private static readonly PerRun<Callbacks<Action<string>>> listeners = new(() => new());
-
-    public string uniqueName = "";
-
-    public static event Action<string> EventHasHappend
-    {
-        add => listeners.Value.Add(value);
-        remove => listeners.Value.Remove(value);
-    }
-
-    protected override void SwitchedOn() => listeners.Value.Call(listener => listener(uniqueName), uniqueName);
-}

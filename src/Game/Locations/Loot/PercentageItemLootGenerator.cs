@@ -5,9 +5,6 @@ using Tavrel.Game.Items;
 
 namespace Tavrel.Inventory;
 
-/// <summary>An item with a chance of its own, from 0 to 1.</summary>
-public sealed record InventoryItemGeneratorItem(InventoryItemBase item, float chanceFactor, uint minStackSize = 1, uint maxStackSize = 2);
-
 /// <summary>Goes through a shuffled list, and takes each item by its own chance until it has enough.</summary>
 public sealed class PercentageItemLootGenerator
 {
