@@ -12,7 +12,8 @@ internal static class Doors
     private static readonly Model frame = new(Joinery.Frame, tall: true), wooden = new(() => Joinery.Leaf(Paints.Teal), tall: true),
         locked = new(() => Joinery.SteelLeaf(Paints.Red * 1.3f), tall: true), unlocked = new(() => Joinery.SteelLeaf(Paints.Slime), tall: true),
         splinters = new(Joinery.BrokenBoards), grilleFrame = new(Joinery.GrilleFrame, tall: true),
-        bars = new(Joinery.Grille, tall: true, loose: true);
+        bars = new(Joinery.Grille, tall: true, loose: true),
+        lid = new(Lid, loose: true);
     private static readonly Model[] boards = [.. new[] { 5, 4, 2 }.Select(count => new Model(() => Joinery.Boards(count), tall: true))];
 
     public static void Register() => Catalogue.Add(BrokenBoards, () => Debris.Of(splinters, ParticleStyle.Chip));
@@ -95,6 +96,20 @@ internal static class Doors
         return OpenedBy(door, picking.message);
     }
 
+    /// <summary>Nothing is seen of the room behind it until it opens.</summary>
+    /// <param name="size">Of the room, east and north.</param>
+    public static void Hides(this DoorObject door, Site site, Vector2 middle, Vector2 size)
+    {
+        var cover = site.Point("Roof", middle);
+        cover.LocalScale = new(size.X, 1, size.Y);
+        cover.Shows(lid);
+        var room = cover.Add<HiddenRoom>();
+        door.Moved += () =>
+        {
+            if (door.IsOpen) room.OrNone()?.OpenRoom();
+        };
+    }
+
     /// <summary>Iron bars across a passage, which go up at a quest message, such as that of a <see cref="Fixtures.Lever"/>.</summary>
     public static DoorObject Grille(SceneObject passage, string name, string message)
     {
@@ -130,6 +145,16 @@ internal static class Doors
             barricade.SoundHit = Audio.Clip("axe-wood");
             barricade.SoundDestruct = Audio.Clip("door-breaks");
         });
+    }
+
+    /// <summary>Walls and a felt roof, a metre square; it is stretched over its room.</summary>
+    private static MeshKit Lid()
+    {
+        const float height = 1.7f;
+        var kit = new MeshKit(2123).Paint(Paints.Rgb(0x8E928C), 0.02f).Box(new(0, height / 2, 0), new(1, height, 1))
+            .Paint(Paints.Rgb(0x4A5560), 0.02f).Box(new(0, height, 0), new(1.02f, 0.12f, 1.02f));
+        for (int seam = -2; seam <= 2; seam++) kit.Paint(Paints.Rgb(0x3C464F), 0).Box(new(seam * 0.2f, height + 0.07f, 0), new(0.012f, 0.04f, 1.02f));
+        return kit;
     }
 
     private static T Hang<T>(SceneObject doorway, string name, float width, string sound, Action<T> setup) where T : DoorObject, new()

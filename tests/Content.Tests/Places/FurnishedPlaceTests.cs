@@ -3,13 +3,18 @@ namespace Tavrel.Content.Tests.Places;
 public class FurnishedPlaceTests
 {
     [Fact]
-    public void Two_of_the_strikers_lockers_hold_something_and_the_rest_are_locked()
+    public void Old_Station_has_lockers_of_which_two_hold_something_and_a_store_that_is_seen_once_it_is_open()
     {
         using var game = new Playthrough("Abandoned_observer_station");
         game.Wait(0.5f);
         var row = World.FindObject("Strikers' lockers")!.GetAllInChildren<ContainerObject>();
         Assert.Equal((5, 2), (row.Count, row.Count(locker => locker.CanInteract)));
         Assert.All(row, locker => Assert.True(locker.CanInteract || locker.boxTrigger!.IsEmpty));
+
+        Assert.NotNull(World.Find<HiddenRoom>());
+        World.FindObject("Store door")!.Need<DoorObject>().OpenDoor();
+        game.Step();
+        Assert.Null(World.Find<HiddenRoom>());
     }
 
     [Fact]

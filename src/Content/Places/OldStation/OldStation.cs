@@ -111,7 +111,7 @@ internal sealed partial class OldStation : Place
     {
         Shutters.Automatic<Broken_Open_Door>(house.Doorways[0], door => { door.tTrapEnabled = 0.6f; door.tTrapDisabled = 2.2f; });
         Shutters.Automatic<SimpleColliderDoorOpen>(house.Doorways[1]);
-        Doors.Picked(house.Doorways[2], "Store door");
+        Doors.Picked(house.Doorways[2], "Store door").Hides(site, middle: new(7, 23), size: new(9.7f, 5.7f));
         Shutters.Automatic<Broken_Open_Door>(house.Doorways[3], door => door.tTrapDisabled = 4);
         HiddenPlans.Case(site, SceneName.Abandoned_observer_station, 10.6f, 22, 270);
         site.Container(Containers.WeaponCase, 7, 25, "Observed weapons", tier: 3);

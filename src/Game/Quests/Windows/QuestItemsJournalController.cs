@@ -33,15 +33,3 @@ public sealed class QuestItemsJournalController : Component
         foreach (var item in questItems) AddCell(grid, item, item.currentStackSize);
     }
 }
-
-/// <summary>A row of a dialog that shows one required item.</summary>
-public sealed class GiveSuppliesDialogUI : Component
-{
-    public SceneObject container = null!;
-
-    public void Show(uint itemId, uint count)
-    {
-        container.DestroyChildren();
-        QuestItemsJournalController.AddCell(container, ItemManager.database.items[itemId], count);
-    }
-}
