@@ -49,4 +49,19 @@ public class CallboardTests
             game.Wait(0.5f);
         }
     }
+
+    [Fact]
+    public void Mr_Abel_sits_down_to_his_lunch_and_is_gone()
+    {
+        using var game = new Playthrough("LevelRocksEasy", story: true);
+        new LaunchQuestQuestAction("Callboard_HeNeverEats").Execute();
+        game.Wait(1);
+        Assert.Equal(1, Playthrough.Count(ItemName.Food_Sandwich));
+        var abel = World.FindObject("Mr Abel")!;
+        QuestBus.Send(null, "MrAbelHasHisLunch");
+        game.Wait(5);
+        var figure = Assert.Single(abel.GetAllInChildren<Creature>(activeOnly: true));
+        Assert.InRange(figure.Fade, 0.1f, 0.9f);
+        game.Until(() => figure == null, 5);
+    }
 }
