@@ -37,7 +37,8 @@ public static class FixedContainers
         container.GetInChildren<ContainerObject>()!.GenerateLoot = false;
         container.GetInChildren<BoxTrigger>()!.Object.Add<InventoryItemPercentageLootGenerator2>(drawn =>
         {
-            drawn.items = [.. things.Select(thing => new InventoryItemGeneratorItem(ItemManager.database[thing.Item], thing.Chance, 1, thing.Amount))];
+            drawn.items = [.. from thing in things
+                select new InventoryItemGeneratorItem(ItemManager.database[thing.Item], thing.Chance, maxStackSize: thing.Amount)];
             drawn.minAmountTotal = drawn.maxAmountTotal = most;
         });
         return container;

@@ -23,7 +23,7 @@ internal static class NoticeBoard
 
     private static SceneObject Window()
     {
-        var board = Popup.Make<CallboardUI>("Callboard", "Callboard/Title", "pencil", 760, 560);
+        var board = Popup.Make<CallboardUI>("Callboard", "Callboard/Title", "pencil", 760, 610);
         board.content = board.Object.Add<CallboardDynamicContent>();
         var pages = board.content.scrollSnap = board.Put<PageView>("Notices");
         pages.Area.Fill(Gap.Inside, 96, Gap.Inside, 96);
