@@ -8,14 +8,14 @@ public sealed class DialogueOnApplyInteraction : EventOnApplyInteraction
 {
     private const string StopInteraction = "STOP_INTERACTION";
 
+    private bool isClose;
+
     /// <summary>Terms.</summary>
     public string[] dialogueItems = [];
     public float delayBeforeDialogue = 0.5f;
 
     /// <summary>None is the camera's own, which fits its angle.</summary>
     public Vector3? cameraOffsetPosition, cameraOffsetRotation;
-
-    private bool isClose;
 
     public override void OnApply()
     {
