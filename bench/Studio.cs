@@ -21,7 +21,7 @@ internal sealed class Studio : IDisposable
         Log.MinimumLevel = LogLevel.Warning;
         MemoryTrim.SetUpHeap();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.InitWindow(width, height, "Lull");
+        SoftwarePainters.Hire(() => Raylib.InitWindow(width, height, "Lull"));
         renderer = new();
     }
 

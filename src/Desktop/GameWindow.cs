@@ -17,7 +17,7 @@ public static class GameWindow
     {
         WindowTrouble.Watch();
         SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
-        InitWindow(options.Size.Width, options.Size.Height, "Lull");
+        SoftwarePainters.Hire(() => InitWindow(options.Size.Width, options.Size.Height, "Lull"));
         SetWindowMinSize(640, 360);
         SetExitKey(KeyboardKey.Null); // Escape goes back, inside the game
         AppIcon.Show();

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Tavrel.Desktop;
 
 /// <summary>Gives back to the system what the last place and the building of the next have left over.</summary>
@@ -17,7 +15,7 @@ public sealed unsafe class MemoryTrim
     /// <summary>The usual C library of Linux keeps a heap for each thread, and puts large blocks where they can't be given back.</summary>
     public static void SetUpHeap()
     {
-        var set = (delegate* unmanaged<int, int, int>)HeapFunction("mallopt");
+        var set = (delegate* unmanaged<int, int, int>)SystemFunctions.Find("mallopt");
         if (set is null) return;
         set(MapThreshold, 96 << 10); // above the blocks that a software renderer takes and frees in every frame
         set(TrimThreshold, 16 << 20);
@@ -48,10 +46,7 @@ public sealed unsafe class MemoryTrim
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        var trim = (delegate* unmanaged<nuint, int>)HeapFunction("malloc_trim");
+        var trim = (delegate* unmanaged<nuint, int>)SystemFunctions.Find("malloc_trim");
         if (trim is not null) trim(0);
     }
-
-    private static nint HeapFunction(string name) =>
-        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), name, out nint function) ? function : 0;
 }

@@ -49,6 +49,7 @@ internal sealed unsafe class GpuMesh
         if (corners == 0) return 0;
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArray(0, corners);
+        SoftwarePainters.Drew(corners / 3);
         return corners / 3;
     }
 
@@ -61,6 +62,7 @@ internal sealed unsafe class GpuMesh
         if (at.Length > room) Reserve(Math.Max(at.Length, room * 2));
         fixed (InstanceData* data = at) Rlgl.UpdateVertexBuffer(instances, data, at.Length * sizeof(InstanceData), 0);
         Rlgl.DrawVertexArrayInstanced(0, drawn, at.Length);
+        SoftwarePainters.Drew(drawn / 3 * at.Length);
         return drawn / 3 * at.Length;
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tavrel.Desktop.Scenery;
@@ -5,6 +6,8 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>An off-screen buffer: colour, depth or both.</summary>
 public sealed unsafe class RenderTarget
 {
+    private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, DepthBits = 0x100;
+
     private static uint emptyArray;
 
     private readonly uint frame;
@@ -58,11 +61,23 @@ public sealed unsafe class RenderTarget
         if (clear) Rlgl.ClearScreenBuffers();
     }
 
-    /// <summary>Runs the program in use over the whole picture.</summary>
-    /// <param name="depth">Whether the program writes depth.</param>
-    public static void Fill(bool depth = false)
+    /// <summary>Prepares copies of depth from another of the same size, until the next Bind.</summary>
+    public void BindToCopy(RenderTarget from)
     {
-        if (!depth) Rlgl.DisableDepthTest();
+        Rlgl.BindFramebuffer(ReadFramebuffer, from.frame);
+        Rlgl.BindFramebuffer(DrawFramebuffer, frame);
+    }
+
+    public static void CopyDepth(int left, int bottom, int right, int top) =>
+        rlBlitFramebuffer(left, bottom, right, top, left, bottom, right, top, DepthBits);
+
+    [DllImport("raylib")]
+    private static extern void rlBlitFramebuffer(int fromLeft, int fromBottom, int fromRight, int fromTop, int left, int bottom, int right, int top, int mask);
+
+    /// <summary>Runs the program in use over the whole picture.</summary>
+    public static void Fill()
+    {
+        Rlgl.DisableDepthTest();
         if (emptyArray == 0) emptyArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(emptyArray);
         Rlgl.DrawVertexArray(0, 3);

@@ -11,7 +11,7 @@ internal sealed class SunShadows(int size)
 
     private readonly RenderTarget still = new(size, size, colour: false, depth: true), map = new(size, size, colour: false, depth: true);
     private readonly RenderTarget shade = new(size / 2, size / 2, colour: true, depth: false, grey: true);
-    private readonly ShaderProgram copy = new("screen", ["copy"]), soften = new("screen", ["shadow", "soften"]);
+    private readonly ShaderProgram soften = new("screen", ["shadow", "soften"]);
 
     private readonly TileMask dirty = new(), moving = new();
 
@@ -51,14 +51,9 @@ internal sealed class SunShadows(int size)
         }
         dirty.Add(moving);
 
+        map.BindToCopy(still);
+        dirty.Each(map, marked: true, RenderTarget.CopyDepth);
         map.Bind(clear: false);
-        copy.Use();
-        copy.SetTexture("still", still.Depth, 4);
-        dirty.Each(map, marked: true, static () =>
-        {
-            Raylib_cs.Rlgl.ClearScreenBuffers();
-            RenderTarget.Fill(depth: true);
-        });
     }
 
     public void Finish()

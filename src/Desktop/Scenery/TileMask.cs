@@ -27,12 +27,20 @@ internal sealed class TileMask
     }
 
     /// <summary>Runs the program in use over the marked tiles, or over the others.</summary>
-    public void Fill(RenderTarget target, bool marked) => Each(target, marked, static () => RenderTarget.Fill());
-
-    /// <summary>Does it once for each rectangle of such tiles, with all else masked off.</summary>
-    public void Each(RenderTarget target, bool marked, Action draw)
+    public void Fill(RenderTarget target, bool marked)
     {
         Rlgl.EnableScissorTest();
+        Each(target, marked, static (left, bottom, right, top) =>
+        {
+            Rlgl.Scissor(left, bottom, right - left, top - bottom);
+            RenderTarget.Fill();
+        });
+        Rlgl.DisableScissorTest();
+    }
+
+    /// <param name="action">Gets the left, bottom, right and top of each rectangle of such tiles, in pixels.</param>
+    public void Each(RenderTarget target, bool marked, Action<int, int, int, int> action)
+    {
         for (int row = 0, next; row < Across; row = next)
         {
             for (next = row + 1; next < Across && rows[next] == rows[row];) next++;
@@ -41,12 +49,9 @@ internal sealed class TileMask
                 int first = column;
                 while (column < Across && (rows[row] >> column & 1) == 1 == marked) column++;
                 if (column == first) continue;
-                int left = first * target.Width / Across, bottom = row * target.Height / Across;
-                Rlgl.Scissor(left, bottom, column * target.Width / Across - left, next * target.Height / Across - bottom);
-                draw();
+                action(first * target.Width / Across, row * target.Height / Across, column * target.Width / Across, next * target.Height / Across);
             }
         }
-        Rlgl.DisableScissorTest();
     }
 
     private static int Index(float part) => Math.Clamp((int)(part * Across), 0, Across - 1);

@@ -94,7 +94,9 @@ public sealed class WorldRenderer
         if (ground != null) paint.Update(ground, view, noise, canvas!.Height);
         DrawShadows();
         if (lamps.AnyLit) lamps.DrawMap();
+        SoftwarePainters.KeepOwnCore(isDrawing: true);
         DrawScene();
+        SoftwarePainters.KeepOwnCore(isDrawing: false);
         finish.Draw(canvas!, width, height, view, outlines);
 
         Rlgl.EnableColorBlend();
@@ -167,6 +169,7 @@ public sealed class WorldRenderer
             if (!props.Has(pass)) continue;
             Light(pass switch { PropPass.Foliage => set.Foliage, PropPass.Solid => set.Props, PropPass.CutOpen => set.CutOpen, _ => set.Faded });
             Triangles += props.Draw(pass, air);
+            SoftwarePainters.Send();
         }
         if (creatures.AnyFaded)
         {

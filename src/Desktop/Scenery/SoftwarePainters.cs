@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Tavrel.Desktop.Scenery;
+
+/// <summary>
+/// Without a graphics card, threads of the driver paint the picture, one on each core. They begin when they are sent something to paint,
+/// and only when all of them are free. So the world is sent to them in portions, and one core is left to the thread that prepares these.
+/// </summary>
+public static unsafe class SoftwarePainters
+{
+    /// <summary>In triangles. Smaller ones cost more in waking the painters than they gain.</summary>
+    private const int Portion = 3000;
+    private const int NameOfRenderer = 0x1F01;
+
+    private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)SystemFunctions.Find("libGL.so.1", "glFlush");
+    private static readonly delegate* unmanaged<int, nint, Cores*, int> setCores =
+        (delegate* unmanaged<int, nint, Cores*, int>)SystemFunctions.Find("sched_setaffinity");
+
+    private static Cores all, own;
+    private static bool areUsed;
+    private static int waiting;
+
+    /// <summary>One bit for each.</summary>
+    private struct Cores
+    {
+        private fixed ulong bits[16];
+
+        public readonly int[] List() => [.. Enumerable.Range(0, 16 * 64).Where(Has)];
+
+        private readonly bool Has(int core) => (bits[core / 64] >> core % 64 & 1) != 0;
+
+        public void Flip(int core) => bits[core / 64] ^= 1UL << core % 64;
+    }
+
+    /// <summary>Does what opens the window. Painters are made then, and work on the cores that this thread has at that moment.</summary>
+    public static void Hire(Action openWindow)
+    {
+        var getCores = (delegate* unmanaged<int, nint, Cores*, int>)SystemFunctions.Find("sched_getaffinity");
+        Cores found = default;
+        int[] cores = getCores != null && setCores != null && getCores(0, sizeof(Cores), &found) >= 0 ? found.List() : [];
+        if (cores.Length < 4)
+        {
+            openWindow();
+            return;
+        }
+        all = found;
+        int kept = cores[Environment.ProcessId % cores.Length];
+        own.Flip(kept);
+        found.Flip(kept);
+        Use(found);
+        openWindow();
+        Use(all);
+        var nameOf = (delegate* unmanaged<int, nint>)SystemFunctions.Find("libGL.so.1", "glGetString");
+        areUsed = flush != null && nameOf != null && Marshal.PtrToStringUTF8(nameOf(NameOfRenderer))?.Contains("llvmpipe") == true;
+    }
+
+    /// <summary>While the world is drawn, this thread keeps to the core that the painters leave free.</summary>
+    public static void KeepOwnCore(bool isDrawing)
+    {
+        if (areUsed) Use(isDrawing ? own : all);
+    }
+
+    /// <summary>Sends what was drawn, once it is enough.</summary>
+    public static void Drew(int triangles)
+    {
+        waiting += triangles;
+        if (waiting > Portion) Send();
+    }
+
+    public static void Send()
+    {
+        if (areUsed) flush();
+        waiting = 0;
+    }
+
+    private static void Use(Cores cores) => setCores(0, sizeof(Cores), &cores);
+}
