@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tavrel.Desktop;
 
 /// <summary>Gives back to the system what the last place and the building of the next have left over.</summary>
@@ -6,9 +8,13 @@ public sealed unsafe class MemoryTrim
     /// <summary>By then a place is laid out and drawn, and the loading screen still covers it.</summary>
     private const int FramesToSettle = 4;
 
-    private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
+    /// <summary>Now and then something comes into sight that needs another shader.</summary>
+    private const int FramesToCompile = 600;
+
+    private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8, NotNeeded = 4;
 
     private Scene? scene;
+    private (nint At, nint Size)[]? shaderCompiler;
     private int frames;
     private bool wasCovered;
 
@@ -28,6 +34,7 @@ public sealed unsafe class MemoryTrim
         if (Scenes.Active != scene) frames = 0;
         scene = Scenes.Active;
         if (!loader.IsWorked && ++frames == FramesToSettle) Collect();
+        if (frames % FramesToCompile == FramesToSettle) DropShaderCompiler();
         if (wasCovered && !loader.IsShown) DropPictures();
         wasCovered = loader.IsShown;
     }
@@ -48,5 +55,18 @@ public sealed unsafe class MemoryTrim
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         var trim = (delegate* unmanaged<nuint, int>)SystemFunctions.Find("malloc_trim");
         if (trim is not null) trim(0);
+    }
+
+    private static (nint At, nint Size)[] FindShaderCompiler() => !OperatingSystem.IsLinux() ? [] : [.. File.ReadLines("/proc/self/maps")
+        .Where(line => line.Contains("r-xp") && line.Contains("/libLLVM"))
+        .Select(line => line.Split(' ')[0].Split('-').Select(end => nint.Parse(end, NumberStyles.HexNumber)).ToArray())
+        .Select(ends => (ends[0], ends[1] - ends[0]))];
+
+    /// <summary>Without a graphics card the driver compiles shaders by a library as large as a place. What it needs again is mapped again.</summary>
+    private void DropShaderCompiler()
+    {
+        var advise = (delegate* unmanaged<nint, nint, int, int>)SystemFunctions.Find("madvise");
+        if (advise is null) return;
+        foreach (var (at, size) in shaderCompiler ??= FindShaderCompiler()) advise(at, size, NotNeeded);
     }
 }
