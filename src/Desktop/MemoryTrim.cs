@@ -9,7 +9,7 @@ public sealed unsafe class MemoryTrim
     private const int FramesToSettle = 4;
 
     /// <summary>Now and then something comes into sight that needs another shader.</summary>
-    private const int FramesToCompile = 600;
+    private const int FramesToCompile = 200;
 
     private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8, NotNeeded = 4;
 
@@ -30,13 +30,19 @@ public sealed unsafe class MemoryTrim
 
     public void Frame()
     {
-        if (LocationLoader.Instance is not { } loader) return;
+        if (Camera.Main is null) return; // no place yet
+        var loader = LocationLoader.Instance;
         if (Scenes.Active != scene) frames = 0;
         scene = Scenes.Active;
-        if (!loader.IsWorked && ++frames == FramesToSettle) Collect();
+        if (loader?.IsWorked != true && ++frames == FramesToSettle) Collect();
         if (frames % FramesToCompile == FramesToSettle) DropShaderCompiler();
-        if (wasCovered && !loader.IsShown) DropPictures();
-        wasCovered = loader.IsShown;
+        bool isCovered = loader?.IsShown == true;
+        if (wasCovered && !isCovered)
+        {
+            DropPictures();
+            TrimHeap();
+        }
+        wasCovered = isCovered;
     }
 
     /// <summary>Those of the loading screen and of windows long closed; what is left is enough for the HUD.</summary>
@@ -53,6 +59,11 @@ public sealed unsafe class MemoryTrim
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        TrimHeap();
+    }
+
+    private static void TrimHeap()
+    {
         var trim = (delegate* unmanaged<nuint, int>)SystemFunctions.Find("malloc_trim");
         if (trim is not null) trim(0);
     }
