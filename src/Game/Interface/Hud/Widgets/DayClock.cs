@@ -1,24 +1,30 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Weather;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The time of day, beside a sun or a moon.</summary>
+/// <summary>The time of day, beside a sun or a moon. Where it is always the same hour, there is none to tell.</summary>
 public sealed class DayClock : Graphic
 {
     private const int DawnHour = 6, DuskHour = 20;
 
-    private WorldTime shown = new() { Hours = -1 };
+    private static readonly WorldTime none = new() { Hours = -1 };
+
+    private WorldTime shown = none;
     private string time = "";
 
     public string Time => time;
 
+    private static bool StandsStill => World.Find<Daylight>() is { Indoors: null } && World.Find<EnvironmentController>() is null;
+
     protected override void Frame()
     {
-        if (GameManager.Instance is { } game && Show(ref shown, game.LocalTime)) time = shown.ToString();
+        if (GameManager.Instance is { } game && Show(ref shown, StandsStill ? none : game.LocalTime)) time = shown == none ? "" : shown.ToString();
     }
 
     protected override void Paint(Painter painter, SKRect box)
     {
+        if (time == "") return;
         bool isDay = shown.Hours is >= DawnHour and < DuskHour;
         painter.Glyph(isDay ? "sun" : "moon", box.Left + 10, box.MidY, 20, isDay ? Palette.Energy : Palette.Chalk);
         painter.Text(time, box, TextStyle.Count, Palette.Bone, Align.Right);
