@@ -87,6 +87,34 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Night_waits_for_the_talk_and_whoever_falls_in_it_has_a_minute_to_dress_or_goes_to_meet_them()
+    {
+        using var game = At(NightCounter, out var player);
+        game.Wait(20);
+        Assert.NotEqual(DayStages.Night, DayNightController.Instance!.currentStage);
+        QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
+        player.Settle();
+        game.Until(() => DayNightController.Instance.currentStage == DayStages.Night, 2);
+        static int Foes() => World.FindAll<EnemyCharacterController>().Count(enemy => enemy.QuestName == NightCounter && !enemy.IsDead);
+        game.Until(() => Foes() == 2, 2);
+
+        for (int death = 0; death < 2; death++)
+        {
+            GameManager.Instance!.reanimator = 0;
+            Hero.TakeDamage(999, DamageType.None);
+            game.Until(() => game.Sees("Resurrect"), 10);
+            game.Wait(2);
+            game.Click("Resurrect");
+            game.Until(() => !Hero.IsDead, 10);
+            game.Wait(40);
+            Assert.Equal((0, 100), (Foes(), (int)GameManager.Instance.HP));
+            if (death == 0) game.Wait(20);
+            else game.WalkTo(new(-19, 0, -4.8f));
+            game.Until(() => Foes() == 2, 3);
+        }
+    }
+
+    [Fact]
     public void Pressing_only_what_is_ringed_repairs_a_weapon()
     {
         const string Id = "Main_RepairWeapon";
