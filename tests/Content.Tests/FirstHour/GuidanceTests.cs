@@ -241,6 +241,28 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Whoever_has_emptied_the_crate_too_early_still_finds_the_passenger_list_in_it()
+    {
+        using var game = At(RowFourteen, out var player);
+        Assert.True(player.TravelTo(nameof(SceneName.Event_FallPoint)));
+        player.Settle();
+        game.SendEnemiesHome();
+        var crate = World.FindAll<ContainerObject>().Find(box => box.QuestName == RowFourteen)!;
+        for (int search = 0; search < 2; search++)
+        {
+            game.PutHero(crate.Position + crate.Object.Forward * 1.2f, crate.Object);
+            game.Use(crate, () => game.Sees("TakeAll"));
+            game.Click("TakeAll");
+            if (InventoryWindow.Instance!.window.isVisible) game.Press(Key.Escape);
+            Assert.Equal(search, Playthrough.Count(Resources_PassengerList));
+            foreach (string node in (string[])["Marine", "Passengers"])
+                QuestJournal.Instance!.FindQuest(RowFourteen)!.GetNode(node)!.SetState(QuestNodeState.True);
+            player.Settle();
+        }
+        Assert.True(IsAt(RowFourteen, "ReturnHome"));
+    }
+
+    [Fact]
     public void Whoever_has_lost_the_passenger_list_is_led_back_to_the_crate()
     {
         using var game = At(RowFourteen, out var player);
