@@ -12,6 +12,8 @@ public sealed class EverySceneLoads : Rule
                 if (face.Term is { } term && Translations.Find(term) is null) yield return new(name, 0, $"{face} says {term}, which has no text");
             foreach (var thing in World.FindAll<InteractionObject>(inactiveToo: true))
                 if (thing.Prompt.Contains('/')) yield return new(name, 0, $"{thing} has no words for \"{thing.Prompt}\"");
+            foreach (var figure in World.FindAll<Creature>())
+                if (Seats.IsWithoutSeat(figure)) yield return new(name, 0, $"{figure.Name} at {figure.Position} sits on air");
             var aside = World.FindAll<Tooltip>(inactiveToo: true).Select(tip => tip.Text).Where(text => text.Contains('/') && !text.Contains(' '));
             foreach (string term in aside)
                 if (Translations.Find(term) is null) yield return new(name, 0, $"A hint says {term}, which has no text");

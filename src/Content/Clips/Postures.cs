@@ -24,6 +24,15 @@ public static class Postures
         Head = 10, ArmL = (22, 4), ElbowL = 44, ArmR = (24, 2), ElbowR = 76, LegL = (84, 5), KneeL = 86, LegR = (84, 7), KneeR = 80,
     });
 
+    /// <summary>Deep in a seat that has a back. The chest takes away the stoop of the dead.</summary>
+    public static readonly Pose SunkBack = new()
+    {
+        Hips = -14, Chest = -16, Neck = 4, Head = 38, ArmL = (22, 6), ElbowL = 46, ArmR = (20, 4), ElbowR = 52, LegL = (98, 5), KneeL = 84,
+        LegR = (96, 8), KneeR = 78,
+    };
+
+    public static readonly Clip Sunk = Still("sunk", SunkBack);
+
     /// <summary>Beasts, and anyone who only breathes.</summary>
     public static readonly Clip Stand = Still("stand", new() { Tail = -8 });
 

@@ -83,7 +83,7 @@ public static partial class Stock
             OfficeDesk = Low(Interiors.OfficeDesk, 1.55f, 0.8f, 0.8f),
         ControlDesk = Low(Interiors.Console, 1.9f, 1.2f, 0.8f), LabBench = Low(Interiors.LabBench, 1.9f, 0.9f, 0.8f),
         SpecimenTank = Tall(Interiors.SpecimenTank, 1.1f, 2.1f, 1.1f), Bunk = Low(Interiors.Bunk, 0.95f, 1.6f, 2),
-        Bookcase = Low(Interiors.Bookcase, 1.4f, 1.9f, 0.4f), Stool = Low(Interiors.Stool, 0.4f, 0.65f, 0.4f),
+        Bookcase = Low(Interiors.Bookcase, 1.4f, 1.9f, 0.4f), Stool = Low(Interiors.Stool, 0.4f, 0.42f, 0.4f),
         Armchair = Low(Interiors.Armchair, 1, 0.9f, 0.9f), Bathtub = Low(Interiors.Bathtub, 0.8f, 0.6f, 1.7f),
             Piano = Low(Interiors.Piano, 1.5f, 1.25f, 0.65f),
         Candles = new(Interiors.Candles), VendingMachine = Low(Interiors.VendingMachine, 1, 1.9f, 0.75f);

@@ -10,8 +10,8 @@ internal static class Bearings
 
     private static readonly Pose hurt = new()
     {
-        Hips = -62, Chest = (26, 6), Head = (22, 8), ArmL = (22, 4, -52), ElbowL = 88, ArmR = (-58, 22), ElbowR = 8, HandR = 50,
-        LegL = (62, 10), KneeL = 72, FootL = 20, LegR = (30, 14), KneeR = 6, FootR = -14,
+        Hips = -22, Chest = (20, 6), Head = (16, 8), ArmL = (22, 4, -52), ElbowL = 88, ArmR = (-54, 28), ElbowR = 6, HandR = 60,
+        LegL = (126, 10), KneeL = 113, FootL = -30, LegR = (78, 14), KneeR = 4, FootR = -10,
     };
     private static readonly Pose lying = new()
     {

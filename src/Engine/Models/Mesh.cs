@@ -15,14 +15,15 @@ public sealed class Mesh
     public float Radius { get; }
 
     /// <summary>Whether a ray meets one of its larger parts.</summary>
-    public bool IsHit(Vector3 from, Vector3 way)
+    /// <param name="within">So many times the length of the way.</param>
+    public bool IsHit(Vector3 from, Vector3 way, float within = float.MaxValue)
     {
         for (int i = 0; i < Large; i += 3)
         {
             Vector3 start = from - Corners[i].Place, ab = Corners[i + 1].Place - Corners[i].Place, ac = Corners[i + 2].Place - Corners[i].Place;
             Vector3 p = Vector3.Cross(way, ac), q = Vector3.Cross(start, ab);
             float scale = 1 / Vector3.Dot(ab, p), u = Vector3.Dot(start, p) * scale, v = Vector3.Dot(way, q) * scale;
-            if (u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) * scale > 0) return true;
+            if (u >= 0 && v >= 0 && u + v <= 1 && Vector3.Dot(ac, q) * scale is var far && far > 0 && far <= within) return true;
         }
         return false;
     }

@@ -10,10 +10,21 @@ public sealed partial class PlayerMainCharacterController
     private const float StandPointSlack = 0.2f, ArrivalSlack = 0.3f, PreciseStop = 0.05f;
     private const float OverFurniture = 1.6f;
 
+    /// <summary>On his way he comes so far into the thing's reach, and follows it when it has moved so far.</summary>
+    private const float WithinReach = 0.1f, ThingHasMoved = 0.5f;
+
     /// <summary>A stand point farther than this from the navigation mesh is never chosen.</summary>
     private const float StandPointOnMesh = 0.05f;
 
+    /// <summary>Whoever gains nothing on his way for so many seconds makes do with where he is, or gives up.</summary>
+    private const float MostSecondsHeldUp = 0.8f;
+
     private readonly NavPath wayToThing = new();
+
+    /// <summary>Where the thing was when he set out, the least that was left of his way, and since when.</summary>
+    private Vector3 thingWasAt;
+    private float leastLeft;
+    private double gainedAt;
 
     /// <summary>What he used last, or is using.</summary>
     public InteractionObject? interactionObject;
@@ -37,7 +48,7 @@ public sealed partial class PlayerMainCharacterController
             return;
         }
 
-        SayRefusal();
+        if (SaysWhyNot()) return;
         if (interactionTarget.OrNone()?.Get<InteractionObject>() is not { } thing)
         {
             InteractionFlag = false;
@@ -100,10 +111,45 @@ public sealed partial class PlayerMainCharacterController
         InteractionFlag = false;
         if (WayTo(thing) is not var (destination, stoppingDistance)) return;
         IsMovingToInteract = true;
+        thingWasAt = thing.GetObjectPoint.Position;
+        leastLeft = float.MaxValue;
+        gainedAt = GameTime.Now;
         if (!AutoFlag) Prompt((thing, Refusal.None));
         movementController.OnDestinationReached -= ArriveAtThing;
         if (movementController.MoveTo(destination, stoppingDistance)) movementController.OnDestinationReached += ArriveAtThing;
         else ArriveAtThing();
+    }
+
+    /// <summary>
+    /// The end of his way may be taken: by the body of whom he talks to, or by somebody else. So he begins as soon as he can reach the thing,
+    /// follows one that walks off, and never runs on the spot.
+    /// </summary>
+    private void WatchWayToThing()
+    {
+        if (!IsMovingToInteract || State != CharacterState.Moving || interactionObject.OrNone() is not { } thing) return;
+        if (thing.InteractionPosition.Length == 0 && IsInPlaceFor(thing, -WithinReach) && !IsWalledOff(thing))
+        {
+            ArriveAtThing();
+            return;
+        }
+
+        if (Vector3.Distance(thing.GetObjectPoint.Position, thingWasAt) > ThingHasMoved)
+        {
+            WalkTo(thing);
+            return;
+        }
+
+        float left = navAgent.RemainingDistance;
+        if (left < leastLeft - PreciseStop)
+        {
+            leastLeft = left;
+            gainedAt = GameTime.Now;
+        }
+        else if (GameTime.Now - gainedAt > MostSecondsHeldUp)
+        {
+            ArriveAtThing();
+            if (State == CharacterState.Moving) movementController.Stop();
+        }
     }
 
     private void ArriveAtThing()

@@ -19,6 +19,7 @@ public sealed partial class PlayerMainCharacterController
     private readonly Dictionary<InteractionObject, bool> knownWays = [];
     private double knownWaysEnd;
     private ResourceController? marked;
+    private InteractionObject? toldWhyNot;
     private (InteractionObject? Thing, Refusal Why) refused, prompted;
     private string? promptedVerb;
 
@@ -41,8 +42,13 @@ public sealed partial class PlayerMainCharacterController
         var near = target?.DistanceToPlayer <= 2 * target?.MaximumInteractionDistance ? target : null;
         ShowIconOf(near);
         if (State == CharacterState.Interacting || animator.StateTag == SearchingTag) Prompt(default);
-        else if (refused.Thing != null && State == CharacterState.Idle && near == null) Prompt(refused);
-        else Prompt((near, Refusal.None));
+        else if (State != CharacterState.Idle)
+        {
+            toldWhyNot = null;
+            Prompt((near, Refusal.None));
+        }
+        else if (near == null && refused.Thing != null && (target == null || refused.Thing != toldWhyNot)) Prompt(refused);
+        else Prompt((target, Refusal.None)); // a far one too: the key would take him there
     }
 
     private void Choose(InteractionObject? target)
@@ -112,12 +118,14 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null ? "" : WordsFor(thing, why), why != Refusal.None);
     }
 
-    /// <summary>The key was pressed for all that. He says why not, also when he then goes on to the next best thing.</summary>
-    private void SayRefusal()
+    /// <summary>The key was pressed for all that. He says why not; the next press takes him to the next best thing, whose name then stands there.</summary>
+    private bool SaysWhyNot()
     {
-        if (AutoFlag || prompted.Why == Refusal.None || prompted.Thing.OrNone() is not { } thing) return;
+        if (AutoFlag || prompted.Why == Refusal.None || prompted.Thing.OrNone() is not { } thing) return false;
         Status.Instance?.AddQuestMessage(WordsFor(thing, prompted.Why));
         AudioManager.AudioPlayOneShot(RefusalSound);
+        toldWhyNot = thing;
+        return true;
     }
 
     /// <summary>The plainest tool that would do is the last in a thing's list.</summary>

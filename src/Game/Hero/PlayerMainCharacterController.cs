@@ -92,6 +92,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         {
             FindClosestTargets();
             if (IsMovingToAttack) GoOnToAttack();
+            else WatchWayToThing();
         }
         FollowWeaponObject();
     }

@@ -87,6 +87,34 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Night_waits_for_the_talk_and_whoever_falls_in_it_has_a_minute_to_dress_or_goes_to_meet_them()
+    {
+        using var game = At(NightCounter, out var player);
+        game.Wait(20);
+        Assert.NotEqual(DayStages.Night, DayNightController.Instance!.currentStage);
+        QuestJournal.Instance!.FindQuest(NightCounter)!.GetNode("ComeToRick")!.SetState(QuestNodeState.True);
+        player.Settle();
+        game.Until(() => DayNightController.Instance.currentStage == DayStages.Night, 2);
+        static int Foes() => World.FindAll<EnemyCharacterController>().Count(enemy => enemy.QuestName == NightCounter && !enemy.IsDead);
+        game.Until(() => Foes() == 2, 2);
+
+        for (int death = 0; death < 2; death++)
+        {
+            GameManager.Instance!.reanimator = 0;
+            Hero.TakeDamage(999, DamageType.None);
+            game.Until(() => game.Sees("Resurrect"), 10);
+            game.Wait(2);
+            game.Click("Resurrect");
+            game.Until(() => !Hero.IsDead, 10);
+            game.Wait(40);
+            Assert.Equal((0, 100), (Foes(), (int)GameManager.Instance.HP));
+            if (death == 0) game.Wait(20);
+            else game.WalkTo(new(-19, 0, -4.8f));
+            game.Until(() => Foes() == 2, 3);
+        }
+    }
+
+    [Fact]
     public void Pressing_only_what_is_ringed_repairs_a_weapon()
     {
         const string Id = "Main_RepairWeapon";
@@ -210,6 +238,28 @@ public class GuidanceTests
         player.Settle();
         Assert.True(IsAt(RowFourteen, "Location"));
         Assert.True(player.TravelTo(nameof(SceneName.Event_FallPoint)));
+    }
+
+    [Fact]
+    public void Whoever_has_emptied_the_crate_too_early_still_finds_the_passenger_list_in_it()
+    {
+        using var game = At(RowFourteen, out var player);
+        Assert.True(player.TravelTo(nameof(SceneName.Event_FallPoint)));
+        player.Settle();
+        game.SendEnemiesHome();
+        var crate = World.FindAll<ContainerObject>().Find(box => box.QuestName == RowFourteen)!;
+        for (int search = 0; search < 2; search++)
+        {
+            game.PutHero(crate.Position + crate.Object.Forward * 1.2f, crate.Object);
+            game.Use(crate, () => game.Sees("TakeAll"));
+            game.Click("TakeAll");
+            if (InventoryWindow.Instance!.window.isVisible) game.Press(Key.Escape);
+            Assert.Equal(search, Playthrough.Count(Resources_PassengerList));
+            foreach (string node in (string[])["Marine", "Passengers"])
+                QuestJournal.Instance!.FindQuest(RowFourteen)!.GetNode(node)!.SetState(QuestNodeState.True);
+            player.Settle();
+        }
+        Assert.True(IsAt(RowFourteen, "ReturnHome"));
     }
 
     [Fact]

@@ -279,7 +279,7 @@ internal sealed partial class Newcomer
 
     private void Slay(Func<IEnumerable<EnemyCharacterController>> quarry, Func<bool> isOver)
     {
-        Linger(3, () => isOver() || quarry().Any());
+        Linger(QuestFoes.IsRespite ? 65 : 3, () => isOver() || quarry().Any());
         for (int fights = 0; fights < 60 && !isOver() && !Hero.IsDead && quarry().MinBy(Away) is { } enemy; fights++)
         {
             if (!Approach(() => enemy.OrNone()?.Position, () => enemy.IsDead || Away(enemy) < 2)) break;

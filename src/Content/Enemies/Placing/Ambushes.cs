@@ -3,14 +3,15 @@ namespace Tavrel.Content.Enemies;
 /// <summary>People who pass for bodies until the hero comes near.</summary>
 internal static class Ambushes
 {
+    /// <summary>Who sits is placed on the floor so far in front of his seat, and comes forward as he rises.</summary>
+    private const float BeforeTheSeat = 0.82f;
+
     private static readonly Pose lying = new()
         { Hips = -90, Chest = -14, Head = (10, 0, 30), ArmL = (-30, 40), ArmR = (-10, 50), LegL = (3, 10), LegR = (0, 14) },
-        sitting = new() { Chest = 6, Head = 24, ArmL = 10, ElbowL = 40, ArmR = 10, ElbowR = 40, LegL = (86, 5), KneeL = 88, LegR = (86, 5),
-            KneeR = 88 },
         rising = new() { Hips = 20, Chest = 30, Head = -30, ArmL = 40, ArmR = 40, LegL = (90, 8), KneeL = 96, FootL = 16, LegR = (70, 8),
             KneeR = 100 };
 
-    private static readonly StateMachine fromTheFloor = Machine(lying, 1.6f), fromTheSeat = Machine(sitting, 1.1f);
+    private static readonly StateMachine fromTheFloor = Machine(lying, 1.6f), fromTheSeat = Machine(Sitting(), 1.1f);
 
     /// <param name="key">Of somebody on two legs.</param>
     /// <param name="within">Metres from which he gets up.</param>
@@ -22,6 +23,13 @@ internal static class Ambushes
         var poser = root.Add<Animator>(animator => animator.Controller = sits ? fromTheSeat : fromTheFloor);
         Bestiary.Place(key, x, z, yaw, uniqueName).SetParent(root);
         return root.Add<EnemyStandUpController>(ambush => ambush.StandUpAnimator = poser);
+    }
+
+    private static Pose Sitting()
+    {
+        var pose = new Pose { Ahead = -BeforeTheSeat };
+        pose.Add(Postures.SunkBack);
+        return pose;
     }
 
     private static StateMachine Machine(Pose waiting, float seconds) => new()

@@ -62,8 +62,8 @@ public static class Interiors
             kit.Paint(bindings[(int)kit.Dice(0, 4.99f)]).Cuboid(x, 1 + y, 0.02f, 0.15f, kit.Dice(0.2f, 0.36f), 0.24f))).Occlude(0.5f, 0.3f);
     }
 
-    public static MeshKit Stool() => new MeshKit(887).Paint(PlankDark).Legs(0.14f, 0.14f, 0.58f, 0.03f).Paint(Red * 0.8f)
-        .Column(0, 0.58f, 0, 0.08f, 0.22f, 8);
+    public static MeshKit Stool() => new MeshKit(887).Paint(PlankDark).Legs(0.14f, 0.14f, 0.35f, 0.03f).Paint(Red * 0.8f)
+        .Column(0, 0.35f, 0, 0.07f, 0.22f, 8);
 
     public static MeshKit Armchair()
     {

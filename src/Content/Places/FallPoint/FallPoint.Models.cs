@@ -46,6 +46,23 @@ internal sealed partial class FallPoint
             .Cuboid(x, 0.42f, -0.3f, 0.62f, 0.78f, 0.14f, 0.05f).Paint(Linen).Cuboid(x, 0.98f, -0.3f, 0.4f, 0.24f, 0.17f)).Occlude(0.5f, 0.4f);
     }, 2.1f, 1, 0.6f);
 
+    /// <summary>As narrow as the aisle: three drawers at its end, and what is left of the bar on top.</summary>
+    private static readonly Model drinksTrolley = Stock.Low(() =>
+    {
+        var kit = new MeshKit(327).Paint(hull, 0.02f).Cuboid(0, 0.14f, 0, 0.42f, 0.84f, 0.86f, 0.02f).Paint(livery).Cuboid(0, 0.98f, 0, 0.46f, 0.05f, 0.9f);
+        kit.Both(() =>
+        {
+            foreach (float z in (ReadOnlySpan<float>)[-0.34f, 0.34f])
+                kit.Paint(Tyre).Tube(new(0.14f, 0.07f, z), new(0.19f, 0.07f, z), 0.07f, 0.07f, 7);
+        });
+        for (int drawer = 0; drawer < 3; drawer++)
+            kit.Paint(Steel * 0.8f).Cuboid(0, 0.2f + drawer * 0.26f, 0.44f, 0.36f, 0.22f, 0.03f).Paint(livery).Cuboid(0, 0.32f + drawer * 0.26f, 0.46f, 0.16f, 0.03f, 0.03f);
+        foreach (var (x, z, paint) in new[] { (-0.12f, -0.3f, Rgb(0x2E6B3C)), (0.02f, -0.32f, Rgb(0x8A4A22)), (0.13f, -0.22f, Red), (-0.1f, -0.12f, Mustard) })
+            kit.Paint(paint).Column(x, 1.03f, z, 0.2f, 0.04f, 7).Column(x, 1.23f, z, 0.09f, 0.018f, 6);
+        for (int cup = 0; cup < 3; cup++) kit.Paint(Linen).Column(-0.1f + cup * 0.1f, 1.03f, 0.22f, 0.1f, 0.035f, 7);
+        return kit.Occlude(0.5f, 0.4f);
+    }, 0.5f, 1, 0.9f);
+
     private static readonly Model wing = Stock.Low(() =>
     {
         var kit = new MeshKit(325);

@@ -61,7 +61,7 @@ internal sealed partial class FallPoint : Place
         foreach (var (x, z, turn) in new[] { (-29f, -2f, 80f), (-28, 9.6f, 110), (-11, 11, 70) }) site.Put(Stock.Log, x, z, turn, 1.3f);
         site.Put(Stock.Stump, -31, 4);
         site.Put(Stock.RootPlate, -14, 11.4f, 160);
-        site.Put(Stock.Trolley, -13, -2.6f, 40).WithRemarks("Verb/LookInto", "DrinksTrolley");
+        site.Put(drinksTrolley, -13, -2.6f, 40).WithRemarks("Verb/LookInto", "DrinksTrolley");
         foreach (var (index, (x, z)) in new[] { (-17f, -10f), (-15, 1.6f), (-9, -1.4f), (9, -1), (-21, -13), (14, 13) }.Index())
             site.Put(panels[index % panels.Length], x, z, index * 67);
     }
@@ -76,7 +76,7 @@ internal sealed partial class FallPoint : Place
             var seats = site.Put(seatRow, x, 6.4f, 90);
             site.Put(seatRow, x, 1.6f, 90 + row * 4);
             if (row == 3) seats.WithRemarks("Verb/LookInto", "Seat14C");
-            else site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, x, 6.4f + (row - 1) * SeatWidth, 90, Postures.Seated);
+            else site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, x - 0.12f, 6.4f + (row - 1) * SeatWidth, 90, Postures.Sunk);
         }
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), 2.5f, 1.6f, 90, "Passenger 11D", sits: true);
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -3.1f, 1.6f, 90, "Passenger 13E", sits: true, within: 2.4f);

@@ -149,7 +149,7 @@ internal sealed class SaintAdas : Place
         site.Put(Stock.Seats, x, z, turn);
         foreach (int seat in taken)
         {
-            var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.04f), Euler.Of(turn));
+            var at = new Vector3(x, 0, z) + Vector3.Transform(new((seat - 1.5f) * WaitingRoom.SeatWidth, 0, -0.1f), Euler.Of(turn));
             site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, at.X, at.Z, turn, Postures.Seated)
                 .Object.Need<ClipPlayer>().Speed = 0.4f + seat * 0.13f;
         }

@@ -28,7 +28,9 @@ internal sealed class HeNeverEats() : NoticeStory("Callboard_HeNeverEats")
         const float Turn = 150;
         var scene = new SceneObject("Mr Abel") { LocalPosition = place };
         var working = Staff.Posed(Trade.Miner, place, Turn, Idles.Sway).Into(scene);
-        var resting = Staff.Posed(Trade.Miner, place, Turn, Postures.Seated).Into(scene).Off();
+        var block = place - Vector3.Transform(Vector3.UnitZ, Euler.Of(Turn)) * 0.6f;
+        scene.Stand(Stock.Stool, block - place, Turn);
+        var resting = Staff.Posed(Trade.Miner, block, Turn, Postures.Seated).Into(scene).Off();
         resting.Add<DissolveTimelineMobs>(end => end.dissolveTimeline = resting.Add<DissolveEnemyHelper>(dissolve =>
         {
             dissolve.visualMeshs = [resting.Need<Creature>()];

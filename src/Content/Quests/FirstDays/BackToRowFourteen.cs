@@ -20,9 +20,10 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         OnStart(new MessageQuestAction("NewFallPointStarted"));
 
         Travel("Location", SceneName.Event_FallPoint, "PlaneArrowActivated").Sends("FallPointMoveTo").ThenSends("ArrivedToPlane");
-        Talk("Marine", Resident(Marine));
-        WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2))).ThenSends(Dies);
-        Search("Chest", Box("Footlocker", Containers.SupplyCrate, At(11, 4.6f), Resources_PassengerList))
+        var crate = Box("Footlocker", Containers.SupplyCrate, At(9.9f, 5.6f, turn: 160), Resources_PassengerList);
+        Talk("Marine", Resident(Marine)).With(crate);
+        WithBandages(Defend("Passengers", At(20, 1), (Trade.Clerk, 2))).With(crate).ThenSends(Dies);
+        Search("Chest", crate)
             .ThenSends("AnalyticsFallPointChest");
         Travel("ReturnHome", SceneName.Home, "FallPointMapAfterChest").ThenSends("ArrivedHomeFallPoint");
         Bring("Report", Resident(WoundedRick), Resources_PassengerList);
@@ -44,6 +45,8 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var scripts = new SceneObject(Id);
         var marine = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Hurt).Answering(Marine, "Marine").Off();
         var body = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Dead).Off();
+        body.Need<Creature>().Model = People.Model(body.Part().Outfit with { Boots = null }, seed: (int)TypeCharacter.MarineWounded);
+        body.Part("Boots", PropModels.Boots).LocalPosition = new(0.7f, 0, 0.5f);
         scripts.Add<FallPointQuestMessage>(script => script.quest = Id);
         scripts.Add<FallPointHeroSpawner>(script =>
         {

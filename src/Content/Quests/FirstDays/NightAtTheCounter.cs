@@ -6,7 +6,8 @@ namespace Tavrel.Content.Quests;
 /// <summary>They queue at the door, since this is a post office. One woman has her own key.</summary>
 internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
 {
-    private const float Night = 0.93f, Morning = 0.3f;
+    private const float Night = 0.93f, Morning = 0.3f, Whole = 90;
+    private const int SecondsToBreathe = 30;
 
     /// <summary>Beside an open box, the same button puts things into that.</summary>
     private static bool CanFillPocket() => InventoryManager.GetCurrentSkillbarItem() == null && InventoryWindow.Instance?.Beside == null;
@@ -14,13 +15,16 @@ internal sealed class NightAtTheCounter() : GuidedStory(NightCounter)
     protected override void Write()
     {
         StartsInFirstDays(order: 40);
-        OnStart(new MessageQuestAction("YourDefenseActivated"), new SetCurrentTimeOfDayQuestAction(Night));
+        OnStart(new MessageQuestAction("YourDefenseActivated"));
 
+        // Night falls when he is ready for it.
         In(SceneName.Home);
-        var road = At(-20, -5);
+        var road = At(-25, -4.8f);
         HintedInBag(Talk("ComeToRick", Resident(Rick)), Heal_Bandages, "Move", "Pocket", CanFillPocket)
-            .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn");
+            .Sends("YourDefense_ComeToRick").ThenSends("YourDefense_Spawn")
+            .OnDone(new SetCurrentTimeOfDayQuestAction(Night));
         WithBandages(Defend("FirstCustomers", road, (Trade.Clerk, 2)));
+        WithBandages(Or(Pause("Breathe", SecondsToBreathe), () => GameManager.Instance!.HP >= Whole));
         WithBandages(Defend("KillAll", road, Breed.NightGuest)).ThenSends("StakesDestroyed");
 
         OnSuccess(new SetCurrentTimeOfDayQuestAction(Morning));

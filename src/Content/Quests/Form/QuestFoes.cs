@@ -5,6 +5,21 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 {
     private const float Spread = 2.5f;
 
+    /// <summary>
+    /// Whoever has died wakes with nothing on. Those who come for him stay away for so many seconds, or until he comes so near to where
+    /// they wait.
+    /// </summary>
+    private const float Respite = 60, MeetsThemWithin = 8;
+
+    private static readonly PerRun<double> respiteEnd = new(() => 0);
+    private static readonly PerRun<bool> isTold = new(() => false);
+
+    public static bool IsRespite => GameTime.Now < respiteEnd.Value;
+
+    /// <summary>They stay away, and the hero has gone to meet them.</summary>
+    public bool AreMet => hunts && Spot.IsHere && IsWanted && PlayerMainCharacterController.Instance is { IsDead: false } hero
+        && Spot.Find() is { } centre && Vector3.Distance(hero.Position, centre) < MeetsThemWithin;
+
     /// <summary>All enemies who are on their feet in the open place, whoever has brought them.</summary>
     public static int Standing =>
         LocationSettings.Instance?.EnemyBaseControllers.Count(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false }) ?? 0;
@@ -15,8 +30,22 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public IEnumerable<EnemyCharacterController> Living =>
         World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestName == Story.Id && !enemy.IsDead);
 
+    public static void BeginRespite()
+    {
+        respiteEnd.Value = GameTime.Now + Respite;
+        isTold.Value = false;
+    }
+
+    public static void EndRespite() => respiteEnd.Value = 0;
+
     public override void Put()
     {
+        if (hunts && IsRespite)
+        {
+            Withdraw();
+            return;
+        }
+
         int placed = Story.Running!.GetCounter(node)!.Value + Living.Count();
         if (placed < Count && Spot.Find() is { } centre)
         {
@@ -25,6 +54,20 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         }
         if (!hunts) return;
         foreach (var enemy in Living) enemy.movementController?.SearchRange = StartHunting.FarSearchRange;
+    }
+
+    /// <summary>They are put back when the respite ends.</summary>
+    private void Withdraw()
+    {
+        foreach (var enemy in Living.ToArray())
+        {
+            enemy.Object.Get<ISaveable>()?.Remove();
+            enemy.Object.Destroy();
+        }
+
+        if (isTold.Value) return;
+        isTold.Value = true;
+        Status.Instance?.AddQuestMessage("Quest/Respite");
     }
 
     private void Spawn(string template, Vector3 centre)

@@ -6,15 +6,22 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class QuestStage : Component, IQuestListener
 {
-    private const string Arrived = "LocationManagerLoaded";
+    private const string Arrived = "LocationManagerLoaded", Hero = "Hero";
 
     private readonly List<SceneObject> marks = [];
-    private Routine? due;
+    private Routine? due, respite;
     private bool hasArrived;
 
     public void Heard(QuestMessage message)
     {
         hasArrived |= message.Name == Arrived;
+        if (message.Name == Hero)
+        {
+            respite?.Stop();
+            QuestFoes.BeginRespite();
+            respite = StartRoutine(CallFoesBack());
+            return;
+        }
         due ??= StartRoutine(ArrangeSoon());
     }
 
@@ -22,6 +29,7 @@ internal sealed class QuestStage : Component, IQuestListener
     {
         foreach (string message in (string[])[Arrived, "SaveInventory", QuestMessages.StateChanged, QuestMessages.Deleted])
             QuestBus.Listen(this, message);
+        QuestBus.Listen(this, Hero, "Ressurect");
     }
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
@@ -32,6 +40,17 @@ internal sealed class QuestStage : Component, IQuestListener
         yield return Wait.Frame;
         due = null;
         if (LocationManager.Instance is { isInitializationCompleted: true } && LocationLoader.Instance is not { IsWorked: true }) Arrange();
+    }
+
+    private IEnumerator<Wait> CallFoesBack()
+    {
+        while (QuestFoes.IsRespite)
+        {
+            yield return Wait.Seconds(0.5f);
+            if (LocationLoader.Instance is not { IsWorked: true } && QuestBook.Stories.Any(story => story.Things.OfType<QuestFoes>().Any(foes => foes.AreMet)))
+                QuestFoes.EndRespite();
+        }
+        due ??= StartRoutine(ArrangeSoon());
     }
 
     private void Arrange()

@@ -31,6 +31,14 @@ internal static class PropModels
         return kit.Paint(Brass).Box(new(DoorWidth - 0.08f, 1.05f, 0.06f), new(0.18f, 0.22f, 0.08f), 0.02f);
     }, loose: true);
 
+    /// <summary>A pair, side by side, as one leaves them before a door.</summary>
+    public static readonly Model Boots = new(() =>
+    {
+        var kit = new MeshKit(18).Paint(Leather);
+        return kit.Both(() => kit.Box(new(0.09f, 0.06f, 0.05f), new(0.12f, 0.12f, 0.3f), 0.03f, 0.92f)
+            .Box(new(0.09f, 0.2f, -0.03f), new(0.12f, 0.24f, 0.14f), 0.03f));
+    }, loose: true);
+
     public static readonly Model Heap = new(() => new MeshKit(5).Paint(Humus, 0.12f).Blob(new(0, 0.05f, 0), new(1.2f, 0.6f, 1.9f), 0.2f)
         .Paint(Heartwood).Tube(new(0.3f, 0.2f, 0.3f), new(0.5f, 1.3f, 0.45f), 0.025f, 0.025f, 5).Box(new(0.5f, 1.3f, 0.45f), new(0.2f, 0.04f, 0.04f))
         .Paint(Steel).Box(new(0.31f, 0.3f, 0.31f), new(0.22f, 0.26f, 0.03f)), loose: true);

@@ -12,7 +12,12 @@ internal sealed class ItCoughs() : TonysQuest(QuestId, level: 10, after: ASwapOn
     protected override void Tell(QuestThing tony)
     {
         var hole = At(-10.6f, 9.6f, turn: 20);
-        var inHole = Extra(hole, place => Frank(place - new Vector3(0, 0.15f, 0), hole.Turn, Postures.Seated));
+        var inHole = Extra(hole, place =>
+        {
+            var frank = Frank(place - new Vector3(0, 0.15f, 0), hole.Turn, Postures.Seated);
+            frank.Part("Engine", TonysProps.BuriedEngine);
+            return frank;
+        });
         var inQueue = Extra(At(22.6f, -10.6f), place => Frank(place, 60, Idles.Sway));
         var pit = Scenery(ColdBeach.Pit, hole);
         inHole.Vanishes = pit.Vanishes = true;

@@ -15,6 +15,10 @@ internal static class TonysProps
             .Paint(Paper).Cuboid(x, 0, 1.8f, 0.71f, 0.05f, 0.14f));
     }, loose: true);
 
+    /// <summary>Of the mail boat, as far as it sticks out of the sand. The right height to sit on.</summary>
+    public static readonly Model BuriedEngine = new(() => new MeshKit(2306).Paint(Iron).Cuboid(0, 0, -0.04f, 0.5f, 0.34f, 0.44f, 0.04f)
+        .Paint(Red * 0.8f).Cuboid(0, 0.34f, -0.04f, 0.42f, 0.07f, 0.36f, 0.02f), loose: true);
+
     /// <summary>With the lines of its court, and the score.</summary>
     public static readonly Model VolleyballNet = new(() =>
     {

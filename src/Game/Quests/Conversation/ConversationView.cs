@@ -8,8 +8,12 @@ public sealed class ConversationView : Component
     private const int LinesRemembered = 80;
     private const float HeroSideShift = 600, GhostOpacity = .5f;
 
+    /// <summary>What is pressed right after words have appeared was meant for the fight or the window before them.</summary>
+    private const double DeafFor = 0.4, DeafAtMost = 1.2;
+
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
+    private double appearedAt, lastIgnored;
     private Action? next;
 
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
@@ -31,6 +35,7 @@ public sealed class ConversationView : Component
     {
         next = onContinue;
         current = null;
+        Appear();
         earlierLines.Content.Object.DestroyChildren();
         historyPanel.SetActive(false);
         card.Show(null);
@@ -62,6 +67,7 @@ public sealed class ConversationView : Component
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
         answers.DestroyChildren();
+        if (buttons.Count > 0) Appear();
         foreach (var (index, content) in buttons.Index())
             answers.Put<Button>($"Answer {index + 1}", button =>
             {
@@ -69,7 +75,10 @@ public sealed class ConversationView : Component
                 button.Text = content.Text;
                 button.Icon = content.Picture;
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
-                button.Clicked = () => chosen(content);
+                button.Clicked = () =>
+                {
+                    if (Listens()) chosen(content);
+                };
             }).Area.Preferred = new(-1, 60);
 
         bool hasEarlier = earlierLines.Content.Object.Children.Count > 0;
@@ -82,7 +91,7 @@ public sealed class ConversationView : Component
 
     public void Continue()
     {
-        if (CloseBtn.Object.IsActiveSelf) next?.Invoke();
+        if (CloseBtn.Object.IsActiveSelf && Listens()) next?.Invoke();
     }
 
     /// <summary>What was said lately, in this conversation and those before it.</summary>
@@ -92,6 +101,21 @@ public sealed class ConversationView : Component
         if (!historyPanel.IsActiveSelf) return;
         AlertTextTemplate.Fill(historyLines.Content.Object, history, isActive: true);
         ScrollToEnd(historyLines);
+    }
+
+    private void Appear()
+    {
+        appearedAt = GameTime.RealNow;
+        lastIgnored = double.MinValue;
+    }
+
+    /// <summary>Whoever goes on hammering the key of a fight is waited for, but not for long.</summary>
+    private bool Listens()
+    {
+        double now = GameTime.RealNow, shownFor = now - appearedAt;
+        if (shownFor >= DeafFor && (shownFor >= DeafAtMost || now - lastIgnored >= DeafFor)) return true;
+        lastIgnored = now;
+        return false;
     }
 
     private static void ScrollToEnd(ScrollView view)
