@@ -21,6 +21,10 @@ internal sealed partial class Portrait
                 Both(SKColor.Parse("#ECE8DA"), "M180 330l42 44-26 26-24-52z");
                 Both(Light(cloth, .14f), "M174 342l-34 30 18 34-10 14 74 100v-20z");
                 break;
+            case "plain":
+                Both(trim, "M166 340q14 52 56 60v-16q-34-8-42-50z");
+                Fill(Dark(skin, .12f), "M180 334q8 42 42 50 34-8 42-50-42 46-84 0z");
+                break;
             case "uniform":
                 Both(Light(cloth, .14f), "M180 328l42 48-34 30-26-52z");
                 Both(trim, "M86 382l60-26 7 16-60 26z");

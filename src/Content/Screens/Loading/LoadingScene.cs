@@ -71,9 +71,9 @@ internal static class LoadingScene
         loader.MassagePanel = recess.Object;
         recess.Area.Clips = true;
         recess.Put<Surface>("Spot", spot => spot.Kind = SurfaceKind.Spot).Area.At(20, 0, 240, 230);
-        loader.Owen = Speaker("owen", "NPCs/Owen", 220, 260, 0);
-        loader.Jill = Speaker("jill", "NPCs/Adventurer", 220, 260, 0);
-        loader.Hero = Speaker("hero", "NPCs/Hero", 290, 595, 6);
+        loader.Owen = Speaker(TypeCharacter.Owen);
+        loader.Jill = Speaker(TypeCharacter.Adventurer);
+        loader.Hero = Speaker(TypeCharacter.Hero);
         loader.messageTextComponent =
             recess.Put<Label>("Text", text =>
             {
@@ -83,12 +83,14 @@ internal static class LoadingScene
             });
         loader.messageTextComponent.Area.At(310, 92, 800, 110);
 
-        SceneObject Speaker(string picture, string name, float width, float height, float top)
+        SceneObject Speaker(TypeCharacter who)
         {
-            var speaker = recess.Put<Label>(picture, label => { label.Term = name; label.Style = TextStyle.Heading; label.Color = Palette.Amber; });
-            speaker.Area.At(310, 50, 400, 32);
-            speaker.Put<Picture>("Portrait", face => { face.Image = picture; face.Style = PictureStyle.Person; })
-                .Area.At(-170 - width / 2, top - 50, width, height);
+            const float left = 310, top = 50, width = 220;
+            var speaker =
+                recess.Put<Label>($"{who}", label => { label.Term = $"NPCs/{who}"; label.Style = TextStyle.Heading; label.Color = Palette.Amber; });
+            speaker.Area.At(left, top, 400, 32);
+            speaker.Put<Picture>("Portrait", face => { face.Image = Speakers.PictureOf(who); face.Style = PictureStyle.Person; })
+                .Area.At(140 - width / 2 - left, 4 - top, width, width * Portrait.Height / Portrait.Width);
             return speaker.Object;
         }
     }
