@@ -21,7 +21,7 @@ internal sealed unsafe class ParticleRenderer
     {
         public ParticleStyle Kind;
         public Vector3 Place, Speed;
-        public float Age, Size, Depth;
+        public float Age, Size, Depth, Form;
     }
 
     private readonly List<Particle> alive = new(Limit);
@@ -89,7 +89,7 @@ internal sealed unsafe class ParticleRenderer
             alive.Add(new Particle
             {
                 Kind = kind, Size = kind.Flat > 0 ? 1 : 1 + Dice() * 0.35f, Place = place + spread * 0.25f,
-                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f,
+                Speed = push + spread + Vector3.UnitY * kind.Rise * (1 + Dice() * 0.3f), Age = random.NextSingle() * 0.1f, Form = random.NextSingle(),
             });
         }
     }
@@ -116,18 +116,36 @@ internal sealed unsafe class ParticleRenderer
         World.FindAll(lines);
         foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
         for (int i = 0; i < alive.Count; i++)
-            CollectionsMarshal.AsSpan(alive)[i].Depth = alive[i].Kind.Flat > 0 ? 999 : Vector3.Dot(alive[i].Place, view.Look);
+            CollectionsMarshal.AsSpan(alive)[i].Depth =
+                alive[i].Kind is { Flat: > 0 } lying ? lying.Soaks ? 1000 : 999 : Vector3.Dot(alive[i].Place, view.Look);
         alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
-        foreach (ref var p in CollectionsMarshal.AsSpan(alive)) Add(p, view, p.Kind.Glows ? 1 : p.Kind.Flat > 0 ? shade : daylight);
+        int soaked = corners, dry = corners;
+        foreach (ref var p in CollectionsMarshal.AsSpan(alive))
+        {
+            Add(p, view, p.Kind.Glows || p.Kind.Soaks ? 1 : p.Kind.Flat > 0 ? shade : daylight);
+            if (p.Kind.Soaks) dry = corners;
+        }
         if (corners == 0) return;
 
-        program.Use();
-        program.Set("camera", view.Matrix);
         fixed (Corner* data = vertices) Rlgl.UpdateVertexBuffer(buffer, data, corners * sizeof(Corner), 0);
         Rlgl.DisableDepthMask();
-        Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArray(0, corners);
+        if (dry > soaked) Send(view, soaked, dry, soaks: true);
+        if (soaked > 0) Send(view, 0, soaked);
+        if (corners > dry) Send(view, dry, corners);
         Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>The marks in the alpha channel stay.</summary>
+    private void Send(in CameraView view, int from, int to, bool soaks = false)
+    {
+        Rlgl.SetBlendFactorsSeparate(soaks ? Rlgl.DST_COLOR : Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ZERO, Rlgl.ONE,
+            Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate); // lets go of the program and the array
+        program.Use();
+        program.Set("camera", view.Matrix);
+        program.Set("soaks", soaks ? 1f : 0);
+        Rlgl.EnableVertexArray(array);
+        Rlgl.DrawVertexArray(from, to - from);
     }
 
     private void Add(in Particle p, in CameraView view, float light)
@@ -153,12 +171,12 @@ internal sealed unsafe class ParticleRenderer
                 x = Vector3.Normalize(Vector3.Cross(y, view.Look)) * size;
             }
         }
-        Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour);
+        Square(place - x - y, place + x - y, place + x + y, place - x + y, p.Kind.Soft, colour, p.Kind.Ragged, p.Form);
     }
 
-    private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float endless = 1)
+    private void Square(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float soft, Vector4 colour, float ragged = 0, float form = 0, float endless = 1)
     {
-        Corner A(Vector3 place, float x, float y) => new() { Place = place, Shape = new(x, y * endless, soft, 0), Colour = colour };
+        Corner A(Vector3 place, float x, float y) => new() { Place = place, Shape = new(x, y * endless, soft, ragged > 0 ? ragged + MathF.Floor(form * 64) : 0), Colour = colour };
         if (corners + 6 > Capacity) return;
         vertices[corners++] = A(a, -1, -1);
         vertices[corners++] = A(b, 1, -1);

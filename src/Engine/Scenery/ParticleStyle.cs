@@ -22,6 +22,12 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>Lies on the ground as a mark so many times as long as it is wide, along the way it was pushed: prints, stains.</summary>
     public float Flat { get; init; }
 
+    /// <summary>How far the edge runs in and out, as a part of the size: 0 is round. No two are alike.</summary>
+    public float Ragged { get; init; }
+
+    /// <summary>Colours the ground in whatever light that has, instead of covering it: what has dried there. Its colours are tints.</summary>
+    public bool Soaks { get; init; }
+
     public static readonly ParticleStyle Fire = new(Paints.Flame * 1.1f, Paints.Ember, 0.20f, 0.03f, 0.7f)
         { Alpha = 0.95f, Soft = 0.25f, Rise = 1.5f, Spread = 0.16f, Glows = true };
     public static readonly ParticleStyle Spark = new(Paints.Flame, Paints.Ember, 0.022f, 0.012f, 1.6f)
@@ -46,9 +52,9 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     {
         Alpha = 0.28f, Soft = 0.35f, Flat = 2.2f, Spread = 0,
     };
-    public static readonly ParticleStyle Stain = new(Paints.Blood * 0.75f, Paints.Blood * 0.55f, 0.14f, 0.30f, 14)
+    public static readonly ParticleStyle Stain = new(Paints.Rgb(0xB8382C), Paints.Rgb(0x9A3F2C), 0.18f, 0.38f, 14)
     {
-        Alpha = 0.7f, Soft = 0.15f, Flat = 1.1f, Spread = 0.2f,
+        Alpha = 0.85f, Soft = 0.12f, Flat = 1.1f, Spread = 0.2f, Ragged = 0.5f, Soaks = true,
     };
     public static readonly ParticleStyle Rain = new(Paints.Rgb(0xE0ECF4), Paints.Rgb(0xE0ECF4), 0.016f, 0.016f, 0.6f)
         { Alpha = 0.7f, Soft = 0.3f, Rise = -13, Spread = 0.4f, Streak = 0.03f };

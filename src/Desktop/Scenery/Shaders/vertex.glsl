@@ -90,6 +90,9 @@ void main()
     world = place;
     normal = facing.xyz;
     signal = vec4(traits.xzw, 0.0);
+#ifdef PLAIN
+    signal.w = facing.w;
+#endif
 #if defined(CREATURE) || defined(PLAIN)
     vec3 here = vec3(traits.y, facing.w, 0.0);
 #else
