@@ -64,7 +64,7 @@ internal static class TournamentWindows
             button => { button.Icon = "pencil"; button.Term = "Tournament/Rename"; button.Clicked = popup.ShowNicknamePopup; })
             .Area.Place(Side.Right, -20, 0, 170, Sizes.Button);
 
-        Text(popup, "TopPlayers", TextStyle.Overline, Palette.AmberLit, Gap.Inside, 270, inner, 26);
+        Text(popup, BackEnd.IsRemote ? "TopPlayers" : "TopStaff", TextStyle.Overline, Palette.AmberLit, Gap.Inside, 270, inner, 26);
         Leaderboard(popup, 294, inner, 392);
 
         Text(popup, "RewardsTop3", TextStyle.Overline, Palette.AmberLit, Gap.Inside, 694, inner, 26);

@@ -95,8 +95,7 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
         if (nickname.Length is < ShortestNickname or > LongestNickname || !Players.IsPlainName(nickname))
             throw new BadRequest($"A nickname is {ShortestNickname} to {LongestNickname} letters, digits, blanks, dots or dashes");
         players.See(id, request.Now);
-        if (nickname.StartsWith(PracticeRivals.Name, StringComparison.OrdinalIgnoreCase) || !players.SetNickname(id, nickname))
-            return Reply.Error("That name is taken.");
+        if (!players.SetNickname(id, nickname)) return Reply.Error("That name is taken.");
         names.Remove(id);
         return Reply.Json(new { status = "ok", nickname });
     }
