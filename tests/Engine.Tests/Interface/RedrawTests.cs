@@ -44,6 +44,16 @@ public class RedrawTests : Stage
     }
 
     [Fact]
+    public void What_only_touches_the_edge_of_the_screen_is_not_painted()
+    {
+        using var overlay = new Overlay(100, 100);
+        overlay.Redraw(_ => { });
+        overlay.Invalidate(new(100, 10, 120, 20));
+        overlay.Invalidate(new(10, -20, 30, 0));
+        Assert.Empty(overlay.Redraw(_ => { }));
+    }
+
+    [Fact]
     public void Only_what_changed_is_painted_again()
     {
         var label = Canvas.Put<Label>("Clock", label => label.Text = "16:42");

@@ -89,6 +89,40 @@ public class WidgetTests : Stage
     }
 
     [Fact]
+    public void Escape_leaves_a_field_or_does_at_once_what_a_button_of_the_window_says_it_does()
+    {
+        var window = Canvas.Put<Panel>("Window");
+        window.AddClose(() => heard.Add("closed"));
+        var field = window.Put<InputField>("Name");
+        field.Focus();
+        Tap(Key.Escape);
+        Assert.Equal((0, false), (heard.Count, field.HasFocus));
+
+        window.Put<Button>("Cancel", button => button.Key = Key.Escape);
+        field.Focus();
+        Tap(Key.Escape);
+        Assert.Equal(["closed"], heard);
+    }
+
+    [Fact]
+    public void What_a_window_puts_under_a_resting_pointer_is_explained_once_that_moves()
+    {
+        Point(Canvas);
+        var window = Canvas.Put<Panel>("Window");
+        window.Area.Fill();
+        window.AddClose(() => { });
+        window.Object.Add<Tooltip>(tip => tip.Text = "What it is");
+        bool IsExplained()
+        {
+            for (int i = 0; i < 50; i++) Frame();
+            return World.FindObject("Tooltip")?.Child("Plate")?.IsActive == true;
+        }
+        Assert.False(IsExplained());
+        Point(Canvas, left: .4f);
+        Assert.True(IsExplained());
+    }
+
+    [Fact]
     public void A_long_list_scrolls_by_wheel_by_drag_and_to_what_has_the_focus()
     {
         var view = Canvas.Put<ScrollView>("List");

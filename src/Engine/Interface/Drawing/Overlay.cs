@@ -34,7 +34,7 @@ public sealed class Overlay : IDisposable
         if (area.IsEmpty) return;
         var mark = SKRectI.Ceiling(area, outwards: true);
         mark.Intersect(new SKRectI(0, 0, Width, Height));
-        if (mark.IsEmpty) return;
+        if (mark.Width <= 0 || mark.Height <= 0) return; // what only touches the edge has a place and no size
 
         // Areas that touch become one, so that nothing is drawn twice.
         for (int i = stale.Count - 1; i >= 0; i--)

@@ -54,6 +54,7 @@ public sealed class FocusRouter
         windows.RemoveAll(known => known.Window == null || known.Window == window);
         windows.Add((window, close));
         Current = null;
+        InterfaceSystem.Current.Pointer.IsResting = true;
     }
 
     /// <summary>It is no window any more, though its object may still be on.</summary>

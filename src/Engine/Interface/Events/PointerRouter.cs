@@ -25,6 +25,9 @@ public sealed class PointerRouter(InterfaceSystem system)
 
     public bool IsOverInterface => under.Count > 0;
 
+    /// <summary>It has not moved since a window was opened: what lies under it came there by itself, and the player doesn't ask about it.</summary>
+    public bool IsResting { get; internal set; }
+
     /// <summary>Whether what lies on an object hangs on the pointer at the moment.</summary>
     internal bool Carries(SceneObject from)
     {
@@ -40,6 +43,7 @@ public sealed class PointerRouter(InterfaceSystem system)
     {
         var delta = Controls.Pointer - position;
         position = Controls.Pointer;
+        if (delta != Vector2.Zero) IsResting = false;
         if (delta != Vector2.Zero && system.Focus.Current is Slot) system.Focus.Current = null; // among slots, the player's eye follows his hand
         if (delta != Vector2.Zero || seen != system.Changes) Look();
         foreach (var pointer in buttons)
@@ -79,6 +83,7 @@ public sealed class PointerRouter(InterfaceSystem system)
 
     private void Press(PointerEvent pointer)
     {
+        IsResting = false;
         system.Focus.PointerPressed(pointer);
         if (under.Count > 0) Controls.Take(pointer.Button); // the world below does not feel it
         if (pointer.Under == null) return;

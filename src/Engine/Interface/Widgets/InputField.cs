@@ -61,13 +61,18 @@ public sealed class InputField : Control
         if (Controls.IsHit(Key.Escape) || Controls.IsHit(Key.Enter) || Controls.IsHit(Key.PadEnter) || Controls.IsHit(Key.Tab))
         {
             bool isDone = Controls.IsHit(Key.Enter) || Controls.IsHit(Key.PadEnter);
-            foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Enter, Key.PadEnter, Key.Tab]) Controls.Take(key);
             InterfaceSystem.Current.Focus.Current = null;
+            if (Controls.IsHit(Key.Escape) && IsEscapePromised) return false;
+            foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.Enter, Key.PadEnter, Key.Tab]) Controls.Take(key);
             if (isDone) Submitted.Call(this, text);
             return true;
         }
         return false; // up, down and the gamepad lead out of it
     }
+
+    /// <summary>A button of the window shows the key, so the first press has to do what the button says.</summary>
+    private static bool IsEscapePromised => InterfaceSystem.Current.Focus.TopWindow?.GetAllInChildren<Button>(activeOnly: true)
+        .Exists(static button => button.ShownKey == Key.Escape) == true;
 
     protected internal override void Paint(Painter painter, SKRect box)
     {

@@ -16,6 +16,7 @@ public sealed class Tooltip : Component, IHoverTarget
 
     private IEnumerator<Wait> Wait()
     {
+        while (InterfaceSystem.Current.Pointer.IsResting) yield return Objects.Wait.Frame;
         yield return Objects.Wait.RealSeconds(Delay);
         if (Text.Length == 0) yield break;
         var label = shared.Value.OrNone() ?? (shared.Value = Make());

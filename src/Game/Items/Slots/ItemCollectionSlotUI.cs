@@ -17,8 +17,9 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     /// <summary>The slot under the pointer.</summary>
     public static ItemCollectionSlotUI? currentlyHoveringSlot => hovered.Value;
 
-    /// <summary>The slot that the player has his eye on: the one with the focus, or else the one under the pointer.</summary>
-    public static ItemCollectionSlotUI? Regarded => InterfaceSystem.Current.Focus.Current?.Object.Get<ItemCollectionSlotUI>() ?? hovered.Value;
+    /// <summary>The slot that the player has his eye on: the one with the focus, or else the one to which he has moved the pointer.</summary>
+    public static ItemCollectionSlotUI? Regarded => InterfaceSystem.Current.Focus.Current?.Object.Get<ItemCollectionSlotUI>()
+        ?? (InterfaceSystem.Current.Pointer.IsResting ? null : hovered.Value);
 
     public ItemCollectionBase? itemCollection { get; set; }
     public uint index { get; set; }
