@@ -3,7 +3,7 @@ namespace Tavrel.Content.Screens;
 /// <summary>The pointer's arrow. It circles the hero on the screen, where no wall or tree can hide it.</summary>
 internal sealed class PointerArrow : Component
 {
-    private const float Size = 92, Radius = 124, Lift = 46, LeastTurn = 2;
+    private const float Size = 92, Radius = 124, Lift = 46, LeastTurn = 2, Step = 8, Farthest = 320;
 
     private SceneObject pointer = null!;
     private float angle;
@@ -23,11 +23,30 @@ internal sealed class PointerArrow : Component
     {
         if (Camera.Main is not { } camera) return;
         var way = Vector2.Normalize(camera.ToScreen(pointer.Position + pointer.Forward) - camera.ToScreen(pointer.Position));
-        Object.Need<TutorialMapArrowController>().dPos = new(way.X * Radius - Size / 2, Lift + way.Y * Radius - Size / 2);
+        Object.Need<TutorialMapArrowController>().dPos = BesideThePrompt(camera, way);
         float now = MathF.Atan2(way.X, way.Y) / Euler.Degree;
         if (MathF.Abs(now - angle) < LeastTurn) return;
         angle = now;
         Object.Need<CustomGraphic>().Redraw();
+    }
+
+    /// <summary>The arrow goes as far out as it must not to cover the key of what is at hand.</summary>
+    private Vector2 BesideThePrompt(Camera camera, Vector2 way)
+    {
+        var canvas = Object.Parent!.Area();
+        var hero = canvas.ToLocal(camera.ToScreen(pointer.Position));
+        var prompt = SKRect.Empty;
+        if (Status.Instance?.UsePrompt is { IsActive: true, Area: var area })
+        {
+            Vector2 low = canvas.ToLocal(area.ToScreen(default)), high = canvas.ToLocal(area.ToScreen(area.Size));
+            prompt = new(low.X, low.Y, high.X, high.Y);
+        }
+        for (float radius = Radius; ; radius += Step)
+        {
+            var place = new Vector2(way.X * radius - Size / 2, Lift + way.Y * radius - Size / 2);
+            var at = hero + place;
+            if (radius >= Farthest || !prompt.IntersectsWith(SKRect.Create(at.X, at.Y, Size, Size))) return place;
+        }
     }
 
     private void Draw(Painter painter, SKRect box) => painter.MapArrow(box.MidX, box.MidY, Size * 0.72f, angle, Palette.Energy);

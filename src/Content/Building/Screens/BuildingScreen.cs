@@ -30,9 +30,7 @@ internal static class BuildingScreen
         builder.buildingHint = Hint(canvas);
         builder.exitLocationPopup = ExitPopup(canvas);
         hub.resourceTip = Tip(root.Put<Canvas>("Tips", tips => tips.Order = 200).Object);
-        status.energyBuff =
-            hud.Put<Label>("EnergyBuff", label => { label.Style = TextStyle.Count; label.Color = Palette.Energy; label.IsOnWorld = true; });
-        status.energyBuff.Area.At(Gap.Screen + 398, Gap.Screen + 59, 80, 24);
+        status.energyBuff = HudScreen.EnergyBadge(status);
         root.SetActive(true);
         status.CheckEnergyBuff();
     }

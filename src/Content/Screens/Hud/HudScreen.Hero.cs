@@ -7,15 +7,16 @@ public static partial class HudScreen
 {
     private const float ProgressWidth = 388;
 
-    /// <summary>Health, food and water, as the map of the world shows them.</summary>
-    public static void Vitals(SceneObject canvas, float top)
+    /// <summary>Health, food and water, as the map of the world shows them: in a row along its lower edge.</summary>
+    public static void Vitals(SceneObject canvas, float height)
     {
-        var corner = new SceneObject("Needs", canvas).Area().At(Edge, top, 140, 228).Object;
+        const float step = 118;
+        var corner = new SceneObject("Needs", canvas).Area().Place(Side.Bottom, -110, 0, 3 * step, height).Object;
         corner.Add<UIMapFoodWater>(needs =>
         {
-            needs.health = Dial(corner, "Health", "heart", Palette.Health, 0, 160);
-            needs.hunger = Dial(corner, "Hunger", "food", Palette.Food, 0, 80);
-            needs.water = Dial(corner, "Water", "water", Palette.Water, 0, 0);
+            needs.health = Dial(corner, "Health", "heart", Palette.Health, 0, (height - 50) / 2, 50);
+            needs.hunger = Dial(corner, "Hunger", "food", Palette.Food, step, (height - 50) / 2, 50);
+            needs.water = Dial(corner, "Water", "water", Palette.Water, 2 * step, (height - 50) / 2, 50);
         });
     }
 
@@ -44,7 +45,7 @@ public static partial class HudScreen
         status.PercentHeroThirsty = Dial(ui, "Water", "water", Palette.Water, 240, 34);
     }
 
-    private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y)
+    private static NeedDial Dial(SceneObject ui, string name, string icon, SKColor color, float x, float y, float size = 68)
     {
         var dial = ui.Put<Gauge>(name, gauge =>
         {
@@ -53,11 +54,11 @@ public static partial class HudScreen
             gauge.Color = color;
             gauge.Max = 100;
         });
-        dial.Area.Place(Side.BottomLeft, x, y, 68, 68);
+        dial.Area.Place(Side.BottomLeft, x, y, size, size);
         Explain(dial, "Hud/" + name);
         var percent = Words(dial, "Percent", TextStyle.Count, Side.Left);
         percent.IsOnWorld = true;
-        percent.Area.Place(Side.Left, 76, 0, 60, 26);
+        percent.Area.Place(Side.Left, size + 8, 0, 60, 26);
         return new(dial, percent);
     }
 
@@ -98,6 +99,17 @@ public static partial class HudScreen
         status.buttonPerksNewLevel.Area.At(0, 0, ProgressWidth, Sizes.Button);
         status.buttonPerksNewLevel.Object.SetActive(false);
         Boosters(ui, below.Object);
+    }
+
+    /// <summary>Between the energy and its figure, for which the bar makes room.</summary>
+    public static Label EnergyBadge(Status status)
+    {
+        var energy = status.EnergySlider!;
+        energy.Area.At(120, 66, 104, 10);
+        var badge = energy.Object.Parent!.Put<Label>("EnergyBuff", label => { label.Style = figures; label.Color = Palette.Energy; label.TakesPointer = true; });
+        badge.Area.At(232, 59, 56, 24);
+        Explain(badge, "Hud/Rested");
+        return badge;
     }
 
     private static (Gauge Bar, Label Figure) Bar(Surface plate, string name, SKColor color, float most, float top)

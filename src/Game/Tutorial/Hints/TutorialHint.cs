@@ -14,12 +14,16 @@ public readonly record struct Advice(string Control, string Term);
 /// </summary>
 public sealed class TutorialHint : Component
 {
-    private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, Clearance = 30, Margin = 12, TopEdge = 100;
+    private const float SecondsBetweenLooks = 0.2f, Rim = 7, PlateHeight = 46, Clearance = 30, Margin = 12, TopEdge = 100, KeysOfWindows = 66;
+
+    private enum Place { Below, Left, Right, Above }
 
     private static readonly PerRun<List<TutorialHint>> waiting = new(() => []);
 
     private static readonly SKColor ink = SKColor.Parse("#241C10");
 
+    private readonly List<Control> controls = [];
+    private Place side;
     private CustomGraphic ring = null!, plate = null!;
     private Area? target;
     private float untilLook, age;
@@ -107,27 +111,70 @@ public sealed class TutorialHint : Component
             words = text;
             float keyWidth = key.Length > 0 ? Painter.KeyWidth(key) + 8 : 0;
             plate.Area.Size = new(MathF.Ceiling(2 * Margin + keyWidth + Painter.Measure(words, TextStyle.Strong)), PlateHeight);
+            side = FreestSide(target);
             return;
         }
     }
 
-    /// <summary>The words stand below the control if they fit, since what a button is about lies above it.</summary>
     private void Follow(Area control)
     {
-        var screen = Object.Area();
-        Vector2 one = screen.ToLocal(control.ToScreen(Vector2.Zero)), other = screen.ToLocal(control.ToScreen(control.Size));
-        Vector2 low = Vector2.Min(one, other), high = Vector2.Max(one, other);
+        var about = BoxOf(control);
         float rim = MathF.Round(Rim + 2 * MathF.Sin(age * 6));
-        ring.Area.Size = high - low + new Vector2(2 * rim);
-        ring.Area.AnchoredPosition = low - new Vector2(rim);
-        float left = Math.Clamp((low.X + high.X - plate.Area.Width) / 2, Margin, MathF.Max(Margin, screen.Width - plate.Area.Width - Margin));
-        if (low.Y > screen.Height - TopEdge && low.X > screen.Width / 2)
+        ring.Area.Size = new Vector2(about.Width, about.Height) + new Vector2(2 * rim);
+        ring.Area.AnchoredPosition = new(about.Left - rim, about.Top - rim);
+        var place = Beside(about, side);
+        plate.Area.AnchoredPosition = new(place.Left, place.Top);
+    }
+
+    /// <summary>Below the control, since what a button is about lies above it; but elsewhere if the words would cover other controls.</summary>
+    private Place FreestSide(Area control)
+    {
+        controls.Clear();
+        if (InterfaceSystem.Current.Focus.TopWindow is { } top) top.GetAllInChildren(controls, activeOnly: true);
+        else World.FindAll(controls);
+        var about = BoxOf(control);
+        var screen = Object.Area();
+
+        // Below the buttons in the upper right corner stand the task and the card of an item.
+        bool isInCorner = about.Top > screen.Height - TopEdge && about.Left > screen.Width / 2;
+        var best = isInCorner ? Place.Left : Place.Below;
+        int least = isInCorner ? 0 : Covered(best);
+        for (var other = Place.Left; other <= Place.Above && least > 0; other++)
+            if (Covered(other) is var covered && covered < least) (best, least) = (other, covered);
+        return best;
+
+        int Covered(Place side)
         {
-            // Below these stand the task and the card of an item.
-            plate.Area.AnchoredPosition = new(low.X - Clearance / 2 - plate.Area.Width, (low.Y + high.Y - PlateHeight) / 2);
-            return;
+            var words = Beside(about, side);
+            if (words.Left < Margin || words.Top < Margin || words.Right > screen.Width - Margin || words.Bottom > screen.Height - Margin)
+                return int.MaxValue;
+            int covered = Controls.IsInWindow && words.Top < KeysOfWindows ? 1 : 0;
+            foreach (var one in controls)
+                if (one is { IsActive: true, TakesPointer: true } && one.Area.Canvas != null && !one.Object.IsWithin(control.Object)
+                    && !control.Object.IsWithin(one.Object) && BoxOf(one.Area).IntersectsWith(words)) covered++;
+            return covered;
         }
-        bool fitsBelow = low.Y > PlateHeight + 2 * Margin;
-        plate.Area.AnchoredPosition = new(left, fitsBelow ? MathF.Max(Margin, low.Y - Clearance - PlateHeight) : high.Y + Clearance / 2);
+    }
+
+    /// <summary>Where the words stand, with y up, so that the top is the lower edge.</summary>
+    private SKRect Beside(SKRect about, Place side)
+    {
+        float width = plate.Area.Width, room = Object.Area().Width, middle = (about.Top + about.Bottom - PlateHeight) / 2;
+        float left = Math.Clamp(about.MidX - width / 2, Margin, MathF.Max(Margin, room - width - Margin));
+        var (x, y) = side switch
+        {
+            Place.Left => (about.Left - Clearance / 2 - width, middle),
+            Place.Right => (about.Right + Clearance / 2, middle),
+            Place.Above => (left, about.Bottom + Clearance / 2),
+            _ => (left, about.Top - Clearance - PlateHeight),
+        };
+        return SKRect.Create(x, y, width, PlateHeight);
+    }
+
+    private SKRect BoxOf(Area part)
+    {
+        var screen = Object.Area();
+        Vector2 one = screen.ToLocal(part.ToScreen(Vector2.Zero)), other = screen.ToLocal(part.ToScreen(part.Size));
+        return new(MathF.Min(one.X, other.X), MathF.Min(one.Y, other.Y), MathF.Max(one.X, other.X), MathF.Max(one.Y, other.Y));
     }
 }
