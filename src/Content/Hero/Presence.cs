@@ -17,7 +17,7 @@ internal sealed class Presence : Component
         hero = Object.Need<PlayerMainCharacterController>();
         creature = Object.Need<Creature>();
         lamp = new SceneObject("Lamp", Object);
-        lamp.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(0.1f, 1.12f, 0.19f); });
+        lamp.Add<BoneAttachment>(mount => { mount.Bone = Bone.Chest; mount.Place = new(0.05f, 1.13f, 0.155f); });
         lamp.Add<Prop>(prop => { prop.Model = lampModel; prop.CastsShadow = false; });
     }
 

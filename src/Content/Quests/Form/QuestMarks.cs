@@ -74,8 +74,18 @@ internal static class QuestMarks
         protected override void Frame()
         {
             Position = Vector3.Lerp(Position, goal, MathF.Min(1, Catching * GameTime.Delta));
-            Sign.LocalPosition = new(0, Height + Bob * MathF.Sin((float)GameTime.Now * 3), 0);
-            Sign.LocalRotation = Euler.Of((float)(GameTime.Now * DegreesPerSecond % 360));
+            var up = UpOnTheScreen();
+            Sign.LocalPosition = up * (Height + Bob * MathF.Sin((float)GameTime.Now * 3));
+            var lean = Quaternion.Normalize(new(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
+            Sign.LocalRotation = lean * Euler.Of((float)(GameTime.Now * DegreesPerSecond % 360));
+        }
+
+        /// <summary>Towards the edges of the screen, what stands upright would seem to lean outwards.</summary>
+        private Vector3 UpOnTheScreen()
+        {
+            if (Camera.Main is not { } camera) return Vector3.UnitY;
+            var aside = Vector3.Normalize(Vector3.Cross(Position - camera.Position, camera.Object.Up));
+            return Vector3.Normalize(Vector3.UnitY - aside * aside.Y);
         }
     }
 }

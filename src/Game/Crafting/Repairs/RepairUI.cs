@@ -9,7 +9,7 @@ namespace Tavrel.Inventory;
 /// <summary>The window in which the hero pays for the repair of something in the world.</summary>
 public sealed class RepairUI : Component
 {
-    private const string FirstAid = "Quest_Popup/NewMainQuest/CraftFirstAidNew/journal";
+    private const string FirstAid = "Quest_Popup/NewMainQuest/CraftFirstAidNew/";
     private const float QuestIconScale = 1.2f;
 
     private static readonly Dictionary<string, (string Title, string Description)> questTerms = new()
@@ -19,7 +19,7 @@ public sealed class RepairUI : Component
         ["Main_adv_SkeletonsInTheCloset"] =
             ("Quest_Popup/MainQuests/SkeletonsInTheCloset/Agata_title", "Quest_Popup/MainQuests/SkeletonsInTheCloset/journal_02"),
         ["Side_Troglodyte"] = ("Quest_Popup/Side/Troglodyte/RebelTitle", "Quest_Popup/Side/Troglodyte/journal_01"),
-        ["NewMain_CraftFirstAid"] = (FirstAid, FirstAid),
+        ["NewMain_CraftFirstAid"] = (FirstAid + "journal", FirstAid + "words"),
     };
 
     public CraftingCategory? category;
