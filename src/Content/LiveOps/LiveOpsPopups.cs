@@ -12,6 +12,8 @@ internal static class LiveOpsPopups
         Catalogue.Add(DailyRewardPopup.Template, Calendar);
         Catalogue.Add(RewardsPopup.Template, Given);
         Catalogue.Add(BattlePassStartPopup.Template, SeasonMessage);
+        Catalogue.Add(BattlePassStartPopup.NoticeTemplate, SeasonNotice);
+        Catalogue.Add(RewardsPopup.NoticeTemplate, ChristmasBox);
         Catalogue.Add(Ticket, TicketOffice);
     }
 
@@ -62,6 +64,26 @@ internal static class LiveOpsPopups
         popup.message = panel.Words("BattlePass/StartPopupText");
         popup.timer = SeasonScreen.Line(panel, "Timer", TextStyle.Figure, Palette.AmberLit, Side.Center, SKRect.Create(0, 204, 660, 48));
         panel.Buttons().MainButton("OK", "Store/Understood", popup.OnClose);
+        return popup.Object;
+    }
+
+    private static SceneObject SeasonNotice()
+    {
+        var popup = Popup.MakeNotice<BattlePassStartPopup>("SeasonNotice", "BattlePass/Rewards", "calendar", right: 160, out var words);
+        popup.message = words;
+        popup.timer = popup.PutLabel("Timer", TextStyle.Count, Palette.AmberLit, Side.Right, null, _ => { });
+        popup.timer.Area.Place(Side.Right, -20, 0, 130, 30);
+        return popup.Object;
+    }
+
+    private static SceneObject ChristmasBox()
+    {
+        const float cell = 72;
+        var popup = Popup.MakeNotice<RewardsPopup>("RewardsNotice", "Celebrate/NewYear/Title", "gift", right: 2 * cell + 40, out var words);
+        popup.message = words;
+        var cells = popup.Put<Row>("Items", row => { row.Pack(); row.Spacing = 8; row.Alignment = Side.Right; });
+        cells.Area.Place(Side.Right, -16, 0, 2 * cell + 8, cell);
+        popup.addCell = () => StoreTiles.PutCell(cells, "Cell", cell);
         return popup.Object;
     }
 

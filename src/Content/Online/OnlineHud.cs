@@ -8,12 +8,18 @@ internal static class OnlineHud
     private const float Width = 240, Square = 54, Wide = Width - Square - 8;
 
     /// <param name="corner">The point of the screen that it hangs on, with <paramref name="x"/> and <paramref name="y"/>.</param>
-    public static void Put(SceneObject ui, Vector2 corner, float x, float y)
+    public static void Put(SceneObject ui, Vector2 corner, float x, float y) =>
+        Fill(new SceneObject("Online", ui).Area().Place(corner, x, y, Width, 140), new(0, Square + 6));
+
+    /// <summary>Along the lower edge, with the kills to the left of the button.</summary>
+    public static void PutRow(SceneObject ui, float right, float bottom) =>
+        Fill(new SceneObject("Online", ui).Area().Place(Side.BottomRight, right, bottom, Width, Square), new(-Wide - 8, 6));
+
+    private static void Fill(Area block, Vector2 kills)
     {
-        var block = new SceneObject("Online", ui).Area().Place(corner, x, y, Width, 140);
         var saving =
             block.Put<Picture>("SavingToCloud", logo => { logo.Image = "ui-cloud-up"; logo.Object.Add<Tooltip>(tip => tip.Text = "Online/Copy"); });
-        saving.Area.At(Width - 40, Square + 10, 26, 26);
+        saving.Area.At(kills.X < 0 ? kills.X - 36 : Width - 40, kills.Y + 4, 26, 26);
         saving.Object.SetActive(false);
         block.Object.Add<SavingToCloud>().logo = saving;
         if (!BackEnd.IsConfigured) return;
@@ -23,7 +29,7 @@ internal static class OnlineHud
         friends.Area.At(Width - Square, 0, Square, Square);
         friends.Object.Add<Tooltip>(tip => tip.Text = "Friends/Friends");
         PutButton(block);
-        PutPanel(block);
+        PutPanel(block, kills);
     }
 
     private static void PutButton(Area block)
@@ -38,11 +44,11 @@ internal static class OnlineHud
         button.Object.SetActive(false);
     }
 
-    private static void PutPanel(Area block)
+    private static void PutPanel(Area block, Vector2 at)
     {
         var shown = block.Object.Add<TournamentHUDPanel>();
         var plate = block.Put<Surface>("TournamentPanel", plate => plate.Opacity = .74f);
-        plate.Area.At(0, Square + 6, Wide, 42);
+        plate.Area.At(at.X, at.Y, Wide, 42);
         plate.Object.Add<Button>(button =>
             { button.Kind = ButtonKind.Bare; button.TakesFocus = false; button.Clicked = TournamentHUDPanel.OpenLeaderboard; });
         MapHud.Glyph(plate.Object, "skull", Palette.Dust).Area.At(12, 7, 18, 18);

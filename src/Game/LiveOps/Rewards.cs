@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
@@ -29,7 +30,7 @@ internal static class Rewards
 /// <summary>Shows what has just been given. It is delivered and saved before this opens.</summary>
 public sealed class RewardsPopup : BasePopup
 {
-    public const string Template = "UI/RewardsPopup";
+    public const string Template = "UI/RewardsPopup", NoticeTemplate = "UI/RewardsNotice";
 
     public Label message = null!;
     public Func<Item> addCell = null!;
@@ -37,10 +38,19 @@ public sealed class RewardsPopup : BasePopup
     public static void Show(string name, string title, string message, IEnumerable<StoreItem> items)
     {
         var popup = OfferController.Open(Template)!.Need<RewardsPopup>();
-        popup.Object.Name = name;
         popup.Object.Need<Panel>().Term = title;
-        popup.message.Term = message;
-        foreach (var kind in items.GroupBy(entry => entry.item)) popup.addCell().Show(new(kind.Key, kind.Sum(entry => entry.number)));
+        popup.Fill(name, message, items);
+    }
+
+    /// <summary>The same in passing, on the map.</summary>
+    public static void Mention(string name, string message, IEnumerable<StoreItem> items) =>
+        MapNotice.Open<RewardsPopup>(NoticeTemplate).Fill(name, message, items);
+
+    private void Fill(string name, string term, IEnumerable<StoreItem> items)
+    {
+        Object.Name = name;
+        message.Term = term;
+        foreach (var kind in items.GroupBy(entry => entry.item)) addCell().Show(new(kind.Key, kind.Sum(entry => entry.number)));
         AudioManager.AudioPlayOneShot(Audio.Info("reward"));
     }
 }

@@ -5,7 +5,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Tournament;
 
-/// <summary>Which window opens when. Those that open by themselves wait for the map, and for every other popup.</summary>
+/// <summary>Which window opens when. Those that open by themselves wait for a visit to the map on which nothing else has, and for journeys to end.</summary>
 public sealed partial class TournamentController
 {
     /// <summary>A beginner has enough to read.</summary>
@@ -14,7 +14,8 @@ public sealed partial class TournamentController
     private bool _shownOnLaunch;
     private string? offeredPrize;
 
-    private static bool IsQuiet => GameManager.Instance?.CurrentSceneName == SceneName.MapScene && LocationLoader.Instance is not { IsShown: true }
+    private static bool IsQuiet => GameManager.Instance is { CurrentSceneName: SceneName.MapScene, isPopupShown: false }
+        && LocationLoader.Instance is not { IsShown: true } && GlobalMap.GlobalMap.Instance?.GetCurrentLocation() != null
         && InterfaceSystem.Current.Focus.TopWindow == null && OfferController.Instance is { CountActivePopup: 0, HasPendingPopup: false };
 
     /// <summary>A waiting prize comes first, then the invitation until the player has taken part, then the list.</summary>
@@ -37,6 +38,7 @@ public sealed partial class TournamentController
         if (WaitingReward != null && offeredPrize != WaitingReward.week_id)
         {
             offeredPrize = WaitingReward.week_id;
+            GameManager.Instance!.isPopupShown = true;
             ShowUI();
         }
         else if (IsActive && IsTournamentEnabledByConfig() && GameManager.Instance!.LVL >= LevelForInvitations) Invite();
@@ -53,6 +55,7 @@ public sealed partial class TournamentController
         TournamentFlags.Set(TournamentFlags.Welcomed, WeekId);
         TournamentFlags.Set(TournamentFlags.OpenedOnDay, today);
         PlayerPrefsExtend.Flush();
+        GameManager.Instance!.isPopupShown = true;
         ShowUI();
     }
 }

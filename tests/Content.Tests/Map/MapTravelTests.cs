@@ -187,7 +187,7 @@ public sealed class MapTravelTests : OnTheMap
         Assert.Equal(TrustedClock.Now.Date.AddDays(1), TrustedClock.Now.AddSeconds(FreeEnergyController.End - Now + 1), TimeSpan.FromSeconds(1.1));
         State.Energy = 0;
         SetOut("Prop Wood", "Run");
-        game.Until(() => game.Sees("FreeEnergyPopup/OK"), 2);
+        game.Until(() => World.Find<FreeEnergyPopup>() != null, 2);
         game.Until(() => HeroAt == Forest, 4);
     }
 

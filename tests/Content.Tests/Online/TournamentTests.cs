@@ -107,6 +107,30 @@ public class TournamentTests
     }
 
     [Fact]
+    public void A_visit_to_the_map_opens_one_thing_at_most_by_itself()
+    {
+        using var server = new TestServer();
+        using var game = new Playthrough("MapScene", onDisk: true, furnish: () =>
+        {
+            LiveOpsTables.Register();
+            server.Connect();
+        });
+        List<string> opened = [];
+        for (int visit = 0; visit < 3; visit++)
+        {
+            GameManager.Instance!.SaveLVL(3);
+            game.Wait(4);
+            var popup = Assert.Single(World.FindAll<BasePopup>());
+            opened.Add(popup.Name);
+            popup.OnClose();
+            game.Wait(4);
+            Assert.Empty(World.FindAll<BasePopup>());
+            game.Restart("MapScene");
+        }
+        Assert.Equal(["DailyRewardCanvas(Clone)", "StartBattlePassPopup", "TournamentWelcomePopup(Clone)"], opened);
+    }
+
+    [Fact]
     public void Kills_stay_in_their_week_and_a_prize_whose_claim_was_lost_is_not_paid_again()
     {
         using var server = new TestServer(new() { PracticeRivals = true });

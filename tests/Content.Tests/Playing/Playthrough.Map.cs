@@ -45,7 +45,6 @@ internal sealed partial class Playthrough
             if (IsInterrupted()) onTheMap!();
             Map.GlobalMapCameraController.LookAt(location.Position);
             Step();
-            if (Sees("FreeEnergyPopup/OK")) Click("FreeEnergyPopup/OK");
             if (IsInterrupted()) continue;
             Click(location.Key + "Marker");
             Until(() => IsInterrupted()

@@ -19,6 +19,19 @@ internal static class Popup
         ],
     };
 
+    private static readonly StateMachine fading = new()
+    {
+        States =
+        [
+            new(BasePopup.OpenState, new() { Name = BasePopup.OpenState, Seconds = .4f, Moves = Fade }),
+            new(BasePopup.CloseState, new()
+            {
+                Name = BasePopup.CloseState, Seconds = .4f, Moves = static (notice, moment) => Fade(notice, 1 - moment),
+                Events = [(.4f, nameof(BasePopup.OnEndClosePopupAnimation))],
+            }),
+        ],
+    };
+
     /// <summary>The root of a popup's template, with its <see cref="Panel"/> on it; open it with <see cref="OfferController.Open"/>.</summary>
     /// <param name="closes">Whether it has the snap that closes it, and Escape does the same.</param>
     public static T Make<T>(string name, string titleTerm, string icon, float width, float height, bool closes = true) where T : BasePopup, new()
@@ -33,6 +46,28 @@ internal static class Popup
         root.Get<ClosesWithEscape>()?.First = () => root.GetAllInChildren<Control>(activeOnly: true).Find(control => control.Name != "Close");
         return popup;
     }
+
+    /// <summary>A plate above the lower edge of the map. A click on it closes it too.</summary>
+    /// <param name="right">How much of its right side is kept free of words.</param>
+    public static T MakeNotice<T>(string name, string titleTerm, string icon, float right, out Label words) where T : BasePopup, new()
+    {
+        var root = new SceneObject(name).Area().Place(Side.Bottom, 0, MapHud.Shelf + 16, 780, 104).Object;
+        root.Add<Surface>(plate => plate.Opacity = .94f);
+        root.Add<ElementGroup>(group => group.Opacity = 0);
+        root.Add<MapNotice>();
+        var popup = root.Add<T>();
+        popup.animator = root.Add<Animator>(animator => { animator.Controller = fading; animator.UsesRealTime = true; });
+        MapHud.Glyph(root, icon, Palette.AmberLit).Area.At(20, 18, 28, 28);
+        var title = root.Put<Label>("Title", label => { label.Term = titleTerm; label.Style = TextStyle.Strong; label.Color = Palette.AmberLit; });
+        title.Area.At(64, 12, 500, 26);
+        words = root.Put<Label>("Words", label => { label.Style = TextStyle.Caption; label.Wraps = true; label.Alignment = Side.TopLeft; });
+        words.Area.Fill(left: 64, top: 40, right: right, bottom: 8);
+        var ok = root.Put<Button>("OK", all => { all.Kind = ButtonKind.Bare; all.TakesFocus = false; all.Clicked = popup.OnClose; });
+        ok.Area.Fill();
+        return popup;
+    }
+
+    private static void Fade(SceneObject notice, float part) => notice.Need<ElementGroup>().Opacity = part;
 
     private static void Show(SceneObject popup, float part)
     {

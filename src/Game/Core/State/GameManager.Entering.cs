@@ -12,6 +12,9 @@ namespace Tavrel.Game.Core;
 /// <summary>What happens each time a scene has been entered.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>Something has opened by itself since the scene was entered. One is enough for a visit.</summary>
+    public bool isPopupShown { get; set; }
+
     /// <summary>A popup has closed: on the map, the event that it had held back may start.</summary>
     public void StartEventsQuests() => After(0.5f, () =>
     {
@@ -34,7 +37,7 @@ public sealed partial class GameManager
     private void Enter(Scene entered)
     {
         var scene = CurrentSceneName = ConvertToSceneName(entered.Name);
-        bool isPopupShown = false;
+        isPopupShown = false;
         if (!unGameableSceneName.Contains(scene)) LiveOpsConfig.Begin();
         if (scene == SceneName.MapScene)
         {

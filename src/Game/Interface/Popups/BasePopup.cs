@@ -1,10 +1,11 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 using Tavrel.Game.Commerce;
 
 namespace Tavrel.Game.Interface;
 
 /// <summary>
-/// A popup below <see cref="OfferController.transformParent"/>. It counts as open from its creation until it is closed;
+/// A popup below <see cref="OfferController.transformParent"/>. Unless it is a <see cref="MapNotice"/>, it counts as open from its creation until it is closed;
 /// its opening clip plays its sound, and the end of its closing clip destroys it.
 /// </summary>
 public class BasePopup : Component
@@ -46,7 +47,7 @@ public class BasePopup : Component
 
     protected override void Created()
     {
-        counter = OfferController.Instance;
+        counter = Object.Get<MapNotice>() == null ? OfferController.Instance : null;
         counter?.CountActivePopup += 1;
         animator.OrNone()?.Play(OpenState);
     }

@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
@@ -45,14 +46,16 @@ public sealed partial class BattlePassController
 /// <summary>A message about the season, with the time that is left until its start or its end.</summary>
 public sealed class BattlePassStartPopup : BasePopup
 {
-    public const string Template = "BattlePass/BattlePassStartPopup";
+    public const string Template = "BattlePass/BattlePassStartPopup", NoticeTemplate = "BattlePass/BattlePassStartNotice";
     private Action? closed;
 
     public Label message = null!, timer = null!;
 
+    /// <summary>A window if closing it does something, or else a notice.</summary>
     public static void Show(string term, DateTime? target, Action? closed = null)
     {
-        var popup = OfferController.Open(Template)!.Need<BattlePassStartPopup>();
+        var popup = closed == null ? MapNotice.Open<BattlePassStartPopup>(NoticeTemplate)
+            : OfferController.Open(Template)!.Need<BattlePassStartPopup>();
         popup.Object.Name = "StartBattlePassPopup";
         popup.message.Term = term;
         popup.closed = closed;

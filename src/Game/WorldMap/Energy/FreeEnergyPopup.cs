@@ -1,9 +1,11 @@
 namespace GlobalMap;
 
-/// <summary>Tells the player, at his first free run, for how long running is free. It is gone for good once it is closed.</summary>
+/// <summary>A line below the energy's clock that tells the player, at his first free run, what the clock means. It goes by itself.</summary>
 public sealed class FreeEnergyPopup : Component
 {
     public const string Template = "UI/GlobalMapPopups/FreeEnergyPopup";
 
-    protected override void SwitchedOff() => Object.Destroy();
+    private const float SecondsToRead = 14;
+
+    protected override void Started() => After(SecondsToRead, Object.Destroy);
 }

@@ -42,19 +42,13 @@ internal static partial class MapHud
         return panel;
     }
 
-    /// <summary>No window: it comes during a run, and must not keep the keys from the card that opens at its end.</summary>
+    /// <summary>It comes during a run, so it covers none of the map: it fits between the strap and the journal.</summary>
     private static SceneObject FreeEnergy()
     {
-        var root = new SceneObject("FreeEnergyPopup").Area().Place(Side.Top, 0, -Below - 8, 560, 270).Object;
-        var panel = root.Add<Panel>(panel => { panel.Term = "Map/FreeEnergy"; panel.Icon = "energy"; });
-        panel.Words("Map/FreeEnergyWords");
-        var left = root.Put<ClockFace>("Left", face => { face.HasHours = true; face.Style = TextStyle.Figure; face.Color = Palette.Energy; });
-        left.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, 180, Sizes.Button);
-        root.Add<FreeEnergyTimer>().timer = left;
-        root.Add<FreeEnergyPopup>();
-        root.Add<MenuExit>();
-        var ok = root.Put<Button>("OK", button => { button.Term = "Menu/OK"; button.Clicked = () => root.SetActive(false); });
-        ok.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, 160, Sizes.Button);
+        var root = new SceneObject("FreeEnergyPopup").Area().Place(Side.TopRight, -Gap.Screen - 64, -StrapTop - Sizes.Strap - 2, 540, 28).Object;
+        root.Add<Surface>(plate => { plate.Opacity = .92f; plate.TakesPointer = false; });
+        var words = root.Add<FreeEnergyPopup>().PutLabel("Words", TextStyle.Caption, Palette.Energy, Side.Center, "Map/FreeEnergyWords", _ => { });
+        words.Area.Fill(left: 10, right: 10);
         return root;
     }
 }

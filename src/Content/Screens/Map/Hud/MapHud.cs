@@ -3,7 +3,10 @@ namespace Tavrel.Content.Screens;
 /// <summary>Lays out what lies over the map and wires it to its <see cref="MapStatus"/>.</summary>
 internal static partial class MapHud
 {
-    private const float StrapTop = 12, Below = StrapTop + Sizes.Strap + 20;
+    /// <summary>Height of the strap along the lower edge. Between it and the upper one lies nothing but the map.</summary>
+    public const float Shelf = 84;
+
+    private const float StrapTop = 12, Below = StrapTop + Sizes.Strap + 20, SquareStep = 62;
 
     public static void Build(SceneObject root, MapLine routePreview)
     {
@@ -12,11 +15,16 @@ internal static partial class MapHud
         var status = ui.Add<MapStatus>();
         Arrow(ui);
         Strap(status, ui);
-        HudScreen.Vitals(ui, Below);
-        Fuel(ui);
+        var shelf = ui.Put<Surface>("Shelf", surface => surface.Kind = SurfaceKind.Strap).Object;
+        shelf.Area().Fill(left: -70, right: -70);
+        shelf.Area().AnchorMax = Side.BottomRight;
+        shelf.Area().SizeDelta = new(140, Shelf);
+        shelf.Area().AnchoredPosition = new(0, Shelf / 2 - 6);
         Hints(ui);
+        HudScreen.Vitals(ui, Shelf);
+        Fuel(ui);
         Offers(status, ui);
-        OnlineHud.Put(ui, Side.TopLeft, Gap.Screen, -520);
+        OnlineHud.PutRow(ui, -Gap.Screen - 4 * SquareStep, (Shelf - 54) / 2 + 5);
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Gap.Screen, Below + 10, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
         status.LocationWindow = PlaceCard.Build(ui, routePreview, Below);
@@ -121,7 +129,7 @@ internal static partial class MapHud
     private static void Fuel(SceneObject ui)
     {
         var plate = Plate(ui, "Fuel");
-        plate.Area.At(Gap.Screen, Below + 244, 150, 40);
+        plate.Area.At(Gap.Screen, Below, 150, 40);
         var fuel = ui.Add<FuelPanelBehaviour>(fuel => fuel.fuelPanel = plate.Object);
         fuel.fuelText = Figure(plate.Object, "Tank", "fuel", Palette.Food);
         fuel.fuelText.Object.Parent!.Area().Fill(left: 12);
@@ -142,7 +150,7 @@ internal static partial class MapHud
         Button Square(string name, string icon, int place)
         {
             var button = ui.Put<Button>(name, button => { button.Icon = icon; button.TakesFocus = false; });
-            button.Area.Place(Side.BottomRight, -Gap.Screen - place * 62, 36, 54, 54);
+            button.Area.Place(Side.BottomRight, -Gap.Screen - place * SquareStep, (Shelf - 54) / 2 + 5, 54, 54);
             button.Object.Add<Tooltip>(tip => tip.Text = "Map/" + name);
             return button;
         }
@@ -151,7 +159,7 @@ internal static partial class MapHud
     private static void Arrow(SceneObject ui)
     {
         var frame = ui.Put<LocationArrowBehaviour>("ArrowFrame");
-        frame.Area.Fill(Gap.Screen, Below, Gap.Screen, 84);
+        frame.Area.Fill(Gap.Screen, Below, Gap.Screen, Shelf + 16);
         frame.arrow = frame.Put<Button>("BackToHero", button => { button.Icon = "hero"; button.Action = GameKeys.Map; button.TakesFocus = false; });
         frame.arrow.Area.Place(Side.Center, 0, 0, 54, 54);
         frame.arrow.Object.SetActive(false);
@@ -160,34 +168,26 @@ internal static partial class MapHud
     private static void Hints(SceneObject ui)
     {
         var hints = ui.Put<CustomGraphic>("Hints", drawn => { drawn.TakesPointer = false; drawn.Draw = Draw; });
-        hints.Area.Place(Side.BottomLeft, Gap.Screen, 20, 900, 44);
+        hints.Area.Place(Side.BottomLeft, Gap.Screen - 14, (Shelf - 44) / 2, 700, 44);
 
         static void Draw(Painter painter, SKRect box)
-        {
-            float width = Pass(painter, box, isPainting: false);
-            painter.Plate(SKRect.Create(box.Left, box.Top, width - box.Left, box.Height), .92f);
-            Pass(painter, box, isPainting: true);
-        }
-
-        static float Pass(Painter painter, SKRect box, bool isPainting)
         {
             float x = box.Left + 14;
             Hint(Controls.UsesGamepad ? Key.GamepadLeftStick : Key.MouseLeft, Key.None, "Map/Move");
             Hint(Controls.Actions.Shown(GameKeys.ZoomOut), Controls.Actions.Shown(GameKeys.ZoomIn), "Map/Zoom");
             Hint(Controls.Actions.Shown(GameKeys.PreviousPlace), Controls.Actions.Shown(GameKeys.NextPlace), "Map/Choose");
             Hint(Controls.Actions.Shown(GameKeys.Interact), Key.None, "Map/Look");
-            return x - 8;
 
             void Hint(Key first, Key second, string term)
             {
                 foreach (var key in (ReadOnlySpan<Key>)[first, second])
                 {
                     if (key == Key.None) continue;
-                    if (isPainting) painter.Key(key.Cap(), x, box.MidY - Sizes.Key / 2);
+                    painter.Key(key.Cap(), x, box.MidY - Sizes.Key / 2);
                     x += Painter.KeyWidth(key.Cap()) + 5;
                 }
                 string words = Translations.Format(term);
-                if (isPainting) painter.Text(words, x + 3, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
+                painter.Text(words, x + 3, Painter.Baseline(box.MidY, TextStyle.Caption), TextStyle.Caption, Palette.Dust);
                 x += Painter.Measure(words, TextStyle.Caption) + 26;
             }
         }
