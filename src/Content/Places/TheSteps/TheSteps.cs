@@ -25,16 +25,17 @@ internal sealed partial class TheSteps : Place
     /// <summary>In the north and the west the edge lies inside the rock.</summary>
     private static readonly Region pit = Region.Box(2.5f, -0.5f, 76, 70, round: 9).Ragged() + Region.Box(45, -27.5f, 30, 5.4f);
 
+    private static readonly Region pitch = Region.Box(-2, -9, 12.4f, 8.4f, round: 1);
+
     /// <summary>Bare wherever they worked; heather has come back in the corners.</summary>
-    private static readonly Region worked = Region.Box(-10, 16, 92, 84).Ragged(2) - Region.Patches(7, 0.24f, seed: 4);
+    private static readonly Region worked = Region.Box(-10, 16, 92, 84).Ragged(2) - Region.Patches(7, 0.24f, seed: 4) - pitch;
 
     private static readonly Region pond = Region.Box(-17, -17, 13, 9, round: 3).Ragged(0.4f);
 
     private static readonly Flora stonework = Flora.Heath with
     {
         High = [Stock.Snags[0], .. Stock.YoungFirs], Middle = [.. Stock.Offcuts, .. Stock.Offcuts, .. Stock.Slabs, Stock.Gorse[0]],
-            Bank = Stock.Reeds,
-        Patches = [GroundCover.Moss],
+            Bank = Stock.Reeds, Patches = [],
     };
 
     public override Postcard Postcard => new(-7, 13, Hour: 15.5f, Turn: 15, Distance: 1.4f);
@@ -79,6 +80,8 @@ internal sealed partial class TheSteps : Place
         ChangingHut(site);
         Crusher(site);
         Canteen(site);
+        Furnish(site);
+        site.Paint(GroundCover.Moss, Region.Patches(6, 0.22f) - (carPark + mess + pitch));
         site.Forest(!pit - Region.Box(-46, 10, 30, 90) - Region.Box(0, 46, 92, 32), Flora.Heath);
         site.Dress(stonework, density: 1.1f);
 
@@ -147,7 +150,6 @@ internal sealed partial class TheSteps : Place
         site.Put(Stock.Barrow, -25, 22, 40);
         site.LampPost(-21, 14.6f);
         site.Put(Stock.Flag, -28.4f, 24.6f, 190);
-        site.Put(Stock.SpoilHeaps[1], 25, 25.4f, 10);
         site.Put(Stock.Barrow, 9, 20.4f, 250);
         site.LampPost(7.6f, 4);
         site.Put(Stock.Derrick, -13.6f, 14.4f, 20);
@@ -157,11 +159,11 @@ internal sealed partial class TheSteps : Place
         for (int i = 0; i < 8; i++) site.Put(Stock.SurveyPole, 26 + i / 2 * 2.6f + i % 2 * 0.3f, 15.5f + i / 2 * 1.1f - i % 2 * 0.3f);
     }
 
-    /// <summary>Blocks wait by the road in the order of their numbers.</summary>
+    /// <summary>Blocks wait in the order of their numbers to become the rest of a founder.</summary>
     private static void Loading(Site site)
     {
-        for (int i = 0; i < 6; i++)
-            site.Put(Stock.CutBlocks[i % 2], 9.4f + i % 3 * 3.1f + i / 3 * 0.8f, -18.6f - i / 3 * 2.9f - i % 3 * 1.1f, 160 + i * 7);
+        foreach (var (index, (x, z, turn)) in Arrangements.Arc(new(11, -22), 5.2f, -30, 120, 6).Index())
+            site.Put(Stock.CutBlocks[index % 2], x, z, turn);
         site.Put(Stock.Derrick, 9.6f, -14.4f, 140);
         site.Put(Stock.Barrow, 19.4f, -10.6f, 120);
         site.Put(Stock.Wreck, 29, -28.6f, 100);

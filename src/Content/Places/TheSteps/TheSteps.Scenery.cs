@@ -1,0 +1,113 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>What there is to see in the pit besides stone: six things that were begun in a break.</summary>
+internal sealed partial class TheSteps
+{
+    private static readonly Region garden = Region.Circle(27.6f, 23.4f, 4.6f).Ragged(0.5f),
+        mess = Region.Box(-20.6f, -27.6f, 7.6f, 8) - Region.Patches(2.4f, 0.2f, seed: 3), carPark = Region.Box(29.4f, -30, 8.4f, 7.4f, turn: 10);
+
+    private static readonly Model manager = Lettering.Stencil("BOSS", 0.6f, Paints.Paper),
+        strip = new(() => Traces.Pegs(Paints.Red, Paints.Mustard), shade: 1);
+
+    private static void Furnish(Site site)
+    {
+        Gate(site);
+        Match(site);
+        Mess(site);
+        Monument(site);
+        Garden(site);
+        Chess(site);
+    }
+
+    /// <summary>One letter less, and nobody to climb up.</summary>
+    private static void Gate(Site site)
+    {
+        site.Put(gatePier, 26.6f, -18.9f, 113);
+        site.Put(gatePier, 24.3f, -24.3f, 113);
+        site.Decorate(gateSign, new(25.45f, -21.6f), 113, lift: 3.2f);
+        site.Put(fallenLetter, 25.2f, -24.9f, 125);
+
+        // The manager's place is taken, and so is that of everybody who came after him.
+        site.Paint(GroundCover.Gravel, carPark);
+        foreach (float row in (float[])[1.6f, -1.4f, -4.4f])
+            site.Lay(Stock.WhiteLine, 2, new(26.6f + row * 0.17f, -28.2f + row), new(31.4f + row * 0.17f, -29 + row));
+        site.Mark(manager, 32.3f, -29.2f, 100);
+        for (int i = 0; i < 4; i++) site.Put(Stock.Bicycle, 26.8f + i * 1.15f, -31.2f - i * 0.2f, 4 + i % 3 * 9);
+    }
+
+    /// <summary>Nobody has a whistle.</summary>
+    private static void Match(Site site)
+    {
+        site.Paint(GroundCover.Earth, Region.Circle(-7, -9, 1.3f).Ragged(0.3f) + Region.Circle(3, -9, 1.3f).Ragged(0.3f) + Region.Circle(-2, -9, 0.9f));
+        foreach (float x in (float[])[-6.2f, -3.4f, -0.6f, 2.2f]) site.Take(x, -9, 3.6f);
+        site.Mark(pitchLines, -2, -9, 0);
+        site.Put(goal, -7.7f, -9, 90);
+        site.Put(goal, 3.7f, -9, 270);
+        site.Put(ball, -1.4f, -9.7f);
+        site.Put(score, -5, -4.3f, 155).WithRemarks("Verb/Read", "PitScore");
+        site.Put(strip, 9.6f, -2.6f, 150);
+        site.Put(Stock.Bench, 7.6f, -1.2f, 150);
+        site.Put(Stock.Floodlight, 1.6f, -4.6f, 200);
+        site.LitAtNight(site.Lamp(-1, 2.6f, -7.4f, new(3.2f, 3.3f, 2.9f), 9));
+    }
+
+    /// <summary>They sit down at noon, and have done so 1,096 times.</summary>
+    private static void Mess(Site site)
+    {
+        site.Paint(GroundCover.Paving, mess);
+        site.Put(messTable, -20.8f, -26.2f, 182);
+        site.Put(messTable, -20.2f, -29.6f, 177);
+        site.Put(Stock.Stalls[1], -21.6f, -23.4f, 178);
+        site.Put(menu, -18.6f, -23.6f, 160);
+        site.Put(Stock.Pots, -23.6f, -23.6f);
+        site.Lay(Stock.Bulbs, 4, new(-24.4f, -31.4f), new(-16.6f, -31.4f));
+        site.LitAtNight(site.Lamp(-20.6f, 2.2f, -28, new(4.2f, 2.8f, 1.2f), 8));
+        site.Put(Stock.Bathtub, -16.4f, -30, 30);
+        site.Put(Stock.Pails[0], -17.6f, -31);
+        site.Put(Stock.Dustbins, -16.4f, -26.4f, 250);
+    }
+
+    private static void Monument(Site site)
+    {
+        site.Paint(GroundCover.Paving, Region.Circle(11, -22, 3) - Region.Patches(2, 0.15f));
+        site.Put(founder, 11, -22, 150);
+        site.Put(restToFollow, 13.4f, -25.2f, 150);
+        site.Put(Stock.Scaffold, 8.6f, -22.6f, 60);
+        site.LitAtNight(site.Lamp(12.4f, 1.6f, -24.4f, new(4, 3, 1.6f), 7));
+    }
+
+    /// <summary>The tower drips, and growing things in a pit is against the rules.</summary>
+    private static void Garden(Site site)
+    {
+        site.Paint(GroundCover.Moss, garden);
+        site.Paint(GroundCover.Mud, Region.Circle(29, 22.6f, 1.5f).Ragged(0.3f));
+        site.Put(Stock.VegetableBeds[0], 26.6f, 26.6f, 190);
+        site.Put(Stock.VegetableBeds[1], 23.4f, 25.6f, 190);
+        site.Put(hatPots, 26.8f, 20.4f, 165);
+        site.Put(hatPots, 30.4f, 20.6f, 200);
+        site.Put(gardener, 28, 24.2f, 150);
+        site.Put(notGarden, 23.4f, 20.2f, 150);
+        site.Put(Stock.Pails[0], 27.6f, 22);
+        site.Lay(Stock.WhiteLine, 2, new(26, 15.5f), new(33.8f, 18.8f));
+        site.Lay(Stock.YellowLine, 2, new(26.3f, 15.2f), new(34.1f, 18.5f));
+        site.Put(Stock.Telescope, 34.9f, 20.2f, 60);
+        site.Put(Stock.Telescope, 35.4f, 18.6f, 240);
+        site.LitAtNight(site.Lamp(27.4f, 1.8f, 21.8f, new(3.4f, 3, 1.4f), 7));
+    }
+
+    private static void Chess(Site site)
+    {
+        Vector2 middle = new(-25, -2.4f);
+        site.Take(middle.X, middle.Y, 4.4f);
+        site.Mark(chessboard, middle.X, middle.Y, 0);
+        foreach (var (men, man, column, row) in new[]
+        {
+            (whites, 2, 6, 0), (whites, 1, 4, 0), (whites, 0, 5, 1), (whites, 0, 7, 1), (blacks, 2, 1, 7), (blacks, 0, 0, 6), (blacks, 0, 2, 6),
+            (blacks, 1, 7, 5),
+        }) site.Put(men[man], middle.X + (column - 3.5f) * Square, middle.Y + (row - 3.5f) * Square, column * 20);
+        site.Put(Stock.Stool, -23.6f, -7, 0);
+        site.Put(Stock.Deckchair, -26.6f, 2, 170);
+        site.Put(thinking, -21, -6.4f, 140);
+        site.LitAtNight(site.Lamp(-25, 2.2f, -1, new(3, 2.8f, 2), 8));
+    }
+}
