@@ -33,4 +33,17 @@ internal sealed partial class CrookedRidge
                 kit.Paint(i % 2 == 0 ? Tin : Copper).Lathe(9, (0, 0.7f - i * 0.12f), (0.12f, 0.2f), (0.2f, 0.05f));
         return kit.Shine(Slime).Blob(new(0, 3.1f, 0), new(0.2f), 0, 0);
     }, 0.5f, 2, 0.5f);
+
+    /// <summary>The regiment whitewashes what doesn't move. It got as far as the ladder reaches.</summary>
+    private static readonly Model whitewashed = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2009).Paint(Rgb(0x9C6450), 0.1f).Blob(new(0, 0.9f, 0), new(3.2f, 2.6f, 2.6f), 0.16f)
+            .Blob(new(0.2f, 2.4f, -0.1f), new(2.3f, 2.3f, 1.9f), 0.16f).Blob(new(0.1f, 3.6f, -0.1f), new(1.6f, 1.2f, 1.4f), 0.18f);
+        return kit.Stain(Paper, 0.94f, (at, _) => at.Y < 2.5f + 0.35f * MathF.Sin(at.X * 5) && at.X > -0.5f).Tone(new(0.86f), new(1.05f));
+    }, 2.8f, 2.2f, 2.2f);
+
+    private static readonly Model wetPaint = Lettering.Board("WET/PAINT", Paper, Red), spilt = new(() => Traces.Stain(4, Paper * 0.95f));
+
+    /// <summary>Their place in the queue is kept by what they could spare.</summary>
+    private static readonly Model shopDay = Lettering.Board("SHOP ON/WEDNESDAYS", Red, Paper), busBay = Lettering.Stencil("BUS", 1.3f, Mustard);
 }

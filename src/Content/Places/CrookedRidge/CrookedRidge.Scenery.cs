@@ -55,5 +55,32 @@ internal sealed partial class CrookedRidge
         site.Put(north, 13.4f, 13, 160);
         site.Put(south, 23.6f, 6.6f, 215);
         site.Put(Stock.Pots, 10.4f, -25);
+        PaintedRock(site);
+        Queue(site);
+    }
+
+    private static void PaintedRock(Site site)
+    {
+        site.Put(whitewashed, -36.6f, -27, 150);
+        site.Put(Stock.Ladder, -35, -28, 325);
+        site.Put(wetPaint, -33.6f, -25.6f, 150);
+        site.Put(Stock.Pails[0], -34, -27.4f);
+        site.Put(Stock.Pails[1], -34.8f, -29.2f, 70);
+        site.Mark(spilt, -34.4f, -30, 30, 1.3f);
+        site.LitAtNight(site.Lamp(-34.4f, 2.2f, -28.6f, new(3.4f, 3, 2), 7));
+    }
+
+    /// <summary>Larson comes on Wednesdays. Her bay is kept free, and so is everybody's turn.</summary>
+    private static void Queue(Site site)
+    {
+        site.Paint(GroundCover.Earth, Region.Box(19, -16.4f, 3.2f, 9, turn: 100).Ragged(0.3f) + Region.Circle(17.6f, -23, 2.8f).Ragged(0.7f));
+        site.Mark(busBay, 18.6f, -16.4f, 170);
+        Vector2 middle = new(19, -16.4f), along = new(4.3f, -0.76f), across = new(0.3f, 1.7f);
+        site.Lay(Stock.YellowLine, 2, middle + along - across, middle - along - across, middle - along + across, middle + along + across);
+        site.Put(shopDay, 25.2f, -17.2f, 160);
+        Model[] keepers = [Stock.Chair, Stock.Pails[0], Stock.Books[0], Stock.Stool, Stock.Lantern, Stock.Pots, Stock.Books[1]];
+        foreach (var (place, keeper) in keepers.Index()) site.Put(keeper, 23.7f + place * 0.06f, -18.9f - place * 1.15f, 10 + place * 25);
+        site.Lay(Stock.Bulbs, 4, new(12.6f, -19.4f), new(20.6f, -20.8f));
+        site.LitAtNight(site.Lamp(18, 2.3f, -20, new(4, 2.7f, 1.2f), 9));
     }
 }

@@ -15,6 +15,32 @@ internal sealed partial class DroneDown
         burntWires = new(() => new MeshKit().Paint(Charcoal).Box(new(0, 0.12f, 0), new(0.5f, 0.24f, 0.3f), 0.04f)
             .Shine(Ember, 0.8f).Tube(new(0, 0.2f, 0), new(0.9f, 0.45f, 0.5f), 0.03f, 0.03f, 4), loose: true);
 
+    /// <summary>A crow has collected three years of lost drones, and sits on what still blinks.</summary>
+    private static readonly Model nest = new(() =>
+    {
+        Vector3 fork = new(0.3f, 3.1f, 0);
+        var kit = new MeshKit(48).Paint(BarkDark * 1.2f, 0.1f).Tube(default, new(0.1f, 1.6f, 0.1f), 0.3f, 0.22f).Tube(new(0.1f, 1.6f, 0.1f), fork, 0.22f, 0.16f)
+            .Tube(fork, new(1.2f, 4.4f, 0.3f), 0.13f, 0.04f, 5).Tube(fork, new(-0.8f, 4.3f, -0.3f), 0.13f, 0.04f, 5)
+            .Tube(new(0.1f, 1.7f, 0.1f), new(-1, 2.7f, 0.4f), 0.1f, 0.03f, 4);
+        using (kit.At(fork + new Vector3(0, 0.25f, 0)))
+        {
+            kit.Paint(BarkDark, 0.15f).Lathe(9, (-0.2f, 0.5f), (0.15f, 0.95f), (0.4f, 1), (0.4f, 0.75f), (0.2f, 0.4f));
+            Vector3[] wires = [Orange, Charcoal, Linen, Teal];
+            for (int i = 0; i < 16; i++)
+                using (kit.At(new(0, 0.12f + i % 4 * 0.09f, 0), new(kit.Dice(-14, 14), i * 67, kit.Dice(-10, 10))))
+                    kit.Paint(wires[i % 4]).Rod(new(-0.75f, 0, 0.78f), new(0.75f, 0.04f, 0.78f), 0.035f, 3);
+            kit.Paint(Linen).Around(3, i => kit.Cuboid(0, 0.38f, 0.95f, 0.14f, 0.03f, 0.8f));
+            kit.Around(3, i => kit.Shine(i == 0 ? Red : Violet, 0.9f).Blob(new(0, 0.45f, 0.28f), new(0.3f, 0.36f, 0.3f), 0, 0));
+        }
+        return kit;
+    }, tall: true, shade: 1);
+
+    private static readonly Model watchersSeat = Stock.Low(() => Shapes.Legs(new MeshKit(49).Paint(Steel), 0.2f, 0.2f, 0.45f, 0.02f)
+        .Column(-0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4).Column(0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4)
+        .Paint(Paper).Cuboid(0, 0.44f, 0, 0.48f, 0.04f, 0.46f).Cuboid(0, 0.68f, -0.2f, 0.48f, 0.24f, 0.04f)
+        .Paint(Teal).Cuboid(0.02f, 0.48f, 0.02f, 0.26f, 0.03f, 0.34f).Paint(Paper).Cuboid(0.02f, 0.51f, 0.02f, 0.22f, 0.01f, 0.3f), 0.45f, 0.8f, 0.45f),
+        doNotHelp = Lettering.Board("PLEASE DO/NOT HELP", Paper, Teal);
+
     /// <summary>A drone below that object, at rest until its flight is played.</summary>
     /// <param name="path">Where it is at each moment of the flight, from where it rests.</param>
     private static SceneObject Craft(SceneObject parent, Vector3 rest, string flight, Func<float, Vector3> path)

@@ -61,6 +61,7 @@ internal sealed partial class DroneDown : EventPlace
 
         Wreck(site);
         ServiceCall(site);
+        Watchers(site);
 
         site.Forest(!(open + Approach.Grown(2)), moor);
         site.Dress(moor);
@@ -138,6 +139,21 @@ internal sealed partial class DroneDown : EventPlace
         site.Put(Stock.SurveyPole, 8, 9);
         site.Put(Stock.Telescope, -9.4f, 13.4f, 110);
         site.Lay(Stock.Cable, 2, new(-16.6f, 12), new(-13, 13.6f));
+    }
+
+    /// <summary>Three Observers saw it fall, and wrote that down.</summary>
+    private static void Watchers(Site site)
+    {
+        site.Paint(GroundCover.Earth, Region.Circle(-10.4f, -7.8f, 2.4f).Ragged(0.5f));
+        for (int i = 0; i < 3; i++) site.Put(watchersSeat, -11.6f + i * 1.2f, -6.4f - i * 1.2f, 38 + i * 7);
+        site.Put(Stock.Telescope, -8.8f, -6, 45);
+        site.Put(Stock.Parasol, -12.4f, -8.8f);
+        site.Put(doNotHelp, -7.4f, -10.4f, 150);
+        site.Lantern(-10, -5.4f, reach: 7);
+
+        site.Put(nest, 0, -15.4f, 150);
+        site.Lamp(0.4f, 4, -16, new(3, 1.6f, 4.4f), 7, flicker: 0.4f);
+        for (int i = 0; i < 3; i++) site.Mark(splinters, 0.8f + i * 0.7f, -16.6f - i * 0.5f, i * 80, 0.6f);
     }
 
     private static SceneObject Spot(Site site, string name, float east, float north) => site.Point(name, crash + new Vector2(east, north));

@@ -43,15 +43,23 @@ internal sealed class Fallow : Component
         {
             bool isSown = plots.Any(plot => plot.Distance(at) < 0);
             float chance = isSown ? 0.4f : Region.Noise(at.X, at.Y, 3.5f, 5) > 0.55f ? 0.7f : 0.07f;
-            if (random.NextSingle() > chance || tracks.Distance(at) < 0.4f || !site.HasRoom(at.X, at.Y, 0.2f)) continue;
+            if (AuntsField.Ground.Distance(at) < 0.3f || random.NextSingle() > chance || tracks.Distance(at) < 0.4f || !site.HasRoom(at.X, at.Y, 0.2f)) continue;
             var kinds = isSown ? sunflowers : drifts[(int)(Region.Noise(at.X, at.Y, 9, 6) * 16) % drifts.Length];
             Add(random.Next(22) == 0 ? Stock.Saplings[0] : random.OneOf(kinds), at, isSown ? random.Between(110, 170) : random.Next(360));
         }
         Add(scarecrow, new(-36, 12.6f), 140);
         Add(scarecrow, new(-13, 32), 120);
         Add(Stock.DownedTools, new(-25, 21), 100);
+        AuntsField.Set(site, (model, at, turn) => Lay(model, at, turn, 1));
 
-        void Add(Model model, Vector2 at, float turn) => site.Decorate(model, at, turn, random.Between(1, 1.35f)).Object.SetParent(fallow.Object);
+        void Add(Model model, Vector2 at, float turn) => Lay(model, at, turn, random.Between(1, 1.35f));
+
+        SceneObject Lay(Model model, Vector2 at, float turn, float scale)
+        {
+            var thing = site.Decorate(model, at, turn, scale).Object;
+            thing.SetParent(fallow.Object);
+            return thing;
+        }
     }
 
     protected override void LateFrame()

@@ -28,6 +28,23 @@ internal sealed class RottenRocksChapel : EventPlace
 
     private static readonly Model sheets = new(() => Traces.Pegs(Mustard * 0.9f, Mustard), shade: 1);
 
+    /// <summary>The way in for new staff.</summary>
+    private static readonly Model vacancy = Stock.Low(() =>
+    {
+        var kit = new MeshKit(51);
+        kit.OnGround(() => kit.Paint(Rgb(0x221C1C), 0).Mark(default, 2.3f, 2.5f)
+            .Shine(Flame * 0.5f, 0.5f).Mark(new(0, -0.2f, 0.01f), 1.1f, 1.1f), 0.05f);
+        kit.Around(14, i =>
+        {
+            float far = i % 7 is 2 or 3 or 4 ? 1.15f : 1.65f;
+            kit.Paint(Rgb(0x6C5C44), 0.15f).Blob(new(0, 0.1f, far), new(0.8f, kit.Dice(0.35f, 0.6f), 0.6f), 0.2f, 0);
+        });
+        foreach (float x in (float[])[-0.25f, 0.25f]) kit.Paint(Plank).Rod(new(x, -0.1f, 0.5f), new(x, 1.7f, -0.75f), 0.045f);
+        for (int rung = 0; rung < 4; rung++)
+            kit.Rod(new(-0.25f, 0.25f + rung * 0.4f, 0.26f - rung * 0.28f), new(0.25f, 0.25f + rung * 0.4f, 0.26f - rung * 0.28f), 0.03f, 3);
+        return kit;
+    }, 3, 0.5f, 3), applyWithin = Lettering.Board("APPLY/WITHIN", Mustard, Charcoal);
+
     private static readonly Region open = OpenGround(
         Region.Circle(0, 2, 13) + Region.Circle(-16, 5, 6.5f) + Region.Circle(17, 0, 7) + Region.Circle(-9, -12, 6));
 
@@ -66,6 +83,8 @@ internal sealed class RottenRocksChapel : EventPlace
         site.Put(Stock.NoticeBoard, -2.6f, -11, 160).WithRemarks("Verb/Read", "Vacancies");
         for (int grave = 0; grave < 6; grave++) site.Put(Stock.Gravestones[grave % 3], 14 + grave % 3 * 2.4f, 3 - grave / 3 * 3, 170 + grave * 5);
 
+        Interviews(site);
+
         site.Forest(!(open + Approach.Grown(2)), blight);
         site.Dress(blight);
         ArriveFromTheSouth(site);
@@ -74,13 +93,25 @@ internal sealed class RottenRocksChapel : EventPlace
 
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint graves = plan.Area(18, -3, 2.5f), gate = plan.Area(-9, -12, 3);
+        SpawnPoint graves = plan.Area(18, -3, 2.5f), gate = plan.Area(-7, -9.6f, 2.5f);
         plan.Grow(Gatherables.Mushrooms, 2, 3, graves, gate);
         plan.Grow(Gatherables.Herbs, 1, 2, gate);
         plan.Grow(Gatherables.Coal, 1, 2, graves);
         plan.Shelves((20, 3, 200), (-11, -10, 150), (-19, 3.6f, 120));
         plan.Leave(Containers.Suitcase, 1, 2);
         plan.Staff(Breed.Crawler, 1, 2, graves, junior: true);
+    }
+
+    /// <summary>Three applicants wait their turn. One hole, one post.</summary>
+    private static void Interviews(Site site)
+    {
+        site.Paint(GroundCover.Earth, Region.Way(1.4f, new(-1, -12), new(-6, -14), new(-10.4f, -13)) + Region.Circle(-11, -13, 2.2f).Ragged(0.4f));
+        site.Put(vacancy, -11.4f, -12.8f, 140);
+        site.Put(applyWithin, -9, -10.6f, 150);
+        site.Put(Stock.CultBanner, -13.4f, -10.8f, 150);
+        for (int i = 0; i < 3; i++) site.Put(Stock.Chair, -8.6f + i * 1.1f, -15.4f + i * 0.2f, 350 + i * 9);
+        site.Put(Stock.Candles, -9.2f, -13.6f);
+        site.Lamp(-11.4f, 0.9f, -13, new(4.4f, 2.4f, 0.8f), 7, flicker: 0.12f);
     }
 
     private static void Ring(Site site)

@@ -14,6 +14,38 @@ internal sealed class SeaGifts : EventPlace
         boots = Handful(kit => kit.Paint(Paints.Teal).Cuboid(0, 0, 0, 0.5f, 0.15f, 0.18f).Cuboid(0.17f, 0, 0.18f, 0.16f, 0.15f, 0.2f)),
         partyHats = Handful(kit => kit.Paint(Paints.Red).Column(0, 0, 0, 0.1f, 0.22f, 8).Paint(Paints.Linen).Column(0, 0.1f, 0, 0.12f, 0.13f, 6));
 
+    /// <summary>The sea delivers, and somebody has opened a till.</summary>
+    private static readonly Model till = Stock.Low(() =>
+    {
+        var kit = new MeshKit(52);
+        foreach (float x in (float[])[-0.9f, 0.9f]) kit.Paint(Paints.Rust).Column(x, 0, 0, 0.85f, 0.3f, 8);
+        kit.Paint(Paints.Weathered, 0.1f).Cuboid(0, 0.85f, 0, 2.8f, 0.08f, 0.75f).Paint(Paints.Charcoal).Cuboid(-0.55f, 0.93f, 0.05f, 1.3f, 0.02f, 0.5f);
+        return kit.Paint(Paints.Brass).Cuboid(0.8f, 0.93f, -0.05f, 0.6f, 0.3f, 0.5f, 0.04f).Cuboid(0.8f, 1.2f, -0.15f, 0.5f, 0.3f, 0.14f, 0.03f)
+            .Paint(Paints.Paper).Repeat(4, 0.11f, (x, _) => kit.Cuboid(x + 0.8f, 1.2f, 0.08f, 0.07f, 0.05f, 0.1f))
+            .Paint(Paints.Orange).Blob(new(-0.2f, 1.02f, 0.05f), new(0.4f, 0.12f, 0.18f), 0.05f, 0);
+    }, 2.8f, 1, 0.8f);
+
+    private static readonly Model[] trolleys = Stock.Variants(3, i => Stock.Low(() =>
+    {
+        var kit = new MeshKit(52 + i);
+        kit.Both(() => kit.Paint(Paints.Charcoal).Rod(new(0.24f, 0.08f, 0.35f), new(0.3f, 0.08f, 0.35f), 0.08f, 6)
+            .Rod(new(0.24f, 0.08f, -0.35f), new(0.3f, 0.08f, -0.35f), 0.08f, 6).Paint(Paints.Steel)
+            .Rod(new(0.27f, 0.12f, 0.4f), new(0.27f, 0.12f, -0.4f), 0.025f, 3).Rod(new(0.27f, 0.12f, -0.4f), new(0.3f, 1.02f, -0.62f), 0.025f, 3));
+        for (int ring = 0; ring < 4; ring++)
+        {
+            float y = 0.5f + ring * 0.13f, wide = 0.27f + ring * 0.02f, front = 0.42f + ring * 0.04f;
+            kit.Both(() => kit.Rod(new(wide, y, -0.48f), new(wide, y, front), 0.018f, 3)).Rod(new(-wide, y, front), new(wide, y, front), 0.018f, 3);
+        }
+        kit.Repeat(5, 0.2f, (z, _) => kit.Both(() => kit.Rod(new(0.27f, 0.5f, z), new(0.33f, 0.9f, z), 0.014f, 3)))
+            .Cuboid(0, 0.47f, -0.03f, 0.54f, 0.03f, 0.9f).Paint(Paints.Red).Rod(new(-0.32f, 1.02f, -0.62f), new(0.32f, 1.02f, -0.62f), 0.04f, 5);
+        Vector3[] goods = [Paints.Flame, Paints.Teal, Paints.Pink];
+        for (int k = 0; k < 3 + i; k++)
+            kit.Paint(goods[(i + k) % 3]).Blob(new(kit.Dice(-0.12f, 0.12f), 0.62f + k * 0.07f, kit.Dice(-0.28f, 0.28f)), new(0.3f, 0.24f, 0.34f), 0.1f, 0);
+        return kit;
+    }, 0.7f, 1, 1.1f));
+
+    private static readonly Model fiveItems = Lettering.Board("5 ITEMS/OR LESS", Paints.Teal, Paints.Paper);
+
     private static Model Handful(Action<MeshKit> one) => new(() =>
     {
         var kit = new MeshKit(51);
@@ -46,6 +78,7 @@ internal sealed class SeaGifts : EventPlace
         site.Put(Stock.Piano, 7, 12, 160, 1.2f).WithRemarks("Verb/LookInto", "SurfPiano");
         site.Put(Stock.Stool, 7.4f, 10.8f);
         Spill(site);
+        Checkout(site);
         site.Bridge(new(-5, 11), new(-5, 17));
         site.Put(Stock.Boat, 27, 9, 20);
         site.Put(Stock.UpturnedHull, -22, 1, 30);
@@ -58,6 +91,16 @@ internal sealed class SeaGifts : EventPlace
         site.Dress(ColdBeach.Dunes);
         site.Landing(ArriveFromTheSouth(site), from: new(-3.2f, 34), to: new(-3.2f, 15.6f));
         return site;
+    }
+
+    /// <summary>The drowned queue. They have time.</summary>
+    private static void Checkout(Site site)
+    {
+        site.Put(till, 18.6f, -5, 135);
+        site.Put(fiveItems, 22, -8, 150);
+        site.Put(Stock.Parasol, 17, -3.4f);
+        foreach (var (place, trolley) in trolleys.Index()) site.Put(trolley, 20.8f + place * 1.7f, -5.4f + place * 0.5f, 255 + place * 14);
+        site.Lay(Stock.Bunting, 4, new(19.4f, -2.6f), new(27, -1.8f));
     }
 
     protected override void Plan(SpawnPlan plan)

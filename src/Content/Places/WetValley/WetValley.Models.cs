@@ -41,4 +41,32 @@ internal sealed partial class WetValley
         }
         return kit;
     });
+
+    /// <summary>Put your face here and be eaten. The crocodiles took it for a menu.</summary>
+    private static readonly Model photoBoard = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(313).Paint(PlankDark).Column(-1.5f, 0, -0.1f, 2.3f, 0.06f, 4).Column(1.5f, 0, -0.1f, 2.3f, 0.06f, 4)
+            .Paint(Paints.Sky, 0.02f).Cuboid(0, 0.3f, 0, 3.6f, 2.3f, 0.1f)
+            .Paint(Mustard).Cuboid(0, 0.3f, 0.04f, 3.6f, 0.5f, 0.1f);
+        Vector3 hide = Rgb(0x5C9440), jaw = Rgb(0x48783C);
+        kit.Paint(hide).Cuboid(0.95f, 0.75f, 0.05f, 1.5f, 0.75f, 0.08f, 0.03f).Cuboid(-0.45f, 1.42f, 0.05f, 1.7f, 0.36f, 0.08f, 0.03f)
+            .Cuboid(0.35f, 1.3f, 0.05f, 0.7f, 0.7f, 0.08f, 0.03f).Paint(jaw).Cuboid(-0.35f, 0.72f, 0.05f, 1.7f, 0.26f, 0.08f, 0.03f);
+        kit.Paint(Paper).Repeat(6, 0.24f, (x, _) => kit.Blade(new(x - 0.55f, 1.42f, 0.1f), new(x - 0.35f, 1.42f, 0.1f), new(x - 0.45f, 1.22f, 0.1f))
+            .Blade(new(x - 0.55f, 0.98f, 0.1f), new(x - 0.35f, 0.98f, 0.1f), new(x - 0.45f, 1.14f, 0.1f)));
+        kit.Paint(Paper).Rod(new(0.3f, 1.85f, 0.06f), new(0.3f, 1.85f, 0.12f), 0.17f, 8).Paint(Charcoal).Rod(new(0.26f, 1.85f, 0.1f), new(0.26f, 1.85f, 0.14f), 0.08f, 6);
+        return kit.Paint(Charcoal, 0).Rod(new(-1.25f, 1.5f, 0.04f), new(-1.25f, 1.5f, 0.07f), 0.24f, 10)
+            .Paint(Red).Cuboid(-1.25f, 0.62f, 0.05f, 0.5f, 0.62f, 0.07f, 0.03f).Paint(Paper, 0).Letters("SMILE", new(-0.1f, 2.35f, 0.06f), 0.3f);
+    }, 3.6f, 2.2f, 0.4f);
+
+    private static readonly Model standHere = Lettering.Stencil("STAND/HERE", 0.5f, Paper), sunHats = new(() =>
+    {
+        var kit = new MeshKit(314);
+        Vector3[] bands = [Red, Teal, Pink];
+        return kit.Around(3, i =>
+        {
+            using (kit.At(new(0, 0, 0.5f + i * 0.25f)))
+                kit.Paint(Sand).Lathe(9, (0.02f, 0.1f), (0.04f, 0.36f), (0.07f, 0.34f), (0.09f, 0.18f), (0.24f, 0.14f), (0.26f, 0.02f))
+                    .Paint(bands[i]).Column(0, 0.09f, 0, 0.06f, 0.185f, 8);
+        });
+    });
 }

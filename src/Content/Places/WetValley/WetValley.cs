@@ -54,7 +54,8 @@ internal sealed partial class WetValley : Place
         site.Cliff(rock, height: 4);
         site.Hill(Region.Circle(-60, 30, 18), height: 5);
         site.Paint(GroundCover.Earth, road + trails);
-        site.Paint(GroundCover.Mud, Region.Circle(2, -23, 4.4f).Ragged() + Region.Circle(27, -8.6f, 2.2f) + Region.Circle(-20, -23, 3.6f).Ragged());
+        site.Paint(GroundCover.Mud, Region.Circle(2, -23, 4.4f).Ragged() + Region.Circle(27, -8.6f, 2.2f) + Region.Circle(-20, -23, 3.6f).Ragged()
+            + Region.Circle(-17, -27.6f, 2.6f).Ragged());
         site.Bridge(new(-3.6f, -3.2f), new(4.8f, -3.8f));
         site.Bridge(new(-5, 26.6f), new(3.4f, 27.2f));
         site.Put(ropeRails, 0.6f, -3.5f, 4, lift: -site.Land.Height(0.6f, -3.5f));
@@ -150,5 +151,11 @@ internal sealed partial class WetValley : Place
         PhotoShoot.Set(site, new(22.4f, -26.2f));
         site.Torch(-22.6f, -22.4f);
         site.NowAndThen("gull", -6, -17, seconds: 17);
+
+        // The last stop on the tour. Three hats were never asked for again.
+        site.Put(photoBoard, -25.6f, -25.4f, 125);
+        site.Mark(standHere, -23.5f, -26.9f, 125);
+        site.Mark(sunHats, -19.4f, -22.6f, 40);
+        site.Put(Stock.Telescope, -21.6f, -29.6f, 330);
     }
 }

@@ -1,0 +1,66 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>What the aunt began in her field when the ferry stopped: a strip for the air mail, and a row for the pigeons that came back late.</summary>
+internal static class AuntsField
+{
+    /// <summary>A candle in a jar. It has burnt for three years, which is long for a candle.</summary>
+    private static readonly Model jamJar = new(() => new MeshKit(2320).Paint(Glass * 0.8f).Lathe(7, (0, 0.13f), (0.05f, 0.15f), (0.26f, 0.15f))
+        .Paint(Red).Column(0, 0.26f, 0, 0.05f, 0.13f, 7).Shine(Flame).Column(0, 0.05f, 0, 0.16f, 0.165f, 7));
+
+    private static readonly Model windsock = new(() =>
+    {
+        var kit = new MeshKit(2321).Paint(PlankDark).Column(0, 0, 0, 3.1f, 0.045f, 4).Sway(0.05f);
+        for (int i = 0; i < 4; i++)
+            kit.Paint(i % 2 == 0 ? Red : Linen).Tube(new(i * 0.36f, 2.95f - i * 0.06f, 0), new(i * 0.36f + 0.36f, 2.89f - i * 0.09f, 0),
+                0.27f - i * 0.045f, 0.225f - i * 0.045f, 7);
+        return kit;
+    });
+
+    private static readonly Model airMail = Lettering.Stencil("MAIL", 1.5f, Paper), lostInPost = Lettering.Board("LOST/IN POST", Navy, Paper),
+        bag = new(() => new MeshKit(2322).Paint(Sacking).Blob(new(0, 0.32f, 0), new(0.7f, 0.7f, 0.6f), 0.1f).Paint(Red)
+            .Column(0, 0.62f, 0, 0.08f, 0.12f, 6).Paint(Sacking).Column(0, 0.7f, 0, 0.14f, 0.17f, 6), shade: 0.5f);
+
+    /// <summary>A cross of two pencils' length, a ring from its leg, and a flower.</summary>
+    private static readonly Model[] pigeons = Stock.Variants(3, i => new(() =>
+    {
+        var kit = new MeshKit(2323 + i).Paint(Earth * 0.8f, 0.1f).Blob(new(0, 0.03f, 0.3f), new(0.55f, 0.25f, 0.8f), 0.15f, 0);
+        using (kit.At(default, new(0, 0, i * 5 - 9)))
+            kit.Paint(Linen).Cuboid(0, 0, 0, 0.09f, 0.72f, 0.05f).Cuboid(0, 0.42f, 0, 0.42f, 0.09f, 0.05f)
+                .Paint(Brass).Cuboid(0, 0.56f, 0, 0.14f, 0.05f, 0.08f);
+        return kit.Paint(i == 1 ? Pink : i == 2 ? Flame : Paper).Around(3, _ => kit.Blob(new(0, 0.17f, 0.42f), new(0.12f), 0.1f, 0));
+    }, shade: 0.4f));
+
+    /// <summary>The one that was always on time.</summary>
+    private static readonly Model vane = new(() =>
+    {
+        var kit = new MeshKit(2328).Paint(PlankDark).Column(0, 0, 0, 2.5f, 0.05f, 4).Paint(Brass).Rod(new(-0.5f, 2.2f, 0), new(0.5f, 2.2f, 0), 0.025f)
+            .Rod(new(0, 2.2f, -0.5f), new(0, 2.2f, 0.5f), 0.025f);
+        return kit.Paint(Slate).Blob(new(0, 2.72f, 0), new(0.62f, 0.36f, 0.3f), 0.05f).Blob(new(0.3f, 2.95f, 0), new(0.22f), 0, 0)
+            .Tube(new(-0.2f, 2.72f, 0), new(-0.62f, 2.66f, 0), 0.12f, 0.05f, 4).Paint(Mustard).Tube(new(0.38f, 2.95f, 0), new(0.53f, 2.92f, 0), 0.04f, 0.005f, 4)
+            .Paint(Paper).Cuboid(0.48f, 2.72f, 0, 0.04f, 0.2f, 0.3f);
+    });
+
+    public static Region Ground { get; } = Region.Box(-12, 50.4f, 16, 4.6f).Ragged(0.3f) + Region.Circle(-42.6f, 30.4f, 2.6f).Ragged(0.4f);
+
+    /// <param name="add">Puts a thing on the field that lies down where the hero builds.</param>
+    public static void Set(Site site, Func<Model, Vector2, float, SceneObject> add)
+    {
+        site.Paint(GroundCover.Earth, Ground);
+        for (int i = 0; i < 12; i++) add(jamJar, new(-19.4f + i / 2 * 3, i % 2 == 0 ? 52.6f : 48.2f), i * 50);
+        add(airMail, new(-12.4f, 50.4f), 180);
+        add(windsock, new(-20.8f, 54), 20);
+        add(bag, new(-5, 53.6f), 30);
+        add(bag, new(-4.2f, 53), 100);
+        for (int i = 0; i < 7; i++) add(pigeons[i % 3], new(-44.8f + i % 4 * 1.4f, 31.8f - i / 4 * 1.9f), 150 + i * 4).LocalScale = new(1.7f);
+        add(vane, new(-43.8f, 33.4f), 60);
+        add(lostInPost, new(-39.6f, 31.6f), 150);
+        Light(add(jamJar, new(-16.4f, 47.4f), 0), 8);
+        Light(add(jamJar, new(-7.4f, 47.4f), 0), 8);
+        Light(add(jamJar, new(-41, 29.4f), 0), 6);
+
+        void Light(SceneObject jar, float reach) => site.LitAtNight(new SceneObject("Light", jar) { LocalPosition = new(0, 0.9f, 0) }
+            .Add<PointLight>(lamp => { lamp.Light = new(3.4f, 2.3f, 0.9f); lamp.Reach = reach; lamp.Flicker = 0.06f; }));
+    }
+}
