@@ -69,10 +69,33 @@ internal sealed partial class ColdBeach
         .Column(0.5f, -1.4f, 0.15f, 2, 0.16f).Paint(Weathered * 0.8f, 0.1f).Cuboid(0, -0.1f, 0, 2, 0.3f, 0.1f)
         .Paint(LeafDark * 0.8f).Cuboid(0, -0.5f, 0, 2, 0.36f, 0.1f));
 
+    /// <summary>As high as the van, and the only one that has kept.</summary>
+    private static readonly Model cone = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2209).Paint(Iron).Column(0, 0, 0, 0.12f, 0.62f, 8).Paint(Rgb(0xD09850), 0.08f)
+            .Lathe(10, (0.1f, 0.12f), (1.7f, 0.62f), (1.85f, 0.66f));
+        for (int i = 0; i < 10; i++)
+            using (kit.At(default, new(0, i * 36, 0)))
+                kit.Paint(Rgb(0xA87038)).Rod(new(0, 0.25f, 0.18f), new(0.36f, 1.75f, 0.52f), 0.022f, 3).Rod(new(0, 0.25f, 0.18f), new(-0.36f, 1.75f, 0.52f), 0.022f, 3);
+        kit.Paint(Pink * 1.15f, 0.03f).Blob(new(0, 2.05f, 0), new(1.5f, 1, 1.5f), 0.08f).Paint(Paper, 0.03f).Blob(new(0, 2.6f, 0), new(1.1f, 0.9f, 1.1f), 0.08f);
+        return kit.Paint(Red).Blob(new(0, 3.12f, 0), new(0.34f), 0).Paint(Rgb(0x8C5A34)).Rod(new(0.3f, 2.6f, 0.1f), new(0.75f, 3.5f, 0.2f), 0.09f, 6);
+    }, 1.1f, 2, 1.1f), ices = Lettering.Board("ICES/ONE LEFT", Pink, Paper);
+
+    /// <summary>Whoever goes for a swim leaves a towel in the queue.</summary>
+    private static void IceCream(Site site)
+    {
+        site.Paint(GroundCover.Paving, Region.Box(26.4f, -10.8f, 8, 6, turn: -25) - Region.Patches(1.6f, 0.1f, seed: 5));
+        site.Put(cone, 24.6f, -5, 150);
+        site.Put(ices, 20.6f, -9.4f, 150);
+        for (int i = 0; i < 4; i++) site.Mark(towels[i], 27 + i * 0.62f, -11.9f - i * 1.2f, 155);
+        site.LitAtNight(site.Lamp(26.4f, 2.2f, -11.4f, new(4, 2.4f, 2.6f), 8));
+    }
+
     private static readonly Model seaTemperature = Lettering.Board("SEA 6/AIR 5", Charcoal, Paper);
 
     private static void Furnish(Site site)
     {
+        IceCream(site);
         foreach (float x in (float[])[-4, 14, 27])
             for (float z = 16; z < 25; z += 2) site.Decorate(groyne, new(x, z), 90, lift: -site.Land.Height(x, z) - (z - 16) * 0.06f);
         foreach (var (i, (x, z)) in new[] { (13.4f, 11f), (14.8f, 10.6f), (4.6f, 7), (21.6f, 4.6f), (26, 9) }.Index()) site.Mark(towels[i % 4], x, z,

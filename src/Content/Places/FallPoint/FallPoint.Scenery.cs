@@ -49,8 +49,40 @@ internal sealed partial class FallPoint
 
     private static readonly Model help = Lettering.Stencil("HELP", 1.3f, Paper * 0.9f), exit = Lettering.Board("EXIT", Rgb(0x3C9058), Paper);
 
+    private static readonly Vector3 declared = Rgb(0xB84438), undeclared = Rgb(0x3C9058);
+
+    /// <summary>Five metres of it, along Z, to the edge of the wood.</summary>
+    private static readonly Model[] carpets = [.. ((Vector3[])[declared, undeclared]).Select(colour => new Model(() =>
+    {
+        var kit = new MeshKit(340);
+        return kit.OnGround(() =>
+        {
+            kit.Paint(Paper * 0.9f).Mark(default, 1.5f, 5.3f).Paint(colour, 0.02f).Mark(new(0, 0, 0.008f), 1.3f, 5.1f).Paint(Paper);
+            for (int i = -1; i < 2; i++) kit.Face(new(-0.3f, i * 1.5f + 0.2f, 0.016f), new(0, i * 1.5f - 0.3f, 0.016f), new(0.3f, i * 1.5f + 0.2f, 0.016f));
+        }, 0.07f);
+    }))];
+
+    private static readonly Model toDeclare = Lettering.Board("GOODS TO/DECLARE", declared, Paper),
+        nothing = Lettering.Board("NOTHING TO/DECLARE", undeclared, Paper);
+
+    /// <summary>Whoever walked away from the crash still chose a queue.</summary>
+    private static void Customs(Site site)
+    {
+        site.Put(toDeclare, 20.2f, -1.6f, 140);
+        site.Put(nothing, 22.6f, 0.8f, 140);
+        site.Mark(carpets[0], 22.2f, -3.8f, 135);
+        site.Mark(carpets[1], 24.6f, -1.4f, 135);
+        site.Reserve(new(22.2f, -3.8f), 1.6f);
+        site.Reserve(new(24.6f, -1.4f), 1.6f);
+        site.Put(Stock.Table, 22.4f, -1.6f, 135);
+        site.Lantern(22.4f, -1.6f, lift: 0.8f, reach: 6);
+        site.Put(Stock.Stool, 21.4f, -0.8f);
+        for (int i = 0; i < 3; i++) site.Mark(clothes[i + 1], 24.8f + i * 0.9f, -6 - i * 0.4f, i * 70);
+    }
+
     private static void Furnish(Site site)
     {
+        Customs(site);
         site.Mark(aisle, -2.4f, 4.3f);
         site.Take(-5, 4, 3.6f);
         site.Take(1, 4, 3.6f);

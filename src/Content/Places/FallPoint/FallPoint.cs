@@ -95,7 +95,7 @@ internal sealed partial class FallPoint : Place
         site.Put(wing, 5, -13, 70);
         site.Put(engine, 8, 19, 130);
         site.Fire(8.9f, 0.5f, 18);
-        site.Put(Stock.Parachute, 25, -5, 200);
+        site.Put(Stock.Parachute, 20, -8.6f, 200);
     }
 
     private static void Smoke(Site site, float x, float y, float z) => new SceneObject("Smoke", site.Ground) { LocalPosition = new(x, y, z) }

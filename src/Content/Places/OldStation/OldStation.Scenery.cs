@@ -71,8 +71,30 @@ internal sealed partial class OldStation
 
     private static readonly Model[] standHere = [.. "1234".Select(digit => Lettering.Stencil($"{digit}", 0.7f, Teal))];
 
+    private static readonly Model plot = new(() =>
+    {
+        var kit = new MeshKit(2037);
+        return kit.OnGround(() => kit.Repeat(6, 0.95f, (x, i) => kit.Paint(i % 2 == 0 ? Rgb(0x5C8468) : Rgb(0x84A87C), 0.02f)
+            .Mark(new(x, i == 5 ? 1.4f : 0, 0), 0.95f, i == 5 ? 3.2f : 6)), 0.03f);
+    }), keepOff = Lettering.Board("KEEP OFF/THE GRASS", white, box), mower = Stock.Low(() => new MeshKit(2036).Paint(Red).Cuboid(0, 0.2f, 0, 0.7f, 0.28f, 0.6f, 0.05f)
+        .Paint(Charcoal).Rod(new(-0.42f, 0.22f, 0.1f), new(0.42f, 0.22f, 0.1f), 0.22f, 9).Paint(Steel).Rod(new(-0.3f, 0.4f, -0.25f), new(-0.3f, 1.05f, -1.1f), 0.025f)
+        .Rod(new(0.3f, 0.4f, -0.25f), new(0.3f, 1.05f, -1.1f), 0.025f).Rod(new(-0.3f, 1.05f, -1.1f), new(0.3f, 1.05f, -1.1f), 0.04f), 0.8f, 0.6f, 0.8f);
+
+    /// <summary>To put up the sign he had to cross it. He reported himself.</summary>
+    private static readonly Model tracks = new(() =>
+    {
+        var kit = new MeshKit(2035).Paint(Rgb(0x48604C), 0);
+        return kit.OnGround(() => kit.Repeat(6, 0.5f, (y, i) => kit.Mark(new(i % 2 == 0 ? 0.13f : -0.13f, y, 0), 0.13f, 0.3f)), 0.05f);
+    });
+
     private static void Furnish(Site site)
     {
+        site.Mark(plot, 21.4f, -27, 135);
+        site.Put(keepOff, 21, -26.6f, 150);
+        site.Mark(tracks, 22.4f, -28.2f, 135);
+        site.Put(mower, 24.6f, -27.2f, 315);
+        site.Reserve(new(21.4f, -27), 2);
+
         site.Mark(stripes, 0, 0, 90);
         site.Mark(lawnEye, 2, -1.6f, 135);
         foreach (var (x, z, turn) in new[] { (-7f, -3f, 150f), (-6.4f, 5, 140), (5.6f, -6.6f, 190) }) site.Put(Stock.Telescope, x, z, turn);

@@ -11,6 +11,35 @@ internal sealed partial class Pantry : Place
 
     private static readonly Model stockTaking = Lettering.Board("TINS 40/RATS 41", Paints.Charcoal, Paints.Paper);
 
+    /// <summary>The other side keeps a table too. It has better manners.</summary>
+    private static readonly Model ratsTable = Stock.Low(() =>
+    {
+        var kit = new MeshKit(340).Paint(Paints.Plank, 0.1f).Cuboid(0, 0, 0, 0.9f, 0.4f, 0.9f, 0.03f);
+        Vector3 rind = Paints.Mustard;
+        for (int slice = 0; slice < 7; slice++)
+            using (kit.At(new(0, 0.4f, 0), new(0, slice * 45 + 60, 0)))
+                kit.Paint(rind, 0.03f).Face(new(0, 0.38f, 0), new(-0.25f, 0.38f, 0.6f), new(0.25f, 0.38f, 0.6f))
+                    .Paint(Paints.Red * 0.9f, 0.03f).Face(new(-0.25f, 0, 0.6f), new(0.25f, 0, 0.6f), new(0.25f, 0.38f, 0.6f), new(-0.25f, 0.38f, 0.6f));
+        using (kit.At(new(0, 0.4f, 0), new(0, 15, 0)))
+            kit.Paint(Paints.Flame).Box(new(0.1f, 0.185f, 0.02f), new(0.5f, 0.36f, 0.04f)).Box(new(-0.1f, 0.185f, -0.02f), new(0.04f, 0.36f, 0.5f));
+        return kit.Around(8, i => kit.Paint(Paints.Tin).Column(0, 0, 1.15f, 0.22f, 0.13f, 8).Paint(i % 2 == 0 ? Paints.Red : Paints.Teal).Column(0, 0.04f, 1.15f, 0.13f, 0.135f, 8))
+            .Shine(Paints.Flame).Column(0, 0.78f, 0, 0.14f, 0.025f, 5);
+    }, 1.2f, 0.7f, 1.2f);
+
+    /// <summary>Forty tins, by the last count of one side.</summary>
+    private static readonly Model tinTower = Stock.Low(() =>
+    {
+        var kit = new MeshKit(341);
+        Vector3[] labels = [Paints.Red, Paints.Teal, Paints.Mustard, Paints.Linen];
+        for (int row = 0; row < 6; row++)
+            for (int i = 0; i < 7 - row; i++)
+                kit.Paint(Paints.Tin).Column((i - (6 - row) / 2f) * 0.28f, row * 0.3f, 0, 0.3f, 0.12f, 8)
+                    .Paint(labels[(row + i) % 4]).Column((i - (6 - row) / 2f) * 0.28f, row * 0.3f + 0.05f, 0, 0.2f, 0.128f, 8);
+        return kit;
+    }, 2, 1, 0.35f);
+
+    private static readonly Model ratsOnly = Lettering.Board("MEMBERS/ONLY", Paints.Charcoal, Paints.Mustard, 0.16f);
+
     public override Postcard Postcard => new(-15.5f, 9.5f, Turn: 12, Distance: 0.72f);
 
     protected override Site Build()
@@ -90,6 +119,8 @@ internal sealed partial class Pantry : Place
         site.Put(Stock.Pails[1], 12.6f, -7.4f);
         site.Lantern(1.5f, -1.6f, reach: 7.5f);
         site.Lantern(11.6f, -5, reach: 5.5f);
+        site.Put(tinTower, 17, -1.6f, 180);
+        site.Lantern(15.4f, -1.7f, reach: 6);
     }
 
     private static void Shelves(Site site)
@@ -141,6 +172,8 @@ internal sealed partial class Pantry : Place
         site.Put(Stock.Barrow, 37, 3, 200);
         site.Put(Stock.SmokePole, 37.4f, 8, 170);
         site.Put(Stock.Firewood, 28.6f, -6, 30);
+        site.Put(ratsTable, 35, -3.4f, 150);
+        site.Put(ratsOnly, 36.6f, -5.4f, 150);
         site.Put(Stock.Pebbles[0], 35.6f, -5.4f);
         site.Lamp(31.4f, 1.9f, 6.4f, new(1.5f, 2.6f, 1.6f), 7, 0.04f);
         site.Put(Stock.WallTorch, 32, -4.4f);

@@ -25,7 +25,7 @@ internal static class AuntsField
     /// <summary>A cross of two pencils' length, a ring from its leg, and a flower.</summary>
     private static readonly Model[] pigeons = Stock.Variants(3, i => new(() =>
     {
-        var kit = new MeshKit(2323 + i).Paint(Earth * 0.8f, 0.1f).Blob(new(0, 0.03f, 0.3f), new(0.55f, 0.25f, 0.8f), 0.15f, 0);
+        var kit = new MeshKit(2323 + i).Paint(Trodden * 0.86f, 0.05f).Blob(new(0, 0, 0.3f), new(0.45f, 0.16f, 0.7f), 0.1f, 1);
         using (kit.At(default, new(0, 0, i * 5 - 9)))
             kit.Paint(Linen).Cuboid(0, 0, 0, 0.09f, 0.72f, 0.05f).Cuboid(0, 0.42f, 0, 0.42f, 0.09f, 0.05f)
                 .Paint(Brass).Cuboid(0, 0.56f, 0, 0.14f, 0.05f, 0.08f);

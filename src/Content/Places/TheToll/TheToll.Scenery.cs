@@ -77,8 +77,14 @@ internal sealed partial class TheToll
         return kit;
     });
 
+    /// <summary>He has had 31 years to word them.</summary>
+    private static readonly Model[] reminders = [.. ((string[])["HAVE YOUR/FARE READY", "THE EXACT/FARE", "NO NOTES", "NO BUTTONS", "NO EXCUSES"])
+        .Select(words => Lettering.Board(words, Navy, Paper))];
+
     private static void Scenery(Site site)
     {
+        foreach (var (index, (x, z)) in new[] { (-29.4f, -25.2f), (-25.4f, -24.2f), (-12, -20.4f), (-9.4f, -18.6f), (-7.6f, -15.6f) }.Index())
+            site.Put(reminders[index], x, z, 150);
         site.Decorate(strait, new(0, 30), 0, lift: SeaLevel - site.Land.Height(0, 30)).CastsShadow = false;
         site.Ground.Emits(spray, 14, new(0, SeaLevel, 30), always: true, push: new(1.5f, 0, 0), extent: new(30, 0, 20));
         site.Ground.Emits(tickets, 7, new(-8, 1, 4), always: true, push: new(5, 0.1f, -1.5f), extent: new(12, 1.6f, 26));
@@ -98,7 +104,7 @@ internal sealed partial class TheToll
 
         // The traffic has waited as long.
         site.Put(Stock.Jeep, 11.4f, -2.6f, 350);
-        site.Put(Stock.Barrow, -5.6f, -16.4f, 35);
+        site.Put(Stock.Barrow, 3.4f, -15.4f, 35);
         site.Put(Stock.TrafficCone, 4.6f, -10);
         site.Put(Stock.TrafficCone, 6.4f, -9.2f);
     }

@@ -157,5 +157,6 @@ internal sealed partial class WetValley : Place
         site.Mark(standHere, -23.5f, -26.9f, 125);
         site.Mark(sunHats, -19.4f, -22.6f, 40);
         site.Put(Stock.Telescope, -21.6f, -29.6f, 330);
+        site.Reserve(new(-19.4f, -22.6f), 1);
     }
 }
