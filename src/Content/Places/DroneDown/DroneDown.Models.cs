@@ -35,11 +35,7 @@ internal sealed partial class DroneDown
         return kit;
     }, tall: true, shade: 1);
 
-    private static readonly Model watchersSeat = Stock.Low(() => Shapes.Legs(new MeshKit(49).Paint(Steel), 0.2f, 0.2f, 0.45f, 0.02f)
-        .Column(-0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4).Column(0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4)
-        .Paint(Paper).Cuboid(0, 0.44f, 0, 0.48f, 0.04f, 0.46f).Cuboid(0, 0.68f, -0.2f, 0.48f, 0.24f, 0.04f)
-        .Paint(Teal).Cuboid(0.02f, 0.48f, 0.02f, 0.26f, 0.03f, 0.34f).Paint(Paper).Cuboid(0.02f, 0.51f, 0.02f, 0.22f, 0.01f, 0.3f), 0.45f, 0.8f, 0.45f),
-        doNotHelp = Lettering.Board("PLEASE DO/NOT HELP", Paper, Teal);
+    private static readonly Model doNotHelp = Lettering.Board("PLEASE DO/NOT HELP", Paper, Teal);
 
     /// <summary>A drone below that object, at rest until its flight is played.</summary>
     /// <param name="path">Where it is at each moment of the flight, from where it rests.</param>

@@ -145,7 +145,7 @@ internal sealed partial class DroneDown : EventPlace
     private static void Watchers(Site site)
     {
         site.Paint(GroundCover.Earth, Region.Circle(-10.4f, -7.8f, 2.4f).Ragged(0.5f));
-        for (int i = 0; i < 3; i++) site.Put(watchersSeat, -11.6f + i * 1.2f, -6.4f - i * 1.2f, 38 + i * 7);
+        for (int i = 0; i < 3; i++) site.Put(OldStation.FoldingChair, -11.6f + i * 1.2f, -6.4f - i * 1.2f, 38 + i * 7);
         site.Put(Stock.Telescope, -8.8f, -6, 45);
         site.Put(Stock.Parasol, -12.4f, -8.8f);
         site.Put(doNotHelp, -7.4f, -10.4f, 150);

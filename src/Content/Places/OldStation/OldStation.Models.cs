@@ -28,7 +28,8 @@ internal sealed partial class OldStation
         return kit;
     }, 1.2f, 1.6f, 1.1f);
 
-    private static readonly Model foldingChair = Stock.Low(() => new MeshKit(2041).Paint(Steel).Legs(0.2f, 0.2f, 0.45f, radius: 0.02f)
+    /// <summary>Wherever Observers sit.</summary>
+    public static readonly Model FoldingChair = Stock.Low(() => new MeshKit(2041).Paint(Steel).Legs(0.2f, 0.2f, 0.45f, radius: 0.02f)
         .Column(-0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4).Column(0.2f, 0.45f, -0.2f, 0.45f, 0.02f, 4)
         .Paint(Paper).Cuboid(0, 0.44f, 0, 0.48f, 0.04f, 0.46f).Cuboid(0, 0.68f, -0.2f, 0.48f, 0.24f, 0.04f), 0.45f, 0.8f, 0.45f);
 }
