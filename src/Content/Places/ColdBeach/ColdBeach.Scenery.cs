@@ -76,8 +76,10 @@ internal sealed partial class ColdBeach
             .Lathe(10, (0.1f, 0.12f), (1.7f, 0.62f), (1.85f, 0.66f));
         for (int i = 0; i < 10; i++)
             using (kit.At(default, new(0, i * 36, 0)))
-                kit.Paint(Rgb(0xA87038)).Rod(new(0, 0.25f, 0.18f), new(0.36f, 1.75f, 0.52f), 0.022f, 3).Rod(new(0, 0.25f, 0.18f), new(-0.36f, 1.75f, 0.52f), 0.022f, 3);
-        kit.Paint(Pink * 1.15f, 0.03f).Blob(new(0, 2.05f, 0), new(1.5f, 1, 1.5f), 0.08f).Paint(Paper, 0.03f).Blob(new(0, 2.6f, 0), new(1.1f, 0.9f, 1.1f), 0.08f);
+                kit.Paint(Rgb(0xA87038)).Rod(new(0, 0.25f, 0.18f), new(0.36f, 1.75f, 0.52f), 0.022f, 3)
+                    .Rod(new(0, 0.25f, 0.18f), new(-0.36f, 1.75f, 0.52f), 0.022f, 3);
+        kit.Paint(Pink * 1.15f, 0.03f).Blob(new(0, 2.05f, 0), new(1.5f, 1, 1.5f), 0.08f).Paint(Paper, 0.03f)
+            .Blob(new(0, 2.6f, 0), new(1.1f, 0.9f, 1.1f), 0.08f);
         return kit.Paint(Red).Blob(new(0, 3.12f, 0), new(0.34f), 0).Paint(Rgb(0x8C5A34)).Rod(new(0.3f, 2.6f, 0.1f), new(0.75f, 3.5f, 0.2f), 0.09f, 6);
     }, 1.1f, 2, 1.1f), ices = Lettering.Board("ICES/ONE LEFT", Pink, Paper);
 

@@ -19,7 +19,8 @@ internal sealed partial class DroneDown
     private static readonly Model nest = new(() =>
     {
         Vector3 fork = new(0.3f, 3.1f, 0);
-        var kit = new MeshKit(48).Paint(BarkDark * 1.2f, 0.1f).Tube(default, new(0.1f, 1.6f, 0.1f), 0.3f, 0.22f).Tube(new(0.1f, 1.6f, 0.1f), fork, 0.22f, 0.16f)
+        var kit = new MeshKit(48).Paint(BarkDark * 1.2f, 0.1f).Tube(default, new(0.1f, 1.6f, 0.1f), 0.3f, 0.22f)
+            .Tube(new(0.1f, 1.6f, 0.1f), fork, 0.22f, 0.16f)
             .Tube(fork, new(1.2f, 4.4f, 0.3f), 0.13f, 0.04f, 5).Tube(fork, new(-0.8f, 4.3f, -0.3f), 0.13f, 0.04f, 5)
             .Tube(new(0.1f, 1.7f, 0.1f), new(-1, 2.7f, 0.4f), 0.1f, 0.03f, 4);
         using (kit.At(fork + new Vector3(0, 0.25f, 0)))

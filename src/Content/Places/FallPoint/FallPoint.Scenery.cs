@@ -58,7 +58,7 @@ internal sealed partial class FallPoint
         return kit.OnGround(() =>
         {
             kit.Paint(Paper * 0.9f).Mark(default, 1.5f, 5.3f).Paint(colour, 0.02f).Mark(new(0, 0, 0.008f), 1.3f, 5.1f).Paint(Paper);
-            for (int i = -1; i < 2; i++) kit.Face(new(-0.3f, i * 1.5f + 0.2f, 0.016f), new(0, i * 1.5f - 0.3f, 0.016f), new(0.3f, i * 1.5f + 0.2f, 0.016f));
+            for (float y = -1.5f; y < 2; y += 1.5f) kit.Face(new(-0.3f, y + 0.2f, 0.016f), new(0, y - 0.3f, 0.016f), new(0.3f, y + 0.2f, 0.016f));
         }, 0.07f);
     }))];
 

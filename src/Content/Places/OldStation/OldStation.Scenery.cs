@@ -76,9 +76,13 @@ internal sealed partial class OldStation
         var kit = new MeshKit(2037);
         return kit.OnGround(() => kit.Repeat(6, 0.95f, (x, i) => kit.Paint(i % 2 == 0 ? Rgb(0x5C8468) : Rgb(0x84A87C), 0.02f)
             .Mark(new(x, i == 5 ? 1.4f : 0, 0), 0.95f, i == 5 ? 3.2f : 6)), 0.03f);
-    }), keepOff = Lettering.Board("KEEP OFF/THE GRASS", white, box), mower = Stock.Low(() => new MeshKit(2036).Paint(Red).Cuboid(0, 0.2f, 0, 0.7f, 0.28f, 0.6f, 0.05f)
-        .Paint(Charcoal).Rod(new(-0.42f, 0.22f, 0.1f), new(0.42f, 0.22f, 0.1f), 0.22f, 9).Paint(Steel).Rod(new(-0.3f, 0.4f, -0.25f), new(-0.3f, 1.05f, -1.1f), 0.025f)
-        .Rod(new(0.3f, 0.4f, -0.25f), new(0.3f, 1.05f, -1.1f), 0.025f).Rod(new(-0.3f, 1.05f, -1.1f), new(0.3f, 1.05f, -1.1f), 0.04f), 0.8f, 0.6f, 0.8f);
+    }), keepOff = Lettering.Board("KEEP OFF/THE GRASS", white, box);
+
+    private static readonly Model mower = Stock.Low(() => new MeshKit(2036).Paint(Red).Cuboid(0, 0.2f, 0, 0.7f, 0.28f, 0.6f, 0.05f)
+        .Paint(Charcoal).Rod(new(-0.42f, 0.22f, 0.1f), new(0.42f, 0.22f, 0.1f), 0.22f, 9).Paint(Steel)
+        .Rod(new(-0.3f, 0.4f, -0.25f), new(-0.3f, 1.05f, -1.1f), 0.025f)
+        .Rod(new(0.3f, 0.4f, -0.25f), new(0.3f, 1.05f, -1.1f), 0.025f)
+        .Rod(new(-0.3f, 1.05f, -1.1f), new(0.3f, 1.05f, -1.1f), 0.04f), 0.8f, 0.6f, 0.8f);
 
     /// <summary>To put up the sign he had to cross it. He reported himself.</summary>
     private static readonly Model tracks = new(() =>

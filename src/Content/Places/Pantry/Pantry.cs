@@ -19,10 +19,12 @@ internal sealed partial class Pantry : Place
         for (int slice = 0; slice < 7; slice++)
             using (kit.At(new(0, 0.4f, 0), new(0, slice * 45 + 60, 0)))
                 kit.Paint(rind, 0.03f).Face(new(0, 0.38f, 0), new(-0.25f, 0.38f, 0.6f), new(0.25f, 0.38f, 0.6f))
-                    .Paint(Paints.Red * 0.9f, 0.03f).Face(new(-0.25f, 0, 0.6f), new(0.25f, 0, 0.6f), new(0.25f, 0.38f, 0.6f), new(-0.25f, 0.38f, 0.6f));
+                    .Paint(Paints.Red * 0.9f, 0.03f)
+                    .Face(new(-0.25f, 0, 0.6f), new(0.25f, 0, 0.6f), new(0.25f, 0.38f, 0.6f), new(-0.25f, 0.38f, 0.6f));
         using (kit.At(new(0, 0.4f, 0), new(0, 15, 0)))
             kit.Paint(Paints.Flame).Box(new(0.1f, 0.185f, 0.02f), new(0.5f, 0.36f, 0.04f)).Box(new(-0.1f, 0.185f, -0.02f), new(0.04f, 0.36f, 0.5f));
-        return kit.Around(8, i => kit.Paint(Paints.Tin).Column(0, 0, 1.15f, 0.22f, 0.13f, 8).Paint(i % 2 == 0 ? Paints.Red : Paints.Teal).Column(0, 0.04f, 1.15f, 0.13f, 0.135f, 8))
+        return kit.Around(8, i => kit.Paint(Paints.Tin).Column(0, 0, 1.15f, 0.22f, 0.13f, 8).Paint(i % 2 == 0 ? Paints.Red : Paints.Teal)
+            .Column(0, 0.04f, 1.15f, 0.13f, 0.135f, 8))
             .Shine(Paints.Flame).Column(0, 0.78f, 0, 0.14f, 0.025f, 5);
     }, 1.2f, 0.7f, 1.2f);
 

@@ -2,7 +2,7 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>What the aunt began in her field when the ferry stopped: a strip for the air mail, and a row for the pigeons that came back late.</summary>
+/// <summary>What the aunt began when the ferry stopped: a strip for the air mail, and a plot for the pigeons that it was to replace.</summary>
 internal static class AuntsField
 {
     /// <summary>A candle in a jar. It has burnt for three years, which is long for a candle.</summary>
@@ -38,7 +38,8 @@ internal static class AuntsField
         var kit = new MeshKit(2328).Paint(PlankDark).Column(0, 0, 0, 2.5f, 0.05f, 4).Paint(Brass).Rod(new(-0.5f, 2.2f, 0), new(0.5f, 2.2f, 0), 0.025f)
             .Rod(new(0, 2.2f, -0.5f), new(0, 2.2f, 0.5f), 0.025f);
         return kit.Paint(Slate).Blob(new(0, 2.72f, 0), new(0.62f, 0.36f, 0.3f), 0.05f).Blob(new(0.3f, 2.95f, 0), new(0.22f), 0, 0)
-            .Tube(new(-0.2f, 2.72f, 0), new(-0.62f, 2.66f, 0), 0.12f, 0.05f, 4).Paint(Mustard).Tube(new(0.38f, 2.95f, 0), new(0.53f, 2.92f, 0), 0.04f, 0.005f, 4)
+            .Tube(new(-0.2f, 2.72f, 0), new(-0.62f, 2.66f, 0), 0.12f, 0.05f, 4).Paint(Mustard)
+            .Tube(new(0.38f, 2.95f, 0), new(0.53f, 2.92f, 0), 0.04f, 0.005f, 4)
             .Paint(Paper).Cuboid(0.48f, 2.72f, 0, 0.04f, 0.2f, 0.3f);
     });
 
@@ -47,7 +48,6 @@ internal static class AuntsField
     /// <param name="add">Puts a thing on the field that lies down where the hero builds.</param>
     public static void Set(Site site, Func<Model, Vector2, float, SceneObject> add)
     {
-        site.Paint(GroundCover.Earth, Ground);
         for (int i = 0; i < 12; i++) add(jamJar, new(-19.4f + i / 2 * 3, i % 2 == 0 ? 52.6f : 48.2f), i * 50);
         add(airMail, new(-12.4f, 50.4f), 180);
         add(windsock, new(-20.8f, 54), 20);

@@ -30,7 +30,8 @@ internal sealed class Fallow : Component
         var field = new Region(HomeGrid.Outside);
         var tracks = Region.Way(1, new(-12, 1), new(-20, 8), new(-27, 22), new(-24, 38), new(-32, 54)) + Region.Way(0.9f, new(-27, 22), new(-44, 27));
         Region[] plots = [Region.Box(-38, 12, 11, 7), Region.Box(-12, 32, 12, 8), Region.Box(-40, 44, 9, 9)];
-        site.Paint(GroundCover.Earth, tracks);
+        var bare = tracks + AuntsField.Ground;
+        site.Paint(GroundCover.Earth, bare);
         site.Paint(GroundCover.Gravel, field.Grown(-2) & Region.Patches(2.6f, 0.03f, seed: 5));
         site.Paint(GroundCover.Litter, field.Grown(-2) & Region.Patches(5, 0.12f, seed: 6));
         foreach (var plot in plots)
@@ -43,7 +44,7 @@ internal sealed class Fallow : Component
         {
             bool isSown = plots.Any(plot => plot.Distance(at) < 0);
             float chance = isSown ? 0.4f : Region.Noise(at.X, at.Y, 3.5f, 5) > 0.55f ? 0.7f : 0.07f;
-            if (AuntsField.Ground.Distance(at) < 0.3f || random.NextSingle() > chance || tracks.Distance(at) < 0.4f || !site.HasRoom(at.X, at.Y, 0.2f)) continue;
+            if (random.NextSingle() > chance || bare.Distance(at) < 0.4f || !site.HasRoom(at.X, at.Y, 0.2f)) continue;
             var kinds = isSown ? sunflowers : drifts[(int)(Region.Noise(at.X, at.Y, 9, 6) * 16) % drifts.Length];
             Add(random.Next(22) == 0 ? Stock.Saplings[0] : random.OneOf(kinds), at, isSown ? random.Between(110, 170) : random.Next(360));
         }

@@ -109,11 +109,14 @@ internal sealed partial class PropWood : Place
     /// <summary>Numbered, and one is out. The clerk has noted it.</summary>
     private static readonly Model[] axes = [.. Enumerable.Range(1, 6).Select(number => Stock.Low(() =>
     {
-        var kit = new MeshKit(320 + number).Paint(Paints.Bark, 0.1f).Lathe(8, (0, 0.4f), (0.12f, 0.32f), (0.5f, 0.3f)).Paint(Paints.Heartwood).Column(0, 0.5f, 0, 0.02f, 0.28f, 8);
-        kit.Paint(Paints.Paper).Cuboid(0, 0.16f, 0.31f, 0.26f, 0.26f, 0.03f).Paint(Paints.Charcoal, 0).Letters($"{number}", new(0, 0.29f, 0.33f), 0.18f);
+        var kit = new MeshKit(320 + number).Paint(Paints.Bark, 0.1f).Lathe(8, (0, 0.4f), (0.12f, 0.32f), (0.5f, 0.3f)).Paint(Paints.Heartwood)
+            .Column(0, 0.5f, 0, 0.02f, 0.28f, 8);
+        kit.Paint(Paints.Paper).Cuboid(0, 0.16f, 0.31f, 0.26f, 0.26f, 0.03f).Paint(Paints.Charcoal, 0)
+            .Letters($"{number}", new(0, 0.29f, 0.33f), 0.18f);
         if (number == 4) return kit;
         using (kit.At(new(0, 0.5f, 0), new(0, number * 23, number * 7 - 24)))
-            return kit.Paint(Paints.Red).Rod(new(0, 0.05f, 0), new(0, 0.95f, -0.3f), 0.035f).Paint(Paints.Steel).Cuboid(0, -0.06f, 0.05f, 0.06f, 0.2f, 0.36f);
+            return kit.Paint(Paints.Red).Rod(new(0, 0.05f, 0), new(0, 0.95f, -0.3f), 0.035f).Paint(Paints.Steel)
+                .Cuboid(0, -0.06f, 0.05f, 0.06f, 0.2f, 0.36f);
     }, 0.6f, 0.5f, 0.6f))];
 
     private static readonly Model backBySix = Lettering.Board("AXES/BACK BY 6", Paints.Pine, Paints.Paper);

@@ -19,7 +19,8 @@ internal sealed class SeaGifts : EventPlace
     {
         var kit = new MeshKit(52);
         foreach (float x in (float[])[-0.9f, 0.9f]) kit.Paint(Paints.Rust).Column(x, 0, 0, 0.85f, 0.3f, 8);
-        kit.Paint(Paints.Weathered, 0.1f).Cuboid(0, 0.85f, 0, 2.8f, 0.08f, 0.75f).Paint(Paints.Charcoal).Cuboid(-0.55f, 0.93f, 0.05f, 1.3f, 0.02f, 0.5f);
+        kit.Paint(Paints.Weathered, 0.1f).Cuboid(0, 0.85f, 0, 2.8f, 0.08f, 0.75f).Paint(Paints.Charcoal)
+            .Cuboid(-0.55f, 0.93f, 0.05f, 1.3f, 0.02f, 0.5f);
         return kit.Paint(Paints.Brass).Cuboid(0.8f, 0.93f, -0.05f, 0.6f, 0.3f, 0.5f, 0.04f).Cuboid(0.8f, 1.2f, -0.15f, 0.5f, 0.3f, 0.14f, 0.03f)
             .Paint(Paints.Paper).Repeat(4, 0.11f, (x, _) => kit.Cuboid(x + 0.8f, 1.2f, 0.08f, 0.07f, 0.05f, 0.1f))
             .Paint(Paints.Orange).Blob(new(-0.2f, 1.02f, 0.05f), new(0.4f, 0.12f, 0.18f), 0.05f, 0);
@@ -40,7 +41,8 @@ internal sealed class SeaGifts : EventPlace
             .Cuboid(0, 0.47f, -0.03f, 0.54f, 0.03f, 0.9f).Paint(Paints.Red).Rod(new(-0.32f, 1.02f, -0.62f), new(0.32f, 1.02f, -0.62f), 0.04f, 5);
         Vector3[] goods = [Paints.Flame, Paints.Teal, Paints.Pink];
         for (int k = 0; k < 3 + i; k++)
-            kit.Paint(goods[(i + k) % 3]).Blob(new(kit.Dice(-0.12f, 0.12f), 0.62f + k * 0.07f, kit.Dice(-0.28f, 0.28f)), new(0.3f, 0.24f, 0.34f), 0.1f, 0);
+            kit.Paint(goods[(i + k) % 3]).Blob(new(kit.Dice(-0.12f, 0.12f), 0.62f + k * 0.07f, kit.Dice(-0.28f, 0.28f)), new(0.3f, 0.24f, 0.34f),
+                0.1f, 0);
         return kit;
     }, 0.7f, 1, 1.1f));
 

@@ -91,7 +91,8 @@ internal sealed partial class TheSteps
                     .Paint(limestone * 1.06f, 0.02f).Box(new(0, 0.42f, 0.35f), new(0.68f, 0.55f, 1.2f), 0.16f, 0.8f)
                     .Cuboid(0, 0.15f, -0.3f, 0.66f, 1.25f, 0.72f, 0.1f).Cuboid(0, 1.22f, -0.3f, 0.78f, 0.2f, 0.84f, 0.04f);
                 kit.Paint(Rust).Both(() => kit.Rod(new(0.18f, 1.4f, -0.3f), new(0.2f, 1.95f, -0.26f), 0.025f));
-                for (int lace = 0; lace < 3; lace++) kit.Paint(limestone * 0.6f).Cuboid(0, 0.62f + lace * 0.17f, 0.08f - lace * 0.01f, 0.4f, 0.05f, 0.06f);
+                for (int lace = 0; lace < 3; lace++) kit.Paint(limestone * 0.6f)
+                    .Cuboid(0, 0.62f + lace * 0.17f, 0.08f - lace * 0.01f, 0.4f, 0.05f, 0.06f);
             }
         return kit.Occlude(0.6f, 0.5f);
     }, 3, 2.2f, 3);
@@ -142,7 +143,8 @@ internal sealed partial class TheSteps
     private static Model[] Chessmen(Vector3 stone) => Stock.Variants(3, i => Stock.Low(() =>
     {
         float high = 0.45f + i * 0.25f;
-        var kit = new MeshKit(2311).Paint(stone, 0.03f).Lathe(8, (0, 0.3f), (0.12f, 0.3f), (0.2f, 0.2f), (high, 0.13f), (high + 0.06f, 0.22f), (high + 0.12f, 0.2f));
+        var kit = new MeshKit(2311).Paint(stone, 0.03f)
+            .Lathe(8, (0, 0.3f), (0.12f, 0.3f), (0.2f, 0.2f), (high, 0.13f), (high + 0.06f, 0.22f), (high + 0.12f, 0.2f));
         if (i == 1) return kit.Blob(new(0, high + 0.2f, 0), new(0.34f), 0);
         if (i == 2) return kit.Column(0, high + 0.1f, 0, 0.16f, 0.22f, 8).Around(4, _ => kit.Cuboid(0, high + 0.26f, 0.16f, 0.15f, 0.12f, 0.1f));
         return kit.Blob(new(0, high + 0.24f, 0), new(0.34f), 0)

@@ -38,7 +38,7 @@ internal sealed partial class TheSteps
     /// <summary>Nobody has a whistle.</summary>
     private static void Match(Site site)
     {
-        site.Paint(GroundCover.Earth, Region.Circle(-7, -9, 1.3f).Ragged(0.3f) + Region.Circle(3, -9, 1.3f).Ragged(0.3f) + Region.Circle(-2, -9, 0.9f));
+        site.Paint(GroundCover.Earth, (Region.Circle(-7, -9, 1.3f) + Region.Circle(3, -9, 1.3f) + Region.Circle(-2, -9, 0.9f)).Ragged(0.3f));
         foreach (float x in (float[])[-6.2f, -3.4f, -0.6f, 2.2f]) site.Take(x, -9, 3.6f);
         site.Mark(pitchLines, -2, -9, 0);
         site.Put(goal, -7.7f, -9, 90);

@@ -53,7 +53,8 @@ internal sealed partial class WetValley
             .Cuboid(0.35f, 1.3f, 0.05f, 0.7f, 0.7f, 0.08f, 0.03f).Paint(jaw).Cuboid(-0.35f, 0.72f, 0.05f, 1.7f, 0.26f, 0.08f, 0.03f);
         kit.Paint(Paper).Repeat(6, 0.24f, (x, _) => kit.Blade(new(x - 0.55f, 1.42f, 0.1f), new(x - 0.35f, 1.42f, 0.1f), new(x - 0.45f, 1.22f, 0.1f))
             .Blade(new(x - 0.55f, 0.98f, 0.1f), new(x - 0.35f, 0.98f, 0.1f), new(x - 0.45f, 1.14f, 0.1f)));
-        kit.Paint(Paper).Rod(new(0.3f, 1.85f, 0.06f), new(0.3f, 1.85f, 0.12f), 0.17f, 8).Paint(Charcoal).Rod(new(0.26f, 1.85f, 0.1f), new(0.26f, 1.85f, 0.14f), 0.08f, 6);
+        kit.Paint(Paper).Rod(new(0.3f, 1.85f, 0.06f), new(0.3f, 1.85f, 0.12f), 0.17f, 8).Paint(Charcoal)
+            .Rod(new(0.26f, 1.85f, 0.1f), new(0.26f, 1.85f, 0.14f), 0.08f, 6);
         return kit.Paint(Charcoal, 0).Rod(new(-1.25f, 1.5f, 0.04f), new(-1.25f, 1.5f, 0.07f), 0.24f, 10)
             .Paint(Red).Cuboid(-1.25f, 0.62f, 0.05f, 0.5f, 0.62f, 0.07f, 0.03f).Paint(Paper, 0).Letters("SMILE", new(-0.1f, 2.35f, 0.06f), 0.3f);
     }, 3.6f, 2.2f, 0.4f);

@@ -11,7 +11,7 @@ internal sealed class FullTime() : NoticeStory("Callboard_FullTime")
 
         In(SceneName.LevelRocksEasy);
         Search("Whistle", Box("Kit", Containers.Suitcase, At(30.4f, -14), Resources_JailersWhistle));
-        Go("Pitch", At(4, -13), radius: 5);
+        Go("Pitch", At(-1.6f, -8), radius: 5);
         Consume("Blow", Resources_JailersWhistle);
         Defend("Teams", Around(13), (Trade.Miner, 3), (Trade.Patient, 2));
 
