@@ -44,6 +44,7 @@ internal sealed partial class CrookedRidge
 
     private static readonly Model wetPaint = Lettering.Board("WET/PAINT", Paper, Red), spilt = new(() => Traces.Stain(4, Paper * 0.95f));
 
-    /// <summary>Their place in the queue is kept by what they could spare.</summary>
     private static readonly Model shopDay = Lettering.Board("SHOP ON/WEDNESDAYS", Red, Paper), busBay = Lettering.Stencil("BUS", 1.3f, Mustard);
+
+    private static readonly Model[] turns = [.. Enumerable.Range(1, 7).Select(number => Lettering.Stencil($"{number}", 0.7f, Paper))];
 }

@@ -70,7 +70,7 @@ internal sealed partial class CrookedRidge
         site.LitAtNight(site.Lamp(-34.4f, 2.2f, -28.6f, new(3.4f, 3, 2), 7));
     }
 
-    /// <summary>Larson comes on Wednesdays. Her bay is kept free, and so is everybody's turn.</summary>
+    /// <summary>Larson comes on Wednesdays. Her bay is kept free, and everybody's turn by what he could spare.</summary>
     private static void Queue(Site site)
     {
         site.Paint(GroundCover.Earth, Region.Box(19, -16.4f, 3.2f, 9, turn: 100).Ragged(0.3f) + Region.Circle(17.6f, -23, 2.8f).Ragged(0.7f));
@@ -79,7 +79,11 @@ internal sealed partial class CrookedRidge
         site.Lay(Stock.YellowLine, 2, middle + along - across, middle - along - across, middle - along + across, middle + along + across);
         site.Put(shopDay, 25.2f, -17.2f, 160);
         Model[] keepers = [Stock.Chair, Stock.Pails[0], Stock.Books[0], Stock.Stool, Stock.Lantern, Stock.Pots, Stock.Books[1]];
-        foreach (var (place, keeper) in keepers.Index()) site.Put(keeper, 23.7f + place * 0.06f, -18.9f - place * 1.15f, 10 + place * 25);
+        foreach (var (place, keeper) in keepers.Index())
+        {
+            site.Put(keeper, 23.7f + place * 0.06f, -18.9f - place * 1.15f, 10 + place * 25);
+            site.Mark(turns[place], 24.7f + place * 0.06f, -18.9f - place * 1.15f, 150);
+        }
         site.Lay(Stock.Bulbs, 4, new(12.6f, -19.4f), new(20.6f, -20.8f));
         site.LitAtNight(site.Lamp(18, 2.3f, -20, new(4, 2.7f, 1.2f), 9));
     }
