@@ -139,6 +139,54 @@ internal sealed partial class TheSteps
 
     private static readonly Model thinking = Lettering.Board("WHITE/IS THINKING", Charcoal, Paper);
 
+    /// <summary>Nine metres of somebody who swam here. It was given a hat, like everybody.</summary>
+    private static readonly Model fossil = new(() =>
+    {
+        var bone = Rgb(0xF4E8C8);
+        var kit = new MeshKit(2312).Paint(Rgb(0x6C5240), 0.06f).Cuboid(0.3f, 0, 0, 10.4f, 0.05f, 4)
+            .Paint(Plank, 0.08f).Cuboid(0.3f, 0, 2, 10.6f, 0.12f, 0.14f).Cuboid(0.3f, 0, -2, 10.6f, 0.12f, 0.14f)
+            .Cuboid(5.5f, 0, 0, 0.14f, 0.12f, 4).Cuboid(-4.9f, 0, 0, 0.14f, 0.12f, 4);
+        for (int i = 0; i < 19; i++)
+        {
+            float x = 2.4f - i * 0.37f, z = MathF.Sin(i * 0.3f) * 0.45f, size = i < 10 ? 0.36f : 0.36f - (i - 9) * 0.03f;
+            kit.Paint(bone, 0.05f).Cuboid(x, 0.04f, z, 0.28f, size, size, 0.04f);
+            if (i is 0 or > 9) continue;
+            float reach = 0.75f + MathF.Sin(i * 0.32f) * 0.85f;
+            foreach (float side in (float[])[-1, 1])
+                kit.Rod(new(x, 0.25f, z), new(x - 0.15f, 0.55f, z + side * reach * 0.6f), 0.085f, 4)
+                    .Rod(new(x - 0.15f, 0.55f, z + side * reach * 0.6f), new(x - 0.4f, 0, z + side * reach), 0.07f, 4);
+        }
+        foreach (var (x, z) in new[] { (1.7f, 1.5f), (1.7f, -1.3f), (-2, 1.5f), (-2, -0.9f) })
+            for (int finger = 0; finger < 3; finger++)
+                kit.Rod(new(x, 0.08f, z), new(x - 0.5f - finger * 0.25f, 0.06f, z + MathF.Sign(z) * (0.95f - finger * 0.25f)), 0.08f, 4);
+        using (kit.At(new(3.05f, 0, 0), new(0, 0, 6)))
+            kit.Paint(Mustard).Lathe(9, (0.68f, 0.56f), (0.74f, 0.42f), (1.02f, 0.3f), (1.08f, 0.02f));
+        return kit.Paint(bone, 0.03f).Blob(new(3.2f, 0.36f, 0), new(1.25f, 0.85f, 1.05f), 0.04f)
+            .Tube(new(3.6f, 0.42f, 0), new(5.1f, 0.2f, 0.1f), 0.3f, 0.1f).Tube(new(3.5f, 0.1f, 0), new(4.9f, 0.02f, 0.35f), 0.18f, 0.07f, 5)
+            .Paint(Charcoal).Blob(new(3.4f, 0.5f, 0.44f), new(0.34f, 0.32f, 0.2f), 0).Occlude(0.4f, 0.4f);
+    }, shade: 1);
+
+    private static readonly Model notTin = Lettering.Board("NOT TIN", Paper, Red, 0.34f);
+
+    /// <summary>Three metres above ten centimetres of rain.</summary>
+    private static readonly Model divingTower = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2314).Paint(Linen);
+        kit.Both(() =>
+        {
+            foreach (float z in (float[])[-1, 1]) kit.Rod(new(0.75f, 0, z * 0.75f), new(0.5f, 2.9f, z * 0.5f), 0.07f, 5);
+            kit.Rod(new(0.7f, 0.6f, -0.7f), new(0.55f, 2.3f, 0.55f), 0.035f, 4).Rod(new(0.22f, 0, -1), new(0.22f, 3.7f, -0.6f), 0.04f, 4)
+                .Rod(new(0.55f, 3.75f, -0.6f), new(0.55f, 3.75f, 0.6f), 0.04f, 4).Rod(new(0.55f, 2.9f, 0.6f), new(0.55f, 3.75f, 0.6f), 0.04f, 4)
+                .Rod(new(0.55f, 2.9f, -0.6f), new(0.55f, 3.75f, -0.6f), 0.04f, 4);
+        });
+        for (int rung = 0; rung < 8; rung++)
+            kit.Rod(new(-0.22f, 0.3f + rung * 0.35f, -0.97f + rung * 0.038f), new(0.22f, 0.3f + rung * 0.35f, -0.97f + rung * 0.038f), 0.03f, 4);
+        return kit.Paint(Plank, 0.08f).Cuboid(0, 2.88f, 0, 1.3f, 0.1f, 1.3f).Paint(Teal).Cuboid(0, 2.98f, 1, 0.56f, 0.07f, 3.4f)
+            .Paint(Red).Cuboid(0, 2.97f, 2.6f, 0.58f, 0.1f, 0.3f);
+    }, 1.5f, 2.5f, 1.5f);
+
+    private static readonly Model staffPool = Lettering.Board("STAFF POOL/DEPTH 10 CM", Teal, Paper);
+
     /// <summary>A pawn, a rook, and a king in a hard hat.</summary>
     private static Model[] Chessmen(Vector3 stone) => Stock.Variants(3, i => Stock.Low(() =>
     {

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Places;
 
-/// <summary>What there is to see in the pit besides stone: six things that were begun in a break.</summary>
+/// <summary>What there is to see in the pit besides stone: eight things that were begun in a break.</summary>
 internal sealed partial class TheSteps
 {
     private static readonly Region garden = Region.Circle(27.6f, 23.4f, 4.6f).Ragged(0.5f),
@@ -17,6 +17,8 @@ internal sealed partial class TheSteps
         Monument(site);
         Garden(site);
         Chess(site);
+        Find(site);
+        Pool(site);
     }
 
     /// <summary>One letter less, and nobody to climb up.</summary>
@@ -93,6 +95,37 @@ internal sealed partial class TheSteps
         site.Put(Stock.Telescope, 34.9f, 20.2f, 60);
         site.Put(Stock.Telescope, 35.4f, 18.6f, 240);
         site.LitAtNight(site.Lamp(27.4f, 1.8f, 21.8f, new(3.4f, 3, 1.4f), 7));
+    }
+
+    /// <summary>They dug for tin, found this, and dug somewhere else.</summary>
+    private static void Find(Site site)
+    {
+        Vector2 middle = new(26.2f, 2.2f);
+        foreach (float along in (float[])[-3, 0, 3]) site.Take(middle.X + along * 0.7f, middle.Y + along * 0.7f, 2);
+        site.Mark(fossil, middle.X, middle.Y, 135);
+        site.Put(notTin, 22.6f, 3.4f, 150).WithRemarks("Verb/Read", "NotTin");
+        site.Put(Stock.Barrow, 30.6f, 2.2f, 60);
+        site.LitAtNight(site.Lamp(25.8f, 2, 0.6f, new(3.4f, 3, 2), 8));
+
+        // The best seats are one step up.
+        foreach (var (model, x, z, turn) in new[]
+        {
+            (Stock.PicnicTable, 31.6f, -4.4f, 45f), (Stock.Parasol, 33, -5.8f, 0), (Stock.Deckchair, 30.6f, -7.6f, 330),
+            (Stock.Deckchair, 29, -8.6f, 320), (Stock.Pails[0], 27.2f, -8.8f, 20),
+        }) site.Put(model, x, z, turn, lift: Quarry.StepHeight);
+    }
+
+    /// <summary>It fills when it rains. There is a rota.</summary>
+    private static void Pool(Site site)
+    {
+        site.Paint(GroundCover.Paving, Region.Circle(10, 22, 4) - Region.Circle(10, 22, 2.6f) - Region.Patches(1.6f, 0.12f));
+        site.Put(divingTower, 11.8f, 25.4f, 225);
+        site.Put(staffPool, 5.4f, 23.6f, 150);
+        site.Put(Stock.Parasol, 3, 21.8f);
+        site.Put(Stock.Deckchair, 4.2f, 21.4f, 120);
+        site.Put(Stock.Deckchair, 2.4f, 23.2f, 130);
+        site.Lay(Stock.Bunting, 4, new(4.6f, 26), new(9.4f, 27.4f));
+        site.LitAtNight(site.Lamp(9.4f, 2, 22.6f, new(2.4f, 3.2f, 3.4f), 8));
     }
 
     private static void Chess(Site site)

@@ -11,7 +11,7 @@ internal sealed partial class TheSteps
     private static readonly (float X, float Z, float Turn)[] shelves =
     [
         (-7.6f, 7.6f, 140), (20.2f, -13.6f, 130), (7.2f, -19.4f, 150), (-13, 18.8f, 170), (-27.4f, 22, 140), (-8.4f, -25.6f, 150),
-        (26.6f, -26.6f, 110), (-22.4f, 5.4f, 190), (11.4f, 21.6f, 170), (30.4f, 3, 140),
+        (26.6f, -26.6f, 110), (-22.4f, 5.4f, 190), (14.4f, 21, 170), (30.4f, 3, 140),
     ];
 
     protected override void Plan(SpawnPlan plan)

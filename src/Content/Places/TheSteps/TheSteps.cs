@@ -150,7 +150,7 @@ internal sealed partial class TheSteps : Place
         site.Put(Stock.Barrow, -25, 22, 40);
         site.LampPost(-21, 14.6f);
         site.Put(Stock.Flag, -28.4f, 24.6f, 190);
-        site.Put(Stock.Barrow, 9, 20.4f, 250);
+        site.Put(Stock.Barrow, 6.4f, 17, 250);
         site.LampPost(7.6f, 4);
         site.Put(Stock.Derrick, -13.6f, 14.4f, 20);
         site.Put(Stock.Derrick, 24.2f, 12.4f, 270);
