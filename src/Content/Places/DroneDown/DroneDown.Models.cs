@@ -38,6 +38,36 @@ internal sealed partial class DroneDown
 
     private static readonly Model doNotHelp = Lettering.Board("PLEASE DO/NOT HELP", Paper, Teal);
 
+    /// <summary>The only tree on the moor. It has been bandaged, and has taken a lawyer.</summary>
+    private static readonly Model tree = Stock.Tall(() =>
+    {
+        var kit = Trees.Oak(3, Autumn, Mustard).Sway(0).Paint(Linen).Column(0, 0.75f, 0, 0.5f, 0.27f, 8);
+        kit.Paint(Red).Cuboid(0, 0.88f, 0.27f, 0.09f, 0.26f, 0.03f).Cuboid(0, 0.965f, 0.27f, 0.26f, 0.09f, 0.03f)
+            .Paint(PlankDark).Rod(new(1.5f, 0, 0.5f), new(0.3f, 2, 0.1f), 0.06f, 5).Rod(new(0.1f, 1.95f, -0.15f), new(0.5f, 2.1f, 0.35f), 0.08f, 5);
+        return kit.Paint(Linen).Tube(new(-0.1f, 1.6f, 0.1f), new(-1.5f, 2, 0.9f), 0.1f, 0.07f).Paint(Teal)
+            .Cuboid(-1.5f, 2.05f, 0.9f, 1.5f, 0.04f, 0.18f).Cuboid(-1.5f, 2.05f, 0.9f, 0.18f, 0.04f, 1.1f);
+    }, 0.9f, 2, 0.9f, shade: 2), admitsNothing = Lettering.Board("THE TREE/ADMITS/NOTHING", Paper, Navy);
+
+    private static readonly Model[] exhibits = Stock.Variants(4, i => new(() =>
+    {
+        var kit = new MeshKit(2330).Paint(Mustard);
+        using (kit.At(default, new(-25, 0, 0)))
+            kit.Cuboid(0, 0, 0, 0.5f, 0.6f, 0.04f).Paint(Charcoal, 0).Letters($"{i}", new(0, 0.32f, 0.03f), 0.4f);
+        return kit.Paint(Mustard * 0.7f).Rod(new(0, 0.5f, -0.2f), new(0, 0, -0.5f), 0.03f, 4);
+    }));
+
+    /// <summary>Where it lay, in chalk, before it was moved to where it lies.</summary>
+    private static readonly Model outline = new(() =>
+    {
+        var kit = new MeshKit(2331).Paint(Paper);
+        return kit.Around(4, _ =>
+        {
+            kit.Cuboid(0.22f, 0.05f, 1.3f, 0.1f, 0.02f, 1.2f).Cuboid(-0.22f, 0.05f, 1.3f, 0.1f, 0.02f, 1.2f)
+                .Cuboid(0, 0.05f, 1.9f, 0.54f, 0.02f, 0.1f);
+            using (kit.At(default, new(0, 45, 0))) kit.Cuboid(0, 0.05f, 0.78f, 0.62f, 0.02f, 0.1f);
+        });
+    });
+
     /// <summary>A drone below that object, at rest until its flight is played.</summary>
     /// <param name="path">Where it is at each moment of the flight, from where it rests.</param>
     private static SceneObject Craft(SceneObject parent, Vector3 rest, string flight, Func<float, Vector3> path)

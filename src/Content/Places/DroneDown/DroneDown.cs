@@ -62,6 +62,7 @@ internal sealed partial class DroneDown : EventPlace
         Wreck(site);
         ServiceCall(site);
         Watchers(site);
+        Accused(site);
 
         site.Forest(!(open + Approach.Grown(2)), moor);
         site.Dress(moor);
@@ -154,6 +155,19 @@ internal sealed partial class DroneDown : EventPlace
         site.Put(nest, 0, -15.4f, 150, 1.25f);
         site.Lamp(0.4f, 4, -16, new(3, 1.6f, 4.4f), 7, flicker: 0.4f);
         for (int i = 0; i < 3; i++) site.Mark(splinters, 0.8f + i * 0.7f, -16.6f - i * 0.5f, i * 80, 0.6f);
+    }
+
+    /// <summary>The Insurer has opened a file on whoever stood in the way.</summary>
+    private static void Accused(Site site)
+    {
+        site.Paint(GroundCover.Earth, Region.Circle(-6.6f, 4.6f, 2.6f).Ragged(0.5f));
+        site.Put(tree, -7.4f, 4.6f, 135);
+        site.Put(admitsNothing, -9.6f, 2.2f, 145).WithRemarks("Verb/Read", "TreesCase");
+        site.Mark(outline, -4, 7.4f, 20);
+        site.Take(-4, 7.4f, 2);
+        foreach (var (i, (x, z)) in new[] { (-5.6f, 5.2f), (-2.4f, 6), (-4.6f, 9.4f), (-7.6f, 8.2f) }.Index()) site.Mark(exhibits[i], x, z, 140);
+        site.Lay(Stock.YellowLine, 2, new(-9, 7.2f), new(-4.4f, 11.2f));
+        site.Lamp(-5.4f, 2.2f, 5, new(4, 3, 1.8f), 8);
     }
 
     private static SceneObject Spot(Site site, string name, float east, float north) => site.Point(name, crash + new Vector2(east, north));
