@@ -48,6 +48,54 @@ internal sealed class SeaGifts : EventPlace
 
     private static readonly Model fiveItems = Lettering.Board("5 ITEMS/OR LESS", Paints.Teal, Paints.Paper);
 
+    /// <summary>Somebody wrote the figures into the wrong boxes.</summary>
+    private static readonly Model largeDuck = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2340).Paint(Paints.Flame, 0.02f).Blob(new(0, 1.15f, 0), new(2.7f, 2.3f, 3.7f), 0, 2)
+            .Blob(new(0, 2.85f, 1), new(1.9f), 0, 2).Tube(new(0, 1.3f, -1.3f), new(0, 1.9f, -2.2f), 0.6f, 0.12f);
+        kit.Both(() => kit.Paint(Paints.Flame * 0.9f).Blob(new(1.25f, 1.35f, -0.2f), new(0.5f, 1.1f, 1.9f), 0)
+            .Paint(Paints.Charcoal).Blob(new(0.55f, 3.15f, 1.72f), new(0.26f, 0.34f, 0.2f), 0));
+        return kit.Paint(Paints.Orange).Blob(new(0, 2.75f, 2.1f), new(0.95f, 0.22f, 0.9f), 0).Blob(new(0, 2.58f, 2), new(0.75f, 0.2f, 0.7f), 0)
+            .Stand();
+    }, 2.4f, 3, 3.2f, shade: 2), quantityOne = Lettering.Board("QUANTITY 1/SIZE 4000", Paints.Paper, Paints.Navy);
+
+    private static readonly Model duckling = new(() => new MeshKit(2341).Paint(Paints.Flame).Blob(new(0, 0.17f, 0), new(0.42f, 0.36f, 0.56f), 0, 0)
+        .Blob(new(0, 0.44f, 0.17f), new(0.3f), 0, 0).Paint(Paints.Orange).Cuboid(0, 0.39f, 0.34f, 0.13f, 0.05f, 0.14f));
+
+    /// <summary>A door, without the rest of the hotel.</summary>
+    private static readonly Model door = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2342).Paint(Paints.Linen);
+        return kit.Both(() => kit.Cuboid(0.62f, 0, 0, 0.16f, 2.4f, 0.24f)).Cuboid(0, 2.3f, 0, 1.4f, 0.18f, 0.26f)
+            .Paint(Paints.Red).Cuboid(0, 0.03f, 0, 1.08f, 2.27f, 0.1f).Paint(Paints.Red * 0.75f).Cuboid(0, 0.3f, 0.06f, 0.7f, 0.7f, 0.02f)
+            .Paint(Paints.Brass).Blob(new(-0.4f, 1.1f, 0.1f), new(0.13f), 0, 0).Letters("9", new(0, 1.75f, 0.06f), 0.5f);
+    }, 1.4f, 2.3f, 0.3f), seaView = Lettering.Board("ROOM 9/SEA VIEW", Paints.Navy, Paints.Paper);
+
+    private static readonly Model trafficLight = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2343).Paint(Paints.Steel).Column(0, 0, 0, 0.12f, 0.24f, 8).Column(0, 0.1f, 0, 2.1f, 0.07f, 6)
+            .Paint(Paints.Charcoal).Cuboid(0, 2, 0, 0.46f, 1.3f, 0.34f, 0.05f);
+        foreach (var (i, colour) in new[] { Paints.Leaf * 0.4f, Paints.Mustard * 0.45f }.Index())
+            kit.Paint(colour).Blob(new(0, 2.26f + i * 0.38f, 0.17f), new(0.3f, 0.3f, 0.1f), 0);
+        return kit.Shine(Paints.Red).Blob(new(0, 3.02f, 0.17f), new(0.32f, 0.32f, 0.12f), 0);
+    }, 0.4f, 2.5f, 0.4f), zebra = new(() =>
+    {
+        var kit = new MeshKit(2344).Paint(Paints.Paper, 0.03f);
+        return kit.OnGround(() => kit.Repeat(5, 0.66f, (x, _) => kit.Mark(new(x, 0, 0), 0.36f, 1.5f)), 0.07f);
+    });
+
+    private static readonly Model televisions = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2345);
+        Vector3[] cases = [Paints.PlankDark, Paints.Charcoal, Paints.Teal * 0.8f];
+        for (int i = 0; i < 9; i++)
+            using (kit.At(new((i % 3 - 1) * 1.06f, i / 3 * 0.84f, kit.Dice(-0.1f, 0.1f)), new(0, kit.Dice(-5, 5), 0)))
+                kit.Paint(cases[i * 2 % 3], 0.05f).Cuboid(0, 0, 0, 1.02f, 0.82f, 0.7f, 0.05f)
+                    .Paint(Paints.Brass).Blob(new(-0.4f, 0.55f, 0.36f), new(0.1f), 0, 0)
+                    .Shine(i == 4 ? Paints.Pink : Paints.Sky, 0.7f).Cuboid(0.1f, 0.14f, 0.34f, 0.72f, 0.54f, 0.03f);
+        return kit.Paint(Paints.Steel).Both(() => kit.Rod(new(0, 2.5f, 0), new(0.5f, 3.4f, -0.1f), 0.025f, 4));
+    }, 3.1f, 2.4f, 0.8f);
+
     private static Model Handful(Action<MeshKit> one) => new(() =>
     {
         var kit = new MeshKit(51);
@@ -81,6 +129,10 @@ internal sealed class SeaGifts : EventPlace
         site.Put(Stock.Stool, 7.4f, 10.8f);
         Spill(site);
         Checkout(site);
+        LargeDuck(site);
+        Room(site);
+        Junction(site);
+        Evening(site);
         site.Bridge(new(-5, 11), new(-5, 17));
         site.Put(Stock.Boat, 27, 9, 20);
         site.Put(Stock.UpturnedHull, -22, 1, 30);
@@ -93,6 +145,54 @@ internal sealed class SeaGifts : EventPlace
         site.Dress(ColdBeach.Dunes);
         site.Landing(ArriveFromTheSouth(site), from: new(-3.2f, 34), to: new(-3.2f, 15.6f));
         return site;
+    }
+
+    /// <summary>The small ones report to her.</summary>
+    private static void LargeDuck(Site site)
+    {
+        site.Put(largeDuck, -24.4f, 7, 150);
+        site.Put(quantityOne, -20.2f, 8.6f, 150).WithRemarks("Verb/Read", "DuckOrder");
+        for (int i = 0; i < 15; i++)
+            site.Mark(duckling, -22.6f + i % 5 * 0.85f - i / 5 * 0.2f, 3.2f + i % 5 * 0.7f - i / 5 * 0.95f, 320 + i * 7 % 11);
+        site.Take(-21.4f, 3.8f, 2.2f);
+    }
+
+    /// <summary>Nobody has found the plug.</summary>
+    private static void Evening(Site site)
+    {
+        site.Put(televisions, -12.6f, 2.8f, 140).WithRemarks("Verb/Look", "NineSets");
+        site.Mark(Stock.Rug, -11, 0.9f, 135);
+        site.Put(Stock.Sofa, -9.6f, -0.6f, 315);
+        site.Lamp(-11.4f, 1.6f, 1.4f, new(1.4f, 2.2f, 3), 6, 0.3f);
+    }
+
+    /// <summary>Four lights from one crate. Wherever there are lights, somebody builds a road.</summary>
+    private static void Junction(Site site)
+    {
+        Vector2 middle = new(7, -2.4f);
+        site.Paint(GroundCover.Paving, Region.Box(middle.X, middle.Y, 11, 3.4f, turn: 45) + Region.Box(middle.X, middle.Y, 10, 3.4f, turn: -45));
+        for (int arm = 0; arm < 4; arm++)
+        {
+            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(45 + arm * 90));
+            Vector2 along = new(sine, cosine), aside = new(cosine, -sine), crossing = middle + along * 3, post = middle + along * 2.5f + aside * 2.5f;
+            site.Mark(zebra, crossing.X, crossing.Y, 45 + arm * 90);
+            site.Take(crossing.X, crossing.Y, 1.8f);
+            var light = site.Put(trafficLight, post.X, post.Y, 135 + arm % 2 * 40);
+            if (arm == 0) light.WithRemarks("Verb/Look", "BeachLights");
+        }
+        site.Take(middle.X, middle.Y, 2);
+    }
+
+    /// <summary>The container held a hotel. This much of it was ready.</summary>
+    private static void Room(Site site)
+    {
+        site.Paint(GroundCover.Paving, Region.Box(25.4f, 3.2f, 6, 5, turn: -45));
+        site.Mark(Stock.Rug, 25.6f, 2.6f, 135);
+        site.Put(Stock.Bed, 24.2f, 4.4f, 135);
+        site.Put(Stock.Drawers, 26, 5.8f, 135);
+        site.Lantern(26, 5.8f, lift: 0.8f, reach: 5);
+        site.Put(door, 29.4f, 6, 150);
+        site.Put(seaView, 21.6f, 1.4f, 150);
     }
 
     /// <summary>The drowned queue. They have time.</summary>
@@ -131,8 +231,8 @@ internal sealed class SeaGifts : EventPlace
             for (int i = 0; i < 9; i++) site.Mark(cargo, x + MathF.Sin(i * 2.4f) * i * 0.5f, z - i * 0.55f, i * 83);
         foreach (var (model, x, z) in new[]
         {
-            (Stock.Pallets, -9f, 10f), (Stock.Tyres, -5.4f, 2), (Stock.Armchair, 13, 9.6f), (Stock.Bathtub, 24, 0), (Stock.BlueBarrel, 4, 11),
-            (Stock.VendingMachine, -19, 10), (Stock.Buoy, 14, -3), (Stock.Bicycle, -4, -3), (Stock.Sofa, -13, -1), (Stock.CableDrum, 9, -4),
+            (Stock.Pallets, -9f, 10f), (Stock.Tyres, -5.4f, 2), (Stock.Armchair, 13, 9.6f), (Stock.Bathtub, 29.4f, 2.6f), (Stock.BlueBarrel, 4, 11),
+            (Stock.VendingMachine, -19, 10), (Stock.Buoy, 14, -3), (Stock.Bicycle, -4, -3), (Stock.CableDrum, 14, 1),
         }) site.Put(model, x, z, random.Next(120, 240));
     }
 }
