@@ -10,7 +10,7 @@ public static class Lettering
     /// <summary>An octal digit for each row, from the top.</summary>
     private static readonly string[] glyphs =
         ("75557 26227 71747 71317 55711 74717 74757 71122 75757 75717 25755 65656 34443 65556 74647 74644 34553 55755 72227 "
-        + "11152 55655 44447 57755 75555 25552 65644 25573 65655 34216 72222 55557 55552 55775 55255 55222 71247 00700").Split(' ');
+        + "11152 55655 44447 57755 75555 25552 75744 25573 65655 34216 72222 55557 55552 55775 55255 55222 71247 00700").Split(' ');
 
     /// <summary>Lines of text around that point, facing +Z. A '/' begins a new line, and any other sign is a space.</summary>
     public static MeshKit Letters(this MeshKit kit, string text, Vector3 centre, float height)

@@ -18,7 +18,25 @@ internal static class AuntsField
         return kit;
     });
 
-    private static readonly Model airMail = Lettering.Stencil("MAIL", 1.5f, Paper), lostInPost = Lettering.Board("LOST/IN POST", Navy, Paper),
+    /// <summary>Planks, whitewashed; an M has to be told from an H at three hundred metres.</summary>
+    private static readonly Model airMail = new(() =>
+    {
+        var kit = new MeshKit(2329).Paint(Paper, 0.03f);
+        Stroke(0, (0, 0), (0, 2), (0.8f, 0.8f), (1.6f, 2), (1.6f, 0));
+        Stroke(2.3f, (0, 0), (0.75f, 2), (1.5f, 0));
+        Stroke(2.3f, (0.3f, 0.65f), (1.2f, 0.65f));
+        Stroke(4.5f, (0, 0), (0, 2));
+        Stroke(5.2f, (0, 2), (0, 0), (1.1f, 0));
+        return kit;
+
+        void Stroke(float from, params (float X, float Y)[] points)
+        {
+            for (int i = 1; i < points.Length; i++) kit.Rod(At(points[i - 1]), At(points[i]), 0.16f, 4);
+            Vector3 At((float X, float Y) point) => new(3.15f - from - point.X, 0, 1 - point.Y);
+        }
+    });
+
+    private static readonly Model lostInPost = Lettering.Board("LOST/IN POST", Navy, Paper),
         bag = new(() => new MeshKit(2322).Paint(Sacking).Blob(new(0, 0.32f, 0), new(0.7f, 0.7f, 0.6f), 0.1f).Paint(Red)
             .Column(0, 0.62f, 0, 0.08f, 0.12f, 6).Paint(Sacking).Column(0, 0.7f, 0, 0.14f, 0.17f, 6), shade: 0.5f);
 
@@ -43,13 +61,18 @@ internal static class AuntsField
             .Paint(Paper).Cuboid(0.48f, 2.72f, 0, 0.04f, 0.2f, 0.3f);
     });
 
-    public static Region Ground { get; } = Region.Box(-12, 50.4f, 16, 4.6f).Ragged(0.3f) + Region.Circle(-42.6f, 30.4f, 2.6f).Ragged(0.4f);
+    public static Region Ground { get; } = (Region.Box(-12, 50.4f, 16, 4.6f) + Region.Circle(-12, 50.4f, 4.2f)).Ragged(0.3f)
+        + Region.Circle(-42.6f, 30.4f, 2.6f).Ragged(0.4f);
 
     /// <param name="add">Puts a thing on the field that lies down where the hero builds.</param>
     public static void Set(Site site, Func<Model, Vector2, float, SceneObject> add)
     {
-        for (int i = 0; i < 12; i++) add(jamJar, new(-19.4f + i / 2 * 3, i % 2 == 0 ? 52.6f : 48.2f), i * 50);
-        add(airMail, new(-12.4f, 50.4f), 180);
+        for (int i = 0; i < 12; i++)
+        {
+            float aside = i / 2 is 2 or 3 ? 3.9f : 2.2f; // around the letters
+            add(jamJar, new(-19.4f + i / 2 * 3, 50.4f + (i % 2 == 0 ? aside : -aside)), i * 50);
+        }
+        add(airMail, new(-12, 50.4f), 135);
         add(windsock, new(-20.8f, 54), 20);
         add(bag, new(-5, 53.6f), 30);
         add(bag, new(-4.2f, 53), 100);
