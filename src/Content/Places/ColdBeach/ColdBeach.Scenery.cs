@@ -93,14 +93,69 @@ internal sealed partial class ColdBeach
         site.LitAtNight(site.Lamp(26.4f, 2.2f, -11.4f, new(4, 2.4f, 2.6f), 8));
     }
 
+    /// <summary>First prize. It has a cellar.</summary>
+    private static readonly Model grandCastle = Stock.Tall(() =>
+    {
+        var sand = Rgb(0xBCA47C);
+        var kit = new MeshKit(2210).Paint(sand, 0.03f).Cuboid(0, 0, 0, 3.5f, 0.3f, 3.5f, 0.12f).Cuboid(0, 0.3f, 0, 2.5f, 0.9f, 2.5f, 0.05f)
+            .Lathe(9, (1.2f, 0.85f), (2.3f, 0.7f), (2.3f, 0.85f), (2.55f, 0.85f), (2.55f, 0.5f));
+        kit.Around(4, i =>
+        {
+            using (kit.At(new(1.3f, 0, 1.3f)))
+                kit.Paint(sand * 1.05f, 0.03f).Lathe(8, (0.2f, 0.52f), (1.65f, 0.42f), (1.65f, 0.54f), (1.85f, 0.54f), (2.6f, 0));
+            for (float x = -0.8f; x < 1; x += 0.4f) kit.Cuboid(x, 1.2f, 1.17f, 0.2f, 0.2f, 0.16f);
+            kit.Paint(sand * 0.45f).Cuboid(0, 0.3f, 1.24f, i == 0 ? 0.6f : 0.16f, i == 0 ? 0.65f : 0.4f, 0.04f);
+        });
+        return kit.Around(8, _ => kit.Paint(sand).Cuboid(0, 2.55f, 0.74f, 0.28f, 0.22f, 0.16f)).Paint(Plank).Column(0, 2.5f, 0, 1.3f, 0.035f, 4)
+            .Paint(Red).Blade(new(0, 3.75f, 0), new(0, 3.25f, 0), new(-0.9f, 3.5f, 0)).Occlude(0.5f, 0.5f);
+    }, 3.4f, 2.4f, 3.4f, shade: 1.8f);
+
+    private static readonly Model[] prizes = [.. ((string[])["1ST", "2ND", "3RD"]).Select(prize => Lettering.Board(prize, Navy, Paper, 0.3f))];
+
+    /// <summary>Judged by the tide, which has been lenient. The third prize went to Tony.</summary>
+    private static void SandcastleContest(Site site)
+    {
+        site.Put(grandCastle, 28, 5.4f, 150);
+        site.Put(prizes[0], 26, 1.6f, 150);
+        site.Put(sandcastle, 31.4f, 4.6f, 20);
+        site.Put(prizes[1], 31, 3, 150);
+        site.Decorate(Pit, new(34, 4.4f), 20);
+        site.Take(34, 4.4f, 1.2f);
+        site.Put(prizes[2], 33.6f, 2.4f, 150);
+        site.Lay(Stock.Bunting, 4, new(25.4f, 9.4f), new(29, 9.4f));
+        site.LitAtNight(site.Lamp(28.6f, 2.4f, 2.6f, new(4, 3, 1.8f), 8));
+    }
+
+    private static readonly Model coats = new(() => Traces.Pegs(Navy, Mustard), shade: 1), backByTea = Lettering.Board("BACK/BY TEA", Paper, Navy),
+        shoes = new(() =>
+        {
+            var kit = new MeshKit(2211).Paint(Leather * 0.8f);
+            return kit.Both(() => kit.Cuboid(0.12f, 0, 0, 0.17f, 0.14f, 0.46f, 0.04f).Cuboid(0.12f, 0.1f, -0.13f, 0.15f, 0.14f, 0.18f, 0.03f));
+        });
+
+    /// <summary>Seven went in for a swim. The shoes still point the way.</summary>
+    private static void Swimmers(Site site)
+    {
+        for (int i = 0; i < 7; i++)
+        {
+            site.Mark(shoes, -11 + i * 0.95f, 13.4f, i * 5 - 12, 1.25f);
+            site.Mark(towels[i % 4], -11 + i * 0.95f, 12, 180, 0.7f);
+        }
+        site.Put(coats, -11.4f, 9.8f, 150);
+        site.Put(coats, -8.6f, 10.6f, 150);
+        site.Put(backByTea, -5, 10.8f, 150).WithRemarks("Verb/Read", "Swimmers");
+    }
+
     private static readonly Model seaTemperature = Lettering.Board("SEA 6/AIR 5", Charcoal, Paper);
 
     private static void Furnish(Site site)
     {
         IceCream(site);
+        SandcastleContest(site);
+        Swimmers(site);
         foreach (float x in (float[])[-4, 14, 27])
             for (float z = 16; z < 25; z += 2) site.Decorate(groyne, new(x, z), 90, lift: -site.Land.Height(x, z) - (z - 16) * 0.06f);
-        foreach (var (i, (x, z)) in new[] { (13.4f, 11f), (14.8f, 10.6f), (4.6f, 7), (21.6f, 4.6f), (26, 9) }.Index()) site.Mark(towels[i % 4], x, z,
+        foreach (var (i, (x, z)) in new[] { (13.4f, 11f), (14.8f, 10.6f), (4.6f, 7), (21.6f, 4.6f) }.Index()) site.Mark(towels[i % 4], x, z,
             170 + i * 9);
         site.Put(windbreak, 14, 12.8f, 170);
         site.Put(windbreak, 22.4f, 10.6f, 200);
