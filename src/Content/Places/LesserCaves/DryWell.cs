@@ -26,6 +26,18 @@ internal sealed class DryWell() : LesserCave("Dry Well", SceneName.Small_Cave_4_
         return kit.Around(7, _ => kit.Column(0, 0.02f, kit.Dice(0.2f, 1), 0.015f, 0.07f, 5)).Stand();
     });
 
+    private static readonly Model lifeboat = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2148).Paint(Weathered, 0.08f);
+        foreach (float z in (float[])[-1.1f, 1.1f])
+            kit.Cuboid(0, 0, z, 1.9f, 0.14f, 0.2f).Both(() => kit.Rod(new(0.85f, 0.1f, z), new(0.3f, 0.75f, z), 0.07f, 4));
+        kit.Paint(Orange, 0.03f).Loft(8, new(0.45f, 0.5f, 2.6f), new(0.9f, 1.5f, 4), new(1.35f, 1.8f, 4.7f)).Paint(Linen)
+            .Loft(8, new(1.35f, 1.95f, 4.9f), new(1.47f, 1.95f, 4.9f)).Paint(Orange * 0.45f).Loft(8, new(1.48f, 1.6f, 4.4f), new(1.49f, 1.6f, 4.4f))
+            .Paint(Plank).Cuboid(0, 1.5f, 0.8f, 1.6f, 0.06f, 0.4f).Cuboid(0, 1.5f, -0.8f, 1.6f, 0.06f, 0.4f)
+            .Rod(new(0.7f, 1.6f, -1.7f), new(0.5f, 1.65f, 1.6f), 0.04f, 4).Column(0, 1.4f, 0, 1.9f, 0.05f, 5);
+        return kit.Paint(Red).Blade(new(0, 3.25f, 0), new(0, 2.7f, 0), new(0, 2.95f, -0.9f)).Occlude(0.5f, 0.5f);
+    }, 1.9f, 1.5f, 4.4f), launch = Lettering.Board("LAUNCH/WHEN WET", Orange, Paper);
+
     protected override Vector2 Mouth => new(1.6f, -31);
     protected override TerrainPalette Soil { get; } = TerrainPalette.Bedrock(Rgb(0x7C7464), Rgb(0x948468)) with
         { Paving = Rgb(0x848478), PavingStyle = PavingStyle.Cobbles, Moss = Rgb(0x5C7844) };
@@ -61,8 +73,13 @@ internal sealed class DryWell() : LesserCave("Dry Well", SceneName.Small_Cave_4_
         site.Put(soldOut, 6.6f, -15.8f, 120);
         site.Put(pump, 10.6f, 17, 130);
         site.Row([Stock.Pipeline], 2, new(9, 15.4f), new(8.6f, 13.4f));
-        site.Put(Stock.Bathtub, 18.4f, 12, 20).Need<Prop>().Paint = new(0.7f, 0.55f, 0.4f);
-        site.Put(Stock.DownedTools, 15, 9.2f, 100);
+
+        // There are seats for all who are still down here.
+        site.Paint(GroundCover.Paving, Region.Circle(15, 12.4f, 3.4f) - Region.Patches(2, 0.15f));
+        site.Put(lifeboat, 15.2f, 12, 45);
+        site.Put(launch, 18.4f, 14.4f, 150).WithRemarks("Verb/Read", "Lifeboat");
+        site.Lamp(15.6f, 3, 10.4f, new(4, 3.4f, 2.6f), 8);
+        site.Put(Stock.Bathtub, 10, 13.2f, 20).Need<Prop>().Paint = new(0.7f, 0.55f, 0.4f);
         site.Lantern(13, 15, reach: 6);
         for (int i = 0; i < 12; i++) site.Decorate(Stock.Bones, new Vector2(MathF.Sin(i * 2.4f), MathF.Cos(i * 2.4f)) * (2.6f + i * 0.3f), i * 70);
     }

@@ -15,6 +15,21 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         }).Shine(Flame, 0.4f).Blade(new(0, 0.98f, 0.3f), new(0.1f, 0.98f, 0.3f), new(0.1f, 1, 0.7f));
     }, 0.7f, 1.9f, 0.7f);
 
+    /// <summary>Carved from pit props, larger than in life.</summary>
+    private static readonly Model canary = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2149);
+        for (int layer = 0; layer < 4; layer++)
+            using (kit.At(new(0, layer * 0.24f, 0), new(0, layer * 90, 0)))
+                kit.Paint(Plank, 0.1f).Both(() => kit.Rod(new(0.6f, 0.13f, -0.95f), new(0.6f, 0.13f, 0.95f), 0.13f, 6));
+        kit.Paint(Flame, 0.04f).Blob(new(0, 1.85f, 0), new(1.3f, 1.6f, 1.5f), 0.04f, 2).Blob(new(0, 2.85f, 0.3f), new(0.95f), 0.03f, 2)
+            .Tube(new(0, 1.6f, -0.5f), new(0, 0.95f, -1.6f), 0.3f, 0.16f, 4);
+        return kit.Both(() => kit.Paint(Mustard).Blob(new(0.62f, 1.85f, -0.15f), new(0.3f, 1.05f, 1.15f), 0.05f)
+                .Paint(Charcoal).Blob(new(0.36f, 2.98f, 0.6f), new(0.17f), 0, 0)
+                .Paint(Orange).Rod(new(0.25f, 1.3f, 0.2f), new(0.25f, 0.96f, 0.35f), 0.06f, 4))
+            .Tube(new(0, 2.82f, 0.7f), new(0, 2.74f, 1.1f), 0.17f, 0.01f, 4).Occlude(0.4f, 0.4f);
+    }, 1.6f, 2.4f, 1.6f, shade: 1.6f), whoLeft = Lettering.Board("THE ONE/WHO LEFT", Charcoal, Flame);
+
     private static readonly Model helmets = new(() => Traces.Pegs(Olive * 0.8f, Orange), shade: 1),
         record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper);
 
@@ -40,7 +55,12 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         site.Put(Stock.Cart, -24, 0, 90);
         site.Put(Stock.SpoilHeaps[0], -3.6f, 5, 30, 0.7f);
         site.Put(Stock.PropStack, 4, 5, 120);
-        site.Put(Stock.TinOre, -27, 2.6f);
+        site.Put(Stock.TinOre, -20.2f, 3.4f);
+        site.Put(canary, -28, 2, 140);
+        site.Put(whoLeft, -28.4f, -2.2f, 140);
+        site.Mark(Stock.Candles, -26.4f, 1.4f);
+        site.Mark(Stock.Candles, -27.4f, -0.2f);
+        site.Lamp(-26.4f, 1.2f, 0.2f, new(5, 3, 0.8f), 6, 0.1f);
         foreach (float x in (float[])[-9, -13, -17]) site.Put(Stock.MineProps[0], x, 0, 90);
         foreach (var (x, z) in new[] { (1.2f, 3f), (-11, 1.3f), (-22, 2), (4.6f, -7) }) site.Lantern(x, z, reach: 6);
         site.Put(helmets, 6.6f, -15.8f, 120);
@@ -52,7 +72,6 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         site.Lamp(-4.6f, 2.2f, 3.4f, new(3, 2.2f, 1), 6);
         site.Put(Stock.MineProps[1], 5.6f, -11, 150);
         site.Put(Stock.SawHorse, -4.6f, -5.4f, 40);
-        site.Put(Stock.Ladder, -29.4f, -1.4f, 90);
         site.Put(Stock.DownedTools, -25.6f, 4.4f, 150);
         site.Paint(GroundCover.Mud, Region.Circle(-1, -3.4f, 2.2f).Ragged() + Region.Circle(-21, -3.6f, 2).Ragged());
         site.NowAndThen("pick-stone", -24, 2, seconds: 3, far: 36);
