@@ -45,6 +45,7 @@ internal sealed partial class FarCaves
 
     private static readonly Model sheetsOnPegs = new(() => Traces.Pegs(ochre, ochre * 1.1f), shade: 1), next = Lettering.Stencil("NEXT", 0.7f, ochre),
         hired = Lettering.Stencil("HIRED", 0.7f, ochre), menu = Lettering.Board("SUPPER/AT 6", Charcoal, Paper),
+        found = Lettering.Board("FOUND ON/APPLICANTS", Charcoal, ochre), arrivals = Lettering.Board("ARRIVALS/DELAYED", Charcoal, ochre),
         floatingLight = new(() => new MeshKit(2017).Paint(Plank).Column(0, 0, 0, 0.05f, 0.2f, 5)
             .Shine(Flame).Lathe(4, (0.05f, 0.13f), (0.3f, 0.16f)));
 
@@ -74,6 +75,13 @@ internal sealed partial class FarCaves
             Vector2 at = new(4 + MathF.Sin(i * 2.4f) * (2 + i * 0.45f), 26 + MathF.Cos(i * 2.4f) * (1.4f + i * 0.2f));
             site.Decorate(floatingLight, at, i * 40, lift: Terrain.WaterLevel - site.Land.Height(at.X, at.Y));
         }
+        site.Decorate(found, new(-4.4f, -5.2f), 160);
+        site.Decorate(Stock.Bicycle, new(-2.6f, -8.8f), 120);
+        site.Decorate(Stock.Parasol, new(-6.4f, -10.6f), 0, 0.8f);
+        site.Lamp(-4.6f, 2, -8, new(4, 2.6f, 1.2f), 6);
+        site.Decorate(arrivals, new(13, 35.2f), 150);
+        site.Decorate(giantCaps[1], new(15.8f, 33.4f), 30, 1.4f);
+        site.Lamp(13.6f, 2, 33.8f, new(1.6f, 3.2f, 3.2f), 8);
         site.Put(giantCaps[0], -10, 13.6f, 40, 1.5f);
         foreach (var (x, z) in new[] { (10f, 15.4f), (21, 10.4f) })
         {
