@@ -40,8 +40,17 @@ internal sealed partial class TheYawn
         site.Put(regiment, 10.4f, -15.6f, 140);
     }
 
+    private static readonly Model sampleFour = Lettering.Board("SAMPLE 4 ATE/SAMPLE 3", Paints.Paper, Paints.Teal),
+        lowRoof = Lettering.Board("LOW ROOF/9 KNOW", Paints.Mustard, Paints.Charcoal);
+
     private static void Furnish(Site site)
     {
+        site.Put(sampleFour, -2.6f, 25.4f, 140);
+        site.Put(Stock.SpecimenTank, -3.2f, 21.8f, 120);
+        site.Lamp(-2, 1.6f, 21.8f, new(0.8f, 3.4f, 1.4f), 6);
+        site.Mark(Stock.Spill, -1.4f, 22, 60, 0.9f);
+        site.Decorate(lowRoof, new(-13.8f, 9.7f), 140);
+
         // Numbered bays for the cages, and a line for those who are to go into them.
         site.Put(Stock.Cell, -12.6f, -1.8f, 85);
         foreach (var (bay, (x, z, turn)) in new[] { (-10.4f, -2f, 85f), (-9.8f, 1.6f, 100), (-2.3f, 5.8f, 170) }.Index())
