@@ -80,16 +80,42 @@ internal sealed partial class FallPoint
         for (int i = 0; i < 3; i++) site.Mark(clothes[i + 1], 24.8f + i * 0.9f, -6 - i * 0.4f, i * 70);
     }
 
+    private static readonly Model carousel = Stock.Low(() => new MeshKit(342).Paint(Steel)
+        .Lathe(16, (0, 1.6f), (0.4f, 1.6f), (0.5f, 1.75f), (0.55f, 1.75f), (0.55f, 0.7f))
+        .Paint(Navy).Lathe(10, (0.5f, 0.7f), (1.5f, 0.5f), (1.55f, 0.02f)).Paint(Mustard).Column(0, 1.5f, 0, 0.12f, 0.12f, 6), 2.6f, 0.6f, 2.6f),
+        cases = new(() =>
+        {
+            var kit = new MeshKit(343);
+            Vector3[] colours = [Red, Teal, Leather, Mustard, Navy, Pink, Leather];
+            return kit.Around(7, i =>
+            {
+                using (kit.At(new(0, 0.56f, 1.2f), new(0, kit.Dice(-25, 25), 0)))
+                    kit.Paint(colours[i]).Cuboid(0, 0, 0, 0.62f, i % 2 == 0 ? 0.26f : 0.5f, i % 2 == 0 ? 0.46f : 0.24f, 0.04f)
+                        .Paint(Charcoal).Cuboid(0, i % 2 == 0 ? 0.26f : 0.5f, 0, 0.2f, 0.05f, 0.05f);
+            });
+        }), reclaim = Lettering.Board("BAGGAGE/RECLAIM", Navy, Mustard);
+
+    /// <summary>Everything has arrived, which had not happened before.</summary>
+    private static void Baggage(Site site)
+    {
+        site.Put(carousel, -22.2f, -13.4f);
+        site.Decorate(cases, new(-22.2f, -13.4f), 0).Object.Add<RotateObj>(spin => spin.RotationSpeed = 9);
+        site.Put(reclaim, -19.6f, -9.8f, 140).WithRemarks("Verb/Read", "Baggage");
+        site.Lamp(-21, 2.4f, -15, new(3.6f, 2.8f, 1.6f), 7);
+    }
+
     private static void Furnish(Site site)
     {
+        Baggage(site);
         Customs(site);
         site.Mark(aisle, -2.4f, 4.3f);
         site.Take(-5, 4, 3.6f);
         site.Take(1, 4, 3.6f);
         site.Put(exit, 4.6f, 8.6f, 170);
-        site.Put(wheels, -22.6f, -13.6f, 50);
+        site.Put(wheels, -14.6f, -15.4f, 50);
         site.Put(raft, 12.4f, -3);
         site.Mark(help, 2.6f, -3.6f, 135);
+        foreach (float along in (float[])[-1.6f, 0, 1.6f]) site.Take(2.6f + along, -3.6f + along, 1.5f);
         site.Mark(Stock.Scorch, 8.4f, 18.4f, 0, 3.4f);
         site.Paint(GroundCover.Earth, Region.Way(2, new(-4, -17), new(2, -14), new(8, -12)).Ragged(0.6f));
         foreach (var (i, (x, z)) in new[] { (-32f, -3.6f), (-32, 8), (-25, 12), (-18, 12.4f), (-6, 12), (-2.6f, -14.6f), (-7, -4.4f) }.Index())
