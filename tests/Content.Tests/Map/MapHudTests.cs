@@ -20,12 +20,16 @@ public sealed class MapHudTests : OnTheMap
     }
 
     [Fact]
-    public void On_a_card_the_gamepad_sets_out_and_opens_nothing_else()
+    public void The_first_key_of_a_card_goes_on_with_the_vehicle_while_it_has_fuel_and_opens_nothing_else()
     {
         State.travelTransport = Transport.ATV;
-        State.ChangeFuel(Transport.ATV, 10);
-        foreach (var (key, type) in new[] { (Key.GamepadY, PlayerPathType.ATV), (Key.GamepadX, PlayerPathType.Walk) })
+        foreach (var (fuel, key, type) in new[]
         {
+            (0, Key.E, PlayerPathType.Run), (10, Key.E, PlayerPathType.ATV), (10, Key.Digit2, PlayerPathType.Run),
+            (10, Key.GamepadA, PlayerPathType.ATV), (10, Key.GamepadY, PlayerPathType.Run), (10, Key.GamepadX, PlayerPathType.Walk),
+        })
+        {
+            State.ChangeFuel(Transport.ATV, fuel);
             Card.ShowWindow(Shown(HeroAt == Home ? Forest : Home)!);
             game.Wait(.5f);
             game.Press(key);

@@ -29,6 +29,10 @@ public sealed partial class UILocationPreview : Component
     /// <summary>None from the moment it begins to close.</summary>
     public BaseLocation? selectedLocationData { get; private set; }
 
+    /// <summary>Whoever has set out with a vehicle goes on with it, unless only his legs can take him there.</summary>
+    public bool LeadsByVehicle => DriveButton.Object.IsActiveSelf
+        && (!RunButton.Object.IsActiveSelf || State.GetFuel(State.travelTransport) >= travel.DriveFuel);
+
     /// <summary>It has been filled for that place.</summary>
     public event Action<BaseLocation>? Shown;
 

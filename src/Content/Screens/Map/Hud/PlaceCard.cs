@@ -54,10 +54,8 @@ internal sealed class PlaceCard : Component
     {
         waysHeading = Heading("Map/Ways", 20);
         (window.WalkButton, window.WalkBtnTime) = Way("Walk", "walk", Key.Digit1, Key.GamepadX);
-        (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.None, Key.None);
+        (window.RunButton, window.RunBtnTime) = Way("Run", "run", Key.Digit2, Key.GamepadY);
         (window.DriveButton, window.DriveBtnTime) = Way("Drive", "quad", Key.Digit3, Key.GamepadY);
-        window.RunButton.Action = GameKeys.Interact;
-        window.RunButton.IsSelected = true;
         window.RunBtnEnergy = Price(window.RunButton, "energy", Palette.Energy);
         window.DriveBtnFuel = Price(window.DriveButton, "fuel", Palette.Food);
         window.runHint = Message("RunHint", "run", Palette.AmberLit);
@@ -95,6 +93,13 @@ internal sealed class PlaceCard : Component
         return (button, time);
     }
 
+    /// <summary>The way that stands out is taken by the key that does most things. The other has a key of its own.</summary>
+    private static void Lead(Button way, bool leads)
+    {
+        way.IsSelected = leads;
+        way.Action = leads ? GameKeys.Interact : "";
+    }
+
     private static Label Price(Button way, string icon, SKColor color)
     {
         var price = MapHud.Figure(way.Object, "Price", icon, color);
@@ -130,6 +135,8 @@ internal sealed class PlaceCard : Component
         var place = location.GetConfiguration;
         for (int i = 0; i < Skulls; i++) skulls[i].Color = i < (int)place.difficulty ? Palette.Bad : Palette.Ash.Fade(.32f);
         waysHeading.SetActive(window.WalkButton.Object.IsActiveSelf || window.DriveButton.Object.IsActiveSelf);
+        Lead(window.RunButton, !window.LeadsByVehicle);
+        Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
         outlook.Term = place.HoldsRemains ? "Map/Waits" : renews && !isHere ? "Map/Renews" : "Map/Stays";
