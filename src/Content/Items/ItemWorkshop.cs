@@ -106,7 +106,11 @@ public static class ItemWorkshop
                             item.audioClipWhenUsed = Audio.Info(sound);
                         });
                     else if (line.Family == "kit") made.Add<InventoryItemBase>(item => Fill(item, line)); // its window does the work
-                    else made.Add<UnusableInventoryItem>(item => Fill(item, line));
+                    else made.Add<UnusableInventoryItem>(item =>
+                    {
+                        Fill(item, line);
+                        item.isThrown = line.Word("tool", RequiredInstrument.None) == RequiredInstrument.DevilsBrew;
+                    });
                     break;
             }
         }

@@ -3,11 +3,15 @@ namespace Kestrin.Holdfast;
 /// <summary>Something that is only good for others: materials, parts, keepsakes.</summary>
 public sealed class UnusableInventoryItem : InventoryItemBase
 {
+    /// <summary>It is thrown at a target, never used from the bag.</summary>
+    public bool isThrown { get; set; }
+
     public override int Use()
     {
         int allowed = base.Use();
         if (allowed < 0) return allowed;
-        InventoryManager.langDatabase.itemCannotBeUsed.Show(nameLocalize, description);
+        var notice = isThrown ? InventoryManager.langDatabase.itemIsThrown : InventoryManager.langDatabase.itemCannotBeUsed;
+        notice.Show(nameLocalize, description);
         return Refused;
     }
 }

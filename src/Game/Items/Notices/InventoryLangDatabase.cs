@@ -9,6 +9,7 @@ public sealed class InventoryLangDatabase
         itemCannotBeDropped = new("Inventory/ItemCannotBeDropped_Label"),
         itemCannotBeStored = new("Inventory/ItemCannotBeStored_Label"),
         itemCannotBeUsed = new("Inventory/ItemCannotBeUsed_Label"),
+        itemIsThrown = new("Inventory/ItemIsThrown_Label"),
         itemCannotBeUsedLevelToLow = new("Inventory/ItemCannotBeUsedRequired_Label"),
         itemCannotBeSold = new("Inventory/ItemCannotBeSold_Label"),
         itemCannotBePickedUpToFarAway = new("Inventory/ItemFarAwayPickUp_Label"),
