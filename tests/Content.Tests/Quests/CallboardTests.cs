@@ -51,6 +51,24 @@ public class CallboardTests
     }
 
     [Fact]
+    public void Whoever_reads_the_board_at_its_level_opens_it_though_the_story_is_busy()
+    {
+        using var game = new Playthrough(story: true);
+        GameManager.Instance!.SaveLVL(CallboardDynamicContent.LevelNamed);
+        var board = World.Find<Callboard_IteractionObject>()!;
+        game.Use(board, () => World.Find<CallboardUI>() != null);
+        game.Wait(0.5f);
+        Assert.Equal(2, World.FindAll<AnnouncementPanel>().Count(sheet => sheet.questID.Length > 0));
+        game.Click("Take it down");
+        game.Wait(1);
+        Assert.Equal(1, CallboardController.GetCountActiveQuests());
+        game.Press(Key.Escape);
+        game.Wait(1);
+        game.Use(board, () => World.Find<CallboardUI>() != null);
+        Assert.Equal(QuestState.Successful, Controller.GetJournalQuestState(CallboardController.OpeningQuest));
+    }
+
+    [Fact]
     public void Mr_Abel_sits_down_to_his_lunch_and_is_gone()
     {
         using var game = new Playthrough("LevelRocksEasy", story: true);

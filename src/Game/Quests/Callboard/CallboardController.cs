@@ -47,8 +47,10 @@ public sealed class CallboardController : Component
         UtilityDateTime.SetDateTimeToPrefs(TimeLastUpdateKey, now);
     }
 
+    /// <summary>Whoever reads it at its level opens it, even while the story has other things for him to do.</summary>
     public void Show()
     {
+        if (!IsOpen && GameManager.Instance?.LVL >= CallboardDynamicContent.LevelNamed) MiniQuestsController.Instance?.AddQuest(OpeningQuest);
         if (!PlayerPrefsExtend.HasKey(TimeLastUpdateKey)) UpdateAvaibleAnnouncements();
         OfferController.Open(CallboardUI.Template);
     }
