@@ -3,6 +3,14 @@ namespace Tavrel.Content.Tests.Bag;
 public class HandlingTests : AtTheBag
 {
     [Fact]
+    public void What_is_thrown_says_so_and_other_goods_have_no_use_by_themselves()
+    {
+        Put(1, ItemName.Resources_DevilsBrew).Use();
+        Put(2, ItemName.Trash_RatPoison).Use();
+        Assert.Equal(["Devil's Brew is for throwing. Go up to the target until you read \"Throw at\".", "Rat poison has no use by itself."], Said);
+    }
+
+    [Fact]
     public void A_drag_moves_merges_swaps_or_halves_and_outside_a_slot_does_nothing()
     {
         Put(1, Wood, 6);
