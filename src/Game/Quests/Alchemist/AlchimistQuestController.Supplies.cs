@@ -109,7 +109,7 @@ public sealed partial class AlchimistQuestController : ISupplyRequests, ISupplyQ
     public string QuestItemsString(bool isInLine)
     {
         if (Request.Count > 0)
-            return "\n" + string.Join(isInLine ? ", " : "\n", Request.Select(item => $"{item.nameLocalize} ({item.currentStackSize})"));
+            return "\n" + string.Join(isInLine ? "" : "\n", Request.Select(item => $"{item.nameLocalize} ({item.currentStackSize});  "));
         Log.Error("###=> AlchimistQuestController.QuestElementsString() questItems==null");
         return "";
     }
