@@ -84,6 +84,8 @@ public sealed class ControlTests : AtTheHud
     {
         var enemy = Make(Bestiary.Key(Breed.Walker), new(2, 0, 0)).Need<EnemyCharacterController>();
         game.Until(Hud.IsEnemyTargetVisible, 3);
+        game.Step();
+        Assert.False(TrackQuestHUDController.Instance!.folding.IsActive);
         enemy.TakeDamage(7, DamageType.None);
         game.Step();
         Assert.Equal($"{enemy.StartHealth - 7}/{enemy.StartHealth}", Hud.EnemyPanel!.textHpEnemy.Text);
@@ -92,5 +94,7 @@ public sealed class ControlTests : AtTheHud
         enemy.TakeDamage(999, DamageType.None);
         game.Step();
         Assert.False(Hud.IsEnemyTargetVisible() || Hud.EnemyPanel.brackets.IsActive);
+        game.Step();
+        Assert.True(TrackQuestHUDController.Instance.folding.IsActive);
     }
 }

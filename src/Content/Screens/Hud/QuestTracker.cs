@@ -21,14 +21,16 @@ internal static class QuestTracker
         var corner = new SceneObject("Quests", ui).Area().Place(Side.TopRight, -right, -top, Width, 600);
         var journal = JournalButton(corner);
         journal.Area.Place(Side.TopRight, 0, 0, 168, 44);
+        var folding = new SceneObject("Folding", corner.Object).Area().Fill();
         var unfold = Fold("Unfold", "down", show);
         unfold.SetActive(false);
 
-        var panels = new SceneObject("Tracked", corner.Object).Area().Fill();
+        var panels = new SceneObject("Tracked", folding.Object).Area().Fill();
         Fold("Fold", "up", hide).SetParent(panels.Object, keepPlace: false);
         var column = new SceneObject("Panels", panels.Object).Area().Fill(top: 56).Object.Stack(8);
         corner.Object.Add<TrackQuestHUDController>(tracker =>
         {
+            tracker.folding = folding.Object;
             tracker.mainTrackQuestPanel = Panel(new("MainQuest", column.Object), "star", "mainQuest");
             tracker.eventTrackQuestPanel = Pages(column, "EventQuests", EventPage);
             tracker.sideTrackQuestPanel = Pages(column, "SideQuests", SidePage);
@@ -40,7 +42,7 @@ internal static class QuestTracker
         foreach (var panel in column.Object.Children) panel.SetActive(false);
         return (journal, unfold, panels.Object);
 
-        SceneObject Fold(string name, string icon, Action clicked) => corner.Put<Button>(name, button =>
+        SceneObject Fold(string name, string icon, Action clicked) => folding.Put<Button>(name, button =>
         {
             button.Icon = icon;
             button.TakesFocus = false;

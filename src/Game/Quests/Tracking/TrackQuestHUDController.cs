@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Quests;
 
@@ -24,6 +25,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     public TrackQuestPanel mainTrackQuestPanel = null!, callboardTrackQuestPanel = null!;
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
     public SceneObject mainQuestGlow = null!, eventQuestGlow = null!, sideQuestsGlow = null!;
+
+    /// <summary>All but the journal's button. It would hide a fight.</summary>
+    public SceneObject folding = null!;
 
     public static TrackQuestHUDController? Instance => only.Value;
 
@@ -90,6 +94,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     protected override void LateFrame()
     {
+        folding.SetActive(Status.Instance?.IsEnemyTargetVisible() != true);
         if (!needRefresh) return;
         needRefresh = false;
         Refresh();
