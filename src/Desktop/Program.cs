@@ -1,5 +1,6 @@
 using Tavrel.Content;
 using Tavrel.Desktop;
+using Tavrel.Desktop.Scenery;
 
 if (args.Contains("--help"))
 {
@@ -51,7 +52,7 @@ var times = new FrameTimes();
 try
 {
     if (options.Headless) HeadlessRun.Run(session, options, times);
-    else GameWindow.Run(session, options, times);
+    else SoftwarePainters.Lead(() => GameWindow.Run(session, options, times));
 }
 finally
 {

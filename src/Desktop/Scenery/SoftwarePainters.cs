@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using System.Runtime.InteropServices;
 
 namespace Tavrel.Desktop.Scenery;
@@ -10,7 +11,7 @@ public static unsafe class SoftwarePainters
 {
     /// <summary>In triangles. Smaller ones cost more in waking the painters than they gain.</summary>
     private const int Portion = 3000;
-    private const int NameOfRenderer = 0x1F01;
+    private const int NameOfRenderer = 0x1F01, StackSize = 8 << 20;
 
     private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)SystemFunctions.Find("libGL.so.1", "glFlush");
     private static readonly delegate* unmanaged<int, nint, Cores*, int> setCores =
@@ -30,6 +31,28 @@ public static unsafe class SoftwarePainters
         private readonly bool Has(int core) => (bits[core / 64] >> core % 64 & 1) != 0;
 
         public void Flip(int core) => bits[core / 64] ^= 1UL << core % 64;
+    }
+
+    /// <summary>
+    /// Runs the window's loop on a thread of its own. Each new thread of .NET takes over the cores of the process's first one, which must
+    /// therefore never be tied to a single core.
+    /// </summary>
+    public static void Lead(Action loop)
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            loop();
+            return;
+        }
+        ExceptionDispatchInfo? failure = null;
+        var thread = new Thread(() =>
+        {
+            try { loop(); }
+            catch (Exception error) { failure = ExceptionDispatchInfo.Capture(error); }
+        }, StackSize) { Name = "Window" };
+        thread.Start();
+        thread.Join();
+        failure?.Throw();
     }
 
     /// <summary>Does what opens the window. Painters are made then, and work on the cores that this thread has at that moment.</summary>
