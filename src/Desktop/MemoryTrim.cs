@@ -9,7 +9,7 @@ public sealed unsafe class MemoryTrim
     private const int FramesToSettle = 4;
 
     /// <summary>Now and then something comes into sight that needs another shader.</summary>
-    private const int FramesToCompile = 200;
+    private const int FramesToCompile = 60;
 
     private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8, NotNeeded = 4;
 

@@ -7,20 +7,22 @@ namespace Tavrel.Desktop.Scenery;
 /// each cell of the land has its slot in it, and a cell far away uses the same slot later. Its rows run across the screen
 /// of the usual camera, which reads them fastest.
 /// </summary>
-/// <param name="sharpness">Pixels for each metre.</param>
-internal sealed class TerrainTexture(int sharpness)
+internal sealed class TerrainTexture
 {
-    private const int MostSlots = 11;
-    private const float Cell = 4;
+    private const int MostSlots = 22;
+    private const float Cell = 2;
+
+    /// <summary>Texels for each metre, near and from far above. Where a pixel covers more than so many of the former, the latter do.</summary>
+    private const int Fine = 64, Coarse = 44;
+    private const float FineEnough = 1.6f;
 
     /// <summary>Metres painted beyond the level ground in view, since hills and chasms show more.</summary>
     private const float Margin = 3;
 
-    private readonly int pixels = (int)(sharpness * Cell);
     private readonly ShaderProgram program = new("screen", ["paint"]);
     private readonly (int X, int Z, bool IsPainted)[] owners = new (int, int, bool)[MostSlots * MostSlots];
     private RenderTarget? canvas;
-    private int columns, rows, filter;
+    private int columns, rows, pixels, filter;
 
     public uint Texture => canvas!.Colour;
 
@@ -43,10 +45,10 @@ internal sealed class TerrainTexture(int sharpness)
         }
         low -= new Vector2(Margin);
         high += new Vector2(Margin);
-        Fit(high - low);
+        float metresAPixel = Vector3.Distance(view.Ground.A, view.Ground.D) / pictureHeight;
+        Fit(high - low, (int)(Cell * (metresAPixel * Fine > FineEnough ? Coarse : Fine)));
 
         // Where a texel is no larger than a pixel, blending four of them only costs time.
-        float metresAPixel = Vector3.Distance(view.Ground.A, view.Ground.D) / pictureHeight;
         int wanted = metresAPixel * pixels / Cell > 1.2f ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
         if (filter != wanted)
         {
@@ -84,9 +86,11 @@ internal sealed class TerrainTexture(int sharpness)
     /// <summary>Another land is to be painted.</summary>
     public void Reset() => columns = rows = 0;
 
-    /// <summary>The picture is as large as the widest view of this land has needed: a cell takes a quarter of a megabyte.</summary>
-    private void Fit(Vector2 metres)
+    /// <summary>The picture is as large as the widest view of this land has needed so far, at this sharpness.</summary>
+    private void Fit(Vector2 metres, int pixelsACell)
     {
+        if (pixels != pixelsACell) Reset();
+        pixels = pixelsACell;
         var slots = Vector2.Min(metres / Cell + new Vector2(2), new(MostSlots));
         if ((int)slots.X <= columns && (int)slots.Y <= rows) return;
         columns = Math.Max(columns, (int)slots.X);

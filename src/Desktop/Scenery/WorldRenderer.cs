@@ -37,7 +37,7 @@ public sealed class WorldRenderer
     private readonly PostProcess finish = new();
     private readonly Atmosphere air = new();
     private readonly SunShadows sun = new(1024);
-    private readonly TerrainTexture paint = new(64);
+    private readonly TerrainTexture paint = new();
     private readonly PropRenderer props = new();
     private readonly LightList lamps = new();
     private readonly CreatureRenderer creatures = new();
