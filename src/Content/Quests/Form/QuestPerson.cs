@@ -26,13 +26,17 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
 }
 
 /// <summary>
-/// A person who has got up to follow the hero. From then on he keeps his own record in the quest, and comes along from place to place.
+/// Somebody who has got up to follow the hero. From then on he keeps his own record in the quest, and comes along from place to place.
 /// </summary>
-internal sealed class QuestCompanion(QuestStory story, QuestPerson person) : Staged(story, person.Spot)
+/// <param name="template">One of <see cref="Followers"/>.</param>
+/// <param name="nameKey">The key of the name over his health.</param>
+/// <param name="person">Who he was until then, if he could be talked to.</param>
+internal sealed class QuestCompanion(QuestStory story, string name, Spot spot, string template, string nameKey, QuestPerson? person = null)
+    : Staged(story, spot)
 {
     private const int Health = 150;
 
-    public string NpcId { get; } = $"{story.Id}.{person.Name}";
+    public string NpcId { get; } = $"{story.Id}.{name}";
 
     /// <summary>In the open scene.</summary>
     public FollowerCharacterController? Follower => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == NpcId);
@@ -45,10 +49,10 @@ internal sealed class QuestCompanion(QuestStory story, QuestPerson person) : Sta
     public override void Put()
     {
         if (Follower != null || FollowerWhereabouts.Of(Story.Running!, NpcId) != null) return;
-        if ((person.Object?.Position ?? Spot.Find()) is not { } place) return;
-        var follower = Catalogue.Template(Followers.Key(person.Who))!.Copy(place, Euler.Of(Spot.Turn)).Need<FollowerCharacterController>();
-        string[] idle = [.. Story.Lines(person.Name + "/Idle").OfType<BodyContent>().Select(line => line.Term)];
-        follower.SetQuestReference(Story.Running, NpcId, Role.Of(person.Who).NameKey, Health, FollowerCharacterController.FollowerDeathState.Injured,
+        if ((person?.Object?.Position ?? Spot.Find()) is not { } place) return;
+        var follower = Catalogue.Template(template)!.Copy(place, Euler.Of(Spot.Turn)).Need<FollowerCharacterController>();
+        string[] idle = [.. Story.Lines(name + "/Idle").OfType<BodyContent>().Select(line => line.Term)];
+        follower.SetQuestReference(Story.Running, NpcId, nameKey, Health, FollowerCharacterController.FollowerDeathState.Injured,
             useRagdollOnDeath: true, savePosition: true, idle);
         bool isEscorted = Story.Running!.Nodes.Exists(node =>
             node is { State: QuestNodeState.Active, Objective: Objective.Escort escort } && escort.Companion == this);

@@ -15,8 +15,11 @@ internal abstract partial class QuestStory
     protected QuestCompanion Companion(QuestPerson person)
     {
         person.Vanishes = true;
-        return Keep(new QuestCompanion(this, person));
+        return Keep(new QuestCompanion(this, person.Name, person.Spot, Followers.Key(person.Who), Role.Of(person.Who).NameKey, person));
     }
+
+    /// <summary>Marina's dog, as a follower.</summary>
+    protected QuestCompanion Postman(Spot spot) => Keep(new QuestCompanion(this, "Postman", spot, Followers.Postman, "Postman"));
 
     /// <summary>Something to use, called name/Name.</summary>
     /// <param name="verb">A term, such as Verb/Read.</param>

@@ -33,11 +33,12 @@ internal sealed class ADogCalledPostman() : QuestStory(QuestId)
 
         Reward(experience: 350, gold: 15, (Food_Jerky, 4));
 
-        // The post office is on his round.
+        // The post office is on his round, unless he is being walked home.
         In(SceneName.Home);
         Script<SimpleQuestCheck>((script, _) =>
         {
             script.FirstQuestID = Id;
+            if (QuestUtilities.IsQuestActive(WalkingPostmanHome.QuestId)) return;
             script.questObject = Catalogue.Make(Followers.Postman)!.Off();
             script.questObject.LocalPosition = new(-16, 0, -5);
             script.questObject.Add<StartFollowCharacter>();

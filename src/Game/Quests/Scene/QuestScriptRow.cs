@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
@@ -101,6 +102,9 @@ public sealed class QuestScriptRow
 
     /// <summary>A line on the HUD.</summary>
     public QuestScriptRow Say(string term) => Do(() => Status.Instance?.AddQuestMessage(term));
+
+    /// <summary>The notice with which the bag refuses something.</summary>
+    public QuestScriptRow Refuse(string term) => Do(() => InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term)));
 
     public QuestScriptRow Alert(params string[] terms) => Do(() => QuestHelper.ShowAllert(terms));
 
