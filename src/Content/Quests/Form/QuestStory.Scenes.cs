@@ -44,10 +44,13 @@ internal abstract partial class QuestStory
     /// <summary>Nodes beside the story, which only a script activates. Each then says node/1….</summary>
     protected void Reminders(params string[] nodes)
     {
-        foreach (string node in nodes)
-        {
-            Definition.Nodes.Add(new(node, QuestNodeKind.Step));
-            Say(Definition.Nodes[^1][QuestNodeState.Active], node);
-        }
+        foreach (string node in nodes) Reminder(node, QuestNodeState.Active);
+    }
+
+    /// <param name="sayingAt">The state that the script sets.</param>
+    protected void Reminder(string node, QuestNodeState sayingAt)
+    {
+        Definition.Nodes.Add(new(node, QuestNodeKind.Step));
+        Say(Definition.Nodes[^1][sayingAt], node);
     }
 }
