@@ -17,6 +17,14 @@ internal abstract partial class QuestStory
         });
     });
 
+    /// <summary>As <see cref="Script"/>, but neither the script nor its objects are there until that other quest is done.</summary>
+    protected void ScriptAfter<T>(string gate, Action<T, StageSet> setup) where T : Component, new() => Script<SimpleQuestCheck>((check, set) =>
+    {
+        check.FirstQuestID = gate;
+        check.questObject = set.Group("After " + gate);
+        new StageSet(set.Site, check.questObject).Script(setup);
+    });
+
     /// <param name="sends">The messages that it sends, for the content check.</param>
     protected Staged Extra(Spot spot, Func<Vector3, SceneObject> make, params string[] sends) =>
         Keep(new QuestExtra(this, spot, make) { Sends = sends });
