@@ -27,5 +27,17 @@ public class ValleyScriptTests
         }
     }
 
+    [Fact]
+    public void Corners_of_the_map_that_were_found_stay_away_after_a_restart()
+    {
+        using var game = new Playthrough(Valley);
+        Start("Main_adv_HuntTheHunters_1").SetState(QuestState.Successful);
+        var quest = Start("Side_ConventionalSign");
+        foreach (string node in (string[])["FindHead", "FindDetail2"]) quest.GetNode(node)!.SetState(QuestNodeState.True);
+        game.Restart();
+        Assert.Equal([true, false, true], Enumerable.Range(1, 3).Select(corner => World.FindObject($"Corner {corner} of the map") != null));
+        Assert.Equal(1, Journal.FindQuest("Side_ConventionalSign")!.GetCounter("CountFound")!.Value);
+    }
+
     private static Quest Start(string id) => Journal.StartQuest(QuestDatabase.FindAnywhere(id)!)!;
 }

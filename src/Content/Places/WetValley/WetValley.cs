@@ -30,10 +30,17 @@ internal sealed partial class WetValley : Place
         + Region.Way(1.3f, new(28, -10), new(24, -20), new(12, -25), new(-4, -27), new(-20, -25), new(-33, -14), new(-36, 2), new(-33, 18))
         + Region.Way(1.4f, new(-36, 0), new(-68, 1));
 
+    /// <summary>Where somebody has dug by a map of his own.</summary>
+    private static readonly Vector2 holes = new(-24, 31.4f);
+
+    /// <summary>The one that he hasn't dug yet.</summary>
+    public static readonly Vector2 TwelfthHole = HoleAt(11);
+
     private static readonly Region glades =
         Region.Circle(35, -11, 6) + Region.Circle(15, 3, 9) + Region.Circle(28, 22, 8) + Region.Circle(8, 28, 5.5f) + Region.Circle(-12, 2, 8)
         + Region.Circle(-14, 27, 6.5f) + Region.Circle(-33, 17, 7) + Region.Circle(-35, -8, 6) + Region.Circle(-20, -25, 8)
-        + Region.Circle(2, -25, 7.5f) + Region.Circle(23, -22, 6.5f);
+        + Region.Circle(2, -25, 7.5f) + Region.Circle(23, -22, 6.5f)
+        + Region.Circle(holes.X, holes.Y, 5.2f);
 
     private static readonly Region open = (glades.Ragged(0.8f) + road.Grown(2) + trails.Grown(1.5f)) & Region.Box(0, 0, 100, 100);
 
@@ -67,6 +74,7 @@ internal sealed partial class WetValley : Place
         Island(site);
         PumpHouse(site);
         Wallow(site);
+        for (int hole = 0; hole < 11; hole++) site.Put(ColdBeach.Pit, HoleAt(hole).X, HoleAt(hole).Y, hole * 50, 0.8f);
         site.Names(("TourBus", 13, 8), ("Camp", 28, 23), ("PumpHouse", -36, 20), ("Wallow", -20, -25));
 
         site.Forest(!(open + river.Grown(0.6f) + road.Grown(2)), Flora.Rainforest);
@@ -159,4 +167,7 @@ internal sealed partial class WetValley : Place
         site.Put(Stock.Telescope, -21.6f, -29.6f, 330);
         site.Reserve(new(-19.4f, -22.6f), 1);
     }
+
+    /// <summary>In three tidy rows of four.</summary>
+    private static Vector2 HoleAt(int number) => holes + 2.1f * new Vector2(number % 4 - 1.5f, 1 - number / 4);
 }
