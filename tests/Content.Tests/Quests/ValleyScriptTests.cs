@@ -39,5 +39,26 @@ public class ValleyScriptTests
         Assert.Equal(1, Journal.FindQuest("Side_ConventionalSign")!.GetCounter("CountFound")!.Value);
     }
 
+    [Fact]
+    public void The_study_is_offered_in_the_valley_alone_and_its_cabinet_goes_with_it()
+    {
+        using var game = new Playthrough(Valley);
+        Assert.Equal("LocationQuest_8_ForTheScience", Assert.Single(Controller.locationQuestsCompletedConditionForStart).Id);
+        var quest = Start("LocationQuest_8_ForTheScience");
+        foreach (var node in quest.Nodes.Where(node => node.Kind == QuestNodeKind.Step))
+            node.SetState(node.Id == "Fee" ? QuestNodeState.Active : QuestNodeState.Inactive, false);
+        foreach (bool isRunning in (bool[])[true, false])
+        {
+            if (!isRunning) Journal.DeleteQuest(quest.Id);
+            game.Restart();
+            game.Wait(0.5f);
+            Assert.Equal(isRunning ? 1 : 0, World.FindAll<ForTheScienstQuestHelper>().Count());
+        }
+
+        GameManager.Instance!.LoadScene("Home");
+        game.Arrive("Home");
+        Assert.Empty(Controller.locationQuestsCompletedConditionForStart);
+    }
+
     private static Quest Start(string id) => Journal.StartQuest(QuestDatabase.FindAnywhere(id)!)!;
 }

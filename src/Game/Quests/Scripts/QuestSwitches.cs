@@ -39,7 +39,7 @@ public sealed class LetterController : QuestScript
 }
 
 /// <summary>Its object exists only while the quest is active, and what the place remembers of it goes with the quest.</summary>
-public sealed class EventObject : QuestScript
+public class EventObject : QuestScript
 {
     public const string MESSAGE_ClearObjectSave = "MESSAGE_ClearObjectSave";
 
