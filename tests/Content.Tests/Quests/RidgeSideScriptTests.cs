@@ -16,4 +16,22 @@ public class RidgeSideScriptTests
         Assert.False(letter.CanInteract);
         game.Until(() => letter.CanInteract, seconds: 1);
     }
+
+    [Theory, InlineData(false, "Late assistant"), InlineData(true, "")]
+    public void Only_assistants_who_still_have_their_key_are_in_the_cave_and_it_takes_both_to_open_the_container(bool hasBoth, string there)
+    {
+        using var game = new Playthrough("CaveEntrance2", prepare: () =>
+        {
+            var journal = new QuestListContainer();
+            var quest = journal.AddQuest(QuestBook.Find("Side_ContainerOfDoom")!.Definition)!;
+            quest.SetState(QuestState.Active, informListeners: false);
+            quest.GetNode("Start")!.SetState(QuestNodeState.True, informListeners: false);
+            foreach (string key in (string[])(hasBoth ? ["FoundKey1", "FoundKey2"] : ["FoundKey1"]))
+                quest.GetNode(key)!.SetState(QuestNodeState.True, informListeners: false);
+            PlayerPrefsExtend.SetString(QuestJournal.Key, journal.ToRecord());
+        });
+        game.Wait(1);
+        Assert.Equal(there, string.Concat(new[] { "Assistant with a key", "Late assistant" }.Where(name => World.FindObject(name) != null)));
+        Assert.Equal(hasBoth, World.FindObject("Container that hums")!.Need<UseInteractionObject>().CanInteract);
+    }
 }

@@ -9,4 +9,25 @@ internal static class Staff
         actor.Add<ClipPlayer>(player => player.Add(clip, clip.Name));
         return actor.Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, tier, trade).Model).Object;
     }
+
+    /// <summary>He works on until the message comes. Then he sits down, and is gone.</summary>
+    public static SceneObject UntilTold(string name, Trade trade, Vector3 place, float turn, Clip work, string message)
+    {
+        var scene = new SceneObject(name) { LocalPosition = place };
+        var working = Posed(trade, place, turn, work).Into(scene);
+        var block = place - Vector3.Transform(Vector3.UnitZ, Euler.Of(turn)) * 0.6f;
+        scene.Stand(Stock.Stool, block - place, turn);
+        var resting = Posed(trade, block, turn, Postures.Seated).Into(scene).Off();
+        resting.Add<DissolveTimelineMobs>(end => end.dissolveTimeline = resting.Add<DissolveEnemyHelper>(dissolve =>
+        {
+            dissolve.visualMeshs = [resting.Need<Creature>()];
+            dissolve.dissolveParticles = Signs.Ashes;
+            dissolve.startParticleAfter = 3;
+        }));
+        return scene.Upon(message, () =>
+        {
+            working.SetActive(false);
+            resting.SetActive(true);
+        });
+    }
 }
