@@ -119,7 +119,8 @@ internal sealed class BookDetails : BookPanel
             _ => "",
         };
         main.Object.SetActive(main.Text.Length > 0);
-        main.Kind = Book.progressContainer.isCrafting || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
+        bool lacksParts = action is CraftAction.Craft or CraftAction.Assemble && !Book.HasPartsFor(blueprint!, batch);
+        main.Kind = lacksParts || Book.progressContainer.isCrafting || action == CraftAction.Disassemble ? ButtonKind.Plain : ButtonKind.Main;
         speedUp.Object.SetActive(action == CraftAction.SpeedUp);
         shownSecond = -1;
         notice.Object.Parent!.SetActive(action is CraftAction.Notice or CraftAction.NeedLevel or CraftAction.SpeedUp);

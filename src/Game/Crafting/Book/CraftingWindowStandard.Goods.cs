@@ -30,6 +30,8 @@ public sealed partial class CraftingWindowStandard
         if (craftInfo.blueprint._ID == 3) HintOnce("Inventory_HintCraft_3", "EventShowMessage/CutDownTree_Tutorial");
     }
 
+    public bool HasPartsFor(CraftingBlueprint blueprint, int times) => CanRemoveRequiredItems(new(currentCategory!, blueprint, times));
+
     protected override uint Available(CraftInfo craftInfo, uint itemID) => HomeStock.Count(itemID, craftInfo.category.alsoScanBankForRequiredItems);
 
     private static bool HasRoomFor(ItemAmountRow[] rows) => InventoryManager.CanAddItems(rows)
