@@ -15,7 +15,8 @@ public sealed class DayClock : Graphic
 
     public string Time => time;
 
-    private static bool StandsStill => World.Find<Daylight>() is { Indoors: null } && World.Find<EnvironmentController>() is null;
+    private static bool StandsStill => World.Find<EnvironmentController>() is null && World.Find<Daylight>() is not null
+        && World.Find<UndegroundHeroLightControll>() is null;
 
     protected override void Frame()
     {
