@@ -22,6 +22,14 @@ public sealed class WalkingTests
         });
     });
 
+    /// <summary>As the map has it, whatever the camera sees.</summary>
+    private static void Steer(Vector3 way)
+    {
+        var stick = Vector3.Transform(way, Euler.Of(-315));
+        Controls.Tilt("Horizontal", stick.X);
+        Controls.Tilt("Vertical", stick.Z);
+    }
+
     [Theory]
     [InlineData(0, -1, false, 4)]
     [InlineData(-1, -1, false, 4)]
@@ -70,12 +78,20 @@ public sealed class WalkingTests
             for (int i = -4; i <= 4; i++) site.Bar(new(i, -9 - i), new(1, 6));
         });
         var way = Vector3.Normalize(new(x, 0, z));
-        var stick = Vector3.Transform(way, Euler.Of(-315));
-        Controls.Tilt("Horizontal", stick.X);
-        Controls.Tilt("Vertical", stick.Z);
+        Steer(way);
         game.Wait(4);
         Assert.Equal(getsPast, Vector3.Dot(Hero.Position, way) > MathF.Abs(x + z) + 3);
         if (!getsPast) Assert.Equal(0, Hero.Position.X, 0.2f);
+    }
+
+    [Fact]
+    public void A_post_close_to_a_wall_makes_no_trap()
+    {
+        using var game = InYard((site, _) => site.Bar(new(-2, 2.2f), new(0.2f, 0.2f)));
+        game.PutHero(new(0, 0, 2.58f));
+        Steer(-Vector3.UnitX);
+        game.Wait(2);
+        Assert.InRange(Hero.Position.X, -9, -4);
     }
 
     [Fact]

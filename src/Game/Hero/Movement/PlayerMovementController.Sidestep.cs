@@ -11,25 +11,46 @@ public sealed partial class PlayerMovementController
     /// <summary>So much room must there be ahead of the place that he steps to.</summary>
     private const float WayPast = 0.6f;
 
+    /// <summary>The way to that place may lead back round a post, and then be so much longer than the straight one.</summary>
+    private const float LongestDetour = 1.5f;
+
+    private readonly NavPath wayRound = new();
+
+    /// <summary>Where he is stepping to, and which way he wants to go on from there.</summary>
+    private (Vector3 Place, Vector3 Ahead)? sidestep;
+
     /// <param name="from">Where he stood before this frame's step.</param>
     private void Sidestep(Vector3 from)
     {
-        if (IsZero(movementVector) || IsZero(Velocity)) return;
+        if (IsZero(movementVector) || IsZero(Velocity))
+        {
+            sidestep = null;
+            return;
+        }
         var ahead = Vector3.Normalize(movementVector);
         float step = navAgent.Speed * GameTime.Delta;
-        bool isTurning = Vector3.Dot(Object.Forward, ahead) < 0.9f;
-        if (isTurning || Vector3.Dot(Position - from, ahead) >= HeldUp * step) return;
+        bool isTurning = Vector3.Dot(Object.Forward, ahead) < 0.9f, isHeldUp = Vector3.Dot(Position - from, ahead) < HeldUp * step;
+        if (sidestep is { } begun && (Vector3.Dot(begun.Ahead, ahead) < 0.9f || IsPast(from, ahead))) sidestep = null;
+        if (sidestep is null && isHeldUp && !isTurning) sidestep = FindSidestep(from, ahead);
+        if (sidestep is not { } aim || !NavQuery.Find(from, aim.Place, wayRound, navAgent.Areas)) return;
+        navAgent.Move(from - Position); // the step has only pushed him further into the corner
+        navAgent.Move(Euler.Direction(from, NextCorner(from)) * step);
+    }
 
+    private Vector3 NextCorner(Vector3 from) => wayRound.Corners.Find(corner => Vector3.Distance(corner.Position, from) > 0.02f).Position;
+
+    private (Vector3, Vector3)? FindSidestep(Vector3 from, Vector3 ahead)
+    {
         var right = new Vector3(ahead.Z, 0, -ahead.X);
-        var start = Position - ahead * 0.1f;
         for (float aside = SidestepGrain; aside <= LongestSidestep; aside += SidestepGrain)
             for (int side = 1; side >= -1; side -= 2)
             {
-                var beside = start + right * (side * aside);
-                if (!NavQuery.IsClear(start, beside, out _, navAgent.Areas)) continue;
-                if (!NavQuery.IsClear(beside, beside + ahead * WayPast, out _, navAgent.Areas)) continue;
-                navAgent.Move(right * (side * MathF.Min(0.8f * step, aside)));
-                return;
+                var place = from + right * (side * aside);
+                if (IsPast(place, ahead) && NavQuery.Find(from, place, wayRound, navAgent.Areas) && wayRound.Length <= LongestDetour * aside
+                    && Vector3.Distance(wayRound.Corners[^1].Position, place) < SidestepGrain) return (place, ahead);
             }
+        return null;
     }
+
+    private bool IsPast(Vector3 place, Vector3 ahead) => NavQuery.IsClear(place, place + ahead * WayPast, out _, navAgent.Areas);
 }
