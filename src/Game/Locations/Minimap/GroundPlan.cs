@@ -35,7 +35,7 @@ public sealed class GroundPlan : IDisposable
         canvas.ResetMatrix();
         using (var sharp = Sharpening(isIndoors)) canvas.DrawImage(shut, SKRect.Create(Side, Side), smooth, sharp);
         image = surface.Snapshot();
-        Paint = new() { IsAntialias = true, Shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth, toWorld) };
+        Paint = new() { IsAntialias = true, Shader = image.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, smooth, toWorld) };
     }
 
     /// <summary>Fills any shape with the plan, on a canvas whose x and y are the world's x and z.</summary>

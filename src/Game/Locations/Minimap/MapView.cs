@@ -8,6 +8,7 @@ public sealed class MapView : Graphic
     private static readonly (string Term, float Yaw)[] compass = [("Hud/North", 0), ("Hud/East", 90), ("Hud/South", 180), ("Hud/West", 270)];
 
     private readonly SKRoundRect window = new();
+    private readonly List<SKRect> names = [];
     private (GroundPlan? Plan, float Up, SKRect Box, float Pixels) fitted;
     private TurnedPlan? ground;
 
@@ -50,6 +51,7 @@ public sealed class MapView : Graphic
         if (!ShowsAll) PaintCompass(painter, middle, radius - 13);
 
         pulses = false;
+        names.Clear();
         for (int i = 0; i < map.AllMarkers.Count; i++)
         {
             var marker = map.AllMarkers[i];
@@ -70,8 +72,7 @@ public sealed class MapView : Graphic
 
     private void PaintMarker(Painter painter, MapMarker marker, Vector2 at)
     {
-        if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name)
-            painter.TextOnWorld(char.ToUpperInvariant(name[0]) + name[1..], at.X, at.Y - 10, TextStyle.Caption, Palette.Bone, Align.Center);
+        if (marker.title is { } term && Translations.Find(term) is { Length: > 0 } name) PaintName(painter, char.ToUpperInvariant(name[0]) + name[1..], at);
         if (marker.markerSprite is { } icon) painter.MapSign(icon, at.X, at.Y, marker.markerSize, marker.Color);
         else if (marker.markerSizeY > 0)
         {
@@ -84,6 +85,16 @@ public sealed class MapView : Graphic
         pulses = true;
         float grown = (float)(GameTime.RealNow / PulseSeconds % 1), half = 5 + 10 * grown;
         painter.Frame(new(at.X - half, at.Y - half, at.X + half, at.Y + half), marker.Color.Fade(1 - grown), 2, half);
+    }
+
+    /// <summary>Above its dot, or below it where another name is in the way.</summary>
+    private void PaintName(Painter painter, string name, Vector2 at)
+    {
+        float half = Painter.Measure(name, TextStyle.Caption) / 2, line = TextStyle.Caption.Size;
+        var above = new SKRect(at.X - half, at.Y - 10 - line, at.X + half, at.Y - 10);
+        var place = names.Exists(above.IntersectsWith) ? above with { Top = at.Y + 6, Bottom = at.Y + 6 + line } : above;
+        names.Add(place);
+        painter.TextOnWorld(name, at.X, place.Bottom, TextStyle.Caption, Palette.Bone, Align.Center);
     }
 
     private void PaintCompass(Painter painter, Vector2 middle, float radius)
