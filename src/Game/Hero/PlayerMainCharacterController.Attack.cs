@@ -1,4 +1,5 @@
 using Tavrel.Game.Characters;
+using Tavrel.Game.Locations;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
 namespace Tavrel.Game.Hero;
@@ -16,6 +17,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The key was let go on the way: he still strikes once.</summary>
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
+
+    private readonly List<Collider> around = [];
 
     /// <summary>The gun is raised.</summary>
     private bool attackPrepare;
@@ -95,11 +98,19 @@ public sealed partial class PlayerMainCharacterController
     {
         var near = foe.Position + 0.1f * Euler.Direction(foe.Position, Position);
         float stop = IsWayFreeTo(foe.Object) ? Math.Clamp(currentWeaponRange - 0.1f, 0.5f, 2) : 0.5f; // near is not enough with a wall between
-        bool isOnHisWay = NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas) && movementController.MoveTo(place, stop);
+        bool isOnHisWay = !IsLeaving(foe) && NavQuery.Nearest(near, 1.2f, out var place, navAgent.Areas) && movementController.MoveTo(place, stop);
         if (isOnHisWay) navAgent.Avoidance = Avoidance.None;
         if (AutoFlag) AttackFlag = IsMovingToAttack = DelayedDisableAttackFlag = false;
         else if (isOnHisWay) IsMovingToAttack = true;
         else SwingAt(null);
+    }
+
+    /// <summary>It stands in a way out. Whoever ran after it would find himself on the map.</summary>
+    private bool IsLeaving(BaseCharacterController foe)
+    {
+        around.Clear();
+        PhysicsQuery.Overlap(foe.Position, 0.5f, around);
+        return around.Exists(static volume => volume.Object.Get<LocationExit>() != null || volume.Object.Get<LocationTransition>() != null);
     }
 
     /// <summary>From his middle to the other's skin.</summary>

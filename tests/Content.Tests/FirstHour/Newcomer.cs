@@ -107,7 +107,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
             }
             Listen();
             doing();
-            Assert.False(LocationLoader.Instance!.IsWorked, $"He has left the place while {what}.");
+            Assert.False(LocationLoader.Instance!.IsWorked, $"He has left {game.Here} at {Hero.Position:0.0} while {what}.\n{Diary}");
             game.Step();
         }
         return !Hero.IsDead;

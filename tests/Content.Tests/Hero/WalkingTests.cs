@@ -137,6 +137,16 @@ public sealed class WalkingTests
     }
 
     [Fact]
+    public void He_chases_nobody_out_of_the_place()
+    {
+        using var game = InYard((site, _) => site.Exit(SceneName.MapScene, new(0, -6), new(4, 4)));
+        Dummy.At(new(0, 0, -6));
+        game.Wait(0.5f);
+        game.Do("hold Space 3");
+        Assert.Equal((Yard, true), (game.Here, Hero.Position.Z > -4));
+    }
+
+    [Fact]
     public void The_camera_comes_back_from_shakes_glides_and_talks()
     {
         using var game = InYard();
