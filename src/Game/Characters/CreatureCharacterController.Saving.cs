@@ -51,7 +51,9 @@ public abstract partial class CreatureCharacterController
         if (record.showClassificationCount >= 0) ShowingClassificationsCount = record.showClassificationCount;
         boxTrigger?.FillItems(record.lootItems);
         TakeFrom(record);
-        if (Health <= 0) ActivateHowLootContainer();
+        if (Health > 0) return;
+        if (LocationSettings.Instance?.ClearOfQuadBike(Position) is { } free) Position = free;
+        ActivateHowLootContainer();
     }
 
     protected virtual void AddTo(Enemy_LocationDataSO record) { }

@@ -7,6 +7,18 @@ public sealed record PlayerSpawnPositionData(string QuestName, SceneObject? Play
 
 public sealed partial class LocationSettings
 {
+    /// <summary>From the middle of the quad bike to somebody who lies beside it.</summary>
+    private const float RoomToPark = 3;
+
+    /// <summary>Whoever fell where the quad bike stops is found beside it.</summary>
+    public Vector3 ClearOfQuadBike(Vector3 body)
+    {
+        if (TransportTypes.Find(landing => landing.TransportType == Transport.ATV)?.defautSpawnPosition is not { } stop) return body;
+        if (Vector3.Distance(body, stop.Position) >= RoomToPark) return body;
+        var beside = stop.Position + Euler.Direction(stop.Position, body) * RoomToPark;
+        return NavQuery.Nearest(beside, RoomToPark, out var free) ? free : body;
+    }
+
     /// <summary>Where a vehicle stops, and what stands there meanwhile.</summary>
     public sealed class TransportSettigns
     {
