@@ -57,8 +57,10 @@ public static class QuestUtilities
 
     /// <summary>An active step of some quest is to be done in that scene.</summary>
     public static bool HasStepIn(string scene) =>
-        QuestJournal.Instance?.ActiveQuests.SelectMany(quest => quest.Nodes)
-            .Any(node => node.State == QuestNodeState.Active && node.Place == scene) == true;
+        QuestJournal.Instance?.ActiveQuests.Any(quest => HasStepIn(quest, scene)) == true;
+
+    public static bool HasStepIn(Quest quest, string scene) =>
+        quest.Nodes.Exists(node => node.State == QuestNodeState.Active && node.Place == scene);
 
     /// <summary>The name of the place in which the quest's last active step, which the HUD shows, is done; none for anywhere.</summary>
     public static string? GetPlaceName(Quest quest)

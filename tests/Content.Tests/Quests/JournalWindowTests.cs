@@ -18,10 +18,11 @@ public sealed class JournalWindowTests : IDisposable
     {
         Start("First", "Main", "{InventoryItemCount_Food_Bananas} of 3 {InventoryItemCount_Nothing} {InventoryItemCount_");
         Start("Errand", "Side");
-        Start("Other", "LocationQuest");
+        Start("Other", "LocationQuest").Nodes[0].Place = game.Here;
         game.Step();
-        Assert.Equal((false, true, 2),
-            (Tracker.mainQuestGlow.IsActive, Tracker.sideQuestsGlow.IsActive, Tracker.sideTrackQuestPanel.scrollSnap.Count));
+        var sides = Tracker.sideTrackQuestPanel.scrollSnap;
+        Assert.Equal((false, true, 2), (Tracker.mainQuestGlow.IsActive, Tracker.sideQuestsGlow.IsActive, sides.Count));
+        Assert.Equal("Other", sides[sides.Selected].Need<TrackQuestPanel>().questID); // its step is to be done here
 
         Playthrough.Give(Food_Bananas, 2);
         QuestBus.Send(this, "GetResource");

@@ -69,7 +69,7 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The height of a page, of each extra line on it, and of the numbers below several pages.</summary>
     public float pageHeight, lineHeight, numbersHeight;
 
-    /// <summary>The page that was in view stays in view. Without quests it is hidden.</summary>
+    /// <summary>The page that was in view stays in view; at first that is a quest with a step in this place. Without quests it is hidden.</summary>
     public void RefreshTrackQuestScrollSnap(List<Quest> questList, bool onTimer)
     {
         Object.SetActive(true);
@@ -77,7 +77,8 @@ public sealed class TrackQuestDynamicContent : Component
         while (scrollSnap.Count > questList.Count) scrollSnap.Remove(0);
         while (scrollSnap.Count < questList.Count) scrollSnap.Add(Catalogue.Template(panelPrefab)!);
         foreach (var (index, quest) in questList.Index()) scrollSnap[index].Need<TrackQuestPanel>().RefreshTrackQuestPanel(quest, onTimer);
-        scrollSnap.Selected = questList.FindIndex(quest => quest.Id == shown);
+        int inView = questList.FindIndex(quest => quest.Id == shown);
+        scrollSnap.Selected = inView >= 0 ? inView : questList.FindIndex(quest => QuestUtilities.HasStepIn(quest, Scenes.Active.Name));
         scrollSnap.Pagination.SetActive(questList.Count > 1);
         numbersPlate.SetActive(questList.Count > 1);
         float height = pageHeight + lineHeight * Enumerable.Range(0, questList.Count)
