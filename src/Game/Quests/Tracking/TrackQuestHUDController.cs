@@ -95,7 +95,7 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
     protected override void LateFrame()
     {
         folding.SetActive(Status.Instance?.IsEnemyTargetVisible() != true);
-        if (!needRefresh || !folding.IsActiveSelf) return;
+        if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;
         Refresh();
     }

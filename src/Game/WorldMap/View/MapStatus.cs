@@ -70,6 +70,7 @@ public sealed class MapStatus : Component
     protected override void Started()
     {
         LocationWindow.Initialize();
+        HideTrackQuestHUDPanel(); // it would lie over places, which show by themselves where a task is
         bagButton?.Clicked += OnBagWnd;
         craftButton?.Clicked += OnCraftWnd;
         questButton?.Clicked += OnQuest;
