@@ -26,6 +26,8 @@ internal static class ContainerShapes
     public static readonly ContainerShape HomeBox = Case(8, new(0.95f, 0.56f, 0.58f), Plank, Iron, [Linen, Sacking, Teal]);
     public static readonly ContainerShape StartBox = Case(9, new(1.05f, 0.6f, 0.62f), Red * 0.9f, Brass, [Linen, Paper, Denim]);
 
+    public static readonly ContainerShape GreenBox = Case(11, new(0.8f, 0.5f, 0.55f), LeafDark, Mustard, [Glass, Paper, Glass], "locker");
+
     public static readonly ContainerShape Barrel = new(new(0.7f, 0.9f, 0.7f), Part(ContainerParts.Cask, 0.6f), Part(ContainerParts.CaskLid),
         Part(() => ContainerParts.Goods(10, new(0.36f, 0.72f, 0.36f), Glass, Charcoal, Glass)), new(0, 0.88f, 0))
     { OpenTurn = new(0, 0, -70), OpenShift = new(0.49f, -0.58f, 0), SearchSound = "door-knock" };

@@ -8,6 +8,9 @@ public static class Containers
         Suitcase = "Containers/Suitcase", Barrel = "Containers/Barrel", Sacks = "Containers/Sacks", MedicineCabinet = "Containers/MedicineCabinet",
         WeaponCase = "Containers/WeaponCase";
 
+    /// <summary>The regiment's, with little in it.</summary>
+    public const string GreenBox = "Containers/Item_middle_box_7";
+
     /// <summary>Its chains have to be broken with a pickaxe.</summary>
     public const string SealedChest = "Containers/SealedChest";
 
@@ -26,6 +29,7 @@ public static class Containers
         [Sacks] = () => Searched<ContainerObject>(Sacks, ContainerShapes.Sacks, seconds: 1.2f),
         [MedicineCabinet] = () => Searched<ContainerObject>(MedicineCabinet, ContainerShapes.MedicineCabinet, seconds: 2),
         [WeaponCase] = () => Searched<ContainerObject>(WeaponCase, ContainerShapes.WeaponCase, seconds: 3),
+        [GreenBox] = () => Searched<ContainerObject>(GreenBox, ContainerShapes.GreenBox, seconds: 1.5f),
         [SealedChest] = Sealed,
         [HomeBox] = () => Own(ContainerShapes.HomeBox),
         [LocationManager.CorpseKey] = Remains,

@@ -36,12 +36,11 @@ public sealed class PillarNpcController : QuestScript
 }
 
 /// <summary>The dying clerk in the hospital: he answers by the step that the quest is at, and dies at a message.</summary>
-public sealed class DyingNpcController : QuestScript
+public sealed class DyingNpcController : StageScript
 {
     public const string MESSAGE_SKELETONS_QUESTS = "SkeletonsInQlosetQuests", PARAMETR_SPEAK_WITH_SKELETONS = "SpeakWithSkeletonsInQloset",
         PARAMETR_RETURN_TO_SKELETONS = "ReturnToSkeletonsInQloset";
 
-    public string QuestMessage = "", QuestID = "";
     public SceneObject? NPC;
 
     protected override void Describe()
@@ -52,15 +51,7 @@ public sealed class DyingNpcController : QuestScript
         AtStart.If(quest.At("Location Hospital", "Find NPC", "Find Item", "Bring Item")).Show(NPC);
         On(MESSAGE_SKELETONS_QUESTS, PARAMETR_SPEAK_WITH_SKELETONS).If(quest.At("Find NPC")).Send(answer + ":1").Stop();
         On(MESSAGE_SKELETONS_QUESTS, PARAMETR_SPEAK_WITH_SKELETONS).If(quest.At("Bring Item")).Send(answer + ":2");
-        On(QuestMessage).Wait(1.6f).Do(Silence).Wait(1.4f).Play("Take 001").Do(Silence);
-    }
-
-    private void Silence()
-    {
-        Object.GetInChildren<NPC_BarObject>()?.Enabled = false;
-        if (Object.GetInChildren<NPC_InteractionObject>() is not { } talk) return;
-        talk.Close();
-        talk.Enabled = false;
+        Dies(On(QuestMessage));
     }
 }
 

@@ -23,6 +23,9 @@ public abstract class StageScript : QuestScript
         person.OrNone()?.GetInChildren<NPC_InteractionObject>()?.Close();
     }
 
+    /// <summary>Whoever stands below the script falls silent, and breathes his last.</summary>
+    protected void Dies(QuestScriptRow row) => row.Wait(1.6f).Do(() => Mute(Object)).Wait(1.4f).Play(LastBreath).Do(() => Mute(Object));
+
     /// <summary>The first row of most tables.</summary>
     protected void LeaveUnlessRunning() => AtStart.If(Staged.Absent | Staged.Successful).DestroySelf().Stop();
 
