@@ -95,6 +95,8 @@ public enum TypeCharacter
     Lineman,
     Controller,
     Clegg,
+    Tuck,
+    SignPainter,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }
