@@ -11,11 +11,19 @@ public sealed class SimpleGetMessageQuestHelper : QuestScript
 }
 
 /// <summary>Stands beside a character.</summary>
-public sealed class SendMessageOnDeath : Component
+public class SendMessageOnDeath : Component
 {
     public List<string> messages = [];
 
     protected override void Created() => Object.Need<BaseCharacterController>().OnDeath += _ => messages.ForEach(text => QuestBus.Send(this, text));
+}
+
+/// <summary>Stands beside a spy.</summary>
+public sealed class HeadsAndTailsQuestHelper : SendMessageOnDeath
+{
+    public HeadsAndTailsQuestHelper() => sendMessageOnDeath = "KilledSpy:AGR:1";
+
+    public string sendMessageOnDeath { get => messages[0]; set => messages = [value]; }
 }
 
 /// <summary>The hero thinks one of these when he walks in.</summary>
