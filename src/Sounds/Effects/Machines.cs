@@ -37,6 +37,7 @@ static class Machines
         { "cooking", -36, d => Steady(6, t => Noise.Crackle(t, 700, d).Band(5200, 0.5f).Shape(Drift(1.3f, 0.4f, d)).Level(0.5f)
             + Noise.White(t, d).Band(6500, 0.7f).Level(0.07f)
             + Noise.Strew(t, 24, d, _ => Tone.Bubble(d.Between(300, 900)) * d.Between(0.03f, 0.14f))) },
+        { "gramophone", -30, Hymn },
     };
 
     /// <summary>Cranked by hand: two rows of ports a minor third apart come up to speed and run down.</summary>
@@ -46,6 +47,21 @@ static class Machines
         var speed = Glide((0, 70), (1.2f, 330), (2.2f, 450), (4, 460), (Seconds, 110)) * Sway(1.6f, 0.012f);
         return ((Tone.Saw(Seconds, speed) + Tone.Saw(Seconds, speed * 1.2f) * 0.7f).Low(1900).Level(0.8f)
             + Noise.Pink(Seconds, d).Band(1200, 0.7f).Level(0.08f)).Fade(0.9f, 2.4f).In(1.6f, 0.3f);
+    }
+
+    /// <summary>A works choir of four, through a horn.</summary>
+    static Wave Hymn(Dice d)
+    {
+        const float Beat = 1.8f;
+        int[][] chords = [[0, 7, 12, 16], [5, 9, 12, 17], [7, 11, 14, 19], [0, 7, 12, 16], [-3, 4, 12, 16], [2, 9, 14, 17], [-5, 7, 11, 14], [0, 7, 12, 12]];
+        var song = new Stage(chords.Length * Beat);
+        foreach (var (bar, chord) in chords.Index())
+            foreach (var (voice, semitones) in chord.Index())
+            {
+                var singer = new Throat(110 * MathF.Pow(2, semitones / 12f), 1.05f - voice * 0.07f, 0.05f);
+                song.Add(singer.Say(bar % 4 == 3 ? "oaaomm" : "aoooaa", Beat * 1.08f, Sway(5, 0.012f), Swell(Beat * 1.08f, 0.3f) * 0.7f, d), bar * Beat);
+            }
+        return song.Left.Around(record => record.Band(1000, 0.45f).Drive(1.5f)) + Noise.Crackle(chords.Length * Beat, 9, d) * 0.12f;
     }
 
     static Wave Steady(float seconds, Func<float, Wave> make) => make(seconds + 1).Loop(seconds, tone: true);

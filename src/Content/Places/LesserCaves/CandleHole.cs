@@ -30,6 +30,16 @@ internal sealed class CandleHole() : LesserCave("Candle Hole", SceneName.Small_C
         .Shine(Ivory * 0.9f, 0.25f).Column(0, 1, 0, 0.01f, 0.7f, 9)
         .Shine(Ember).Blob(new(0, 0.1f, 0), new(0.9f, 0.3f, 0.9f), 0.2f, 0), 1.5f, 1, 1.5f);
 
+    /// <summary>Where the orchestra sits, and the ladder by which it comes up.</summary>
+    private static readonly Model orchestraPit = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2155).Paint(Charcoal * 0.2f, 0).Column(0, 0, 0, 0.1f, 1.35f, 13)
+            .Shine(Flame * 0.3f, 0.4f).Column(0, 0.1f, 0, 0.01f, 0.7f, 9);
+        kit.Around(13, _ => kit.Paint(Ivory * 0.75f, 0.1f).Blob(new(0, 0.08f, 1.4f), new(0.75f, kit.Dice(0.25f, 0.4f), 0.5f), 0.2f, 0));
+        return kit.Paint(Plank).Repeat(2, 0.5f, (x, _) => kit.Rod(new(x, -0.1f, 0.4f), new(x, 1.5f, 1.5f), 0.045f))
+            .Repeat(3, 0.45f, (step, _) => kit.Rod(new(-0.25f, 0.9f + step, 1.08f + step * 0.69f), new(0.25f, 0.9f + step, 1.08f + step * 0.69f), 0.03f, 3));
+    }, 2.2f, 0.5f, 2.2f);
+
     protected override Vector2 Mouth => new(7, 35);
     protected override TerrainPalette Soil { get; } = TerrainPalette.Bedrock(Rgb(0x584C48), Rgb(0x786858)) with { Moss = Rgb(0xA89C7C) };
 
@@ -47,7 +57,8 @@ internal sealed class CandleHole() : LesserCave("Candle Hole", SceneName.Small_C
     protected override void Furnish(Site site)
     {
         site.Put(choirStand, -3.6f, 6, 150).WithRemarks("Verb/Read", "HymnSheet");
-        for (float turn = 2; turn < 15; turn += 1.9f / turn)
+        site.Put(orchestraPit, 0, 0, 20);
+        for (float turn = 5.6f; turn < 15; turn += 1.9f / turn)
             site.Decorate(candle, new Vector2(MathF.Sin(turn), MathF.Cos(turn)) * turn * 0.32f, turn * 90);
         foreach (var (x, z) in new[] { (-3f, 4.6f), (2, -1), (19, 6), (10.6f, 2.6f) }) site.Lamp(x, 1.4f, z, new(4.2f, 2.7f, 1.1f), 7, 0.2f);
         site.Paint(GroundCover.Moss, Region.Circle(-4.6f, 7, 2.4f).Ragged() + Region.Circle(16.4f, 7.4f, 2).Ragged());

@@ -38,7 +38,7 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
         var way = site.Descend(Scene, Mouth, new(1.2f), back: Mouth + new Vector2(1.6f, -2));
         site.Reserve(Mouth, 2.4f);
         way.Object.Shows(hole);
-        if (!IsAlwaysOpen) way.Object.Add<OpenByChance>();
+        if (!IsAlwaysOpen) way.Object.Add<OpenByChance>(chance => chance.Below = Scene);
     });
 
     protected abstract void Furnish(Site site);
@@ -76,13 +76,15 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
         Staff(plan, hall, back);
     }
 
-    /// <summary>Drawn once for each layout of the place.</summary>
+    /// <summary>Drawn once for each layout of the place. It is open in any case while a quest leads down there.</summary>
     private sealed class OpenByChance : Component
     {
+        public SceneName Below;
+
         protected override void Started()
         {
             if (!LocationManager.HasAdditionalData(Object.Name)) LocationManager.SetAdditionalData(Object.Name, $"{Chance.Percent(50)}");
-            Object.SetActive(LocationManager.GetAdditionalData(Object.Name) == bool.TrueString);
+            Object.SetActive(LocationManager.GetAdditionalData(Object.Name) == bool.TrueString || QuestUtilities.HasStepIn(GameManager.Scenes[Below]));
         }
     }
 }

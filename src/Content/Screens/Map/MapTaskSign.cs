@@ -35,7 +35,7 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     private static bool HasStep(BaseMapLocationConfiguration? place) =>
         place != null && (QuestUtilities.HasStepIn(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, "")) || IsNextPlace(place.sceneToLoad)
-            || HasStep(place.nestedLocation));
+            || HasStep(place.nestedLocation) || Atlas.Places.Any(below => below.Outer == place.sceneToLoad && HasStep(below.Entry)));
 
     private static bool IsNextPlace(SceneName scene) => QuestJournal.Instance?.ActiveQuests.SelectMany(quest => quest.Nodes)
         .Any(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene) == true;
