@@ -44,7 +44,7 @@ public sealed partial class GameManager
             OffersCondition.CountEnterOnGlobalMap++;
             isPopupShown = ShowMapPopup();
             RaiderEventManager.Instance?.CheckOnGlobalMap();
-            MiniQuestsController.Instance?.CallTonysShip();
+            MiniQuestsController.Instance?.CallTheShip();
             if (MiniQuestsController.clearLocationQuest) MiniQuestsController.Instance?.DeactiveteLocationQuests();
             MiniQuestsController.clearLocationQuest = false;
             ServerManager.Instance?.OnMapEntered();

@@ -97,6 +97,7 @@ public enum TypeCharacter
     Clegg,
     Tuck,
     SignPainter,
+    Quill,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

@@ -69,22 +69,26 @@ public sealed partial class MiniQuestsController
         return true;
     }
 
-    /// <summary>On the map: Tony's next quest starts when it is due, and his ship is called while he needs it.</summary>
+    /// <summary>On the map: Tony's next quest starts when it is due, and the ship is called while he needs it.</summary>
     public bool CheckTonyPickaceQuest(SceneName scene)
     {
         if (scene != SceneName.MapScene || NPC_QuestController.Instance is not { } lines) return false;
         if (lines.GetNpcQuestDatabase(TonysLine) == null || lines.GetLastQuest(TonysLine).Length == 0) return false;
-        CallTonysShip();
+        CallTheShip();
         if (lines.GetCurrentQuest(TonysLine) != null) return false;
         if (lines.GetQuestLaunchDate(TonysLine) > TrustedClock.UtcNow || lines.LaunchQuestEssance(TonysLine) is not { } next) return false;
         QuestBus.Send(this, "ShowStartDialogue:" + next.quest);
         return true;
     }
 
-    /// <summary>Also called whenever the map opens, since a popup or another quest's start skips the check above.</summary>
-    public void CallTonysShip()
+    /// <summary>
+    /// For Tony's swap, and for any quest with a step aboard. Also called whenever the map opens, since a popup or another quest's start
+    /// skips the check above.
+    /// </summary>
+    public void CallTheShip()
     {
-        if (!IsActiveQuest(TonyPickaxeController.SwapQuest)) return;
+        if (!IsActiveQuest(TonyPickaxeController.SwapQuest) && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship))
+            && !QuestUtilities.HasStepIn(nameof(SceneName.Cargo_Ship_Inside))) return;
         DynamicLocationsSpawnList.AddLocationToList(LocationNameKey.FieldLaboratory, GameManager.CurrentDate, SecondsOfShip);
     }
 
