@@ -27,13 +27,14 @@ internal sealed class StageSet(Site site, SceneObject root)
     }
 
     /// <summary>He follows the hero from the moment he is shown.</summary>
-    public SceneObject Companion(string name, TypeCharacter who, Vector2 at)
+    /// <param name="damage">Of his blows, if he fights.</param>
+    public SceneObject Companion(string name, TypeCharacter who, Vector2 at, int damage = 0)
     {
         var person = Mute(name, who, at, bearing: Bearing.Standing);
 
         // A volume doesn't notice those who stand below its own object.
         person.SetParent(null, keepPlace: true);
-        person.Accompanies(name);
+        person.Accompanies(name, damage);
         person.Add<StartFollowOld>();
         return person;
     }

@@ -12,6 +12,7 @@ internal sealed class DubiousLiquid() : QuestStory("Main_adv_Island_Alchemy_3")
 
         Go("Location", SceneName.Singing_Caves);
         var doctor = Person(Scientist, At(-26.4f, -10.4f, turn: 130), name: "Powderpill");
+        doctor.Vanishes = true; // Briefly has him at the same spot from then on.
         Talk("Offer", doctor);
         Either(
             () => Answer("Truth", doctor).Gives(Heal_Biostimulator),

@@ -1,0 +1,26 @@
+namespace Tavrel.Content.Tests.Quests;
+
+public sealed class BrieflyTests
+{
+    [Fact]
+    public void The_assistant_lasts_as_long_as_his_clock_says()
+    {
+        using var game = new Playthrough(nameof(SceneName.Singing_Caves));
+        game.SendEnemiesHome();
+        new LaunchQuestQuestAction("Side_RecklessExperiments3").Execute();
+        QuestBus.Send(null, "Side_RecklessExperiments3:Repaired");
+        for (int lines = 0; lines < 6; lines++)
+        {
+            game.Press(Key.Space);
+            game.Wait(0.4f);
+        }
+        var script = World.Find<QuestRecklessExperiments3Controller>()!;
+        var assistant = World.FindTagged(QuestCharacterController.AssistantTag)!.Need<QuestCharacterController>();
+        Assert.Matches("01:1[2-5]", script.TimerText!.Text);
+        game.Wait(60);
+        Assert.Equal((true, false), (script.CanvasTimer!.IsActive, assistant.IsDead));
+        game.Until(() => assistant.IsDead, 30);
+        game.Wait(1);
+        Assert.False(script.CanvasTimer.IsActive);
+    }
+}
