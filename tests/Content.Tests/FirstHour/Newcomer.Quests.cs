@@ -100,6 +100,13 @@ internal sealed partial class Newcomer
                 answer = Translations.Format(choice.Caption);
                 UseThing(choice.Thing, isOver);
                 break;
+            case Objective.EnterCode entry:
+                UseThing(entry.Lock, () => game.Sees("Confirm"));
+                if (!game.Sees("Confirm")) break;
+                foreach (char digit in entry.Code) game.Click("Digit " + digit);
+                game.Click("Confirm");
+                Linger(2, isOver);
+                break;
             case Objective.Search search:
                 Fetch(search.Box);
                 Linger(2, isOver);

@@ -50,7 +50,7 @@ internal sealed partial class ShipLaboratory
         return kit;
     }, 1.35f, 1.65f, 1.05f);
 
-    private static readonly Model bulkhead = new(() =>
+    public static readonly Model Bulkhead = new(() =>
     {
         var kit = new MeshKit(2333).Paint(Steel).Cuboid(0, 0, 0, 1.8f, 1.5f, 0.16f, 0.04f).Shine(Red).Cuboid(0, 1.1f, 0, 0.4f, 0.16f, 0.2f);
         return kit.Repeat(6, 0.3f, (x, i) => kit.Paint(i % 2 == 0 ? Mustard : Charcoal).Cuboid(x, 0.5f, 0, 0.3f, 0.26f, 0.19f));

@@ -41,6 +41,12 @@ internal abstract record Objective
         public override Vector3? Target => Thing.Object?.Position;
     }
 
+    /// <summary>Type the code at a lock.</summary>
+    public sealed record EnterCode(QuestThing Lock, string Code) : Objective
+    {
+        public override Vector3? Target => Lock.Object?.Position;
+    }
+
     public sealed record Search(QuestBox Box) : Objective
     {
         public override Vector3? Target => Box.Object?.Position;

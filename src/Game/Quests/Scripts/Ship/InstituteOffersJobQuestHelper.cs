@@ -1,0 +1,46 @@
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>A job interview behind a door that shuts itself. Whoever comes back to it is put behind that door again.</summary>
+public sealed class InstituteOffersJobQuestHelper : QuestScript
+{
+    private const float FloorWithin = 2;
+
+    public string QuestID = "";
+    public SceneObject? Doors, Password, QuestSpawnPosition;
+
+    /// <summary>The first shuts the door, the second opens it. The others are the announcements before the end.</summary>
+    public string QuestMessage = "", SecondQuestMessage = "", FirstTimerMessage = "", SecondTimerMessage = "", ThirdTimerMessage = "",
+        FourthTimerMessage = "", FifthTimerMessage = "", SixthTimerMessage = "", SeventhTimerMessage = "";
+
+    public void ActivateDoors()
+    {
+        var quest = Journal(QuestID);
+        if (quest.Absent.Holds) return;
+        if (quest.Successful.Holds) Object.Destroy();
+        if (quest.At("OpenDoor").Holds) Password.OrNone()?.SetActive(true);
+        if (quest.At("FindContainer").Holds) Doors.OrNone()?.SetActive(false);
+        if (quest.At("ReachDoorAgain", "Timer", "LarsonOpenedDoor").Holds) PlayerChangePosition();
+    }
+
+    public void PlayerChangePosition()
+    {
+        if (QuestSpawnPosition == null || LocationManager.Instance is { setHeroPosition: true }) return;
+        var place = QuestSpawnPosition.Position;
+        Traveller.Place(NavQuery.Nearest(place, FloorWithin, out var floor, NavQuery.Walkable) ? floor : place, QuestSpawnPosition);
+    }
+
+    protected override void Describe()
+    {
+        AtStart.Wait(2).Do(ActivateDoors);
+        On(QuestMessages.StateChanged).If(Journal(QuestID).At("OpenDoor")).Show(Password);
+        On(QuestMessage).Show(Doors);
+        On(SecondQuestMessage).Hide(Doors);
+        string[] announcements =
+        [
+            FirstTimerMessage, SecondTimerMessage, ThirdTimerMessage, FourthTimerMessage, FifthTimerMessage, SixthTimerMessage, SeventhTimerMessage,
+        ];
+        foreach (var (index, message) in announcements.Index()) On(message).Say($"Quest_Popup/Side/InstituteOffersJob/bubble_0{index + 1}");
+    }
+}
