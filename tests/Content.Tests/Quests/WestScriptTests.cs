@@ -140,7 +140,7 @@ public class WestScriptTests
     }
 
     /// <summary>The game is started in that scene, with the quest at that step.</summary>
-    private static Playthrough Begin(string id, string step, string scene, out Newcomer player)
+    internal static Playthrough Begin(string id, string step, string scene, out Newcomer player)
     {
         var game = new Playthrough(prepare: () => Outfitter.WriteProgress(QuestBook.Find(id)!));
         var quest = QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(id))!;

@@ -6,13 +6,7 @@ internal static class QuestMarks
     /// <summary>Metres from one pair of footprints to the next.</summary>
     private const float Stride = 1.5f;
 
-    public static readonly Model Footprint = new(() =>
-    {
-        var kit = new MeshKit().Paint(Paints.Rgb(0x3B2E22), 0.1f);
-        foreach (var foot in (Vector3[])[new(-0.14f, 0.03f, 0), new(0.14f, 0.03f, Stride / 2)])
-            kit.Box(foot + new Vector3(0, 0, 0.1f), new(0.17f, 0.02f, 0.25f)).Box(foot - new Vector3(0, 0, 0.13f), new(0.14f, 0.02f, 0.12f));
-        return kit;
-    }, loose: true);
+    public static readonly Model Footprint = Print(Paints.Rgb(0x3B2E22)), RedFootprint = Print(Paints.Rgb(0xA81E30));
 
     /// <summary>With a dotted line down to its target: from above, it would seem to lie on whatever is behind a low one.</summary>
     private static readonly Model diamond = new(() =>
@@ -30,10 +24,12 @@ internal static class QuestMarks
     });
 
     /// <summary>Footprints as one object of the scene, for a script to switch.</summary>
-    public static SceneObject Footprints(this Site site, params (float X, float Z)[] way)
+    public static SceneObject Footprints(this Site site, params (float X, float Z)[] way) => site.Footprints(Footprint, way);
+
+    public static SceneObject Footprints(this Site site, Model print, params (float X, float Z)[] way)
     {
         var trail = new SceneObject("Footprints");
-        foreach (var (x, z, turn) in Prints(way)) trail.Stand(Footprint, new(x, site.Land.Height(x, z), z), turn);
+        foreach (var (x, z, turn) in Prints(way)) trail.Stand(print, new(x, site.Land.Height(x, z), z), turn);
         return trail;
     }
 
@@ -50,6 +46,14 @@ internal static class QuestMarks
         });
         return mark;
     }
+
+    private static Model Print(Vector3 paint) => new(() =>
+    {
+        var kit = new MeshKit().Paint(paint, 0.1f);
+        foreach (var foot in (Vector3[])[new(-0.14f, 0.03f, 0), new(0.14f, 0.03f, Stride / 2)])
+            kit.Box(foot + new Vector3(0, 0, 0.1f), new(0.17f, 0.02f, 0.25f)).Box(foot - new Vector3(0, 0, 0.13f), new(0.14f, 0.02f, 0.12f));
+        return kit;
+    }, loose: true);
 
     private sealed class Hover : Component
     {

@@ -46,8 +46,10 @@ internal abstract partial class QuestStory
     protected Staged Scenery(Model model, params Spot[] spots) => Keep(new QuestScenery(this, model, spots));
 
     /// <summary>Footprints along these spots, east and north.</summary>
-    protected Staged Footprints(params (float X, float Z)[] way) =>
-        Scenery(QuestMarks.Footprint, [.. QuestMarks.Prints(way).Select(print => At(print.X, print.Z, print.Turn))]);
+    protected Staged Footprints(params (float X, float Z)[] way) => Footprints(QuestMarks.Footprint, way);
+
+    protected Staged Footprints(Model model, params (float X, float Z)[] way) =>
+        Scenery(model, [.. QuestMarks.Prints(way).Select(print => At(print.X, print.Z, print.Turn))]);
 
     /// <summary>Builds something into the place whenever it is built, whatever the quest's state: the objects of a scene script.</summary>
     protected void Furnish(SceneName scene, Action<Site> add) => Furnishings.Add((scene, add));
