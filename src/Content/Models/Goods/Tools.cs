@@ -18,7 +18,7 @@ public static class Tools
         return kit;
     }
 
-    private static MeshKit MakePickaxe()
+    internal static MeshKit MakePickaxe()
     {
         var kit = new MeshKit(10);
         kit.Paint(Heartwood).Tube(new(0, -0.16f, 0), new(0, 0.62f, 0), 0.022f, 0.02f, 5).Paint(Iron).Box(new(0, 0.58f, 0), new(0.06f, 0.08f, 0.10f));

@@ -8,8 +8,10 @@ internal sealed class RottenRocksChapel : EventPlace
 {
     public const string Quest = "Event_RottenRocks";
 
-    private static readonly Model altar = Stock.Tall(Altar, 2.4f, 2, 1.1f), heads = Stock.Tall(Heads, 3.6f, 1.8f, 1.1f),
-        pit = new(Pit);
+    /// <summary>With a time clock on it. The cultists have such a one wherever they meet.</summary>
+    public static readonly Model ClockAltar = Stock.Tall(Altar, 2.4f, 2, 1.1f);
+
+    private static readonly Model heads = Stock.Tall(Heads, 3.6f, 1.8f, 1.1f), pit = new(Pit);
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
@@ -122,7 +124,7 @@ internal sealed class RottenRocksChapel : EventPlace
             var at = Vector3.Transform(new(0, 0, 9.6f), Euler.Of(degrees));
             site.Put(Stock.Tors[Math.Abs(degrees) % 2], at.X, at.Z + 3, degrees, degrees > 60 ? 0.7f : 1.1f);
         }
-        site.Put(altar, 0, 9.6f);
+        site.Put(ClockAltar, 0, 9.6f);
         for (int row = 0; row < 5; row++)
         {
             foreach (float side in (float[])[-2.2f, 2.6f]) site.Put(Stock.Candles, side + 0.2f * row, -row * 2 + 1, row * 70);

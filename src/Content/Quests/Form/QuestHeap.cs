@@ -3,7 +3,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>A heap with a peg in it. Both sink while the hero digs, and leave the pit that lay below.</summary>
 internal sealed class QuestHeap(QuestStory story, string name, Spot spot) : QuestProp(story, name, spot, ColdBeach.Pit, "Verb/Dig", seconds: 4)
 {
-    private static readonly Model sand = new(() => new MeshKit(26).Paint(Paints.Rgb(0x9C8C68), 0.08f).Blob(default, new(1.7f, 1.2f, 1.7f), 0.08f),
+    public static readonly Model Sand = new(() => new MeshKit(26).Paint(Paints.Rgb(0x9C8C68), 0.08f).Blob(default, new(1.7f, 1.2f, 1.7f), 0.08f),
         loose: true);
 
     private static readonly Model peg = new(() => new MeshKit(27).Paint(Paints.Plank).Column(0, 0.3f, 0, 1, 0.035f, 4)
@@ -21,7 +21,7 @@ internal sealed class QuestHeap(QuestStory story, string name, Spot spot) : Ques
         var heap = base.Make();
         heap?.Add<ExcavationPitOnDuringInteraction>(dug =>
         {
-            dug.pit = heap.Part("Sand", sand);
+            dug.pit = heap.Part("Sand", Sand);
             dug.moveToPointPit = new(0, -0.7f, 0);
             dug.enemy = heap.Part("Peg", peg);
             dug.moveToPointEnemy = new(0, -1.4f, 0);

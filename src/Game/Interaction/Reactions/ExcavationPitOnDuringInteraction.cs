@@ -3,24 +3,19 @@ namespace Tavrel.Game.Interaction;
 /// <summary>While the hero digs, the pit opens and whoever lay in it comes up.</summary>
 public sealed class ExcavationPitOnDuringInteraction : EventOnDuringInteraction
 {
-    private Vector3 startHeightPit, startHeightEnemy;
+    private Vector3? startHeightPit, startHeightEnemy;
 
     public SceneObject pit = null!, enemy = null!;
 
     /// <summary>How far each has moved when he is done.</summary>
     public Vector3 moveToPointPit, moveToPointEnemy;
 
+    /// <summary>Also while it is switched off, for a place in which he has dug before.</summary>
     public override void ChangedState(float progress, float passedTime)
     {
-        pit.LocalPosition = startHeightPit + moveToPointPit * progress;
-        enemy.LocalPosition = startHeightEnemy + moveToPointEnemy * progress;
+        pit.LocalPosition = (startHeightPit ??= pit.LocalPosition) + moveToPointPit * progress;
+        enemy.LocalPosition = (startHeightEnemy ??= enemy.LocalPosition) + moveToPointEnemy * progress;
     }
 
     public override void Break() => ChangedState(0, 0);
-
-    protected override void SwitchedOn()
-    {
-        startHeightPit = pit.LocalPosition;
-        startHeightEnemy = enemy.LocalPosition;
-    }
 }
