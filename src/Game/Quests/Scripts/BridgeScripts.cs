@@ -66,3 +66,12 @@ public sealed class SergeanQuestHelper : QuestScript
             if (QuestJournal.Instance?.FindQuest(sixthQuest) is { State: not QuestState.Successful } quest) quest.SetState(QuestState.Successful);
         });
 }
+
+/// <summary>Whoever comes back to the bridge before the second quest has begun finds the third there.</summary>
+public sealed class BridgeSideQuestHelper : QuestScript
+{
+    public string firstQuestt = "", secondQuest = "", thirdQuest = "";
+
+    protected override void Describe() =>
+        AtStart.Wait(4).If(Journal(firstQuestt).Present & Journal(secondQuest).Absent).Add(thirdQuest);
+}
