@@ -72,7 +72,7 @@ internal abstract record Objective
     /// <summary>Those whom the quest has brought.</summary>
     public sealed record Defeat(QuestFoes Foes) : Objective
     {
-        public override Vector3? Target => Foes.Living.FirstOrDefault()?.Position;
+        public override Vector3? Target => Foes.Living.FirstOrDefault()?.Position ?? (Foes.AreStaged ? Foes.Spot.Find() : null);
     }
 
     /// <summary>Those who are there anyway: of one kind, or of any.</summary>

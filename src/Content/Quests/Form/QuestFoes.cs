@@ -24,6 +24,9 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public static int Standing =>
         LocationSettings.Instance?.EnemyBaseControllers.Count(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false }) ?? 0;
 
+    /// <summary>A script of the place brings them, under the quest's id.</summary>
+    public bool AreStaged { get; init; }
+
     public Squad[] Foes => foes;
     public int Count { get; } = foes.Sum(foe => foe.Count);
 
@@ -40,6 +43,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 
     public override void Put()
     {
+        if (AreStaged) return;
         if (hunts && IsRespite)
         {
             Withdraw();

@@ -32,6 +32,10 @@ internal abstract partial class QuestStory
     /// <summary>A scene that a script plays at the first message and ends with the second. After a restart it is played again.</summary>
     protected Step Watch(string node, string cue, string end) => Await(node, end).With(Cue(Here, cue));
 
+    /// <summary>As <see cref="Kill"/>, but a script brings them, under this quest's id, at a message that it gets on each visit.</summary>
+    protected Step Face(string node, Spot spot, string cue, params Squad[] foes) =>
+        Fight(node, new(this, node, spot, foes, hunts: false) { AreStaged = true }).With(Cue(Here, cue));
+
     /// <summary>A message to that place's scripts, sent on each visit during the steps that name it.</summary>
     protected Staged Cue(SceneName? scene, string message) => Keep(new QuestCue(this, new(scene), message));
 
