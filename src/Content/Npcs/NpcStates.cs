@@ -14,7 +14,7 @@ internal static class NpcStates
 
     /// <summary>Poses that hold until they are ended by name, wherever he is put meanwhile.</summary>
     private static readonly ClipState[] held = [new("LieDown", Bearings.Of(Bearing.Lying)), new("HeldLying", Bearings.Of(Bearing.Hurt)),
-        new("HeldTied", Bearings.Of(Bearing.Tied))];
+        new("HeldTied", Bearings.Of(Bearing.Tied)), new("Idle_Hero_01", Bearings.Of(Bearing.Holding))];
 
     private static IEnumerable<(Style Style, string State, string Trigger, Clip Clip, bool Shoots)> Attacks =>
         from style in Styles.All from attack in style.Attacks

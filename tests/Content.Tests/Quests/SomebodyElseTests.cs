@@ -1,0 +1,32 @@
+using Tavrel.Content.Tests.FirstHour;
+using Tavrel.Content.Tests.Story;
+
+namespace Tavrel.Content.Tests.Quests;
+
+public class SomebodyElseTests
+{
+    [Theory, InlineData(3, "Hurt"), InlineData(4, "Hurt"), InlineData(5, "Idle_Hero_01")]
+    public void The_stranger_offers_his_quest_to_who_can_do_it_and_is_on_his_feet_after_it(int level, string state)
+    {
+        const string id = "Side_1_SomeoneElse";
+        bool isDone = level == 5;
+        using var game = new Playthrough(story: true, prepare: () =>
+        {
+            Outfitter.WriteProgress(QuestBook.Find(id)!);
+            PlayerPrefsExtend.SetFloat("LVL", level);
+        });
+        if (isDone) QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(id))!.SetState(QuestState.Successful, informListeners: false);
+        game.Restart("LevelJungleEasy");
+        game.SendEnemiesHome();
+        var stranger = World.FindObject("Stranger by the pond")!;
+        Assert.Equal(state, stranger.Need<Animator>().StateName);
+        Assert.Equal(isDone, World.FindObject("TheBittenOne") != null);
+
+        game.PutHero(stranger.Position + new Vector3(0, 0, 1.4f), stranger);
+        game.Wait(0.5f);
+        game.Press(Key.E);
+        game.Until(() => QuestWindows.IsAnyVisible, seconds: 5);
+        new Newcomer(game, isCareful: true).Settle();
+        Assert.Equal(level == 4, QuestUtilities.IsQuestActive(id));
+    }
+}
