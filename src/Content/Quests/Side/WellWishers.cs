@@ -50,8 +50,8 @@ internal sealed class WellWishers() : QuestStory("Side_WellWishers")
         Use("ToTakeLetter", Resident(Instructions)).With(crate, lookout);
         Step("ToKillAGR", new HoldOutObjective(At(bait.X, bait.Y)), On($"{Id}:{WaveSpawner.WaveEnd}")).Sends(JumpOut).With(crate, lookout);
         Either(
-            () => Answer("Beer", lookout, Food_Beer).Gives(Resources_WeaponRepairKit),
-            () => Answer("Whistle", lookout).Gives((Food_Chocolate, 2)));
+            () => Answer("Whistle", lookout).Gives((Food_Chocolate, 2)),
+            () => Answer("Beer", lookout, Food_Beer).Gives(Resources_WeaponRepairKit));
 
         Reward(experience: 260, gold: 5, (Heal_Bandages, 2));
         string bagName = Term("Bag/Name");
