@@ -48,6 +48,8 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         var places = quest.Nodes.Select(node => node.Place).Concat(story.Things.Select(thing => thing.Spot.Scene).OfType<SceneName>()
             .Select(scene => GameManager.Scenes[scene]));
         foreach (string place in places.OfType<string>().Distinct().Where(place => !Atlas.Knows(place))) yield return $"there is no place {place}";
+        foreach (var place in Chart.Spots.Where(spot => spot.Quests.Length > 0 && places.Contains(GameManager.Scenes[spot.Scene])))
+            if (!Before(story).Any(place.Quests.Contains)) yield return $"{place.Scene} may not be on the map yet";
 
         var templates = story.Things.OfType<QuestBox>().Select(box => box.Container)
             .Concat(story.Things.OfType<QuestFoes>().SelectMany(group => group.Foes).SelectMany(foe => Bestiary.Tiers.Select(foe.Key)))
@@ -65,6 +67,12 @@ public sealed class EveryQuestFindsWhatItNames : Rule
                 && !(waiting.Parameter.Length > 0 && waiting.Message == story.Id && literals.Contains(waiting.Parameter))
                 && !sent.Any(text => QuestMessage.Parse(null, text).Matches(waiting.Message, waiting.Parameter, waiting.Value)))
                 yield return $"nothing sends {waiting.Message}:{waiting.Parameter}";
+    }
+
+    /// <summary>It, and those that must be done before it.</summary>
+    private static IEnumerable<string> Before(QuestStory story)
+    {
+        for (var quest = story; quest != null; quest = quest.After is { } before ? QuestBook.Find(before) : null) yield return quest.Id;
     }
 
     private IEnumerable<Fault> Visit(SceneName scene)

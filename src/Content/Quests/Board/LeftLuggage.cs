@@ -7,7 +7,7 @@ internal sealed class LeftLuggage() : NoticeStory("Callboard_LeftLuggage")
 {
     protected override void Write()
     {
-        HangsOnBoard(AnnouncementType.Beige2);
+        HangsOnBoard(AnnouncementType.Beige2, after: "BadSignal1Isle");
 
         In(SceneName.ColdBeach);
         Search("Bag", Box("Bag", Containers.Suitcase, At(27, 4), Resources_PearlNecklace));

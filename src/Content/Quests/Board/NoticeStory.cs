@@ -6,9 +6,13 @@ namespace Tavrel.Content.Quests;
 internal abstract class NoticeStory(string id) : QuestStory(id)
 {
     /// <param name="level">The hero's, from which it may hang there. The board opens at <see cref="CallboardDynamicContent.LevelNamed"/>.</param>
-    protected void HangsOnBoard(AnnouncementType sheet, int level = CallboardDynamicContent.LevelNamed)
+    /// <param name="after">The id of a quest that must be done first, such as the one that opens its place on the map.</param>
+    protected void HangsOnBoard(AnnouncementType sheet, int level = CallboardDynamicContent.LevelNamed, string? after = null)
     {
-        var notice = new Announcement(Id, sheet, Term("Title"), Term("Notice"), Term("Giver")) { heroLVL = level, runOnce = true };
+        var notice = new Announcement(Id, sheet, Term("Title"), Term("Notice"), Term("Giver"))
+        {
+            heroLVL = level, startAfterQuestSuccessful = after, runOnce = true,
+        };
         StartsOnBoard(notice);
         Definition.IsAbandonable = true;
     }

@@ -23,7 +23,7 @@ internal sealed class PickaxeOfFreedom() : NoticeStory("Side_PickAxeOfFreedom")
 
     protected override void Write()
     {
-        HangsOnBoard(AnnouncementType.Dark_grey, level: 10);
+        HangsOnBoard(AnnouncementType.Dark_grey, level: 10, after: "BadSignal1Isle");
 
         Go("LocationFirst", SceneName.ColdBeach);
         Go(PARAMETR_1_FIRSTNPC, At(first.X, first.Y)).ThenSends(Says(PARAMETR_1_FIRSTNPC));

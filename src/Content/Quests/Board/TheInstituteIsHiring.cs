@@ -21,7 +21,7 @@ internal sealed class TheInstituteIsHiring() : NoticeStory("Side_InstituteOffers
 
     protected override void Write()
     {
-        HangsOnBoard(AnnouncementType.Beige2, level: 19);
+        HangsOnBoard(AnnouncementType.Beige2, level: 19, after: "Main_LarsonAndOtherProblems_new");
         const SceneName Laboratory = SceneName.Cargo_Ship_Inside;
         var hatch = Cue(SceneName.Cargo_Ship, "ShowLabEnter");
 

@@ -83,7 +83,7 @@ internal abstract partial class QuestStory
 
     /// <summary>It hangs on the notice board until the hero takes it.</summary>
     protected void StartsOnBoard(Announcement notice) => Starts(QuestStart.Board, "Callboard", 0,
-        schedule => schedule.Announcements.Add(notice), notice.heroLVL, CallboardController.OpeningQuest);
+        schedule => schedule.Announcements.Add(notice), notice.heroLVL, notice.startAfterQuestSuccessful ?? CallboardController.OpeningQuest);
 
     /// <summary>A script or another quest starts it.</summary>
     /// <param name="label">Main, Side, Event or Adventurer: where the HUD shows it.</param>

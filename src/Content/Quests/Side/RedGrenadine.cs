@@ -46,7 +46,7 @@ internal sealed class RedGrenadine() : QuestStory("Side_RedGrenadine")
     protected override void Write()
     {
         In(SceneName.ColdBeach);
-        StartsWith(Prop("Bag", puddle, At(7, 1.2f), "Verb/LookInto", seconds: 1), level: 9);
+        StartsWith(Prop("Bag", puddle, At(7, 1.2f), "Verb/LookInto", seconds: 1), level: 9, after: "BadSignal1Isle");
         OnStart(new MessageQuestAction("StartQuest:RedGrenadine"));
 
         Vector2 bar = new(16.6f, 1.6f), hut = new(12.9f, -5.9f);

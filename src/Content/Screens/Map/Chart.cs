@@ -11,6 +11,9 @@ internal sealed record ChartEntry(TableRow Row)
     public Islands Island => Row.Word<Islands>("island");
     public Vector2[] Points { get; } = Chart.Points(Row["spots"]);
 
+    /// <summary>It opens with one of these, if there are any.</summary>
+    public string[] Quests { get; } = Row["quests"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
     /// <summary>The line, and what the place says of itself once it is built.</summary>
     public StaticMapLocationConfiguration Configuration()
     {

@@ -19,7 +19,7 @@ internal static partial class MapScene
             switch (spot.Kind)
             {
                 case "fixed": map.AllLocations.Add(places[0].Location); continue;
-                case "quest": OpensWithQuest(root, places[0], spot.Row["quests"].Split(' ')); continue;
+                case "quest": OpensWithQuest(root, places[0], spot.Quests); continue;
                 case "prison": root.Add<PrisonLocationManager>().loc = places[0]; continue;
                 case "timed": timed.DynamicLocations.Add(places[0]); break;
                 case "ship" when isFar: ship.secondIslandLocation = places[0]; break;
