@@ -23,6 +23,9 @@ public sealed class JournalWindowTests : IDisposable
         var sides = Tracker.sideTrackQuestPanel.scrollSnap;
         Assert.Equal((false, true, 2), (Tracker.mainQuestGlow.IsActive, Tracker.sideQuestsGlow.IsActive, sides.Count));
         Assert.Equal("Other", sides[sides.Selected].Need<TrackQuestPanel>().questID); // its step is to be done here
+        Start("Fresh", "Side");
+        game.Step();
+        Assert.Equal("Fresh", sides[sides.Selected].Need<TrackQuestPanel>().questID);
 
         Playthrough.Give(Food_Bananas, 2);
         QuestBus.Send(this, "GetResource");

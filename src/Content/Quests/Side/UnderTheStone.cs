@@ -16,7 +16,7 @@ internal sealed class UnderTheStone() : QuestStory("Side_UnderTheStone")
         In(SceneName.LevelRocksEasy);
         StartsWith(Resident(Letter), level: 5);
 
-        Go("Find", At(stone.X, stone.Y), radius: 5).Shows(Moss, Bag);
+        Go("Find", At(stone.X, stone.Y), radius: 3.5f).Shows(Moss, Bag);
         var ticking = Resident(Bag);
         Either(
             () =>

@@ -69,15 +69,20 @@ public sealed class TrackQuestDynamicContent : Component
     /// <summary>The height of a page, of each extra line on it, and of the numbers below several pages.</summary>
     public float pageHeight, lineHeight, numbersHeight;
 
-    /// <summary>The page that was in view stays in view; at first that is a quest with a step in this place. Without quests it is hidden.</summary>
+    /// <summary>
+    /// A quest that has just begun comes into view; otherwise the page stays that was there, at first a quest with a step in this place.
+    /// Without quests all is hidden.
+    /// </summary>
     public void RefreshTrackQuestScrollSnap(List<Quest> questList, bool onTimer)
     {
         Object.SetActive(true);
-        string shown = scrollSnap.Count > 0 ? scrollSnap[scrollSnap.Selected].Need<TrackQuestPanel>().questID : "";
+        string[] before = [.. Enumerable.Range(0, scrollSnap.Count).Select(index => scrollSnap[index].Need<TrackQuestPanel>().questID)];
+        string shown = before.ElementAtOrDefault(scrollSnap.Selected) ?? "";
         while (scrollSnap.Count > questList.Count) scrollSnap.Remove(0);
         while (scrollSnap.Count < questList.Count) scrollSnap.Add(Catalogue.Template(panelPrefab)!);
         foreach (var (index, quest) in questList.Index()) scrollSnap[index].Need<TrackQuestPanel>().RefreshTrackQuestPanel(quest, onTimer);
-        int inView = questList.FindIndex(quest => quest.Id == shown);
+        int inView = before.Length > 0 ? questList.FindIndex(quest => !before.Contains(quest.Id)) : -1;
+        if (inView < 0) inView = questList.FindIndex(quest => quest.Id == shown);
         scrollSnap.Selected = inView >= 0 ? inView : questList.FindIndex(quest => QuestUtilities.HasStepIn(quest, Scenes.Active.Name));
         scrollSnap.Pagination.SetActive(questList.Count > 1);
         numbersPlate.SetActive(questList.Count > 1);
