@@ -77,7 +77,7 @@ public class CallboardTests
         Assert.Equal(1, Playthrough.Count(ItemName.Food_Sandwich));
         var abel = World.FindObject("Mr Abel")!;
         QuestBus.Send(null, "MrAbelHasHisLunch");
-        game.Wait(5);
+        game.Wait(10);
         var figure = Assert.Single(abel.GetAllInChildren<Creature>(activeOnly: true));
         Assert.InRange(figure.Fade, 0.1f, 0.9f);
         game.Until(() => figure == null, 5);

@@ -22,7 +22,7 @@ internal static class Staff
         {
             dissolve.visualMeshs = [resting.Need<Creature>()];
             dissolve.dissolveParticles = Signs.Ashes;
-            dissolve.startParticleAfter = 3;
+            dissolve.startParticleAfter = 8; // he has earned his seat
         }));
         return scene.Upon(message, () =>
         {

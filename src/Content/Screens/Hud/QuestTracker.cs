@@ -5,6 +5,8 @@ internal static class QuestTracker
 {
     public const float Width = 352;
 
+    /// <summary>Room for a panel of each group with all their lines.</summary>
+    private const float Height = 760;
     private const float PageHeight = 116, LineHeight = 23, NumbersHeight = 36;
     private const string EventPage = "UI/Quests/TrackedEvent", SidePage = "UI/Quests/TrackedSide";
 
@@ -18,7 +20,7 @@ internal static class QuestTracker
     /// <returns>The journal's button, the button that unfolds the quests, and the quests.</returns>
     public static (Button Journal, SceneObject Unfold, SceneObject Panel) Build(SceneObject ui, float right, float top, Action show, Action hide)
     {
-        var corner = new SceneObject("Quests", ui).Area().Place(Side.TopRight, -right, -top, Width, 600);
+        var corner = new SceneObject("Quests", ui).Area().Place(Side.TopRight, -right, -top, Width, Height);
         var journal = JournalButton(corner);
         journal.Area.Place(Side.TopRight, 0, 0, 168, 44);
         var folding = new SceneObject("Folding", corner.Object).Area().Fill();

@@ -52,7 +52,7 @@ public sealed class CallboardController : Component
     {
         if (!IsOpen && GameManager.Instance?.LVL >= CallboardDynamicContent.LevelNamed) MiniQuestsController.Instance?.AddQuest(OpeningQuest);
         if (!PlayerPrefsExtend.HasKey(TimeLastUpdateKey)) UpdateAvaibleAnnouncements();
-        OfferController.Open(CallboardUI.Template);
+        if (World.Find<CallboardUI>() == null) OfferController.Open(CallboardUI.Template);
     }
 
     /// <summary>Takes an offer down and begins its quest afresh.</summary>
