@@ -23,7 +23,7 @@ internal sealed class UnwelcomeGuests() : QuestStory("LocationQuest_UnwelcomeGue
     protected override void Write()
     {
         StartsInFreshPlace(needsScript: true, level: 8);
-        Furnish(SceneName.LevelRocksMedium, _ => new SceneObject(Id).Add<StartsHere>(here => here.Quest = Definition));
+        Furnish(SceneName.LevelRocksMedium, _ => new SceneObject(Id).Add<InterestPlaceQuestHelper>(place => place.questsCanActivate = [Id]));
 
         In(SceneName.LevelRocksMedium);
         var forms = Prop("Forms", deskWithForms, At(desk.X, desk.Y, turn: 160), "Verb/Read", seconds: 1.5f);
@@ -61,15 +61,5 @@ internal sealed class UnwelcomeGuests() : QuestStory("LocationQuest_UnwelcomeGue
         const string Leave = "UnwelcomeGuestsLeave";
         foreach (var guard in guards) guard.Object?.RunsOff(Leave, gate);
         QuestBus.Send(null, Leave);
-    }
-
-    /// <summary>Fresh places offer it while this one is open.</summary>
-    private sealed class StartsHere : Component
-    {
-        public Quest Quest = null!;
-
-        protected override void Created() => MiniQuestsController.Instance?.locationQuestsCompletedConditionForStart.Add(Quest);
-
-        protected override void Destroyed() => MiniQuestsController.Instance?.locationQuestsCompletedConditionForStart.Remove(Quest);
     }
 }
