@@ -19,8 +19,8 @@ internal static class BuiltFittings
             new SceneObject("Light", root)
                 { LocalPosition = new(0, height, 0.4f) }.Add<PointLight>(lamp => { lamp.Light = new(2.8f, 1.9f, 0.9f); lamp.Reach = 5; });
         if (traits.Text("eases") is { Length: > 0 } need)
-            root.Child("Model")!.Add<FurnitureStatAffector>(comfort => comfort._stat = need == "hunger" ? InventoryWindow.Stats.statHunger
-                : InventoryWindow.Stats.statWater);
+            root.Child("Model")!.Add<FurnitureStatAffector>(comfort => comfort._stat = need == "hunger" ? ItemManager.database.Hero.statHunger
+                : ItemManager.database.Hero.statWater);
         if (traits.Whole("hurts") is > 0 and var damage) Stakes(root, piece.Size, damage);
         switch (piece.Item)
         {

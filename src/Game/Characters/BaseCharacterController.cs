@@ -30,7 +30,7 @@ public abstract partial class BaseCharacterController : Component
     public bool startUpdateHealth = true;
     public int StartHealth = 100;
 
-    /// <summary>The health that it started with, after scaling.</summary>
+    /// <summary>The health that it started with, after scaling. For the hero, the health last shown.</summary>
     public int currHP;
 
     /// <summary>What it is, and how many of these the player is told.</summary>
@@ -41,7 +41,7 @@ public abstract partial class BaseCharacterController : Component
     public int TotalDealtDamage, TotalDealtPassedDamage;
     public int TakenDamageFromHit;
 
-    public int Health { get; set; }
+    public virtual int Health { get; set; }
 
     public new virtual string Name
     {

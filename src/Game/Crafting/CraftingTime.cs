@@ -1,4 +1,3 @@
-using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Crafting;
@@ -36,8 +35,7 @@ public static class CraftingTime
         if (GameManager.Instance is not { } game) return false;
         if (game.gold >= price)
         {
-            game.SaveGold(game.gold - price);
-            GameAnaliticsManager.gold_spent += (int)price;
+            game.SpendGold(price);
             return true;
         }
         closeWindow();

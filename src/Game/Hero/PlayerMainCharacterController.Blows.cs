@@ -2,7 +2,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
-using Tavrel.Inventory;
 using Arms = Tavrel.Game.Interface.UIWeaponDurabilityController.WeaponType;
 using CharacterState = Tavrel.Game.Characters.BaseMovementController.CharacterState;
 
@@ -86,7 +85,7 @@ public sealed partial class PlayerMainCharacterController
     /// <returns>Whether he had been sneaking.</returns>
     private bool GiveHimselfAway()
     {
-        if (IsInvisibleGenomActive) InventoryWindow.Instance?.StopInvisibleGenomTimer();
+        if (IsInvisibleGenomActive) HeroStats.Instance?.StopInvisibleGenomTimer();
         return StopSneaking();
     }
 

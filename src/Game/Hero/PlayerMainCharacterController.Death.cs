@@ -9,7 +9,7 @@ using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>His death, and the two ways back: on the spot with all that he had, or elsewhere with nothing.</summary>
+/// <summary>His death, and how he comes back to life.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     private const float DeathPush = 200, EffectSeconds = 3;
@@ -28,7 +28,6 @@ public sealed partial class PlayerMainCharacterController
         if (!IsDead || GameManager.Instance is not { } game) return;
         PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");
         if (currentTransport != Transport.None) game.SaveTravelTransport(currentTransport, currentTransportName);
-        Health = game.GetMaxHP();
         game.MakeHeroWhole();
         GameManager.DoRestartHeroAfterDeath = false;
         LocationManager.Instance?.DeleteHerosCorpse();
@@ -84,7 +83,7 @@ public sealed partial class PlayerMainCharacterController
     {
         PlayerPrefsExtend.SetInt("DieCounts", PlayerPrefsExtend.GetInt("DieCounts") + 1);
         OffersCondition.ChargeUnshackled++;
-        Health = 0;
+        if (Health > 0) Health = 0;
         Collapse();
         navAgent.Priority = 0;
         ChooseWhereToWake();

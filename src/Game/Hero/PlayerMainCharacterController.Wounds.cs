@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
-using Tavrel.Inventory;
 
 namespace Tavrel.Game.Hero;
 
@@ -14,6 +13,13 @@ public sealed partial class PlayerMainCharacterController
 
     /// <summary>A lesson doesn't wear him down to the end.</summary>
     public bool isTutorial;
+
+    /// <summary>The whole points of what the game state has.</summary>
+    public override int Health
+    {
+        get => (int)(GameManager.Instance?.HP ?? 0);
+        set => GameManager.Instance?.SaveHP(value);
+    }
 
     /// <summary>The name of the enemy who dealt the last wound; none when it was anything else.</summary>
     public string? LastWoundBy { get; set; }
@@ -33,10 +39,8 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The share of a blow that comes through: the first points of armour count most, and a fifth always does.</summary>
     public static float ThroughArmor(int armor) => armor <= 0 ? 1 : Math.Clamp((100 - (21.523f * MathF.Log(armor) - 9.3826f)) / 100, 0.2f, 1);
 
-    public override void SetStartHealth()
-    {
-        if (GameManager.Instance is { } game) Health = (int)game.HP;
-    }
+    /// <summary>He goes on with what is stored.</summary>
+    public override void SetStartHealth() { }
 
     /// <returns>What reached his health.</returns>
     public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
@@ -81,11 +85,12 @@ public sealed partial class PlayerMainCharacterController
     public void StatHPChanged(Stat? stat)
     {
         // Until the stats have been told what is stored, they hold the health of a new hero.
-        if (GameManager.Instance is not { } game || InventoryWindow.Instance?.player == null) return;
-        int health = Health = Math.Min(stat is null ? Health : (int)stat.currentValue, game.GetMaxEHP()), change = currHP == 0 ? 0 : health - currHP;
+        if (GameManager.Instance is not { } game || HeroStats.Instance is not { IsConnected: true }) return;
+        int health = Math.Min(stat is null ? Health : (int)stat.currentValue, game.GetMaxEHP());
+        int change = currHP == 0 ? 0 : health - currHP;
         currHP = health;
         if (change != 0 && !IsDead) FloatingTextController.CreateFloatingText((change < 0 ? "- " : "+ ") + Math.Abs(change), Object);
-        game.SaveHP(health, fireEvents: change != 0);
+        if (game.HP != health) game.SaveHP(health, fireEvents: change != 0); // otherwise it was the game state that changed the stat
     }
 
     /// <summary>Each step is rounded by itself, so their order matters.</summary>
@@ -110,9 +115,7 @@ public sealed partial class PlayerMainCharacterController
         EventManager.TriggerEvent("PlayerDamageTaken");
 
         // Knocked out, or still getting up, he can't die; nor may he go on with no health at all.
-        var game = GameManager.Instance;
-        Health = Math.Max((int)(game?.HP ?? Health) - damage, IsDead ? 1 : 0);
-        game?.SaveHP(Health);
+        Health = Math.Max(Health - damage, IsDead ? 1 : 0);
         OnWounded?.Invoke(damage, kind);
         if (kind is DamageType.Hit or DamageType.Shoot) ReduceArmorDurabilityOnHit(DamageType.None);
         if (Health < 1 && !IsDead) Die();

@@ -3,7 +3,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
-using Tavrel.Inventory;
 
 namespace GlobalMap;
 
@@ -33,7 +32,7 @@ public sealed partial class GlobalMap : Component
 
     /// <summary>The hero's value of the perk that makes running cheaper, in percent.</summary>
     public Stat? Perk_MapFastTravelCostReduction =>
-        PlayerManager.instance?.currentPlayer?.inventoryPlayer?.stats.Get(InventoryWindow.Stats.survivalPerk_MapFastTravelCostReduction);
+        PlayerManager.instance?.currentPlayer?.inventoryPlayer?.stats.Get(ItemManager.database.Hero.survivalPerk_MapFastTravelCostReduction);
 
     /// <summary>Comes with none when a journey starts.</summary>
     public event Action<BaseLocation?>? CurrentLocationChanged;

@@ -51,7 +51,7 @@ public sealed class FurnitureTests : AtHome
     public void Comfort_counts_the_pieces_that_stand_however_often_they_are_redrawn()
     {
         var hunger = InventoryMain.Instance!.areaAffector!.GetAllInChildren<AreaStatAffector>()
-            .First(one => one.stat == InventoryWindow.Stats.statHunger);
+            .First(one => one.stat == ItemManager.database.Hero.statHunger);
         Builder.RepairBuildings();
         game.Step();
         Assert.Equal(1.06f, hunger.onStayChangeInterval / hunger.onStayChangeIntervalBase, 3);

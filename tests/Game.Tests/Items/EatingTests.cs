@@ -75,7 +75,7 @@ public sealed class EatingTests : IDisposable
         Assert.Equal((Strength(strong), left), (hero[stats.statMeleeWeaponDamageAmplification], Left()));
 
         float Strength(InventoryItemBase item) => item.stats.First(own => own.stat == stats.statMeleeWeaponDamageAmplification).floatValue;
-        float Left() => InventoryWindow.Instance!.Boosters[(int)BoosterKind.MeleeDamage].totalTime;
+        float Left() => HeroStats.Instance!.Boosters[(int)BoosterKind.MeleeDamage].totalTime;
     }
 
     [Fact]

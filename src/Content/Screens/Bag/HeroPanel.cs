@@ -28,7 +28,7 @@ internal static class HeroPanel
         Place<ItemCollectionSlotUIKeyTrigger>(panel, "Pocket", "pocket", bag.skillbar, 0, 1, 2);
         Skills(panel);
 
-        var stats = InventoryWindow.Stats;
+        var stats = ItemManager.database.Hero;
         Figure(panel, 0, stats.statArmor2!, "armour", Palette.Water, "0");
         Figure(panel, 1, stats.statDamage2!, "damage", Palette.Bad, "0");
         Figure(panel, 2, stats.statMovementSpeed2!, "run", Palette.Experience, "0'%'");
@@ -103,7 +103,7 @@ internal static class HeroPanel
         bar.clearTextWhenZero = true;
         bar.textField!.Color = Palette.Radiation;
         bar.slider!.Object.Add<Tooltip>(tip => tip.Text = "Bag/Radiation");
-        Read(bar.slider, game => (MathF.Ceiling(game.radiation), InventoryWindow.Stats.statRadiation!.maxValue), bar.Repaint);
+        Read(bar.slider, game => (MathF.Ceiling(game.radiation), ItemManager.database.Hero.statRadiation!.maxValue), bar.Repaint);
     }
 
     private static UIShowValue Bar(Panel panel, int line, string name, string icon, SKColor color)

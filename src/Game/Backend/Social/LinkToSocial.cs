@@ -25,8 +25,7 @@ public static class LinkToSocial
         if (!PlayerPrefsExtend.HasKey(OpenedKey) && GameManager.Instance is { } game)
         {
             PlayerPrefsExtend.SetInt(OpenedKey, 1);
-            game.SaveGold(game.gold + Gift);
-            GameAnaliticsManager.gold_earned += Gift;
+            game.EarnGold(Gift);
         }
         GameAnaliticsManager.Instance?.BlogTap(tap);
     }

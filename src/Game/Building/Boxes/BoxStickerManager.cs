@@ -59,10 +59,9 @@ public sealed class BoxStickerManager : Component
     {
         var game = GameManager.Instance!;
         if (chosen is null || game.gold < Price(chosen.styleID)) return;
-        if (Price(chosen.styleID) > 0) game.SaveGold(game.gold - Price(chosen.styleID));
-        oSL.OrNone()?.SaveSticker(chosen.styleID, chosen.stickerID);
         int price = (int)Price(chosen.styleID);
-        GameAnaliticsManager.gold_spent += price;
+        if (price > 0) game.SpendGold(price);
+        oSL.OrNone()?.SaveSticker(chosen.styleID, chosen.stickerID);
         if (price > 0) GameAnaliticsManager.Instance?.SetPaidBoxSticker($"{chosen.styleID}", $"{chosen.stickerID}", price);
         else GameAnaliticsManager.Instance?.SetFreeBoxSticker($"{chosen.styleID}", $"{chosen.stickerID}");
         Hide();

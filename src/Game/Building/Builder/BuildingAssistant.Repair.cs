@@ -31,18 +31,19 @@ public sealed partial class BuildingAssistant
         }
         BuildingDataModel.SaveCollection();
 
-        var game = GameManager.Instance!;
-        if (priceType == ConfirmRepairBuildingWndController.PriceType.Gold) game.SaveGold(MathF.Max(0, game.gold - price));
+        if (priceType == ConfirmRepairBuildingWndController.PriceType.Gold)
+        {
+            var game = GameManager.Instance!;
+            game.SpendGold(MathF.Min(price, game.gold));
+            GameAnaliticsManager.Instance?.RepairBuildingWithGold(items[0].blueprintName, items.Count, newDurability, (int)price);
+        }
         else
+        {
             foreach (var (item, amount) in requiredResources)
                 if (Math.Min((uint)MathF.Ceiling(amount), InventoryManager.GetItemCount(item.ID)) is > 0 and var taken)
                     InventoryManager.RemoveItem(item.ID, taken);
-        if (priceType == ConfirmRepairBuildingWndController.PriceType.Gold)
-        {
-            GameAnaliticsManager.gold_spent += (int)price;
-            GameAnaliticsManager.Instance?.RepairBuildingWithGold(items[0].blueprintName, items.Count, newDurability, (int)price);
+            GameAnaliticsManager.Instance?.RepairBuildingWithResources(items[0].blueprintName, items.Count, newDurability);
         }
-        else GameAnaliticsManager.Instance?.RepairBuildingWithResources(items[0].blueprintName, items.Count, newDurability);
         QuestBus.Send(this, "Repaired:" + items[0].blueprintName);
         ReDrawBuiltItems(items);
     }

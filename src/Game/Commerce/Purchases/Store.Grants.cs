@@ -103,8 +103,7 @@ public sealed partial class Store
     public static bool BuyPackForGold(string ID, bool isOffer)
     {
         var pack = Packs.packs[ID];
-        float remaining = Game.gold - pack.gold;
-        if (remaining <= 0)
+        if (Game.gold <= pack.gold)
         {
             NotEnoughGold.Show(pack);
             return false;
@@ -120,8 +119,7 @@ public sealed partial class Store
             else BuyXP(ID, isOffer);
         }
         if (IsFuel(pack.pack[^1])) EventManager.TriggerEvent(FuelMailed + ID);
-        Game.SaveGold(remaining);
-        GameAnaliticsManager.gold_spent += pack.gold;
+        Game.SpendGold(pack.gold);
         GameAnaliticsManager.Instance?.InAppPurchase(pack.namePackEnglish, IsFuel(pack.pack[^1]) ? "gas" : "xp", pack.number, pack.gold, "Gold");
         PendrixSDK.Instance?.TrackEvent("Purchase", ("productId", ID), ("goldPrice", pack.gold), ("isOffer", isOffer));
         Commit();

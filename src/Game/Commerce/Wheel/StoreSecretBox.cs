@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
@@ -60,8 +59,7 @@ public static class StoreSecretBox
     public static StoreItem GetPrize(IReadOnlyList<StoreItem> wheelPack)
     {
         var winItem = Store.Choose(wheelPack, entry => entry.chanceWin);
-        if (winItem.item == ItemName.Resources_Gold) GameAnaliticsManager.gold_earned += (int)prizeGold;
-        if (winItem.item == ItemName.Resources_Gold) GameManager.Instance!.SaveGold(GameManager.Instance.gold + prizeGold);
+        if (winItem.item == ItemName.Resources_Gold) GameManager.Instance!.EarnGold(prizeGold);
         else StoreSaver.Current.AddMail((int)winItem.item, winItem.number, null);
         Store.Commit();
         return winItem;

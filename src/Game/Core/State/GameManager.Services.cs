@@ -28,15 +28,6 @@ public sealed partial class GameManager
     public void OpenStore(object? source, string section) => Store.Instance?.OpenShop(source,
         section switch { "coins" => Store.COINS_INDEX_TAB, "medicine" => Store.MEDICINE_INDEX_TAB, _ => Store.BEST_INDEX_TAB });
 
-    /// <summary>As he comes back from a death, by whichever way.</summary>
-    public void MakeHeroWhole()
-    {
-        SaveRadiation(0);
-        SaveHP(GetMaxHP());
-        SaveHunger(100);
-        SaveWater(100);
-    }
-
     public static Ratio GetRatio()
     {
         var size = InterfaceSystem.Current.WindowSize;

@@ -33,7 +33,9 @@ public sealed partial class GameManager : Component
         _currentEnergy = StoredRecord.ReadNumber("CurrentEnergy", 100);
         if (!PlayerPrefsExtend.HasKey("dateLiveInGame")) WriteTimestamp("dateLiveInGame", TrustedClock.Now);
         LoadTravel();
-        LoadHero();
+        LoadHealth();
+        LoadGrowth();
+        LoadMoney();
         LoadTraders();
         LoadFoundingBlueprints();
         WatchScenes();

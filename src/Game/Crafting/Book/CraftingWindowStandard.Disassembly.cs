@@ -22,7 +22,7 @@ public sealed partial class CraftingWindowStandard
     /// <param name="left">The share of its durability that the thing has left.</param>
     public static (uint Least, uint Most) GetDisassembleAmount(ItemAmountRow row, float left)
     {
-        left += Math.Max(0, ItemUser.Stats?.Get(InventoryWindow.Stats.craftingPerk_SalvagingWearoutEffectReduction)?.currentValue ?? 0) / 100;
+        left += Math.Max(0, ItemUser.Stats?.Get(ItemManager.database.Hero.craftingPerk_SalvagingWearoutEffectReduction)?.currentValue ?? 0) / 100;
         bool isSpecial = row.item.ID is >= 239 and <= 242 or >= 264 and <= 269; // weapon parts and bases
         uint most = (uint)MathF.Round(.75f * row.amount), fifth = (uint)MathF.Ceiling(.2f * row.amount);
         if (left >= .8f) return (most, most);

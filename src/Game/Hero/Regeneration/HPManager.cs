@@ -54,7 +54,7 @@ public sealed partial class HPManager : Component, IRegenerators
         }
     }
 
-    private static HeroStatDefinitions Known => InventoryWindow.Stats;
+    private static HeroStatDefinitions Known => ItemManager.database.Hero;
     private static bool IsHeroDead => PlayerMovementController.Instance is { IsDead: true };
 
     protected override void Created() => only.Keep(this);
@@ -112,8 +112,8 @@ public sealed partial class HPManager : Component, IRegenerators
     /// <summary>A change of the health stat is stored, so nothing may touch it before it holds what was stored last.</summary>
     private IEnumerator<Wait> Connect()
     {
-        while (InventoryWindow.Instance?.player == null) yield return Wait.Frame;
-        stats = InventoryWindow.Instance.player!.inventoryPlayer!.stats;
+        while (HeroStats.Instance is not { IsConnected: true }) yield return Wait.Frame;
+        stats = ItemUser.Stats!;
         stats.Get(Known.survivalPerk_HomeHealthRecovery)?.OnValueChanged += HomeHealthRecovery;
         stats.Get(Known.endurancePerk_MaximumHitpointsIncrease)?.OnValueChanged += MaximumHitpointsIncrease;
         stats.Get(Known.statHealthRegenerator)?.OnValueChanged += HealthRegenerator;

@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
@@ -67,8 +68,7 @@ public sealed class Perks : Component
     public bool Reset(PerkData perk)
     {
         if (!CanReset(perk)) return false;
-        Game.SaveGold(Game.gold - ResetPrice);
-        GameAnaliticsManager.gold_spent += ResetPrice;
+        Game.SpendGold(ResetPrice);
         Change(perk, -1);
         return true;
     }
@@ -108,7 +108,7 @@ public sealed class Perks : Component
         foreach (var group in Enum.GetValues<PerkGroup>())
             perks[group] = [.. data.Where(perk => perk.perkGroup == group).OrderBy(perk => perk.rankData[0].level)];
 
-        ItemUser.Stats?.Get(InventoryWindow.Stats.survivalPerk_ExperienceBoost)?.OnValueChanged +=
+        ItemUser.Stats?.Get(ItemManager.database.Hero.survivalPerk_ExperienceBoost)?.OnValueChanged +=
             boost => Game.perk_ExperienceBoost = 1 + MathF.Max(0, boost.currentValue) / 100;
 
         var saved = LoadPerksData();

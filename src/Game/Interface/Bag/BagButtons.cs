@@ -48,8 +48,8 @@ public sealed class BagButtons : Component
         EquippableInventoryItem clothes => clothes.isEquipped ? "Bag/TakeOff" : "Bag/Wear",
         ConsumableInventoryItem food when food.IsTooMuch() => "Bag/HadEnough",
         ItemPouchInventoryItem => "Bag/Open",
-        _ when Gives(item, InventoryWindow.Stats.statWater) > Gives(item, InventoryWindow.Stats.statHunger) => "Bag/Drink",
-        _ when Gives(item, InventoryWindow.Stats.statHunger) > 0 => "Bag/Eat",
+        _ when Gives(item, ItemManager.database.Hero.statWater) > Gives(item, ItemManager.database.Hero.statHunger) => "Bag/Drink",
+        _ when Gives(item, ItemManager.database.Hero.statHunger) > 0 => "Bag/Eat",
         _ => "Bag/Use",
     };
 

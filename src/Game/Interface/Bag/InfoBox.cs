@@ -113,7 +113,7 @@ public sealed class InfoBox : Component
 
         ItemFact Fact(ItemInfoRow row)
         {
-            bool compares = worn != null && row.stat != null && row.stat != InventoryWindow.Stats.statDurability;
+            bool compares = worn != null && row.stat != null && row.stat != ItemManager.database.Hero.statDurability;
             float before = Array.Find(rival, other => other.stat == row.stat)?.amount ?? 0;
             return new(Glyph(row.icon), row.title, row.text, compares ? Change(row.amount - before) : "");
         }

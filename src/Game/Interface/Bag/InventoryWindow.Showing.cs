@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Kestrin.General.UI;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
@@ -27,7 +28,7 @@ public sealed partial class InventoryWindow
     private bool MayOpenByKey =>
         Status.Instance == null && GlobalMap.MapStatus.Instance == null
         && InterfaceSystem.Current.Focus.TopWindow == null && LocationLoader.Instance is not { IsShown: true }
-        && player.OrNone() is { IsActive: true } && Body is not { IsDead: true };
+        && PlayerManager.instance?.currentPlayer is { IsActive: true } hero && hero.Object.Get<IHeroBody>() is not { IsDead: true };
 
     public void Show() => window.Show();
     public void Hide() => window.Hide();

@@ -1,16 +1,13 @@
-using GlobalMap;
 using Kestrin.General;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
-using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>The end of a life, and the two ways on from there: up again for a reanimator, or home with nothing.</summary>
+/// <summary>The end of a life, and the choice between the two ways on from there.</summary>
 public sealed partial class Status
 {
     public SceneObject? deathPopUp;
@@ -65,16 +62,13 @@ public sealed partial class Status
     public void ReanimateStart()
     {
         if (!AwaitsChoice || Hero is not { } hero) return;
-        if (game.reanimator < 1)
+        if (!hero.UseReanimator())
         {
             BuyReanimator();
             return;
         }
-        game.reanimator--;
         GameAnaliticsManager.Instance?.ReanimateTap();
-        hero.Reanimate();
         AudioManager.AudioPlayOneShot(reanimationSound);
-        OfferController.ResetDeathCounter();
     }
 
     public void BuyReanimator()
@@ -87,54 +81,7 @@ public sealed partial class Status
         if (!AwaitsChoice) return;
         GameAnaliticsManager.Instance?.ResurrectTap();
         HideDeathPopup();
-        if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
-            LoadCurrentLocationAfterDeath(blocked);
-        else if (PlayerPrefsX.GetBool("PrisonEventActive")) LoadCurrentLocationAfterDeath(SceneName.Prison);
-        else if (GlobalMapHandle.Instance.CheckRestrictionOfMovementOnTheMapWithQuest(out _, out var ofQuest)) LoadHomeLocationAfterDeath();
-        else LoadCurrentLocationAfterDeath(ofQuest);
-    }
-
-    /// <summary>For a hero whom the story keeps in a place.</summary>
-    public void LoadCurrentLocationAfterDeath(SceneName sceneName)
-    {
-        if (sceneName == SceneName.Prison)
-        {
-            PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
-            PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
-        }
-        string name = GameManager.Scenes[sceneName];
-        if (sceneName is SceneName.HospitalTutorial or SceneName.Prison || name == PlayerPrefsExtend.GetString("BlockedSceneName")) MoveTo(name);
-        WakeWithNothing(name);
-    }
-
-    public void LoadHomeLocationAfterDeath()
-    {
-        if (!PlayerPrefsExtend.HasKey("TimeAtHome"))
-        {
-            Log.Detail("ENTER HOME LOCK");
-            GameManager.WriteTimestamp("TimeAtHome", TrustedClock.Now);
-        }
-        if (Object.Scene.Name != nameof(SceneName.Prison)) PlayerPrefsX.SetBool("CaptiveQuest", true);
-        MoveTo("Home");
-        WakeWithNothing("Home");
-    }
-
-    /// <summary>On the map of the world, too. The place of a quest only borrows him.</summary>
-    private void MoveTo(string scene)
-    {
-        game.CurrentLocation = scene;
-        game.difficulty = DifficultyType.None;
-        PlayerPrefsExtend.SetString("CurrentLocation", scene);
-        PlayerPrefsExtend.SetString("NameNextScene", scene);
-    }
-
-    private void WakeWithNothing(string scene)
-    {
-        Belongings.LoseAll();
-        QuestOld.Instance?.QuestDelete();
-        game.MakeHeroWhole();
-        Hero?.Ressurect();
-        LocationLoader.Travel(scene);
+        Hero?.WakeElsewhere();
     }
 
     public void HideDeathPopup()

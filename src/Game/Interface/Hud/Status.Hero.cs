@@ -1,7 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Inventory;
 using UI;
 
@@ -11,7 +11,6 @@ namespace Tavrel.Game.Interface;
 public sealed partial class Status
 {
     private InventoryWindow? belongings;
-    private bool isRising;
 
     public UIHeroHP? HeroHP;
     public Gauge? ExperienceSlider, EnergySlider;
@@ -36,6 +35,7 @@ public sealed partial class Status
     {
         game.HeroValueChange += Show;
         game.ExperienceAdded += AddExpInfo;
+        game.RiseIfDue();
         foreach (var value in Enum.GetValues<HeroValue>()) Show(value, 0, true);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class Status
             case HeroValue.Hunger: ShowNeed(StateHeroEnum.Hungry, game.hunger, PercentHeroHungry); break;
             case HeroValue.Water: ShowNeed(StateHeroEnum.Thirsty, game.water, PercentHeroThirsty); break;
             case HeroValue.LVL: ShowLevel(); break;
-            case HeroValue.Experience: ExperienceChanged(); break;
+            case HeroValue.Experience: ShowExperience(); break;
             case HeroValue.Gold: CurrencyGoldChange(); break;
             case HeroValue.Reanimator: SetCountReanimator(game.reanimator); break;
             case HeroValue.Energy:
@@ -84,7 +84,7 @@ public sealed partial class Status
         dial?.Show(left);
     }
 
-    private void ShowLevel()
+    private void ShowExperience()
     {
         int needed = (int)MathF.Ceiling(HeroLevels.ExperienceFrom(game.LVL));
         LVLText?.Text = game.LVL.ToString();
@@ -92,24 +92,11 @@ public sealed partial class Status
         ExperienceText?.Text = $"{Figures.Grouped(game.Experience)} / {Figures.Grouped(needed)}";
     }
 
-    /// <summary>One level at a time: what is left over counts with the next experience.</summary>
-    private void ExperienceChanged()
+    private void ShowLevel()
     {
-        if (isRising) return;
-        float needed = HeroLevels.ExperienceFrom(game.LVL);
-        if (game.Experience >= needed) Rise((int)MathF.Round(needed));
-        ShowLevel();
-    }
-
-    private void Rise(int cost)
-    {
-        isRising = true;
-        if (game.LVL >= 1) game.skill_points++;
-        if (game.LVL >= 1) GameAnaliticsManager.skill_points_earned++;
-        game.SaveHP(game.GetMaxHP());
-        game.SaveLVL(game.LVL + 1);
-        game.SaveExperience(game.Experience - cost);
-        isRising = false;
+        ShowExperience();
+        if (!game.HasNewsOfLevel) return;
+        game.HasNewsOfLevel = false;
         ItemFeed?.Add(new(Translations.Format("EventShowMessage/Message_NewLevel"), Icon: "ui-level-up"));
         buttonPerksNewLevel?.Object.SetActive(true);
         AudioManager.AudioPlayOneShot(levelUpSound);

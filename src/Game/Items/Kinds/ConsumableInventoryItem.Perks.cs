@@ -1,5 +1,5 @@
 using Tavrel.Game.Items;
-using Tavrel.Inventory;
+using Tavrel.Game.Hero;
 
 namespace Kestrin.Holdfast;
 
@@ -28,7 +28,7 @@ public sealed partial class ConsumableInventoryItem
     private StatDecorator[] EffectsOn(StatsCollection hero)
     {
         var known = ItemManager.database.Hero;
-        var running = InventoryWindow.Instance?.Boosters.Where(booster => booster.isRunning).Select(booster => booster.strengthStat).ToArray() ?? [];
+        var running = HeroStats.Instance?.Boosters.Where(booster => booster.isRunning).Select(booster => booster.strengthStat).ToArray() ?? [];
         StatDecorator[] effects = [.. stats.Where(decorator => !running.Contains(decorator.stat)).Select(decorator => new StatDecorator(decorator))];
         var name = (ItemName)ID;
         float eatenHunger = Effect(known.statHunger)?.floatValue ?? 0;

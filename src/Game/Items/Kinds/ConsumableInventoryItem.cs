@@ -1,7 +1,7 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Items;
-using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
@@ -66,8 +66,8 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
     /// <summary>A stronger dose takes the place of a weaker one, for the time that is left of it.</summary>
     private bool StartBoosters()
     {
-        if (InventoryWindow.Instance is not { } window || GameManager.Instance == null) return true;
-        var doses = (from decorator in stats from booster in window.Boosters
+        if (HeroStats.Instance is not { } hero || GameManager.Instance == null) return true;
+        var doses = (from decorator in stats from booster in hero.Boosters
                      where !booster.isCountedElsewhere && decorator.stat != null && decorator.stat.statName == booster.strengthStat?.statName
                      select (booster, decorator.floatValue)).ToArray();
         if (doses.Length > 0 && Array.TrueForAll(doses, dose => dose.booster.isRunning && dose.booster.strength >= dose.floatValue))
@@ -80,11 +80,10 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
             if (booster.isRunning && booster.strength >= strength) continue;
             booster.icon = (int)ID;
             if (!booster.isRunning) continue;
-            booster.strength = strength;
-            window.Renew(booster);
+            hero.Strengthen(booster, strength);
         }
         foreach (var decorator in stats)
-            foreach (var booster in window.Boosters)
+            foreach (var booster in hero.Boosters)
                 if (decorator.stat != null && decorator.stat.statName == booster.durationStat?.statName
                     && booster is { icon: >= 0, isRunning: false })
                     booster.totalTime = decorator.floatValue;

@@ -1,6 +1,7 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Items;
@@ -39,6 +40,7 @@ public sealed class Belongings : Component
 
         // They load in this order, and what is worn says how large the bag is.
         foreach (var kept in (ItemCollectionBase[])[worn, bag, pocket]) kept.Object.Add<ObjectSaverLoader>();
+        Object.Add<HeroStats>();
         Object.Add<InventoryWindow>();
         NoticeUI.Make();
     }

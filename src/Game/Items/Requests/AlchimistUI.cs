@@ -1,4 +1,3 @@
-using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
@@ -120,11 +119,7 @@ public sealed class AlchimistUI : ItemCollectionBase
         currentReward = null;
         controller!.GotRewardID.Add(reward.ID);
         foreach (var item in Requested.ToArray()) InventoryManager.RemoveItem(item.ID, item.currentStackSize);
-        if (isSurcharge)
-        {
-            GameManager.Instance!.SaveGold(GameManager.Instance.gold - surchargeValue);
-            GameAnaliticsManager.gold_spent += (int)surchargeValue;
-        }
+        if (isSurcharge) GameManager.Instance!.SpendGold(surchargeValue);
         Rewarded?.Invoke(reward);
         InventoryManager.AddItem(reward);
         controller.SuccessefulExchange();

@@ -104,10 +104,8 @@ public sealed class DailyTasksOld : Component
     private void Pay(DailyTask task)
     {
         if (task.status == DailyTaskStatus.Success || GameManager.Instance is not { } game) return;
-        int reward = QuestRewardManager.ScaleGoldReward(task.reward);
         task.status = DailyTaskStatus.Success;
-        game.SaveGold(game.gold + reward);
-        GameAnaliticsManager.gold_earned += reward;
+        game.EarnGold(QuestRewardManager.ScaleGoldReward(task.reward));
         SaveDailyTasksList();
     }
 

@@ -75,10 +75,9 @@ public sealed class CoinsQuestAction(QuestNumber value, MoneyOperation operation
     public override void Execute()
     {
         if (GameManager.Instance is not { } game) return;
-        int gold = operation == MoneyOperation.Add ? QuestRewardManager.ScaleGoldReward(value.ValueFor(Quest)) : -value.ValueFor(Quest);
-        game.SaveGold(game.gold + gold);
-        if (operation == MoneyOperation.Add) GameAnaliticsManager.gold_earned += gold;
-        else GameAnaliticsManager.gold_spent -= gold;
+        int gold = value.ValueFor(Quest);
+        if (operation == MoneyOperation.Add) game.EarnGold(QuestRewardManager.ScaleGoldReward(gold));
+        else game.SpendGold(gold);
     }
 }
 

@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
@@ -42,8 +41,7 @@ public sealed class ShowQuestRewardsToMail_Popup : BasePopup
             game.OpenStore("", "coins");
             return;
         }
-        game.SaveGold(game.gold - price);
-        GameAnaliticsManager.gold_spent += price;
+        game.SpendGold(price);
         Mail(forGold, additionalItemForGold, goldButton);
     }
 

@@ -1,4 +1,3 @@
-using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Quests;
@@ -38,8 +37,7 @@ public sealed class ButtonSkipQuest : Component
             return;
         }
 
-        game.SaveGold(game.gold - price);
-        GameAnaliticsManager.gold_spent += price;
+        game.SpendGold(price);
         quest.SetState(QuestState.Successful);
         quest.GetNode("Success")?.SetState(QuestNodeState.True);
         QuestJournalUI.Instance?.RefreshGold();

@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
 using Tavrel.Game.Building;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
@@ -75,8 +74,7 @@ public sealed partial class RaiderEventManager
         savedData.wasPayedToSurvivor = true;
         savedData.wasThereSurvivorSteal = false; // the hour may have run out while his demand was open
         TryToFinishCurrentRaidEvent();
-        GameManager.Instance!.SaveGold(GameManager.Instance.gold - PRICE_FOR_SURVIVOUR);
-        GameAnaliticsManager.gold_spent += PRICE_FOR_SURVIVOUR;
+        GameManager.Instance!.SpendGold(PRICE_FOR_SURVIVOUR);
         return true;
     }
 

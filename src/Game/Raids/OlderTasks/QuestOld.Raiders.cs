@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Backend;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
@@ -73,8 +72,7 @@ public sealed partial class QuestOld
             game.OpenStore("Quests", "coins");
             return;
         }
-        game.SaveGold(game.gold - task.price);
-        GameAnaliticsManager.gold_spent += task.price;
+        game.SpendGold(task.price);
         Finish(task, flagDialogueWithRaider);
     }
 

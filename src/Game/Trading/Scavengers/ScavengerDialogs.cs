@@ -1,4 +1,3 @@
-using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
@@ -47,8 +46,7 @@ public sealed class ScavengerDialog : ScavengerPopup
         if (game.gold < game.costOpenScavenger) game.OpenStore(null, "coins");
         else
         {
-            game.SaveGold(game.gold - game.costOpenScavenger);
-            GameAnaliticsManager.gold_spent += game.costOpenScavenger;
+            game.SpendGold(game.costOpenScavenger);
             opened?.Invoke();
         }
     }

@@ -52,8 +52,7 @@ public class Popup_replenish_energy : Component
         }
         StartRoutine(CloseSoon());
         PlayerPrefsExtend.SetInt("CoinBuyEnergy", 1);
-        game.SaveGold(game.gold - CoinPrice);
-        GameAnaliticsManager.gold_spent += CoinPrice;
+        game.SpendGold(CoinPrice);
         GameAnaliticsManager.Instance?.InAppPurchase("Map energy", "Energy", 100, CoinPrice, "Gold");
         GameAnaliticsManager.Instance?.ReplenishEnergyForRunning("Buy");
         game.Energy = 100;

@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
@@ -79,7 +80,7 @@ public sealed class MapStatus : Component
         settingsButton?.Clicked += ExitGame.OpenMenu;
         offersButton?.Clicked += OnStore;
         chanceBoxButton?.Clicked += OnChanceBox;
-        InventoryWindow.Instance?.RestartTinctureTimers();
+        HeroStats.Instance?.RestartTinctureTimers();
         StartRoutine(RefreshBadges());
     }
 

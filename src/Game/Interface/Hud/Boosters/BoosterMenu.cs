@@ -1,5 +1,5 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Items;
+using Tavrel.Game.Hero;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
@@ -23,6 +23,8 @@ public sealed class BoosterMenu : Component
     public XpItem xpBooster = null!;
 
     public static BoosterMenu? Instance => only.Value;
+
+    private static HeroStats? Hero => HeroStats.Instance;
 
     public bool open { get; private set; }
 
@@ -48,7 +50,7 @@ public sealed class BoosterMenu : Component
         UpSpeedAccelerator();
         UpEnergyRecovery();
         UpUnarmedDamage();
-        InventoryWindow.Instance?.RestartTinctureTimers();
+        Hero?.RestartTinctureTimers();
     }
 
     public void UpResistanceDamage() => Up(BoosterKind.DamageResistance);
@@ -62,23 +64,16 @@ public sealed class BoosterMenu : Component
     public void UpHealthRegenerator()
     {
         var toCome = HPManager.Instance?.HealthToCome ?? default;
-        if (toCome == healing || InventoryWindow.Instance is not { } bag || GameManager.Instance is not { } game) return;
+        if (toCome == healing || Hero is not { } hero || GameManager.Instance is not { } game) return;
         healing = toCome;
-        var booster = bag.Boosters[(int)BoosterKind.HealthRegenerator];
+        var booster = hero.Boosters[(int)BoosterKind.HealthRegenerator];
         if (toCome.Health > 0) OnTincture(booster, MathF.Round(100 * toCome.Health / game.GetMaxHP()), toCome.Seconds);
         else Hide(booster);
     }
 
     public void CheckXpBooster()
     {
-        if (GameManager.Instance is not { } game) return;
-        if (PlayerPrefsExtend.GetInt("ExperienceTimeUpdate") == 0)
-        {
-            // The booster used to be counted from the beginning of a life.
-            if (game.ExperienceTime > game.dateLiveInGame) game.ExperienceTime = TrustedClock.Now + (game.ExperienceTime - game.dateLiveInGame);
-            PlayerPrefsExtend.SetInt("ExperienceTimeUpdate", 1);
-        }
-        if (game.ExperienceTime <= TrustedClock.Now) return;
+        if (GameManager.Instance is not { } game || game.ExperienceTime <= TrustedClock.Now) return;
         xpBooster.ShowBooster();
         ShowMenu();
     }
@@ -104,15 +99,27 @@ public sealed class BoosterMenu : Component
         button.Clicked += SwitchMenu;
     }
 
+    protected override void Started() => Hero?.BoosterChanged += BoosterChanged;
+
+    protected override void Destroyed() => Hero?.BoosterChanged -= BoosterChanged;
+
     protected override void Frame()
     {
         UpHealthRegenerator();
+        foreach (var booster in Hero?.Boosters ?? [])
+            if (booster.isCounting && !booster.isCountedElsewhere) TinctureTimer(booster, booster.totalTime);
         if (!menu.IsActiveSelf && !Controls.IsInWindow && Controls.WasPressed(GameKeys.Boosters)) Status.Instance?.AddQuestMessage("Hud/NoBoosters");
     }
 
     private void Up(BoosterKind kind)
     {
-        if (InventoryWindow.Instance is { } bag) Up(bag.Boosters[(int)kind]);
+        if (Hero is { } hero) Up(hero.Boosters[(int)kind]);
+    }
+
+    private void BoosterChanged(Booster booster)
+    {
+        if (booster.isRunning) Up(booster);
+        else Hide(booster);
     }
 
     private void OnTincture(Booster booster, float parameter, float time)

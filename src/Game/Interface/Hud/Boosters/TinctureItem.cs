@@ -1,5 +1,5 @@
 using System.Globalization;
-using Tavrel.Game.Items;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 

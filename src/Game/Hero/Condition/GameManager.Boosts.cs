@@ -48,6 +48,7 @@ public sealed partial class GameManager
         Load("SpeedAccelerator", ref speedAccelerator, ref speedAcceleratorDate, ref speedAcceleratorIcon);
         Load("UnarmedDamage", ref unarmedDamage, ref unarmedDamageDate, ref unarmedDamageIcon);
         Load("EnergyRecovery", ref energyRecovery, ref energyRecoveryDate, ref energyRecoveryIcon);
+        CorrectExperienceTime();
 
         static void Load(string key, ref float value, ref long date, ref int icon)
         {
@@ -55,5 +56,13 @@ public sealed partial class GameManager
             date = PlayerPrefsExtend.GetDate(key + "Date", date);
             icon = PlayerPrefsExtend.GetInt(key + "Icon", icon);
         }
+    }
+
+    /// <summary>Older progress counts the time of double experience from the beginning of the hero's life.</summary>
+    private void CorrectExperienceTime()
+    {
+        if (PlayerPrefsExtend.GetInt("ExperienceTimeUpdate") != 0) return;
+        if (ExperienceTime > dateLiveInGame) ExperienceTime = TrustedClock.Now + (ExperienceTime - dateLiveInGame);
+        PlayerPrefsExtend.SetInt("ExperienceTimeUpdate", 1);
     }
 }

@@ -1,4 +1,6 @@
-namespace Tavrel.Game.Core;
+using Tavrel.Game.Core;
+
+namespace GlobalMap;
 
 /// <summary>Gives back a point of travel energy every 150 real seconds, those while the game was closed included.</summary>
 public sealed class EnergyGeneratorBehaviour : Component

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Core;
 
-/// <summary>What journeys over the map cost. <see cref="EnergyGeneratorBehaviour"/> fills it up again.</summary>
+/// <summary>What journeys over the map cost. <see cref="GlobalMap.EnergyGeneratorBehaviour"/> fills it up again.</summary>
 public sealed partial class GameManager
 {
     private float _currentEnergy = 100;
@@ -15,7 +15,7 @@ public sealed partial class GameManager
             _currentEnergy = Math.Clamp(value, 0, 100);
             PlayerPrefsExtend.SetFloat("CurrentEnergy", _currentEnergy);
             EnergyChange?.Invoke(_currentEnergy);
-            Show(HeroValue.Energy, _currentEnergy, fireEvents: false);
+            Announce(HeroValue.Energy, _currentEnergy, fireEvents: false);
         }
     }
 

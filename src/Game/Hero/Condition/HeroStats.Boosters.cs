@@ -1,30 +1,29 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
-using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
 
-namespace Tavrel.Inventory;
+namespace Tavrel.Game.Hero;
 
 /// <summary>Stimulants and their time.</summary>
-public sealed partial class InventoryWindow
+public sealed partial class HeroStats
 {
-    private readonly Booster[] boosters = Booster.All(Stats);
+    /// <summary>One has been started, has become stronger or is over.</summary>
+    public event Action<Booster>? BoosterChanged;
 
-    public IReadOnlyList<Booster> Boosters => boosters;
-
-    private static BoosterMenu? Menu => BoosterMenu.Instance;
+    /// <summary>By <see cref="BoosterKind"/>.</summary>
+    public Booster[] Boosters { get; } = Booster.All(Stats);
 
     /// <summary>What is stored of the boosters goes to the hero's stats.</summary>
     public void SetBoosterStats()
     {
         if (GameManager.Instance == null) return;
-        foreach (var booster in boosters) if (!booster.isCountedElsewhere) Set(booster.strengthStat, booster.strength, fireEvents: true);
+        foreach (var booster in Boosters)
+            if (!booster.isCountedElsewhere) Set(booster.strengthStat, booster.strength, fireEvents: true);
     }
 
     /// <summary>What is left of each, by the date until which it lasts.</summary>
     public void RestartTinctureTimers()
     {
-        foreach (var booster in boosters)
+        foreach (var booster in Boosters)
         {
             booster.totalTime = booster.date - GameManager.CurrentDate;
             if (booster.totalTime < 1) booster.End();
@@ -34,34 +33,40 @@ public sealed partial class InventoryWindow
     }
 
     /// <summary>Whoever strikes or shoots is seen.</summary>
-    public void StopInvisibleGenomTimer() => End(boosters[(int)BoosterKind.Invisibility]);
+    public void StopInvisibleGenomTimer() => End(Boosters[(int)BoosterKind.Invisibility]);
 
-    /// <summary>It has become stronger.</summary>
-    public void Renew(Booster booster)
+    /// <summary>A stronger dose works on for the time that was left of the weaker one.</summary>
+    public void Strengthen(Booster booster, float strength)
     {
-        Menu?.Up(booster);
+        booster.strength = strength;
+        BoosterChanged?.Invoke(booster);
         SetBoosterStats();
     }
 
+    private void FollowBoosters()
+    {
+        foreach (var booster in Boosters)
+            if (!booster.isCountedElsewhere) Follow(booster.strengthStat, stat => StartBooster(booster, stat));
+    }
+
     /// <summary>One that runs already is not started anew.</summary>
-    private void BoosterChanged(Booster booster, Stat stat)
+    private void StartBooster(Booster booster, Stat stat)
     {
         if (booster.isRunning || stat.currentValue <= 0) return;
         booster.strength = stat.currentValue;
         Set(booster.durationStat, 0, fireEvents: false);
         booster.date = GameManager.CurrentDate + (int)booster.totalTime;
         booster.isCounting = true;
-        Menu?.Up(booster);
+        BoosterChanged?.Invoke(booster);
     }
 
     private void CountBoostersDown()
     {
-        foreach (var booster in boosters)
+        foreach (var booster in Boosters)
         {
             if (!booster.isCounting || booster.isCountedElsewhere) continue;
             booster.totalTime -= GameTime.Delta;
-            if (booster.totalTime > 0) Menu?.TinctureTimer(booster, booster.totalTime);
-            else End(booster);
+            if (booster.totalTime <= 0) End(booster);
         }
     }
 
@@ -69,6 +74,6 @@ public sealed partial class InventoryWindow
     {
         booster.End();
         Set(booster.strengthStat, 0, fireEvents: true);
-        Menu?.Hide(booster);
+        BoosterChanged?.Invoke(booster);
     }
 }

@@ -1,7 +1,8 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Items;
 
-namespace Tavrel.Game.Items;
+namespace Tavrel.Game.Hero;
 
 public enum BoosterKind { DamageResistance, MeleeDamage, Invisibility, HealthRegenerator, Speed, UnarmedDamage, EnergyRecovery }
 

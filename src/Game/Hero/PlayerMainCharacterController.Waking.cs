@@ -1,0 +1,76 @@
+using GlobalMap;
+using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+using Tavrel.Game.Raids;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>The two ways on from a death: up again on the spot for a reanimator, or awake elsewhere with nothing.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    /// <returns>False if he has no reanimator.</returns>
+    public bool UseReanimator()
+    {
+        if (GameManager.Instance is not { reanimator: > 0 } game) return false;
+        game.reanimator--;
+        Reanimate();
+        OfferController.ResetDeathCounter();
+        return true;
+    }
+
+    /// <summary>Where the story keeps him, if it does; otherwise at home.</summary>
+    public void WakeElsewhere()
+    {
+        if (Enum.TryParse(PlayerPrefsExtend.GetString("BlockedSceneName"), out SceneName blocked) && GameManager.Scenes.ContainsKey(blocked))
+            LoadCurrentLocationAfterDeath(blocked);
+        else if (PlayerPrefsX.GetBool("PrisonEventActive")) LoadCurrentLocationAfterDeath(SceneName.Prison);
+        else if (GlobalMapHandle.Instance.CheckRestrictionOfMovementOnTheMapWithQuest(out _, out var ofQuest)) LoadHomeLocationAfterDeath();
+        else LoadCurrentLocationAfterDeath(ofQuest);
+    }
+
+    /// <summary>For a hero whom the story keeps in a place.</summary>
+    public void LoadCurrentLocationAfterDeath(SceneName sceneName)
+    {
+        if (sceneName == SceneName.Prison)
+        {
+            PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
+            PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
+        }
+        string name = GameManager.Scenes[sceneName];
+        if (sceneName is SceneName.HospitalTutorial or SceneName.Prison || name == PlayerPrefsExtend.GetString("BlockedSceneName")) LiveIn(name);
+        WakeWithNothing(name);
+    }
+
+    public void LoadHomeLocationAfterDeath()
+    {
+        if (!PlayerPrefsExtend.HasKey("TimeAtHome"))
+        {
+            Log.Detail("ENTER HOME LOCK");
+            GameManager.WriteTimestamp("TimeAtHome", TrustedClock.Now);
+        }
+        if (Scenes.Active.Name != nameof(SceneName.Prison)) PlayerPrefsX.SetBool("CaptiveQuest", true);
+        LiveIn("Home");
+        WakeWithNothing("Home");
+    }
+
+    /// <summary>On the map of the world, too. The place of a quest only borrows him.</summary>
+    private static void LiveIn(string scene)
+    {
+        var game = GameManager.Instance!;
+        game.CurrentLocation = scene;
+        game.difficulty = DifficultyType.None;
+        PlayerPrefsExtend.SetString("CurrentLocation", scene);
+        PlayerPrefsExtend.SetString("NameNextScene", scene);
+    }
+
+    private void WakeWithNothing(string scene)
+    {
+        Belongings.LoseAll();
+        QuestOld.Instance?.QuestDelete();
+        GameManager.Instance!.MakeHeroWhole();
+        Ressurect();
+        LocationLoader.Travel(scene);
+    }
+}
