@@ -17,7 +17,7 @@ public static class Bestiary
 {
     private static readonly Dictionary<string, Species> species = [];
 
-    public static readonly Tier[] Tiers = [Tier.T1, Tier.T2, Tier.T3];
+    public static readonly Tier[] Tiers = [Tier.T1, Tier.T2, Tier.T3, Tier.T4, Tier.T5];
 
     /// <summary>Everybody once.</summary>
     public static IEnumerable<(Breed Breed, Tier Tier, Trade Trade)> All =>
@@ -30,8 +30,18 @@ public static class Bestiary
     public static string Key(Breed breed, Tier tier = Tier.T1, Trade trade = Trade.Woodcutter) =>
         $"Enemies/{NameOf(breed, trade)}_{(HasTiers(breed) ? tier : Tier.T1)}";
 
-    /// <summary>The tier of enemies that suits a hero of this tier.</summary>
-    public static Tier TierFor(Tier hero) => hero < Tier.T1 ? Tier.T1 : hero == Tier.T1 ? Tier.T2 : Tier.T3;
+    /// <summary>The tier of enemies, and of their loot, that suits a hero of this tier.</summary>
+    public static Tier TierFor(Tier hero, Islands island = Islands.First) => TierOn(island, hero switch
+    {
+        < Tier.T1 => Tier.T1,
+        Tier.T1 => Tier.T2,
+        Tier.T2 or Tier.T3 => Tier.T3,
+        Tier.T4 => Tier.T4,
+        _ => Tier.T5,
+    });
+
+    /// <summary>Great Lull begins where Little Lull leaves off: whoever is below the fourth tier here is of the fourth there.</summary>
+    public static Tier TierOn(Islands island, Tier tier) => island == Islands.First ? tier : tier < Tier.T4 ? Tier.T4 : Tier.T5;
 
     /// <summary>One who belongs to the scene, and is remembered there under a name of his own. His record replaces the loot rolled here.</summary>
     public static SceneObject Place(string key, float x, float z, float yaw, string uniqueName) =>

@@ -14,6 +14,14 @@ internal static partial class Gatherables
     public const string Sticks = Folder + "Sticks", Driftwood = Folder + "Driftwood", Stones = Folder + "Stones";
     public const string Mushrooms = Folder + "Mushrooms", Scrap = Folder + "Scrap", Bottle = Folder + "Bottle";
 
+    // Great Lull
+    public const string TitaniumOre = Folder + "TitaniumOre", Saltpetre = Folder + "Saltpetre";
+    public const string Reeds = Folder + "Reeds", SweetPotatoes = Folder + "SweetPotatoes";
+    public const string Nest = Folder + "Nest", FishTrap = Folder + "FishTrap", Laundry = Folder + "Laundry", Tyres = Folder + "Tyres";
+    public const string Papers = Folder + "Papers", PayPackets = Folder + "PayPackets", Camera = Folder + "Camera", Fuses = Folder + "Fuses";
+    public const string LeadPipes = Folder + "LeadPipes", SteelBars = Folder + "SteelBars", PowderKeg = Folder + "PowderKeg";
+    public const string PaintTins = Folder + "PaintTins", Glassware = Folder + "Glassware";
+
     public static readonly TableRow[] Rows = [.. Table.ReadAll("gatherables.tsv")];
 
     public static string KeyOf(TableRow row) => Folder + row["name"];

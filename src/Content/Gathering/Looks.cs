@@ -26,6 +26,8 @@ internal static class Looks
         ["IronOre"] = RockOf(2, Outcrops.IronRock, Paints.Rgb(0xE0703A)),
         ["CopperOre"] = RockOf(3, Outcrops.CopperRock, Paints.Rgb(0x4FD6B0)),
         ["Coal"] = RockOf(4, Outcrops.CoalRock, Paints.Rgb(0x1E1E2A)),
+        ["TitaniumOre"] = RockOf(5, Outcrops.TitaniumRock, Paints.Titanium * 1.25f),
+        ["Saltpetre"] = RockOf(6, Outcrops.LimeRock, Paints.Rgb(0xF6F3E4)),
     };
 
     public static readonly Dictionary<string, Plant> Crops = new()
@@ -36,6 +38,8 @@ internal static class Looks
         ["Pineapple"] = new(new(() => Plants.Rosette(Paints.PineLight, 12, 0.65f, 0.36f, 0.07f), shade: 0.6f), new(Plants.Pineapple)),
         ["FibrePlant"] = new(new(() => Plants.Rosette(Paints.GrassDry, 9, 0.42f, 0.2f, 0.06f), shade: 0.5f), new(Plants.Fibre)),
         ["Bamboo"] = new(new(() => Plants.Rosette(Paints.LeafLight, 7, 0.36f, 0.2f, 0.06f), shade: 0.7f), new(Plants.Bamboo, tall: true)),
+        ["Reeds"] = new(new(() => Plants.Rosette(Paints.LeafLight, 8, 0.5f, 0.5f, 0.05f), shade: 0.6f), new(Plants.Reeds, tall: true)),
+        ["SweetPotatoes"] = new(new(() => Plants.Rosette(Paints.Leaf, 11, 0.4f, 0.14f, 0.11f), shade: 0.6f), new(Plants.SweetPotatoes)),
         ["Herbs"] = new(new(() => Plants.Rosette(Paints.LeafDark, 8, 0.4f, 0.16f, 0.1f), shade: 0.5f), new(Plants.Herbs)),
     };
 
@@ -47,6 +51,19 @@ internal static class Looks
         ["Mushrooms"] = new(new(Finds.Mushrooms), "leaves"),
         ["Scrap"] = new(new(Finds.Scrap), "item-take-metal"),
         ["Bottle"] = new(new(Finds.Bottle), "item-take-metal"),
+        ["Nest"] = new(new(Leavings.Nest), "leaves"),
+        ["Tyres"] = new(new(Leavings.Tyres)),
+        ["Papers"] = new(new(Leavings.Papers), "paper"),
+        ["PayPackets"] = new(new(Leavings.PayPackets), "paper"),
+        ["Camera"] = new(new(Leavings.Camera), "item-take-metal"),
+        ["FishTrap"] = new(new(Leavings.FishTrap)),
+        ["Laundry"] = new(new(Leavings.Laundry)),
+        ["LeadPipes"] = new(new(Leavings.LeadPipes), "item-take-metal"),
+        ["PowderKeg"] = new(new(Leavings.PowderKeg)),
+        ["SteelBars"] = new(new(Leavings.SteelBars), "item-take-metal"),
+        ["PaintTins"] = new(new(Leavings.PaintTins), "item-take-metal"),
+        ["Glassware"] = new(new(Leavings.Glassware), "item-take-metal"),
+        ["Fuses"] = new(new(Leavings.Fuses), "item-take-metal"),
     };
 
     /// <summary>Now and then over whatever can be had by stooping, so that the eye finds it in the grass.</summary>

@@ -43,6 +43,6 @@ internal sealed class BuriedCache : EventOnApplyInteraction
         suitcase.Save();
     }
 
-    protected override void Started() =>
-        suitcase.Object.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings = LootTables.ByHero(Containers.Suitcase).Current;
+    protected override void Started() => suitcase.Object.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings =
+        LootTables.ByHero(Containers.Suitcase, Atlas.IslandOf(Object.Scene)).Current;
 }

@@ -21,7 +21,11 @@ internal static class Lockers
     {
         var row = new SceneObject(name, site.Ground);
         row.Add<HospitaleLootController>(locks => locks.saveKey = name);
-        row.Add<HospitaleLootHelper>(group => { group.NeedCount = filled; group.LootSettings = LootTables.ByHero(Containers.Suitcase); });
+        row.Add<HospitaleLootHelper>(group =>
+        {
+            group.NeedCount = filled;
+            group.LootSettings = LootTables.ByHero(Containers.Suitcase, site.Island);
+        });
         for (int i = 0; i < count; i++)
         {
             var locker = site.Locker(x + i * Width, z, $"{name} {i + 1}");

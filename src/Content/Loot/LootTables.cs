@@ -3,7 +3,7 @@ namespace Tavrel.Content.Loot;
 /// <summary>Makes the loot tables out of tables.tsv and pools.tsv, each for every tier.</summary>
 public static class LootTables
 {
-    public const int HighestTier = 3;
+    public const int HighestTier = 5;
 
     /// <summary>A draw begins at 1 and not at 0; with weights as large as this, that is unfair to nobody.</summary>
     private const uint Grain = 1000;
@@ -15,8 +15,10 @@ public static class LootTables
         Catalogue.Find<LootGeneratorSettings>(Key(table, tier)) ?? throw new InvalidDataException($"There is no loot table \"{table}\".");
 
     /// <summary>For what stands in a scene whoever comes: the tier that the place's other loot has for that hero.</summary>
-    public static LootLevelDependingSettings ByHero(string table) =>
-        new() { Loot = [new(Tier.T2, Of(table, HighestTier)), new(Tier.T1, Of(table, 2)), new(Tier.T0, Of(table))] };
+    public static LootLevelDependingSettings ByHero(string table, Islands island = Islands.First) => new()
+    {
+        Loot = [.. Enum.GetValues<Tier>().Select(hero => new LootLevelDepending(hero, Of(table, (int)Bestiary.TierFor(hero, island))))],
+    };
 
     public static void Register()
     {

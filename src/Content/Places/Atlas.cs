@@ -19,6 +19,17 @@ internal static class Atlas
 
     public static BaseMapLocationConfiguration Entry(SceneName scene) => places[scene].Entry;
 
+    /// <summary>The island on which the map shows it, or else the place through which it is reached.</summary>
+    public static Islands IslandOf(SceneName scene)
+    {
+        if (Array.Find(Chart.Spots, spot => spot.Scene == scene) is { } spot) return spot.Island;
+        var outer = places.GetValueOrDefault(scene)?.Outer ?? Places.FirstOrDefault(place => place.Inner == scene)?.Scene;
+        return outer is { } way ? IslandOf(way) : Islands.First;
+    }
+
+    public static Islands IslandOf(Scene scene) => 
+        IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene.Name).Key);
+
     /// <summary>Whether the hero gets there by travelling.</summary>
     public static bool Knows(string scene) =>
         scene == "MapScene" || GameManager.Scenes.Any(known =>

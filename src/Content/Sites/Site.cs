@@ -14,6 +14,9 @@ public sealed partial class Site
     public Terrain Land { get; }
     public SceneObject Ground { get; }
 
+    /// <summary>The one on which the place lies that is being set.</summary>
+    internal Islands Island => Atlas.IslandOf(Ground.Scene);
+
     public Site(TerrainPalette? soil = null, Func<float, float, float>? shore = null, float growth = 1, int size = 96)
     {
         Ground = new SceneObject("Land");

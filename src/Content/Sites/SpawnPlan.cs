@@ -2,10 +2,13 @@ namespace Tavrel.Content.Sites;
 
 /// <summary>
 /// Writes down what a place is filled with when it begins anew. A place has one plan, which is laid out once for each grade:
-/// the first for a new hero, the second from level 6, the third from level 13.
+/// the first for a new hero, the second from level 6, the third from level 13, the fourth from 33 and the fifth from 43.
+/// On Great Lull the fourth comes first, and the fifth from level 33.
 /// </summary>
 internal sealed class SpawnPlan
 {
+    private static readonly Tier[] heroTiers = [Tier.T0, Tier.T1, Tier.T2, Tier.T3, Tier.T4, Tier.T5];
+
     private readonly SceneObject root;
     private readonly LocationSpawnSettings settings;
 
@@ -16,22 +19,22 @@ internal sealed class SpawnPlan
         settings = root.Add<LocationSpawnSettings>();
     }
 
-    /// <summary>From 1 to 3: the tier of loot and of the strongest who work there.</summary>
+    /// <summary>From 1 to 5: the tier of loot and of the strongest who work there.</summary>
     public int Grade { get; }
 
     /// <summary>Nobody who works there is of a higher tier, whatever the grade.</summary>
-    public Tier Strongest { get; set; } = Tier.T3;
+    public Tier Strongest { get; set; } = Tier.T5;
 
     /// <summary>Whose clothes the walkers wear.</summary>
     public Trade Trade { get; set; }
 
     /// <summary>Where the grades of a place's plan stand in the catalogue, by the hero's tier.</summary>
     public static SettingLocation.TierLocationSpawnSettings[] Keys(SceneName scene) =>
-        [.. new[] { Tier.T0, Tier.T1, Tier.T2 }.Select(tier => new SettingLocation.TierLocationSpawnSettings(tier, $"Spawns/{scene}_{tier}"))];
+        [.. heroTiers.Select(hero => new SettingLocation.TierLocationSpawnSettings(hero, Key(scene, Bestiary.TierFor(hero, Atlas.IslandOf(scene)))))];
 
     public static void Register(SceneName scene, Action<SpawnPlan> lay)
     {
-        foreach (var (index, (_, key)) in Keys(scene).Index()) Catalogue.Add(key, () => Lay(key, grade: index + 1, lay).Object);
+        foreach (var grade in Bestiary.Tiers) Catalogue.Add(Key(scene, grade), () => Lay(Key(scene, grade), (int)grade, lay).Object);
     }
 
     public static LocationSpawnSettings Lay(string name, int grade, Action<SpawnPlan> lay)
@@ -96,6 +99,8 @@ internal sealed class SpawnPlan
         settings.pointsInterestsPlaces = [.. spots.Select(spot => Point(spot.X, spot.Y, 0, 0, limit: 1))];
         settings.settingsInterestsPlaces = [.. Discoveries.Keys(Grade).Select(key => new SpawnSetting { template = key })];
     }
+
+    private static string Key(SceneName scene, Tier grade) => $"Spawns/{scene}_{grade}";
 
     private SpawnPoint Point(float x, float z, float turn, float radius, int limit) =>
         new SceneObject("Point", root) { LocalPosition = new(x, 0, z), LocalRotation = Euler.Of(turn) }

@@ -115,7 +115,7 @@ public sealed class WaveTests : InTheDrift
     }
 
     [Theory]
-    [InlineData(5, 14), InlineData(6, 18), InlineData(35, 24)]
+    [InlineData(5, 14), InlineData(6, 18), InlineData(32, 24), InlineData(33, 35)]
     public void A_quest_wave_goes_by_level_and_can_come_at_once(int level, int health)
     {
         Enter(site => site.QuestWave(Quest, Go, FarEnd, (Breed.Rat, 3)).InstaSpawn = true, level);

@@ -20,6 +20,8 @@ public sealed class BalanceTests : OnTheLawn
     [Theory]
     [InlineData(Tier.T2, ItemName.Weapons_Hatchet, ItemName.Clothes_ReinforcedTshirt, ItemName.Clothes_ReinforcedJeans)]
     [InlineData(Tier.T3, ItemName.Weapons_GearAxe, ItemName.Clothes_ThoracicTireArmor, ItemName.Clothes_TirereinforcedPants)]
+    [InlineData(Tier.T4, ItemName.Weapons_Ax, ItemName.Clothes_MetalBarrelArmorForTheChestSection, ItemName.Clothes_MetalBarreledTrousers)]
+    [InlineData(Tier.T5, ItemName.Weapons_ElectricTomahawk, ItemName.Clothes_MilitaryBodyArmor, ItemName.Clothes_MilitaryPants)]
     public void Two_walkers_of_a_new_tier_are_hard_with_half_of_the_old_gear_and_no_worse(Tier tier, ItemName axe, ItemName top, ItemName trousers)
     {
         foreach (var thing in (ItemName[])[axe, top, trousers]) Wear(thing);

@@ -13,7 +13,7 @@ public sealed class GatheringTests
         {
             InventoryManager.RemoveAllItemsInventory();
             InventoryManager.AddItem(Weapons_IronAx);
-            InventoryManager.AddItem(Weapons_IronPickaxe);
+            InventoryManager.AddItem(Weapons_Copperpickaxe);
             var place = TheHero.Position + Vector3.Transform(Vector3.UnitZ * 3, Euler.Of(row.Line * 137));
             int experience = GameManager.Instance!.Experience;
 

@@ -21,20 +21,22 @@ public abstract class Supplier
 internal sealed class GatheringSupplier : Supplier
 {
     /// <summary>The level at which a tool of each tier can be made.</summary>
-    private static readonly int[] toolLevels = [1, 1, 8, 18, 30, 45];
+    private static readonly int[] toolLevels = [1, 1, 8, 18, 28, 33];
 
     public override IEnumerable<Supply> Supplies() =>
         from row in Gatherables.Rows
         from entry in row["gives"].Split("; ")
         let tier = row["tier"] is "" ? 0 : Math.Min(row.Whole("tier"), toolLevels.Length - 1)
-        orderby entry.Contains(' ')
-        select new Supply(Enum.Parse<ItemName>(entry.Split(' ')[0]), toolLevels[tier], "TipsPartsFind/Gathered", "Thing/" + row["name"]);
+        let level = row.Optional("level") is "" ? 1 : row.Whole("level")
+        orderby level, entry.Contains(' ')
+        select new Supply(Enum.Parse<ItemName>(entry.Split(' ')[0]), Math.Max(level, toolLevels[tier]), "TipsPartsFind/Gathered",
+            level == 1 ? "Thing/" + row["name"] : ""); // the map says where the others are
 }
 
 internal sealed class LootSupplier : Supplier
 {
     /// <summary>The level from which the loot of each tier is met.</summary>
-    private static readonly int[] tierLevels = [1, 1, 6, 13, 23, 33];
+    private static readonly int[] tierLevels = [1, 1, 6, 13, 24, 33];
 
     public override IEnumerable<Supply> Supplies()
     {

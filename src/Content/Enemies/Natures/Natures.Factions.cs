@@ -8,14 +8,31 @@ internal static partial class Natures
     private static Nature? OfTheLiving(Breed breed) => breed switch
     {
         Breed.Guard => Person(Cast.Guard with { Habit = Postures.Upright }, Idles.CheckWatch, "raider", "", Blows.Shot("Rifle")) with
-            { Guns = [[Weapons_HomemadeRifle], [Weapons_HomemadeRifle, Weapons_HuntingRifle], [Weapons_HuntingRifle]] },
+        {
+            Guns =
+            [
+                [Weapons_HomemadeRifle], [Weapons_HomemadeRifle, Weapons_HuntingRifle], [Weapons_HuntingRifle], [Weapons_SVD],
+                [Weapons_LargecaliberRifle],
+            ],
+        },
         Breed.Smuggler => Person(Cast.Smuggler with { Tool = null, Habit = Postures.Upright }, Idles.Count, "raider", "", Blows.Shot("Handgun")) with
         {
-            Guns = [[Weapons_HomemadeRevolver], [Weapons_SmugglingPistol, Weapons_ServiceRevolver], [Weapons_Pistol, Weapons_Revolver]],
+            Guns =
+            [
+                [Weapons_HomemadeRevolver], [Weapons_SmugglingPistol, Weapons_ServiceRevolver], [Weapons_Pistol, Weapons_Revolver],
+                [Weapons_NavalPistol, Weapons_RareGun], [Weapons_SpecialForcesPistol, Weapons_TitaniumGun],
+            ],
             Extra = Specialities.Luggage,
         },
         Breed.Marauder => Person(Uniforms.Marauder, Idles.Heave, "raider", "", Blows.Shot("Crossbow")) with
-            { Guns = [[Weapons_HomemadeCrossbow], [Weapons_HomemadeCrossbow], [Weapons_HuntingCrossbow]], Extra = Specialities.Luggage },
+        {
+            Guns =
+            [
+                [Weapons_HomemadeCrossbow], [Weapons_HomemadeCrossbow], [Weapons_HuntingCrossbow], [Weapons_HuntingCrossbow],
+                [Weapons_TitaniumCrossbow],
+            ],
+            Extra = Specialities.Luggage,
+        },
         Breed.Striker => Person(Uniforms.Striker, Idles.Scan, "raider", "hit-club", Blows.Overhead, Blows.Swipe),
         Breed.Assistant => Person(Uniforms.Assistant, Idles.Count, "assistant", "glass-breaks", Blows.Throw) with
         {

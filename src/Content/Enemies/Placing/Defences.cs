@@ -30,14 +30,15 @@ internal static class Defences
         {
             control.QuestID = quest;
             control.spawnerPoints = site.Points(from);
-            control.waveSet = [.. waves.Select(squads => new WaveSettings([.. Bestiary.Tiers.Select(tier => Composition(squads, tier))]))];
+            control.waveSet =
+                [.. waves.Select(squads => new WaveSettings([.. Spawners.EventTiers.Select(tier => Composition(squads, tier, site.Island))]))];
         });
         return control.defBoxScript = new SceneObject("Defended box") { LocalPosition = box.Position }.Add<DefendBoxControler>(cargo =>
         {
             cargo.waves = control;
             cargo.modelBox = box;
             cargo.Loot = reward.Need<InventoryItemPercentageLootGenerator>();
-            cargo.LootSettings = LootTables.ByHero(table);
+            cargo.LootSettings = LootTables.ByHero(table, site.Island);
         });
     }
 
@@ -51,10 +52,11 @@ internal static class Defences
 
     private static string RaiderKey(string key) => key.Replace("Enemies/", "BoxRaiders/");
 
-    private static WaveSpawnSettings Composition(Squad[] squads, Tier tier) => new()
+    private static WaveSpawnSettings Composition(Squad[] squads, Tier tier, Islands island) => new()
     {
         WaveTier = tier,
-        EnemySettings = [.. squads.Select(squad => new WaveEnemySettings { Enemy = RaiderKey(squad.Key(tier)), Count = squad.Count })],
+        EnemySettings =
+            [.. squads.Select(squad => new WaveEnemySettings { Enemy = RaiderKey(squad.Key(Bestiary.TierOn(island, tier))), Count = squad.Count })],
     };
 
     private static SceneObject BoxRaider(Species species, string key)

@@ -3,16 +3,22 @@ namespace Tavrel.Content.Enemies;
 /// <summary>Each kind of spawner in one call. They return their component, for what differs from the usual.</summary>
 internal static class Spawners
 {
-    private static readonly Tier[] heroTiers = [Tier.T0, Tier.T1, Tier.T2, Tier.T3, Tier.T4, Tier.T5, Tier.T6];
+    /// <summary>The tiers of heroes, each with the level at which he leaves it.</summary>
+    private static readonly (Tier Hero, int Level)[] heroTiers =
+        [(Tier.T0, 6), (Tier.T1, 13), (Tier.T2, 23), (Tier.T3, 33), (Tier.T4, 43), (Tier.T5, 53), (Tier.T6, int.MaxValue)];
+
+    /// <summary>The tiers that an event can have. The scheduler draws them by the hero's level.</summary>
+    public static readonly Tier[] EventTiers = [Tier.T1, Tier.T2, Tier.T3];
 
     /// <summary>Comes one by one at the message, in the tier that suits the hero, and sends "quest:WaveEnd" a little after its end.</summary>
     public static SimpleWaveSpawn Wave(this Site site, string quest, string message, Vector2[] from, params Squad[] squads) =>
-        site.Wave<SimpleWaveSpawn>(quest, message, from, [.. heroTiers.Select(tier => Of(squads, Bestiary.TierFor(tier)) with { WaveTier = tier })]);
+        site.Wave<SimpleWaveSpawn>(quest, message, from,
+            [.. heroTiers.Select(step => Of(squads, Bestiary.TierFor(step.Hero, site.Island)) with { WaveTier = step.Hero })]);
 
     /// <summary>The same by the hero's level, with the end told at once.</summary>
     public static QuestSpawn QuestWave(this Site site, string quest, string message, Vector2[] from, params Squad[] squads) =>
         site.Wave<QuestSpawn>(quest, message, from,
-            [Of(squads, Tier.T1) with { HeroLevel = 6 }, Of(squads, Tier.T2) with { HeroLevel = 13 }, Of(squads, Tier.T3)]);
+            [.. heroTiers.Select(step => Of(squads, Bestiary.TierFor(step.Hero, site.Island)) with { HeroLevel = step.Level })]);
 
     /// <summary>Brings back a part of the site's waves when it is found nearly cleared; "AdditionalSpawn:QuestName:quest" says of which.</summary>
     public static AdditionalSpawn Refill(this Site site, SceneName scene) =>
@@ -22,8 +28,8 @@ internal static class Spawners
     public static ResourceLocationMiniBossSpawner Overtimer(this Site site, params Vector2[] from) =>
         site.Point("Overtimer", default).Add<ResourceLocationMiniBossSpawner>(spawner =>
         {
-            spawner.MiniBossPrefabList = ByHeroTier(Breed.Overtimer);
-            spawner.FastMiniBossPrefabList = ByHeroTier(Breed.FastOvertimer);
+            spawner.MiniBossPrefabList = site.ByHeroTier(Breed.Overtimer);
+            spawner.FastMiniBossPrefabList = site.ByHeroTier(Breed.FastOvertimer);
             spawner.spawnPoint = [.. site.Points(from)];
         });
 
@@ -31,7 +37,7 @@ internal static class Spawners
     public static EventLocationMiniBossSpawner OvertimerAfterDefence(this Site site, Vector2 at) =>
         site.Point("Overtimer", at).Add<EventLocationMiniBossSpawner>(spawner =>
         {
-            spawner.MiniBossPrefabsByTier = Array.ConvertAll(Bestiary.Tiers, tier => Bestiary.Key(Breed.Overtimer, tier));
+            spawner.MiniBossPrefabsByTier = Array.ConvertAll(EventTiers, tier => Bestiary.Key(Breed.Overtimer, Bestiary.TierOn(site.Island, tier)));
             spawner.BossSpawnPosition = spawner.Object;
         });
 
@@ -39,10 +45,14 @@ internal static class Spawners
     public static ArenaMinibossSpawner Arena(this Site site, Action<SpawnPlan> lay, params string[] unlessActive) =>
         site.Point("Arena", default).Add<ArenaMinibossSpawner>(arena =>
         {
-            arena.settingsTierT1 = SpawnPlan.Lay("Arena plan", 1, lay);
-            arena.settingsTierT2 = SpawnPlan.Lay("Arena plan", 2, lay);
-            arena.settingsTierT3 = arena.settingsTierT4 = arena.settingsTierT5 = SpawnPlan.Lay("Arena plan", 3, lay);
+            arena.settingsTierT1 = Lay(Tier.T1);
+            arena.settingsTierT2 = Lay(Tier.T2);
+            arena.settingsTierT3 = Lay(Tier.T3);
+            arena.settingsTierT4 = Lay(Tier.T4);
+            arena.settingsTierT5 = Lay(Tier.T5);
             arena.questsShepherd = unlessActive;
+
+            LocationSpawnSettings Lay(Tier tier) => SpawnPlan.Lay("Arena plan", (int)Bestiary.TierOn(site.Island, tier), lay);
         });
 
     /// <summary>One bot of a faction comes after some seconds, from the far side of a square of 40 metres.</summary>
@@ -50,8 +60,8 @@ internal static class Spawners
         site.Point("Bot", middle).Add<BotSpawn>(spawner => spawner.BotPrefabsArray =
         [
             .. from difficulty in (DifficultyType[])[DifficultyType.Easy, DifficultyType.Medium, DifficultyType.Hard]
-               from step in ((Tier Tier, int Level)[])[(Tier.T1, 1), (Tier.T2, 13), (Tier.T3, 23)]
-               select new BotPrefab(difficulty, Bots.Key(faction, step.Tier), step.Level, int.MaxValue, seconds),
+               from step in ((Tier Tier, int Level)[])[(Tier.T1, 1), (Tier.T2, 13), (Tier.T3, 23), (Tier.T4, 33), (Tier.T5, 43)]
+               select new BotPrefab(difficulty, Bots.Key(faction, Bestiary.TierOn(site.Island, step.Tier)), step.Level, int.MaxValue, seconds),
         ]);
 
     /// <summary>Keeps these, such as placed bots, switched off until the message comes.</summary>
@@ -92,6 +102,6 @@ internal static class Spawners
     private static WaveSpawnSettings Of(Squad[] squads, Tier tier) =>
         new() { EnemySettings = [.. squads.Select(squad => new WaveEnemySettings { Enemy = squad.Key(tier), Count = squad.Count })] };
 
-    private static List<SpawnEnemyPrefab> ByHeroTier(Breed breed) =>
-        [.. heroTiers.Select(tier => new SpawnEnemyPrefab(Bestiary.Key(breed, Bestiary.TierFor(tier)), tier))];
+    private static List<SpawnEnemyPrefab> ByHeroTier(this Site site, Breed breed) =>
+        [.. heroTiers.Select(step => new SpawnEnemyPrefab(Bestiary.Key(breed, Bestiary.TierFor(step.Hero, site.Island)), step.Hero))];
 }

@@ -7,7 +7,8 @@ public static class Outcrops
 {
     public const int Stages = 3;
 
-    public static readonly Vector3 Sandstone = Rgb(0xDDAE6C), IronRock = Rgb(0x66565A), CopperRock = Rgb(0x59686A), CoalRock = Rgb(0x45424C);
+    public static readonly Vector3 Sandstone = Rgb(0xDDAE6C), IronRock = Rgb(0x66565A), CopperRock = Rgb(0x59686A), CoalRock = Rgb(0x45424C),
+        TitaniumRock = Rgb(0x4E5A72), LimeRock = Rgb(0xC9BFA6);
 
     /// <param name="stage">0 is whole; with each further one its blocks lean apart and lose their tops.</param>
     /// <param name="ore">Without any, it shows its layers.</param>

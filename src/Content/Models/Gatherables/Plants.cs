@@ -80,6 +80,19 @@ public static class Plants
 
     public static MeshKit Herbs() => Stalks(9, 0.55f, Leaf, Lavender, new(0.13f, 0.24f, 0.13f));
 
+    /// <summary>Taller than the hero, with brown heads.</summary>
+    public static MeshKit Reeds() => Stalks(16, 1.7f, GrassDry, Bark * 1.2f, new(0.09f, 0.34f, 0.09f));
+
+    /// <summary>Half out of the ground, as if they were tired of waiting for the harvest.</summary>
+    public static MeshKit SweetPotatoes()
+    {
+        var kit = new MeshKit(246).Paint(Earth * 0.8f, 0.1f).Blob(new(0, 0.01f, 0), new(0.8f, 0.14f, 0.7f), 0.15f);
+        for (int i = 0; i < 5; i++)
+            using (kit.At(new(MathF.Cos(i * 1.26f) * 0.24f, 0.13f, MathF.Sin(i * 1.26f) * 0.22f), new(i * 13 - 20, i * 61, 12)))
+                kit.Paint(Rgb(0xC8603C), 0.1f).Blob(default, new(0.36f, 0.2f, 0.2f), 0.08f);
+        return kit;
+    }
+
     private static MeshKit Stalks(int count, float height, Vector3 stalk, Vector3 head, Vector3 headSize)
     {
         var kit = new MeshKit(244).Sway(0.03f);

@@ -9,7 +9,7 @@ internal static class ItemSources
 
     /// <summary>All that the loot tables hold for a hero of that level.</summary>
     public static IEnumerable<ItemName> Loot(int level) =>
-        from tier in Enumerable.Range(1, level < 6 ? 1 : level < 13 ? 2 : LootTables.HighestTier)
+        from tier in Enumerable.Range(1, level switch { < 6 => 1, < 13 => 2, < 24 => 3, < 33 => 4, _ => 5 })
         from key in Catalogue.Keys.Where(key => key.StartsWith("Loot/") && key.EndsWith($" T{tier}")).ToArray()
         from entry in Catalogue.Find<LootGeneratorSettings>(key)?.LootItems ?? []
         select (ItemName)entry.DatabaseItem.ID;

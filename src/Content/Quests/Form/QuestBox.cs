@@ -37,7 +37,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         if (Story.Running is { } quest && !quest.HasTag(tag) && made.GetInChildren<InventoryItemPercentageLootGenerator>() is { } loot)
         {
             quest.SetTag(tag, "1");
-            loot.GeneratorSettings = LootTables.ByHero(container).Current;
+            loot.GeneratorSettings = LootTables.ByHero(container, Atlas.IslandOf(made.Scene)).Current;
             loot.GenerateLoot();
         }
         return made;

@@ -53,7 +53,7 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
         int placed = Story.Running!.GetCounter(node)!.Value + Living.Count();
         if (placed < Count && Spot.Find() is { } centre)
         {
-            var tier = Bestiary.TierFor(GameManager.Instance!.Tier);
+            var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Scenes.Active));
             foreach (var foe in foes.SelectMany(foe => Enumerable.Repeat(foe, foe.Count)).Skip(placed)) Spawn(foe.Key(tier), centre);
         }
         if (!hunts) return;
