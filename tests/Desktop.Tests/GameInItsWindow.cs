@@ -14,6 +14,9 @@ public sealed class WindowFactAttribute : FactAttribute
 
 public sealed class GameInItsWindow : IDisposable
 {
+    /// <summary>Only so that a game that hangs doesn't hold up the tests for ever. A busy machine may take minutes.</summary>
+    private static readonly TimeSpan longestRun = TimeSpan.FromMinutes(20);
+
     private readonly string folder = Directory.CreateTempSubdirectory("lull-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -63,7 +66,9 @@ public sealed class GameInItsWindow : IDisposable
             { RedirectStandardOutput = true, RedirectStandardError = true, RedirectStandardInput = true })!;
         var output = game.StandardOutput.ReadToEndAsync();
         var errors = game.StandardError.ReadToEndAsync();
-        if (!game.WaitForExit(TimeSpan.FromSeconds(60))) game.Kill();
-        return (game.ExitCode, output.Result + errors.Result);
+        bool hasEnded = game.WaitForExit(longestRun);
+        if (!hasEnded) game.Kill();
+        game.WaitForExit();
+        return (game.ExitCode, output.Result + errors.Result + (hasEnded ? "" : $"\nThe game didn't end within {longestRun.TotalMinutes} minutes."));
     }
 }

@@ -10,7 +10,7 @@ public static class Preferences
     private static Dictionary<string, Preference> changes = [];
     private static PreferenceFile? file;
 
-    static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => file?.Finish();
+    static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Finish();
 
     /// <summary>Other values have taken the place of those known so far: whoever remembers some has to read them again.</summary>
     public static event Action? Opened;
@@ -92,6 +92,9 @@ public static class Preferences
         file.Write(changes);
         changes = [];
     }
+
+    /// <summary>Waits until the disk holds all that was flushed.</summary>
+    public static void Finish() => file?.Finish();
 
     private static void Set(string key, Preference value)
     {

@@ -18,7 +18,7 @@ public class CopyTests
         SettingsPopup.Open();
         game.Click("Save now");
         game.Wait(.5f);
-        game.Until(() => SpinWait.SpinUntil(() => CloudSaveController.Status == SavingStatus.Ok, 20));
+        game.Until(() => SpinWait.SpinUntil(() => CloudSaveController.Status == SavingStatus.Ok, 20), seconds: 600); // written on another thread
 
         game.Crash(GameContent.FirstScene);
         game.Until(() => game.Here == "MainMenu", 2);

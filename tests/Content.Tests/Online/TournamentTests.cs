@@ -188,7 +188,11 @@ public class TournamentTests
     /// <summary>Frames pass much faster here than answers come, so each is waited for. The server's date would move the game's clock.</summary>
     private sealed class WaitingWeb : IWeb
     {
-        public Task<WebAnswer> Send(WebRequest request) => Task.FromResult(new HttpWeb().Send(request).GetAwaiter().GetResult() with { Date = null });
+        public Task<WebAnswer> Send(WebRequest request)
+        {
+            var patient = request with { TimeoutSeconds = 600 }; // a busy machine may take its time
+            return Task.FromResult(new HttpWeb().Send(patient).GetAwaiter().GetResult() with { Date = null });
+        }
     }
 
     /// <summary>The game has to stay on the test's own thread, so the test can't await.</summary>

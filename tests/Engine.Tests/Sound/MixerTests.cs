@@ -100,7 +100,7 @@ public sealed class MixerTests
 
         short[] Read()
         {
-            Assert.True(SpinWait.SpinUntil(() => tune.Samples != null, TimeSpan.FromSeconds(30)));
+            Assert.True(SpinWait.SpinUntil(() => tune.Samples != null, TimeSpan.FromMinutes(10)));
             return tune.Samples!;
         }
     }

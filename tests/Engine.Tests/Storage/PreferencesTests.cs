@@ -94,7 +94,8 @@ public sealed class PreferencesTests : IDisposable
             hold.ExecuteNonQuery();
             Preferences.SetInt("Gold", 2);
             Preferences.Flush();
-            Assert.True(SpinWait.SpinUntil(() => Preferences.Trouble == StorageTrouble.CannotWrite, TimeSpan.FromSeconds(20)));
+            Preferences.Finish();
+            Assert.Equal(StorageTrouble.CannotWrite, Preferences.Trouble);
         }
 
         Preferences.SetInt("Caps", 3);
@@ -113,8 +114,7 @@ public sealed class PreferencesTests : IDisposable
         Restart();
         Preferences.SetInt("Gold", 2);
         Preferences.Flush();
-        SpinWait.SpinUntil(() => !File.Exists(folder["progress.db-journal"]), 1000);
-        Thread.Sleep(50);
+        Preferences.Finish();
         Spoil("progress.db", fault);
         Preferences.SetInt("Caps", 3);
         Preferences.Flush();
