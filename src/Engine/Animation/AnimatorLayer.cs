@@ -83,7 +83,7 @@ internal sealed class AnimatorLayer
         else pose.Copy(scratch);
     }
 
-    /// <summary>An action without legs stands as the first state does.</summary>
+    /// <summary>A clip for the upper body alone takes its legs from the first state.</summary>
     private void Sample(Clip clip, float time, Pose into)
     {
         clip.Sample(time, into);

@@ -21,7 +21,12 @@ public static class Bones
 
     public static Bone Parent(this Bone bone) => parents[(int)bone];
 
-    public static Bone Mirrored(this Bone bone) => bone.IsLeft() ? bone + 3 : bone.IsRight() ? bone - 3 : bone;
+    public static Bone Mirrored(this Bone bone)
+    {
+        if (bone.IsLeft()) return bone + 3;
+        if (bone.IsRight()) return bone - 3;
+        return bone;
+    }
 
     public static bool IsLeft(this Bone bone) => bone is >= Bone.ArmL and <= Bone.HandL or >= Bone.LegL and <= Bone.FootL;
     public static bool IsRight(this Bone bone) => bone is >= Bone.ArmR and <= Bone.HandR or >= Bone.LegR and <= Bone.FootR;

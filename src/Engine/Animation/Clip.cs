@@ -48,8 +48,12 @@ public sealed class Clip
     }
 
     /// <summary>From 0 to 1, for a playing time of any length.</summary>
-    public float Moment(float time) =>
-        Seconds <= 0 ? 1 : Loops ? time / Seconds - MathF.Floor(time / Seconds) : Math.Clamp(time / Seconds, 0, 1);
+    public float Moment(float time)
+    {
+        if (Seconds <= 0) return 1;
+        if (Loops) return time / Seconds - MathF.Floor(time / Seconds);
+        return Math.Clamp(time / Seconds, 0, 1);
+    }
 
     public void Sample(float time, Pose into)
     {

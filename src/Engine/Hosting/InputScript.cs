@@ -155,10 +155,13 @@ public sealed class InputScript
     }
 
     /// <summary>By the game's name or by what stands on it.</summary>
-    private static Key? KeyCalled(string text) =>
-        Enum.TryParse(text, ignoreCase: true, out Key key) && Enum.IsDefined(key) && !char.IsDigit(text[0]) ? key
-        : Enum.GetValues<Key>().FirstOrDefault(other => other.Cap().Equals(text, StringComparison.OrdinalIgnoreCase)) is not Key.None and var found
-            ? found : null;
+    private static Key? KeyCalled(string text)
+    {
+        if (Enum.TryParse(text, ignoreCase: true, out Key key) && Enum.IsDefined(key) && !char.IsDigit(text[0])) return key;
+        if (Enum.GetValues<Key>().FirstOrDefault(other => other.Cap().Equals(text, StringComparison.OrdinalIgnoreCase)) is not Key.None and var found)
+            return found;
+        return null;
+    }
 
     private static (string First, string Others) Cut(string text)
     {

@@ -1,8 +1,8 @@
 namespace Tavrel.Engine.Messages;
 
 /// <summary>
-/// Whoever wants to be called, in the order in which they came. The failure of one is logged and doesn't reach the others; a destroyed
-/// owner is forgotten. A callback is known by its target and method, so another delegate of the same two takes it away.
+/// A list of callbacks, called in the order in which they were added. If one fails, that is logged and the others are still called. Those of
+/// destroyed objects are forgotten. A callback is known by its target and method, so another delegate of the same two removes it.
 /// </summary>
 public sealed class Callbacks<T> where T : Delegate
 {

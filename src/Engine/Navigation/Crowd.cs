@@ -94,7 +94,7 @@ internal sealed class Crowd(NavMesh mesh)
         if (agent.StuckTime > 0.5f) agent.AskAgain();
     }
 
-    // A crowd keeps some of its members off the very corner: who sees the next one already goes there.
+    // In a crowd an agent may never reach the corner itself. As soon as it sees the next corner, it goes there.
     private static void TurnCorner(NavAgent agent)
     {
         var corners = agent.Path.Corners;
@@ -154,7 +154,10 @@ internal sealed class Crowd(NavMesh mesh)
                 if (other.Footing.Polygon == null || other.Landing != null) continue;
                 var push = Overlap(agent, other, i);
                 if (push == default) continue;
-                float share = agent.Priority == other.Priority ? 0.5f : agent.Priority > other.Priority ? 1 : 0;
+                float share;
+                if (agent.Priority == other.Priority) share = 0.5f;
+                else if (agent.Priority > other.Priority) share = 1;
+                else share = 0;
                 Push(agent, -push * share);
                 Push(other, push * (1 - share));
             }
@@ -169,7 +172,7 @@ internal sealed class Crowd(NavMesh mesh)
         }
     }
 
-    /// <summary>Two who block each other's way through a narrow door for too long let each other pass, as if there were room.</summary>
+    /// <summary>Two agents that have blocked each other in a narrow door for too long may pass through each other.</summary>
     internal static bool LetPass(NavAgent agent, CrowdMember other) =>
         other is NavAgent second && Math.Max(agent.HeldUp, second.HeldUp) > 1 && Vector2.Dot(agent.Wish, other.Wish) < 0;
 

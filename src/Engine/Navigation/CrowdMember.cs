@@ -15,7 +15,7 @@ public abstract class CrowdMember : Component
 
     internal abstract Vector2 Pace { get; }
 
-    /// <summary>Who has the smaller number keeps its way.</summary>
+    /// <summary>The member with the smaller number keeps its way, and the other one avoids it.</summary>
     internal abstract int Rank { get; }
 
     internal bool IsLevelWith(CrowdMember other) => Place.Y < other.Place.Y + other.Height && other.Place.Y < Place.Y + Height;

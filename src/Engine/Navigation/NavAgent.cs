@@ -20,7 +20,7 @@ public sealed class NavAgent : CrowdMember
     /// <summary>How far from its destination it stops.</summary>
     public float StoppingDistance { get; set; }
 
-    /// <summary>Who has the smaller number keeps its way, and the others go around it. Equals share the trouble.</summary>
+    /// <summary>The agent with the smaller number keeps its way, and the others go around it. With equal numbers both avoid each other.</summary>
     public int Priority { get; set; } = 50;
 
     /// <summary>Where it may walk, one bit for each area.</summary>
@@ -190,8 +190,11 @@ public sealed class NavAgent : CrowdMember
     /// <summary>How far it was moved by hand since the last frame.</summary>
     internal Vector3 ByHand;
 
-    /// <summary>The velocity with which it follows its path, and the one that others leave of its wish.</summary>
-    internal Vector2 Drive, Choice;
+    /// <summary>The velocity with which it follows its path.</summary>
+    internal Vector2 Drive;
+
+    /// <summary>What is left of that once it avoids the others.</summary>
+    internal Vector2 Choice;
 
     internal NavPath Path => path;
     internal override Vector2 Pace => Crowd.Plane(velocity);

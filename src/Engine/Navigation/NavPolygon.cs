@@ -85,7 +85,7 @@ public sealed class NavPolygon
 internal readonly record struct NavPortal(
     NavPolygon From, NavPolygon To, int Edge, Vector3 Right, Vector3 Left, NavLink? Link = null)
 {
-    /// <summary>Who stands in a door while it shuts may still step out of it.</summary>
+    /// <summary>A character who stands in a door while it shuts may still step out of it.</summary>
     public bool IsOpenTo(uint areas) =>
         To.IsAlive && (areas >> To.Area & 1) != 0
         && (To.Gate is not { IsShut: true } || To.Gate == From.Gate)

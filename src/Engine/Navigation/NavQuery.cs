@@ -3,8 +3,11 @@ namespace Tavrel.Engine.Navigation;
 /// <summary>Questions about where one can stand and walk.</summary>
 public static class NavQuery
 {
-    /// <summary>Areas are chosen by a mask with one bit for each; most floors are of area 0.</summary>
-    public const uint Everywhere = uint.MaxValue, Walkable = 1;
+    /// <summary>Areas are chosen by a mask with one bit for each. This one has them all.</summary>
+    public const uint Everywhere = uint.MaxValue;
+
+    /// <summary>Area 0 alone, which most floors belong to.</summary>
+    public const uint Walkable = 1;
 
     private static NavigationSystem System => World.System<NavigationSystem>();
 

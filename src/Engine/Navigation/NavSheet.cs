@@ -74,10 +74,12 @@ internal sealed class NavSheet(FloorPlane plane, int area, NavBlock? gate, Rect6
     private void AddBorder(Border border)
     {
         var (_, _, from, to) = border;
-        int side = from.X == to.X && from.X == bounds.left ? 0
-            : from.X == to.X && from.X == bounds.right ? 1
-            : from.Y == to.Y && from.Y == bounds.top ? 2
-            : from.Y == to.Y && from.Y == bounds.bottom ? 3 : Inside;
+        int side;
+        if (from.X == to.X && from.X == bounds.left) side = 0;
+        else if (from.X == to.X && from.X == bounds.right) side = 1;
+        else if (from.Y == to.Y && from.Y == bounds.top) side = 2;
+        else if (from.Y == to.Y && from.Y == bounds.bottom) side = 3;
+        else side = Inside;
         borders[side].Add(border);
     }
 

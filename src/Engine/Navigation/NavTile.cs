@@ -153,8 +153,8 @@ internal sealed class NavTile(NavSettings settings, Rect64 bounds)
     }
 
     /// <summary>
-    /// Where an block keeps the middle of an agent off a floor: the part of it that reaches between the
-    /// highest step and an agent's head, with an agent's radius around it.
+    /// Where a block keeps the middle of an agent off a floor: the part of it that reaches between the highest step and an agent's head, with an
+    /// agent's radius around it.
     /// </summary>
     private Path64? InTheWay(FloorPlane plane, Rect64 region, NavBlock block)
     {

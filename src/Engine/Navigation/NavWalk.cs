@@ -17,7 +17,7 @@ public static class NavWalk
         this NavMesh mesh, Vector3 point, float radius, uint areas, out NavPoint found, int exceptPocket)
     {
         found = default;
-        // Whoever can't be reached is best waited for on his own floor, not below it.
+        // If the target can't be reached, a place on the target's own floor is better than a nearer one below it.
         float best = radius * radius, climb = exceptPocket < 0 ? 1 : 5;
         var place = new Vector2(point.X, point.Z);
         foreach (var tile in mesh.TilesNear(place, radius))

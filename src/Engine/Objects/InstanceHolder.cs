@@ -2,7 +2,7 @@ namespace Tavrel.Engine.Objects;
 
 /// <summary>The holder behind a static <c>Instance</c>: once the component is destroyed, there is none.</summary>
 /// <example><code>
-/// static readonly Only&lt;GameManager&gt; only = new();
+/// static readonly InstanceHolder&lt;GameManager&gt; only = new();
 /// public static GameManager? Instance => only.Value;
 /// protected override void Created() => only.Keep(this);
 /// </code></example>

@@ -37,7 +37,7 @@ internal static class LifecycleSteps
     }
 }
 
-/// <summary>The components that take a step each frame. Who is told may switch anybody on and off.</summary>
+/// <summary>The components that take a step each frame. A component may switch others on and off during its step.</summary>
 internal sealed class StepList(LifecycleStep step)
 {
     private Component?[] members = new Component?[64];

@@ -19,13 +19,13 @@ internal sealed class LiveList<T>(Func<T, bool> belongs) : IEnumerable<T> where 
         members.Add(member);
     }
 
-    /// <summary>For one who may have been here before, and has not been swept out since.</summary>
+    /// <summary>For a member that has been in the list before and may not have been swept out since.</summary>
     public void AddAgain(T member)
     {
         if (!members.Contains(member)) members.Add(member);
     }
 
-    /// <summary>Somebody may no longer belong here.</summary>
+    /// <summary>A member may no longer belong here: the next walk through the list finds out.</summary>
     public void Forget() => isStale = true;
 
     public void Clear() => members.Clear();

@@ -13,7 +13,10 @@ public static class PhysicsQuery
     public const int HiddenLayer = 2;
 
     /// <summary>Layers are chosen by a mask with one bit for each.</summary>
-    public const uint AllLayers = uint.MaxValue, Visible = ~(1u << HiddenLayer);
+    public const uint AllLayers = uint.MaxValue;
+
+    /// <summary>All but the hidden layer.</summary>
+    public const uint Visible = ~(1u << HiddenLayer);
 
     private static PhysicsSystem System => World.System<PhysicsSystem>();
 

@@ -46,7 +46,16 @@ public sealed class DesktopDevice : IDevice
 
     public string Model => $"{RuntimeInformation.OSArchitecture} desktop";
     public string System => RuntimeInformation.OSDescription;
-    public string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    public string Platform
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows()) return "Windows";
+            if (OperatingSystem.IsMacOS()) return "macOS";
+            return "Linux";
+        }
+    }
+
     public int MemoryMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     public long FreeMegabytes => new DriveInfo(DataFolder).AvailableFreeSpace >> 20;
     public bool IsMobile => false;
@@ -80,9 +89,10 @@ public sealed class DesktopDevice : IDevice
         try
         {
             // Windows finds the browser by itself; the others have a program for it, which gets the address as it is, without a shell.
+            string finder = OperatingSystem.IsMacOS() ? "open" : "xdg-open";
             using var browser = OperatingSystem.IsWindows()
                 ? Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })
-                : Process.Start(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [page.AbsoluteUri]);
+                : Process.Start(finder, [page.AbsoluteUri]);
             return true;
         }
         catch (Exception error)

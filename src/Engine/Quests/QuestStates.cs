@@ -16,8 +16,11 @@ public static class QuestMessages
     /// <summary>Parameter: the quest's id. Values: the counter's name and its new value.</summary>
     public const string CounterChanged = "Quest Counter Changed";
 
-    /// <summary>Parameter: a counter's name, in any active quest. Value: the number.</summary>
-    public const string SetCounter = "Set Quest Counter", IncrementCounter = "Increment Quest Counter";
+    /// <summary>Parameter: a counter's name, in any active quest. Value: the new number.</summary>
+    public const string SetCounter = "Set Quest Counter";
+
+    /// <summary>The same, with the number to add.</summary>
+    public const string IncrementCounter = "Increment Quest Counter";
 
     /// <summary>Parameter: the id of a quest that has left its list.</summary>
     public const string Deleted = "Quest Deleted";

@@ -26,8 +26,10 @@ public sealed class Daylight : Component
     {
         get
         {
-            var sky = Indoors is { } light ? Sky.Indoors(light)
-                : Sun is { } sun ? Sky.At(Hour).Overcast(1 - sun.ShadowStrength).LitBy(sun, Ambient) : Sky.At(Hour).Overcast(Overcast);
+            Sky sky;
+            if (Indoors is { } light) sky = Sky.Indoors(light);
+            else if (Sun is { } sun) sky = Sky.At(Hour).Overcast(1 - sun.ShadowStrength).LitBy(sun, Ambient);
+            else sky = Sky.At(Hour).Overcast(Overcast);
             return Paint == Vector3.One ? sky : sky with { Sun = sky.Sun * Paint, Above = sky.Above * Paint, Below = sky.Below * Paint };
         }
     }

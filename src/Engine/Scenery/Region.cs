@@ -7,7 +7,10 @@ namespace Tavrel.Engine.Scenery;
 public sealed class Region(Func<float, float, float> distance)
 {
     /// <summary>The cache covers this many metres to each side of the origin.</summary>
-    private const int Reach = 80, Side = Reach * 2 + 1;
+    private const int Reach = 80;
+
+    /// <summary>Its points along one side, one for each metre.</summary>
+    private const int Side = Reach * 2 + 1;
 
     private Region? cached;
 

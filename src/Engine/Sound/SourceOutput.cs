@@ -3,10 +3,11 @@ namespace Tavrel.Engine.Sound;
 /// <summary>How the sound of one source comes out. The game writes it, the sound card's thread reads it.</summary>
 public sealed class SourceOutput
 {
-    /// <summary>
-    /// Metres within which a sound that fades by nature is as loud as its recipe says, and how fast it fades beyond (1 is free air).
-    /// </summary>
-    public const float FullWithin = 4, Fading = 1.1f;
+    /// <summary>Metres within which a sound that fades by nature is as loud as its recipe says.</summary>
+    public const float FullWithin = 4;
+
+    /// <summary>How fast it fades beyond; 1 is free air.</summary>
+    public const float Fading = 1.1f;
 
     public float Volume = 1, Pitch = 1;
     public bool Loop;
@@ -15,11 +16,12 @@ public sealed class SourceOutput
     public float SpatialBlend;
     public Vector3 Place;
 
-    /// <summary>
-    /// Full loudness up to the first, silence from the second, and a straight line between.
-    /// A <see cref="Far"/> of 0 fades by nature: loud things carry further.
-    /// </summary>
-    public float Near = 1, Far;
+    /// <summary>Up to this distance it has its full loudness.</summary>
+    public float Near = 1;
+
+    /// <summary>From this distance on it is silent. 0 lets it fade by nature: loud things carry further.</summary>
+    public float Far;
+
     public SoundGroup? Group;
 
     /// <summary>What distance leaves of it.</summary>

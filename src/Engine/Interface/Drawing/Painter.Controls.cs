@@ -42,11 +42,14 @@ public sealed partial class Painter
             MathF.Min(box.Width, box.Height) * .5f, ButtonInk(kind, state));
     }
 
-    private static SKColor ButtonInk(ButtonKind kind, ControlState state) =>
-        state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.75f)
-        : kind == ButtonKind.Main ? Palette.Ink
-        : state.HasFlag(ControlState.Selected) ? Palette.Amber
-        : kind == ButtonKind.Quiet && !state.HasFlag(ControlState.Hover) ? Palette.Dust : Palette.Bone;
+    private static SKColor ButtonInk(ButtonKind kind, ControlState state)
+    {
+        if (state.HasFlag(ControlState.Disabled)) return Palette.Ash.Fade(.75f);
+        if (kind == ButtonKind.Main) return Palette.Ink;
+        if (state.HasFlag(ControlState.Selected)) return Palette.Amber;
+        if (kind == ButtonKind.Quiet && !state.HasFlag(ControlState.Hover)) return Palette.Dust;
+        return Palette.Bone;
+    }
 
     private static void DrawButton(SKCanvas c, SKRect box, ButtonKind kind, ControlState state, float corner)
     {
@@ -105,8 +108,11 @@ public sealed partial class Painter
                 c.DrawRoundRect(new SKRect(area.Left, area.Bottom - 4, area.Right, area.Bottom), 2, 2, paint);
             });
 
-        var ink = state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.6f) : selected ? Palette.AmberLit
-            : state.HasFlag(ControlState.Hover) ? Palette.Bone : Palette.Dust;
+        SKColor ink;
+        if (state.HasFlag(ControlState.Disabled)) ink = Palette.Ash.Fade(.6f);
+        else if (selected) ink = Palette.AmberLit;
+        else if (state.HasFlag(ControlState.Hover)) ink = Palette.Bone;
+        else ink = Palette.Dust;
         float content = Measure(text, TextStyle.Strong) + (icon is null ? 0 : 34) + (key is null ? 0 : KeyWidth(key) + 12);
         float x = box.MidX - content / 2;
         if (icon is not null)
@@ -167,7 +173,10 @@ public sealed partial class Painter
     private static void DrawKnob(SKCanvas c, float x, float y, float radius, ControlState state)
     {
         bool disabled = state.HasFlag(ControlState.Disabled);
-        var metal = disabled ? Palette.Ash.Mix(Palette.Canvas, .55f) : state.HasFlag(ControlState.Hover) ? Palette.Bone : Palette.Dust;
+        SKColor metal;
+        if (disabled) metal = Palette.Ash.Mix(Palette.Canvas, .55f);
+        else if (state.HasFlag(ControlState.Hover)) metal = Palette.Bone;
+        else metal = Palette.Dust;
         using var paint = new SKPaint { IsAntialias = true };
         Shadow(c, new SKRect(x - radius, y - radius, x + radius, y + radius), radius, 2, 2.5f, .6f);
         paint.Color = Palette.Ink;

@@ -15,7 +15,10 @@ public sealed partial class Painter
             bool lit = look.state.HasFlag(ControlState.Hover), on = look.state.HasFlag(ControlState.Selected);
             using var paint = new SKPaint { IsAntialias = true };
             float inner = area.Width / 2 - 7;
-            var face = on ? Palette.AmberDeep : lit ? Palette.Webbing.Mix(Palette.Bone, .1f) : Palette.Webbing.Mix(Palette.Canvas, .35f);
+            SKColor face;
+            if (on) face = Palette.AmberDeep;
+            else if (lit) face = Palette.Webbing.Mix(Palette.Bone, .1f);
+            else face = Palette.Webbing.Mix(Palette.Canvas, .35f);
             paint.Shader = SKShader.CreateRadialGradient(new(area.MidX - inner * .4f, area.MidY - inner * .5f),
                 inner * 1.7f, [face.Mix(Palette.Bone, .12f), face, face.Mix(Palette.Ink, .45f)], [0, .4f, 1], SKShaderTileMode.Clamp);
             c.DrawCircle(area.MidX, area.MidY, inner, paint);

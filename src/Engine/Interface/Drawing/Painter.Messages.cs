@@ -93,8 +93,9 @@ public sealed partial class Painter
         bool isChosen = (state & (ControlState.Selected | ControlState.Hover)) != 0;
         if (key is not null) Key(key, box.Left + 18, box.MidY - Sizes.Key / 2);
         float left = box.Left + (key is null ? 20 : 58), right = box.Right - (icon is null ? 18 : 54);
-        Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, state.HasFlag(ControlState.Disabled)
-            ? Palette.Ash : isChosen ? Palette.Bone : Palette.Dust);
+        var ink = isChosen ? Palette.Bone : Palette.Dust;
+        if (state.HasFlag(ControlState.Disabled)) ink = Palette.Ash;
+        Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, ink);
         if (icon is not null) Glyph(icon, box.Right - 30, box.MidY, 22, isChosen ? Palette.Amber : Palette.Thread.Fade(.7f));
     }
 }

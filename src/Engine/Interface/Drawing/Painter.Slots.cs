@@ -48,7 +48,7 @@ public sealed partial class Painter
     public void WearBar(SKRect box, float wear)
     {
         Box(SKRect.Inflate(box, 1.5f, 1.5f), Palette.Ink.Fade(.9f), 3);
-        var color = wear > .5f ? Palette.Good : wear > .2f ? Palette.Amber : Palette.Bad;
+        var color = wear switch { > .5f => Palette.Good, > .2f => Palette.Amber, _ => Palette.Bad };
         Box(SKRect.Create(box.Left, box.Top, Math.Max(box.Width * wear, 3), box.Height), color, 2);
     }
 
@@ -73,8 +73,10 @@ public sealed partial class Painter
     private static void DrawSlot(SKCanvas c, SKRect box, SlotLook look)
     {
         bool hover = look.ControlState.HasFlag(ControlState.Hover), selected = look.ControlState.HasFlag(ControlState.Selected);
-        var floor = look.ControlState.HasFlag(ControlState.Disabled)
-            ? Palette.Pocket.Fade(.55f) : hover ? Palette.CanvasLit : Palette.Pocket.Mix(Palette.Canvas, .45f);
+        SKColor floor;
+        if (look.ControlState.HasFlag(ControlState.Disabled)) floor = Palette.Pocket.Fade(.55f);
+        else if (hover) floor = Palette.CanvasLit;
+        else floor = Palette.Pocket.Mix(Palette.Canvas, .45f);
         if (selected)
         {
             using var glow = new SKPaint

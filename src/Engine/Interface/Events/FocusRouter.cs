@@ -96,7 +96,9 @@ public sealed class FocusRouter
         foreach (var (key, pad, way) in ways)
             if (!(Controls.IsTyping && way.Y == 0) && Controls.Repeats(key) || Controls.Repeats(pad)) Move(way);
         var lean = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical"));
-        lean = lean.Length() < .6f ? Vector2.Zero : MathF.Abs(lean.X) > MathF.Abs(lean.Y) ? new(MathF.Sign(lean.X), 0) : new(0, MathF.Sign(lean.Y));
+        if (lean.Length() < .6f) lean = Vector2.Zero;
+        else if (MathF.Abs(lean.X) > MathF.Abs(lean.Y)) lean = new(MathF.Sign(lean.X), 0);
+        else lean = new(0, MathF.Sign(lean.Y));
         bool isNew = lean != leaning;
         if (lean != Vector2.Zero && (isNew || GameTime.RealNow >= nextLean))
         {

@@ -105,9 +105,12 @@ public sealed class Label : Graphic, IHasContent
 
     protected internal override float Bleed => isOnWorld ? 4 : 2;
 
-    (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width) => axis == 0
-        ? (wraps || !overflows ? 0 : PreferredWidth, PreferredWidth, 0)
-        : Set(wraps ? width : float.MaxValue, float.MaxValue).Height is var height ? (height, height, 0) : default;
+    (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
+    {
+        if (axis == 0) return (wraps || !overflows ? 0 : PreferredWidth, PreferredWidth, 0);
+        float height = Set(wraps ? width : float.MaxValue, float.MaxValue).Height;
+        return (height, height, 0);
+    }
 
     protected internal override void Created()
     {
@@ -127,7 +130,10 @@ public sealed class Label : Graphic, IHasContent
     private Paragraph Set(float width, float height)
     {
         var shown = hasMarkup ? text : Markup.Plain(text);
-        int most = !wraps ? text.AsSpan().Count('\n') + 1 : maxLines > 0 ? maxLines : int.MaxValue;
+        int most;
+        if (!wraps) most = text.AsSpan().Count('\n') + 1;
+        else if (maxLines > 0) most = maxLines;
+        else most = int.MaxValue;
         bool isBound = width < 1e6f && height < 1e6f;
         var fitting = smallest > 0 && isBound ? InterfaceAssets.Typesetter.Fit(shown, style, width, height, smallest, style.Size, most) : style;
         if (height < 1e6f) most = Math.Min(most, Math.Max(1, (int)((height + 2) / MathF.Round(fitting.Size * 1.42f))));

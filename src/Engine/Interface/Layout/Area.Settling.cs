@@ -52,8 +52,14 @@ public sealed partial class Area
         set => SetShape(ref fitsHeight, value);
     }
 
-    /// <summary>What it wants in a layout, along each axis.</summary>
-    internal Vector2 LeastWanted = Vector2.Zero, Wanted = Vector2.Zero, Stretch = Vector2.Zero;
+    /// <summary>The least that it wants in a layout, along each axis.</summary>
+    internal Vector2 LeastWanted = Vector2.Zero;
+
+    /// <summary>The size that it would like to have there.</summary>
+    internal Vector2 Wanted = Vector2.Zero;
+
+    /// <summary>Its share of the space that is left over.</summary>
+    internal Vector2 Stretch = Vector2.Zero;
 
     /// <summary>Everything that is painted in it and below it, in window pixels.</summary>
     internal SKRect Reach;

@@ -44,7 +44,10 @@ public sealed class Grid : LayoutGroup
     {
         GatherMembers();
         if (axis == 1) return Run(CountOf(width).Down, 1);
-        int across = columns > 0 ? columns : rows > 0 ? Divide(Members.Count, rows) : (int)MathF.Ceiling(MathF.Sqrt(Members.Count));
+        int across;
+        if (columns > 0) across = columns;
+        else if (rows > 0) across = Divide(Members.Count, rows);
+        else across = (int)MathF.Ceiling(MathF.Sqrt(Members.Count));
         return Run(across, 0) with { Least = Run(columns > 0 || rows > 0 ? across : 1, 0).Least };
     }
 
@@ -57,8 +60,8 @@ public sealed class Grid : LayoutGroup
         float first = Padding.Before(axis) + (room - used * step + spacing[axis]) * Share(axis);
         for (int i = 0; i < Members.Count; i++)
         {
-            int cell = goesDown ? axis == 1 ? i % down : i / down : axis == 0 ? i % across : i / across;
-            Members[i].GivePlace(axis, first + cell * step, cellSize[axis]);
+            var (column, row) = goesDown ? (i / down, i % down) : (i % across, i / across);
+            Members[i].GivePlace(axis, first + (axis == 0 ? column : row) * step, cellSize[axis]);
         }
     }
 

@@ -85,7 +85,8 @@ public abstract class LinearLayout(int main) : LayoutGroup
             foreach (var member in Members)
             {
                 var (least, wanted, stretch) = WishOf(member, axis);
-                float size = Controls(axis) ? Math.Clamp(room, least, MathF.Max(least, stretch > 0 ? room : wanted)) : wanted;
+                float most = stretch > 0 ? room : wanted;
+                float size = Controls(axis) ? Math.Clamp(room, least, MathF.Max(least, most)) : wanted;
                 member.GivePlace(axis, Padding.Before(axis) + (room - size) * Share(axis), size);
             }
     }
@@ -115,7 +116,8 @@ public abstract class LinearLayout(int main) : LayoutGroup
 
     private (float Least, float Wanted, float Stretch) WishOf(Area member, int axis)
     {
-        float stretch = (axis == 0 ? stretchesWidth : stretchesHeight) ? MathF.Max(1, member.Stretch[axis]) : member.Stretch[axis];
+        float stretch = member.Stretch[axis];
+        if (axis == 0 ? stretchesWidth : stretchesHeight) stretch = MathF.Max(1, stretch);
         if (Controls(axis)) return (member.LeastWanted[axis], member.Wanted[axis], stretch);
         float own = member.OwnSize(axis);
         return (own, own, stretch);

@@ -62,14 +62,31 @@ public class Button : Control, IHasContent
         set => Show(ref news, value);
     }
 
-    public Key ShownKey => action.Length > 0 ? KeyOfAction : Controls.UsesGamepad ? KeyOnPad : key;
+    public Key ShownKey
+    {
+        get
+        {
+            if (action.Length > 0) return KeyOfAction;
+            if (Controls.UsesGamepad) return KeyOnPad;
+            return key;
+        }
+    }
 
     private Key KeyOfAction => Controls.Actions.Shown(action) is var shown && (shown.IsGamepad() || !Controls.UsesGamepad) ? shown : Key.None;
 
-    /// <summary>Nobody with a gamepad is told to press a letter.</summary>
-    private Key KeyOnPad => PadKey != Key.None ? PadKey : key == Key.Escape ? Key.GamepadB : key.IsGamepad() ? key : Key.None;
+    /// <summary>The key to show while a gamepad is in hand: never one of the keyboard.</summary>
+    private Key KeyOnPad
+    {
+        get
+        {
+            if (PadKey != Key.None) return PadKey;
+            if (key == Key.Escape) return Key.GamepadB;
+            if (key.IsGamepad()) return key;
+            return Key.None;
+        }
+    }
 
-    /// <summary>A presses what has the focus, so meanwhile no other button promises it.</summary>
+    /// <summary>A presses whatever has the focus. So this button shows an A only while it has the focus itself, or no other button has.</summary>
     private bool ShowsKey =>
         ShownKey != Key.None && (ShownKey != Key.GamepadA || HasFocus || InterfaceSystem.Current.Focus.Current is null or Slider);
 
@@ -83,14 +100,15 @@ public class Button : Control, IHasContent
     (float Least, float Wanted, float Stretch) IHasContent.Measure(int axis, float width)
     {
         if (kind == ButtonKind.Bare) return default;
-        float size = kind == ButtonKind.Switch ? 32 : Sizes.Button;
-        if (axis == 0)
+        bool isSwitch = kind == ButtonKind.Switch;
+        float size = isSwitch ? 32 : Sizes.Button;
+        if (axis == 0 && text.Length > 0)
         {
-            bool isBare = text.Length == 0;
-            float content = MathF.Ceiling(Painter.Measure(text, TextStyle.Strong)) + (icon is null || isBare ? 0 : 32);
+            float content = MathF.Ceiling(Painter.Measure(text, TextStyle.Strong)) + (icon is null ? 0 : 32);
             float cap = ShownKey == Key.None ? 0 : Painter.KeyWidth(ShownKey.Cap()) + 12;
-            size = isBare ? kind == ButtonKind.Switch ? 64 : size : content + cap + (kind == ButtonKind.Switch ? 76 : 40);
+            size = content + cap + (isSwitch ? 76 : 40);
         }
+        else if (axis == 0 && isSwitch) size = 64;
         return (size, size, 0);
     }
 
@@ -141,6 +159,10 @@ public class Button : Control, IHasContent
             painter.Text(text, new SKRect(box.Left + 76, box.Top, box.Right, box.Bottom), TextStyle.Body, Ink(state & ~ControlState.Selected));
     }
 
-    private static SKColor Ink(ControlState state) =>
-        state.HasFlag(ControlState.Disabled) ? Palette.Ash.Fade(.6f) : state.HasFlag(ControlState.Selected) ? Palette.AmberLit : Palette.Bone;
+    private static SKColor Ink(ControlState state)
+    {
+        if (state.HasFlag(ControlState.Disabled)) return Palette.Ash.Fade(.6f);
+        if (state.HasFlag(ControlState.Selected)) return Palette.AmberLit;
+        return Palette.Bone;
+    }
 }

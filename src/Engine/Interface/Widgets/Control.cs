@@ -42,9 +42,17 @@ public abstract class Control : Graphic, IHoverTarget, IPressTarget, IClickTarge
 
     protected internal override float Bleed => 12;
 
-    protected ControlState State =>
-        !IsUsable ? ControlState.Disabled | (isSelected ? ControlState.Selected : 0)
-        : (isHovered || HasFocus ? ControlState.Hover : 0) | (isPressed ? ControlState.Pressed : 0) | (isSelected ? ControlState.Selected : 0);
+    protected ControlState State
+    {
+        get
+        {
+            var state = isSelected ? ControlState.Selected : ControlState.Normal;
+            if (!IsUsable) return state | ControlState.Disabled;
+            if (isHovered || HasFocus) state |= ControlState.Hover;
+            if (isPressed) state |= ControlState.Pressed;
+            return state;
+        }
+    }
 
     /// <summary>Does what it is for, as by a click or the key of confirmation. Nothing happens while it can't be used.</summary>
     public void Press()

@@ -70,7 +70,7 @@ public sealed class InputField : Control
         return false; // up, down and the gamepad lead out of it
     }
 
-    /// <summary>A button of the window shows the key, so the first press has to do what the button says.</summary>
+    /// <summary>A button of the window shows Escape. Then the key has to do what that button says, and not just leave the text.</summary>
     private static bool IsEscapePromised => InterfaceSystem.Current.Focus.TopWindow?.GetAllInChildren<Button>(activeOnly: true)
         .Exists(static button => button.ShownKey == Key.Escape) == true;
 

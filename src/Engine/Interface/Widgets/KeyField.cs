@@ -63,7 +63,9 @@ public sealed class KeyField : Control
     protected internal override void Paint(Painter painter, SKRect box)
     {
         painter.Inset(box);
-        if (Listens || IsHovered || isMissed) painter.Frame(box, Listens ? Palette.Amber : IsHovered ? Palette.Dust : Palette.Bad, 2, Corner.Slot);
+        if (Listens) painter.Frame(box, Palette.Amber, 2, Corner.Slot);
+        else if (IsHovered) painter.Frame(box, Palette.Dust, 2, Corner.Slot);
+        else if (isMissed) painter.Frame(box, Palette.Bad, 2, Corner.Slot);
         if (Listens) painter.Glyph(IsForGamepad ? "gamepad" : "keyboard", box.MidX, box.MidY, 24, Palette.Amber);
         else if (key != Key.None) painter.Key(key.Cap(), box.MidX - Painter.KeyWidth(key.Cap()) / 2, box.MidY - Sizes.Key / 2);
         else painter.Glyph(IsForGamepad ? "gamepad" : "keyboard", box.MidX, box.MidY, 20, Palette.Ash.Fade(.22f));

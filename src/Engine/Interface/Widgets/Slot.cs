@@ -38,7 +38,7 @@ public sealed class Slot : Control, IHasContent
         set => Show(ref key, value);
     }
 
-    /// <summary>Its thing has been lifted out, and lies in it only as a shade. One that hangs on the pointer is so by itself.</summary>
+    /// <summary>The thing has been taken out and is drawn faintly. While it hangs on the pointer that happens by itself.</summary>
     public bool IsLifted
     {
         get;

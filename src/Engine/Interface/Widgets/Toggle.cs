@@ -24,7 +24,7 @@ public sealed class Toggle : Button
         }
     }
 
-    /// <summary>Of those in a group, one is on.</summary>
+    /// <summary>Of all toggles in one group, only one is on.</summary>
     public ToggleGroup? Group
     {
         get => group.OrNone();
