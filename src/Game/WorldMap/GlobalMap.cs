@@ -17,9 +17,6 @@ public sealed partial class GlobalMap : Component
     /// <summary>The places that are on the map now. Timed and special ones come and go.</summary>
     public readonly List<BaseLocation> AllLocations = [];
 
-    /// <summary>A point on the water that boat journeys pass through.</summary>
-    public SceneObject? DriveCenterPathTransform;
-
     /// <summary>None outside of the map scene.</summary>
     public static GlobalMap? Instance => only.Value;
 
@@ -77,9 +74,7 @@ public sealed partial class GlobalMap : Component
 
     /// <summary>At least two points.</summary>
     public Vector3[] PathBetween(BaseLocation start, BaseLocation target, PlayerPathType type) =>
-        type != PlayerPathType.Boat ? Pathfinding.CreatePath(start, target)
-        : DriveCenterPathTransform is { } centre ? PathSmoother.SmoothPath([start.Position, centre.Position, target.Position])
-        : [start.Position, target.Position];
+        type == PlayerPathType.Boat ? Pathfinding.CreateSeaPath(start, target) : Pathfinding.CreatePath(start, target);
 
     public void OnArrival(BaseLocation location)
     {

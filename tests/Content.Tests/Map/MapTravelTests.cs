@@ -110,6 +110,7 @@ public sealed class MapTravelTests : OnTheMap
             Assert.Equal((vehicle, place, offered), (vehicle, place, Offers));
         }
         State.SaveLVL(40);
+        Shown(SmugglersCove)!.GetConfiguration.sceneToLoad = SceneName._Unknow; // not built
         Card.ShowWindow(Shown(SmugglersCove)!);
         Assert.Equal("ComingSoon", Offers);
         Shown(SmugglersCove)!.GetConfiguration.sceneToLoad = SceneName.ColdBeach;

@@ -51,4 +51,18 @@ public sealed class PathTests : OnTheMap
             energy = Math.Min(100, energy + 600 / EnergyGeneratorBehaviour.timeOneEnergy);
         }
     }
+
+    [Fact]
+    public void Boats_go_around_the_coasts()
+    {
+        var harbours = game.Map.GlobalMapMarkers.Markers.Keys.Where(place => place.GetConfiguration.isCanGoByBoat).ToList();
+        foreach (var from in harbours)
+            foreach (var to in harbours.Where(to => to != from))
+                foreach (var point in game.Map.PathBetween(from, to, PlayerPathType.Boat))
+                {
+                    if (Vector3.Distance(point, from.Position) < 35 || Vector3.Distance(point, to.Position) < 35) continue;
+                    var (x, y) = (point.X * Chart.PaperPerUnit, Relief.Height - point.Z * Chart.PaperPerUnit);
+                    Assert.True(Relief.HeightAt(x, y) < Relief.Sea, $"from {from.Key} to {to.Key} over land at {x}, {y}");
+                }
+    }
 }

@@ -56,7 +56,10 @@ internal static class Chart
 
     public static int CellOf(Vector2 paper) => nodes.IndexOf(paper);
 
-    public static Road Only(string kind) => Roads.Single(road => road.Kind == kind);
+    public static Vector2 Nearest(Vector2 paper, IEnumerable<Road> roads) =>
+        roads.SelectMany(road => road.Points).MinBy(point => Vector2.Distance(point, paper));
+
+    public static IEnumerable<Road> All(string kind) => Roads.Where(road => road.Kind == kind);
 
     public static Cell[] Cells()
     {
@@ -70,7 +73,7 @@ internal static class Chart
         foreach (var spot in Spots)
             foreach (var point in spot.Points.Where(point => cells[CellOf(point)].neighbors.Count == 0))
             {
-                var nearest = Roads.Where(road => road.IsWalked).SelectMany(road => road.Points).MinBy(other => Vector2.Distance(other, point));
+                var nearest = Nearest(point, Roads.Where(road => road.IsWalked));
                 Link(point, nearest);
                 Link(nearest, point);
             }

@@ -57,6 +57,7 @@ internal static partial class MapScene
         var location = new SceneObject(spot.Key + "Location", root) { Position = Chart.OnMap(point) }.Add<StaticLocation>();
         var place = location.configuration = spot.Configuration();
         location.GridCellId = Chart.CellOf(point);
+        location.SeaCellId = Chart.CellOf(Chart.Nearest(point, Chart.All("sea")));
 
         var marker = layer.PutOnMap<LocationMarker>(spot.Key + "Marker", 64, marker => marker.location = location);
         marker.button = marker.Object.Add<MapPin>(pin =>

@@ -4,8 +4,8 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal static partial class MapScene
 {
-    /// <summary>On the paper: the water that boats cross, and the middle of the bridge.</summary>
-    private static readonly Vector2 openWater = new(1400, 1200), bridge = new(1542, 676);
+    /// <summary>On the paper.</summary>
+    private static readonly Vector2 bridge = new(1542, 676);
 
     public static void Register()
     {
@@ -34,7 +34,6 @@ internal static partial class MapScene
         var root = new SceneObject("GlobalMap");
         root.SetActive(false); // nothing begins before all is wired
         var map = root.Add<GlobalMap.GlobalMap>();
-        map.DriveCenterPathTransform = new("DriveCenter", root) { Position = Chart.OnMap(openWater) };
         root.Add<MapPathfinding>().cells = Chart.Cells();
         Camera(root);
 
@@ -91,7 +90,7 @@ internal static partial class MapScene
 
     private static void Tornado(TornadoMarker tornado, SceneObject table, GlobalMap.GlobalMap map)
     {
-        tornado.tornadoSendingPlace = Chart.CellOf(Chart.Only("tornado").Points[0]);
+        tornado.tornadoSendingPlace = Chart.CellOf(Chart.All("tornado").Single().Points[0]);
         tornado.tornadoArrivalPlace = map.AllLocations.Find(place => place.Key == LocationNameKey.Home)!;
         tornado.marker = table.PutOnMap<MapLabel>("Tornado", 64).Object;
         tornado.marker.Add<MapFigure>(figure => { figure.Icon = "tornado"; figure.Face = Palette.Sheet; figure.Ink = Palette.Bone; });

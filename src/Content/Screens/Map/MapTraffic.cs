@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>Now and then a boat follows the ferry line, and a party of raiders the roads. They do nothing to the hero.</summary>
+/// <summary>Now and then a boat follows a ferry line, and a party of raiders the roads. They do nothing to the hero.</summary>
 [ContentModule]
 internal sealed class MapTraffic : Component
 {
@@ -24,8 +24,8 @@ internal sealed class MapTraffic : Component
 
     protected override void Started()
     {
-        StartRoutine(Travel(WaysToTravel.Transport, [Chart.Only("ferry")], offset: 0));
-        StartRoutine(Travel(WaysToTravel.Walk, [.. Chart.Roads.Where(road => road.Kind == "road").Skip(2)], offset: Seconds / 2));
+        StartRoutine(Travel(WaysToTravel.Transport, [.. Chart.All("ferry")], offset: 0));
+        StartRoutine(Travel(WaysToTravel.Walk, [.. Chart.All("road").Skip(2)], offset: Seconds / 2));
     }
 
     private static SceneObject Template(string name, string icon, SKColor color)

@@ -6,6 +6,9 @@ public abstract class BaseLocation : Component
     /// <summary>Its cell of the path grid.</summary>
     public int GridCellId;
 
+    /// <summary>The one at which its boats join the others at sea.</summary>
+    public int SeaCellId;
+
     /// <summary>Shown while the hero stands here.</summary>
     public SceneObject? CurrentLocationMarker;
 

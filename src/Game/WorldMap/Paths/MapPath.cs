@@ -30,6 +30,8 @@ public sealed class MapPath : Component
     public float RemainingDistance => _currentIndex >= points.Length ? 0
         : Vector3.Distance(markerPoint.Position, points[_currentIndex]) + Polyline.Length(points, _currentIndex);
 
+    public int SecondsLeft => (int)(RemainingDistance / _markerSpeed);
+
     public static event Action<BaseLocation> OnStartTravelEvent
     {
         add => started.Value.Add(value);

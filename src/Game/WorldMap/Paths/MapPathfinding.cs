@@ -8,8 +8,8 @@ public readonly record struct TravelInfo(int EnergyRun, int WalkTime, int RunTim
 /// <summary>Finds the way between places, and says what a distance in map units costs.</summary>
 public sealed class MapPathfinding : Component
 {
-    /// <summary>Units a second when driving and running; seconds a unit when walking; units for one point of energy.</summary>
-    public const int DriveToDevide = 20, RunToDevide = 10, WalkToDevide = 6, CalculateEnergyRun = 15;
+    /// <summary>Units a second when running; seconds a unit when walking; units for one point of energy.</summary>
+    public const int RunToDevide = 10, WalkToDevide = 6, CalculateEnergyRun = 15;
 
     private const int BoatFuel = 30;
 
@@ -18,6 +18,10 @@ public sealed class MapPathfinding : Component
     /// <summary>The straight line where the two share a cell or no way joins them.</summary>
     public Vector3[] CreatePath(BaseLocation start, BaseLocation target) =>
         CreatePathByCellNumbers(start.GridCellId, target.GridCellId) is { Length: > 1 } path ? path : [start.Position, target.Position];
+
+    /// <summary>Around the coasts.</summary>
+    public Vector3[] CreateSeaPath(BaseLocation start, BaseLocation target) =>
+        PathSmoother.SmoothPath([start.Position, .. Pathfinding.FindPath(cells, start.SeaCellId, target.SeaCellId), target.Position]);
 
     /// <summary>Empty where there is no way.</summary>
     public Vector3[] CreatePathByCellNumbers(int startCell, int targetCell) =>
@@ -34,9 +38,6 @@ public sealed class MapPathfinding : Component
 
     public static int GetTimeWalking(float distance) => (int)(distance * WalkToDevide);
     public static int GetRunningTime(float distance) => (int)(distance / RunToDevide);
-
-    /// <summary>By boat or by quad bike.</summary>
-    public static int GetSailTime(float distance) => (int)(distance / DriveToDevide);
 
     /// <summary>For running the rest of a walk.</summary>
     public static int GetEnergy(float distance) => distance / CalculateEnergyRun is var energy && energy >= 100 ? 93 : Math.Max(1, (int)energy);

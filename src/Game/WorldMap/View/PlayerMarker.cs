@@ -47,13 +47,7 @@ public sealed class PlayerMarker : MapLabel
             return;
         }
         base.LateFrame();
-        float distance = path.RemainingDistance;
-        timer.Seconds = path.Type switch
-        {
-            PlayerPathType.Walk => MapPathfinding.GetTimeWalking(distance),
-            PlayerPathType.Run => MapPathfinding.GetRunningTime(distance),
-            _ => MapPathfinding.GetSailTime(distance),
-        };
+        timer.Seconds = path.SecondsLeft;
         markerImage.Icon = pictures[(int)path.Type];
         walkPanel.SetActive(path.Type == PlayerPathType.Walk);
         int cost = FreeEnergyController.IsEnergyFree() ? 0 : needEnergy;

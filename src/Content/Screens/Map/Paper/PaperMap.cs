@@ -32,7 +32,7 @@ internal static class PaperMap
     private static SKPath Lines(string kind)
     {
         using var path = new SKPathBuilder();
-        foreach (var road in Chart.Roads.Where(road => road.Kind == kind))
+        foreach (var road in Chart.All(kind))
         {
             var curve = PathSmoother.SmoothPath([.. road.Points.Select(point => new Vector3(point, 0))]);
             path.AddPoly([.. curve.Select(point => new SKPoint(point.X, point.Y))], false);
