@@ -11,6 +11,7 @@ internal static class Atlas
     {
         foreach (var place in Places)
             if (place.Inner is { } inner) place.Entry.nestedLocation = Entry(inner);
+        foreach (var place in Places) place.Entry.locatedOnAnIsland = IslandOf(place.Scene);
     }
 
     public static IEnumerable<Place> Places => places.Values;
@@ -19,16 +20,20 @@ internal static class Atlas
 
     public static BaseMapLocationConfiguration Entry(SceneName scene) => places[scene].Entry;
 
-    /// <summary>The island on which the map shows it, or else the place through which it is reached.</summary>
-    public static Islands IslandOf(SceneName scene)
-    {
-        if (Array.Find(Chart.Spots, spot => spot.Scene == scene) is { } spot) return spot.Island;
-        var outer = places.GetValueOrDefault(scene)?.Outer ?? Places.FirstOrDefault(place => place.Inner == scene)?.Scene;
-        return outer is { } way ? IslandOf(way) : Islands.First;
-    }
+    public static Islands IslandOf(SceneName scene) => Pin(scene)?.Island ?? Islands.First;
 
-    public static Islands IslandOf(Scene scene) => 
-        IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene.Name).Key);
+    public static Islands IslandOf(Scene scene) => IslandOf(GameManager.Scenes.FirstOrDefault(known => known.Value == scene.Name).Key);
+
+    /// <summary>Where the map shows a hero who is in that place: at its own pin, or at that of the place through which it is reached.</summary>
+    public static ChartEntry? Pin(SceneName scene) =>
+        Chart.Spots.FirstOrDefault(spot => spot.Scene == scene) ?? (Above(scene) is { } outer ? Pin(outer.Scene) : null);
+
+    /// <summary>The places that are reached through that one.</summary>
+    public static IEnumerable<Place> Below(SceneName scene) => Places.Where(place => Above(place.Scene)?.Scene == scene);
+
+    /// <summary>The place through which that one is reached, if it is not on the map itself.</summary>
+    public static Place? Above(SceneName scene) =>
+        Places.FirstOrDefault(outer => outer.Inner == scene || outer.Scene == places.GetValueOrDefault(scene)?.Outer);
 
     /// <summary>Whether the hero gets there by travelling.</summary>
     public static bool Knows(string scene) =>

@@ -57,6 +57,15 @@ internal static class Travels
         return exit;
     }
 
+    /// <summary>On foot into the neighbouring place, without a journey over the map. The hero comes back to the second point.</summary>
+    public static LocationExit Passage(this Site site, SceneName to, Vector2 at, Vector2 size, Vector2 back)
+    {
+        var way = site.Exit(to, at, size);
+        way.mapKey = Atlas.Pin(to)!.Key;
+        way.returnPoint = site.Point("Return from " + to, back);
+        return way;
+    }
+
     /// <summary>Leads into a place below this one. The hero comes back to the second point.</summary>
     public static LocationTransition Descend(this Site site, SceneName to, Vector2 at, Vector2 size, Vector2 back) =>
         site.Volume("Way down to " + Atlas.Entry(to), at, size)

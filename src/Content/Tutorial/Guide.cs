@@ -53,7 +53,7 @@ internal sealed class Guide : Component, IQuestListener
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {
         made.sprite = PointerArrow.Build(made.Object);
-        if (World.FindAll<LocationExit>().MinBy(exit => Away(exit.Position)) is { } way)
+        if (World.FindAll<LocationExit>().MinBy(exit => (exit.mapKey != null, Away(exit.Position))) is { } way)
             made.pathToExit = [WayPointsController.MakePoint("Way out", way.Position)];
         made.Object.Add<WayPointsController>(ways => ways.pointer = made);
     });

@@ -35,6 +35,7 @@ public sealed partial class PlayerMainCharacterController
             isExitingBunker = PlayerPrefsX.GetBool("BunkerEnter");
             PlayerPrefsX.SetBool("BunkerEnter", false);
         }
+        isExitingBunker |= LocationSettings.Doorstep != null;
 
         if (!place.CanArrive || GameManager.Instance is not { travelTransport: not Transport.None and var transport } game) return;
         if (place.TransportTypes.Find(landing => landing.TransportType == transport) is not { } landing) return;

@@ -7,6 +7,17 @@ public sealed record PlayerSpawnPositionData(string QuestName, SceneObject? Play
 
 public sealed partial class LocationSettings
 {
+    /// <summary>Where a way from here leads to the place that the hero has just left, he comes back in by it.</summary>
+    internal static SceneObject? Doorstep
+    {
+        get
+        {
+            if (GlobalMap.GlobalMap.GetPastLocationInfo()?.sceneToLoad is not { } before) return null;
+            return World.FindAll<LocationExit>().Find(way => way.SceneNameTo == GameManager.Scenes[before])?.returnPoint
+                ?? World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad == before)?.returnPoint;
+        }
+    }
+
     /// <summary>From the middle of the quad bike to somebody who lies beside it.</summary>
     private const float RoomToPark = 3;
 

@@ -71,6 +71,7 @@ public sealed partial class LocationSettings : Component
         bool comesFromWithin = PlayerPrefsX.GetBool("BunkerEnter");
         if (comesFromWithin && !isExitinigBunkerOption) return;
         if (comesFromWithin && BunkerEnterPosition.OrNone() is { } wayOut) MovePlayerToGivenPosition(wayOut, null);
+        else if (Doorstep is { } doorstep) MovePlayerToGivenPosition(doorstep, null);
         else if (PlayerSpawnPosition.OrNone() is { } start) MovePlayerToGivenPosition(start, PlayerSpawnLookAt);
     }
 

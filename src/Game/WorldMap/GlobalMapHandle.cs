@@ -18,6 +18,10 @@ public sealed partial class GlobalMapHandle : Component
 
     public List<MovementRestrictionDueToTheQuest> MovementRestrictionDueToTheQuestList = [];
 
+    /// <summary>Of the active quest that holds the hero, if one does.</summary>
+    public MovementRestrictionDueToTheQuest? Restriction => QuestJournal.Instance?.ActiveQuests
+        .Select(quest => MovementRestrictionDueToTheQuestList.Find(rule => rule.QusestID == quest.Id)).FirstOrDefault(rule => rule != null);
+
     /// <summary>Made when it is first wanted, and kept for the whole run.</summary>
     public static GlobalMapHandle Instance => only.Value ??=
         Catalogue.Has(Template) ? Catalogue.Make(Template)!.Need<GlobalMapHandle>() : new SceneObject(nameof(GlobalMapHandle)).Add<GlobalMapHandle>();
@@ -28,11 +32,14 @@ public sealed partial class GlobalMapHandle : Component
 
     public bool CheckIfTheGlobalMapIsTheCurrentLocation() => LocationLoader.Instance?.currentScene == SceneName.MapScene;
 
+    /// <summary>The place lies on Great Lull, and no bridge leads there.</summary>
+    public static bool IsCutOff(SceneName scene) => !BridgeManager.IsRepaired
+        && BaseMapLocationConfiguration.SettingOf(scene)?.mapLocationConfiguration?.locatedOnAnIsland == Islands.Second;
+
     /// <returns>True when the hero is free to travel. Otherwise the quest that holds him and its scene are given.</returns>
     public bool CheckRestrictionOfMovementOnTheMapWithQuest(out string questID, out SceneName sceneName)
     {
-        var found = QuestJournal.Instance?.ActiveQuests
-            .Select(quest => MovementRestrictionDueToTheQuestList.Find(rule => rule.QusestID == quest.Id)).FirstOrDefault(rule => rule != null);
+        var found = Restriction;
         questID = found?.QusestID ?? "";
         sceneName = found?.SceneName ?? SceneName._Unknow;
         return found is null;

@@ -15,13 +15,13 @@ internal sealed partial class Newcomer
         if (game.Here != Map && WayTo(scene) is { } way) return Pass(way, scene);
         if (scene == Map)
         {
-            if (World.FindAll<LocationExit>().MinBy(exit => exit.GotoSubScene) is { } up) return Pass(up, up.SceneNameTo) && TravelTo(Map);
+            if (World.FindAll<LocationExit>().MinBy(exit => exit.GotoSubScene || exit.mapKey != null) is { } up) return Pass(up, up.SceneNameTo) && TravelTo(Map);
             var ladder = World.FindAll<LocationTransition>().MinBy(Away) ?? throw new InvalidOperationException($"No way out of {game.Here}.");
             return Pass(ladder, GameManager.Scenes[ladder.moveToLocation!.sceneToLoad]) && TravelTo(Map);
         }
 
         var place = GameManager.ConvertToSceneName(scene);
-        if (Atlas.Places.FirstOrDefault(outer => outer.Inner == place || outer.Scene == Atlas.Of(place).Outer) is { } outer)
+        if (Atlas.Above(place) is { } outer)
             return TravelTo(GameManager.Scenes[outer.Scene])
                 && Pass(WayTo(scene) ?? throw new InvalidOperationException($"No way to {scene}."), scene);
         if (!TravelTo(Map)) return false;

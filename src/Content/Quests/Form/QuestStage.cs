@@ -74,7 +74,7 @@ internal sealed class QuestStage : Component, IQuestListener
         hasArrived = false;
     }
 
-    /// <summary>A step in the place below this one marks the way down.</summary>
+    /// <summary>A step in a place below this one, or in the neighbouring one, marks the way there.</summary>
     private void MarkSteps(Quest quest)
     {
         foreach (var node in quest.Nodes)
@@ -82,9 +82,10 @@ internal sealed class QuestStage : Component, IQuestListener
             if (node is not { State: QuestNodeState.Active, Objective: Objective objective }) continue;
             // A companion who waits is marked wherever the escort leads.
             bool isHere = objective is Objective.Escort || (node.Place ?? Scenes.Active.Name) == Scenes.Active.Name;
-            var down = node.Place == null ? null
-                : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place);
-            Vector3? Target() => (isHere ? objective.Target : null) ?? down.OrNone()?.Position;
+            Component? way = node.Place == null ? null
+                : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
+                ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
+            Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
             if (Target() != null) marks.Add(QuestMarks.Over(Target));
         }
     }

@@ -56,10 +56,18 @@ internal abstract partial class QuestStory
     protected void StartsInCraftList(int order, int level = 1) =>
         Starts(QuestStart.CraftList, "Side", order, schedule => schedule.Crafts.Add(Definition), level);
 
-    /// <summary>It comes up by chance while the hero is on the map.</summary>
-    protected void StartsAsEvent(ScenesNameEvent record) => Starts(QuestStart.Event, "Event", 0,
-        schedule => schedule.Events.Add(record with { questID = id }), Math.Max(1, record.heroLVL),
-        record.startAfterQuestID.Length > 0 ? record.startAfterQuestID : null);
+    /// <summary>
+    /// It comes up by chance while the hero is on the map, on Great Lull only once the bridge stands. A place that is always there, and doesn't
+    /// renew itself with each journey, begins anew after it.
+    /// </summary>
+    protected void StartsAsEvent(ScenesNameEvent record)
+    {
+        Starts(QuestStart.Event, "Event", 0, schedule => schedule.Events.Add(record with { questID = id }), Math.Max(1, record.heroLVL),
+            record.startAfterQuestID.Length > 0 ? record.startAfterQuestID : null);
+        if (Atlas.Pin(record.nameScene)?.Kind != "fixed" || Atlas.Of(record.nameScene).Renewal == TypeScene.afterMoving) return;
+        string[] left = [.. Atlas.Below(record.nameScene).Select(place => place.Scene).Append(record.nameScene).Select(scene => scene.ToString())];
+        Definition[QuestState.Active].Actions.Add(new AddScenesToClearSaveListQuestAction(left));
+    }
 
     /// <summary>It comes up by chance in a fresh place, and is dropped when the hero moves on.</summary>
     /// <param name="list">Null for the places that renew after a journey.</param>

@@ -33,12 +33,11 @@ internal sealed class MapTaskSign : Component, IQuestListener
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
 
-    private static bool HasStep(BaseMapLocationConfiguration? place) =>
-        place != null && (QuestUtilities.HasStepIn(GameManager.Scenes.GetValueOrDefault(place.sceneToLoad, "")) || IsNextPlace(place.sceneToLoad)
-            || HasStep(place.nestedLocation) || Atlas.Places.Any(below => below.Outer == place.sceneToLoad && HasStep(below.Entry)));
+    private static bool HasStep(SceneName scene) => QuestUtilities.HasStepIn(GameManager.Scenes.GetValueOrDefault(scene, ""))
+        || IsNextPlace(scene) || Atlas.Below(scene).Any(below => HasStep(below.Scene));
 
     private static bool IsNextPlace(SceneName scene) => QuestJournal.Instance?.ActiveQuests.SelectMany(quest => quest.Nodes)
         .Any(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene) == true;
 
-    private void Refresh() => Badge.SetActive(HasStep(Place));
+    private void Refresh() => Badge.SetActive(HasStep(Place.sceneToLoad));
 }

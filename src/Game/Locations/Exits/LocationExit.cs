@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
@@ -15,6 +16,12 @@ public sealed class LocationExit : Component
     /// <summary>The light that follows the hero in some places.</summary>
     public PointLight? SpotLight;
     public string SceneNameTo = "";
+
+    /// <summary>For a way on foot into a neighbouring place: the pin at which the map shows the hero from then on.</summary>
+    public LocationNameKey? mapKey;
+
+    /// <summary>Where he stands when he comes back that way. Keep it outside of the volume.</summary>
+    public SceneObject? returnPoint;
 
     /// <summary>Under this name a <see cref="StoredExitPoint"/> here remembers which way the hero went.</summary>
     public string ExitName = "";
@@ -66,6 +73,7 @@ public sealed class LocationExit : Component
         if (game?.CurrentLocation == "bunker_03_floor1" && SceneNameTo == "Taun_City") PlayerPrefsX.SetBool("ContinueChimLab", false);
         if (GotoSubScene) RememberParent(here, SceneNameTo);
         if (GotoParentScene) RememberParent("", "");
+        if (mapKey is { } key) GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(key);
         PlayerPrefsExtend.SetString("NameNextScene", SceneNameTo);
         QuestBus.Send(this, "ExitFromLocation:" + here);
         QuestBus.Send(this, $"ExitFromLocation:{here} To {SceneNameTo}");

@@ -180,7 +180,7 @@ public sealed partial class MiniQuestsController
     private bool IsEligible(ScenesNameEvent known)
     {
         if (known.weight < 1 || (TrustedClock.UtcNow - known.lastSpawn).TotalMinutes < minutesAfterSpawnScene) return false;
-        if (known.needsSale && TimedSale.Current == null) return false;
+        if (known.needsSale && TimedSale.Current == null || GlobalMapHandle.IsCutOff(known.nameScene)) return false;
         if (HeroLevel < known.heroLVL || known.heroLVLMax > 0 && HeroLevel > known.heroLVLMax) return false;
         if (Holds(known.stopAfterQuestID) || known.notStartedAfterReparedATV && PlayerPrefsX.GetBool("IsTrasportCompleted_ATV")) return false;
         if (known.startAfterQuestID.Length > 0) return GetJournalQuestState(known.startAfterQuestID) == QuestState.Successful;

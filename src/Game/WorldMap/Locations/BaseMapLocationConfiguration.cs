@@ -63,7 +63,7 @@ public abstract class BaseMapLocationConfiguration
         if (SettingOf(scene) is { } setting) LocationSaver.ClearSave(setting);
     }
 
-    private static SettingLocation? SettingOf(SceneName scene) =>
+    internal static SettingLocation? SettingOf(SceneName scene) =>
         GlobalSettingsLocations.Instance is { } all && all.GetTypeSceneName(scene) != TypeScene._unknow ? all.GetSettingLocation(scene) : null;
 
     public override string ToString() => name.Length > 0 ? name : sceneToLoad.ToString();
