@@ -1,3 +1,4 @@
+using GlobalMap;
 using SaveToCloud;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
@@ -133,7 +134,9 @@ public sealed partial class PlayerMainCharacterController
                 PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
             }
         }
-        PlayerPrefsExtend.SetString("CurrentLocation", next == "" ? "Home" : next);
+        // Where a quest holds him, the map must let him in again.
+        if (next == "") next = $"{GlobalMapHandle.Instance.Restriction?.LocationKey ?? LocationNameKey.Home}";
+        PlayerPrefsExtend.SetString("CurrentLocation", next);
         PlayerPrefsExtend.SetString("LocNameForeDie", PlayerPrefsExtend.GetString("LocName", "Home"));
         PlayerPrefsExtend.SetString("LocName", "");
         locationForDie = GameManager.GetCurrentLocationName(false);

@@ -20,13 +20,15 @@ public class ParkingTests
 
         PlayerPrefsExtend.SetInt("BoatRepaired", 2);
         PlayerPrefsX.SetBool("IsTrasportCompleted_ATV", true);
-        (SceneName LeftAt, Transport With, string Expected)[] cases =
+        const SceneName Bay = SceneName.Second_Isle_Smugglers_bay;
+        (SceneName LeftAt, int Bridge, Transport With, string Expected)[] cases =
         [
-            (SceneName.ColdBeach, Transport.None, "Bike Level 2"), (SceneName.Second_Isle_Smugglers_bay, Transport.None, "Bike"),
-            (SceneName.Home, Transport.ATV, "Bike Level 2"), (SceneName.Home, Transport.Boat, "Bike Level 2"),
+            (SceneName.ColdBeach, 1, Transport.None, "Bike Level 2"), (Bay, 1, Transport.None, "Bike"), (Bay, 0, Transport.None, "Bike Level 2"),
+            (SceneName.Home, 1, Transport.ATV, "Bike Level 2"), (SceneName.Home, 1, Transport.Boat, "Bike Level 2"),
         ];
-        foreach (var (leftAt, with, expected) in cases)
+        foreach (var (leftAt, bridge, with, expected) in cases)
         {
+            PlayerPrefsExtend.SetInt("Bridge1Repaired", bridge);
             GameManager.Instance!.SaveTravelTransport(with, "");
             PlayerPrefsExtend.SetInt("TravelTransportScene_1", (int)leftAt);
             game.Restart();

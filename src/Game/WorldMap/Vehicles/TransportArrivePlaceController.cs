@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
@@ -24,8 +25,10 @@ public sealed class TransportArrivePlaceController : Component
         int level = BoatController.Level;
         if (game.travelTransport != Transport.Boat)
         {
-            // The wreck lies at Home's pier. A repaired boat is there too, unless it was left in the bay.
-            if (level == 0) PlayerPrefsExtend.SetInt(BoatSceneKey, (int)SceneName.Home);
+            // The wreck lies at Home's pier. A repaired boat is there too, unless it was left in the bay. From there it comes back by itself
+            // while its owner, who has woken at home, has no other way to the bay.
+            if (level == 0 || !BridgeManager.IsRepaired && GlobalMap.GlobalMap.CheckCurrentLocation(LocationNameKey.Home))
+                PlayerPrefsExtend.SetInt(BoatSceneKey, (int)SceneName.Home);
             bool isInBay = PlayerPrefsExtend.GetInt(BoatSceneKey) == (int)SceneName.Second_Isle_Smugglers_bay;
             if (game.CurrentSceneName == (isInBay ? SceneName.Second_Isle_Smugglers_bay : SceneName.Home))
             {

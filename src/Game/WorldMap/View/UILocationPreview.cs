@@ -33,6 +33,9 @@ public sealed partial class UILocationPreview : Component
     public bool LeadsByVehicle => DriveButton.Object.IsActiveSelf
         && (!RunButton.Object.IsActiveSelf || State.GetFuel(State.travelTransport) >= travel.DriveFuel);
 
+    /// <summary>The boat would get him to where he can't walk back from, but not home again.</summary>
+    public bool IsOneWay { get; private set; }
+
     /// <summary>It has been filled for that place.</summary>
     public event Action<BaseLocation>? Shown;
 
@@ -68,6 +71,8 @@ public sealed partial class UILocationPreview : Component
         DriveButton.Object.SetActive(drives);
         EnterButton.Object.SetActive(isHere);
         EnterButton.IsUsable = place.IsBuilt;
+        IsOneWay = isElsewhere && panel == MessagePanels.BoatTravel
+            && State.GetFuel(Transport.Boat) is var fuel && fuel >= travel.DriveFuel && fuel < 2 * travel.DriveFuel;
         ShowItems(panel == MessagePanels.NoPanel ? place._iconsItems : []);
         ShowMessage(isHere ? MessagePanels.NoPanel : panel, place);
         runHint.SetActive(place.nameKey == LocationNameKey.KarstCave && GlobalMapHandle.IsActiveQuest("New_Main_CacheOfTheDeadSergeant"));

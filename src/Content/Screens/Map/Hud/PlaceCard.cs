@@ -139,8 +139,8 @@ internal sealed class PlaceCard : Component
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
-        outlook.Term = place.HoldsRemains ? "Map/Waits" : renews && !isHere ? "Map/Renews" : "Map/Stays";
-        outlook.Object.SetActive(isKnown);
+        outlook.Term = window.IsOneWay ? "Map/OneWay" : place.HoldsRemains ? "Map/Waits" : renews && !isHere ? "Map/Renews" : "Map/Stays";
+        outlook.Object.SetActive(isKnown || window.IsOneWay);
 
         float top = 94;
         foreach (var (part, height, gap) in sections.Where(section => section.Part.IsActiveSelf))
