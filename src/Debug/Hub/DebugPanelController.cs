@@ -29,6 +29,7 @@ public sealed class DebugPanelController : DebugWindow
         AddWindow<DebugSceneContoller>("sceneBtn");
         AddWindow<DebugClearSceneSaveContoller>("clearSceneSaveBtn");
         AddWindow<DebugTeleportHeroPopupContoller>("teleportHeroBtn");
+        AddWindow<DebugBoatPopupContoller>("boatBtn");
         AddButton("enableRadarBtn", "Radar on", DebugCommonWndController.ShowRadar);
 
         Section("Diagnostics", columns: 2);
