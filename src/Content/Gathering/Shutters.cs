@@ -45,11 +45,19 @@ internal static class Shutters
     /// <summary>A gate across a passage, and a plate in the floor somewhere else that opens it.</summary>
     public static void TrapDoor(this Site site, Vector2 at, float turn, Vector2 plateAt)
     {
-        var door = Shutter(site.Point("Trap door", at, turn), Palisade, byDoorOpen);
-        door.Add<Collider>(solid => { solid.Size = new(4.4f, Height, 0.3f); solid.Centre = Vector3.UnitY; });
-        door.Add<NavGate>();
+        var door = Solid(Shutter(site.Point("Trap door", at, turn), Palisade, byDoorOpen), width: 4.4f);
         var spot = site.Point("Floor plate", plateAt).WithRoundVolume(0.5f);
         spot.Add<TrapsDoorController>(button => { button.door = door; button.btnObj = Shutter(spot, plate, pressed, "switch"); });
+    }
+
+    /// <summary>It bars the way until a script sets "OpenDoor" on its animator.</summary>
+    public static SceneObject Locked(SceneObject frame, float width) => Solid(Shutter(frame, SteelLeaf(width), byOpenDoor), width);
+
+    private static SceneObject Solid(SceneObject door, float width)
+    {
+        door.Add<Collider>(solid => { solid.Size = new(width, Height, 0.3f); solid.Centre = Vector3.UnitY; });
+        door.Add<NavGate>();
+        return door;
     }
 
     private static Model SteelLeaf(float width) => new(() => new MeshKit(2120).Paint(Paints.Steel).Cuboid(0, 0, 0, width, Height, 0.1f)

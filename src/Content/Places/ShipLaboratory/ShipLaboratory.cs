@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// The Field Laboratory, in the hold of the Constant. From the lobby three wings lead north, of which one is open: red past the drawers,
-/// yellow through the labelling room, green straight on. Behind them lie the Director's office and the flooded end.
+/// yellow through the labelling room, green straight on. Behind them lie the Director's office, the flooded end and the pump room.
 /// </summary>
 internal sealed partial class ShipLaboratory : Place
 {
@@ -40,13 +40,13 @@ internal sealed partial class ShipLaboratory : Place
             "|t t t t t t|                          ",
             "+           +                          ",
             "|t t t t t t|                          ",
-            "+-+-+-+ +-+-+                   +      ",
-            "|. . . . . . . . . . . . . . . .|      ",
-            "+                               +      ",
-            "|. . . . . . . . . . . . . . . .|      ",
-            "+-+-+ +-+-+-+-+-+ +-+-+-+-+-+ +-+      ",
-            "|t t t t| |. . . . . . . .| |t t|      ",
-            "+       + +               + +   +      ",
+            "+-+-+-+ +-+-+                   +-+-+-+",
+            "|. . . . . . . . . . . . . . . .|t t t|",
+            "+                               +     +",
+            "|. . . . . . . . . . . . . . . . t t t|",
+            "+-+-+ +-+-+-+-+-+ +-+-+-+-+-+ +-+     +",
+            "|t t t t| |. . . . . . . .| |t t|t t t|",
+            "+       + +               + +   +-+-+-+",
             "|t t t t| |. . . . . . . .| |t t|      ",
             "+       + +               + +   +-+-+-+",
             "|t t t t| |. . . . . . . .| |t t|t t t|",
@@ -68,6 +68,7 @@ internal sealed partial class ShipLaboratory : Place
         Wings(site, house);
         Office(site, house);
         FloodedEnd(site);
+        PumpRoom(site, house);
         Ways(site);
 
         site.Arrive(Scene, new(4, -11.6f), new(0, -9));
@@ -170,6 +171,16 @@ internal sealed partial class ShipLaboratory : Place
         Lights(site, (-13, 6), (-3, 6), (8, 6));
     }
 
+    /// <summary>Its door belongs to the quest that needs it.</summary>
+    private static void PumpRoom(Site site, House house)
+    {
+        house.Put(Stock.Genset, 18.5f, 5.3f, 90);
+        house.Put(Stock.BlueBarrel, 17, 6.65f);
+        house.Put(Stock.CableDrum, 18.5f, 6.5f, 40);
+        Lights(site, (16, 5));
+        site.Glade("PumpRoom", new(11.2f, 4.8f), 1);
+    }
+
     /// <summary>Only the lobby's end of a wing is ever shut, so a change of way locks nobody in.</summary>
     private static void Ways(Site site)
     {
@@ -200,7 +211,7 @@ internal sealed partial class ShipLaboratory : Place
     protected override void Plan(SpawnPlan plan)
     {
         SpawnPoint drawers = plan.Area(-14.6f, -2, 1.5f), benches = plan.Area(3, -1.4f, 1.2f), hall = plan.Area(2, 5.6f, 1);
-        plan.Shelves((-17.6f, 6, 90), (5.6f, -6.8f, 200), (-12.2f, -6.6f, 200), (12, 6, 250));
+        plan.Shelves((-17.6f, 6, 90), (5.6f, -6.8f, 200), (-12.2f, -6.6f, 200), (12.2f, 7.3f, 220));
         plan.Leave(Containers.MedicineCabinet, 1, 2);
         plan.Leave(Containers.SupplyCrate, 1, 1);
         plan.Leave(Containers.Suitcase, 1, 1);

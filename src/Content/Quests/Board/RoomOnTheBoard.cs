@@ -11,5 +11,6 @@ internal sealed class RoomOnTheBoard() : GuidedStory(CallboardController.Opening
         Use("Board", Resident(NoticeBoard.Name));
 
         Reward(experience: 120);
+        Script<JillNoticeBoardController>((script, _) => script.secondOptionalQuest = Id);
     }
 }

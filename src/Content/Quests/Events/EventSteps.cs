@@ -31,6 +31,16 @@ internal abstract partial class QuestStory
                 .Or(new TestQuestCondition(_ => ReflectionWaveControl.IsBeaten(wave)));
     }
 
+    /// <summary>
+    /// Find what the place's <see cref="HiddenItemController"/> hides in one of the boxes when the step begins. That box gets the mark.
+    /// </summary>
+    /// <param name="cue">The script's message.</param>
+    protected Step FindHidden(string node, ItemName item, string cue, Spot neededAt)
+    {
+        Definition.Counters.Add(new("State"));
+        return Rummage(node, item, neededAt).Sends(cue).OnDone(new SetCounterQuestAction("State", 2));
+    }
+
     /// <summary>Lay these down at a <see cref="QuestContainerObject"/> that has the quest's id as its name.</summary>
     protected Step Offer(string node, ItemSet gift)
     {

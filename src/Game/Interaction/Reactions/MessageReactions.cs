@@ -1,3 +1,4 @@
+using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Interaction;
@@ -71,10 +72,9 @@ public sealed class ToTheBottomOnApplayInteraction() : QuestStepReaction("ToTheB
 
 public sealed class ToTheBottomOnApplayInteraction_2() : QuestStepReaction("ToTheBottom:Done")
 {
-    /// <summary>The key is not one of the tracked ones, so no copy of the progress takes it along.</summary>
     public override void OnApply()
     {
         base.OnApply();
-        Preferences.SetInt("Event_ToTheBottom_State", 0);
+        PlayerPrefsExtend.SetInt(ToTheBottomHelper.StepKey, 0);
     }
 }

@@ -1,7 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Hazards;
 using Tavrel.Game.Interaction;
-using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
 
@@ -27,33 +26,17 @@ public sealed class MementoMoriOnApplyInteraction : EventOnApplyInteraction
 }
 
 /// <summary>Puts a gas mask among the things of a late laboratory worker, or into any container of the place.</summary>
-public sealed class MementoMoriHelper : QuestScript
+public sealed class MementoMoriHelper : LaboratoryScript
 {
-    public const string Laborant = "Laborant_1(Clone)";
-
     public int GasMask = (int)ItemName.Clothes_GasMask;
 
-    protected override Listening Listens => Listening.FromCreation;
+    public void AddGasMask() => PutIntoLocker(GasMask);
 
-    public void AddGasMask() => StartRoutine(WhenLaidOut(things => things.Find(thing => thing.Object.Name == Laborant)));
-
-    public void AddGasMaskRandom() => StartRoutine(WhenLaidOut(things => Chance.Of(things.FindAll(thing => thing is ContainerObject))));
+    public void AddGasMaskRandom() => Put(GasMask, things => Chance.Of(things.FindAll(thing => thing is ContainerObject)));
 
     protected override void Describe()
     {
         On("MementoMori", "GasMaskStatic").Do(AddGasMask);
         On("MementoMori", "GasMaskRandom").Do(AddGasMaskRandom);
-    }
-
-    /// <summary>A box that has one already gets no second.</summary>
-    private IEnumerator<Wait> WhenLaidOut(Func<List<InteractionObject>, InteractionObject?> choose)
-    {
-        while (LocationManager.Instance is not { isInitializationCompleted: true }) yield return Wait.Seconds(0.5f);
-        while (LocationSettings.Instance is not { Interactables.Count: > 0 }) yield return Wait.Seconds(2);
-        var chosen = choose([.. LocationSettings.Instance!.Interactables]);
-        if (chosen.OrNone()?.Object.GetInChildren<BoxTrigger>() is not { } box || box.ExistItem(GasMask)) yield break;
-        box.AddItem(GasMask, 1);
-        chosen!.CanInteract = true;
-        (chosen as ContainerObject)?.Save();
     }
 }

@@ -1,5 +1,4 @@
 using Kestrin.Holdfast;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Locations;
 
@@ -35,16 +34,7 @@ public sealed class AndNeverthelessItExistsController : QuestScript
         if (state <= 1 && LocationManager.Instance is { isNew: true }) AddScrewdriver();
     }
 
-    /// <summary>Into any one of the place's open containers that the hero can get to.</summary>
-    public void AddScrewdriver() => After(1, () =>
-    {
-        List<ContainerObject> containers = [.. LocationSettings.Instance?.Interactables.OfType<ContainerObject>()
-            .Where(box => box is not PasswordContainerObject && box.CanInteract && IsWithinReach(box)) ?? []];
-        if (containers.Count == 0) return;
-        var container = Chance.Of(containers);
-        container.boxTrigger?.AddItem((int)ItemName.Trash_Screwdriver, 1);
-        container.Save();
-    });
+    public void AddScrewdriver() => After(1, () => HiddenItem.Put(ItemName.Trash_Screwdriver));
 
     protected override void Describe()
     {
@@ -58,14 +48,6 @@ public sealed class AndNeverthelessItExistsController : QuestScript
         On("DroneRepaired").Do(() => View?.Drone.OrNone()?.Get<Animator>()?.Play("RepairedDroneFly 1"));
         On(Id, "Screwdriver").If(() => LocationManager.Instance is { isNew: false }).Do(AddScrewdriver);
         On("MaterialsFound").Do(() => View?.BrokenDrone.OrNone()?.SetActive(true));
-    }
-
-    private static bool IsWithinReach(ContainerObject box)
-    {
-        var way = new NavPath();
-        return PlayerMainCharacterController.Instance is { } hero && hero.CanInteract(box)
-            && NavQuery.Nearest(hero.Position, 8, out var from) && NavQuery.Nearest(box.Position, 1.5f, out var to)
-            && NavQuery.Find(from, to, way) && way.Status == NavPathStatus.Complete;
     }
 
     private void AllowRepair(bool isAllowed) => View?.Drone.OrNone()?.Get<InteractionObject>()?.CanInteract = isAllowed;

@@ -1,0 +1,29 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Puts something that a quest seeks among the ordinary loot of a place.</summary>
+internal static class HiddenItem
+{
+    /// <summary>Into any one of the open containers that the hero can get to.</summary>
+    public static void Put(ItemName item)
+    {
+        List<ContainerObject> boxes = [.. LocationSettings.Instance?.Interactables.OfType<ContainerObject>()
+            .Where(box => box is not PasswordContainerObject && box.CanInteract && IsWithinReach(box)) ?? []];
+        if (boxes.Count == 0) return;
+        var chosen = Chance.Of(boxes);
+        chosen.boxTrigger?.AddItem((int)item, 1);
+        chosen.Save();
+    }
+
+    private static bool IsWithinReach(ContainerObject box)
+    {
+        var way = new NavPath();
+        return PlayerMainCharacterController.Instance is { } hero && hero.CanInteract(box)
+            && NavQuery.Nearest(hero.Position, 8, out var from) && NavQuery.Nearest(box.Position, 1.5f, out var to)
+            && NavQuery.Find(from, to, way) && way.Status == NavPathStatus.Complete;
+    }
+}

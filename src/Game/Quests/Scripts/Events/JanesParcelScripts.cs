@@ -1,0 +1,25 @@
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>Brings the carton of one of Jane's parcels into the place, until the event's counter "State" says that it has been taken.</summary>
+public abstract class JanesCartonController(string eventQuest, string template) : QuestScript
+{
+    public SceneObject? questObjects { get; private set; }
+
+    protected override Listening Listens => Listening.FromStart;
+
+    protected override void Describe()
+    {
+        var quest = Journal(eventQuest);
+        AtStart.If(quest.Active & quest.Counts("State", state => state == 0)).Do(() => questObjects = Catalogue.Template(template)?.Copy(Object));
+    }
+}
+
+public sealed class CantDenyJane_Controller() : JanesCartonController("Event_CantDenyJane", Carton)
+{
+    public const string Carton = "CantDenyJane/CantDenyJane_CartonBox", Signed = "CantDenyJane:Signed";
+}
+
+/// <summary>Stands on the carton.</summary>
+public sealed class JanesCartonOnApplyInteraction() : QuestStepReaction(CantDenyJane_Controller.Signed);
