@@ -7,7 +7,7 @@ public sealed class EveryItemHasASource : Rule
     {
         int[] levels = new Economy().Levels(withAwaited: true);
         return Economy.Items.Where(item => levels[item.ID] == Economy.Never)
-            .Select(item => new Fault("src/Content/Crafting/Economy/awaited.tsv", 0, $"{item.name} can't be had"));
+            .Select(item => Fault.In("items.tsv", item.name, $"{item.name} can't be had, and isn't awaited"));
     }
 }
 
@@ -22,7 +22,7 @@ public sealed class NothingThatHasComeIsStillAwaited : Rule
         // A line above the first level stands for a regular source, until one is there at that level.
         return Economy.Awaited("source").Where(entry => levels[(int)entry.Item] <= (entry.Level > 1 ? entry.Level : Economy.Never - 1))
             .Concat(Economy.Awaited("use").Where(entry => economy.Demands.Contains(entry.Item)))
-            .Select(entry => new Fault("src/Content/Crafting/Economy/awaited.tsv", 0, $"{entry.Item} is no longer awaited"));
+            .Select(entry => Fault.In("awaited.tsv", $"{entry.Item}", $"{entry.Item} is no longer awaited"));
     }
 }
 
@@ -43,7 +43,7 @@ public sealed class EveryMaterialHasAUse : Rule
             .Concat(ItemManager.database.Crafting(BlueprintCategory.Salvage)!.blueprints.Select(junk => (ItemName)junk.resultItem!.ID))
             .Concat(economy.Demands).Concat(Economy.Awaited("use").Select(entry => entry.Item)).ToHashSet();
         return ItemTables.Read(ContentFolder.Of("Items")).Where(line => families.Contains(line.Family) && !used.Contains((ItemName)line.Id))
-            .Select(line => new Fault("src/Content/Items/items.tsv", 0, $"{line.Name} is of no use"));
+            .Select(line => Fault.In("items.tsv", line.Name, $"{line.Name} is of no use"));
     }
 }
 
@@ -59,7 +59,7 @@ public sealed class EveryBlueprintCanBeMadeAtItsLevel : Rule
             var (need, level) = Economy.LevelOfNeeds(step with { Plan = null }, levels);
             bool hasLevel = Economy.Book.Contains((BlueprintCategory)step.Category.ID) && step.Plan is null;
             if (level == Economy.Never || hasLevel && level > Math.Max(1, step.Blueprint.accessLevel))
-                yield return new("src/Content/Crafting/Blueprints/blueprints.tsv", 0,
+                yield return Fault.In(step.Blueprint,
                     $"{step.Category.name} {step.Blueprint} of level {step.Blueprint.accessLevel} needs {need}, to be had from level {level}");
         }
     }
@@ -68,26 +68,25 @@ public sealed class EveryBlueprintCanBeMadeAtItsLevel : Rule
 /// <summary>Stored ids are unique, each plan teaches one blueprint, each layout spells its own, and a result fits its bench's slots.</summary>
 public sealed class EveryBlueprintIsUnambiguous : Rule
 {
-    public override IEnumerable<Fault> Check() => Problems().Select(text => new Fault("src/Content/Crafting/Blueprints/blueprints.tsv", 0, text));
-
-    private static IEnumerable<string> Problems()
+    public override IEnumerable<Fault> Check()
     {
         var database = ItemManager.database;
         var categories = database.craftingCategories.OfType<CraftingCategory>().ToArray();
         foreach (var twins in categories.SelectMany(category => category.blueprints).GroupBy(blueprint => blueprint._ID)
             .Where(same => same.Count() > 1))
-            yield return $"{string.Join(" and ", twins)} share the id {twins.Key}";
+            yield return Fault.In(twins.Last(), $"{string.Join(" and ", twins)} share the id {twins.Key}");
         foreach (var lesson in database.items.Select(item => item.Object.Get<LearnBlueprintByUsingItem>()).OfType<LearnBlueprintByUsingItem>())
             if (database.Crafting(BlueprintCategory.Found)!.blueprints.Count(plan => plan.resultItem?.ID == (uint)lesson.teaches) > 1)
-                yield return $"{lesson.Name} teaches more than one found blueprint";
+                yield return Fault.In("items.tsv", lesson.Name, $"{lesson.Name} teaches more than one found blueprint");
         foreach (var category in Benches.All.Where(bench => !bench.IsDesk).Select(bench => database.Crafting(bench.Category)!))
         {
             var layouts = category.blueprints.SelectMany(blueprint => blueprint.blueprintLayouts, (blueprint, layout) => (blueprint, layout));
             foreach (var twins in layouts.GroupBy(way => string.Join(' ', way.layout.Required.Select(cell => cell.Item.ID)))
                 .Where(same => same.Count() > 1))
-                yield return $"{category.name} can't tell {string.Join(" from ", twins.Select(way => way.blueprint))}";
-            foreach (var row in category.blueprints.SelectMany(blueprint => blueprint.resultItems.Concat(blueprint.requiredItems)))
-                if (row.amount > row.item.maxStackSize) yield return $"{category.name}: {row.amount} {row.item.name} don't fit into a slot";
+                yield return Fault.In(twins.Last().blueprint, $"{category.name} can't tell {string.Join(" from ", twins.Select(way => way.blueprint))}");
+            foreach (var blueprint in category.blueprints)
+            foreach (var row in blueprint.resultItems.Concat(blueprint.requiredItems).Where(row => row.amount > row.item.maxStackSize))
+                yield return Fault.In(blueprint, $"{category.name}: {row.amount} {row.item.name} don't fit into a slot");
         }
     }
 }
@@ -95,18 +94,16 @@ public sealed class EveryBlueprintIsUnambiguous : Rule
 /// <summary>No round of making, taking apart, buying and selling gains from nothing. Only what grows with time may.</summary>
 public sealed class NothingComesFromNothing : Rule
 {
-    public override IEnumerable<Fault> Check() => Problems().Select(text => new Fault("src/Content/Crafting/Blueprints/blueprints.tsv", 0, text));
-
-    private static IEnumerable<string> Problems()
+    public override IEnumerable<Fault> Check()
     {
         var growing = Table.ReadAll("pages.tsv").Where(row => new Traits(row, "traits").Has("grows")).Select(row => row["category"]).ToHashSet();
         var made = new Economy().Steps.Where(step => !growing.Contains(step.Category.name) && step.Blueprint.requiredItems.Length > 0)
             .Where(step => step.Bench != null || Economy.Book.Contains((BlueprintCategory)step.Category.ID))
-            .Select(step => (In: step.Blueprint.requiredItems, Out: step.Blueprint.resultItems, Name: $"making {step.Blueprint}"));
+            .Select(step => (In: step.Blueprint.requiredItems, Out: step.Blueprint.resultItems, Name: $"making {step.Blueprint}", step.Blueprint));
         var takenApart = Economy.Items.Where(item => item.PartsBlueprint != null).Select(item => (In: new ItemAmountRow[] { new(item, 1) },
             Out: Array.ConvertAll(item.PartsBlueprint!.requiredItems, row =>
                 row with { amount = CraftingWindowStandard.GetDisassembleAmount(row, 1).Most }),
-            Name: $"taking {item.name} apart"));
+            Name: $"taking {item.name} apart", Blueprint: item.PartsBlueprint));
         var steps = made.Concat(takenApart).ToArray();
 
         // If prices exist at which no step gains, no round of steps can.
@@ -122,12 +119,13 @@ public sealed class NothingComesFromNothing : Rule
             var given = gaining.SelectMany(step => step.Out, (_, row) => row.item).ToHashSet();
             gaining.RemoveAll(step => !step.In.Any(row => given.Contains(row.item)));
         }
-        if (gaining.Count > 0) yield return $"a round gains: {string.Join(", ", gaining.Select(step => step.Name).Distinct())}";
+        if (gaining.Count > 0)
+            yield return Fault.In(gaining[0].Blueprint, $"a round gains: {string.Join(", ", gaining.Select(step => step.Name).Distinct())}");
 
         foreach (var step in steps.Where(step => Worth(step.Out) > Price(step.In) && Array.TrueForAll(step.In, row => Price([row]) > 0)))
-            yield return $"{step.Name} from what was bought pays: {Worth(step.Out):0.##} from {Price(step.In):0.##}";
+            yield return Fault.In(step.Blueprint, $"{step.Name} from what was bought pays: {Worth(step.Out):0.##} from {Price(step.In):0.##}");
 
-        bool Raise((ItemAmountRow[] In, ItemAmountRow[] Out, string Name) step)
+        bool Raise((ItemAmountRow[] In, ItemAmountRow[] Out, string Name, CraftingBlueprint Blueprint) step)
         {
             double gain = step.Out.Sum(row => price[row.item.ID] * row.amount) / step.In.Sum(row => price[row.item.ID] * row.amount);
             if (gain <= 1 + 1e-9) return false;

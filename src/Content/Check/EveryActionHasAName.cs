@@ -4,5 +4,5 @@ namespace Tavrel.Content.Check;
 public sealed class EveryActionHasAName : Rule
 {
     public override IEnumerable<Fault> Check() => Controls.Actions.Names.Select(action => "Keys/" + action)
-        .Where(term => Translations.Find(term) is null).Select(term => new Fault("settings.tsv", 0, $"{term} has no text"));
+        .Where(term => Translations.Find(term) is null).Select(term => Fault.InTexts(term, $"{term} has no text"));
 }

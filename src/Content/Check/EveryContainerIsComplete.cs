@@ -10,12 +10,12 @@ public sealed class EveryContainerIsComplete : Rule
             var template = Catalogue.Template(key)!;
             string[] terms = [template.GetInChildren<ContainerObject>()!.ObjectName, template.GetInChildren<BoxTrigger>()!.Title];
             foreach (string term in terms.Where(term => Translations.Find(term) is null))
-                yield return new("src/Content/Texts/English/loot.tsv", 0, $"{key} has no text for {term}");
+                yield return Fault.InTexts(term, $"{key} has no text for {term}");
 
             if (template.GetInChildren<ContainerLook>()?.Shape is not { } shape) continue;
             string[] sounds = [shape.SearchSound, shape.OpenSound, shape.CloseSound];
             foreach (string sound in sounds.Where(sound => !Catalogue.Has(Audio.Key(sound))))
-                yield return new("src/Content/Loot/ContainerShapes.cs", 0, $"{key} has no sound \"{sound}\"");
+                yield return Fault.In(typeof(ContainerShapes), $"{key} has no sound \"{sound}\"");
         }
     }
 }

@@ -8,5 +8,5 @@ public sealed class EveryEnemyHasItsWords : Rule
         let character = Catalogue.Template(Bestiary.Key(one.Breed, one.Tier, one.Trade))!.Need<CreatureCharacterController>()
         from term in character.Classifications.Select(kind => $"Classification/{kind}").Append($"NPCs/{character.LocalizationNameKey}")
         where Translations.Find(term) is null
-        select Fault.Of($"there is no text for {term}", $"{one.Breed}");
+        select Fault.InTexts(term, $"{one.Breed} has no text for {term}");
 }

@@ -8,12 +8,12 @@ public sealed class EveryGatherableIsComplete : Rule
         foreach (var row in Gatherables.Rows)
         {
             var thing = Catalogue.Template(Gatherables.KeyOf(row))!.Need<InteractionObject>();
-            if (Translations.Find(thing.ObjectName) is null) yield return new(row.File, row.Line, $"{thing.ObjectName} has no text");
-            if (thing is StruckObject { RequiresTool: false }) yield return new(row.File, row.Line, "no tool is good enough for it");
+            if (Translations.Find(thing.ObjectName) is null) yield return Fault.InTexts(thing.ObjectName, $"{thing.ObjectName} has no text");
+            if (thing is StruckObject { RequiresTool: false }) yield return Fault.In(row, "no tool is good enough for it");
         }
 
         foreach (var line in WorkTools.All)
             if (ItemManager.database[line.Item] is EquippableInventoryItem held && held.instrument != line.Tool)
-                yield return new(line.Row.File, line.Row.Line, $"items.tsv says that {line.Item} is the tool {held.instrument}");
+                yield return Fault.In(line.Row, $"items.tsv says that {line.Item} is the tool {held.instrument}");
     }
 }

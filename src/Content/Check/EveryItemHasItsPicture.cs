@@ -7,6 +7,6 @@ public sealed class EveryItemHasItsPicture : Rule
         InterfaceAssets.Pictures.Prepare();
         return Table.Read(Path.Combine(ContentFolder.Of("Items"), "items.tsv"))
             .Where(row => !InterfaceAssets.Pictures.Has(row["icon"]))
-            .Select(row => new Fault(row.File, row.Line, $"there is no picture \"{row["icon"]}\""));
+            .Select(row => Fault.In(row, $"there is no picture \"{row["icon"]}\""));
     }
 }

@@ -27,7 +27,7 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         started.UnionWith(TonysLine.Line.questList.Select(essence => essence.quest));
 
         var literals = TextsInCode();
-        foreach (var story in QuestBook.Stories) faults.AddRange(Faults(story, literals).Select(text => new Fault(story.Id, 0, text)));
+        foreach (var story in QuestBook.Stories) faults.AddRange(Faults(story, literals).Select(text => Fault.In(story.GetType(), text)));
         return faults;
     }
 
@@ -94,8 +94,8 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         sent.UnionWith(rows.SelectMany(row => row.Sends));
         started.UnionWith(rows.SelectMany(row => row.Starts));
         foreach (var (id, node) in rows.SelectMany(row => row.References).Distinct().Where(reference => reference.QuestId.Length > 0))
-            if (QuestDatabase.FindAnywhere(id) is not { } quest) yield return new(name, 0, $"a script names the quest {id}, which doesn't exist");
-            else if (node != null && quest.GetNode(node) == null) yield return new(name, 0, $"a script names the node {node}, which {id} lacks");
+            if (QuestDatabase.FindAnywhere(id) is not { } quest) yield return Fault.InScene(name, $"a script names the quest {id}, which doesn't exist");
+            else if (node != null && quest.GetNode(node) == null) yield return Fault.InScene(name, $"a script names the node {node}, which {id} lacks");
 
         foreach (var gate in World.FindAll<NavGate>()) gate.Enabled = false;
         NavQuery.Refresh();
@@ -103,10 +103,10 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         foreach (var story in QuestBook.Stories)
         {
             foreach (var resident in story.Things.OfType<QuestResident>().Where(thing => thing.Spot.Scene == scene))
-                if (!residents.Contains(resident.Name)) yield return new(story.Id, 0, $"{name} has nothing usable called {resident.Name}");
+                if (!residents.Contains(resident.Name)) yield return Fault.In(story.GetType(), $"{name} has nothing usable called {resident.Name}");
             foreach (var spot in story.Spots.Where(spot => spot.Scene == scene && spot.IsFixed))
                 if (spot.Find() is not { } place || !Spot.IsReachable(hero, place))
-                    yield return new(story.Id, 0, $"the hero can't walk to {spot.Point ?? spot.Ground.ToString()} in {name}");
+                    yield return Fault.In(story.GetType(), $"the hero can't walk to {spot.Point ?? spot.Ground.ToString()} in {name}");
         }
     }
 

@@ -7,38 +7,43 @@ public sealed partial class EveryQuestHasItsWords : Rule
 {
     private const int TitleLength = 28, ObjectiveLength = 60, TalkLength = 240;
 
-    public override IEnumerable<Fault> Check() => QuestBook.Stories.SelectMany(story => Faults(story).Select(text => new Fault(story.Id, 0, text)));
+    public override IEnumerable<Fault> Check()
+    {
+        // A quest's things ask for some of its terms when their place is built.
+        foreach (var place in Atlas.Places) Enter(GameManager.Scenes[place.Scene], frames: 2);
+        return QuestBook.Stories.SelectMany(story => Faults(story).Select(fault => Fault.InTexts(fault.Term, fault.Text)));
+    }
 
-    private static IEnumerable<string> Faults(QuestStory story)
+    private static IEnumerable<(string Term, string Text)> Faults(QuestStory story)
     {
         string prefix = $"Quest/{story.Id}/";
         foreach (var node in story.Definition.Nodes)
         {
             if (node.Objective is Objective.Use { Thing: QuestPerson } && story.Lines(node.Id).Count == 0)
-                yield return $"nothing is said in {node.Id}";
+                yield return (prefix + node.Id, $"nothing is said in {node.Id}");
             if (node.Objective is Objective.Use) story.Lines(node.Id + "/Wait");
             if (node.Objective is Objective.Answer answer && story.Lines(answer.Thing.Name + "/Ask").Count == 0)
-                yield return $"{answer.Thing.Name} has no question";
+                yield return (prefix + answer.Thing.Name, $"{answer.Thing.Name} has no question");
         }
         foreach (var person in story.Things.OfType<QuestPerson>())
-            if (story.Lines(person.Name + "/Idle").Count == 0) yield return $"{person.Name} has nothing to say between steps";
+            if (story.Lines(person.Name + "/Idle").Count == 0) yield return (prefix + person.Name, $"{person.Name} has nothing to say between steps");
 
-        foreach (string stray in Translations.TermsWith(prefix).Except(story.Terms)) yield return $"nothing shows {stray}";
+        foreach (string stray in Translations.TermsWith(prefix).Except(story.Terms)) yield return (stray, $"nothing shows {stray}");
         foreach (string term in story.Terms)
         {
             string key = term[prefix.Length..];
             if (Translations.Find(term) is not { } text)
             {
-                yield return $"{term} has no text";
+                yield return (term, $"{term} has no text");
                 continue;
             }
 
             bool isLine = char.IsDigit(key[^1]) && key.Contains('/');
             int most = key == "Title" ? TitleLength : isLine || key is "Summary" or "Notice" ? TalkLength : ObjectiveLength;
-            if (Marker().Replace(text, "").Length > most) yield return $"{term} is longer than {most} characters";
-            if (text.Contains('!')) yield return $"{term} has an exclamation mark";
+            if (Marker().Replace(text, "").Length > most) yield return (term, $"{term} is longer than {most} characters");
+            if (text.Contains('!')) yield return (term, $"{term} has an exclamation mark");
             if (isLine && !Marker().Matches(text).Any(marker => Enum.IsDefined(typeof(TypeCharacter), marker.Groups[1].Value)))
-                yield return $"{term} names no speaker, such as <Hero>";
+                yield return (term, $"{term} names no speaker, such as <Hero>");
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class EveryQuestItemCanBeHad : Rule
                 if (node.Objective is Objective.Use { Source: { } source }) given.UnionWith(source.Items.Select(set => set.item));
                 bool CanBeHad(ItemSet set) => given.Contains(set.item) || levels[(int)set.item] <= story.Level;
                 foreach (string lack in Lacks(node.Objective as Objective, story.Level, CanBeHad))
-                    yield return new(story.Id, 0, $"{node.Id} asks for {lack} at level {story.Level}");
+                    yield return Fault.In(story.GetType(), $"{node.Id} asks for {lack} at level {story.Level}");
                 if (node.Objective is Objective.Search search) given.UnionWith(search.Box.Items.Select(set => set.item));
                 given.UnionWith(Given(node[QuestNodeState.True]));
             }

@@ -6,5 +6,5 @@ public sealed class EveryRoleIsComplete : Rule
     public override IEnumerable<Fault> Check() =>
         from role in Role.All
         where role.Outfit.Wear.Length == 0 || Translations.Find("NPCs/" + role.NameKey) is null || !Enum.IsDefined(role.Bearing)
-        select Fault.Of("has no name, clothes or bearing", $"{role.Who}");
+        select Fault.In("cast.tsv", $"{role.Who}", $"{role.Who} has no name, clothes or bearing");
 }

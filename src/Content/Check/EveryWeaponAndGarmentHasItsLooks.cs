@@ -9,12 +9,12 @@ public sealed class EveryWeaponAndGarmentHasItsLooks : Rule
             if (Catalogue.Template("Items/" + row["name"])?.Get<EquippableInventoryItem>() is not { } item) continue;
             if (item.equipmentType!.equipmentName != EquipmentName.Weapon)
             {
-                if (Wardrobe.LookOf(item) is null) yield return new(row.File, row.Line, $"Gear/clothes.tsv has no line for {item.icon}");
+                if (Wardrobe.LookOf(item) is null) yield return Fault.In(row, $"Gear/clothes.tsv has no line for {item.icon}");
             }
             else if (Catalogue.Template(EquipmentHandler.Templates + item.name)?.Get<WeaponController>() is not { } held)
-                yield return new(row.File, row.Line, $"Gear/feel.tsv has no line for {row["family"]}");
+                yield return Fault.In(row, $"Gear/feel.tsv has no line for {row["family"]}");
             else if (held.Impact.Tracers > 0 != (item.weaponType == WeaponType.Range))
-                yield return new(row.File, row.Line, $"Gear/feel.tsv is of another mind on whether {row["family"]} shoots");
+                yield return Fault.In(row, $"Gear/feel.tsv is of another mind on whether {row["family"]} shoots");
         }
     }
 }

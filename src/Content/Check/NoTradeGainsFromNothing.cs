@@ -6,16 +6,15 @@ namespace Tavrel.Content.Check;
 /// </summary>
 public sealed class NoTradeGainsFromNothing : Rule
 {
-    public override IEnumerable<Fault> Check() => Problems().Select(text => new Fault("src/Content/Trading/trade.blueprints.tsv", 0, text));
-
-    private static IEnumerable<string> Problems()
+    public override IEnumerable<Fault> Check()
     {
         float bestSale = JillsSale.Kinds.Where(sale => sale.percent > 0).Min(sale => sale.percent) / 100;
         var prices = TradeSupplier.ForCaps.Select(item => (item, Price: item.CapCoins * bestSale))
             .Concat(TradeSupplier.ForCredits.Select(item => (item, Price: (float)item.CreditCoins)))
             .GroupBy(offer => offer.item, offer => offer.Price).ToDictionary(offers => offers.Key, offers => offers.Min());
         foreach (var (item, price) in prices)
-            if (Scavenger.GetCoins(item) >= price) yield return $"{item.name} is bought for {price:0.#} and sold for {Scavenger.GetCoins(item):0.#}";
+            if (Scavenger.GetCoins(item) >= price)
+                yield return Fault.In("items.tsv", item.name, $"{item.name} is bought for {price:0.#} and sold for {Scavenger.GetCoins(item):0.#}");
 
         var growing = Table.ReadAll("pages.tsv").Where(row => new Traits(row, "traits").Has("grows")).Select(row => row["category"]).ToHashSet();
         foreach (var step in new Economy().Steps.Where(step => !growing.Contains(step.Category.name)))
@@ -26,7 +25,8 @@ public sealed class NoTradeGainsFromNothing : Rule
             float gain = step.Blueprint.resultItems.Where(row => Scavenger.Takes(row.item)).Sum(row =>
                 row.item.ID == (uint)ItemName.Resources_Cap
                     ? TraderUI.CapsFor(SceneName.LevelRocksMedium) : Scavenger.GetCoins(row.item) * row.amount);
-            if (gain >= cost) yield return $"{step.Category.name} {step.Blueprint} from bought goods costs {cost:0.#} and fetches {gain:0.#}";
+            if (gain >= cost)
+                yield return Fault.In(step.Blueprint, $"{step.Category.name} {step.Blueprint} from bought goods costs {cost:0.#} and fetches {gain:0.#}");
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class EveryTaskCanBeDoneAtItsTier : Rule
                let tier = task.tierAmountsList.Min(row => row.tier)
                let needed = LevelFor(task, economy, levels)
                where needed > firstLevels[tier]
-               select new Fault("src/Content/LiveOps/tasks.tsv", 0, $"{task.id} is asked at {tier}, but can be done only from level {needed}");
+               select Fault.In("tasks.tsv", task.id, $"{task.id} is asked at {tier}, but can be done only from level {needed}");
     }
 
     private static int LevelFor(BaseTaskTemplate task, Economy economy, int[] levels) => task.taskType switch

@@ -50,5 +50,5 @@ public sealed record TableRow(string File, int Line, string[] Columns, string[] 
     public T Word<T>(string column) where T : struct, Enum =>
         Enum.TryParse(this[column], ignoreCase: true, out T word) ? word : throw Wrong($"\"{this[column]}\" is no {typeof(T).Name}");
 
-    public InvalidDataException Wrong(string what) => new($"{File}, line {Line}: {what}.");
+    public InvalidDataException Wrong(string what) => new($"{File}:{Line}: {what}.");
 }

@@ -9,7 +9,7 @@ public sealed class BuildingModeTests : AtHome
     [Fact]
     public void The_first_house_stands_has_one_room_and_lets_the_hero_in_by_its_door()
     {
-        Assert.Equal(62, Builder.buildedItemsGO.Count);
+        Assert.Equal(FirstHouse, Builder.buildedItemsGO.Count);
         Assert.NotNull(World.FindObject("Box_4,22_Left"));
         var (key, walls) = Assert.Single(Home.CalculateRooms());
         Assert.Equal(("4,24_Left", 16), (key, walls.Count));
@@ -83,7 +83,7 @@ public sealed class BuildingModeTests : AtHome
         var inside = Builder.WorldPosition(Builder.CellAt(18, 7)!);
         Assert.False(Builder.isBuildingMode || NavQuery.IsClear(inside, inside - new Vector3(2, 0, 0), out _));
         game.Restart();
-        Assert.Equal(68, Builder.buildedItemsGO.Count);
+        Assert.Equal(FirstHouse + 6, Builder.buildedItemsGO.Count);
     }
 
     [Fact]

@@ -14,13 +14,13 @@ public sealed class NeverLostTests() : AtHome(onDisk: true)
         stored.Save();
         game.Restart();
         PlayerPrefsExtend.Save();
-        Assert.Equal((63, 64), (Builder.GetAllBuldingsCount(), BuildingCollection.Load().buildingItems.Count));
+        Assert.Equal((FirstHouse + 1, FirstHouse + 2), (Builder.GetAllBuldingsCount(), BuildingCollection.Load().buildingItems.Count));
 
         Preferences.SetText(BuildingCollection.StoredUnder, "rubbish");
         Preferences.Flush();
         game.Crash();
         game.ExpectError("buildingCollection_Damaged");
-        Assert.Equal(63, Builder.GetAllBuldingsCount());
+        Assert.Equal(FirstHouse + 1, Builder.GetAllBuldingsCount());
     }
 
     [Fact]

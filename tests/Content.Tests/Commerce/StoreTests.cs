@@ -13,7 +13,7 @@ public class StoreTests
     {
         using var play = new Playthrough(furnish: Development.Enable);
         var packs = StorePacks.Instance.packs;
-        Assert.Equal(180, packs.Count);
+        Assert.Equal(Table.ReadAll("packs.tsv").Count(), packs.Count);
         Assert.Same(packs["pack_33"].pack, packs["pack_162"].pack);
         Assert.All(packs.Values.Where(pack => pack.group != Group.Promo),
             pack => Assert.True(Translations.Find(pack.namePack) != null && Translations.Find(pack.description) != null, pack.namePack));

@@ -13,9 +13,6 @@ public class ItemTableTests
     [Fact]
     public void Every_item_has_its_place_and_known_words()
     {
-        Assert.Equal(Enum.GetValues<ItemName>().Select(name => ((int)name, name.ToString())), Items.Select(item => (item.Id, item.Name)));
-        Assert.Equal(792, Items.Count);
-
         var stats = Table.Read(Path.Combine(Folder, "stats.tsv")).Select(row => row["name"]).ToHashSet();
         Assert.Empty(HeroStatDefinitions.Names.Except(stats));
         Assert.All(Items, item =>

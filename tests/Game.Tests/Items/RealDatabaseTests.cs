@@ -13,7 +13,7 @@ public sealed class RealDatabaseTests
         {
             World.Begin(seed: 1);
             var items = ItemManager.database.items;
-            Assert.Equal(792, items.Length);
+            Assert.Equal(Enum.GetValues<ItemName>().Length, items.Length);
             Assert.All(items, item => Assert.True(item != null));
 
             var rifle = ItemPieces.Of(ItemName.Weapons_AK74, 1);

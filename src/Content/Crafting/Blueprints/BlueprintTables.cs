@@ -55,7 +55,7 @@ internal sealed class BlueprintTables(InventoryItemBase[] items, CurrencyDefinit
         int derivedID = FirstDerivedID + (int)kind * 1000 + (results.Length > 0 ? (int)results[0].item.ID : place);
         return new()
         {
-            ID = place, _ID = traits.Whole("id") is > 0 and var own ? own + (kind - home) * 1000 : derivedID, _ID_group = traits.Whole("group"),
+            WrittenAt = (row.File, row.Line), ID = place, _ID = traits.Whole("id") is > 0 and var own ? own + (kind - home) * 1000 : derivedID, _ID_group = traits.Whole("group"),
             customName = row.Optional("name"), orderBy = traits.Whole("order"),
             resultItems = results, requiredItems = layouts[0],
             blueprintLayouts = hasGrid ? [.. layouts.Select(cells => new CraftingBlueprintLayout([.. cells.Cast<ItemAmountRow?>()]))] : [],

@@ -3,6 +3,9 @@ namespace Kestrin.Holdfast;
 /// <summary>How something is made: what it takes, and what comes of it.</summary>
 public sealed partial class CraftingBlueprint
 {
+    /// <summary>The line of its table, for whoever has to mend it.</summary>
+    public (string File, int Line) WrittenAt { get; init; }
+
     /// <summary>By which learned and found blueprints are stored.</summary>
     public int _ID { get; init; }
 

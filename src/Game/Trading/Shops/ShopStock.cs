@@ -5,30 +5,11 @@ using Tavrel.Game.Items;
 namespace Tavrel.Inventory;
 
 /// <summary>Draws the stock of the cap shop and of the credit shop. A list supplies each of its items once.</summary>
-public static class ShopStock
+public static partial class ShopStock
 {
     public const int Slots = 8, RandomAmount = -1;
 
     private const int GasCanister = (int)ItemName.Resources_GasCanister, RatPoison = (int)ItemName.Trash_RatPoison;
-
-    public static readonly int[]
-        weaponID = [167, 469, 162, 168, 150, 131, 135, 323, 324, 325, 148, 149, 151, 153, 152, 156, 159, 160, 166],
-        buildingID = [472, 471, 470, 473],
-        axesID = [463, 464, 465, 466],
-        resourcesID = [72, 74, 75, 76, 77, 54, 78, 79, 264, 265, 266, 261, 258, 95],
-        craftResourcesID = [241, 242, 245, 246, 249, 250, 267, 268, 269],
-        repareID = [293, 294],
-        barFoodID = [5, 6, 7, 9, 10, 12, 13, 14, 16, 17, 18, 20, 21, 30, 31, 32, 33, 35, 38, 39, 272, 273, 322];
-
-    /// <summary>What the credit shop keeps in its last slot after each of the alchemist's quests.</summary>
-    public static readonly int[] AlchemyItems = [29, 345, 444, 449, 443];
-
-    private static readonly int[]
-        neverWorn = [170, 171, 172],
-        capFives = [52, 53, 56, 58, .. Enumerable.Range(60, 16)],
-        capSingles = [78, 79, 82, 88, 95, .. Enumerable.Range(239, 16), 258, 261, .. Enumerable.Range(263, 7), 501, 502, 510, 512, 516],
-        creditFives = [72, 74, 75],
-        creditSingles = [78, 79, 95, 258, 261, 264, 265, 266];
 
     private static InventoryItemBase[] Items => ItemManager.database.items;
 
