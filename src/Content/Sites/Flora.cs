@@ -30,6 +30,16 @@ internal sealed record Flora
     /// <summary>What shows through the grass in patches.</summary>
     public GroundCover[] Patches { get; init; } = [];
 
+    /// <summary>Where the wind has combed all of it, the way it leans.</summary>
+    public float? Combed { get; init; }
+
+    /// <summary>The way that the next of it grows.</summary>
+    public float Turn(Random random)
+    {
+        int turn = random.Next(360);
+        return Combed is { } wind ? wind + turn / 12f - 15 : turn;
+    }
+
     public static readonly Flora Pinewood = new()
     {
         Trees = [.. Spruces, .. Spruces, .. Firs, .. Firs, .. Birches, Oaks[1], Oaks[2]], Hedge = [.. Thickets, .. Thickets, .. YoungFirs],

@@ -21,6 +21,9 @@ internal static class Travels
         return place;
     }
 
+    /// <summary>Its plan is on the small map only once the radar on Tollside works. Called after <see cref="Arrive"/>.</summary>
+    public static void NeedsRadar(this Site site) => site.Ground.Need<GroundLocationMarkerBehaviour>().isNeedRefurbishedRadar = true;
+
     /// <summary>A spot without anything on it, for others to refer to.</summary>
     public static SceneObject Point(this Site site, string name, Vector2 at, float turn = 0)
     {

@@ -13,14 +13,14 @@ internal static class Vegetation
         {
             var random = new Random(3);
             foreach (var at in site.Along(wood.Grown(-0.9f), 1.5f))
-                if (CanGrow(site, at, -0.4f)) Plant(site, random, flora.Hedge, at);
+                if (CanGrow(site, at, -0.4f)) Plant(site, random, flora, flora.Hedge, at);
 
             foreach (var at in site.Spots(2.15f, random))
             {
                 float depth = -wood.Distance(at);
                 if (depth < 1.7f || !CanGrow(site, at, 0.2f)) continue;
-                if (site.WouldHide(at, 5 + site.Land.Height(at.X, at.Y)) || random.Next(7) == 0) Plant(site, random, flora.Hedge, at);
-                else if (depth < 7 || random.Next(4) > 0) Plant(site, random, InGroves(flora.Trees, at, random), at);
+                if (site.WouldHide(at, 5 + site.Land.Height(at.X, at.Y)) || random.Next(7) == 0) Plant(site, random, flora, flora.Hedge, at);
+                else if (depth < 7 || random.Next(4) > 0) Plant(site, random, flora, InGroves(flora.Trees, at, random), at);
             }
         });
     }
@@ -54,14 +54,14 @@ internal static class Vegetation
             bool isWalkedOn = site.Open.Distance(at) < 0;
             if (isWalkedOn ? site.Open.Distance(at) > -2.2f : !IsBareOutside(site, at)) continue;
             var model = random.OneOf(kinds);
-            float turn = random.Next(360), scale = random.Between(0.8f, 1.15f);
+            float turn = flora.Turn(random), scale = random.Between(0.8f, 1.15f);
             var prop = isWalkedOn ? site.Put(model, at.X, at.Y, turn, scale).Need<Prop>() : site.Decorate(model, at, turn, scale);
             if (Stock.IsRock(model)) prop.Paint = site.RockPaint(random);
             for (int i = 0; i < 3 && flora.Low.Length > 0; i++)
             {
                 var (sine, cosine) = MathF.SinCos(random.Between(0, MathF.Tau));
                 var beside = at + new Vector2(sine, cosine) * random.Between(0.8f, 1.3f);
-                if (site.Land.IsUntrodden(beside.X, beside.Y)) Plant(site, random, random.OneOf(flora.Low), beside);
+                if (site.Land.IsUntrodden(beside.X, beside.Y)) Plant(site, random, flora, random.OneOf(flora.Low), beside);
             }
         }
     }
@@ -74,7 +74,7 @@ internal static class Vegetation
             if (where.Distance(at) > 0 || inside < -0.3f && !IsBareOutside(site, at)) continue;
             float chance = inside is > -0.3f and < 1.1f ? 0.6f : Region.Noise(at.X, at.Y, 3.5f, 5) > 0.58f ? 0.7f : 0.035f;
             if (dice < chance && flora.Low.Length > 0 && IsWild(site, at, 0))
-                Plant(site, random, flora.Low[(int)(Region.Noise(at.X, at.Y, 9, 6) * 14) % flora.Low.Length], at);
+                Plant(site, random, flora, flora.Low[(int)(Region.Noise(at.X, at.Y, 9, 6) * 14) % flora.Low.Length], at);
             else if (random.Next(22) == 0 && flora.Litter.Length > 0 && CanGrow(site, at, 0))
                 site.Decorate(random.OneOf(flora.Litter), at, random.Next(360), random.Between(0.7f, 1.1f)).CastsShadow = false;
         }
@@ -100,9 +100,9 @@ internal static class Vegetation
     private static Model[] InGroves(Model[] trees, Vector2 at, Random random) =>
         [trees[(int)(Region.Noise(at.X, at.Y, 14, 7) * trees.Length * 2 + random.Between(0, 3)) % trees.Length]];
 
-    private static void Plant(Site site, Random random, Model[] kinds, Vector2 at)
+    private static void Plant(Site site, Random random, Flora flora, Model[] kinds, Vector2 at)
     {
-        var prop = site.Decorate(random.OneOf(kinds), at, random.Next(360), random.Between(0.8f, 1.2f), random.Between(-0.16f, 0.12f));
+        var prop = site.Decorate(random.OneOf(kinds), at, flora.Turn(random), random.Between(0.8f, 1.2f), random.Between(-0.16f, 0.12f));
         if (Stock.IsRock(prop.Model!)) prop.Paint = site.RockPaint(random);
     }
 }

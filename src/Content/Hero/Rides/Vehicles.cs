@@ -41,10 +41,12 @@ internal static class Vehicles
     /// Whoever travels by boat comes in along this line. His own boat lies at its end, and Johnny's stops a boat's length before:
     /// both points must lie less than two units from where one can stand.
     /// </summary>
-    public static void Landing(this Site site, LocationSettings place, Vector2 from, Vector2 to)
+    /// <param name="johnnys">The line to a berth of Johnny's own.</param>
+    public static void Landing(this Site site, LocationSettings place, Vector2 from, Vector2 to, (Vector2 From, Vector2 To)? johnnys = null)
     {
         site.WayIn(place, Transport.Boat, from, to, Afloat);
-        site.WayIn(place, Transport.JohnysBoat, from, to + Vector2.Normalize(from - to) * BoatLength, Afloat);
+        var berth = johnnys ?? (from, to + Vector2.Normalize(from - to) * BoatLength);
+        site.WayIn(place, Transport.JohnysBoat, berth.From, berth.To, Afloat);
     }
 
     /// <summary>The quad bike comes in along this line, and stays at its end: leave room to walk past.</summary>

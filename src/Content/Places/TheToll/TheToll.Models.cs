@@ -39,6 +39,9 @@ internal sealed partial class TheToll
             .Paint(Iron).Rod(new(x, 4.3f, 0), new(x, 0.2f, -6), 0.06f).Rod(new(x, 4.3f, 0), new(x, 0.2f, 4.8f), 0.06f));
     }, tall: true);
 
+    /// <summary>Ten metres that have held.</summary>
+    public static readonly Model OldSpan = new(() => Deck(new(2068), 10, Rust));
+
     private static readonly Model newSpan = new(() =>
     {
         var kit = Deck(new(2064), 8, Mustard);

@@ -5,12 +5,13 @@ namespace Tavrel.Content.Places;
 /// <summary>What is only looked at: the strait, the gantry, three years of waiting, and the wind.</summary>
 internal sealed partial class TheToll
 {
-    private const float SeaLevel = -4.2f;
+    /// <summary>Of the Rift, here and on Tollside.</summary>
+    public const float SeaLevel = -4.2f;
 
     private static readonly ParticleStyle tickets = new(Paper, Mustard, 0.07f, 0.06f, 5) { Soft = 0.02f, Spread = 0.7f, Streak = 0.02f },
         spray = new(Paper, Paper, 0.25f, 1.1f, 2.2f) { Alpha = 0.3f, Soft = 0.7f, Rise = 1.4f, Fall = 1, Spread = 0.6f };
 
-    private static readonly Model strait = new(() =>
+    public static readonly Model Strait = new(() =>
     {
         var kit = new MeshKit(2065).Shine(Rgb(0x24485C), 0.35f).Cuboid(0, -0.1f, 0, 90, 0.1f, 28);
         for (int i = 0; i < 420; i++)
@@ -85,7 +86,7 @@ internal sealed partial class TheToll
     {
         foreach (var (index, (x, z)) in new[] { (-29.4f, -25.2f), (-25.4f, -24.2f), (-12, -20.4f), (-9.4f, -18.6f), (-7.6f, -15.6f) }.Index())
             site.Put(reminders[index], x, z, 150);
-        site.Decorate(strait, new(0, 30), 0, lift: SeaLevel - site.Land.Height(0, 30)).CastsShadow = false;
+        site.Decorate(Strait, new(0, 30), 0, lift: SeaLevel - site.Land.Height(0, 30)).CastsShadow = false;
         site.Ground.Emits(spray, 14, new(0, SeaLevel, 30), always: true, push: new(1.5f, 0, 0), extent: new(30, 0, 20));
         site.Ground.Emits(tickets, 7, new(-8, 1, 4), always: true, push: new(5, 0.1f, -1.5f), extent: new(12, 1.6f, 26));
         site.Hum("surf", 0, -2, 30, far: 22);

@@ -43,5 +43,6 @@ internal static class Climates
     };
 
     public static readonly WeatherType[] Temperate = [clear, breezy, rain, fog, Storm], Dry = [clear, breezy, Storm], Wet = [rain, fog, Storm],
+        Windy = [breezy, clear, Storm],
         AtHome = [.. Temperate, tornado];
 }

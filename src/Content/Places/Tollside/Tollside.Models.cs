@@ -1,0 +1,94 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class Tollside
+{
+    private static readonly Vector3 white = Rgb(0xD8DCDC);
+
+    /// <summary>A curved grid on a drum, with one wing bent up to the sky.</summary>
+    private static readonly Model radar = Stock.Tall(() =>
+    {
+        const float Apart = 0.55f;
+        var kit = new MeshKit(2301).Paint(Rgb(0x9CA4A4)).Cuboid(0, 0, 0, 2.8f, 1.5f, 2.8f, 0.08f).Paint(Teal).Cuboid(0.4f, 0, 1.4f, 0.8f, 1.3f, 0.06f)
+            .Paint(Iron).Lathe(8, (1.5f, 0.9f), (1.9f, 0.6f), (3.2f, 0.4f)).Rod(new(0, 2.8f, 0), new(0, 3.4f, 2.3f), 0.07f)
+            .Paint(Red).Cuboid(0, 3.2f, 2.3f, 0.4f, 0.4f, 0.3f);
+        using (kit.At(new(0, 4, -0.4f)))
+        {
+            for (int i = -5; i <= 5; i++)
+            {
+                kit.Paint(i % 2 == 0 ? Red : white).Rod(Bar(i, -1), Bar(i, 1), 0.05f);
+                if (i < 5) for (float up = -1; up <= 1; up += 0.4f) kit.Paint(white).Rod(Bar(i, up), Bar(i + 1, up), 0.035f, 3);
+            }
+        }
+        return kit.Shine(Red).Blob(new(0, 5.3f, -0.4f), new(0.3f), 0, 0);
+
+        static Vector3 Bar(int i, float up) => new(i * Apart, up + MathF.Pow(MathF.Max(0, i - 1), 1.5f) * 0.32f, i * i * 0.05f + up * up * 0.25f);
+    }, 2.8f, 2.4f, 2.8f);
+
+    /// <summary>A hut on short legs, with a slot to look out of.</summary>
+    private static readonly Model hide = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2302).Paint(PlankDark).Legs(1.5f, 1, 0.4f, radius: 0.08f).Paint(Charcoal * 0.6f).Cuboid(0, 0.4f, 0, 3.2f, 2, 2.2f);
+        for (int board = 0; board < 7; board++)
+            if (board != 4) kit.Paint(Weathered * kit.Dice(0.8f, 1), 0.05f).Cuboid(0, 0.4f + board * 0.29f, 0, 3.4f, 0.27f, 2.4f);
+        return kit.Paint(Linen).Tube(new(0.5f, 1.7f, 0.9f), new(0.6f, 1.85f, 1.8f), 0.07f, 0.12f)
+            .Paint(Paper).Cuboid(-1, 0.7f, 1.21f, 0.7f, 0.7f, 0.04f).Paint(Navy, 0).Letters("NO/LAND", new(-1, 1.05f, 1.24f), 0.16f)
+            .Paint(Khaki, 0.1f).Box(new(0, 2.75f, 0), new(3.9f, 0.6f, 2.9f), 0, 0.45f).Occlude(0.5f, 0.5f);
+    }, 3.4f, 2.4f, 2.4f);
+
+    private static readonly Model windsock = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2303).Paint(white).Column(0, 0, 0, 3.8f, 0.06f, 5);
+        for (int ring = 0; ring < 5; ring++)
+            kit.Paint(ring % 2 == 0 ? Orange : white).Tube(new(0, 3.6f - ring * ring * 0.02f, 0.1f + ring * 0.42f),
+                new(0, 3.6f - (ring + 1) * (ring + 1) * 0.02f, 0.52f + ring * 0.42f), 0.34f - ring * 0.05f, 0.29f - ring * 0.05f, 7);
+        return kit;
+    }, 0.25f, 2, 0.25f);
+
+    /// <summary>Still up. Somebody has mended the string.</summary>
+    private static readonly Model kite = new(() =>
+    {
+        Vector3 knot = new(0, 0.9f, 0), mend = new(0, 2.7f, 2.1f), top = new(0, 5.4f, 3.6f);
+        var kit = new MeshKit(2304).Paint(Paper).Rod(knot, mend, 0.014f, 3).Rod(mend, top, 0.014f, 3).Paint(Red).Blob(mend, new(0.14f), 0, 0);
+        Vector3 left = top + new Vector3(-0.7f, 0.2f, -0.1f), right = top + new Vector3(0.7f, 0.2f, -0.1f), high = top + new Vector3(0, 0.9f, 0.2f),
+            low = top + new Vector3(0, -1, -0.1f);
+        kit.Paint(Red).Blade(left, top, high).Blade(top, right, low).Paint(Mustard).Blade(top, right, high).Blade(left, top, low);
+        for (int bow = 0; bow < 4; bow++) kit.Paint(bow % 2 == 0 ? Teal : Mustard).Blade(low + new Vector3(-0.16f, -0.3f * bow, 0.3f * bow),
+            low + new Vector3(0.16f, -0.3f * bow - 0.1f, 0.3f * bow), low + new Vector3(0, -0.3f * bow - 0.3f, 0.3f * bow + 0.2f));
+        return kit;
+    }, loose: true);
+
+    /// <summary>Planted by the Company, and given way to ever since.</summary>
+    private static readonly Model island = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2305).Paint(white).Column(0, 0, 0, 0.22f, 2.1f, 14)
+            .Paint(Rgb(0x748470), 0.08f).Lathe(12, (0.2f, 1.9f), (0.55f, 1.1f), (0.7f, 0));
+        kit.Around(10, i => kit.Paint(i % 2 == 0 ? Red : Mustard, 0.1f).Blob(new(0, 0.5f, 1.35f), new(0.34f, 0.3f, 0.34f), 0.1f, 0));
+        return kit.Paint(Iron).Column(0, 0.6f, 0, 1.4f, 0.05f).Paint(Navy).Rod(new(0, 2, -0.03f), new(0, 2, 0.03f), 0.5f, 12)
+            .Paint(Paper).Mark(new(0, 2, 0.05f), 0.5f, 0.12f);
+    }, 3.6f, 0.8f, 3.6f);
+
+    private static readonly Model giveWay = Lettering.Board("GIVE/WAY", Paper, Red), indicatorLamp = new(() => new MeshKit(2306).Shine(Flame)
+        .Blob(default, new(0.3f), 0, 0), loose: true), welcome = Lettering.Board("GREAT LULL/MIND THE WIND", Navy, Paper, 0.22f);
+
+    /// <summary>Stones for a fire that can be seen from everywhere. It is laid, and not lit.</summary>
+    private static readonly Model beacon = Stock.Low(() => new MeshKit(2307).Paint(Rgb(0xA0A4A4), 0.1f)
+        .Lathe(9, (0, 0.95f), (0.5f, 0.75f), (0.55f, 0.6f)).Paint(Weathered, 0.15f).Rod(new(-0.6f, 0.5f, 0.2f), new(0.3f, 1.3f, 0), 0.07f)
+        .Rod(new(0.6f, 0.5f, 0.2f), new(-0.2f, 1.3f, 0), 0.07f).Rod(new(0, 0.5f, -0.6f), new(0, 1.4f, 0.1f), 0.07f), 1.7f, 0.8f, 1.7f);
+
+    /// <summary>A sheet over two poles, weighted with stones.</summary>
+    private static readonly Model shelter = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2308).Paint(BarkDark).Column(-1.5f, 0, 0.8f, 1.9f, 0.05f, 4).Column(1.5f, 0, 0.8f, 1.7f, 0.05f, 4);
+        for (int fold = 0; fold < 5; fold++)
+        {
+            float x = fold * 0.64f - 1.6f, sag = 0.12f * (fold % 2);
+            Vector3 a = new(x, 1.9f - fold * 0.04f - sag, 0.9f), b = new(x + 0.64f, 1.74f - fold * 0.04f + sag, 0.9f);
+            Vector3 c = new(x + 0.7f, 0.05f, -1.1f), d = new(x - 0.05f, 0.05f, -1.1f);
+            kit.Paint(Mustard * (0.8f + fold % 2 * 0.08f), 0.03f).Face(a, b, c, d).Face(d, c, b, a);
+        }
+        return kit.Repeat(4, 0.95f, (x, _) => kit.Paint(Rgb(0x989C9C), 0.1f).Blob(new(x, 0.1f, -1.1f), new(0.4f, 0.3f, 0.36f), 0.2f, 0))
+            .Paint(Sacking).Cuboid(0.3f, 0, 0, 1.9f, 0.12f, 0.8f, 0.04f);
+    }, 3.2f, 1, 1.8f);
+}

@@ -1,0 +1,71 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Silver heath, and all of it leans east.</summary>
+internal sealed partial class Tollside
+{
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Rgb(0x8A908A), GrassLush = Rgb(0x7A8682), GrassDry = Rgb(0xA2A498), Litter = Rgb(0x707672), Earth = Rgb(0x8C8880),
+        Trodden = Rgb(0xA8A498), Rock = Rgb(0x9CA0A4), Moss = Rgb(0x7C8A84), Paving = Rgb(0x7C828A), PavingStyle = PavingStyle.Asphalt,
+    };
+
+    /// <summary>Long grass that has never known another wind.</summary>
+    private static readonly Model[] combed = Stock.Variants(3, i => new(() => Swept(i, 12, 1.25f)));
+
+    private static readonly Model greatTuft = new(() => Swept(7, 30, 1.5f, Rgb(0x40542C), Rgb(0x6C8440)));
+
+    private static readonly Model[] cottonGrass = Stock.Variants(2, i => new(() =>
+    {
+        var kit = new MeshKit(2320 + i).Sway(0.06f);
+        for (int stalk = 0; stalk < 6; stalk++)
+        {
+            Vector3 foot = new(kit.Dice(-0.4f, 0.4f), 0, kit.Dice(-0.4f, 0.2f)), top = foot + new Vector3(0, kit.Dice(0.4f, 0.7f), 0.3f);
+            kit.Paint(Rgb(0x748070)).Blade(foot - Vector3.UnitX * 0.03f, foot + Vector3.UnitX * 0.03f, top)
+                .Paint(white).Tube(top, top + new Vector3(0, 0.02f, 0.24f), 0.08f, 0.02f, 4);
+        }
+        return kit;
+    }));
+
+    private static readonly Model[] furze = Stock.Variants(3, i =>
+        Stock.Low(() => Woodland.Thicket(i + 11, i == 1 ? Rgb(0x748880) : Rgb(0x88948C), i == 3 ? white : null), 1.5f, 1, 1.5f));
+
+    /// <summary>It has grown a metre up and two metres along.</summary>
+    private static readonly Model[] thorns = Stock.Variants(2, i => Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2330 + i);
+        Vector3 knee = new(0, 1.1f, 0.3f), top = new(0.1f, 1.7f + i * 0.2f, 1.6f);
+        kit.Paint(Rgb(0x5C5C60), 0.1f).Tube(default, knee, 0.2f, 0.14f, 5).Tube(knee, top, 0.14f, 0.06f, 5)
+            .Tube(knee, new(0.5f, 1.8f, 1), 0.08f, 0.03f, 4);
+        foreach (var (at, size) in new[] { (top, 1), (top + new Vector3(0.2f, 0.1f, 0.8f), 0.7f), (new(0.5f, 1.8f, 1), 0.6f) })
+            kit.Sway(0.07f).Paint(Rgb(0x70847C), 0.1f).Soften(0.3f, at).Blob(at, new Vector3(1.1f, 0.6f, 1.7f) * size, 0.2f);
+        return kit.Soften(0).Tone(new(0.7f), new(1.15f));
+    }, 0.45f, 2, 0.45f, shade: 1.2f));
+
+    private static readonly Flora heath = new()
+    {
+        Combed = East, Trees = [.. combed, .. combed, .. Stock.Slabs, furze[0], thorns[0]], Hedge = [.. furze, .. furze, .. Stock.Slabs],
+        High = [.. thorns, Stock.Tors[1]],
+        Middle = [.. Stock.Slabs, furze[0], furze[1]], Low = [combed, combed, cottonGrass, combed], Litter = Stock.Pebbles,
+        Patches = [GroundCover.Moss, GroundCover.Gravel],
+    };
+
+    private static readonly ParticleStyle seeds = new(white, white, 0.05f, 0.04f, 3) { Soft = 0.4f, Spread = 0.4f, Streak = 0.05f };
+
+    /// <summary>Blades that rise at the origin and all lie down towards +Z.</summary>
+    private static MeshKit Swept(int seed, int blades, float size, Vector3? root = null, Vector3? tip = null)
+    {
+        var kit = new MeshKit(2310 + seed).Sway(0.09f).Soften(0.7f, new(0, -3, 0)).Paint(Vector3.One, 0.1f);
+        for (int i = 0; i < blades; i++)
+            kit.Frond(new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, kit.Dice(0.6f, 1) * size, 0.1f * size, 0.34f * size,
+                0.06f * size);
+        return kit.Tone(root ?? Rgb(0x6C7674), tip ?? Rgb(0xB4BAB2));
+    }
+
+    private static void Breeze(Site site)
+    {
+        foreach (var (x, z) in new[] { (-24f, 0f), (-6, -6), (8, 10), (22, -4) })
+            site.Ground.Emits(seeds, 5, new(x, 1.1f, z), always: true, push: new(5.5f, 0.1f, 0.6f), extent: new(12, 1.2f, 12));
+    }
+}

@@ -1,0 +1,45 @@
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Late drivers on the road, the cult in its dells, and crawlers in the long grass. The row and the west are left in peace.
+/// </summary>
+internal sealed partial class Tollside
+{
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint cars = plan.Area(-13, -18, 5), plainWest = plan.Area(-14, 5, 4), plainEast = plan.Area(16, 0, 4), fire = plan.Area(24, -18, 3),
+            road = plan.Area(30, -11, 4), south = plan.Area(2, -30, 4), east = plan.Area(33, 6, 4), north = plan.Area(0, 26, 3.5f),
+            knoll = plan.Area(21, 18, 3.5f), hide = plan.Area(-23, 19, 4);
+
+        plan.Grow(FibrePlant, 2, 3, plainWest, plainEast, hide);
+        plan.Grow(Sandstone, 1, 3, knoll, road, north);
+        plan.Grow(IronOre, 1, 2, knoll, south);
+        plan.Grow(Berries, 1, 2, hide, east);
+        plan.Grow(Herbs, 1, 2, plainEast, south);
+        plan.Grow(Stones, 1, 2, fire, knoll);
+        plan.Grow(Scrap, 1, 2, cars, road);
+
+        plan.Shelves((-19.4f, -19.6f, 140), (-7.4f, -21.4f, 200), (29.4f, -18, 230), (5, -33, 170), (35.6f, 9, 200), (-4, 30.6f, 140),
+            (17.4f, 20, 120), (-28.4f, 18.4f, 100), (39.4f, -13.6f, 200));
+        plan.Leave(Suitcase, 2, 3);
+        plan.Leave(SupplyCrate, 1, 2);
+        plan.Leave(ToolChest, 1, 1);
+        plan.Leave(MedicineCabinet, 0, 1);
+
+        plan.Trade = Trade.Clerk;
+        plan.Staff(Breed.Walker, 2, 3, cars);
+        plan.Staff(Breed.Runner, 1, 2, road);
+        plan.Staff(Breed.Crawler, 1, 2, plainWest);
+        plan.Staff(Breed.Crawler, 1, 1, plainEast);
+        plan.Staff(Breed.Cultist, 2, 2, south);
+        plan.Staff(Breed.Cultist, 1, 2, east);
+        plan.Staff(Breed.Cultist, 2, 2, north);
+        plan.Staff(Breed.Preacher, 1, 1, north);
+        plan.Staff(Breed.Wolf, 1, 2, knoll);
+        plan.Staff(Breed.Goat, 1, 2, hide);
+        plan.Staff(Breed.Gull, 1, 3, plan.Area(-30, -10, 2));
+    }
+}

@@ -1,0 +1,177 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Tollside: a windy plateau beyond the bridge, with its grass combed east. The Observers stand on it in a row, and look at one tuft.
+/// The bridge lies in the west, and the road to the rest of Great Lull in the east.
+/// </summary>
+internal sealed partial class Tollside : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Tollside", nameKey = LocationNameKey.\u0412ridgeSidePlateau, sceneToLoad = SceneName.Second_Isle_Behind_the_bridge,
+        difficulty = DifficultyLevels.D4, _iconsItems = [Resources_SweetPotatoFiber, Resources_Sandstone, Resources_Cloth, Food_Berries],
+    };
+
+    /// <summary>The way of the wind, and of all that grows in it.</summary>
+    private const float East = 90;
+
+    private static readonly Vector2 roundabout = new(-14, -16);
+
+    private static readonly Region rift = Region.Box(-66, 0, 44, 220).Ragged(1.4f), heights = Region.Box(10, 62, 130, 46).Ragged(1.4f);
+
+    private static readonly Region road = Region.Way(3.4f, new(-44, -6), new(-34, -6.4f), new(-24, -10), new(-18.6f, -13.4f))
+        + Region.Way(3.4f, new(-9.4f, -17), new(4, -14), new(20, -11.4f), new(36, -12), new(72, -13)) + Region.Circle(roundabout.X, roundabout.Y, 6);
+
+    private static readonly Region trails = Region.Way(1.6f, new(-14, -11), new(-15, 2), new(-20, 12), new(-23, 21))
+        + Region.Way(1.4f, new(-15, 3), new(-4, 1.4f), new(12, 2), new(22, 5), new(33, 6)) + Region.Way(1.4f, new(13, 2), new(17, 12), new(22, 19))
+        + Region.Way(1.2f, new(-4, 1.6f), new(-12, 12), new(-6, 20), new(0, 27)) + Region.Way(1.2f, new(24, 19), new(33, 17))
+        + Region.Way(1.4f, new(-13, -21), new(-8, -28), new(2, -30)) + Region.Way(1.3f, new(18, -12), new(23, -18));
+
+    private static readonly Region plain = Region.Box(-1, 3, 62, 33, round: 13), dells = Region.Circle(0, 28, 6) + Region.Circle(33, 6, 6)
+        + Region.Circle(2, -30, 6.5f), glades = Region.Circle(-36, -6, 7) + Region.Circle(roundabout.X, roundabout.Y, 10)
+        + Region.Circle(24, -20, 6.5f) + Region.Circle(22, 20, 6) + Region.Circle(-24, 21, 7) + Region.Circle(33, 18, 5) + Region.Circle(36, -12, 6);
+
+    private static readonly Region open = (plain + dells + glades).Ragged(0.8f) + road.Grown(1.8f) + trails.Grown(1.6f);
+
+    public override int MinLevel => 24;
+
+    public override Postcard Postcard => new(1.4f, 4.2f, Hour: 9, Turn: 14, Distance: 1.25f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.8f, size: 144);
+        site.OpenSky(Climates.Windy).Paint = new(0.94f, 1, 1.07f);
+        site.Walkable(open & Region.Box(2, 0, 98, 80));
+        site.Chasm(rift);
+        site.Cliff(heights, height: 2.4f);
+        site.Hill(Region.Circle(27, 30, 7), height: 2, run: 5);
+        site.Paint(GroundCover.Earth, trails + Region.Circle(0.5f, 3, 2.4f).Ragged());
+        site.Paint(GroundCover.Paving, road - rift);
+
+        Bridgehead(site);
+        Roundabout(site);
+        Observers(site);
+        RadarStation(site);
+        BirdHide(site);
+        CooksFire(site);
+        CaptainsGrave(site);
+        Hides(site);
+        site.Names(("Row", 0, 6), ("Roundabout", roundabout.X, roundabout.Y), ("Radar", 24, 24), ("BirdHide", -24, 24), ("Bridge", -42, -6));
+        Breeze(site);
+        site.Forest(!open - rift.Grown(3) - heights.Grown(1), heath);
+        site.Dress(heath, !rift, density: 0.8f);
+
+        var place = site.Arrive(Scene, new(-36, -6.4f), new(-20, -4));
+        site.NeedsRadar();
+        site.Driveway(place, from: new(-44, -6), to: new(-33, -8.4f));
+        site.WayOut(new(49, -12.4f), new(4, 8), sign: new(42, -9));
+        return site;
+    }
+
+    /// <summary>One comes off the bridge here, and sees how far it is to anywhere.</summary>
+    private static void Bridgehead(Site site)
+    {
+        site.Crossing(Region.Box(-50, -6, 20, 5.4f));
+        foreach (float x in (float[])[-49, -59, -69]) site.Decorate(TheToll.OldSpan, new(x, -6), East, lift: -site.Land.Height(x, -6));
+        site.Decorate(TheToll.Strait, new(-58, 0), East, lift: TheToll.SeaLevel - site.Land.Height(-58, 0)).CastsShadow = false;
+        site.Put(welcome, -33.4f, -1, 150).WithRemarks("Verb/Read", "Tollside");
+        site.StreetLamp(-38, -1.6f);
+        site.Put(Stock.RoadBarrier, -39.4f, -11.4f, 60);
+        site.Lookout(new(-34, -6), new(9, 8));
+        site.Hum("wind", -40, 2, -6, far: 26);
+    }
+
+    /// <summary>Three cars give way to the traffic, with their indicators on. There is none.</summary>
+    private static void Roundabout(Site site)
+    {
+        site.Put(island, roundabout.X, roundabout.Y);
+        site.Put(giveWay, -21.6f, -9.4f, 130).WithRemarks("Verb/Read", "GiveWay");
+        Waiting(site, Stock.Wreck, new(-21.6f, -13), 120);
+        Waiting(site, Stock.Van, new(-6.2f, -15), 262);
+        Waiting(site, Stock.Jeep, new(-12, -24), 352);
+        site.Put(Stock.TrafficCone, -8.4f, -20.4f);
+        site.StreetLamp(-17.6f, -9);
+    }
+
+    private static void Waiting(Site site, Model car, Vector2 at, float turn)
+    {
+        var light = new SceneObject("Indicator", site.Put(car, at.X, at.Y, turn)) { LocalPosition = new(0.8f, 0.7f, 1.9f) };
+        light.Add<Indicator>(indicator => indicator.Lamp = light.Shows(indicatorLamp));
+    }
+
+    /// <summary>It isn't broken. Owen has bent it, so that no pilot sees an island.</summary>
+    private static void RadarStation(Site site)
+    {
+        site.Put(radar, 25, 25.4f, 150);
+        site.Put(Stock.ControlDesk, 20.6f, 22.6f, 160);
+        site.Lay(Stock.Cable, 2, new(21.4f, 22.8f), new(24, 24));
+        site.Row([Stock.WireFence], 2, new(17.4f, 25.4f), new(21.4f, 26.4f));
+        site.StreetLamp(18, 22.6f);
+        site.Glade("Radar", new(21.4f, 20), 2.5f);
+    }
+
+    /// <summary>From here Owen waves planes off. He signs his hints "a friend".</summary>
+    private static void BirdHide(Site site)
+    {
+        var hut = site.Put(hide, -25.4f, 25, 150);
+        hut.WithRemarks("Verb/LookInto", "BirdHide");
+        hut.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.8f;
+        site.Put(windsock, -19.6f, 25.4f, East);
+        foreach (var (x, z) in new[] { (-20.4f, 19.6f), (-18.8f, 21), (-17, 22.2f) }) site.Put(Stock.Stump, x, z);
+        site.Put(Stock.Telescope, -28.6f, 20.4f, 120);
+        site.Lantern(-22.8f, 23.4f);
+        site.Glade("Owen", new(-22, 21), 2);
+        site.Glade("HelpForOwen_DronePoint", new(12, 12.4f), 1.5f);
+        site.Glade("HelpForOwen_BoxPoint", new(-17, -25), 1.5f);
+    }
+
+    /// <summary>Four places are laid, and one man eats.</summary>
+    private static void CooksFire(Site site)
+    {
+        site.Put(Stock.Tors[0], 21.6f, -16.6f, 40, 1.3f);
+        site.Hearth(24, -20);
+        site.Put(Stock.PicnicTable, 27.6f, -22, 100);
+        site.Put(Stock.Pots, 25.6f, -17.8f);
+        site.Put(Stock.Tent, 20.4f, -23.4f, 60);
+        site.Glade("Jack", new(26, -19.4f), 1.5f);
+    }
+
+    /// <summary>Captain Ripley walked in straight lines. This one ended here.</summary>
+    private static void CaptainsGrave(Site site)
+    {
+        site.Person(TypeCharacter.Ripley, 33, 18, 60);
+        site.Take(33, 18, 1.6f);
+        site.Footprints((23, 17.2f), (32, 17.9f)).SetParent(site.Ground);
+        site.Put(Stock.Gravestones[1], 35, 20.4f, 150, 0.8f);
+    }
+
+    /// <summary>The cult moves from one dell to the next, and leaves the fire on.</summary>
+    private static void Hides(Site site)
+    {
+        Hide(site, "ThirstForEternalLife_AssistantNpc_Place1", new(2, -30), turn: 160);
+        Hide(site, "ThirstForEternalLife_AssistantNpc_Place2", new(33, 6), turn: 200);
+        Hide(site, "ThirstForEternalLife_AssistantNpc_Place3", new(0, 28), turn: 150);
+        site.Put(RottenRocksChapel.ClockAltar, 3.4f, 31, 190, 0.8f);
+        site.Glade("ThirstForEternalLife_Ritual_Place", new(3, 28.4f), 1.6f);
+    }
+
+    private static void Hide(Site site, string captive, Vector2 at, float turn)
+    {
+        site.Land.Earth(at, 2.4f);
+        site.Put(shelter, at.X - 1.6f, at.Y + 3.4f, turn);
+        site.Put(Stock.CultBanner, at.X - 4.4f, at.Y + 1.4f, turn - 30);
+        site.Put(Stock.Candles, at.X + 1.6f, at.Y + 2.4f);
+        site.Torch(at.X - 3.4f, at.Y - 2);
+        site.Glade(captive, at, 2);
+    }
+
+    /// <summary>Its lamp is on for a second, and off for the next.</summary>
+    private sealed class Indicator : Component
+    {
+        public SceneObject Lamp = null!;
+
+        protected override void Started() => Every(0.7f, () => Lamp.SetActive(!Lamp.IsActive));
+    }
+}
