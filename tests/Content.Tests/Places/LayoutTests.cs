@@ -19,7 +19,8 @@ public sealed class LayoutTests
             Assert.True(Reaches(game, spot.Position, 1.4f), $"Nobody gets to {spot.Position}.");
 
         var land = World.Find<Terrain>()!;
-        var seen = World.FindAll<Prop>().Select(prop => (At: prop.Position with { Y = 0 }, Reach: MathF.Max(3.6f, Radius(prop) + 1))).ToList();
+        var seen = World.FindAll<Prop>().Select(prop => (At: prop.Position with { Y = 0 }, Reach: MathF.Max(3.6f, Radius(prop) + 1)))
+            .Concat(World.FindAll<Creature>().Select(somebody => (somebody.Position with { Y = 0 }, 1.5f))).ToList();
         for (float z = -50; z < 50; z += 1)
             for (float x = -50; x < 50; x += 1)
             {
