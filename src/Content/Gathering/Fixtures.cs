@@ -31,9 +31,11 @@ internal static class Fixtures
 
     /// <summary>He has a look, and thinks one of these.</summary>
     /// <param name="name">Its term is Thing/ and this; those of his thoughts are Remark/, this, and a number from 1.</param>
-    public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1)
+    /// <param name="reach">Metres from the middle of something large.</param>
+    public static void WithRemarks(this SceneObject thing, string verb, string name, int remarks = 1, float? reach = null)
     {
         thing.ToTry(verb, name);
+        if (reach is { } metres) thing.Need<SimpleInteractionObject>().MaximumInteractionDistance = metres;
         string[] thoughts = [.. Enumerable.Range(1, remarks).Select(i => $"Remark/{name}_{i}")];
         if (remarks == 1) thing.Add<ShowCloudMessageOnApplyInteraction>(say => say.localize = thoughts[0]);
         else thing.Add<ShowBalloonMessagesOnApplyInteraction>(say => say.messages = thoughts);

@@ -20,7 +20,7 @@ public sealed class LayoutTests
 
         var land = World.Find<Terrain>()!;
         var seen = World.FindAll<Prop>().Select(prop => (At: prop.Position with { Y = 0 }, Reach: MathF.Max(3.6f, Radius(prop) + 1)))
-            .Concat(World.FindAll<Creature>().Select(somebody => (somebody.Position with { Y = 0 }, 1.5f))).ToList();
+            .Concat(World.FindAll<Creature>().Select(somebody => (At: somebody.Position with { Y = 0 }, Reach: 1.5f))).ToList();
         for (float z = -50; z < 50; z += 1)
             for (float x = -50; x < 50; x += 1)
             {

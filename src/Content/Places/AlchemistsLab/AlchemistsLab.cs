@@ -34,8 +34,7 @@ internal sealed partial class AlchemistsLab : Place
     private static void Works(Site site)
     {
         var apparatus = site.Put(still, -2, 7, 170);
-        apparatus.WithRemarks("Verb/Look", "Still", 2);
-        apparatus.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.4f;
+        apparatus.WithRemarks("Verb/Look", "Still", 2, reach: 2.4f);
         apparatus.Emits(vapour, 4, new(0, 2.9f, 0), always: true);
         site.Lamp(-1.6f, 0.5f, 5.2f, new(0.7f, 3.2f, 0.9f), 3.6f, 0.15f);
         site.Lamp(-1, 3.2f, 4, new(3.4f, 2.2f, 1.3f), 8);

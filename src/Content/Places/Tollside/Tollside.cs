@@ -115,9 +115,7 @@ internal sealed partial class Tollside : Place
     /// <summary>From here Owen waves planes off. He signs his hints "a friend".</summary>
     private static void BirdHide(Site site)
     {
-        var hut = site.Put(hide, -25.4f, 25, 150);
-        hut.WithRemarks("Verb/LookInto", "BirdHide");
-        hut.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.8f;
+        site.Put(hide, -25.4f, 25, 150).WithRemarks("Verb/LookInto", "BirdHide", reach: 2.8f);
         site.Put(windsock, -19.6f, 25.4f, East);
         foreach (var (x, z) in new[] { (-20.4f, 19.6f), (-18.8f, 21), (-17, 22.2f) }) site.Put(Stock.Stump, x, z);
         site.Put(Stock.Telescope, -28.6f, 20.4f, 120);
