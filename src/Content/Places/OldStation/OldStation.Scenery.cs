@@ -28,13 +28,6 @@ internal sealed partial class OldStation
         Litter = Stock.Papers,
     };
 
-    private static readonly Model cameraPole = Stock.Tall(() =>
-    {
-        var kit = new MeshKit(2048).Paint(white).Lathe(6, (0, 0.2f), (0.3f, 0.08f), (2.7f, 0.06f));
-        return OnBoth(kit, () =>
-            kit.Paint(white).Box(default, new(0.3f, 0.28f, 0.75f), 0.04f).Paint(Charcoal).Rod(new(0, 0, 0.37f), new(0, 0, 0.52f), 0.12f, 6));
-    }, 0.3f, 2, 0.3f), cameraAwake = Indicator(Mint, 0.08f), cameraSees = Indicator(Red, 0.15f);
-
     /// <summary>Where the dish points, the groundsman has chalked an eye. The stripes are his mower's.</summary>
     private static readonly Model lawnEye = new(() =>
     {
@@ -103,7 +96,8 @@ internal sealed partial class OldStation
         site.Mark(lawnEye, 2, -1.6f, 135);
         foreach (var (x, z, turn) in new[] { (-7f, -3f, 150f), (-6.4f, 5, 140), (5.6f, -6.6f, 190) }) site.Put(Stock.Telescope, x, z, turn);
         foreach (var (number, (x, z, turn)) in new[] { (2.4f, -21.4f, 200f), (-2.4f, -34, 130), (12, -22.4f, 200), (-12, -21, 160), (25, 12, 120),
-            (-31, 14, 130), (-4, 18, 150), (17, 2.4f, 210) }.Index()) Watch(site, number, new(x, z), turn);
+            (-31, 14, 130), (-4, 18, 150), (17, 2.4f, 210) }.Index())
+            site.Camera(number + 1, new(x, z), turn, wakesAfter: 3 + number * 1.5f);
         foreach (var (index, z) in ((float[])[-27, -21, -18, -15]).Index()) site.Mark(standHere[index], 0, z);
         site.Put(smile, -3.6f, -27, 140);
         site.Put(Stock.Bench, 6, 17.6f);
@@ -115,33 +109,6 @@ internal sealed partial class OldStation
         site.Lay(Stock.Cable, 2, new(-28, -1.4f), new(-21, 3.4f), new(-13, 4.4f), new(-3, 3.6f));
         site.Put(Stock.DownedTools, 22, -5.6f, 120);
     }
-
-    /// <summary>It wakes with a click, one after the other, and its lamp tells whoever walks in front of it that he has been seen.</summary>
-    private static void Watch(Site site, int number, Vector2 at, float turn)
-    {
-        var pole = site.Put(cameraPole, at.X, at.Y, turn);
-        site.Spot($"Camera {number + 1}", at, 0, room: 0).Volume(radius: 5).Add<QuestCameraController>(watch =>
-        {
-            watch.cameraName = watch.Name;
-            watch.cameraActivationTime = 3 + number * 1.5f;
-            watch.camera = pole.Part("Awake", cameraAwake).Off();
-            watch.PointLight = pole.Part("Sees", cameraSees).Off();
-            HazardParts.Sounds(watch.PointLight, "switch").PlaysOnStart = true;
-            site.Lamp(at.X, pole.Position.Y + 2.4f, at.Y, new(9, 0.8f, 0.6f), 6).Object.Into(watch.PointLight);
-        });
-    }
-
-    private static Model Indicator(Vector3 colour, float size) => new(() =>
-    {
-        var kit = new MeshKit().Shine(colour);
-        return OnBoth(kit, () => kit.Cuboid(0, 0.14f, 0.2f, size, size * 0.8f, size));
-    }, loose: true);
-
-    /// <summary>A pole carries two cameras, one above the other.</summary>
-    private static MeshKit OnBoth(MeshKit kit, Action build) => kit.Repeat(2, 0.5f, (x, i) =>
-    {
-        using (kit.At(new(x, 2.75f - i * 0.3f, 0), new(22, x * 70, 0))) build();
-    });
 
     private static void Furnish(Site site, House house)
     {

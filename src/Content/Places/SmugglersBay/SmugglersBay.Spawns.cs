@@ -15,9 +15,10 @@ internal sealed partial class SmugglersBay
         plan.Grow(Bottle, 1, 2, tideline, bar);
         plan.Grow(Scrap, 1, 2, yard, south);
         plan.Grow(CoconutPalm, 1, 2, road, bar);
-        plan.Grow(FibrePlant, 1, 2, road, yard);
+        plan.Grow(FishTrap, 1, 2, tideline);
+        plan.Grow(PaintTins, 1, 1, yard);
 
-        plan.Shelves((-19, -20, 120), (-20, 10, 100), (18.6f, 20, 230), (22.6f, -11, 190), (-3.6f, 11, 200), (23, 3, 250));
+        plan.Shelves((-19, -20, 120), (-20, 10, 100), (18.6f, 20, 230), (22.6f, -11, 190), (-3.6f, 11, 200), (19.6f, 12, 250));
         plan.Leave(Barrel, 1, 2);
         plan.Leave(SupplyCrate, 1, 2);
         plan.Leave(FoodCrate, 1, 1);

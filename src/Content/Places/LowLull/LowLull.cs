@@ -1,0 +1,170 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Low Lull: the village is under water, and the strikers live on its roofs. Nobody fights here. One comes in over the gate roof in the south,
+/// between two guns, and goes from roof to roof over six planks.
+/// </summary>
+internal sealed partial class LowLull : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Low Lull", nameKey = LocationNameKey.RebelCamp, sceneToLoad = SceneName.Flooded_Village, difficulty = DifficultyLevels.D1,
+        updateDelay = 4 * 3600, _iconsItems = [Heal_FirstAidKit, Food_RawFish, Resources_Wood],
+    };
+
+    /// <summary>The boards that were laid over each: its middle, its size, and the colour of its tiles.</summary>
+    private static readonly (Vector2 Middle, Vector2 Size, Vector3 Tiles)[] roofs =
+    [
+        (new(0, -30), new(13, 8), Paints.Rust), (new(-20, -4), new(12, 9), Paints.Slate), (new(0, 3), new(23, 9), Paints.Rust * 1.1f),
+        (new(23, -2), new(10, 8), Paints.Brick), (new(4, 24), new(14, 9), Paints.Slate * 0.9f), (new(-26, 18), new(9, 8), Paints.Weathered),
+        (new(21, 15), new(9, 8), Paints.Rust),
+    ];
+
+    private static readonly Region dry = roofs.Select(roof => Region.Box(roof.Middle.X, roof.Middle.Y, roof.Size.X, roof.Size.Y))
+        .Aggregate((all, one) => all + one), causeway = Region.Line(4.6f, new(0, -80), new(0, -33));
+
+    public override int MinLevel => 24;
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+    public override SceneName? Inner => SceneName.Old_Ross_Cave;
+    protected override bool HasLoot => false;
+    public override Postcard Postcard => new(0, 4.6f, Hour: 16.6f, Turn: 12, Distance: 1.5f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.5f, size: 136);
+        site.OpenSky(Climates.Dry).Paint = new(1.1f, 1.02f, 0.88f);
+        Flood(site);
+        site.Walkable((dry.Grown(-0.2f) + causeway.Grown(-0.5f)) & Region.Box(0, -10, 100, 82));
+        site.Paint(GroundCover.Earth, causeway);
+
+        Gate(site);
+        LongRoof(site);
+        Loft(site);
+        Charts(site);
+        Church(site);
+        Moorings(site);
+        Skylight(site);
+        Planks(site);
+        Drowned(site);
+        site.Names(("GateRoof", 0, -30), ("Loft", -20, -4), ("Kitchen", 0, 3), ("Charts", 23, -2), ("Church", 4, 24), ("Boats", -26, 18));
+
+        var place = site.Arrive(Scene, new(0, -39), new(0, -28));
+        site.Driveway(place, from: new(1, -47), to: new(1.2f, -41.6f));
+        site.WayOut(new(0, -49), new(6, 4), sign: new(-1.9f, -43));
+        foreach (float x in (float[])[-1.9f, 1.9f]) site.Decorate(Stock.Bollard, new(x, -51.4f), 0);
+        return site;
+    }
+
+    /// <summary>The water comes up to the eaves, and the ground falls away at once below them.</summary>
+    private static void Flood(Site site)
+    {
+        var land = (dry.Grown(-0.3f) + causeway).Cached;
+        site.Land.Shore = (x, z) => Math.Clamp(land.Distance(x, z) * 14, -100, 100);
+        site.Land.Beach = 0.2f;
+        foreach (var (middle, size, tiles) in roofs)
+        {
+            site.Decorate(Boards(size, tiles), middle, 0, lift: -site.Land.Height(middle.X, middle.Y));
+            site.Land.Cover(middle, size);
+        }
+    }
+
+    /// <summary>Six, each on a rope: in the evening Rid pulls one in.</summary>
+    private static void Planks(Site site)
+    {
+        site.Bridge(new(0, -26.4f), new(0, -1));
+        site.Bridge(new(-11, 1), new(-14.6f, -1));
+        site.Bridge(new(11, 1), new(18.6f, -0.4f));
+        site.Bridge(new(6, 7), new(6, 20));
+        site.Bridge(new(10.6f, 21), new(17, 17));
+        site.Bridge(new(-22, 0), new(-25, 14.6f));
+    }
+
+    /// <summary>Rid asks for the password, and then what it was.</summary>
+    private static void Gate(Site site)
+    {
+        site.Row([Stock.Sandbags], 2, new(-5.6f, -33.2f), new(-2, -33.2f));
+        site.Row([Stock.Sandbags], 2, new(2, -33.2f), new(5.6f, -33.2f));
+        site.Person(TypeCharacter.RebelRid, 1.8f, -30.6f, 190).Chats();
+        site.Put(Stock.Stool, 3.4f, -29.6f);
+        site.Put(password, -2.8f, -31.4f, 160).WithRemarks("Verb/Read", "Password");
+        site.LampPost(4.8f, -32);
+        site.Put(Stock.Crate, -5, -28, 15);
+        site.Put(Stock.Sacks, -3.6f, -27.6f, 170);
+        site.Put(Stock.Barrel, 5.4f, -27.6f);
+        foreach (float x in (float[])[-8, 8]) site.Decorate(gunPost, new(x, -21), 180, lift: -site.Land.Height(x, -21) - 0.5f);
+    }
+
+    /// <summary>The kitchen, the vote on the washing-up, and the banner over both.</summary>
+    private static void LongRoof(Site site)
+    {
+        site.Put(banner, -1, 6.9f);
+        site.Put(Stock.Stove, -9.6f, 6.2f, 170);
+        site.Put(Stock.Counter, -7.2f, 6.6f);
+        site.Put(Stock.Pots, -8, 4.4f);
+        site.Put(Stock.PicnicTable, -5.4f, 2.6f, 80);
+        site.Put(Stock.PicnicTable, -1.6f, 2.4f, 80);
+        site.Put(rota, 8.4f, 6, 170).WithRemarks("Verb/Read", "KitchenRota");
+        site.Put(Stock.Chimney, 10.6f, 6.4f);
+        site.Put(Stock.Net, 6.4f, 0.2f, 190);
+        site.Lay(Stock.Bulbs, 4, new(-10, 0.4f), new(-2, 0.2f));
+        site.LitAtNight(site.Lamp(-6, 2.3f, 1, new(4, 2.7f, 1.3f), 8));
+        site.Point("Soup", new(-9.6f, 6.2f)).Emits(ParticleStyle.Smoke, 4, new(0, 2.2f, 0), always: true, push: new(0.5f, 0.3f, 0.1f));
+        site.Glade("RossFloodedVillage", new(3, 2.4f), 1.6f);
+    }
+
+    private static void Loft(Site site)
+    {
+        site.Put(Stock.Tent, -23.4f, -2, 140);
+        site.Put(Stock.Bedrolls[0], -19.4f, -6.6f, 90);
+        site.Put(Stock.Bedrolls[2], -16.6f, -6.6f, 90);
+        site.Put(Stock.BedScreen, -18, -5.4f, 180);
+        site.Put(Stock.Table, -20.4f, -1, 170);
+        site.Person(TypeCharacter.Medic, -19, -2, 150).Chats();
+        site.LampPost(-24.6f, -6.6f);
+        site.Glade("Tamsin's counter", new(-17, -2.4f), 1);
+    }
+
+    /// <summary>Pierre knows exactly where they are.</summary>
+    private static void Charts(Site site)
+    {
+        site.Put(Stock.Table, 24, 0.6f, 170);
+        site.Put(Stock.Telescope, 26.4f, 0.4f, 30);
+        site.Put(Stock.Books[1], 21.4f, 0.8f);
+        site.Put(Stock.Deckchair, 20.4f, -4, 120);
+        site.Person(TypeCharacter.Pierre, 24.4f, -1, 160).Chats();
+        site.LampPost(26.6f, -4.6f);
+    }
+
+    private static void Church(Site site)
+    {
+        site.Decorate(steeple, new(-5.4f, 28), 180, lift: -site.Land.Height(-5.4f, 28) - 1);
+        site.Put(hatch, 5, 26.4f);
+        site.Lamp(5, 1, 25.6f, new(3.6f, 2, 0.9f), 5);
+        site.Put(Stock.Bench, 0, 26.6f);
+        site.Put(Stock.Bench, 9.4f, 24.4f, 240);
+        site.LampPost(8.4f, 27.4f);
+        site.Descend(SceneName.Old_Ross_Cave, new(5, 24.8f), new(1.6f, 1), back: new(5, 22.4f));
+    }
+
+    private static void Moorings(Site site)
+    {
+        site.Put(Stock.Bollard, -29.4f, 15.4f);
+        site.Put(Stock.Bollard, -29.4f, 20);
+        site.Put(Stock.UpturnedHull, -24, 20.4f, 70);
+        site.Put(Stock.Buoy, -28.4f, 21);
+        foreach (var (x, z, turn) in new[] { (-32.6f, 16f, 10f), (-33, 20.6f, 350), (-27, 11.6f, 80) })
+            site.Decorate(Stock.Boat, new(x, z), turn, lift: Terrain.WaterLevel - site.Land.Height(x, z) - 0.06f);
+        site.LampPost(-23, 16);
+    }
+
+    /// <summary>A girl fishes through it into her own room, and has caught a shoe.</summary>
+    private static void Skylight(Site site)
+    {
+        site.Put(skylight, 21.6f, 15.6f, 170).WithRemarks("Verb/LookInto", "Skylight");
+        site.Lamp(21.6f, 0.9f, 15, new(0.8f, 1.9f, 2), 4.5f);
+        site.Put(Stock.Pails[0], 19.2f, 14.2f);
+        site.Put(Stock.Stool, 19.6f, 15.6f);
+    }
+}

@@ -1,0 +1,80 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class MastersRow
+{
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Rgb(0x70806C), GrassLush = Rgb(0x5C7460), GrassDry = Rgb(0x90947C), Litter = Rgb(0x5C5C54), Earth = Rgb(0x7C7470),
+            Trodden = Rgb(0x989088),
+        Rock = Rgb(0x5C6474), Moss = Rgb(0x5C7060), Paving = Rgb(0x64707C), PavingStyle = PavingStyle.Cobbles,
+    };
+
+    private static readonly Flora flora = Flora.Pinewood with { High = [Stock.Birches[0]], Middle = Stock.Bushes,
+        Low = [Stock.Ferns, Stock.Heather, Stock.LongGrass],
+        Patches = [GroundCover.Moss] };
+
+    private static readonly Model joinersHouse = Facades.Building(5.6f, 4, Plaster, Teal),
+        tailorsHouse = Facades.Building(5.6f, 4, Plaster, Red * 0.9f);
+
+    private static readonly Model[] closedHouses = [Facades.Building(5, 3.8f, Linen, Mustard * 0.9f),
+        Facades.Building(5, 3.8f, Plaster, Rgb(0x6C7CA4))];
+
+    private static readonly Model wheel = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2376);
+        using (kit.At(new(0, 0.62f, 0), new(-12, 0, 0)))
+            for (int i = 0; i < 10; i++)
+            {
+                Vector3 from = Rim(i), to = Rim(i + 1);
+                kit.Paint(Plank).Rod(from, to, 0.06f).Paint(PlankDark).Rod(default, from, 0.03f, 3);
+            }
+        return kit;
+
+        static Vector3 Rim(int i) => new(MathF.Sin(i * MathF.Tau / 10) * 0.58f, MathF.Cos(i * MathF.Tau / 10) * 0.58f, 0);
+    }, 1.2f, 1.2f, 0.3f);
+
+    /// <summary>A roof on posts, a hearth, and the chimney that is seen from Shift End.</summary>
+    private static readonly Model smithy = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2370).Paint(Rgb(0x646C78), 0.08f).Cuboid(0, 0, -1.8f, 8, 2.6f, 0.5f);
+        kit.Repeat(4, 2.4f, (x, _) => kit.Paint(PlankDark).Cuboid(x, 0, 1.7f, 0.24f, 2.6f, 0.24f));
+        kit.Paint(Brick, 0.08f).Cuboid(-1.8f, 0, -0.9f, 2.2f, 0.95f, 1.8f, 0.05f).Cuboid(-1.8f, 1.6f, -1.1f, 1.9f, 1.4f, 1.4f)
+            .Cuboid(-1.8f, 3, -1.1f, 1.1f, 3.2f, 1.1f).Paint(StoneDark).Cuboid(-1.8f, 6.2f, -1.1f, 1.4f, 0.24f, 1.4f)
+            .Shine(Ember).Blob(new(-1.8f, 1, -0.8f), new(1.5f, 0.3f, 1.1f), 0.2f, 0);
+        kit.Paint(Leather).Tube(new(0, 0.9f, -1), new(1.1f, 0.95f, -1), 0.12f, 0.46f, 8).Paint(PlankDark)
+            .Rod(new(1.1f, 0.95f, -1), new(1.5f, 1.5f, -0.4f), 0.05f);
+        kit.Repeat(5, 0.4f, (x, i) => kit.Paint(Steel).Rod(new(x + 2.4f, 2, -1.5f), new(x + 2.4f, 1.4f - i % 2 * 0.2f, -1.5f), 0.04f));
+        return Facades.Roof(kit, 8.4f, 4.4f, 2.6f, PlankDark, Slate);
+    }, 8, 2.6f, 2.6f, shade: 4);
+
+    private static readonly Model anvil = Stock.Low(() => new MeshKit(2371).Paint(PlankDark).Column(0, 0, 0, 0.5f, 0.34f, 8).Paint(Iron)
+        .Cuboid(0, 0.5f, 0, 0.34f, 0.2f, 0.3f).Cuboid(0, 0.68f, 0, 0.8f, 0.18f, 0.3f, 0.02f)
+            .Tube(new(0.4f, 0.77f, 0), new(0.75f, 0.8f, 0), 0.1f, 0.01f, 5)
+        .Shine(Ember).Cuboid(-0.1f, 0.86f, 0, 0.4f, 0.04f, 0.07f), 0.8f, 0.9f, 0.6f);
+
+    private static readonly Model pump = Stock.Low(() => new MeshKit(2372).Paint(Rgb(0x707C88), 0.06f)
+        .Lathe(10, (0, 1.3f), (0.5f, 1.3f), (0.5f, 1.1f))
+        .Paint(Water).Column(0, 0.44f, 0, 0.02f, 1.08f, 10).Paint(Red).Lathe(8, (0, 0.24f), (1.4f, 0.16f), (1.45f, 0.24f), (1.8f, 0.04f))
+        .Rod(new(0, 1.2f, 0), new(0, 1.1f, 0.6f), 0.07f, 6).Paint(Iron).Rod(new(0, 1.6f, 0), new(0.9f, 2, -0.2f), 0.04f), 2.4f, 1.2f, 2.4f);
+
+    private static readonly Model cradle = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2373).Paint(Plank, 0.06f).Cuboid(0, 0.2f, 0, 0.6f, 0.08f, 1);
+        foreach (float end in (float[])[-0.5f, 0.5f]) kit.Cuboid(0, 0.05f, end, 0.8f, 0.7f - end * 0.3f, 0.07f, 0.02f);
+        return kit.Both(() => kit.Paint(Plank).Cuboid(0.33f, 0.22f, 0, 0.06f, 0.34f, 1)).Paint(Linen)
+            .Cuboid(0, 0.28f, 0.05f, 0.5f, 0.14f, 0.85f, 0.04f);
+    }, 0.8f, 0.7f, 1.1f);
+
+    private static readonly Model dummy = Stock.Low(() => new MeshKit(2374).Paint(PlankDark).Column(0, 0, 0, 0.9f, 0.04f)
+        .Lathe(6, (0, 0.3f), (0.06f, 0.26f))
+        .Paint(Navy).Loft(7, new(0.7f, 0.5f, 0.4f), new(1.1f, 0.36f, 0.28f), new(1.5f, 0.5f, 0.32f), new(1.62f, 0.16f, 0.14f))
+        .Paint(Mustard).Mark(new(0.08f, 1.3f, 0.18f), 0.1f, 0.5f), 0.5f, 1.5f, 0.5f);
+
+    private static readonly Model shoes = new(() => new MeshKit(2375).Paint(Leather).Cuboid(-0.13f, 0, 0, 0.17f, 0.14f, 0.42f, 0.04f)
+        .Cuboid(0.13f, 0, 0.03f, 0.17f, 0.14f, 0.42f, 0.04f).Cuboid(-0.13f, 0.1f, -0.12f, 0.15f, 0.16f, 0.17f)
+            .Cuboid(0.13f, 0.1f, -0.09f, 0.15f, 0.16f, 0.17f), shade: 0.5f);
+
+    private static readonly Model priceList = Lettering.Board("TWENTY/THIRTY", Charcoal, Paper);
+}

@@ -1,0 +1,110 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Masters' Row: a yard round a pump, with Gudrun's forge in the north, Joshua in the west and Lisa in the east. Nobody fights here.
+/// </summary>
+internal sealed partial class MastersRow : Place
+{
+    public override InnerLocationConfiguration Entry { get; } = new() { name = "Masters' Row", sceneToLoad = SceneName.Town_of_Masters };
+
+    private static readonly Region yard = Region.Circle(0, 1, 9.5f),
+        ways = Region.Way(2.6f, new(0, -60), new(0, -22), new(0, -8)) + Region.Line(2.4f, new(0, 4), new(0, 15))
+        + Region.Line(2, new(-6, 2), new(-14, 3)) + Region.Line(2, new(6, 2), new(14, 3)) + Region.Way(1.8f, new(4, -5), new(11, -9));
+
+    private static readonly Region open = (yard.Grown(1.6f) + Region.Circle(0, 15, 7.5f) + Region.Circle(-15, 2, 6.5f) + Region.Circle(15, 2, 6.5f)
+        + Region.Circle(12, -10, 5.5f) + Region.Circle(0, -20, 5)).Ragged(0.6f) + ways.Grown(1.5f);
+
+    public override int MinLevel => 24;
+    public override SceneName? Outer => SceneName.AbandonedMinersVillage;
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+    public override Postcard Postcard => new(0.6f, 15.6f, Hour: 18.8f, Turn: 12, Distance: 1.15f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.6f, size: 108);
+        site.OpenSky(Climates.Dry).Paint = new(1.02f, 0.98f, 1);
+        site.Walkable(open & Region.Box(0, -2, 64, 54));
+        site.Cliff(Region.Box(0, 46, 120, 38).Ragged(1.2f) + Region.Box(-46, 10, 36, 60).Ragged(1.2f), height: 3.4f);
+        site.Paint(GroundCover.Paving, yard + ways);
+        site.Paint(GroundCover.Gravel, Region.Circle(0, 16, 6).Ragged(1.4f));
+
+        Pump(site);
+        Forge(site);
+        Joinery(site);
+        Tailor(site);
+        WeaponBench(site);
+        site.Names(("Forge", 0, 17), ("Joinery", -16, 4), ("Tailor", 16, 4), ("Pump", 0, 0));
+        site.Forest(!(open + ways.Grown(2)), flora);
+        site.Dress(flora, !yard, density: 0.6f);
+
+        site.Arrive(Scene, new(0, -20), new(0, -6));
+        site.Exit(SceneName.AbandonedMinersVillage, new(0, -27), new(6, 3));
+        site.Put(Stock.Arrows, 0, -24);
+        site.LampPost(3, -22);
+        return site;
+    }
+
+    private static void Pump(Site site)
+    {
+        site.Put(pump, 0, 0, 150);
+        site.Put(Stock.Pails[0], 1.8f, -1.2f);
+        site.Put(Stock.Bench, -4.4f, 6.6f, 150);
+        site.Put(priceList, 3.8f, 6.4f, 160).WithRemarks("Verb/Read", "MastersPrices");
+        site.Put(closedHouses[0], -10.4f, 12.6f, 150);
+        site.Put(closedHouses[1], 10.6f, 12.8f, 210);
+        site.Lay(Stock.Bunting, 4, new(-7.6f, 9.4f), new(0, 8.2f), new(7.8f, 9.6f));
+
+        // What is ready stands in rows until somebody calls for it.
+        for (int i = 0; i < 4; i++)
+        {
+            site.Put(Stock.Chair, -7.2f + i * 0.9f, -4.6f - i * 0.5f, 150);
+            site.Put(Stock.Barrel, 4.2f + i * 0.95f, -5.8f + i * 0.6f);
+            site.Put(wheel, -8.2f + i * 0.5f, 0.6f + i * 1.1f, 110);
+        }
+        foreach (var (x, z) in new[] { (-9.6f, -2f), (9.2f, -1.4f), (-3, 10.4f) }) site.StreetLamp(x, z);
+    }
+
+    /// <summary>Here nothing lies about. Gudrun works to the beat of the bellows, and hears when it is off.</summary>
+    private static void Forge(Site site)
+    {
+        site.Put(smithy, 0, 19.4f);
+        site.Put(anvil, 1.6f, 15.4f, 120);
+        site.Fire(-1.6f, 1, 17.4f, new(9, 3.6f, 1), reach: 9);
+        site.Point("Chimney", new(-1.9f, 19.6f)).Emits(ParticleStyle.Smoke, 7, new(0, 6, 0), always: true, push: new(0.8f, 0.4f, 0.2f));
+        site.Put(Stock.BlueBarrel, 4, 16.4f);
+        site.Put(Stock.Firewood, -4.6f, 15.4f, 80);
+        site.Person(TypeCharacter.Smith, 0.4f, 15.2f, 150).Chats();
+        site.NowAndThen("hammer", 1.6f, 15.4f, seconds: 3, far: 30);
+        site.Glade("Smith", new(0.6f, 12.6f), 1.2f);
+    }
+
+    /// <summary>Joshua has made a cradle, and says that it is a box.</summary>
+    private static void Joinery(Site site)
+    {
+        site.Put(joinersHouse, -17, 6.4f, 165);
+        site.Put(Stock.SawHorse, -12.4f, 4.4f, 60);
+        site.Put(Stock.Workbench, -18.2f, 1.8f, 140);
+        site.Put(cradle, -14.6f, 0.4f, 110).WithRemarks("Verb/Look", "Cradle");
+        site.Person(TypeCharacter.Joshua, -15.4f, 2.8f, 140).Chats();
+        site.LampPost(-11.6f, 0.4f);
+    }
+
+    private static void Tailor(Site site)
+    {
+        site.Put(tailorsHouse, 17, 6.4f, 195);
+        site.Put(dummy, 13.4f, 4.2f, 190);
+        site.Put(Stock.Table, 18, 2.2f, 190);
+        site.Put(Stock.Washing, 18.4f, -1.4f, 200);
+        site.Person(TypeCharacter.Lisa, 15.4f, 2.8f, 200).Chats();
+        site.Put(shoes, 11.8f, 1.2f, 150).WithRemarks("Verb/Look", "LateShoes");
+        site.LampPost(19.6f, 4.6f);
+    }
+
+    private static void WeaponBench(Site site)
+    {
+        site.Put(Stock.Workbench, 12.6f, -8.4f, 200);
+        site.Put(Stock.ArmyBoxes, 15, -9.4f, 220);
+        site.StreetLamp(9.6f, -7.4f);
+        site.Glade("Weapon bench", new(12, -10.4f), 1.5f);
+    }
+}

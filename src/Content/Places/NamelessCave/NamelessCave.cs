@@ -1,0 +1,108 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Nameless Cave: the surveyor ran out of names, and the Observers put up cameras. One cable joins all six. The way in is in the south.
+/// </summary>
+internal sealed partial class NamelessCave : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Nameless Cave", nameKey = LocationNameKey.NamelessCave, sceneToLoad = SceneName.Nameless_cave, difficulty = DifficultyLevels.D4,
+        updateDelay = 48 * 3600, _iconsItems = [Resources_Lens, Food_Mushrooms, Resources_CopperOre, Resources_Wiring],
+    };
+
+    private static readonly Vector2 mouth = new(0, -28), first = new(0, -14), middle = new(0, 8), tent = new(-22, 0), store = new(22, -4),
+        screens = new(21, 20),
+        bareWall = new(-18, 21);
+
+    private static readonly Region ways = Region.Way(3, new(0, -40), mouth, first, middle) + Region.Way(3, first, new(-9, -6), tent)
+        + Region.Way(3, new(0, -8), new(10, -8), store) + Region.Way(3, middle, new(12, 12), screens) + Region.Way(3, middle, new(-10, 13), bareWall)
+        + Region.Way(2.4f, tent, new(-24, 11), bareWall);
+
+    private static readonly Region rooms = (Region.Circle(mouth.X, mouth.Y, 5.5f) + Region.Circle(first.X, first.Y, 5) + Region.Circle(middle.X,
+        middle.Y, 7.5f)
+        + Region.Circle(tent.X, tent.Y, 7.5f) + Region.Circle(store.X, store.Y, 6.5f) + Region.Circle(screens.X, screens.Y, 7)
+        + Region.Circle(bareWall.X, bareWall.Y, 6.5f)).Ragged(0.7f) + ways.Grown(0.8f);
+
+    public override int MinLevel => 24;
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+    public override Postcard Postcard => new(-21.4f, 1, Turn: 12, Distance: 1);
+
+    protected override Site Build()
+    {
+        var site = new Site(rock, size: 112);
+        site.Light(indoors: new(0.12f, 0.07f, 0.07f));
+        site.Cavern(rooms & Region.Box(0, 0, 80, 68), flora);
+        site.Paint(GroundCover.Earth, ways.Grown(-0.6f));
+
+        Mouth(site);
+        Watched(site);
+        Birthday(site);
+        Store(site);
+        Screens(site);
+        site.Names(("Tent", tent.X, tent.Y), ("Screens", screens.X, screens.Y), ("BareWall", bareWall.X, bareWall.Y));
+
+        site.Arrive(Scene, new(0, -27), new(0, -16));
+        site.NeedsRadar();
+        site.Exit(SceneName.MapScene, new(0, -32.6f), new(6, 1.6f));
+        return site;
+    }
+
+    private static void Mouth(Site site)
+    {
+        site.Sunbeam(1.4f, -31, new(1.9f, 1.8f, 1.6f), reach: 7);
+        site.Put(Stock.Arrows, 0, -30, scale: 0.8f);
+        site.Put(names, 3.6f, -24.6f, 150).WithRemarks("Verb/Read", "CaveNames");
+        site.Lantern(-3.6f, -25, reach: 6);
+        site.Glade("EscapeNamelessPoint", new(-1.6f, -24.6f), 1.2f);
+    }
+
+    /// <summary>Six cameras, and whatever each of them takes for news.</summary>
+    private static void Watched(Site site)
+    {
+        (Vector2 At, float Turn)[] cameras = [(first + new Vector2(-2.8f, 3), 150), (tent + new Vector2(5, 4.4f), 220),
+            (middle + new Vector2(-2.6f, 3), 90),
+            (middle + new Vector2(2.6f, 3), 270), (store + new Vector2(-3.6f, 4), 140), (bareWall + new Vector2(1.6f, 0), 300)];
+        foreach (var (index, (at, turn)) in cameras.Index())
+        {
+            var mast = site.Camera(index + 1, at, turn, wakesAfter: 2 + index);
+            if (index == PartyHat) mast.Part("Party hat", partyHat).LocalPosition = new(-0.25f, 3, 0.1f);
+            site.Lamp(at.X, 2.2f, at.Y - 0.6f, new(1.8f, 0.42f, 0.36f), 6.5f, 0.04f);
+        }
+        site.Lay(Stock.Cable, 2, [.. cameras.Select(camera => camera.At + new Vector2(0, -0.5f)), screens]);
+    }
+
+    /// <summary>The camera in the hat has seen nothing for a year. Beneath it the rats dance.</summary>
+    private static void Birthday(Site site)
+    {
+        site.Put(Stock.Tent, tent.X - 3.4f, tent.Y + 3.6f, 140);
+        site.Lamp(tent.X - 3, 1.2f, tent.Y + 2, new(4.6f, 3, 1.4f), 7, 0.03f);
+        site.Put(party, tent.X, tent.Y + 0.6f, 170).WithRemarks("Verb/Look", "PartyHats");
+        foreach (float x in (float[])[-1.5f, 1.5f]) site.Put(OldStation.FoldingChair, tent.X + x, tent.Y + 1, x * 60);
+        site.Lay(Stock.Bunting, 4, tent + new Vector2(-3, 5.4f), tent + new Vector2(4, 5));
+        site.Put(Stock.Bedrolls[0], tent.X - 5, tent.Y - 1, 100);
+        site.Glade("Lost assistant", tent + new Vector2(2.4f, -2.4f), 1.4f);
+    }
+
+    private static void Store(Site site)
+    {
+        site.Put(Stock.RockShelves[0], store.X, store.Y + 4.8f, 180);
+        site.Put(Stock.Crate, store.X + 3.4f, store.Y + 3.2f, 30);
+        site.Put(Stock.CableDrum, store.X + 4.4f, store.Y - 1, 70);
+        site.Put(Stock.Pallets, store.X - 2.6f, store.Y - 3.6f, 20);
+        site.Lantern(store.X + 1.8f, store.Y + 3.6f, reach: 6);
+    }
+
+    /// <summary>One of them shows an empty chair. It is the one before it, and still warm.</summary>
+    private static void Screens(Site site)
+    {
+        site.Put(Stock.ControlDesk, screens.X, screens.Y + 4, 180);
+        foreach (float x in (float[])[-2.4f, 2.4f]) site.Put(screen, screens.X + x, screens.Y + 4.6f, 180 + x * 6);
+        site.Put(OldStation.FoldingChair, screens.X, screens.Y + 2.4f, 0);
+        site.Lamp(screens.X, 1.7f, screens.Y + 3, new(0.9f, 2.6f, 2.4f), 7, 0.06f);
+        site.Glade("Screens", screens + new Vector2(0, -1), 1.5f);
+        site.Glade("Bare wall", bareWall + new Vector2(-2.4f, 1.6f), 1.2f);
+    }
+}

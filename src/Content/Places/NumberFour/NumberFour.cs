@@ -1,0 +1,129 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Number Four: the deep pit, fully staffed. The cage comes down in the south; rails lead from it to a star, and from there into five galleries.
+/// In the north a stamp falls every eight seconds, and all else in the pit keeps time with it.
+/// </summary>
+internal sealed partial class NumberFour : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Number Four", nameKey = LocationNameKey.DesolateMine, sceneToLoad = SceneName.Abandoned_mine, difficulty = DifficultyLevels.D5,
+        updateDelay = 5 * 3600, _iconsItems = [Resources_TitaniumOre, Resources_Coal, Resources_IronOre, Resources_ScrapMetal],
+    };
+
+    private static readonly Vector2 cage = new(0, -28), star = default, kyles = new(-27, -8), canteen = new(-24, 18), mill = new(2, 25),
+        seam = new(26, 16),
+        workshop = new(26, -12);
+
+    private static readonly Region galleries = new[] { cage, kyles, canteen, mill, seam, workshop }
+        .Select(end => Region.Way(4, star, Vector2.Lerp(star, end, 0.5f) + new Vector2(end.Y, -end.X) * 0.06f, end))
+            .Aggregate((all, one) => all + one);
+
+    private static readonly Region rooms = (Region.Circle(0, 0, 8) + Region.Circle(cage.X, cage.Y, 6) + Region.Circle(kyles.X, kyles.Y, 6.5f)
+        + Region.Circle(canteen.X, canteen.Y, 7) + Region.Circle(mill.X, mill.Y, 7.5f) + Region.Circle(seam.X, seam.Y, 7)
+        + Region.Circle(workshop.X, workshop.Y, 7)).Ragged(0.5f) + galleries;
+
+    public override int MinLevel => 24;
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+    public override Postcard Postcard => new(0, -27.4f, Turn: 12, Distance: 1.1f);
+
+    protected override Site Build()
+    {
+        var site = new Site(rock, size: 120);
+        site.Light(indoors: new(0.115f, 0.06f, 0.05f));
+        site.Cavern(rooms, flora);
+        site.Paint(GroundCover.Earth, galleries.Grown(-0.9f));
+
+        Cage(site);
+        Star(site);
+        KylesBeam(site);
+        Canteen(site);
+        Mill(site);
+        Seam(site);
+        Workshop(site);
+        Lamps(site);
+        site.Names(("Cage", 0, -30), ("RailStar", 0, 0), ("Canteen", -24, 18), ("StampMill", 2, 27), ("Seam", 26, 16), ("PitWorkshop", 26, -12));
+        site.Checkpoints("NumberFour", Shutters.BlastDoor, (new(-9.4f, 8), 310), (new(9.8f, 6.4f), 50));
+        site.Refill(Scene);
+
+        site.Arrive(Scene, new(0, -26.4f), new(0, -14));
+        site.NeedsRadar();
+        site.Exit(SceneName.MapScene, new(0, -31.4f), new(3, 1.4f));
+        return site;
+    }
+
+    /// <summary>It arrives on time, whether anybody is in it or not.</summary>
+    private static void Cage(Site site)
+    {
+        site.Put(lift, 0, -32.2f, 0);
+        site.Put(Stock.Arrows, 0, -29.4f, scale: 0.7f);
+        site.Put(accidents, 3.8f, -25, 150).WithRemarks("Verb/Read", "WithoutAccident");
+        site.Put(Stock.LockerRow, -3.6f, -24.4f, 160);
+        site.Put(Stock.Cage, 4.4f, -28.6f, 200).WithRemarks("Verb/Look", "FatCanary");
+        site.Glade("Cage", new(0, -23), 1.4f);
+    }
+
+    /// <summary>Five tracks meet here, and four carts go round. Nobody empties them.</summary>
+    private static void Star(Site site)
+    {
+        foreach (var end in (Vector2[])[cage, kyles, canteen, mill, seam, workshop])
+        {
+            var along = Vector2.Normalize(end);
+            site.Track(along * 2.4f, along * (end.Length() - 4));
+        }
+        site.Put(turntable, 0, 0);
+        site.Put(Stock.Cart, -3.6f, -2.6f, 70);
+        site.Put(Stock.Cart, 4.6f, 1.2f, 65);
+        site.Put(suggestions, -5.6f, 5, 150).WithRemarks("Verb/LookInto", "Suggestions");
+    }
+
+    /// <summary>A shift works below. Somebody has to hold up the roof.</summary>
+    private static void KylesBeam(Site site)
+    {
+        site.Put(Stock.MineProps[0], kyles.X - 2, kyles.Y + 2.6f, 160);
+        site.Put(Stock.PropStack, kyles.X - 3.6f, kyles.Y - 2.4f, 40);
+        site.Put(Stock.Rubble[0], kyles.X + 1, kyles.Y + 4, 30);
+        site.Put(Stock.DownedTools, kyles.X + 3.4f, kyles.Y - 3);
+        site.Glade("Kyle", kyles, 2);
+    }
+
+    private static void Canteen(Site site)
+    {
+        site.Put(hatch, canteen.X, canteen.Y + 4.8f);
+        foreach (float x in (float[])[-3, 2.4f]) site.Put(Stock.PicnicTable, canteen.X + x, canteen.Y - 0.6f, 80);
+        site.Put(Stock.Pots, canteen.X + 3.4f, canteen.Y + 4);
+        site.Put(Stock.Sacks, canteen.X - 4.4f, canteen.Y + 3, 130);
+        site.Lamp(canteen.X, 1.7f, canteen.Y + 3, new(4, 2.6f, 1.2f), 7);
+        site.Glade("Canteen", canteen + new Vector2(0, -3.4f), 1.5f);
+    }
+
+    private static void Mill(Site site)
+    {
+        StampMill.Put(site, mill + new Vector2(0, 3));
+        site.Put(Stock.Conveyor, mill.X - 4.2f, mill.Y + 1, 200);
+        site.Put(Stock.SpoilHeaps[0], mill.X + 5, mill.Y - 1.4f, 60, 0.8f);
+        site.Glade("Stamp mill", mill + new Vector2(0, -3), 1.5f);
+    }
+
+    /// <summary>It still glows. One wall gives when a cart bumps it.</summary>
+    private static void Seam(Site site)
+    {
+        for (int vein = 0; vein < 3; vein++) site.Decorate(glowingVein, seam + new Vector2(vein * 2.2f - 2.8f, 5.6f - vein * 0.5f), 180 + vein * 14);
+        site.Lamp(seam.X, 1.4f, seam.Y + 3.6f, new(5.4f, 2, 0.6f), 8, 0.06f);
+        site.Put(Stock.Cart, seam.X - 3.4f, seam.Y - 1.6f, 120);
+        site.Glade("BlasterBlueprint_AbandonedMine", seam + new Vector2(3, -2.4f), 1.2f);
+    }
+
+    private static void Workshop(Site site)
+    {
+        site.Put(Stock.Workbench, workshop.X - 1.6f, workshop.Y + 4.8f);
+        site.Put(Stock.Genset, workshop.X + 2.4f, workshop.Y + 4.4f, 200);
+        site.Put(Stock.Tyres, workshop.X + 5, workshop.Y + 1);
+        site.Saw([workshop + new Vector2(-5, -1), workshop + new Vector2(4.6f, -1.6f)]);
+        site.Lamp(workshop.X, 2, workshop.Y + 3, new(3.8f, 3, 1.8f), 7);
+        site.Glade("ATVUpdateSecond", workshop + new Vector2(3, 2), 1.2f);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>Ross's Cellar: the strike office below the church of Low Lull, one room with a long table. Here they only argue.</summary>
+internal sealed partial class RosssCellar : Place
+{
+    public override InnerLocationConfiguration Entry { get; } = new() { name = "Ross's Cellar", sceneToLoad = SceneName.Old_Ross_Cave };
+
+    private static readonly Vector3 stoveRed = new(5, 1.9f, 0.8f), lamp = new(3.8f, 2.6f, 1.4f);
+
+    public override int MinLevel => 24;
+    public override TypeScene Renewal => TypeScene.onceGenerate;
+    public override Postcard Postcard => new(-1, 1.4f, Turn: 12, Distance: 0.8f);
+
+    protected override Site Build()
+    {
+        var site = new Site(TerrainPalette.Nothing, size: 64);
+        site.Light(indoors: new(0.13f, 0.085f, 0.07f));
+        var room = new House(site, Masonry.Brick, -8, 5,
+            "+-+-+-+-+-+-+-+-+",
+            "|. . . . . . . .|",
+            "+               +",
+            "|. . . . . . . .|",
+            "+               +",
+            "|. . . . . . . .|",
+            "+               +",
+            "|. . . . . . . .|",
+            "+               +",
+            "|. . . . . . . .|",
+            "+-+-+-+-+ +-+-+-+");
+        site.Walkable(room.Floor + Region.Box(1, -5.9f, 2, 3));
+        Table(site);
+        Corners(site);
+        site.Put(ladder, 1, -6.1f, 0);
+
+        site.Arrive(Scene, new(1, -3.6f), new(0, 0));
+        site.Exit(SceneName.Flooded_Village, new(1, -6.3f), new(2, 1));
+        site.Lamp(1, 2, -5.6f, new(1.6f, 2, 2.6f), 5);
+        return site;
+    }
+
+    /// <summary>A helmet sits on the chair of each who didn't come back.</summary>
+    private static void Table(Site site)
+    {
+        site.Put(longTable, 0, 0, 180);
+        for (int seat = 0; seat < 4; seat++)
+        {
+            site.Put(Stock.Chair, seat * 1.3f - 1.95f, 1.35f, 180);
+            if (seat % 2 == 1) site.Decorate(helmet, new(seat * 1.3f - 1.95f, 1.4f), 160, lift: 0.5f);
+        }
+        foreach (float x in (float[])[-1.4f, 0.2f, 1.8f]) site.Put(Stock.Stool, x, -1.3f);
+        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110).Chats();
+        site.Lamp(0, 2, 0, lamp, 7, 0.03f);
+        site.Glade("Strikers' meeting", new(3.4f, -1.6f), 1);
+    }
+
+    private static void Corners(Site site)
+    {
+        site.Put(Stock.Stove, -6.9f, 4.1f);
+        site.Put(urn, -5.2f, 4.2f).WithRemarks("Verb/Look", "TeaUrn");
+        site.Lamp(-6.4f, 1, 3, stoveRed, 6, 0.2f);
+        site.Put(agenda, 0, 4.4f).WithRemarks("Verb/Read", "Agenda");
+        site.Put(Stock.Bed, 6.8f, 3.6f);
+        site.Put(Stock.FilingCabinets, 4, 4.5f);
+        site.Put(helmets, 7.2f, -2.4f, 270);
+        site.Put(Stock.Sacks, -6.8f, -3.6f, 60);
+        site.Put(Stock.Books[0], -7, 0.6f, 90);
+        site.Mark(Stock.Rug, 0, -3, 180, 1.1f, lift: 0.06f);
+        site.Lamp(6, 1.8f, 2, lamp * 0.7f, 5);
+        site.Glade("AgataRossCave", new(5.2f, 2.6f), 0.9f);
+    }
+}

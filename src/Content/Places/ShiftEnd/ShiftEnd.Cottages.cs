@@ -1,0 +1,50 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>Nine doors. Each cottage has a stove, a table for two and a bed, and number seven has no dust on its step.</summary>
+internal sealed partial class ShiftEnd
+{
+    private const float Aside = 14;
+
+    private static readonly float[] westSide = [-24, -14, -4, 6, 16], eastSide = [-20, -8, 1, 16];
+
+    /// <summary>Where each family's table stands, from number one on. Quests lay places there.</summary>
+    private static Vector2 Table(int number) => number <= westSide.Length ? new(-Aside - 1, westSide[number - 1] - 1)
+        : new(Aside + 1, eastSide[number - westSide.Length - 1] - 1);
+
+    private static void Cottages(Site site)
+    {
+        foreach (var (i, z) in westSide.Index()) Cottage(site, i + 1, new(-Aside, z), isEast: false);
+        foreach (var (i, z) in eastSide.Index()) Cottage(site, i + 1 + westSide.Length, new(Aside, z), isEast: true);
+        foreach (float z in (float[])[-29, -19, -9, 1, 11]) site.Fence(new(-18.4f, z), new(-10.6f, z));
+        foreach (float z in (float[])[-26, -2.6f]) site.Fence(new(10.6f, z), new(18.4f, z));
+        foreach (var (x, z) in new[] { (-3.6f, -26f), (3.6f, -14), (-3.6f, -2), (3.6f, 4), (-3.6f, 15) }) site.StreetLamp(x, z, x < 0 ? 90 : 270);
+
+        // He digs perfect rows and sows nothing.
+        for (int row = 0; row < 3; row++) site.Put(Stock.VegetableBeds[0], 20.6f, 12.4f + row * 2, 90);
+        site.Put(Stock.VegetableBeds[1], -19.6f, 6, 90);
+        site.Put(Stock.Outhouse, -20.4f, -15, 120);
+        site.Put(Stock.Outhouse, 20.4f, -20, 220);
+        site.Put(Stock.Bicycle, -9.4f, -20.6f, 20);
+        site.Put(Stock.PhoneBox, 5.6f, -27, 250);
+    }
+
+    private static void Cottage(Site site, int number, Vector2 at, bool isEast)
+    {
+        var house = new House(site, Masonry.Brick, at.X - 3, at.Y + 2,
+            "+-+w+-+",
+            isEast ? "|. . .|" : "|. . .|",
+            "+     +",
+            isEast ? "d. . .|" : "|. . .d",
+            "+-+-+-+");
+        house.Put(Stock.Stove, isEast ? 0 : 2, -0.1f);
+        house.Put(Stock.Bed, isEast ? 2.1f : -0.1f, 0.1f);
+        house.Put(Stock.Table, 1, 1.1f, 90);
+        house.Put(Stock.Chair, 1.05f, 0.55f);
+        if (number != 7) house.Put(Stock.Chair, 1, 1.6f, 0);
+        if (number % 2 == 0) house.Put(Stock.Shelf, 1, -0.3f);
+        float side = isEast ? -1 : 1;
+        site.Lamp(at.X + side, 1.9f, at.Y + 0.6f, new(3.4f, 2.2f, 1), 5.5f);
+        site.Mark(doorNumbers[number - 1], at.X + side * 4.6f, at.Y - 1, 135);
+        if (number is 3 or 8) site.Put(cake, at.X, at.Y - 1.1f, lift: 0.85f);
+    }
+}

@@ -1,0 +1,76 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class ShiftEnd
+{
+    /// <summary>Four raking legs over the shaft. The wheel turns on top of them.</summary>
+    private static readonly Model headframe = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2360).Paint(Rgb(0x8C4C3C), 0.05f);
+        kit.Both(() =>
+        {
+            foreach (var (from, to) in new[] { (new Vector3(1.9f, 0, 1.7f), new Vector3(0.8f, 6.4f, 0.5f)),
+                (new(1.9f, 0, -2.6f), new(0.8f, 6.4f, -0.5f)) }) kit.Rod(from, to, 0.17f, 4);
+            for (int brace = 0; brace < 3; brace++) kit.Rod(new(1.9f - brace * 0.34f, 0.4f + brace * 2, 1.6f - brace * 0.4f),
+                new(1.6f - brace * 0.34f, 2.2f + brace * 2, -2 + brace * 0.6f), 0.07f, 4);
+        });
+        foreach (float y in (float[])[2.1f, 4.2f, 6.2f]) kit.Rod(new(-1.9f + y * 0.17f, y, 1.7f - y * 0.19f),
+            new(1.9f - y * 0.17f, y, 1.7f - y * 0.19f), 0.1f, 4);
+        return kit.Paint(Charcoal * 0.5f).Cuboid(0, 0, -0.3f, 2.2f, 0.06f, 2.2f).Paint(Iron).Rod(new(0, 6.4f, 1.3f), new(0, 0, 0.4f), 0.035f, 3)
+            .Paint(Brick, 0.06f).Cuboid(0, 0, -4.4f, 4.6f, 2.6f, 2.6f).Paint(Slate).Box(new(0, 2.9f, -4.4f), new(5, 0.7f, 3), 0, 0.4f);
+    }, 4.2f, 2.4f, 5, shade: 3);
+
+    private static readonly Model windingWheel = new(() =>
+    {
+        var kit = new MeshKit(2361).Paint(Iron).Rod(new(-0.5f, 0, 0), new(0.5f, 0, 0), 0.16f, 6);
+        for (int i = 0; i < 12; i++)
+        {
+            Vector3 from = Rim(i), to = Rim(i + 1);
+            kit.Paint(Rgb(0x8C4C3C) * 1.15f).Rod(from, to, 0.13f, 4);
+            if (i % 2 == 0) kit.Paint(Iron).Rod(default, from, 0.05f, 3);
+        }
+        return kit;
+
+        static Vector3 Rim(int i) => new(0, MathF.Cos(i * MathF.Tau / 12) * 1.5f, MathF.Sin(i * MathF.Tau / 12) * 1.5f);
+    }, tall: true, loose: true);
+
+    private static readonly Model gatePost = Stock.Tall(() => new MeshKit(2362).Paint(Brick, 0.08f).Cuboid(0, 0, 0, 0.9f, 2.8f, 0.9f).Paint(Stone)
+        .Cuboid(0, 2.8f, 0, 1.1f, 0.2f, 1.1f, 0.05f).Shine(LampLight).Blob(new(0, 3.25f, 0), new(0.42f), 0, 1), 0.9f, 2.8f, 0.9f);
+
+    /// <summary>Six, two, and nothing between.</summary>
+    private static readonly Model clock = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2363).Paint(Navy).Lathe(7, (0, 0.26f), (0.4f, 0.14f), (2.5f, 0.1f)).Rod(new(0, 3, -0.14f), new(0, 3, 0.14f), 0.66f, 14)
+            .Paint(Paper).Rod(new(0, 3, 0.1f), new(0, 3, 0.17f), 0.56f, 14).Paint(Charcoal).Mark(new(0, 2.85f, 0.18f), 0.07f, 0.3f)
+                .Mark(new(0, 3.22f, 0.18f), 0.05f, 0.44f);
+        return kit.Paint(Red).Mark(new(0, 2.55f, 0.19f), 0.14f, 0.12f).Mark(new(-0.42f, 3.22f, 0.19f), 0.12f, 0.14f);
+    }, 0.5f, 2, 0.5f);
+
+    private static readonly Model cellarHatch = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2364).Paint(Brick * 0.9f, 0.08f).Cuboid(0, 0, 0, 2.2f, 0.35f, 1.9f).Paint(Charcoal * 0.4f)
+            .Cuboid(0, 0.32f, 0.1f, 1.6f, 0.05f, 1.4f);
+        using (kit.At(new(-0.8f, 0.38f, 0.1f), new(0, 0, 62))) kit.Paint(Plank, 0.1f).Cuboid(0.8f, 0, 0, 1.6f, 0.07f, 1.4f);
+        return kit.Shine(LampLight * 0.7f, 0.7f).Cuboid(0.3f, 0.36f, 0.1f, 0.8f, 0.02f, 1);
+    }, 2.2f, 0.5f, 1.9f);
+
+    private static readonly Model stairs = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2365);
+        kit.Repeat(7, 0.5f, (z, step) => kit.Paint(Stone * kit.Dice(0.9f, 1.05f), 0.04f).Cuboid(0, 0, -z, 2.6f, 0.28f * (step + 1), 0.52f, 0.03f));
+        return kit.Repeat(2, 3, (x, _) => kit.Paint(StoneDark, 0.05f).Cuboid(x, 0, 0, 0.4f, 1.5f, 3.6f)).Occlude(0.5f, 0.4f);
+    }, 3.4f, 1.6f, 3.4f);
+
+    private static readonly Model cake = new(() =>
+    {
+        var kit = new MeshKit(2366).Paint(Pink * 1.1f).Column(0, 0, 0, 0.16f, 0.24f, 9).Paint(Paper).Column(0, 0.16f, 0, 0.03f, 0.25f, 9);
+        return kit.Around(6, _ => kit.Paint(Teal).Column(0, 0.19f, 0.15f, 0.12f, 0.014f, 3).Shine(Flame)
+            .Blob(new(0, 0.34f, 0.15f), new(0.04f, 0.07f, 0.04f), 0, 0));
+    });
+
+    private static readonly Model onStrike = Lettering.Board("STILL ON/STRIKE", Red, Paper),
+        toTheMasters = Lettering.Board("MASTERS/UP HERE", Slate, Paper);
+
+    private static readonly Model[] doorNumbers = [.. "123456789".Select(digit => Lettering.Stencil($"{digit}", 0.8f, Paper))];
+}

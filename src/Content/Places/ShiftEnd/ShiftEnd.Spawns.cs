@@ -1,0 +1,44 @@
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Miners on the street and in the gardens, and a foreman at the gate. The green and the long bench are left in peace.</summary>
+internal sealed partial class ShiftEnd
+{
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint south = plan.Area(0, -18, 4), street = plan.Area(0, 2, 3.5f), gate = plan.Area(0, 27, 3), road = plan.Area(32, 7, 3.5f),
+            westGardens = plan.Area(-21, -9, 2), eastGardens = plan.Area(21, -14, 2.5f), cellar = plan.Area(25, -9, 3), green = plan.Area(-27, -3, 3),
+            steps = plan.Area(-28, 19, 3);
+
+        plan.Grow(Coal, 2, 4, gate);
+        plan.Grow(Coal, 1, 2, cellar, steps);
+        plan.Grow(SweetPotatoes, 1, 3, westGardens, eastGardens);
+        plan.Grow(Nest, 1, 1, westGardens, steps);
+        plan.Grow(PayPackets, 1, 2, gate, south);
+        plan.Grow(Laundry, 1, 1, green);
+        plan.Grow(Scrap, 1, 2, road);
+        plan.Grow(Hardwood, 1, 1, steps, road);
+
+        plan.Shelves((-9.6f, -27, 100), (9.6f, -4.6f, 260), (-9.6f, 12, 90), (9.4f, 13.4f, 250), (5.6f, 29.6f, 200), (21.6f, -4.6f, 160),
+            (-23.6f, -26, 200),
+            (36, 4, 210), (-34, 19, 110));
+        plan.Leave(Suitcase, 1, 2);
+        plan.Leave(FoodCrate, 1, 2);
+        plan.Leave(ToolChest, 1, 2);
+        plan.Leave(SupplyCrate, 1, 1);
+
+        plan.Trade = Trade.Miner;
+        plan.Staff(Breed.Walker, 2, 3, south, junior: true);
+        plan.Staff(Breed.Walker, 2, 3, street);
+        plan.Staff(Breed.Walker, 2, 2, gate);
+        plan.Staff(Breed.Preacher, 1, 1, gate);
+        plan.Staff(Breed.Bruiser, 1, 1, road);
+        plan.Staff(Breed.Runner, 1, 1, road);
+        plan.Staff(Breed.Crawler, 1, 1, eastGardens);
+        plan.Staff(Breed.Headcrab, 1, 2, cellar);
+        plan.Staff(Breed.Pig, 0, 1, westGardens);
+        plan.Staff(Breed.Goat, 1, 2, steps);
+    }
+}

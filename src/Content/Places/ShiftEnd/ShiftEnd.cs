@@ -1,0 +1,133 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Shift End: nine cottages on a street that leads north to the pit gate, with washing on the line and a winding wheel above the roofs.
+/// The miners leave at six and are back at two.
+/// </summary>
+internal sealed partial class ShiftEnd : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Shift End", nameKey = LocationNameKey.AbandonedMinersVillage, sceneToLoad = SceneName.AbandonedMinersVillage,
+        difficulty = DifficultyLevels.D4, _iconsItems = [Resources_Coal, Food_SweetPotato, Food_Eggs, Resources_Money, Resources_Cloth],
+    };
+
+    private static readonly Region street = Region.Line(5.4f, new(0, -72), new(0, 24)) + Region.Box(0, 25, 16, 9, round: 2),
+        roadEast = Region.Way(3.4f, new(0, 8), new(10, 9.6f), new(20, 9), new(36, 8), new(72, 8));
+
+    private static readonly Region lanes = Region.Way(1.6f, new(-2, -9), new(-10, -9), new(-20, -3), new(-27, 0), new(-31, 10), new(-30, 24))
+        + Region.Way(1.6f, new(-22, -3), new(-26, -13), new(-28, -23)) + Region.Way(1.6f, new(2, -14), new(10, -14), new(20, -13), new(24, -8),
+            new(25, 4))
+        + Region.Way(1.4f, new(-5, 25), new(-18, 25), new(-30, 23));
+
+    private static readonly Region gardens = Region.Box(0, -3, 44, 52, round: 5);
+
+    private static readonly Region open = (gardens + Region.Circle(-27, 0, 8) + Region.Circle(-28, -23, 7) + Region.Circle(25, -8, 7)
+        + Region.Circle(34, 8, 7) + Region.Circle(-30, 21, 6.5f) + Region.Circle(0, 27, 9) + Region.Circle(0, -34, 7)).Ragged(0.7f)
+        + street.Grown(1) + roadEast.Grown(1.6f) + lanes.Grown(1.5f);
+
+    public override int MinLevel => 24;
+    public override Postcard Postcard => new(-23, -0.6f, Hour: 7.2f, Turn: 14, Distance: 1.3f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.8f, size: 144);
+        site.OpenSky().Paint = new(1.12f, 0.99f, 0.88f);
+        site.Walkable(open & Region.Box(0, 0, 98, 92));
+        site.Hill(Region.Box(4, 60, 130, 42).Ragged(1.4f), height: 4);
+        site.Paint(GroundCover.Earth, lanes + Region.Circle(-27, 0, 4).Ragged() + Region.Circle(24, -8, 3).Ragged());
+        site.Paint(GroundCover.Paving, street + roadEast);
+        site.Paint(GroundCover.Gravel, Region.Circle(0, 31, 10).Ragged(2));
+
+        Cottages(site);
+        PitGate(site);
+        WashingGreen(site);
+        LongBench(site);
+        StrikersCellar(site);
+        EastRoad(site);
+        Steps(site);
+        site.Names(("PitGate", 0, 26), ("WashingGreen", -27, 0), ("LongBench", -28, -24), ("NumberSeven", 14, -8), ("Steps", -30, 22));
+        site.Forest(!open, flora);
+        site.Dress(flora, !street, density: 0.7f);
+
+        site.Overtimer(new(0, 29), new(34, 8), new(-28, 18));
+        var place = site.Arrive(Scene, new(0, -36), new(0, -20));
+        site.NeedsRadar();
+        site.Driveway(place, from: new(1.4f, -44), to: new(1.6f, -33));
+        site.WayOut(new(0, -47), new(8, 4), sign: new(-4, -38));
+        return site;
+    }
+
+    /// <summary>Out of the gate at six, and in at two. Behind it is the way to everybody's work.</summary>
+    private static void PitGate(Site site)
+    {
+        site.Put(headframe, 1.5f, 32.6f, 150);
+        var wheel = site.Decorate(windingWheel, new(1.5f, 32.6f), 60, lift: 6.4f).Object;
+        wheel.Add<RotateObj>(turning => { turning.RotationSpeed = 24; turning.Axis = Vector3.UnitX; });
+        site.Put(gatePost, -4.6f, 23.4f);
+        site.Put(gatePost, 4.6f, 23.4f);
+        site.Put(clock, -6.8f, 22.8f, 150).WithRemarks("Verb/Read", "PitClock");
+        site.Track(new(-7, 29), new(-1, 29));
+        site.Put(Stock.Cart, -4, 29, 90);
+        site.Put(Stock.LockerRow, 7.4f, 29.4f, 200);
+        site.StreetLamp(7, 24);
+        site.Hum("engine", 1, 3, 33, far: 16).Volume = 0.3f;
+        site.Glade("Pit gate", new(0, 26), 2.5f);
+    }
+
+    /// <summary>One neighbour is alive. She puts the kettles on, and hangs up nine men's shirts.</summary>
+    private static void WashingGreen(Site site)
+    {
+        foreach (var (x, z, turn) in new[] { (-30f, 3.4f, 165f), (-25.4f, 4.4f, 165), (-30.6f, -1, 170),
+            (-25.8f, -0.4f, 165) }) site.Put(Stock.Washing, x, z, turn);
+        site.Put(Stock.Pails[0], -23, -2.4f);
+        site.Put(Stock.Stool, -22.4f, 1.2f);
+        site.LampPost(-33, 1);
+        site.Glade("Washing green", new(-27.6f, -3.4f), 1.8f);
+    }
+
+    /// <summary>It seats eight. The Bitten One has it to himself.</summary>
+    private static void LongBench(Site site)
+    {
+        for (int i = 0; i < 4; i++) site.Put(Stock.Bench, -31.4f + i * 1.62f, -21.4f);
+        site.Person(TypeCharacter.TheBittenOne, -27.4f, -23.4f, 150).Chats();
+        site.Put(Stock.Dustbins, -33.6f, -22.4f, 110);
+        site.LampPost(-24.4f, -20.6f);
+        site.Glade("LastWishTeleport", new(-29.4f, -27), 1.5f);
+    }
+
+    /// <summary>Four pickets sit below, and wait to be relieved.</summary>
+    private static void StrikersCellar(Site site)
+    {
+        site.Put(cellarHatch, 25.4f, -6.4f, 200).WithRemarks("Verb/Read", "Picket");
+        site.Put(onStrike, 22, -5.4f, 150);
+        site.Put(Stock.Firewood, 28.6f, -7, 100);
+        site.Lantern(23.6f, -5.6f);
+        site.Glade("NewHopeRebel", new(24.4f, -9), 2);
+    }
+
+    private static void EastRoad(Site site)
+    {
+        site.Put(Stock.RoadBarrier, 33, 9.4f, 80);
+        site.Put(Stock.TrafficCone, 32.6f, 6.4f);
+        site.Put(Stock.Watchtower, 37, 13, 200);
+        site.Put(Stock.Van, 27, 12.6f, 70);
+        site.StreetLamp(30, 5);
+        site.WayOut(new(48.4f, 8), new(4, 8), sign: new(41, 11.6f));
+        site.Glade("CourierJob_SmugglerSpawnPoint", new(29, 8), 1.5f);
+        site.Glade("SecondSmugglerCourierJob", new(9, -22), 1.5f);
+        site.Glade("CantDenyJaneSecond", new(-7, -16), 1.5f);
+        site.Glade("ATVUpdateFirst", new(22, 14), 1.5f);
+    }
+
+    /// <summary>Up to those who still make things.</summary>
+    private static void Steps(Site site)
+    {
+        site.Put(stairs, -30, 26.4f);
+        site.Put(toTheMasters, -26.4f, 25, 150).WithRemarks("Verb/Read", "MastersSign");
+        site.LampPost(-33.4f, 23.6f);
+        site.Descend(SceneName.Town_of_Masters, new(-30, 23.9f), new(2.4f, 1.2f), back: new(-30, 20.4f));
+    }
+}
