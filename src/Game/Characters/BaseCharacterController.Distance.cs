@@ -2,10 +2,12 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>How far it is to the hero on foot. Who is near looks at once; who is far asks, and is answered when there is time.</summary>
+/// <summary>
+/// How far it is to the hero on foot. A character near him measures at once; one far away asks for a path, and is answered when there is time.
+/// </summary>
 public abstract partial class BaseCharacterController
 {
-    /// <summary>The distance of whom no way leads to, or who has not measured yet.</summary>
+    /// <summary>The distance while no way leads to the hero, or none has been measured yet.</summary>
     public const float Unreachable = float.MaxValue;
 
     private const float Close = 5, Near = 10, Far = 20;
@@ -24,7 +26,7 @@ public abstract partial class BaseCharacterController
 
     private uint Areas => navAgent != null ? navAgent.Areas : NavQuery.Everywhere;
 
-    /// <summary>For those who walk. Runs until death.</summary>
+    /// <summary>For characters that walk. Runs until death.</summary>
     public virtual IEnumerator<Wait> CalculateDistanceToPlayer()
     {
         ForgetPath();
@@ -43,7 +45,7 @@ public abstract partial class BaseCharacterController
         }
     }
 
-    /// <summary>For those whose ways begin at a fixed point. Runs until death.</summary>
+    /// <summary>For characters that stay in one place. Runs until death.</summary>
     public virtual IEnumerator<Wait> StationaryCalculateDistanceToPlayer()
     {
         ForgetPath();
@@ -68,12 +70,14 @@ public abstract partial class BaseCharacterController
         float straight = Vector3.Distance(Position, hero);
         bool isOnHunt = MovementController.IsOnHunt;
 
-        // A search that finds no way is the dearest of all, so it is only repeated at once at arm's length.
+        // A search that finds no way costs most of all. So it is only repeated at once when the hero is within arm's length.
         if (straight < Close || straight < Near && isPathToPlayerAvailable) MeasureNow(Position, hero);
         else MeasureSoon(Position, hero);
 
         if (!isPathToPlayerAvailable && navAgent is { Link: not null }) DistanceToPlayer = straight;
-        return straight > Far && !isOnHunt ? Wait.Seconds(straight / 25) : straight < Near ? Wait.Frame : Wait.Seconds(0.1f);
+        if (straight > Far && !isOnHunt) return Wait.Seconds(straight / 25);
+        if (straight < Near) return Wait.Frame;
+        return Wait.Seconds(0.1f);
     }
 
     private void MeasureNow(Vector3 from, Vector3 hero)

@@ -26,7 +26,7 @@ public abstract partial class BaseCharacterController : Component
     public NavObstacle? navObstacle;
     public Animator animator = null!;
 
-    /// <summary>Cleared by whoever has loaded its health, so that the start leaves it alone.</summary>
+    /// <summary>False if the health has been loaded already, so that the start leaves it alone.</summary>
     public bool startUpdateHealth = true;
     public int StartHealth = 100;
 
@@ -37,8 +37,12 @@ public abstract partial class BaseCharacterController : Component
     public List<Classification> Classifications = [];
     public int ShowingClassificationsCount;
 
-    /// <summary>What its attacks offered the hero, and what of that got through.</summary>
-    public int TotalDealtDamage, TotalDealtPassedDamage;
+    /// <summary>The sum of what its attacks would have done to the hero.</summary>
+    public int TotalDealtDamage;
+
+    /// <summary>What of that came through his armour.</summary>
+    public int TotalDealtPassedDamage;
+
     public int TakenDamageFromHit;
 
     public virtual int Health { get; set; }

@@ -10,8 +10,12 @@ public static class CraftingTime
     {
         int whole = (int)seconds;
         string hour = Unit("Hour", "h"), minute = Unit("Minute", "m"), second = Unit("Second", "s");
-        return whole >= 3600 ? $"{whole / 3600} {hour} {whole / 60 % 60:00} {minute} {whole % 60:00} {second}"
-            : whole >= 60 ? $"{whole / 60} {minute} {whole % 60:00} {second}" : $"{whole} {second}";
+        return whole switch
+        {
+            >= 3600 => $"{whole / 3600} {hour} {whole / 60 % 60:00} {minute} {whole % 60:00} {second}",
+            >= 60 => $"{whole / 60} {minute} {whole % 60:00} {second}",
+            _ => $"{whole} {second}",
+        };
 
         static string Unit(string name, string otherwise) => Translations.Find("Inventory/Char/" + name) ?? otherwise;
     }

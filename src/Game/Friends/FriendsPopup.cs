@@ -103,7 +103,8 @@ public sealed class FriendsPopup : BasePopup
             _ => found?.ConvertAll(SearchRow),
         };
         rows?.ForEach(addRow);
-        Say(rows == null ? "Friends/HowToSearch" : rows.Count == 0 ? $"Friends/Empty{_currentTab}" : "");
+        if (rows == null) Say("Friends/HowToSearch");
+        else Say(rows.Count == 0 ? $"Friends/Empty{_currentTab}" : "");
     }
 
     private FriendEntry FriendRow(FriendData friend) =>
@@ -118,9 +119,9 @@ public sealed class FriendsPopup : BasePopup
     {
         string id = player.player_id ?? "";
         var row = Row(player.nickname, player.level, player.is_online);
-        return Controller.IsFriend(id) ? row with { Status = "Friends/Already", Color = Palette.Good }
-            : asked.Contains(id) ? row with { Status = "Friends/Sent", Color = Palette.Energy }
-            : row with { Actions = [("Add", () => Controller.SendFriendRequest(id, Sent))] };
+        if (Controller.IsFriend(id)) return row with { Status = "Friends/Already", Color = Palette.Good };
+        if (asked.Contains(id)) return row with { Status = "Friends/Sent", Color = Palette.Energy };
+        return row with { Actions = [("Add", () => Controller.SendFriendRequest(id, Sent))] };
 
         void Sent(bool success, string? message)
         {

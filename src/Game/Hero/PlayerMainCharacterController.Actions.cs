@@ -9,7 +9,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>What he does at a thing, by its kind, and how each action ends. The ends are events of his clips.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    /// <summary>The tag of the state in which he rummages. He is free to leave meanwhile.</summary>
+    /// <summary>The tag of the animator's state in which the hero searches something. He may walk away from it at any time.</summary>
     public const string SearchingTag = "Searching";
 
     private const string Working = "Interacting";
@@ -129,7 +129,9 @@ public sealed partial class PlayerMainCharacterController
         if (State == CharacterState.Interacting) movementController.hitPerformed = true;
     }
 
-    /// <summary>Another way to stand follows. If he is said to be at work while he only stands there, that work was cut short.</summary>
+    /// <summary>
+    /// The hero changes the way he stands. If he still counts as working although he only stands there, the work was cut short and ends here.
+    /// </summary>
     public void IdleCompleted()
     {
         if (IsArriving || IsDead || animator.IsInTransition) return;
@@ -147,7 +149,7 @@ public sealed partial class PlayerMainCharacterController
         movementController.hitPerformed = true;
     }
 
-    /// <summary>Whatever he was at is over at once: he was knocked down, has died or is in another place.</summary>
+    /// <summary>Ends at once whatever the hero was doing: he was knocked down, has died or is in another place.</summary>
     public void DropWork()
     {
         IsMovingToInteract = false;

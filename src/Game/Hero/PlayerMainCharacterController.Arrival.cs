@@ -4,7 +4,7 @@ using Tavrel.Game.WorldMap;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>He comes by boat or by quad bike: he rides in, gets out, and only then is his own master.</summary>
+/// <summary>The hero arrives by boat or by quad bike: he rides in, gets out, and only then hears the player.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <param name="resourceTransportPrefab">The key of its template.</param>
@@ -23,7 +23,7 @@ public sealed partial class PlayerMainCharacterController
 
     public static bool IsRiding => Instance?.tmpvc is not null;
 
-    /// <summary>Begins the ride, if the place has a landing for what he travels with. Otherwise he is simply there, on foot.</summary>
+    /// <summary>Begins the ride if the place has a landing for his vehicle. Otherwise he simply stands there, on foot.</summary>
     public void CheckArrival()
     {
         if (tmpvc != null) return;
@@ -79,7 +79,9 @@ public sealed partial class PlayerMainCharacterController
         movementController.SetWeapon(currentWeaponFirstType, currentWeaponSecondType, currentWeaponSubtype, true);
     }
 
-    /// <summary>He follows the seat and doesn't hang on it, so that he outlives the place whatever happens to the vehicle.</summary>
+    /// <summary>
+    /// The hero follows the vehicle's seat instead of being its child, so that he outlives the place whatever happens to the vehicle.
+    /// </summary>
     private IEnumerator<Wait> StartArrival(VehicleController vehicle, Vector3 start, Vector3 end, float time, bool drive)
     {
         tmpvc = vehicle;

@@ -11,10 +11,10 @@ public sealed partial class PlayerMainCharacterController
 
     private static readonly string[] swingTriggers = [.. PlayerMovementController.AvailableAttackAnimations.Values.SelectMany(set => set).Distinct()];
 
-    /// <summary>The key is held, or auto mode attacks.</summary>
+    /// <summary>The attack key is held, or auto mode attacks.</summary>
     public bool AttackFlag;
 
-    /// <summary>The key was let go on the way: he still strikes once.</summary>
+    /// <summary>The key was released while the hero was still walking up to his enemy: he strikes once when he is there.</summary>
     public bool DelayedDisableAttackFlag;
     public bool IsMovingToAttack;
 
@@ -25,7 +25,7 @@ public sealed partial class PlayerMainCharacterController
 
     private CharacterState State => movementController.State;
 
-    /// <summary>Whom a blow would be meant for.</summary>
+    /// <summary>The enemy that the hero would strike.</summary>
     private BaseCharacterController? Opponent =>
         enemyTarget != null && enemyTargetCharacterController.OrNone() is { } foe && !foe.IsDead ? foe : null;
 
@@ -105,7 +105,7 @@ public sealed partial class PlayerMainCharacterController
         else SwingAt(null);
     }
 
-    /// <summary>It stands in a way out. Whoever ran after it would find himself on the map.</summary>
+    /// <summary>The enemy stands in a way out. If the hero ran after it he would find himself on the map.</summary>
     private bool IsLeaving(BaseCharacterController foe)
     {
         around.Clear();
@@ -113,7 +113,7 @@ public sealed partial class PlayerMainCharacterController
         return around.Exists(static volume => volume.Object.Get<LocationExit>() != null || volume.Object.Get<LocationTransition>() != null);
     }
 
-    /// <summary>From his middle to the other's skin.</summary>
+    /// <summary>From the hero's middle to the enemy's skin.</summary>
     public float GapTo(BaseCharacterController foe) =>
         Vector3.Distance(Position, foe.Position) - (foe.navAgent.OrNone()?.Radius ?? foe.navObstacle.OrNone()?.Radius ?? 0);
 

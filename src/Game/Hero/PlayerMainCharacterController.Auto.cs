@@ -12,7 +12,7 @@ public sealed partial class PlayerMainCharacterController
 
     public bool AutoFlag { get; private set; }
 
-    /// <summary>Work can wait when somebody who is after him has come near.</summary>
+    /// <summary>An enemy who hunts the hero has come near: gathering waits.</summary>
     private bool IsPressed => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
         && Vector3.Distance(Position, enemyTarget!.Position) <= MathF.Max(EnemiesInSight, currentWeaponRange);
 

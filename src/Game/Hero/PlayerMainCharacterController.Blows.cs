@@ -89,14 +89,14 @@ public sealed partial class PlayerMainCharacterController
         return StopSneaking();
     }
 
-    /// <summary>Who is in reach as the attack lands. A key that was let go on the way counts from here.</summary>
+    /// <summary>The enemy in reach at the moment when the attack lands. A key that was released on the way counts from here.</summary>
     private BaseCharacterController? Victim(float leeway)
     {
         if (DelayedDisableAttackFlag) DelayedDisableAttackFlag = AttackFlag = false;
         if (State != CharacterState.Attacking || Opponent is not { } foe) return null;
         if (GapTo(foe) > currentWeaponRange + leeway || !IsWayFreeTo(foe.Object)) return null;
 
-        // Somebody else may have come nearer since he began. He is seen to strike whom he strikes.
+        // Another enemy may have come nearer since the swing began. The hero turns to the one that he really strikes.
         movementController.lookAtTargerGO = foe.Object;
         movementController.lookAtTargerMC = foe.MovementController;
         Object.Yaw = Euler.Yaw(foe.Position - Position);

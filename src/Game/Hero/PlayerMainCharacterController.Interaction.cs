@@ -6,24 +6,38 @@ namespace Tavrel.Game.Hero;
 /// <summary>The use key: he walks up to his target, begins, and goes on for as long as the key is held.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    /// <summary>He stands at a stand point when he is this near; after a walk he makes do with as much again, anywhere.</summary>
-    private const float StandPointSlack = 0.2f, ArrivalSlack = 0.3f, PreciseStop = 0.05f;
+    /// <summary>He counts as standing at a stand point when he is this near to it.</summary>
+    private const float StandPointSlack = 0.2f;
+
+    /// <summary>After a walk he may be so much farther off, and begins all the same.</summary>
+    private const float ArrivalSlack = 0.3f;
+
+    /// <summary>How near to a stand point he tries to stop.</summary>
+    private const float PreciseStop = 0.05f;
+
     private const float OverFurniture = 1.6f;
 
-    /// <summary>On his way he comes so far into the thing's reach, and follows it when it has moved so far.</summary>
-    private const float WithinReach = 0.1f, ThingHasMoved = 0.5f;
+    /// <summary>He walks on until he is this far inside the thing's reach.</summary>
+    private const float WithinReach = 0.1f;
+
+    /// <summary>If the thing has moved this far meanwhile, he follows it.</summary>
+    private const float ThingHasMoved = 0.5f;
 
     /// <summary>A stand point farther than this from the navigation mesh is never chosen.</summary>
     private const float StandPointOnMesh = 0.05f;
 
-    /// <summary>Whoever gains nothing on his way for so many seconds makes do with where he is, or gives up.</summary>
+    /// <summary>If the hero gets no nearer for so many seconds, he uses the thing from where he is, or gives up.</summary>
     private const float MostSecondsHeldUp = 0.8f;
 
     private readonly NavPath wayToThing = new();
 
-    /// <summary>Where the thing was when he set out, the least that was left of his way, and since when.</summary>
+    /// <summary>Where the thing was when the hero set out.</summary>
     private Vector3 thingWasAt;
+
+    /// <summary>The least that was left of his way so far.</summary>
     private float leastLeft;
+
+    /// <summary>When he last came nearer than before.</summary>
     private double gainedAt;
 
     /// <summary>What he used last, or is using.</summary>
@@ -92,7 +106,7 @@ public sealed partial class PlayerMainCharacterController
         return distance >= thing.MinimumInteractionDistance - slack && distance <= thing.MaximumInteractionDistance + slack;
     }
 
-    /// <summary>Near is not enough: he reaches over furniture, but through no wall and no shut door.</summary>
+    /// <summary>Being near is not enough: the hero reaches over furniture, but not through a wall or a shut door.</summary>
     private bool IsWalledOff(InteractionObject thing)
     {
         var way = (thing.GetObjectPoint.Position - Position) with { Y = 0 };
@@ -121,8 +135,8 @@ public sealed partial class PlayerMainCharacterController
     }
 
     /// <summary>
-    /// The end of his way may be taken: by the body of whom he talks to, or by somebody else. So he begins as soon as he can reach the thing,
-    /// follows one that walks off, and never runs on the spot.
+    /// Somebody may already stand where the hero wants to go, such as the person he wants to talk to. So he begins as soon as he can reach the
+    /// thing, follows one that walks away, and never runs on the spot.
     /// </summary>
     private void WatchWayToThing()
     {

@@ -32,7 +32,7 @@ public sealed partial class PlayerMainCharacterController
 
     private void FindInteractionTarget()
     {
-        // A fight may have taken his legs over.
+        // A fight may have begun to steer his legs.
         IsMovingToInteract &= State == CharacterState.Moving && !IsMovingToAttack;
         bool isAtWork = State == CharacterState.Interacting && InteractionFlag;
         if (isAtWork || (IsMovingToInteract || LockInteractionTarget && !AutoFlag) && interactionTarget != null) return;
@@ -75,7 +75,10 @@ public sealed partial class PlayerMainCharacterController
         refused = default;
         foreach (var thing in interactionList)
         {
-            var why = !CanInteract(thing) ? Refusal.NoTool : !thing.CheckInventory() ? Refusal.NoRoom : Refusal.None;
+            Refusal why;
+            if (!CanInteract(thing)) why = Refusal.NoTool;
+            else if (!thing.CheckInventory()) why = Refusal.NoRoom;
+            else why = Refusal.None;
             if (why == Refusal.None && HasWayTo(thing)) return thing;
             bool isAtHand = thing.DistanceToPlayer <= thing.MaximumInteractionDistance + ArrivalSlack;
             if (why != Refusal.None && isAtHand && refused.Thing is null && !IsWalledOff(thing)) refused = (thing, why);
@@ -84,7 +87,7 @@ public sealed partial class PlayerMainCharacterController
         return null;
     }
 
-    /// <summary>By himself he gathers, but opens and breaks nothing.</summary>
+    /// <summary>In auto mode the hero gathers things, but neither opens nor breaks anything.</summary>
     private static bool IsForAuto(InteractionObject thing) =>
         !thing.IgnoreAuto && thing.interactionType is < InteractionType.Interacting or > InteractionType.WreckingInterior;
 
@@ -118,7 +121,10 @@ public sealed partial class PlayerMainCharacterController
         Status.Instance?.ShowPrompt(thing?.GetObjectPoint, thing == null ? "" : WordsFor(thing, why), why != Refusal.None);
     }
 
-    /// <summary>The key was pressed for all that. He says why not; the next press takes him to the next best thing, whose name then stands there.</summary>
+    /// <summary>
+    /// The player has pressed the key although the thing can't be used. The hero says why not. The next press takes him to the next best thing,
+    /// whose name is then shown.
+    /// </summary>
     private bool SaysWhyNot()
     {
         if (AutoFlag || prompted.Why == Refusal.None || prompted.Thing.OrNone() is not { } thing) return false;
@@ -128,7 +134,7 @@ public sealed partial class PlayerMainCharacterController
         return true;
     }
 
-    /// <summary>The plainest tool that would do is the last in a thing's list.</summary>
+    /// <summary>The plainest tool that would do is the last in the thing's list.</summary>
     private string WordsFor(InteractionObject thing, Refusal why) => why switch
     {
         Refusal.NoTool => Translations.Fill(Translations.Format("Refusal/Tool"),

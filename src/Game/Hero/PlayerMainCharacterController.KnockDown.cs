@@ -37,7 +37,7 @@ public sealed partial class PlayerMainCharacterController
         PickUpOrInteractionCompleted();
     }
 
-    /// <summary>He goes along with his body as it flies, so that the view doesn't jump when he gets up.</summary>
+    /// <summary>The hero's object follows his body as it flies, so that the view doesn't jump when he gets up.</summary>
     private IEnumerator<Wait> Lie()
     {
         for (float down = 0; down < SecondsDown; down += GameTime.Delta)
@@ -48,7 +48,7 @@ public sealed partial class PlayerMainCharacterController
         StandUp();
     }
 
-    /// <summary>Never to the far side of a fence that he was thrown over.</summary>
+    /// <summary>The hero never ends up on the far side of a fence that he was thrown over.</summary>
     private void FollowBody()
     {
         if (Object.Get<Creature>() is not { } body) return;
@@ -58,7 +58,7 @@ public sealed partial class PlayerMainCharacterController
         navAgent.Warp(place);
     }
 
-    /// <summary>His clips take the body back, lying.</summary>
+    /// <summary>The animation takes the body over from the ragdoll, lying.</summary>
     private void Rise()
     {
         ragdollDie?.DisableRagdoll();

@@ -62,7 +62,7 @@ public sealed partial class PlayerMainCharacterController
         StartRoutine(SitUntilWanted());
     }
 
-    /// <summary>The stick and the attack key get him up as well, once they have been let go.</summary>
+    /// <summary>The stick and the attack key get the hero up as well. If they were held when he sat down, they must be released first.</summary>
     private IEnumerator<Wait> SitUntilWanted()
     {
         while (isSitting && IsWantedElsewhere()) yield return Wait.Frame;

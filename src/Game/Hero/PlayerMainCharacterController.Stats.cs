@@ -68,7 +68,7 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>Each place has a HUD of its own, which knows nothing of him yet.</summary>
+    /// <summary>Each place has a HUD of its own, and a new one has to be told what the hero wears and holds.</summary>
     private void ReapplyStats()
     {
         OnWeaponSwitch();

@@ -8,20 +8,23 @@ namespace Tavrel.Game.Hero;
 /// <summary>Whom he would strike, and what he would use: always the nearest.</summary>
 public sealed partial class PlayerMainCharacterController
 {
-    /// <summary>His target's name and health are told from here on, or as far as his weapon reaches.</summary>
+    /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
     private const float TargetPanelRange = 7.5f;
 
     public void FindClosestTargets()
     {
         if (!IsInPlace) return;
 
-        // A last swing keeps the one that it was meant for.
+        // The last swing still goes to the enemy that it was meant for.
         if (movementController.State != BaseMovementController.CharacterState.Attacking || AttackFlag)
             Search("Attack", static hero => hero.FindEnemyTarget());
         Search("Interaction", static hero => hero.FindInteractionTarget());
     }
 
-    /// <summary>One broken thing in a place must not keep him from fighting, nor one broken enemy from using a door.</summary>
+    /// <summary>
+    /// A failure in one search must not stop the other: with one broken thing in a place the hero can still fight, and with one broken enemy he can
+    /// still use a door.
+    /// </summary>
     private void Search(string purpose, Action<PlayerMainCharacterController> find)
     {
         try

@@ -106,7 +106,7 @@ public sealed partial class PlayerMainCharacterController
 
     private InstrumentController? EffectsOf(RequiredInstrument tool) => InstrumentOf(tool)?.InstrumentObject.OrNone()?.Get<InstrumentController>();
 
-    /// <summary>Of two alike, the one in his bag: that spares his weapon.</summary>
+    /// <summary>If the hero has two such tools, the one in his bag is used: that spares the weapon in his hand.</summary>
     private InventoryItemBase? FirstCarried(RequiredInstrument[] tools, out RequiredInstrument found)
     {
         foreach (var tool in tools)

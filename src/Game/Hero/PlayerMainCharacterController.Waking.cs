@@ -55,7 +55,9 @@ public sealed partial class PlayerMainCharacterController
         WakeWithNothing("Home");
     }
 
-    /// <summary>On the map of the world, too. The place of a quest only borrows him.</summary>
+    /// <summary>
+    /// The hero now lives in that place, on the map of the world too. A place where a quest keeps him only borrows him, and doesn't call this.
+    /// </summary>
     private static void LiveIn(string scene)
     {
         var game = GameManager.Instance!;

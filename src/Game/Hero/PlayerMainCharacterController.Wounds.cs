@@ -11,7 +11,7 @@ public sealed partial class PlayerMainCharacterController
 
     private static readonly PerRun<Callbacks<Action>> damageTaken = new(() => new());
 
-    /// <summary>A lesson doesn't wear him down to the end.</summary>
+    /// <summary>For lessons: the hero loses no more health once he has 25 or less.</summary>
     public bool isTutorial;
 
     /// <summary>The whole points of what the game state has.</summary>
@@ -39,7 +39,7 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The share of a blow that comes through: the first points of armour count most, and a fifth always does.</summary>
     public static float ThroughArmor(int armor) => armor <= 0 ? 1 : Math.Clamp((100 - (21.523f * MathF.Log(armor) - 9.3826f)) / 100, 0.2f, 1);
 
-    /// <summary>He goes on with what is stored.</summary>
+    /// <summary>The hero goes on with the health that is stored.</summary>
     public override void SetStartHealth() { }
 
     /// <returns>What reached his health.</returns>
@@ -70,7 +70,7 @@ public sealed partial class PlayerMainCharacterController
         }
     }
 
-    /// <summary>Radiation and gas only wear what keeps them off.</summary>
+    /// <summary>A blow wears all of his clothes. Radiation and gas wear only those that protect against them.</summary>
     public void ReduceArmorDurabilityOnHit(DamageType damageType)
     {
         var filter = damageType switch { DamageType.Radiation => Stats.statRadiationDefense, DamageType.ToxicGas => Stats.statGasDefense, _ => null };
@@ -114,7 +114,7 @@ public sealed partial class PlayerMainCharacterController
         damageTaken.Value.Call(listener => listener(), "The hero is hurt");
         EventManager.TriggerEvent("PlayerDamageTaken");
 
-        // Knocked out, or still getting up, he can't die; nor may he go on with no health at all.
+        // While the hero lies knocked out or is getting up he can't die, but keeps at least one point of health.
         Health = Math.Max(Health - damage, IsDead ? 1 : 0);
         OnWounded?.Invoke(damage, kind);
         if (kind is DamageType.Hit or DamageType.Shoot) ReduceArmorDurabilityOnHit(DamageType.None);

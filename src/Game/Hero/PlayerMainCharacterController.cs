@@ -19,10 +19,12 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
     /// <summary>He is in a place, and the player sees it: no journey is under way.</summary>
     public static bool IsInPlace => LocationSettings.Instance != null && LocationLoader.Instance is not ({ IsWorked: true } or { IsShown: true });
 
-    /// <summary>On the map, behind the loading screen or on a vehicle nothing harms him: he could neither answer it nor lie down anywhere.</summary>
+    /// <summary>
+    /// On the map, behind the loading screen or on a vehicle nothing harms the hero: he couldn't defend himself, nor fall down anywhere.
+    /// </summary>
     private static bool IsOnTheWay => !IsInPlace || IsRiding;
 
-    /// <summary>The keys are his: the game runs, and no window has them to itself.</summary>
+    /// <summary>The hero hears the player's keys: the game runs, and no window takes them.</summary>
     public bool TakesOrders => IsInPlace && GameTime.Scale > 0 && InputManager.CanReceivePlayerInput(Object);
 
     public bool IsSneaking => movementController.isSneaking;
@@ -114,7 +116,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         ReapplyStats();
     }
 
-    /// <summary>A blow owed since the key was let go is dropped too, or the next change of weapon would start endless swings.</summary>
+    /// <summary>Also forgets a blow that is still owed for a released key. Otherwise the next change of weapon would start endless swings.</summary>
     public void StopMovingToEnemy()
     {
         if (DelayedDisableAttackFlag) AttackFlag = false;

@@ -17,8 +17,11 @@ public abstract partial class InteractionObject : Component, ISelectable
     public InteractionType interactionType;
     public InteractionTypeIcons InteractionTypeIcon;
 
-    /// <summary>The terms of the prompt: "Search" and "crate". Without a verb of its own it has the one of its kind.</summary>
-    public string ObjectVerb = "", ObjectName = "";
+    /// <summary>The verb of the prompt, such as the term of "Search". If it is empty, the kind of use has one.</summary>
+    public string ObjectVerb = "";
+
+    /// <summary>The name in the prompt, such as the term of "crate".</summary>
+    public string ObjectName = "";
 
     /// <summary>Its name in the prompt, where <see cref="ObjectName"/> is the value of a quest's messages and no term.</summary>
     public string? NameTerm;
@@ -29,8 +32,11 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>What he faces and measures to, unless that is the object itself.</summary>
     public SceneObject? ObjectPoint;
 
-    /// <summary>The band around the object point in which he can reach it.</summary>
-    public float MinimumInteractionDistance, MaximumInteractionDistance = 1.5f;
+    /// <summary>The hero must be at least this far from the object point to use the thing.</summary>
+    public float MinimumInteractionDistance;
+
+    /// <summary>And at most this far.</summary>
+    public float MaximumInteractionDistance = 1.5f;
 
     /// <summary>Where there are any, he uses it from one of these and not from the band.</summary>
     public InteractionPoint[] InteractionPosition = [];

@@ -46,8 +46,12 @@ public sealed class ResourceController : Component
         }
     }
 
-    private OutlineKind KindOfOutline() =>
-        Object.Get<ContainerObject>() != null ? OutlineKind.Find
-        : Object.Get<BaseCharacterController>() != null ? Object.Get<InteractionObject>() != null ? OutlineKind.Friend : OutlineKind.Foe
-        : Object.Get<InteractionObject>() is PlantObject or StruckObject ? OutlineKind.Plant : OutlineKind.Find;
+    private OutlineKind KindOfOutline()
+    {
+        if (Object.Get<ContainerObject>() != null) return OutlineKind.Find;
+        if (Object.Get<BaseCharacterController>() != null)
+            return Object.Get<InteractionObject>() != null ? OutlineKind.Friend : OutlineKind.Foe;
+        if (Object.Get<InteractionObject>() is PlantObject or StruckObject) return OutlineKind.Plant;
+        return OutlineKind.Find;
+    }
 }

@@ -18,7 +18,9 @@ public sealed partial class LocationManager
         SettlePhysics();
     }
 
-    /// <summary>Who comes back from below stands where he went in; from elsewhere he arrives as usual. Either way the point is used up.</summary>
+    /// <summary>
+    /// A hero who comes back from below stands where he went in. From elsewhere he arrives as usual. Either way the point is used up.
+    /// </summary>
     private void PlaceHero()
     {
         if (Record!.dataReturnPoint is not { } point) return;

@@ -21,7 +21,7 @@ public sealed partial class LocationSettings
     /// <summary>From the middle of the quad bike to somebody who lies beside it.</summary>
     private const float RoomToPark = 3;
 
-    /// <summary>Whoever fell where the quad bike stops is found beside it.</summary>
+    /// <summary>If somebody fell where the quad bike stops, he is found beside it.</summary>
     public Vector3 ClearOfQuadBike(Vector3 body)
     {
         if (TransportTypes.Find(landing => landing.TransportType == Transport.ATV)?.defautSpawnPosition is not { } stop) return body;

@@ -34,8 +34,11 @@ public sealed partial class LocationSettings : Component
     /// <summary>All that the hero can use here. They come and go by themselves.</summary>
     public readonly List<InteractionObject> Interactables = [];
 
-    /// <summary>The living hostile characters in the order of their coming, and the companions whom they may hunt.</summary>
-    public readonly List<BaseCharacterController> EnemyBaseControllers = [], AlliesBaseControllers = [];
+    /// <summary>The living hostile characters, in the order in which they came.</summary>
+    public readonly List<BaseCharacterController> EnemyBaseControllers = [];
+
+    /// <summary>The hero's companions, whom enemies may hunt.</summary>
+    public readonly List<BaseCharacterController> AlliesBaseControllers = [];
 
     protected override void Created()
     {
@@ -92,7 +95,7 @@ public sealed partial class LocationSettings : Component
         Traveller.Place(place, lookAtTransform);
     }
 
-    /// <summary>Nobody leaves by the door through which he is still coming in.</summary>
+    /// <summary>The hero doesn't leave by the door through which he is still coming in.</summary>
     public IEnumerator<Wait> ActiveLocationExit_Coroutine()
     {
         yield return Wait.RealSeconds(SecondsUntilExitsWork);

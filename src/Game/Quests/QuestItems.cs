@@ -21,9 +21,13 @@ public static class QuestItems
     private const int StartBoxId = 918091144;
 
     /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
-    public static uint Count(int itemID, bool withHome = false) =>
-        InventoryManager.GetItemCount((uint)itemID)
-        + (!withHome ? 0 : Scenes.Active.Name == nameof(SceneName.Home) ? InBoxes(itemID) : InBuiltBoxes(itemID) + Stored(itemID));
+    public static uint Count(int itemID, bool withHome = false)
+    {
+        uint carried = InventoryManager.GetItemCount((uint)itemID);
+        if (!withHome) return carried;
+        if (Scenes.Active.Name == nameof(SceneName.Home)) return carried + InBoxes(itemID);
+        return carried + InBuiltBoxes(itemID) + Stored(itemID);
+    }
 
     public static bool Has(IEnumerable<ItemSet> sets) => sets.All(set => Count((int)set.item) >= set.amount);
 

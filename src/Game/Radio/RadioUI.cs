@@ -17,7 +17,10 @@ public sealed class RadioUI : BasePopup
     public const string Template = "UI/Radio";
 
     /// <summary>The first station begins at this angle, and each further one as much later.</summary>
-    public const int StationsApart = 40, StationWidth = 15;
+    public const int StationsApart = 40;
+
+    /// <summary>The angle over which a station is heard.</summary>
+    public const int StationWidth = 15;
 
     private RadioWave? tuned;
 

@@ -28,7 +28,7 @@ public abstract class CounterTrigger<TWindow> : Component, ITriggerWindowContain
         if (Counter is { } counter) Open(counter);
         else Log.Warn($"No {Kind} window set, yet there's a {Kind} object in the scene");
 
-        // A trader who has nothing to show is free for the next use.
+        // If the trader has nothing to show, no window opens, and he is free for the next use.
         if (window is not { isVisible: true } && Object.Get<Trigger>() is { isInUse: true } trigger) trigger.DoUnUse(player);
         return false;
     }

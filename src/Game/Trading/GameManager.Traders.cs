@@ -6,8 +6,11 @@ namespace Tavrel.Game.Core;
 /// <summary>What the hero and the traders have agreed on.</summary>
 public sealed partial class GameManager
 {
-    /// <summary>Seconds for which a deal stays on offer, and from one deal to the next.</summary>
-    public int traderDurability = SECONDS_IN_DAY / 2, traderInterval = SECONDS_IN_DAY;
+    /// <summary>Seconds for which a deal stays on offer.</summary>
+    public int traderDurability = SECONDS_IN_DAY / 2;
+
+    /// <summary>Seconds from one deal to the next.</summary>
+    public int traderInterval = SECONDS_IN_DAY;
 
     /// <summary>The date at which the present deal began.</summary>
     public long traderDat;
@@ -45,9 +48,10 @@ public sealed partial class GameManager
         if (name != TraderUI.TraderKind) return TraderState.None;
         if (CurrentDate < traderDat) PlayerPrefsExtend.SetDate("TraderDat", traderDat = CurrentDate);
         long passed = CurrentDate - traderDat;
-        return passed > traderInterval ? TraderState.NewDealDue
-            : passed < traderDurability ? TraderState.OnOffer
-            : passed > traderDurability && passed < traderInterval ? TraderState.Away : TraderState.None;
+        if (passed > traderInterval) return TraderState.NewDealDue;
+        if (passed < traderDurability) return TraderState.OnOffer;
+        if (passed > traderDurability && passed < traderInterval) return TraderState.Away;
+        return TraderState.None;
     }
 
     public void SaveTrader(string name, int blueprintID)

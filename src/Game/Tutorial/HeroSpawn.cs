@@ -7,7 +7,7 @@ public static class HeroSpawn
 {
     private const float Snap = 2;
 
-    /// <summary>Not a hero whom the place has put back where he left it.</summary>
+    /// <summary>Does nothing if the place has put the hero back where he left it.</summary>
     public static void MoveTo(SceneObject? point, SceneObject? lookAt = null)
     {
         if (point == null || LocationManager.Instance is { setHeroPosition: true }) return;

@@ -45,7 +45,8 @@ public sealed partial class EnvironmentController : Component
     public void FlashlightToggle(bool isOnDayStageMode)
     {
         bool isOn = isOnDayStageMode && currDayStage != DayStages.Day;
-        PlayerMainCharacterController.Instance?.FlashlightState(isOn, isOn, !isOn ? 0 : currDayStage == DayStages.Night ? 1 : 0.5f);
+        float strength = currDayStage == DayStages.Night ? 1 : 0.5f;
+        PlayerMainCharacterController.Instance?.FlashlightState(isOn, isOn, isOn ? strength : 0);
     }
 
     public void ResetEnvironment()

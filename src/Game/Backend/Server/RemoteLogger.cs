@@ -13,8 +13,16 @@ public sealed class RemoteLogger : Component
     public string url = "";
 
     /// <summary>Everything but ASCII letters and digits is escaped, so that no line holds the separator.</summary>
-    public static string UrlEncode(string line) => string.Concat(System.Text.Encoding.UTF8.GetBytes(line)
-        .Select(code => char.IsAsciiLetterOrDigit((char)code) ? $"{(char)code}" : code == ' ' ? "+" : $"%{code:x2}"));
+    public static string UrlEncode(string line)
+    {
+        return string.Concat(System.Text.Encoding.UTF8.GetBytes(line).Select(Escape));
+
+        static string Escape(byte code)
+        {
+            if (char.IsAsciiLetterOrDigit((char)code)) return $"{(char)code}";
+            return code == ' ' ? "+" : $"%{code:x2}";
+        }
+    }
 
     protected override void SwitchedOn() => Log.Logged += HandleLog;
 

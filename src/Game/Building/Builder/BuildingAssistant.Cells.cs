@@ -70,11 +70,16 @@ public sealed partial class BuildingAssistant
                 .. correctedGrid
                     .Where(cell => cell.mapI >= square.West && cell.mapI <= square.East && cell.mapJ >= square.South && cell.mapJ <= square.North)
                     .Where(cell => cell.mapI == square.West || cell.mapI == square.East || cell.mapJ == square.South || cell.mapJ == square.North)
-                    .Select(cell => blueprint.constructionType == ConstructionTypes.Construction ? GetCorrectionCellCurrentContruction(cell)
-                        : IsBuildingPermitted(blueprint, cell, false) ? cell : null)
+                    .Select(Permitted)
                     .OfType<Cell>(),
             ];
             if (found.Count > 0 || square == box) return found;
+        }
+
+        Cell? Permitted(Cell cell)
+        {
+            if (blueprint.constructionType == ConstructionTypes.Construction) return GetCorrectionCellCurrentContruction(cell);
+            return IsBuildingPermitted(blueprint, cell, false) ? cell : null;
         }
     }
 
@@ -85,10 +90,23 @@ public sealed partial class BuildingAssistant
         return (north, south, west, east) switch
         {
             ({ }, { }, { }, { }) => south,
-            (null, { }, { }, { }) => Floor(-1, 1) ? west : Floor(1, 1) ? east : Floor(-1, 0) || Floor(1, 0) ? south : east,
-            ({ }, null, { }, { }) => Floor(-1, -1) ? west : Floor(1, -1) ? east : Floor(-1, 0) || Floor(1, 0) ? north : west,
-            ({ }, { }, { }, null) => Floor(1, 1) ? north : Floor(1, -1) ? south : Floor(0, 1) || Floor(0, -1) ? west : south,
-            ({ }, { }, null, { }) => Floor(-1, 1) ? north : Floor(-1, -1) ? south : Floor(0, 1) || Floor(0, -1) ? east : north,
+
+            (null, { }, { }, { }) when Floor(-1, 1) => west,
+            (null, { }, { }, { }) when Floor(1, 1) => east,
+            (null, { }, { }, { }) => Floor(-1, 0) || Floor(1, 0) ? south : east,
+
+            ({ }, null, { }, { }) when Floor(-1, -1) => west,
+            ({ }, null, { }, { }) when Floor(1, -1) => east,
+            ({ }, null, { }, { }) => Floor(-1, 0) || Floor(1, 0) ? north : west,
+
+            ({ }, { }, { }, null) when Floor(1, 1) => north,
+            ({ }, { }, { }, null) when Floor(1, -1) => south,
+            ({ }, { }, { }, null) => Floor(0, 1) || Floor(0, -1) ? west : south,
+
+            ({ }, { }, null, { }) when Floor(-1, 1) => north,
+            ({ }, { }, null, { }) when Floor(-1, -1) => south,
+            ({ }, { }, null, { }) => Floor(0, 1) || Floor(0, -1) ? east : north,
+
             ({ }, { }, null, null) => Floor(-1, -1) || Floor(1, -1) ? south : north,
             (null, null, { }, { }) => Floor(-1, -1) || Floor(-1, 1) ? west : east,
             ({ }, null, _, _) => Floor(1, 1) || Floor(-1, 1) ? north : west ?? east ?? north,
@@ -114,8 +132,10 @@ public sealed partial class BuildingAssistant
     {
         var (right, up) = cell.IsVertical ? (0, 1) : (1, 0);
         var (ahead, behind) = cell.IsVertical ? (Top, Bottom) : (Right, Left);
-        Cell.Positions[] corners = !BuildingDataModel.IsFloorInCell(cell.mapJ + up, cell.mapI + right) ? [ahead, behind]
-            : !BuildingDataModel.IsFloorInCell(cell.mapJ - up, cell.mapI - right) ? [behind, ahead] : [];
+        Cell.Positions[] corners;
+        if (!BuildingDataModel.IsFloorInCell(cell.mapJ + up, cell.mapI + right)) corners = [ahead, behind];
+        else if (!BuildingDataModel.IsFloorInCell(cell.mapJ - up, cell.mapI - right)) corners = [behind, ahead];
+        else corners = [];
         InitCell(GetAvaliableConstructionCell(cell.mapJ + up, cell.mapI + right, cell.position)
             ?? GetAvaliableConstructionCell(cell.mapJ - up, cell.mapI - right, cell.position)
             ?? FirstFreeSide(cell, corners) ?? GetCorrectionCellCurrentContruction(cell) ?? GetNearestCell(cell), false, false);
@@ -128,10 +148,15 @@ public sealed partial class BuildingAssistant
         if (kind == ConstructionTypes.FurnitureFixed) return false;
         if (isAutomatic && kind == ConstructionTypes.Construction && !isFirst) InitAutoConstructionCell(cell);
         else if (isAutomatic && kind is ConstructionTypes.Floor or ConstructionTypes.Construction) InitCell(GetNearestCell(cell), false, false);
-        else if ((kind == ConstructionTypes.Construction ? CheckCorrectionCell(cell) : isAutomatic ? GetNearestCell(cell) : null) is { } other)
-            InitCell(other, false, false);
+        else if (OtherCell() is { } other) InitCell(other, false, false);
         else return false;
         return true;
+
+        Cell? OtherCell()
+        {
+            if (kind == ConstructionTypes.Construction) return CheckCorrectionCell(cell);
+            return isAutomatic ? GetNearestCell(cell) : null;
+        }
     }
 
     private Cell? FirstFreeSide(Cell cell, Cell.Positions[] sides) =>
@@ -154,8 +179,10 @@ public sealed partial class BuildingAssistant
         if (IsAtLimit(blueprint)) return Translations.Fill(Translations.Format("Building_Popup/LimitReached"), ("maxCount", blueprint.maxCount));
         if (IsBuildingOnCellWithSomeResouce(blueprint, cell)) return Translations.Format("Building_Popup/CellWithSomeResourceOrHero");
         bool hasBase = blueprint.needConstructionType == ConstructionTypes.Floor && BuildingDataModel.IsEnoughNecessaryConstructions(blueprint, cell);
-        return hasBase || BuildingDataModel.IsCrossConstruction(blueprint, cell) && blueprint.constructionType != ConstructionTypes.Construction
-            ? Translations.Format("Building_Popup/PlaceIsTaken") : isLadder ? NearFloor : blueprint.hintLocalize;
+        if (hasBase || BuildingDataModel.IsCrossConstruction(blueprint, cell) && blueprint.constructionType != ConstructionTypes.Construction)
+            return Translations.Format("Building_Popup/PlaceIsTaken");
+        if (isLadder) return NearFloor;
+        return blueprint.hintLocalize;
     }
 
     private static string NearFloor => Translations.Format("Building_Popup/PlaceNearTheFloor");

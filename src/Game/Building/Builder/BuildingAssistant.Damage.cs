@@ -15,8 +15,10 @@ public sealed partial class BuildingAssistant
     public int tornadoDamageCellsCount = 15, tornadoDamageChance = 60, tornadoDamge = 60;
     public int zwDamageCellsCount = 5, zwDamageChance = 80, zwDamge = 40;
 
-    /// <summary>In 100: that raiders break a wall of that level.</summary>
-    public int raDamageL1Chances = 100, raDamageL2Chances = 75, raDamageL3Chances = 50, raDamageL4Chances = -1;
+    /// <summary>The chance, in 100, that raiders break a wall of level 1; the next ones are those of the higher levels.</summary>
+    public int raDamageL1Chances = 100;
+
+    public int raDamageL2Chances = 75, raDamageL3Chances = 50, raDamageL4Chances = -1;
 
     private static int Roll => Chance.Range(0, 100);
 

@@ -137,7 +137,10 @@ public sealed partial class BuildingAssistant
         bool isWall = blueprint.constructionType == ConstructionTypes.Construction;
         var middle = cell.Centre - new Vector3((blueprint.col - 1) * cell.deltaX, 0, (blueprint.row - 1) * cell.deltaZ);
         thing.LocalPosition = middle with { Y = isRaised ? floorHeight : 0 } + (isWall ? cell.DeltaPosition : default);
-        float unturned = isWall ? cell.DeltaRotation.Y : blueprint.IsFurnitureLike ? FurnitureYaw : 0;
+        float unturned;
+        if (isWall) unturned = cell.DeltaRotation.Y;
+        else if (blueprint.IsFurnitureLike) unturned = FurnitureYaw;
+        else unturned = 0;
         thing.LocalRotation = Euler.Of(unturned + (blueprint.isRotate ? angle : 0));
         return null;
     }

@@ -13,8 +13,11 @@ public sealed partial class BuildingAssistant
 
     private static readonly Vector3 allowedPaint = new(0.4f, 1.5f, 0.55f), refusedPaint = new(1.5f, 0.22f, 0.3f);
 
-    /// <summary>The tab that is shown, and the one that the bag's build button has asked for.</summary>
-    public BuildingInventoryType.BuildingInventoryTypes? currentBuildingType, autoBuildingType;
+    /// <summary>The tab that is shown.</summary>
+    public BuildingInventoryType.BuildingInventoryTypes? currentBuildingType;
+
+    /// <summary>The tab that the bag's build button has asked for.</summary>
+    public BuildingInventoryType.BuildingInventoryTypes? autoBuildingType;
 
     /// <summary>What is being placed; none while the player only selects.</summary>
     public CraftingBlueprint? currentBlueprint;

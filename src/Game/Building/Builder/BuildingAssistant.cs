@@ -30,8 +30,11 @@ public sealed partial class BuildingAssistant : Component
     public SceneObject furnitureFixedPoints = null!;
     public Model? cellModel;
 
-    /// <summary>The building window is open; the repair window is open.</summary>
-    public bool isBuildingMode, isRepairMode;
+    /// <summary>The building window is open.</summary>
+    public bool isBuildingMode;
+
+    /// <summary>The repair window is open.</summary>
+    public bool isRepairMode;
 
     /// <summary>Row by row. Its cells are shared: name a side with <see cref="Cell.With"/>.</summary>
     public readonly List<Cell> grid = [];

@@ -103,13 +103,19 @@ public sealed partial class BuildingModel
     }
 
     /// <summary>Pairs of walls that bracket the inside, row by row and then column by column, each named as a side of an inside cell.</summary>
-    public static Rooms ReorganizeRooms(Rooms rRooms) => rRooms.ToDictionary(room => room.Key, room =>
-        Spans(room.Value, vertical: true).Concat(Spans(room.Value, vertical: false)).SelectMany(span =>
-            span.Low.mapI == span.High.mapI && span.Low.mapJ == span.High.mapJ ? new[] { span.Low.Clone(), span.High.Clone() }
-            : [
-                span.Low.position is Cell.Positions.Right or Cell.Positions.Top ? span.Low.Opposite : span.Low.Clone(),
-                span.High.position is Cell.Positions.Left or Cell.Positions.Bottom ? span.High.Opposite : span.High.Clone(),
-            ]).ToList());
+    public static Rooms ReorganizeRooms(Rooms rRooms)
+    {
+        return rRooms.ToDictionary(room => room.Key, room => Spans(room.Value, vertical: true).Concat(Spans(room.Value, vertical: false))
+            .SelectMany(span => Inside(span.Low, span.High)).ToList());
+
+        static Cell[] Inside(Cell low, Cell high)
+        {
+            bool isOneCell = low.mapI == high.mapI && low.mapJ == high.mapJ;
+            bool isLowOutside = !isOneCell && low.position is Cell.Positions.Right or Cell.Positions.Top;
+            bool isHighOutside = !isOneCell && high.position is Cell.Positions.Left or Cell.Positions.Bottom;
+            return [isLowOutside ? low.Opposite : low.Clone(), isHighOutside ? high.Opposite : high.Clone()];
+        }
+    }
 
     /// <summary>Only the anchor counts, and the walls' own cells are inside.</summary>
     public static bool IsBuildingItemInRoom(BuildingItem bi, List<Cell> room) =>

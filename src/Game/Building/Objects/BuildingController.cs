@@ -13,8 +13,12 @@ public sealed class BuildingController : Component
     /// <summary>Holders that are switched off until they are needed; each may be missing.</summary>
     public SceneObject? destroyingModel, destroyedModel, destroyingParticles;
 
-    /// <summary>Fill the holders of the collapse and of the ruin, the first time that they are shown.</summary>
-    public Action<SceneObject>? destroyingModelPrefab, destroyedModelPrefab;
+    /// <summary>Fills the holder of the collapse, the first time that it is shown.</summary>
+    public Action<SceneObject>? destroyingModelPrefab;
+
+    /// <summary>Fills the holder of the ruin, the first time that it is shown.</summary>
+    public Action<SceneObject>? destroyedModelPrefab;
+
     public float destroyingTime = 1.5f;
 
     /// <summary>The box that is pointed at to select it, standing on the foot of its model.</summary>

@@ -10,8 +10,12 @@ public sealed class BuildingDoorController : Component
     private Routine? swing;
     private float angle;
 
-    /// <summary>The leaf, with its hinge at the origin; and what bars the way while it is shut.</summary>
-    public SceneObject door = null!, passageWay = null!;
+    /// <summary>The leaf, with its hinge at the origin.</summary>
+    public SceneObject door = null!;
+
+    /// <summary>What bars the way while the door is shut.</summary>
+    public SceneObject passageWay = null!;
+
     public SoundClip? doorSoundOpen, doorSoundClose;
 
     public bool IsOpenForward { get; private set; }

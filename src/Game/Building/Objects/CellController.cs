@@ -9,9 +9,10 @@ public sealed class CellController : Component
     public Cell GetCell(Vector3 point)
     {
         float x = (point.X - Position.X) / cell.deltaX, z = (point.Z - Position.Z) / cell.deltaZ;
-        return cell.With(MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1.001f ? Cell.Positions.Right
-            : MathF.Abs(x) >= MathF.Abs(z) ? x <= 0 ? Cell.Positions.Left : Cell.Positions.Right
-            : z > 0 ? Cell.Positions.Top : Cell.Positions.Bottom);
+        bool isOutside = MathF.Max(MathF.Abs(x), MathF.Abs(z)) > 1.001f;
+        if (isOutside) return cell.With(Cell.Positions.Right);
+        if (MathF.Abs(x) >= MathF.Abs(z)) return cell.With(x <= 0 ? Cell.Positions.Left : Cell.Positions.Right);
+        return cell.With(z > 0 ? Cell.Positions.Top : Cell.Positions.Bottom);
     }
 
     public void SelectObject(Vector3 point, bool isAutoSelect, bool isFirstTimeAutoSelectCell) =>

@@ -25,13 +25,14 @@ public sealed class ConfirmRepairBuildingWndController : Component
         priceType = paidWith;
         requiredResources = new(resources);
         price = gold;
-        float purse = GameManager.Instance!.gold;
-        float share = paidWith == PriceType.Gold ? gold > purse ? purse / gold : 1
+        float share = paidWith == PriceType.Gold ? ShareOfGold(GameManager.Instance!.gold)
             : resources.Select(need => MathF.Min(need.Value, InventoryManager.GetItemCount(need.Key.ID)) / need.Value).DefaultIfEmpty().Average();
         int gain = (int)MathF.Ceiling(share * (100 - BuildingAssistant.GetRealDurabilityPercent(items)));
         newDurability = Math.Min(gain, 100 - BuildingAssistant.GetDurabilityPercent(items));
         newDurabilityText.Text = $"+{newDurability}%";
         confirmBtn.Object.SetActive(newDurability != 0);
+
+        float ShareOfGold(float purse) => gold > purse ? purse / gold : 1;
     }
 
     public void ConfirmRepair()

@@ -24,8 +24,9 @@ public abstract class ManageWndController : Component
         var next = Builder.GetNextLevelBuildingBleprint(blueprint);
         rotateCurAngle = BuildingAssistant.Normalized(item.rotateAngle);
         title.Text = blueprint.resultItem!.nameLocalize + (blueprint.isCanBeRuined ? $"   {BuildingAssistant.GetDurabilityPercent([item])}%" : "");
-        note.Text = next is null ? "" : Builder.CellForUpgrade(item, next) is null ? next.hintLocalize
-            : Translations.Fill(Translations.Format("Building_Popup/NextLevel"), ("name", next.resultItem!.nameLocalize));
+        if (next is null) note.Text = "";
+        else if (Builder.CellForUpgrade(item, next) is null) note.Text = next.hintLocalize;
+        else note.Text = Translations.Fill(Translations.Format("Building_Popup/NextLevel"), ("name", next.resultItem!.nameLocalize));
         improveBtn.Object.SetActive(next != null);
         rotateBtn.Object.SetActive(blueprint.isRotate && blueprint.constructionType != ConstructionTypes.Ladder);
         moveBtn.Object.SetActive(MayMove(item));

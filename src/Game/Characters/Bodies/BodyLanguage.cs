@@ -20,7 +20,7 @@ public sealed class BodyLanguage : Component
     /// <summary>What flies and drips from it.</summary>
     public ParticleStyle sheds = ParticleStyle.Blood;
 
-    /// <summary>From 0 for one who has half of its health or more, to 1 for one who has none.</summary>
+    /// <summary>0 while it has half of its health or more, and 1 when it has none.</summary>
     private float Wounds => Math.Clamp(1 - character.Health / (HurtBelow * character.StartHealth), 0, 1);
 
     /// <param name="way">In which the blow went.</param>

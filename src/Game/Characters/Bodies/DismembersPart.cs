@@ -52,5 +52,10 @@ public sealed class DismembersPart : Component
         body.Destroy();
     }
 
-    private static Bone Tip(Bone limb) => limb.IsLeg() ? limb.IsLeft() ? Bone.FootL : Bone.FootR : limb.IsLeft() ? Bone.HandL : Bone.HandR;
+    private static Bone Tip(Bone limb)
+    {
+        if (limb.IsLeg()) return limb.IsLeft() ? Bone.FootL : Bone.FootR;
+        if (limb.IsLeft()) return Bone.HandL;
+        return Bone.HandR;
+    }
 }

@@ -13,8 +13,11 @@ public sealed class EnemyAudioController : Component
     public DataSound? atackSound, atackSpecialSound, HeroSpottedSound, dieSound, runSound, takeDamageSound, JumpLandSound;
     public SoundClip? missAttackClip, missSpecialAttackClip;
 
-    /// <summary>What it says to itself, and what it says before it strikes. Clips ask for both.</summary>
-    public DataSound? mutterSound, threatSound;
+    /// <summary>What it says to itself. Clips ask for it.</summary>
+    public DataSound? mutterSound;
+
+    /// <summary>What it says before it strikes. Clips ask for it.</summary>
+    public DataSound? threatSound;
 
     private bool IsDying => dieSound is { isPlaying: true };
 

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Characters;
 
-/// <summary>Lets a body sink into the ground, for those who leave nothing to search.</summary>
+/// <summary>Lets a body sink into the ground if there is nothing in it to search.</summary>
 public sealed class FallingObject : Component
 {
     private const float Delay = 8, Speed = 0.05f, Depth = 1.5f;

@@ -13,8 +13,11 @@ public sealed class PartOfEnemy
     public float activeOnPercentHP = float.NegativeInfinity;
     public bool activeOnDie, isHead;
 
-    /// <summary>For each unit of its mass, as seen by the one who loses it.</summary>
-    public Vector3 forcePushOnRagdoll, torquePushOnRagdoll;
+    /// <summary>How hard the severed part is pushed: force for each unit of its mass, in the space of the body that it came from.</summary>
+    public Vector3 forcePushOnRagdoll;
+
+    /// <summary>The same for its spin.</summary>
+    public Vector3 torquePushOnRagdoll;
 
     /// <summary>It is off.</summary>
     public bool isActive;

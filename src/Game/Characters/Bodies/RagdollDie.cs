@@ -12,7 +12,7 @@ public sealed class RagdollDie : Component
     public bool useForceFromHero = true;
     public float pushForceY = 15;
 
-    /// <summary>Which way this body tips by itself, as it sees it: what of this lies across a push comes on top.</summary>
+    /// <summary>The way this body tends to tip over, in its own space. Only the part of this that lies across a push is added to it.</summary>
     public Vector3 keelOver;
 
     /// <summary>Both are looked for below it when not set, also after its body was exchanged.</summary>

@@ -25,7 +25,7 @@ public sealed partial class TurretBossCharacterController
     public float NoShootAttackWeight = 5, OneShootAttackWeight = 10, TwoShootsAttackWeight = 20, FourShootsAttackWeight = 20,
         LineShootAttackWeight = 15, GunShootAttackWeight = 5, AfterShootMultiplayer = 0.5f;
 
-    /// <summary>Until the next one is drawn; without end while one is under way, or there is nobody to fire at.</summary>
+    /// <summary>Seconds until the next attack is drawn. Infinite while an attack is under way, or while there is nobody to fire at.</summary>
     public float SecondsToNextAttack =>
         encounterState == Encounter.Battle && !isAttacking && MovementController.distanceToPlayer <= RocketRange
             ? attackDelay - time : float.MaxValue;

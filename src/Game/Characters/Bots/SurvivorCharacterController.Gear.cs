@@ -87,7 +87,7 @@ public partial class SurvivorCharacterController
         partsHolder = Catalogue.Make(SurvivorVariant[randomAppearanceNum], Object)?.Get<SurvivorPartsHolder>();
     }
 
-    /// <summary>Making the mesh takes several frames' time, so he keeps his plain look meanwhile.</summary>
+    /// <summary>Making the mesh takes several frames. Until it is ready he keeps his plain look.</summary>
     private void Wear(InventoryItemBase[] pieces)
     {
         if (partsHolder?.Dress(pieces) is not { } model) return;

@@ -11,8 +11,11 @@ public class SurvivorMovementController : EnemyMovementController
 
     public PlayerMovementController.DoubleIntType currentWeaponType = new(-1, 0);
 
-    /// <summary>An attack is under way; a gun is raised.</summary>
-    public bool attacking, aimed;
+    /// <summary>An attack is under way.</summary>
+    public bool attacking;
+
+    /// <summary>The gun is raised.</summary>
+    public bool aimed;
 
     /// <summary>The hero lives, and is in range and in sight for the next attack.</summary>
     public bool CanGoOn => PlayerMainCharacterController.Instance is { IsDead: false } hero && IsInRange(hero) && Sees(hero);

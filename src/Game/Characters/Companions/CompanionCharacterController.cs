@@ -17,8 +17,11 @@ public abstract class CompanionCharacterController : LootCharacterController
     /// <summary>A goal has to move this far before a new way to it is sought.</summary>
     private const float GoalSlack = 0.3f;
 
-    /// <summary>So long without a way to the hero, or so far behind him, and he catches up by other means.</summary>
-    private const float SecondsCutOff = 3, LeftBehind = 24;
+    /// <summary>If there is no way to the hero for so long, he catches up by other means.</summary>
+    private const float SecondsCutOff = 3;
+
+    /// <summary>If he is farther behind the hero than this, he does so too.</summary>
+    private const float LeftBehind = 24;
 
     private readonly NavPath wayToHero = new();
     private double cutOffSince = -1, nextLook;
@@ -93,7 +96,7 @@ public abstract class CompanionCharacterController : LootCharacterController
         enemyAudioController = Object.Get<EnemyAudioController>();
     }
 
-    /// <summary>The first of the hunters with the shortest way to the hero, if that is short enough.</summary>
+    /// <summary>Of the enemies who hunt the hero, the one with the shortest way to him, if that way is short enough.</summary>
     protected static BaseCharacterController? NearestHunter()
     {
         if (LocationSettings.Instance is not { } place) return null;

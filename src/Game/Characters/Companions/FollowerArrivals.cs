@@ -6,8 +6,8 @@ using Tavrel.Inventory;
 namespace Tavrel.Game.Characters;
 
 /// <summary>
-/// Stands in every place, so that no follower of an active quest is ever lost: who was following arrives with the hero, and who was left
-/// waiting or lying here is still here.
+/// Stands in every place, so that no follower of an active quest is ever lost. Those who were following arrive with the hero; those who were left
+/// here, waiting or lying down, are still here.
 /// </summary>
 public sealed class FollowerArrivals : Component
 {

@@ -141,7 +141,9 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
     private void RepaintLayout()
     {
         giveButton.IsUsable = CanGive();
-        hint.Term = IsLocked ? "Follower/Keeps" : Offered != null && !CanGive() ? "Follower/NoWeapon" : "Follower/Offer";
+        if (IsLocked) hint.Term = "Follower/Keeps";
+        else if (Offered != null && !CanGive()) hint.Term = "Follower/NoWeapon";
+        else hint.Term = "Follower/Offer";
     }
 }
 

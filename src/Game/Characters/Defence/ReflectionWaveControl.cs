@@ -43,7 +43,7 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
 
     private Quest? quest => QuestJournal.Instance?.FindQuest(QuestID);
 
-    /// <summary>That wave, counted from 1, has been beaten. For a quest whose message was lost with a restart.</summary>
+    /// <summary>Whether that wave, counted from 1, has been beaten. For a quest that missed the message because the game was restarted.</summary>
     public static bool IsBeaten(int wave) => Preferences.GetInt(WaveKey) >= wave || PlayerPrefsX.GetBool(CompletedKey);
 
     /// <summary>The defence begins anew.</summary>
@@ -125,7 +125,7 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
         GameAnaliticsManager.Instance?.StopEnemyWave();
     }
 
-    /// <summary>One whose point has no floor is left out.</summary>
+    /// <summary>An enemy whose point has no floor is left out.</summary>
     private IEnumerator<Wait> SpawnWithStep(WaveSettings wave)
     {
         yield return Wait.Seconds(wave.Pause);

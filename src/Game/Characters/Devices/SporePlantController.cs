@@ -13,8 +13,15 @@ public sealed class SporePlantController : BaseCharacterController
     public int sporePlantDamage = 6;
     public float TargetingDistance = 10;
 
-    /// <summary>Seconds of wind-up, and the bounds of the pause after a puff.</summary>
-    public float delayTimeShoot, minPeriod, maxPeriod;
+    /// <summary>Seconds of wind-up before a puff.</summary>
+    public float delayTimeShoot;
+
+    /// <summary>The shortest pause after a puff, in seconds.</summary>
+    public float minPeriod;
+
+    /// <summary>The longest one.</summary>
+    public float maxPeriod;
+
     public string LocalizationNameKey = "";
     public List<ParticleEmitter> sporaGazzEffect = [];
 

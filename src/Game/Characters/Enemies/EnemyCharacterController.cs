@@ -17,8 +17,11 @@ public partial class EnemyCharacterController : CreatureCharacterController
     /// <summary>In percent.</summary>
     public int Armor;
 
-    /// <summary>How many gaits and ways to stand about its clips know.</summary>
-    public int MovingPatternsCount = 1, IdlesCount = 1;
+    /// <summary>How many gaits its clips know.</summary>
+    public int MovingPatternsCount = 1;
+
+    /// <summary>How many ways to stand about they know.</summary>
+    public int IdlesCount = 1;
 
     /// <summary>Always this way to stand about; 0 for any.</summary>
     public int OverridedIdleNum;
@@ -96,8 +99,9 @@ public partial class EnemyCharacterController : CreatureCharacterController
         if (MovementController.State != BaseMovementController.CharacterState.Idle || animator.IsInTransition || !animator.HasParameter("Idle"))
             return;
 
-        // Who waits for his turn at the hero doesn't go back to work meanwhile.
-        animator.SetInt("Idle", OverridedIdleNum >= 1 ? OverridedIdleNum : MovementController.IsOnHunt ? 1 : Chance.Range(1, IdlesCount + 1));
+        // An enemy who waits for his turn to reach the hero doesn't go back to his idle work meanwhile.
+        if (OverridedIdleNum >= 1) animator.SetInt("Idle", OverridedIdleNum);
+        else animator.SetInt("Idle", MovementController.IsOnHunt ? 1 : Chance.Range(1, IdlesCount + 1));
         animator.SetTrigger("IdleChangeTrigger");
     }
 

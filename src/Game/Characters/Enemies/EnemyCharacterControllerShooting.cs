@@ -13,8 +13,11 @@ public class EnemyCharacterControllerShooting : EnemyCharacterController
 
     public EnemyShootingType shootingType;
 
-    /// <summary>The share of its full health that comes back, and in how many cases of a hundred.</summary>
-    public float HealPercentage = 0.2f, HealChanse = 30;
+    /// <summary>The share of its full health that comes back when it heals.</summary>
+    public float HealPercentage = 0.2f;
+
+    /// <summary>The chance of that, in 100.</summary>
+    public float HealChanse = 30;
 
     /// <summary>One of them is shown.</summary>
     public SceneObject[] WeaponVariants = [];

@@ -12,8 +12,14 @@ public partial class EnemyMovementController
     /// <summary>How much further a blow reaches that has begun: it takes a real step to get away from it.</summary>
     public float Lunge;
 
-    /// <summary>For subclasses that shoot now and then: from how far, the seconds between two shots, and those that are left.</summary>
-    public float ShootRange = 5, shootCD = 10, shootCDTimer;
+    /// <summary>For subclasses that shoot now and then: from how far.</summary>
+    public float ShootRange = 5;
+
+    /// <summary>For the same: seconds between two shots.</summary>
+    public float shootCD = 10;
+
+    /// <summary>For the same: the seconds that are left until the next shot.</summary>
+    public float shootCDTimer;
 
     /// <summary>How many of the three ordinary attacks it knows.</summary>
     public int AttacksCount = 1;

@@ -2,7 +2,9 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>Hunting together: near the hero each takes a place of his own around him, and who finds none in reach waits in the rows behind.</summary>
+/// <summary>
+/// Hunting together: near the hero each enemy takes a place of its own around him. If no place within reach is free, it waits in the rows behind.
+/// </summary>
 public partial class EnemyMovementController
 {
     private const float ClosesInFrom = 5, SecondsBetweenLooks = 0.25f, WellInReach = 0.25f, AtTheHero = 0.1f;
@@ -28,7 +30,9 @@ public partial class EnemyMovementController
         return true;
     }
 
-    /// <summary>Between two paths of one length it would dither for ever, so it keeps its own until there is a reason.</summary>
+    /// <summary>
+    /// Between two paths of the same length it would change its mind again and again. So it keeps its path until another one is clearly better.
+    /// </summary>
     private bool IsWorthTaking(NavPath path)
     {
         if (State != CharacterState.Moving || !navAgent.HasPath || navAgent.IsStopped) return true;
@@ -46,7 +50,7 @@ public partial class EnemyMovementController
         var place = ring.PlaceFor(navAgent, CloseAttackRange - WellInReach);
         isInFront = Vector3.Distance(place, ring.Position) <= CloseAttackRange;
 
-        // Who has room and a free way follows the hero himself, who may not stay where he is.
+        // An enemy with room and a free way follows the hero himself, since he may not stay where he is.
         bool isAhead = isInFront && Vector3.Dot(Euler.Direction(ring.Position, place), Euler.Direction(ring.Position, Position)) > 0.9f;
         hasPlace = !isAhead && State != CharacterState.Attacking && NavQuery.Find(Position, place, wayToPlace, navAgent.Areas);
     }

@@ -13,7 +13,7 @@ public partial class EnemyMovementController : BaseMovementController
     public float SearchRange = 8, searchMultiplayer = 1;
     public bool ReturnToSpawnPosition = true, shouldReturnToStart = true;
 
-    /// <summary>Whoever is hurt needs no other reason to hunt.</summary>
+    /// <summary>It was hurt, which is reason enough to hunt.</summary>
     public bool HasTakenDamage;
     public bool isHunting;
 
@@ -115,7 +115,7 @@ public partial class EnemyMovementController : BaseMovementController
         return !hero.movementController.isSneaking || way == default || Vector3.Dot(Object.Forward, way) >= MathF.Cos(HalfOfView * Euler.Degree);
     }
 
-    /// <summary>The first companion who is nearer than the hero draws the attack, not the nearest.</summary>
+    /// <summary>The first companion in the list who is nearer than the hero draws the attack. That need not be the nearest one.</summary>
     private void ChooseVictim(PlayerMainCharacterController hero)
     {
         characterToHunt = hero;

@@ -21,7 +21,7 @@ public class EnemyMovementControllerShooting : EnemyMovementController
             return;
         }
 
-        // Not only its arrival ends a way: being stopped does too, and tells nobody.
+        // A way ends on arrival, but also when the enemy is stopped, which raises no event.
         onRelocation &= State == CharacterState.Moving;
         if (canSwitchAttack) ChangePlace();
         if (onRelocation || !Engages()) return;

@@ -21,7 +21,7 @@ public sealed class EnemySigns : Component
     /// <summary>A boss also shows from the first moment how far the blow will reach.</summary>
     public SceneObject? limit;
 
-    /// <summary>The name of a further state that it announces, for one who has only a special attack.</summary>
+    /// <summary>The name of a further state that it announces, for an enemy whose only attack is a special one.</summary>
     public string? specialWindUp;
 
     protected override void Created()

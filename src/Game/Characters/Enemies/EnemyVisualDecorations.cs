@@ -49,7 +49,7 @@ public sealed class EnemyVisualDecorations : Component
 
     protected override void Started()
     {
-        // Who was hit on an earlier visit has lost his already.
+        // An enemy that was hit on an earlier visit has lost this piece already.
         bool isUnharmed = Object.Get<BaseCharacterController>() is not { startUpdateHealth: false } wearer || wearer.Health >= wearer.StartHealth;
         foreach (var setting in VisualsSetup)
         {

@@ -105,7 +105,7 @@ public sealed class AdditionalControllerNightGuests : EnemyMovementController
         return null;
     }
 
-    /// <summary>A search that finds no way is dear, so he doesn't make one in each frame.</summary>
+    /// <summary>A search that finds no way costs much, so the guest doesn't search in each frame.</summary>
     private bool IsTimeToPlan()
     {
         if (GameTime.Now < nextPlan) return false;

@@ -23,8 +23,11 @@ public sealed class NightGuestsControl : Component
     /// <summary>Where he appears when nothing is built.</summary>
     public Vector3 spawnPoint;
 
-    /// <summary>The roll has succeeded; a guest is asked for from outside.</summary>
-    public bool chanceBool, startSpawnBool;
+    /// <summary>The roll for a guest has succeeded.</summary>
+    public bool chanceBool;
+
+    /// <summary>Set from outside: a guest comes now.</summary>
+    public bool startSpawnBool;
 
     public bool morning => DayNightController.Instance?.currentStage != DayStages.Night;
 

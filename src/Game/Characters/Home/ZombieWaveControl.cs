@@ -23,8 +23,11 @@ public sealed class ZombieWaveControl : Component
     public SceneObject parentZombies = null!;
     public SoundClip? screamZombies;
 
-    /// <summary>Requests from outside: to begin now, and to remove them all.</summary>
-    public bool startSpawnZombies, destroyAllZombiesBool;
+    /// <summary>Set from outside: the wave begins now.</summary>
+    public bool startSpawnZombies;
+
+    /// <summary>Set from outside: all of them are removed.</summary>
+    public bool destroyAllZombiesBool;
 
     public List<SceneObject> spawnedEnemies { get; } = [];
     public StateOfWave state { get; private set; }

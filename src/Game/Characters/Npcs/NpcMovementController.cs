@@ -24,8 +24,11 @@ public sealed class NpcMovementController : Component
     /// <summary>The longest pause between two steps of a patrol, in seconds.</summary>
     public float patrolDelay = 5;
 
-    /// <summary>His pace on a patrol, and when he runs or follows.</summary>
-    public float walkSpeed = 1.4f, runSpeed = 3.8f;
+    /// <summary>His pace on a patrol.</summary>
+    public float walkSpeed = 1.4f;
+
+    /// <summary>His pace when he runs, or follows somebody.</summary>
+    public float runSpeed = 3.8f;
 
     public MovmentState prevMovmentState { get; private set; }
 

@@ -86,7 +86,7 @@ public sealed class Quest_NpcController : Component, IQuestListener, ISaveable
         movementTarget = npcMovement.targetPoint.OrNone()?.Name ?? "",
     });
 
-    /// <summary>Only his place is taken from the record. One whose entry was cleared stays where the scene has put him.</summary>
+    /// <summary>Only the place is taken from the record. If the entry was cleared, the person stays where the scene has put him.</summary>
     public void Load(string? dataJson)
     {
         if (string.IsNullOrEmpty(dataJson)) return;

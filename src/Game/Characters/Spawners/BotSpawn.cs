@@ -60,8 +60,9 @@ public sealed class BotSpawn : Component
     {
         var game = GameManager.Instance!;
         for (int i = 0; i < 9; i++) posList.Add(Position + new Vector3(i / 3 - 1, 0, i % 3 - 1) * Spread);
-        difficulty = Object.Scene.Name is "GhostForest" or "LastShelter" ? DifficultyType.Hard
-            : game.difficulty == DifficultyType.None ? DifficultyType.Medium : game.difficulty;
+        if (Object.Scene.Name is "GhostForest" or "LastShelter") difficulty = DifficultyType.Hard;
+        else if (game.difficulty == DifficultyType.None) difficulty = DifficultyType.Medium;
+        else difficulty = game.difficulty;
         indexBot = Array.FindLastIndex(BotPrefabsArray, bot => bot.difficulty == difficulty && bot.levelMin <= game.LVL && game.LVL <= bot.levelMax);
         spawned = indexBot < 0;
         if (spawned) return;

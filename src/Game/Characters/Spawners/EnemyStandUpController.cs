@@ -30,7 +30,7 @@ public sealed class EnemyStandUpController : Component
 
     protected override void Frame()
     {
-        // One who was killed on an earlier visit removes himself at his start.
+        // An enemy that was killed on an earlier visit has removed itself at its start.
         if (controller == null) Object.Destroy();
         else if (controller.IsDead) StandUpAnimator.Enabled = false;
         else if (controller.MovementController is { Enabled: false } legs && PlayerMainCharacterController.Instance is { } hero)

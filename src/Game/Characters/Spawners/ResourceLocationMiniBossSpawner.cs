@@ -28,8 +28,11 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
     public float LocationRadius = 40;
     public SceneObject[] spawnPoint = [];
 
-    /// <summary>Seconds until the first, and from the death of one to the next.</summary>
-    public float TimeFirstSpawn = 240, TimeNextSpawn = 120;
+    /// <summary>Seconds until the first one comes.</summary>
+    public float TimeFirstSpawn = 240;
+
+    /// <summary>Seconds from the death of one to the next.</summary>
+    public float TimeNextSpawn = 120;
 
     /// <summary>The seconds that running quests add; -1 when one of them forbids mini-bosses.</summary>
     private static int ExtraDelay => MiniQuestsController.Instance?.GetTimeNotSpawnBoss() ?? 0;
@@ -124,6 +127,10 @@ public sealed class ResourceLocationMiniBossSpawner : Component, IQuestListener
             ? Chance.Of(far).Position : Euler.Direction(hero, Position) * LocationRadius;
 
     /// <summary>What is stored but doesn't read counts as 0.</summary>
-    private static float Number(string key, float absent) => LocationManager.GetAdditionalData(key) is not { } text ? absent
-        : float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : 0;
+    private static float Number(string key, float absent)
+    {
+        if (LocationManager.GetAdditionalData(key) is not { } text) return absent;
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)) return number;
+        return 0;
+    }
 }

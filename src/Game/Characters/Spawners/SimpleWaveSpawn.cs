@@ -82,7 +82,7 @@ public sealed class SimpleWaveSpawn : WaveSpawner
         yield return Wait.For(PlaceInSteps(wave, group => group.Count, JoinWave));
         MarkPlaced();
 
-        // No further death will come when all are dead already, or when nobody could be placed.
+        // If all are dead already, or none could be placed, no further death will end the wave. So it ends here.
         if (countofDeadEnemy >= spawnedCount) OnDeadWaveEnemy(null);
     }
 

@@ -135,7 +135,7 @@ public abstract class WaveSpawner : Component, IQuestListener
         questEnemy.ForEach(Enlist);
         if (spawnedCount > 0 || Stored == Progress.None) yield break;
 
-        // Nobody is left of a wave whose end was never told. If its quest still waits, it is over or comes again.
+        // Nobody is left of a wave whose end was never told. If its quest still waits for it, the wave is told as beaten, or comes again.
         afterEnemysLoad = null;
         if (!QuestBus.IsAwaited(QuestName, WaveEnd)) Stored = Progress.None;
         else if (!isNew && Stored == Progress.Placed) SendWaveEnd();

@@ -52,10 +52,10 @@ public sealed class Offer
     public StatusOffer GetCurrentStatus()
     {
         long now = GameManager.CurrentDate, added = State.timeAddedToShop, bought = State.timeLastBought;
-        return added < now && now < ShopEnd && bought < added ? StatusOffer.inShop
-            : added < bought && bought < now && now < bought + cooldownIfBought ? StatusOffer.onCooldown_Bought
-            : ShopEnd < now && now < ShopEnd + cooldownIfNotBought ? StatusOffer.onCooldown_NotBought
-            : StatusOffer.canShow;
+        if (added < now && now < ShopEnd && bought < added) return StatusOffer.inShop;
+        if (added < bought && bought < now && now < bought + cooldownIfBought) return StatusOffer.onCooldown_Bought;
+        if (ShopEnd < now && now < ShopEnd + cooldownIfNotBought) return StatusOffer.onCooldown_NotBought;
+        return StatusOffer.canShow;
     }
 
     public bool CanBeBought() => CountBought < maxCountBought && GetCurrentStatus() == StatusOffer.inShop;

@@ -18,7 +18,12 @@ public static partial class OffersCondition
     /// <summary>0 until Home has been cleared, then 1, and 2 once that has brought its offer.</summary>
     public static int WereHomesEnemiesKilled
     {
-        get => Read("HomesEnemiesWereKilled") is not 0 and var stored ? stored : IsQuest("Main_OperationCleaning", QuestState.Successful) ? 1 : 0;
+        get
+        {
+            if (Read("HomesEnemiesWereKilled") is not 0 and var stored) return stored;
+            if (IsQuest("Main_OperationCleaning", QuestState.Successful)) return 1;
+            return 0;
+        }
         set => Write(value, "HomesEnemiesWereKilled");
     }
 

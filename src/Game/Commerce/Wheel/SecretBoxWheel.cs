@@ -4,7 +4,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Commerce;
 
-/// <summary>The wheel as the player sees it. Closed before it has stopped, it pays all the same.</summary>
+/// <summary>The wheel as the player sees it. If it is closed before it has stopped, the prize is paid all the same.</summary>
 public sealed class SecretBoxWheel : ExitStorePopup
 {
     private const float DegreesPerSlot = 45, TopSpeed = 500, Acceleration = 135, SecondsToStop = 5;

@@ -8,7 +8,10 @@ public sealed class PackPicture : Component
     public void Show(PackData pack)
     {
         string[] icons = [.. pack.pack.Select(entry => entry.Definition.icon).Distinct().Take(MostItems)];
-        string wrapping = pack.group is Group.Christmas or Group.Offer ? "gift-box" : pack.pack.Count > 5 ? "crate" : "parcel";
+        string wrapping;
+        if (pack.group is Group.Christmas or Group.Offer) wrapping = "gift-box";
+        else if (pack.pack.Count > 5) wrapping = "crate";
+        else wrapping = "parcel";
         Object.GetOrAdd<CustomGraphic>().Draw = (painter, box) =>
         {
             float size = MathF.Min(box.Height, box.Width * .62f), small = size * (icons.Length == 1 ? .74f : .56f);
@@ -16,7 +19,14 @@ public sealed class PackPicture : Component
             painter.ItemIcon(wrapping, SKRect.Create(box.MidX - size * .42f, box.MidY - size * .5f, size * .84f, size * .84f));
             foreach (int index in Enumerable.Range(0, icons.Length).Reverse())
             {
-                float offset = icons.Length == 1 ? .3f : icons.Length == 2 ? index - .5f : index switch { 0 => 0, 1 => -.9f, _ => .9f };
+                float offset = (icons.Length, index) switch
+                {
+                    (1, _) => .3f,
+                    (2, _) => index - .5f,
+                    (_, 0) => 0,
+                    (_, 1) => -.9f,
+                    _ => .9f,
+                };
                 float lift = icons.Length == MostItems && index > 0 ? size * .1f : 0;
                 painter.ItemIcon(icons[index], SKRect.Create(box.MidX + (offset - .5f) * small, box.MidY + size / 2 - small - lift, small, small));
             }

@@ -45,9 +45,12 @@ public sealed partial class Store : Component
     }
 
     /// <summary>Opens on the most useful tab.</summary>
-    public void OpenStore(object? source) => OpenShop(source,
-        OfferController.Instance?.GetActiveOffers().Length > 0 ? OFFER_INDEX_TAB
-        : StoreSaver.Current.GetMails().Length > 0 ? MAILLIST_INDEX_TAB : BEST_INDEX_TAB);
+    public void OpenStore(object? source)
+    {
+        if (OfferController.Instance?.GetActiveOffers().Length > 0) OpenShop(source, OFFER_INDEX_TAB);
+        else if (StoreSaver.Current.GetMails().Length > 0) OpenShop(source, MAILLIST_INDEX_TAB);
+        else OpenShop(source, BEST_INDEX_TAB);
+    }
 
     public void OpenShop(object? source, int indexCategory)
     {

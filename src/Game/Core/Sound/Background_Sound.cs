@@ -5,8 +5,11 @@ public sealed class Background_Sound : Component
 {
     public SoundSource? Background_Sound_Audio;
 
-    /// <summary>The wait is a whole number of seconds, below the greater.</summary>
-    public int MinSeconds, MaxSeconds;
+    /// <summary>The wait is a whole number of seconds, from this one on.</summary>
+    public int MinSeconds;
+
+    /// <summary>The wait is always shorter than this.</summary>
+    public int MaxSeconds;
 
     protected override void Started() => StartRoutine(Repeat());
 

@@ -13,9 +13,13 @@ public sealed class InterfaceSounds : Component
     private void Play(Control control)
     {
         if (control.Object.Get<SoundOnClick>() != null) return;
-        AudioManager.AudioPlayOneShot(new()
+        var sound = control switch
         {
-            audioClip = !control.IsUsable ? refusal : control is Slot ? slot : control is Button { Kind: ButtonKind.Tab } ? tab : button,
-        });
+            { IsUsable: false } => refusal,
+            Slot => slot,
+            Button { Kind: ButtonKind.Tab } => tab,
+            _ => button,
+        };
+        AudioManager.AudioPlayOneShot(new() { audioClip = sound });
     }
 }

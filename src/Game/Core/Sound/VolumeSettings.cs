@@ -3,8 +3,12 @@ namespace Tavrel.Game.Core;
 /// <summary>A slider of the settings window that sets one of the volumes.</summary>
 public abstract class VolumeSettings : Component
 {
-    /// <summary>What is drawn on the slider's handle at volume 0, and above it.</summary>
-    public string? offImage, onImage;
+    /// <summary>What is drawn on the slider's handle at volume 0.</summary>
+    public string? offImage;
+
+    /// <summary>What is drawn on it above 0.</summary>
+    public string? onImage;
+
     public SceneObject? handle;
     public Picture? myImageComponent;
 

@@ -20,8 +20,10 @@ public sealed class ScenePreloading : Component
     private int _TextNumber = 1, _WeaponNumber;
     private SceneObject? WeaponObject;
 
-    /// <summary>One of the two is shown; the warning at the start stands where hints do.</summary>
-    public SceneObject hintView = null!, weaponView = null!;
+    /// <summary>A hint, or the warning at the start. Either this or the weapon is shown.</summary>
+    public SceneObject hintView = null!;
+
+    public SceneObject weaponView = null!;
     public Label localizeText = null!, localizeWeaponName = null!, localizeWeaponDesc = null!;
 
     /// <summary>Those of the first hints; a later one keeps the last picture.</summary>
@@ -73,7 +75,7 @@ public sealed class ScenePreloading : Component
         }
         if (operation.HasFailed)
         {
-            // Nobody is left waiting here for good.
+            // The player must not wait here for ever.
             Log.Error($"Не удалось загрузить сцену: {nameNextScene}");
             GameManager.Instance?.CurrentLocation = "Home";
             LocationLoader.BeginIn("Home");

@@ -34,9 +34,12 @@ public sealed class SelectServer : Component
         PickServer();
     }
 
-    public void GetSceneName(string defaultSceneName) =>
-        SceneNameStr = PlayerPrefsX.GetBool("FlagTutorial", true) ? "HospitalTutorial"
-            : PlayerPrefsExtend.GetString("BlockedSceneName") is { Length: > 0 } blocked ? blocked : defaultSceneName;
+    public void GetSceneName(string defaultSceneName)
+    {
+        if (PlayerPrefsX.GetBool("FlagTutorial", true)) SceneNameStr = "HospitalTutorial";
+        else if (PlayerPrefsExtend.GetString("BlockedSceneName") is { Length: > 0 } blocked) SceneNameStr = blocked;
+        else SceneNameStr = defaultSceneName;
+    }
 
     /// <summary>Hands over to the loading screen.</summary>
     public void PickServer()

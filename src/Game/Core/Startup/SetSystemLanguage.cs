@@ -5,7 +5,7 @@ public sealed class SetSystemLanguage : Component
 {
     protected override void Created()
     {
-        // One who chose a language at the agreement and quit there has no name yet either.
+        // A player who chose a language at the agreement and quit there has no name yet either.
         if (!PlayerPrefsExtend.HasKey("PlayerName") && !Translations.WasChosen) Translations.Language = NameOf(PlatformServices.Device.Language);
     }
 

@@ -5,8 +5,11 @@ public sealed partial class GameManager
 {
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
 
-    /// <summary>Real seconds of a day in the game: on the map, and everywhere else.</summary>
-    public int SecondsInFullDayInMap = 2880, SecondsInFullDayInLocation = 1440;
+    /// <summary>Real seconds of a day in the game while the map is open.</summary>
+    public int SecondsInFullDayInMap = 2880;
+
+    /// <summary>The same everywhere else.</summary>
+    public int SecondsInFullDayInLocation = 1440;
 
     private float _currentTimeOfDay = 0.47f;
 

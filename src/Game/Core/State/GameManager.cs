@@ -74,7 +74,7 @@ public sealed partial class GameManager : Component
 
     protected override void Destroyed() => Tavrel.Engine.Objects.Scenes.ActiveChanged -= SceneChanged;
 
-    /// <summary>Whoever got this far needs no first hints.</summary>
+    /// <summary>A hero above level 2 needs no first hints.</summary>
     private static void DisableHints()
     {
         string[] seen =

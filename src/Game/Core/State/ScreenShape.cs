@@ -7,7 +7,15 @@ public readonly record struct ScreenShape(float Height, int Width)
 
     public float WidthOverHeight => Width / Height;
 
-    public Ratio Ratio => this is { Height: 3, Width: 4 } ? Ratio._4x3 : WidthOverHeight > TwiceAsWide ? Ratio._2n : Ratio._16x9;
+    public Ratio Ratio
+    {
+        get
+        {
+            if (this is { Height: 3, Width: 4 }) return Ratio._4x3;
+            if (WidthOverHeight > TwiceAsWide) return Ratio._2n;
+            return Ratio._16x9;
+        }
+    }
 
     public static ScreenShape Of(int width, int height)
     {

@@ -126,7 +126,7 @@ public enum Classification
     Robot,
 }
 
-/// <summary>How far somebody or something has come. T0 lies below none.</summary>
+/// <summary>How far the hero, an item or an enemy has come. T0 is the lowest.</summary>
 public enum Tier { T0 = -1, None, T1, T2, T3, T4, T5, T6, T7 }
 
 public enum MainCharacterBodyType { Male, Female }

@@ -26,7 +26,8 @@ public sealed partial class CraftingWindowStandard
         bool isSpecial = row.item.ID is >= 239 and <= 242 or >= 264 and <= 269; // weapon parts and bases
         uint most = (uint)MathF.Round(.75f * row.amount), fifth = (uint)MathF.Ceiling(.2f * row.amount);
         if (left >= .8f) return (most, most);
-        return left > .2f ? (isSpecial ? fifth : (uint)MathF.Round(.2f * row.amount), most) : (isSpecial ? fifth : 0, fifth);
+        if (left > .2f) return (isSpecial ? fifth : (uint)MathF.Round(.2f * row.amount), most);
+        return (isSpecial ? fifth : 0, fifth);
     }
 
     public void OnDisassembleButtonClicked()
@@ -63,8 +64,12 @@ public sealed partial class CraftingWindowStandard
         NotifyRepaint();
     }
 
-    private (CraftAction, string) DisassemblyOffer() => Chosen != null ? (CraftAction.Disassemble, "")
-        : partsReceived != null ? (CraftAction.Notice, "Inventory/ItemsSentToBackpack_Label") : default;
+    private (CraftAction, string) DisassemblyOffer()
+    {
+        if (Chosen != null) return (CraftAction.Disassemble, "");
+        if (partsReceived != null) return (CraftAction.Notice, "Inventory/ItemsSentToBackpack_Label");
+        return default;
+    }
 
     private static IEnumerable<BlueprintEntry> DisassemblyEntries() =>
         InventoryManager.GetItemInventory().Where(item => item.PartsBlueprint != null).Select(item => new BlueprintEntry(item.PartsBlueprint!, item));

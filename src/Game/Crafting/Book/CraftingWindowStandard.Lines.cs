@@ -15,11 +15,13 @@ public sealed partial class CraftingWindowStandard
     public int currentAssemblyLine { get; private set; }
     public InventoryAssemblyLine? currentLine => assemblyLines.ElementAtOrDefault(currentAssemblyLine);
 
-    public (CraftAction Action, string Term) DeskOffer(CraftingBlueprint? blueprint) =>
-        blueprint is null ? default
-        : Game.LVL < blueprint.accessLevel ? (CraftAction.NeedLevel, "")
-        : (int)table!.level < blueprint.resultItem?.rarity?.ID ? (CraftAction.Notice, "Inventory/CraftingUpgradeNeeded_Name")
-        : (CraftAction.Assemble, "");
+    public (CraftAction Action, string Term) DeskOffer(CraftingBlueprint? blueprint)
+    {
+        if (blueprint is null) return default;
+        if (Game.LVL < blueprint.accessLevel) return (CraftAction.NeedLevel, "");
+        if ((int)table!.level < blueprint.resultItem?.rarity?.ID) return (CraftAction.Notice, "Inventory/CraftingUpgradeNeeded_Name");
+        return (CraftAction.Assemble, "");
+    }
 
     public void SelectAssemblyLines(int num)
     {

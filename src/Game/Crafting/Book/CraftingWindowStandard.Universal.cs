@@ -19,10 +19,13 @@ public sealed partial class CraftingWindowStandard
     public CraftingBlueprint? Tier(int num) =>
         Universal.FirstOrDefault(blueprint => blueprint._ID_group == currentBlueprint?._ID_group && blueprint.resultItem!.rarity?.ID == num + 1);
 
-    public static (CraftAction Action, string Term) UniversalOffer(CraftingBlueprint? blueprint) =>
-        blueprint is null ? default
-        : Game.LVL < blueprint.accessLevel ? (CraftAction.NeedLevel, "")
-        : IsFound(blueprint) ? (CraftAction.Assemble, "") : (CraftAction.Notice, "Inventory/BlueprintNoLearned_Label");
+    public static (CraftAction Action, string Term) UniversalOffer(CraftingBlueprint? blueprint)
+    {
+        if (blueprint is null) return default;
+        if (Game.LVL < blueprint.accessLevel) return (CraftAction.NeedLevel, "");
+        if (IsFound(blueprint)) return (CraftAction.Assemble, "");
+        return (CraftAction.Notice, "Inventory/BlueprintNoLearned_Label");
+    }
 
     public void SelectTierLines(int num)
     {

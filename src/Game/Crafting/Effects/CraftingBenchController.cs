@@ -13,8 +13,11 @@ public sealed class CraftingBenchController : Component
     public SoundClip? repairAudioClip, craftingAudioClip;
     public CraftingLayout? craftingLayout;
 
-    /// <summary>Its mechanism, by the unique name, and the stored number that is 1 once that is repaired.</summary>
-    public string mechanismName = "", objectRepairedKey = "";
+    /// <summary>The unique name of the bench's mechanism.</summary>
+    public string mechanismName = "";
+
+    /// <summary>The stored number that is 1 once the bench is repaired.</summary>
+    public string objectRepairedKey = "";
 
     /// <summary>It is heard whenever it is whole, with or without work.</summary>
     public bool isAutoCrafting;

@@ -93,9 +93,11 @@ public sealed class RepairKitUI : GearServiceWindow
     {
         if (item.InstalledWeaponModifications is not { Count: > 0 }) return null;
         var stats = ItemManager.database.Hero;
-        float? value = stat.stat == stats.statDamage ? WeaponModificationSettings.GetWeaponDamageStat(item)
-            : stat.stat == stats.statAttackSpeed ? WeaponModificationSettings.GetWeaponAttackSpeedStat(item)
-            : stat.stat == stats.statAttackRange ? WeaponModificationSettings.GetWeaponRangeStat(item) : null;
+        float? value;
+        if (stat.stat == stats.statDamage) value = WeaponModificationSettings.GetWeaponDamageStat(item);
+        else if (stat.stat == stats.statAttackSpeed) value = WeaponModificationSettings.GetWeaponAttackSpeedStat(item);
+        else if (stat.stat == stats.statAttackRange) value = WeaponModificationSettings.GetWeaponRangeStat(item);
+        else value = null;
         return value is { } modified ? FormattableString.Invariant($"{modified:0.##}") : null;
     }
 

@@ -24,8 +24,12 @@ public sealed partial class MechanismTrigger : CraftingLayoutTrigger
     /// <summary>The vehicle's own trigger, which takes over again when the window of an upgrade closes.</summary>
     public SceneObject? transportTrigger;
 
-    /// <summary>Shown while it is unfinished, and once it is finished.</summary>
-    public SceneObject[] objectHide = [], objectShow = [];
+    /// <summary>Shown while it is unfinished.</summary>
+    public SceneObject[] objectHide = [];
+
+    /// <summary>Shown once it is finished.</summary>
+    public SceneObject[] objectShow = [];
+
     public SceneObject? showInteractables;
 
     public MechanismTrigger() => rewardSlots = 0;

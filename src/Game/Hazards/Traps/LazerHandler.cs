@@ -17,8 +17,21 @@ public sealed class LazerHandler : Component
 
     public bool IsWork = true, isRandomHideShowPeriod;
 
-    /// <summary>Seconds of each phase, or their range. Once the hero has stood in the hidden beams, the range ends at the last.</summary>
-    public float showTimeLazer = 5, hideTimeLazer = 3, minRangeValue, maxRangeValue, inTrapMaxRange;
+    /// <summary>Seconds for which the beams are shown.</summary>
+    public float showTimeLazer = 5;
+
+    /// <summary>Seconds for which they are hidden.</summary>
+    public float hideTimeLazer = 3;
+
+    /// <summary>The shortest phase, where phases are drawn at random.</summary>
+    public float minRangeValue;
+
+    /// <summary>The longest phase.</summary>
+    public float maxRangeValue;
+
+    /// <summary>The longest phase once the hero has stood in the hidden beams.</summary>
+    public float inTrapMaxRange;
+
     public SoundSource? sound;
 
     public bool isShown { get; private set; }

@@ -7,8 +7,11 @@ public sealed class OneAndTimeTrapDamage : TrapBase
 {
     private const float Push = 200;
 
-    /// <summary>Seconds from the release to the strike.</summary>
-    public float PSec = 1, ESec = 1;
+    /// <summary>Seconds from the release to the strike, for the hero.</summary>
+    public float PSec = 1;
+
+    /// <summary>The same for enemies.</summary>
+    public float ESec = 1;
 
     /// <summary>Hidden at the release.</summary>
     public SceneObject? Marker;

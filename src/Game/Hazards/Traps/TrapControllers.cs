@@ -3,8 +3,11 @@ namespace Tavrel.Game.Hazards;
 /// <summary>Switches a trap on and off in an endless cycle that begins with on.</summary>
 public abstract class TimedTrapController : Component
 {
-    /// <summary>Seconds that it stays on, and off.</summary>
-    public float tTrapEnabled, tTrapDisabled;
+    /// <summary>Seconds that it stays on.</summary>
+    public float tTrapEnabled;
+
+    /// <summary>Seconds that it stays off.</summary>
+    public float tTrapDisabled;
 
     public bool IsWorking { get; private set; }
 

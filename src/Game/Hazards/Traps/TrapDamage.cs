@@ -8,8 +8,11 @@ public sealed class TrapDamage : TrapBase
     /// <summary>It is armed from the start. Otherwise a controller arms it.</summary>
     public bool RepitingDamage = true;
 
-    /// <summary>Seconds between two strikes.</summary>
-    public float PDamageDelay = 1, EDamageDelay = 1;
+    /// <summary>Seconds between two strikes at the hero.</summary>
+    public float PDamageDelay = 1;
+
+    /// <summary>Seconds between two strikes at an enemy.</summary>
+    public float EDamageDelay = 1;
 
     protected override void Created() => applyDamage |= RepitingDamage;
 

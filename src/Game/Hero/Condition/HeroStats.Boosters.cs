@@ -32,7 +32,7 @@ public sealed partial class HeroStats
         SetBoosterStats();
     }
 
-    /// <summary>Whoever strikes or shoots is seen.</summary>
+    /// <summary>Ends invisibility: the hero has struck or shot.</summary>
     public void StopInvisibleGenomTimer() => End(Boosters[(int)BoosterKind.Invisibility]);
 
     /// <summary>A stronger dose works on for the time that was left of the weaker one.</summary>

@@ -33,7 +33,7 @@ public sealed partial class HeroStats
         if (left < 0) Suffer(game.water <= 0 ? 2 : 1);
     }
 
-    /// <summary>Who is hungry as well is hurt by the hunger alone, twice.</summary>
+    /// <summary>If the hero is hungry as well, the rule for hunger hurts him, and this one doesn't.</summary>
     private static void WaterChanged(GameManager game, float left)
     {
         if (left == game.water) return;

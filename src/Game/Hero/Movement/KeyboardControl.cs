@@ -34,7 +34,7 @@ public sealed class KeyboardControl : Component
             else hero.StopAttack();
         }
 
-        // Who holds the key while he lies or works means it for afterwards.
+        // A key that is held while the hero lies or works counts once he is up and done.
         if (isAttacking && !hero.AutoFlag && hero.movementController.State == BaseMovementController.CharacterState.Idle) hero.Attack(true, true);
 
         if (mayUse && Controls.WasPressed(GameKeys.Interact))

@@ -3,7 +3,7 @@ using Tavrel.Game.Characters;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What he does standing: which swing comes next, and what he faces meanwhile.</summary>
+/// <summary>What the hero does standing: which swing comes next, and what he faces meanwhile.</summary>
 public sealed partial class PlayerMovementController
 {
     /// <summary>How a weapon is held and swung. First types 6 and 8 shoot.</summary>
@@ -41,8 +41,12 @@ public sealed partial class PlayerMovementController
     public SceneObject? lookAtTargerGO;
     public BaseMovementController? lookAtTargerMC;
 
-    /// <summary>What he faces while he uses a thing.</summary>
-    public SceneObject? interactionTarget, interactionLookAt;
+    /// <summary>The thing that he uses.</summary>
+    public SceneObject? interactionTarget;
+
+    /// <summary>What he faces meanwhile, if that is something else.</summary>
+    public SceneObject? interactionLookAt;
+
     public bool disableLookAt;
 
     private string[] Swings => AvailableAttackAnimations.GetValueOrDefault(currentWeaponType, firstSwing);

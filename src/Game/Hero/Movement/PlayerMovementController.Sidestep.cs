@@ -1,17 +1,19 @@
 namespace Tavrel.Game.Hero;
 
-/// <summary>A trunk, a doorpost or a jag in the shore doesn't stop him: where there is a way past within a step, he takes it.</summary>
+/// <summary>
+/// A tree trunk, a doorpost or a jag in the shore doesn't stop the hero: if there is a way past it within a step, he takes that step.
+/// </summary>
 public sealed partial class PlayerMovementController
 {
     private const float LongestSidestep = 1.2f, SidestepGrain = 0.15f;
 
-    /// <summary>He is held up when he gains less than this share of his step.</summary>
+    /// <summary>The hero is held up when he gets ahead by less than this share of his step.</summary>
     private const float HeldUp = 0.35f;
 
-    /// <summary>So much room must there be ahead of the place that he steps to.</summary>
+    /// <summary>There must be so much room ahead of the place that he steps to.</summary>
     private const float WayPast = 0.6f;
 
-    /// <summary>The way to that place may lead back round a post, and then be so much longer than the straight one.</summary>
+    /// <summary>The way to that place may lead round a post. It is taken if it is no longer than the straight way times this.</summary>
     private const float LongestDetour = 1.5f;
 
     private readonly NavPath wayRound = new();

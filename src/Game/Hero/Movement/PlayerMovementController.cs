@@ -25,8 +25,14 @@ public sealed partial class PlayerMovementController : BaseMovementController
     /// <summary>How far the stick is pushed, from 0.2 to 1.</summary>
     public float animatorZVelocity;
 
-    /// <summary>The share of his speed that he has gathered, the one that he is gathering, and the one that he wants when he walks.</summary>
-    public float tmpVelocity = 1, targetVelocity, currentAnimatorSpeed = 1;
+    /// <summary>How fast he is now, as a share of his full speed.</summary>
+    public float tmpVelocity = 1;
+
+    /// <summary>The share that he is speeding up or slowing down to.</summary>
+    public float targetVelocity;
+
+    /// <summary>The share that he walks at, when he doesn't run.</summary>
+    public float currentAnimatorSpeed = 1;
 
     /// <summary>The player wants him to walk, whether he can or not.</summary>
     public bool IsSteered { get; private set; }

@@ -3,7 +3,7 @@ using Tavrel.Game.Core;
 
 namespace Tavrel.Inventory;
 
-/// <summary>Doses outlast the game's end. Health waits for the hero meanwhile; energy goes on coming back.</summary>
+/// <summary>Doses that are at work are stored. Doses of health wait while the game is closed; doses of energy go on.</summary>
 public sealed partial class HPManager
 {
     private const string HealthKey = "HealthRegenerators", EnergyKey = "EnergyRegenerators";

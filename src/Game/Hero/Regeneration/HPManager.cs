@@ -8,15 +8,21 @@ namespace Tavrel.Inventory;
 /// <summary>One dose at work.</summary>
 public sealed class HPData
 {
-    /// <summary>What it still has to give, and how much of that at each tick.</summary>
-    public float HP, increment;
+    /// <summary>What the dose still has to give.</summary>
+    public float HP;
+
+    /// <summary>How much of that it gives at each tick.</summary>
+    public float increment;
 
     /// <summary>The date of its last tick, or of its start.</summary>
     public long dat;
     public DelayedCall? regenerator;
 }
 
-/// <summary>Gives health and energy back bit by bit, one dose of each item at a time; also what rest at home and a tough hide are worth.</summary>
+/// <summary>
+/// Gives health and energy back bit by bit, one dose of each item at a time. It also applies two perks: health that comes back at home, and a higher
+/// maximum.
+/// </summary>
 public sealed partial class HPManager : Component, IRegenerators
 {
     /// <summary>Seconds between two ticks of energy. All else ticks once a second.</summary>
@@ -32,7 +38,7 @@ public sealed partial class HPManager : Component, IRegenerators
 
     public static HPManager? Instance => only.Value;
 
-    /// <summary>The hero's stats hold what was stored, and so does this.</summary>
+    /// <summary>The hero's stats hold what was stored, and the stored doses are running again.</summary>
     public bool objectWasLoader { get; private set; }
 
     /// <summary>2 while he sits.</summary>
@@ -101,7 +107,7 @@ public sealed partial class HPManager : Component, IRegenerators
     public void MaximumHitpointsIncrease(Stat stat) =>
         stats?.Get(Known.statHP)?.SetMaxValueRaw(BaseHealth + MathF.Round(stat.currentValue), andIncreaseCurrentValue: false);
 
-    /// <summary>A dose leaves its numbers in the hero's stats, where they mean nothing.</summary>
+    /// <summary>A dose writes its numbers into two of the hero's stats. They mean nothing there, so they are set back to 0.</summary>
     public void HealthRegenerator(Stat stat)
     {
         if (stat.currentValue <= 0) return;

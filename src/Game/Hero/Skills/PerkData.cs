@@ -16,8 +16,12 @@ public sealed class PerkData
     public Perks.PerkColor type;
     public string icon = "";
 
-    /// <summary>Terms below "Perks/". It is stored under its name's.</summary>
-    public string nameKey = "", descriptionKey = "";
+    /// <summary>The term of its name, below "Perks/". Its rank is stored under this key.</summary>
+    public string nameKey = "";
+
+    /// <summary>The term of its description, below "Perks/".</summary>
+    public string descriptionKey = "";
+
     public List<RankData> rankData = [];
     public StatDefinition? stat;
 

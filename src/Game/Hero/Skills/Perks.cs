@@ -50,10 +50,13 @@ public sealed class Perks : Component
 
     public static bool IsUnlocked(RankData rank) => Game.LVL >= rank.level;
 
-    public static Hindrance WhatHinders(PerkData perk) =>
-        perk.NextRank is not { } next ? Hindrance.MaxRank
-        : !IsUnlocked(next) ? Hindrance.NotEnoughLVL
-        : Game.skill_points <= 0 ? Hindrance.NotEnoughPoints : Hindrance.None;
+    public static Hindrance WhatHinders(PerkData perk)
+    {
+        if (perk.NextRank is not { } next) return Hindrance.MaxRank;
+        if (!IsUnlocked(next)) return Hindrance.NotEnoughLVL;
+        if (Game.skill_points <= 0) return Hindrance.NotEnoughPoints;
+        return Hindrance.None;
+    }
 
     public static bool CanReset(PerkData perk) => perk.rank != PerkData.NotLearnt && Game.gold >= ResetPrice;
 

@@ -55,7 +55,9 @@ public sealed class SkillStar : Component
         Mark(star, rank, isLearnt: index <= perk.rank);
         glow.Enabled = index == perk.rank;
         description.Text = perk.Describe(rank);
-        description.Color = index == perk.rank ? Palette.AmberLit : index == perk.rank + 1 ? Palette.Bone : Palette.Ash;
+        if (index == perk.rank) description.Color = Palette.AmberLit;
+        else if (index == perk.rank + 1) description.Color = Palette.Bone;
+        else description.Color = Palette.Ash;
         LockLevelRestriction.Text = Perks.IsUnlocked(rank) ? "" : LevelText(rank);
     }
 }

@@ -9,8 +9,12 @@ public sealed class ExplosionLook
     /// <summary>The area of the blast, shown during the countdown.</summary>
     public SceneObject? markerAOE;
 
-    /// <summary>The effect and the volume that hurts; both are switched on by the blast.</summary>
-    public SceneObject? exlodeParticle, explodeCollider;
+    /// <summary>What is seen of the blast, which switches it on.</summary>
+    public SceneObject? exlodeParticle;
+
+    /// <summary>The volume in which the blast hurts.</summary>
+    public SceneObject? explodeCollider;
+
     public SceneObject[] ObjectsNormal = [], ObjectsExploded = [];
 
     public void Show(bool isIntact)

@@ -9,8 +9,12 @@ public class PickUpObject : ResourceInteractionObject
     /// <param name="Chance">In a hundred.</param>
     public sealed record PickUpItemData(InventoryItemBase pickupItem, int Chance = 100);
 
-    /// <summary>What it gives, and the part of that which must fit before the hero stoops for it.</summary>
-    private List<InventoryItemBase> pickUpReward = [], checkReward = [];
+    /// <summary>What it gives.</summary>
+    private List<InventoryItemBase> pickUpReward = [];
+
+    /// <summary>The part of that for which there must be room before the hero stoops.</summary>
+    private List<InventoryItemBase> checkReward = [];
+
     private bool isBegun;
 
     public int Exp = 10;

@@ -42,7 +42,7 @@ public sealed class QuestObject() : ServiceObject(InteractionTypeIcons.Dialoge_T
             return;
         }
 
-        // A date that can't be read holds nobody up.
+        // If the date can't be read, the quest doesn't wait for it.
         string next = PlayerPrefsExtend.GetString(NextKey);
         bool waits = DateTime.TryParse(next, CultureInfo.InvariantCulture, out var date) && date >= TrustedClock.UtcNow;
         if (waits && PlayerPrefsExtend.GetInt(LimitKey) >= MostErrands) errands.OpenDialogWnd("Trader/Alert/NoQuestions");

@@ -52,7 +52,7 @@ public sealed class TriggerRangeHandler : Component, ITriggerRangeHandler
         if (other.Object.Get<Player>() is { } player) Leave(player);
     }
 
-    /// <summary>What is switched off is near to nobody.</summary>
+    /// <summary>Once it is switched off, nobody counts as near to it.</summary>
     protected override void SwitchedOff()
     {
         foreach (var player in _playersInRange.ToArray()) Leave(player);

@@ -37,8 +37,9 @@ public sealed class BagButtons : Component
         chooseButton.Kind = now.HasBox ? ButtonKind.Plain : ButtonKind.Main;
         moveButton.IsUsable = item != null;
         dropButton.IsUsable = isAtHand;
-        moveButton.Term = now.HasBox ? item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn"
-            : item is null || item.itemCollection == bag.inventory ? "Bag/ToPocket" : "Bag/ToBag";
+        if (now.HasBox) moveButton.Term = item != null && !WindowRules.IsHeros(item.itemCollection) ? "Bag/Take" : "Bag/PutIn";
+        else if (item is null || item.itemCollection == bag.inventory) moveButton.Term = "Bag/ToPocket";
+        else moveButton.Term = "Bag/ToBag";
         separateButton.IsUsable = isAtHand && item?.currentStackSize > 1 && item.itemCollection != bag.skillbar;
     }
 

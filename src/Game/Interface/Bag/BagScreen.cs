@@ -15,8 +15,12 @@ public sealed class BagScreen : Component
     /// <summary>All of it; on while the bag is open.</summary>
     public SceneObject content = null!;
 
-    /// <summary>The row of the panels, and the first of them.</summary>
-    public SceneObject panels = null!, heroPanel = null!;
+    /// <summary>The row of the panels.</summary>
+    public SceneObject panels = null!;
+
+    /// <summary>The first of them.</summary>
+    public SceneObject heroPanel = null!;
+
     public SlotGrid bagSlots = null!;
     public Func<Ratio, BagLayout> layouts = null!;
 

@@ -13,7 +13,9 @@ public sealed class InfoBox : Component
 
     private (InventoryItemBase? Worn, int Wear) painted;
 
-    /// <summary>The slot that was regarded when somebody else chose the card, which stays until the eye moves on.</summary>
+    /// <summary>
+    /// The slot that the player looked at when another part of the bag chose the card. That card stays until he looks at another slot.
+    /// </summary>
     private (ItemCollectionSlotUI? Slot, bool IsSet) chosenAt;
 
     public ItemCard card = null!;
@@ -56,8 +58,12 @@ public sealed class InfoBox : Component
         if (currentItem != null && slot is not null) StandBeside(slot.face);
     }
 
-    private static InventoryItemBase? CardOfEmpty(ItemCollectionSlotUI slot) => slot.place is not { } place ? null
-        : InventoryWindow.Instance?.Beside is { } rules ? rules.CardOfEmpty(place) : place.wanted?.item;
+    private static InventoryItemBase? CardOfEmpty(ItemCollectionSlotUI slot)
+    {
+        if (slot.place is not { } place) return null;
+        if (InventoryWindow.Instance?.Beside is { } rules) return rules.CardOfEmpty(place);
+        return place.wanted?.item;
+    }
 
     /// <summary>
     /// Where it hides least: below a short last panel, or beside the slot's own panel, outwards if the screen is free there.
@@ -133,7 +139,12 @@ public sealed class InfoBox : Component
     private static string Change(float by) => by.ToString("+0.##;-0.##;''", CultureInfo.InvariantCulture);
 
     /// <summary>The pictures of items are too fine for a row, so parts and materials share one sign.</summary>
-    private static string Glyph(string? icon) => icon is null ? "" : icon.StartsWith("ui-") ? icon[3..] : "gear";
+    private static string Glyph(string? icon)
+    {
+        if (icon is null) return "";
+        if (icon.StartsWith("ui-")) return icon[3..];
+        return "gear";
+    }
 
     private static InventoryItemBase? WornInPlaceOf(InventoryItemBase? item)
     {

@@ -18,9 +18,23 @@ public sealed class InventoryMain : Component
     private static readonly InstanceHolder<InventoryMain> only = new();
     private static readonly PerRun<SceneObject?> preloaded = new(() => null);
 
-    /// <summary>What scavengers pay at most in a period of seconds, and how many things a bench makes for an advert in one.</summary>
-    public int SCAVENGER_CAP_LIMIT = 200, SCAVENGER_CREDIT_LIMIT = 200, SCAVENGER_TIME_INTERVAL = 86400, CREDIT_SCAVENGER_TIME_INTERVAL = 86400,
-        RECLAMA_CRAFT_COUNT_LIMIT = 5, RECLAMA_CRAFT_TIME_INTERVAL = 86400;
+    /// <summary>What the scavenger who deals in caps pays at most in one period.</summary>
+    public int SCAVENGER_CAP_LIMIT = 200;
+
+    /// <summary>The same for the one who deals in credits.</summary>
+    public int SCAVENGER_CREDIT_LIMIT = 200;
+
+    /// <summary>The length of the period for caps, in seconds.</summary>
+    public int SCAVENGER_TIME_INTERVAL = 86400;
+
+    /// <summary>The length of the period for credits, in seconds.</summary>
+    public int CREDIT_SCAVENGER_TIME_INTERVAL = 86400;
+
+    /// <summary>How many things a bench makes for adverts in one period.</summary>
+    public int RECLAMA_CRAFT_COUNT_LIMIT = 5;
+
+    /// <summary>The length of that period, in seconds.</summary>
+    public int RECLAMA_CRAFT_TIME_INTERVAL = 86400;
 
     public static InventoryMain? Instance => only.Value;
 

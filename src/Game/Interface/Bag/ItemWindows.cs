@@ -23,7 +23,7 @@ public static class ItemWindows
         return (T)window;
     }
 
-    /// <summary>For who only asks whether it is open: one that was never made isn't.</summary>
+    /// <summary>For callers who only ask whether the window is open. It isn't made for that.</summary>
     public static T? Existing<T>() where T : Component => (T?)made.Value.GetValueOrDefault(typeof(T)).OrNone();
 
     /// <summary>For a dialog or a window that is made elsewhere, as long as its owner lives.</summary>

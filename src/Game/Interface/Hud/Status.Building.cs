@@ -15,6 +15,8 @@ public sealed partial class Status
     public void CheckEnergyBuff()
     {
         var home = Object.Scene.Name == nameof(SceneName.Home) ? GameManager.Instance?.BuildingDataModel : null;
-        energyBuff?.Text = home?.GetBuiltFurnitureCount("Bed") > 0 ? "+20%" : home?.GetBuiltFurnitureCount("Sofa") > 0 ? "+10%" : "";
+        if (home?.GetBuiltFurnitureCount("Bed") > 0) energyBuff?.Text = "+20%";
+        else if (home?.GetBuiltFurnitureCount("Sofa") > 0) energyBuff?.Text = "+10%";
+        else energyBuff?.Text = "";
     }
 }

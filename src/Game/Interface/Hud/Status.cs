@@ -75,9 +75,10 @@ public sealed partial class Status : Component
     {
         if (LocationName == null || Object.Scene.Name == nameof(SceneName.MapScene)) return;
         string own = "Destinations_Name/" + Object.Scene.Name;
-        string term = Translations.Find(own) != null ? own
-            : GlobalMap.GlobalMap.GetCurrentLocationInfo() is { } place ? "Destinations_Name/" + place.nameKey
-            : GameManager.GetSceneNameLocalizationKey(GameManager.Instance?.CurrentSceneName ?? SceneName._Unknow);
+        string term;
+        if (Translations.Find(own) != null) term = own;
+        else if (GlobalMap.GlobalMap.GetCurrentLocationInfo() is { } place) term = "Destinations_Name/" + place.nameKey;
+        else term = GameManager.GetSceneNameLocalizationKey(GameManager.Instance?.CurrentSceneName ?? SceneName._Unknow);
         if (Translations.Find(term) != null) LocationName.Term = term;
     }
 }

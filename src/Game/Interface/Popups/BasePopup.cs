@@ -12,7 +12,7 @@ public class BasePopup : Component
 {
     public const string OpenState = "OfferPopupOpen", CloseState = "OfferPopupClose";
 
-    /// <summary>Who counts it, for as long as it is open.</summary>
+    /// <summary>The controller that counts this popup as open.</summary>
     private OfferController? counter;
     private bool isClosing;
 

@@ -2,7 +2,9 @@ using Kestrin.General;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>While any of these is on, time stands still and the hero hears no key: nobody is bitten in the settings.</summary>
+/// <summary>
+/// While any of these is on, time stands still and the hero hears no key, so that he isn't hurt while the player is in the settings.
+/// </summary>
 public sealed class HoldsTheGame : Component
 {
     private static readonly PerRun<(int Holders, float ScaleBefore)> held = new(() => (0, 1));

@@ -45,7 +45,8 @@ public sealed class SettingsPopup : BasePopup
         var server = BackEnd.IsRemote ? ServerManager.Instance : null;
         server?.SendProgress(inputFieldBugReport.Text);
         if (isKept) inputFieldBugReport.Text = "";
-        Say(!isKept ? "Settings/NotReported" : server != null ? "Settings/ReportSent" : "Settings/Reported", isKept);
+        if (isKept) Say(server != null ? "Settings/ReportSent" : "Settings/Reported", isKept);
+        else Say("Settings/NotReported", isKept);
         outcome.SetValue("file", device.ReportFile);
     }
 

@@ -7,9 +7,12 @@ public sealed class QualityAutoDetector : Component
     public int lowQualityRAMThreshold = 3072, middleQualityRAMThreshold = 4096;
 
     /// <summary>With enough memory the frame rate decides, which gives the highest level wherever it can be had.</summary>
-    public PictureQuality QualityFor(long megabytes) =>
-        megabytes < lowQualityRAMThreshold ? PictureQuality.Low : megabytes < middleQualityRAMThreshold ? PictureQuality.Medium
-            : PictureQuality.Automatic;
+    public PictureQuality QualityFor(long megabytes)
+    {
+        if (megabytes < lowQualityRAMThreshold) return PictureQuality.Low;
+        if (megabytes < middleQualityRAMThreshold) return PictureQuality.Medium;
+        return PictureQuality.Automatic;
+    }
 
     public void DetectAndSetQuality()
     {

@@ -18,8 +18,8 @@ public sealed class UIShowValue
     public void Repaint(float current, float max)
     {
         bool hasText = current >= Nothing || !clearTextWhenZero;
-        textField?.Text = !hasText ? ""
-            : string.Format(CultureInfo.InvariantCulture, textFormat, Rounded(current), Rounded(max), Rounded(max > 0 ? current / max : 0));
+        float share = max > 0 ? current / max : 0;
+        textField?.Text = hasText ? string.Format(CultureInfo.InvariantCulture, textFormat, Rounded(current), Rounded(max), Rounded(share)) : "";
         textField?.Object.SetActive(hasText);
         if (slider == null) return;
         slider.Max = max;

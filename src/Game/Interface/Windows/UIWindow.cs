@@ -48,7 +48,7 @@ public partial class UIWindow : Component
 
     protected override void Started() => Prepare();
 
-    /// <summary>Those in it come first: once it is hidden, nobody starts them.</summary>
+    /// <summary>Windows inside this one come first: once it is hidden, their own start doesn't come.</summary>
     private void Prepare()
     {
         if (isPrepared) return;

@@ -1,6 +1,6 @@
 namespace Kestrin.Holdfast;
 
-/// <summary>Whom it tells. Listeners may add and remove items themselves.</summary>
+/// <summary>The events of a collection. Listeners may add and remove items themselves.</summary>
 public partial class ItemCollectionBase
 {
     public event Action<IReadOnlyList<InventoryItemBase>, uint, bool>? OnAddedItem;

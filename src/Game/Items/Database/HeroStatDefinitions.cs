@@ -37,8 +37,12 @@ public sealed class HeroStatDefinitions
     }
 
     /// <summary>The name under which a field's stat stands in the table.</summary>
-    public static string NameOf(string field) =>
-        named.TryGetValue(field, out var name) ? name : field.StartsWith("stat") ? InWords(field[4..]) : field;
+    public static string NameOf(string field)
+    {
+        if (named.TryGetValue(field, out var name)) return name;
+        if (field.StartsWith("stat")) return InWords(field[4..]);
+        return field;
+    }
 
     /// <summary>"AttackRange" is "Attack Range".</summary>
     private static string InWords(string name) =>

@@ -110,7 +110,7 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         return true;
     }
 
-    /// <summary>Nobody eats or drinks what does him no good any more.</summary>
+    /// <summary>The hero neither eats nor drinks what no longer does him any good.</summary>
     public bool IsTooMuch()
     {
         if (!IsFood || GameManager.Instance is not { } game) return false;

@@ -1,6 +1,6 @@
 namespace Kestrin.Holdfast;
 
-/// <summary>Something that is only good for others: materials, parts, keepsakes.</summary>
+/// <summary>Something that can't be used by itself: materials, parts, keepsakes.</summary>
 public sealed class UnusableInventoryItem : InventoryItemBase
 {
     /// <summary>It is thrown at a target, never used from the bag.</summary>

@@ -18,7 +18,7 @@ public sealed partial class InventoryManager
     /// <summary>What was said last.</summary>
     public NoticeUI? notice => Find(ref _notice);
 
-    /// <summary>Warns a player who looks into his bag while he is being bitten.</summary>
+    /// <summary>Warns a player who looks into his bag while the hero is being hurt.</summary>
     public UIWindow? playerDamageTaken => _playerDamageTaken.OrNone() ?? (_playerDamageTaken = UIWindowUtility.FindByName("PlayerDamageTaken"));
 
     /// <summary>The only one of its kind, as soon as there is one.</summary>

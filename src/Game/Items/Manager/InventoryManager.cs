@@ -32,7 +32,7 @@ public sealed partial class InventoryManager : ManagerBase<InventoryManager>
         set => wasLoaded.Value = value;
     }
 
-    // ---- Where things go. Whoever registers twice changes the priority. ----
+    // ---- Where things go. Registering a collection a second time changes its priority. ----
 
     public static void AddInventoryCollection(ItemCollectionBase collection, int priority)
     {

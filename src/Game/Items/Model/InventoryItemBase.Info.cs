@@ -41,17 +41,22 @@ public partial class InventoryItemBase
     {
         var stat = own.stat!;
         var known = ItemManager.database.Hero;
-        float amount = installed is not { Count: > 0 } ? own.floatValue
-            : stat == known.statDamage ? WeaponModificationSettings.GetWeaponDamageStat(this)
-            : stat == known.statAttackSpeed ? WeaponModificationSettings.GetWeaponAttackSpeedStat(this)
-            : stat == known.statAttackRange ? WeaponModificationSettings.GetWeaponRangeStat(this) : own.floatValue;
+        float amount;
+        if (installed is not { Count: > 0 }) amount = own.floatValue;
+        else if (stat == known.statDamage) amount = WeaponModificationSettings.GetWeaponDamageStat(this);
+        else if (stat == known.statAttackSpeed) amount = WeaponModificationSettings.GetWeaponAttackSpeedStat(this);
+        else if (stat == known.statAttackRange) amount = WeaponModificationSettings.GetWeaponRangeStat(this);
+        else amount = own.floatValue;
         bool isShare = stat == known.statGasDefense || stat == known.statRadiationDefense;
         if (isShare) amount *= 100;
-        string text = stat == known.statDurability ? $"{MathF.Round(DurabilityPercentage * 100)} %"
-            : isShare ? $"{Plain(amount)} %"
-            : stat == known.statEnergyRecovery ? $"{own.value}/{Plain((Decorator(known.statEnergyRecoveryDuration)?.floatValue ?? 0) / 60)}min"
-            : amount != own.floatValue ? Plain(amount)
-            : own is { isFactor: true, isSingleValue: true } ? own.value + "%" : own.value;
+        string text;
+        if (stat == known.statDurability) text = $"{MathF.Round(DurabilityPercentage * 100)} %";
+        else if (isShare) text = $"{Plain(amount)} %";
+        else if (stat == known.statEnergyRecovery)
+            text = $"{own.value}/{Plain((Decorator(known.statEnergyRecoveryDuration)?.floatValue ?? 0) / 60)}min";
+        else if (amount != own.floatValue) text = Plain(amount);
+        else if (own is { isFactor: true, isSingleValue: true }) text = own.value + "%";
+        else text = own.value;
         return new(stat.statNameLocalize, text) { icon = stat.icon, stat = stat, amount = amount };
 
         static string Plain(float number) => number.ToString("0.##", CultureInfo.InvariantCulture);

@@ -31,8 +31,11 @@ public sealed class SettingsForModificationWindow
     /// <summary>For each of the <see cref="sequenceSlots"/>, its picture while there is nothing to fit there.</summary>
     public string[] weaponModificationSlotDisable = [];
 
-    /// <summary>Of a number that gets better, and of one that gets worse.</summary>
-    public SKColor greenColor, redColor;
+    /// <summary>For a number that gets better.</summary>
+    public SKColor greenColor;
+
+    /// <summary>For a number that gets worse.</summary>
+    public SKColor redColor;
 
     public SoundClip? clipChooseWeapon, clipShowWeapons, clipShowModifications;
     public SoundClip? clipChooseModification, clipCancelModification, clipnIstallModification;

@@ -31,7 +31,7 @@ public sealed class NoticeUI : Component
         if (text.Length == 0) return;
         AudioManager.AudioPlayOneShot(onNewMessageAudioClip);
 
-        // Whoever takes ten things into a full bag is told so once.
+        // The same notice again only renews the one that is shown, as when ten things are taken into a full bag.
         if (messages.Find(row => row != null && row.Text == text) is { } known)
         {
             known.Repaint(message);

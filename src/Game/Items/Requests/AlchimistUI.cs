@@ -55,8 +55,14 @@ public sealed class AlchimistUI : ItemCollectionBase
     public bool OffersSurcharge => missingQuestItemsValue > 0 && missingQuestItemsValue < requiredQuestItemsValue;
     public bool CanPaySurcharge => OffersSurcharge && GameManager.Instance?.gold >= surchargeValue;
 
-    public string Message => rewardName.Length > 0 ? Translations.Fill(Translations.Format("Alchemist/Reward_Text_UI"), ("replace", rewardName))
-        : Translations.Format(TimeLeft > 0 ? "Alchemist/ExchangeTextUI_0" : "Alchemist/Time_Left_UI_Message");
+    public string Message
+    {
+        get
+        {
+            if (rewardName.Length > 0) return Translations.Fill(Translations.Format("Alchemist/Reward_Text_UI"), ("replace", rewardName));
+            return Translations.Format(TimeLeft > 0 ? "Alchemist/ExchangeTextUI_0" : "Alchemist/Time_Left_UI_Message");
+        }
+    }
 
     public string TimeLeftText => TimeLeft <= 0 ? ""
         : Translations.Fill(Translations.Format("Alchemist/Time_Left"), ("replace", $" {TimeLeft / 3600} : {TimeLeft / 60 % 60} : {TimeLeft % 60} "));

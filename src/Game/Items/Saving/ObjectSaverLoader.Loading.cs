@@ -20,7 +20,10 @@ public partial class ObjectSaverLoader
     public void LoadCollection()
     {
         if (collection == null || Read(saveName, "LoadCollection") is not { Length: > 0 } entries) return;
-        uint size = collection.collectionName == "Inventory" ? BagSize : IsOfHero ? collection.collectionSize : (uint)entries.Length;
+        uint size;
+        if (collection.collectionName == "Inventory") size = BagSize;
+        else if (IsOfHero) size = collection.collectionSize;
+        else size = (uint)entries.Length;
         if (collection.collectionName == "Inventory" && entries.Length > size && IsWornRecordDamaged()) size = (uint)entries.Length;
         collection.Resize(size);
         Fill(collection, entries, (_, position, item) => position < size && collection.FindFirstEmptySlot(item) >= 0 && collection.AddItem(item));

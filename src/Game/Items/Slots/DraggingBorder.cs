@@ -26,7 +26,10 @@ public sealed class DraggingBorder : Component
         judged = now;
         var sign = DropSign.None;
         if (now.From is not null && InventoryUIDragUtility.current is { } drag)
-            sign = InventoryWindow.Instance?.Allows(drag.To(slot)) == true ? DropSign.Accepts : now.IsAimedAt ? DropSign.Refuses : DropSign.None;
+        {
+            if (InventoryWindow.Instance?.Allows(drag.To(slot)) == true) sign = DropSign.Accepts;
+            else if (now.IsAimedAt) sign = DropSign.Refuses;
+        }
         slot.face.Sign = sign;
         caption?.Color = sign == DropSign.Accepts ? Palette.AmberLit : Palette.Ash;
     }

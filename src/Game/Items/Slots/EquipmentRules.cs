@@ -55,7 +55,7 @@ public sealed class EquipmentRules(CharacterUI character) : WindowRules(characte
     private static bool IsRuined(UIDragModel drag) => drag is
         { startItem: EquippableInventoryItem { MaxDurability: < 1 }, startItemCollection: InventoryUI, endItemCollection: CharacterUI or SkillbarUI };
 
-    /// <summary>The same exchange as one that ends on the hero's body, if it begins there.</summary>
+    /// <summary>An exchange that begins on the hero's body, turned round so that it ends there.</summary>
     private UIDragModel Dressing(UIDragModel drag) => drag.startItemCollection == character ? drag.Reversed : drag;
 
     private bool KeepsEverything(UIDragModel drag)

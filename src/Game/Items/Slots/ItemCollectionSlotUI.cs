@@ -51,8 +51,12 @@ public class ItemCollectionSlotUI : Component, IHoverTarget
     public void PointerEntered(PointerEvent pointer) => hovered.Value = this;
     public void PointerLeft(PointerEvent pointer) => Unhover();
 
-    protected virtual ItemFace? Face() => item is { } held ? held.Face() with { Cooldown = shown.Cooldown }
-        : place?.wanted is var (wanted, amount) ? wanted.Face() with { Count = (int)amount, IsMissing = true, Wears = false } : null;
+    protected virtual ItemFace? Face()
+    {
+        if (item is { } held) return held.Face() with { Cooldown = shown.Cooldown };
+        if (place?.wanted is var (wanted, amount)) return wanted.Face() with { Count = (int)amount, IsMissing = true, Wears = false };
+        return null;
+    }
 
     protected override void SwitchedOn() => Repaint();
     protected override void SwitchedOff() => Unhover();

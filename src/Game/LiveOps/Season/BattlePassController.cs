@@ -33,8 +33,12 @@ public sealed partial class BattlePassController : TaskOwner
     protected override string DateKey => "BP_DateEndDailyTasks";
 
     /// <summary>Without stored dates it is over.</summary>
-    public static BattlePassState GetBattlePassState() => LiveOpsConfig.Now < StartDate ? BattlePassState.NotStartedYet
-        : LiveOpsConfig.Now <= EndDate ? BattlePassState.Active : BattlePassState.Completed;
+    public static BattlePassState GetBattlePassState()
+    {
+        if (LiveOpsConfig.Now < StartDate) return BattlePassState.NotStartedYet;
+        if (LiveOpsConfig.Now <= EndDate) return BattlePassState.Active;
+        return BattlePassState.Completed;
+    }
 
     /// <summary>Forgets all that was reached in the last season. Its unclaimed rewards are kept for its end message.</summary>
     public static void ClearSave()

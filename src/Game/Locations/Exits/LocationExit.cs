@@ -30,8 +30,12 @@ public sealed class LocationExit : Component
     public bool ChangeNextSceneEnterPosition;
     public bool ContinueChimLab;
 
-    /// <summary>Between a place and its own parts.</summary>
-    public bool GotoParentScene, GotoSubScene;
+    /// <summary>It leads from a part of a place back to the place.</summary>
+    public bool GotoParentScene;
+
+    /// <summary>It leads from a place into one of its parts.</summary>
+    public bool GotoSubScene;
+
     public List<NavGate> walls = [];
 
     /// <summary>Keeps the hero from leaving a home in which nothing has been built yet.</summary>

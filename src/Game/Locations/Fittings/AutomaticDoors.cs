@@ -18,8 +18,11 @@ public sealed class Broken_Open_Door : AutomaticDoor
 {
     private Routine? cycle;
 
-    /// <summary>Seconds open and closed, until he has first passed.</summary>
-    public float tTrapEnabled = 1, tTrapDisabled = 1;
+    /// <summary>Seconds that the door stays open, until the hero has first passed it.</summary>
+    public float tTrapEnabled = 1;
+
+    /// <summary>Seconds that it stays shut, until then.</summary>
+    public float tTrapDisabled = 1;
 
     protected override void Started() => cycle = StartRoutine(Cycle(tTrapEnabled, tTrapDisabled));
 

@@ -7,7 +7,7 @@ namespace Tavrel.Inventory;
 /// <summary>Fills the box beside it from a loot table, when its owner says so.</summary>
 public sealed class InventoryItemPercentageLootGenerator : Component, IInventoryItemContainerGenerator
 {
-    /// <summary>Who brings a table of his own puts it here first.</summary>
+    /// <summary>A container with a table of its own puts it here before the loot is drawn.</summary>
     public LootGeneratorSettings? GeneratorSettings;
 
     public IInventoryItemContainer? container => Object.Get<IInventoryItemContainer>();

@@ -17,8 +17,12 @@ public sealed partial class LootGeneratorSettings
     public CellChance[] CellChanceArray = [];
     public InventoryItemGeneratorItemID[] ItemIds = [];
 
-    public static int ChooseNumberCells(CellChance[] probs) =>
-        probs.Length == 0 ? 0 : probs[PickFromZero(probs, cell => cell.probabilityWeight) is >= 0 and var taken ? taken : ^1].numberCells;
+    public static int ChooseNumberCells(CellChance[] probs)
+    {
+        if (probs.Length == 0) return 0;
+        int taken = PickFromZero(probs, cell => cell.probabilityWeight);
+        return probs[taken >= 0 ? taken : ^1].numberCells;
+    }
 
     /// <summary>New pieces; fewer when the entries run out.</summary>
     public List<InventoryItemBase> GenerateItems(int countCells) => [.. DrawEntries(countCells).Select(Make)];

@@ -37,10 +37,13 @@ public sealed class GlobalSettingsLocations
         return found;
     }
 
-    public TypeScene GetTypeSceneName(SceneName scene) =>
-        Find(locationsOnceGenerate, scene) != null ? TypeScene.onceGenerate
-        : Find(locationsAfterPastTime, scene) != null ? TypeScene.afterPastTime
-        : Find(locationsAfterMoving, scene) != null ? TypeScene.afterMoving : TypeScene._unknow;
+    public TypeScene GetTypeSceneName(SceneName scene)
+    {
+        if (Find(locationsOnceGenerate, scene) != null) return TypeScene.onceGenerate;
+        if (Find(locationsAfterPastTime, scene) != null) return TypeScene.afterPastTime;
+        if (Find(locationsAfterMoving, scene) != null) return TypeScene.afterMoving;
+        return TypeScene._unknow;
+    }
 
     private static SettingLocation? Find(SettingLocation[] list, SceneName scene) => Array.Find(list, setting => setting.nameScene == scene);
 }

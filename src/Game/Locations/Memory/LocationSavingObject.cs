@@ -89,7 +89,7 @@ public sealed class LocationSavingObject : Component, ISavingObject
         if (!isStatic && ID == 0) StartRoutine(NumberLate());
     }
 
-    /// <summary>Whoever doesn't save itself at its start gets a number all the same.</summary>
+    /// <summary>An object that doesn't save itself at its start gets a number all the same.</summary>
     private IEnumerator<Wait> NumberLate()
     {
         yield return Wait.Frame;

@@ -8,7 +8,7 @@ public class SaverLoaderZombie : SaverLoaderObjectBase
 {
     private const string Start = "StartPosstion", Current = "CurrPosstion";
 
-    /// <summary>Otherwise he is back where he began.</summary>
+    /// <summary>If not, he is back at his first place on the next visit.</summary>
     public bool saveCurrentPosoion;
 
     protected BaseCharacterController Character => Object.GetInParent<BaseCharacterController>()!;
@@ -25,7 +25,7 @@ public class SaverLoaderZombie : SaverLoaderObjectBase
         return ToJson(values.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(CultureInfo.InvariantCulture)));
     }
 
-    /// <summary>One who is switched on later is restored at once: his own start comes before this one's.</summary>
+    /// <summary>A character who is switched on later is restored at once: his own start comes before this one's.</summary>
     protected override void Created()
     {
         base.Created();

@@ -6,8 +6,11 @@ namespace Tavrel.Game.Locations;
 /// </summary>
 public sealed class GroundPlan : IDisposable
 {
-    /// <summary>Pixels from edge to edge: of the picture, and of the soft colours of the land.</summary>
-    private const int Side = 1024, SoilSide = 384;
+    /// <summary>The picture has so many pixels from edge to edge.</summary>
+    private const int Side = 1024;
+
+    /// <summary>So many has the layer with the soft colours of the land.</summary>
+    private const int SoilSide = 384;
 
     private static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
     private static readonly SKColor crown = new(0x2F, 0x52, 0x36), crownLit = new(0x47, 0x70, 0x45);

@@ -3,8 +3,12 @@ namespace Tavrel.Game.Locations;
 /// <summary>What the map of a place knows: where the hero is, how the camera is turned, and who is near enough to be marked.</summary>
 public sealed class MapCanvasController : Component
 {
-    /// <summary>Less than this many metres or degrees can't be seen on the map, and is not painted.</summary>
-    private const float LeastStep = .15f, LeastTurn = 4;
+    /// <summary>A step of less than so many metres can't be seen on the map, and is not painted.</summary>
+    private const float LeastStep = .15f;
+
+    /// <summary>The same for a turn of less than so many degrees.</summary>
+    private const float LeastTurn = 4;
+
     private const float SecondsBetweenLooks = .25f;
 
     private static readonly InstanceHolder<MapCanvasController> only = new();

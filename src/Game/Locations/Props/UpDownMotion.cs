@@ -14,7 +14,8 @@ public sealed class UpDownMotion : Component
     {
         if (Camera.Main is { } camera) Object.Rotation = camera.Object.Rotation;
         float height = Object.LocalPosition.Y - startHigh;
-        direction = height < minHigh ? 1 : height > maxHigh ? -1 : direction;
+        if (height < minHigh) direction = 1;
+        else if (height > maxHigh) direction = -1;
         Object.LocalPosition += Vector3.UnitY * (speed * direction * GameTime.RealDelta);
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class AlchimistQuestController : IQuestListener
         World.Find<AlchemistLabEnter>()?.caveEntranceTrigger.OrNone()?.SetActive(false);
     }
 
-    /// <summary>Whoever has last been in the lab arrives at its door.</summary>
+    /// <summary>If the hero was last in the lab, he arrives at its door.</summary>
     public void LocationSettings(LocationSettings settings)
     {
         if (settings.sceneName != SceneName.Singing_Caves || !saved.toSpawnNearAlchemistDoor) return;

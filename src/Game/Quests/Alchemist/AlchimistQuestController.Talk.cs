@@ -5,8 +5,11 @@ namespace Tavrel.Game.Quests;
 /// <summary>What the two say. Whether they have greeted is not stored.</summary>
 public sealed partial class AlchimistQuestController
 {
-    /// <summary>Stories are numbered from 0. From this one on they have a second page, under the number doubled: 44.</summary>
-    private const int Stories = 6, FirstLongStory = 3;
+    /// <summary>How many stories there are. They are numbered from 0.</summary>
+    private const int Stories = 6;
+
+    /// <summary>From this story on, each has a second page, under its number doubled: 3 and 33.</summary>
+    private const int FirstLongStory = 3;
 
     private bool alchemistGreetingShown, medicGreetingShown, alchemistStoryShown;
 

@@ -23,8 +23,20 @@ public sealed partial class AlchimistQuestController : Component
     public string alchemist_loot = "";
     public string? medic_loot;
 
-    /// <summary>Pictures: of the two, of their quests, and of the way in.</summary>
-    public string? alchemistSprite, medicSprite, alchemstFlask, medicLogo, alchemstEnter;
+    /// <summary>The picture of the alchemist.</summary>
+    public string? alchemistSprite;
+
+    /// <summary>The picture of the medic.</summary>
+    public string? medicSprite;
+
+    /// <summary>The picture of the alchemist's quests.</summary>
+    public string? alchemstFlask;
+
+    /// <summary>The picture of the medic's quests.</summary>
+    public string? medicLogo;
+
+    /// <summary>The picture of the way into the lab.</summary>
+    public string? alchemstEnter;
 
     public static AlchimistQuestController? Instance => only.Value;
 

@@ -47,7 +47,7 @@ public sealed class CallboardController : Component
         UtilityDateTime.SetDateTimeToPrefs(TimeLastUpdateKey, now);
     }
 
-    /// <summary>Whoever reads it at its level opens it, even while the story has other things for him to do.</summary>
+    /// <summary>A hero of the board's level opens it by reading it, even while the story has other things for him to do.</summary>
     public void Show()
     {
         if (!IsOpen && GameManager.Instance?.LVL >= CallboardDynamicContent.LevelNamed) MiniQuestsController.Instance?.AddQuest(OpeningQuest);

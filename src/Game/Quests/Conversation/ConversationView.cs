@@ -8,8 +8,11 @@ public sealed class ConversationView : Component
     private const int LinesRemembered = 80;
     private const float HeroSideShift = 600, GhostOpacity = .5f;
 
-    /// <summary>What is pressed right after words have appeared was meant for the fight or the window before them.</summary>
-    private const double DeafFor = 0.4, DeafAtMost = 1.2;
+    /// <summary>Seconds after new words for which keys are ignored: they were meant for the fight or the window before them.</summary>
+    private const double DeafFor = 0.4;
+
+    /// <summary>The longest that a player who goes on pressing is ignored.</summary>
+    private const double DeafAtMost = 1.2;
 
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
@@ -25,8 +28,11 @@ public sealed class ConversationView : Component
     public SceneObject answers = null!, historyPanel = null!;
     public QuestCard card = null!;
 
-    /// <summary>The width of the line: alone, and beside earlier lines or answers.</summary>
-    public float wideText, narrowText;
+    /// <summary>The width of the line when it stands alone.</summary>
+    public float wideText;
+
+    /// <summary>Its width beside earlier lines or answers.</summary>
+    public float narrowText;
 
     public bool IsOpen => Object.IsActiveSelf;
 
@@ -109,7 +115,7 @@ public sealed class ConversationView : Component
         lastIgnored = double.MinValue;
     }
 
-    /// <summary>Whoever goes on hammering the key of a fight is waited for, but not for long.</summary>
+    /// <summary>While the player goes on pressing the keys of a fight, the conversation waits, but not for long.</summary>
     private bool Listens()
     {
         double now = GameTime.RealNow, shownFor = now - appearedAt;

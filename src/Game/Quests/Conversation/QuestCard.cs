@@ -12,7 +12,9 @@ public sealed class QuestCard : Component
     {
         Object.SetActive(quest is { Title.Length: > 0 });
         if (quest == null) return;
-        panel.Term = quest.State == QuestState.Successful ? "Journal/TaskDone" : isNew ? "Journal/NewTask" : "Journal/Task";
+        if (quest.State == QuestState.Successful) panel.Term = "Journal/TaskDone";
+        else if (isNew) panel.Term = "Journal/NewTask";
+        else panel.Term = "Journal/Task";
         panel.Icon = quest.State == QuestState.Successful ? "check" : "star";
         QuestNameText.Text = quest.Title;
 

@@ -57,8 +57,10 @@ public static class QuestDataHelper
         int last = lines?.GetNpcQuestDatabase(PickaxeLine) is { } line ? lines.GetLastQuestID(line) : -1;
         var copies = TonyPickaxeQuestsList.ConvertAll(quest => quest.Copy());
         foreach (var (index, copy) in copies.Index())
-            copy.SetState(QuestUtilities.IsQuestActive(copy.Id) ? QuestState.Active
-                : index > last ? QuestState.WaitingToStart : QuestState.Successful);
+        {
+            if (QuestUtilities.IsQuestActive(copy.Id)) copy.SetState(QuestState.Active);
+            else copy.SetState(index > last ? QuestState.WaitingToStart : QuestState.Successful);
+        }
         return copies;
     }
 

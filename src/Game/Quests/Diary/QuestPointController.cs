@@ -25,7 +25,10 @@ public sealed class QuestPointController : Component
     public void FillPoint(Quest? quest, DiaryState diaryState, float percent)
     {
         QuestId = quest?.Id ?? "";
-        var state = quest == null ? QuestState.WaitingToStart : diaryState == DiaryState.Successful ? QuestState.Successful : quest.State;
+        QuestState state;
+        if (quest == null) state = QuestState.WaitingToStart;
+        else if (diaryState == DiaryState.Successful) state = QuestState.Successful;
+        else state = quest.State;
         pointImage.Image = state switch { QuestState.Successful => "ui-check", QuestState.Active => "ui-flag", _ => "ui-lock" };
         pointImage.Color = state switch { QuestState.Successful => Palette.Good, QuestState.Active => Palette.AmberLit, _ => Palette.Ash };
         questTitleText.Text = (quest?.Title ?? "...").ToUpperInvariant();
@@ -34,7 +37,9 @@ public sealed class QuestPointController : Component
         this.Area.AnchorMin = this.Area.AnchorMax = new(percent, .5f);
 
         // Near the ends of the line the title grows inwards.
-        float side = percent <= 0.1 ? 0 : percent >= 0.9 ? 1 : .5f;
+        float side = .5f;
+        if (percent <= 0.1) side = 0;
+        else if (percent >= 0.9) side = 1;
         rectTransform.Pivot = rectTransform.Pivot with { X = side };
         rectTransform.AnchoredPosition = rectTransform.AnchoredPosition with { X = (side - .5f) * 2 * TitleOverhang };
         if (arrow.IsActiveSelf)

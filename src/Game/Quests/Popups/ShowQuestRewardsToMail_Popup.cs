@@ -16,8 +16,12 @@ public sealed class ShowQuestRewardsToMail_Popup : BasePopup
 
     private List<MailItemInfo> forAdvert = [], forGold = [];
 
-    /// <summary>The block of what was mailed, and the row of its slots.</summary>
-    public SceneObject parent = null!, items = null!;
+    /// <summary>The block that shows what was mailed.</summary>
+    public SceneObject parent = null!;
+
+    /// <summary>The row of its slots.</summary>
+    public SceneObject items = null!;
+
     public Slot additionalItemForAds = null!, additionalItemForGold = null!;
     public Button adsButton = null!, goldButton = null!;
 

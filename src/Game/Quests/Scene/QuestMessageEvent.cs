@@ -3,8 +3,11 @@ namespace Tavrel.Game.Quests;
 /// <summary>Calls something in the scene when a message comes.</summary>
 public class QuestMessageEvent : QuestScript
 {
-    /// <summary>An empty message is never heard; an empty parameter stands for any.</summary>
-    public string messageText = "", parameterText = "";
+    /// <summary>The message that it waits for. Empty: none.</summary>
+    public string messageText = "";
+
+    /// <summary>The parameter that the message must have. Empty: any.</summary>
+    public string parameterText = "";
 
     public event Action? onMessage;
 

@@ -16,8 +16,11 @@ public sealed partial class MiniQuestsController
     /// <summary>Between two tiers, the share of events that get the lower one.</summary>
     private const float LowerTierShare = 0.5f;
 
-    /// <summary>The least gap between any two events, and between two runs of the same.</summary>
-    public int minutesAfterSpawn = 40, minutesAfterSpawnScene = 240;
+    /// <summary>The least time between any two events.</summary>
+    public int minutesAfterSpawn = 40;
+
+    /// <summary>The least time between two runs of the same event.</summary>
+    public int minutesAfterSpawnScene = 240;
 
     /// <summary>Repairs the story where it can be stuck; otherwise starts an event, when one is due.</summary>
     public bool CheckRuntEventQuests(SceneName scene)

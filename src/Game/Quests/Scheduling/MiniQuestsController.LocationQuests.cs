@@ -51,11 +51,13 @@ public sealed partial class MiniQuestsController
 
     public void StartSelectedLocationQuestEditor(int index) => StartLocationQuest(QuestSchedule.Current.Location[index]);
 
-    private static List<Quest>? LocationQuestsOf(SceneName scene) =>
-        GlobalSettingsLocations.Instance?.GetTypeSceneName(scene) == TypeScene.afterMoving ? QuestSchedule.Current.Location
-        : scene == SceneName.Military_bunker ? QuestSchedule.Current.Bunker
-        : scene == SceneName.Singing_Caves ? QuestSchedule.Current.SingingCave
-        : null;
+    private static List<Quest>? LocationQuestsOf(SceneName scene)
+    {
+        if (GlobalSettingsLocations.Instance?.GetTypeSceneName(scene) == TypeScene.afterMoving) return QuestSchedule.Current.Location;
+        if (scene == SceneName.Military_bunker) return QuestSchedule.Current.Bunker;
+        if (scene == SceneName.Singing_Caves) return QuestSchedule.Current.SingingCave;
+        return null;
+    }
 
     /// <summary>The definition is tagged before it is copied, so that the running quest knows the tier of its own place.</summary>
     private void StartLocationQuest(Quest definition)

@@ -12,8 +12,11 @@ public sealed partial class MiniQuestsController : Component
     private static readonly InstanceHolder<MiniQuestsController> only = new();
     private static readonly PerRun<bool> isClearingAsked = new(() => false);
 
-    /// <summary>The pictures on "yes" and "no" in alerts.</summary>
-    public string? greenButtonIcon, redButtonIcon;
+    /// <summary>The picture on "yes" in alerts.</summary>
+    public string? greenButtonIcon;
+
+    /// <summary>The picture on "no" in alerts.</summary>
+    public string? redButtonIcon;
 
     public static MiniQuestsController? Instance => only.Value;
 

@@ -40,11 +40,15 @@ public sealed record ScenesNameEvent
     public LocationNameKey mapKey = LocationNameKey.None;
     public int secondsSceneActivity = 1800;
 
-    /// <summary>A highest level of 0 or less is no limit.</summary>
-    public int heroLVL, heroLVLMax;
+    /// <summary>The lowest level at which it starts.</summary>
+    public int heroLVL;
+
+    /// <summary>The highest one; 0 or less is no limit.</summary>
+    public int heroLVLMax;
+
     public string startAfterQuestID = "", stopAfterQuestID = "";
 
-    /// <summary>0 once it has come up, until all the others have too.</summary>
+    /// <summary>Its share in the draw. 0 once it has been drawn, until all the others have been too.</summary>
     public int weight = FullWeight;
     public bool dontTalkAdventurer;
 
@@ -79,8 +83,11 @@ public sealed class QuestSchedule
     /// <summary>Each stands at its number less one.</summary>
     public readonly List<ShareData> Sales = [];
 
-    /// <summary>Whether raiders offer their bargain, and whether marauders come.</summary>
-    public bool HasRaiders, HasMarauders;
+    /// <summary>Raiders offer their bargain.</summary>
+    public bool HasRaiders;
+
+    /// <summary>Marauders come.</summary>
+    public bool HasMarauders;
 
     public static QuestSchedule Current { get; set; } = new();
 }

@@ -67,7 +67,7 @@ public sealed class SergeanQuestHelper : QuestScript
         });
 }
 
-/// <summary>Whoever comes back to the bridge before the second quest has begun finds the third there.</summary>
+/// <summary>If the hero comes back to the bridge before the second quest has begun, the third one is there.</summary>
 public sealed class BridgeSideQuestHelper : QuestScript
 {
     public string firstQuestt = "", secondQuest = "", thirdQuest = "";

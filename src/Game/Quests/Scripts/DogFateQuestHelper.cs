@@ -8,11 +8,17 @@ public sealed class DogFateQuestHelper : StageScript
     public const string MESSAGE_MARINA_QUESTS = "MarinaQuests", PARAMETR_SPEAK_WITH_MARINA = "SpeakWithMarina",
         PARAMETR_RETURN_TO_MARINA = "ReturnToMarina";
 
-    /// <summary>The decision, and the way home.</summary>
-    public string quest_0 = "", quest_1 = "";
+    /// <summary>The quest of the decision.</summary>
+    public string quest_0 = "";
 
-    /// <summary>The quest after which she no longer waits at her first place, and the one during whose escape she is at her second.</summary>
-    public string quest = "", QuestID_01 = "";
+    /// <summary>The quest of the way home.</summary>
+    public string quest_1 = "";
+
+    /// <summary>Once this quest is done, she no longer waits at her first place.</summary>
+    public string quest = "";
+
+    /// <summary>During the escape of this quest she is at her second place.</summary>
+    public string QuestID_01 = "";
 
     /// <summary>What she is to be brought.</summary>
     public ItemName wanted;

@@ -17,11 +17,17 @@ public sealed class FromThePitQuestHelper : QuestScript
 
     public string quest = "";
 
-    /// <summary>The shovel starts the quest.</summary>
-    public SceneObject? shovel, pit, earthAbovePit;
+    /// <summary>Taking it starts the quest.</summary>
+    public SceneObject? shovel;
 
-    /// <summary>What is talked to while he lies there. The body is the enemy's, whose components are off until he turns on the hero.</summary>
-    public SceneObject? friendlyNPC, enemy;
+    public SceneObject? pit, earthAbovePit;
+
+    /// <summary>What the hero talks to while the man lies there.</summary>
+    public SceneObject? friendlyNPC;
+
+    /// <summary>The body, whose components are off until the man turns on the hero.</summary>
+    public SceneObject? enemy;
+
     public StateMachine? enemyAnimator;
     public Model? modelWeapon;
 

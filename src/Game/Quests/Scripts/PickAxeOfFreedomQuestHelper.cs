@@ -26,7 +26,7 @@ public sealed class PickAxeOfFreedomQuestHelper : StageScript
     public SceneObject? pitSecond, earthAbovePitSecond, SecondNpc;
     public SceneObject? pitThird, earthAbovePitThird, ThirdInteraction, ThirdNpc;
 
-    /// <summary>Where whoever has been dug up runs to.</summary>
+    /// <summary>Where the person runs to who has just been dug up.</summary>
     public SceneObject? wayOut;
 
     protected override void Describe()
@@ -73,7 +73,7 @@ public sealed class PickAxeOfFreedomQuestHelper : StageScript
         StartingAt("FindHouse", "KillEnemyFirst", "KillEnemySecond").SetNode(QuestID, "FourthExit", QuestNodeState.Active).Show(Altar);
     }
 
-    /// <summary>Nobody waits for one who had been dug up when the game was left.</summary>
+    /// <summary>If somebody had been dug up when the game was left, the quest doesn't wait for him.</summary>
     private QuestScriptRow Conclude(string dugUp, string dialogue) =>
         AtStart.If(Staged.Past(dugUp) & !Staged.Past(dialogue)).SetNode(QuestID, dialogue, QuestNodeState.True);
 

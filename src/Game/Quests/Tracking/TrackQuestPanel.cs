@@ -66,8 +66,14 @@ public sealed class TrackQuestDynamicContent : Component
     public PageView scrollSnap = null!;
     public SceneObject numbersPlate = null!;
 
-    /// <summary>The height of a page, of each extra line on it, and of the numbers below several pages.</summary>
-    public float pageHeight, lineHeight, numbersHeight;
+    /// <summary>The height of a page.</summary>
+    public float pageHeight;
+
+    /// <summary>The height of each extra line on it.</summary>
+    public float lineHeight;
+
+    /// <summary>The height of the numbers below several pages.</summary>
+    public float numbersHeight;
 
     /// <summary>
     /// A quest that has just begun comes into view; otherwise the page stays that was there, at first a quest with a step in this place.

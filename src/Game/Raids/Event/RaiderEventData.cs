@@ -14,8 +14,11 @@ public enum LocationStatus { dontCreate, needCreate, needDestroyAfterAWhile, nee
 /// <summary>The state of one bargain. Times are seconds since 1970, and 0 is not yet. Stored field by field in this order.</summary>
 public sealed class RaiderEventData
 {
-    /// <summary>Who makes the offer, and whose store is robbed.</summary>
-    public RaidFactions allyFaction, enemyFaction;
+    /// <summary>The faction that makes the offer.</summary>
+    public RaidFactions allyFaction;
+
+    /// <summary>The faction whose store is robbed.</summary>
+    public RaidFactions enemyFaction;
 
     public RaiderOfferStatus offerStatus;
     public long timeCreatedRaidCamp, timeFirstEnteredAtRaidCamp;

@@ -74,10 +74,13 @@ public sealed partial class RaiderEventManager
         QuestBus.Send(this, "RaiderMain:EnterOnRobberyLocation");
     }
 
-    private static LocationStatus StatusOf(bool isWanted, long created, bool isDue, bool isRemoved) =>
-        isRemoved ? LocationStatus.wasDestory
-        : created != 0 ? isDue ? LocationStatus.needDestroy : LocationStatus.needDestroyAfterAWhile
-        : isWanted ? LocationStatus.needCreate : LocationStatus.dontCreate;
+    private static LocationStatus StatusOf(bool isWanted, long created, bool isDue, bool isRemoved)
+    {
+        if (isRemoved) return LocationStatus.wasDestory;
+        if (created != 0) return isDue ? LocationStatus.needDestroy : LocationStatus.needDestroyAfterAWhile;
+        if (isWanted) return LocationStatus.needCreate;
+        return LocationStatus.dontCreate;
+    }
 
     private void WatchCamp() => WatchPlace(RaidCamp_GetStatus, () => RaidCamp_DestroyOnGlobalMap());
     private void WatchRobberyLocation() => WatchPlace(RobberyLocation_GetStatus, RobberyLocation_DestroyOnGlobalMap);

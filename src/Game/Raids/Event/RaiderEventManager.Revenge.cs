@@ -12,10 +12,13 @@ public sealed partial class RaiderEventManager
 {
     public long Raiders_GetTimeToRevenge() => savedData.timeStartRaidersRevenge + TIME_TO_RAID_REVENGE - timeNow;
 
-    public StealStatus Raiders_GetStealStatus() =>
-        !savedData.needStartRaidersRevenge || savedData.timeStartRaidersRevenge == 0 ? StealStatus.dontNeedToSteal
-        : savedData.wasThereRaidersSteal ? StealStatus.wasASteal
-        : Raiders_GetTimeToRevenge() < 1 ? StealStatus.needToSteal : StealStatus.needToStealAfterAWhile;
+    public StealStatus Raiders_GetStealStatus()
+    {
+        if (!savedData.needStartRaidersRevenge || savedData.timeStartRaidersRevenge == 0) return StealStatus.dontNeedToSteal;
+        if (savedData.wasThereRaidersSteal) return StealStatus.wasASteal;
+        if (Raiders_GetTimeToRevenge() < 1) return StealStatus.needToSteal;
+        return StealStatus.needToStealAfterAWhile;
+    }
 
     public bool Raiders_NeedAttackAtHomeAfterAWhile() =>
         savedData.timeStartRaidersRevenge != 0 && !savedData.wasThereRaidersAttack && Raiders_GetTimeToRevenge() > 0;
@@ -78,10 +81,13 @@ public sealed partial class RaiderEventManager
         return true;
     }
 
-    public StealStatus Survivor_GetStealStatus() =>
-        savedData.wasThereSurvivorSteal ? StealStatus.wasASteal
-        : savedData.timeStartSurvivorRevenge == 0 || savedData.wasPayedToSurvivor ? StealStatus.dontNeedToSteal
-        : timeNow >= savedData.timeStartSurvivorRevenge + TIME_TO_SURVIVOR_REVENGE ? StealStatus.needToSteal : StealStatus.needToStealAfterAWhile;
+    public StealStatus Survivor_GetStealStatus()
+    {
+        if (savedData.wasThereSurvivorSteal) return StealStatus.wasASteal;
+        if (savedData.timeStartSurvivorRevenge == 0 || savedData.wasPayedToSurvivor) return StealStatus.dontNeedToSteal;
+        if (timeNow >= savedData.timeStartSurvivorRevenge + TIME_TO_SURVIVOR_REVENGE) return StealStatus.needToSteal;
+        return StealStatus.needToStealAfterAWhile;
+    }
 
     public void Survivor_StealItems()
     {

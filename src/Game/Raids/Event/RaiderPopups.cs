@@ -47,7 +47,7 @@ public sealed class RaiderNoticePopup : BasePopup
     }
 }
 
-/// <summary>Tells who came, what they took, and what to do about it.</summary>
+/// <summary>Tells who has robbed the home, what they took, and what to do about it.</summary>
 public sealed class RaiderStealItemsPopup : BasePopup
 {
     public const string Template = "UI/Raiders/StealItems";

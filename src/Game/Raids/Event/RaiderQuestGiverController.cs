@@ -16,8 +16,11 @@ public sealed class RaiderQuestGiverController : Component, IQuestSkipPrices
 
     private static readonly Dictionary<string, int> amountGoldSkip = new() { [Killing] = 40, [FindAndBring] = 20, [Crafting] = 30 };
 
-    /// <summary>The place to clear is one of the first, or one of the second that the hero has been to.</summary>
-    public SceneName[] resourcesLocations = [], staticLocations = [];
+    /// <summary>The place to clear is one of these,</summary>
+    public SceneName[] resourcesLocations = [];
+
+    /// <summary>or one of these, if the hero has been there.</summary>
+    public SceneName[] staticLocations = [];
 
     public ItemsSetData[] itemsToCraft = [], itemsToBring = [];
 

@@ -65,8 +65,10 @@ public sealed class GeneratorSelection : Component
 
     public void EnableRandomGenerator()
     {
-        int count = LootOptions.Length;
-        var option = LootOptions[count < 2 ? 0 : BigBoxNumber > 0 && BigBoxNumber < count ? BigBoxNumber : Chance.Range(1, count)];
+        int count = LootOptions.Length, chosen = BigBoxNumber;
+        if (count < 2) chosen = 0;
+        else if (chosen <= 0 || chosen >= count) chosen = Chance.Range(1, count);
+        var option = LootOptions[chosen];
         if (Catalogue.Template(option.Template)?.Copy(Position, Object.Rotation).Get<ContainerObject>() is not { boxTrigger: { } box } made) return;
         LootSettings.Fill(box, option.Loot, NeighborLocationFromRaiders.CurrentFaction);
         made.Object.Need<LocationSavingObject>().AssingID();

@@ -42,8 +42,14 @@ public sealed class OlderTask(int index)
     public QuestStarter stater = QuestStarter.Adventurer;
     public QuestGroup group;
 
-    /// <summary>How many it asks for, the gold that skips it, and its weight in the draw.</summary>
-    public int count, price, weight;
+    /// <summary>How many things it asks for.</summary>
+    public int count;
+
+    /// <summary>The gold for which it can be skipped.</summary>
+    public int price;
+
+    /// <summary>Its weight when a task is drawn.</summary>
+    public int weight;
 
     public int Index => index;
 
@@ -75,8 +81,15 @@ public sealed class OlderTask(int index)
     public InventoryItemBase? Item => item == null ? null : ItemPieces.Definition(item.index);
 
     /// <summary>How far he has come.</summary>
-    public int Have => status == QuestStatus.Success ? count
-        : type == QuestType.TakeItem ? (int)InventoryManager.GetItemCount((uint)item!.index) : countFact;
+    public int Have
+    {
+        get
+        {
+            if (status == QuestStatus.Success) return count;
+            if (type == QuestType.TakeItem) return (int)InventoryManager.GetItemCount((uint)item!.index);
+            return countFact;
+        }
+    }
 
     public void Reopen()
     {

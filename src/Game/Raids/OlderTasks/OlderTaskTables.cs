@@ -34,9 +34,11 @@ public static class OlderTaskTables
     /// <summary>Finding the item of the first opens the second.</summary>
     public static readonly (int First, int Second)[] chain = [(0, 1), (2, 3), (2, 4), (8, 9), (10, 11), (12, 13), (14, 15), (14, 16), (18, 19)];
 
-    /// <summary>Of the errands from 5 on, and of those from 10 on.</summary>
-    private static readonly int[] fixedItems = [15, 15, 9, 10, 10, 13, 13, 8, 8, 11, 11, 11, 12, 14, 14],
-        fixedLocations = [2, 2, 8, 8, 6, 6, 7, 8, 5, 5];
+    /// <summary>The items of the errands from 5 on.</summary>
+    private static readonly int[] fixedItems = [15, 15, 9, 10, 10, 13, 13, 8, 8, 11, 11, 11, 12, 14, 14];
+
+    /// <summary>The places of the errands from 10 on.</summary>
+    private static readonly int[] fixedLocations = [2, 2, 8, 8, 6, 6, 7, 8, 5, 5];
 
     /// <summary>The target is an index into the locations for <see cref="Kill_All"/>, and into the items for the others.</summary>
     private static readonly (QuestType Type, int Target, int Count, QuestGroup Group, int Price, int Weight)[] raiders =
@@ -54,8 +56,13 @@ public static class OlderTaskTables
     public static OlderTask Errand(int index) => new(index)
     {
         message = "Quest_Popup/Task_" + index,
-        type = index < 5 ? Dynamic : index < 10 ? DynamicLocation : Static,
-        location = locations[index < 5 ? Chance.Range(0, 6) : index < 10 ? Chance.Range(0, locations.Length) : fixedLocations[index - 10]],
+        type = index switch { < 5 => Dynamic, < 10 => DynamicLocation, _ => Static },
+        location = locations[index switch
+        {
+            < 5 => Chance.Range(0, 6),
+            < 10 => Chance.Range(0, locations.Length),
+            _ => fixedLocations[index - 10],
+        }],
         item = items[index < 5 ? Chance.Range(0, 7) : fixedItems[index - 5]],
     };
 

@@ -16,8 +16,16 @@ public sealed class RaiderUI : ItemRequestUI
     public float Worth => Held.Sum(item => (float)item.Coins * item.DurabilityPercentage * item.currentStackSize);
     public int currentReputation => Math.Min(5, (int)(Worth / 4));
 
-    public string DescriptionTerm => "Raiders/Raider_Msg" + (Worth <= 0 ? "1" : currentReputation > 0 ? $"{currentReputation + 2}"
-        : Chance.Percent(50) ? "2a" : "2b");
+    public string DescriptionTerm
+    {
+        get
+        {
+            const string words = "Raiders/Raider_Msg";
+            if (Worth <= 0) return words + "1";
+            if (currentReputation > 0) return words + (currentReputation + 2);
+            return words + (Chance.Percent(50) ? "2a" : "2b");
+        }
+    }
 
     /// <summary>What is laid down is gone, also when it earns nothing.</summary>
     public void OnCraftButtonClicked()

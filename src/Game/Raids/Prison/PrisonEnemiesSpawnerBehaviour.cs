@@ -17,8 +17,11 @@ public sealed class PrisonEnemiesSpawnerBehaviour : Component
     /// <summary>Keys of templates.</summary>
     public string DeathSecurity = "", AGR_Interacting = "";
 
-    /// <summary>He lies on a whole metre from the first corner up to, but not at, the second.</summary>
-    public (int X, int Z) DeathSecurityStart, DeathSecurityEnd;
+    /// <summary>The dead guard lies on a whole metre, from this corner on.</summary>
+    public (int X, int Z) DeathSecurityStart;
+
+    /// <summary>He lies before this corner, never at it.</summary>
+    public (int X, int Z) DeathSecurityEnd;
 
     public void Init()
     {

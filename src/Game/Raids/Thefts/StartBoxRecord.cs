@@ -16,9 +16,10 @@ internal sealed class StartBoxRecord
 
     public StartBoxRecord()
     {
-        home = LocationManager.Record is { sceneName: SceneName.Home } open ? open
-            : GlobalSettingsLocations.Instance?.GetSettingLocation(SceneName.Home) is { } setting
-              && LocationSaver.Create(setting) is { } stored && stored.Load() ? stored : null;
+        if (LocationManager.Record is { sceneName: SceneName.Home } open) home = open;
+        else if (GlobalSettingsLocations.Instance?.GetSettingLocation(SceneName.Home) is { } setting
+            && LocationSaver.Create(setting) is { } stored && stored.Load())
+            home = stored;
         if (home?.staticObjects.GetValueOrDefault(id) is { Length: > 0 } text)
             home.TryRead(HomeStock.StartBoxName, () => box = JsonHelper.ReadRecord<Box_LocationDataSO>(text));
         foreach (var saved in box?.itemsList ?? [])

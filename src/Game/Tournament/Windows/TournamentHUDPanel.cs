@@ -26,6 +26,8 @@ public sealed class TournamentHUDPanel : Component
         killsText.Text = isQualified ? $"{kills}" : $"{kills}/{needed}";
         killsText.Color = progressBar.Color = isQualified ? Palette.Good : Palette.Bone;
         rankText.Text = rank < 1 ? "" : $"#{rank}";
-        progressBar.Value = progressBar.Max * (isQualified ? 1 : needed < 1 ? 0 : Math.Min(1, kills / (float)needed));
+        float progress = isQualified ? 1 : 0;
+        if (!isQualified && needed >= 1) progress = Math.Min(1, kills / (float)needed);
+        progressBar.Value = progressBar.Max * progress;
     }
 }

@@ -49,7 +49,7 @@ public sealed class TraderTriggerC : CounterTrigger<TraderUIC>
     }
 }
 
-/// <summary>An errand's deal, to be laid into a grid. Whoever knows the errand names it.</summary>
+/// <summary>An errand's deal, to be laid into a grid. The errand itself names the deal.</summary>
 public sealed class QuestTriggerC : CounterTrigger<TraderUIC>
 {
     protected override string Kind => "Trader";

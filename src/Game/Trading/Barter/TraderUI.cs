@@ -29,9 +29,15 @@ public sealed class TraderUI : ItemCollectionBase
     public bool IsErrand => collectionName == QuestKind;
 
     /// <summary>What the hero gets.</summary>
-    public ItemAmountRow? Reward => currentBlueprint?.resultItems is not [var first, ..] ? null
-        : !IsErrand ? new(ItemManager.database[ItemName.Resources_GoldBar], 1)
-        : first with { amount = PaysCaps ? (uint)CalculateCap() : 1 };
+    public ItemAmountRow? Reward
+    {
+        get
+        {
+            if (currentBlueprint?.resultItems is not [var first, ..]) return null;
+            if (!IsErrand) return new(ItemManager.database[ItemName.Resources_GoldBar], 1);
+            return first with { amount = PaysCaps ? (uint)CalculateCap() : 1 };
+        }
+    }
 
     private bool PaysCaps => IsErrand && currentBlueprint?.resultItem?.ID == (uint)ItemName.Resources_Cap;
 
@@ -53,8 +59,9 @@ public sealed class TraderUI : ItemCollectionBase
     {
         collectionName = kind;
         currentBlueprint = deal;
-        MessageTerm = !IsErrand ? $"Trader/Trader/Msg_{Chance.Range(1, 5)}"
-            : TimedSale.Current != null ? "Trader/Adventurer/Msg_Share" : $"Trader/Adventurer/Msg_{Chance.Range(1, 4)}";
+        if (!IsErrand) MessageTerm = $"Trader/Trader/Msg_{Chance.Range(1, 5)}";
+        else if (TimedSale.Current != null) MessageTerm = "Trader/Adventurer/Msg_Share";
+        else MessageTerm = $"Trader/Adventurer/Msg_{Chance.Range(1, 4)}";
         window.Show();
         RepaintLayout();
     }

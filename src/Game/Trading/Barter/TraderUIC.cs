@@ -33,8 +33,12 @@ public sealed class TraderUIC : ItemRequestUI
 
     public override bool CanHold(uint slot, InventoryItemBase item) => base.CanHold(slot, item) && this[slot].wanted?.item.ID == item.ID;
 
-    public uint Lacking(uint slot) => this[slot].wanted is var (kind, amount)
-        ? amount - Math.Min(amount, this[slot].item is { } there && there.ID == kind.ID ? there.currentStackSize : 0) : 0;
+    public uint Lacking(uint slot)
+    {
+        if (this[slot].wanted is not var (kind, amount)) return 0;
+        uint given = this[slot].item is { } there && there.ID == kind.ID ? there.currentStackSize : 0;
+        return amount - Math.Min(amount, given);
+    }
 
     public bool CanTrade() => Cells > 0 && items.All(slot => Lacking(slot.index) == 0);
 

@@ -21,8 +21,11 @@ public sealed class AdventurerGiverController : Component, IAdventurerQuests
 
     public List<AdventurerQuest> questsList = [];
 
-    /// <summary>Days for which an errand holds, and after which the board has six more.</summary>
-    public double questDayes = 1, questNext = 0.5;
+    /// <summary>Days for which an errand holds.</summary>
+    public double questDayes = 1;
+
+    /// <summary>Days after which the board has six more.</summary>
+    public double questNext = 0.5;
 
     /// <summary>Whether the hero can get to that place as he is now.</summary>
     public Predicate<SceneName> isOpen = _ => true;

@@ -11,8 +11,14 @@ public sealed partial class ShareManager : Component
     /// <summary>The sale that raises the scavenger's allowance, and leaves the shop alone.</summary>
     public const int ScavengerSale = 7;
 
-    /// <summary>Seconds from a sale's start to the next, and from the last start of a cycle to the next cycle; the errands of a sale.</summary>
-    public const int SHARE_INTERVAL = 259200, SHARE_PAUSE = 604800, SHARE_TASK = 3;
+    /// <summary>Seconds from the start of one sale to the start of the next.</summary>
+    public const int SHARE_INTERVAL = 259200;
+
+    /// <summary>Seconds from the last start of a cycle to the next cycle.</summary>
+    public const int SHARE_PAUSE = 604800;
+
+    /// <summary>How many errands a sale has.</summary>
+    public const int SHARE_TASK = 3;
 
     private const int LeastLevel = 10, SecondsBetweenChecks = 5;
 

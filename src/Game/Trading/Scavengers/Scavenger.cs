@@ -30,8 +30,15 @@ public sealed class Scavenger(bool isCapCoins)
     private long PeriodStart => PlayerPrefsExtend.GetDate(TimeKey);
     private int Interval => isCapCoins ? Settings.SCAVENGER_TIME_INTERVAL : Settings.CREDIT_SCAVENGER_TIME_INTERVAL;
     private TimedSale? Sale => isCapCoins && TimedSale.Current is { Number: ShareManager.ScavengerSale, IsTaskDone: true } sale ? sale : null;
-    private int limitData =>
-        Sale is { Weight: not 0 } sale ? sale.Weight : isCapCoins ? Settings.SCAVENGER_CAP_LIMIT : Settings.SCAVENGER_CREDIT_LIMIT;
+    private int limitData
+    {
+        get
+        {
+            if (Sale is { Weight: not 0 } sale) return sale.Weight;
+            if (isCapCoins) return Settings.SCAVENGER_CAP_LIMIT;
+            return Settings.SCAVENGER_CREDIT_LIMIT;
+        }
+    }
 
     /// <summary>Not what a task needs, and no chairs and tables.</summary>
     public static bool Takes(InventoryItemBase item) => !item.isUniqueQuestItem && item.category?.ID != (uint)ItemNameCategory.HomeFurniture;
@@ -81,7 +88,11 @@ public sealed class Scavenger(bool isCapCoins)
 
     private ref int Stored(int line)
     {
-        if (isCapCoins) return ref line == 1 ? ref Game.scavengerLine1 : ref line == 2 ? ref Game.scavengerLine2 : ref Game.scavengerLine3;
-        return ref line == 1 ? ref Game.creditScavengerLine1 : ref line == 2 ? ref Game.creditScavengerLine2 : ref Game.creditScavengerLine3;
+        switch (line)
+        {
+            case 1: return ref isCapCoins ? ref Game.scavengerLine1 : ref Game.creditScavengerLine1;
+            case 2: return ref isCapCoins ? ref Game.scavengerLine2 : ref Game.creditScavengerLine2;
+            default: return ref isCapCoins ? ref Game.scavengerLine3 : ref Game.creditScavengerLine3;
+        }
     }
 }

@@ -77,8 +77,12 @@ public sealed class ScavengerCapDialog : ScavengerPopup
     }
 
     private static string TimeText(long seconds) =>
-        seconds >= 3600 ? $"{seconds / 3600} {TimeUnits.Hour} {seconds / 60 % 60:00} {TimeUnits.Minute} {seconds % 60:00} {TimeUnits.Second}"
-        : seconds >= 60 ? $"{seconds / 60} {TimeUnits.Minute} {seconds % 60:00} {TimeUnits.Second}" : $"{seconds} {TimeUnits.Second}";
+        seconds switch
+        {
+            >= 3600 => $"{seconds / 3600} {TimeUnits.Hour} {seconds / 60 % 60:00} {TimeUnits.Minute} {seconds % 60:00} {TimeUnits.Second}",
+            >= 60 => $"{seconds / 60} {TimeUnits.Minute} {seconds % 60:00} {TimeUnits.Second}",
+            _ => $"{seconds} {TimeUnits.Second}",
+        };
 }
 
 /// <summary>The letters behind the numbers of a duration.</summary>

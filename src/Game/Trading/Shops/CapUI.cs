@@ -154,8 +154,10 @@ public sealed partial class CapUI : ShopWindow
     private void ChooseMessage()
     {
         if (TypeShop == TypeShop.CreditShop) EndExpiredCreditDay();
-        Message = IsLockedBySale ? ShareManager.Instance?.CurrentShareMsgShort ?? "" : DueExtraPay > 0 ? ExtraPayMessage : Translations.Format(
-            TypeShop switch
+        if (IsLockedBySale) Message = ShareManager.Instance?.CurrentShareMsgShort ?? "";
+        else if (DueExtraPay > 0) Message = ExtraPayMessage;
+        else
+            Message = Translations.Format(TypeShop switch
             {
                 TypeShop.Bar => $"Trader/Bar/Message_{Chance.Range(1, 4)}",
                 TypeShop.CreditShop => $"Trader/CreditShop/MsgShop_{Chance.Range(1, 5)}",

@@ -65,9 +65,11 @@ public static partial class ShopStock
         var item = Items[id];
         bool isCapShop = typeShop == TypeShop.CapShop;
         float left = !isDurability || isCapShop && neverWorn.Contains(id) ? 1 : Chance.Range(0.5f, isCapShop ? 0.71f : 0.8f);
-        int amount = theAmount != RandomAmount ? theAmount
-            : (isCapShop ? capSingles : creditSingles).Contains(id) ? 1
-            : (isCapShop ? capFives : creditFives).Contains(id) ? 5 : Chance.Range(1, 6);
+        int amount;
+        if (theAmount != RandomAmount) amount = theAmount;
+        else if ((isCapShop ? capSingles : creditSingles).Contains(id)) amount = 1;
+        else if ((isCapShop ? capFives : creditFives).Contains(id)) amount = 5;
+        else amount = Chance.Range(1, 6);
         var entry = shop[slot] = new(id, amount, (int)((1 - left) * item.MaxDurability));
         Log.Detail($"=> Added item {item.nameLocalize}, category={item.category?.name}, "
             + $"in cell {slot}, amount = {amount}, durability = {entry.durability}, Tier = {item.rarity?.ID}");

@@ -102,9 +102,11 @@ public sealed class TutorialHint : Component
         {
             if ((target = InterfaceSystem.Current.FindArea(advice.Control)) == null) continue;
             Chosen = advice;
-            string cap = target.Object.Get<Button>() is { ShownKey: not Key.None } button ? button.ShownKey.Cap()
-                : target.Object.Get<Slot>() is { Key: not Key.None } slot ? slot.Key.Cap()
-                : advice.Control == "Close" ? (Controls.UsesGamepad ? Key.GamepadB : Key.Escape).Cap() : "";
+            string cap;
+            if (target.Object.Get<Button>() is { ShownKey: not Key.None } button) cap = button.ShownKey.Cap();
+            else if (target.Object.Get<Slot>() is { Key: not Key.None } slot) cap = slot.Key.Cap();
+            else if (advice.Control == "Close") cap = (Controls.UsesGamepad ? Key.GamepadB : Key.Escape).Cap();
+            else cap = "";
             string text = Translations.Format(advice.Term);
             if (cap != key || text != words) plate.Redraw();
             key = cap;

@@ -106,8 +106,8 @@ public sealed class TutorialHomeMessageAnalytics : QuestScript
     {
         foreach (var (message, state) in Steps) On(message).Do(() =>
         {
-            Log.Detail(message == "StakesFinished" ? "HomeTutorial" + state
-                : message == "TutorialHomeStarted" || message.StartsWith("HomeTutorial") ? message : state);
+            if (message == "StakesFinished") Log.Detail("HomeTutorial" + state);
+            else Log.Detail(message == "TutorialHomeStarted" || message.StartsWith("HomeTutorial") ? message : state);
             GameAnaliticsManager.Instance?.Tutorial(state, "");
         });
     }

@@ -39,10 +39,13 @@ public sealed class TutorialArrowController : QuestScript
         On("StakesFinished").Hide(Object);
     }
 
-    private static IEnumerable<Advice> Next() =>
-        Journal(craftAxQuestID).At("CraftAxe").Holds ? CraftingAdvice.Crafting(ItemName.Weapons_BoneAx)
-        : Journal(craftBonFireQuestID).At("CreateStakes").Holds ? CraftingAdvice.Crafting(ItemName.Furniture_Stakes)
-        : Journal(craftBonFireQuestID).At("PlaceStakes").Holds ? CraftingAdvice.Placing(ItemName.Furniture_Stakes) : [];
+    private static IEnumerable<Advice> Next()
+    {
+        if (Journal(craftAxQuestID).At("CraftAxe").Holds) return CraftingAdvice.Crafting(ItemName.Weapons_BoneAx);
+        if (Journal(craftBonFireQuestID).At("CreateStakes").Holds) return CraftingAdvice.Crafting(ItemName.Furniture_Stakes);
+        if (Journal(craftBonFireQuestID).At("PlaceStakes").Holds) return CraftingAdvice.Placing(ItemName.Furniture_Stakes);
+        return [];
+    }
 
     private void Switch() => hint.Object.SetActive((Journal(craftAxQuestID).Active | Journal(craftBonFireQuestID).Active).Holds);
 }

@@ -3,7 +3,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Tutorial;
 
-/// <summary>Whoever has walked out of the hospital lives at home from then on, even if the power fails on his way there.</summary>
+/// <summary>Once the hero has walked out of the hospital he lives at home, even if the game ends on his way there.</summary>
 public sealed class HospitalDischarge : Component
 {
     protected override void SwitchedOn() => LocationExit.PlayerLeftTheLocation += Discharge;

@@ -39,10 +39,10 @@ public sealed class DayStageModel
         set
         {
             currDayTime = value;
-            DayStage = value <= dawnTime || value >= nightTimePost ? DayStages.Night
-                : value >= duskTime ? DayStages.Dusk
-                : value >= dayTime ? DayStages.Day
-                : value > dawnTime ? DayStages.Dawn : DayStage;
+            if (value <= dawnTime || value >= nightTimePost) DayStage = DayStages.Night;
+            else if (value >= duskTime) DayStage = DayStages.Dusk;
+            else if (value >= dayTime) DayStage = DayStages.Day;
+            else if (value > dawnTime) DayStage = DayStages.Dawn;
             if (DayStage != prevDayStage) Announce();
             prevDayStage = DayStage;
         }

@@ -3,8 +3,15 @@ namespace Tavrel.Game.Weather;
 /// <summary>Makes the light of a fire flicker: its range and intensity wander together around their first values.</summary>
 public sealed class FireLightController : Component
 {
-    /// <summary>Range and intensity.</summary>
-    private Vector2 initial, previous, next;
+    /// <summary>The light's own range and intensity.</summary>
+    private Vector2 initial;
+
+    /// <summary>The range and intensity that it comes from.</summary>
+    private Vector2 previous;
+
+    /// <summary>Those that it goes to.</summary>
+    private Vector2 next;
+
     private float _targetTime = 1, _targetCounterTime = 1;
 
     public PointLight _light = null!;

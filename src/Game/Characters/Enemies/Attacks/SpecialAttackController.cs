@@ -7,8 +7,12 @@ public abstract class SpecialAttackController : Component
 
     public event Action OnSpecialAttackCompleted = delegate { };
 
-    /// <summary>Seconds from the end of one to the next, and those that have passed.</summary>
-    public float SkillCooldown = 5, SkillCooldownTimer;
+    /// <summary>Seconds from the end of one attack to the next.</summary>
+    public float SkillCooldown = 5;
+
+    /// <summary>The seconds that have passed since the last one.</summary>
+    public float SkillCooldownTimer;
+
     public bool isPerforming;
 
     public abstract bool CanPerformAttack();

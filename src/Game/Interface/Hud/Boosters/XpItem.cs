@@ -23,7 +23,9 @@ public sealed class XpItem : BoosterRow
         var left = (GameManager.Instance?.ExperienceTime ?? default) - TrustedClock.Now;
         if (left > TimeSpan.Zero)
         {
-            timer = left.Days >= 1 ? Amount(left.Days, "ds") : left.Hours >= 1 ? Amount(left.Hours, "h") : Amount(left.Minutes, "min");
+            if (left.Days >= 1) timer = Amount(left.Days, "ds");
+            else if (left.Hours >= 1) timer = Amount(left.Hours, "h");
+            else timer = Amount(left.Minutes, "min");
             return;
         }
         countdown?.Cancel();

@@ -21,7 +21,9 @@ public sealed class FloatingTextMy : Component
         spot = isHero ? from + Vector3.UnitY * 0.5f : from; // clear of his own clothes
         stray = offset;
         age = 0;
-        color = text[0] == '+' ? colorAdd : isHero ? colorOwn : colorInc;
+        if (text[0] == '+') color = colorAdd;
+        else if (isHero) color = colorOwn;
+        else color = colorInc;
         Object.SetActive(true);
         damageText.Text = text;
         damageText.Area.Place(Side.Center, 0, 0, damageText.PreferredWidth + 8, 48);

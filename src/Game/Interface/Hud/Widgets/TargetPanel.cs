@@ -12,7 +12,7 @@ public sealed class TargetPanel : Component
     public Gauge sliderHpEnemy = null!;
     public TargetBrackets brackets = null!;
 
-    /// <summary>For those at whom he aimed before.</summary>
+    /// <summary>For the enemies that the hero aimed at before.</summary>
     public WoundBar[] woundBars = [];
 
     public void Show(EnemyCharacterController? enemy)

@@ -22,12 +22,18 @@ public class UIArmorDurabilityController : Graphic
         set => Show(ref icon, value);
     }
 
-    public static SKColor ColorOf(float left) => left > AmberLimit ? Palette.Good : left > RedLimit ? Palette.Amber : Palette.Bad;
+    public static SKColor ColorOf(float left) => left switch
+    {
+        > AmberLimit => Palette.Good,
+        > RedLimit => Palette.Amber,
+        _ => Palette.Bad,
+    };
 
     /// <param name="value">What is left, from 1 to 0.</param>
     public void SetArmorState(float value, bool setNone)
     {
-        Show(ref shown, setNone ? State.None : value > RedLimit ? State.Normal : State.Red);
+        var state = value > RedLimit ? State.Normal : State.Red;
+        Show(ref shown, setNone ? State.None : state);
         Show(ref left, MathF.Round(value, 2));
     }
 

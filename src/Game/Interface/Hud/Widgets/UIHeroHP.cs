@@ -32,10 +32,10 @@ public sealed class UIHeroHP : UIHUD<CharacterHPState>
     {
         var (health, radiation) = data;
         int most = GameManager.Instance?.GetMaxHP() ?? 100;
-        pulseSpeedMultiplayer = health > MedHPLimit ? 1 : health > LowHPLimit ? 1.75f : 2.25f;
+        pulseSpeedMultiplayer = health switch { > MedHPLimit => 1, > LowHPLimit => 1.75f, _ => 2.25f };
         HPGlobe.Max = most;
         HPGlobe.Value = health;
-        PulseImage?.Color = health > MedHPLimit ? Palette.Bone : health > LowHPLimit ? Palette.AmberLit : Palette.Bad;
+        PulseImage?.Color = health switch { > MedHPLimit => Palette.Bone, > LowHPLimit => Palette.AmberLit, _ => Palette.Bad };
         Edge?.Show(isLow: health <= LowHPLimit, lost: shown - health);
         shown = health;
         if (radiation < 0) return;

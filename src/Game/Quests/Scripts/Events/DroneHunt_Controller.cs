@@ -14,11 +14,24 @@ public sealed class DroneHunt_Controller : QuestScript
 
     public string questID = "Event_DroneHunt";
 
-    /// <summary>The drone with its hatch, and the spots at which it is mended and stripped.</summary>
-    public SceneObject? DroneObject, RepairObject, BrokenObject;
+    /// <summary>The drone with its hatch.</summary>
+    public SceneObject? DroneObject;
 
-    /// <summary>What it leaves when it is mended, what is left when it is stripped, and who then comes for its cargo.</summary>
-    public SceneObject? ChestObject, DroneParts, secondDrone;
+    /// <summary>The spot at which it is mended.</summary>
+    public SceneObject? RepairObject;
+
+    /// <summary>The spot at which it is stripped.</summary>
+    public SceneObject? BrokenObject;
+
+    /// <summary>What it leaves behind when it is mended.</summary>
+    public SceneObject? ChestObject;
+
+    /// <summary>What is left of it when it is stripped.</summary>
+    public SceneObject? DroneParts;
+
+    /// <summary>The drone that then comes for its cargo.</summary>
+    public SceneObject? secondDrone;
+
     public LootLevelDependingSettings? Loot;
 
     protected override Listening Listens => Listening.FromStart;

@@ -11,15 +11,22 @@ public sealed class QuestRottenPrayers3Controller : QuestScript
     private const string Node = "KilledAll";
     private const float FloorWithin = 5;
 
-    /// <summary>The quest's id, and the name that marks those who were called.</summary>
-    public string QuestID = "", QuestName = "";
+    /// <summary>The quest's id.</summary>
+    public string QuestID = "";
+
+    /// <summary>The name that marks the dead who were called.</summary>
+    public string QuestName = "";
+
     public SceneObject? KadavrSpawnPosition, Effects;
 
     /// <summary>Of those whose level is above the hero's, the last is taken.</summary>
     public List<SpawnPrefab> SpawnPrefabArray = [];
 
-    /// <summary>Seconds between two calls, and for which the camera looks at the ritual.</summary>
-    public float delay = 8, delayZoomCamera = 2;
+    /// <summary>Seconds between two calls.</summary>
+    public float delay = 8;
+
+    /// <summary>Seconds for which the camera looks at the ritual.</summary>
+    public float delayZoomCamera = 2;
 
     /// <summary>The most who stand at once.</summary>
     public int countSpawn = 2;

@@ -18,8 +18,12 @@ public sealed class HuntTheHuntersQuestHelper : QuestScript
     public InteractionObject? io;
     public Action? spawnCrocodile;
 
-    /// <summary>The door's last turn in degrees, and its degrees a second.</summary>
-    public float yEnd = 160, speed = 90;
+    /// <summary>How far the door turns, in degrees.</summary>
+    public float yEnd = 160;
+
+    /// <summary>How fast it turns, in degrees a second.</summary>
+    public float speed = 90;
+
     public SceneObject[] forEnable = [], forDisable = [];
 
     /// <summary>Switched on when the cage is open, so that those inside can walk.</summary>

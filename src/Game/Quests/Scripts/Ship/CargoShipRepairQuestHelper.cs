@@ -8,11 +8,16 @@ public sealed class CargoShipRepairQuestHelper : QuestScript
 {
     private const int Found = 1, Repairable = 2, Repaired = 3;
 
-    /// <summary>The same thing, before a quest needs it and from then on.</summary>
-    public SceneObject? StandartObject, RepairObject;
+    /// <summary>The thing as it stands before a quest needs it.</summary>
+    public SceneObject? StandartObject;
 
-    /// <summary>The last is the key of the stored step.</summary>
-    public string EnableDoorMessage = "", EnableRepairMessage = "", SaveName = "";
+    /// <summary>The same thing from then on.</summary>
+    public SceneObject? RepairObject;
+
+    public string EnableDoorMessage = "", EnableRepairMessage = "";
+
+    /// <summary>The key under which the quest's step is stored.</summary>
+    public string SaveName = "";
 
     private int saveInfo;
 
@@ -24,7 +29,7 @@ public sealed class CargoShipRepairQuestHelper : QuestScript
 
     protected override Listening Listens => Listening.FromCreation;
 
-    /// <summary>Whoever applies the repair calls this, and so does a quest that is past it.</summary>
+    /// <summary>Called when the repair is applied, and by a quest that is past it.</summary>
     public void Finish()
     {
         SaveInfo = Repaired;

@@ -10,9 +10,17 @@ public sealed class InstituteOffersJobQuestHelper : QuestScript
     public string QuestID = "";
     public SceneObject? Doors, Password, QuestSpawnPosition;
 
-    /// <summary>The first shuts the door, the second opens it. The others are the announcements before the end.</summary>
-    public string QuestMessage = "", SecondQuestMessage = "", FirstTimerMessage = "", SecondTimerMessage = "", ThirdTimerMessage = "",
-        FourthTimerMessage = "", FifthTimerMessage = "", SixthTimerMessage = "", SeventhTimerMessage = "";
+    /// <summary>Shuts the door.</summary>
+    public string QuestMessage = "";
+
+    /// <summary>Opens the door.</summary>
+    public string SecondQuestMessage = "";
+
+    /// <summary>The announcements before the end, in their order.</summary>
+    public string FirstTimerMessage = "";
+
+    public string SecondTimerMessage = "", ThirdTimerMessage = "", FourthTimerMessage = "", FifthTimerMessage = "", SixthTimerMessage = "";
+    public string SeventhTimerMessage = "";
 
     public void ActivateDoors()
     {

@@ -16,7 +16,7 @@ public sealed class AgrLarsonController : StageScript
     }
 }
 
-/// <summary>Larson's assistants in the Yawn. Whoever comes back there without her is reminded by one of the exit nodes.</summary>
+/// <summary>Larson's assistants in the Yawn. If the hero comes back there without her, one of the exit nodes reminds him.</summary>
 public sealed class LarsonAndOtherProblemsQuestHelper : StageScript
 {
     public string SecondQuestMessage = "";

@@ -58,8 +58,11 @@ public sealed class TolikHuntTheHuntersSecondController : QuestScript
 
     private const string Afterwards = "Quest_Popup/MainQuests/DogRaid/secondMessage";
 
-    /// <summary>The search for Marina, and the one for her dog.</summary>
-    public string quest_0 = "", quest_1 = "";
+    /// <summary>The search for Marina.</summary>
+    public string quest_0 = "";
+
+    /// <summary>The search for her dog.</summary>
+    public string quest_1 = "";
 
     private QuestScriptRow Tolik => On(MESSAGE_TOLIK_QUESTS, PARAMETR_SPEAK_WITH_TOLIK);
     private QuestScriptRow Marina => On(MESSAGE_TOLIK_QUESTS, PARAMETR_SPEAK_WITH_MARINAHUNTERS);

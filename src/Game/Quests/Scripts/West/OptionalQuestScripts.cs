@@ -12,8 +12,14 @@ public sealed class OptionalQuestController : QuestScript
     private const string InventoryControl = "Optional_InventoryControl", TopOfEvolution = "Optional_TopOfEvolution";
     private const int EnoughBrew = 10;
 
-    /// <summary>For the Brew, for its makings, for the collar.</summary>
-    public string firstOptionalQuest = "", secondOptionalQuest = "", thirdOptionalQuest = "";
+    /// <summary>The quest for the Brew.</summary>
+    public string firstOptionalQuest = "";
+
+    /// <summary>The quest for what the Brew is made of.</summary>
+    public string secondOptionalQuest = "";
+
+    /// <summary>The quest for the collar.</summary>
+    public string thirdOptionalQuest = "";
 
     /// <summary>While one of these is active, no place is put on the map for the Brew.</summary>
     public List<RottenQuests> questsList = [];

@@ -16,14 +16,14 @@ public abstract class StageScript : QuestScript
     /// <summary>Sent when a companion walks into the volume on its object.</summary>
     protected virtual string? EscapeMessage => null;
 
-    /// <summary>Whoever stands on or below that object can't be talked to any more.</summary>
+    /// <summary>Everybody on or below that object can't be talked to any more.</summary>
     public static void Mute(SceneObject? person)
     {
         person.OrNone()?.GetInChildren<NPC_BarObject>()?.Enabled = false;
         person.OrNone()?.GetInChildren<NPC_InteractionObject>()?.Close();
     }
 
-    /// <summary>Whoever stands below the script falls silent, and breathes his last.</summary>
+    /// <summary>The people below the script fall silent, and die.</summary>
     protected void Dies(QuestScriptRow row) => row.Wait(1.6f).Do(() => Mute(Object)).Wait(1.4f).Play(LastBreath).Do(() => Mute(Object));
 
     /// <summary>The first row of most tables.</summary>

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Quests;
 
-/// <summary>The six strikers who went into Old Station: whoever is sought next is there.</summary>
+/// <summary>The six strikers who went into Old Station: the one who is sought next is there.</summary>
 public sealed class SearchForRebelsQuestHelper : StageScript
 {
     public string SecondMessage = "";
