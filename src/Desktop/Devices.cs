@@ -74,7 +74,7 @@ public sealed class Devices
 
         bool hasGamepad = IsGamepadAvailable(0), hasFocus = IsWindowFocused();
         if (hasGamepad) ReadGamepad();
-        // Nobody tells when a key comes up after that.
+        // After that, the system no longer reports when a key comes up.
         if (hadFocus && !hasFocus || hadGamepad && !hasGamepad) Controls.ReleaseAll();
         hadGamepad = hasGamepad;
         hadFocus = hasFocus;

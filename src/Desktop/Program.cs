@@ -65,4 +65,5 @@ finally
 if (Session.BeforeRestart != null && !options.Headless) return Relaunch.Run(options);
 if (options.Stats) Console.WriteLine(times);
 session.ScriptFailures.ForEach(Console.Error.WriteLine);
-return trouble != null ? 2 : session.ScriptFailures.Count > 0 ? 1 : 0;
+if (trouble != null) return 2;
+return session.ScriptFailures.Count > 0 ? 1 : 0;

@@ -75,7 +75,9 @@ internal static class Landforms
                 var inwards = -rooms.Outwards(at);
                 bool isLow = site.WouldHide(at, 5), isOwn = !isLow && flora.Walls.Length > 0;
                 float turn = Euler.Yaw(new(inwards.X, 0, inwards.Y));
-                var wall = site.Decorate(random.OneOf(isOwn ? flora.Walls : isLow ? Cave.Low : Cave.High), at, isOwn ? turn : random.Next(360));
+                var models = isLow ? Cave.Low : Cave.High;
+                if (isOwn) models = flora.Walls;
+                var wall = site.Decorate(random.OneOf(models), at, isOwn ? turn : random.Next(360));
                 wall.Paint = (isOwn ? Vector3.One : Ratio(site.Land.Soil.Rock, Paints.CaveRock)) * random.Between(0.9f, 1.1f);
                 wall.Object.Add<Collider>(rock => { rock.Size = new(1.7f, 2.4f, 1.7f); rock.Centre = new(0, 1.2f, 0); });
                 var foot = at + inwards * 1.25f;

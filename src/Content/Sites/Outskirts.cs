@@ -51,8 +51,11 @@ internal static class Outskirts
 
             float grove = GroundNoise.Sample(x * 0.013f, z * 0.013f) + random.Between(-0.2f, 0.2f);
             bool isLow = beyond(x - 2, z + 2) < 1 || random.Next(5) == 0;
-            var kinds = isLow ? random.Next(3) == 0 ? Stock.Ferns : Stock.Bushes
-                : grove < 0.55f ? Stock.Spruces : grove < 0.72f ? Stock.Oaks : Stock.Birches;
+            Model[] kinds;
+            if (isLow) kinds = random.Next(3) == 0 ? Stock.Ferns : Stock.Bushes;
+            else if (grove < 0.55f) kinds = Stock.Spruces;
+            else if (grove < 0.72f) kinds = Stock.Oaks;
+            else kinds = Stock.Birches;
             site.Put(random.OneOf(kinds), x, z, random.Next(360), random.Between(0.75f, 1.15f), random.Between(-0.14f, 0.08f));
         }
     }
@@ -67,9 +70,11 @@ internal static class Outskirts
             float x = spot.X + random.Between(-0.3f, 0.3f), z = spot.Y + random.Between(-0.3f, 0.3f), depth = water(x, z);
             if (depth is < -1.7f or > 2.6f || !site.HasRoom(x, z, 0.3f)) continue;
             bool isBed = MathF.Sin(x * 0.7f + z * 0.2f) + MathF.Sin(z * 0.9f - x * 0.23f) > 0.35f;
-            var kinds = depth > 0.7f ? isStill && random.Next(7) == 0 ? Stock.Lilies : null
-                : isBed ? depth > -1.3f ? Stock.Reeds : null
-                : random.Next(14) == 0 ? Stock.Boulders : random.Next(8) == 0 ? Stock.Pebbles : null;
+            Model[]? kinds = null;
+            if (depth > 0.7f) kinds = isStill && random.Next(7) == 0 ? Stock.Lilies : null;
+            else if (isBed) kinds = depth > -1.3f ? Stock.Reeds : null;
+            else if (random.Next(14) == 0) kinds = Stock.Boulders;
+            else if (random.Next(8) == 0) kinds = Stock.Pebbles;
             if (kinds is null) continue;
             site.Put(random.OneOf(kinds), x, z, random.Next(360), random.Between(0.8f, 1.15f) * (kinds == Stock.Boulders ? 0.6f : 1),
                 lift: kinds == Stock.Lilies ? Terrain.WaterLevel - site.Land.Height(x, z) : 0);

@@ -17,7 +17,7 @@ public sealed partial class Site
     /// <summary>Adds to the ground on which one can walk.</summary>
     public void Walkable(Region region) => open = open is null ? region.Cached : open + region.Cached;
 
-    /// <summary>Nobody walks there.</summary>
+    /// <summary>Nobody can walk there.</summary>
     public void Bar(Region region) => barred += region;
 
     /// <summary>Walkable whatever lies below: a bridge, a pier.</summary>

@@ -22,7 +22,7 @@ internal sealed class SpawnPlan
     /// <summary>From 1 to 5: the tier of loot and of the strongest who work there.</summary>
     public int Grade { get; }
 
-    /// <summary>Nobody who works there is of a higher tier, whatever the grade.</summary>
+    /// <summary>No character there is of a higher tier than this, whatever the grade.</summary>
     public Tier Strongest { get; set; } = Tier.T5;
 
     /// <summary>Whose clothes the walkers wear.</summary>

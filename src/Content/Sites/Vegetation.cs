@@ -72,7 +72,10 @@ internal static class Vegetation
         {
             float inside = -site.Open.Distance(at), dice = random.NextSingle() / density;
             if (where.Distance(at) > 0 || inside < -0.3f && !IsBareOutside(site, at)) continue;
-            float chance = inside is > -0.3f and < 1.1f ? 0.6f : Region.Noise(at.X, at.Y, 3.5f, 5) > 0.58f ? 0.7f : 0.035f;
+            float chance;
+            if (inside is > -0.3f and < 1.1f) chance = 0.6f;
+            else if (Region.Noise(at.X, at.Y, 3.5f, 5) > 0.58f) chance = 0.7f;
+            else chance = 0.035f;
             if (dice < chance && flora.Low.Length > 0 && IsWild(site, at, 0))
                 Plant(site, random, flora, flora.Low[(int)(Region.Noise(at.X, at.Y, 9, 6) * 14) % flora.Low.Length], at);
             else if (random.Next(22) == 0 && flora.Litter.Length > 0 && CanGrow(site, at, 0))

@@ -44,8 +44,11 @@ public sealed class DebugPanelController : DebugWindow
         var home = Make<DebugHomeController>(Object.Parent!);
         var map = Make<DebugMapSceneController>(Object.Parent!);
         var other = Make<CaveDebug>(Object.Parent!);
-        AddButton("curSceneBtn", "This scene", () => DebugUIController.OpenWnd(
-            BuildingAssistant.Instance != null ? home.Object : World.Find<MapControls>() != null ? map.Object : other.Object));
+        AddButton("curSceneBtn", "This scene", () =>
+        {
+            if (BuildingAssistant.Instance != null) DebugUIController.OpenWnd(home.Object);
+            else DebugUIController.OpenWnd(World.Find<MapControls>() != null ? map.Object : other.Object);
+        });
     }
 
     private void AddWindow<T>(string buttonName) where T : DebugWindow, new()

@@ -10,8 +10,12 @@ public sealed class DebugRaidersContoller : DebugListWindow
     protected override string Prefix => "scene__";
     protected override IEnumerable<string> Tabs => [Bargain, Thieves];
 
-    protected override IEnumerable<DebugEntry> Entries() =>
-        RaiderEventManager.Instance is not { } raid ? [] : Tab == Bargain ? Steps(raid) : Thefts(EventsReturnStolenController.Instance!);
+    protected override IEnumerable<DebugEntry> Entries()
+    {
+        if (RaiderEventManager.Instance is not { } raid) return [];
+        if (Tab == Bargain) return Steps(raid);
+        return Thefts(EventsReturnStolenController.Instance!);
+    }
 
     private DebugEntry[] Steps(RaiderEventManager raid) =>
     [

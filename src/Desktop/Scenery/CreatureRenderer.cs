@@ -49,7 +49,9 @@ internal sealed class CreatureRenderer
             outlines.Add(bounds);
             bool isImportant = creature.IsKeptInView
                 || creature is { IsMarked: true, Outline: OutlineKind.Foe } && Vector3.Distance(creature.Position, view.Focus) > 2.5f;
-            (creature.Fade > 0 ? faded : isImportant ? important : whole).Add(creature);
+            if (creature.Fade > 0) faded.Add(creature);
+            else if (isImportant) important.Add(creature);
+            else whole.Add(creature);
         }
         World.FindAll(mounts);
         foreach (var mount in mounts) mount.Settle();
@@ -63,7 +65,7 @@ internal sealed class CreatureRenderer
     public int DrawSilhouettes(Vector3 eye, Atmosphere air) => seenImportant.Draw(important, new(eye, 1), air);
     public int DrawImportant() => seenImportant.DrawAgain();
 
-    /// <summary>Frees the models that nobody in the place which has just come wears.</summary>
+    /// <summary>Frees the models that no creature of the new place wears.</summary>
     public void UnloadUnused()
     {
         foreach (var model in loaded.Except(all.Select(creature => creature.Model).OfType<CreatureModel>())) model.Release();

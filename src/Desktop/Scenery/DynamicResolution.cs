@@ -6,11 +6,17 @@ internal sealed class DynamicResolution
     /// <summary>Size of the 3D picture against the window's.</summary>
     private static readonly float[] scales = [1, 0.85f, 0.72f, 0.6f, 0.5f];
 
-    /// <summary>A verdict is given on so many frames. A place's first ones are slow for other reasons, and don't count.</summary>
-    private const int Frames = 24, VerdictsOfGrace = 3;
+    /// <summary>The speed is judged over so many frames.</summary>
+    private const int Frames = 24;
 
-    /// <summary>Seconds a frame. One step sharper costs about a sixth more.</summary>
-    private const float TooSlow = 0.0325f, RoomToSpare = 0.027f;
+    /// <summary>So many judgements don't count in a new place, whose first frames are slow for other reasons.</summary>
+    private const int VerdictsOfGrace = 3;
+
+    /// <summary>Seconds a frame above which the picture gets coarser.</summary>
+    private const float TooSlow = 0.0325f;
+
+    /// <summary>Seconds a frame below which it may get sharper. One step sharper costs about a sixth more.</summary>
+    private const float RoomToSpare = 0.027f;
 
     private readonly float[] times = new float[Frames];
     private int at, level, failed = -1, calm, grace = VerdictsOfGrace;

@@ -13,7 +13,10 @@ internal readonly ref struct GrassBuilder(MeshKit kit, Terrain land, RegionMap o
 
         using var here = kit.At(new(x, land.Height(x, z), z), new(0, kit.Dice(0, 360), 0), kit.Dice(0.7f, 1.25f));
         if (!woodland && kit.Dice(0, 1) < 0.02f) { Flower(); return; }
-        var colour = woodland || tone > 0.6f ? land.Soil.GrassLush : tone < 0.32f ? land.Soil.GrassDry : land.Soil.Grass;
+        Vector3 colour;
+        if (woodland || tone > 0.6f) colour = land.Soil.GrassLush;
+        else if (tone < 0.32f) colour = land.Soil.GrassDry;
+        else colour = land.Soil.Grass;
         Tuft(colour, woodland ? 0.2f : 0.28f);
     }
 

@@ -10,8 +10,12 @@ internal static class OutlineCode
 
     public static byte Of(Prop prop) => prop.IsMarked ? Pack((int)prop.Outline, 0) : default;
 
-    public static byte Of(Creature creature, int number) =>
-        Pack(creature.IsKeptInView ? Hero : creature.IsMarked ? (int)creature.Outline : PlainBody, number % 30);
+    public static byte Of(Creature creature, int number)
+    {
+        int kind = creature.IsMarked ? (int)creature.Outline : PlainBody;
+        if (creature.IsKeptInView) kind = Hero;
+        return Pack(kind, number % 30);
+    }
 
     private static byte Pack(int kind, int number) => (byte)(254 - kind * 32 - number);
 }

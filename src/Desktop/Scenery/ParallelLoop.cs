@@ -6,8 +6,11 @@ internal sealed class ParallelLoop
     private readonly Worker[] workers;
     private Action<int> work = _ => { };
 
-    /// <summary>Pieces that nobody has taken, and pieces that are not done.</summary>
-    private int waiting, unfinished;
+    /// <summary>Pieces that no worker has taken yet.</summary>
+    private int waiting;
+
+    /// <summary>Pieces that are not done yet.</summary>
+    private int unfinished;
 
     public ParallelLoop()
     {

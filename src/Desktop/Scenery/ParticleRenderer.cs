@@ -115,14 +115,20 @@ internal sealed unsafe class ParticleRenderer
         float shade = Math.Clamp(sky.Sun.Y * 0.35f + sky.Above.Y * 0.8f, 0.12f, 1);
         World.FindAll(lines);
         foreach (var line in lines) AddLine(line, MathF.Max(shade, 0.35f));
-        for (int i = 0; i < alive.Count; i++)
-            CollectionsMarshal.AsSpan(alive)[i].Depth =
-                alive[i].Kind is { Flat: > 0 } lying ? lying.Soaks ? 1000 : 999 : Vector3.Dot(alive[i].Place, view.Look);
+        foreach (ref var p in CollectionsMarshal.AsSpan(alive))
+        {
+            bool isFlat = p.Kind.Flat > 0;
+            if (isFlat && p.Kind.Soaks) p.Depth = 1000;
+            else if (isFlat) p.Depth = 999;
+            else p.Depth = Vector3.Dot(p.Place, view.Look);
+        }
         alive.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         int soaked = corners, dry = corners;
         foreach (ref var p in CollectionsMarshal.AsSpan(alive))
         {
-            Add(p, view, p.Kind.Glows || p.Kind.Soaks ? 1 : p.Kind.Flat > 0 ? shade : daylight);
+            float light = p.Kind.Flat > 0 ? shade : daylight;
+            if (p.Kind.Glows || p.Kind.Soaks) light = 1;
+            Add(p, view, light);
             if (p.Kind.Soaks) dry = corners;
         }
         if (corners == 0) return;

@@ -72,7 +72,10 @@ internal sealed class PropRenderer
             if (model.Tall)
                 instance.Opening = Math.Clamp(instance.Opening + (Hides(instance, hero, view.Eye) ? seconds : -seconds) / SecondsToOpen, 0, 1);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            passes[(int)(prop.Fade > 0 ? PropPass.Faded : instance.Opening > 0 ? PropPass.CutOpen : PassOf(model))].Add(instance);
+            var pass = PassOf(model);
+            if (prop.Fade > 0) pass = PropPass.Faded;
+            else if (instance.Opening > 0) pass = PropPass.CutOpen;
+            passes[(int)pass].Add(instance);
         }
     }
 

@@ -8,8 +8,11 @@ namespace Tavrel.Desktop.Scenery;
 /// </summary>
 internal sealed unsafe class SkinnedMeshBatch
 {
-    /// <summary>From so many on, only those who are looked at get true shadows; from so many, only those get buttons and eyes.</summary>
-    private const int SimpleShadowsFrom = 10, SimpleMeshesFrom = 30;
+    /// <summary>From so many creatures on, only the hero and marked ones have true shadows.</summary>
+    private const int SimpleShadowsFrom = 10;
+
+    /// <summary>From so many on, only those have small parts such as buttons and eyes.</summary>
+    private const int SimpleMeshesFrom = 30;
 
     private readonly record struct Part(Creature Creature, SkinnedMesh Shape, int At, int Count, bool IsTool, int Number);
 

@@ -12,8 +12,12 @@ internal sealed class TerrainTexture
     private const int MostSlots = 22;
     private const float Cell = 2;
 
-    /// <summary>Texels for each metre, near and from far above. Where a pixel covers more than so many of the former, the latter do.</summary>
-    private const int Fine = 64, Coarse = 44;
+    /// <summary>Texels for each metre, seen from near.</summary>
+    private const int Fine = 64;
+
+    /// <summary>The same from far above, where a pixel covers more than so many fine ones.</summary>
+    private const int Coarse = 44;
+
     private const float FineEnough = 1.6f;
 
     /// <summary>Metres painted beyond the level ground in view, since hills and chasms show more.</summary>

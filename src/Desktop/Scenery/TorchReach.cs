@@ -5,8 +5,12 @@ namespace Tavrel.Desktop.Scenery;
 /// <summary>How far the hero's beam gets before a wall stops it: a fan of level rays, kept as a texture of one row.</summary>
 internal sealed unsafe class TorchReach
 {
-    /// <summary>The fan's half width is a tangent. Both numbers stand in light.glsl too.</summary>
-    private const float Longest = 16, HalfWidth = 0.625f;
+    /// <summary>How far a torch reaches, in metres. The same number stands in light.glsl.</summary>
+    private const float Longest = 16;
+
+    /// <summary>Half the width of its beam, as a tangent. The same number stands in light.glsl.</summary>
+    private const float HalfWidth = 0.625f;
+
     private const int Rays = 24;
 
     /// <summary>The light goes so far into what it meets, so that its face is lit.</summary>

@@ -83,8 +83,15 @@ internal abstract record Objective
     {
         public override Spot? Destination => To;
 
-        public override Vector3? Target =>
-            Companion.Follower is { IsFollowingMainCharacter: false } waiting ? waiting.Position : To.IsHere ? To.Find() : null;
+        public override Vector3? Target
+        {
+            get
+            {
+                if (Companion.Follower is { IsFollowingMainCharacter: false } waiting) return waiting.Position;
+                if (To.IsHere) return To.Find();
+                return null;
+            }
+        }
     }
 
     public sealed record Collect(ItemSet[] Items) : Objective

@@ -68,7 +68,7 @@ internal static class QuestBook
         HasGivers = false;
     }
 
-    /// <summary>Those who start and stage quests come with the first scene of a run, and stay.</summary>
+    /// <summary>The components that start and stage quests come with the first scene of a run, and stay.</summary>
     public static void Place()
     {
         if (MiniQuestsController.Instance != null) return;

@@ -5,11 +5,11 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 {
     private const float Spread = 2.5f;
 
-    /// <summary>
-    /// Whoever has died wakes with nothing on. Those who come for him stay away for so many seconds, or until he comes so near to where
-    /// they wait.
-    /// </summary>
-    private const float Respite = 60, MeetsThemWithin = 8;
+    /// <summary>A hero who has died wakes with nothing on. The enemies of his quests stay away from him for so many seconds.</summary>
+    private const float Respite = 60;
+
+    /// <summary>They don't, once he comes this near to where they wait.</summary>
+    private const float MeetsThemWithin = 8;
 
     private static readonly PerRun<double> respiteEnd = new(() => 0);
     private static readonly PerRun<bool> isTold = new(() => false);

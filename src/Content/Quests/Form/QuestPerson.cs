@@ -42,9 +42,16 @@ internal sealed class QuestCompanion(QuestStory story, string name, Spot spot, s
     public FollowerCharacterController? Follower => World.FindAll<FollowerCharacterController>().Find(follower => follower.npcID == NpcId);
 
     /// <summary>The scene in which he waits to be fetched, or null while he is with the hero.</summary>
-    public string? WaitsIn => Story.Running is not { } quest || FollowerWhereabouts.Of(quest, NpcId) is not { } was
-        ? Spot.Scene is { } scene ? GameManager.Scenes[scene] : null
-        : was.isFollowing ? null : was.scene;
+    public string? WaitsIn
+    {
+        get
+        {
+            if (Story.Running is not { } quest || FollowerWhereabouts.Of(quest, NpcId) is not { } was)
+                return Spot.Scene is { } scene ? GameManager.Scenes[scene] : null;
+            if (was.isFollowing) return null;
+            return was.scene;
+        }
+    }
 
     public override void Put()
     {

@@ -25,7 +25,7 @@ internal abstract partial class QuestStory
 
     public QuestStart Start { get; private set; }
 
-    /// <summary>Whoever or whatever offers it.</summary>
+    /// <summary>The person or thing that offers it.</summary>
     public QuestThing? Giver { get; private set; }
 
     /// <summary>Its giver is there to be used.</summary>

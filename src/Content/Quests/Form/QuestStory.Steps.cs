@@ -47,22 +47,25 @@ internal abstract partial class QuestStory
         return step;
     }
 
-    /// <summary>Lay to rest those whom the quest brings. Only one such step may be active at a time.</summary>
+    /// <summary>Defeat the enemies that the quest brings. Only one such step may be active at a time.</summary>
     protected Step Kill(string node, Spot spot, params Squad[] foes) => Fight(node, new(this, node, spot, foes, hunts: false));
 
     /// <summary>As <see cref="Kill"/>, but they come for the hero.</summary>
     protected Step Defend(string node, Spot from, params Squad[] foes) => Fight(node, new(this, node, from, foes, hunts: true));
 
-    /// <summary>Lay to rest so many of those who are there anyway.</summary>
+    /// <summary>Defeat so many of the enemies that are there without the quest.</summary>
     /// <param name="kind">A breed, or for walkers a trade; null for any.</param>
     protected Step Hunt(string node, int count, Enum? kind = null)
     {
         string? scene = Here is { } here ? GameManager.Scenes[here] : null;
-        return Count(node, new Objective.Hunt(kind?.ToString()), count,
-            kind != null ? new("EnemyDead", kind.ToString(), Value: scene) : scene != null ? new("EnemyDead", scene) : new("EnemyDeadForQuest"));
+        CounterMessage death;
+        if (kind != null) death = new("EnemyDead", kind.ToString()!, Value: scene);
+        else if (scene != null) death = new("EnemyDead", scene);
+        else death = new("EnemyDeadForQuest");
+        return Count(node, new Objective.Hunt(kind?.ToString()), count, death);
     }
 
-    /// <summary>Leave nobody standing in the place where the step begins; no other place counts.</summary>
+    /// <summary>Defeat all enemies of the place where the step begins. No other place counts.</summary>
     protected Step Clear(string node)
     {
         var place = new Spot(Here);
