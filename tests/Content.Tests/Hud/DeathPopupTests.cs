@@ -21,7 +21,10 @@ public sealed class DeathPopupTests : AtTheHud
         game.Wait(0.5f);
         game.Do("double Reanimate");
         game.Until(() => !Hero.IsDead, 8);
-        Assert.Equal((1, "1", 100, 3), (State.reanimator, Hud.textReanimator!.Text, (int)State.HP, Carried));
+        Assert.Equal(1, State.reanimator);
+        Assert.Equal("1", Hud.textReanimator!.Text);
+        Assert.Equal(100, State.HP);
+        Assert.Equal(3, Carried);
         Assert.False(Hud.deathPopUp!.IsActive);
         Assert.InRange(Vector3.Distance(spot, game.HeroObject.Position), 0, 3);
     }
@@ -38,7 +41,10 @@ public sealed class DeathPopupTests : AtTheHud
 
         game.Press(Key.H);
         game.Arrive("Home");
-        Assert.Equal((false, 100, 0, "Home"), (Hero.IsDead, (int)State.HP, Carried, Hud.LocationName!.Text));
+        Assert.False(Hero.IsDead);
+        Assert.Equal(100, State.HP);
+        Assert.Equal(0, Carried);
+        Assert.Equal("Home", Hud.LocationName!.Text);
         Assert.True(PlayerPrefsX.GetBool("CaptiveQuest") && PlayerPrefsExtend.HasKey("TimeAtHome"));
 
         game.Leave("Exit to MapScene", "MapScene");
@@ -53,7 +59,9 @@ public sealed class DeathPopupTests : AtTheHud
         Die();
         game.Click("Resurrect");
         game.Arrive("Small_Cave_1_T1");
-        Assert.Equal((false, 0, false), (Hero.IsDead, Carried, PlayerPrefsX.GetBool("CaptiveQuest")));
+        Assert.False(Hero.IsDead);
+        Assert.Equal(0, Carried);
+        Assert.False(PlayerPrefsX.GetBool("CaptiveQuest"));
     }
 
     [Fact]
