@@ -69,6 +69,24 @@ public class SchedulingTests
     }
 
     [Fact]
+    public void An_event_on_Great_Lull_waits_for_the_bridge_and_leaves_a_place_that_begins_anew()
+    {
+        const string Record = "LocationSave_Second_Isle_Smugglers_bay";
+        var call = new CallForHelp();
+        using var game = new Playthrough("MapScene", furnish: () => QuestBook.Add(call));
+        Assert.False(Controller.CheckRuntEventQuests(SceneName.MapScene));
+        PlayerPrefsExtend.SetInt("Bridge1Repaired", 1);
+        Assert.True(Controller.CheckRuntEventQuests(SceneName.MapScene));
+
+        PlayerPrefsExtend.SetString(Record, "kept");
+        game.Restart();
+        Assert.Equal((call.Id, true), (Active, PlayerPrefsExtend.HasKey(Record)));
+        call.Running!.SetState(QuestState.Successful);
+        game.Restart();
+        Assert.False(PlayerPrefsExtend.HasKey(Record));
+    }
+
+    [Fact]
     public void A_deadline_ends_a_quest_and_an_unreadable_one_does_not()
     {
         using var game = new Playthrough();
@@ -130,5 +148,10 @@ public class SchedulingTests
         QuestBus.Send(null, "BlockScene:Nowhere");
         Assert.True(PlayerPrefsX.GetBool("FlagRadarRepairedAbandoned_mine"));
         Assert.Equal("Home", PlayerPrefsExtend.GetString("BlockedSceneName"));
+    }
+
+    private sealed class CallForHelp() : QuestStory("Event_CallForHelp")
+    {
+        protected override void Write() => TurnsUp(SceneName.Second_Isle_Smugglers_bay, LocationNameKey.SmugglersCove, level: 1);
     }
 }

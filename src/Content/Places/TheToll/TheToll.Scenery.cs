@@ -38,12 +38,7 @@ internal sealed partial class TheToll
         return kit.Shine(LampLight).Letters("TOLL", new(0, 4.35f, 0.14f), 1.1f);
     }, tall: true);
 
-    private static readonly Model closedSign = new(() =>
-    {
-        var kit = new MeshKit(2067).Paint(Mustard).Cuboid(0, 1.1f, 0, 4.8f, 1.3f, 0.1f);
-        kit.Repeat(2, 4.2f, (x, _) => kit.Paint(Plank).Cuboid(x, 0, -0.1f, 0.14f, 2.3f, 0.14f));
-        return kit.Paint(Charcoal, 0).Letters("CLOSED", new(0, 1.75f, 0.07f), 0.9f);
-    });
+    private static readonly Model farSign = Lettering.Board("GREAT LULL/STRAIGHT ON", Navy, Paper);
 
     private static readonly Model stop = Lettering.Stencil("STOP", 1.5f, Paper * 0.85f), pay = Lettering.Stencil("PAY", 1.5f, Paper * 0.85f);
 

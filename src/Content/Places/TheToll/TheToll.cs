@@ -46,6 +46,7 @@ internal sealed partial class TheToll : Place
         site.Arrive(Scene, new(-28, -28.6f), new(-16, -26)).ReanimatePosition = site.Point("Safe ground", new(-15, -22));
         site.Exit(SceneName.LevelRocksMedium, new(-36, -29.4f), new(3, 8));
         site.Put(Stock.Arrows, -32.6f, -29, 270);
+        site.Passage(SceneName.Second_Isle_Behind_the_bridge, new(0, 50.8f), new(8, 3), back: new(0, 46));
         return site;
     }
 
@@ -87,15 +88,27 @@ internal sealed partial class TheToll : Place
         mechanism.objectShow = [deck];
         mechanism.objectHide = [gap];
         works.Need<CraftObject>().CanInteract = false;
-        site.Put(Stock.RoadBarrier, -1, 49);
-        site.Put(Stock.RoadBarrier, 1, 49);
-        site.Decorate(closedSign, new(0, 50.2f), 180);
-        site.Lamp(0, 2.6f, 48, new(3, 2.2f, 1), 6);
-        site.Put(Stock.NoticeBoard, -2.6f, 48, 160).WithRemarks("Verb/Read", "FarEnd");
-        site.Spot("Road to Great Lull", new(0.6f, 48.6f), 0, room: 0).Volume(radius: 1.3f).Add<ShowComingSoonPopUpOnLocation>(notice =>
-            notice.popUP = Notices.InPlace("Great Lull notice", "Toll/NotOpenTitle", "hourglass", "Toll/NotOpen"));
+        site.Put(farSign, -2.4f, 50.4f, 150);
+        site.Lamp(0, 2.6f, 49, new(3, 2.2f, 1), 8);
+        site.Put(Stock.NoticeBoard, -2.6f, 46, 160).WithRemarks("Verb/Read", "FarEnd");
+        site.Put(Stock.RoadBarrier, 2.7f, 49.4f, 80);
+        site.Put(Stock.Arrows, 0, 47.4f, 0);
         site.Glade("FarEnd", new(0, 46), 1);
         site.Glade("TornEdge", new(0.6f, TornEdge - 2.4f), 1, turn: 0);
+    }
+
+    /// <summary>Its end on Great Lull. While the bridge is down, only the boat leads back from there.</summary>
+    public static void FarBank(Site site, Vector2 at)
+    {
+        site.Take(at.X + 2, at.Y, 3.4f);
+        if (TheOtherHalf.IsMended)
+        {
+            site.Passage(Id, at, new(3, 8), back: at + new Vector2(6, 0));
+            site.Put(Stock.Arrows, at.X + 3, at.Y, 270);
+            return;
+        }
+        foreach (int side in (int[])[-1, 1])
+            site.Put(Stock.RoadBarrier, at.X + 3, at.Y + side, 90).WithRemarks("Verb/Look", "FarBank");
     }
 
     private static SceneObject Span(Site site, Model model, float z, float turn) =>

@@ -67,6 +67,7 @@ internal sealed partial class Tollside : Place
         site.NeedsRadar();
         site.Driveway(place, from: new(-44, -6), to: new(-33, -8.4f));
         site.WayOut(new(49, -12.4f), new(4, 8), sign: new(42, -9));
+        TheToll.FarBank(site, new(-46, -6));
         return site;
     }
 
