@@ -28,7 +28,7 @@ internal static class Trips
             Count(stack, Tool(stack) == "None" && stack.Kind.WeaponSubtype is WeaponSubtype.Dagger or WeaponSubtype.Sword or WeaponSubtype.Axe)),
         ("guns", stack => Count(stack, stack.Kind.weaponType == WeaponType.Range)),
         ("clothes", stack => Count(stack, stack.Gives("Armor") > 0)),
-        .. Enumerable.Range(1, 4).Select(tier => ($"gear of tier {tier}", (Func<Stack, float>)(stack => Count(stack, TierOf(stack) == tier)))),
+        .. Enumerable.Range(1, 5).Select(tier => ($"gear of tier {tier}", (Func<Stack, float>)(stack => Count(stack, TierOf(stack) == tier)))),
         ("health of medicine", stack => stack.Kind.name.StartsWith("Heal") ? stack.Gives("Health") : 0),
         ("hunger stilled", stack => stack.Kind.name == "Food_RawMeat" ? 0 : stack.Gives("Hunger")),
         ("thirst stilled", stack => stack.Gives("Water")),
