@@ -4,12 +4,12 @@ using Tavrel.Content.Places;
 namespace Tavrel.Bench;
 
 /// <summary>
-/// Sends a hero of some level to the places of the map, in turn and each laid out anew, and prints what comes home if he searches every box and
+/// Sends a hero of some level to the places of his island, in turn and each laid out anew, and prints what comes home if he searches every box and
 /// body and keeps the dearest stacks. The loot tables are tuned by this.
 /// </summary>
 internal static class Trips
 {
-    private const int TripsAnHour = 6, StacksCarried = 12;
+    private const int TripsAnHour = 6, StacksCarried = 12, GreatLullLevel = 24;
 
     private sealed record Stack(InventoryItemBase Kind, int Amount)
     {
@@ -38,11 +38,7 @@ internal static class Trips
     public static void Print(int count, int level)
     {
         Log.MinimumLevel = LogLevel.Warning;
-        string[] places =
-        [
-            .. Atlas.Places.Where(place => place is { Renewal: TypeScene.afterMoving, Entry: StaticMapLocationConfiguration })
-                .Select(place => $"{place.Scene}"),
-        ];
+        string[] places = [.. Atlas.Places.Where(place => IsWorthATrip(place, level)).Select(place => $"{place.Scene}")];
         Trip[] trips = [.. Enumerable.Range(0, count).Select(seed => Make(places[seed % places.Length], seed, level))];
         foreach (var place in trips.GroupBy(trip => trip.Place))
             Console.WriteLine($"{place.Key}: {place.Average(trip => trip.Boxes):0.0} containers, {place.Average(trip => trip.Bodies):0.0} bodies, "
@@ -62,6 +58,14 @@ internal static class Trips
         Console.WriteLine($"\nAll {count} trips");
         foreach (var kind in trips.SelectMany(trip => trip.Carried).GroupBy(stack => stack.Kind.name).OrderBy(kind => kind.Key))
             Console.WriteLine($"{kind.Sum(stack => stack.Amount),6}  {kind.Key}");
+    }
+
+    private static bool IsWorthATrip(Place place, int level)
+    {
+        if (place.Entry is not StaticMapLocationConfiguration) return false;
+        var island = Atlas.IslandOf(place.Scene);
+        if (level < GreatLullLevel) return island == Islands.First && place.Renewal == TypeScene.afterMoving;
+        return island == Islands.Second && place.Entry.difficulty > DifficultyLevels.D1;
     }
 
     private static Trip Make(string place, int seed, int level)
