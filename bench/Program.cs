@@ -19,6 +19,7 @@ switch (args)
     case ["buildings"]: RaidBuildings.Draw(); break;                            // the stores to rob and the prisons
     case ["models", .. var names]: PlaceSheets.DrawModels(names); break;        // the stock: [name ...]
     case ["postcards", .. var scenes]: Postcards.Draw(scenes); break;           // pictures for the loading screen: [scene ...]
+    case ["icon"]: AppIcons.Draw("src/Desktop"); break;                         // the program's icon
     case ["items", ..]:                                                         // all items on one sheet: [picture.png] [first id] [count]
         ItemSheet.Draw(args.ElementAtOrDefault(1) ?? "artifacts/items.png", Number(2, 0), Number(3, int.MaxValue));
         break;

@@ -21,6 +21,16 @@ public static class GameContent
     /// <summary>In place of the game, which can't begin: says why, and offers to quit.</summary>
     public static void ShowTrouble(string reason) => TroubleScreen.Show(reason);
 
+    /// <summary>Reads a file of texts again, and shows them.</summary>
+    /// <returns>Whether there are texts in it.</returns>
+    public static bool ShowTextsAnew(string file)
+    {
+        string folder = Path.GetFileName(Path.GetDirectoryName(file)!);
+        string? language = Translations.Languages.FirstOrDefault(language => folder == language || file.EndsWith($".{language}.tsv"));
+        if (language != null) Translations.ShowAnew(language, file);
+        return language != null;
+    }
+
     /// <summary>Tells the catalogue of everything there is. Nothing is made before it is wanted.</summary>
     public static void Register()
     {

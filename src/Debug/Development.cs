@@ -12,6 +12,7 @@ public static class Development
         var layer = new SceneObject("DebugLayer").Add<Canvas>(canvas => canvas.Order = CanvasOrder).Object;
         Scenes.Keep(layer);
         layer.Add<DebugUIController>();
+        layer.Add<FreshFiles>();
         PlatformServices.Store = new TestStore(layer);
         PlatformServices.Adverts = new TestAdverts(layer);
         YooKassaRegionResolver.SetOverride(true);

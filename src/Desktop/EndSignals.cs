@@ -13,7 +13,17 @@ public sealed class EndSignals : IDisposable
     public EndSignals() => registrations =
         [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, Ask))];
 
-    public void Dispose() => Array.ForEach(registrations, registration => registration.Dispose());
+    /// <summary>On Windows they stay until the process ends: taking one away would wait for <see cref="Ask"/>.</summary>
+    public void Dispose()
+    {
+        if (!OperatingSystem.IsWindows()) Array.ForEach(registrations, registration => registration.Dispose());
+    }
 
-    private void Ask(PosixSignalContext context) => endAsked = context.Cancel = true;
+    private void Ask(PosixSignalContext context)
+    {
+        endAsked = context.Cancel = true;
+
+        // When its console is closed, Windows kills the game as soon as this returns, and after five seconds in any case. Until then it saves.
+        if (OperatingSystem.IsWindows() && context.Signal != PosixSignal.SIGINT) Thread.Sleep(Timeout.Infinite);
+    }
 }

@@ -7,10 +7,13 @@ public sealed record Options
 {
     public const string Help = """
         ./play [option ...]
-          --develop                adds the developer panels (F1), test purchases and test adverts
+        Without a shell: dotnet run -c Release --project src/Desktop -- [option ...]
+
+          --develop                adds the developer panels (F1), test purchases and test adverts; shows a text anew when its
+                                   file is saved, and starts again in the same place (F5) with changed tables or a new build
           --scene NAME             starts in that scene
           --data FOLDER            keeps progress and settings there instead of the user's data folder
-          --server URL             plays with others on that server (see ./serve) instead of the one inside the game
+          --server URL             plays with others on that server (see src/Serve) instead of the one inside the game
           --size 1280x720          opens the window in that size
           --speed N                lets game time run N times as fast
           --input FILE             plays a script, a line an event: 2.0 hold W 1.5

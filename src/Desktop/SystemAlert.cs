@@ -12,7 +12,7 @@ internal static class SystemAlert
     public static void Show(string text)
     {
         if (OperatingSystem.IsWindows()) _ = MessageBoxW(0, text, "Lull", ErrorIcon);
-        else if (OperatingSystem.IsMacOS()) Run("osascript", "-e", "on run words", "-e", "display alert (item 1 of words)", "-e", "end run", text);
+        else if (OperatingSystem.IsMacOS()) Run("osascript", "-e", "on run argv", "-e", "display alert (item 1 of argv)", "-e", "end run", text);
         else _ = Run("zenity", "--error", "--text", text) || Run("kdialog", "--error", text) || Run("xmessage", "-center", text);
     }
 

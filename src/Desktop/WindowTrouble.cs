@@ -26,8 +26,9 @@ public static unsafe class WindowTrouble
         if (message.StartsWith("AUDIO:")) return; // no sound device is no trouble
         Console.Error.WriteLine(message);
         if (!Array.Exists(fatal, message.StartsWith)) return;
-        const string advice = "Lull can't open its window: it needs a screen and OpenGL 3.3, for which software is enough. "
-            + "On Debian and Ubuntu ./play brings both.";
+        string advice = "Lull can't open its window: it needs a screen and OpenGL 3.3. " + (OperatingSystem.IsWindows()
+            ? "Installing the newest driver of the graphics card should help."
+            : "On Debian and Ubuntu, installing libgl1 and libgl1-mesa-dri brings OpenGL, also without a graphics card.");
         Console.Error.WriteLine(advice);
         SystemAlert.Show(advice);
         Environment.Exit(3);

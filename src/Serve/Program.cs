@@ -10,6 +10,8 @@ internal static class Program
 {
     private const string Help = """
         ./serve [option ...]
+        Without a shell: dotnet run -c Release --project src/Serve -- [option ...]
+
           --port N            listens there instead of on 8640
           --address ADDRESS   listens there instead of on 127.0.0.1; only among people who trust each other
           --data FOLDER       keeps server.db and settings.json there instead of the user's data folder

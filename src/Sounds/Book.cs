@@ -2,8 +2,6 @@ using System.Collections.Concurrent;
 using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
-using NWaves.Audio;
-using NWaves.Signals;
 
 namespace Tavrel.Sounds;
 
@@ -28,7 +26,7 @@ public static class Book
         var versions = Versions();
         string[] made = File.Exists(stamp) ? File.ReadAllLines(stamp) : [];
         var names = Recipes.SelectMany(recipe => Enumerable.Range(0, recipe.Takes).Select(take => FileOf(recipe, take))).ToHashSet();
-        foreach (var old in Directory.GetFiles(folder, "*.wav"))
+        foreach (var old in Directory.GetFiles(folder).Where(file => Path.GetExtension(file) is ".qoa" or ".wav"))
             if (!names.Contains(Path.GetFileName(old))) File.Delete(old);
         Make((recipe, take) => !made.Contains(versions[recipe.Source]) || !File.Exists(Path.Combine(folder, FileOf(recipe, take))),
             (recipe, take, recording) => Save(recording, Path.Combine(folder, FileOf(recipe, take))));
@@ -61,13 +59,17 @@ public static class Book
         });
     }
 
-    static string FileOf(Recipe recipe, int take) => recipe.Takes == 1 ? $"{recipe.Name}.wav" : $"{recipe.Name}-{take + 1}.wav";
+    static string FileOf(Recipe recipe, int take) => recipe.Takes == 1 ? $"{recipe.Name}.qoa" : $"{recipe.Name}-{take + 1}.qoa";
 
     static void Save(Recording recording, string file)
     {
-        var signals = Array.ConvertAll(recording.Channels, c => new DiscreteSignal(Wave.Rate, c.Samples));
+        int channels = recording.Channels.Length;
+        var samples = new short[recording.Channels[0].Samples.Length * channels];
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = (short)Math.Clamp(MathF.Round(recording.Channels[i % channels].Samples[i / channels] * 32768), short.MinValue, short.MaxValue);
+
         // Written under another name first: the folder must never hold half a sound.
-        using (var stream = File.Create(file + ".part")) new WaveFile(signals, 16).SaveTo(stream);
+        File.WriteAllBytes(file + ".part", Qoa.Encode(samples, channels, Wave.Rate));
         File.Move(file + ".part", file, overwrite: true);
     }
 

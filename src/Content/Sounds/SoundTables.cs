@@ -23,7 +23,7 @@ public static class SoundTables
         string name = row["name"];
         int takes = folder is null ? 0 : row.Whole("takes");
         var files = Enumerable.Range(1, takes)
-            .Select(take => new SoundSamples(Path.Combine(folder!, takes == 1 ? $"{name}.wav" : $"{name}-{take}.wav")));
+            .Select(take => new SoundSamples(Path.Combine(folder!, takes == 1 ? $"{name}.qoa" : $"{name}-{take}.qoa")));
         return new(name, row.Real("seconds"), row.Real("loudness"), [.. files]);
     }
 }

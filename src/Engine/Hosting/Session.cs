@@ -14,6 +14,7 @@ public sealed class Session
     private static readonly PerRun<bool> endAsked = new(() => false);
 
     private static readonly PerRun<Action?> beforeRestart = new(() => null);
+    private static readonly PerRun<string?> restartScene = new(() => null);
     private readonly InputScript? script;
     private SettableTime? date;
 
@@ -30,6 +31,9 @@ public sealed class Session
     /// <summary>Set when the program is to start again; to be run once this session is closed.</summary>
     public static Action? BeforeRestart => beforeRestart.Value;
 
+    /// <summary>Where the program is to start again, if not in its first scene.</summary>
+    public static string? RestartScene => restartScene.Value;
+
     /// <summary>Seconds that have passed for the player.</summary>
     public double Now { get; private set; }
 
@@ -41,8 +45,10 @@ public sealed class Session
 
     /// <summary>Ends the game and starts the program again.</summary>
     /// <param name="changeProgress">Runs after the last save, so that no object writes the old progress back.</param>
-    public static void AskToRestart(Action changeProgress)
+    /// <param name="scene">Where to begin; none for the first scene.</param>
+    public static void AskToRestart(Action changeProgress, string? scene = null)
     {
+        restartScene.Value = scene;
         beforeRestart.Value = changeProgress;
         AskToEnd();
     }

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Tavrel.Engine.Sound;
 
 /// <summary>The samples of one file, read when first wanted and dropped again when no longer heard.</summary>
@@ -61,9 +59,8 @@ public sealed class SoundSamples
     {
         try
         {
-            var bytes = File.ReadAllBytes(file!); // our own files: 16 bits behind a header of 44 bytes
-            Channels = bytes[22];
-            short[] all = [.. MemoryMarshal.Cast<byte, short>(bytes.AsSpan(44))];
+            short[] all = Qoa.Decode(File.ReadAllBytes(file!), out int channels);
+            Channels = channels;
             lock (read)
             {
                 samples = all;

@@ -81,6 +81,13 @@ public static class Translations
         foreach (var (term, text) in Entries(file)) Add(language, term, text);
     }
 
+    /// <summary>Reads a file that has changed, and lets everybody show its texts as if the language had changed.</summary>
+    public static void ShowAnew(string language, string file)
+    {
+        ReadFile(language, file);
+        languageChanged.Value?.Invoke();
+    }
+
     /// <summary>The terms of one file. A line such as [Quest/Side_AxeTime/] is put before those below it, and [] ends that.</summary>
     public static IEnumerable<(string Term, string Text)> Entries(string file)
     {

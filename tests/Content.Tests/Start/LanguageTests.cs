@@ -5,6 +5,22 @@ public class LanguageTests
     private const string Mark = "¿";
 
     [Fact]
+    public void A_text_whose_file_has_changed_is_shown_at_once()
+    {
+        using var play = new Playthrough();
+        string file = Path.Combine(Directory.CreateTempSubdirectory("lull").FullName, "Sign.English.tsv");
+        var sign = new SceneObject("Canvas").Add<Canvas>().Put<Label>("Sign", label => label.Term = "Test/Sign");
+        foreach (string text in new[] { "Closed", "Open" })
+        {
+            File.WriteAllText(file, $"Test/Sign\t{text}");
+            Assert.True(GameContent.ShowTextsAnew(file));
+            Assert.Equal(text, sign.Text);
+        }
+        Assert.False(GameContent.ShowTextsAnew("Items/items.tsv"));
+        Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+    }
+
+    [Fact]
     public void Another_language_reaches_every_window_also_those_that_were_open_before()
     {
         using var play = new Playthrough();

@@ -87,8 +87,8 @@ public sealed class MixerTests
     public void A_file_is_dropped_only_when_it_is_no_longer_heard_and_comes_back_when_wanted()
     {
         using var folder = new TemporaryFolder();
-        File.WriteAllBytes(folder["tune.wav"], new byte[144]);
-        var tune = new SoundSamples(folder["tune.wav"]);
+        File.WriteAllBytes(folder["tune.qoa"], Qoa.Encode(new short[50], 1, 44100));
+        var tune = new SoundSamples(folder["tune.qoa"]);
         short[] first = Read();
         SoundSamples.DropUnheard();
         Assert.Same(first, tune.Samples);

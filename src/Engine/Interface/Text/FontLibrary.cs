@@ -1,4 +1,3 @@
-using System.Reflection;
 using SkiaSharp.HarfBuzz;
 
 namespace Tavrel.Engine.Interface;
@@ -36,9 +35,11 @@ public sealed class FontLibrary
 
     public FontLibrary()
     {
-        var files = ReadPackage();
         foreach (var weight in Enum.GetValues<FontWeight>())
-            inter[weight] = new FontFace(SKTypeface.FromData(files[$"Inter-{weight}.ttf"]));
+        {
+            using var file = typeof(FontLibrary).Assembly.GetManifestResourceStream($"Inter-{weight}.ttf")!;
+            inter[weight] = new FontFace(SKTypeface.FromData(SKData.Create(file)));
+        }
     }
 
     /// <summary>The face that can draw the character: Inter if it can, else one of the machine's, else Inter's empty box.</summary>
@@ -73,24 +74,5 @@ public sealed class FontLibrary
         if (face is null) return false;
         using var font = new SKFont(face);
         return font.ContainsGlyph(codepoint);
-    }
-
-    /// <summary>The package keeps its files in one resource: index length, version, count, then path, offset and size of each.</summary>
-    private static Dictionary<string, SKData> ReadPackage()
-    {
-        using var stream = Assembly.Load("Avalonia.Fonts.Inter").GetManifestResourceStream("!AvaloniaResources")!;
-        using var reader = new BinaryReader(stream);
-        int start = reader.ReadInt32() + sizeof(int);
-        reader.ReadInt32();
-        var entries = new (string Path, int Offset, int Size)[reader.ReadInt32()];
-        for (int i = 0; i < entries.Length; i++) entries[i] = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
-
-        var files = new Dictionary<string, SKData>();
-        foreach (var (path, offset, size) in entries)
-        {
-            stream.Position = start + offset;
-            files[path[(path.LastIndexOf('/') + 1)..]] = SKData.CreateCopy(reader.ReadBytes(size));
-        }
-        return files;
     }
 }

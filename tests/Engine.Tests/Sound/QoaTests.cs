@@ -1,0 +1,20 @@
+namespace Tavrel.Engine.Tests.Sound;
+
+public class QoaTests
+{
+    /// <summary>A slice has 20 samples and a frame 5120.</summary>
+    [Theory]
+    [InlineData(1, 1), InlineData(19, 2), InlineData(5120, 1), InlineData(5121, 2), InlineData(20_479, 1)]
+    public void What_is_read_is_as_long_as_what_was_written_and_sounds_like_it(int length, int channels)
+    {
+        short[] tone = [.. Enumerable.Range(0, length * channels).Select(i => (short)(12_000 * Math.Sin(i / channels * (0.05 + i % channels * 0.02))))];
+        var file = Qoa.Encode(tone, channels, 44100);
+        var read = Qoa.Decode(file, out int known);
+        Assert.Equal((tone.Length, channels), (read.Length, known));
+        Assert.True(file.Length < 64 * channels + tone.Length * 2 / 4.8 + 24, $"{file.Length} bytes");
+
+        double noise = tone.Zip(read, (one, other) => Math.Pow(one - other, 2)).Average();
+        Assert.True(noise < 60 * 60, $"it is off by {Math.Sqrt(noise):0}");
+        Assert.Throws<InvalidDataException>(() => Qoa.Decode(new byte[99], out _));
+    }
+}
