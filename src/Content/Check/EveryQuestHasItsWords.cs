@@ -39,7 +39,10 @@ public sealed partial class EveryQuestHasItsWords : Rule
             }
 
             bool isLine = char.IsDigit(key[^1]) && key.Contains('/');
-            int most = key == "Title" ? TitleLength : isLine || key is "Summary" or "Notice" ? TalkLength : ObjectiveLength;
+            int most;
+            if (key == "Title") most = TitleLength;
+            else if (isLine || key is "Summary" or "Notice") most = TalkLength;
+            else most = ObjectiveLength;
             if (Marker().Replace(text, "").Length > most) yield return (term, $"{term} is longer than {most} characters");
             if (text.Contains('!')) yield return (term, $"{term} has an exclamation mark");
             if (isLine && !Marker().Matches(text).Any(marker => Enum.IsDefined(typeof(TypeCharacter), marker.Groups[1].Value)))

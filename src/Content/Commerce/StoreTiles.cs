@@ -10,13 +10,16 @@ internal static class StoreTiles
     public static void Put(SceneObject grid, string key)
     {
         var pack = StorePacks.Instance.packs[key];
-        var form = StorePacks.first_aid_packs.Contains(key) ? PackForm.first_aid
-            : StorePacks.second_chance_packs.Contains(key) ? PackForm.second_chance : PackForm.normal;
+        PackForm form;
+        if (StorePacks.first_aid_packs.Contains(key)) form = PackForm.first_aid;
+        else if (StorePacks.second_chance_packs.Contains(key)) form = PackForm.second_chance;
+        else form = PackForm.normal;
         var root = new SceneObject(key, grid);
         root.SetActive(false); // it is shown with everything set
-        PackTile tile = PackTables.IsLootBox(pack) ? root.Add<StoreLootBoxPreview>()
-            : pack.pack.Count > 1 && form == PackForm.normal ? root.Add<StoreBoxPreview>()
-            : root.Add<StoreItemPreview>(single => single.packForm = form);
+        PackTile tile;
+        if (PackTables.IsLootBox(pack)) tile = root.Add<StoreLootBoxPreview>();
+        else if (pack.pack.Count > 1 && form == PackForm.normal) tile = root.Add<StoreBoxPreview>();
+        else tile = root.Add<StoreItemPreview>(single => single.packForm = form);
         tile.packID = key;
         Furnish(tile);
         root.Add<Tooltip>(tip => tip.Text = pack.description);

@@ -28,7 +28,10 @@ internal sealed class ContainerLook : Component
         if (isOpen != wasOpen && (isOpen || !staysOpen)) Sound(isOpen ? Shape.OpenSound : Shape.CloseSound);
         wasOpen = isOpen;
 
-        float wanted = isOpen || staysOpen ? 1 : container.isInteracting ? Rattle() : 0;
+        float wanted;
+        if (isOpen || staysOpen) wanted = 1;
+        else if (container.isInteracting) wanted = Rattle();
+        else wanted = 0;
         if (wanted != openness || !isSettled) Swing(isSettled ? wanted : openness = wanted);
         bool isBare = box.IsEmpty;
         Goods.Object.SetActive(openness > 0 && !isBare);

@@ -57,7 +57,10 @@ internal static class LockPanel
         {
             var pin = locker.stages[i];
             float left = box.MidX + (i - 2) * Pitch - PinWidth / 2, right = left + PinWidth, top = roof - pin.Height, split = roof - pin.OpenPoint;
-            var colour = pin.IsFixed ? Palette.Good : pin.IsActive ? Palette.AmberLit : Palette.Ash;
+            SKColor colour;
+            if (pin.IsFixed) colour = Palette.Good;
+            else if (pin.IsActive) colour = Palette.AmberLit;
+            else colour = Palette.Ash;
             painter.Inset(new(left - 8, roof - 2, right + 8, roof + Depth));
             for (int turn = 0; turn < 8; turn++)
                 painter.Box(SKRect.Create(left + 4 + turn % 2 * 4, float.Lerp(roof, top, turn / 8f), PinWidth - 12, 4), Palette.Dust, 2);

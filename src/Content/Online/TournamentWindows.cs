@@ -103,7 +103,10 @@ internal static class TournamentWindows
         popup.addRow = (entry, name, prizes, isOwn) =>
         {
             var color = TournamentPopup.GetRankColor(entry.rank);
-            var plate = isOwn ? Palette.Webbing : entry.rank <= 3 ? Palette.Canvas.Mix(color, .1f) : Palette.Canvas;
+            SKColor plate;
+            if (isOwn) plate = Palette.Webbing;
+            else if (entry.rank <= 3) plate = Palette.Canvas.Mix(color, .1f);
+            else plate = Palette.Canvas;
             var row = ListRow(list, $"LeaderboardEntry_{entry.rank}", RowHeight, plate);
             Cell(0, TextStyle.Count, color, $"#{entry.rank}");
             Cell(1, TextStyle.Strong, Palette.Bone, name).HasMarkup = false;

@@ -34,11 +34,13 @@ internal sealed class Guide : Component, IQuestListener
     }
 
     /// <summary>Never a charge that has been lit.</summary>
-    private static Vector3? Target(Objective objective, string? source) =>
-        objective is Objective.Use { Thing.Interaction: ExplosiveObject { IsUntouched: false } } ? null
-        : source == null ? objective.Target
-        : LocationSettings.Instance!.Interactables.Where(thing => thing.ObjectName == source && thing.CanInteract)
+    private static Vector3? Target(Objective objective, string? source)
+    {
+        if (objective is Objective.Use { Thing.Interaction: ExplosiveObject { IsUntouched: false } }) return null;
+        if (source == null) return objective.Target;
+        return LocationSettings.Instance!.Interactables.Where(thing => thing.ObjectName == source && thing.CanInteract)
             .MinBy(thing => Away(thing.Position))?.Position;
+    }
 
     private static float Away(Vector3 place) => Vector3.Distance(place, PlayerMainCharacterController.Instance!.Position);
 

@@ -18,11 +18,18 @@ internal sealed class PottingCrate : Component, IQuestListener
     private static bool HasAxe => Array.Exists(axes, axe => QuestItems.Count((int)axe, withHome: true) > 0
         || InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon)?.ID == (uint)axe);
 
-    private static IEnumerable<ItemSet> Wanted =>
-        QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAid) ? [Resources_Herbs]
-        : QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Axe) ? axeParts
-        : QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes) ? HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]]
-        : HasAxe ? [] : axeParts;
+    private static IEnumerable<ItemSet> Wanted
+    {
+        get
+        {
+            if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAid)) return [Resources_Herbs];
+            if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Axe)) return axeParts;
+            if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes))
+                return HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]];
+            if (HasAxe) return [];
+            return axeParts;
+        }
+    }
 
     public static SceneObject Put(Site site, float x, float z)
     {

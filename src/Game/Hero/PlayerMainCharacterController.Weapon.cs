@@ -49,19 +49,20 @@ public sealed partial class PlayerMainCharacterController
 
         var weapon = currentInventoryWeapon = InventoryManager.GetCurrentEquippableItem(EquipmentName.Weapon);
         equipped = weapon == null ? new(0, 0, 0, FirstType: -1) : Read(weapon);
-        currentWeaponType = weapon == null ? Arms.Unarmed : equipped.IsRanged ? Arms.Range : Arms.Melee;
+        if (weapon == null) currentWeaponType = Arms.Unarmed;
+        else currentWeaponType = equipped.IsRanged ? Arms.Range : Arms.Melee;
         CalculateWeaponStats();
 
         Status.Instance?.SetWeaponIcon(weapon?.icon ?? NoWeaponSprite, weapon != null);
         Status.Instance?.ModificationVisuals?.SetModState(weapon);
         UpdateWeaponUI();
 
-        // Who works, lies or gets up finishes that first.
+        // While the hero works, lies or gets up, he finishes that before he changes his stance.
         bool isFree = State is not (CharacterState.Interacting or CharacterState.Dead);
         movementController.SetWeapon(currentWeaponFirstType, currentWeaponSecondType, currentWeaponSubtype, force: isFree);
     }
 
-    /// <summary>Perks are for the arm: guns gain nothing from them.</summary>
+    /// <summary>Perks only help with weapons that are swung: guns gain nothing from them.</summary>
     public void CalculateWeaponStats()
     {
         (currentDamage, currentStealthDamage, currentAttackSpeed, currentWeaponRange) = currentWeaponType switch
@@ -102,7 +103,7 @@ public sealed partial class PlayerMainCharacterController
         if (held == null || currentInventoryWeapon.OrNone() is not { } weapon) return;
         WeaponStats.ShowModifications(weapon, held);
 
-        // A tool has the hand meanwhile. Who lies beside a tree has none out.
+        // The weapon is hidden while the hero uses a tool, but not while he lies on the ground.
         if (State == CharacterState.Interacting && !forcedOut && interactionObject.OrNone()?.interactionType
             is InteractionType.Mining or InteractionType.Felling or InteractionType.WreckingWalls or InteractionType.WreckingInterior)
             ShowWeapon(false);

@@ -78,8 +78,8 @@ internal static class Suites
 
     public static MeshKit Rug(int style)
     {
-        Vector3 field = style switch { Makeshift => Sacking, Provence => Red, Loft => StoneDark, _ => Navy }, line = style == Makeshift ? Sand
-            : style == Company ? Brass : Linen;
+        var field = style switch { Makeshift => Sacking, Provence => Red, Loft => StoneDark, _ => Navy };
+        var line = style switch { Makeshift => Sand, Company => Brass, _ => Linen };
         var kit = new MeshKit(style);
         for (int ring = 0; ring < 4; ring++)
         {

@@ -103,7 +103,7 @@ internal static class Floors
     public static MeshKit Floor(int level)
     {
         var (across, along) = level switch { 1 => (10, 1), 2 => (6, 2), 3 => (4, 4), 4 => (2, 2), _ => (3, 3) };
-        var kit = new MeshKit(level).Paint(level == 3 ? Plaster * 0.7f : level == 5 ? Mustard * 0.8f : BarkDark, 0)
+        var kit = new MeshKit(level).Paint(level switch { 3 => Plaster * 0.7f, 5 => Mustard * 0.8f, _ => BarkDark }, 0)
             .Block(0, -0.04f, 0, 2, Top + 0.03f, 2);
         for (int i = 0; i < across * along; i++)
             kit.Paint(Paint(level) * kit.Dice(0.9f, 1.08f), 0)

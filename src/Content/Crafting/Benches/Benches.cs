@@ -75,7 +75,9 @@ internal static partial class Benches
             bench.uniqueName = uniqueName ?? kind.name;
             bench.loadsItself = uniqueName != null;
             bench.generator = category is Generator or GeneratorTier2 or GeneratorTier3;
-            bench.rewardSlots = bench.generator ? 0u : category == FishingSpider ? 2u : 1u;
+            if (bench.generator) bench.rewardSlots = 0u;
+            else if (category == FishingSpider) bench.rewardSlots = 2u;
+            else bench.rewardSlots = 1u;
         });
     }
 

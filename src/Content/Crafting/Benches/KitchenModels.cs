@@ -122,10 +122,11 @@ internal static class KitchenModels
     {
         var kit = new MeshKit(308);
         float span = .55f + tier * .12f, top = 1.35f + tier * .15f;
+        var (post, cloth) = tier switch { 1 => (cane, Linen), 2 => (PlankDark, Paints.Sky), _ => (Iron, Copper) };
         for (int side = 0; side < 4; side++)
             using (kit.At(default, new(0, side * 90, 0)))
-                kit.Paint(tier == 1 ? cane : tier == 2 ? PlankDark : Iron).Tube(new(.6f, 0, .6f), new(span, top + .08f, span), .04f, .035f, 5)
-                    .Paint((tier == 1 ? Linen : tier == 2 ? Paints.Sky : Copper) * (1 - side % 2 * .12f))
+                kit.Paint(post).Tube(new(.6f, 0, .6f), new(span, top + .08f, span), .04f, .035f, 5)
+                    .Paint(cloth * (1 - side % 2 * .12f))
                     .Blade(new(-span, top, span), new(span, top, span), new(0, 1, 0));
         for (int i = 0; i < (tier == 3 ? 2 : 1); i++)
             using (kit.At(new(tier == 3 ? i * .66f - .33f : 0, 0, 0)))

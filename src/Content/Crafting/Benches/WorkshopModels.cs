@@ -112,7 +112,8 @@ internal static class WorkshopModels
     {
         var kit = new MeshKit(328).Paint(Pitch);
         kit.Both(() => kit.Box(new(.55f, .07f, 0), new(.14f, .14f, 1.1f)));
-        kit.Paint(tier == 1 ? Olive : tier == 2 ? Mustard : Navy).Box(new(0, .5f, 0), new(1.2f + tier * .12f, .72f, .84f), .07f)
+        kit.Paint(tier switch { 1 => Olive, 2 => Mustard, _ => Navy })
+            .Box(new(0, .5f, 0), new(1.2f + tier * .12f, .72f, .84f), .07f)
             .Paint(Red).Tube(new(-.55f, 1.03f, -.2f), new(.1f, 1.03f, -.2f), .18f, .18f, 8)
             .Paint(Rust).Tube(new(.45f, .8f, -.28f), new(.45f, 1.25f + tier * .15f, -.28f), .06f, .06f, 6);
         for (int i = 0; i < 4 * tier; i++) kit.Paint(Steel).Box(new(i / 4 * .36f - .42f, .9f + i % 4 * .06f, .2f), new(.28f, .035f, .28f));

@@ -9,11 +9,19 @@ internal readonly struct Traits(TableRow row, string column)
 
     public string Text(string name) => Array.Find(words, word => word.StartsWith(name + "="))?[(name.Length + 1)..] ?? "";
 
-    public float Number(string name, float otherwise = 0) => Text(name) is not { Length: > 0 } text ? otherwise
-        : float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw row.Wrong($"{name}={text} is no number");
+    public float Number(string name, float otherwise = 0)
+    {
+        if (Text(name) is not { Length: > 0 } text) return otherwise;
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out float number)) return number;
+        throw row.Wrong($"{name}={text} is no number");
+    }
 
     public int Whole(string name, int otherwise = 0) => (int)Number(name, otherwise);
 
-    public T Word<T>(string name, T otherwise) where T : struct, Enum => Text(name) is not { Length: > 0 } text ? otherwise
-        : Enum.TryParse(text, out T word) ? word : throw row.Wrong($"\"{text}\" is no {typeof(T).Name}");
+    public T Word<T>(string name, T otherwise) where T : struct, Enum
+    {
+        if (Text(name) is not { Length: > 0 } text) return otherwise;
+        if (Enum.TryParse(text, out T word)) return word;
+        throw row.Wrong($"\"{text}\" is no {typeof(T).Name}");
+    }
 }

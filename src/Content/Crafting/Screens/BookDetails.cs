@@ -79,7 +79,9 @@ internal sealed class BookDetails : BookPanel
         int batch = action == CraftAction.Craft ? Book.progressContainer.activeCraft?.craftAmount ?? Book.craftAmount : 1;
         bool takesApart = Book.table?.tableType == TableType.Disassemble;
         partsTitle.Term = null;
-        partsTitle.Text = takesApart ? Words("GivesBack") : batch > 1 ? Words("PartsFor", batch) : Words("Parts");
+        if (takesApart) partsTitle.Text = Words("GivesBack");
+        else if (batch > 1) partsTitle.Text = Words("PartsFor", batch);
+        else partsTitle.Text = Words("Parts");
         if (takesApart) ShowYield();
         else ShowNeeds(blueprint?.requiredItems ?? [], (uint)batch, isPaid: Book.currentLine is { Busy: true });
         stepper.SetActive(action == CraftAction.Craft && !Book.progressContainer.isCrafting);
@@ -149,7 +151,10 @@ internal sealed class BookDetails : BookPanel
         foreach (var (i, (item, least, most)) in rows.Index())
         {
             bool isOut = i < shownParts;
-            string text = revealing != null && !isOut ? "" : least == most ? $"{least}" : $"{least} - {most}";
+            string text;
+            if (revealing != null && !isOut) text = "";
+            else if (least == most) text = $"{least}";
+            else text = $"{least} - {most}";
             ShowPart(i, item, isLit: isOut && most > 0, isMissing: isOut && most == 0, (painter, box) =>
                 painter.Text(text, box.MidX, box.Bottom + 22, TextStyle.Count, isOut && most > 0 ? Palette.Good : Palette.Bone, Align.Center));
         }

@@ -40,7 +40,8 @@ public static class Crocodile
             {
                 float z = 0.62f - i * 0.23f, y = z > -0.85f ? 0.575f - MathF.Max(0, z - 0.25f) * 0.18f : 0.50f + (z + 0.85f) * 0.12f,
                     x = z > -0.85f ? 0.13f : 0.045f;
-                kit.On(z > 0.55f ? Bone.Neck : z > -0.08f ? Bone.Chest : z > -0.85f ? Bone.Hips : Bone.Tail).Paint(dark, 0.08f);
+                var bone = z switch { > 0.55f => Bone.Neck, > -0.08f => Bone.Chest, > -0.85f => Bone.Hips, _ => Bone.Tail };
+                kit.On(bone).Paint(dark, 0.08f);
                 using (kit.At(new(x, y, z))) kit.Lathe(4, (-0.02f, 0.085f), (0.11f, 0.01f));
             }
         });

@@ -71,7 +71,10 @@ public static class Faces
 
     private static void Nose(MeshKit kit, Outfit o)
     {
-        float size = o.Face.IsFine ? 0.8f : o.Face.IsOld ? 1.15f : 1;
+        float size;
+        if (o.Face.IsFine) size = 0.8f;
+        else if (o.Face.IsOld) size = 1.15f;
+        else size = 1;
         kit.Paint(o.Skin * new Vector3(1.02f, 0.96f, 0.94f), 0).Loft(6, new(1.598f, 0.04f * size, 0.03f, 0, 0, 0.165f),
             new(1.614f, 0.064f * size, 0.078f * size, 0, 0, 0.167f), new(1.65f, 0.04f * size, 0.056f * size, 0, 0, 0.162f),
             new(1.7f, 0.022f, 0.02f, 0, 0, 0.155f));

@@ -39,7 +39,7 @@ internal static class Hairstyles
     private static void Forelock(MeshKit kit, Haircut cut)
     {
         float drop = cut switch { Haircut.Crop => 1.8f, Haircut.Bob or Haircut.Long => 1.745f, _ => 1.772f };
-        float sweep = cut == Haircut.Crop ? 0.01f : cut == Haircut.Short ? 0.045f : 0.08f;
+        float sweep = cut switch { Haircut.Crop => 0.01f, Haircut.Short => 0.045f, _ => 0.08f };
         for (int i = 0; i < 4; i++)
         {
             float x = -0.085f + i * 0.05f;
@@ -53,7 +53,7 @@ internal static class Hairstyles
     {
         for (int i = 0; i < 20; i++)
         {
-            float rise = i < 9 ? 0 : i < 17 ? 0.65f : 1.2f;
+            float rise = i switch { < 9 => 0, < 17 => 0.65f, _ => 1.2f };
             var (ahead, aside) = MathF.SinCos(i < 9 ? 2.75f + i * 0.49f : i * (i < 17 ? 0.785f : 2.1f));
             if (face.IsUnderHat && rise > 0) return;
             var way = new Vector3(aside * MathF.Cos(rise), MathF.Sin(rise), ahead * MathF.Cos(rise));

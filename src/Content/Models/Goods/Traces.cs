@@ -113,7 +113,7 @@ public static class Traces
         return kit.Around(4, i =>
         {
             float wide = 0.26f - i * 0.05f, high = i == 1 ? 0.08f : wide * 1.3f;
-            kit.Paint(i == 0 ? Copper : i == 2 ? Red : Tin).Column(0, 0, 0.36f, high, wide, 7)
+            kit.Paint(i switch { 0 => Copper, 2 => Red, _ => Tin }).Column(0, 0, 0.36f, high, wide, 7)
                 .Paint(Charcoal).Column(0, high, 0.36f, 0.005f, wide * 0.8f, 7);
         }).Stand();
     }

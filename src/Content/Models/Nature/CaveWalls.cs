@@ -40,7 +40,7 @@ public static class CaveWalls
     {
         for (int i = 0; i < 10; i++)
         {
-            int rank = i < 4 ? 0 : i < 7 ? 1 : 2;
+            int rank = i switch { < 4 => 0, < 7 => 1, _ => 2 };
             float x = (rank == 0 ? i - 1.5f : (i - 4) % 3 - 1) * 0.66f, z = 0.75f - rank * 0.62f, high = 0.3f + rank * 1.15f + kit.Dice(0, 1.1f);
             kit.Paint(rock * kit.Dice(0.85f, 1.15f), 0.05f).Column(x, 0, z, high, 0.38f);
             if (kit.Dice(0, 1) < 0.22f) kit.Shine(glow, 0.6f).Column(x, high, z, 0.01f, 0.2f);
@@ -65,7 +65,7 @@ public static class CaveWalls
         kit.Paint(stone * 0.4f).Cuboid(0, 0, 0, 2.2f, 3, 1.6f).Rough(0.025f);
         for (int course = 0; course < 6; course++)
             kit.Repeat(2 + course % 2, course % 2 == 0 ? 1.05f : 0.7f, (x, _) => kit
-                .Paint((course < 2 ? stain : course == 2 ? stone * 1.3f : stone) * kit.Dice(0.85f, 1.1f), 0.03f)
+                .Paint((course switch { < 2 => stain, 2 => stone * 1.3f, _ => stone }) * kit.Dice(0.85f, 1.1f), 0.03f)
                 .Cuboid(x, course * 0.52f, 0.7f + kit.Dice(0, 0.08f), course % 2 == 0 ? 1 : 0.65f, 0.47f, 0.5f));
         return kit.Rough(0);
     }

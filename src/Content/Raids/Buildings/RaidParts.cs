@@ -147,7 +147,9 @@ internal static class RaidParts
                 .Select(tool => new InstrumentDataFloat(tool.Instrument, 1, (float)row.Number("wear")))];
             part.ParticleObject = isWood ? ParticleStyle.Chip : ParticleStyle.Spark;
             part.SoundHit = Audio.Clip(isWood ? "axe-wood" : "pick-stone");
-            part.SoundDestruct = row["name"] is "ShopWindow" or "IceWall" ? Audio.Clip("glass-breaks") : isWood ? null : Audio.Clip("rock-breaks");
+            if (row["name"] is "ShopWindow" or "IceWall") part.SoundDestruct = Audio.Clip("glass-breaks");
+            else if (isWood) part.SoundDestruct = null;
+            else part.SoundDestruct = Audio.Clip("rock-breaks");
             setup?.Invoke(part);
         });
     }

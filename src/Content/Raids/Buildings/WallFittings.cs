@@ -48,7 +48,7 @@ internal static class WallFittings
     private static float Tins(MeshKit kit, int board)
     {
         kit.Paint(Steel).Lathe(5, (0, 0.1f), (0.28f, 0.1f))
-            .Paint(board == 0 ? Olive : board == 1 ? Red : Mustard).Mark(new(0, 0.14f, 0.105f), 0.17f, 0.17f);
+            .Paint(board switch { 0 => Olive, 1 => Red, _ => Mustard }).Mark(new(0, 0.14f, 0.105f), 0.17f, 0.17f);
         return 0.25f;
     }
 

@@ -19,7 +19,11 @@ internal sealed class MapPin : Button
     {
         var place = marker.location.GetConfiguration;
         float radius = IsSelected || IsHovered ? 32 : 28;
-        var face = place.nameKey == LocationNameKey.Home ? Palette.RedPencil : IsPassing ? passing : place.enabled ? Palette.Webbing : closed;
+        SKColor face;
+        if (place.nameKey == LocationNameKey.Home) face = Palette.RedPencil;
+        else if (IsPassing) face = passing;
+        else if (place.enabled) face = Palette.Webbing;
+        else face = closed;
         painter.MapPin(box.MidX, box.MidY, radius, Icon!, face, place.enabled ? Palette.Bone : Palette.Dust, IsSelected);
         painter.Printed(Text, box.MidX, box.MidY + 56, lettering);
         if (marker.Mark == LocationMarker.Complexity.None) return;

@@ -69,9 +69,10 @@ internal sealed class ExchangePanel : Component
         rewardCell.Item = wanted.Count == 0 ? null : new(exchange.IsAlchemist ? "crate" : "small-parcel", "");
         exchangeButton.IsUsable = exchange.CanExchange;
         surchargeButton.IsUsable = exchange.CanPaySurcharge;
-        surchargeButton.Text = !exchange.OffersSurcharge ? Translations.Format("Alchemist/Surcharge")
-            : exchange.CanPaySurcharge ? $"{Translations.Format("Alchemist/Surcharge")}  +{exchange.surchargeValue}"
-            : $"{Translations.Format("Alchemist/Surcharge")}  {GameManager.Instance?.gold - exchange.surchargeValue:0}";
+        if (!exchange.OffersSurcharge) surchargeButton.Text = Translations.Format("Alchemist/Surcharge");
+        else if (exchange.CanPaySurcharge)
+            surchargeButton.Text = $"{Translations.Format("Alchemist/Surcharge")}  +{exchange.surchargeValue}";
+        else surchargeButton.Text = $"{Translations.Format("Alchemist/Surcharge")}  {GameManager.Instance?.gold - exchange.surchargeValue:0}";
     }
 
     /// <summary>To the bag's first empty slot, or else to its first.</summary>

@@ -68,7 +68,9 @@ internal sealed class ShopView
         shortfall.Text = remark ?? (left >= 0 ? Translations.Format("Trader/HowToBuy")
             : Fill(surcharge == 0 ? "Trader/Short" : lackingGold > 0 ? "Trader/ShortOfBoth" : "Trader/ShortButGold",
                 ("missing", missing), ("gold", surcharge), ("more", lackingGold)));
-        shortfall.Color = remark == null && left >= 0 ? Palette.Dust : shop.CanBuy ? Palette.AmberLit : Palette.Bad;
+        if (remark == null && left >= 0) shortfall.Color = Palette.Dust;
+        else if (shop.CanBuy) shortfall.Color = Palette.AmberLit;
+        else shortfall.Color = Palette.Bad;
         Buy.IsUsable = shop.CanBuy;
     }
 

@@ -12,8 +12,12 @@ public sealed class DroneController : Component
 
     public SceneObject? target;
 
-    /// <summary>Where it hovers, from the hero; and where it leaves to, from there.</summary>
-    public Vector3 offset, offsetOut = new(10, 0, 10);
+    /// <summary>Where it hovers, seen from the hero.</summary>
+    public Vector3 offset;
+
+    /// <summary>Where it leaves to, seen from there.</summary>
+    public Vector3 offsetOut = new(10, 0, 10);
+
     public float translationTime = 3, reanimationTime = 1.2f, translationOutTime = 3;
 
     /// <summary>Shown while it is at work.</summary>

@@ -34,7 +34,7 @@ public readonly record struct WeaponStats(
         return stats.WithTypes(weapon.Decorator(Stats.statWeaponType)?.value ?? "") ?? stats;
     }
 
-    /// <summary>Shows on a held model what is installed on its item, and turns it for the grip that a modification asks for.</summary>
+    /// <summary>Shows the installed modifications on a held model, and turns it for the grip that one of them asks for.</summary>
     public static void ShowModifications(InventoryItemBase weapon, SceneObject held)
     {
         held.Get<IWeapon>()?.EnableModificationVisuals(weapon.InstalledWeaponModifications);

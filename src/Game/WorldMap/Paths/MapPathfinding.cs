@@ -8,8 +8,14 @@ public readonly record struct TravelInfo(int EnergyRun, int WalkTime, int RunTim
 /// <summary>Finds the way between places, and says what a distance in map units costs.</summary>
 public sealed class MapPathfinding : Component
 {
-    /// <summary>Units a second when running; seconds a unit when walking; units for one point of energy.</summary>
-    public const int RunToDevide = 10, WalkToDevide = 6, CalculateEnergyRun = 15;
+    /// <summary>Units of the map that are run in a second.</summary>
+    public const int RunToDevide = 10;
+
+    /// <summary>Seconds that are walked for a unit.</summary>
+    public const int WalkToDevide = 6;
+
+    /// <summary>Units that are run for one point of energy.</summary>
+    public const int CalculateEnergyRun = 15;
 
     private const int BoatFuel = 30;
 

@@ -11,7 +11,7 @@ public sealed class MapRoutes : Component
 {
     private readonly List<Route> routes = [];
 
-    /// <summary>The key of the template for each who moves and how; it carries a <see cref="Route"/>.</summary>
+    /// <summary>The key of the template for each kind of traveller and way to travel. The template carries a Route.</summary>
     public Dictionary<(MovingObjects, WaysToTravel), string> RoutesTemplates = [];
 
     public IReadOnlyList<Route> GetRoutes() => routes;

@@ -5,8 +5,14 @@ namespace GlobalMap;
 /// <summary>The trader's boat: it stays two hours, is gone for one, and comes back somewhere else with fresh stock. Quests can call it.</summary>
 public sealed class SaltyWitchManager() : MovingLocationManager("SaltyWitchDeathTime", "SaltyWitchLocationNumber"), IQuestListener
 {
-    /// <summary>Seconds for which it is gone, for which it stays, and for which it stays when a quest has called it.</summary>
-    private const int ENABLE_DELAY = 3600, DEATH_DELAY = 7200, QUEST_LOCATION_TIMELIFE = 1800;
+    /// <summary>Seconds for which it is gone.</summary>
+    private const int ENABLE_DELAY = 3600;
+
+    /// <summary>Seconds for which it stays.</summary>
+    private const int DEATH_DELAY = 7200;
+
+    /// <summary>Seconds for which it stays when a quest has called it.</summary>
+    private const int QUEST_LOCATION_TIMELIFE = 1800;
 
     private bool isInit;
     private QuestMessage? earlyCall;

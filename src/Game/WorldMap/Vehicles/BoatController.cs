@@ -50,7 +50,7 @@ public sealed class BoatController : Component, IQuestListener
 
     protected override void Created()
     {
-        // Who has finished the quest of the repair has a boat, whatever is stored.
+        // A hero who has finished the quest of the repair has a boat, whatever is stored.
         if (Level == 0 && PlayerPrefsExtend.GetString("TonyPickaxeLineQuests") == RepairQuest && !IsQuestActive)
             PlayerPrefsExtend.SetInt(LevelKey, 1);
         ShowLevel();

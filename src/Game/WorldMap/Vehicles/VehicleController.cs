@@ -21,8 +21,11 @@ public sealed class VehicleController : Component
     /// <summary>Keeps people out of it once it stands.</summary>
     public NavWall? NavObstacle;
 
-    /// <summary>Whether he is seen getting out, after driving and after pushing.</summary>
-    public bool UnmountDriveAnimation, UnmountPushAnimation;
+    /// <summary>The hero is seen getting out after driving.</summary>
+    public bool UnmountDriveAnimation;
+
+    /// <summary>He is seen getting off after pushing.</summary>
+    public bool UnmountPushAnimation;
 
     /// <summary>From home he sets out on foot again.</summary>
     public bool DisableArrivalOnHome = true;

@@ -9,8 +9,14 @@ namespace GlobalMap;
 /// </summary>
 public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTarget
 {
-    /// <summary>Units of the canvas a second; the factor of a notch of the wheel; notches a second for a held key.</summary>
-    private const float PanSpeed = 1100, ZoomStep = 1.15f, ZoomSpeed = 7;
+    /// <summary>How fast keys and stick move the map, in units of the canvas a second.</summary>
+    private const float PanSpeed = 1100;
+
+    /// <summary>The factor of one notch of the wheel.</summary>
+    private const float ZoomStep = 1.15f;
+
+    /// <summary>How many notches a held key makes in a second.</summary>
+    private const float ZoomSpeed = 7;
 
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];

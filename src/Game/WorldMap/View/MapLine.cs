@@ -3,8 +3,12 @@ namespace GlobalMap;
 /// <summary>A dashed line over the map, whose dashes creep towards its end. Its rectangle is as small as the line allows.</summary>
 public sealed class MapLine : Graphic
 {
-    /// <summary>Dashes a second, and how often a second they are moved.</summary>
-    private const float LineSpeed = .63f, StepsPerSecond = 12;
+    /// <summary>How many dashes the line creeps in a second.</summary>
+    private const float LineSpeed = .63f;
+
+    /// <summary>How often a second it is drawn anew for that.</summary>
+    private const float StepsPerSecond = 12;
+
     private const float Period = 24, Dash = 13, Thickness = 6;
 
     private readonly SKPaint pen = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeWidth = Thickness };

@@ -17,8 +17,12 @@ public sealed class MapStatus : Component
 
     public Button? bagButton, craftButton, questButton, shopButton, coinsButton, settingsButton;
 
-    /// <summary>Shown only while there are offers, and while the free wheel is ready.</summary>
-    public Button? offersButton, chanceBoxButton;
+    /// <summary>Shown only while there are offers.</summary>
+    public Button? offersButton;
+
+    /// <summary>Shown only while the free wheel is ready.</summary>
+    public Button? chanceBoxButton;
+
     public SceneObject? trackQuestHUD_button, trackQuestHUD_panel;
     public UILocationPreview LocationWindow = null!;
     public Popup_replenish_energy? energyPopup;

@@ -29,7 +29,7 @@ public sealed partial class UILocationPreview : Component
     /// <summary>None from the moment it begins to close.</summary>
     public BaseLocation? selectedLocationData { get; private set; }
 
-    /// <summary>Whoever has set out with a vehicle goes on with it, unless only his legs can take him there.</summary>
+    /// <summary>A hero who has set out with a vehicle goes on with it, unless the next place can only be reached on foot.</summary>
     public bool LeadsByVehicle => DriveButton.Object.IsActiveSelf
         && (!RunButton.Object.IsActiveSelf || State.GetFuel(State.travelTransport) >= travel.DriveFuel);
 
@@ -109,8 +109,8 @@ public sealed partial class UILocationPreview : Component
         bool isTooEarly = State.LVL < location.GetConfiguration.MinLevel;
         if (sails && !location.GetConfiguration.IsBuilt) return MessagePanels.ComingSoon;
         if (sails) return isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.BoatTravel;
-        return IsBeyondTheBridge(location) ? MessagePanels.NeedRepairedBridge
-            : isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.ComingSoon;
+        if (IsBeyondTheBridge(location)) return MessagePanels.NeedRepairedBridge;
+        return isTooEarly ? MessagePanels.NeedMinLevelHero : MessagePanels.ComingSoon;
     }
 
     private void ShowCosts(BaseLocation from, BaseLocation to)

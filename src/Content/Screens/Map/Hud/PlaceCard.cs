@@ -139,7 +139,10 @@ internal sealed class PlaceCard : Component
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
-        outlook.Term = window.IsOneWay ? "Map/OneWay" : place.HoldsRemains ? "Map/Waits" : renews && !isHere ? "Map/Renews" : "Map/Stays";
+        if (window.IsOneWay) outlook.Term = "Map/OneWay";
+        else if (place.HoldsRemains) outlook.Term = "Map/Waits";
+        else if (renews && !isHere) outlook.Term = "Map/Renews";
+        else outlook.Term = "Map/Stays";
         outlook.Object.SetActive(isKnown || window.IsOneWay);
 
         float top = 94;
