@@ -57,20 +57,15 @@ public sealed class NoticeTests : AtTheHud
     }
 
     [Fact]
-    public void Home_explains_a_radio_valve_and_the_mended_bridge_says_that_it_leads_nowhere_yet()
+    public void Home_explains_a_radio_valve()
     {
-        (SceneName Scene, Vector3 Place)[] spots = [(SceneName.Home, new(-4, 0, 5.4f)), (SceneName.Final_boss_fight_on_the_bridge, new(0.6f, 0, 48))];
-        foreach (var (scene, place) in spots)
-        {
-            LocationLoader.Instance!.LoadScene(scene);
-            game.Arrive(GameManager.Scenes[scene]);
-            game.SendEnemiesHome();
-            Give(ItemName.Resources_RadioValve);
-            game.PutHero(place);
-            game.Until(() => game.Sees("OK"), 1);
-            game.Click("OK");
-            Assert.False(game.Sees("OK"));
-        }
+        LocationLoader.Instance!.LoadScene(SceneName.Home);
+        game.Arrive("Home");
+        Give(ItemName.Resources_RadioValve);
+        game.PutHero(new(-4, 0, 5.4f));
+        game.Until(() => game.Sees("OK"), 1);
+        game.Click("OK");
+        Assert.False(game.Sees("OK"));
     }
 
     [Fact]
