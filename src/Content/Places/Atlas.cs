@@ -10,8 +10,11 @@ internal static class Atlas
     static Atlas()
     {
         foreach (var place in Places)
+        {
             if (place.Inner is { } inner) place.Entry.nestedLocation = Entry(inner);
-        foreach (var place in Places) place.Entry.locatedOnAnIsland = IslandOf(place.Scene);
+            if (place.Outer is { } outer) Entry(outer).placesBehind.Add(place.Entry);
+            place.Entry.locatedOnAnIsland = IslandOf(place.Scene);
+        }
     }
 
     public static IEnumerable<Place> Places => places.Values;

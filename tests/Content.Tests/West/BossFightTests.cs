@@ -28,6 +28,7 @@ public sealed class BossFightTests
         rash.FightTheTollman();
         Assert.True(Hero.IsDead);
         rash.Settle();
+        Assert.True(Atlas.Entry(SceneName.LevelRocksMedium).HoldsRemains, "the map doesn't mark the place behind which his things lie");
 
         game.Restart($"{TheToll.Id}");
         game.Wait(1);

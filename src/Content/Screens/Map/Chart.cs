@@ -27,6 +27,7 @@ internal sealed record ChartEntry(TableRow Row)
             descriptionKey = Row.Word<LocationDescriptionKey>("description"), locationIcon = Row["icon"], isCanGoByBoat = Row["boat"].Length > 0,
             difficulty = danger == DifficultyLevels.None ? danger : place?.Entry.difficulty ?? danger,
             LocationPreview = "place-" + (place?.Scene ?? SceneName.MapScene), nestedLocation = place?.Entry.nestedLocation,
+            placesBehind = place?.Entry.placesBehind ?? [],
             _iconsItems = place?.Entry._iconsItems ?? [], AdditionalStepsForUpdating = own?.AdditionalStepsForUpdating ?? [],
             canUpdate = renewsByTime && Kind == "fixed", updateDelay = renewsByTime ? own!.updateDelay : 0,
         };

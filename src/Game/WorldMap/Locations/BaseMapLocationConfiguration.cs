@@ -29,6 +29,9 @@ public abstract class BaseMapLocationConfiguration
     /// <summary>The part of the place that lies underground.</summary>
     public BaseMapLocationConfiguration? nestedLocation;
 
+    /// <summary>Others that are reached through it, and begin anew by themselves.</summary>
+    public List<BaseMapLocationConfiguration> placesBehind = [];
+
     /// <summary>The items that its card shows as often found.</summary>
     public ItemName[] _iconsItems = [];
 
@@ -47,8 +50,9 @@ public abstract class BaseMapLocationConfiguration
     /// <summary>Whether its scene exists.</summary>
     public bool IsBuilt => SettingOf(sceneToLoad) != null;
 
-    /// <summary>The hero fell there, or below it, and has not been back.</summary>
-    public bool HoldsRemains => LocationManager.HoldsRemains(sceneToLoad) || nestedLocation is { HoldsRemains: true };
+    /// <summary>The hero fell there, or in a place that is reached through it, and has not been back.</summary>
+    public bool HoldsRemains => LocationManager.HoldsRemains(sceneToLoad) || nestedLocation is { HoldsRemains: true }
+        || placesBehind.Exists(place => place.HoldsRemains);
 
     /// <summary>Lets it begin anew, together with its underground part.</summary>
     public void ClearRecords()

@@ -109,8 +109,9 @@ internal sealed partial class Newcomer
             Prepare();
             if (!IsArmed) ArmAtHome();
             avoidsFights = true;
-            if (OpenPlaces.FirstOrDefault(place => place.HoldsRemains) is { } place) Forage(Expense.Recovery, place, minutes: 2.5f);
-            else if (Atlas.Places.FirstOrDefault(inner => inner.Entry.HoldsRemains) is { } inner) RecoverIn(inner);
+            if (OpenPlaces.FirstOrDefault(place => LocationManager.HoldsRemains(place.sceneToLoad)) is { } place)
+                Forage(Expense.Recovery, place, minutes: 2.5f);
+            else if (Atlas.Places.FirstOrDefault(inner => LocationManager.HoldsRemains(inner.Scene)) is { } inner) RecoverIn(inner);
             avoidsFights = false;
             Prepare();
             GetFit();
