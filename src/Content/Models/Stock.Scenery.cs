@@ -47,6 +47,15 @@ public static partial class Stock
             Gravestones = Variants(3, i => Low(() => Ruins.Gravestone(i), 0.6f, 0.8f, 0.25f)),
         Cottages = [Facades.Building(5.4f, 4, Plaster, Slate), Facades.Building(5.4f, 4, Rgb(0xD8A890), Rust), Facades.Building(4, 3.6f, Mint, Iron)],
         Shops = [Facades.Building(5.4f, 4.4f, Brick, Slate, 2, Teal), Facades.Building(5.4f, 4.4f, Khaki, Rust, 2, Red)];
+    public static readonly Model[] Townhouses =
+    [
+        .. new (int Storeys, Vector3 Wall, Vector3 Roof, Vector3? Shop)[]
+        {
+            (3, Rgb(0xD8C8A4), Slate, Teal), (3, Rgb(0xC08C70), Iron, null), (4, Rgb(0xB8C0B0), Slate, Red),
+            (3, Rgb(0xCFA878), Rgb(0x7C4A3C), Mustard), (4, Brick, Iron, null), (3, Rgb(0xA8B4BC), Slate, Navy),
+        }.Select((house, i) => Tall(() => Models.Townhouses.House(i, house.Storeys, house.Wall, house.Roof, house.Shop),
+            Models.Townhouses.Width, 3, Models.Townhouses.Depth)),
+    ];
     public static readonly Model Chimney = Tall(Ruins.Chimney, 1.4f, 2.4f, 0.8f), Shed = Facades.Building(3, 2.6f, Weathered, Rust),
         Warehouse = Facades.Building(9, 5.4f, Slate * 1.2f, Iron);
 
@@ -62,6 +71,7 @@ public static partial class Stock
         PicnicTable = Low(Street.PicnicTable, 1.9f, 0.75f, 1.5f), Outhouse = Tall(Street.Outhouse, 1.15f, 2.1f, 1.15f),
         Parasol = Tall(Street.Parasol, 0.1f, 2, 0.1f), Deckchair = Low(Street.Deckchair, 0.6f, 0.6f, 1), Buoy = Low(Street.Buoy, 1, 1, 1),
         UpturnedHull = Low(Street.Hull, 1.6f, 0.8f, 3.8f), Boardwalk = new(Street.Boardwalk);
+    public static readonly Model Railings = Low(Street.Railings, 2, 1, 0.15f), TramRails = new(Street.TramRails);
     public static readonly Model[] Stalls = Variants(2, i => Tall(() => Street.Stall(i == 1 ? Red : Teal), 2.3f, 1, 1.2f));
 
     // ---- Yards, works and camps ----

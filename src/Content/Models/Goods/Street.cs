@@ -67,6 +67,22 @@ public static class Street
         .Paint(Water * 0.8f, 0).Lathe(10, (0.5f, 1.42f), (0.56f, 1.42f)).Paint(Stone)
         .Lathe(8, (0.5f, 0.35f), (1.3f, 0.18f), (1.5f, 0.75f), (1.55f, 0.15f), (2.1f, 0.08f)).Occlude(0.6f, 0.5f);
 
+    /// <summary>Two metres of them along X.</summary>
+    public static MeshKit Railings()
+    {
+        var kit = new MeshKit(837).Paint(Charcoal * 1.1f).Cuboid(0, 0.12f, 0, 2, 0.05f, 0.05f).Cuboid(0, 0.85f, 0, 2, 0.05f, 0.05f)
+            .Cuboid(-1, 0, 0, 0.12f, 1.15f, 0.12f);
+        return kit.Repeat(5, 0.34f, (x, _) => kit.Tube(new(x, 0, 0), new(x, 1.1f, 0), 0.025f, 0.01f, 3));
+    }
+
+    /// <summary>Eight metres of them along X, level with the paving.</summary>
+    public static MeshKit TramRails()
+    {
+        var kit = new MeshKit(838);
+        return kit.OnGround(() => kit.Repeat(2, 1.4f, (y, _) => kit.Paint(Charcoal).Mark(new(0, y, 0), 8, 0.2f).Paint(Steel * 0.9f)
+            .Mark(new(0, y, 0.006f), 8, 0.08f)), 0.07f);
+    }
+
     public static MeshKit PicnicTable()
     {
         var kit = new MeshKit(830).Paint(PlankDark).Legs(0.7f, 0.3f, 0.72f, 0.06f).Cuboid(-0.7f, 0.36f, 0, 0.08f, 0.08f, 1.5f)
