@@ -1,0 +1,104 @@
+namespace Tavrel.Content.Places;
+
+internal sealed partial class PortLullGeneral
+{
+    private static void Hall(Site site)
+    {
+        site.LockerRow(-7.4f, -22.5f, "General lockers", count: 6, filled: 2);
+        site.Put(Stock.Desk, 5, -23.4f);
+        site.Put(Stock.TicketPost, 2.4f, -24.4f, 160);
+        site.Put(Stock.Seats, -5.6f, -29, 90);
+        site.Put(Stock.Seats, 6.6f, -28, 270);
+        site.Put(Stock.Plant, -7.2f, -31.2f);
+        site.Put(Stock.NoticeBoard, 7.4f, -25.4f, 230).WithRemarks("Verb/Read", "NightReport");
+        site.Put(Stock.SunnyDoor, 0, -32, 0);
+        Tubes(site, (-4, -27), (4, -27));
+        site.Glade("Hall", new(0, -26), 1.4f);
+    }
+
+    /// <summary>The nurses make the beds with people in them.</summary>
+    private static void Wards(Site site)
+    {
+        foreach (float middle in (float[])[-20, 20])
+            for (int bed = 0; bed < 4; bed++)
+            {
+                float x = middle - 5.4f + bed * 3.4f;
+                foreach (var (z, turn) in new[] { (-9.4f, 0f), (-18.6f, 180) })
+                {
+                    site.Put(Stock.Trolley, x, z, turn);
+                    if (bed % 2 == 0) site.Put(Stock.Drip, x + 0.8f, z, turn);
+                }
+            }
+        site.Put(Stock.BedScreen, -22, -12, 160);
+        site.Put(Stock.BedScreen, 18, -16, 200);
+        site.Put(Stock.Wheelchair, -14, -17, 300);
+        Tubes(site, (-24, -14), (-16, -14), (16, -14), (24, -14));
+        site.Glade("Matthew", new(-26, -14), 1, turn: 120);
+        site.Glade("MatthewsFriend", new(-23.4f, -15.4f), 0.8f);
+        site.Glade("FellowHospital", new(-17, -14), 1);
+        site.Glade("SurvivorHospital", new(25.6f, -14), 1);
+        site.Glade("ThirdRebelPoint", new(15.6f, -12.4f), 0.8f);
+    }
+
+    /// <summary>Trolleys have right of way, and two of them have met.</summary>
+    private static void Corridor(Site site)
+    {
+        foreach (var (x, z, turn) in new[] { (-4.4f, -1.6f, 20f), (-2.6f, -3.4f, 70), (-4, -6.2f, 110), (3.8f, -2, 160), (2.8f, -5.6f, 30),
+            (4.8f, -6.4f, 95) })
+            site.Put(Stock.Trolley, x, z, turn);
+        site.Put(Stock.Papers[0], 0.4f, -9.6f, 30);
+        site.Put(Stock.Papers[1], -0.4f, 5, 80);
+        Tubes(site, (0, -18), (0, -11), (0, -4), (0, 4), (0, 12), (-8, 10), (9, 10), (-7, -14), (7, -14));
+        site.Glade("FourthRebelPoint", new(-0.6f, -3), 0.8f);
+        site.Glade("ObserversHospital", new(0, 7), 0.8f);
+    }
+
+    private static void Theatre(Site site)
+    {
+        site.Put(Stock.Trolley, -20, 11, 90);
+        site.Put(Stock.Drip, -21.4f, 12);
+        site.Put(Stock.LabBench, -24, 15.4f);
+        site.Put(Stock.LabBench, -17, 15.4f);
+        site.Put(Stock.Floodlight, -18, 13, 210);
+        site.Lamp(-20, 2.2f, 11, new(2.6f, 3.2f, 3), 7);
+        site.Container(Containers.MedicineCabinet, -25.4f, 9, "Theatre cabinet", 90, tier: 3);
+        site.Glade("EmployeeHospital", new(-23, 8), 1);
+    }
+
+    /// <summary>The one warm room: a cat and four kittens, each with a chart.</summary>
+    private static void Maternity(Site site)
+    {
+        for (int cot = 0; cot < 4; cot++) site.Put(cots[cot], 18 + cot * 2.4f, 14.8f);
+        site.Put(Stock.Armchair, 26.4f, 8, 290);
+        site.Put(Stock.Rug, 22, 11);
+        site.Lamp(22, 2, 11, warm, 9);
+        site.Glade("BlasterBlueprint_Hospital", new(26, 12), 0.8f);
+        site.Glade("Maternity", new(20, 9), 1);
+    }
+
+    private static void Lift(Site site)
+    {
+        site.Put(lift, -1, 21.6f).WithRemarks("Verb/Look", "GoingUp");
+        site.Put(Stock.Plant, -5.2f, 21.2f);
+        site.Put(Stock.Wheelchair, 4.4f, 17.2f, 250);
+        site.Lamp(-1, 2, 20, new(3.6f, 2.6f, 1), 6);
+        site.Glade("Lift", new(-1, 19), 1);
+        site.Glade("LostFifthRebelPoint", new(-4, 18), 0.8f);
+    }
+
+    private static void ControlRoom(Site site)
+    {
+        foreach (float x in (float[])[-5, -3, -1, 1]) site.Put(Stock.ControlDesk, x, 33.2f);
+        site.Put(Stock.OfficeDesk, -5, 28.4f, 90);
+        site.Put(Stock.FilingCabinets, 5, 33.4f);
+        site.Put(Stock.Chair, -2, 31.6f, 10);
+        Tubes(site, (-4, 30), (4, 30), (5, 24));
+        site.Glade("HospitalCamera", new(-1, 31), 0.8f);
+        site.Glade("Control room", new(3, 29), 1.2f);
+    }
+
+    private static void Tubes(Site site, params (float X, float Z)[] spots)
+    {
+        foreach (var (x, z) in spots) site.Lamp(x, 2.2f, z, neon, 7, 0.05f);
+    }
+}

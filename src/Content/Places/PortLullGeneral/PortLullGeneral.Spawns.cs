@@ -1,0 +1,29 @@
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class PortLullGeneral
+{
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint west = plan.Area(-19, -14, 2.4f), east = plan.Area(20, -14, 2.4f), jam = plan.Area(0, -10, 1.6f),
+            theatre = plan.Area(-18, 9, 1.8f),
+            lobby = plan.Area(1, 17.6f, 1.6f), control = plan.Area(2, 29, 2);
+        plan.Grow(Gatherables.Herbs, 1, 1, plan.Spot(26.6f, 15), plan.Spot(-7, -24));
+        plan.Grow(Gatherables.Bottle, 1, 2, west, east);
+
+        plan.Shelves((-27.2f, -10.4f, 90), (-12.8f, -10, 270), (12.8f, -18, 90), (27.2f, -11, 270), (-14.8f, 15, 270), (5.2f, 21, 200),
+            (-7.2f, 26.8f, 60));
+        plan.Leave(MedicineCabinet, 2, 3);
+        plan.Leave(Suitcase, 1, 2);
+        plan.Leave(SupplyCrate, 1, 1);
+
+        plan.Trade = Trade.Patient;
+        plan.Staff(Breed.Walker, 2, 3, west);
+        plan.Staff(Breed.Walker, 2, 3, east);
+        plan.Staff(Breed.Crawler, 1, 1, jam);
+        plan.Staff(Breed.Walker, 1, 1, theatre, trade: Trade.Storeman);
+        plan.Staff(Breed.Runner, 1, 1, lobby);
+        plan.Staff(Breed.Robot, 1, 1, control);
+    }
+}

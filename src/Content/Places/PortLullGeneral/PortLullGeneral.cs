@@ -1,0 +1,110 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Port Lull General: one corridor from the hall in the south to the lift in the north, with two wards, a theatre and maternity beside it.
+/// The control room belongs a storey higher and lies behind the lift, at the head of the stairs.
+/// </summary>
+internal sealed partial class PortLullGeneral : Place
+{
+    private static readonly Vector3 neon = new(0.95f, 1.55f, 1.1f), warm = new(3.6f, 2.4f, 1.2f);
+
+    public override InnerLocationConfiguration Entry { get; } = new()
+    {
+        name = "Port Lull General", sceneToLoad = SceneName.Hospital, difficulty = DifficultyLevels.D5,
+        _iconsItems = [Heal_Bandages, Heal_FirstAidKit, Resources_Glass],
+    };
+
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+    public override Postcard Postcard => new(0, 18, Turn: 12, Distance: 1.05f);
+
+    protected override Site Build()
+    {
+        var site = new Site(TerrainPalette.Nothing, growth: 0, size: 104);
+        site.Light(indoors: new(0.07f, 0.105f, 0.085f));
+        var house = new House(site, Clinic.Parts, -28, 34,
+            "                    +-+-+w+-+-+w+-+-+",
+            "                    |. . . . . . . .|",
+            "                    +               +",
+            "                    |. . . . . . . .|",
+            "                    +               +",
+            "                    |. . . . . . . .|",
+            "                    +               +",
+            "                    |. . . . . . . .|",
+            "                    +-+-+-+-+-+-+ +-+",
+            "                                |.|",
+            "                                + +",
+            "                                |.|",
+            "                      +-+-+-+-+-+D+",
+            "                      |t t t t t t|",
+            "                      +           +",
+            "                      |t t t t t t|",
+            "                      +           +",
+            "                      |t t t t t t|",
+            "  +-+w+-+w+-+-+       +-+-+d+d+-+-+         +-+w+-+w+-+-+",
+            "  |t t t t t t|           |t t|             |. . . . . .|",
+            "  +           +           +   +             +           +",
+            "  |t t t t t t|           |t t|             |. . . . . .|",
+            "  +           +-+-+-+-+-+-+   +-+-+-+-+-+-+-+           +",
+            "  |t t t t t t|t t t t t t t t t t t t t t td. . . . . .|",
+            "  +           +                             +           +",
+            "  |t t t t t tDt t t t t t t t t t t t t t t|. . . . . .|",
+            "  +           +-+-+-+-+-+-+   +-+-+-+-+-+-+-+           +",
+            "  |t t t t t t|           |t t|             |. . . . . .|",
+            "  +-+-+-+-+-+-+           +   +             +-+-+-+-+-+-+",
+            "                          |t t|",
+            "                          +   +",
+            "                          |t t|",
+            "                          +   +",
+            "                          |t t|",
+            "                      +-+-+   +-+-+",
+            "                      |t t t t t t|",
+            "                      +           +",
+            "                      |t t t t t t|",
+            "                      +           +",
+            "                      |t t t t t t|",
+            "                      +           +",
+            "                      |t t t t t t|",
+            "+-+-+-+w+-+-+-+-+     +-+-+   +-+-+     +-+-+-+-+w+-+-+-+",
+            "|. . . . . . . .|         |t t|         |. . . . . . . .|",
+            "+               +         +   +         +               +",
+            "|. . . . . . . .|         |t t|         |. . . . . . . .|",
+            "+               +-+-+-+-+-+   +-+-+-+-+-+               +",
+            "w. . . . . . . .dt t t t t t t t t t t td. . . . . . . .|",
+            "+               +                       +               +",
+            "|. . . . . . . .dt t t t t t t t t t t td. . . . . . . .|",
+            "+               +-+-+-+-+-+   +-+-+-+-+-+               +",
+            "w. . . . . . . .|         |t t|         |. . . . . . . .|",
+            "+               +         +   +         +               +",
+            "|. . . . . . . .|         |t t|         |. . . . . . . .|",
+            "+-+-+-+-+-+-+-+-+         +   +         +-+-+-+-+-+-+-+-+",
+            "                          |t t|",
+            "                    +-+-+-+d+d+-+-+-+",
+            "                    |. . . . . . . .|",
+            "                    +               +",
+            "                    |. . . . . . . .|",
+            "                    +               +",
+            "                    w. . . . . . . .|",
+            "                    +               +",
+            "                    |. . . . . . . .|",
+            "                    +               +",
+            "                    |. . . . . . . .|",
+            "                    +-+-+-+d+d+-+-+-+");
+        site.Walkable(house.Floor);
+        Hall(site);
+        Wards(site);
+        Corridor(site);
+        Theatre(site);
+        Maternity(site);
+        Lift(site);
+        ControlRoom(site);
+        Doors.Plain(house.Doorways[0], "Stairs", width: 1.35f);
+        Doors.Plain(house.Doorways[1], "Theatre door", width: 1.35f);
+        site.Names(("Hall", 0, -28), ("Wards", -20, -14), ("Theatre", -20, 11), ("Maternity", 21, 11), ("ControlRoom", 0, 30));
+
+        site.Arrive(Scene, new(0, -29.4f), new(0, -22));
+        site.Exit(HospitalSquare.Id, new(0, -33), new(4, 1.4f));
+        return site;
+    }
+}
