@@ -1,0 +1,172 @@
+namespace Tavrel.Content.Places;
+
+internal sealed partial class FortTidy
+{
+    private static void Gate(Site site)
+    {
+        foreach (float side in (float[])[-1, 1])
+        {
+            site.Put(gun, side * 5, -34, 180).Name = side < 0 ? "West gun" : "East gun";
+            site.Put(Stock.Sandbags, side * 5, -35.4f);
+            site.Put(Stock.Sandbags, side * 6.8f, -34, 90);
+            Floodlight(site, side * 8, -32.6f, 180 + side * 20);
+        }
+        site.Put(Stock.RoadBarrier, -2.2f, -33, 185);
+        site.Put(Stock.NoticeBoard, 3.4f, -30.6f, 190).WithRemarks("Verb/Read", "OrderOfTheDay");
+        site.Glade("GraStartSpawnPoint", new(0, -30), 1.4f, turn: 0);
+    }
+
+    private static void Flag(Site site)
+    {
+        site.Put(flagpole, 0, 0, 150);
+        foreach (var (x, z) in new[] { (-7f, -7f), (7, -7), (-7, 7), (7, 7) }) site.Put(fern, x, z).WithRemarks("Verb/Look", "PlasticFern");
+        Floodlight(site, -8.4f, 3.6f, 90);
+        Floodlight(site, 8.4f, -3.6f, 270);
+        site.Glade("Parade ground", new(3, -3), 1);
+    }
+
+    /// <summary>Tents that nobody may sleep in, and a course that has been run in three minutes flat, for three years.</summary>
+    private static void Exercises(Site site)
+    {
+        for (int i = 0; i < 4; i++) site.Put(Stock.Tent, -30 + i * 4.4f, -26);
+        site.Put(course, -8, -29.4f, 200);
+        foreach (var (model, x, z, turn) in new[]
+        {
+            (Stock.Tyres, -12f, -31f, 0f), (Stock.Tyres, -15, -31, 90), (Stock.Sandbags, -19, -31, 90), (Stock.Scaffold, -23.6f, -31, 0),
+                (Stock.Sandbags, -28, -31, 90),
+            (target, 9, 29, 180), (target, 12, 29, 180), (target, 15, 29, 180), (Stock.Sandbags, 12, 25.6f, 0), (Stock.Jeep, 10, -22, 180),
+                (Stock.Jeep, 14, -22, 180),
+            (Stock.Jeep, 18, -22, 180), (Stock.Bench, -7, 14, 90), (Stock.Bench, 7, 14, 270), (Stock.ArmyBoxes, 32, -27, 0),
+                (Stock.ArmyBoxes, 32, -30, 0),
+        }) site.Put(model, x, z, turn);
+        for (int i = 0; i < 4; i++) site.Mark(standHere[i], -6 + i * 1.6f, -4.4f);
+    }
+
+    private static void Barracks(Site site)
+    {
+        var house = new House(site, Masonry.Concrete, -30, -4,
+            "+-+-+w+-+w+-+",
+            "|. . . . . .|",
+            "+           +",
+            "|. . . . . .d",
+            "+           +",
+            "w. . . . . .|",
+            "+           +",
+            "|. . . . . .|",
+            "+           +",
+            "|. . . . . .|",
+            "+-+-+-+-+-+-+");
+        foreach (float column in (float[])[0, 1.1f, 2.2f, 3.3f]) house.Put(Stock.Bunk, column, 0.1f, 0);
+        foreach (float column in (float[])[0, 1.1f, 2.2f]) house.Put(Stock.Bunk, column, 4.1f, 180);
+        house.Put(Stock.LockerRow, 4.8f, -0.25f);
+        house.Put(Stock.Table, 4, 2.6f);
+        site.Lamp(-24, 2, -9, white, 8);
+        Floodlight(site, -16.6f, -3.4f, 180);
+        site.Put(Stock.Washing, -23, 1.4f, 170);
+        site.Glade("GraBarracksSpawnPoint", new(-20.4f, -8), 1, turn: 90);
+        site.Glade("GraDisguise", new(-21, 3.4f), 1.2f);
+    }
+
+    /// <summary>The glasses are polished. Nothing has come to fill them with.</summary>
+    private static void Bar(Site site)
+    {
+        var house = new House(site, Masonry.Parlour, -28, 22,
+            "+-+w+-+w+-+",
+            "|. . . . .|",
+            "+         +",
+            "|. . . . .|",
+            "+         +",
+            "w. . . . .|",
+            "+         +",
+            "|. . . . .d",
+            "+         +",
+            "|. . . . .|",
+            "+-+-+-+-+-+");
+        foreach (float column in (float[])[0.6f, 1.6f, 2.6f]) house.Put(Stock.Counter, column, 0.7f);
+        house.Put(Stock.Shelf, 1, -0.25f);
+        house.Put(Stock.Piano, 4, -0.2f);
+        foreach (var (column, row) in new[] { (0.4f, 3.4f), (2.4f, 3) }) house.Put(Stock.PicnicTable, column, row, column * 30);
+        site.Lamp(-23, 2, 18, new(4.4f, 2.8f, 1), 9);
+        site.Glade("GraBar", new(-20, 16), 1, turn: 90);
+    }
+
+    private static void Tower(Site site)
+    {
+        site.Put(tower, 0, 29);
+        site.Put(Stock.Dish, 8, 29, 160);
+        Floodlight(site, -7.6f, 27, 160);
+        site.Glade("GraTowerSpawnPoint", new(0, 24), 1.4f);
+    }
+
+    private static void Prison(Site site)
+    {
+        var house = new House(site, Masonry.Concrete, 16, 24,
+            "+-+-+w+-+w+-+",
+            "|t t t t t t|",
+            "+           +",
+            "wt t t t t t|",
+            "+           +",
+            "|t t t t t t|",
+            "+           +",
+            "|t t t t t t|",
+            "+           +",
+            "dt t t t t t|",
+            "+           +",
+            "|t t t t t t|",
+            "+-+-+-+-+-+-+");
+        foreach (var (number, x) in ((float[])[18, 21, 24]).Index()) site.Put(Stock.Cell, x, 22, 180).Name = $"Prison cell {number + 1}";
+        house.Put(Stock.OfficeDesk, 5, 3.2f, 270);
+        house.Put(Stock.FilingCabinets, 4.4f, 5.2f, 0);
+        site.Put(QuestProps.KeyBoard, 27.6f, 17, 270);
+        site.Lamp(22, 2, 18, white, 9);
+        Floodlight(site, 14, 19, 250);
+        site.Glade("GraPrison", new(21, 18), 1.4f);
+    }
+
+    /// <summary>The last door is shut. Behind it are forty barrels of beer, and a form.</summary>
+    private static void Garage(Site site)
+    {
+        var house = new House(site, Masonry.Steel, 18, -6,
+            "+-+-+w+-+-+-+-+",
+            "|. . . . .|t t|",
+            "+         +   +",
+            "d. . . . .|t t|",
+            "+         +   +",
+            "|. . . . .|t t|",
+            "+         +   +",
+            "|. . . . .|t t|",
+            "+-+d+-+d+-+D+-+");
+        site.Put(Stock.Lorry, 22, -9.6f, 90);
+        house.Put(Stock.Workbench, 3.6f, -0.2f);
+        house.Put(Stock.Tyres, 4.2f, 1);
+        Doors.Plain(house.Doorways[0], "Beer store").Hides(site, middle: new(30, -10), size: new(3.7f, 7.7f));
+        foreach (var (i, (x, z)) in new[] { (28.8f, -7f), (29.9f, -7), (31, -7), (28.8f, -8.2f), (29.9f, -8.2f), (31, -8.2f) }.Index())
+            site.Put(beer, x, z, i * 50);
+        site.Lamp(23, 2, -10, white, 8);
+        site.Put(Stock.FuelTank, 24, -22, 0);
+        site.Put(Stock.Barrel, 27, -22);
+        site.Put(Stock.Barrel, 28, -22);
+        Floodlight(site, 16.4f, -16, 120);
+        site.Glade("GraGarage", new(21, -17), 1.4f);
+    }
+
+    private static void Pier(Site site)
+    {
+        site.Bridge(new(36, 4), new(50, 4));
+        site.Put(Stock.Bollard, 36, 1.6f);
+        site.Put(Stock.Bollard, 36, 6.4f);
+        site.Put(Stock.ArmyBoxes, 33.4f, 7.6f, 250);
+        site.Put(Stock.Crate, 33, -3, 10);
+        Floodlight(site, 34.6f, 9, 200);
+        site.Surf(42, 4);
+        site.Glade("GraPierSpawnPoint", new(33, 4), 1.2f, turn: 270);
+    }
+
+    /// <summary>White and hard, at night.</summary>
+    private static void Floodlight(Site site, float x, float z, float turn)
+    {
+        site.Put(Stock.Floodlight, x, z, turn);
+        var ahead = new Vector2(MathF.Sin(turn * Euler.Degree), MathF.Cos(turn * Euler.Degree)) * 2.4f;
+        site.LitAtNight(site.Lamp(x + ahead.X, 3, z + ahead.Y, white * 1.5f, 10), isInGroup: true);
+    }
+}

@@ -1,0 +1,35 @@
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Guards stand in pairs, as the manual says. Between two pairs there is always a hedge's length that nobody watches.</summary>
+internal sealed partial class FortTidy
+{
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint gate = plan.Area(-8, -26, 3), parade = plan.Area(-6, 8, 3), barracks = plan.Area(-12, -14, 2.6f), bar = plan.Area(-12, 21, 2.6f),
+            prison = plan.Area(8, 18, 3), yard = plan.Area(10, -24, 3), shore = plan.Area(30, 8, 2.4f), corner = plan.Area(-30, 28, 3);
+        plan.Grow(Scrap, 2, 3, yard, corner);
+        plan.Grow(Bottle, 1, 3, bar, corner);
+        plan.Grow(Herbs, 1, 1, corner, gate);
+
+        plan.Shelves((-27, 25, 170), (-16.4f, -12, 270), (-16.6f, 18.8f, 270), (14.6f, 22, 90), (30.6f, 14, 200), (14, -20, 90), (33, -20, 250),
+            (6, 30, 180));
+        plan.Leave(WeaponCase, 1, 2);
+        plan.Leave(ToolChest, 1, 2);
+        plan.Leave(GreenBox, 2, 2);
+        plan.Leave(SupplyCrate, 1, 1);
+        plan.Leave(FoodCrate, 1, 1);
+
+        plan.Trade = Trade.Storeman;
+        plan.Staff(Breed.Guard, 2, 2, gate);
+        plan.Staff(Breed.Guard, 2, 2, barracks);
+        plan.Staff(Breed.Guard, 1, 2, yard);
+        plan.Staff(Breed.Guard, 1, 1, prison);
+        plan.Staff(Breed.Guard, 1, 2, shore);
+        plan.Staff(Breed.Walker, 1, 1, parade);
+        plan.Staff(Breed.Wolf, 1, 2, corner);
+        plan.Staff(Breed.Gull, 1, 2, shore);
+    }
+}

@@ -1,0 +1,76 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Fort Tidy: the guards' base, where two paths cross at a flag and white stones are sorted by size. Barracks and bar lie west,
+/// garage and prison east, the tower north, and the pier on the sea.
+/// </summary>
+internal sealed partial class FortTidy : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Fort Tidy", nameKey = LocationNameKey.GRAOutpost, sceneToLoad = SceneName.GRA_Outposts, difficulty = DifficultyLevels.D5,
+        updateDelay = 4 * 3600, _iconsItems = [Resources_Gunpowder, Resources_SteelBar, Resources_Paint, Resources_GasCanister],
+    };
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0x6E9A50), GrassLush = Paints.Rgb(0x6A974E), GrassDry = Paints.Rgb(0x749E54), Paving = Paints.Rgb(0xB4B4AC),
+        Rock = Paints.Rgb(0xA4A8A8), Earth = Paints.Rgb(0x988C74), Trodden = Paints.Rgb(0xB0A488), Sand = Paints.Rgb(0xB4B0A0),
+    };
+
+    private static readonly Region grounds = Region.Box(0.5f, -2, 73, 68, round: 1), sea = Region.Box(118, 0, 160, 300),
+        road = Region.Line(5, new(0, -70), new(0, -30));
+
+    /// <summary>All of them meet at right angles.</summary>
+    private static readonly Region paths = Region.Line(5, new(0, -36), new(0, 24)) + Region.Line(4, new(-14, 0), new(34, 0))
+        + Region.Line(3, new(-14, -7), new(-14, 15)) + Region.Line(3, new(13, -9), new(13, 15)) + Region.Line(3, new(-18, -7), new(-14, -7))
+        + Region.Line(3, new(-18, 15), new(-14, 15)) + Region.Line(3, new(13, 15), new(16, 15)) + Region.Line(3, new(13, -9), new(18, -9))
+        + Region.Box(25, -17, 16, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
+
+    public override int MinLevel => 24;
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+    public override Postcard Postcard => new(-1, 1, Hour: 10, Turn: 10, Distance: 1.8f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.25f, size: 136);
+        site.OpenSky(Climates.Dry); // fine weather, by order
+        site.Water(sea, Flora.Coast, beach: 1.5f, isStill: false);
+        site.Walkable((grounds + road) & Region.Box(0, -4, 100, 76));
+        site.Paint(GroundCover.Paving, paths);
+        site.Paint(GroundCover.Earth, road);
+        Gate(site);
+        Flag(site);
+        Barracks(site);
+        Bar(site);
+        Tower(site);
+        Prison(site);
+        Garage(site);
+        Pier(site);
+        Exercises(site);
+        Stones(site);
+        site.Names(("Barracks", -24, -9), ("Bar", -23, 17), ("Tower", 0, 28), ("Prison", 22, 18), ("Garage", 24, -10), ("Pier", 38, 4));
+
+        var outside = !(grounds.Grown(1.4f) + road.Grown(1.5f) + sea.Grown(3));
+        site.Edge(grounds.Grown(0.6f), [Stock.WireFence], 2, where: !(road.Grown(2) + sea.Grown(2)));
+        site.Forest(outside, Flora.Heath);
+        site.Dress(Flora.Heath, outside, density: 0.6f);
+
+        site.Overtimer(new(30, 28), new(-32, 26));
+        site.Driveway(site.Arrive(Scene, new(-1.4f, -37), new(0, -24)), from: new(1, -44), to: new(1.4f, -39));
+        site.WayOut(new(0, -44), new(7, 4), sign: new(-4, -39));
+        return site;
+    }
+
+    /// <summary>Small ones at the gate, large ones at the tower. A guard puts back whichever is moved.</summary>
+    private static void Stones(Site site) => site.Later(() =>
+    {
+        foreach (var at in site.Along(paths.Grown(0.35f), 1.3f))
+        {
+            if (!site.HasRoom(at.X, at.Y, 0) || !grounds.Contains(at.X, at.Y)) continue;
+            site.Decorate(whiteStone, at, at.X * 70, float.Lerp(0.5f, 1.25f, (at.Y + 36) / 68));
+        }
+    });
+}
