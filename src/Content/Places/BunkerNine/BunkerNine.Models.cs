@@ -1,0 +1,51 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class BunkerNine
+{
+    /// <summary>A row of the mile. The wheel is at its east end.</summary>
+    private static readonly Model cabinets = Stock.Tall(() =>
+    {
+        const float length = 18;
+        var kit = new MeshKit(2330).Paint(Khaki * 0.9f, 0.02f).Cuboid(0, 0.12f, 0, length, 1.75f, 1.1f).Paint(Iron)
+            .Cuboid(0, 0, 0, length, 0.14f, 0.9f);
+        kit.Repeat(12, 1.5f, (x, i) => kit.Paint(Olive * 1.1f, 0.06f).Mark(new(x, 1, 0.57f), 1.36f, 1.6f)
+            .Repeat(4, 0.4f, (y, _) => kit.Paint(Charcoal).Mark(new(x, 1 + y, 0.58f), 1.36f, 0.03f).Paint(Paper)
+            .Mark(new(x, 1.1f + y, 0.585f), 0.3f, 0.12f))
+            .Paint(Paper, 0.08f).Cuboid(x, 1.87f, kit.Dice(-0.2f, 0.2f), 0.8f, kit.Dice(0.05f, 0.25f), 0.5f));
+        return kit.Paint(Khaki).Cuboid(-length / 2 - 0.02f, 0.1f, 0, 0.08f, 1.8f, 1.2f).Paint(Paints.Red)
+            .Rod(new(-length / 2 - 0.05f, 1.1f, 0), new(-length / 2 - 0.2f, 1.1f, 0), 0.36f, 10);
+    }, 18, 1.8f, 1.1f, shade: 1);
+
+    private static readonly Model rail = new(() =>
+    {
+        var kit = new MeshKit(2331);
+        return kit.OnGround(() => kit.Paint(Steel * 0.8f).Mark(default, 24, 0.14f), 0.01f);
+    });
+
+    private static readonly Model blastDoor = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2332).Paint(Iron).Cuboid(0, 0, 0, 4, 2.2f, 0.34f, 0.04f);
+        return kit.Repeat(8, 0.5f, (x, i) => kit.Paint(i % 2 == 0 ? Mustard : Charcoal).Cuboid(x, 0.9f, 0, 0.5f, 0.35f, 0.36f)).Paint(Steel)
+            .Rod(new(0, 1.6f, -0.2f), new(0, 1.6f, 0.25f), 0.3f, 8);
+    }, 4, 2, 0.4f);
+
+    private static readonly Model bars = new(() =>
+    {
+        var kit = new MeshKit(2333).Paint(Steel * 0.8f).Cuboid(0, 2.1f, 0, 4, 0.16f, 0.2f).Cuboid(0, 0, 0, 4, 0.12f, 0.2f);
+        return kit.Repeat(13, 0.32f, (x, _) => kit.Column(x, 0, 0, 2.2f, 0.04f, 4));
+    }, tall: true, loose: true);
+
+    private static readonly Model chute = Stock.Tall(() => new MeshKit(2334).Paint(Steel).Tube(new(0, 2.3f, -0.2f), new(0, 1.2f, 0.2f), 0.4f, 0.3f, 4)
+        .Paint(PlankDark).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f).Paint(Paper, 0.1f).Cuboid(0, 0.7f, 0.3f, 0.7f, 0.2f, 0.5f), 1, 1, 0.9f);
+
+    private static readonly Model stairs = new(() =>
+    {
+        var kit = new MeshKit(2335).Paint(Stone * 0.8f);
+        return kit.Repeat(5, 0.3f, (z, i) => kit.Cuboid(0, 0, z, 2.6f, 0.2f + i * 0.2f, 0.3f));
+    });
+
+    private static readonly Model counterSign = Lettering.Board("CLAIMS", Charcoal, Mustard, 0.28f),
+        quiet = Lettering.Board("QUIET", Paper, Paints.Red, 0.4f);
+}

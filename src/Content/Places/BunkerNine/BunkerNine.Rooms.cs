@@ -1,0 +1,86 @@
+namespace Tavrel.Content.Places;
+
+internal sealed partial class BunkerNine
+{
+    /// <summary>Where cabinets stand, row by row from the south.</summary>
+    private static readonly float[] rows = [-13.6f, -10.2f, -6.8f, -3.4f, 0, 3.4f];
+
+    private static void Lobby(Site site)
+    {
+        site.Put(Stock.Desk, 6, -40.7f);
+        site.Put(counterSign, 2.9f, -40.4f);
+        site.Put(Stock.Seats, -8, -43.2f, 0);
+        site.Put(Stock.Plant, -27.2f, -43.2f);
+        site.Put(Stock.FilingCabinets, 15, -40.5f);
+        site.Put(Stock.FilingCabinets, -13, -40.5f);
+        site.Put(stairs, 10.6f, -44.4f, 0);
+        site.Mark(Stock.Arrows, 10.6f, -42.2f, scale: 0.6f, lift: 0.06f);
+        Bulbs(site, (-20, -42), (-8, -42), (6, -42), (17, -42));
+        site.Glade("HeroSpawnBunker", new(0, -42.2f), 0.8f, turn: 0);
+    }
+
+    /// <summary>Six rows on rails, with a wheel on each. Somebody in the first has left a shoe outside.</summary>
+    private static void Stacks(Site site)
+    {
+        foreach (float x in (float[])[-7, 7]) site.Mark(rail, x, -5, 90, lift: 0.06f);
+        foreach (var (number, z) in rows.Index()) site.Put(cabinets, number % 2 * 2 - 1, z).Name = $"Cabinets {number + 1}";
+        site.Put(Stock.Ladder, 11.4f, -8.6f, 80);
+        site.Put(Stock.Trolley, -11.8f, -5, 10);
+        site.Put(Stock.Files, 11.8f, 6.4f);
+        site.Put(Stock.NoticeBoard, -2, 9.6f).WithRemarks("Verb/Read", "ClerksOrders");
+        Bulbs(site, (-11, -15), (0, -15.6f), (11, -15), (-11, -2), (11, -2), (-5, 7.4f), (6, 7.4f));
+        site.Glade("NoteBunker", new(3, 7.6f), 0.8f);
+        site.Glade("Stacks", new(-11.6f, 6), 1);
+    }
+
+    private static void Herbs(Site site, House house)
+    {
+        Doors.Plain(house.Doorways[0], "Herb room");
+        foreach (var (number, (x, z)) in new[] { (-29f, 5f), (-26, 5), (-23, 5), (-29, 0), (-26, 0), (-23, 0) }.Index())
+            site.GlassCase(new(x, z), $"Bunker herbs {number + 1}", Gatherables.Herbs);
+        site.Put(Stock.LabBench, -30, -3.3f, 0);
+        site.Lamp(-26, 2.2f, 2.4f, new(1.6f, 3, 1.8f), 9);
+        site.Lamp(-17, 2.1f, 2, tungsten, 5);
+    }
+
+    /// <summary>A chute drops an envelope. By evening it is in a cabinet.</summary>
+    private static void StampingDesk(Site site)
+    {
+        site.Put(Stock.PostCounter, 26, 3.4f);
+        site.Put(Stock.OfficeDesk, 30.6f, 1, 270);
+        site.Put(Stock.MailSacks, 22, 4.8f, 160);
+        site.Put(Stock.FilingCabinets, 30, 5.5f);
+        site.Put(chute, 27, 5.5f);
+        Bulbs(site, (26, 0), (17, 0));
+        site.Glade("Stamping desk", new(25, -1), 1);
+        site.Glade("EmployeeBunker", new(23, -4), 0.8f);
+    }
+
+    private static void AgatasCorner(Site site)
+    {
+        site.Put(Stock.Bedrolls[2], -25, 21.6f, 80);
+        site.Put(Stock.Candles, -23, 22.4f);
+        site.Put(Stock.FilingCabinets, -20, 23.5f);
+        site.Put(Stock.Books[0], -22.4f, 18);
+        site.Put(Stock.OfficeDesk, -27, 18, 90);
+        Bulbs(site, (-22, 20), (-12, 14));
+        site.Glade("AgataBunker", new(-22, 20), 1.4f);
+    }
+
+    /// <summary>Eleven steps, a turn, eleven. Whoever takes the bars away had better know why.</summary>
+    private static void Volunteer(Site site)
+    {
+        site.Ground.Barrier(bars, new(12, 24), 180, new(4, 2.2f, 0.3f)).Name = "Volunteer's door";
+        foreach (var (x, z) in new[] { (12f, 12f), (12, 21.6f), (6, 32), (19, 32) }) site.Lamp(x, 2.1f, z, alarm, 8, 0.05f);
+        site.Put(quiet, 9.6f, 9.5f).WithRemarks("Verb/Read", "Quiet");
+        site.Put(Stock.Bunk, 4, 38.2f, 90);
+        site.Put(Stock.MailSacks, 22, 38.6f, 200);
+        site.Glade("Volunteer", new(13, 31), 3);
+        site.Glade("BlasterBlueprint_Bunker", new(21, 28), 0.8f);
+    }
+
+    private static void Bulbs(Site site, params (float X, float Z)[] spots)
+    {
+        foreach (var (x, z) in spots) site.Lamp(x, 2.1f, z, tungsten, 8, 0.03f);
+    }
+}

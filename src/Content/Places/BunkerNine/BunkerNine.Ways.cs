@@ -1,0 +1,53 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>The three ways in. Each has room to watch its danger from, and to wait for the gap.</summary>
+internal sealed partial class BunkerNine
+{
+    /// <summary>What is shut is shut at the counter, so that a change of way locks nobody in.</summary>
+    private static void Ways(Site site)
+    {
+        site.Ground.FloorLine(Paints.Mustard, new(Red - 0.5f, -42), new(Yellow, -42), new(Yellow, -22));
+        site.Ground.FloorLine(Paints.Red, new(Red, -42), new(Red, -18));
+        site.Ground.FloorLine(Paints.Rgb(0x48A860), new(Red + 0.5f, -42), new(Green, -42), new(Green, -22));
+        site.Ground.Add<MilitaryBunkerWayManager>(ways =>
+        {
+            ways.RedWay = Way("Red way", Yellow, Green);
+            ways.YellowWay = Way("Yellow way", Red, Green);
+            ways.GreenWay = Way("Green way", Yellow, Red);
+        });
+        Fire(site);
+        Beams(site);
+        Gas(site);
+
+        SceneObject Way(string name, params float[] shut)
+        {
+            var way = new SceneObject(name, site.Ground);
+            foreach (float x in shut) way.Barrier(blastDoor, new(x, Counter), 180, new(4, 2, 0.5f));
+            return way;
+        }
+    }
+
+    private static void Fire(Site site)
+    {
+        foreach (var (z, side) in new[] { (-36f, -1), (-31.6f, 1), (-27.2f, -1) })
+            site.FireJet(new(Yellow + side * 1.6f, z), -side * 90, length: 3);
+        site.Lamp(Yellow, 2.1f, -38.4f, new(3.6f, 2, 0.6f), 6);
+        site.Lamp(Yellow, 2.1f, -24, new(3.6f, 2, 0.6f), 6);
+        site.Glade("Yellow mouth", new(Yellow, -38.6f), 0.8f, turn: 0);
+    }
+
+    private static void Beams(Site site)
+    {
+        foreach (var (z, off) in new[] { (-35f, 1.8f), (-30, 1.6f), (-25, 1.4f) }) site.TimedLaser(new(Red - 1.7f, z), 90, length: 3.4f, off: off);
+        foreach (float z in (float[])[-37.6f, -27.4f, -20]) site.Lamp(Red, 2.1f, z, alarm * 0.7f, 6);
+        site.Glade("Red mouth", new(Red, -38.6f), 0.8f, turn: 0);
+    }
+
+    private static void Gas(Site site)
+    {
+        foreach (float z in (float[])[-34.6f, -28.4f]) site.PulsingGas(new(Green, z), new(3.6f, 3.2f));
+        site.Lamp(Green, 2.1f, -38.4f, new(1, 3, 1.2f), 6);
+        site.Lamp(Green, 2.1f, -24, new(1, 3, 1.2f), 6);
+        site.Glade("Green mouth", new(Green, -38.6f), 0.8f, turn: 0);
+    }
+}

@@ -1,0 +1,131 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// Bunker Nine: the Insurer's archive. Three mouths lead from the counter in the south to the stacks, and one is open at a visit: yellow through
+/// fire, red through beams, green through gas. Around the stacks lie the herbs, the stamping desk and Agata's corner; the Volunteer has the north.
+/// </summary>
+internal sealed partial class BunkerNine : Place
+{
+    /// <summary>The middles of the three mouths, and where their doors are.</summary>
+    private const float Yellow = -24, Red = 0, Green = 24, Counter = -40;
+
+    private static readonly Vector3 tungsten = new(2.6f, 1.7f, 0.75f), alarm = new(4.2f, 0.4f, 0.3f);
+
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "Bunker Nine", nameKey = LocationNameKey.MilitaryBunker, sceneToLoad = SceneName.Military_bunker, difficulty = DifficultyLevels.D6,
+        updateDelay = 4 * 3600, AdditionalStepsForUpdating = [new DeleteMilitaryBunkerWayAction()],
+        _iconsItems = [Resources_Lead, Resources_Herbs, Trash_OldNewspapers, Resources_CircuitBoard],
+    };
+
+    public override int MinLevel => 28;
+    public override TypeScene Renewal => TypeScene.afterPastTime;
+    public override Postcard Postcard => new(-2, -4, Turn: 14, Distance: 1.5f);
+
+    protected override Site Build()
+    {
+        var site = new Site(TerrainPalette.Nothing, growth: 0, size: 128);
+        site.Light(indoors: new(0.085f, 0.075f, 0.06f));
+        var house = new House(site, Masonry.Concrete, -32, 40,
+            "                                  +-+-+-+-+-+-+-+-+-+-+-+",
+            "                                  |t t t t t t t t t t t|",
+            "                                  +                     +",
+            "                                  |t t t t t t t t t t t|",
+            "                                  +                     +",
+            "                                  |t t t t t t t t t t t|",
+            "                                  +                     +",
+            "                                  |t t t t t t t t t t t|",
+            "                                  +                     +",
+            "                                  |t t t t t t t t t t t|",
+            "                                  +                     +",
+            "                                  |t t t t t t t t t t t|",
+            "                                  +                     +",
+            "                                  |t t t t t t t t t t t|",
+            "                                  +                     +",
+            "                                  |t t t t t t t t t t t|",
+            "    +-+-+-+-+-+-+                 +-+-+-+-+d+d+-+-+-+-+-+",
+            "    |. . . . . .|                         |. .|",
+            "    +           +                         +   +",
+            "    |. . . . . .|                         |. .|",
+            "    +           +-+-+-+                   +   +",
+            "    |. . . . . .|. . .|                   |. .|",
+            "    +           +     +                   +   +",
+            "    |. . . . . .d. . .|                   |. .|",
+            "    +           +-+   +                   +   +",
+            "    |. . . . . .| |. .|                   |. .|",
+            "    +-+-+-+-+-+-+ +   +                   +   +",
+            "                  |. .|                   |. .|",
+            "                  +   +                   +   +",
+            "                  |. .|                   |. .|",
+            "                  +d+d+-+-+-+-+-+-+-+-+-+-+d+d+",
+            "                  |t t t t t t t t t t t t t t|",
+            "+-+-+-+-+-+-+     +                           +",
+            "|t t t t t t|     |t t t t t t t t t t t t t t|",
+            "+           +     +                           +     +-+-+-+-+-+-+",
+            "|t t t t t t|     |t t t t t t t t t t t t t t|     |. . . . . .|",
+            "+           +-+-+-+                           +     +           +",
+            "|t t t t t t|. . .dt t t t t t t t t t t t t t|     |. . . . . .|",
+            "+           +     +                           +-+-+-+           +",
+            "|t t t t t tD. . .dt t t t t t t t t t t t t td. . .d. . . . . .|",
+            "+           +-+-+-+                           +     +           +",
+            "|t t t t t t|     |t t t t t t t t t t t t t td. . .d. . . . . .|",
+            "+           +     +                           +-+-+-+           +",
+            "|t t t t t t|     |t t t t t t t t t t t t t t|     |. . . . . .|",
+            "+-+-+-+-+-+-+     +                           +     +           +",
+            "                  |t t t t t t t t t t t t t t|     |. . . . . .|",
+            "                  +                           +     +-+-+-+-+-+-+",
+            "                  |t t t t t t t t t t t t t t|",
+            "                  +                           +",
+            "                  |t t t t t t t t t t t t t t|",
+            "                  +                           +",
+            "                  |t t t t t t t t t t t t t t|",
+            "                  +                           +",
+            "                  |t t t t t t t t t t t t t t|",
+            "                  +                           +",
+            "                  |t t t t t t t t t t t t t t|",
+            "      +-+-+-+-+-+-+                           +-+-+-+-+-+-+",
+            "      |. . . . . .dt t t t t t t t t t t t t td. . . . . .|",
+            "      +           +-+-+-+-+-+-+d+d+-+-+-+-+-+-+           +",
+            "      |. . . . . .|           |. .|           |. . . . . .|",
+            "      +           +           +   +           +           +",
+            "      |. . . . . .|           |. .|           |. . . . . .|",
+            "      +d+d+-+-+-+-+           +   +           +-+-+-+-+d+d+",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "      +   +                   +   +                   +   +",
+            "      |. .|                   |. .|                   |. .|",
+            "    +-+d+d+-+-+-+-+-+-+-+-+-+-+d+d+-+-+-+-+-+-+-+-+-+-+d+d+-+",
+            "    |. . . . . . . . . . . . . . . . . . . . . . . . . . . .|",
+            "    +                                                       +",
+            "    |. . . . . . . . . . . . . . . . . . . . . . . . . . . .|",
+            "    +-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+");
+        site.Walkable(house.Floor);
+        Lobby(site);
+        Ways(site);
+        Stacks(site);
+        Herbs(site, house);
+        StampingDesk(site);
+        AgatasCorner(site);
+        Volunteer(site);
+        site.Names(("Stacks", 0, -4), ("StampingDesk", 26, 0), ("Herbs", -26, 2));
+
+        site.Arrive(Scene, new(6, -42), new(0, -40));
+        site.Exit(SceneName.MapScene, new(10.6f, -45), new(3, 1.4f));
+        return site;
+    }
+}
