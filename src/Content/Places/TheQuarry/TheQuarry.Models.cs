@@ -1,0 +1,35 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Places;
+
+internal sealed partial class TheQuarry
+{
+    private static readonly Vector3 chalk = Rgb(0xECE8DC);
+
+    /// <summary>Fourteen steps, and air.</summary>
+    private static readonly Model stairs = Stock.Tall(() =>
+    {
+        var kit = new MeshKit(2350);
+        for (int step = 0; step < 14; step++)
+            for (int block = 0; block < 4; block++)
+                kit.Paint(chalk * (0.9f + step * 0.008f), 0.03f)
+                    .Cuboid(block * 2.3f - 3.45f, 0, 5.2f - step * 0.8f, 2.26f, 0.5f + step * 0.5f + kit.Dice(-0.03f, 0.03f), 0.82f, 0.05f);
+        return kit.Occlude(0.5f, 0.5f);
+    }, 9.4f, 3, 11.4f, shade: 5.4f);
+
+    private static readonly Model coat = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2351).Paint(Plank).Column(0, 0, 0, 1.7f, 0.03f).Paint(Steel).Cuboid(0, 1.6f, 0, 0.28f, 0.34f, 0.05f)
+            .Paint(Olive).Box(new(0, 1, 0), new(0.72f, 0.95f, 0.3f), 0.06f, 0.75f);
+        return kit.Both(() => kit.Rod(new(0.3f, 1.4f, 0), new(0.62f, 0.85f, 0.1f), 0.09f))
+            .Paint(Red).Lathe(8, (1.9f, 0.24f), (2.05f, 0.2f), (2.12f, 0.06f));
+    }, 0.7f, 1, 0.5f);
+
+    private static readonly Model coats = new(() => Traces.Pegs(Olive, Red), shade: 1);
+
+    private static readonly Model[] numbers = [.. Enumerable.Range(1, 12).Select(number => Lettering.Stencil($"{number}", 0.6f, Slate))];
+
+    private static readonly Model countedSign = Lettering.Board("STEPS/412", Slate, Paper, 0.3f),
+        powderSign = Lettering.Board("POWDER/NO SONGS", Red, Paper),
+        tailingsSign = Lettering.Board("TAILINGS", Weathered, Charcoal);
+}

@@ -1,0 +1,36 @@
+using static Tavrel.Content.Gathering.Gatherables;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>The row has its guards, the rim has the ore, and between them quarrymen carry stones from one to the other.</summary>
+internal sealed partial class TheQuarry
+{
+    protected override void Plan(SpawnPlan plan)
+    {
+        SpawnPoint gate = plan.Area(8, -27, 3.5f), west = plan.Area(-15, -17, 3.5f), row = plan.Area(-6, 2, 3), house = plan.Area(-18, 13, 3.5f),
+            stairs = plan.Area(10, 17, 3), crane = plan.Area(22, 8, 3.5f), east = plan.Area(28, -22, 3.5f), corner = plan.Area(-28, 25, 3.5f);
+        plan.Grow(Sandstone, 2, 4, gate, west, house, crane, east);
+        plan.Grow(IronOre, 2, 3, corner, crane, east);
+        plan.Grow(CopperOre, 1, 2, corner, west);
+        plan.Grow(Coal, 1, 2, corner, house);
+        plan.Grow(Stones, 1, 3, row, stairs, gate);
+
+        plan.Shelves((-30, -8, 100), (-8, 24, 160), (12.4f, 24, 190), (34, 12, 250), (12, -31, 340), (-33, 22, 120), (33, -18, 270), (-12, -31, 20));
+        plan.Leave(ToolChest, 2, 2);
+        plan.Leave(SupplyCrate, 1, 2);
+        plan.Leave(Barrel, 1, 2);
+        plan.Leave(WeaponCase, 1, 1);
+        plan.Leave(SealedChest, 1, 1);
+
+        plan.Trade = Trade.Miner;
+        plan.Staff(Breed.Walker, 3, 4, row);
+        plan.Staff(Breed.Guard, 2, 2, plan.Area(9, -10, 3));
+        plan.Staff(Breed.Guard, 1, 2, west);
+        plan.Staff(Breed.Bruiser, 1, 1, crane);
+        plan.Staff(Breed.Walker, 2, 2, house);
+        plan.Staff(Breed.Assistant, 1, 1, stairs);
+        plan.Staff(Breed.Headcrab, 1, 3, corner);
+        plan.Staff(Breed.Spitter, 1, 1, east);
+    }
+}

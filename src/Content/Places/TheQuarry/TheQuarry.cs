@@ -1,0 +1,172 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>
+/// The Quarry: a white bowl without shade, where a row of people cut steps for a staircase to nowhere. Cages and strikers' house lie west,
+/// crane and powder store east, and a track leads down to the Tailings.
+/// </summary>
+internal sealed partial class TheQuarry : Place
+{
+    public override StaticMapLocationConfiguration Entry { get; } = new()
+    {
+        name = "The Quarry", nameKey = LocationNameKey.Stone_Quarry, sceneToLoad = SceneName.Stone_Quarry, difficulty = DifficultyLevels.D6,
+        _iconsItems = [Resources_Sandstone, Resources_IronOre, Resources_Saltpetre, Resources_Gunpowder],
+    };
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0xC4BC94), GrassLush = Paints.Rgb(0xB0AE84), GrassDry = Paints.Rgb(0xD0C8A4), Rock = Paints.Rgb(0xDCD8CC),
+        Earth = Paints.Rgb(0xC8BEA8), Trodden = Paints.Rgb(0xDCD4C0), Sand = Paints.Rgb(0xE0DAC8), Litter = Paints.Rgb(0xB8AE90),
+        Moss = Paints.Rgb(0xA8A880), Mud = Paints.Rgb(0xB4AA94),
+    };
+
+    private static readonly Region bowl = Region.Box(0, -3, 78, 68, round: 14).Ragged() + Region.Line(9, new(0, -70), new(0, -30))
+        + Region.Line(7, new(30, 20), new(38, 26));
+
+    /// <summary>Where the barrows go: from the gate past the row to the stairs, and down to the Tailings.</summary>
+    private static readonly Region track = Region.Way(3.4f, new(0, -70), new(0, -30), new(3, -16), new(2, -8), new(0, 4), new(0, 20))
+        + Region.Way(2.4f, new(3, -16), new(16, -12), new(24, 2), new(30, 16), new(39, 27)) + Region.Way(2, new(2, -9), new(-12, -10), new(-22, -14))
+        + Region.Way(2, new(-2, 6), new(-14, 8), new(-24, 9));
+
+    /// <summary>The rim, and a second step behind it.</summary>
+    private static readonly Region rim = (Region.Box(-8, 58, 150, 46) + Region.Box(-62, 0, 44, 160)).Ragged(1.4f)
+        - Region.Line(8, new(30, 20), new(42, 31)),
+        top = (Region.Box(-8, 66, 150, 48) + Region.Box(-70, 0, 46, 160)).Ragged(1.6f);
+
+    private static readonly Flora rubble = Flora.Heath with
+    {
+        Trees = Stock.Snags, Hedge = [.. Stock.Tors, .. Stock.Slabs], High = [], Middle = [.. Stock.Offcuts, .. Stock.Slabs, .. Stock.Offcuts],
+        Low = [Stock.DryGrass, Stock.Pebbles], Patches = [GroundCover.Gravel],
+    };
+
+    public override int MinLevel => 32;
+    public override SceneName? Inner => SceneName.Wasteland;
+    public override Postcard Postcard => new(-1, 19, Hour: 12.5f, Turn: 14, Distance: 1.9f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.25f, size: 136);
+        site.OpenSky(Climates.Dry).Paint = new(1.08f, 1.06f, 1.02f);
+        site.Walkable(bowl & Region.Box(0, -4, 84, 76));
+        site.Cliff(rim, height: 3.6f);
+        site.Cliff(top, height: 3);
+        site.Paint(GroundCover.Gravel, Region.Box(0, 4, 80, 60).Ragged(2) - Region.Patches(8, 0.25f));
+        site.Paint(GroundCover.Earth, track);
+        Row(site);
+        Stairs(site);
+        Cages(site);
+        StrikersHouse(site);
+        PowderStore(site);
+        Crane(site);
+        WayDown(site);
+        site.Names(("Row", 0, -4), ("Stairs", 0, 26), ("Cages", -25, -16), ("StrikersHouse", -27, 12), ("PowderStore", 30, -10), ("Crane", 22, 15));
+        site.Forest(!(bowl + rim + top), rubble);
+        site.Dress(rubble, density: 0.8f);
+
+        site.Overtimer(new(-30, -26), new(32, -26));
+        site.Driveway(site.Arrive(Scene, new(-1.6f, -35), new(0, -24)), from: new(1, -42), to: new(1.6f, -36));
+        site.WayOut(new(0, -42), new(9, 4), sign: new(-4, -38));
+        return site;
+    }
+
+    /// <summary>Twelve places, and a block at each. Number seven is a coat on a shovel, and has been for a year.</summary>
+    private static void Row(Site site)
+    {
+        for (int number = 1; number <= 12; number++)
+        {
+            float x = -13 + (number - 1) * 2.3f;
+            site.Put(Stock.Offcuts[number % 3], x, -2.6f, number * 40, 1.25f);
+            site.Mark(numbers[number - 1], x, -4.6f);
+            if (number == 7) site.Put(coat, x, -3.8f, 0).WithRemarks("Verb/Look", "NumberSeven");
+        }
+        site.Put(countedSign, 15.6f, -5.4f, 190).WithRemarks("Verb/Read", "StepsCut");
+        for (int i = 0; i < 5; i++) site.Put(Stock.Barrow, 3.6f + i % 2 * 0.3f, 3 + i * 2.6f, 4 + i * 3);
+        site.NowAndThen("pick-stone", 0, -4, seconds: 4, far: 40);
+        site.LitAtNight(site.Lamp(-6, 2.4f, -6, new(3.6f, 3.2f, 2.2f), 9));
+        site.LitAtNight(site.Lamp(7, 2.4f, -6, new(3.6f, 3.2f, 2.2f), 9));
+        site.Glade("Row", new(0, -7), 2, turn: 0);
+        site.Glade("QuariesAssistant", new(17, -1.6f), 1.2f, turn: 250);
+    }
+
+    private static void Stairs(Site site)
+    {
+        site.Put(stairs, 0, 27.6f);
+        site.Put(Stock.CutBlocks[0], -7.4f, 21, 20);
+        site.Put(Stock.CutBlocks[1], 7.6f, 22, 170);
+        site.Put(Stock.Scaffold, 6.6f, 27, 0);
+        foreach (var (i, (x, z)) in new[] { (-12f, 26f), (-14.6f, 27), (13, 27), (15.8f, 27), (14.4f, 24), (-6, 13), (8, 11) }.Index())
+            site.Put(Stock.CutBlocks[i % 2], x, z, i * 7);
+        site.LitAtNight(site.Lamp(0, 2.6f, 19.6f, new(3.6f, 3.4f, 2.8f), 10));
+        site.Glade("Stairs", new(0, 19), 1.4f);
+    }
+
+    private static void Cages(Site site)
+    {
+        foreach (var (number, (x, z, turn)) in new[] { (-29f, -17f, 100f), (-26.4f, -12.6f, 140), (-25, -21.4f, 60) }.Index())
+            site.Put(Stock.Cell, x, z, turn).Name = $"Quarry cage {number + 1}";
+        site.Put(Stock.NoticeBoard, -20.4f, -18.6f, 160);
+        site.Put(Stock.Well, -19, -23);
+        site.LampPost(-21.6f, -12.4f);
+        site.Glade("Cages", new(-23.4f, -16.4f), 1.4f);
+    }
+
+    /// <summary>Each who goes takes a coat, and leaves one.</summary>
+    private static void StrikersHouse(Site site)
+    {
+        var house = new House(site, Timber.Parts, -32, 17,
+            "+w+-+w+-+",
+            "|. . . .|",
+            "+       +",
+            "|. . . .|",
+            "+       +",
+            "|. . . .|",
+            "+-+-+d+-+");
+        house.Put(Stock.Stove, 0, -0.1f);
+        house.Put(Stock.Table, 1.6f, 1);
+        house.Put(Stock.Chair, 1.6f, 1.6f, 10);
+        house.Put(coats, 3.3f, 0.6f, 270);
+        site.Lamp(-28, 1.9f, 14, new(3.6f, 2.3f, 1), 7);
+        site.Glade("QuariesRebelsHouse", new(-27, 8.4f), 1.2f);
+    }
+
+    private static void PowderStore(Site site)
+    {
+        var store = new House(site, Masonry.Brick, 27, -7,
+            "+-+-+-+",
+            "|. . .|",
+            "+     +",
+            "|. . .|",
+            "+-+d+-+");
+        store.Put(Stock.Barrel, 0, 0);
+        store.Put(Stock.Barrel, 0.5f, -0.1f);
+        store.Put(Stock.Crate, 1.9f, 0, 10);
+        site.Put(powderSign, 25.4f, -11.6f, 160);
+        site.Lamp(30, 1.9f, -9, new(2.4f, 1.7f, 0.9f), 5.5f);
+        site.Put(Stock.Sandbags, 34.4f, -9, 90);
+        site.Glade("RealCourierJobContainer", new(32.4f, -13), 1);
+        site.Glade("SalvationLostBoxTeleport", new(26.6f, -15), 1.2f);
+    }
+
+    private static void Crane(Site site)
+    {
+        site.Put(Stock.Derrick, 22, 15, 220, 1.9f);
+        site.Put(Stock.CutBlocks[0], 18.6f, 12, 30);
+        site.Put(Stock.Digger, -15, 21, 160);
+        site.Put(Stock.Lorry, 17.4f, -20.6f, 60);
+        site.Put(Stock.Tyres, 20, -24);
+        site.Put(Stock.SpoilHeaps[0], -13, -25, 40);
+        site.Put(Stock.SpoilHeaps[1], 30, 6, 80);
+        site.LampPost(19.4f, -15.6f);
+        site.Glade("ATVUpdateFourth", new(21.6f, -20), 1);
+        site.Glade("QuariesEntrance", new(2, -26), 1.2f, turn: 0);
+    }
+
+    private static void WayDown(Site site)
+    {
+        site.Put(tailingsSign, 31.4f, 23, 150);
+        site.Mark(Stock.Arrows, 34.4f, 22.6f, 50, 0.8f);
+        site.LampPost(29.4f, 20.4f);
+        site.Descend(SceneName.Wasteland, new(38.4f, 26.4f), new(3, 5), back: new(33, 20));
+    }
+}

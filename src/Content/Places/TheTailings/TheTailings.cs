@@ -1,0 +1,105 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>The Tailings: what the mines didn't want, in striped heaps around red pools. Somebody bathes on the highest.</summary>
+internal sealed partial class TheTailings : Place
+{
+    public override InnerLocationConfiguration Entry { get; } = new()
+    {
+        name = "The Tailings", sceneToLoad = SceneName.Wasteland, difficulty = DifficultyLevels.D6,
+        _iconsItems = [Resources_ScrapMetal, Resources_IronOre, Resources_CopperOre],
+    };
+
+    private static readonly TerrainPalette soil = TerrainPalette.Country with
+    {
+        Grass = Paints.Rgb(0xA88C94), GrassLush = Paints.Rgb(0x94808C), GrassDry = Paints.Rgb(0xB89C94), Rock = Paints.Rgb(0xA898A8),
+        Earth = Paints.Rgb(0xA8704C), Trodden = Paints.Rgb(0xC09070), Sand = Paints.Rgb(0xB88868), Litter = Paints.Rgb(0x8C6C64),
+        Moss = Paints.Rgb(0x9C8CA0), Mud = Paints.Rgb(0x8C6858), Water = (Paints.Rgb(0xC86848), Paints.Rgb(0xA04038), Paints.Rgb(0x702C38)),
+    };
+
+    private static readonly Region flats = (Region.Box(0, 0, 74, 66, round: 16)).Ragged(1.4f) + Region.Line(8, new(-30, -24), new(-40, -30));
+
+    private static readonly Region pools = (Region.Circle(14, -13, 6.6f) + Region.Circle(-20, -4, 5) + Region.Circle(21, 14, 5.6f)
+        + Region.Circle(-4, 26, 4)).Ragged(0.5f);
+
+    private static readonly Region track = Region.Way(2.6f, new(-42, -31), new(-30, -24), new(-14, -18), new(0, -4), new(2, 8), new(-14, 20),
+        new(-26, 14))
+        + Region.Way(2, new(0, -4), new(14, 2), new(28, -2), new(30, -20));
+
+    /// <summary>With the radius of their foot.</summary>
+    private static readonly (float X, float Z, float Radius)[] heaps =
+        [(-9, 11, 6.4f), (-24, -14, 3.6f), (4, -22, 4), (27, -11, 3.8f), (12, 24, 4.4f), (-28, 5, 3.4f), (11, 5, 3), (31, 7, 3.6f), (-20, 26, 3.8f)];
+
+    private static readonly Flora waste = Flora.Heath with
+    {
+        Trees = [.. Stock.Snags, .. Stock.Snags, .. Stock.SpoilHeaps], Hedge = [.. Stock.Tors, .. Stock.Slabs], High = Stock.Snags,
+        Middle = [.. Stock.Slabs, Stock.Tyres, .. Stock.Rubble], Low = [Stock.DryGrass, Stock.Heather], Bank = [],
+            Patches = [GroundCover.Mud, GroundCover.Moss],
+    };
+
+    public override Postcard Postcard => new(-8, 9, Hour: 19, Turn: 10, Distance: 1.7f);
+
+    protected override Site Build()
+    {
+        var site = new Site(soil, growth: 0.2f, size: 128);
+        site.Light(hour: 19).Paint = new(1.02f, 0.94f, 1.1f);
+        site.Walkable(flats & Region.Box(-2, 0, 84, 76));
+        site.Water(pools, waste, beach: 1.6f, isStill: false);
+        site.Paint(GroundCover.Earth, track);
+        foreach (var (x, z, radius) in heaps) Heap(site, new(x, z), radius);
+        Bath(site);
+        Marauders(site);
+        Arena(site);
+        site.Names(("Bathtub", -9, 11), ("RedPool", 14, -13), ("Camp", 27, -24));
+        site.Forest(!flats, waste);
+        site.Dress(waste, density: 0.8f);
+
+        site.Arrive(Scene, new(-33, -26), new(-20, -20));
+        site.Exit(SceneName.Stone_Quarry, new(-41, -30.6f), new(3, 9));
+        site.Mark(Stock.Arrows, -36.4f, -28, 240, 0.8f);
+        site.Put(Stock.Lantern, -34, -22.6f);
+        site.Lamp(-34, 1, -23, new(3, 2, 0.8f), 6, 0.05f);
+        return site;
+    }
+
+    /// <summary>Nobody climbs them: they slide.</summary>
+    private static void Heap(Site site, Vector2 at, float radius)
+    {
+        site.Take(at.X, at.Y, radius);
+        site.Decorate(heap, at, at.X * 30, radius / HeapRadius);
+        site.Bar(Region.Circle(at.X, at.Y, radius * 0.94f));
+    }
+
+    private static void Bath(Site site)
+    {
+        var (x, z, radius) = heaps[0];
+        float top = HeapHeight * radius / HeapRadius - 0.12f;
+        site.Decorate(Stock.Bathtub, new(x, z), 120, lift: top);
+        site.Decorate(Stock.Parasol, new(x - 1, z + 0.8f), 0, lift: top - 0.5f);
+        site.Decorate(Stock.Ladder, new(x + radius * 0.62f, z - radius * 0.62f), 135, lift: 0.2f);
+        site.Put(Stock.Washing, -3, 2.6f, 160);
+        site.Lamp(x, top + 1.4f, z, new(4, 2.6f, 1.6f), 9, 0.04f);
+        site.Glade("Wildman", new(-1.6f, 13.6f), 1.6f);
+    }
+
+    private static void Marauders(Site site)
+    {
+        site.Hearth(26, -22);
+        site.Put(Stock.Tent, 30, -25, 220);
+        site.Put(Stock.Jeep, 21.6f, -26.4f, 70);
+        site.Put(Stock.Crate, 29.4f, -18.6f, 30);
+        site.Put(Stock.Wreck, -4, -28.6f, 100);
+        site.Put(Stock.Conveyor, -30, 18, 130);
+        site.Put(Stock.Cart, -24, 19.6f, 60);
+        site.Torch(22, -18.6f);
+        site.Glade("Marauders", new(24, -18), 1);
+    }
+
+    /// <summary>One who is as strong as whoever comes.</summary>
+    private static void Arena(Site site)
+    {
+        site.Arena(plan => plan.Staff(Breed.Overtimer, 1, 1, plan.Area(6, 14, 2.5f)));
+        site.Glade("Arena", new(5, 13.6f), 2.4f);
+    }
+}
