@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>The plans that lie in the places of Little Lull, each in a case that is always there.</summary>
+/// <summary>The plans that lie in the places, each in a case that is always there.</summary>
 internal sealed class HiddenPlans : Supplier
 {
     private static readonly Dictionary<SceneName, (int Level, ItemName[] Plans)> cases = new()
@@ -18,6 +18,13 @@ internal sealed class HiddenPlans : Supplier
         [SceneName.Abandoned_observer_station] = (18, [Resources_BlueprintImprovedRadio, Resources_BlueprintClockworkPistolTier3]),
         [TheTower.Id] = (20, [Resources_BlueprintStormRifleTier3, Resources_BlueprintTinLanceTier3]),
         [TheToll.Id] = (22, [Resources_BlueprintUnionGavelTier3]),
+        [SceneName.GRA_Outposts] = (24, [Resources_BlueprintUnionGavelTier4]),
+        [SceneName.Hospital] = (28, [Resources_BlueprintClockworkPistolTier4]),
+        [PortLull.Id] = (28, [Resources_BlueprintTinLanceTier4]),
+        [SceneName.Military_bunker] = (28, [Resources_BlueprintClockworkPistolTier5]),
+        [SceneName.Abandoned_Crocodile_Nursery] = (30, [Resources_BlueprintTinLanceTier5]),
+        [SceneName.Stone_Quarry] = (32, [Resources_BlueprintStormRifleTier5]),
+        [SceneName.Wasteland] = (32, [Resources_BlueprintUnionGavelTier5]),
     };
 
     public static SceneObject Case(Site site, SceneName scene, float x, float z, float turn = 180) =>

@@ -63,7 +63,9 @@ internal sealed partial class BunkerNine
         site.Put(Stock.FilingCabinets, -20, 23.5f);
         site.Put(Stock.Books[0], -22.4f, 18);
         site.Put(Stock.OfficeDesk, -27, 18, 90);
+        HiddenPlans.Case(site, SceneName.Military_bunker, -26.6f, 15, 60);
         Bulbs(site, (-22, 20), (-12, 14));
+        site.Glade("BlasterBlueprint_Bunker", new(-25, 15.6f), 0.8f);
         site.Glade("AgataBunker", new(-22, 20), 1.4f);
     }
 
@@ -76,7 +78,6 @@ internal sealed partial class BunkerNine
         site.Put(Stock.Bunk, 4, 38.2f, 90);
         site.Put(Stock.MailSacks, 22, 38.6f, 200);
         site.Glade("Volunteer", new(13, 31), 3);
-        site.Glade("BlasterBlueprint_Bunker", new(21, 28), 0.8f);
     }
 
     private static void Bulbs(Site site, params (float X, float Z)[] spots)

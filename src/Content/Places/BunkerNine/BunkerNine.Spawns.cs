@@ -9,7 +9,8 @@ internal sealed partial class BunkerNine
     {
         SpawnPoint west = plan.Area(-11.6f, -6, 1.4f), east = plan.Area(12, -8, 1.2f), north = plan.Area(0, 7, 1.8f), desk = plan.Area(27, -2, 2.4f),
             westHall = plan.Area(-20, -19, 2), eastHall = plan.Area(20, -19, 2);
-        plan.Grow(Gatherables.Scrap, 1, 1, westHall, eastHall);
+        plan.Grow(Gatherables.LeadPipes, 1, 2, westHall, eastHall);
+        plan.Grow(Gatherables.Papers, 1, 2, north, desk);
         plan.Grow(Gatherables.Mushrooms, 1, 2, plan.Area(-22, 17, 2), westHall);
 
         plan.Shelves((-13.2f, -9, 90), (13.2f, -4.6f, 270), (-4, 9.2f, 180), (31.2f, -4.6f, 270), (-27.2f, 15, 90), (21, -21.2f, 0),

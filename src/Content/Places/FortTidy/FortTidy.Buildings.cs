@@ -142,6 +142,7 @@ internal sealed partial class FortTidy
         Doors.Plain(house.Doorways[0], "Beer store").Hides(site, middle: new(30, -10), size: new(3.7f, 7.7f));
         foreach (var (i, (x, z)) in new[] { (28.8f, -7f), (29.9f, -7), (31, -7), (28.8f, -8.2f), (29.9f, -8.2f), (31, -8.2f) }.Index())
             site.Put(beer, x, z, i * 50);
+        HiddenPlans.Case(site, SceneName.GRA_Outposts, 31.2f, -12.6f, 270);
         site.Lamp(23, 2, -10, white, 8);
         site.Put(Stock.FuelTank, 24, -22, 0);
         site.Put(Stock.Barrel, 27, -22);

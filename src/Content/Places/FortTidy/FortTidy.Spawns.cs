@@ -10,9 +10,10 @@ internal sealed partial class FortTidy
     {
         SpawnPoint gate = plan.Area(-8, -26, 3), parade = plan.Area(-6, 8, 3), barracks = plan.Area(-12, -14, 2.6f), bar = plan.Area(-12, 21, 2.6f),
             prison = plan.Area(8, 18, 3), yard = plan.Area(10, -24, 3), shore = plan.Area(30, 8, 2.4f), corner = plan.Area(-30, 28, 3);
-        plan.Grow(Scrap, 2, 3, yard, corner);
-        plan.Grow(Bottle, 1, 3, bar, corner);
-        plan.Grow(Herbs, 1, 1, corner, gate);
+        plan.Grow(PowderKeg, 1, 2, yard, corner);
+        plan.Grow(SteelBars, 1, 2, yard, shore);
+        plan.Grow(PaintTins, 1, 2, barracks, corner);
+        plan.Grow(Bottle, 1, 3, bar);
 
         plan.Shelves((-27, 25, 170), (-16.4f, -12, 270), (-16.6f, 18.8f, 270), (14.6f, 22, 90), (30.6f, 14, 200), (14, -20, 90), (33, -20, 250),
             (6, 30, 180));

@@ -13,7 +13,8 @@ internal sealed partial class HandbagFarm
             northWest = plan.Area(-20, 29, 3), northEast = plan.Area(17, 29, 3), office = plan.Area(-30, 6, 2.4f);
         plan.Grow(BananaPalm, 1, 2, south, northWest, southEast);
         plan.Grow(Bamboo, 1, 2, west, northEast);
-        plan.Grow(FibrePlant, 1, 2, east, office);
+        plan.Grow(Reeds, 1, 2, east, office);
+        plan.Grow(Nest, 1, 2, northEast, west, east);
         plan.Grow(Herbs, 1, 2, northEast, northWest);
         plan.Grow(Pineapple, 0, 2, south, west);
 

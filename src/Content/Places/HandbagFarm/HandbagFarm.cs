@@ -117,6 +117,7 @@ internal sealed partial class HandbagFarm : Place
             "+-+-+-+");
         house.Put(Stock.OfficeDesk, 1, 0);
         house.Put(Stock.Files, 0, -0.2f);
+        HiddenPlans.Case(site, SceneName.Abandoned_Crocodile_Nursery, -28, 17.2f, 200);
         site.Put(Stock.NoticeBoard, -28.6f, 20, 170).WithRemarks("Verb/Look", "StaffPhotos");
         site.Lamp(-30, 1.9f, 16, new(3.2f, 2.2f, 1), 6);
         site.Glade("PayOffice", new(-25.6f, 14.4f), 0.8f);

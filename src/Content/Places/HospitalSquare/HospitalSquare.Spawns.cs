@@ -10,7 +10,9 @@ internal sealed partial class HospitalSquare
     {
         SpawnPoint entrance = plan.Area(-10, -24, 4), fountain = plan.Area(-20, -13, 4), benches = plan.Area(-14, 12, 3), ramp = plan.Area(8, 18, 4),
             east = plan.Area(26, -22, 4), lawn = plan.Area(22, -2, 4), corner = plan.Area(27, 17, 3);
-        plan.Grow(Scrap, 1, 2, entrance, east, corner);
+        plan.Grow(Fuses, 1, 2, entrance, corner);
+        plan.Grow(Tyres, 1, 2, east, ramp);
+        plan.Grow(Scrap, 1, 1, entrance, east);
         plan.Grow(Bottle, 1, 2, entrance, lawn);
         plan.Grow(Herbs, 1, 2, fountain, lawn);
         plan.Grow(FibrePlant, 1, 2, lawn, fountain);

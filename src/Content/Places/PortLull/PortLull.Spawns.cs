@@ -12,7 +12,9 @@ internal sealed partial class PortLull
             northWest = plan.Area(-12, 20, 2.5f), quayEast = plan.Area(16, -16, 2.5f), quayWest = plan.Area(-16, -16, 2.5f),
                 bakery = plan.Area(-14, 8, 2.5f),
             postOffice = plan.Area(18, 9, 2.5f);
-        plan.Grow(Scrap, 1, 2, quayEast, quayWest, north);
+        plan.Grow(Papers, 1, 2, tramEast, square, north);
+        plan.Grow(Laundry, 1, 2, northWest, quayEast);
+        plan.Grow(Scrap, 1, 2, quayEast, quayWest);
         plan.Grow(Bottle, 1, 2, tramWest, quayWest);
         plan.Grow(FibrePlant, 1, 1, plan.Spot(-18, -9), plan.Spot(19, -9));
 

@@ -191,6 +191,7 @@ internal sealed partial class PortLull : Place
         house.Put(Stock.Crate, 0, 0);
         house.Put(Stock.Sacks, 1.4f, 0, 190);
         house.Put(Stock.Bunk, 0, 1.6f);
+        HiddenPlans.Case(site, Id, -30, -12.8f);
         site.Glade("Smugglers' house", new(-32, -15.4f), 1);
         for (float x = -22; x < 36; x += 8) site.Put(Stock.Bollard, x, -20.4f);
         site.Put(ferryNotice, 2, -19.6f, 180).WithRemarks("Verb/Read", "FerryLate");

@@ -61,7 +61,7 @@ internal sealed partial class PortLullGeneral
         site.Put(Stock.LabBench, -17, 15.4f);
         site.Put(Stock.Floodlight, -18, 13, 210);
         site.Lamp(-20, 2.2f, 11, new(2.6f, 3.2f, 3), 7);
-        site.Container(Containers.MedicineCabinet, -25.4f, 9, "Theatre cabinet", 90, tier: 3);
+        site.Container(Containers.MedicineCabinet, -25.4f, 9, "Theatre cabinet", 90, tier: 4);
         site.Glade("EmployeeHospital", new(-23, 8), 1);
     }
 
@@ -72,6 +72,7 @@ internal sealed partial class PortLullGeneral
         site.Put(Stock.Armchair, 26.4f, 8, 290);
         site.Put(Stock.Rug, 22, 11);
         site.Lamp(22, 2, 11, warm, 9);
+        HiddenPlans.Case(site, SceneName.Hospital, 27, 13.4f, 250);
         site.Glade("BlasterBlueprint_Hospital", new(26, 12), 0.8f);
         site.Glade("Maternity", new(20, 9), 1);
     }

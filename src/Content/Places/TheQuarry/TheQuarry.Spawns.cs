@@ -11,9 +11,9 @@ internal sealed partial class TheQuarry
         SpawnPoint gate = plan.Area(8, -27, 3.5f), west = plan.Area(-15, -17, 3.5f), row = plan.Area(-6, 2, 3), house = plan.Area(-18, 13, 3.5f),
             stairs = plan.Area(10, 17, 3), crane = plan.Area(22, 8, 3.5f), east = plan.Area(28, -22, 3.5f), corner = plan.Area(-28, 25, 3.5f);
         plan.Grow(Sandstone, 2, 4, gate, west, house, crane, east);
-        plan.Grow(IronOre, 2, 3, corner, crane, east);
-        plan.Grow(CopperOre, 1, 2, corner, west);
-        plan.Grow(Coal, 1, 2, corner, house);
+        plan.Grow(IronOre, 1, 2, corner, east);
+        plan.Grow(TitaniumOre, 1, 2, corner, crane);
+        plan.Grow(Saltpetre, 1, 2, west, house, east);
         plan.Grow(Stones, 1, 3, row, stairs, gate);
 
         plan.Shelves((-30, -8, 100), (-8, 24, 160), (12.4f, 24, 190), (34, 12, 250), (12, -31, 340), (-33, 22, 120), (33, -18, 270), (-12, -31, 20));

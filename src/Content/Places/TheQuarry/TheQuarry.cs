@@ -11,7 +11,7 @@ internal sealed partial class TheQuarry : Place
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
         name = "The Quarry", nameKey = LocationNameKey.Stone_Quarry, sceneToLoad = SceneName.Stone_Quarry, difficulty = DifficultyLevels.D6,
-        _iconsItems = [Resources_Sandstone, Resources_IronOre, Resources_Saltpetre, Resources_Gunpowder],
+        _iconsItems = [Resources_TitaniumOre, Resources_Saltpetre, Resources_Sandstone, Resources_IronOre],
     };
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
@@ -141,6 +141,7 @@ internal sealed partial class TheQuarry : Place
         store.Put(Stock.Barrel, 0, 0);
         store.Put(Stock.Barrel, 0.5f, -0.1f);
         store.Put(Stock.Crate, 1.9f, 0, 10);
+        HiddenPlans.Case(site, SceneName.Stone_Quarry, 32, -10.2f, 270);
         site.Put(powderSign, 25.4f, -11.6f, 160);
         site.Lamp(30, 1.9f, -9, new(2.4f, 1.7f, 0.9f), 5.5f);
         site.Put(Stock.Sandbags, 34.4f, -9, 90);

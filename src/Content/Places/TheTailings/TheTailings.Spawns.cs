@@ -12,8 +12,8 @@ internal sealed partial class TheTailings
             north = plan.Area(2, 20, 2.4f), west = plan.Area(-30, -5, 2.4f), corner = plan.Area(-28, 15, 3);
         plan.Grow(Scrap, 2, 3, entrance, east, corner);
         plan.Grow(IronOre, 1, 3, west, north, corner);
-        plan.Grow(CopperOre, 1, 2, east, north);
-        plan.Grow(Coal, 1, 2, middle, west);
+        plan.Grow(TitaniumOre, 1, 2, east, north);
+        plan.Grow(LeadPipes, 1, 2, middle, west);
 
         plan.Shelves((33, -14, 250), (16, -30, 340), (-12, -30, 20), (-33, 10, 100), (-14, 30, 170), (24, 24, 210), (33, 16, 260));
         plan.Leave(SupplyCrate, 2, 2);

@@ -79,6 +79,7 @@ internal sealed partial class TheTailings : Place
         site.Decorate(Stock.Parasol, new(x - 1, z + 0.8f), 0, lift: top - 0.5f);
         site.Decorate(Stock.Ladder, new(x + radius * 0.62f, z - radius * 0.62f), 135, lift: 0.2f);
         site.Put(Stock.Washing, -3, 2.6f, 160);
+        HiddenPlans.Case(site, SceneName.Wasteland, -16.4f, 12, 100);
         site.Lamp(x, top + 1.4f, z, new(4, 2.6f, 1.6f), 9, 0.04f);
         site.Glade("Wildman", new(-1.6f, 13.6f), 1.6f);
     }
