@@ -42,7 +42,7 @@ internal sealed class Playhead
                 float at = MathF.Min(e.Time, clip.Seconds);
                 if (at > to || at < from || at == from && !fromStart) continue;
                 player.Object.Call(e.Name, e.Argument);
-                // Whoever heard it may have ended the clip, or everything.
+                // A listener may have ended the clip, or switched the player off.
                 if (begun != now || !player.IsActive) return 0;
             }
             if (to < clip.Seconds) return 0;

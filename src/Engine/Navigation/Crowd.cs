@@ -165,7 +165,7 @@ internal sealed class Crowd(NavMesh mesh)
             {
                 var push = Overlap(agent, obstacle, i);
                 if (push == default) continue;
-                // Whoever is steered by hand must never be stuck among those who stand: he squeezes through, at half his speed.
+                // An agent that is steered by hand must never get stuck among others that stand: it squeezes through, at half its speed.
                 float most = Math.Max(0.5f * agent.ByHand.Length(), time);
                 Push(agent, push.Length() > most ? Vector2.Normalize(push) * -most : -push);
             }

@@ -30,7 +30,7 @@ public sealed class NavSearch(NavMesh mesh)
     {
         path.Clear();
         pockets++;
-        // Who stands in a shut door can step out to both sides, which the look around the target does not see.
+        // An agent in a shut door can step out to both sides, which the look around the target does not see.
         bool mayBeShutIn = start.Polygon.Gate is not { IsShut: true };
         var last = Search(start, target, areas, mayBeShutIn);
         path.Status = last == target.Polygon ? NavPathStatus.Complete : NavPathStatus.Partial;
@@ -179,7 +179,7 @@ public sealed class NavSearch(NavMesh mesh)
             }
             Vector3 nextRight = portals[i].Right, nextLeft = portals[i].Left;
 
-            // Who stands in a passage is through it already. Its ends lie straight to both sides of him and make no funnel.
+            // An agent that stands in a passage is through it already. The passage's ends lie straight to both sides of it and make no funnel.
             if (IsSame(apex, left) && IsSame(apex, right) && IsBetween(apex, nextRight, nextLeft)) continue;
             if (Turn(apex, right, nextRight) >= 0)
             {

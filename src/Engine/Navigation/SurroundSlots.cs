@@ -71,7 +71,10 @@ public sealed class SurroundSlots : Component
         return claim;
     }
 
-    /// <summary>Whoever is much nearer may take the place of one who is still on his way: else that one stands in a row behind and bars it.</summary>
+    /// <summary>
+    /// A hunter that is much nearer may take the place of one that is still on its way. Otherwise that one would stand in a row behind and bar the
+    /// place.
+    /// </summary>
     private bool IsFree(Vector2 offset, Claim asking)
     {
         float way = WayTo(offset, asking);

@@ -230,6 +230,6 @@ public sealed partial class SceneObject : Destroyable
         foreach (var child in Snapshot()) if (!child.IsActive) child.Rest();
     }
 
-    /// <summary>Whoever is told may move, add and remove children.</summary>
+    /// <summary>A copy of the children, since listeners may move, add and remove them.</summary>
     private SceneObject[] Snapshot() => children is { Count: > 0 } ? [.. children] : [];
 }

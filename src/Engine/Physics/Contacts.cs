@@ -61,7 +61,7 @@ internal sealed class Contacts
             if (last != round) news.Add((one, other, Touch.Leave));
         foreach (var (one, other, touch) in news)
         {
-            // Whoever was told before may have taken one of the two away.
+            // An earlier listener may have taken one of the two away.
             bool isOver = touch == Touch.Leave || !IsThere(one) || !IsThere(other);
             if (isOver) touches.Remove((one.Number, other.Number));
             if (isOver && touch == Touch.Enter) continue;

@@ -64,7 +64,7 @@ public sealed partial class PlayerMainCharacterController
 
     public void DisableReanimationEffect() => ReanimationGO.OrNone()?.SetActive(false);
 
-    /// <summary>Whoever calls it has healed him, taken his things, and loads the place where he wakes.</summary>
+    /// <summary>The caller has healed him and taken his things, and loads the place where he wakes.</summary>
     public void Ressurect()
     {
         ragdollDie?.DisableRagdoll();

@@ -22,7 +22,7 @@ public sealed class PointerEvent(Key button)
     /// <summary>The topmost object under it.</summary>
     public SceneObject? Under { get; internal set; }
 
-    /// <summary>Who took the press, and who is dragged.</summary>
+    /// <summary>The object that took the press.</summary>
     public SceneObject? Pressed { get; internal set; }
     public SceneObject? Dragged { get; internal set; }
     public bool IsDragging => Dragged != null;

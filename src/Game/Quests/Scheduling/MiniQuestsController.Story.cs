@@ -52,7 +52,7 @@ public sealed partial class MiniQuestsController
         if (QuestBuildings.DurabilityOf(OldWorkbench) is null or >= RepairedDurability) AddAsDone(entry.quest);
     }
 
-    /// <summary>Whoever has reached the second island, by bridge or by boat, gets its first quest.</summary>
+    /// <summary>A hero who has reached the second island, by bridge or by boat, gets its first quest.</summary>
     public bool FixBadSignal() =>
         !Holds("BadSignal") && (PlayerPrefsExtend.GetInt("Bridge1Repaired") == 1 || PlayerPrefsExtend.GetString("CurrentLocation") == "SmugglersCove")
         && questJournal?.StartQuest(QuestDatabase.FindAnywhere("BadSignal")) != null;
