@@ -12,8 +12,8 @@ public sealed partial class PlayerMainCharacterController
 
     public bool AutoFlag { get; private set; }
 
-    /// <summary>An enemy who hunts the hero has come near: gathering waits.</summary>
-    private bool IsPressed => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
+    /// <summary>Work can wait when somebody who is after him has come near.</summary>
+    private bool HasToFight => HuntingEnemiesCount > 0 && enemyTargetCharacterController!.DistanceToPlayer < LongestDetour
         && Vector3.Distance(Position, enemyTarget!.Position) <= MathF.Max(EnemiesInSight, currentWeaponRange);
 
     public void Auto()
@@ -49,7 +49,7 @@ public sealed partial class PlayerMainCharacterController
         while (AutoFlag)
         {
             FindClosestTargets();
-            if (enemyTarget != null && (interactionTarget == null || IsPressed)) Attack(true, false);
+            if (enemyTarget != null && (interactionTarget == null || HasToFight)) Attack(true, false);
             else if (interactionTarget != null)
             {
                 if (!attackPrepare) Interact();

@@ -10,6 +10,7 @@ namespace Tavrel.Game.Hero;
 /// <summary>The hero. There is one in a run, and he outlives all scenes.</summary>
 public sealed partial class PlayerMainCharacterController : BaseCharacterController, IHeroBody
 {
+    private const float AtHisThroat = 6;
     private const string TookAllEvent = "TakeAllFromCarEvent";
 
     private static readonly InstanceHolder<PlayerMainCharacterController> only = new();
@@ -39,6 +40,19 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
             foreach (var enemy in place.EnemyBaseControllers)
                 if (enemy != null && enemy.MovementController is { IsOnHunt: true } && !enemy.IsDead) count++;
             return count;
+        }
+    }
+
+    /// <summary>Somebody who hunts him is so near that he has eyes for nothing else.</summary>
+    public bool IsPressed
+    {
+        get
+        {
+            if (!IsInPlace || IsDead) return false;
+            foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+                if (enemy != null && !enemy.IsDead && enemy is { MovementController.IsOnHunt: true, isPathToPlayerAvailable: true }
+                    && Vector3.DistanceSquared(enemy.Position, Position) < AtHisThroat * AtHisThroat) return true;
+            return false;
         }
     }
 

@@ -12,14 +12,16 @@ public sealed class BrieflyTests
         for (int lines = 0; lines < 6; lines++)
         {
             game.Press(Key.Space);
-            game.Wait(0.4f);
+            game.Wait(1);
         }
         var script = World.Find<QuestRecklessExperiments3Controller>()!;
         var assistant = World.FindTagged(QuestCharacterController.AssistantTag)!.Need<QuestCharacterController>();
-        Assert.Matches("01:1[2-5]", script.TimerText!.Text);
+        Assert.Matches("01:1[0-5]", script.TimerText!.Text);
         game.Wait(60);
         Assert.Equal((true, false), (script.CanvasTimer!.IsActive, assistant.IsDead));
         game.Until(() => assistant.IsDead, 30);
+        game.Wait(1.5f);
+        game.Press(Key.Space); // what is said about it
         game.Wait(1);
         Assert.False(script.CanvasTimer.IsActive);
     }

@@ -33,10 +33,11 @@ public sealed class ConversationTests : IDisposable
 
         game.Until(() => Said == "Rick: One.", 2);
         Assert.Equal((0.01f, "Rick"), (GameTime.Scale, DialogueModelsNPC.Instance!.curentTypeCharacter.ToString()));
-        game.Wait(0.5f);
+        game.Wait(1);
         game.Press(Key.Space);
         Assert.Equal("You: Two.", Said);
         Assert.False(Alerts.view.earlierLines.Object.GetInChildren<AlertTextTemplate>()!.isActive);
+        game.Wait(1);
         game.Press(GameKeys.Interact);
         Assert.Equal(("", 1f, 2), (Said, GameTime.Scale, stopped));
 
@@ -54,12 +55,12 @@ public sealed class ConversationTests : IDisposable
             [new AlertButtonData("Yes", null, "Crossing", "Yes"), new("No", null, "Crossing", "No")]);
         game.Until(() => Said != "", 1);
         Assert.False(game.Sees("Yes"));
-        game.Wait(0.5f);
+        game.Wait(1);
         game.Press(Key.Space);
         game.Press(GameKeys.Interact);
         game.Press(Key.Escape);
         Assert.Equal("Johnny Fork: Now?", Said);
-        game.Wait(0.5f);
+        game.Wait(1);
         game.Press(Key.Digit2);
         Assert.Equal(("", "Crossing:No"), (Said, Assert.Single(heard)));
     }
@@ -72,9 +73,10 @@ public sealed class ConversationTests : IDisposable
             [new BodyContent("<Jack>{InventoryItemCount_Food_Bananas} bananas."), new BodyContent("<QuestStart><Hero>Yes.")]);
         new SceneObject("Jack").Add<QuestGiver>(giver => giver.QuestIds = ["Errand"]).StartDialogueWithPlayer();
         Assert.Equal("Jack: 2 bananas.", Said);
-        game.Wait(0.5f);
+        game.Wait(1);
         game.Press(Key.Space);
         Assert.Equal(("New task. Go on", ""), (Alerts.view.CloseBtn.Text, Active));
+        game.Wait(1);
         game.Press(Key.Space);
         Assert.Equal(("", "Errand"), (Said, Active));
     }
@@ -115,7 +117,7 @@ public sealed class ConversationTests : IDisposable
         SendLootByMailQuestAction.lastLootExtra.Add(new((uint)Heal_Bandages, 3, []));
         Alerts.ShowAlert("Thank you.");
         game.Until(() => Said != "", 1);
-        game.Wait(0.5f);
+        game.Wait(1);
         game.Press(Key.Space);
         game.Wait(0.3f);
         Assert.False(game.Sees("ForAdvert"));

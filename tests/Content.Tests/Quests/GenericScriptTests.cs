@@ -49,7 +49,7 @@ public sealed class GenericScriptTests : IDisposable
             deck.Add<TraderAlertsController>(jill => { jill.firstMessage = "First"; jill.greetingMessageArray = ["Hello"]; });
             game.Until(() => alerts.IsVisible, 2);
             Assert.Equal(expected, alerts.view.messageText.Text);
-            game.Wait(0.5f);
+            game.Wait(1);
             game.Press(Key.Space);
             game.PutHero(new(9, 0, 0));
             game.Wait(0.2f);

@@ -9,7 +9,7 @@ public sealed class InterviewTests
         new LaunchQuestQuestAction("Side_InstituteOffersJob").Execute();
         QuestJournal.Instance!.FindQuest("Side_InstituteOffersJob")!.GetNode("Timer")!.SetState(QuestNodeState.Active);
         game.Restart(nameof(SceneName.Cargo_Ship_Inside));
-        game.Wait(1);
+        game.Wait(2);
         game.Press(Key.Space);
         game.Wait(3);
         var office = World.FindObject("Applicants wait here")!.Position;

@@ -8,15 +8,13 @@ public sealed class ConversationView : Component
     private const int LinesRemembered = 80;
     private const float HeroSideShift = 600, GhostOpacity = .5f;
 
-    /// <summary>Seconds after new words for which keys are ignored: they were meant for the fight or the window before them.</summary>
-    private const double DeafFor = 0.4;
-
-    /// <summary>The longest that a player who goes on pressing is ignored.</summary>
-    private const double DeafAtMost = 1.2;
+    /// <summary>What is pressed right after words have appeared was meant for whatever was there before them.</summary>
+    private const double DeafFor = 1;
 
     private readonly List<SpokenLine> history = [];
     private SpokenLine? current;
-    private double appearedAt, lastIgnored;
+    private double appearedAt;
+    private bool wantsAnswer;
     private Action? next;
 
     /// <summary>The portrait and the name. Both move to the hero's side for his lines of an offer.</summary>
@@ -36,12 +34,13 @@ public sealed class ConversationView : Component
 
     public bool IsOpen => Object.IsActiveSelf;
 
+    private bool Listens => GameTime.RealNow - appearedAt >= DeafFor;
+
     /// <param name="onContinue">Called whenever the player goes on.</param>
     public void Open(Action onContinue)
     {
         next = onContinue;
         current = null;
-        Appear();
         earlierLines.Content.Object.DestroyChildren();
         historyPanel.SetActive(false);
         card.Show(null);
@@ -55,6 +54,7 @@ public sealed class ConversationView : Component
     {
         if (current is { } before) AlertTextTemplate.Add(earlierLines.Content.Object, before, isActive: false);
         current = line;
+        appearedAt = GameTime.RealNow;
         history.Add(line);
         if (history.Count > LinesRemembered) history.RemoveAt(0);
 
@@ -73,7 +73,7 @@ public sealed class ConversationView : Component
     public void ShowAnswers(IReadOnlyList<ButtonContent> buttons, Action<ButtonContent> chosen)
     {
         answers.DestroyChildren();
-        if (buttons.Count > 0) Appear();
+        wantsAnswer = buttons.Count > 0;
         foreach (var (index, content) in buttons.Index())
             answers.Put<Button>($"Answer {index + 1}", button =>
             {
@@ -83,12 +83,12 @@ public sealed class ConversationView : Component
                 button.Key = index < 9 ? Key.Digit1 + index : Key.None;
                 button.Clicked = () =>
                 {
-                    if (Listens()) chosen(content);
+                    if (Listens) chosen(content);
                 };
             }).Area.Preferred = new(-1, 60);
 
         bool hasEarlier = earlierLines.Content.Object.Children.Count > 0;
-        CloseBtn.Object.SetActive(buttons.Count == 0);
+        CloseBtn.Object.SetActive(!wantsAnswer);
         earlierLines.Object.SetActive(buttons.Count == 0 && hasEarlier);
         messageText.Area.Width = buttons.Count > 0 || hasEarlier ? narrowText : wideText;
         ScrollToEnd(earlierLines);
@@ -97,7 +97,7 @@ public sealed class ConversationView : Component
 
     public void Continue()
     {
-        if (CloseBtn.Object.IsActiveSelf && Listens()) next?.Invoke();
+        if (!wantsAnswer && Listens) next?.Invoke();
     }
 
     /// <summary>What was said lately, in this conversation and those before it.</summary>
@@ -109,20 +109,7 @@ public sealed class ConversationView : Component
         ScrollToEnd(historyLines);
     }
 
-    private void Appear()
-    {
-        appearedAt = GameTime.RealNow;
-        lastIgnored = double.MinValue;
-    }
-
-    /// <summary>While the player goes on pressing the keys of a fight, the conversation waits, but not for long.</summary>
-    private bool Listens()
-    {
-        double now = GameTime.RealNow, shownFor = now - appearedAt;
-        if (shownFor >= DeafFor && (shownFor >= DeafAtMost || now - lastIgnored >= DeafFor)) return true;
-        lastIgnored = now;
-        return false;
-    }
+    protected override void Frame() => CloseBtn.IsUsable = Listens;
 
     private static void ScrollToEnd(ScrollView view)
     {

@@ -1,6 +1,7 @@
 using Tavrel.Game.Characters;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
@@ -40,9 +41,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private bool IsOpening =>
         quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
-    /// <summary>Nothing is said behind the loading screen, a popup or another quest window.</summary>
-    private static bool HasToWait => QuestWindows.IsAnyVisible || LocationLoader.Instance is { IsShown: true }
-        || OfferController.Instance is { CountActivePopup: > 0 };
+    /// <summary>Nothing is said behind the loading screen, over an open window, or to somebody with an enemy at his throat.</summary>
+    private static bool HasToWait => QuestWindows.IsAnyVisible || Controls.IsInWindow || LocationLoader.Instance is { IsShown: true }
+        || OfferController.Instance is { CountActivePopup: > 0 } || PlayerMainCharacterController.Instance is { IsPressed: true };
 
     public void ShowAlert(string questID, List<QuestContent> contents)
     {
