@@ -71,7 +71,9 @@ internal static class HeroTemplate
             camera.rotationX_zoomOut = camera.Rotation.X;
             camera.offsetY_zoomIn = 9.5f;
             camera.dialogueOffset = new(-4, -8.6f, 4);
+            camera.TalkLens = new(27, 25, 16, Height: -0.3f); // above the panel with the words
         });
+        rig.Add<CameraOperator>();
     }
 
     public static DataClipSound Sound(string name) => new(Audio.Clip(name));

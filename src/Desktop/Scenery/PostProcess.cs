@@ -38,5 +38,6 @@ internal sealed class PostProcess
         program.Use();
         program.SetTexture("scene", canvas.Colour, 4);
         program.Set("alarm", Camera.Main?.Alarm ?? 0);
+        program.Set("alarmAt", Camera.Main?.AlarmAt ?? default);
     }
 }

@@ -10,7 +10,7 @@ internal sealed class PropRenderer
 {
     /// <summary>Seconds without a move after which a prop counts as standing still.</summary>
     private const double Rest = 0.5;
-    private const float SecondsToOpen = 0.2f;
+    private const float SecondsToOpen = 0.2f, Grasp = 3;
 
     private sealed class Instance(Prop owner)
     {
@@ -39,7 +39,7 @@ internal sealed class PropRenderer
 
     private readonly List<Prop> props = [];
     private readonly List<Instance>[] passes = [[], [], [], []];
-    private readonly List<Instance> moving = [], casting = [];
+    private readonly List<Instance> moving = [], casting = [], held = [];
     private readonly List<InstanceData> data = [];
     private readonly List<Model> loaded = [];
 
@@ -55,6 +55,7 @@ internal sealed class PropRenderer
     {
         foreach (var pass in passes) pass.Clear();
         moving.Clear();
+        held.Clear();
         Still.Clear();
         Version = 0;
         World.FindAll(props);
@@ -72,16 +73,17 @@ internal sealed class PropRenderer
             if (model.Tall)
                 instance.Opening = Math.Clamp(instance.Opening + (Hides(instance, hero, view.Eye) ? seconds : -seconds) / SecondsToOpen, 0, 1);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            var pass = PassOf(model);
-            if (prop.Fade > 0) pass = PropPass.Faded;
-            else if (instance.Opening > 0) pass = PropPass.CutOpen;
-            passes[(int)pass].Add(instance);
+            if (hero != null && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && prop.Object.IsWithin(hero.Object)) held.Add(instance);
+            passes[(int)(prop.Fade > 0 ? PropPass.Faded : instance.Opening > 0 ? PropPass.CutOpen : PassOf(model))].Add(instance);
         }
     }
 
     public bool Has(PropPass pass) => passes[(int)pass].Count > 0;
 
     public int Draw(PropPass pass, Atmosphere air) => Draw(passes[(int)pass], air);
+
+    /// <summary>What the hero has in his hands and on his body, once more.</summary>
+    public int DrawHeld(Atmosphere air) => Draw(held, air);
 
     public int DrawMovingShadows() => Draw(moving, null);
 

@@ -205,6 +205,10 @@ public sealed class WorldRenderer
         Rlgl.EnableDepthTest();
         Light(set.Creatures);
         Triangles += creatures.DrawImportant();
+
+        // His own blade hides his arm as well, and that is no reason to show a silhouette.
+        Light(set.Props);
+        Triangles += props.DrawHeld(air);
     }
 
     private void DrawGround(Programs set, TerrainMesh land)

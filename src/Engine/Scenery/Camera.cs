@@ -24,6 +24,9 @@ public sealed class Camera : Component
     /// <summary>From 0 to 1: how red the edges of its picture are.</summary>
     public float Alarm { get; set; }
 
+    /// <summary>Reddens the edge that it points to from the middle of the picture; the longer, up to 1, the more.</summary>
+    public Vector2 AlarmAt { get; set; }
+
     public Vector3 Forward => Object.Forward;
     private static float Aspect => Screen.X / MathF.Max(Screen.Y, 1);
 

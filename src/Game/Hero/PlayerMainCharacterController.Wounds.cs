@@ -24,6 +24,9 @@ public sealed partial class PlayerMainCharacterController
     /// <summary>The name of the enemy who dealt the last wound; none when it was anything else.</summary>
     public string? LastWoundBy { get; set; }
 
+    /// <summary>Where that one stood; none for a wound by no enemy.</summary>
+    public Vector3? LastWoundFrom { get; set; }
+
     /// <summary>How much reached his health, and of what kind.</summary>
     public event Action<int, DamageType>? OnWounded;
 
@@ -110,6 +113,7 @@ public sealed partial class PlayerMainCharacterController
     private int Wound(int damage, DamageType kind)
     {
         LastWoundBy = null;
+        LastWoundFrom = null;
         playerAudioController?.OnTakeDamage();
         damageTaken.Value.Call(listener => listener(), "The hero is hurt");
         EventManager.TriggerEvent("PlayerDamageTaken");

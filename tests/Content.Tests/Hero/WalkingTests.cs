@@ -153,6 +153,7 @@ public sealed class WalkingTests
         var camera = CameraController.Instance!;
         void IsHome() => Assert.True(camera.isFollowTarget && Vector3.Distance(camera.Position, Hero.Position + camera.offset) < 1e-3f);
 
+        game.Wait(4); // until the view of his arrival is over
         camera.ZoomCamera(true);
         game.Wait(0.5f);
         camera.DoShake();

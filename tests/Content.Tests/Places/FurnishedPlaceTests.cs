@@ -36,7 +36,7 @@ public class FurnishedPlaceTests
         game.SendEnemiesHome();
         var counter = World.Find<DialogueOnApplyInteraction>()!;
         game.PutHero(counter.Position + 1.4f * Vector3.UnitX);
-        game.Wait(1.5f);
+        game.Wait(4);
         float height = CameraController.Instance!.Position.Y;
         game.Use(counter.Object.Need<SimpleInteractionObject>(), () => QuestWindows.IsAnyVisible);
         game.Wait(1);

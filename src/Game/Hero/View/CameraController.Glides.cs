@@ -54,12 +54,24 @@ public sealed partial class CameraController : IQuestListener
     /// <summary>It stays there until <see cref="SetNormalMode"/>. An offset that is none is the camera's own, which fits its angle.</summary>
     public void SetDialogueMode(Vector3? dOffset, Vector3? dOffsetRotation, float time)
     {
-        // From the hero, if it is still away: close-ups must not add up.
-        var place = (isFollowTarget ? Position : Home) + (dOffset ?? dialogueOffset);
-        Begin(Blend(() => place, Rotation + (dOffsetRotation ?? dialogueOffsetRotation), time, thenFollows: false));
+        // Always from the hero: close-ups must not add up.
+        var place = Home + (dOffset ?? dialogueOffset);
+        Begin(Blend(() => place, Rotation + (dOffsetRotation ?? dialogueOffsetRotation), FOV, time, thenFollows: false));
     }
 
-    public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, time, thenFollows: true));
+    /// <summary>Both of them in the scene's lens for talks, if it has one; otherwise its usual close-up.</summary>
+    public void SetDialogueMode(Vector3 speaker, float time)
+    {
+        if (TalkLens is not { } lens || target == null)
+        {
+            SetDialogueMode(time);
+            return;
+        }
+        var place = Vector3.Lerp(target.Position, speaker, 0.5f) + lens.Offset(Rotation.Y);
+        Begin(Blend(() => place, Rotation with { X = lens.Pitch }, lens.FieldOfView, time, thenFollows: false));
+    }
+
+    public void SetNormalMode(float time) => Begin(Blend(() => Home, Rotation, FOV, time, thenFollows: true));
 
     private Vector3 Over(Vector3 point) => new(point.X + offset.X, Position.Y, point.Z + offset.Z);
 
@@ -68,6 +80,7 @@ public sealed partial class CameraController : IQuestListener
         glide?.Stop();
         pan?.Stop();
         isFollowTarget = false;
+        DropLens();
         glide = StartRoutine(steps);
     }
 
@@ -101,20 +114,23 @@ public sealed partial class CameraController : IQuestListener
         isFollowTarget = true;
     }
 
-    private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float time, bool thenFollows)
+    private IEnumerator<Wait> Blend(Func<Vector3> place, Vector3 angles, float fieldOfView, float time, bool thenFollows)
     {
         yield return Wait.Frame;
         var from = Position;
         var turnFrom = Object.Rotation;
         var turnTo = Euler.Of(angles);
+        float widthFrom = lastFieldOfView;
         for (float elapsed = 0; elapsed < time; elapsed += GameTime.Delta)
         {
             Position = Vector3.Lerp(from, place(), elapsed / time);
             Object.Rotation = Quaternion.Slerp(turnFrom, turnTo, elapsed / time);
+            Focus(float.Lerp(widthFrom, fieldOfView, elapsed / time));
             yield return Wait.Frame;
         }
         Position = place();
         Object.Rotation = turnTo;
+        Focus(fieldOfView);
         isFollowTarget = thenFollows;
     }
 }

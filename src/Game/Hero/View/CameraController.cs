@@ -63,6 +63,7 @@ public sealed partial class CameraController : Component
     {
         Shake();
         if (zoomed != 0) Zoom();
+        changed = MathF.Min(1, changed + GameTime.RealDelta / secondsOfChange);
         if (isFollowTarget && !Controls.IsInWindow) lens.Value = Math.Clamp(lens.Value - Controls.Wheel * LensStep, ClosestLens, 1);
     }
 
@@ -86,12 +87,10 @@ public sealed partial class CameraController : Component
 
     private void Follow()
     {
-        if (target != null) Position = target.Position + offset + jitter;
-        Object.Angles = Rotation;
-        if (mainCamera == null) return;
-        float narrowness = MathF.Max(1, NarrowestAspect * Camera.Screen.Y / MathF.Max(Camera.Screen.X, 1));
-        float width = narrowness * lens.Value;
-        mainCamera.FieldOfView = width == 1 ? FOV : 2 * MathF.Atan(MathF.Tan(FOV / 2 * Euler.Degree) * width) / Euler.Degree;
+        var present = Present;
+        if (target != null) Position = target.Position + (HasOwnLens ? offset : present.Offset(Rotation.Y)) + jitter;
+        Object.Angles = Rotation with { X = present.Pitch };
+        Focus(present.FieldOfView);
     }
 
     private void Shake()

@@ -89,7 +89,9 @@ public abstract class NpcTalk : EventOnApplyInteraction
 
     protected void CloseUp()
     {
-        if (MovesCamera) CameraController.Instance?.SetDialogueMode(cameraOffsetPosition, cameraOffsetRotation, delayBeforeDialogue);
+        if (!MovesCamera || CameraController.Instance is not { } camera) return;
+        if (cameraOffsetPosition == null && cameraOffsetRotation == null) camera.SetDialogueMode(Position, delayBeforeDialogue);
+        else camera.SetDialogueMode(cameraOffsetPosition, cameraOffsetRotation, delayBeforeDialogue);
     }
 
     protected void Tell(string message) => QuestBus.Send(this, $"{message}:{TalkID}:{npcName}");

@@ -1,9 +1,13 @@
 using Kestrin.General;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>Reddens the edges of the picture: for a moment with each wound, and with the beat of the heart while little health is left.</summary>
+/// <summary>
+/// Reddens the edges of the picture: for a moment with each wound, on the side that it came from, and all around with the beat of the heart
+/// while little health is left.
+/// </summary>
 public sealed class ScreenEdge : Component
 {
     private const float FadeInASecond = 1.6f, SecondsOfABeat = 1.1f, Throb = .25f, Steady = .45f;
@@ -28,8 +32,22 @@ public sealed class ScreenEdge : Component
             beat = 0;
             if (GameManager.Instance is { HP: >= 1 }) AudioManager.AudioPlayOneShot(heartbeat);
         }
-        Camera.Main?.Alarm = MathF.Max(flash, throbs ? Steady + Throb * (1 - beat) * (1 - beat) : 0);
+        if (Camera.Main is not { } camera) return;
+        var side = SideOfTheWound(camera);
+        camera.AlarmAt = side * flash;
+        camera.Alarm = MathF.Max(side == default ? flash : 0, throbs ? Steady + Throb * (1 - beat) * (1 - beat) : 0);
     }
 
-    protected override void SwitchedOff() => Camera.Main?.Alarm = 0;
+    protected override void SwitchedOff()
+    {
+        Camera.Main?.Alarm = 0;
+        Camera.Main?.AlarmAt = default;
+    }
+
+    private static Vector2 SideOfTheWound(Camera camera)
+    {
+        if (PlayerMainCharacterController.Instance is not { LastWoundFrom: { } place } hero) return default;
+        var way = Euler.Direction(hero.Position, place);
+        return new(Vector3.Dot(way, camera.Object.Right), Vector3.Dot(way, Vector3.Normalize(camera.Forward with { Y = 0 })));
+    }
 }

@@ -1,0 +1,79 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>
+/// Chooses a lens for what happens to the hero: nearer while he fights, and low and long for the moments in which he stands still.
+/// A turn of the wheel sends it away until the next occasion.
+/// </summary>
+public sealed class CameraOperator : Component
+{
+    private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f;
+    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2, ToTheLens = 9;
+
+    private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
+
+    private CameraController rig = null!;
+    private Occasion now, overruled;
+    private double hunted = double.NegativeInfinity, won = double.NegativeInfinity, arrived = double.PositiveInfinity;
+    private int standing;
+
+    /// <summary>For a fight, for still moments, and for those where something stands between the lens and the hero.</summary>
+    public Lens Fight = new(38, 22, 22), Still = new(27, 25, 16), Raised = new(38, 25, 16);
+
+    protected override void Created() => rig = Object.Need<CameraController>();
+
+    protected override void LateFrame()
+    {
+        if (!rig.isFollowTarget || PlayerMainCharacterController.Instance is not { } hero || !PlayerMainCharacterController.IsInPlace) return;
+        Look(hero);
+        var next = Choose(hero);
+        if (next != overruled) overruled = Occasion.None;
+        if (Controls.Wheel != 0 && !Controls.IsInWindow) overruled = next;
+        if (overruled != Occasion.None) next = Occasion.None;
+        if (next == now) return;
+        now = next;
+        switch (now)
+        {
+            case Occasion.None: rig.Use(null, SecondsBack); break;
+            case Occasion.Fight: rig.Use(Fight, SecondsOfFight); break;
+            case Occasion.Talk: rig.Use(rig.TalkLens ?? Still, SecondsOfFight); break;
+            default: rig.Use(IsBlocked(hero) ? Raised : Still, SecondsOfStill); break;
+        }
+    }
+
+    /// <summary>Who is after him, and whether the last of them has just fallen.</summary>
+    private void Look(PlayerMainCharacterController hero)
+    {
+        if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
+        int hunters = 0;
+        bool areShot = false;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+        {
+            if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
+            float away = Vector3.Distance(enemy.Position, hero.Position);
+            areShot |= legs.CloseAttackRange > GunsReach && away < InRangeOfGuns;
+            if (away < Near) hunters++;
+        }
+
+        if (hunters == 0 && standing > 0 && hero.enemyTarget == null) won = GameTime.Now;
+        standing = hunters;
+        if (areShot || won == GameTime.Now) hunted = double.NegativeInfinity;
+        else if (hunters > 0) hunted = GameTime.Now;
+    }
+
+    private Occasion Choose(PlayerMainCharacterController hero)
+    {
+        if (hero.IsDead) return Occasion.Death;
+        if (QuestWindows.Alert is { IsVisible: true }) return Occasion.Talk;
+        if (hero.movementController.State != BaseMovementController.CharacterState.Idle) arrived = double.NegativeInfinity;
+        if (hero.movementController.IsSteered) won = arrived = double.NegativeInfinity;
+        if (GameTime.Now - won < OfVictory) return Occasion.Victory;
+        if (GameTime.Now - hunted < AfterTheLast) return Occasion.Fight;
+        return GameTime.RealNow - arrived < OfArrival ? Occasion.Arrival : Occasion.None;
+    }
+
+    private bool IsBlocked(PlayerMainCharacterController hero) => PhysicsQuery.Ray(hero.Position + Vector3.UnitY * 1.2f,
+        Vector3.Normalize(Still.Offset(rig.Rotation.Y)), ToTheLens, out _);
+}
