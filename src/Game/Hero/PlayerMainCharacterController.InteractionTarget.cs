@@ -7,7 +7,10 @@ using static Tavrel.Game.Characters.BaseMovementController;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>What the use key would act on: the nearest thing that he can use and get to. And why not the one that he stands at.</summary>
+/// <summary>
+/// What the use key would act on: the nearest thing that he can use and get to, though what a task asks for may stand a little further off.
+/// And why not the one that he stands at.
+/// </summary>
 public sealed partial class PlayerMainCharacterController
 {
     private enum Refusal { None, NoTool, NoRoom }
@@ -71,7 +74,7 @@ public sealed partial class PlayerMainCharacterController
             if (thing.DistanceToPlayer < resourcesSearchRange) interactionList.Add(thing);
         }
 
-        interactionList.Sort(static (one, other) => one.DistanceToPlayer.CompareTo(other.DistanceToPlayer));
+        interactionList.Sort(static (one, other) => one.Remoteness.CompareTo(other.Remoteness));
         refused = default;
         foreach (var thing in interactionList)
         {

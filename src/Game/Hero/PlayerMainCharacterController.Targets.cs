@@ -5,7 +5,7 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Hero;
 
-/// <summary>Whom he would strike, and what he would use: always the nearest.</summary>
+/// <summary>Whom he would strike, and what he would use: always the nearest, unless the mouse points at another.</summary>
 public sealed partial class PlayerMainCharacterController
 {
     /// <summary>The name and health of an enemy are shown from this distance on, or from the range of the hero's weapon.</summary>
@@ -42,6 +42,7 @@ public sealed partial class PlayerMainCharacterController
         BaseCharacterController? nearest = null;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
             if (CanBeTarget(enemy) && (nearest is null || enemy.DistanceToPlayer < nearest.DistanceToPlayer)) nearest = enemy;
+        nearest = PointedEnemy() ?? nearest;
 
         if (enemyTargetCharacterController.OrNone() is { } last && last != nearest) last.GetResourceController?.Marked(false);
         enemyTargetCharacterController = nearest;

@@ -12,6 +12,8 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The term for a refusal for want of room.</summary>
     public const string BagIsFull = "Inventory/IsFull_Inventories";
 
+    private const float ErrandsLead = 2;
+
     private bool wasRegistered;
 
     public InteractionType interactionType;
@@ -53,6 +55,12 @@ public abstract partial class InteractionObject : Component, ISelectable
 
     /// <summary>The hero writes it when he looks for a target.</summary>
     public float DistanceToPlayer { get; set; }
+
+    /// <summary>An active task waits for it to be used.</summary>
+    public bool IsErrand { get; set; }
+
+    /// <summary>The least is chosen first.</summary>
+    public float Remoteness => IsErrand ? DistanceToPlayer - ErrandsLead : DistanceToPlayer;
 
     public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;
     public ResourceController? GetResourceController { get; set; }

@@ -8,7 +8,10 @@ internal sealed class QuestStage : Component, IQuestListener
 {
     private const string Arrived = "LocationManagerLoaded", Hero = "Hero";
 
+    private const float AtTheMark = 0.6f;
+
     private readonly List<SceneObject> marks = [];
+    private readonly List<InteractionObject> errands = [];
     private Routine? due, respite;
     private bool hasArrived;
 
@@ -57,6 +60,8 @@ internal sealed class QuestStage : Component, IQuestListener
     {
         foreach (var mark in marks) mark.OrNone()?.Destroy();
         marks.Clear();
+        foreach (var errand in errands) errand.IsErrand = false;
+        errands.Clear();
         foreach (var story in QuestBook.Stories)
         {
             foreach (var thing in story.Things)
@@ -66,7 +71,11 @@ internal sealed class QuestStage : Component, IQuestListener
                 else thing.Retire();
             }
 
-            if (story.Giver is { Object: { } giver, IsOffering: true }) marks.Add(QuestMarks.Over(() => giver.OrNone()?.Position));
+            if (story.Giver is { Object: { } giver, IsOffering: true })
+            {
+                marks.Add(QuestMarks.Over(() => giver.OrNone()?.Position));
+                PutFirst(giver.Position);
+            }
             if (story.Running is not { State: QuestState.Active } quest) continue;
             MarkSteps(quest);
             if (hasArrived) QuestSpares.Hand(quest);
@@ -86,7 +95,20 @@ internal sealed class QuestStage : Component, IQuestListener
                 : World.FindAll<LocationTransition>().Find(way => way.moveToLocation?.sceneToLoad.ToString() == node.Place)
                 ?? (Component?)World.FindAll<LocationExit>().Find(way => way.mapKey != null && way.SceneNameTo == node.Place);
             Vector3? Target() => (isHere ? objective.Target : null) ?? way.OrNone()?.Position;
-            if (Target() != null) marks.Add(QuestMarks.Over(Target));
+            if (Target() is not { } target) continue;
+            marks.Add(QuestMarks.Over(Target));
+            PutFirst(target);
+        }
+    }
+
+    /// <summary>What is to be used there comes before whatever else lies about.</summary>
+    private void PutFirst(Vector3 place)
+    {
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+        {
+            if (Vector3.Distance(thing.Position, place) > AtTheMark) continue;
+            thing.IsErrand = true;
+            errands.Add(thing);
         }
     }
 }

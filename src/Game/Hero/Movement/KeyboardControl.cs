@@ -6,7 +6,7 @@ namespace Tavrel.Game.Hero;
 
 /// <summary>
 /// The keys that are held: attack and use. They act through the handlers of their HUD buttons, and not while those are hidden.
-/// In a scene without a HUD they act on the hero directly.
+/// In a scene without a HUD they act on the hero directly. The mouse also tells him whom or what it is for.
 /// </summary>
 public sealed class KeyboardControl : Component
 {
@@ -21,8 +21,11 @@ public sealed class KeyboardControl : Component
         bool listens = hero.TakesOrders;
         bool mayAttack = listens && IsOffered(hud?.AttackButton), mayUse = listens && IsOffered(hud?.InteractionButton);
 
+        bool isClick = Controls.WasPressed(Key.MouseLeft);
+        if (isClick && mayAttack && Controls.Actions[GameKeys.Attack].Contains(Key.MouseLeft) && hero.UseAtPointer()) Controls.Take(Key.MouseLeft);
         if (mayAttack && Controls.WasPressed(GameKeys.Attack))
         {
+            hero.BeginToAim(isGuided: isClick);
             isAttacking = true;
             if (hud != null) hud.OnAttackButtonDown();
             else hero.Attack(true, true);

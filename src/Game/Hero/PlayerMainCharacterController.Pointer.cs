@@ -1,0 +1,91 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interaction;
+using Tavrel.Game.Locations;
+using static Tavrel.Game.Characters.BaseMovementController;
+
+namespace Tavrel.Game.Hero;
+
+/// <summary>What a click into the world means: on a person or a box he goes there and uses it; anywhere else he strikes that way.</summary>
+public sealed partial class PlayerMainCharacterController
+{
+    private const float AtThePointer = 0.8f, MiddleOfAThing = 0.6f, MiddleOfABody = 1, HalfOfTheWay = 55;
+
+    /// <summary>The attack was begun with the mouse, so the pointer chooses whom it is for, as long as it lasts.</summary>
+    private bool isGuidedByPointer;
+
+    private bool IsAttacking => AttackFlag || IsMovingToAttack || State == CharacterState.Attacking;
+
+    /// <returns>Whether the click was for something that he can use, and nobody is in the way of that.</returns>
+    public bool UseAtPointer()
+    {
+        if (IsPressed || IsDead || State is not (CharacterState.Idle or CharacterState.Moving) || Camera.Main is not { } camera) return false;
+        var ray = camera.Ray(Controls.Pointer);
+        InteractionObject? best = null;
+        float nearest = AtThePointer;
+        foreach (var thing in LocationSettings.Instance!.Interactables)
+        {
+            if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > resourcesSearchRange) continue;
+            if (FromRay(ray, thing.Position + Vector3.UnitY * MiddleOfAThing) is var away && away < nearest) (best, nearest) = (thing, away);
+        }
+        if (best == null || !CanInteract(best) || !best.CheckInventory() || !HasWayTo(best)) return false;
+
+        Choose(best);
+        Prompt((best, Refusal.None));
+        Interact();
+        StopInteract();
+        return true;
+    }
+
+    /// <summary>An attack begins.</summary>
+    /// <param name="isGuided">With the mouse. Any other key means the nearest enemy.</param>
+    public void BeginToAim(bool isGuided)
+    {
+        isGuidedByPointer = isGuided;
+        if (!isGuided || IsDead || State is not (CharacterState.Idle or CharacterState.Moving)) return;
+        AttackFlag = true;
+        FindClosestTargets();
+        if (enemyTarget == null && PointedPlace() is { } place && Vector3.Distance(place, Position) > MiddleOfAThing) Object.Yaw = Euler.Yaw(place - Position);
+    }
+
+    /// <summary>What is held to be worked at, such as a tree, would get in the way of every blow in a wood.</summary>
+    private static bool OpensAtAClick(InteractionObject thing) =>
+        thing.interactionType is InteractionType.PickUp or InteractionType.Interacting or InteractionType.Chest or InteractionType.None
+            or InteractionType.InteractingELock or InteractionType.Sit;
+
+    /// <summary>Whoever stands under the pointer, or else the first on the way to it.</summary>
+    private BaseCharacterController? PointedEnemy()
+    {
+        if (!isGuidedByPointer || AutoFlag) return null;
+        if (!IsAttacking)
+        {
+            isGuidedByPointer = false;
+            return null;
+        }
+
+        if (Camera.Main is not { } camera || PointedPlace() is not { } place) return null;
+        var ray = camera.Ray(Controls.Pointer);
+        var way = Euler.Direction(Position, place);
+        BaseCharacterController? best = null;
+        float least = float.MaxValue;
+        foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
+        {
+            if (!CanBeTarget(enemy)) continue;
+            bool isUnderPointer = FromRay(ray, enemy.Position + Vector3.UnitY * MiddleOfABody) < AtThePointer;
+            if (!isUnderPointer && Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) < MathF.Cos(HalfOfTheWay * Euler.Degree)) continue;
+            float away = isUnderPointer ? -1 : enemy.DistanceToPlayer;
+            if (away < least) (best, least) = (enemy, away);
+        }
+        return best;
+    }
+
+    /// <summary>On the level that he stands on.</summary>
+    private Vector3? PointedPlace()
+    {
+        if (Camera.Main is not { } camera) return null;
+        var (from, way) = camera.Ray(Controls.Pointer);
+        return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
+    }
+
+    private static float FromRay((Vector3 From, Vector3 Way) ray, Vector3 point) => Vector3.Cross(ray.Way, point - ray.From).Length();
+}

@@ -1,0 +1,76 @@
+namespace Tavrel.Content.Tests.Fight;
+
+/// <summary>What the mouse means in the world, and what the camera makes of a fight.</summary>
+public sealed class PointerTests : InTheRing
+{
+    private static CameraController Rig => CameraController.Instance!;
+
+    [Fact]
+    public void A_click_strikes_whom_it_points_at_and_the_key_the_nearest()
+    {
+        var near = Dummy(1.3f);
+        var pointed = Dummy(1.3f);
+        pointed.navAgent.Warp(Hero.Position - Vector3.UnitZ * 1.7f);
+        game.Wait(0.5f);
+        PointAt(pointed.Position + Vector3.UnitY);
+        game.Press(Key.MouseLeft);
+        game.Until(() => Blows.Count == 1, 2);
+        UntilIdle(2);
+        Assert.Equal((false, true), (IsHurt(near), IsHurt(pointed)));
+
+        game.Hold(GameKeys.Attack, () => Blows.Count == 2, 3);
+        Assert.True(IsHurt(near));
+
+        static bool IsHurt(EnemyCharacterController foe) => foe.Health < foe.StartHealth;
+    }
+
+    [Fact]
+    public void A_click_opens_a_box_but_not_in_a_fight()
+    {
+        var box = Catalogue.Template(Containers.SupplyCrate)!.Copy(new Vector3(3, 0, 1));
+        game.Wait(4);
+        var foe = Enemy(4);
+        foe.movementController!.HasTakenDamage = true;
+        game.Wait(0.2f);
+        PointAt(box.Position + Vector3.UnitY * 0.4f);
+        game.Press(Key.MouseLeft);
+        Assert.False(Hero.IsMovingToInteract);
+
+        foe.Object.Destroy();
+        UntilIdle(3);
+        game.Wait(4);
+        PointAt(box.Position + Vector3.UnitY * 0.4f);
+        game.Press(Key.MouseLeft);
+        game.Until(() => InventoryManager.instance!.box!.Shown != null, 5);
+    }
+
+    [Fact]
+    public void What_a_task_asks_for_comes_before_what_lies_nearer()
+    {
+        var near = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(1.5f, 0, 0));
+        var errand = Catalogue.Template(Gatherables.Stones)!.Copy(new Vector3(-2.5f, 0, 0));
+        game.Until(() => Hero.interactionTarget == near, 2);
+        errand.GetInChildren<InteractionObject>()!.IsErrand = true;
+        game.Until(() => Hero.interactionTarget == errand, 2);
+    }
+
+    [Fact]
+    public void The_camera_comes_closer_in_a_fight_unless_the_player_turns_the_wheel()
+    {
+        game.Wait(4);
+        float own = Rig.mainCamera!.FieldOfView, height = Rig.Position.Y;
+        var foe = Enemy(4, Breed.Cook);
+        foe.movementController!.HasTakenDamage = true;
+        game.Until(() => Rig.mainCamera.FieldOfView < own - 5 && Rig.Position.Y < height, 2);
+        Controls.TurnWheel(1);
+        game.Until(() => Rig.Position.Y > height - 0.01f, 2);
+
+        foe.Object.Destroy();
+        game.Wait(4);
+        Enemy(5, Breed.Guard).movementController!.HasTakenDamage = true;
+        game.Wait(1);
+        Assert.Equal(height, Rig.Position.Y, 0.1f);
+    }
+
+    private static void PointAt(Vector3 place) => Controls.MovePointer(Camera.Main!.ToScreen(place));
+}
