@@ -62,7 +62,10 @@ internal static class EnemyTemplate
         root.Add<EnemySigns>(signs =>
         {
             signs.alarm = Signs.Hidden(root, "Alarm", Signs.Alarm, Top(species) + 0.3f).Object;
-            signs.threat = Signs.Hidden(root, "Threat", Signs.Arc, Signs.OverGrass).Object;
+            signs.blow = new(Signs.Hidden(root, "Threat", Signs.Arc, Signs.OverGrass).Object,
+                Signs.Hidden(root, "Limit", Signs.Edge, Signs.OverGrass + 0.02f).Object);
+            signs.raised = Signs.Hidden(root, "Raised", Signs.Raised, Top(species) + 0.25f, 0.7f + species["damage"] / 40).Object;
+            signs.unaware = Signs.Hidden(root, "Unaware", Signs.Unaware, Top(species) + 0.25f, 1.5f).Object;
         });
         ShowReach(root, species["reach"], species.Nature.IsRanged);
         return enemy;
@@ -71,9 +74,10 @@ internal static class EnemyTemplate
     /// <summary>Fits the sign of a coming attack to its reach: an arc for a blow, a lane for a shot.</summary>
     public static void ShowReach(SceneObject root, float reach, bool isRanged)
     {
-        var signs = root.Need<EnemySigns>();
-        signs.threat.Need<Prop>().Model = isRanged ? Signs.Lane : Signs.Arc;
-        signs.threatSize = new(isRanged ? 1 : reach + Lunge, 1, reach + Lunge);
+        var mark = root.Need<EnemySigns>().blow!;
+        mark.Grows.Need<Prop>().Model = isRanged ? Signs.Lane : Signs.Arc;
+        mark.Limit!.Need<Prop>().Model = isRanged ? null : Signs.Edge;
+        mark.Size = new(isRanged ? 1 : reach + Lunge, 1, reach + Lunge);
     }
 
     /// <summary>An object that follows the right hand of this body.</summary>
@@ -141,6 +145,7 @@ internal static class EnemyTemplate
             shown.sheds = species.Breed == Breed.Robot ? ParticleStyle.Spark : ParticleStyle.Blood;
         });
         root.Add<EnemyAudioController>(audio => GiveVoice(audio, nature));
+        if (!isHarmless) root.Add<MissedBlow>();
         root.Add<ResourceController>();
         if (savedAs != null) root.Add<LocationSavingObject>(saving => saving.namePrefab = savedAs);
         root.Mark(isHarmless ? MarkerKind.Animal : MarkerKind.Enemy);
@@ -189,10 +194,10 @@ internal static class EnemyTemplate
         var voice = nature.Voice;
         audio.mutterSound = Data(voice.Mutter, 0.14f);
         audio.HeroSpottedSound = Data(voice.Notice);
-        audio.threatSound = Data(voice.Threat, nature.Guns.Length > 0 ? 0.2f : 0.6f);
+        audio.threatSound = Data(voice.Threat, nature.Guns.Length > 0 ? 0.2f : 1);
         audio.takeDamageSound = Data(voice.Hurt, 1.5f);
         audio.dieSound = Data(voice.Death);
-        audio.atackSound = Data(nature.Impact);
+        audio.atackSound = Data(nature.Impact is "" ? "hit-punch" : nature.Impact);
         audio.atackSpecialSound = Data(nature.Impact);
         audio.JumpLandSound = Data("");
         audio.atackSpecialSound.addedClips = audio.JumpLandSound.addedClips = [Sound("body-falls")!];

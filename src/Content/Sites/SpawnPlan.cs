@@ -9,6 +9,9 @@ internal sealed class SpawnPlan
 {
     private static readonly Tier[] heroTiers = [Tier.T0, Tier.T1, Tier.T2, Tier.T3, Tier.T4, Tier.T5];
 
+    /// <summary>A better weapon is answered by company, not by tougher men: so many more stand in each group of walkers at most.</summary>
+    private const int MostCompany = 2;
+
     private readonly SceneObject root;
     private readonly LocationSpawnSettings settings;
 
@@ -88,7 +91,8 @@ internal sealed class SpawnPlan
     public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null)
     {
         var tier = (Tier)Math.Clamp(junior ? Grade - 1 : Grade, 1, (int)Strongest);
-        var setting = Setting<EnemySpawnSetting>(Bestiary.Key(breed, tier, trade ?? Trade), least, most, at);
+        int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
+        var setting = Setting<EnemySpawnSetting>(Bestiary.Key(breed, tier, trade ?? Trade), least + more, most + more, at);
         setting.minLVL = fromLevel;
         settings.settingsEnemy = [.. settings.settingsEnemy, setting];
     }

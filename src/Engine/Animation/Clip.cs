@@ -47,6 +47,26 @@ public sealed class Clip
         };
     }
 
+    /// <summary>The rest of the movement from a time on, with its events.</summary>
+    public Clip From(float time) => new()
+    {
+        Name = Name, Seconds = Seconds - time, UpperBody = UpperBody,
+        Events = [.. events.Where(moment => moment.Time >= time).Select(moment => moment with { Time = moment.Time - time })],
+        Motion = (moment, pose) => Sample(time + moment * (Seconds - time), pose),
+    };
+
+    /// <summary>The same movement, but it stands still for a while. What was to come later comes so much later.</summary>
+    public Clip Held(float at, float seconds) => new()
+    {
+        Name = Name, Seconds = Seconds + seconds, UpperBody = UpperBody,
+        Events = [.. events.Select(moment => moment.Time > at ? moment with { Time = moment.Time + seconds } : moment)],
+        Motion = (moment, pose) =>
+        {
+            float time = moment * (Seconds + seconds);
+            Sample(time < at ? time : MathF.Max(at, time - seconds), pose);
+        },
+    };
+
     /// <summary>From 0 to 1, for a playing time of any length.</summary>
     public float Moment(float time)
     {

@@ -8,6 +8,19 @@ static class Weapons
         { "swing-light", -31, d => Whoosh(d.Near(0.2f), 1500, d) },
         { "swing-heavy", -29, d => Whoosh(d.Near(0.32f), 620, d) + Whoosh(0.25f, 1300, d).After(0.04f) * 0.2f },
 
+        // Into the ground, or whatever else stands where somebody stood a moment ago.
+        { "blow-grass", -26, d => Thud(d.Near(92), 0.11f, d) * 0.8f + Brush(0.14f, 2600, 0.15f, d) * 0.4f
+            + Debris(0.3f, 24, d, () => Thud(d.Between(160, 340), 0.03f, d)).After(0.08f) * 0.2f },
+        { "blow-sand", -26, d => Thud(d.Near(84), 0.1f, d) * 0.7f
+            + Noise.Crackle(0.3f, Line((0, 9000), (0.3f, 900)), d).Band(1900, 0.7f).Shape(Hit(0.3f, 0.01f)).Level(0.8f) },
+        { "blow-stone", -25, d => Body.Stone(d.Near(620), d, 0.05f).Struck(0.0004f, d) + Thud(104, 0.06f, d) * 0.4f
+            + Debris(0.35f, 24, d, () => Body.Stone(d.Between(1100, 2700), d, 0.02f).Struck(0.0004f, d)).After(0.05f) * 0.2f },
+        { "blow-wood", -25, d => Body.Plank(d.Near(190), d, 0.15f).Struck(0.0007f, d) + Thud(96, 0.07f, d) * 0.4f
+            + Debris(0.25f, 20, d, () => Body.Wood(d.Between(900, 1700), d, 0.04f).Struck(0.0006f, d)).After(0.05f) * 0.15f },
+        { "blow-water", -26, d => Thud(d.Near(88), 0.09f, d) * 0.5f
+            + Noise.White(0.34f, d).Band(Glide((0, 900), (0.06f, 2600), (0.34f, 1000)), 0.7f).Shape(Hit(0.32f, 0.012f)).Level(0.9f)
+            + Noise.Strew(0.4f, Line((0, 40), (0.1f, 160), (0.4f, 10)), d, _ => Tone.Bubble(d.Between(600, 2600)) * d.Between(0.05f, 0.35f)) },
+
         { "hit-punch", -23, d => Thud(98, 0.09f, d) * 0.7f + Body.Flesh(210, d, 0.06f).Struck(0.0009f, d) * 0.7f
             + Noise.Pink(0.035f, d).Band(d.Near(1500, 0.2f), 0.6f).Shape(Hit(0.035f)).Level(0.8f) + Brush(0.09f, 1100, 0.2f, d) * 0.2f },
 
@@ -37,6 +50,10 @@ static class Weapons
 
         { "reload-pistol", -29, d => Click(1900, d) * 0.6f + Brush(0.12f, 2500, 0.5f, d).After(0.05f) * 0.12f
             + (Click(1250, d, 0.07f) + Thud(210, 0.04f, d) * 0.6f).After(d.Near(0.36f)) + Action(d).After(d.Near(0.68f)) * 0.9f },
+
+        // Before a shot, and when the next one is ready.
+        { "lock-cocks", -27, d => Click(1700, d) * 0.5f + (Click(1150, d, 0.07f) + Thud(200, 0.035f, d) * 0.5f).After(d.Near(0.11f, 0.1f)) },
+        { "lock-shuts", -28, d => Brush(0.09f, 3000, 0.6f, d) * 0.15f + (Click(980, d, 0.08f) + Thud(180, 0.045f, d) * 0.7f).After(0.08f) },
 
         { "spit", -27, d => Squelch(0.12f, d) * 0.6f + Whoosh(0.25f, 1900, d).After(0.05f) * 0.5f
             + (Squelch(0.26f, d) + Thud(110, 0.06f, d) * 0.5f).After(0.3f) },

@@ -4,7 +4,7 @@ namespace Tavrel.Content.Tests.Enemies;
 public sealed class BalanceTests : OnTheLawn
 {
     [Theory]
-    [InlineData(Breed.Walker, 1, false, 15, 35), InlineData(Breed.Walker, 1, true, 1, 20), InlineData(Breed.Walker, 3, true, 45, 90)]
+    [InlineData(Breed.Walker, 1, false, 30, 55), InlineData(Breed.Walker, 1, true, 1, 20), InlineData(Breed.Walker, 3, true, 75, 100)]
     [InlineData(Breed.Rat, 3, false, 10, 40), InlineData(Breed.Wolf, 2, true, 25, 65), InlineData(Breed.Cook, 1, true, 25, 60)]
     [InlineData(Breed.Crocodile, 1, true, 30, 95), InlineData(Breed.Bruiser, 1, true, 50, 100)]
     public void A_fight_has_its_price(Breed breed, int count, bool hasAxe, int least, int most)
@@ -28,7 +28,7 @@ public sealed class BalanceTests : OnTheLawn
         EnemyCharacterController[] enemies = [Put(Breed.Walker, -1, 3.5f, 0, tier), Put(Breed.Walker, 0, 3.5f, 0, tier)];
         game.Wait(0.3f);
         game.Hold(GameKeys.Attack, () => Hero.IsDead || Array.TrueForAll(enemies, enemy => enemy.IsDead));
-        Assert.InRange(100 - HeroHealth, 25, 65);
+        Assert.InRange(100 - HeroHealth, 50, 90);
     }
 
     [Fact]

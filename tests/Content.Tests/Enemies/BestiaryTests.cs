@@ -16,7 +16,7 @@ public sealed class BestiaryTests : OnTheLawn
             else game.Until(() => one.Position.Z > 4, 3, $"{key} has fled");
             FillPockets(one);
             Strike(one, 9999);
-            game.Until(() => !Hero.IsDead, 5);
+            game.Until(() => !Hero.IsDead && !Hero.forcedOut, 5); // some blows throw him down
         }
         GoAwayAndComeBack();
         Assert.Equal(kinds.Count, World.FindAll<MonsterLootObject>().Count);

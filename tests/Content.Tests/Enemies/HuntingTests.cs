@@ -34,7 +34,7 @@ public sealed class HuntingTests : OnTheLawn
         var walker = Put(Breed.Walker, 0, 3);
         var threat = walker.Object.Child("Threat")!;
         game.Until(() => threat.IsActive);
-        game.Wait(0.4f);
+        game.Wait(0.6f);
         Assert.Equal(100, HeroHealth);
         game.Wait(0.3f);
         Assert.Equal(100 - walker.HitDamage, HeroHealth);
@@ -75,6 +75,7 @@ public sealed class HuntingTests : OnTheLawn
     public void A_pack_closes_in_from_all_sides()
     {
         var pack = Enumerable.Range(0, 5).Select(i => Put(Breed.Walker, 0, 2 + i)).ToList();
+        foreach (var walker in pack) walker.HitDamage = 1;
         game.Until(() => pack.TrueForAll(walker => walker.TotalDealtDamage > 0), 8);
     }
 

@@ -63,7 +63,7 @@ internal sealed partial class Newcomer
     {
         var boss = World.Find<HalloweenDancerCharacterController>()!;
         var warned = Noticing(() => boss.animator.StateName == "Rear");
-        float reach = boss.Object.Need<EnemySigns>().threatSize.X;
+        float reach = boss.Object.Need<EnemySigns>().slam!.Size.X;
         for (int rounds = 0; rounds < 2000 && !boss.IsDead && !Hero.IsDead; rounds++)
             if (warned() && Away(boss) < reach + 0.3f) BackAway(boss.Position, Hero.Position, () => Away(boss) >= reach + 0.3f);
             else if (NeedsDressing) PatchUp();

@@ -106,7 +106,6 @@ internal static class Bosses
         boss.DevilsBrewEffect.Add<PointLight>(lamp => { lamp.Light = new(1.6f, 5, 1.6f); lamp.Reach = 5; });
         Signs.Hidden(boss.DevilsBrewEffect, "Halo", halo, Signs.OverGrass - 1.4f).Object.SetActive(true);
         boss.DevilsBrewEffect.SetActive(false);
-        ShowLimit(boss, Signs.Arc);
         boss.Object.Add<BossQuestHelper>(helper => helper.bossName = species.Name);
         new SceneObject("Throw at the Tollman", boss.Object).ThrowTarget("NPCs/Tollman");
     }
@@ -116,17 +115,6 @@ internal static class Bosses
         enemy.EnemyTier = Tier.T2;
         enemy.Object.Add<FallingObject>();
         Specialities.Slam(enemy, petals, cooldown: 2, LeapRadius);
-        var signs = enemy.Object.Need<EnemySigns>();
-        signs.specialWindUp = "Rear";
-        signs.threat.Need<Prop>().Model = Signs.Ring;
-        signs.threatSize = new(LeapRadius, 1, LeapRadius);
-        ShowLimit(enemy, Signs.Ring);
-    }
-
-    private static void ShowLimit(EnemyCharacterController boss, Model shape)
-    {
-        var signs = boss.Object.Need<EnemySigns>();
-        signs.limit = Signs.Hidden(boss.Object, "Limit", shape, Signs.OverGrass + 0.02f, signs.threatSize.X).Object;
     }
 
     private static void TicketMachine(MeshKit kit, Outfit o) => kit.On(Bone.Hips)

@@ -1,10 +1,13 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>The state machine of all bots: the hero's own attacks, each with a moment before it in which it can be seen coming.</summary>
+/// <summary>
+/// The state machine of all bots: the hero's own attacks, each with a moment before it in which it can be seen coming, and another after a miss
+/// in which he can be struck. How long that is follows from the weapon: a hammer takes longer to lift again than a knife.
+/// </summary>
 internal static class BotStates
 {
-    private const string Rest = "Idle1", Wreck = "AxeWreckingTrigger";
-    private const float ToStrike = 0.35f, ToAim = 0.6f;
+    private const string Rest = "Idle1", Wreck = "AxeWreckingTrigger", Pace = "AttackSpeed";
+    private const float ToStrike = 0.7f, ToAim = 0.9f, OpenAfterABlow = 1.1f, OpenAfterAShot = 1.6f;
 
     public static readonly StateMachine Machine = Build();
 
@@ -26,11 +29,9 @@ internal static class BotStates
         {
             bool isShot = Array.Exists(clip.Events, moment => moment.Name == "Shoot");
             string ready = $"{style.Name} {number} ready", lands = $"{style.Name} {number}", misses = $"{style.Name} {number} wide";
-            var raised = isShot ? style.Waiting.With(ToAim, (0, "BlowBegun"), (0, "Aim")) : style.Waiting.With(ToStrike, (0, "BlowBegun"),
-                (0, "Threaten"));
-            var wide = clip.With([.. clip.Events.Select(moment => moment.Name is "Hit" or "Shoot" ? moment with { Name = "AttackWide" } : moment)]);
-            states.AddRange(new ClipState(ready, raised) { Tag = "WindUp" }, new(lands, clip) { SpeedBy = "AttackSpeed" },
-                new(misses, wide) { SpeedBy = "AttackSpeed" });
+            var (raised, lowered, wide) = isShot ? Shot(style, clip) : Blow(clip);
+            states.AddRange(new ClipState(ready, raised) { Tag = "WindUp" }, new(lands, lowered) { SpeedBy = Pace },
+                new(misses, wide) { SpeedBy = Pace, Tag = "Open" });
             ways.AddRange(new Transition("*", ready, $"Attack{number}Trigger & {style.When}", 0.15f), new(ready, lands, "end & !Dodged", 0),
                 new(ready, misses, "end", 0));
             foreach (string done in (string[])[lands, misses])
@@ -42,8 +43,29 @@ internal static class BotStates
         }
         return new()
         {
-            States = [.. states], Transitions = [.. ways], Values = [("Weapon", -1), ("AttackSpeed", 1)],
+            States = [.. states], Transitions = [.. ways], Values = [("Weapon", -1), (Pace, 1)],
             Triggers = ["Attack1Trigger", "Attack2Trigger", "Attack3Trigger", "Attack4Trigger", Wreck, "Jump", "JumpEnd"],
         };
     }
+
+    private static (Clip Raised, Clip Lands, Clip Misses) Shot(Style style, Clip clip) =>
+        (style.Waiting.With(ToAim, (0, "BlowBegun"), (0, "Aim")), clip, Renamed(clip, "Shoot", "AttackWide").Held(Style.Seconds / 2, OpenAfterAShot));
+
+    /// <summary>The arm goes up as the hero's does, stays there, and comes down at once.</summary>
+    private static (Clip Raised, Clip Lands, Clip Misses) Blow(Clip clip)
+    {
+        float turns = TimeOf("BeginTrail"), spent = TimeOf("EndTrail");
+        var raised = new Clip
+        {
+            Name = clip.Name, Seconds = ToStrike, Events = [(0, "BlowBegun"), (0, "Threaten")],
+            Motion = (moment, pose) => clip.Sample(turns * MathF.Min(1, 2 * moment), pose),
+        };
+        var blow = clip.From(turns);
+        return (raised, blow, Renamed(blow, "Hit", "Miss").Held(spent - turns, OpenAfterABlow));
+
+        float TimeOf(string moment) => Array.Find(clip.Events, one => one.Name == moment).Time;
+    }
+
+    private static Clip Renamed(Clip clip, string from, string to) =>
+        clip.With([.. clip.Events.Select(moment => moment.Name == from ? moment with { Name = to } : moment)]);
 }

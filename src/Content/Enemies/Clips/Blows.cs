@@ -23,7 +23,13 @@ internal sealed record Blow(Pose Raised, Pose Struck, string Lands = "Hit", stri
     };
 
     public Clip Landing(float recovery) => Strike(recovery, [(Swing, Lands), (Swing + recovery, "AttackCompleted"), .. Later]);
-    public Clip Missing(float recovery) => Strike(recovery, (Swing, Misses), (Swing + recovery, "AttackCompleted"));
+
+    /// <summary>It goes into the air, and leaves him bent over it for as long as the hero can strike back.</summary>
+    public Clip Missing(float opening) => new()
+    {
+        Name = "miss", Seconds = Swing + opening, Events = [(Swing, Misses), (Swing + opening, "AttackCompleted")],
+        Keys = [(0, Raised), (Swing, Struck), (Swing + opening * 0.75f, Struck), (Swing + opening, new())],
+    };
 
     /// <summary>What follows a blow that isn't dodged.</summary>
     public ClipEvent[] Later { get; init; } = [];

@@ -2,6 +2,7 @@ namespace Tavrel.Content.Enemies;
 
 /// <summary>
 /// The state machine of an enemy. Every wind-up leads to a blow or a miss, and both to the end of the attack: no wound cuts it short.
+/// The haste of a tier shortens only the rest after a blow that has landed. To see one coming, and to answer a miss, takes the player as long as ever.
 /// </summary>
 internal static class EnemyStates
 {
@@ -47,16 +48,16 @@ internal static class EnemyStates
         for (int i = 1; i <= nature.Blows.Length; i++)
         {
             var blow = nature.Blows[i - 1];
-            states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp", SpeedBy = Haste });
+            states.Add(new($"WindUp{i}", blow.WindUp(species["windUp"])) { Tag = "WindUp" });
             states.Add(new($"Strike{i}", blow.Landing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
-            states.Add(new($"Miss{i}", blow.Missing(species["recovery"])) { Tag = "Strike", SpeedBy = Haste });
+            states.Add(new($"Miss{i}", blow.Missing(species["opening"])) { Tag = "Open" });
             ways.AddRange(new Transition("*", $"WindUp{i}", $"Attack{i}Trigger", 0.12f), new($"WindUp{i}", $"Strike{i}", "end & !Dodged", 0),
                 new($"WindUp{i}", $"Miss{i}", "end", 0), new($"Strike{i}", Rest), new($"Miss{i}", Rest));
         }
 
         if (nature.Special is var (move, windUp, recovery))
         {
-            states.Add(new("Rear", move.WindUp(windUp)) { Tag = "Special" });
+            states.Add(new("Rear", move.WindUp(windUp)) { Tag = move.Lands == "SlamPerformed" ? "Slam" : "Special" });
             states.Add(new("Special", move.Strike(recovery, (0.1f, move.Lands), (float.MaxValue, "SpecialCompleted"))) { Tag = "Special" });
             ways.AddRange(new Transition("*", "Rear", "SpecialAttack1Trigger"), new("Rear", "Special", "end", 0), new("Special", Rest));
         }

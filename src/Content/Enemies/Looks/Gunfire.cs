@@ -1,9 +1,14 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>Draws the line of an enemy's shot, and lets his weapon be heard when he misses. It changes no outcome.</summary>
+/// <summary>
+/// Draws the line of an enemy's shot, and lets his weapon be heard: when he takes aim, when he misses, and when it is loaded again.
+/// It changes no outcome.
+/// </summary>
 internal sealed class Gunfire : Component
 {
     private const float Step = 0.45f, Chest = 1.25f;
+
+    private static readonly SoundClip cocks = Audio.Clip("lock-cocks")!, shuts = Audio.Clip("lock-shuts")!;
 
     private EnemyCharacterController Shooter => Object.Need<EnemyCharacterController>();
 
@@ -11,6 +16,16 @@ internal sealed class Gunfire : Component
         Shooter is SurvivorCharacterController bot ? bot.weaponGO.OrNone()?.Get<WeaponController>() : Shooter.weaponController;
 
     // Events of his clips.
+
+    private void BlowBegun()
+    {
+        if (Weapon is { Impact.Tracers: > 0 }) SoundSource.PlayAt(cocks, Position);
+    }
+
+    private void AttackCompleted()
+    {
+        if (Weapon is { Impact.Tracers: > 0 }) SoundSource.PlayAt(shuts, Position);
+    }
 
     private void Shoot()
     {

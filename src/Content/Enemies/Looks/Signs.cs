@@ -20,6 +20,17 @@ internal static class Signs
     public static readonly Model Arc = new(() => Band(55, 0.3f, tapers: true), loose: true),
         Ring = new(() => Band(180, 0.1f, tapers: false), loose: true);
 
+    /// <summary>How far a blow will reach; the arc has grown up to it when it comes.</summary>
+    public static readonly Model Edge = new(() => Band(55, 0.07f, tapers: false), loose: true);
+
+    /// <summary>Points down at one who has raised a blow, over the heads of a crowd.</summary>
+    public static readonly Model Raised = new(() => new MeshKit().Shine(Paper, 0.9f).Lathe(6, (0, 0.01f), (0.2f, 0.1f))
+        .Shine(Danger, 0.8f).Lathe(6, (0.2f, 0.1f), (0.36f, 0.19f), (0.54f, 0.01f)), loose: true);
+
+    /// <summary>The same in the colour of a lamp: this one can be taken unawares.</summary>
+    public static readonly Model Unaware = new(() => new MeshKit().Shine(Mustard, 0.6f)
+        .Lathe(6, (0, 0.01f), (0.2f, 0.11f), (0.3f, 0.01f)), loose: true);
+
     /// <summary>Arrowheads along one unit of ground: where the spit will fly.</summary>
     public static readonly Model Lane = new(() =>
     {

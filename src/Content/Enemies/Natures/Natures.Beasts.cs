@@ -26,7 +26,7 @@ internal static partial class Natures
             { Beast = new(Drain.Model, Drain.Build, 1.15f, Withers: 0.62f), Throws = new(Signs.Spit, Signs.Puddle, "spit"),
                 Extra = Specialities.Cloud },
         Breed.Robot => new(Idles.Roll, 1.5f, [Postures.Stand, Idles.Scan], [Blows.Bump], Voice.Beast("robot-beep", "robot-fails"), "hit-hammer")
-            { Beast = new(LabTrolley.Model, LabTrolley.Build, Withers: 0.3f), Special = new(Blows.Discharge, 1.1f, 1.8f),
+            { Beast = new(LabTrolley.Model, LabTrolley.Build, Withers: 0.3f), Special = new(Blows.Discharge, 1.25f, 1.8f),
                 Extra = Specialities.Discharge },
         Breed.Pig => new(Gaits.Trot, 1.2f, [Idles.Graze, Idles.Sniff], [], Voice.Beast("pig", "pig"), "") { Beast = new(Pig.Model, Pig.Build) },
         Breed.Gull => new(Gaits.Scurry, 0.8f, [Idles.Graze, Idles.Scan], [], Voice.Beast("gull", "gull"), "")

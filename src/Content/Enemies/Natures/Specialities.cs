@@ -66,7 +66,9 @@ internal static class Specialities
             slam.SlamDamage = enemy.HitDamage * 3 / 2;
             slam.SkillCooldown = cooldown;
             slam.area = Around(enemy, "Reach of the slam", radius - HeroRadius, "Player");
-            slam.AreaVisualizer = Signs.Hidden(enemy.Object, "Ring", Signs.Ring, Signs.OverGrass, radius);
+            slam.AreaVisualizer = Signs.Hidden(enemy.Object, "Ring", Signs.Ring, Signs.OverGrass + 0.02f, radius);
+            enemy.Object.Need<EnemySigns>().slam =
+                new(Signs.Hidden(enemy.Object, "Shock", Signs.Ring, Signs.OverGrass).Object) { Size = new(radius, 1, radius) };
             slam.SlamEffect = Signs.Burst(enemy.Object, "Quake", effect, 40, 0.1f);
         });
 

@@ -10,5 +10,6 @@ internal static class Fighter
         hero.Object.Add<Lunge>();
         hero.Object.Add<BlowEffects>();
         hero.Object.Add<WoundEffects>();
+        hero.Object.Add<FightLessons>();
     }
 }

@@ -210,7 +210,7 @@ internal sealed partial class ShipLaboratory : Place
 
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint drawers = plan.Area(-14.6f, -2, 1.5f), benches = plan.Area(3, -1.4f, 1.2f), hall = plan.Area(2, 5.6f, 1);
+        SpawnPoint drawers = plan.Area(-14.6f, -2, 1.5f), benches = plan.Area(3, -1.4f, 1.9f), hall = plan.Area(2, 5.6f, 1);
         plan.Shelves((-17.6f, 6, 90), (5.6f, -6.8f, 200), (-12.2f, -6.6f, 200), (12.2f, 7.3f, 220));
         plan.Leave(Containers.MedicineCabinet, 1, 2);
         plan.Leave(Containers.SupplyCrate, 1, 1);

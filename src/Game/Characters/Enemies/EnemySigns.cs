@@ -1,11 +1,15 @@
+using Tavrel.Game.Hero;
+
 namespace Tavrel.Game.Characters;
 
-/// <summary>What the player has to know of an enemy at a glance: that it has noticed him, and that it is about to strike.</summary>
+/// <summary>
+/// What the player has to know of an enemy at a glance: that it suspects nothing, has noticed him, is about to strike, or has struck the air.
+/// </summary>
 public sealed class EnemySigns : Component
 {
-    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f;
+    private const float AlarmSeconds = 1.3f, PopSeconds = 0.22f, UnawareWithin = 7.5f;
 
-    private static readonly Vector3 Rage = new(1.9f, 0.62f, 0.5f);
+    private static readonly Vector3 Rage = new(1.9f, 0.62f, 0.5f), Open = new(0.75f, 1.05f, 1.5f);
 
     private EnemyMovementController legs = null!;
     private Creature body = null!;
@@ -14,15 +18,11 @@ public sealed class EnemySigns : Component
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
 
-    /// <summary>Lies before it while a clip tagged "WindUp" runs, and has grown to its full size when the blow comes.</summary>
-    public SceneObject threat = null!;
-    public Vector3 threatSize = Vector3.One;
+    /// <summary>Over its head, where no crowd hides it: while an attack is coming, and while a blow from hiding would count for more.</summary>
+    public SceneObject? raised, unaware;
 
-    /// <summary>A boss also shows from the first moment how far the blow will reach.</summary>
-    public SceneObject? limit;
-
-    /// <summary>The name of a further state that it announces, for an enemy whose only attack is a special one.</summary>
-    public string? specialWindUp;
+    /// <summary>On the ground while a clip tagged "WindUp" or "Slam" runs.</summary>
+    public AttackMark? blow, slam;
 
     protected override void Created()
     {
@@ -33,19 +33,41 @@ public sealed class EnemySigns : Component
     protected override void LateFrame()
     {
         hunted = legs.isHunting ? hunted + GameTime.Delta : 0;
-        alarm.SetActive(hunted is > 0 and < AlarmSeconds);
-        if (alarm.IsActiveSelf)
-        {
-            float pop = MathF.Min(MathF.Min(hunted, AlarmSeconds - hunted) / PopSeconds, 1);
-            alarm.LocalScale = new(pop + 0.6f * MathF.Sin(pop * MathF.PI));
-        }
+        ShowAlarm();
+        unaware?.SetActive(!legs.isHunting && legs.distanceToPlayer < UnawareWithin && PlayerMovementController.Instance is { isSneaking: true });
 
-        bool windsUp = legs.isHunting && legs.animator.StateTag == "WindUp" || specialWindUp != null && legs.animator.StateName == specialWindUp;
-        float tension = windsUp ? MathF.Min(legs.animator.Progress, 1) : 0;
-        threat.SetActive(windsUp);
-        limit?.SetActive(windsUp);
-        if (windsUp) threat.LocalScale = threatSize * float.Lerp(0.45f, 1, tension);
-        body.Paint = tension > 0 ? Vector3.Lerp(Vector3.One, Rage, tension * tension) : Vector3.One;
+        string action = legs.animator.StateTag;
+        bool strikes = legs.isHunting && action == "WindUp", slams = action == "Slam", isOpen = legs.isHunting && action == "Open";
+        float tension = MathF.Min(legs.animator.Progress, 1);
+        blow?.Show(strikes, tension);
+        slam?.Show(slams, tension);
+        raised?.SetActive(strikes || slams);
+        body.Paint = strikes || slams ? Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension) : isOpen ? Open : Vector3.One;
         Enabled = !legs.characterController.IsDead;
+    }
+
+    private void ShowAlarm()
+    {
+        alarm.SetActive(hunted is > 0 and < AlarmSeconds);
+        if (!alarm.IsActiveSelf) return;
+        float pop = MathF.Min(MathF.Min(hunted, AlarmSeconds - hunted) / PopSeconds, 1);
+        alarm.LocalScale = new(pop + 0.6f * MathF.Sin(pop * MathF.PI));
+    }
+}
+
+/// <summary>Where an attack will land: a line at its full reach, and what grows up to that line until it comes.</summary>
+public sealed record AttackMark(SceneObject Grows, SceneObject? Limit = null)
+{
+    private const float AtFirst = 0.45f;
+
+    public Vector3 Size { get; set; } = Vector3.One;
+
+    public void Show(bool isShown, float tension)
+    {
+        Grows.SetActive(isShown);
+        Limit?.SetActive(isShown);
+        if (!isShown) return;
+        Grows.LocalScale = Size * float.Lerp(AtFirst, 1, tension);
+        Limit?.LocalScale = Size;
     }
 }

@@ -42,7 +42,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
     /// <summary>Nothing is said behind the loading screen, over an open window, or to somebody with an enemy at his throat.</summary>
-    private static bool HasToWait => QuestWindows.IsAnyVisible || Controls.IsInWindow || LocationLoader.Instance is { IsShown: true }
+    private static bool HasToWait => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null || LocationLoader.Instance is { IsShown: true }
         || OfferController.Instance is { CountActivePopup: > 0 } || PlayerMainCharacterController.Instance is { IsPressed: true };
 
     public void ShowAlert(string questID, List<QuestContent> contents)

@@ -1,0 +1,24 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>A blow that has missed goes into something: its sound and the dust tell that this one is busy for a while. It changes no outcome.</summary>
+internal sealed class MissedBlow : Component
+{
+    private const float Chest = 1.2f, AtHisFeet = 0.7f;
+
+    private static readonly SoundClip[] sounds = Array.ConvertAll(Enum.GetValues<Ground>(), ground =>
+        Audio.Clip($"blow-{ground}".ToLowerInvariant())!);
+
+    private static readonly ParticleStyle splash = ParticleStyle.Dust with { From = Paints.Sky, To = Paints.Sky, Fall = 4, Rise = 1.6f, Life = 0.4f };
+
+    // Event of its clips.
+    private void Miss()
+    {
+        var legs = Object.Need<EnemyMovementController>();
+        if (legs.characterToHunt.OrNone() is PlayerMainCharacterController hero) hero.Object.Get<FightLessons>()?.Dodged();
+        bool hitsWall = PhysicsQuery.Ray(Position + Vector3.UnitY * Chest, Object.Forward, legs.CloseAttackRange, out var wall);
+        var place = hitsWall ? Position + Vector3.UnitY * Chest + Object.Forward * wall.Distance : Position + Object.Forward * AtHisFeet;
+        var ground = !hitsWall ? Underfoot.Struck(place) : wall.Object.GetInParent<MiningObject>() != null ? Ground.Stone : Ground.Wood;
+        SoundSource.PlayAt(sounds[(int)ground], place);
+        ParticleQueue.Emit(ground == Ground.Water ? splash : ParticleStyle.Dust, place, 10, Vector3.UnitY * 0.6f);
+    }
+}

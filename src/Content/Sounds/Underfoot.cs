@@ -1,0 +1,26 @@
+namespace Tavrel.Content.Sounds;
+
+public enum Ground { Grass, Sand, Stone, Wood, Water }
+
+/// <summary>What a step or a blow meets at a place.</summary>
+internal static class Underfoot
+{
+    private const float Wet = 0.3f;
+
+    public static Ground At(Vector3 place)
+    {
+        if (World.Find<Terrain>() is not { } land) return Ground.Stone;
+        float x = place.X - land.Position.X;
+        float z = place.Z - land.Position.Z;
+        if (!land.Soil.Grows) return Ground.Stone;
+        if (land.Open[x, z] < 0.3f || land.Height(x, z) < Terrain.WaterLevel) return Ground.Wood; // a floor, or a pier
+        return land.Sand(x, z) > 0.5f || land.Bare[x, z] > 0.5f ? Ground.Sand : Ground.Grass;
+    }
+
+    /// <summary>The same for a blow, which also finds the puddles.</summary>
+    public static Ground Struck(Vector3 place)
+    {
+        var ground = At(place);
+        return ground is Ground.Grass or Ground.Sand && World.Find<Daylight>() is { Rain: > Wet } ? Ground.Water : ground;
+    }
+}

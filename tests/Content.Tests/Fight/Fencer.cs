@@ -1,0 +1,81 @@
+namespace Tavrel.Content.Tests.Fight;
+
+/// <summary>
+/// Fights as one who has understood: he sees a raised blow a quarter of a second late, steps out of it, and strikes when there is time.
+/// </summary>
+/// <param name="every">Frames from one look to the next, as on a slow machine.</param>
+internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, int every = 1)
+{
+    private const float Reaction = 0.25f, Speed = 4, Care = 0.15f, Close = 3.5f, LongWeapon = 2.5f;
+
+    private readonly Dictionary<EnemyCharacterController, float> seen = [];
+    private int frame;
+
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
+    private static Key Attack => Controls.Actions[GameKeys.Attack][0];
+
+    /// <summary>Before each frame.</summary>
+    public void Decide()
+    {
+        if (frame++ % every != 0) return;
+        Controls.Release(Attack);
+        var left = Array.FindAll(foes, foe => !foe.IsDead);
+        foreach (var foe in left) seen[foe] = IsWindingUp(foe) ? seen.GetValueOrDefault(foe) + every * Playthrough.Frame : 0;
+        if (left.Length == 0 || Hero.movementController.State == BaseMovementController.CharacterState.Attacking) return;
+
+        var near = left.MinBy(Away)!;
+        float swing = Style.Seconds / Hero.currentAttackSpeed, lands = 0.3f / Hero.currentAttackSpeed;
+        bool isInReach = Hero.GapTo(near) < Hero.currentWeaponRange - 0.05f, isLast = near.Health <= Hero.currentDamage * (100 - near.Armor) / 100;
+        bool hasTime = Array.TrueForAll(left, foe =>
+            UntilBlow(foe) > (isLast ? foe == near ? lands : swing : swing + MathF.Max(0, Reach(foe) - Away(foe)) / Speed + Care));
+        bool isWarned = Array.Exists(left, foe => seen[foe] >= Reaction && Away(foe) < Reach(foe) + Care
+            && (Reach(foe) - Away(foe)) / Speed < UntilBlow(foe));
+
+        // A gunman who has shot wide is run down before his next shot.
+        bool isOpen = !IsMelee(near) && (near.animator.StateName.StartsWith("Miss") || Away(near) < Close);
+        if (isOpen && Away(near) > 6.5f) game.Steer(near.Position);
+        else if (isInReach && hasTime || isOpen)
+        {
+            Stop();
+            Controls.Press(Attack);
+        }
+        else if (isWarned || GivesGround(near)) Leave(left);
+        else if (!isInReach && (hasTime || !IsMelee(near) && Away(near) > near.movementController!.CloseAttackRange - 0.2f))
+            game.Steer(near.Position);
+        else Stop();
+    }
+
+    private void Leave(EnemyCharacterController[] left) => game.Steer(Enumerable.Range(0, 12)
+        .Select(turn => Hero.Position + Vector3.Transform(Vector3.UnitZ, Euler.Of(turn * 30f)) * 1.3f)
+        .MaxBy(to => left.Min(foe => MathF.Min(Vector3.Distance(foe.Position, to) - Reach(foe), IsWindingUp(foe) ? 0.5f : 0.2f))
+            - to.Length() * 0.01f));
+
+    private static void Stop()
+    {
+        Controls.Tilt("Horizontal", 0);
+        Controls.Tilt("Vertical", 0);
+    }
+
+    /// <summary>A long weapon is of use only while its foe is out of his own reach.</summary>
+    private static bool GivesGround(EnemyCharacterController foe) =>
+        Hero.currentWeaponRange is > LongWeapon and < 4 && IsMelee(foe) && !IsStriking(foe) && Away(foe) < Reach(foe) + 0.4f;
+
+    private static float Away(EnemyCharacterController foe) => Vector3.Distance(foe.Position, Hero.Position);
+    private static bool IsMelee(EnemyCharacterController foe) => foe.movementController!.CloseAttackRange < 3;
+    private static bool IsWindingUp(EnemyCharacterController foe) => foe.animator.StateTag == "WindUp" || foe.animator.StateName == "Rear";
+    private static bool IsStriking(EnemyCharacterController foe) =>
+        foe.animator.StateTag is "Strike" or "Open" || foe.animator.StateName == "Special";
+    private static float Reach(EnemyCharacterController foe) =>
+        foe.animator.StateName == "Rear" ? 2.9f : foe.movementController!.CloseAttackRange + foe.movementController.Lunge;
+
+    private static float UntilBlow(EnemyCharacterController foe)
+    {
+        float left = (1 - foe.animator.Progress) * Seconds(foe, foe.animator.StateName), windUp = Seconds(foe, "WindUp1");
+        if (IsWindingUp(foe)) return left;
+        float way = MathF.Max(0, Away(foe) - foe.movementController!.CloseAttackRange) / foe.movementController.MovingSpeed;
+        return (IsStriking(foe) ? MathF.Max(0, left) : 0) + way + windUp;
+    }
+
+    private static float Seconds(EnemyCharacterController foe, string state) =>
+        foe.animator.Controller!.States.First(one => one.Name == state).Clip!.Seconds / foe.HitAttackSpeed;
+}
