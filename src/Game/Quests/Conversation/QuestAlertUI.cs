@@ -3,6 +3,7 @@ using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Quests;
 
@@ -42,8 +43,12 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
         quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
     /// <summary>Nothing is said behind the loading screen, over an open window, or to somebody with an enemy at his throat.</summary>
-    private static bool HasToWait => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null || LocationLoader.Instance is { IsShown: true }
-        || OfferController.Instance is { CountActivePopup: > 0 } || PlayerMainCharacterController.Instance is { IsPressed: true };
+    private static bool HasToWait => IsWindowOpen || LocationLoader.Instance is { IsShown: true }
+        || PlayerMainCharacterController.Instance is { IsPressed: true };
+
+    /// <summary>The bag is on its way before it is on top.</summary>
+    private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null
+        || InventoryWindow.Instance is { window.isVisible: true } || OfferController.Instance is { CountActivePopup: > 0 };
 
     public void ShowAlert(string questID, List<QuestContent> contents)
     {
