@@ -73,8 +73,11 @@ internal sealed class PropRenderer
             if (model.Tall)
                 instance.Opening = Math.Clamp(instance.Opening + (Hides(instance, hero, view.Eye) ? seconds : -seconds) / SecondsToOpen, 0, 1);
             instance.Depth = Vector3.Dot(instance.Middle, view.Look);
-            if (hero != null && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && prop.Object.IsWithin(hero.Object)) held.Add(instance);
-            passes[(int)(prop.Fade > 0 ? PropPass.Faded : instance.Opening > 0 ? PropPass.CutOpen : PassOf(model))].Add(instance);
+            if (IsHeldBy(hero, instance)) held.Add(instance);
+            var pass = PassOf(model);
+            if (prop.Fade > 0) pass = PropPass.Faded;
+            else if (instance.Opening > 0) pass = PropPass.CutOpen;
+            passes[(int)pass].Add(instance);
         }
     }
 
@@ -140,6 +143,9 @@ internal sealed class PropRenderer
     }
 
     private static PropPass PassOf(Model model) => ((GpuMesh)model.Drawn!).Sways ? PropPass.Foliage : PropPass.Solid;
+
+    private static bool IsHeldBy(Creature? hero, Instance instance) => hero != null
+        && Vector3.DistanceSquared(instance.Middle, hero.Position) < Grasp * Grasp && instance.Owner.Object.IsWithin(hero.Object);
 
     private static GpuMesh MeshOf(Instance instance) => (GpuMesh)instance.Model!.Drawn!;
 
