@@ -13,7 +13,10 @@ public static class ContentTypes
             type.GetMethod("Register", [])?.CreateDelegate<Action>() ?? throw new MissingMethodException(type.Name, "Register")),
     ];
 
-    /// <summary>A new instance of each class that is made from this one.</summary>
+    /// <summary>A new instance of each class that is made from this one, but for those that must be told what they are.</summary>
     public static IEnumerable<T> Instances<T>() =>
-        types.Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T))).Select(type => (T)Activator.CreateInstance(type)!);
+        Of<T>().Where(type => type.GetConstructor([]) != null).Select(type => (T)Activator.CreateInstance(type)!);
+
+    /// <summary>The classes that are made from this one.</summary>
+    public static IEnumerable<Type> Of<T>() => types.Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)));
 }

@@ -31,7 +31,7 @@ public sealed partial class EveryQuestHasItsWords : Rule
         foreach (string stray in Translations.TermsWith(prefix).Except(story.Terms)) yield return (stray, $"nothing shows {stray}");
         foreach (string term in story.Terms)
         {
-            string key = term[prefix.Length..];
+            string key = term[(term.IndexOf('/', "Quest/".Length) + 1)..];
             if (Translations.Find(term) is not { } text)
             {
                 yield return (term, $"{term} has no text");

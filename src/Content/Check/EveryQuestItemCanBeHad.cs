@@ -11,6 +11,7 @@ public sealed class EveryQuestItemCanBeHad : Rule
             HashSet<ItemName> given = [.. QuestBook.Before(story).SelectMany(earlier => Given(earlier.Definition[QuestState.Successful]))];
             if (story.After != null && QuestBook.Find(story.After) is { } previous)
                 given.UnionWith(previous.Things.OfType<QuestBox>().SelectMany(box => box.Items).Select(set => set.item));
+            given.UnionWith(Given(story.Definition[QuestState.Active]));
             foreach (var node in story.Definition.Nodes)
             {
                 given.UnionWith(Given(node[QuestNodeState.Active]));

@@ -92,7 +92,7 @@ internal sealed partial class Newcomer
         foreach (var lesson in Bag.Held.Where(item => PlansAhead && IsWholeLesson(item) && !needed.Contains((ItemName)item.ID)).ToArray())
             Handle("right", lesson);
         foreach (var gear in Bag.Held.OrderByDescending(Worth).ToArray())
-            if (IsBetter(gear)) Handle("right", gear);
+            if (!keepsGear && IsBetter(gear)) Handle("right", gear);
         if (InventoryManager.GetCurrentSkillbarItem() == null && Best("Health") is { } dressing) Handle("drag", dressing, " to UI_Item_Pocket");
         Meet("Water", () => State.water < (isCareful ? 60 : 20));
         Meet("Hunger", () => State.hunger < (isCareful ? 60 : 20));

@@ -82,6 +82,7 @@ internal sealed partial class Newcomer
         if (!Obtain(objective.Needs, story, mayBeHanded: objective is not Objective.Collect) || isOver()) return;
         if (objective is Objective.Escort escorted && !Collect(escorted.Companion, story)) return;
         if (!TravelTo(step.Place) || isOver()) return;
+        Heed(objective.Catches, story);
 
         switch (objective)
         {
@@ -126,6 +127,7 @@ internal sealed partial class Newcomer
                 Slay(() => defeat.Foes.Living, isOver);
                 break;
             case Objective.Hunt hunt:
+                if (step.Place == null && game.Here == "Home" && !TravelTo(nameof(SceneName.LevelJungleEasy))) break;
                 Slay(() => Enemies.Where(enemy => hunt.Kind == null || enemy.LocalizationNameKey == hunt.Kind), isOver);
                 if (!isOver() && !Hero.IsDead && !Enemies.Any(enemy => hunt.Kind == null || enemy.LocalizationNameKey == hunt.Kind)) Renew();
                 break;
@@ -138,6 +140,19 @@ internal sealed partial class Newcomer
                 break;
             case Objective.Craft craft:
                 for (int made = 0; made < craft.Item.amount && !isOver() && !Hero.IsDead; made++) Make(craft.Item.item, story);
+                break;
+            case Objective.Gather gather:
+                GatherMore(gather.Item, story, isOver);
+                break;
+            case Objective.Strip strip:
+                TakeApart(strip.Item, story, isOver);
+                break;
+            case Objective.Stand stand:
+                if (Approach(() => stand.Target, () => isOver() || Vector3.Distance(Hero.Position, stand.Target!.Value) < 1))
+                    Linger(stand.Seconds + 5, isOver);
+                break;
+            case Objective.Cross cross:
+                Cross(cross, isOver);
                 break;
             case HoldOutObjective:
                 Slay(() => Enemies.Where(enemy => enemy.QuestEnemy), isOver);

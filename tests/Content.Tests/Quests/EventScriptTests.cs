@@ -22,22 +22,30 @@ public sealed class EventScriptTests
         Begin(game, ToTheBottomHelper.Quest);
         QuestBus.Send(null, "ToTheBottom:ShowDoor");
         game.Restart();
-        Assert.Equal((false, true, true), (Room().StandartDoor!.IsActive, Room().Water!.IsActive, Room().PumpConsole!.IsActive));
+        Assert.False(Room().StandartDoor!.IsActive);
+        Assert.True(Room().Water!.IsActive);
+        Assert.True(Room().PumpConsole!.IsActive);
         Assert.False(IsOpenTo(14));
 
         QuestBus.Send(null, $"{NpcEvents.MESSAGE_NpcDealComplete}:{ToTheBottomHelper.Quest}");
-        Assert.Equal((true, false), (IsOpenTo(14), IsOpenTo(17)));
+        Assert.True(IsOpenTo(14));
+        Assert.False(IsOpenTo(17));
         game.Restart();
-        Assert.Equal((true, false, true), (IsOpenTo(14), IsOpenTo(17), Room().PumpConsole!.IsActive));
+        Assert.True(IsOpenTo(14));
+        Assert.False(IsOpenTo(17));
+        Assert.True(Room().PumpConsole!.IsActive);
 
         QuestBus.Send(null, "ToTheBottom:StartPump");
         Assert.True(IsOpenTo(17));
         game.Restart();
-        Assert.Equal((true, true), (IsOpenTo(17), Room().Crack!.Need<RepairObject>().CanInteract));
+        Assert.True(IsOpenTo(17));
+        Assert.True(Room().Crack!.Need<RepairObject>().CanInteract);
 
         QuestJournal.Instance!.DeleteQuest(ToTheBottomHelper.Quest);
         game.Restart();
-        Assert.Equal((true, false, false), (Room().StandartDoor!.IsActive, Room().Crack!.IsActive, IsOpenTo(14)));
+        Assert.True(Room().StandartDoor!.IsActive);
+        Assert.False(Room().Crack!.IsActive);
+        Assert.False(IsOpenTo(14));
     }
 
     [Theory]

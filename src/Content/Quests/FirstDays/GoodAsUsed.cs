@@ -12,12 +12,8 @@ internal sealed class GoodAsUsed() : GuidedStory("Main_RepairWeapon")
         In(SceneName.Home);
         Use("Parcel", Prop("Parcel", Stock.MailSacks, At(-0.4f, 0.6f), seconds: 1.5f))
             .Gives(Resources_WeaponRepairKit, Weapons_LetterOpener)
-            .OnDone(new CallQuestAction(_ =>
-            {
-                if (InventoryManager.Find((uint)Weapons_LetterOpener) is { } opener) opener.durability = opener.MaxDurability * 4 / 5;
-            }));
-        var repair = Or(Step("Repair", new Objective.Apply(Resources_WeaponRepairKit), On("Repaired")),
-            () => QuestItems.Count((int)Resources_WeaponRepairKit) == 0);
+            .OnDone(Wear(Weapons_LetterOpener, share: 0.8f));
+        var repair = Or(Mend("Repair"), () => QuestItems.Count((int)Resources_WeaponRepairKit) == 0);
         HintedInBag(repair, Resources_WeaponRepairKit, "Use", "Kit", () => true);
         Hinted(repair, ("RepairKit/RepairButton", "Mend"));
 

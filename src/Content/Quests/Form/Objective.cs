@@ -6,6 +6,11 @@ internal abstract record Objective
     /// <summary>What the hero must have for it.</summary>
     public virtual ItemSet[] Needs => [];
 
+    /// <summary>All of them must hold for it to count.</summary>
+    public Catch[] Catches { get; init; } = [];
+
+    public bool MayCount => Array.TrueForAll(Catches, one => one.Holds);
+
     /// <summary>Where its mark stands in the open scene.</summary>
     public virtual Vector3? Target => Destination?.Find();
 
@@ -106,6 +111,27 @@ internal abstract record Objective
     }
 
     public sealed record Craft(ItemSet Item) : Objective;
+
+    /// <summary>Pick, fell or mine it with his own hands. What he has already doesn't count.</summary>
+    public sealed record Gather(ItemSet Item) : Objective;
+
+    /// <summary>Take so many apart.</summary>
+    public sealed record Strip(ItemSet Item) : Objective
+    {
+        public override ItemSet[] Needs => [Item];
+    }
+
+    /// <summary>Be there for so many seconds on end.</summary>
+    public sealed record Stand(Spot Spot, int Seconds) : Objective
+    {
+        public override Spot Destination => Spot;
+    }
+
+    /// <summary>Get from one spot to the other without leaving the place.</summary>
+    public sealed record Cross(Spot From, Spot To, Func<bool> IsUnderWay) : Objective
+    {
+        public override Spot Destination => IsUnderWay() ? To : From;
+    }
 
     public sealed record Build(ItemSet Item) : Objective;
 

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Quests;
 
-/// <summary>All quests. Each is found by its class and written once in a process.</summary>
+/// <summary>All quests. Each is found by its class, or in its table, and written once in a process.</summary>
 [ContentModule]
 internal static class QuestBook
 {
@@ -10,7 +10,8 @@ internal static class QuestBook
     /// <summary>Metres around each spot of a quest in which nothing grows.</summary>
     private const float Room = 1.6f;
 
-    private static readonly Lazy<QuestStory[]> written = new(() => [.. ContentTypes.Instances<QuestStory>().Select(story => story.Written())]);
+    private static readonly Lazy<QuestStory[]> written = 
+        new(() => [.. ContentTypes.Instances<QuestStory>().Concat(QuestTable.All).Select(story => story.Written())]);
     private static readonly List<QuestStory> stories = [];
 
     public static IReadOnlyList<QuestStory> Stories => stories;

@@ -71,11 +71,18 @@ internal abstract partial class QuestStory
         }
     }
 
+    /// <summary>For something that he has just been given.</summary>
+    /// <param name="share">Of its life: 1 is worn out.</param>
+    protected static QuestAction Wear(ItemName item, float share) => new CallQuestAction(_ =>
+    {
+        if (InventoryManager.Find((uint)item) is { } piece) piece.durability = (int)(piece.MaxDurability * share);
+    });
+
     protected void OnStart(params QuestAction[] actions) => Definition[QuestState.Active].Actions.AddRange(actions);
 
     protected void OnSuccess(params QuestAction[] actions) => Definition[QuestState.Successful].Actions.AddRange(actions);
 
-    private T Keep<T>(T thing) where T : Staged
+    protected T Keep<T>(T thing) where T : Staged
     {
         Things.Add(thing);
         return thing;

@@ -59,18 +59,22 @@ internal abstract partial class QuestStory(string id)
         return this;
     }
 
+    /// <summary>Where words stand that it has in common with others, or null.</summary>
+    protected virtual string? SharedWords => null;
+
     /// <summary>The term of one of its words, which must exist.</summary>
     public string Term(string key)
     {
-        Terms.Add($"Quest/{id}/{key}");
-        return $"Quest/{id}/{key}";
+        string term = Find(key) ?? $"Quest/{id}/{key}";
+        Terms.Add(term);
+        return term;
     }
 
     /// <summary>The lines key/1, key/2 and so on, as far as there are any.</summary>
     public List<QuestContent> Lines(string key)
     {
         List<QuestContent> lines = [];
-        while (Translations.Find($"Quest/{id}/{key}/{lines.Count + 1}", "English") != null)
+        while (Find($"{key}/{lines.Count + 1}") != null)
             lines.Add(new BodyContent(Term($"{key}/{lines.Count + 1}")));
         return lines;
     }
@@ -131,6 +135,14 @@ internal abstract partial class QuestStory(string id)
     {
         var firsts = Branch(lines);
         foreach (var first in firsts) first.Excludes.AddRange(firsts.Where(other => other != first).Select(other => other.Id));
+    }
+
+    /// <returns>The term of that word: its own, or else the shared one.</returns>
+    private string? Find(string key)
+    {
+        string own = $"Quest/{id}/{key}", shared = $"Quest/{SharedWords}/{key}";
+        if (Translations.Find(own, "English") != null) return own;
+        return SharedWords != null && Translations.Find(shared, "English") != null ? shared : null;
     }
 
     private List<QuestNode> Branch(Action[] lines)

@@ -58,6 +58,7 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
         var answers = waiting.Where(node => node.Objective is Objective.Answer { Items: var costs } && QuestItems.Has(costs)).ToList();
         if (answers.Count > 0) Say([.. Story.Lines(name + "/Ask"), .. answers.Select(Button)]);
         else if (waiting.Count == 0) Idle();
+        else if (!waiting.Exists(node => ((Objective)node.Objective!).MayCount)) Say([new BodyContent("Quest/NotNow")]);
         else if (!waiting.Exists(node => QuestItems.Has(((Objective)node.Objective!).Needs)))
             Say(Story.Lines(waiting[0].Id + "/Wait") is { Count: > 0 } lines ? lines : [new BodyContent("Quest/NotEnough")]);
         else if (waiting[0].Objective is Objective.Use { DealTitle: { } title } deal)

@@ -5,6 +5,8 @@ internal sealed class Step(QuestStory story, QuestNode node)
 {
     public QuestNode Node => node;
 
+    public QuestCounter? CounterOf(string name) => story.Definition.GetCounter(name);
+
     /// <summary>These are in the place during this step too.</summary>
     public Step With(params Staged[] things)
     {

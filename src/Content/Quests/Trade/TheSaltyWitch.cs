@@ -15,7 +15,7 @@ internal sealed class TheSaltyWitch() : GuidedStory("Main_MeetJill")
         Go("Aboard", At(0, 10.6f), radius: 3).WithTheWitch().Gives((Resources_SilverSpoon, 4));
         Step("Sell", new SellObjective(), new TestQuestCondition(_ => GameManager.Instance!.scavengerLine1 == (int)ScavengerRow.Used))
             .WithTheWitch().OnDone(new CapsQuestAction(AuntsCaps));
-        Step("Buy", new BuyObjective(), On(ShopWindow.PurchaseMessage)).WithTheWitch();
+        Purchase("Buy").WithTheWitch();
 
         Reward(experience: 120, gold: 10);
     }

@@ -65,6 +65,9 @@ internal static class TradeSteps
 
 internal abstract partial class QuestStory
 {
+    /// <summary>Buy anything at a shop.</summary>
+    protected Step Purchase(string node) => Step(node, new BuyObjective(), On(ShopWindow.PurchaseMessage));
+
     /// <summary>The calendar of sales starts it, with any of these.</summary>
     protected void StartsWithSales(ShareData[] sales, int level) =>
         Starts(QuestStart.Script, "Adventurer", 0, schedule => schedule.Sales.AddRange(sales), level);

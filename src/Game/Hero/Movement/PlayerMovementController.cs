@@ -65,9 +65,13 @@ public sealed partial class PlayerMovementController : BaseMovementController
         FaceTarget();
     }
 
+    /// <summary>When he last stood up from walking low, in game time.</summary>
+    public double StoodUpAt { get; private set; } = double.NegativeInfinity;
+
     public void Sneak()
     {
         isSneaking = !isSneaking;
+        if (!isSneaking) StoodUpAt = GameTime.Now;
         UpdateSpeed();
         navAgent.Speed = navAgentVelocity;
         animator.SetFloat("Pace", navAgentVelocity);

@@ -1,0 +1,78 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>What must hold for a step to count, beside what it asks. Its words belong into the step's objective.</summary>
+internal abstract record Catch
+{
+    /// <summary>Right now.</summary>
+    public virtual bool Holds => true;
+
+    /// <summary>What the hero thinks when it breaks: a term. With one, whatever he has done of the step until then is lost.</summary>
+    public virtual string? Loss => null;
+
+    /// <summary>A message to the quests at which it breaks, or a named event.</summary>
+    public virtual (string Name, string Parameter)? Message => null;
+    public virtual string? Event => null;
+
+    /// <summary>From one hour to another, also across midnight.</summary>
+    public sealed record Hours(int From, int To) : Catch
+    {
+        public override bool Holds => GameManager.Instance is { LocalTime.Hours: var hour }
+            && (From < To ? hour >= From && hour < To : hour >= From || hour < To);
+    }
+
+    /// <param name="Name">As in <see cref="Climates"/>.</param>
+    public sealed record Weather(string Name) : Catch
+    {
+        public override bool Holds => World.Find<EnvironmentController>()?.currWeatherType?.name == Name;
+    }
+
+    public sealed record Worn(ItemName[] Items) : Catch
+    {
+        public override bool Holds => Array.TrueForAll(Items, IsWorn);
+    }
+
+    public sealed record InHand(ItemName Weapon) : Catch
+    {
+        public override bool Holds => IsWorn(Weapon);
+    }
+
+    /// <summary>He has come in his own boat.</summary>
+    public sealed record ByBoat : Catch
+    {
+        public override bool Holds => GameManager.Instance?.travelTransport == Transport.Boat;
+    }
+
+    /// <summary>He walks low, or has only just stood up to use something.</summary>
+    public sealed record Sneaking : Catch
+    {
+        private const float SecondsToUse = 6;
+
+        public override bool Holds => PlayerMainCharacterController.Instance is { } hero
+            && (hero.IsSneaking || GameTime.Now - hero.movementController.StoodUpAt < SecondsToUse);
+    }
+
+    /// <summary>Nobody is after him.</summary>
+    public sealed record Unseen : Catch
+    {
+        public override bool Holds => LocationSettings.Instance?.EnemyBaseControllers
+            .Exists(enemy => enemy != null && enemy is EnemyCharacterController { IsDead: false, movementController.isHunting: true }) != true;
+
+        public override string Loss => "Quest/WasSeen";
+    }
+
+    public sealed record Unhurt : Catch
+    {
+        public override string Loss => "Quest/WasHurt";
+        public override string Event => "PlayerDamageTaken";
+    }
+
+    /// <summary>None of that breed is laid to rest.</summary>
+    public sealed record Sparing(Breed Breed) : Catch
+    {
+        public override string Loss => "Quest/WasToBeSpared";
+        public override (string, string)? Message => ("EnemyDead", $"{Breed}");
+    }
+
+    private static bool IsWorn(ItemName item) =>
+        Array.Exists(InventoryManager.GetAllCurrentEquippableItemsInventory(), worn => worn.ID == (uint)item);
+}

@@ -1,0 +1,45 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Further steps, mostly wanted by the small quests of a <see cref="QuestTable"/>.</summary>
+internal abstract partial class QuestStory
+{
+    /// <summary>Pick, fell or mine so many with his own hands. What he has already doesn't count.</summary>
+    protected Step Gather(string node, ItemSet set) =>
+        Count(node, new Objective.Gather(set), set.amount, new("GetResourceID", $"{(int)set.item}", CounterChange.AddValue));
+
+    /// <summary>Take so many apart, at a desk at home.</summary>
+    protected Step Strip(string node, ItemSet set)
+    {
+        In(SceneName.Home);
+        return Count(node, new Objective.Strip(set), set.amount, new("DisassembleTrash", $"{set.item}"));
+    }
+
+    /// <summary>Use a repair kit on anything that needs it.</summary>
+    protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit), On("Repaired"));
+
+    /// <summary>Be there for so many seconds on end.</summary>
+    protected Step Stand(string node, Spot spot, int seconds, float radius = 1.8f)
+    {
+        var step = Step(node, new Objective.Stand(spot, seconds), new TestQuestCondition(quest =>
+        {
+            var stood = quest.GetCounter(node)!;
+            if (IsNear(spot, radius)) return ++stood.Value >= seconds;
+            stood.Value = 0;
+            return false;
+        }));
+        return Counted(step, new(node, seconds));
+    }
+
+    /// <summary>Get from one spot to the other without leaving the place.</summary>
+    protected Step Cross(string node, Spot from, Spot to, float radius = 3.5f)
+    {
+        Definition.Counters.Add(new(node, 1));
+        return Step(node, new Objective.Cross(from, to, () => Running?.GetCounter(node)?.Value == 1), new TestQuestCondition(quest =>
+        {
+            var isUnderWay = quest.GetCounter(node)!;
+            if (!HasArrived(from)) isUnderWay.Value = 0;
+            else if (IsNear(from, radius)) isUnderWay.Value = 1;
+            return isUnderWay.Value == 1 && IsNear(to, radius);
+        }));
+    }
+}
