@@ -19,19 +19,20 @@ internal static class Traders
         });
     }
 
-    public static SceneObject Sells(this SceneObject person, TypeShop kind)
+    /// <param name="keeper">Whose counter it is, if he doesn't stand at it himself.</param>
+    public static SceneObject Sells(this SceneObject counter, TypeShop kind, TypeCharacter? keeper = null)
     {
-        person.Trades<CapTrigger, CapUI>(kind.ToString()).typeShop = kind;
-        return person;
+        counter.Trades<CapTrigger, CapUI>(kind.ToString(), keeper).typeShop = kind;
+        return counter;
     }
 
     public static SceneObject Buys(this SceneObject person, bool forCaps) =>
         person.Trades<ScavengerTrigger, ScavengerUI>(forCaps ? ScavengerTrigger.CapsName : "CreditScavenger").Object;
 
-    public static TTrigger Trades<TTrigger, TWindow>(this SceneObject person, string uniqueName)
+    public static TTrigger Trades<TTrigger, TWindow>(this SceneObject person, string uniqueName, TypeCharacter? keeper = null)
         where TTrigger : CounterTrigger<TWindow>, new() where TWindow : Component
     {
-        person.Counter<TraderObject>("Verb/TradeWith").NameTerm = "NPCs/" + person.Part().NameKey;
+        person.Counter<TraderObject>("Verb/TradeWith").NameTerm = "NPCs/" + (keeper is { } who ? Role.Of(who) : person.Part()).NameKey;
         return person.Add<TTrigger>(trigger =>
         {
             trigger.uniqueName = uniqueName;

@@ -7,14 +7,24 @@ public class StoryTests
 {
     private const string Straight = "straight", Interrupted = "interrupted";
 
-    public static TheoryData<string, string> Runs => StoryReport.Asked == StoryReport.Whole ? new() { { "", StoryReport.Whole } }
-        : (StoryReport.Asked is { } asked ? [asked] : QuestsThatSucceed)
-            .Aggregate(new TheoryData<string, string>(), (runs, id) =>
+    public static TheoryData<string, string> Runs
+    {
+        get
+        {
+            if (StoryReport.Asked == StoryReport.Whole) return new() { { "", StoryReport.Whole } };
+            var runs = new TheoryData<string, string>();
+            foreach (string id in StoryReport.Asked is { } asked ? [asked] : QuestsThatSucceed)
             {
                 runs.Add(id, Straight);
                 runs.Add(id, Interrupted);
-                return runs;
-            });
+            }
+            if (StoryReport.Asked != null) return runs;
+
+            // The small ones are many and alike, so they take turns.
+            foreach (var (index, small) in QuestTable.All.Index()) runs.Add(small.Id, index % 2 == 0 ? Straight : Interrupted);
+            return runs;
+        }
+    }
 
     private static IEnumerable<string> QuestsThatSucceed =>
         ContentTypes.Instances<QuestStory>().Where(story => story is not RaiderTask && !story.Written().IsEndedByDeletion).Select(story => story.Id);

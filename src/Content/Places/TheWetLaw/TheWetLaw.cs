@@ -58,7 +58,9 @@ internal sealed partial class TheWetLaw : Place
         site.Put(judgesBench, 0, 4.4f);
         site.Put(Stock.RockShelves[0], -3.6f, 6.4f);
         site.Put(Stock.RockShelves[1], 3.4f, 6.4f);
-        site.Person(TypeCharacter.BarmenBar, 0.4f, 5.6f, 180).Sells(TypeShop.Bar);
+        var barman = site.Person(TypeCharacter.BarmenBar, 0.4f, 5.6f, 180).Wants<BarmenQuestHelper, BarmansTasks>();
+        barman.Need<NPC_InteractionObject>().ObjectPoint = site.Point("Before the barman", new(0, 3.2f));
+        site.Put(Stock.Sign, -3.6f, 3.6f, 170).Sells(TypeShop.Bar, keeper: TypeCharacter.BarmenBar);
         foreach (float x in (float[])[-2.4f, -0.8f, 0.8f, 2.4f]) site.Put(Stock.Stool, x, 3);
         foreach (float x in (float[])[-3, 3]) site.Lamp(x, 2.1f, 4, amber, 6.5f, 0.04f);
     }
@@ -76,18 +78,21 @@ internal sealed partial class TheWetLaw : Place
     private static void Guests(Site site)
     {
         site.Put(cardTable, -6, -3);
-        site.Person(TypeCharacter.HarrySteelRat, -7.4f, -2.2f, 120).Chats();
+        site.Person(TypeCharacter.HarrySteelRat, -7.4f, -2.2f, 120).Wants<HarryQuestHelper, HarrysTasks>();
         site.Put(Stock.Stool, -4.6f, -3.6f);
         site.Put(Stock.Stool, -6.4f, -4.6f);
         site.Lamp(-6, 2, -3, amber, 6, 0.03f);
+        site.Glade("Card table", new(-4.8f, -2), 0.5f);
 
         site.Put(Stock.Workbench, 9.2f, -4.4f, 270);
-        site.Person(TypeCharacter.SullenJim, 7.6f, -4, 90).Chats();
+        site.Person(TypeCharacter.SullenJim, 7.6f, -4, 90).Wants<JimQuestHelper, JimsTasks>();
         site.Put(Stock.Pallets, 8.6f, -6);
+        site.Glade("Jim's corner", new(6.2f, -3), 0.5f);
         site.Lamp(8, 1.8f, -3.6f, new(3.6f, 3, 2), 5.5f);
 
-        site.Person(TypeCharacter.JeanBrightside, -8.6f, 4, 150).Chats();
+        site.Person(TypeCharacter.JeanBrightside, -8.6f, 4, 150).Wants<JeanQuestHelper, JeansTasks>();
         site.Put(Stock.Telescope, -7.4f, 5, 270);
+        site.Glade("Jean's wall", new(-7.6f, 2.6f), 0.5f);
         foreach (var (i, z) in ((float[])[5.6f, 4.2f, 2.8f]).Index()) site.Decorate(pictures[i], new(-10.8f, z), 90, lift: 1);
         site.Lamp(-9, 2, 4.6f, new(4, 3.2f, 2.6f), 5.5f);
 

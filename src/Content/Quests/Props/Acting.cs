@@ -22,10 +22,13 @@ internal static class Acting
             talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
         });
-        if (sends == null) person.Add<SmallTalker>();
-        else person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [sends]);
+        if (sends == null) return person.MakesSmallTalk();
+        person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [sends]);
         return person;
     }
+
+    /// <summary>When he is spoken to and nobody else has a word.</summary>
+    public static SceneObject MakesSmallTalk(this SceneObject person) => person.Add<SmallTalker>().Object;
 
     /// <summary>At the message he runs towards that spot, and is gone.</summary>
     public static SceneObject RunsOff(this SceneObject person, string message, Vector2 to)

@@ -1,0 +1,56 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// What one of the four in the bar wants next: a want with a catch, told at his place and ended there, and a trace that stays in the bar.
+/// If the last step isn't called Item, he is told that it is done.
+/// </summary>
+internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("Bar_", name)
+{
+    protected const SceneName Bar = SceneName.Smugglers_Cove_cave;
+
+    private const int LeastLevel = 24, Experience = 400, Gold = 8;
+
+    /// <summary>The one who wants it.</summary>
+    protected QuestThing Host { get; private set; } = null!;
+
+    protected sealed override string SharedWords => $"Bar_{host}";
+
+    protected sealed override void Begin()
+    {
+        StartsByScript(level: LeastLevel, after: Previous);
+        Definition.IsAbandonable = true;
+        In(Bar);
+        Host = Resident(host.ToString());
+    }
+
+    protected sealed override void End()
+    {
+        if (Definition.GetNode("Item") == null) Talk("Item", Host);
+        Reward(Experience, Gold);
+    }
+
+    /// <summary>He lends or serves these when he tells his wish.</summary>
+    protected void Lends(params ItemSet[] items) => OnStart([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);
+
+    /// <summary>Bring him these.</summary>
+    protected Step Fetch(params ItemSet[] items) => Bring("Item", Host, items);
+
+    /// <summary>From the day that it is done, this is in the bar.</summary>
+    protected void Leaves(Model model, float x, float z, float turn = 180, float lift = 0) =>
+        Keep(new BarTrace(this, new(Bar) { Turn = turn }, model, new(x, lift, z)));
+}
+
+/// <summary>It stands on furniture or hangs on a wall, so nobody need get there.</summary>
+internal sealed class BarTrace(QuestStory story, Spot spot, Model model, Vector3 place) : Staged(story, spot)
+{
+    private SceneObject? made;
+
+    public override bool IsWanted => BarQuestHelper.WasDone(Story.Id);
+
+    public override void Put()
+    {
+        if (made != null) return;
+        made = new SceneObject($"Trace of {Story.Id}") { LocalPosition = place };
+        made.Stand(model, default, Spot.Turn);
+    }
+}
