@@ -18,6 +18,7 @@ internal sealed class HiddenPlans : Supplier
         [SceneName.Abandoned_observer_station] = (18, [Resources_BlueprintImprovedRadio, Resources_BlueprintClockworkPistolTier3]),
         [TheTower.Id] = (20, [Resources_BlueprintStormRifleTier3, Resources_BlueprintTinLanceTier3]),
         [TheToll.Id] = (22, [Resources_BlueprintUnionGavelTier3]),
+        [SceneName.Abandoned_mine] = (24, [Resources_BlueprintStormRifleTier4]),
         [SceneName.GRA_Outposts] = (24, [Resources_BlueprintUnionGavelTier4]),
         [SceneName.Hospital] = (28, [Resources_BlueprintClockworkPistolTier4]),
         [PortLull.Id] = (28, [Resources_BlueprintTinLanceTier4]),

@@ -17,8 +17,20 @@ public sealed partial class PlayerMainCharacterController
     private float accelerationBoosterMultiplayer, perk_MovementSpeedIncrease, extraResistance, currentRadicationDefense, currentGasDefense;
     private float perk_NoArmorDamageReduction, perk_MeleeDamageReduction;
     private int perk_UnarmedFlatDamageIncrease;
+    private bool hasDrunkNobody, isTakenForAnother;
 
     private static HeroStatDefinitions Stats => ItemManager.database.Hero;
+
+    /// <summary>Enemies see somebody else in him, until he strikes one from close by.</summary>
+    public bool IsTakenForAnother
+    {
+        get => isTakenForAnother;
+        set
+        {
+            isTakenForAnother = value;
+            IsInvisibleGenomActive = hasDrunkNobody || value;
+        }
+    }
 
     public void CalculateMovementSpeed()
     {
@@ -96,8 +108,9 @@ public sealed partial class PlayerMainCharacterController
 
     private void StatInvisibleGenomChanged(float value)
     {
-        IsInvisibleGenomActive = value > 0.5f;
-        if (Object.Get<Creature>() is { } body) body.Fade = IsInvisibleGenomActive ? UnseenFade : 0;
+        hasDrunkNobody = value > 0.5f;
+        IsInvisibleGenomActive = hasDrunkNobody || isTakenForAnother;
+        if (Object.Get<Creature>() is { } body) body.Fade = hasDrunkNobody ? UnseenFade : 0;
     }
 
     private static float Share(float percent) => MathF.Max(percent, 0) / 100;

@@ -114,6 +114,7 @@ internal sealed partial class NumberFour : Place
         for (int vein = 0; vein < 3; vein++) site.Decorate(glowingVein, seam + new Vector2(vein * 2.2f - 2.8f, 5.6f - vein * 0.5f), 180 + vein * 14);
         site.Lamp(seam.X, 1.4f, seam.Y + 3.6f, new(5.4f, 2, 0.6f), 8, 0.06f);
         site.Put(Stock.Cart, seam.X - 3.4f, seam.Y - 1.6f, 120);
+        HiddenPlans.Case(site, SceneName.Abandoned_mine, seam.X + 4.6f, seam.Y - 1, 240);
         site.Glade("BlasterBlueprint_AbandonedMine", seam + new Vector2(3, -2.4f), 1.2f);
     }
 

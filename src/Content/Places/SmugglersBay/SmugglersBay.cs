@@ -69,11 +69,11 @@ internal sealed partial class SmugglersBay : Place
         for (int rib = 0; rib < 5; rib++) Ribs(site, new(28.4f + rib * 2.3f, -18 - rib * 0.3f), scale: 1 - MathF.Abs(rib - 2) * 0.08f);
         site.Decorate(skull, new(24.6f, -22.4f), 60);
         site.Take(24.6f, -22.4f, 2.2f);
-        site.Put(Stock.Armchair, 30.4f, -13.2f, 190);
-        site.Put(Stock.Parasol, 28.6f, -11.2f);
-        site.Put(Stock.Books[0], 29, -13.4f);
-        site.Person(TypeCharacter.Nan, 32, -14.6f, 190).Chats();
-        site.Put(payNan, 34.6f, -12.4f, 150).WithRemarks("Verb/Read", "PayNan");
+        site.Put(Stock.Armchair, 31, -22.6f, 100);
+        site.Put(Stock.Parasol, 29.2f, -21.8f);
+        site.Put(Stock.Books[0], 31, -24);
+        site.Person(TypeCharacter.Nan, 32.6f, -22.8f, 110).Chats();
+        site.Put(payNan, 35.6f, -23.2f, 150).WithRemarks("Verb/Read", "PayNan");
         site.LampPost(28, -14);
     }
 

@@ -72,6 +72,18 @@ internal sealed partial class Tollside
     private static readonly Model giveWay = Lettering.Board("GIVE/WAY", Paper, Red), indicatorLamp = new(() => new MeshKit(2306).Shine(Flame)
         .Blob(default, new(0.3f), 0, 0), loose: true), welcome = Lettering.Board("GREAT LULL/MIND THE WIND", Navy, Paper, 0.22f);
 
+    private static readonly Model notebook = new(() => new MeshKit(2309).Paint(PlankDark).Cuboid(0, 0, 0, 0.3f, 0.02f, 0.38f).Paint(Paper)
+        .Cuboid(0, 0.02f, 0, 0.25f, 0.015f, 0.32f).Paint(Navy).Rod(new(0.06f, 0.045f, -0.1f), new(0.1f, 0.045f, 0.1f), 0.012f, 3));
+
+    /// <summary>Four plates, salt, and nobody.</summary>
+    private static readonly Model supper = new(() =>
+    {
+        var kit = new MeshKit(2300);
+        foreach (var (x, z) in new[] { (-0.5f, -0.2f), (0.5f, -0.2f), (-0.5f, 0.22f), (0.5f, 0.22f) }) kit.Paint(Paper)
+            .Column(x, 0, z, 0.03f, 0.15f, 9);
+        return kit.Paint(Tin).Column(0, 0, 0, 0.14f, 0.04f, 6);
+    });
+
     /// <summary>Stones for a fire that can be seen from everywhere. It is laid, and not lit.</summary>
     private static readonly Model beacon = Stock.Low(() => new MeshKit(2307).Paint(Rgb(0xA0A4A4), 0.1f)
         .Lathe(9, (0, 0.95f), (0.5f, 0.75f), (0.55f, 0.6f)).Paint(Weathered, 0.15f).Rod(new(-0.6f, 0.5f, 0.2f), new(0.3f, 1.3f, 0), 0.07f)

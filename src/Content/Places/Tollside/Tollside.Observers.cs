@@ -13,14 +13,18 @@ internal sealed partial class Tollside
 
     private static void Observers(Site site)
     {
+        var gaze = site.Point("Observers", new(0.5f, 6)).Add<Gaze>(row => row.Usual = new(tuft.X, 0, tuft.Y));
         for (int place = 0; place < Places; place++)
         {
             var at = firstPlace + Vector2.UnitX * place;
-            if (place == Gap) site.Point("Gap in the row", at, turn: 180);
-            else Observer(site, at);
+            if (place == Gap) site.Point("Gap in the row", at, turn: 180).WithRoundVolume(0.55f).Add<TakenForAnother>();
+            else gaze.Join(Observer(site, at));
         }
-        site.Put(greatTuft, tuft.X, tuft.Y, East);
-        site.Take(tuft.X, tuft.Y, 2.6f);
+        Tuft(site);
+        UnderTheStone(site);
+        site.Person(TypeCharacter.Observer, -2.4f, 3.6f, 160).Chats();
+        site.Put(OldStation.FoldingChair, 5.6f, 3.2f, 200);
+        site.Put(notebook, 5.6f, 3.2f, 150, lift: 0.47f).WithRemarks("Verb/Read", "ObserversNotebook");
         site.Glade("ObserversPlato", new(0.5f, 3), 1.4f);
         site.Glade("GuideFire_SISB_FirePlace", new(-14.6f, 8.4f), 1.6f);
         site.Put(beacon, -16.4f, 10);
@@ -29,11 +33,29 @@ internal sealed partial class Tollside
         site.Decorate(kite, new(12.6f, 8.6f), East).Object.Sways(new(0.1f, 0.06f, 0.25f), seconds: 3);
     }
 
-    private static void Observer(Site site, Vector2 at)
+    /// <summary>He turns about, so what is in the way is his place and not he.</summary>
+    private static SceneObject Observer(Site site, Vector2 at)
     {
         var role = Role.Of(TypeCharacter.Observer);
         float turn = Euler.Yaw(new(tuft.X - at.X, 0, tuft.Y - at.Y));
-        site.Put(role.Model, at.X, at.Y, turn, Bearings.Of(Bearing.Holding), role.Outfit.Tool).Object.Block(new(0.5f, 1.7f, 0.4f), new(0, 0.85f, 0));
-        site.Take(at.X, at.Y, 1);
+        site.Point("Place in the row", at).Block(new(0.5f, 1.7f, 0.5f), new(0, 0.85f, 0));
+        return site.Put(role.Model, at.X, at.Y, turn, Bearings.Of(Bearing.Holding), role.Outfit.Tool).Object;
+    }
+
+    /// <summary>The first thing that they are right about.</summary>
+    private static void Tuft(Site site)
+    {
+        site.Put(greatTuft, tuft.X, tuft.Y, East);
+        site.Take(tuft.X, tuft.Y, 2.6f);
+        Bestiary.Place(Bestiary.Key(Breed.Crawler, Tier.T4), tuft.X + 0.4f, tuft.Y, 200, "Crawler in the tuft");
+    }
+
+    /// <summary>The one stone that they never look at. It is their lunch.</summary>
+    private static void UnderTheStone(Site site)
+    {
+        var stone = site.Put(Stock.Slabs[1], 3.4f, 12.4f, 30, 1.15f);
+        Containers.Contents("FlatStone", "Oddments").Fix(stone, default, 0, "Flat stone")
+            .Holding((ItemName.Food_StrikeBiscuits, 6), (ItemName.Clothes_ObserversRaincoat, 1), (ItemName.Resources_ObserversNotebook, 1))
+            .Need<ResourceController>().outlined = stone;
     }
 }

@@ -12,9 +12,9 @@ internal sealed partial class Tollside
     };
 
     /// <summary>Long grass that has never known another wind.</summary>
-    private static readonly Model[] combed = Stock.Variants(3, i => new(() => Swept(i, 12, 1.25f)));
+    private static readonly Model[] combed = Stock.Variants(3, i => new(() => Swept(i, 20, 1.25f)));
 
-    private static readonly Model greatTuft = new(() => Swept(7, 30, 1.5f, Rgb(0x40542C), Rgb(0x6C8440)));
+    private static readonly Model greatTuft = new(() => Swept(7, 60, 1.4f, Rgb(0x34481F), Rgb(0x5C7434)));
 
     private static readonly Model[] cottonGrass = Stock.Variants(2, i => new(() =>
     {
@@ -53,14 +53,18 @@ internal sealed partial class Tollside
 
     private static readonly ParticleStyle seeds = new(white, white, 0.05f, 0.04f, 3) { Soft = 0.4f, Spread = 0.4f, Streak = 0.05f };
 
+    private static readonly ParticleStyle threadOfSmoke = new(Weathered, white, 0.16f, 0.5f, 4.5f) { Alpha = 0.3f, Soft = 0.8f, Spread = 0.15f };
+
     /// <summary>Blades that rise at the origin and all lie down towards +Z.</summary>
     private static MeshKit Swept(int seed, int blades, float size, Vector3? root = null, Vector3? tip = null)
     {
         var kit = new MeshKit(2310 + seed).Sway(0.09f).Soften(0.7f, new(0, -3, 0)).Paint(Vector3.One, 0.1f);
         for (int i = 0; i < blades; i++)
-            kit.Frond(new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, kit.Dice(0.6f, 1) * size, 0.1f * size, 0.34f * size,
-                0.06f * size);
-        return kit.Tone(root ?? Rgb(0x6C7674), tip ?? Rgb(0xB4BAB2));
+        {
+            Vector3 foot = new Vector3(kit.Dice(-0.6f, 0.6f), 0, kit.Dice(-0.7f, 0.4f)) * size, half = new(0.07f * size, 0, 0);
+            kit.Blade(foot - half, foot + half, foot + new Vector3(kit.Dice(-0.1f, 0.1f), kit.Dice(0.22f, 0.42f), kit.Dice(0.5f, 1)) * size);
+        }
+        return kit.Tone(root ?? Rgb(0x8C948E), tip ?? Rgb(0xCCD0C8));
     }
 
     private static void Breeze(Site site)

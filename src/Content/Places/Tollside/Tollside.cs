@@ -68,6 +68,9 @@ internal sealed partial class Tollside : Place
         site.Driveway(place, from: new(-44, -6), to: new(-33, -8.4f));
         site.WayOut(new(49, -12.4f), new(4, 8), sign: new(42, -9));
         TheToll.FarBank(site, new(-46, -6));
+        FirstSight.Show(site, Scene, seconds: 9, film => film.Look(0, new(0.5f, 0, 2.8f), seconds: 2.6f, distance: 1.05f)
+            .Caption(0.6f, "Tollside/Sight_1").Caption(3.2f, "Tollside/Sight_2").Look(6, new(23.4f, 0, -19.6f), seconds: 1.8f)
+                .Caption(6.6f, "Tollside/Sight_3"));
         return site;
     }
 
@@ -132,6 +135,8 @@ internal sealed partial class Tollside : Place
         site.Put(Stock.Tors[0], 21.6f, -16.6f, 40, 1.3f);
         site.Hearth(24, -20);
         site.Put(Stock.PicnicTable, 27.6f, -22, 100);
+        site.Decorate(supper, new(27.6f, -22), 100, lift: 0.78f);
+        site.Ground.Emits(threadOfSmoke, 7, new(24, 2.2f, -20), always: true, push: new(1.3f, 1.9f, 0.2f));
         site.Put(Stock.Pots, 25.6f, -17.8f);
         site.Put(Stock.Tent, 20.4f, -23.4f, 60);
         site.Glade("Jack", new(26, -19.4f), 1.5f);

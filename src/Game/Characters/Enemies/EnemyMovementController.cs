@@ -47,6 +47,13 @@ public partial class EnemyMovementController : BaseMovementController
         enemyAudioController?.PlayHeroSpotted();
     }
 
+    /// <summary>The hero is gone, though he may stand before it.</summary>
+    public void LoseSight()
+    {
+        HasTakenDamage = false;
+        GiveUp();
+    }
+
     public override void ChangeState(CharacterState newState)
     {
         if (newState == State) return;
