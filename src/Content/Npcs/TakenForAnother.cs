@@ -8,7 +8,8 @@ internal sealed class TakenForAnother : Component
         if (other.Object.Tag != Traveller.Tag || PlayerMainCharacterController.Instance is not { } hero) return;
         hero.IsTakenForAnother = true;
         foreach (var enemy in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (enemy is EnemyCharacterController { IsDead: false, movementController: EnemyMovementController { isHunting: true } legs }) legs.LoseSight();
+            if (enemy is EnemyCharacterController { IsDead: false,
+                movementController: EnemyMovementController { isHunting: true } legs }) legs.LoseSight();
     }
 
     protected override void VolumeLeft(Collider other)

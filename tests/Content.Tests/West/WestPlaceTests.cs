@@ -6,7 +6,7 @@ public sealed class WestPlaceTests
     [
         SceneName.LevelRocksMedium, SceneName.CaveEntrance2, SceneName.Far_Caves, SceneName.Singing_Caves, SceneName.Alchimist,
         SceneName.Abandoned_observer_station, TheTower.Id, TheToll.Id, SceneName.Cave1, SceneName.Small_Cave_4_T1, SceneName.Small_Cave_2_T2,
-        SceneName.Small_Cave_5_T2,
+        SceneName.Small_Cave_5_T2, .. Atlas.Places.Select(place => place.Scene).Where(scene => Atlas.IslandOf(scene) == Islands.Second),
     ];
 
     [Theory, MemberData(nameof(Places))]
@@ -54,7 +54,8 @@ public sealed class WestPlaceTests
 
     [Theory]
     [InlineData(SceneName.LevelRocksMedium, TheToll.Id), InlineData(SceneName.CaveEntrance2, SceneName.Far_Caves)]
-    [InlineData(SceneName.LevelRocksEasy, SceneName.Cave1)]
+    [InlineData(SceneName.LevelRocksEasy, SceneName.Cave1), InlineData(SceneName.Second_Isle_Smugglers_bay, SceneName.Smugglers_Cove_cave)]
+    [InlineData(SceneName.Flooded_Village, SceneName.Old_Ross_Cave), InlineData(SceneName.AbandonedMinersVillage, SceneName.Town_of_Masters)]
     public void He_comes_back_from_an_inner_place_where_he_went_in(SceneName outer, SceneName inner)
     {
         using var game = new Playthrough($"{outer}", prepare: () => PlayerPrefsExtend.SetFloat("LVL", 24));
