@@ -6,6 +6,9 @@ internal sealed class FirstSight : Component
     private SceneObject film = null!;
     private string key = "";
 
+    /// <summary>Under this it is remembered that he has seen it.</summary>
+    public static string KeyOf(SceneName scene) => $"Seen_{scene}";
+
     public static void Show(Site site, SceneName scene, float seconds, Action<CutSceneBuilder> shoot)
     {
         var builder = new CutSceneBuilder(new SceneObject("First sight").Off(), seconds);
@@ -13,7 +16,7 @@ internal sealed class FirstSight : Component
         site.Ground.Add<FirstSight>(sight =>
         {
             sight.film = builder.Root;
-            sight.key = $"Seen_{scene}";
+            sight.key = KeyOf(scene);
         });
     }
 

@@ -15,6 +15,7 @@ public sealed class CrossingTests : IDisposable
         PlayerPrefsExtend.SetInt("FreeEnergyForOldPlayers", 0);
         PlayerPrefsExtend.SetInt("BoatRepaired", 1);
         PlayerPrefsExtend.SetFloat("FuelBoat", 200);
+        PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Second_Isle_Behind_the_bridge), true);
     });
 
     private static GameManager State => GameManager.Instance!;

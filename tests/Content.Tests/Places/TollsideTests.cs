@@ -5,7 +5,8 @@ public sealed class TollsideTests
     [Fact]
     public void The_row_looks_at_who_lies_in_wait_and_hides_whoever_stands_in_its_gap()
     {
-        using var game = new Playthrough("Second_Isle_Behind_the_bridge", prepare: () => PlayerPrefsX.SetBool("Seen_Second_Isle_Behind_the_bridge", true));
+        using var game = new Playthrough("Second_Isle_Behind_the_bridge",
+            prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Second_Isle_Behind_the_bridge), true));
         var crawler = World.FindAll<LocationSavingObject>().Single(one => one.UniqueName == "Crawler in the tuft").Object.Need<EnemyCharacterController>();
         game.SendEnemiesHome(but: crawler);
         var observer = World.FindAll<Creature>().First(somebody => somebody.Object.Get<ClipPlayer>() != null && somebody.Position is { Z: > 5, X: < -8 });
