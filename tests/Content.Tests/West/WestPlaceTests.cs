@@ -6,7 +6,9 @@ public sealed class WestPlaceTests
     [
         SceneName.LevelRocksMedium, SceneName.CaveEntrance2, SceneName.Far_Caves, SceneName.Singing_Caves, SceneName.Alchimist,
         SceneName.Abandoned_observer_station, TheTower.Id, TheToll.Id, SceneName.Cave1, SceneName.Small_Cave_4_T1, SceneName.Small_Cave_2_T2,
-        SceneName.Small_Cave_5_T2, .. Atlas.Places.Select(place => place.Scene).Where(scene => Atlas.IslandOf(scene) == Islands.Second),
+        SceneName.Small_Cave_5_T2, SceneName.Second_Isle_Behind_the_bridge, SceneName.AbandonedMinersVillage, SceneName.Abandoned_mine,
+        SceneName.Nameless_cave, SceneName.Flooded_Village, SceneName.Old_Ross_Cave, SceneName.Second_Isle_Smugglers_bay,
+        SceneName.Smugglers_Cove_cave, SceneName.Town_of_Masters,
     ];
 
     [Theory, MemberData(nameof(Places))]
