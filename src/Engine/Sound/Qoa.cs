@@ -27,7 +27,7 @@ public static class Qoa
         using var file = new MemoryStream();
         Write(file, (ulong)Magic << 32 | (uint)length);
         var foretellers = new Foreteller[channels];
-        Array.Fill(foretellers, new() { W2 = -(1 << 13), W3 = 1 << 14 });
+        for (int channel = 0; channel < channels; channel++) foretellers[channel] = Prepare(samples, channels, channel);
         for (int begin = 0; begin < length; begin += FrameLength)
         {
             int end = Math.Min(begin + FrameLength, length), slices = (end - begin + SliceLength - 1) / SliceLength;
@@ -71,6 +71,25 @@ public static class Qoa
                 }
         }
         return samples;
+    }
+
+    /// <summary>
+    /// Who foretells the first sample has just heard the last four, as in a loop, and has been through the first frame once.
+    /// Otherwise he would need some milliseconds to learn, and every round of a loop would begin with a crackle.
+    /// </summary>
+    private static Foreteller Prepare(ReadOnlySpan<short> samples, int channels, int channel)
+    {
+        var foreteller = new Foreteller { W2 = -(1 << 13), W3 = 1 << 14 };
+        int length = samples.Length / channels;
+        if (length < SliceLength) return foreteller;
+
+        var end = samples[((length - 4) * channels + channel)..];
+        var (a, b, c, d) = (end[0], end[channels], end[2 * channels], end[3 * channels]);
+        (foreteller.H0, foreteller.H1, foreteller.H2, foreteller.H3) = (a, b, c, d);
+        for (int at = 0; at + SliceLength <= Math.Min(FrameLength, length); at += SliceLength)
+            EncodeSlice(samples[(at * channels + channel)..], channels, SliceLength, ref foreteller);
+        (foreteller.H0, foreteller.H1, foreteller.H2, foreteller.H3) = (a, b, c, d);
+        return foreteller;
     }
 
     /// <summary>Tries all sizes and keeps the one that comes nearest.</summary>

@@ -17,4 +17,14 @@ public class QoaTests
         Assert.True(noise < 60 * 60, $"it is off by {Math.Sqrt(noise):0}");
         Assert.Throws<InvalidDataException>(() => Qoa.Decode(new byte[99], out _));
     }
+
+    [Fact]
+    public void A_loop_begins_as_cleanly_as_it_goes_on()
+    {
+        short[] hum = [.. Enumerable.Range(0, 44_100).Select(i => (short)(9_000 * Math.Cos(i * Math.Tau / 441)))];
+        var read = Qoa.Decode(Qoa.Encode(hum, 1, 44100), out _);
+        Assert.True(Noise(0..400) < 2 * Noise(..), $"{Noise(0..400):0.0}, and later {Noise(..):0.0}");
+
+        double Noise(Range part) => Math.Sqrt(hum[part].Zip(read[part], (one, other) => Math.Pow(one - other, 2)).Average());
+    }
 }
