@@ -152,5 +152,15 @@ internal sealed class PlaceCard : Component
             top += gap + height;
         }
         this.Area.Height = top + Gap.Inside;
+        Uncover(location);
+    }
+
+    /// <summary>The map makes way for a pin that lies under its own card.</summary>
+    private void Uncover(BaseLocation location)
+    {
+        const float HalfAPin = 90;
+        var camera = GlobalMap.GlobalMap.Instance!.GlobalMapCameraController;
+        float edge = Object.GetInParent<Canvas>()!.Room.X / 2 - Gap.Screen - this.Area.Width - HalfAPin, beyond = camera.ToCanvas(location.Position).X - edge;
+        if (beyond > 0 && !camera.IsGliding) camera.MoveSmoothlyCameraToPosition(camera.Focus + Vector3.UnitX * beyond / camera.Zoom);
     }
 }
