@@ -39,7 +39,8 @@ internal sealed class TheComplaintsBook() : QuestStory("Side_TollBook")
             if (!TheOtherHalf.IsMended) site.Ground.Add<BridgeSideQuestHelper>(script =>
             {
                 script.firstQuestt = HalfABridge.QuestId;
-                script.secondQuest = script.thirdQuest = Id;
+                script.secondQuest = BadSignal.QuestId;
+                script.thirdQuest = Id;
             });
         });
     }

@@ -23,16 +23,25 @@ public sealed class QuestBadSignalController : QuestScript
     public string questsId = "", nodeId = "", messageParam = "";
     public int messageValue;
 
+    private string Signal => $"{questsId}:{messageParam}:{messageValue}";
+
     public static void OffMiniMap() => GroundLocationMarkerBehaviour.Instance?.DoNotShowInThisSession();
 
     public static void OnMiniMap() => GroundLocationMarkerBehaviour.Instance?.Init();
+
+    /// <summary>As if the hero had walked in, for a point that asks for more than that.</summary>
+    public void TriggerPoint()
+    {
+        QuestBus.Send(this, Signal);
+        Object.SetActive(false);
+    }
 
     protected override void Describe()
     {
         var quest = Journal(questsId);
         AtStart.If(quest.Active & !quest.Past(nodeId)).Do(OffMiniMap);
         AtStart.If(!(quest.Active & quest.At(nodeId))).Hide(Object);
-        OnHeroEnter.Send($"{questsId}:{messageParam}:{messageValue}").Hide(Object);
+        OnHeroEnter.Send(Signal).Hide(Object);
     }
 }
 

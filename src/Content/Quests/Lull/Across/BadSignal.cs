@@ -1,0 +1,133 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The radar of Great Lull isn't broken: somebody has bent it, so that no pilot sees an island. Pointed at the ground it serves both him and
+/// the small map. Then one reading is taken in each of four places, in the way that each place asks for.
+/// </summary>
+internal sealed class BadSignal() : QuestStory(QuestId)
+{
+    public const string QuestId = "BadSignal";
+
+    private const string Home = "ShiftEndMinerComesHome";
+
+    /// <summary>From the first kettle to the man who owns it.</summary>
+    private const float SecondsUntilHeIsHome = 25;
+
+    private static readonly Vector2 watchedGrass = new(0.5f, 2.6f), table = new(-12.6f, -5), underTheStamp = new(2, 21.6f), inTheLens = new(-1, -14);
+
+    protected override void Write()
+    {
+        StartsByScript(level: 24, after: "Main_RepairBridge");
+
+        Go("Location", SceneName.Second_Isle_Behind_the_bridge);
+        Use("Note", Prop("Note", QuestProps.TapedNote, At(18.8f, 21, turn: 150), "Verb/Read", seconds: 1));
+        ItemSet[] parts = [(Resources_Wiring, 3), Resources_DuctTape];
+        Repair("RepairRadar", Machine("Radar", QuestProps.DishCrank, At(23, 21.6f, turn: 160), RepairOptions.Set5, Resources_Wiring), parts)
+            .From(Box("Fitter", Containers.ToolChest, At(17.6f, 18.4f), parts));
+
+        Together(Tollside, ShiftEnd, NumberFour, NamelessCave);
+        OnSuccess(new MessageQuestAction(QuestId + ":RadarRepaired"));
+        Reward(experience: 3200, gold: 40, Resources_ObserversLens);
+    }
+
+    /// <summary>The answer is to look where they look.</summary>
+    private void Tollside()
+    {
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f));
+        Kill("Tuft", At(watchedGrass.X, watchedGrass.Y), Breed.Crawler);
+    }
+
+    /// <summary>The answer is to be out of his chair when he comes home.</summary>
+    private void ShiftEnd()
+    {
+        Go("MiningVillage", SceneName.AbandonedMinersVillage);
+        Reading("CheckMiningVillage", table, (_, set) => set.Zone(table, radius: 1.8f));
+        Go("LeaveTable", At("Washing green"), radius: 5);
+        Furnish(SceneName.AbandonedMinersVillage, site =>
+        {
+            site.Wave(QuestId + "Homecoming", Home, [new(0, 18)], (Trade.Miner, 2));
+            var kettle = new SceneObject("Kettle of number three");
+            kettle.Upon($"{QuestId}:CheckMiningVillageEnd", () =>
+            {
+                Acting.Sound("kettle-whistle");
+                kettle.Need<QuestMessageEvent>().After(SecondsUntilHeIsHome, () =>
+                {
+                    if (Running?.GetNode("LeaveTable")?.State == QuestNodeState.Active) QuestBus.Send(kettle, Home);
+                });
+            });
+        });
+    }
+
+    /// <summary>The answer is to do it on the beat.</summary>
+    private void NumberFour()
+    {
+        Go("Mine", SceneName.Abandoned_mine);
+        Reading("CheckMine", underTheStamp, (point, set) =>
+        {
+            set.Root.LocalPosition = new(underTheStamp.X, 0, underTheStamp.Y);
+            set.Root.Add<ReadingOnTheBeat>(reading => reading.Point = point);
+        });
+    }
+
+    /// <summary>The answer is a hat.</summary>
+    private void NamelessCave()
+    {
+        Go("Cave", SceneName.Nameless_cave);
+        Use("PaperHat", Prop("Hats", QuestProps.PaperHats, At(-19.4f, -2.6f), "Verb/Take"));
+        var hat = Extra(At(-2.8f, -11), BlindCamera);
+        hat.Stays = true;
+        Use("HatOn", Prop("Camera", QuestProps.StepStool, At(-4.2f, -9.4f, turn: 150), "Verb/PutHatOn", seconds: 1.5f));
+        Reading("CheckCave", inTheLens, (_, set) => set.Zone(inTheLens, radius: 2)).With(hat);
+    }
+
+    /// <summary>It reports nothing any more, and the hat sits on its left lens.</summary>
+    private static SceneObject BlindCamera(Vector3 place)
+    {
+        const float LooksTo = 150;
+        var camera = World.FindObject("Camera 1", inactiveToo: true);
+        camera?.SetActive(false);
+        var hat = new SceneObject("Hat on camera 1")
+        {
+            LocalPosition = (camera?.Position ?? place) + Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(LooksTo)),
+        };
+        hat.Part("Hat", QuestProps.PartyHat);
+        return hat;
+    }
+
+    /// <summary>The small map is blind there until the hero has stood at that spot.</summary>
+    private Step Reading(string node, Vector2 at, Action<QuestBadSignalController, StageSet> setup)
+    {
+        string message = $"{QuestId}:{node}End";
+        Script<QuestBadSignalController>((script, set) =>
+        {
+            script.questsId = QuestId;
+            script.nodeId = node;
+            script.messageParam = node + "End";
+            setup(script, set);
+            new SceneObject("Small map").Add<QuestMessageEvent>(wire =>
+            {
+                wire.messageText = QuestId;
+                wire.parameterText = script.messageParam;
+                wire.onMessage += QuestBadSignalController.OnMiniMap;
+            });
+        });
+        return Go(node, At(at.X, at.Y)).Until(message).Shows(nameof(QuestBadSignalController));
+    }
+
+    /// <summary>Between two blows of the stamp nothing holds still for long enough. So the reading is taken at a blow, if the hero stands by.</summary>
+    private sealed class ReadingOnTheBeat : Component
+    {
+        private const float Reach = 4;
+
+        public QuestBadSignalController Point = null!;
+
+        protected override void Started() => World.Find<StampMill>()?.Fell += () =>
+        {
+            if (!Object.IsActive || PlayerMainCharacterController.Instance is not { IsDead: false } hero) return;
+            if (Vector3.Distance(hero.Position, Position) < Reach) Point.TriggerPoint();
+        };
+    }
+}
