@@ -80,7 +80,7 @@ public class SchedulingTests
 
         PlayerPrefsExtend.SetString(Record, "kept");
         game.Restart();
-        Assert.Equal((call.Id, true), (Active, PlayerPrefsExtend.HasKey(Record)));
+        Assert.Equal(($"BadSignal {call.Id}", true), (Active, PlayerPrefsExtend.HasKey(Record)));
         call.Running!.SetState(QuestState.Successful);
         game.Restart();
         Assert.False(PlayerPrefsExtend.HasKey(Record));

@@ -37,7 +37,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
     {
         In(SceneName.Second_Isle_Behind_the_bridge);
         Reading("CheckPlateau", watchedGrass, (_, set) => set.Zone(watchedGrass, radius: 2.4f));
-        Kill("Tuft", At(watchedGrass.X, watchedGrass.Y), Breed.Crawler);
+        Kill("Grass", At(8.6f, -3), Breed.Crawler);
     }
 
     /// <summary>The answer is to be out of his chair when he comes home.</summary>
