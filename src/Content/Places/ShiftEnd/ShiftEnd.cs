@@ -110,7 +110,7 @@ internal sealed partial class ShiftEnd : Place
 
     private static void EastRoad(Site site)
     {
-        site.Put(Stock.RoadBarrier, 33, 9.4f, 80);
+        site.Roadblock(new(35, 8.1f), 90);
         site.Put(Stock.TrafficCone, 32.6f, 6.4f);
         site.Put(Stock.Watchtower, 37, 13, 200);
         site.Put(Stock.Van, 27, 12.6f, 70);

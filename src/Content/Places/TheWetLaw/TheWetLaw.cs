@@ -62,7 +62,7 @@ internal sealed partial class TheWetLaw : Place
         barman.Need<NPC_InteractionObject>().ObjectPoint = site.Point("Before the barman", new(0, 3.2f));
         site.Put(Stock.Sign, -3.6f, 3.6f, 170).Sells(TypeShop.Bar, keeper: TypeCharacter.BarmenBar);
         foreach (float x in (float[])[-2.4f, -0.8f, 0.8f, 2.4f]) site.Put(Stock.Stool, x, 3);
-        foreach (float x in (float[])[-3, 3]) site.Lamp(x, 2.1f, 4, amber, 6.5f, 0.04f);
+        site.Lamp(0, 2.3f, 3.6f, amber * 1.3f, 9, 0.04f);
     }
 
     private static void Court(Site site)
@@ -116,7 +116,7 @@ internal sealed partial class TheWetLaw : Place
         site.Put(scales, 2.6f, -6.3f, 160).WithRemarks("Verb/Look", "Scales");
         foreach (var (x, z, turn) in new[] { (-2.4f, -10f, 8f), (2.6f, -10.6f, 176), (-2.6f, -14, 12) })
             site.Decorate(Stock.Boat, new(x, z), turn, 0.9f, lift: Terrain.WaterLevel - site.Land.Height(x, z) - 0.05f);
-        site.Lantern(-1.4f, -7.8f, reach: 6);
+        site.Put(Stock.Lantern, -1.4f, -7.8f);
         site.Put(Stock.Arrows, 0, -11.6f, scale: 0.7f, lift: 0.12f);
         site.Lamp(0, 2, -11, new(1.6f, 2, 2.8f), 8);
     }

@@ -12,7 +12,7 @@ internal sealed partial class Tollside
     };
 
     /// <summary>Long grass that has never known another wind.</summary>
-    private static readonly Model[] combed = Stock.Variants(3, i => new(() => Swept(i, 20, 1.25f)));
+    private static readonly Model[] combed = Stock.Variants(3, i => new(() => Swept(i, 13, 1.45f)));
 
     private static readonly Model greatTuft = new(() => Swept(7, 60, 1.4f, Rgb(0x34481F), Rgb(0x5C7434)));
 
