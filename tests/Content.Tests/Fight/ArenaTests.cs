@@ -4,7 +4,8 @@ namespace Tavrel.Content.Tests.Fight;
 
 /// <summary>
 /// What fights cost one who holds the key, one who leaves them to auto mode, and one who steps out of the blows.
-/// To tune the tables, name a file for the whole sheet: <c>LULL_ARENA=/tmp/arena.txt dotnet test tests/Content.Tests --filter Arena</c>
+/// To tune the tables, name a file for the sheet, and after it a kind if that alone is of interest:
+/// <c>LULL_ARENA="/tmp/arena.txt Guard" dotnet test tests/Content.Tests --filter Arena</c>
 /// </summary>
 public sealed class ArenaTests : InTheRing
 {
@@ -45,16 +46,17 @@ public sealed class ArenaTests : InTheRing
     [Fact]
     public void The_sheet()
     {
-        if (Environment.GetEnvironmentVariable("LULL_ARENA") is not { } file) return;
+        if (Environment.GetEnvironmentVariable("LULL_ARENA")?.Split(' ') is not [var file, .. var sought]) return;
         using var sheet = File.CreateText(file);
         sheet.WriteLine("# level or weapon, foes; then damage, seconds, blows and fights won of 4 for each player");
-        string[] kinds = [.. Bestiary.All.Where(kind => Bestiary.HasTiers(kind.Breed))
-            .Select(kind => Bestiary.NameOf(kind.Breed, kind.Trade)).Distinct()];
+        string[] fights = [.. Bestiary.All.Where(kind => Bestiary.HasTiers(kind.Breed))
+            .Select(kind => Bestiary.NameOf(kind.Breed, kind.Trade)).Distinct().Concat(groups)
+            .Where(foes => Array.TrueForAll(sought, foes.Contains))];
         foreach (var (level, tier, gear) in heroes)
-            foreach (string foes in kinds.Concat(groups))
+            foreach (string foes in fights)
                 Row($"{level}", foes, tier, gear, Player.Holds, Player.Auto, Player.Fences, Player.FencesSlowly);
         foreach (var weapon in weapons)
-            foreach (string foes in kinds.Concat(groups))
+            foreach (string foes in fights)
                 Row($"{weapon}", foes, Tier.T1, [weapon], foes.Contains(' ') ? [Player.Holds, Player.Fences]
                     : [Player.Holds, Player.Fences, Player.Stalks]);
 

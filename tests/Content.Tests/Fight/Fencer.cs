@@ -76,6 +76,7 @@ internal sealed class Fencer(Playthrough game, EnemyCharacterController[] foes, 
         return (IsStriking(foe) ? MathF.Max(0, left) : 0) + way + windUp;
     }
 
+    /// <summary>Only the rest after a blow that has landed is shorter in higher tiers.</summary>
     private static float Seconds(EnemyCharacterController foe, string state) =>
-        foe.animator.Controller!.States.First(one => one.Name == state).Clip!.Seconds / foe.HitAttackSpeed;
+        foe.animator.Controller!.States.First(one => one.Name == state).Clip!.Seconds / (state.StartsWith("Strike") ? foe.HitAttackSpeed : 1);
 }

@@ -55,8 +55,13 @@ internal sealed class WoundEffects : Component
     {
         ParticleQueue.Emit(shard, body.Joint(item.weaponType == WeaponType.None ? Bone.Chest : Bone.HandR), 14);
         Play("item-breaks");
-        Status.Instance?.AddMessage(Translations.Fill(Translations.Find("Fight/Broken") ?? "", ("item", item.nameLocalize)));
+        string term = HasAnother(item) ? "Fight/BrokenOfMany" : "Fight/Broken";
+        Status.Instance?.AddMessage(Translations.Fill(Translations.Find(term) ?? "", ("item", item.nameLocalize)));
     }
+
+    /// <summary>Nobody draws it for him, but in a fight it is good to know.</summary>
+    private static bool HasAnother(InventoryItemBase item) => item.weaponType != WeaponType.None
+        && Array.Exists(InventoryManager.GetItemInventory(), other => other != item && other.weaponType == item.weaponType);
 
     private void Play(string sound) => hero.PlayerAudioSource?.PlayOnce(Audio.Clip(sound));
 }

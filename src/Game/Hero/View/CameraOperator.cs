@@ -10,7 +10,7 @@ namespace Tavrel.Game.Hero;
 public sealed class CameraOperator : Component
 {
     private const float SecondsOfFight = 0.5f, SecondsOfStill = 0.9f, SecondsBack = 0.7f;
-    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2, ToTheLens = 9;
+    private const float Near = 6, InRangeOfGuns = 10, GunsReach = 3, Giant = 3.2f, AfterTheLast = 2, OfVictory = 1.8f, OfArrival = 2, ToTheLens = 9;
 
     private enum Occasion { None, Fight, Victory, Arrival, Talk, Death }
 
@@ -43,23 +43,24 @@ public sealed class CameraOperator : Component
         }
     }
 
-    /// <summary>Who is after him, and whether the last of them has just fallen.</summary>
+    /// <summary>Who is after him, and whether the last of them has just fallen. Whoever shoots or towers over him is better seen from afar.</summary>
     private void Look(PlayerMainCharacterController hero)
     {
         if (double.IsPositiveInfinity(arrived)) arrived = GameTime.RealNow;
         int hunters = 0;
-        bool areShot = false;
+        bool needsRoom = false;
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (enemy == null || enemy.IsDead || enemy.MovementController is not EnemyMovementController { IsOnHunt: true } legs) continue;
             float away = Vector3.Distance(enemy.Position, hero.Position);
-            areShot |= legs.CloseAttackRange > GunsReach && away < InRangeOfGuns;
+            needsRoom |= away < InRangeOfGuns && (legs.CloseAttackRange > GunsReach
+                || enemy is EnemyCharacterController { DetectedIconPoint.LocalPosition.Y: > Giant });
             if (away < Near) hunters++;
         }
 
         if (hunters == 0 && standing > 0 && hero.enemyTarget == null) won = GameTime.Now;
         standing = hunters;
-        if (areShot || won == GameTime.Now) hunted = double.NegativeInfinity;
+        if (needsRoom || won == GameTime.Now) hunted = double.NegativeInfinity;
         else if (hunters > 0) hunted = GameTime.Now;
     }
 
