@@ -72,6 +72,17 @@ public sealed class HuntingTests : OnTheLawn
     }
 
     [Fact]
+    public void One_with_gear_of_his_own_can_be_stepped_away_from_too_and_is_open_then()
+    {
+        var bot = Catalogue.Template(Bots.Key(Breed.Wildman))!.Copy(new Vector3(0, 0, 4), setup: made =>
+            made.Need<SurvivorCharacterController>().WeaponItems.RemoveRange(1, 2)).Need<SurvivorCharacterController>();
+        game.Until(() => bot.animator.StateTag == "WindUp", 5);
+        game.WalkTo(new(0, 0, -2.5f));
+        game.Until(() => bot.animator.StateTag == "Open", 1);
+        Assert.Equal(100, HeroHealth);
+    }
+
+    [Fact]
     public void A_pack_closes_in_from_all_sides()
     {
         var pack = Enumerable.Range(0, 5).Select(i => Put(Breed.Walker, 0, 2 + i)).ToList();

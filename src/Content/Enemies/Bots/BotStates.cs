@@ -9,6 +9,9 @@ internal static class BotStates
     private const string Rest = "Idle1", Wreck = "AxeWreckingTrigger", Pace = "AttackSpeed";
     private const float ToStrike = 0.7f, ToAim = 0.9f, OpenAfterABlow = 1.1f, OpenAfterAShot = 1.6f;
 
+    /// <summary>Whoever has not left when the arm begins to fall is hit at once, however slow the weapon.</summary>
+    private const float JustBefore = 0.03f, Falling = 0.07f;
+
     public static readonly StateMachine Machine = Build();
 
     private static StateMachine Build()
@@ -32,8 +35,8 @@ internal static class BotStates
             var (raised, lowered, wide) = isShot ? Shot(style, clip) : Blow(clip);
             states.AddRange(new ClipState(ready, raised) { Tag = "WindUp" }, new(lands, lowered) { SpeedBy = Pace },
                 new(misses, wide) { SpeedBy = Pace, Tag = "Open" });
-            ways.AddRange(new Transition("*", ready, $"Attack{number}Trigger & {style.When}", 0.15f), new(ready, lands, "end & !Dodged", 0),
-                new(ready, misses, "end", 0));
+            ways.AddRange(new Transition("*", ready, $"Attack{number}Trigger & {style.When}", 0.15f), new(ready, lands, "end & !Dodged", isShot ? 0 : Falling),
+                new(ready, misses, "end", isShot ? 0 : Falling));
             foreach (string done in (string[])[lands, misses])
             {
                 // A raised gun gets no further trigger.
@@ -54,14 +57,14 @@ internal static class BotStates
     /// <summary>The arm goes up as the hero's does, stays there, and comes down at once.</summary>
     private static (Clip Raised, Clip Lands, Clip Misses) Blow(Clip clip)
     {
-        float turns = TimeOf("BeginTrail"), spent = TimeOf("EndTrail");
+        float turns = TimeOf("BeginTrail"), falls = TimeOf("Hit") - JustBefore, spent = TimeOf("EndTrail");
         var raised = new Clip
         {
             Name = clip.Name, Seconds = ToStrike, Events = [(0, "BlowBegun"), (0, "Threaten")],
             Motion = (moment, pose) => clip.Sample(turns * MathF.Min(1, 2 * moment), pose),
         };
-        var blow = clip.From(turns);
-        return (raised, blow, Renamed(blow, "Hit", "Miss").Held(spent - turns, OpenAfterABlow));
+        var blow = clip.From(falls);
+        return (raised, blow, Renamed(blow, "Hit", "Miss").Held(spent - falls, OpenAfterABlow));
 
         float TimeOf(string moment) => Array.Find(clip.Events, one => one.Name == moment).Time;
     }

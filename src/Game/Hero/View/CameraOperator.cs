@@ -20,7 +20,7 @@ public sealed class CameraOperator : Component
     private int standing;
 
     /// <summary>For a fight, for still moments, and for those where something stands between the lens and the hero.</summary>
-    public Lens Fight = new(38, 22, 22), Still = new(27, 25, 16), Raised = new(38, 25, 16);
+    public Lens Fight = new(38, 22, 22, Height: 1.4f), Still = new(27, 25, 16), Raised = new(38, 25, 16);
 
     protected override void Created() => rig = Object.Need<CameraController>();
 
