@@ -12,8 +12,13 @@ public sealed class LayoutTests
         using var game = new Playthrough(scene);
         foreach (var door in World.FindAll<NavGate>()) door.Enabled = false;
         game.Step();
-        // In these two, things are walled in on purpose.
-        if (scene is not (nameof(SceneName.TipOffFromRaiders) or nameof(SceneName.Prison))) LocationSettings.Instance!.TestOfInteraction();
+        if (scene is not (nameof(SceneName.TipOffFromRaiders) or nameof(SceneName.Prison))) // in these, things are walled in on purpose
+        {
+            LocationSettings.Instance!.TestOfInteraction();
+            foreach (var way in World.FindAll<LocationExit>().Select(exit => exit.Object)
+                .Concat(World.FindAll<LocationTransition>().Select(way => way.Object)))
+                Assert.True(Reaches(game, way.Position, Depth(way.Need<Collider>()) / 2 + 0.2f), $"Nobody gets to {way.Name}.");
+        }
         var plan = LocationManager.Instance!.settingLocation!.GetActualSpawnSettings();
         foreach (var spot in plan?.Object.GetAllInChildren<SpawnPoint>().Where(point => point.IsSimple()) ?? [])
             Assert.True(Reaches(game, spot.Position, 1.4f), $"Nobody gets to {spot.Position}.");
@@ -30,6 +35,8 @@ public sealed class LayoutTests
                 Assert.False(Reaches(game, edge, 0.1f), $"Nothing but air stops him at {at}.");
             }
     }
+
+    private static float Depth(Collider volume) => MathF.Min(volume.Size.X, volume.Size.Z);
 
     /// <summary>Of the circle that a model covers on the ground.</summary>
     private static float Radius(Prop prop) => prop.Model is { Mesh: var mesh } ? MathF.Min(mesh.High.X, mesh.High.Z) * prop.Object.Scale.X : 0;

@@ -80,6 +80,23 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_place_with_two_behind_it_lets_him_back_in_where_he_left()
+    {
+        const string Square = nameof(SceneName.GhostTownHospital);
+        using var game = new Playthrough(Square, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+        foreach (var scene in (SceneName[])[SceneName.Second_Isle_Ghost_town, SceneName.Hospital])
+        {
+            game.PutHero(WayTo(scene).returnPoint!.Position);
+            game.Leave(WayTo(scene).Object.Name, GameManager.Scenes[scene]);
+            game.Leave("Exit to " + Square, Square);
+            Assert.InRange(Vector3.Distance(WayTo(scene).returnPoint!.Position, game.HeroObject.Position), 0, 0.5f);
+        }
+
+        static LocationTransition WayTo(SceneName scene) =>
+            World.FindAll<LocationTransition>().Single(way => way.moveToLocation == Atlas.Entry(scene));
+    }
+
+    [Fact]
     public void A_character_is_remembered_by_a_few_named_values_and_his_start_wins_over_his_last_place()
     {
         using var game = new Playthrough(Forest);

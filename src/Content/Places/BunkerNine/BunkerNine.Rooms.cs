@@ -13,8 +13,8 @@ internal sealed partial class BunkerNine
         site.Put(Stock.Plant, -27.2f, -43.2f);
         site.Put(Stock.FilingCabinets, 15, -40.5f);
         site.Put(Stock.FilingCabinets, -13, -40.5f);
-        site.Put(stairs, 10.6f, -44.4f, 0);
-        site.Mark(Stock.Arrows, 10.6f, -42.2f, scale: 0.6f, lift: 0.06f);
+        site.Decorate(stairs, new(11, -45.6f), 0);
+        site.Mark(Stock.Arrows, 11, -42.4f, scale: 0.6f, lift: 0.06f);
         Bulbs(site, (-20, -42), (-8, -42), (6, -42), (17, -42));
         site.Glade("HeroSpawnBunker", new(0, -42.2f), 0.8f, turn: 0);
     }

@@ -113,8 +113,8 @@ internal sealed partial class BunkerNine : Place
             "    |. . . . . . . . . . . . . . . . . . . . . . . . . . . .|",
             "    +                                                       +",
             "    |. . . . . . . . . . . . . . . . . . . . . . . . . . . .|",
-            "    +-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+");
-        site.Walkable(house.Floor);
+            "    +-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+d+-+-+-+-+-+-+-+-+");
+        site.Walkable(house.Floor + Region.Box(11, -45, 1.6f, 3));
         Lobby(site);
         Ways(site);
         Stacks(site);
@@ -125,7 +125,7 @@ internal sealed partial class BunkerNine : Place
         site.Names(("Stacks", 0, -4), ("StampingDesk", 26, 0), ("Herbs", -26, 2));
 
         site.Arrive(Scene, new(6, -42), new(0, -40));
-        site.Exit(SceneName.MapScene, new(10.6f, -45), new(3, 1.4f));
+        site.Exit(SceneName.MapScene, new(11, -45.4f), new(2, 1));
         return site;
     }
 }

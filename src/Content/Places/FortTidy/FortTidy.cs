@@ -38,7 +38,7 @@ internal sealed partial class FortTidy : Place
         var site = new Site(soil, growth: 0.25f, size: 136);
         site.OpenSky(Climates.Dry); // fine weather, by order
         site.Water(sea, Flora.Coast, beach: 1.5f, isStill: false);
-        site.Walkable((grounds + road) & Region.Box(0, -4, 100, 76));
+        site.Walkable((grounds + road) & Region.Box(0, -5, 100, 77));
         site.Paint(GroundCover.Paving, paths);
         site.Paint(GroundCover.Earth, road);
         Gate(site);

@@ -68,7 +68,7 @@ internal sealed partial class HospitalSquare
     }, 27, 3, 8.8f, shade: 14);
 
     /// <summary>An arch over the rails. One walks through along Z.</summary>
-    private static readonly Model tramGate = new(() =>
+    public static readonly Model TramArch = new(() =>
     {
         var kit = new MeshKit(2303);
         return kit.Both(() => kit.Paint(Stone).Cuboid(3.9f, 0, 0, 0.9f, 3.6f, 0.9f, 0.08f).Shine(LampLight, 0.8f)

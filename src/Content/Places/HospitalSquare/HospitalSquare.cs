@@ -22,13 +22,13 @@ internal sealed partial class HospitalSquare : Place
         Paving = Paints.Rgb(0x7C8694), PavingStyle = PavingStyle.Cobbles, Rock = Paints.Rgb(0x7C8490), Moss = Paints.Rgb(0x4C6450),
     };
 
-    private static readonly Region square = Region.Box(0, -2.5f, 68, 61, round: 3), approach = Region.Line(8, new(0, -70), new(0, -30)),
+    private static readonly Region square = Region.Box(-0.6f, -1.5f, 70, 63, round: 1), approach = Region.Line(8, new(0, -70), new(0, -30)),
         tramway = Region.Line(7, new(-70, 0), new(-30, 0)), lawns = (Region.Box(-19, -4, 17, 15, round: 5) + Region.Box(-24, 14, 16, 12, round: 4)
             + Region.Box(24, -4, 12, 11, round: 4) + Region.Circle(-21, -24, 4.4f) + Region.Box(21, -27.4f, 17, 5.4f, round: 2.5f)
                 + Region.Circle(20, 18.6f, 3)).Ragged(0.3f);
 
     /// <summary>Where houses stand wall to wall.</summary>
-    private static readonly Region town = Region.Box(0, 49, 140, 41) + Region.Box(-53, 0, 37, 140);
+    private static readonly Region town = Region.Box(0, 51, 140, 42) + Region.Box(-54.3f, 0, 37, 140);
 
     /// <summary>The way of the queue, with a crossing in its middle.</summary>
     private static readonly Vector2[][] queue =
@@ -44,7 +44,7 @@ internal sealed partial class HospitalSquare : Place
         var site = new Site(soil, growth: 0.6f, size: 136);
         site.Light(hour: 19.7f, overcast: 0.3f, rain: 0.3f);
         var open = square + approach + tramway;
-        site.Walkable(open & Region.Box(-2, -6, 92, 72));
+        site.Walkable(open & Region.Box(2, -6, 84, 72));
         site.Bar(town - tramway);
         site.Paint(GroundCover.Paving, (open + town).Grown(0.4f) - lawns);
         Queue(site);
@@ -161,8 +161,8 @@ internal sealed partial class HospitalSquare : Place
     {
         site.Row(Stock.Townhouses, Townhouses.Width, new(46, 32.4f), new(22, 32.4f));
         site.Row(Stock.Townhouses, Townhouses.Width, new(-6, 32.4f), new(-48, 32.4f));
-        site.Row(Stock.Townhouses, Townhouses.Width, new(-37.6f, 29), new(-37.6f, 5));
-        site.Row(Stock.Townhouses, Townhouses.Width, new(-37.6f, -5), new(-37.6f, -41));
+        site.Row(Stock.Townhouses, Townhouses.Width, new(-37.6f, 28), new(-37.6f, 4));
+        site.Row(Stock.Townhouses, Townhouses.Width, new(-37.6f, -4), new(-37.6f, -40));
         foreach (var (x, z, turn) in new[] { (-31.6f, -9f, 90f), (-31.6f, -22, 90), (24.6f, 26.4f, 180), (12, -27, 300), (30, -12, 270) })
             site.StreetLamp(x, z, turn);
         site.Put(Stock.BusStop, -30, -27, 90);
@@ -181,14 +181,17 @@ internal sealed partial class HospitalSquare : Place
         site.Point("EnterToHospital", new(10, 24.6f));
         site.Lamp(8, 5, 27, new(5.4f, 0.9f, 0.7f), 13);
         site.Lamp(8, 2.2f, 27.4f, new(3, 3.4f, 3), 7);
-        site.Put(Stock.Trolley, 13, 27, 70);
+        foreach (float x in (float[])[-3, 2.4f, 13.6f, 19]) site.Put(Stock.Bench, x, 28.9f);
+        foreach (float x in (float[])[5.6f, 10.4f]) site.Put(Stock.Plant, x, 29);
+        site.Put(Stock.Trolley, 13, 26.4f, 70);
         site.Put(Stock.Trolley, 14.8f, 26, 95);
     }
 
     private static void TramGate(Site site)
     {
         site.Lay(Stock.TramRails, 8, new(-60, 0), new(-28, 0));
-        site.Put(tramGate, -35.4f, 0, 90);
+        site.Put(TramArch, -35.4f, 0, 90);
+        foreach (float z in (float[])[-4, 4]) site.Put(Stock.Bollard, -39, z);
         site.Descend(PortLull.Id, new(-38, 0), new(2, 7), back: new(-31, 0));
         site.Mark(Stock.Arrows, -32.6f, 0, 270, 0.8f);
         site.StreetLamp(-30, 4.6f, 180);

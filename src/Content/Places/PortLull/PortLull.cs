@@ -23,9 +23,9 @@ internal sealed partial class PortLull : Place
         Water = (Paints.Rgb(0x6C9C9C), Paints.Rgb(0x467C88), Paints.Rgb(0x34647C)),
     };
 
-    private static readonly Region tramStreet = Region.Box(0, -2, 84, 9), clockSquare = Region.Box(1.5f, 11, 19, 20),
-        northStreet = Region.Box(1, 20, 64, 6),
-        quay = Region.Box(2, -17, 68, 8), lanes = Region.Box(-25, 3, 6, 40) + Region.Box(30, 3, 7, 40) + Region.Box(1, -9, 7, 12);
+    private static readonly Region tramStreet = Region.Box(2.5f, -2, 79, 9), clockSquare = Region.Box(1.5f, 11, 19, 20),
+        northStreet = Region.Box(1, 20.5f, 64, 7),
+        quay = Region.Box(2, -17, 68, 8), lanes = Region.Box(-25.5f, 3, 7, 40) + Region.Box(30, 3, 7, 40) + Region.Box(1, -9, 7, 12);
 
     /// <summary>Between Tram Street and the quay. Their gates are narrow enough for a parked car.</summary>
     private static readonly Region yards = Region.Box(-12, -9.6f, 17, 5) + Region.Box(15, -9.6f, 19, 5) + Region.Box(-12, -7, 2, 3)
@@ -68,7 +68,10 @@ internal sealed partial class PortLull : Place
         site.Put(tram, 0, TramLine, 90).Name = "Tram";
         site.Put(Stock.BusStop, -17, 1.6f);
         site.Put(Stock.BusStop, 17, 1.6f);
+        site.Put(HospitalSquare.TramArch, 39.4f, -2, 90);
+        foreach (float z in (float[])[-7, 3]) site.Put(Stock.Bollard, 42.4f, z);
         site.Put(depot, -41, -2, 90);
+        site.Row([Stock.RoadBarrier], 2.2f, new(-37.6f, -7), new(-37.6f, 3));
         site.Put(Stock.Wreck, -16, -5.2f, 84).Name = "Parked car 1";
         site.Put(Stock.Wreck, 19, -5.2f, 96).Name = "Parked car 2";
         foreach (float x in (float[])[-30, -10, 10, 27]) site.StreetLamp(x, 1.8f);
@@ -218,5 +221,6 @@ internal sealed partial class PortLull : Place
         site.Row([Stock.Railings], 2, new(34.4f, -7), new(34.4f, -13));
         site.Forest(Region.Box(54, 40, 38, 73), HospitalSquare.Park);
         site.Forest(Region.Box(54, -13, 38, 11), HospitalSquare.Park);
+        site.Forest(Region.Box(-32.8f, -9.4f, 9, 4.6f), HospitalSquare.Park);
     }
 }

@@ -12,7 +12,7 @@ internal sealed partial class PortLullGeneral
         plan.Grow(Gatherables.Herbs, 1, 1, plan.Spot(26.6f, 15), plan.Spot(-7, -24));
         plan.Grow(Gatherables.Glassware, 1, 2, west, east, theatre);
 
-        plan.Shelves((-27.2f, -10.4f, 90), (-12.8f, -10, 270), (12.8f, -18, 90), (27.2f, -11, 270), (-14.8f, 15, 270), (5.2f, 21, 200),
+        plan.Shelves((-27.2f, -10.4f, 90), (-12.8f, -10, 270), (12.8f, -18, 90), (27.2f, -11, 270), (-14.8f, 15, 270), (-5.2f, 16.8f, 20),
             (-7.2f, 26.8f, 60));
         plan.Leave(MedicineCabinet, 2, 3);
         plan.Leave(Suitcase, 1, 2);

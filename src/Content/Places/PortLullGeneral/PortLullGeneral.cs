@@ -91,7 +91,7 @@ internal sealed partial class PortLullGeneral : Place
             "                    +               +",
             "                    |. . . . . . . .|",
             "                    +-+-+-+d+d+-+-+-+");
-        site.Walkable(house.Floor);
+        site.Walkable(house.Floor + Region.Box(0, -33, 3.4f, 3));
         Hall(site);
         Wards(site);
         Corridor(site);
