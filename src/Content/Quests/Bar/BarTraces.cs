@@ -20,6 +20,7 @@ internal static class BarTraces
             .Cuboid(x, 0.012f, 0, 0.05f, 0.008f, 0.07f).Paint(Paper).Cuboid(x, 0, 0, 0.14f, 0.012f, 0.2f))),
         AceUnderGlass = Small(kit => kit.Paint(Paper).Cuboid(0, 0, 0, 0.16f, 0.012f, 0.24f).Shine(Paints.Sky, 0.35f).Lathe(8, (0, 0.16f), (0.26f, 0.13f))),
         Crutch = Small(kit => kit.Paint(Plank).Rod(default, new(0.25f, 1.3f, 0), 0.03f, 5).Rod(new(0.12f, 1.28f, 0), new(0.4f, 1.32f, 0), 0.045f, 5)),
+        Towel = Small(kit => kit.Repeat(5, 0.34f, (z, i) => kit.Paint(i % 2 == 0 ? Teal : Paper).Cuboid(0, 0, z, 0.9f, 0.03f, 0.34f))),
         Handbag = Small(kit => kit.Paint(Pink).Cuboid(0, 0, 0, 0.5f, 0.34f, 0.2f, 0.05f).Rod(new(-0.16f, 0.34f, 0), new(0, 0.6f, 0), 0.025f, 4)
             .Rod(new(0.16f, 0.34f, 0), new(0, 0.6f, 0), 0.025f, 4).Paint(Brass).Cuboid(0, 0.2f, 0.11f, 0.1f, 0.06f, 0.02f));
 

@@ -31,9 +31,11 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
         Quest("LeaveAsYouCame", () =>
         {
             In(SceneName.LevelJungleMedium);
-            var sleeper = At(-24, -21, turn: 60);
-            var stone = Prop("Sleeper", Handbag, sleeper, "Verb/Use", seconds: 2);
-            Use("Want", stone).Sneaking();
+            var sleeper = Extra(At(-28.4f, 14.2f, turn: 70), Sleeper);
+            var towel = At(-26.8f, 13, turn: 70);
+            var bag = Scenery(Handbag, towel);
+            Use("Want", Prop("Towel", Towel, towel, "Verb/LayBagOn", seconds: 2)).Sneaking().With(sleeper);
+            Talk("Item", Host).With(sleeper, bag);
             Month(3, Leaf);
         });
         Quest("AMirrorForLisa", () =>
@@ -43,6 +45,16 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
             Bring("Want", Resident(nameof(TypeCharacter.Lisa)), Resources_Mirror);
             Month(4, Pink);
         });
+    }
+
+    /// <summary>A crocodile who isn't on duty.</summary>
+    private static SceneObject Sleeper(Vector3 place)
+    {
+        var species = Bestiary.SpeciesOf(Breed.Crocodile, Tier.T1);
+        var crocodile = new SceneObject("Sleeping crocodile") { LocalPosition = place, LocalRotation = Euler.Of(70) };
+        crocodile.Add<Creature>(body => body.Model = species.Model);
+        crocodile.Add<Animator>(animator => animator.Controller = species.Machine);
+        return crocodile;
     }
 
     private void Month(int month, Vector3 sky) => Leaves(Picture(sky), -9.9f + month * 0.8f, 6.8f, lift: 1);
