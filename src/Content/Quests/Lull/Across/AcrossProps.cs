@@ -37,6 +37,72 @@ internal static partial class QuestProps
         .Cuboid(0, 0.24f, 0.34f, 0.7f, 0.05f, 0.3f).Paint(PlankDark).Cuboid(-0.31f, 0, 0.08f, 0.05f, 0.5f, 0.6f)
         .Cuboid(0.31f, 0, 0.08f, 0.05f, 0.5f, 0.6f), loose: true);
 
+    /// <summary>Open on the grass, with photographs clipped to the sheets.</summary>
+    public static readonly Model Applications = new(() =>
+    {
+        var kit = new MeshKit(2505).Paint(Mustard).Cuboid(-0.3f, 0, 0, 0.56f, 0.04f, 0.76f).Cuboid(0.3f, 0, 0, 0.56f, 0.04f, 0.76f);
+        return kit.Shine(Paper, 0.3f).Cuboid(-0.28f, 0.04f, 0.02f, 0.44f, 0.03f, 0.62f).Cuboid(0.34f, 0.04f, -0.03f, 0.44f, 0.02f, 0.62f)
+            .Paint(Charcoal).Cuboid(-0.38f, 0.07f, 0.2f, 0.14f, 0.01f, 0.18f).Paint(Steel).Cuboid(-0.38f, 0.08f, 0.28f, 0.04f, 0.01f, 0.08f);
+    }, loose: true);
+
+    /// <summary>Five small glasses on a tray, on a folded stand.</summary>
+    public static readonly Model ToastTray = new(() =>
+    {
+        var kit = new MeshKit(2506).Paint(Weathered).Rod(new(-0.3f, 0, 0.2f), new(0.3f, 0.7f, 0.2f), 0.03f, 5)
+            .Rod(new(0.3f, 0, 0.2f), new(-0.3f, 0.7f, 0.2f), 0.03f, 5).Rod(new(-0.3f, 0, -0.2f), new(0.3f, 0.7f, -0.2f), 0.03f, 5)
+            .Rod(new(0.3f, 0, -0.2f), new(-0.3f, 0.7f, -0.2f), 0.03f, 5).Paint(Brass).Cuboid(0, 0.7f, 0, 0.9f, 0.04f, 0.6f, 0.01f);
+        return kit.Repeat(4, 0.2f, (x, i) => kit.Shine(Mint, 0.5f).Column(x, 0.74f, i % 2 * 0.16f - 0.08f, 0.18f, 0.05f, 7))
+            .Paint(Teal).Column(0.36f, 0.74f, -0.16f, 0.34f, 0.07f, 7);
+    }, loose: true);
+
+    /// <summary>What turns a rotor.</summary>
+    public static readonly Model Rotor = new(() => new MeshKit(2507).Paint(Copper).Tube(new(0, -0.1f, 0), new(0, 0.14f, 0), 0.13f, 0.13f, 9)
+        .Paint(Steel).Tube(new(0, 0.14f, 0), new(0, 0.26f, 0), 0.03f, 0.03f, 5), loose: true);
+
+    /// <summary>Blown off a drone, and weighted with a pebble.</summary>
+    public static readonly Model HintCard = new(() => new MeshKit(2508).Shine(Paper, 0.45f).Cuboid(0, 0.03f, 0, 0.5f, 0.02f, 0.34f)
+        .Paint(Orange).Cuboid(0, 0.05f, 0.12f, 0.46f, 0.005f, 0.04f).Paint(Stone).Blob(new(0.18f, 0.08f, -0.08f), new(0.13f, 0.1f, 0.12f), 0.2f),
+        loose: true);
+
+    /// <summary>A biscuit tin with four rotors and a lamp. It has been mended more often than built.</summary>
+    public static readonly Model OwensDrone = new(() =>
+    {
+        var kit = new MeshKit(2509).Paint(Orange).Cuboid(0, 0, 0, 0.5f, 0.24f, 0.4f, 0.04f).Paint(Paper).Cuboid(0, 0.06f, 0.2f, 0.3f, 0.12f, 0.01f)
+            .Shine(Flame).Blob(new(0, -0.04f, 0.12f), new(0.16f), 0, 0).Paint(Mustard).Cuboid(0.1f, 0.24f, 0, 0.2f, 0.02f, 0.42f);
+        return kit.Around(4, i => kit.Paint(Steel).Rod(new(0.12f, 0.16f, 0.12f), new(0.5f, 0.26f, 0.5f), 0.025f, 5)
+            .Paint(i == 2 ? Red : Teal).Tube(new(0.5f, 0.3f, 0.5f), new(0.5f, 0.32f, 0.5f), 0.3f, 0.3f, 9));
+    }, loose: true);
+
+    /// <summary>What is seen of a lamp in fog.</summary>
+    public static readonly Model LampGlow = new(() => new MeshKit(2516).Shine(Flame).Blob(default, new(0.5f), 0, 0), loose: true);
+
+    /// <summary>Tied with string, and with a pad of forms on top.</summary>
+    public static readonly Model OwensBox = new(() => new MeshKit(2510).Paint(Sacking).Cuboid(0, 0, 0, 0.8f, 0.55f, 0.6f, 0.02f)
+        .Paint(Red).Cuboid(0, 0.005f, 0, 0.04f, 0.56f, 0.62f).Cuboid(0, 0.005f, 0, 0.82f, 0.56f, 0.04f)
+        .Shine(Paper, 0.3f).Cuboid(0.1f, 0.57f, 0.08f, 0.4f, 0.05f, 0.3f), loose: true);
+
+    /// <summary>Two, stuck in the ground beside each other.</summary>
+    public static readonly Model Paddles = new(() =>
+    {
+        var kit = new MeshKit(2511);
+        return kit.Repeat(2, 0.6f, (x, i) =>
+        {
+            using (kit.At(new(x, 0, 0), new(0, 0, i * 16 - 8)))
+                kit.Paint(Plank).Rod(default, new(0, 0.8f, 0), 0.035f, 5).Shine(Orange, 0.5f).Tube(new(0, 1.05f, -0.02f), new(0, 1.05f, 0.02f), 0.3f, 0.3f, 9);
+        });
+    }, loose: true);
+
+    /// <summary>A plane, as the grass sees it.</summary>
+    public static readonly Model PlaneShadow = new(() => new MeshKit(2512).Paint(Pitch).Cuboid(0, 0, 0, 1.6f, 0.01f, 16, 0)
+        .Cuboid(0, 0, 1, 17, 0.01f, 2.6f).Cuboid(0, 0, -7, 6, 0.01f, 1.6f), loose: true);
+
+    /// <summary>Sawn flat, with a painted number.</summary>
+    public static Model NumberedStump(int number) => numberedStumps[number - 1];
+
+    private static readonly Model[] numberedStumps = [.. Enumerable.Range(1, 3).Select(number => new Model(() => new MeshKit(2512 + number)
+        .Paint(BarkDark).Lathe(9, (0, 0.46f), (0.14f, 0.36f), (0.46f, 0.34f)).Paint(Heartwood).Lathe(9, (0.46f, 0.33f), (0.48f, 0))
+        .Paint(Paper).Cuboid(0, 0.14f, 0.36f, 0.3f, 0.26f, 0.03f).Paint(Navy, 0).Letters($"{number}", new(0, 0.36f, 0.385f), 0.2f), loose: true))];
+
     private static MeshKit Hat(MeshKit kit, Vector3 colour, Vector3 stripe)
     {
         for (int band = 0; band < 4; band++)

@@ -1,0 +1,119 @@
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The hero carries Owen's box to the bird hide, through fog, by the lamp of his drone. There he hears who told the plane to stand by.</summary>
+internal sealed class HelpForOwen() : QuestStory("Main_HelpForOwen")
+{
+    /// <summary>Round the drivers, and past the row.</summary>
+    private static readonly Vector2[] way = [new(-18.4f, -21.6f), new(-21, -17.4f), new(-23.6f, -8.6f), new(-17.6f, 0), new(-14.6f, 6), new(-19, 13), new(-22, 19)];
+
+    protected override void Write()
+    {
+        StartsInStory(order: 620, level: 24, after: SparePartsForOwen.QuestId, chapter: "08");
+
+        Go("Location", SceneName.Second_Isle_Behind_the_bridge);
+        var fog = Extra(At(way[0].X, way[0].Y), Fog);
+        var box = Prop("Box", QuestProps.OwensBox, At("HelpForOwen_BoxPoint"), "Verb/Take", seconds: 1);
+        box.Vanishes = true;
+        fog.Vanishes = true;
+        Use("Drone", Prop("Drone", QuestProps.OwensDrone, At("HelpForOwen_DronePoint"), "Verb/Read", seconds: 1));
+        Use("TakeBox", box).With(fog);
+        string reminder = Term("StandBy");
+        var lamp = Extra(At(way[0].X, way[0].Y), place => GuidingLamp(place, reminder));
+        lamp.Vanishes = true;
+        Go("Follow", At(way[^1].X, way[^1].Y), radius: 3).With(fog, lamp);
+
+        var owen = Person(Owen, At("Owen"));
+        Talk("Meet", owen);
+        Use("WaveOff", Prop("Paddles", QuestProps.Paddles, At(-18.6f, 19.4f, turn: 150), "Verb/Wave", seconds: 3)).With(owen);
+        Pause("Plane", seconds: 5).With(owen, Extra(At(-18.6f, 19.4f), Plane));
+        Talk("Thanks", owen);
+
+        Reward(experience: 3000, gold: 60, (ItemName.Food_CoffeeFlask, 2));
+    }
+
+    private static SceneObject Fog(Vector3 place)
+    {
+        var fog = new SceneObject("Fog") { LocalPosition = place };
+        fog.Add<FogEffect>(effect =>
+        {
+            effect.fogBlockList = [new("Bank", fog) { LocalScale = new(160, 1, 160) }];
+            effect.fogColor = new(0.86f, 0.92f, 0.94f);
+            effect.fogTransparency = 0.12f;
+        });
+        return fog;
+    }
+
+    private static SceneObject GuidingLamp(Vector3 place, string reminder)
+    {
+        var drone = new SceneObject("Guiding drone") { LocalPosition = place + new Vector3(0, 2, 0) };
+        drone.Part("Body", QuestProps.OwensDrone);
+        drone.Part("Glow", QuestProps.LampGlow).LocalPosition = new(0, -0.35f, 0);
+        drone.Sounds("engine", loops: true);
+        new SceneObject("Lamp", drone) { LocalPosition = new(0, -0.4f, 0) }.Add<PointLight>(lamp =>
+        {
+            lamp.Light = new(16, 9, 3);
+            lamp.Reach = 10;
+        });
+        drone.Add<GoesAhead>(guide =>
+        {
+            guide.Way = [.. way.Select(point => new Vector3(point.X, place.Y, point.Y))];
+            guide.Reminder = reminder;
+        });
+        return drone;
+    }
+
+    /// <summary>A shadow that comes in low, thinks again, and turns away.</summary>
+    private static SceneObject Plane(Vector3 place)
+    {
+        var plane = new SceneObject("Plane") { LocalPosition = place };
+        plane.Part("Shadow", QuestProps.PlaneShadow);
+        plane.Sounds("engine");
+        plane.Add<FliesOver>();
+        return plane;
+    }
+
+    /// <summary>It waits at each turn until the hero is near.</summary>
+    private sealed class GoesAhead : Component
+    {
+        private const float Near = 2.8f, Lost = 12, Speed = 4.2f, Height = 2, SecondsBetweenReminders = 9;
+
+        private int next;
+        private double reminded;
+
+        public Vector3[] Way = [];
+        public string Reminder = "";
+
+        protected override void Frame()
+        {
+            if (PlayerMainCharacterController.Instance is not { } hero) return;
+            var goal = Way[next] + new Vector3(0, Height + 0.15f * MathF.Sin((float)GameTime.Now * 2), 0);
+            var left = goal - Position;
+            float step = Speed * GameTime.Delta;
+            Position = left.Length() <= step ? goal : Position + Vector3.Normalize(left) * step;
+            float distance = new Vector2(hero.Position.X - Position.X, hero.Position.Z - Position.Z).Length();
+            if (distance < Near && left.Length() < 1 && next < Way.Length - 1) next++;
+            if (distance < Lost || GameTime.Now < reminded + SecondsBetweenReminders) return;
+            reminded = GameTime.Now;
+            Status.Instance?.AddQuestMessage(Reminder);
+        }
+    }
+
+    private sealed class FliesOver : Component
+    {
+        private const float Seconds = 5;
+
+        private double began;
+
+        protected override void Started() => began = GameTime.Now;
+
+        protected override void Frame()
+        {
+            float time = MathF.Min(1, (float)(GameTime.Now - began) / Seconds);
+            float turn = MathF.Max(0, time - 0.4f) / 0.6f;
+            Object.Child("Shadow")!.LocalPosition = new(44 - 60 * time + 60 * turn * turn, 0.25f, 4 + 34 * turn * turn);
+            Object.Child("Shadow")!.LocalAngles = new(0, 270 + 110 * turn, 0);
+        }
+    }
+}

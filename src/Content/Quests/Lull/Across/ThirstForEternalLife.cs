@@ -1,0 +1,74 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The cult moves an intern from hide to hide, and leaves its fires on. What it wants of him is a reference. Its toast is swapped for something
+/// calming, and it nods off at its own service.
+/// </summary>
+internal sealed class ThirstForEternalLife() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_ThirstForEternalLife";
+
+    private const string Served = "ReturnIsServed", Nod = "ApplicantsNod", Over = "ServiceIsOver";
+    private const float ServiceSeconds = 12;
+
+    private static readonly Vector2 firstHide = new(2, -28.6f), secondHide = new(31.4f, 4.4f), altar = new(3.4f, 28.2f);
+
+    protected override void Write()
+    {
+        StartsInStory(order: 600, level: 24, after: "Main_RepairBridge", chapter: "08");
+
+        Go("Location", SceneName.Second_Isle_Behind_the_bridge);
+        var toSecond = Footprints((5, -27), (14, -21), (25, -9), (31, 3));
+        Go("FirstHide", At(firstHide.X, firstHide.Y), radius: 6);
+        Kill("Interviewers", At(3, -30), (Breed.Cultist, 2));
+        Use("Applications", Prop("Folder", QuestProps.Applications, At(3.6f, -28), "Verb/Read", seconds: 1)).With(toSecond);
+
+        Go("SecondHide", At(secondHide.X, secondHide.Y), radius: 5).With(toSecond);
+        Search("Mixture", Box("Vestry", Containers.MedicineCabinet, At(35, 4.6f, turn: 200), Resources_CalmingMixture, Resources_WakingMixture));
+
+        var intern = Person(Assistant, At("ThirstForEternalLife_AssistantNpc_Place3"), Bearing.Tied);
+        var applicants = Extra(At(altar.X, altar.Y), Congregation);
+        Go("ThirdHide", At("ThirstForEternalLife_Ritual_Place"), radius: 8).With(intern, applicants);
+        Bring("Swap", Prop("Cup", QuestProps.ToastTray, At(5.6f, 28.8f, turn: 200), "Verb/Swap", seconds: 1.5f), Resources_CalmingMixture)
+            .With(intern, applicants).Gives(Resources_ReturnTonic);
+        string[] captions = [Term("Service/Toast"), Term("Service/Warm"), Term("Service/Minutes")];
+        Watch("Service", Served, Over).With(intern, applicants, Extra(At(altar.X, altar.Y), place => Service(place, captions), Over));
+        Talk("Untie", intern).With(applicants);
+        Defend("Latecomers", At(12, 18), (Breed.Cultist, 2), (Breed.Preacher, 1)).With(intern, applicants);
+        Escort("LeadOut", intern, At(-33, -6));
+
+        Reward(experience: 3000, gold: 50, (Heal_FirstAidKit, 2));
+    }
+
+    /// <summary>Four on their knees, and after the toast on their sides.</summary>
+    private SceneObject Congregation(Vector3 middle)
+    {
+        var all = new SceneObject("Congregation") { LocalPosition = middle };
+        SceneObject awake = new("Awake", all), asleep = new("Asleep", all);
+        foreach (var (index, (x, z)) in new[] { (-1.7f, 0.2f), (-0.4f, -0.7f), (0.9f, 0.1f), (-0.6f, 0.9f) }.Index())
+        {
+            var place = middle + new Vector3(x, 0, z);
+            Npc.Person(Cultist, place, index * 16 - 20, Bearing.Kneeling).Into(awake);
+            Npc.Person(Cultist, place, index * 95, Bearing.Lying).Into(asleep);
+        }
+        ShowAsleep(new JournalQuest(Id).Past("Service").Holds);
+        return all.Upon(Nod, () => ShowAsleep(true));
+
+        void ShowAsleep(bool isAsleep)
+        {
+            awake.SetActive(!isAsleep);
+            asleep.SetActive(isAsleep);
+        }
+    }
+
+    private static SceneObject Service(Vector3 middle, string[] captions)
+    {
+        var scene = new CutSceneBuilder(new SceneObject("Service").Off(), ServiceSeconds).FadeIn(1).Look(0, middle, seconds: 5, distance: 0.62f)
+            .Caption(0.6f, captions[0]).Caption(4, captions[1]).Caption(7.6f, captions[2]);
+        scene.Cue(6.8f, () => QuestBus.Send(scene.Root, Nod)).Cue(ServiceSeconds, () => QuestBus.Send(scene.Root, Over)).Root.SetActive(true);
+        return scene.Root;
+    }
+}

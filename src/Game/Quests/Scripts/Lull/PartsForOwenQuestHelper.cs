@@ -1,0 +1,13 @@
+namespace Tavrel.Game.Quests;
+
+/// <summary>A drone fetches what has been laid out for it, and is gone.</summary>
+public sealed class PartsForOwenQuestHelper : QuestScript
+{
+    private const float SecondsInSight = 4;
+
+    public string QuestMessage = "";
+    public SceneObject? DroneObject;
+
+    protected override void Describe() =>
+        On(QuestMessage).Show(DroneObject).Play("RepairedDroneFly", DroneObject).Wait(SecondsInSight).Hide(DroneObject);
+}
