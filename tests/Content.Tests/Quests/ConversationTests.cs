@@ -48,6 +48,16 @@ public sealed class ConversationTests : IDisposable
     }
 
     [Fact]
+    public void A_film_is_not_talked_over()
+    {
+        new SceneObject("Film").Add<CutScene>(film => film.Duration = 2).Play();
+        Alerts.ShowAlert("Three.");
+        game.Wait(2.5f);
+        Assert.Equal("", Said);
+        game.Until(() => Said != "", 1);
+    }
+
+    [Fact]
     public void Answers_come_with_the_last_text_and_only_an_answer_ends_it()
     {
         var heard = game.Overhear("Crossing");

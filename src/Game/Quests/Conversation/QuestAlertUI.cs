@@ -15,7 +15,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 {
     public const string HIDE_ALLERT_MESSAGE = "HideAlert";
 
-    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5;
+    private const float SecondsBetweenChecks = 0.3f, SecondsToClose = 0.5f, SecondsToQuestCheck = 5, SecondsAfterFilm = 1;
 
     private static readonly InstanceHolder<QuestAlertUI> only = new();
 
@@ -75,7 +75,7 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
 
     protected override void Frame()
     {
-        timer -= GameTime.RealDelta;
+        timer = CutScene.IsPlaying ? SecondsAfterFilm : timer - GameTime.RealDelta; // the camera goes back to the hero first
         if (timer >= 0 || isShowed || alertMessagesList.Count == 0 || HasToWait) return;
         timer = SecondsBetweenChecks;
         var alert = alertMessagesList[0];
