@@ -18,6 +18,8 @@ public sealed class CrossingTests : IDisposable
         PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Second_Isle_Behind_the_bridge), true);
     });
 
+    public CrossingTests() => Finish("BadSignal"); // it would begin on the map, with a conversation
+
     private static GameManager State => GameManager.Instance!;
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
     private static VehicleController? Boat => World.Find<BoatController>()?.Object.Need<VehicleController>();
@@ -118,8 +120,10 @@ public sealed class CrossingTests : IDisposable
     private static void MendBridge()
     {
         PlayerPrefsExtend.SetInt("Bridge1Repaired", 1);
-        TestQuests.Journal.StartQuest(TestQuests.Define(TheTollQuest.QuestId))!.SetState(QuestState.Successful);
+        Finish(TheTollQuest.QuestId);
     }
+
+    private static void Finish(string quest) => TestQuests.Journal.StartQuest(TestQuests.Define(quest))!.SetState(QuestState.Successful);
 
     private void Go(string scene)
     {
