@@ -96,7 +96,8 @@ internal sealed partial class LowLull
     }, 2.2f, 0.4f, 1.8f);
 
     private static readonly Model password = Lettering.Board("PASSWORD/PLEASE", Red, Paper),
-        rota = Lettering.Board("MON ROSS/TUE ROSS/WED ROSS", Charcoal, Paper, 0.2f);
+        rota = Lettering.Board("MON ROSS/TUE ROSS/WED ROSS", Charcoal, Paper, 0.2f),
+        sharedRota = Lettering.Board("MON ROSS/TUE ROSS/WED POST", Charcoal, Paper, 0.2f);
 
     private static void Drowned(Site site)
     {

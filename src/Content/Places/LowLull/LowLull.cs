@@ -48,6 +48,7 @@ internal sealed partial class LowLull : Place
         Skylight(site);
         Planks(site);
         Drowned(site);
+        Strikers(site);
         site.Names(("GateRoof", 0, -30), ("Loft", -20, -4), ("Kitchen", 0, 3), ("Charts", 23, -2), ("Church", 4, 24), ("Boats", -26, 18));
 
         var place = site.Arrive(Scene, new(0, -39), new(0, -28));
@@ -86,7 +87,7 @@ internal sealed partial class LowLull : Place
     {
         site.Row([Stock.Sandbags], 2, new(-5.6f, -33.2f), new(-2, -33.2f));
         site.Row([Stock.Sandbags], 2, new(2, -33.2f), new(5.6f, -33.2f));
-        site.Person(TypeCharacter.RebelRid, 1.8f, -30.6f, 190).Chats();
+        site.Person(TypeCharacter.RebelRid, 1.8f, -30.6f, 190).IsNeighbour();
         site.Put(Stock.Stool, 3.4f, -29.6f);
         site.Put(password, -2.8f, -31.4f, 160).WithRemarks("Verb/Read", "Password");
         site.LampPost(4.8f, -32);
@@ -105,13 +106,23 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Pots, -8, 4.4f);
         site.Put(Stock.PicnicTable, -5.4f, 2.6f, 80);
         site.Put(Stock.PicnicTable, -1.6f, 2.4f, 80);
-        site.Put(rota, 8.4f, 6, 170).WithRemarks("Verb/Read", "KitchenRota");
+        Rota(site);
         site.Put(Stock.Chimney, 10.6f, 6.4f);
         site.Put(Stock.Net, 6.4f, 0.2f, 190);
         site.Lay(Stock.Bulbs, 4, new(-10, 0.4f), new(-2, 0.2f));
         site.LitAtNight(site.Lamp(-6, 2.3f, 1, new(4, 2.7f, 1.3f), 8));
         site.Point("Soup", new(-9.6f, 6.2f)).Emits(ParticleStyle.Smoke, 4, new(0, 2.2f, 0), always: true, push: new(0.5f, 0.3f, 0.1f));
+        site.Person(TypeCharacter.Dora, -8.8f, 5.2f, 160).IsNeighbour();
         site.Glade("RossFloodedVillage", new(3, 2.4f), 1.6f);
+    }
+
+    /// <summary>Seven days of Ross, until somebody else writes himself down.</summary>
+    private static void Rota(Site site)
+    {
+        bool hasHelp = QuestUtilities.IsQuestSuccessful(AnyOtherBusiness.QuestId);
+        var board = site.Put(hasHelp ? sharedRota : rota, 8.4f, 6, 170);
+        board.Name = AnyOtherBusiness.Rota;
+        board.WithRemarks("Verb/Read", hasHelp ? "SharedRota" : "KitchenRota");
     }
 
     private static void Loft(Site site)
@@ -121,9 +132,9 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Bedrolls[2], -16.6f, -6.6f, 90);
         site.Put(Stock.BedScreen, -18, -5.4f, 180);
         site.Put(Stock.Table, -20.4f, -1, 170);
-        site.Person(TypeCharacter.Medic, -19, -2, 150).Chats();
+        site.Person(TypeCharacter.Medic, -21.4f, -3, 150).IsNeighbour();
         site.LampPost(-24.6f, -6.6f);
-        site.Glade("Tamsin's counter", new(-17, -2.4f), 1);
+        site.SupplyCounter(WindowsUITrigger.Medic, new(-17.2f, -1.8f), turn: 200);
     }
 
     /// <summary>Pierre knows exactly where they are.</summary>
@@ -133,7 +144,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Telescope, 26.4f, 0.4f, 30);
         site.Put(Stock.Books[1], 21.4f, 0.8f);
         site.Put(Stock.Deckchair, 20.4f, -4, 120);
-        site.Person(TypeCharacter.Pierre, 24.4f, -1, 160).Chats();
+        site.Person(TypeCharacter.Pierre, 24.4f, -1, 160).IsNeighbour();
         site.LampPost(26.6f, -4.6f);
     }
 
@@ -154,7 +165,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Bollard, -29.4f, 20);
         site.Put(Stock.UpturnedHull, -24, 20.4f, 70);
         site.Put(Stock.Buoy, -28.4f, 21);
-        foreach (var (x, z, turn) in new[] { (-32.6f, 16f, 10f), (-33, 20.6f, 350), (-27, 11.6f, 80) })
+        foreach (var (x, z, turn) in new[] { (-36f, 21f, 350f), (-27, 11.6f, 80) })
             site.Decorate(Stock.Boat, new(x, z), turn, lift: Terrain.WaterLevel - site.Land.Height(x, z) - 0.06f);
         site.LampPost(-23, 16);
     }
@@ -166,5 +177,6 @@ internal sealed partial class LowLull : Place
         site.Lamp(21.6f, 0.9f, 15, new(0.8f, 1.9f, 2), 4.5f);
         site.Put(Stock.Pails[0], 19.2f, 14.2f);
         site.Put(Stock.Stool, 19.6f, 15.6f);
+        site.Person(TypeCharacter.Pip, 20, 16.8f, 120).IsNeighbour();
     }
 }

@@ -7,6 +7,11 @@ internal sealed partial class RosssCellar : Place
 
     private static readonly Vector3 stoveRed = new(5, 1.9f, 0.8f), lamp = new(3.8f, 2.6f, 1.4f);
 
+    /// <summary>Those at the table who are awake.</summary>
+    public static IEnumerable<SceneObject> Voters => World.FindAll<Creature>().Select(body => body.Object).Where(body => body.Name is Voter or "OldRoss");
+
+    private const string Voter = "Striker at the table";
+
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.onceGenerate;
     public override Postcard Postcard => new(-1, 1.4f, Turn: 12, Distance: 0.8f);
@@ -48,7 +53,11 @@ internal sealed partial class RosssCellar : Place
             if (seat % 2 == 1) site.Decorate(helmet, new(seat * 1.3f - 1.95f, 1.4f), 160, lift: 0.5f);
         }
         foreach (float x in (float[])[-1.4f, 0.2f, 1.8f]) site.Put(Stock.Stool, x, -1.3f);
-        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110).Chats();
+        foreach (var (x, z, turn, who) in new[] { (-1.4f, -1.3f, 0f, TypeCharacter.RebelNewHope), (1.8f, -1.3f, 0, TypeCharacter.SecondLostRebel),
+            (0.65f, 1.35f, 180, TypeCharacter.LostRebel) })
+            site.Person(who, x, z, turn, Bearing.Seated).Name = Voter;
+        site.Person(TypeCharacter.WoundedRebel, -1.95f, 1.35f, 180, Bearing.Seated).Name = "Abstention";
+        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110).Listens();
         site.Lamp(0, 2, 0, lamp, 7, 0.03f);
         site.Glade("Strikers' meeting", new(3.4f, -1.6f), 1);
     }

@@ -34,8 +34,14 @@ internal abstract partial class QuestStory
     /// <summary>A heap of sand, called name/Name, that sinks while it is dug away.</summary>
     protected QuestThing Heap(string name, Spot spot) => Keep(new QuestHeap(this, name, spot));
 
-    /// <summary>Something or somebody usable that the place or a script has put there, by the name of its object.</summary>
-    protected QuestThing Resident(string objectName) => Keep(new QuestResident(this, objectName, At(objectName)));
+    /// <summary>
+    /// Something or somebody usable that the place or a script has put there, by the name of its object. Between steps he says name/Idle/1….
+    /// </summary>
+    protected QuestThing Resident(string objectName)
+    {
+        Lines(objectName + "/Idle");
+        return Keep(new QuestResident(this, objectName, At(objectName)));
+    }
 
     /// <summary>A container with its usual loot and these items. Whatever of them is lost before it is handed over lies in it again.</summary>
     /// <param name="container">One of <see cref="Containers"/>.</param>

@@ -14,7 +14,8 @@ internal static class Acting
     }
 
     /// <param name="sends">The message of each talk. Without one he makes small talk when no quest has a word.</param>
-    public static SceneObject Listens(this SceneObject person, string? sends = null)
+    /// <param name="news">A term: what he says instead, as long as he has any.</param>
+    public static SceneObject Listens(this SceneObject person, string? sends = null, Func<string?>? news = null)
     {
         person.Add<NPC_InteractionObject>(talk =>
         {
@@ -22,13 +23,14 @@ internal static class Acting
             talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
         });
-        if (sends == null) return person.MakesSmallTalk();
+        if (sends == null) return person.MakesSmallTalk(news);
         person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [sends]);
         return person;
     }
 
     /// <summary>When he is spoken to and nobody else has a word.</summary>
-    public static SceneObject MakesSmallTalk(this SceneObject person) => person.Add<SmallTalker>().Object;
+    public static SceneObject MakesSmallTalk(this SceneObject person, Func<string?>? news = null) =>
+        person.Add<SmallTalker>(talker => talker.News = news).Object;
 
     /// <summary>At the message he runs towards that spot, and is gone.</summary>
     public static SceneObject RunsOff(this SceneObject person, string message, Vector2 to)
@@ -71,6 +73,8 @@ internal static class Acting
 
     private sealed class SmallTalker : EventOnApplyInteraction
     {
+        public Func<string?>? News;
+
         public override void OnApply() => StartRoutine(TalkIfNobodyDoes());
 
         private IEnumerator<Wait> TalkIfNobodyDoes()
@@ -78,7 +82,9 @@ internal static class Acting
             yield return Wait.Frame;
             bool isBusy = QuestWindows.IsAnyVisible || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 }
                 || OfferController.Instance is { CountActivePopup: > 0 };
-            if (!isBusy && Object.Part().SmallTalk is { Count: > 0 } lines) QuestHelper.ShowAllert(Chance.Of(lines));
+            if (isBusy) yield break;
+            if (News?.Invoke() is { } news) QuestHelper.ShowAllert(news);
+            else if (Object.Part().SmallTalk is { Count: > 0 } lines) QuestHelper.ShowAllert(Chance.Of(lines));
         }
     }
 }

@@ -25,7 +25,6 @@ internal abstract class TonysQuest(string id, int level, string after) : QuestSt
         StartsByScript(level: level, after: after);
         In(SceneName.ColdBeach);
         var tony = Resident(TonysName);
-        Lines(TonysName + "/Idle");
         Step("Call", new Objective.Use(tony, []), On("ShowStartDialogue:" + Id)).Or(On("StartInteraction:" + Id)).With(tony);
         Tell(tony);
         OnSuccess(new MessageQuestAction($"{NpcEvents.MESSAGE_LaunchQuestEssance}:{TonysLine.Name}"));

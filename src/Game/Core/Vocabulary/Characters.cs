@@ -98,6 +98,8 @@ public enum TypeCharacter
     Tuck,
     SignPainter,
     Quill,
+    Dora,
+    Pip,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

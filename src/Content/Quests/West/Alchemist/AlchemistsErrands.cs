@@ -33,4 +33,4 @@ internal abstract class SupplyRequest(string id, SceneName? counter) : QuestStor
 
 internal sealed class TwoHoursPlease() : SupplyRequest(AlchimistQuestController.alchemistSupplyQuest, SceneName.Alchimist);
 
-internal sealed class TamsinsList() : SupplyRequest(AlchimistQuestController.medicSupplyQuest, null);
+internal sealed class TamsinsList() : SupplyRequest(AlchimistQuestController.medicSupplyQuest, SceneName.Flooded_Village);

@@ -1,0 +1,84 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The strikers' meeting hears only those who exist, so the hero needs somebody who has felt his pulse and somebody who has him on a chart.
+/// The first vote in three years that isn't about the tea is on him.
+/// </summary>
+internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
+{
+    public const string QuestId = "Side_FindOldRoss", Rota = "Kitchen rota";
+
+    private const string Carried = "PostIsPresent";
+
+    /// <summary>Quests that keep the strikers from asking a stranger in.</summary>
+    private static readonly string[] otherBusiness = [];
+
+    protected override void Write()
+    {
+        StartsByScript("Side", level: 24, after: "Main_RepairBridge");
+
+        In(SceneName.Flooded_Village);
+        Talk("Password", Resident(nameof(TypeCharacter.RebelRid)));
+        Together(Pulse, Position, () => Use("Rota", Resident(Rota)));
+
+        Go("Cellar", SceneName.Old_Ross_Cave);
+        var ross = Resident(nameof(TypeCharacter.OldRoss));
+        Talk("Apologies", ross);
+        Await("Vote", Carried).With(Extra(At(3.4f, -1.6f), _ => new SceneObject("Meeting").Add<TheVote>().Object, Carried));
+        Either(() => Answer("Post", ross), () => Answer("Soup", ross));
+
+        Reward(experience: 1400, gold: 20, Clothes_StrikersHelmet, (Food_StrikeBiscuits, 3));
+        Furnish(SceneName.Flooded_Village, site => site.Ground.Add<RebelQuestController>(script =>
+        {
+            script.firstQuest = Id;
+            script.questsList = otherBusiness;
+        }));
+    }
+
+    private void Pulse()
+    {
+        Bring("Pulse", Resident(nameof(TypeCharacter.Medic)), (Heal_Bandages, 2))
+            .From(Box("Cupboard", Containers.MedicineCabinet, At(-24, -6), (Heal_Bandages, 2)));
+    }
+
+    /// <summary>Whatever is found twice in the same spot exists.</summary>
+    private void Position()
+    {
+        var pierre = Resident(nameof(TypeCharacter.Pierre));
+        Talk("Chart", pierre);
+        Stand("StandStill", At(-25, 17.6f), seconds: 5);
+        Talk("Charted", pierre);
+    }
+
+    /// <summary>All who sit at the table raise a hand, but for one who is asleep.</summary>
+    private sealed class TheVote : Component
+    {
+        private const float Seconds = 11, Show = 4.2f, SecondsUntilOrder = 0.5f;
+
+        private float raised;
+
+        protected override void Started()
+        {
+            var scene = new CutSceneBuilder(new SceneObject("Vote", Object).Off(), Seconds).Look(0, new(0.4f, 0, 0.4f), seconds: 2, distance: 0.7f)
+                .Caption(0.4f, "Quest/TheVote/Item").Caption(Show, "Quest/TheVote/For").Caption(7.4f, "Quest/TheVote/Asleep");
+            scene.Scene.Moves += time => raised = Math.Clamp((time - Show) * 2, 0, 1) * Math.Clamp((Seconds - 0.6f - time) * 2, 0, 1);
+            scene.Scene.Ended += () => QuestBus.Send(this, Carried);
+            foreach (var voter in RosssCellar.Voters) voter.Need<Creature>().Manner += RaiseHand;
+            After(SecondsUntilOrder, () => scene.Root.SetActive(true));
+        }
+
+        protected override void Destroyed()
+        {
+            foreach (var voter in RosssCellar.Voters) voter.Need<Creature>().Manner -= RaiseHand;
+        }
+
+        private void RaiseHand(Pose pose)
+        {
+            if (raised <= 0) return;
+            pose[Bone.ArmL] = pose[Bone.ArmL] * (1 - raised) + new Bend(168, 10) * raised;
+            pose[Bone.ElbowL] = pose[Bone.ElbowL] * (1 - raised) + new Bend(8) * raised;
+        }
+    }
+}

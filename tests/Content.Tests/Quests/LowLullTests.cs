@@ -1,0 +1,47 @@
+using Tavrel.Content.Places;
+
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>The strikers on their roofs, who go about their day and hear of the hero's.</summary>
+public sealed class LowLullTests : IDisposable
+{
+    private readonly Playthrough game = new(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 24));
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_first_quest_begins_by_itself_and_a_neighbour_tells_each_deed_once()
+    {
+        Assert.True(QuestUtilities.IsQuestActive(AnyOtherBusiness.QuestId));
+        QuestJournal.Instance!.FindQuest(AnyOtherBusiness.QuestId)!.SetState(QuestState.Successful);
+        game.Restart();
+        for (int talks = 0; talks < 2; talks++)
+        {
+            game.Use(World.FindObject("Dora")!.Need<NPC_InteractionObject>(), () => QuestWindows.IsAnyVisible);
+            game.Press(GameKeys.Interact);
+            game.Wait(1);
+        }
+        Assert.Equal(["Neighbour/Dora/" + AnyOtherBusiness.QuestId], PlayerPrefsX.GetStringArray("ToldInLowLull"));
+    }
+
+    [Fact]
+    public void Who_carries_the_soup_waits_while_the_hero_stands_by_him()
+    {
+        var man = World.FindAll<CharacterCommandReceiver>()[0];
+        game.Until(() => QuestWindows.IsAnyVisible);
+        for (; QuestWindows.IsAnyVisible; game.Wait(0.5f)) game.Press(GameKeys.Interact);
+        game.Until(() => man.prevType == AICommand.AnimationNames.Walk && man.director!.Time > 0.5f);
+        game.PutHero(man.Position + Vector3.UnitX);
+        game.Wait(0.5f);
+        Assert.True(man.director!.IsPaused);
+        Assert.Equal("Idle", man.Object.Need<Animator>().StateName);
+        var stood = man.Position;
+        game.Wait(2);
+        Assert.Equal(stood, man.Position);
+
+        game.PutHero(new(23, 0, -2));
+        game.Wait(3);
+        Assert.NotEqual(stood, man.Position);
+        Assert.Equal("Walk", man.Object.Need<Animator>().StateName);
+    }
+}
