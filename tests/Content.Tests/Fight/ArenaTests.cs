@@ -14,8 +14,11 @@ public sealed class ArenaTests : InTheRing
         (1, Tier.T1, [Weapons_Hatchet]), (5, Tier.T1, [Weapons_GearAxe, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans]),
         (10, Tier.T2, [Weapons_GearAxe, Clothes_ReinforcedTshirt, Clothes_ReinforcedJeans, Clothes_BootsReinforced, Clothes_Cowboyhat]),
         (20, Tier.T3, [Weapons_Ax, Clothes_ThoracicTireArmor, Clothes_TirereinforcedPants, Clothes_TirereinforcedBoots, Clothes_FootballHelmet]),
-        (35, Tier.T4, [Weapons_ElectricTomahawk, Clothes_MilitaryBodyArmor, Clothes_MilitaryPants, Clothes_MilitaryBoots, Clothes_MilitaryHelmet]),
-        (45, Tier.T5, [Weapons_TitaniumTomahawk, Clothes_AssaultBodyArmor, Clothes_AssaultPants, Clothes_AssaultBoots, Clothes_AssaultHelmet]),
+        (24, Tier.T4, [Weapons_Ax, Clothes_MetalBarrelArmorForTheChestSection, Clothes_MetalBarreledTrousers, Clothes_Motorcyclehelmet]),
+        (28, Tier.T4, [Weapons_Mace, Clothes_MetalBarrelArmorForTheChestSection, Clothes_MetalBarreledTrousers, Clothes_MilitaryBoots]),
+        (32, Tier.T4, [Weapons_ElectricTomahawk, Clothes_MilitaryBodyArmor, Clothes_MilitaryPants, Clothes_MilitaryBoots, Clothes_MilitaryHelmet]),
+        (33, Tier.T5, [Weapons_ElectricTomahawk, Clothes_MilitaryBodyArmor, Clothes_MilitaryPants, Clothes_MilitaryBoots, Clothes_MilitaryHelmet]),
+        (36, Tier.T5, [Weapons_TitaniumTomahawk, Clothes_AssaultBodyArmor, Clothes_AssaultPants, Clothes_AssaultBoots, Clothes_AssaultHelmet]),
     ];
 
     private static readonly ItemName[] weapons =
