@@ -17,7 +17,15 @@ public class ContentCheck
     {
         if (unreadable.Value != null) return; // it would break nearly every rule, and is told once
         Begin();
-        var faults = Rule.All.Single(known => known.ToString() == rule).Check().Select(fault => fault.ToString()).Distinct().ToArray();
+        string[] faults;
+        try
+        {
+            faults = [.. Rule.All.Single(known => known.ToString() == rule).Check().Select(fault => fault.ToString()).Distinct()];
+        }
+        catch (Exception error)
+        {
+            faults = [$"{Fault.Of($"{error}", rule)}"];
+        }
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 

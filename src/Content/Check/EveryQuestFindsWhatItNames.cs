@@ -6,7 +6,7 @@ namespace Tavrel.Content.Check;
 
 /// <summary>
 /// The places, spots, people and templates of each quest exist, as do the quests and nodes that scripts name; somebody starts each quest
-/// that waits for a script, and somebody sends each message that a step waits for.
+/// that waits for a script, somebody sends each message that a step waits for, and all has its words.
 /// </summary>
 public sealed class EveryQuestFindsWhatItNames : Rule
 {
@@ -27,7 +27,8 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         started.UnionWith(TonysLine.Line.questList.Select(essence => essence.quest));
 
         var literals = TextsInCode();
-        foreach (var story in QuestBook.Stories) faults.AddRange(Faults(story, literals).Select(text => Fault.In(story.GetType(), text)));
+        foreach (var story in QuestBook.Stories)
+            faults.AddRange([.. Faults(story, literals).Select(text => Fault.In(story.GetType(), text)), .. QuestWords.Check(story)]);
         return faults;
     }
 

@@ -34,7 +34,7 @@ internal sealed class Species
     public bool IsUpright => Nature.Outfit != null && Breed != Breed.Crawler;
 
     public int Armour => numbers.Whole("armour") + factors.Whole("armour");
-    public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(Enum.Parse<Classification>).Where(kind => kind != default)];
+    public List<Classification> Classes => [.. numbers["classes"].Split(',').Select(numbers.Known<Classification>).Where(kind => kind != default)];
 
     /// <summary>A number that is the same in every tier.</summary>
     public float this[string column] => numbers.Real(column);

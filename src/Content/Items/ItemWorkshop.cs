@@ -187,7 +187,7 @@ public static class ItemWorkshop
 
     private static WeaponModificationSettings Modification(TableRow row, ItemLine weapon)
     {
-        var kind = Enum.Parse<WeaponModification>(row["modification"]);
+        var kind = row.Word<WeaponModification>("modification");
         return new()
         {
             WeaponMod = kind,

@@ -30,7 +30,7 @@ internal static class LiveOpsTables
         {
             ItemTask => template with { itemName = row.Word<ItemName>("about") },
             PlaceTask => template with { sceneName = row.Word<SceneName>("about") },
-            DailyTaskKillEnemy => template with { classification = [.. row["about"].Split(',').Select(Enum.Parse<Classification>)] },
+            DailyTaskKillEnemy => template with { classification = [.. row["about"].Split(',').Select(row.Known<Classification>)] },
             null => throw row.Wrong($"nothing counts {type}"),
             _ => template,
         };
@@ -40,6 +40,6 @@ internal static class LiveOpsTables
     [
         .. from entry in row["items"].Split(' ')
         let cells = entry.Split(':', '-', '@')
-        select new DR_SettingItem(Enum.Parse<ItemName>(cells[0]), int.Parse(cells[1]), int.Parse(cells[2]), int.Parse(cells[3])),
+        select new DR_SettingItem(row.Known<ItemName>(cells[0]), int.Parse(cells[1]), int.Parse(cells[2]), int.Parse(cells[3])),
     ]);
 }

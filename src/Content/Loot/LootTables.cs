@@ -54,7 +54,7 @@ public static class LootTables
 
     private static ItemSettings Entry(TableRow row, string name, uint group)
     {
-        if (!Enum.TryParse(name, out ItemName item)) throw row.Wrong($"there is no item \"{name}\"");
+        var item = row.Known<ItemName>(name);
         var amount = Span(row, "amount");
         var left = Span(row, "left", 100);
         var mods = Span(row, "mods");

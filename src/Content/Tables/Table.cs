@@ -47,8 +47,11 @@ public sealed record TableRow(string File, int Line, string[] Columns, string[] 
 
     public float Real(string column) => (float)Number(column);
 
-    public T Word<T>(string column) where T : struct, Enum =>
-        Enum.TryParse(this[column], ignoreCase: true, out T word) ? word : throw Wrong($"\"{this[column]}\" is no {typeof(T).Name}");
+    public T Word<T>(string column) where T : struct, Enum => Known<T>(this[column]);
+
+    /// <summary>For one of several words in a cell.</summary>
+    public T Known<T>(string word) where T : struct, Enum =>
+        Enum.TryParse(word, ignoreCase: true, out T known) ? known : throw Wrong($"\"{word}\" is no {typeof(T).Name}");
 
     public InvalidDataException Wrong(string what) => new($"{File}:{Line}: {what}.");
 }

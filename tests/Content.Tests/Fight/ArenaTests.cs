@@ -5,7 +5,7 @@ namespace Tavrel.Content.Tests.Fight;
 /// <summary>
 /// What fights cost one who holds the key, one who leaves them to auto mode, and one who steps out of the blows.
 /// To tune the tables, name a file for the sheet, and after it a kind if that alone is of interest:
-/// <c>LULL_ARENA="/tmp/arena.txt Guard" dotnet test tests/Content.Tests --filter Arena</c>
+/// <c>LULL_ARENA="/tmp/arena.txt Guard" ./test ArenaTests</c>
 /// </summary>
 public sealed class ArenaTests : InTheRing
 {

@@ -49,7 +49,7 @@ internal sealed class Economy
         from row in Table.ReadAll("awaited.tsv")
         where row["awaits"] == kind
         from name in row["items"].Split(' ')
-        select (Enum.Parse<ItemName>(name), row.Whole("level"));
+        select (row.Known<ItemName>(name), row.Whole("level"));
 
     /// <summary>By item id.</summary>
     /// <param name="withAwaited">As if all places were built.</param>

@@ -29,7 +29,7 @@ internal sealed class GatheringSupplier : Supplier
         let tier = row["tier"] is "" ? 0 : Math.Min(row.Whole("tier"), toolLevels.Length - 1)
         let level = row.Optional("level") is "" ? 1 : row.Whole("level")
         orderby level, entry.Contains(' ')
-        select new Supply(Enum.Parse<ItemName>(entry.Split(' ')[0]), Math.Max(level, toolLevels[tier]), "TipsPartsFind/Gathered",
+        select new Supply(row.Known<ItemName>(entry.Split(' ')[0]), Math.Max(level, toolLevels[tier]), "TipsPartsFind/Gathered",
             level == 1 ? "Thing/" + row["name"] : ""); // the map says where the others are
 }
 
@@ -47,7 +47,7 @@ internal sealed class LootSupplier : Supplier
                from row in pools[draw["pool"]]
                from name in row["items"].Split(' ')
                orderby draw.Number("slots") descending
-               select new Supply(Enum.Parse<ItemName>(name), tierLevels[row["tiers"][0] - '0'],
+               select new Supply(row.Known<ItemName>(name), tierLevels[row["tiers"][0] - '0'],
                    isBox ? "TipsPartsFind/InLoot" : "TipsPartsFind/OnEnemies", isBox ? box : "NPCs/" + draw["table"]);
     }
 }
@@ -67,5 +67,5 @@ internal sealed class ListedSupplier : Supplier
     public override IEnumerable<Supply> Supplies() =>
         from row in Table.ReadAll("sources.tsv")
         from name in row["items"].Split(' ')
-        select new Supply(Enum.Parse<ItemName>(name), row.Whole("level"), "TipsPartsFind/FoundAt", row["source"]);
+        select new Supply(row.Known<ItemName>(name), row.Whole("level"), "TipsPartsFind/FoundAt", row["source"]);
 }

@@ -72,7 +72,7 @@ public static class Bots
 
         List<Equip> Candidates(string column, string prefix = "Clothes_", float chance = 50) =>
             [.. row[column].Split(' ', StringSplitOptions.RemoveEmptyEntries)
-                .Select(name => new Equip(Enum.Parse<ItemName>(prefix + name), Chance: chance))];
+                .Select(name => new Equip(row.Known<ItemName>(prefix + name), Chance: chance))];
     }
 
     private static string LookKey(Breed faction, int variant) => $"Enemies/Bots/Looks/{faction} {variant}";

@@ -3,16 +3,12 @@ using System.Text.RegularExpressions;
 namespace Tavrel.Content.Check;
 
 /// <summary>Each quest has all its texts and no stray one, within the lengths that the windows hold, and each line names its speaker.</summary>
-public sealed partial class EveryQuestHasItsWords : Rule
+internal static partial class QuestWords
 {
     private const int TitleLength = 28, ObjectiveLength = 60, TalkLength = 240;
 
-    public override IEnumerable<Fault> Check()
-    {
-        // A quest's things ask for some of its terms when their place is built.
-        foreach (var place in Atlas.Places) Enter(GameManager.Scenes[place.Scene], frames: 2);
-        return QuestBook.Stories.SelectMany(story => Faults(story).Select(fault => Fault.InTexts(fault.Term, fault.Text)));
-    }
+    /// <summary>To be called when every place has been built once: only then do a quest's things ask for some of its terms.</summary>
+    public static IEnumerable<Fault> Check(QuestStory story) => Faults(story).Select(fault => Fault.InTexts(fault.Term, fault.Text));
 
     private static IEnumerable<(string Term, string Text)> Faults(QuestStory story)
     {
