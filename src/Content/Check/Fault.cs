@@ -30,11 +30,11 @@ public readonly partial record struct Fault(string File, int Line, string Text)
         return maker.Line > 0 ? maker : new(scene, 0, text);
     }
 
-    /// <summary>Where the term has its text. If it has none, where the term most like it stands.</summary>
+    /// <summary>Where the term has its text. If it has none, the last line that is most like it.</summary>
     public static Fault InTexts(string term, string text)
     {
         Fault nearest = new("src/Content/Texts", 0, text);
-        int most = term.IndexOf('/');
+        int most = term.IndexOf('/') + 1;
         foreach (string file in ContentFolder.Named("tsv"))
         {
             string heading = "";
@@ -44,7 +44,7 @@ public readonly partial record struct Fault(string File, int Line, string Text)
                 string other = line == $"[{heading}]" ? heading : heading + line.Split('\t')[0];
                 if (other == term) return new(file, index + 1, text);
                 int alike = other.AsSpan().CommonPrefixLength(term);
-                if (alike <= most) continue;
+                if (alike < most) continue;
                 most = alike;
                 nearest = new(file, index + 1, text);
             }
