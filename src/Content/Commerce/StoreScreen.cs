@@ -35,6 +35,7 @@ internal static class StoreScreen
         store.mainMenuStore = veil.Area.Fill().Object;
         store.mainMenuStore.SetActive(false);
         store.mainMenuStore.Add<HurtWarning>();
+        store.mainMenuStore.Add<WindowSounds>();
         store.mainMenuStore.Add<ClosesWithEscape>(escape =>
         {
             escape.Close = store.CloseStoreWindow;

@@ -61,7 +61,7 @@ internal static class WorkClips
     public static readonly Clip Search = new()
     {
         Name = "search", Seconds = 1,
-        Events = [.. new[] { 0.08f, 0.3f, 0.52f, 0.74f }.Select(time => new ClipEvent(time, Sound, "rummage")), (1, Done)],
+        Events = [.. new[] { 0.08f, 0.27f, 0.55f, 0.71f }.Select(time => new ClipEvent(time, Sound, "rummage")), (1, Done)],
         Keys =
         [
             (0, upright),

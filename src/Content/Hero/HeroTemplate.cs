@@ -29,7 +29,7 @@ internal static class HeroTemplate
             collider.IsVolume = true;
         });
         root.Add<NavAgent>(agent => { agent.Radius = Radius; agent.Acceleration = 40; agent.Avoidance = Avoidance.Low; });
-        root.Add<SoundSource>();
+        root.Add<SoundSource>(source => source.SpatialBlend = 1); // caves answer him
 
         // A second hero ends with his legs' creation, before the others of his parts have taken anything over.
         root.Add<PlayerMovementController>(legs => { legs.MovingSpeed = 4; legs.SneakingSpeed = 1.7f; });

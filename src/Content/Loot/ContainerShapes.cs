@@ -10,13 +10,13 @@ internal static class ContainerShapes
     public static readonly ContainerShape SupplyCrate = new(new(0.9f, 0.72f, 0.8f),
         Part(() => ContainerParts.Crate(new(0.9f, 0.68f, 0.8f), Plank, Navy), 0.8f), Part(() => ContainerParts.Boards(0.92f, 0.82f, Plank, Navy)),
         Part(() => ContainerParts.Goods(1, new(0.7f, 0.54f, 0.6f), Sacking, Steel, Linen, Rust)), new(0, 0.68f, 0))
-    { OpenTurn = new(0, 0, -62), OpenShift = new(0.69f, -0.27f, 0), SearchSound = "door-knock" };
+    { OpenTurn = new(0, 0, -62), OpenShift = new(0.69f, -0.27f, 0), SearchSound = "drawer" };
 
     public static readonly ContainerShape FoodCrate = new(new(0.95f, 0.5f, 0.65f),
         Part(() => ContainerParts.Crate(new(0.95f, 0.46f, 0.65f), Heartwood, LeafDark), 0.75f),
         Part(() => ContainerParts.Boards(0.97f, 0.67f, Heartwood, LeafDark)),
         Part(() => ContainerParts.Goods(2, new(0.75f, 0.34f, 0.45f), Red, Mustard, Glass, Orange)), new(0, 0.46f, 0))
-    { OpenTurn = new(-46, 0, 0), OpenShift = new(0, -0.21f, -0.57f), SearchSound = "door-knock" };
+    { OpenTurn = new(-46, 0, 0), OpenShift = new(0, -0.21f, -0.57f), SearchSound = "drawer" };
 
     public static readonly ContainerShape ToolChest = Case(3, new(0.95f, 0.45f, 0.5f), Red, Steel, [Steel, Iron, Plank], "locker");
     public static readonly ContainerShape Suitcase = Case(4, new(0.85f, 0.3f, 0.6f), Teal, Leather, [Linen, Denim, Berry]);
@@ -30,7 +30,7 @@ internal static class ContainerShapes
 
     public static readonly ContainerShape Barrel = new(new(0.7f, 0.9f, 0.7f), Part(ContainerParts.Cask, 0.6f), Part(ContainerParts.CaskLid),
         Part(() => ContainerParts.Goods(10, new(0.36f, 0.72f, 0.36f), Glass, Charcoal, Glass)), new(0, 0.88f, 0))
-    { OpenTurn = new(0, 0, -70), OpenShift = new(0.49f, -0.58f, 0), SearchSound = "door-knock" };
+    { OpenTurn = new(0, 0, -70), OpenShift = new(0.49f, -0.58f, 0), SearchSound = "drawer" };
 
     public static readonly ContainerShape Sacks = new(new(1.1f, 0.6f, 0.8f), Part(ContainerParts.Sacks, 0.8f), Part(ContainerParts.SackNeck),
         Part(ContainerParts.SackGoods), new(0, 0.6f, -0.12f))

@@ -27,6 +27,7 @@ public sealed partial class Site
             land.Growth = growth;
             land.Size = size;
         });
+        if (Land.Soil.IsCavern) Ground.Add<EchoingPlace>();
 
         // What falls has to land on something.
         new SceneObject("Bedrock", Ground) { Layer = PhysicsQuery.HiddenLayer }

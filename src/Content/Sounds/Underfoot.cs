@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Sounds;
 
-public enum Ground { Grass, Sand, Stone, Wood, Water }
+public enum Ground { Grass, Sand, Stone, Wood, Water, Metal }
 
 /// <summary>What a step or a blow meets at a place.</summary>
 internal static class Underfoot
@@ -12,8 +12,8 @@ internal static class Underfoot
         if (World.Find<Terrain>() is not { } land) return Ground.Stone;
         float x = place.X - land.Position.X;
         float z = place.Z - land.Position.Z;
-        if (!land.Soil.Grows) return Ground.Stone;
-        if (land.Open[x, z] < 0.3f || land.Height(x, z) < Terrain.WaterLevel) return Ground.Wood; // a floor, or a pier
+        if (!land.Soil.Grows) return land.Soil.IsSteel ? Ground.Metal : Ground.Stone;
+        if (land.Open[x, z] < 0.3f || land.Height(x, z) < Terrain.WaterLevel) return land.Soil.IsSteel ? Ground.Metal : Ground.Wood; // a floor, or a pier
         return land.Sand(x, z) > 0.5f || land.Bare[x, z] > 0.5f ? Ground.Sand : Ground.Grass;
     }
 

@@ -16,7 +16,7 @@ public sealed unsafe class Speaker : IDisposable
 
     public Speaker(Mixer source)
     {
-        if (OperatingSystem.IsLinux()) QuietAlsa.Begin();
+        if (OperatingSystem.IsLinux()) LinuxSound.Prepare();
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {

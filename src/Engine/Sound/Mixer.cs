@@ -10,27 +10,35 @@ public sealed class Mixer
     internal const int Block = 256;
     private const int sameKind = 4;
 
+    /// <summary>All of it is 4 dB louder than its recipes say, which leaves them room for a shot.</summary>
+    private const float Lift = 1.585f;
+
+    /// <summary>Above the first it is bent, and the second it never reaches.</summary>
+    private const float Bend = 0.78f, Ceiling = 0.9f;
+
     private readonly Voice[] voices = new Voice[96];
     private readonly SourceOutput[] points = new SourceOutput[96]; // for sounds without a source, one for each voice
     private readonly float[] mix = new float[Block * 2];
-    private readonly SoundGroup free = new("free", "");
+    private readonly float[] world = new float[Block * 2]; // those of the effects that have a place, on their way through its echo
+    private readonly Reverb reverb = new();
     private readonly SoundGroup[] groups;
     private readonly Lock gate = new();
     private readonly Random chance = new(); // not the game's own chance, which must be the same without ears
     private Vector3 ear, rightHand = Vector3.UnitX;
+    private Echo echo;
     private float loud, hold = 1;
     private int given = Block * 2;
 
     public Mixer()
     {
-        groups = [free, Effects, Music];
-        for (int i = 0; i < points.Length; i++) points[i] = new() { Group = free };
+        groups = [Effects, Music];
+        for (int i = 0; i < points.Length; i++) points[i] = new() { Group = Effects };
     }
 
     public SoundGroup Effects { get; } = new("effects", "VolumeSound");
 
-    /// <summary>Players' full volume is 10 dB below that of effects; pieces are written for the same scale.</summary>
-    public SoundGroup Music { get; } = new("music", "VolumeMusic") { Lift = 10, IsDucked = true };
+    /// <summary>Players' full volume is 10 dB below that of effects. Most of that is given back, so that music lies 3 dB lower than written.</summary>
+    public SoundGroup Music { get; } = new("music", "VolumeMusic") { Lift = 7, IsDucked = true };
 
     /// <summary>Without a listener (no device, no window) nothing is started, and nothing costs anything.</summary>
     public bool IsHeard { get; set; }
@@ -55,10 +63,17 @@ public sealed class Mixer
         lock (gate) (ear, rightHand) = (place, right);
     }
 
+    /// <summary>What the walls answer from now on; nothing in the open.</summary>
+    public void Enter(Echo place)
+    {
+        if (place == echo) return;
+        lock (gate) reverb.Enter(echo = place);
+    }
+
     /// <param name="once">It ends by itself, even if the outlet loops.</param>
     public void Play(SoundClip clip, SourceOutput outlet, float volume = 1, bool once = false) => Start(clip, outlet, default, volume, once);
 
-    /// <summary>Plays once at a place of the world, in no group. Too far away or too many of a kind: nothing happens.</summary>
+    /// <summary>Plays once at a place of the world, with the effects. Too far away or too many of a kind: nothing happens.</summary>
     public void PlayAt(SoundClip clip, Vector3 place, float volume = 1) => Start(clip, null, place, volume, once: true);
 
     /// <summary>Ends all that comes from there, softly enough not to click.</summary>
@@ -97,12 +112,24 @@ public sealed class Mixer
                 }
                 var voice = new Voice
                 {
-                    Clip = layer, Take = take, Outlet = source, IsOnce = once, Volume = volume,
-                    Speed = layer.IsVaried ? 0.97f + 0.06f * chance.NextSingle() : 1,
+                    Clip = layer, Take = take, Outlet = source, IsOnce = once, Volume = volume, Speed = 1,
                 };
-                if (!voice.Loops && !MakesRoom(ref voice)) continue;
+                if (layer.IsVaried)
+                {
+                    voice.Speed = 0.97f + 0.06f * chance.NextSingle();
+                    voice.Volume *= MathF.Pow(10, (chance.NextSingle() - 0.5f) * 0.2f); // up to 2 dB either way
+                }
+                if (voice.Loops) voice.At = Beginning(layer, source);
+                else if (!MakesRoom(ref voice)) continue;
                 voices[slot] = voice;
             }
+    }
+
+    /// <summary>A tune goes on where it was last heard, and a second fire doesn't crackle in step with the first.</summary>
+    private double Beginning(SoundClip loop, SourceOutput source)
+    {
+        if (source.IsTune) return loop.HeardUntil;
+        return Array.Exists(voices, voice => voice.Clip == loop) ? 0.99 * chance.NextDouble() * loop.Length * Rate : 0;
     }
 
     /// <summary>Four of a kind are a crowd: the faintest makes way, unless the newcomer is fainter still.</summary>
@@ -162,8 +189,19 @@ public sealed class Mixer
     private void MixBlock()
     {
         foreach (var group in groups) Array.Clear(group.Mix);
+        Array.Clear(world);
         foreach (ref var voice in voices.AsSpan())
-            if (voice.Clip is not null) voice.AddTo((voice.Outlet.Group ?? Effects).Mix, ear, rightHand);
+        {
+            if (voice.Clip is null) continue;
+            var group = voice.Outlet.Group ?? Effects;
+            voice.AddTo(group == Effects && voice.Outlet.SpatialBlend > 0 ? world : group.Mix, ear, rightHand);
+        }
+        for (int i = 0; i < world.Length; i += 2)
+        {
+            var (left, right) = echo.Level > 0 ? reverb.Answer(world[i], world[i + 1]) : default;
+            Effects.Mix[i] += world[i] + left;
+            Effects.Mix[i + 1] += world[i + 1] + right;
+        }
 
         // Music and surroundings step back for whatever is loud at the ear: a near shot, not a far one.
         float now = 0;
@@ -177,7 +215,7 @@ public sealed class Mixer
         Array.Clear(mix);
         foreach (var group in groups)
         {
-            float from = group.Before, to = group.Gain * (group.IsDucked ? aside : 1);
+            float from = group.Before, to = group.Gain * Lift * (group.IsDucked ? aside : 1);
             group.Before = to;
             for (int i = 0; i < mix.Length; i++) mix[i] += group.Mix[i] * (from + (to - from) * i / mix.Length);
         }
@@ -189,12 +227,12 @@ public sealed class Mixer
     {
         float peak = 0;
         foreach (float x in mix) peak = Math.Max(peak, MathF.Abs(x));
-        float before = hold, wanted = peak > 0.85f ? 0.85f / peak : 1;
+        float before = hold, wanted = peak > Bend ? Bend / peak : 1;
         hold = wanted < hold ? wanted : hold + (wanted - hold) * 0.03f;
         for (int i = 0; i < mix.Length; i++)
         {
-            float x = mix[i] * (before + (hold - before) * i / mix.Length), over = MathF.Abs(x) - 0.85f;
-            mix[i] = over <= 0 ? x : MathF.CopySign(0.85f + 0.15f * MathF.Tanh(over / 0.15f), x);
+            float x = mix[i] * (before + (hold - before) * i / mix.Length), over = MathF.Abs(x) - Bend;
+            mix[i] = over <= 0 ? x : MathF.CopySign(Bend + (Ceiling - Bend) * MathF.Tanh(over / (Ceiling - Bend)), x);
         }
     }
 }

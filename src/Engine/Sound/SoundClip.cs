@@ -20,6 +20,9 @@ public sealed class SoundClip(string name, float length, float loudness = -25, p
     /// <summary>In LUFS, as its recipe made it.</summary>
     public float Loudness => loudness;
 
+    /// <summary>Where a tune was when it was last heard, in frames.</summary>
+    internal double HeardUntil { get; set; }
+
     /// <summary>What sounds when it is played; ordinarily itself alone.</summary>
     internal SoundClip[] Layers { get => field ?? (field = [this]); init; }
 

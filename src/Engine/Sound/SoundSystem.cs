@@ -16,6 +16,7 @@ public sealed class SoundSystem : WorldSystem
     {
         if (!Mixer.IsHeard) return;
         if (World.Find<SoundListener>() is { } listener) Mixer.Listen(listener.Position, listener.Object.Right);
+        Mixer.Enter(World.Find<EchoingPlace>()?.Echo ?? default);
         for (int i = sounding.Count - 1; i >= 0; i--)
             if (sounding[i].IsPlaying) sounding[i].TellMixer();
             else sounding.RemoveAt(i);

@@ -24,6 +24,9 @@ public sealed class SourceOutput
 
     public SoundGroup? Group;
 
+    /// <summary>Music, and what plays with it: heard everywhere, and one thing from place to place.</summary>
+    internal bool IsTune => Group is { IsDucked: true } && SpatialBlend == 0;
+
     /// <summary>What distance leaves of it.</summary>
     internal float At(float distance, float reach)
     {

@@ -84,5 +84,6 @@ internal struct Voice
         }
         Left = left;
         Right = right;
+        if (loops && Outlet.IsTune) Clip!.HeardUntil = At;
     }
 }

@@ -7,6 +7,8 @@ static class Doors
     {
         { "door-open", -29, d => Latch(d) + Creak(d.Near(0.75f), 38, 92, Body.Plank(330, d, 0.12f), d).After(0.1f) * 0.42f
             + Brush(0.5f, 500, 0.5f, d).After(0.1f) * 0.1f },
+        { "door-close", -25, d => (Body.Plank(165, d, 0.16f).Struck(0.0012f, d) + Thud(88, 0.11f, d) * 0.4f).After(0.2f)
+            + Latch(d).After(0.23f) * 0.5f + Creak(0.2f, 90, 50, Body.Plank(330, d, 0.1f), d) * 0.15f },
         { "door-bolt", -28, d => Noise.Rub(0.16f, Glide((0, 240), (0.16f, 420)), 0.15f, d).Band(1500, 0.8f).Shape(Swell(0.16f, 0.7f)).Level(0.35f)
             + (Click(880, d, 0.09f) + Thud(150, 0.06f, d) * 0.7f + Body.Plank(190, d, 0.1f).Struck(0.001f, d) * 0.4f).After(0.16f) },
         { "door-locked", -29, d => Rattle(d) + Rattle(d).After(d.Near(0.15f)) * 0.8f },

@@ -17,6 +17,8 @@ static class Weapons
             + Debris(0.35f, 24, d, () => Body.Stone(d.Between(1100, 2700), d, 0.02f).Struck(0.0004f, d)).After(0.05f) * 0.2f },
         { "blow-wood", -25, d => Body.Plank(d.Near(190), d, 0.15f).Struck(0.0007f, d) + Thud(96, 0.07f, d) * 0.4f
             + Debris(0.25f, 20, d, () => Body.Wood(d.Between(900, 1700), d, 0.04f).Struck(0.0006f, d)).After(0.05f) * 0.15f },
+        { "blow-metal", -25, d => Body.Sheet(d.Near(230), d, 0.3f).Struck(0.0006f, d) + Thud(96, 0.06f, d) * 0.4f
+            + Click(d.Near(1900), d, 0.06f).After(0.02f) * 0.2f },
         { "blow-water", -26, d => Thud(d.Near(88), 0.09f, d) * 0.5f
             + Noise.White(0.34f, d).Band(Glide((0, 900), (0.06f, 2600), (0.34f, 1000)), 0.7f).Shape(Hit(0.32f, 0.012f)).Level(0.9f)
             + Noise.Strew(0.4f, Line((0, 40), (0.1f, 160), (0.4f, 10)), d, _ => Tone.Bubble(d.Between(600, 2600)) * d.Between(0.05f, 0.35f)) },

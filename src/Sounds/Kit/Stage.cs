@@ -38,7 +38,7 @@ public sealed class Stage(float seconds)
 
     public Stage Room(float decay, float level, float bright)
     {
-        var (l, r) = Kit.Room.Echoes(Left, Right, new(decay, level, bright), ring: true);
+        var (l, r) = Echoes.Of(Left, Right, new(decay, level, bright), ring: true);
         (Left, Right) = (Left + l, Right + r);
         return this;
     }

@@ -61,7 +61,7 @@ public sealed partial class Wave(float[] samples)
     public Wave In(float decay, float level, float bright = 4000)
     {
         var padded = this + Silence(Seconds + decay);
-        return padded + Room.Echoes(padded, padded, new(decay, level, bright)).Left;
+        return padded + Echoes.Of(padded, padded, new(decay, level, bright)).Left;
     }
 
     /// <summary>Adds another wave in place; the only operation that changes a wave.</summary>

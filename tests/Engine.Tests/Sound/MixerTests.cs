@@ -50,6 +50,45 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void The_slider_of_effects_also_silences_what_has_no_source()
+    {
+        mixer.Set("VolumeSound", -80);
+        Hear();
+        mixer.PlayAt(Tone(), Vector3.Zero);
+        Assert.Equal((0, 0), Hear());
+    }
+
+    [Fact]
+    public void A_tune_goes_on_at_the_next_place_where_it_was_left()
+    {
+        // Its second half is silent, so that one can hear where it begins.
+        var tune = new SoundClip("tune", 1, -20, new SoundSamples([.. Enumerable.Range(0, Mixer.Rate).Select(i => (short)(i < Mixer.Rate / 2 ? 3000 : 0))]));
+        SourceOutput here = new() { Loop = true, Group = mixer.Music }, there = new() { Loop = true, Group = mixer.Music };
+        mixer.Play(tune, here);
+        Assert.NotEqual(0, Hear(0.6f).Left);
+        mixer.Stop(here);
+        Hear(0.05f);
+        mixer.Play(tune, there);
+        Assert.Equal(0, Hear(0.2f).Left);
+        Assert.NotEqual(0, Hear(0.3f).Left);
+    }
+
+    [Fact]
+    public void Walls_answer_what_sounds_in_the_world_and_nothing_else()
+    {
+        mixer.Enter(Echo.Cave);
+        mixer.Play(Tone("button", 0.1f), new SourceOutput());
+        Hear(0.15f);
+        Assert.Equal(0, Hear().Left, 1e-6f);
+        mixer.PlayAt(Tone("step", 0.1f), Vector3.Zero);
+        float step = Hear(0.15f).Left;
+        Assert.InRange(Hear().Left / step, 0.05f, 0.5f);
+        mixer.Enter(default);
+        Hear(0.01f);
+        Assert.Equal(0, Hear().Left);
+    }
+
+    [Fact]
     public void A_crowd_stays_four_voices_and_never_clips()
     {
         var shot = Tone("shot", 1, -14);
@@ -60,7 +99,7 @@ public sealed class MixerTests
         for (int i = 0; i < 30; i++) mixer.Play(Tone($"drum {i}"), new SourceOutput());
         var frames = new float[8192];
         mixer.Render(frames);
-        Assert.InRange(frames.Max(MathF.Abs), 0.5f, 1f);
+        Assert.InRange(frames.Max(MathF.Abs), 0.5f, 0.9f);
         Hear(1.5f);
         Assert.Equal(0, mixer.VoicesNow);
     }

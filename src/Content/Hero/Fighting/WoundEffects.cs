@@ -3,9 +3,9 @@ namespace Tavrel.Content.Hero;
 /// <summary>Shows how the hero fares: he flushes red at a wound, drips when he is nearly done for, and broken gear flies apart.</summary>
 internal sealed class WoundEffects : Component
 {
-    /// <summary>Below this share of his health he bleeds, and hears his heart.</summary>
+    /// <summary>Below this share of his health he bleeds.</summary>
     private const float Critical = 0.3f;
-    private const float Heartbeat = 0.85f, FlushSeconds = 0.35f;
+    private const float SecondsBetweenDrops = 0.85f, FlushSeconds = 0.35f;
 
     private static readonly Vector3 flushed = new(2.2f, 0.3f, 0.25f);
     private static readonly ParticleStyle drop = ParticleStyle.Stain with { SizeFrom = 0.05f, SizeTo = 0.11f, Life = 8 };
@@ -21,7 +21,7 @@ internal sealed class WoundEffects : Component
         body = Object.Need<Creature>();
         hero.OnWounded += Wounded;
         hero.OnGearBroken += Broken;
-        Every(Heartbeat, Bleed);
+        Every(SecondsBetweenDrops, Bleed);
     }
 
     protected override void Frame()
@@ -34,7 +34,11 @@ internal sealed class WoundEffects : Component
     private void Wounded(int damage, DamageType kind)
     {
         flush = 1;
-        if (hero.Health < 1) Play("hero-death");
+        if (hero.Health < 1)
+        {
+            hero.PlayerAudioSource?.Stop(); // one mouth: the last wound made him cry out already
+            Play("hero-death");
+        }
         if (kind == DamageType.ToxicGas) ParticleQueue.Emit(ParticleStyle.Poison, body.Joint(Bone.Head), 2);
         if (kind is not (DamageType.Hit or DamageType.Shoot)) return;
         ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Neck), Math.Min(5 + damage, 24));
@@ -48,7 +52,6 @@ internal sealed class WoundEffects : Component
             || game.HP > game.GetMaxHP() * Critical) return;
         ParticleQueue.Emit(drop, Position);
         ParticleQueue.Emit(ParticleStyle.Blood, body.Joint(Bone.Chest), 2);
-        Play("heartbeat");
     }
 
     private void Broken(InventoryItemBase item)

@@ -26,7 +26,7 @@ internal sealed partial class BunkerNine : Place
 
     protected override Site Build()
     {
-        var site = new Site(TerrainPalette.Nothing, growth: 0, size: 128);
+        var site = new Site(TerrainPalette.Nothing with { IsSteel = true }, growth: 0, size: 128);
         site.Light(indoors: new(0.085f, 0.075f, 0.06f));
         var house = new House(site, Masonry.Concrete, -32, 40,
             "                                  +-+-+-+-+-+-+-+-+-+-+-+",

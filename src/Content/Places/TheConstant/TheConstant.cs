@@ -18,6 +18,7 @@ internal sealed partial class TheConstant : Place
         Grass = Paints.Rgb(0x5C684C), GrassLush = Paints.Rgb(0x4C604C), GrassDry = Paints.Rgb(0x747054), Sand = Paints.Rgb(0x6C685C),
         Paving = Paints.Rgb(0x84807A), Rock = Paints.Rgb(0x707078), PavingStyle = PavingStyle.Cobbles,
         Water = (Paints.Rgb(0x34505C), Paints.Rgb(0x203444), Paints.Rgb(0x141E2C)),
+        IsSteel = true,
     };
 
     private static readonly Region deck = new((x, z) => MathF.Max(MathF.Abs(z) - HalfWidth(x), MathF.Max(Stern - x, x - Bow)));

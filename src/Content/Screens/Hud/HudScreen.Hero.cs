@@ -33,7 +33,7 @@ public static partial class HudScreen
         var radiation = Words(badge, "Amount", TextStyle.Count, Side.Right);
         radiation.Area.Fill(right: 10);
 
-        var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Audio.Info("heartbeat", .5f));
+        var edge = ui.Add<ScreenEdge>(edge => edge.heartbeat = Audio.Info("heartbeat"));
         status.HeroHP = globe.Object.Add<UIHeroHP>(health =>
         {
             health.HPGlobe = globe;

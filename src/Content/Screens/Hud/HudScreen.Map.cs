@@ -77,6 +77,7 @@ public static partial class HudScreen
         var panel = window.Put<Panel>("MapWindow", panel => { panel.Term = "Hud/Map"; panel.Icon = "map"; });
         panel.Area.Place(Side.Center, 0, 0, 1040, 1000);
         panel.AddClose(big.BigMapHide);
+        panel.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.Fill(Gap.Inside, 92, Gap.Inside, 92);
         big.view = recess.Put<MapView>("Plan", view => { view.map = map; view.ShowsAll = true; });

@@ -13,7 +13,7 @@ internal static class JournalScreen
         window.Object.SetActive(false);
         window.Object.Add<PausesThePlayer>();
         window.Object.Add<EscapePriority>(escape => { escape.order = EscapePriority.Journal; escape.Close = journal.Hide; });
-        window.Object.Add<SoundSource>(source => { source.Clip = Audio.Clip("paper"); source.PlaysOnStart = true; });
+        window.Object.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         window.Put<Surface>("Veil", veil => { veil.Kind = SurfaceKind.Veil; veil.Opacity = .62f; }).Area.Fill();
 
         var panel = window.Put<Panel>("Journal", panel => { panel.Term = "Hud/Journal"; panel.Icon = "journal"; });

@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Building;
 
@@ -40,7 +41,7 @@ public sealed class ConfirmRepairBuildingWndController : Component
         if (newDurability > 0)
         {
             BuildingAssistant.Instance?.RepairBuiltItems(repairBuildingItems, requiredResources, price, newDurability, priceType);
-            SoundSource.PlayAt(Audio.Clip("hammer-nail"), Camera.Main?.Position ?? default);
+            SoundSource.PlayAt(Audio.Clip("hammer-nail"), PlayerMainCharacterController.Instance?.Position ?? default);
         }
         Object.SetActive(false);
         TypedBus.Send(BuildingEvent.UPDATE_REPAIR_BUILDING_WND);

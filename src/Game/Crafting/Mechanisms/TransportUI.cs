@@ -97,7 +97,7 @@ public sealed class TransportUI : CraftingWindowLayoutUI
 
     private void Poured()
     {
-        AudioManager.AudioPlayOneShot(Audio.Info("drink"));
+        AudioManager.AudioPlayOneShot(Audio.Info("drain-gurgle"));
         NotifyRepaint();
     }
 }

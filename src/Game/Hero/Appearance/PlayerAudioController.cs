@@ -12,12 +12,12 @@ public sealed class PlayerAudioController : Component
     public enum TypePosition { squat, fullLenght }
 
     private PlayerMovementController? playerMovement;
-    private double lastStep = double.NegativeInfinity;
+    private double lastStep = double.NegativeInfinity, lastCry = double.NegativeInfinity;
     private int _indexSound;
 
     public SoundSource? _audioSource;
     public DataClipSound? soundFistAttack, soundSwingAttack, soundTakeDamage, soundCockingWeapon;
-    public float minTimeBetweenSteps = 0.2f;
+    public float minTimeBetweenSteps = 0.2f, minTimeBetweenCries = 0.3f;
 
     /// <summary>Played in turn.</summary>
     public IReadOnlyList<DataClipSound> soundSteps = [];
@@ -35,7 +35,13 @@ public sealed class PlayerAudioController : Component
 
     public void OnHandAttack(bool wasEnemyAttacked) => PlayDataSound(wasEnemyAttacked ? soundFistAttack : soundSwingAttack);
 
-    public void OnTakeDamage() => PlayDataSound(soundTakeDamage);
+    /// <summary>In a crowd the blows come faster than a mouth can cry out.</summary>
+    public void OnTakeDamage()
+    {
+        if (GameTime.RealNow - lastCry < minTimeBetweenCries) return;
+        lastCry = GameTime.RealNow;
+        PlayDataSound(soundTakeDamage);
+    }
 
     // ---- Events of his clips ----
 

@@ -1,4 +1,5 @@
 using GlobalMap;
+using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Commerce;
 
@@ -30,6 +31,7 @@ public class BasePopup : Component
         Object.Get<ElementGroup>()?.IsUsable = false;
         Object.Get<ClosesWithEscape>()?.Enabled = false;
         Uncount();
+        if (audioSource != null) AudioManager.AudioPlayOneShot(Audio.Info("window-close")); // who comes silently also goes so
         Closed();
         if (animator.OrNone()?.Play(CloseState) != true) OnEndClosePopupAnimation();
     }

@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
@@ -21,6 +22,9 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     private TrackQuestSaveData _saveData = new();
     private bool needRefresh;
+
+    /// <summary>Of all that a frame has changed, one thing is heard.</summary>
+    private string? news;
 
     public TrackQuestPanel mainTrackQuestPanel = null!, callboardTrackQuestPanel = null!;
     public TrackQuestDynamicContent eventTrackQuestPanel = null!, sideTrackQuestPanel = null!;
@@ -81,7 +85,13 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
         sideQuestsGlow.SetActive(_saveData.sideQuestsListUpdated);
     }
 
-    void IQuestListener.Heard(QuestMessage message) => needRefresh = true;
+    void IQuestListener.Heard(QuestMessage message)
+    {
+        needRefresh = true;
+        if (message is not { Name: QuestMessages.StateChanged, Sender: Quest { Title.Length: > 0 }, Values: [var node, string state] }) return;
+        if (node is null && state == nameof(QuestState.Successful)) news = "quest-done";
+        if (node is not null && state == nameof(QuestNodeState.True)) news ??= "quest-step";
+    }
 
     protected override void SwitchedOn()
     {
@@ -94,6 +104,8 @@ public sealed class TrackQuestHUDController : Component, IQuestListener
 
     protected override void LateFrame()
     {
+        if (news != null) AudioManager.AudioPlayOneShot(Audio.Info(news));
+        news = null;
         folding.SetActive(Status.Instance?.IsEnemyTargetVisible() != true);
         if (!needRefresh || !mainTrackQuestPanel.Object.Parent!.IsActive) return;
         needRefresh = false;

@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
@@ -119,6 +120,7 @@ public sealed class MapPath : Component
         markerPoint.SetActive(false);
         arrived.Value.Call(listener => listener(target), "The hero has arrived");
         IsWorking = false;
+        AudioManager.AudioPlayOneShot(Audio.Info("message"));
         MapStatus.Instance?.ShowMapLocationInfo(target);
     }
 }
