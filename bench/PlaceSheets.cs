@@ -8,16 +8,18 @@ namespace Tavrel.Bench;
 /// <summary>Sheets for those who make places: nine views of a place by day and by night, and all models with their names.</summary>
 internal static class PlaceSheets
 {
-    /// <param name="words">Scenes, and points such as "12,-4" to look at in place of the nine.</param>
+    /// <param name="words">
+    /// Scenes, points such as "12,-4" to look at in place of the nine, and a quest's step as in "Side_LostHat@Find", which is then active.
+    /// </param>
     public static void DrawPlaces(string[] words)
     {
         using var studio = new Studio(640, 360);
         Vector3[] asked = [.. words.Select(word => word.Split(',')).Where(parts => parts.Length == 2)
             .Select(parts => new Vector3(float.Parse(parts[0]), 0, float.Parse(parts[1])))];
-        string[] scenes = [.. words.Where(word => !word.Contains(','))];
+        string[] scenes = [.. words.Where(word => !word.Contains(',') && !word.Contains('@'))], step = Array.Find(words, word => word.Contains('@'))?.Split('@') ?? [];
         foreach (string scene in scenes.Length > 0 ? scenes : Atlas.Places.Select(place => GameManager.Scenes[place.Scene]))
         {
-            Enter(scene);
+            Enter(scene, step is [var quest, var node] ? () => ComeTo(quest, node) : null);
             var views = asked.Length > 0 ? asked : NineViews();
             var light = World.Find<Daylight>()!;
             foreach (var (name, hour) in light.Sun != null ? new[] { ("day", 11f), ("night", 23f) } : [("day", light.Hour)])
@@ -80,6 +82,17 @@ internal static class PlaceSheets
         if (light.Sun == null) return;
         GameManager.Instance!.CurrentTimeOfDay = hour / 24;
         for (int frame = 0; frame < 60; frame++) World.Advance(0.1f); // lanterns fade in
+    }
+
+    private static void ComeTo(string quest, string node)
+    {
+        PlayerPrefsExtend.SetFloat("LVL", 24);
+        var journal = new QuestListContainer();
+        var copy = journal.AddQuest(QuestDatabase.FindAnywhere(quest))!;
+        copy.SetState(QuestState.Active, informListeners: false);
+        foreach (var earlier in copy.Nodes.TakeWhile(known => known.Id != node)) earlier.SetState(QuestNodeState.True, informListeners: false);
+        copy.GetNode(node)!.SetState(QuestNodeState.Active, informListeners: false);
+        PlayerPrefsExtend.SetString(QuestJournal.Key, journal.ToRecord());
     }
 
     /// <summary>The middles of nine about equal shares of the walkable ground, in the order of a map.</summary>

@@ -57,7 +57,7 @@ internal sealed partial class RosssCellar : Place
             (0.65f, 1.35f, 180, TypeCharacter.LostRebel) })
             site.Person(who, x, z, turn, Bearing.Seated).Name = Voter;
         site.Person(TypeCharacter.WoundedRebel, -1.95f, 1.35f, 180, Bearing.Seated).Name = "Abstention";
-        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110).Listens();
+        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110).Listens($"{RossQuestHelper.MESSAGE_ROSS_QUESTS}:{RossQuestHelper.PARAMETR_SPEAK_WITH_ROSS}");
         site.Lamp(0, 2, 0, lamp, 7, 0.03f);
         site.Glade("Strikers' meeting", new(3.4f, -1.6f), 1);
     }

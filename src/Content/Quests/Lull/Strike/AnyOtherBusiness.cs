@@ -12,9 +12,6 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
 
     private const string Carried = "PostIsPresent";
 
-    /// <summary>Quests that keep the strikers from asking a stranger in.</summary>
-    private static readonly string[] otherBusiness = [];
-
     protected override void Write()
     {
         StartsByScript("Side", level: 24, after: "Main_RepairBridge");
@@ -30,11 +27,7 @@ internal sealed class AnyOtherBusiness() : QuestStory(QuestId)
         Either(() => Answer("Post", ross), () => Answer("Soup", ross));
 
         Reward(experience: 1400, gold: 20, Clothes_StrikersHelmet, (Food_StrikeBiscuits, 3));
-        Furnish(SceneName.Flooded_Village, site => site.Ground.Add<RebelQuestController>(script =>
-        {
-            script.firstQuest = Id;
-            script.questsList = otherBusiness;
-        }));
+        Furnish(SceneName.Flooded_Village, site => site.Ground.Add<RebelQuestController>(script => script.firstQuest = Id));
     }
 
     private void Pulse()

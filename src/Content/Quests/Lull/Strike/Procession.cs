@@ -1,0 +1,113 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>People who walk in a line.</summary>
+internal static class Procession
+{
+    private const float Spacing = 1.3f;
+
+    /// <summary>They go behind somebody, each in the steps of the one before.</summary>
+    /// <param name="leader">Null while he isn't there.</param>
+    public static SceneObject Behind(Func<SceneObject?> leader, params TypeCharacter[] people) => new SceneObject("Procession").Add<Tail>(tail =>
+    {
+        tail.Leader = leader;
+        tail.Cast = people;
+    }).Object;
+
+    /// <summary>The late shift on its way to the pit: nobody looks at who walks among them.</summary>
+    public static SceneObject LateColumn()
+    {
+        var column = new SceneObject("Late column");
+        column.Add<Stream>(stream => stream.Way = (new(0, 0, -24), new(0, 0, 27)));
+        return column;
+    }
+
+    /// <summary>Patients who have been told where to wait now.</summary>
+    public static SceneObject Queue(Vector2 from, Vector2 to) => new SceneObject("Moving queue").Add<Stream>(stream =>
+    {
+        stream.Way = (new(from.X, 0, from.Y), new(to.X, 0, to.Y));
+        stream.Trade = Trade.Patient;
+    }).Object;
+
+    /// <summary>Three who have taken a number, and stand there.</summary>
+    /// <param name="from">Where the next one would come from.</param>
+    public static SceneObject Standing(Trade trade, Vector2 before, Vector2 from)
+    {
+        var queue = new SceneObject("Queue");
+        var way = Vector2.Normalize(from - before);
+        for (int place = 1; place <= 3; place++)
+        {
+            var at = before + way * (0.2f + place * 1.1f);
+            Staff.Posed(trade, new(at.X, 0, at.Y), Euler.Yaw(new(-way.X, 0, -way.Y)), Postures.Crossed).Into(queue);
+        }
+        return queue;
+    }
+
+    private sealed class Tail : Component
+    {
+        private const float Step = 0.25f;
+
+        private readonly List<Vector3> steps = [];
+        private readonly List<SceneObject> line = [];
+
+        public Func<SceneObject?> Leader = null!;
+        public TypeCharacter[] Cast = [];
+
+        protected override void Frame()
+        {
+            if (Leader() is not { } leader) return;
+            if (line.Count == 0) Assemble(leader.Position);
+            if (Vector3.Distance(steps[0], leader.Position) > Step) steps.Insert(0, leader.Position);
+            int apart = (int)(Spacing / Step), length = apart * line.Count + 1;
+            if (steps.Count > length) steps.RemoveRange(length, steps.Count - length);
+            for (int i = 0; i < line.Count; i++) Follow(line[i], steps[Math.Min(apart * (i + 1), steps.Count - 1)]);
+        }
+
+        private static void Follow(SceneObject person, Vector3 to)
+        {
+            const float Fastest = 4.6f;
+            var way = to - person.Position;
+            float length = way.Length();
+            if (length < 0.05f) return;
+            person.Position += way * MathF.Min(1, Fastest * GameTime.Delta / length);
+            if (length > 0.15f) person.Yaw = Euler.Yaw(way);
+        }
+
+        private void Assemble(Vector3 from)
+        {
+            steps.Add(from);
+            foreach (var who in Cast)
+            {
+                var person = Npc.Person(who, from - new Vector3(0.6f * (line.Count + 1), 0, 0), bearing: Bearing.Standing);
+                person.Need<NavObstacle>().Enabled = false;
+                person.SetParent(Object, keepPlace: true);
+                line.Add(person);
+            }
+        }
+    }
+
+    private sealed class Stream : Component
+    {
+        private const int People = 12;
+        private const float Speed = 0.95f;
+
+        private readonly List<SceneObject> walkers = [];
+
+        public (Vector3 From, Vector3 To) Way;
+        public Trade Trade = Trade.Miner;
+
+        protected override void Started()
+        {
+            for (int i = 0; i < People; i++) walkers.Add(Staff.Posed(Trade, Way.From, Euler.Yaw(Way.To - Way.From), Gaits.Lurch).Into(Object));
+        }
+
+        protected override void Frame()
+        {
+            float length = Vector3.Distance(Way.From, Way.To);
+            for (int i = 0; i < People; i++)
+            {
+                float along = (float)((GameTime.Now * Speed + i / 2 * 2 * length / People) % length);
+                walkers[i].Position = Vector3.Lerp(Way.From, Way.To, along / length) + new Vector3(i % 2 * 1.4f - 0.7f, 0, 0);
+            }
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Four pickets may leave their cellar if they are relieved, and the vote lacks a seconder. They walk out of the village in the column of the late
+/// shift, and drop out of it below, when the stamp falls and nobody hears.
+/// </summary>
+internal sealed class StillOnStrike() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_adv_NewHope";
+
+    private const string Unheard = "PicketDropsOut", Picket = "Picket at the hatch";
+    private const float SixInTheMorning = 0.25f;
+
+    /// <summary>What Ross has to ask, in this order.</summary>
+    private static readonly string[] agenda =
+        [QuestId, WhoObservesTheObservers.QuestId, ThreeAltars.QuestId, BreakingTheBlockade.QuestId, TheRoadBack.QuestId];
+
+    private static readonly TypeCharacter[] others = [LostRebel, SecondLostRebel, RebelNewHope];
+
+    protected override void Write()
+    {
+        StartsByScript("Main", level: 24, after: AnyOtherBusiness.QuestId);
+        StartsInStory(order: 700, NeverByLevel, chapter: "08");
+
+        Go("Location", SceneName.AbandonedMinersVillage);
+        var picket = Person(RebelNewHope, At("NewHopeRebel"), Bearing.Crossed, Picket);
+        Talk("FoundRebels", picket);
+        Script<NewHopeQuestHelper>((script, set) =>
+        {
+            script.Rebels = set.Group("Rest of the picket");
+            foreach (var (index, who) in others.Index())
+                set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
+        });
+        var atTheHatch = At("NewHopeRebel");
+        Escort("TakeOut Rebels", picket, At("Pit gate")).OnStart(new SetCurrentTimeOfDayQuestAction(SixInTheMorning), new SetActiveQuestAction("Rest of the picket", false))
+            .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others)), Extra(At("Pit gate"), _ => Procession.LateColumn()));
+
+        Go("Mine", SceneName.Abandoned_mine);
+        const string Below = "Picket below";
+        var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, Below);
+        var mill = At("Stamp mill");
+        Escort("MineTakeOut", below, mill).Until(Unheard)
+            .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below)), Unheard));
+        Script<NewHopeQuestHelper>((_, _) => { });
+        Reminders("LocationFirstAgain", "LocationSecondAgain");
+
+        In(SceneName.Old_Ross_Cave);
+        Talk("Return to NPC", Resident(nameof(OldRoss))).Until("RossQuests:ReturnToRoss:1");
+        Reward(experience: 2600, gold: 35, (Food_StrikeBiscuits, 4), Resources_WeaponRepairKit);
+        Furnish(SceneName.Old_Ross_Cave, site => site.Ground.Add<RossQuestHelper>(script =>
+        {
+            script.admission = AnyOtherBusiness.QuestId;
+            script.quests = agenda;
+        }));
+    }
+
+    private Func<SceneObject?> FollowerOf(string name) =>
+        () => Things.OfType<QuestCompanion>().First(companion => companion.NpcId == $"{Id}.{name}").Follower.OrNone()?.Object;
+
+    /// <summary>They can only leave at a blow of the stamp.</summary>
+    private static SceneObject Ear(Vector3 place, Func<SceneObject?> leader)
+    {
+        const float Near = 7;
+        var ear = new SceneObject("Ear") { LocalPosition = place };
+        World.Find<StampMill>()?.Fell += () =>
+        {
+            if (ear.OrNone() == null || PlayerMainCharacterController.Instance is not { IsDead: false } hero || leader() is not { } picket) return;
+            if (Vector3.Distance(hero.Position, place) < Near && Vector3.Distance(picket.Position, place) < Near) QuestBus.Send(ear, Unheard);
+        };
+        return ear;
+    }
+}

@@ -1,0 +1,52 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>One of the twenty has stayed behind in Shift End. His notebooks lie open on stones, each entry later than the last, and he had helped.</summary>
+internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_adv_WhoObservesTheObservers";
+
+    private const string Spokesman = "Observer who may not ask", Pyre = "Pyre in Shift End";
+
+    private static readonly Vector2 body = new(-31.4f, -5), pyre = new(-28.6f, -6.8f);
+
+    protected override void Write()
+    {
+        StartsByScript("Main", level: 26, after: StillOnStrike.QuestId);
+        StartsInStory(order: 710, NeverByLevel, chapter: "09");
+
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        var spokesman = Resident(Spokesman);
+        Talk("First Location1", spokesman).Until("ObsQuests:ReturnToObs:1");
+        Script<WhoObservesTheObserversQuestHelper>((script, set) =>
+        {
+            script.QuestID = script.quest_0 = Id;
+            script.Observers = set.Figure(Spokesman, Observer, new(-6.4f, 3.4f), 170, Bearing.Holding, "ObsQuests:SpeakWithObs");
+        });
+
+        Go("Second Location", SceneName.AbandonedMinersVillage);
+        Notes("Notes1", At(-8.6f, -9.6f));
+        Notes("Notes2", At(-20.6f, -4.6f));
+        Notes("Notes3", At(-25.4f, -11.4f));
+        Defend("Spawn Enemy", At(-14, -9), (Trade.Miner, 3), Breed.Runner, Breed.Bruiser);
+        Use("Find Body", Prop("Coat", QuestProps.OpenNotebook, At(body.X + 1.4f, body.Y - 1.4f), "Verb/Read", seconds: 1.5f));
+        Use("Burn Body", Resident(Pyre)).Until("BoneireLit:" + Id);
+        Script<BurntBodyController>((script, set) =>
+        {
+            script.QuestID = Id;
+            script.BurntBody = set.Group("Missing Observer");
+            set.Mute("Body", Observer, body, 70, Bearing.Dead).Into(script.BurntBody);
+            var fire = set.Site.Bonfire(pyre, Id).Object;
+            fire.Name = Pyre;
+            fire.Into(script.BurntBody);
+        });
+
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        Talk("Return to the Observer", spokesman).Until("ObsQuests:ReturnToObs:2");
+        Reward(experience: 2400, gold: 30, Resources_ObserversLens, (Resources_ObserversNotebook, 1));
+    }
+
+    private void Notes(string node, Spot spot) => Use(node, Prop(node + "Book", QuestProps.OpenNotebook, spot, "Verb/Read", seconds: 1));
+}

@@ -1,0 +1,54 @@
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>Who of the strikers asks for what, and when.</summary>
+public class StrikeTests
+{
+    [Fact]
+    public void Ross_waits_for_the_vote_and_then_asks_one_thing_after_another()
+    {
+        using var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        string[] agenda = World.Find<RossQuestHelper>()!.quests;
+        SpeakWithRoss();
+        Assert.Empty(QuestJournal.Instance!.ActiveQuests);
+
+        Finish(AnyOtherBusiness.QuestId);
+        foreach (string quest in agenda)
+        {
+            SpeakWithRoss();
+            SpeakWithRoss();
+            Assert.Equal([quest], QuestJournal.Instance.ActiveQuests.Select(active => active.Id));
+            QuestJournal.Instance.FindQuest(quest)!.SetState(QuestState.Failed);
+            SpeakWithRoss();
+            Assert.Equal([quest], QuestJournal.Instance.ActiveQuests.Select(active => active.Id));
+            Finish(quest);
+        }
+        SpeakWithRoss();
+        Assert.Empty(QuestJournal.Instance.ActiveQuests);
+
+        static void SpeakWithRoss() => QuestBus.Send(QuestJournal.Instance!, "RossQuests:SpeakWithRoss");
+    }
+
+    [Fact]
+    public void Kyle_is_there_once_the_strikers_are_known_and_moves_when_the_props_come()
+    {
+        using var game = new Playthrough(nameof(SceneName.Abandoned_mine), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        Assert.Null(World.FindObject(UnderIt.Kyle));
+        Finish(AnyOtherBusiness.QuestId);
+        game.Restart();
+        Assert.NotNull(World.FindObject(UnderIt.Kyle));
+        QuestBus.Send(QuestJournal.Instance!, "KyleQuests:SpeakWithKyle");
+        Assert.True(QuestUtilities.IsQuestActive(UnderIt.QuestId));
+
+        Finish(UnderIt.QuestId);
+        new LaunchQuestQuestAction(KyleAndRid.QuestId).Execute();
+        game.Restart();
+        Assert.Null(World.FindObject(UnderIt.Kyle));
+        Assert.NotNull(World.FindObject(KyleAndRid.Waiting));
+    }
+
+    private static void Finish(string quest)
+    {
+        if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));
+        QuestJournal.Instance.FindQuest(quest)!.SetState(QuestState.Successful);
+    }
+}
