@@ -158,6 +158,12 @@ internal sealed partial class Newcomer
                 Slay(() => Enemies.Where(enemy => enemy.QuestEnemy), isOver);
                 Linger(4, isOver);
                 break;
+            case LoadObjective load:
+                CarryLoad(load, isOver);
+                break;
+            case LoadsObjective when LoadsObjective.Open is { } load:
+                Play(load);
+                break;
             case OfferingObjective offering:
                 LayDown(offering);
                 break;

@@ -93,6 +93,7 @@ public class StoryTests
         else if (story is TonysQuest) player.TravelTo(nameof(SceneName.ColdBeach));
         else if (story is JillWantsOne) player.VisitErrandBoard();
         else if (story is JillsSale) player.WaitOnTheMap();
+        else if (story is JohnnysBoat or FerryLoads) player.HailTheFerry();
         else if (story.Start == QuestStart.Event || story is StolenGoodsEvent) quests.SpawnLocationEvent(story.Id);
         else if (story.Start is QuestStart.FirstDays or QuestStart.Story) player.TravelTo("Home");
         else

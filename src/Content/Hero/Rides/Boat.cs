@@ -29,10 +29,12 @@ internal static class Boat
     public static SceneObject BuildJohnnys()
     {
         var root = Vehicle("Johnny's boat", out var wake);
-        Look(root, "Hull", outboard, cargo);
+        Look(root, "Hull", outboard);
         var boat = root.Need<VehicleController>();
         boat.DisableArrivalOnEnd = true;
         boat.RunsWith(root, wake);
+        boat.PlayerParentNode.LocalPosition = new(0, Terrain.WaterLevel + 0.03f, 0.5f);
+        Ferryman.Board(root);
         return root;
     }
 

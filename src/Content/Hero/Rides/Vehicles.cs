@@ -3,7 +3,10 @@ namespace Tavrel.Content.Hero;
 /// <summary>What brings the hero to a place, how he rides in it, and where it can come in.</summary>
 internal static class Vehicles
 {
-    private const string BoatKey = "Transport/Boat", JohnnysKey = "Transport/JohnysBoat", QuadBikeKey = "Transport/ATV";
+    /// <summary>The key of Johnny's boat, with Johnny in it.</summary>
+    public const string JohnnysKey = "Transport/JohnysBoat";
+
+    private const string BoatKey = "Transport/Boat", QuadBikeKey = "Transport/ATV";
 
     private const float BoatLength = 4.2f;
 
@@ -66,6 +69,9 @@ internal static class Vehicles
         if (trail != null) vehicle.OnArriveStopped += trail.Stop;
         vehicle.OnArriveStopped += drone.Stop;
     }
+
+    /// <summary>Where Johnny's boat lies while he waits.</summary>
+    public static SceneObject JohnnysBerth(this Site site) => site.Ground.Child($"{Transport.JohnysBoat} waits")!;
 
     private static void WayIn(this Site site, LocationSettings place, Transport kind, Vector2 from, Vector2 to, float speed)
     {

@@ -30,6 +30,19 @@ public sealed class AdventurerQuestsItemsSpawner : Component
 
     protected override void Started() => StartRoutine(CheckQuests());
 
+    /// <summary>Puts them into any one container or pocket that the hero can get to.</summary>
+    /// <returns>False if there is none.</returns>
+    public static bool Hide(int item, uint count)
+    {
+        if (Boxes.Where(IsInTheOpen).ToList() is not [_, ..] boxes) return false;
+        var (box, enemy) = Chance.Of(boxes);
+        box.AddItem(item, count);
+        if (enemy != null) enemy.Save();
+        else box.saveableObject?.Save();
+        Log.Detail($"Add item quest Adventurer {item} position {box.Position}");
+        return true;
+    }
+
     /// <summary>The hero can walk up to it as the doors stand.</summary>
     internal static bool IsInTheOpen(Box box)
     {
@@ -46,13 +59,7 @@ public sealed class AdventurerQuestsItemsSpawner : Component
         int item = AdventurerGiverController.ItemOf(quest);
         if (item < 0 || quest!.GetTag(AdventurerGiverController.PlaceTag) != GameManager.GetActiveSceneName().ToString()) yield break;
         if (!LocationManager.Instance!.isNew && quest.GetNode(SpawnItem)?.State == QuestNodeState.True) yield break;
-        if (Boxes.Where(IsInTheOpen).ToList() is not [_, ..] boxes) yield break;
-
-        var (box, enemy) = Chance.Of(boxes);
-        box.AddItem(item, 1);
-        if (enemy != null) enemy.Save();
-        else box.saveableObject?.Save();
+        if (!Hide(item, 1)) yield break;
         QuestBus.Send(this, SpawnItem);
-        Log.Detail($"Add item quest Adventurer {item} position {box.Position}");
     }
 }
