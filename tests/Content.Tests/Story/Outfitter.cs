@@ -20,6 +20,7 @@ internal static class Outfitter
         if (story is ItCoughs) PlayerPrefsExtend.SetInt("PierRepaired", 1);
         bool isAcross = story.Things.Exists(thing => thing.Spot.Scene is { } scene && Atlas.IslandOf(scene) == Islands.Second);
         if (isAcross) PlayerPrefsExtend.SetInt("Bridge1Repaired", 1);
+        if (QuestBook.Before(story).Any(earlier => earlier is BadSignal)) PlayerPrefsX.SetBool(GroundLocationMarkerBehaviour.RadarKey, true);
 
         var journal = new QuestListContainer();
         foreach (var earlier in QuestBook.Before(story))

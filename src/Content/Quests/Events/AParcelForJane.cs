@@ -14,19 +14,23 @@ internal sealed class AParcelForJane() : QuestStory("Event_CantDenyJane")
         .Paint(Paints.Paper).Cuboid(0, 0.01f, 0, 0.1f, 0.6f, 0.62f).Cuboid(0.16f, 0.6f, 0.1f, 0.3f, 0.01f, 0.22f)
         .Paint(Paints.Red).Cuboid(-0.24f, 0.6f, 0.14f, 0.16f, 0.012f, 0.12f), loose: true);
 
-    public static void Register() => Catalogue.Add(CantDenyJane_Controller.Carton, () =>
+    public static void Register() =>
+        Catalogue.Add(CantDenyJane_Controller.Carton, () => Carton<JanesCartonOnApplyInteraction>(CartonName, doorstep));
+
+    /// <summary>One of her parcels, to be signed for.</summary>
+    public static SceneObject Carton<T>(string name, Vector2 at) where T : EventOnApplyInteraction, new()
     {
         var set = new SceneObject("Parcel");
-        var box = new SceneObject(CartonName, set) { LocalPosition = new(doorstep.X, 0, doorstep.Y) };
+        var box = new SceneObject(name, set) { LocalPosition = new(at.X, 0, at.Y) };
         box.Part("Carton", carton);
         box.Usable<SimpleInteractionObject>("Verb/SignFor", "Thing/JanesCarton", use =>
         {
             use.interactionType = InteractionType.Interacting;
             use.InteractionTime = 2;
             use.IgnoreAuto = true;
-        }).Object.Add<JanesCartonOnApplyInteraction>();
+        }).Object.Add<T>();
         return set;
-    });
+    }
 
     protected override void Write()
     {

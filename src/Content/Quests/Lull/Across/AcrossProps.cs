@@ -103,6 +103,66 @@ internal static partial class QuestProps
         .Paint(BarkDark).Lathe(9, (0, 0.46f), (0.14f, 0.36f), (0.46f, 0.34f)).Paint(Heartwood).Lathe(9, (0.46f, 0.33f), (0.48f, 0))
         .Paint(Paper).Cuboid(0, 0.14f, 0.36f, 0.3f, 0.26f, 0.03f).Paint(Navy, 0).Letters($"{number}", new(0, 0.36f, 0.385f), 0.2f), loose: true))];
 
+    /// <summary>On a bent neck, with a button to hold down.</summary>
+    public static readonly Model DeskMicrophone = new(() => new MeshKit(2520).Paint(Iron).Cuboid(0, 0, 0, 0.5f, 0.9f, 0.4f, 0.03f)
+        .Paint(Charcoal).Rod(new(0, 0.9f, 0), new(0, 1.25f, 0.12f), 0.025f, 5).Paint(Steel).Blob(new(0, 1.32f, 0.16f), new(0.16f, 0.22f, 0.16f), 0, 0)
+        .Shine(Red).Cuboid(0.14f, 0.9f, 0.1f, 0.1f, 0.04f, 0.1f), loose: true);
+
+    /// <summary>Brass, low down in a board that is painted like rock.</summary>
+    public static readonly Model Letterslot = new(() => new MeshKit(2521).Paint(Rgb(0x70504E), 0.1f).Cuboid(0, 0, -0.05f, 1.5f, 1.9f, 0.06f)
+        .Paint(Brass).Cuboid(0, 0.5f, 0, 0.56f, 0.18f, 0.04f).Paint(Pitch).Cuboid(0, 0.55f, 0.03f, 0.42f, 0.07f, 0.02f)
+        .Shine(Flame, 0.4f).Cuboid(0.66f, 0.1f, -0.01f, 0.03f, 1.6f, 0.02f), loose: true);
+
+    /// <summary>A picture hangs out of it, still damp.</summary>
+    public static readonly Model Printer = new(() => new MeshKit(2522).Paint(Iron).Cuboid(0, 0, 0, 0.9f, 0.8f, 0.6f, 0.04f)
+        .Paint(Charcoal).Cuboid(0, 0.5f, 0.3f, 0.6f, 0.06f, 0.03f).Shine(Paper, 0.4f).Cuboid(0, 0.24f, 0.34f, 0.46f, 0.3f, 0.015f)
+        .Paint(Teal).Cuboid(0, 0.28f, 0.355f, 0.36f, 0.2f, 0.01f).Shine(Red).Cuboid(0.32f, 0.8f, 0.12f, 0.08f, 0.05f, 0.08f), loose: true);
+
+    /// <summary>Four plates on a cloth. One is clean, and three have a film on them.</summary>
+    public static readonly Model FourPlaces = new(() =>
+    {
+        var kit = new MeshKit(2523).Paint(Linen).Cuboid(0, 0, 0, 2, 0.03f, 1.2f);
+        foreach (var (index, (x, z)) in new[] { (-0.6f, -0.3f), (0.6f, -0.3f), (-0.6f, 0.3f), (0.6f, 0.3f) }.Index())
+            kit.Paint(index == 0 ? Paper : Ash).Tube(new(x, 0.03f, z), new(x, 0.06f, z), 0.2f, 0.24f, 10)
+                .Paint(Steel).Cuboid(x + 0.32f, 0.03f, z, 0.04f, 0.02f, 0.3f);
+        return kit.Paint(Teal).Column(0, 0.03f, 0, 0.2f, 0.06f, 7);
+    }, loose: true);
+
+    /// <summary>Folded, with a small drawing.</summary>
+    public static readonly Model PlaceCard = new(() =>
+    {
+        var kit = new MeshKit(2524);
+        foreach (float lean in (float[])[-24, 24])
+            using (kit.At(new(0, 0.02f, lean > 0 ? -0.09f : 0.09f), new(lean, 0, 0))) kit.Shine(Paper, 0.4f).Cuboid(0, 0, 0, 0.5f, 0.34f, 0.015f);
+        return kit.Paint(Red).Cuboid(0, 0.1f, 0.1f, 0.14f, 0.1f, 0.01f);
+    }, loose: true);
+
+    /// <summary>White top, gold braid, and a good deal of weather.</summary>
+    public static readonly Model CaptainsHat = new(() => new MeshKit(2525).Paint(Navy).Lathe(11, (0.02f, 0.22f), (0.14f, 0.22f))
+        .Paint(Linen).Lathe(11, (0.14f, 0.24f), (0.22f, 0.32f), (0.27f, 0.28f), (0.28f, 0)).Shine(Brass, 0.3f).Lathe(11, (0.09f, 0.23f), (0.13f, 0.23f))
+        .Paint(Charcoal).Cuboid(0, 0.02f, 0.26f, 0.34f, 0.03f, 0.16f, 0.01f), loose: true);
+
+    /// <summary>On a board, with a small cross.</summary>
+    public static readonly Model Chart = new(() =>
+    {
+        var kit = new MeshKit(2526).Paint(Plank).Legs(0.9f, 0.5f, 0.72f);
+        using (kit.At(new(0, 0.76f, 0), new(18, 0, 0)))
+            kit.Paint(PlankDark).Cuboid(0, 0, 0, 1.2f, 0.04f, 0.8f).Paint(Rgb(0xA8C4C0)).Cuboid(0, 0.04f, 0, 1.06f, 0.01f, 0.68f)
+                .Paint(Mustard).Cuboid(-0.24f, 0.05f, 0.05f, 0.3f, 0.01f, 0.24f).Cuboid(0.22f, 0.05f, -0.06f, 0.34f, 0.01f, 0.3f)
+                .Paint(Red).Cuboid(0.1f, 0.06f, 0, 0.12f, 0.01f, 0.03f).Cuboid(0.1f, 0.06f, 0, 0.03f, 0.01f, 0.12f);
+        return kit;
+    }, loose: true);
+
+    /// <summary>Kept warm under a lid.</summary>
+    public static readonly Model CoveredPlate = new(() => new MeshKit(2527).Paint(Plank).Column(0, 0, 0, 0.42f, 0.24f, 9)
+        .Paint(Paper).Tube(new(0, 0.42f, 0), new(0, 0.46f, 0), 0.26f, 0.3f, 11).Paint(Steel).Lathe(11, (0.46f, 0.24f), (0.58f, 0.2f), (0.66f, 0.1f), (0.68f, 0))
+        .Blob(new(0, 0.7f, 0), new(0.07f), 0, 0), loose: true);
+
+    /// <summary>Off its hook, and swinging.</summary>
+    public static readonly Model RingingPhone = new(() => new MeshKit(2528).Paint(Iron).Column(0, 0, 0, 1.1f, 0.05f, 6).Paint(Red).Cuboid(0, 1.05f, 0, 0.4f, 0.5f, 0.24f, 0.03f)
+        .Paint(Charcoal).Cuboid(0, 1.56f, 0.05f, 0.44f, 0.09f, 0.12f, 0.02f).Shine(Paper, 0.3f).Tube(new(0, 1.3f, 0.12f), new(0, 1.3f, 0.14f), 0.1f, 0.1f, 9)
+        .Shine(Flame).Blob(new(0, 1.7f, 0), new(0.12f), 0, 0), loose: true);
+
     private static MeshKit Hat(MeshKit kit, Vector3 colour, Vector3 stripe)
     {
         for (int band = 0; band < 4; band++)

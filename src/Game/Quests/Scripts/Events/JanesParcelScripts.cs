@@ -23,3 +23,10 @@ public sealed class CantDenyJane_Controller() : JanesCartonController("Event_Can
 
 /// <summary>Stands on the carton.</summary>
 public sealed class JanesCartonOnApplyInteraction() : QuestStepReaction(CantDenyJane_Controller.Signed);
+
+public sealed class CantDenyJaneSecond_Controller() : JanesCartonController("Event_CantDenyJaneSecond", Carton)
+{
+    public const string Carton = "CantDenyJaneSecond/CantDenyJane_CartonBoxSecond", Signed = "CantDenyJaneSecond:Signed";
+}
+
+public sealed class JanesSecondCartonOnApplyInteraction() : QuestStepReaction(CantDenyJaneSecond_Controller.Signed);

@@ -1,0 +1,49 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Engine.Models.Paints;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>A dying smuggler asks for water. He has water; he wanted company.</summary>
+[ContentModule]
+internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
+{
+    private const string Dying = "Dying smuggler";
+
+    private static readonly Vector2 place = new(-27.4f, 3);
+
+    private static readonly Model stain = new(() => new MeshKit(2530).Paint(Blood, 0.1f).Blob(new(0, -1.08f, 0), new(0.5f, 0.03f, 0.4f), 0.3f), loose: true);
+
+    public static void Register() => Catalogue.Add(LastMinutesQuestHelper.Blood, () => new SceneObject("Blood").Add<Prop>(prop => prop.Model = stain).Object);
+
+    protected override void Write()
+    {
+        StartsByScript(level: 24, after: BadSignal.QuestId);
+
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        var man = Resident(Dying);
+        Either(
+            () =>
+            {
+                Answer("ToChoiceWater", man);
+                Bring("ToBringWater", man, LastMinutesQuestHelper.Wanted).Until(Tells(LastMinutesQuestHelper.PARAMETR_2))
+                    .From(Box("Cooler", Containers.FoodCrate, At(-22, 6.4f), LastMinutesQuestHelper.Wanted));
+                Pause("Sit", seconds: 8);
+            },
+            () => Answer("ToChoiceKill", man).ThenSends(Tells(LastMinutesQuestHelper.PARAMETR_4)));
+        Search("ToFindLoot", Box("Bag", Containers.Sacks, At(place.X + 1.6f, place.Y + 1.4f), (Food_WaterBottle, 4)));
+
+        Reward(experience: 900, gold: 30, (Heal_Bandages, 4));
+        Script<LastMinutesQuestHelper>((script, set) =>
+        {
+            script.baseQuest = Id;
+            script.smuggler = set.Figure(Dying, SmugglerGotShot, place, 130, Bearing.Hurt, Tells(LastMinutesQuestHelper.PARAMETR_1));
+            script.exclamationNoteSmuggler = script.smuggler.Note(1.6f);
+            script.bag = set.Group("Four bottles", (QuestProps.Bottles, place.X - 0.9f, place.Y + 0.8f, 150));
+            script.bloodPoints = [.. Enumerable.Range(0, 5).Select(step =>
+                set.Site.Point("Blood", place + new Vector2(0.5f + step * 0.55f, -0.6f - step * 0.3f)))];
+        });
+    }
+
+    private static string Tells(string parameter) => $"{LastMinutesQuestHelper.MESSAGE}:{parameter}";
+}

@@ -1,0 +1,121 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>What the errands for Captain Ripley's crew have in common: Jack at his fire, and Pierre at his charts.</summary>
+internal static class RipleysCrew
+{
+    public const string Cook = "Jack at his fire", Captain = "Side_RipleysCrew_1", Navigator = "Side_RipleysCrew_2", Log = "Side_RipleysCrew_3";
+
+    public static readonly Vector2 Fire = new(26, -18.6f), Hat = new(32.2f, 16.6f);
+
+    private const string Talks = RipleysCrewQuestHelper.MESSAGE_TEAM_OF_RIPLEY;
+
+    public static string ToJack(int errand) => $"{Talks}:{RipleysCrewQuestHelper.PARAMETR_RETURN_TO_JACK}:{errand}";
+
+    public static string ToPierre(int errand) => $"{Talks}:{RipleysCrewQuestHelper.PARAMETR_FIND_PIERRE}:{errand}";
+
+    public static SceneObject Letter(StageSet set, string name, Vector2 at)
+    {
+        var letter = set.Site.Spot(name, at, 160, room: 1);
+        letter.Part("Look", PropModels.Letter);
+        letter.Mark(MarkerKind.Pickup);
+        return letter.Usable<SimpleInteractionObject>("Verb/Read", "Thing/LooseLetter", use =>
+        {
+            use.interactionType = InteractionType.None;
+            use.singleUse = false;
+            use.IgnoreAuto = true;
+        }).Object.Into(set.Root).Off();
+    }
+
+    /// <summary>At Tollside: Jack, the captain's hat, and a second copy of Jack's letter.</summary>
+    public static void Camp(RipleysCrewQuestHelper script, StageSet set)
+    {
+        Name(script);
+        script.jack = set.Figure(Cook, Jack, Fire, 210, Bearing.Holding, $"{Talks}:{RipleysCrewQuestHelper.PARAMETR_SPEAK_WITH_JACK}");
+        script.exclamationNote = script.jack.Note();
+        script.captainBody = set.Group("Captain's straight line", (QuestProps.FourPlaces, Fire.X + 2.4f, Fire.Y - 2.4f, 20));
+    }
+
+    /// <summary>In Low Lull, where he sits whatever happens.</summary>
+    public static void Charts(RipleysCrewQuestHelper script, StageSet set)
+    {
+        Name(script);
+        var mark = new SceneObject("Pierre's mark", set.Root);
+        script.exclamationNotePierre = mark.Off();
+        set.Root.Add<ListensToPierre>();
+    }
+
+    private static void Name(RipleysCrewQuestHelper script)
+    {
+        script.questInterruptedSupper = InterruptedSupper.QuestId;
+        script.quest_1 = Captain;
+        script.quest_2 = Navigator;
+        script.quest_3 = Log;
+    }
+
+    /// <summary>He belongs to the place, and is told there what to answer.</summary>
+    private sealed class ListensToPierre : Component
+    {
+        protected override void Started() => World.FindObject(nameof(Pierre))?.Add<SendMessageOnApplyInteraction>(talk =>
+            talk.sendMessages = [$"{Talks}:{RipleysCrewQuestHelper.PARAMETR_SPEAK_WITH_PIERRE}"]);
+    }
+}
+
+/// <summary>Captain Ripley walked in straight lines. One of them is followed, and his hat brought back.</summary>
+internal sealed class TheCaptain() : QuestStory(RipleysCrew.Captain)
+{
+    protected override void Write()
+    {
+        StartsByScript(level: 24, after: InterruptedSupper.QuestId);
+
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        var line = Footprints((22, -10), (22, 16));
+        Go("Line", At(22, -8), radius: 3).With(line);
+        Defend("Opinions", At(14, 4), (Breed.Runner, 2), (Trade.Clerk, 2)).With(line);
+        Use("Find the Friend", Prop("Hat", QuestProps.CaptainsHat, At(RipleysCrew.Hat.X, RipleysCrew.Hat.Y), "Verb/LookInto", seconds: 1)).With(line);
+        Talk("Return to NPC", Resident(RipleysCrew.Cook)).Until(RipleysCrew.ToJack(1));
+
+        Reward(experience: 1300, gold: 20, (Food_Soup, 2));
+        Script<RipleysCrewQuestHelper>(RipleysCrew.Camp);
+    }
+}
+
+/// <summary>Pierre has marked the spot where his captain lies on his chart, and told nobody.</summary>
+internal sealed class TheNavigator() : QuestStory(RipleysCrew.Navigator)
+{
+    protected override void Write()
+    {
+        StartsByScript(level: 24, after: RipleysCrew.Captain);
+
+        Go("Location", SceneName.Flooded_Village);
+        Talk("Find Pierre", Resident(nameof(Pierre))).Until(RipleysCrew.ToPierre(2));
+        Use("Chart", Prop("Chart", QuestProps.Chart, At(22, -2.6f, turn: 170), "Verb/Read", seconds: 1.5f));
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        Talk("Return to NPC", Resident(RipleysCrew.Cook)).Until(RipleysCrew.ToJack(2));
+
+        Reward(experience: 1000, gold: 20, (Resources_Compass, 1));
+        In(SceneName.Flooded_Village);
+        Script<RipleysCrewQuestHelper>(RipleysCrew.Charts);
+    }
+}
+
+/// <summary>The captain's log blames everybody fairly. Jack sends it to Pierre, with a covered plate.</summary>
+internal sealed class TheLog() : QuestStory(RipleysCrew.Log)
+{
+    protected override void Write()
+    {
+        StartsByScript(level: 24, after: RipleysCrew.Navigator);
+
+        In(SceneName.Second_Isle_Behind_the_bridge);
+        var plate = Prop("Plate", QuestProps.CoveredPlate, At(RipleysCrew.Fire.X - 1.8f, RipleysCrew.Fire.Y - 0.6f), "Verb/Take");
+        plate.Vanishes = true;
+        Search("Log", Box("SeaChest", Containers.Suitcase, At(30.4f, 20, turn: 150), Food_Soup)).With(plate);
+        Use("Plate", plate);
+        In(SceneName.Flooded_Village);
+        Talk("Find Pierre", Resident(nameof(Pierre))).Until(RipleysCrew.ToPierre(3));
+
+        Reward(experience: 1400, gold: 40, Weapons_NavalPistol);
+    }
+}
