@@ -12,6 +12,9 @@ internal sealed class SpawnPlan
     /// <summary>A better weapon is answered by company, not by tougher men: so many more stand in each group of walkers at most.</summary>
     private const int MostCompany = 2;
 
+    /// <summary>Left to chance, everybody looks north or east. One in a group doesn't, so that each way in leads up to somebody's back.</summary>
+    private const float TurnedAway = 180;
+
     private readonly SceneObject root;
     private readonly LocationSpawnSettings settings;
 
@@ -91,10 +94,11 @@ internal sealed class SpawnPlan
     public void Staff(Breed breed, int least, int most, SpawnPoint at, int fromLevel = 0, bool junior = false, Trade? trade = null)
     {
         var tier = (Tier)Math.Clamp(junior ? Grade - 1 : Grade, 1, (int)Strongest);
+        string key = Bestiary.Key(breed, tier, trade ?? Trade);
         int more = breed == Breed.Walker && least > 1 ? Math.Min(Grade - 1, MostCompany) : 0;
-        var setting = Setting<EnemySpawnSetting>(Bestiary.Key(breed, tier, trade ?? Trade), least + more, most + more, at);
-        setting.minLVL = fromLevel;
-        settings.settingsEnemy = [.. settings.settingsEnemy, setting];
+        bool isGroup = breed == Breed.Walker && least + more >= 3 && at.radius > 0;
+        Put(key, least + more - (isGroup ? 1 : 0), most + more - (isGroup ? 1 : 0), at, fromLevel);
+        if (isGroup) Put(key, 1, 1, Point(at.Position.X, at.Position.Z, TurnedAway, at.radius, limit: 0), fromLevel).randomRotation = false;
     }
 
     /// <summary>Open ground, four metres around, on which one of the <see cref="Discoveries"/> may be found.</summary>
@@ -102,6 +106,14 @@ internal sealed class SpawnPlan
     {
         settings.pointsInterestsPlaces = [.. spots.Select(spot => Point(spot.X, spot.Y, 0, 0, limit: 1))];
         settings.settingsInterestsPlaces = [.. Discoveries.Keys(Grade).Select(key => new SpawnSetting { template = key })];
+    }
+
+    private EnemySpawnSetting Put(string key, int least, int most, SpawnPoint at, int fromLevel)
+    {
+        var setting = Setting<EnemySpawnSetting>(key, least, most, at);
+        setting.minLVL = fromLevel;
+        settings.settingsEnemy = [.. settings.settingsEnemy, setting];
+        return setting;
     }
 
     private static string Key(SceneName scene, Tier grade) => $"Spawns/{scene}_{grade}";

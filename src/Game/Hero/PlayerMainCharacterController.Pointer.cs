@@ -21,9 +21,10 @@ public sealed partial class PlayerMainCharacterController
     {
         if (IsPressed || IsDead || State is not (CharacterState.Idle or CharacterState.Moving) || Camera.Main is not { } camera) return false;
         var ray = camera.Ray(Controls.Pointer);
+        if (LocationSettings.Instance!.EnemyBaseControllers.Exists(enemy => CanBeTarget(enemy) && IsUnderPointer(ray, enemy))) return false;
         InteractionObject? best = null;
         float nearest = AtThePointer;
-        foreach (var thing in LocationSettings.Instance!.Interactables)
+        foreach (var thing in LocationSettings.Instance.Interactables)
         {
             if (!thing.CanInteract || !OpensAtAClick(thing) || Vector3.Distance(thing.Position, Position) > resourcesSearchRange) continue;
             if (FromRay(ray, thing.Position + Vector3.UnitY * MiddleOfAThing) is var away && away < nearest) (best, nearest) = (thing, away);
@@ -71,7 +72,7 @@ public sealed partial class PlayerMainCharacterController
         foreach (var enemy in LocationSettings.Instance!.EnemyBaseControllers)
         {
             if (!CanBeTarget(enemy)) continue;
-            bool isUnderPointer = FromRay(ray, enemy.Position + Vector3.UnitY * MiddleOfABody) < AtThePointer;
+            bool isUnderPointer = IsUnderPointer(ray, enemy);
             if (!isUnderPointer && Vector3.Dot(way, Euler.Direction(Position, enemy.Position)) < MathF.Cos(HalfOfTheWay * Euler.Degree)) continue;
             float away = isUnderPointer ? -1 : enemy.DistanceToPlayer;
             if (away < least) (best, least) = (enemy, away);
@@ -86,6 +87,9 @@ public sealed partial class PlayerMainCharacterController
         var (from, way) = camera.Ray(Controls.Pointer);
         return way.Y < -0.01f ? from + way * ((Position.Y - from.Y) / way.Y) : null;
     }
+
+    private static bool IsUnderPointer((Vector3, Vector3) ray, BaseCharacterController enemy) =>
+        FromRay(ray, enemy.Position + Vector3.UnitY * MiddleOfABody) < AtThePointer;
 
     private static float FromRay((Vector3 From, Vector3 Way) ray, Vector3 point) => Vector3.Cross(ray.Way, point - ray.From).Length();
 }

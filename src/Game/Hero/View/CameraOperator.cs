@@ -26,7 +26,13 @@ public sealed class CameraOperator : Component
 
     protected override void LateFrame()
     {
-        if (!rig.isFollowTarget || PlayerMainCharacterController.Instance is not { } hero || !PlayerMainCharacterController.IsInPlace) return;
+        if (PlayerMainCharacterController.Instance is not { } hero || !PlayerMainCharacterController.IsInPlace) return;
+        if (!rig.isFollowTarget)
+        {
+            now = Occasion.None; // whoever has taken the camera gives it back with the scene's lens
+            return;
+        }
+
         Look(hero);
         var next = Choose(hero);
         if (next != overruled) overruled = Occasion.None;
