@@ -1,3 +1,5 @@
+using Tavrel.Content.Places;
+
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>Who of the strikers asks for what, and when.</summary>
@@ -44,6 +46,16 @@ public class StrikeTests
         game.Restart();
         Assert.Null(World.FindObject(UnderIt.Kyle));
         Assert.NotNull(World.FindObject(KyleAndRid.Waiting));
+    }
+
+    [Fact]
+    public void Who_sits_through_an_item_gets_up_an_hour_later()
+    {
+        using var game = new Playthrough(nameof(SceneName.Old_Ross_Cave), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        var chair = World.Find<MeetingChair>()!;
+        float before = GameManager.Instance!.CurrentTimeOfDay;
+        game.Use(chair.Object.Need<InteractionObject>(), () => QuestWindows.IsAnyVisible);
+        Assert.Equal(1, (GameManager.Instance.CurrentTimeOfDay - before + 1) % 1 * 24, tolerance: 0.2f);
     }
 
     private static void Finish(string quest)

@@ -16,7 +16,9 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
 
     /// <summary>What Ross has to ask, in this order.</summary>
     private static readonly string[] agenda =
-        [QuestId, WhoObservesTheObservers.QuestId, ThreeAltars.QuestId, BreakingTheBlockade.QuestId, TheRoadBack.QuestId];
+    [
+        QuestId, WhoObservesTheObservers.QuestId, ThreeAltars.QuestId, BreakingTheBlockade.QuestId, SkeletonsInTheCloset.QuestId, TheRoadBack.QuestId,
+    ];
 
     private static readonly TypeCharacter[] others = [LostRebel, SecondLostRebel, RebelNewHope];
 

@@ -15,7 +15,7 @@ internal sealed class TheRoadBack() : QuestStory(QuestId)
 
     protected override void Write()
     {
-        StartsByScript("Main", level: 30, after: BreakingTheBlockade.QuestId);
+        StartsByScript("Main", level: 30, after: SkeletonsInTheCloset.QuestId);
         StartsInStory(order: 750, NeverByLevel, chapter: "09");
 
         Go("Location", SceneName.AbandonedMinersVillage);

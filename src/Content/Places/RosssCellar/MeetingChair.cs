@@ -1,0 +1,21 @@
+using Tavrel.Game.Core;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Whoever sits through an item of the agenda gets up an hour later, and knows more of one place. A man sleeps through item four.</summary>
+internal sealed class MeetingChair : EventOnApplyInteraction
+{
+    public const int Items = 9;
+
+    private const string HeardKey = "MeetingItemsHeard";
+    private const int ItemFour = 4;
+
+    public override void OnApply()
+    {
+        if (GameManager.Instance is not { } game) return;
+        int item = PlayerPrefsExtend.GetInt(HeardKey) % Items + 1;
+        PlayerPrefsExtend.SetInt(HeardKey, item);
+        game.CurrentTimeOfDay = (game.CurrentTimeOfDay + (item == ItemFour ? 3 : 1) / 24f) % 1;
+        QuestHelper.ShowAllert($"Agenda/{item}");
+    }
+}
