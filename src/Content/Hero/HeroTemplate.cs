@@ -39,13 +39,12 @@ internal static class HeroTemplate
         root.Add<QuestJournal>();
         root.Add<KeyboardControl>();
         root.Add<SurroundSlots>();
-        root.Add<Footfalls>();
+        root.Add<SoundsByTouch>();
         root.Add<PlayerAudioController>(sounds =>
         {
             sounds.soundFistAttack = Sound("hit-punch");
             sounds.soundSwingAttack = Sound("swing-light");
             sounds.soundTakeDamage = Sound("hero-hurt");
-            sounds.soundCockingWeapon = Sound("reload-pistol");
         });
         Lights(hero);
         Vehicles.Give(hero);

@@ -38,7 +38,7 @@ internal static class ContainerShapes
 
     public static readonly ContainerShape MedicineCabinet = new(new(0.7f, 1.3f, 0.42f), Part(ContainerParts.Cabinet, 0.6f),
         Part(ContainerParts.CabinetDoor), Part(ContainerParts.CabinetGoods), new(-0.34f, 0.4f, 0.21f))
-    { OpenTurn = new(0, -118, 0), SearchSound = "pills", OpenSound = "locker" };
+    { OpenTurn = new(0, -118, 0), SearchSound = "pill-bottles", OpenSound = "locker" };
 
     public static readonly Model Chains = Part(() => ContainerParts.Chains(SealedChest.Size)), Dial = Part(() => ContainerParts.Dial(Strongbox.Size)),
         Remains = Part(ContainerParts.DroppedBag, 0.6f);

@@ -21,7 +21,7 @@ static class Dangers
 
     public static readonly Page Traps = new(Group.Effects, takes: 2)
     {
-        { "handbell", -22, d => Bell(d) + Bell(d).After(0.24f) * 0.8f + Bell(d).After(0.46f) },
+        { "handbell", -22, Rung },
         { "spikes", -25, d => Whoosh(0.1f, 2400, d) * 0.5f
             + (Body.Bar(d.Near(1250), d, 0.25f).Struck(0.0003f, d) + Thud(100, 0.08f, d)).After(0.08f) },
         { "trap-snaps", -21, d => Click(2200, d) * 0.4f + (Body.Sheet(d.Near(480), d, 0.25f).Struck(0.0002f, d) + Thud(90, 0.1f, d)).After(0.35f) },
@@ -55,5 +55,11 @@ static class Dangers
 
     static Wave Beep(Curve hertz, float seconds) => Tone.Pulse(seconds, hertz, 0.3f).Low(2600).Fade(0.005f, 0.02f) * 0.5f;
 
-    static Wave Bell(Dice d) => Body.Glass(1175, d, 0.8f).Struck(0.0003f, d) + Body.Bar(588, d, 0.9f).Struck(0.0005f, d) * 0.6f;
+    /// <summary>One bell, which keeps its pitch from stroke to stroke.</summary>
+    static Wave Rung(Dice d)
+    {
+        Body rim = Body.Glass(1175, d, 0.8f), crown = Body.Bar(588, d, 0.9f);
+        Wave Stroke() => rim.Struck(0.0003f, d) + crown.Struck(0.0005f, d) * 0.6f;
+        return Stroke() + Stroke().After(0.24f) * 0.8f + Stroke().After(0.46f);
+    }
 }

@@ -19,8 +19,8 @@ static class Doors
         { "gate-open", -26, d => Click(900, d, 0.1f) + Creak(d.Near(0.9f), 70, 190, Body.Sheet(640, d, 0.25f), d).After(0.08f) * 0.4f },
         { "chest-open", -29, d => Click(1250, d, 0.05f) * 0.6f + Creak(0.42f, 60, 120, Body.Wood(410, d, 0.08f), d).After(0.07f) * 0.4f
             + Thud(130, 0.07f, d).After(0.46f) * 0.4f },
-        { "chest-close", -27, d => Body.Wood(175, d, 0.14f).Struck(0.0025f, d) + Thud(92, 0.1f, d) * 0.6f
-            + Click(1250, d, 0.05f).After(0.05f) * 0.35f },
+        { "chest-close", -27, d => Body.Wood(210, d, 0.13f).Struck(0.0009f, d) + Thud(92, 0.1f, d) * 0.3f
+            + Body.Wood(560, d, 0.05f).Struck(0.0006f, d) * 0.4f + Click(1250, d, 0.05f).After(0.05f) * 0.35f },
         { "drawer", -30, d => Brush(0.34f, 900, 0.6f, d) * 0.5f + Noise.Rub(0.32f, 95, 0.2f, d).Band(700, 0.8f).Shape(Swell(0.32f, 0.6f)).Level(0.2f)
             + Body.Wood(260, d, 0.09f).Struck(0.002f, d).After(0.32f) * 0.6f },
         { "locker", -26, d => Click(1500, d, 0.06f) + Body.Sheet(290, d, 0.5f).Struck(0.0012f, d).After(0.07f) * 0.7f

@@ -16,8 +16,8 @@ static class Items
             + Debris(0.45f, 24, d, () => d.Chance(0.6f)
                 ? Body.Wood(d.Between(500, 1100), d, 0.05f).Struck(0.0007f, d) : Click(d.Between(1600, 2600), d, 0.08f)).After(0.1f) * 0.4f },
         { "item-crafted", -26, Crafted },
-        { "build-placed", -25, d => Thud(72, 0.15f, d) + Body.Plank(150, d).Struck(0.003f, d) * 0.7f
-            + Body.Wood(380, d, 0.08f).Struck(0.001f, d).After(0.11f) * 0.4f + Brush(0.2f, 1300, 0.2f, d) * 0.25f },
+        { "build-placed", -25, d => Thud(72, 0.15f, d) * 0.5f + Body.Plank(210, d).Struck(0.001f, d) * 0.9f
+            + Body.Wood(460, d, 0.08f).Struck(0.0007f, d).After(0.11f) * 0.6f + Brush(0.2f, 1300, 0.2f, d) * 0.25f },
         { "coins", -29, d => Debris(0.3f, 45, d, () => Body.Bar(d.Between(3100, 4600), d, 0.2f).Struck(0.0002f, d)) },
         { "paper", -32, d => Paper(d.Near(0.3f), d) },
         { "glass-breaks", -23, d => Body.Glass(1400, d, 0.2f).Struck(0.0002f, d) + Noise.White(0.05f, d).High(3500).Shape(Hit(0.05f)).Level(0.7f)

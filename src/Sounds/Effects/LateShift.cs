@@ -31,7 +31,7 @@ static class LateShift
         var page = new Page(Group.Voices, takes: 3);
         foreach (var (who, throat) in staff)
         {
-            page.Add($"{who}-idle", -31, d => who == "preacher" ? Chant(throat, d) : Hum(throat, d));
+            page.Add($"{who}-idle", -27, d => who == "preacher" ? Chant(throat, d) : Hum(throat, d));
             page.Add($"{who}-notice", -27, d => Ask(throat, d));
             page.Add($"{who}-attack", -22, d => who == "runner" ? Late(throat, d) : Complain(throat, d));
             page.Add($"{who}-hurt", -24, d => Oof(throat, d));

@@ -17,16 +17,19 @@ static class Signals
         { "window-close", -36, d => Brush(0.17f, 950, 0.3f, d) * 0.7f + (Thud(120, 0.06f, d) + Click(1500, d, 0.03f) * 0.25f).After(0.12f) * 0.6f },
         { "slot-lift", -38, d => Brush(0.08f, 2500, 0.4f, d) * 0.5f + Body.Wood(820, d, 0.025f).Struck(0.001f, d) * 0.4f },
         { "slot-drop", -36, d => Body.Wood(480, d, 0.04f).Struck(0.0014f, d) + Brush(0.07f, 1500, 0.2f, d) * 0.4f },
-        { "refusal", -34, d => Body.Wood(225, d, 0.06f).Struck(0.0022f, d) + Body.Wood(205, d, 0.07f).Struck(0.0022f, d).After(0.12f) },
+        { "refusal", -34, d => Body.Wood(340, d, 0.06f).Struck(0.0009f, d) + Body.Wood(300, d, 0.07f).Struck(0.0009f, d).After(0.12f) },
         { "reward", -29, d => Tune(d, Band.MusicBox, 0.1f, (B5, 0), (G5, 1), (A5, 2.4f), (D6, 3.4f)) },
         { "level-up", -27, d => Tune(d, Band.MusicBox, 0.13f, (B5, 0), (G5, 1), (A5, 2), (B5, 3), (D6, 4)) * 0.6f
             + Tune(d, Band.Guitar, 0.035f, (G4 / 2, 14), (D4, 15), (G4, 16), (B4, 17), (D5, 18), (G5, 19)).In(1.2f, 0.25f) },
-        { "quest-step", -30, d => Band.Stamp(0, 0, 1, d) + Items.Paper(0.16f, d).After(0.1f) * 0.25f },
-        { "quest-done", -28, d => Band.Stamp(0, 0, 1, d) + Tune(d, Band.Bell, 0.19f, (B5, 0), (G5, 1)).After(0.2f) * 0.45f },
+        { "quest-step", -30, d => Stamped(d) + Items.Paper(0.16f, d).After(0.1f) * 0.25f },
+        { "quest-done", -28, d => Stamped(d) + Tune(d, Band.Bell, 0.19f, (B5, 0), (G5, 1)).After(0.2f) * 0.45f },
         { "warning", -28, d => Tune(d, Band.Bell, 0.16f, (D5, 0), (D5, 1), (D5 * 0.944f, 2.2f)) },
         { "message", -32, d => Tune(d, Band.MusicBox, 0.12f, (D5, 0), (G5, 1)) },
         { "doorbell", -25, d => Tune(d, Band.Bell, 0.55f, (B4, 0), (G4, 1)).In(0.9f, 0.2f) },
     };
+
+    /// <summary>The rubber stamp on paper that lies on oak.</summary>
+    static Wave Stamped(Dice d) => Band.Stamp(0, 0, 0.6f, d) + Body.Plank(410, d, 0.07f).Struck(0.0008f, d) * 0.7f;
 
     /// <summary>Notes of one instrument; places are counted in steps of the given length.</summary>
     static Wave Tune(Dice d, Instrument instrument, float step, params (float Hertz, float Place)[] notes) =>

@@ -26,7 +26,8 @@ static class Tools
             + Body.Sheet(820, d, 0.16f).Struck(0.001f, d) * 0.18f + Thud(85, 0.12f, d) * 0.6f
             + Debris(0.4f, 30, d, () => Thud(d.Between(150, 320), 0.03f, d)).After(0.28f) * 0.2f },
 
-        { "rock-breaks", -20, d => Thud(62, 0.22f, d) + Body.Stone(380, d, 0.09f).Struck(0.001f, d) * 0.7f
+        { "rock-breaks", -20, d => Thud(62, 0.22f, d) * 0.5f + Body.Stone(380, d, 0.09f).Struck(0.001f, d) * 0.7f
+            + Noise.White(0.05f, d).Band(1900, 0.5f).Shape(Hit(0.05f)).Level(0.8f)
             + Noise.Brown(0.45f, d).Low(500).Shape(Hit(0.45f, 0.01f)).Level(0.5f)
             + Debris(0.8f, 55, d, () => Body.Stone(d.Between(450, 1900), d, 0.035f).Struck(0.0005f, d)).After(0.04f) * 0.5f },
 

@@ -23,15 +23,18 @@ static class Weapons
             + Noise.White(0.34f, d).Band(Glide((0, 900), (0.06f, 2600), (0.34f, 1000)), 0.7f).Shape(Hit(0.32f, 0.012f)).Level(0.9f)
             + Noise.Strew(0.4f, Line((0, 40), (0.1f, 160), (0.4f, 10)), d, _ => Tone.Bubble(d.Between(600, 2600)) * d.Between(0.05f, 0.35f)) },
 
-        { "hit-punch", -23, d => Thud(98, 0.09f, d) * 0.7f + Body.Flesh(210, d, 0.06f).Struck(0.0009f, d) * 0.7f
-            + Noise.Pink(0.035f, d).Band(d.Near(1500, 0.2f), 0.6f).Shape(Hit(0.035f)).Level(0.8f) + Brush(0.09f, 1100, 0.2f, d) * 0.2f },
+        { "hit-punch", -23, d => Thud(d.Near(98, 0.2f), 0.09f, d) * 0.5f + Body.Flesh(d.Near(230, 0.2f), d, 0.06f).Struck(0.0008f, d) * 0.8f
+            + Noise.Pink(0.035f, d).Band(d.Near(1600, 0.3f), 0.6f).Shape(Hit(0.035f)).Level(d.Between(0.6f, 1))
+            + Brush(0.09f, 1100, 0.2f, d) * d.Between(0.1f, 0.5f) + Body.Wood(d.Between(480, 950), d, 0.03f).Struck(0.0006f, d) * d.Between(0, 0.6f) },
 
         { "hit-blade", -24, d => Body.Flesh(190, d, 0.06f).Struck(0.0008f, d) * 0.6f
             + Noise.White(0.08f, d).Band(Glide((0, 5200), (0.07f, 1600)), 1).Shape(Hit(0.08f)).Level(0.9f)
             + Squelch(0.14f, d).After(0.015f) * 0.3f + Body.Bar(d.Near(2600), d, 0.2f).Struck(0.0002f, d) * 0.1f },
 
-        { "hit-club", -22, d => Body.Wood(d.Near(320), d, 0.08f).Struck(0.0007f, d) * 0.8f + Thud(84, 0.11f, d) * 0.6f
-            + Body.Flesh(160, d, 0.08f).Struck(0.0015f, d) * 0.5f + Noise.Pink(0.03f, d).Band(1300, 0.6f).Shape(Hit(0.03f)).Level(0.6f) },
+        { "hit-club", -22, d => Body.Wood(d.Near(390, 0.2f), d, 0.08f).Struck(0.0005f, d) + Thud(d.Near(84, 0.2f), 0.11f, d) * 0.3f
+            + Body.Flesh(d.Near(180, 0.2f), d, 0.08f).Struck(0.0012f, d) * 0.4f
+            + Noise.Pink(0.03f, d).Band(d.Near(1500, 0.3f), 0.6f).Shape(Hit(0.03f)).Level(d.Between(0.5f, 0.9f))
+            + Body.Wood(d.Between(600, 1300), d, 0.05f).Struck(0.0005f, d).After(d.Between(0.015f, 0.05f)) * d.Between(0, 0.5f) },
 
         { "hit-stab", -24, d => Body.Flesh(240, d, 0.05f).Struck(0.0005f, d) * 0.7f + Squelch(0.12f, d).After(0.01f) * 0.5f
             + Noise.White(0.04f, d).Band(Glide((0, 6500), (0.04f, 2800)), 1.4f).Shape(Hit(0.04f)).Level(0.7f) },
@@ -52,6 +55,9 @@ static class Weapons
 
         { "reload-pistol", -29, d => Click(1900, d) * 0.6f + Brush(0.12f, 2500, 0.5f, d).After(0.05f) * 0.12f
             + (Click(1250, d, 0.07f) + Thud(210, 0.04f, d) * 0.6f).After(d.Near(0.36f)) + Action(d).After(d.Near(0.68f)) * 0.9f },
+
+        { "bow-bends", -28, d => Creak(d.Near(0.34f), 60, 170, Body.Wood(390, d, 0.08f), d) * 0.5f
+            + (Click(1350, d, 0.05f) * 0.6f + Body.Wood(520, d, 0.05f).Struck(0.0006f, d)).After(d.Near(0.38f)) },
 
         // Before a shot, and when the next one is ready.
         { "lock-cocks", -27, d => Click(1700, d) * 0.5f + (Click(1150, d, 0.07f) + Thud(200, 0.035f, d) * 0.5f).After(d.Near(0.11f, 0.1f)) },

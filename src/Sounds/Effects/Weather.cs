@@ -19,6 +19,19 @@ static class Weather
             + Debris(t, 1.2f, d, () => Click(d.Between(3000, 5000), d, 0.02f)) * 0.08f) },
     };
 
+    public static readonly Page Far = new(Group.Effects, takes: 3) { { "thunder", -20, Thunder } };
+
+    /// <summary>It breaks behind the hills and rolls from one to the next.</summary>
+    static Wave Thunder(Dice d)
+    {
+        const float seconds = 7;
+        var breaks = Noise.Pink(1.4f, d).Low(Glide((0, 2400), (1.4f, 300))).Shape(Hit(1.4f, d.Between(0.02f, 0.12f)) * Drift(15, 0.7f, d)).Level(0.8f);
+        var rolls = Noise.Brown(seconds, d).Low(Glide((0, 500), (seconds, 110))).Shape(Hit(seconds, 0.1f) * Drift(1.9f, 0.7f, d)).Level(0.8f);
+        for (int hill = 0; hill < 3; hill++)
+            rolls.Add(Noise.Pink(2, d).Low(d.Between(350, 700)).Shape(Swell(2, 0.2f)).Level(0.5f - 0.12f * hill), d.Near(0.7f + 1.3f * hill, 0.3f));
+        return breaks + rolls;
+    }
+
     /// <summary>Made once for each ear, because wind has no place.</summary>
     static Recording Steady(float seconds, Func<float, Wave> make, bool tone = false) =>
         new(make(seconds + 3).Loop(seconds, tone), make(seconds + 3).Loop(seconds, tone));

@@ -36,7 +36,7 @@ public sealed record Throat(float Pitch, float Size = 1, float Rough = 0.2f, flo
     public Wave Say(string letters, float seconds, Curve pitch, Curve effort, Dice dice)
     {
         const int step = 32;
-        var result = new float[Wave.Count(seconds)];
+        float[] result = new float[Wave.Count(seconds)], teeth = new float[result.Length];
         var tubes = new Tube[5];
         float size = dice.Near(Size, 0.02f), own = dice.Near(Pitch, 0.04f), force = 0, air = 0, voice = 0, tilt = 0, bend = 0;
         float phase = 0, cycle = 1, strength = 1, flow = 0, soft = 0, breath = 0;
@@ -82,8 +82,10 @@ public sealed record Throat(float Pitch, float Size = 1, float Rough = 0.2f, flo
             float x = (soft * voice * 14 + breath * air * Breath * (0.35f + open) * 2.2f) * force;
             for (int k = 0; k < tubes.Length; k++) x = tubes[k].Pass(x);
             result[i] = x;
+            teeth[i] = hiss * force * (0.15f + open) * (air * Breath + voice * 0.06f);
         }
-        var said = new Wave(result).High(60 / size).Level(1);
+        // The mouth alone sounds as if behind a wall: what is near also has the air at the teeth.
+        var said = (new Wave(result).High(60 / size).Treble(1700, 11).Level(1) + new Wave(teeth).High(3500) * 0.35f).Level(1);
         if (Rough > 0.5f) said = said.Drive(1 + Rough);
         if (Wet > 0)
             said = said.Shape(Drift(11, Wet * 0.8f, dice)) + Noise.Strew(seconds, Wet * 45, dice,

@@ -82,8 +82,13 @@ public static class Band
     public static Wave Rim(float hertz, float seconds, float force, Dice d) => Body.Wood(780, d, 0.05f).Struck(0.0005f, d) * (force * 1.6f);
 
     /// <summary>A teaspoon on a cup.</summary>
-    public static Wave Spoon(float hertz, float seconds, float force, Dice d) =>
-        Body.Glass(hertz > 0 ? hertz : 2093, d, 0.5f).Struck(0.0003f, d) * (force * 0.55f);
+    public static Wave Spoon(float hertz, float seconds, float force, Dice d)
+    {
+        if (hertz == 0) hertz = 2093;
+        var cup = Tone.Sine(0.5f, hertz).Shape(Hit(0.5f)) + Tone.Sine(0.4f, hertz * 1.005f).Shape(Hit(0.4f)) * 0.4f
+            + Tone.Sine(0.3f, hertz * 2.32f).Shape(Hit(0.25f)) * 0.4f + Tone.Sine(0.15f, Math.Min(15000, hertz * 4.25f)).Shape(Hit(0.12f)) * 0.25f;
+        return (cup * 0.3f + Parts.Click(4200, d, 0.02f) * 0.12f) * force;
+    }
 
     /// <summary>The rubber stamp: ink pad, paper, counter.</summary>
     public static Wave Stamp(float hertz, float seconds, float force, Dice d) =>

@@ -14,9 +14,7 @@ internal sealed class Lightning : Component
 
     protected override void Created() => thunder = Object.Add<SoundSource>(source =>
     {
-        source.Clip = Audio.Clip("explosion");
-        source.Pitch = 0.3f;
-        source.Volume = 0.35f;
+        source.Clip = Audio.Clip("thunder");
     });
 
     protected override void Started()
