@@ -40,6 +40,23 @@ public sealed class JournalWindowTests : IDisposable
         Assert.Equal((true, "Second", false), (Window.IsVisible, Window.tasks.Selected?.Id, Tracker.mainQuestGlow.IsActive));
     }
 
+    [Theory]
+    [InlineData("The lost umbrella", "quest-done"), InlineData("", null)]
+    public void The_end_of_a_quest_with_a_title_is_heard_once(string title, string? sound)
+    {
+        Start("Errand", "Side").TitleTerm = title;
+        game.Wait(1);
+        QuestBus.Send(this, "Errand");
+        var heard = new HashSet<string>();
+        for (int frame = 0; frame < 10; frame++)
+        {
+            game.Step();
+            foreach (var source in AudioManager.instance!.Object.GetAllInChildren<SoundSource>())
+                if (source is { IsPlaying: true, Clip: { } clip } && clip.Name.StartsWith("quest-")) heard.Add(clip.Name);
+        }
+        Assert.Equal(sound is null ? [] : [sound], heard);
+    }
+
     [Fact]
     public void The_journal_lists_what_is_unfinished_and_a_task_is_given_up_only_after_a_day()
     {
