@@ -18,7 +18,8 @@ internal static class Outfitter
         PlayerPrefsX.SetBool("NewTutorial", story is BackToRowFourteen);
         if (story is TonysQuest and not HoleNumberOne) PlayerPrefsExtend.SetString(TonysLine.Name, story.After!);
         if (story is ItCoughs) PlayerPrefsExtend.SetInt("PierRepaired", 1);
-        bool isAcross = story.Things.Exists(thing => thing.Spot.Scene is { } scene && Atlas.IslandOf(scene) == Islands.Second);
+        bool isAcross = story.Things.Select(thing => thing.Spot).Concat(story.Spots)
+            .Any(spot => spot.Scene is { } scene && Atlas.IslandOf(scene) == Islands.Second);
         if (isAcross) PlayerPrefsExtend.SetInt("Bridge1Repaired", 1);
         if (QuestBook.Before(story).Any(earlier => earlier is BadSignal)) PlayerPrefsX.SetBool(GroundLocationMarkerBehaviour.RadarKey, true);
 

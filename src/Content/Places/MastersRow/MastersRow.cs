@@ -73,7 +73,6 @@ internal sealed partial class MastersRow : Place
         site.Point("Chimney", new(-1.9f, 19.6f)).Emits(ParticleStyle.Smoke, 7, new(0, 6, 0), always: true, push: new(0.8f, 0.4f, 0.2f));
         site.Put(Stock.BlueBarrel, 4, 16.4f);
         site.Put(Stock.Firewood, -4.6f, 15.4f, 80);
-        site.Person(TypeCharacter.Smith, 0.4f, 15.2f, 150).Chats();
         site.NowAndThen("hammer", 1.6f, 15.4f, seconds: 3, far: 30);
         site.Glade("Smith", new(0.6f, 12.6f), 1.2f);
     }
@@ -102,7 +101,9 @@ internal sealed partial class MastersRow : Place
 
     private static void WeaponBench(Site site)
     {
-        site.Put(Stock.Workbench, 12.6f, -8.4f, 200);
+        var bench = site.Put(Stock.Workbench, 12.6f, -8.4f, 200);
+        bench.Opens<UpgradeObject>("Verb/WorkAt", ItemManager.database[ItemName.Furniture_UpgradeTable].nameKeyLocalize, reach: 2.2f);
+        bench.Add<UpgradeTrigger>();
         site.Put(Stock.ArmyBoxes, 15, -9.4f, 220);
         site.StreetLamp(9.6f, -7.4f);
         site.Glade("Weapon bench", new(12, -10.4f), 1.5f);

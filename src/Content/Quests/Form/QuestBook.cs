@@ -82,6 +82,7 @@ internal static class QuestBook
         keeper.Add<Guide>();
         keeper.Add<TutorialHomeMessageAnalytics>();
         TheAlchemist.AddController(keeper);
+        TheSmith.AddKeeper(keeper);
     }
 
     private static void Reserve(Site site, Spot spot)

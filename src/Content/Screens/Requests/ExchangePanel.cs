@@ -39,7 +39,7 @@ internal sealed class ExchangePanel : Component
         surchargeButton.Key = Key.B;
         surchargeButton.Area.Place(Side.Bottom, 0, Gap.Inside + Sizes.Button + 12, RequestPanels.Inner, Sizes.Button);
         exchange.Repainted += Repaint;
-        exchange.Rewarded += Fly;
+        exchange.Rewarded += reward => RequestPanels.FlyToTheBag(rewardCell.Area, reward);
     }
 
     protected override void Frame()
@@ -73,13 +73,5 @@ internal sealed class ExchangePanel : Component
         else if (exchange.CanPaySurcharge)
             surchargeButton.Text = $"{Translations.Format("Alchemist/Surcharge")}  +{exchange.surchargeValue}";
         else surchargeButton.Text = $"{Translations.Format("Alchemist/Surcharge")}  {GameManager.Instance?.gold - exchange.surchargeValue:0}";
-    }
-
-    /// <summary>To the bag's first empty slot, or else to its first.</summary>
-    private void Fly(InventoryItemBase reward)
-    {
-        var slots = World.FindAll<ItemCollectionSlot>().FindAll(slot => slot.itemCollection is InventoryUI);
-        if ((slots.Find(slot => slot.isEmpty) ?? slots.FirstOrDefault()) is { } target)
-            InventoryMain.Instance?.AnimationFlay(rewardCell.Area.ToScreen(rewardCell.Area.Size / 2), target.Middle, reward.icon);
     }
 }

@@ -29,6 +29,14 @@ internal static class RequestPanels
         return button;
     }
 
+    /// <summary>To the bag's first empty slot, or else to its first.</summary>
+    public static void FlyToTheBag(Area from, InventoryItemBase item)
+    {
+        var slots = World.FindAll<ItemCollectionSlot>().FindAll(slot => slot.itemCollection is InventoryUI);
+        if ((slots.Find(slot => slot.isEmpty) ?? slots.FirstOrDefault()) is { } target)
+            InventoryMain.Instance?.AnimationFlay(from.ToScreen(from.Size / 2), target.Middle, item.icon);
+    }
+
     private static WindowRules Reader(CardAccessUI reader, Panel panel)
     {
         Illustration(panel, "card-reader");

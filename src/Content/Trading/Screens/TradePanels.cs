@@ -111,7 +111,6 @@ internal sealed class TraderCard
 {
     private const float PictureHeight = 240;
 
-    private readonly Picture face;
     private readonly Label message;
 
     public TraderCard(Panel panel, float width)
@@ -119,16 +118,18 @@ internal sealed class TraderCard
         var recess = panel.Put<Surface>("Recess", surface => surface.Kind = SurfaceKind.Inset);
         recess.Area.At(Gap.Inside, SidePanels.Top, width, PictureHeight);
         recess.Put<Surface>("Spot", surface => surface.Kind = SurfaceKind.Spot).Area.Fill();
-        face = recess.Put<Picture>("IconTrader", picture => picture.Style = PictureStyle.Person);
-        face.Area.Place(Side.Bottom, 0, 4, 196, 230);
+        Face = recess.Put<Picture>("IconTrader", picture => picture.Style = PictureStyle.Person);
+        Face.Area.Place(Side.Bottom, 0, 4, 196, 230);
         message = panel.Text("Message", TextStyle.Body, Palette.Bone, wraps: true);
         message.Alignment = Side.TopLeft;
         message.Area.At(Gap.Inside, SidePanels.Top + PictureHeight + 16, width, 150);
     }
 
+    public Picture Face { get; }
+
     public void Show(TypeCharacter who, string words)
     {
-        face.Image = Speakers.PictureOf(who);
+        Face.Image = Speakers.PictureOf(who);
         message.Text = words;
     }
 }

@@ -29,7 +29,13 @@ public sealed class QuestItemsJournalController : Component
             return;
         }
 
+        Display(questItems.Select(item => new ItemAmountRow(item, item.currentStackSize)), parentName);
+    }
+
+    public void Display(IEnumerable<ItemAmountRow> needed, string parentName)
+    {
+        Object.DestroyChildren();
         var grid = this.Put<Grid>(parentName).Object;
-        foreach (var item in questItems) AddCell(grid, item, item.currentStackSize);
+        foreach (var row in needed) AddCell(grid, row.item, row.amount);
     }
 }
