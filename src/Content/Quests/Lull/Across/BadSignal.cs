@@ -49,14 +49,18 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         Furnish(SceneName.AbandonedMinersVillage, site =>
         {
             site.Wave(QuestId + "Homecoming", Home, [new(0, 18)], (Trade.Miner, 2));
-            var kettle = new SceneObject("Kettle of number three");
-            kettle.Upon($"{QuestId}:CheckMiningVillageEnd", () =>
+            new SceneObject("Kettle of number three").Add<QuestMessageEvent>(kettle =>
             {
-                Acting.Sound("kettle-whistle");
-                kettle.Need<QuestMessageEvent>().After(SecondsUntilHeIsHome, () =>
+                kettle.messageText = QuestId;
+                kettle.parameterText = "CheckMiningVillageEnd";
+                kettle.onMessage += () =>
                 {
-                    if (Running?.GetNode("LeaveTable")?.State == QuestNodeState.Active) QuestBus.Send(kettle, Home);
-                });
+                    Acting.Sound("kettle-whistle");
+                    kettle.After(SecondsUntilHeIsHome, () =>
+                    {
+                        if (new JournalQuest(QuestId).At("LeaveTable").Holds) QuestBus.Send(kettle, Home);
+                    });
+                };
             });
         });
     }

@@ -8,9 +8,9 @@ internal static class RipleysCrew
 {
     public const string Cook = "Jack at his fire", Captain = "Side_RipleysCrew_1", Navigator = "Side_RipleysCrew_2", Log = "Side_RipleysCrew_3";
 
-    public static readonly Vector2 Fire = new(26, -18.6f), Hat = new(32.2f, 16.6f);
+    public static readonly Vector2 Fire = new(26, -18.6f);
 
-    private const string Talks = RipleysCrewQuestHelper.MESSAGE_TEAM_OF_RIPLEY;
+    public const string Talks = RipleysCrewQuestHelper.MESSAGE_TEAM_OF_RIPLEY;
 
     public static string ToJack(int errand) => $"{Talks}:{RipleysCrewQuestHelper.PARAMETR_RETURN_TO_JACK}:{errand}";
 
@@ -29,15 +29,6 @@ internal static class RipleysCrew
         }).Object.Into(set.Root).Off();
     }
 
-    /// <summary>At Tollside: Jack, the captain's hat, and a second copy of Jack's letter.</summary>
-    public static void Camp(RipleysCrewQuestHelper script, StageSet set)
-    {
-        Name(script);
-        script.jack = set.Figure(Cook, Jack, Fire, 210, Bearing.Holding, $"{Talks}:{RipleysCrewQuestHelper.PARAMETR_SPEAK_WITH_JACK}");
-        script.exclamationNote = script.jack.Note();
-        script.captainBody = set.Group("Captain's straight line", (QuestProps.FourPlaces, Fire.X + 2.4f, Fire.Y - 2.4f, 20));
-    }
-
     /// <summary>In Low Lull, where he sits whatever happens.</summary>
     public static void Charts(RipleysCrewQuestHelper script, StageSet set)
     {
@@ -47,7 +38,8 @@ internal static class RipleysCrew
         set.Root.Add<ListensToPierre>();
     }
 
-    private static void Name(RipleysCrewQuestHelper script)
+    /// <summary>Tells the script the quests of the line.</summary>
+    public static void Name(RipleysCrewQuestHelper script)
     {
         script.questInterruptedSupper = InterruptedSupper.QuestId;
         script.quest_1 = Captain;
@@ -66,6 +58,10 @@ internal static class RipleysCrew
 /// <summary>Captain Ripley walked in straight lines. One of them is followed, and his hat brought back.</summary>
 internal sealed class TheCaptain() : QuestStory(RipleysCrew.Captain)
 {
+    private const string Hat = "Captain's hat";
+
+    private static readonly Vector2 lastStep = new(32.2f, 16.6f);
+
     protected override void Write()
     {
         StartsByScript(level: 24, after: InterruptedSupper.QuestId);
@@ -74,11 +70,26 @@ internal sealed class TheCaptain() : QuestStory(RipleysCrew.Captain)
         var line = Footprints((22, -10), (22, 16));
         Go("Line", At(22, -8), radius: 3).With(line);
         Defend("Opinions", At(14, 4), (Breed.Runner, 2), (Trade.Clerk, 2)).With(line);
-        Use("Find the Friend", Prop("Hat", QuestProps.CaptainsHat, At(RipleysCrew.Hat.X, RipleysCrew.Hat.Y), "Verb/LookInto", seconds: 1)).With(line);
+        Use("Find the Friend", Resident(Hat)).With(line).Shows(Hat);
         Talk("Return to NPC", Resident(RipleysCrew.Cook)).Until(RipleysCrew.ToJack(1));
 
         Reward(experience: 1300, gold: 20, (Food_Soup, 2));
-        Script<RipleysCrewQuestHelper>(RipleysCrew.Camp);
+        string hatName = Term("Hat/Name");
+        Script<RipleysCrewQuestHelper>((script, set) =>
+        {
+            RipleysCrew.Name(script);
+            script.jack = set.Figure(RipleysCrew.Cook, Jack, RipleysCrew.Fire, 210, Bearing.Holding,
+                $"{RipleysCrew.Talks}:{RipleysCrewQuestHelper.PARAMETR_SPEAK_WITH_JACK}");
+            script.exclamationNote = script.jack.Note();
+            var hat = script.captainBody = set.Site.Spot(Hat, lastStep, 140, room: 1).Into(set.Root).Off();
+            hat.Part("Look", QuestProps.CaptainsHat);
+            hat.Usable<SimpleInteractionObject>("Verb/LookInto", hatName, use =>
+            {
+                use.interactionType = InteractionType.None;
+                use.singleUse = false;
+                use.IgnoreAuto = true;
+            });
+        });
     }
 }
 

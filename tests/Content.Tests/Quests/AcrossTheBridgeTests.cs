@@ -1,0 +1,78 @@
+using Tavrel.Content.Tests.FirstHour;
+using Tavrel.Content.Tests.Story;
+
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>How the quests just across the bridge begin, and what the story's run doesn't wait for.</summary>
+public class AcrossTheBridgeTests
+{
+    private const string Tollside = nameof(SceneName.Second_Isle_Behind_the_bridge);
+
+    [Theory]
+    [InlineData("Side_LastMinutes", Tollside, "Dying smuggler")]
+    [InlineData("Side_RipleysCrew_1", Tollside, "Jack at his fire")]
+    [InlineData("Side_LastWish", nameof(SceneName.AbandonedMinersVillage), "Man of number seven")]
+    public void Whoever_wants_something_says_so_when_he_is_spoken_to(string quest, string scene, string who)
+    {
+        using var game = Visit(quest, scene);
+        game.SendEnemiesHome();
+        LetPass(game, seconds: 8);
+        var talk = World.FindObject(who)!.GetInChildren<InteractionObject>()!;
+        game.PutHero(talk.Position + new Vector3(1.2f, 0, -0.6f));
+        game.Use(talk, () => QuestUtilities.IsQuestActive(quest));
+    }
+
+    [Fact]
+    public void The_ambush_begins_with_a_look_at_it()
+    {
+        using var game = Visit("Side_SomethingGoneWrong", Tollside);
+        game.PutHero(World.FindObject("Letter of the ambush")!.Position + new Vector3(0, 0, 2));
+        game.Until(() => QuestUtilities.IsQuestActive("Side_SomethingGoneWrong"), seconds: 3);
+    }
+
+    [Fact]
+    public void Without_the_radar_nobody_at_Tollside_asks_for_anything()
+    {
+        using var game = new Playthrough(Tollside, story: true);
+        game.Wait(1);
+        Assert.All((string[])["Dying smuggler", "Jack at his fire", "Ambusher"], name => Assert.Null(World.FindObject(name)));
+    }
+
+    [Fact]
+    public void Once_the_radar_works_the_lost_are_found_one_after_the_other()
+    {
+        using var game = Visit(StrayedOut.QuestId, Tollside);
+        game.SendEnemiesHome();
+        LetPass(game, seconds: 8);
+        Assert.True(QuestUtilities.IsQuestActive(StrayedOut.QuestId));
+        Assert.False(QuestUtilities.IsQuestActive(NamelessAndSecure.QuestId));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_miner_of_number_three_only_meets_who_stays_at_his_table(bool stays)
+    {
+        using var game = WestScriptTests.Begin(BadSignal.QuestId, "CheckMiningVillage", nameof(SceneName.AbandonedMinersVillage), out _);
+        game.SendEnemiesHome();
+        game.PutHero(new(-12.6f, 0, -5));
+        game.Until(() => BadSignalIsAt("LeaveTable"), seconds: 3);
+        if (!stays) game.PutHero(World.FindObject("Washing green")!.Position);
+        LetPass(game, seconds: 34);
+        Assert.Equal(stays, World.FindAll<EnemyCharacterController>().Exists(enemy => enemy.QuestName == BadSignal.QuestId + "Homecoming"));
+    }
+
+    private static bool BadSignalIsAt(string node) => new JournalQuest(BadSignal.QuestId).At(node).Holds;
+
+    /// <summary>All that comes before the quest is done.</summary>
+    private static Playthrough Visit(string quest, string scene) => new(scene, story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(quest)!));
+
+    /// <summary>Talk stops the time, so he hears out whoever speaks up meanwhile.</summary>
+    private static void LetPass(Playthrough game, float seconds)
+    {
+        var player = new Newcomer(game, isCareful: true);
+        for (; seconds > 0; seconds -= 2)
+        {
+            game.Wait(2);
+            player.Settle();
+        }
+    }
+}
