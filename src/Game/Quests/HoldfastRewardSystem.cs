@@ -5,7 +5,7 @@ namespace Tavrel.Game.Quests;
 /// <summary>Turns the points that a generated quest is worth into experience, money and items out of a stock.</summary>
 public sealed class HoldfastRewardSystem
 {
-    public string experienceStatCategory = "Default", experienceStatName = "Level", experienceLabel = "XP";
+    public string experienceStatCategory = HoldfastUtility.HeroStats, experienceStatName = "Level", experienceLabel = "XP";
     public List<InventoryItemBase> items = [];
     public List<CurrencyDecorator> currencies = [];
 

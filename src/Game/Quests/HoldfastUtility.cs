@@ -8,6 +8,9 @@ namespace Tavrel.Game.Quests;
 /// <summary>Items, currencies and stats by the texts that quests name them with: a number or a name. What is unknown counts 0.</summary>
 public static class HoldfastUtility
 {
+    /// <summary>The category of his health, level and needs in the table of stats.</summary>
+    public const string HeroStats = "Hero";
+
     /// <param name="player">The name of his object; empty for the hero.</param>
     public static InventoryPlayer? GetInventoryPlayer(string player) => player.Length > 0
         ? World.FindAll<InventoryPlayer>().FindLast(found => found.Name == player)

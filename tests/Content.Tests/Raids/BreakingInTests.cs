@@ -13,6 +13,20 @@ public sealed class BreakingInTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
+    public void A_neighbour_notices_the_first_blow_and_complains_once()
+    {
+        const string key = "isPlayerBeganRaidingRipley";
+        GameManager.Instance!.CurrentNeighbor = "Ripley";
+        new SceneObject("Flag").Add<RaidFlag>();
+        Give(Weapons_IronAx);
+        Smash(game.Nearest<RaidBuildingObject>());
+        Assert.Equal(1, PlayerPrefsExtend.GetInt(key));
+        PlayerPrefsExtend.SetInt(key, 0);
+        Smash(game.Nearest<RaidBuildingObject>(wall => !wall.IsBroken));
+        Assert.Equal(0, PlayerPrefsExtend.GetInt(key));
+    }
+
+    [Fact]
     public void What_is_broken_and_taken_stays_so_after_a_crash()
     {
         var axe = Give(Weapons_IronAx);

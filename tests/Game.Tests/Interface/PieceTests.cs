@@ -40,4 +40,16 @@ public class PieceTests
         grid.Object.Add<UIElementScale>();
         Assert.Equal((scale, new Vector2(width, 150)), (grid.Area.Scale, grid.Area.Size));
     }
+
+    [Theory]
+    [InlineData(1024, 768, .7f)]
+    [InlineData(1920, 1080, .8f)]
+    [InlineData(2340, 1080, .9f)]
+    public void A_piece_has_a_size_for_each_shape_of_the_window(int width, int height, float scale)
+    {
+        InterfaceSystem.Current.Resize(width, height);
+        var piece = new SceneObject("Canvas").Add<Canvas>().Put<Picture>("Piece");
+        piece.Object.Add<SetScaleOfRatio>(sizes => { sizes.scale_4x3 = .7f; sizes.scale_16x9 = .8f; sizes.scale_2n = .9f; });
+        Assert.Equal(scale, piece.Area.Scale);
+    }
 }

@@ -99,6 +99,29 @@ public sealed class WindowTests
         Assert.True(window.isVisible && second.isVisible && !first.isVisible);
     }
 
+    [Fact]
+    public void A_key_opens_a_notice_its_button_closes_it_and_a_guarded_door_takes_two_presses()
+    {
+        var notice = Window("Notice", -300);
+        notice.Object.Add<SkillDialog>(dialog => dialog.agreeButton = notice.Object.Child("Button")!.Need<Button>());
+        new SceneObject("Keys").Add<UIWindowInputHandler>(keys => { keys.keyCode = Key.K; keys.window = notice; });
+        World.Advance(0.02f);
+        Controls.Press(Key.K);
+        World.Advance(0.02f);
+        Controls.Release(Key.K);
+        Assert.True(notice.isVisible);
+        Click("Notice/Button");
+        Assert.False(notice.isVisible);
+
+        var toggle = canvas.Put<Button>("Toggle");
+        toggle.Object.SetActive(false);
+        var cover = canvas.Put<Button>("Cover", button => button.Area.Place(new(0.5f), 300, 0, 400, 300));
+        new SceneObject("Door").Add<WarningWindowView>(door => { door.DoorControl = cover; door.ToggleDoorState = toggle; });
+        Click("Cover");
+        Assert.False(cover.IsActive);
+        Assert.True(toggle.IsActive);
+    }
+
     private UIWindow Window(string name, float x)
     {
         var panel = canvas.Put<Panel>(name);

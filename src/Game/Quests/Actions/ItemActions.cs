@@ -37,7 +37,7 @@ public sealed class HoldfastItemQuestAction(string itemName, QuestNumber amount,
 /// <summary>An action on one stat of a player.</summary>
 public abstract class StatQuestAction : QuestAction
 {
-    public string player = "", statCategory = "Default", statName = "Level";
+    public string player = "", statCategory = HoldfastUtility.HeroStats, statName = "Level";
 
     public sealed override void Execute()
     {

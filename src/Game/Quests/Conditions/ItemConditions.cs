@@ -102,7 +102,7 @@ public sealed class HoldfastCurrencyQuestCondition(string currencyName, QuestNum
 
 public sealed class HoldfastStatQuestCondition(QuestNumber requiredValue, CountMode mode = CountMode.AtLeast) : QuestCondition
 {
-    public string player = "", statCategory = "Default", statName = "Level";
+    public string player = "", statCategory = HoldfastUtility.HeroStats, statName = "Level";
 
     private Stat? stat;
 

@@ -49,5 +49,10 @@ public sealed class RaidFlag : Component
     protected override void SwitchedOn() => RaidBuildingObject.OnHit += SetFlag;
     protected override void SwitchedOff() => RaidBuildingObject.OnHit -= SetFlag;
 
-    private static void SetFlag() => PlayerPrefsExtend.SetInt("isPlayerBeganRaiding" + GameManager.Instance?.CurrentNeighbor, 1);
+    /// <summary>Once for each neighbour: who has had his say about it says nothing more.</summary>
+    private static void SetFlag()
+    {
+        string key = "isPlayerBeganRaiding" + GameManager.Instance?.CurrentNeighbor;
+        if (!PlayerPrefsExtend.HasKey(key)) PlayerPrefsExtend.SetInt(key, 1);
+    }
 }

@@ -1,0 +1,153 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Tests.Quests.TestQuests;
+
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>Actions, conditions and reactions that a quest can be made of, and that none of the game's own needs yet.</summary>
+public class ToolboxTests
+{
+    [Fact]
+    public void A_box_is_filled_by_the_given_table_and_only_some_belong_to_the_quest()
+    {
+        using var game = Gathering.Clearing.With();
+        Catalogue.Add("Test/Beer", () => new LootGeneratorSettings
+        {
+            LootGroups = [new() { LootGroupCells = [new(1, 1000)] }],
+            LootItems = [new() { DatabaseItem = ItemManager.database[Food_Beer], DropWeight = 1000 }],
+        });
+        Spot("Here", 4, 0);
+        var quest = Run(new InstantiateResourceContainerPrefabQuestAction(Containers.Suitcase, "Here", "Test/Beer"),
+            new InstantiateContainerPrefabQuestAction(Containers.SupplyCrate, "Here"),
+            new InstantiateResourcePrefabQuestAction(Containers.ToolChest, "Here"));
+        game.Wait(0.2f);
+
+        var suitcase = Brought(Containers.Suitcase);
+        Assert.Equal(4, suitcase.Position.X, 0.01);
+        Assert.Equal(quest.Id, suitcase.QuestName);
+        Assert.True(suitcase.Object.Need<BoxTrigger>().ExistItem((int)Food_Beer));
+        Assert.Equal("", Brought(Containers.SupplyCrate).QuestName);
+        Assert.Equal(quest.Id, Brought(Containers.ToolChest).QuestName);
+
+        suitcase.Object.Add<BagQuestDestroyer>(script => script.SecondQuestMessage = "BagIsGone");
+        game.Step();
+        QuestBus.Send(null, "BagIsGone");
+        game.Step();
+        Assert.DoesNotContain(World.FindAll<BoxTrigger>(), box => box.ExistItem((int)Food_Beer));
+
+        static InteractionObject Brought(string key) =>
+            Assert.Single(World.FindAll<InteractionObject>(), thing => thing.Object.Get<LocationSavingObject>()?.namePrefab == key);
+    }
+
+    [Fact]
+    public void Somebody_is_brought_walks_his_round_and_is_held_in_a_pose()
+    {
+        using var game = Gathering.Clearing.With();
+        Catalogue.Add("Test/Pose", () =>
+        {
+            var pose = new SceneObject("Pose");
+            pose.Add<NpcStateDecorator>();
+            return pose;
+        });
+        Spot("Here", 3, 0);
+        Spot("There", 3, 8);
+        Run(new InstantiateResourceNpcQuestAction(Followers.Key(TypeCharacter.Rick), "Here", "Rick", "") { npc_StartHealth = 90 });
+        game.Wait(0.2f);
+        var rick = Assert.Single(World.FindAll<FollowerCharacterController>());
+        Assert.Equal("Rick", rick.npcID);
+        Assert.Equal(90, rick.StartHealth);
+
+        Run(new SetNpcPatrollingQuestAction("Rick", "Here", "There"));
+        game.Until(() => rick.Position.Z > 7, 20);
+        Run(new InstantiateResourceNpcStateDecoratorAction("Test/Pose", "Here", "Pose", "Rick", NpcEvents.SET_LYING));
+        game.Wait(0.2f);
+        Assert.Same(rick, World.Find<NpcStateDecorator>()!.bindedNPC);
+    }
+
+    [Fact]
+    public void A_quest_holds_a_place_lets_it_go_has_it_forgotten_and_changes_the_weather()
+    {
+        using var game = new Playthrough("LevelJungleEasy");
+        game.Restart("Home");
+        string record = GlobalSettingsLocations.Instance!.GetSettingLocation(SceneName.LevelJungleEasy)!.GetKeyPP();
+        Assert.True(PlayerPrefsExtend.HasKey(record));
+        bool wasHeld = false;
+        Run(new BlockClearSaveSceneQuestAction(SceneName.LevelJungleEasy), new CallQuestAction(_ => wasHeld = IsHeld()),
+            new UnblockClearSaveSceneQuestAction(), new ClearSceneSaveQuestAction(SceneName.LevelJungleEasy),
+            new SetWatherQuestAction("Fog", isToggleSmooth: false), new SpawnDynamicLocationQuestAction(LocationNameKey.Cave, 600));
+        Assert.True(wasHeld);
+        Assert.False(IsHeld());
+        Assert.False(PlayerPrefsExtend.HasKey(record));
+        Assert.Equal("Fog", World.Find<EnvironmentController>()!.currWeatherType!.name);
+        Assert.Equal(600, Assert.Single(DynamicLocationsSpawnList.GetLocationsForSpawn().locationsList).locationLifetime);
+
+        static bool IsHeld() => MiniQuestsController.BlockedSaveSeneQuestList.ContainsKey(SceneName.LevelJungleEasy);
+    }
+
+    [Fact]
+    public void Quests_wait_for_a_level_for_money_and_for_pieces_of_the_house()
+    {
+        using var game = new Playthrough();
+        var grown = Watch(new HoldfastStatQuestCondition(5));
+        Run(new HoldfastStatQuestAction(3, ValueOperation.SetToValue));
+        Assert.Equal(QuestState.Active, grown.State);
+        Run(new HoldfastStatQuestAction(2, ValueOperation.ModifyByValue));
+        Assert.Equal(QuestState.Successful, grown.State);
+
+        var rich = Watch(new HoldfastCurrencyQuestCondition("gold", (int)HoldfastUtility.GetCurrencyCount("gold") + 5));
+        game.Wait(1.5f);
+        Assert.Equal(QuestState.Active, rich.State);
+        Run(new HoldfastCurrencyQuestAction("gold", 5));
+        game.Wait(1.5f);
+        Assert.Equal(QuestState.Successful, rich.State);
+
+        string floor = InventoryManager.GetAllBuildingBlueprints().First(piece => piece.resultItem?.ID == (uint)Building_BambooFloor).name;
+        var built = Watch(new BuildingCounterQuestCondition(floor, QuestBuildings.CountByName(floor) + 1));
+        Assert.Equal(QuestState.Active, built.State);
+        Give(Resources_Wood, 20);
+        game.Build(Building_BambooFloor);
+        Assert.Equal(QuestState.Successful, built.State);
+    }
+
+    [Fact]
+    public void The_points_of_a_job_are_paid_out_of_the_stock_and_the_rest_is_left()
+    {
+        using var game = new Playthrough();
+        var purse = new CurrencyDecorator(ItemManager.database.currencies[0], 4);
+        InventoryItemBase Priced(ItemName item, int price)
+        {
+            var offered = ItemPieces.Of(item, 1);
+            offered.sellPrice = new(purse.currency, price);
+            return offered;
+        }
+
+        var stock = new HoldfastRewardSystem { items = [Priced(Weapons_AK74, 500), Priced(Food_Beer, 10)], currencies = [purse] };
+        var job = Define("Job");
+        Assert.Equal(100 - 4 - 10, stock.DetermineReward(100, job));
+        Assert.Equal((uint)Weapons_AK74, Assert.Single(stock.items).ID);
+
+        float gold = HoldfastUtility.GetCurrencyCount("gold");
+        int beers = Count(Food_Beer);
+        Journal.StartQuest(job)!.SetState(QuestState.Successful);
+        Assert.Equal(gold + 4, HoldfastUtility.GetCurrencyCount("gold"));
+        Assert.Equal(beers + 1, Count(Food_Beer));
+    }
+
+    [Fact]
+    public void A_finished_repair_tells_the_quest_clears_away_and_opens_a_note()
+    {
+        using var game = Gathering.Clearing.With();
+        var reactor = new SceneObject("Reactor").Add<DefaultInteractionObject>();
+        var cover = new SceneObject("Cover");
+        reactor.Object.Add<RepairReactorInteraction>();
+        reactor.Object.Add<DeactiveObjectOnApplyInteraction>(then => then.deactiveObjects = [null, cover]);
+        reactor.Object.Add<OpenNoteOnApplyInteraction>(then => then.indexNote = 2);
+        var repaired = Watch(new MessageQuestCondition("ReactorRepaired"));
+        reactor.DoActionsOnApplyInteraction();
+        Assert.Equal(QuestState.Successful, repaired.State);
+        Assert.False(cover.IsActive);
+        game.Until(() => QuestJournalUI.Instance is { IsActive: true }, 5);
+        Assert.Equal(2, PlayerPrefsExtend.GetInt("CurrentNote"));
+    }
+
+    private static void Spot(string name, float x, float z) => new SceneObject(name) { LocalPosition = new(x, 0, z) }.SetActive(true);
+}
