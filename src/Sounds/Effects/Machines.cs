@@ -21,6 +21,8 @@ static class Machines
         { "kettle-whistle", -27, d => (Tone.Sine(3, Glide((0, 1300), (1.2f, 1950), (3, 2100)) * Sway(5, 0.008f)) * 0.7f
             + Noise.White(3, d).Band(4200, 1.2f).Level(0.25f)).Shape(Swell(3, 0.75f)).Fade(0.05f, 0.1f) },
         { "siren", -19, Siren },
+        { "clock-strikes", -24, d => (Music.Band.Bell(196, 2.4f, 0.8f, d) + Music.Band.Bell(293.66f, 2, 0.4f, d) * 0.4f + Thud(90, 0.1f, d) * 0.4f)
+            .In(1.4f, 0.25f) },
         { "stone-slides", -27, d => (Body.Stone(170, d).Ring(Noise.Rub(0.7f, 55, 0.5f, d)).Level(0.7f) + Noise.Brown(0.7f, d).Level(0.5f))
             .Fade(0.04f, 0.1f) + Thud(70, 0.12f, d).After(0.6f) * 0.7f },
     };

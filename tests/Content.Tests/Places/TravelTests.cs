@@ -80,7 +80,7 @@ public sealed class TravelTests
     }
 
     [Fact]
-    public void A_place_with_two_behind_it_lets_him_back_in_where_he_left()
+    public void A_place_with_two_behind_it_lets_him_back_in_where_he_left_and_all_begin_anew_together()
     {
         const string Square = nameof(SceneName.GhostTownHospital);
         using var game = new Playthrough(Square, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
@@ -90,7 +90,10 @@ public sealed class TravelTests
             game.Leave(WayTo(scene).Object.Name, GameManager.Scenes[scene]);
             game.Leave("Exit to " + Square, Square);
             Assert.InRange(Vector3.Distance(WayTo(scene).returnPoint!.Position, game.HeroObject.Position), 0, 0.5f);
+            Assert.True(LocationManager.IsSaveOf(scene));
         }
+        Atlas.Entry(SceneName.GhostTownHospital).ClearRecords();
+        Assert.False(LocationManager.IsSaveOf(SceneName.Second_Isle_Ghost_town) || LocationManager.IsSaveOf(SceneName.Hospital));
 
         static LocationTransition WayTo(SceneName scene) =>
             World.FindAll<LocationTransition>().Single(way => way.moveToLocation == Atlas.Entry(scene));

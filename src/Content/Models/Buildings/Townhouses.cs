@@ -12,7 +12,8 @@ public static class Townhouses
     private const float GroundFloor = 3, Storey = 2.5f, Front = Depth / 2;
 
     /// <param name="shop">The colour of its sign and awning.</param>
-    public static MeshKit House(int seed, int storeys, Vector3 wall, Vector3 roof, Vector3? shop = null)
+    /// <param name="name">What the sign says.</param>
+    public static MeshKit House(int seed, int storeys, Vector3 wall, Vector3 roof, Vector3? shop = null, string name = "")
     {
         var kit = new MeshKit(870 + seed);
         float height = GroundFloor + (storeys - 1) * Storey;
@@ -22,7 +23,7 @@ public static class Townhouses
             .Paint(Brick * 0.9f).Cuboid(Width * 0.3f, height + 0.3f, -1.4f, 0.8f, 2.4f, 0.6f);
         for (int storey = 1; storey < storeys; storey++)
             kit.Repeat(3, 1.8f, (x, _) => Window(kit, new(x, GroundFloor + (storey - 0.5f) * Storey, Front + 0.02f)));
-        if (shop is { } colour) Shop(kit, colour);
+        if (shop is { } colour) Shop(kit, colour, name);
         else kit.Repeat(3, 1.8f, (x, i) =>
         {
             if (i != 1) Window(kit, new(x, 1.55f, Front + 0.02f));
@@ -33,8 +34,11 @@ public static class Townhouses
     }
 
     /// <summary>Two lit windows with a door between them, under a sign and an awning.</summary>
-    private static void Shop(MeshKit kit, Vector3 colour)
+    private static void Shop(MeshKit kit, Vector3 colour, string name)
     {
+        if (name.Length > 0)
+            kit.Paint(colour * 0.8f, 0.02f).Cuboid(0, 2.95f, Front, 4.6f, 0.66f, 0.24f).Paint(Linen)
+                .Letters(name, new(0, 3.29f, Front + 0.13f), 0.42f);
         kit.Paint(colour * 0.7f, 0.02f).Cuboid(0, 0, Front, 5.6f, 2.7f, 0.1f).Paint(colour * 0.5f).Mark(new(0, 1.1f, Front + 0.07f), 0.95f, 2.2f);
         kit.Repeat(2, 3.3f, (x, _) => kit.Shine(LampLight * 0.9f, 0.55f).Mark(new(x, 1.3f, Front + 0.07f), 1.9f, 1.5f)
             .Repeat(3, 0.6f, (goods, i) => kit.Paint(i == 1 ? colour : Linen, 0.1f)

@@ -2,9 +2,11 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>The clock of Port Lull, at five to nine. Its hands are objects of their own, so that somebody can put it right.</summary>
+/// <summary>The clock of Port Lull, with a face to each side.</summary>
 internal static class Clock
 {
+    public const float FiveToNine = 8 + 55 / 60f, Nine = 9;
+
     private const float Height = 5.6f, Face = 1.05f;
 
     private static readonly Model pillar = Stock.Tall(() =>
@@ -27,20 +29,25 @@ internal static class Clock
     {
         var clock = site.Put(pillar, at.X, at.Y);
         clock.Name = "Clock";
-        clock.WithRemarks("Verb/Look", "TownClock");
-        clock.Need<SimpleInteractionObject>().MaximumInteractionDistance = 2.6f;
         for (int side = 0; side < 4; side++)
         {
             var face = new SceneObject("Face", clock) { LocalRotation = Euler.Of(side * 90) };
-            Point(face, "Hour hand", hourHand, 360 * 8.92f / 12);
-            Point(face, "Minute hand", minuteHand, 360 * 55 / 60f);
+            foreach (var hand in (Model[])[hourHand, minuteHand])
+                new SceneObject("Hand", face) { LocalPosition = new(0, Height, 1.22f) }.Add<Prop>(prop => prop.Model = hand);
         }
+        SetTo(clock, FiveToNine);
         return clock;
     }
 
-    /// <param name="turn">Clockwise from twelve, for whoever looks at it.</param>
-    private static void Point(SceneObject face, string name, Model hand, float turn) =>
-        new SceneObject(name, face) { LocalPosition = new(0, Height, 1.22f), LocalAngles = new(0, 0, turn) }.Add<Prop>(prop => prop.Model = hand);
+    /// <summary>Turns all its hands to that hour.</summary>
+    public static void SetTo(SceneObject clock, float hour)
+    {
+        foreach (var face in clock.Children.Where(child => child.Name == "Face"))
+        {
+            face.Children[0].LocalAngles = new(0, 0, 360 * hour / 12);
+            face.Children[1].LocalAngles = new(0, 0, 360 * (hour % 1));
+        }
+    }
 
     private static Model Hand(float length, float width) =>
         new(() => new MeshKit(2316).Paint(Charcoal, 0).Mark(new(0, length / 2 - 0.08f, 0), width, length), loose: true);

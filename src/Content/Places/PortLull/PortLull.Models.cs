@@ -4,18 +4,15 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class PortLull
 {
-    /// <summary>How far north the rails lie.</summary>
-    private const float TramLine = -3.6f;
-
-    private static readonly Model tram = Stock.Tall(() =>
+    /// <summary>By the name over the window; the house without one has flats only.</summary>
+    private static readonly Dictionary<string, Model> shops = new (string Name, Vector3 Wall, Vector3 Roof, Vector3 Paint)[]
     {
-        var kit = new MeshKit(2310).Paint(Charcoal).Cuboid(0, 0.2f, 0, 1.9f, 0.4f, 8.4f).Paint(Teal).Cuboid(0, 0.55f, 0, 2.2f, 1, 9, 0.05f)
-            .Paint(Linen).Cuboid(0, 1.55f, 0, 2.16f, 1.2f, 8.9f).Paint(Teal * 0.8f).Cuboid(0, 2.75f, 0, 2.3f, 0.22f, 9.1f, 0.1f);
-        kit.Both(() => kit.Repeat(6, 1.4f, (z, i) => kit.Shine(i % 3 == 1 ? LampLight : Rgb(0x56707C), 0.4f)
-            .Cuboid(1.08f, 1.7f, z, 0.03f, 0.85f, 1.1f)))
-            .Shine(LampLight * 0.8f, 0.5f).Mark(new(0, 2.1f, 4.47f), 1.8f, 0.8f).Paint(Mustard).Cuboid(0, 1.4f, 0, 2.24f, 0.1f, 9.02f);
-        return kit.Paint(Iron).Rod(new(0, 2.95f, 0), new(0, 4, -1.4f), 0.04f).Rod(new(-0.7f, 4, -1.4f), new(0.7f, 4, -1.4f), 0.04f);
-    }, 2.3f, 2.6f, 9);
+        ("BANK", Rgb(0xC8C4B4), Slate, Navy), ("TEA", Rgb(0xD8C8A4), Rgb(0x7C4A3C), Rgb(0x58844C)), ("PIANOS", Rgb(0xB8988C), Iron, Charcoal),
+        ("HATS", Rgb(0xD0A888), Slate, Violet * 0.7f), ("SILVER", Rgb(0xA8B4BC), Slate, Teal), ("TAILOR", Rgb(0xCFB890), Iron, Red),
+        ("SOAP", Rgb(0xD8D0C0), Rgb(0x7C4A3C), Pink), ("", Rgb(0xC08C70), Iron, default),
+    }.Select((shop, i) => (shop.Name, Model: Stock.Tall(() => Townhouses.House(i + 10, 3, shop.Wall, shop.Roof, shop.Name.Length > 0 ? shop.Paint
+        : null, shop.Name),
+        Townhouses.Width, 3, Townhouses.Depth))).ToDictionary(shop => shop.Name, shop => shop.Model);
 
     /// <summary>Where the line ends. The doors have rusted, and the next tram is due.</summary>
     private static readonly Model depot = Stock.Tall(() =>
@@ -25,8 +22,16 @@ internal sealed partial class PortLull
             .Paint(Paper).Letters("DEPOT", new(0, 4.6f, 2.05f), 0.7f);
     }, 11, 3, 4);
 
-    private static readonly Model positionClosed = Stock.Low(() => new MeshKit(2312).Paint(PlankDark).Cuboid(0, 0, 0, 1.9f, 1.1f, 0.1f)
-        .Paint(Paper).Mark(new(0, 1, 0.06f), 1.8f, 0.5f).Paint(Red).Letters("CLOSED", new(0, 1, 0.08f), 0.24f), 1.9f, 1, 0.2f);
+    private static readonly Model planter = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2313).Paint(Stone).Lathe(8, (0, 0.55f), (0.5f, 0.7f), (0.6f, 0.7f), (0.6f, 0.55f)).Paint(Leaf, 0.1f)
+            .Blob(new(0, 0.75f, 0), new(1.1f, 0.6f, 1.1f), 0.15f);
+        return kit.Around(6, i => kit.Paint(i % 2 == 0 ? Red : Flower).Blob(new(0, 1, 0.3f + i % 3 * 0.08f), new(0.16f), 0, 0));
+    }, 1.3f, 0.6f, 1.3f);
 
     private static readonly Model ferryNotice = Lettering.Board("FERRY LATE", Navy, Paper, 0.3f);
+
+    /// <summary>One arm up, and his eyes on it.</summary>
+    private static readonly Clip watching = Postures.Still("watching",
+        new() { Head = 24, ArmL = (46, 4, -30), ElbowL = 96, ArmR = (30, 6, -20), ElbowR = 88 });
 }

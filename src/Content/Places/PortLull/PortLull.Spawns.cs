@@ -3,15 +3,14 @@ using static Tavrel.Content.Loot.Containers;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>Everybody is on his way to work. Offices and shops hold more than the streets, and have doors to hold.</summary>
+/// <summary>In the streets everybody is on his way to work; see <see cref="Crowd"/>. These have arrived, or are late.</summary>
 internal sealed partial class PortLull
 {
     protected override void Plan(SpawnPlan plan)
     {
         SpawnPoint tramEast = plan.Area(22, 0, 2.5f), tramWest = plan.Area(-20, 0, 2.5f), square = plan.Area(1, 6, 3), north = plan.Area(6, 20, 2.5f),
             northWest = plan.Area(-12, 20, 2.5f), quayEast = plan.Area(16, -16, 2.5f), quayWest = plan.Area(-16, -16, 2.5f),
-                bakery = plan.Area(-14, 8, 2.5f),
-            postOffice = plan.Area(18, 9, 2.5f);
+                bakery = plan.Area(-14, 8, 2.5f);
         plan.Grow(Papers, 1, 2, tramEast, square, north);
         plan.Grow(Laundry, 1, 2, northWest, quayEast);
         plan.Grow(Scrap, 1, 2, quayEast, quayWest);
@@ -26,13 +25,10 @@ internal sealed partial class PortLull
         plan.Leave(SupplyCrate, 1, 1);
 
         plan.Trade = Trade.Clerk;
-        plan.Staff(Breed.Walker, 3, 4, tramEast);
-        plan.Staff(Breed.Walker, 3, 4, tramWest);
-        plan.Staff(Breed.Walker, 2, 3, square);
-        plan.Staff(Breed.Walker, 2, 2, north, trade: Trade.Storeman);
-        plan.Staff(Breed.Runner, 1, 2, northWest);
         plan.Staff(Breed.Cook, 2, 2, bakery);
-        plan.Staff(Breed.Walker, 2, 2, postOffice);
+        plan.Staff(Breed.Runner, 1, 2, northWest);
+        plan.Staff(Breed.Walker, 1, 2, plan.Area(-12, -9.6f, 1.6f), trade: Trade.Storeman);
+        plan.Staff(Breed.Walker, 1, 2, plan.Area(13, -9.6f, 1.6f), trade: Trade.Storeman);
         plan.Staff(Breed.Bruiser, 1, 1, quayEast);
         plan.Staff(Breed.Spitter, 1, 1, quayWest);
         plan.Staff(Breed.Gull, 1, 3, quayEast);

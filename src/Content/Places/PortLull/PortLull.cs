@@ -19,7 +19,7 @@ internal sealed partial class PortLull : Place
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
         Grass = Paints.Rgb(0x7C8858), GrassLush = Paints.Rgb(0x6A7E54), GrassDry = Paints.Rgb(0x94905C), Paving = Paints.Rgb(0xB4A48C),
-        PavingStyle = PavingStyle.Cobbles, Rock = Paints.Rgb(0xA89C88), Sand = Paints.Rgb(0x8C8474),
+        PavingStyle = PavingStyle.Cobbles, Rock = Paints.Rgb(0xC4B69C), Sand = Paints.Rgb(0x8C8474),
         Water = (Paints.Rgb(0x6C9C9C), Paints.Rgb(0x467C88), Paints.Rgb(0x34647C)),
     };
 
@@ -33,7 +33,11 @@ internal sealed partial class PortLull : Place
 
     private static readonly Region streets = tramStreet + clockSquare + northStreet + quay + lanes, harbour = Region.Box(0, -61, 300, 80);
 
+    /// <summary>The middle of everything.</summary>
+    private static readonly Vector2 clock = new(0.6f, 11);
+
     public override SceneName? Outer => HospitalSquare.Id;
+    public override TypeScene Renewal => TypeScene.afterPastTime;
     public override Postcard Postcard => new(0, 8, Hour: 7.1f, Turn: 8, Distance: 1.7f);
 
     protected override Site Build()
@@ -44,14 +48,17 @@ internal sealed partial class PortLull : Place
         site.Walkable(streets & Region.Box(0, 0, 84, 80));
         site.Walkable(yards);
         site.Paint(GroundCover.Paving, Region.Box(0, 60, 300, 162));
+        site.Paint(GroundCover.Gravel, Region.Circle(clock.X, clock.Y, 7.4f) - Region.Circle(clock.X, clock.Y, 6.4f)
+            + Region.Circle(clock.X, clock.Y, 3.4f));
         TramStreet(site);
         Square(site);
         Bakery(site);
-        PostOffice(site);
+        HeadPostOffice.Furnish(site);
         NorthStreet(site);
         Yards(site);
         Quay(site);
         Houses(site);
+        RushHour.Set(site, clock, People(site), Tram.Lay(site));
         site.Names(("ClockSquare", 0, 12), ("HeadPostOffice", 18, 12), ("Quay", 4, -17), ("TramStreet", -12, -2));
         site.Dress(Flora.Wasteground with { Middle = [], Low = [Stock.DryGrass], Patches = [] }, streets + yards, density: 0.2f);
 
@@ -61,34 +68,50 @@ internal sealed partial class PortLull : Place
         return site;
     }
 
-    /// <summary>A bride waits at one stop and a groom at the next. The tram stands between them.</summary>
+    /// <summary>Four rounds, which meet at the corners of the square. All keep left.</summary>
+    private static Crowd People(Site site) => site.Crowd([Trade.Clerk, Trade.Clerk, Trade.Storeman], doors, apart: 4.6f,
+        new Round(new(32, -1.4f), new(-34, -1.4f), new(-34, 0.4f), new(32, 0.4f)),
+        new Round(new(-5, 0), new(-5, 19.6f), new(-24, 19.6f), new(-24, 0)),
+        new Round(new(8, 0), new(8, 19.6f), new(28.6f, 19.6f), new(28.6f, 0)),
+        new Round(new(31, 0), new(31, -15.4f), new(2.4f, -15.4f), new(2.4f, 0)),
+        new Round(new(-1, -14.6f), new(-24.6f, -14.6f), new(-24.6f, -0.6f), new(-1, -0.6f)));
+
+    /// <summary>Of shops, offices and gates.</summary>
+    private static readonly Vector2[] doors =
+    [
+        new(-15, 5), new(-8, 11), new(11, 9), new(18, 5.8f), new(-28.8f, 18), new(-28.8f, 12), new(-28.8f, 6), new(-35, 2.8f), new(34, 2.4f),
+        new(34, -7), new(-18, 23.4f), new(-6, 23.4f), new(6, 23.4f), new(18, 23.4f), new(26, 23.4f), new(-12, -7), new(15, -7), new(24.6f, -9.6f),
+        new(24, -13), new(14, -13), new(6, -13), new(-12, -13), new(-21.4f, -12.6f), new(-28, -8), new(5, -7), new(-3.4f, -7), new(27, 10),
+    ];
+
     private static void TramStreet(Site site)
     {
-        site.Lay(Stock.TramRails, 8, new(56, TramLine), new(-40, TramLine));
-        site.Put(tram, 0, TramLine, 90).Name = "Tram";
-        site.Put(Stock.BusStop, -17, 1.6f);
-        site.Put(Stock.BusStop, 17, 1.6f);
         site.Put(HospitalSquare.TramArch, 39.4f, -2, 90);
         foreach (float z in (float[])[-7, 3]) site.Put(Stock.Bollard, 42.4f, z);
         site.Put(depot, -41, -2, 90);
         site.Row([Stock.RoadBarrier], 2.2f, new(-37.6f, -7), new(-37.6f, 3));
         site.Put(Stock.Wreck, -16, -5.2f, 84).Name = "Parked car 1";
         site.Put(Stock.Wreck, 19, -5.2f, 96).Name = "Parked car 2";
-        foreach (float x in (float[])[-30, -10, 10, 27]) site.StreetLamp(x, 1.8f);
+        foreach (float x in (float[])[-30, -10, 10, 27]) site.Put(Stock.StreetLamp, x, 1.8f);
         site.Put(Stock.Letterbox, 11.6f, 1.6f);
-        site.Put(Stock.Stalls[1], -6.4f, 1.6f).Name = "Newspaper stall";
+        site.Put(Stock.Stalls[1], -7.4f, 2.6f, 160).Name = "Newspaper stall";
+        Figure(site, "Storeman", -6.6f, 1.4f, 340, Postures.Idle); // he buys today's, and hands it back
         site.Glade("LostFirstBody", new(-14, -0.6f), 1);
         site.Glade("BillyPoint", new(26, 4), 1.4f);
     }
 
     private static void Square(Site site)
     {
-        Clock.Stand(site, new(0, 11));
-        foreach (var (x, z, turn) in new[] { (-5f, 8f, 90f), (6, 8, 270), (-5, 14.6f, 90), (6, 14.6f, 270) }) site.Put(Stock.Bench, x, z, turn);
-        site.StreetLamp(-6.6f, 16.6f, 135);
-        site.StreetLamp(8.4f, 16.6f, 225);
-        site.Glade("Clock Square", new(0, 5), 2);
+        foreach (var (x, z, turn) in new[] { (-4f, 16f, 140f), (5.4f, 16, 220), (-4.2f, 6, 40), (5.6f, 6, 320) }) site.Put(Stock.Bench, x, z, turn);
+        foreach (var (x, z) in new[] { (-5.4f, 18f), (6.8f, 18), (-5.6f, 4), (7, 4) }) site.Put(planter, x, z);
+        site.Put(Stock.StreetLamp, -6.6f, 14, 90);
+        site.Put(Stock.StreetLamp, 9, 14, 270);
+        Figure(site, "Clerk", 3, 8.4f, 320, watching); // he sets his watch
+        site.Glade("Clock Square", new(0.6f, 6), 1.6f);
     }
+
+    private static void Figure(Site site, string who, float x, float z, float turn, Clip clip) =>
+        site.Put(Catalogue.Find<CreatureModel>("Models/" + who)!, x, z, turn, clip);
 
     /// <summary>Two cooks share one oven, and neither has seen the other.</summary>
     private static void Bakery(Site site)
@@ -104,41 +127,12 @@ internal sealed partial class PortLull : Place
             "|. . . . . .|",
             "+-+w+d+-+w+-+");
         site.Walkable(shop.Floor);
-        shop.Put(Stock.Stove, 0.2f, -0.1f);
-        shop.Put(Stock.Stove, 1.2f, -0.1f);
+        foreach (float column in (float[])[0.2f, 1.2f]) shop.Put(Stock.Stove, column, -0.1f);
         shop.Put(Stock.Shelf, 3.4f, -0.25f);
         shop.Put(Stock.Sacks, 5, 0, 200);
-        shop.Put(Stock.Counter, 3.6f, 2.2f);
-        shop.Put(Stock.Counter, 4.6f, 2.2f);
+        foreach (float column in (float[])[3.6f, 4.6f]) shop.Put(Stock.Counter, column, 2.2f);
         site.Lamp(-15, 2, 10, new(4, 2.6f, 1.2f), 8);
         site.Glade("Bakery", new(-15, 7), 1.2f);
-    }
-
-    /// <summary>Eleven people queue before "Position closed".</summary>
-    private static void PostOffice(Site site)
-    {
-        var hall = new House(site, Masonry.Parlour, 11, 16,
-            "+-+w+-+w+-+w+-+",
-            "|. . . . . . .|",
-            "+             +",
-            "|. . . . . . .|",
-            "+             +",
-            "d. . . . . . .|",
-            "+             +",
-            "d. . . . . . .|",
-            "+             +",
-            "|. . . . . . .|",
-            "+-+w+-+d+-+w+-+");
-        site.Walkable(hall.Floor);
-        foreach (float column in (float[])[1, 3, 5]) hall.Put(Stock.PostCounter, column, 0.9f);
-        hall.Put(positionClosed, 3, 1.3f);
-        hall.Put(Stock.MailSacks, 0.1f, 0, 150);
-        hall.Put(Stock.FilingCabinets, 5.4f, -0.25f);
-        hall.Put(Stock.Bench, 6.2f, 3, 270);
-        site.Lamp(15, 2, 12, new(3.4f, 2.6f, 1.4f), 8);
-        site.Lamp(21, 2, 10, new(3.4f, 2.6f, 1.4f), 8);
-        site.Glade("Head Post Office", new(17, 9), 1.4f);
-        site.Glade("AgataGhostTown", new(22.6f, 14.6f), 0.8f);
     }
 
     /// <summary>The Ghost's flat at one end, and at the other a door behind which it is still 1984.</summary>
@@ -161,9 +155,9 @@ internal sealed partial class PortLull : Place
         past.Put(Stock.Piano, 2.6f, -0.2f);
         past.Put(Stock.Rug, 1, 1);
         site.Glade("Eighties", new(25, 25), 1);
-        foreach (float x in (float[])[-14, 4, 18]) site.StreetLamp(x, 22.4f);
+        foreach (float x in (float[])[-14, 4, 18]) site.Put(Stock.StreetLamp, x, 22.8f);
         site.Put(Stock.Dustbins, -17, 16.4f);
-        site.Put(Stock.Bicycle, 13, 17.6f, 100);
+        site.Put(Stock.Bicycle, 13, 17.2f, 100);
     }
 
     private static void Yards(Site site)
@@ -198,29 +192,39 @@ internal sealed partial class PortLull : Place
         site.Glade("Smugglers' house", new(-32, -15.4f), 1);
         for (float x = -22; x < 36; x += 8) site.Put(Stock.Bollard, x, -20.4f);
         site.Put(ferryNotice, 2, -19.6f, 180).WithRemarks("Verb/Read", "FerryLate");
-        site.Put(Stock.Van, 24, -18.4f, 80);
+        site.Put(Stock.Van, 24, -18.6f, 85);
         site.Put(Stock.Crate, 10, -19.4f, 20);
         site.Put(Stock.Barrel, 11.4f, -19.8f);
         foreach (var (x, z, turn) in new[] { (-12f, -24f, 80f), (16, -25, 100) })
             site.Decorate(Stock.Boat, new(x, z), turn, lift: Terrain.WaterLevel - 0.08f - site.Land.Height(x, z));
-        site.StreetLamp(-8, -19.8f, 0);
-        site.StreetLamp(20, -19.8f, 0);
+        site.Put(Stock.StreetLamp, -8, -19.8f, 0);
+        site.Put(Stock.StreetLamp, 20, -19.8f, 0);
         site.Surf(0, -24);
-        site.Glade("ATVUpdateThird", new(28, -16.4f), 1);
+        site.Glade("ATVUpdateThird", new(28, -18), 1);
     }
 
+    /// <summary>Each shop has its name and its colour, so that the town can be learnt by heart.</summary>
     private static void Houses(Site site)
     {
-        site.Row(Stock.Townhouses, Townhouses.Width, new(21.6f, 26.6f), new(-20.4f, 26.6f));
+        Shops(site, new(21.6f, 26.6f), new(-20.4f, 26.6f), "BANK", "TEA", "", "PIANOS", "HATS", "", "SILVER");
+        Shops(site, new(-31.6f, 21), new(-31.6f, 3), "TAILOR", "", "SOAP");
         site.Row(Stock.Townhouses, Townhouses.Width, new(48, 33.4f), new(-48, 33.4f));
-        site.Row(Stock.Townhouses, Townhouses.Width, new(-31.6f, 21), new(-31.6f, 3));
         site.Row(Stock.Townhouses, Townhouses.Width, new(-38.6f, 34), new(-38.6f, 4));
         site.Row(Stock.Townhouses, Townhouses.Width, new(-44, -7), new(-44, -19));
-        foreach (var (x, z) in new[] { (-17f, 22.8f), (1, 22.8f), (19, 22.8f) }) site.Lamp(x, 1.6f, z, new(3, 2.1f, 0.9f), 5.5f);
         site.Row([Stock.Railings], 2, new(34.4f, 24), new(34.4f, 3));
         site.Row([Stock.Railings], 2, new(34.4f, -7), new(34.4f, -13));
-        site.Forest(Region.Box(54, 40, 38, 73), HospitalSquare.Park);
-        site.Forest(Region.Box(54, -13, 38, 11), HospitalSquare.Park);
-        site.Forest(Region.Box(-32.8f, -9.4f, 9, 4.6f), HospitalSquare.Park);
+        foreach (var park in (Region[])[Region.Box(54, 40, 38, 73), Region.Box(54, -13, 38, 11), Region.Box(-32.8f, -9.4f, 9, 4.6f)])
+            site.Forest(park, HospitalSquare.Park);
+    }
+
+    private static void Shops(Site site, Vector2 from, Vector2 to, params string[] names)
+    {
+        foreach (var (number, (at, turn)) in Arrangements.Pieces(Townhouses.Width, [from, to]).Index())
+        {
+            site.Put(shops[names[number]], at.X, at.Y, turn);
+            if (names[number].Length == 0) continue;
+            var ahead = new Vector2(MathF.Sin(turn * Euler.Degree), MathF.Cos(turn * Euler.Degree)) * 4;
+            site.Lamp(at.X + ahead.X, 1.6f, at.Y + ahead.Y, new(3.2f, 2.2f, 1), 5.5f);
+        }
     }
 }

@@ -29,7 +29,7 @@ public abstract class BaseMapLocationConfiguration
     /// <summary>The part of the place that lies underground.</summary>
     public BaseMapLocationConfiguration? nestedLocation;
 
-    /// <summary>Others that are reached through it, and begin anew by themselves.</summary>
+    /// <summary>Others that are reached through it. Those that begin anew by time do so together with it.</summary>
     public List<BaseMapLocationConfiguration> placesBehind = [];
 
     /// <summary>The items that its card shows as often found.</summary>
@@ -54,11 +54,13 @@ public abstract class BaseMapLocationConfiguration
     public bool HoldsRemains => LocationManager.HoldsRemains(sceneToLoad) || nestedLocation is { HoldsRemains: true }
         || placesBehind.Exists(place => place.HoldsRemains);
 
-    /// <summary>Lets it begin anew, together with its underground part.</summary>
+    /// <summary>Lets it begin anew, together with what lies behind it.</summary>
     public void ClearRecords()
     {
         ClearRecord(sceneToLoad);
         if (nestedLocation != null) ClearRecord(nestedLocation.sceneToLoad);
+        foreach (var place in placesBehind)
+            if (GlobalSettingsLocations.Instance?.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterPastTime) ClearRecord(place.sceneToLoad);
     }
 
     /// <summary>The map also names scenes that are not built; those have no record.</summary>

@@ -1,0 +1,105 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>One of a <see cref="Crowd"/>: only seen, and on his way.</summary>
+internal sealed class Commuter : IPoser
+{
+    private const float Lead = 1.1f, Room = 1.1f, Threshold = 0.3f, DegreesPerSecond = 240, Stride = 1.5f, WidestLook = 64;
+
+    private readonly Creature body;
+    private readonly Round round;
+    private readonly float aside;
+    private float along, walked, look;
+    private Vector2? door;
+
+    public Commuter(Creature body, Trade trade, Round round, float along, float aside)
+    {
+        (this.body, this.round, this.along, this.aside, Trade) = (body, round, along, aside, trade);
+        body.PosedBy = this;
+        var (at, ahead) = round[along];
+        body.Object.Position = new(at.X, 0, at.Y);
+        body.Object.Yaw = Euler.Yaw(new(ahead.X, 0, ahead.Y));
+    }
+
+    public Trade Trade { get; }
+    public SceneObject Object => body.Object;
+    public Vector3 Place => body.Position;
+
+    /// <summary>From 0 to 1, where he has had enough.</summary>
+    public float Annoyance { get; set; }
+
+    public bool IsIndoors { get; private set; }
+    public bool HasDoor => door != null;
+
+    /// <summary>Into the nearest house.</summary>
+    public bool GoesIn { get; set; }
+
+    /// <summary>Seconds that he stays in once the streets are open.</summary>
+    public float Lingers { get; set; }
+
+    public void HeadFor(Vector2? door) => this.door = door;
+
+    public void ComeOut()
+    {
+        IsIndoors = GoesIn = false;
+        door = null;
+    }
+
+    /// <summary>A step on his way, or around whoever stands in it.</summary>
+    /// <returns>Whether his foot came down.</returns>
+    public bool Walk(float speed, Vector3 hero)
+    {
+        var at = new Vector2(Place.X, Place.Z);
+        var way = (door ?? Target(at)) - at;
+        if (door != null && way.Length() < Threshold)
+        {
+            IsIndoors = true;
+            return false;
+        }
+        way = Around(Vector2.Normalize(way), at - new Vector2(hero.X, hero.Z));
+        float step = speed * GameTime.Delta, before = walked;
+        at += way * step;
+        walked += step;
+        Object.Position = new(at.X, 0, at.Y);
+        Object.Yaw += Math.Clamp(Turn(Euler.Yaw(new(way.X, 0, way.Y))), -DegreesPerSecond * GameTime.Delta, DegreesPerSecond * GameTime.Delta);
+        return (int)(before / Stride * 2) != (int)(walked / Stride * 2);
+    }
+
+    /// <summary>Turns his head that far towards the hero.</summary>
+    public void LookAt(Vector3 hero, float amount)
+    {
+        float wanted = amount * Math.Clamp(Turn(Euler.Yaw(hero - Place)), -WidestLook, WidestLook);
+        look = float.Lerp(look, wanted, MathF.Min(1, 6 * GameTime.Delta));
+    }
+
+    public void Show(bool isSeen) => body.Enabled = isSeen && !IsIndoors;
+
+    public void Fill(Pose pose)
+    {
+        Gaits.Walk.Sample(walked / Stride * Gaits.Walk.Seconds, pose);
+        pose[Bone.Head] += (0, 0, look * 0.7f);
+        pose[Bone.Neck] += (0, 0, look * 0.3f);
+    }
+
+    private Vector2 Target(Vector2 at)
+    {
+        while (true)
+        {
+            var (point, ahead) = round[along];
+            var target = point + new Vector2(ahead.Y, -ahead.X) * aside;
+            if (Vector2.Distance(target, at) > Lead) return target;
+            along += 0.25f;
+        }
+    }
+
+    private static Vector2 Around(Vector2 way, Vector2 fromHero)
+    {
+        float distance = fromHero.Length();
+        if (distance is > Room or < 0.01f || Vector2.Dot(way, fromHero) > 0) return way;
+        var side = new Vector2(way.Y, -way.X);
+        if (Vector2.Dot(side, fromHero) < 0) side = -side;
+        return Vector2.Normalize(way * 0.4f + side);
+    }
+
+    /// <summary>The shorter turn to that heading.</summary>
+    private float Turn(float yaw) => ((yaw - Object.Yaw) % 360 + 540) % 360 - 180;
+}

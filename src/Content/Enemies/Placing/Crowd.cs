@@ -1,0 +1,136 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>
+/// People on their way to work, round and round. They are only seen, so a hundred of them cost little. Who walks low among them, and the way
+/// they walk, passes for one of them. Who runs, walks against them or strikes gets looks first, and then company. Where a cook bursts, the
+/// street is theirs no more.
+/// </summary>
+internal sealed class Crowd : Component, IQuestListener
+{
+    private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.7f, Brisk = 2.4f, Patience = 0.9f, DoorWithin = 9,
+        Scare = 8,
+        SecondsAfterScare = 60;
+    private const int MostHunters = 3;
+
+    private readonly List<Commuter> people = [];
+    private Vector3 heroBefore;
+
+    /// <summary>Where they go in when they are let.</summary>
+    public Vector2[] Doors = [];
+
+    /// <summary>Whether all are in, or on their way there.</summary>
+    public bool IsOffTheStreets { get; private set; }
+
+    /// <summary>How many are to be met outside.</summary>
+    public int Outside => people.Count(one => !one.IsIndoors);
+
+    public int Total => people.Count;
+
+    public void GoIn()
+    {
+        IsOffTheStreets = true;
+        foreach (var one in people) one.GoesIn = true;
+    }
+
+    public void ComeOut()
+    {
+        IsOffTheStreets = false;
+        foreach (var one in people)
+        {
+            if (one.IsIndoors) one.Lingers = Chance.Range(0f, 12);
+            else one.ComeOut();
+        }
+    }
+
+    public void Heard(QuestMessage message)
+    {
+        if (message.Sender is not Component cook) return;
+        foreach (var one in people.Where(one => Vector3.Distance(one.Place, cook.Position) < Scare))
+            (one.GoesIn, one.Lingers) = (true, SecondsAfterScare);
+    }
+
+    internal void Add(Commuter one) => people.Add(one);
+
+    protected override void SwitchedOn() => QuestBus.Listen(this, "EnemyDead", "Cook");
+
+    protected override void SwitchedOff() => QuestBus.Leave(this);
+
+    protected override void Frame()
+    {
+        if (GameTime.Delta <= 0 || PlayerMainCharacterController.Instance is not { } hero) return;
+        var pace = (hero.Position - heroBefore) with { Y = 0 } / GameTime.Delta;
+        heroBefore = hero.Position;
+        bool isFighting = hero.movementController.State == BaseMovementController.CharacterState.Attacking;
+        for (int i = people.Count - 1; i >= 0; i--)
+        {
+            var one = people[i];
+            if (one.IsIndoors) Linger(one);
+            else Walk(one, hero.Position);
+            float distance = Vector3.Distance(one.Place, hero.Position);
+            one.Show(distance < InSight);
+            if (one.IsIndoors || hero.IsDead || distance > 2 * ArmsLength) continue;
+
+            bool isRude = isFighting || distance < ArmsLength && IsRude(one, hero.Position - one.Place, pace)
+                && !PlayerMainCharacterController.IsInvisibleGenomActive;
+            one.Annoyance = Math.Clamp(one.Annoyance + GameTime.Delta / Patience * (isRude ? 1 : -0.4f), 0, 1);
+            one.LookAt(hero.Position, MathF.Min(1, one.Annoyance * 3));
+            if (one.Annoyance >= 1 && hero.HuntingEnemiesCount < MostHunters) TurnOnHim(one);
+        }
+    }
+
+    private void Walk(Commuter one, Vector3 hero)
+    {
+        if (one.GoesIn && !one.HasDoor)
+        {
+            var nearest = Doors.MinBy(door => Vector2.Distance(door, new(one.Place.X, one.Place.Z)));
+            if (Vector2.Distance(nearest, new(one.Place.X, one.Place.Z)) < DoorWithin) one.HeadFor(nearest);
+        }
+        if (one.Walk(one.GoesIn ? Hurry : Pace, hero) && Vector3.Distance(one.Place, hero) < Earshot)
+            SoundSource.PlayAt(Audio.Clip("step-stone"), one.Place, 0.7f);
+    }
+
+    private void Linger(Commuter one)
+    {
+        if (IsOffTheStreets) return;
+        one.Lingers -= GameTime.Delta;
+        if (one.Lingers <= 0) one.ComeOut();
+    }
+
+    /// <summary>He runs, or comes towards somebody who would have to stop.</summary>
+    private static bool IsRude(Commuter one, Vector3 ahead, Vector3 pace)
+    {
+        bool isInTheWay = Vector3.Dot(Vector3.Normalize(ahead), one.Object.Forward) > 0.8f;
+        return pace.Length() > Brisk || isInTheWay && Vector3.Dot(pace, one.Object.Forward) < -0.5f;
+    }
+
+    private void TurnOnHim(Commuter one)
+    {
+        if (!NavQuery.Nearest(one.Place, 1.5f, out var floor)) return;
+        people.Remove(one);
+        var tier = Bestiary.TierFor(GameManager.Instance!.Tier, Atlas.IslandOf(Object.Scene));
+        Catalogue.Template(Bestiary.Key(Breed.Walker, tier, one.Trade))!
+            .Copy(floor, one.Object.Rotation, setup: made => made.Need<LootCharacterController>().RollLoot())
+            .Need<EnemyCharacterController>().movementController?.HeroSpotted();
+        one.Object.Destroy();
+    }
+}
+
+internal static class Crowds
+{
+    /// <param name="doors">Where they go in; there has to be one within nine metres of each part of their ways.</param>
+    /// <param name="apart">Metres from one to the next.</param>
+    public static Crowd Crowd(this Site site, Trade[] trades, Vector2[] doors, float apart, params Round[] rounds)
+    {
+        var crowd = site.Point("Crowd", default).Add<Crowd>(crowd => crowd.Doors = doors);
+        var dice = new Random(5);
+        foreach (var round in rounds)
+            for (float along = dice.Between(0, apart); along < round.Length - apart / 2; along += apart * dice.Between(0.7f, 1.3f))
+            {
+                var trade = dice.OneOf(trades);
+                var body = new SceneObject("Commuter", crowd.Object)
+                    .Add<Creature>(body => body.Model = Bestiary.SpeciesOf(Breed.Walker, Tier.T1, trade).Model);
+                crowd.Add(new(body, trade, round, along, dice.Between(-0.5f, 0.5f)));
+            }
+        return crowd;
+    }
+}

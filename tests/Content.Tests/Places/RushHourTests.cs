@@ -1,0 +1,92 @@
+namespace Tavrel.Content.Tests.Places;
+
+/// <summary>Port Lull at five to nine, and at nine.</summary>
+public sealed class RushHourTests : IDisposable
+{
+    private const string Town = nameof(SceneName.Second_Isle_Ghost_town);
+
+    private readonly Playthrough game = new(Town, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+
+    private static Crowd Crowd => World.Find<Crowd>()!;
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Who_walks_low_and_with_the_stream_is_one_of_them_and_who_runs_gets_company()
+    {
+        game.SendEnemiesHome();
+        int all = Crowd.Total;
+        Assert.InRange(all, 70, 130);
+        game.PutHero(new(25, 0, -1.4f));
+        game.Press(GameKeys.Sneak);
+        game.WalkTo(new(-10, 0, -1.4f));
+        Assert.Equal((all, 0), (Crowd.Total, Hero.HuntingEnemiesCount));
+
+        game.Press(GameKeys.Sneak);
+        game.WalkTo(new(25, 0, -1.4f));
+        Assert.InRange(Hero.HuntingEnemiesCount, 1, 3);
+        Assert.Equal(all, Crowd.Total + World.FindAll<EnemyCharacterController>().Count);
+    }
+
+    [Fact]
+    public void At_nine_all_go_in_until_the_hand_slips_back_and_the_tram_moves_on_by_a_stop()
+    {
+        List<float> stops = [];
+        for (int nine = 1; nine <= 3; nine++)
+        {
+            game.SendEnemiesHome();
+            var clock = World.Find<RushHour>()!;
+            stops.Add(World.Find<Tram>()!.Stop);
+            game.PutHero(clock.Position + new Vector3(0, 0, -2.2f));
+            game.Use(clock.Object.Need<SimpleInteractionObject>(), until: () => Crowd.IsOffTheStreets);
+            game.Wait(45);
+            Assert.Equal(0, Crowd.Outside);
+            game.Wait(160);
+            Assert.Equal(0, Crowd.Outside);
+            game.Until(() => Crowd.Outside == Crowd.Total, 60);
+            if (nine == 1) game.Restart(Town); // the town forgets the hour, and the tram doesn't
+        }
+        Assert.Equal([0, Tram.BridesStop, Tram.GroomsStop], stops);
+        Assert.Equal(Tram.Depot, World.Find<Tram>()!.Stop);
+    }
+
+    [Fact]
+    public void Where_a_cook_bursts_the_street_is_empty_for_a_minute()
+    {
+        game.SendEnemiesHome();
+        game.PutHero(new(25, 0, -5));
+        var cook = Catalogue.Template(Bestiary.Key(Breed.Cook, Tier.T4))!.Copy(new Vector3(18, 0, -1)).Need<EnemyCharacterController>();
+        game.Step();
+        cook.TakeDamage(9999, DamageType.Hit);
+        game.Wait(20);
+        Assert.InRange(Crowd.Total - Crowd.Outside, 5, 40);
+        game.Until(() => Crowd.Outside == Crowd.Total, 90);
+    }
+
+    [Fact]
+    public void Whoever_sits_down_at_the_closed_position_gets_a_letter_from_each_and_none_twice()
+    {
+        game.SendEnemiesHome();
+        Serve(until: 4);
+        game.Wait(8);
+        Assert.Equal(4u, Stamps);
+        game.Restart(Town);
+        game.SendEnemiesHome();
+        Serve(until: 11);
+        game.Wait(10);
+        Assert.Equal(11u, Stamps);
+    }
+
+    private static uint Stamps => QuestUtilities.GetItemCount((int)ItemName.Resources_Stamps, false);
+
+    private void Serve(uint until)
+    {
+        var seat = World.Find<HeadPostOffice>()!.Object.Need<SitObject>();
+        game.PutHero(seat.Position + new Vector3(0, 0, 0.2f));
+        game.Use(seat, () => seat.Object.Need<HeadPostOffice>().IsOpen);
+        game.Until(() => Stamps == until, 60);
+        game.Press(GameKeys.Interact);
+        game.Until(() => !seat.Object.Need<HeadPostOffice>().IsOpen);
+    }
+}
