@@ -16,7 +16,8 @@ internal static class PlaceSheets
         using var studio = new Studio(640, 360);
         Vector3[] asked = [.. words.Select(word => word.Split(',')).Where(parts => parts.Length == 2)
             .Select(parts => new Vector3(float.Parse(parts[0]), 0, float.Parse(parts[1])))];
-        string[] scenes = [.. words.Where(word => !word.Contains(',') && !word.Contains('@'))], step = Array.Find(words, word => word.Contains('@'))?.Split('@') ?? [];
+        string[] scenes = [.. words.Where(word => !word.Contains(',') && !word.Contains('@'))],
+            step = Array.Find(words, word => word.Contains('@'))?.Split('@') ?? [];
         foreach (string scene in scenes.Length > 0 ? scenes : Atlas.Places.Select(place => GameManager.Scenes[place.Scene]))
         {
             Enter(scene, step is [var quest, var node] ? () => ComeTo(quest, node) : null);

@@ -88,7 +88,8 @@ internal sealed partial class LowLull : Place
         site.Row([Stock.Sandbags], 2, new(-5.6f, -33.2f), new(-2, -33.2f));
         site.Row([Stock.Sandbags], 2, new(2, -33.2f), new(5.6f, -33.2f));
         site.Person(TypeCharacter.RebelRid, 1.8f, -30.6f, 190).IsNeighbour()
-            .Add<SendMessageOnApplyInteraction>(talk => talk.sendMessages = [$"{KyleQuestHelper.MESSAGE_KYLE_QUESTS}:{KyleQuestHelper.PARAMETR_SPEAK_WITH_RID}"]);
+            .Add<SendMessageOnApplyInteraction>(talk => talk.sendMessages =
+                [$"{KyleQuestHelper.MESSAGE_KYLE_QUESTS}:{KyleQuestHelper.PARAMETR_SPEAK_WITH_RID}"]);
         site.Put(Stock.Stool, 3.4f, -29.6f);
         site.Put(password, -2.8f, -31.4f, 160).WithRemarks("Verb/Read", "Password");
         site.LampPost(4.8f, -32);

@@ -8,7 +8,8 @@ internal sealed partial class RosssCellar : Place
     private static readonly Vector3 stoveRed = new(5, 1.9f, 0.8f), lamp = new(3.8f, 2.6f, 1.4f);
 
     /// <summary>Those at the table who are awake.</summary>
-    public static IEnumerable<SceneObject> Voters => World.FindAll<Creature>().Select(body => body.Object).Where(body => body.Name is Voter or "OldRoss");
+    public static IEnumerable<SceneObject> Voters =>
+        World.FindAll<Creature>().Select(body => body.Object).Where(body => body.Name is Voter or "OldRoss");
 
     private const string Voter = "Striker at the table";
 
@@ -60,7 +61,8 @@ internal sealed partial class RosssCellar : Place
             (0.65f, 1.35f, 180, TypeCharacter.LostRebel) })
             site.Person(who, x, z, turn, Bearing.Seated).Name = Voter;
         site.Person(TypeCharacter.WoundedRebel, -1.95f, 1.35f, 180, Bearing.Seated).Name = "Abstention";
-        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110).Listens($"{RossQuestHelper.MESSAGE_ROSS_QUESTS}:{RossQuestHelper.PARAMETR_SPEAK_WITH_ROSS}");
+        site.Person(TypeCharacter.OldRoss, -3.4f, 0.2f, 110)
+            .Listens($"{RossQuestHelper.MESSAGE_ROSS_QUESTS}:{RossQuestHelper.PARAMETR_SPEAK_WITH_ROSS}");
         site.Lamp(0, 2, 0, lamp, 7, 0.03f);
         site.Glade("Strikers' meeting", new(3.4f, -1.6f), 1);
     }

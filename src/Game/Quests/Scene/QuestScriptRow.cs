@@ -86,6 +86,13 @@ public sealed class QuestScriptRow
         return About(new(questId), () => MiniQuestsController.Instance?.AddQuest(questId));
     }
 
+    /// <summary>Starts the quest, also one that has failed.</summary>
+    public QuestScriptRow Give(string questId)
+    {
+        Starts.Add(questId);
+        return About(new(questId), () => new LaunchQuestQuestAction(questId).Execute());
+    }
+
     public QuestScriptRow Delete(string questId) => About(new(questId), () => QuestJournal.Instance?.DeleteQuest(questId));
 
     /// <summary>Sets those of these quests active that the journal holds as waiting to start.</summary>

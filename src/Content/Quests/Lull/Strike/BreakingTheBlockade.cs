@@ -61,7 +61,8 @@ internal sealed class BreakingTheBlockade() : QuestStory(QuestId)
         void Guards(Vector2 post, string message, Vector2 to)
         {
             foreach (float side in (float[])[-0.9f, 0.9f])
-                set.Mute("Guard", AGRFighter, post + new Vector2(side, side * 0.4f), 230, Bearing.Crossed).RunsOff(message, to).Into(script.BlockPosts);
+                set.Mute("Guard", AGRFighter, post + new Vector2(side, side * 0.4f), 230, Bearing.Crossed)
+                    .RunsOff(message, to).Into(script.BlockPosts);
         }
     }
 

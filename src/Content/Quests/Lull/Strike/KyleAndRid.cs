@@ -39,7 +39,8 @@ internal sealed class UnderIt() : QuestStory(QuestId)
         script.KayleGameObject = set.Group("Kyle's beam", (QuestProps.FallenBeam, kyle.X, kyle.Y + 0.5f, 176));
         script.KayleAbandonedMine = set.Figure(Kyle, RebelKayle, kyle, 180, Bearing.Hurt, "KyleQuests:SpeakWithKyle").Into(script.KayleGameObject);
         script.MovedKayleAbandonedMine = set.Figure(KyleAndRid.Waiting, RebelKayle, kyle, 180, Bearing.Kneeling).Into(script.KayleGameObject).Off();
-        new SceneObject("Those below", script.MovedKayleAbandonedMine) { LocalPosition = new(0, 0, 0.9f) }.ThrowTarget("NPCs/Miner").Object.Name = KyleAndRid.Below;
+        new SceneObject("Those below", script.MovedKayleAbandonedMine) { LocalPosition = new(0, 0, 0.9f) }
+            .ThrowTarget("NPCs/Miner").Object.Name = KyleAndRid.Below;
     }
 }
 

@@ -54,7 +54,11 @@ internal static class Procession
 
         protected override void Frame()
         {
-            if (Leader() is not { } leader) return;
+            if (Leader() is not { } leader)
+            {
+                if (line.Count > 0) Object.SetActive(false); // he has gone where nobody sees them any more
+                return;
+            }
             if (line.Count == 0) Assemble(leader.Position);
             if (Vector3.Distance(steps[0], leader.Position) > Step) steps.Insert(0, leader.Position);
             int apart = (int)(Spacing / Step), length = apart * line.Count + 1;

@@ -37,15 +37,18 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
                 set.Mute("Picket", who, new(22.4f + index * 1.5f, -10.6f - index % 2), 10 + index * 20, Bearing.Crossed).Into(script.Rebels);
         });
         var atTheHatch = At("NewHopeRebel");
-        Escort("TakeOut Rebels", picket, At("Pit gate")).OnStart(new SetCurrentTimeOfDayQuestAction(SixInTheMorning), new SetActiveQuestAction("Rest of the picket", false))
-            .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others)), Extra(At("Pit gate"), _ => Procession.LateColumn()));
+        Escort("TakeOut Rebels", picket, At("Pit gate"))
+            .OnStart(new SetCurrentTimeOfDayQuestAction(SixInTheMorning), new SetActiveQuestAction("Rest of the picket", false))
+            .With(Extra(atTheHatch, _ => Procession.Behind(FollowerOf(Picket), others)), Extra(At("Pit gate"), _ => Procession.LateColumn()))
+            .ThenSends(Leaves(Picket));
 
         Go("Mine", SceneName.Abandoned_mine);
         const string Below = "Picket below";
         var below = Person(RebelNewHope, At("Cage"), Bearing.Crossed, Below);
         var mill = At("Stamp mill");
         Escort("MineTakeOut", below, mill).Until(Unheard)
-            .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below)), Unheard));
+            .With(Extra(At("Cage"), _ => Procession.Behind(FollowerOf(Below), others)), Extra(mill, place => Ear(place, FollowerOf(Below)), Unheard))
+            .ThenSends(Leaves(Below));
         Script<NewHopeQuestHelper>((_, _) => { });
         Reminders("LocationFirstAgain", "LocationSecondAgain");
 
@@ -58,6 +61,9 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
             script.quests = agenda;
         }));
     }
+
+    /// <summary>He goes on by himself.</summary>
+    private string Leaves(string name) => $"{NpcEvents.DESTROY_NPC}:{Id}.{name}:1";
 
     private Func<SceneObject?> FollowerOf(string name) =>
         () => Things.OfType<QuestCompanion>().First(companion => companion.NpcId == $"{Id}.{name}").Follower.OrNone()?.Object;

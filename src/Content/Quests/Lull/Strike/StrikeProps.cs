@@ -19,7 +19,8 @@ internal static partial class QuestProps
     {
         var kit = new MeshKit(2521).Paint(PlankDark).Cuboid(0, 0, 0, 0.08f, 0.9f, 0.08f).Paint(Plank).Cuboid(0, 0.9f, 0, 0.7f, 0.05f, 0.5f)
             .Shine(Paper, 0.35f).Cuboid(0, 0.96f, 0, 0.34f, 0.01f, 0.44f);
-        return kit.Repeat(6, 0.055f, (z, _) => kit.Paint(Charcoal).Cuboid(0, 0.975f, z, 0.24f, 0.004f, 0.014f)).Paint(Steel).Cuboid(0, 0.97f, 0.2f, 0.12f, 0.02f, 0.05f);
+        return kit.Repeat(6, 0.055f, (z, _) => kit.Paint(Charcoal).Cuboid(0, 0.975f, z, 0.24f, 0.004f, 0.014f))
+            .Paint(Steel).Cuboid(0, 0.97f, 0.2f, 0.12f, 0.02f, 0.05f);
     }, loose: true);
 
     /// <summary>It opens to the side, for people with parcels.</summary>
@@ -28,21 +29,25 @@ internal static partial class QuestProps
         .Cuboid(0, 1.16f, 0.225f, 0.34f, 0.16f, 0.01f), loose: true);
 
     /// <summary>Where one will stand, once somebody has put it up.</summary>
-    public static readonly Model PostHole = new(() => new MeshKit(2523).Paint(Rgb(0x6C5438), 0.1f).Blob(new(0.35f, 0.05f, 0.1f), new(0.4f, 0.2f, 0.3f), 0.15f, 0)
-        .Paint(Pitch).Rod(new(0, 0, 0), new(0, 0.04f, 0), 0.18f, 9).Paint(PlankDark).Rod(new(-0.5f, 0.08f, -0.3f), new(0.4f, 0.08f, -0.4f), 0.07f, 6), loose: true);
+    public static readonly Model PostHole = new(() => new MeshKit(2523).Paint(Rgb(0x6C5438), 0.1f)
+        .Blob(new(0.35f, 0.05f, 0.1f), new(0.4f, 0.2f, 0.3f), 0.15f, 0)
+        .Paint(Pitch).Rod(new(0, 0, 0), new(0, 0.04f, 0), 0.18f, 9)
+        .Paint(PlankDark).Rod(new(-0.5f, 0.08f, -0.3f), new(0.4f, 0.08f, -0.4f), 0.07f, 6), loose: true);
 
     /// <summary>WAIT HERE, on a foot that can be turned.</summary>
     public static readonly Model QueueSign = Lettering.Board("WAIT HERE/THANK YOU", Navy, Paper);
 
     /// <summary>A wedge, on a rope.</summary>
-    public static readonly Model Chock = new(() => new MeshKit(2525).Paint(Mustard).Cuboid(0, 0, 0, 0.5f, 0.16f, 0.34f).Cuboid(0, 0.16f, -0.06f, 0.5f, 0.14f, 0.2f)
+    public static readonly Model Chock = new(() => new MeshKit(2525).Paint(Mustard)
+        .Cuboid(0, 0, 0, 0.5f, 0.16f, 0.34f).Cuboid(0, 0.16f, -0.06f, 0.5f, 0.14f, 0.2f)
         .Paint(Linen).Rod(new(0.25f, 0.1f, 0), new(0.9f, 0.03f, 0.5f), 0.025f, 5), loose: true);
 
     /// <summary>Tied up with nine metres of string.</summary>
     public static readonly Model GreatParcel = new(() =>
     {
         var kit = new MeshKit(2524).Paint(Sacking, 0.04f).Cuboid(0, 0, 0, 1, 0.7f, 0.7f, 0.03f).Paint(Linen);
-        return kit.Cuboid(0, 0, 0, 0.04f, 0.72f, 0.73f).Cuboid(0, 0.34f, 0, 1.03f, 0.04f, 0.73f).Paint(Red).Cuboid(0.3f, 0.71f, 0.15f, 0.2f, 0.01f, 0.2f);
+        return kit.Cuboid(0, 0, 0, 0.04f, 0.72f, 0.73f).Cuboid(0, 0.34f, 0, 1.03f, 0.04f, 0.73f)
+            .Paint(Red).Cuboid(0.3f, 0.71f, 0.15f, 0.2f, 0.01f, 0.2f);
     }, loose: true);
 
     /// <summary>In the floor, with light and work below it.</summary>
@@ -54,8 +59,10 @@ internal static partial class QuestProps
     }, loose: true);
 
     /// <summary>It would have come down, if nobody had been there.</summary>
-    public static readonly Model FallenBeam = new(() => new MeshKit(2527).Paint(PlankDark, 0.06f).Rod(new(-2.4f, 0.2f, 0.5f), new(2.2f, 1.5f, 0), 0.22f, 7)
-        .Paint(Stone * 0.8f, 0.1f).Blob(new(-2.2f, 0.2f, 0.7f), new(0.6f, 0.4f, 0.5f), 0.15f, 0).Blob(new(2.3f, 0.5f, 0.3f), new(0.5f, 0.9f, 0.5f), 0.15f, 0),
+    public static readonly Model FallenBeam = new(() => new MeshKit(2527).Paint(PlankDark, 0.06f)
+        .Rod(new(-2.4f, 0.2f, 0.5f), new(2.2f, 1.5f, 0), 0.22f, 7)
+        .Paint(Stone * 0.8f, 0.1f).Blob(new(-2.2f, 0.2f, 0.7f), new(0.6f, 0.4f, 0.5f), 0.15f, 0)
+        .Blob(new(2.3f, 0.5f, 0.3f), new(0.5f, 0.9f, 0.5f), 0.15f, 0),
         tall: true, loose: true);
 
     /// <summary>All of it, laid out by size on a cloth.</summary>
@@ -68,7 +75,8 @@ internal static partial class QuestProps
     }, loose: true);
 
     /// <summary>It has been on the agenda since it was a damp patch.</summary>
-    public static readonly Model Leak = new(() => new MeshKit(2529).Shine(Rgb(0x8A6E4C), 0.2f).Blob(new(0, 0.01f, 0.5f), new(0.9f, 0.03f, 0.7f), 0.1f, 0)
+    public static readonly Model Leak = new(() => new MeshKit(2529).Shine(Rgb(0x8A6E4C), 0.2f)
+        .Blob(new(0, 0.01f, 0.5f), new(0.9f, 0.03f, 0.7f), 0.1f, 0)
         .Rod(new(0, 1.1f, -0.2f), new(0, 0.5f, 0.25f), 0.07f, 6).Rod(new(0, 0.5f, 0.25f), new(0, 0, 0.36f), 0.06f, 6)
         .Paint(Charcoal).Rod(new(0, 1.1f, -0.24f), new(0, 1.1f, -0.16f), 0.14f, 7), loose: true);
 }

@@ -40,7 +40,8 @@ internal sealed class ThreeAltars() : QuestStory(QuestId)
     private void Altars(OffensiveReconnaissanceQuestHelper script, StageSet set)
     {
         script.quest = Id;
-        script.Altars = set.Group("Altars", (RottenRocksChapel.ClockAltar, first.X, first.Y, 160), (RottenRocksChapel.ClockAltar, second.X, second.Y, 190),
+        script.Altars = set.Group("Altars",
+            (RottenRocksChapel.ClockAltar, first.X, first.Y, 160), (RottenRocksChapel.ClockAltar, second.X, second.Y, 190),
             (RottenRocksChapel.ClockAltar, third.X, third.Y, 210), (Stock.PicnicTable, second.X - 3.4f, second.Y + 0.6f, 90));
         for (int place = 0; place < 3; place++)
             set.Mute("Applicant", Cultist, first + new Vector2(1.4f + place * 1.1f, -1.2f - place * 0.5f), 300, Bearing.Standing).Into(script.Altars);

@@ -3,7 +3,7 @@ using static Tavrel.Game.Core.TypeCharacter;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>One of the twenty has stayed behind in Shift End. His notebooks lie open on stones, each entry later than the last, and he had helped.</summary>
+/// <summary>One of the twenty has stayed behind in Shift End. His notebooks lie open on stones, and he had helped.</summary>
 internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_adv_WhoObservesTheObservers";

@@ -29,12 +29,13 @@ public sealed class KyleQuestHelper : QuestScript
         AtStart.If(moved.At("Save Kayle", "Location Kayle", "SpeakWithKayle")).Hide(KayleAbandonedMine).Show(MovedKayleAbandonedMine);
         AtStart.If(moved.Successful).Hide(KayleAbandonedMine, MovedKayleAbandonedMine);
 
-        On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_KYLE).If(word.Absent | word.Failed).Add(quest_0).Stop();
-        On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_KYLE).If(word.Active | word.Successful).Say("Quest_Popup/MainQuests/OffensiveReconnaissance/message");
+        On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_KYLE).If(word.Absent | word.Failed).Give(quest_0).Stop();
+        On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_KYLE).If(word.Active | word.Successful)
+            .Say("Quest_Popup/MainQuests/OffensiveReconnaissance/message");
 
         On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_RID).If(word.Absent).Do(ShowBalloonMessage).Stop();
         On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_RID).If(word.At("Return To Rid")).Send(Answer + ":1").Stop();
-        On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_RID).If(word.Successful & (rescue.Absent | rescue.Failed)).Add(quest_1).Stop();
+        On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_RID).If(word.Successful & (rescue.Absent | rescue.Failed)).Give(quest_1).Stop();
         On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_RID).If(rescue.At("Return To Rid")).Send(Answer + ":2").Stop();
         On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_RID).If(rescue.At("Location Kayle", "Save Kayle") | rescue.Successful).Do(ShowBalloonMessage);
     }
