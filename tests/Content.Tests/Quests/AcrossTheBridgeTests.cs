@@ -63,7 +63,8 @@ public class AcrossTheBridgeTests
     private static bool BadSignalIsAt(string node) => new JournalQuest(BadSignal.QuestId).At(node).Holds;
 
     /// <summary>All that comes before the quest is done.</summary>
-    private static Playthrough Visit(string quest, string scene) => new(scene, story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(quest)!));
+    private static Playthrough Visit(string quest, string scene) =>
+        new(scene, story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(quest)!));
 
     /// <summary>Talk stops the time, so he hears out whoever speaks up meanwhile.</summary>
     private static void LetPass(Playthrough game, float seconds)

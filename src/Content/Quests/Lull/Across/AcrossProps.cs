@@ -88,7 +88,8 @@ internal static partial class QuestProps
         return kit.Repeat(2, 0.6f, (x, i) =>
         {
             using (kit.At(new(x, 0, 0), new(0, 0, i * 16 - 8)))
-                kit.Paint(Plank).Rod(default, new(0, 0.8f, 0), 0.035f, 5).Shine(Orange, 0.5f).Tube(new(0, 1.05f, -0.02f), new(0, 1.05f, 0.02f), 0.3f, 0.3f, 9);
+                kit.Paint(Plank).Rod(default, new(0, 0.8f, 0), 0.035f, 5).Shine(Orange, 0.5f)
+                    .Tube(new(0, 1.05f, -0.02f), new(0, 1.05f, 0.02f), 0.3f, 0.3f, 9);
         });
     }, loose: true);
 
@@ -139,7 +140,8 @@ internal static partial class QuestProps
 
     /// <summary>White top, gold braid, and a good deal of weather.</summary>
     public static readonly Model CaptainsHat = new(() => new MeshKit(2525).Paint(Navy).Lathe(11, (0.02f, 0.22f), (0.14f, 0.22f))
-        .Paint(Linen).Lathe(11, (0.14f, 0.24f), (0.22f, 0.32f), (0.27f, 0.28f), (0.28f, 0)).Shine(Brass, 0.3f).Lathe(11, (0.09f, 0.23f), (0.13f, 0.23f))
+        .Paint(Linen).Lathe(11, (0.14f, 0.24f), (0.22f, 0.32f), (0.27f, 0.28f), (0.28f, 0))
+        .Shine(Brass, 0.3f).Lathe(11, (0.09f, 0.23f), (0.13f, 0.23f))
         .Paint(Charcoal).Cuboid(0, 0.02f, 0.26f, 0.34f, 0.03f, 0.16f, 0.01f), loose: true);
 
     /// <summary>On a board, with a small cross.</summary>
@@ -155,12 +157,15 @@ internal static partial class QuestProps
 
     /// <summary>Kept warm under a lid.</summary>
     public static readonly Model CoveredPlate = new(() => new MeshKit(2527).Paint(Plank).Column(0, 0, 0, 0.42f, 0.24f, 9)
-        .Paint(Paper).Tube(new(0, 0.42f, 0), new(0, 0.46f, 0), 0.26f, 0.3f, 11).Paint(Steel).Lathe(11, (0.46f, 0.24f), (0.58f, 0.2f), (0.66f, 0.1f), (0.68f, 0))
+        .Paint(Paper).Tube(new(0, 0.42f, 0), new(0, 0.46f, 0), 0.26f, 0.3f, 11)
+        .Paint(Steel).Lathe(11, (0.46f, 0.24f), (0.58f, 0.2f), (0.66f, 0.1f), (0.68f, 0))
         .Blob(new(0, 0.7f, 0), new(0.07f), 0, 0), loose: true);
 
     /// <summary>Off its hook, and swinging.</summary>
-    public static readonly Model RingingPhone = new(() => new MeshKit(2528).Paint(Iron).Column(0, 0, 0, 1.1f, 0.05f, 6).Paint(Red).Cuboid(0, 1.05f, 0, 0.4f, 0.5f, 0.24f, 0.03f)
-        .Paint(Charcoal).Cuboid(0, 1.56f, 0.05f, 0.44f, 0.09f, 0.12f, 0.02f).Shine(Paper, 0.3f).Tube(new(0, 1.3f, 0.12f), new(0, 1.3f, 0.14f), 0.1f, 0.1f, 9)
+    public static readonly Model RingingPhone = new(() => new MeshKit(2528).Paint(Iron).Column(0, 0, 0, 1.1f, 0.05f, 6)
+        .Paint(Red).Cuboid(0, 1.05f, 0, 0.4f, 0.5f, 0.24f, 0.03f)
+        .Paint(Charcoal).Cuboid(0, 1.56f, 0.05f, 0.44f, 0.09f, 0.12f, 0.02f)
+        .Shine(Paper, 0.3f).Tube(new(0, 1.3f, 0.12f), new(0, 1.3f, 0.14f), 0.1f, 0.1f, 9)
         .Shine(Flame).Blob(new(0, 1.7f, 0), new(0.12f), 0, 0), loose: true);
 
     private static MeshKit Hat(MeshKit kit, Vector3 colour, Vector3 stripe)

@@ -121,7 +121,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         return Go(node, At(at.X, at.Y)).Until(message).Shows(nameof(QuestBadSignalController));
     }
 
-    /// <summary>Between two blows of the stamp nothing holds still for long enough. So the reading is taken at a blow, if the hero stands by.</summary>
+    /// <summary>The reading is taken when the stamp falls, if the hero stands by.</summary>
     private sealed class ReadingOnTheBeat : Component
     {
         private const float Reach = 4;

@@ -22,7 +22,8 @@ internal sealed class CourierJob() : QuestStory("Side_CourierJob")
         Bring("Heal", Resident(Wounded), Heal_FirstAidKit)
             .From(Box("Kit", Containers.MedicineCabinet, At(10.4f, -17, turn: 200), Heal_FirstAidKit));
         Watch("GetUp", Bandaged, CourierJobController.GotUp);
-        Escort("Lead", Companion(Person(SmugglerGotShot, At(house.X, house.Y))), At(barrier.X, barrier.Y)).Until(CourierJobController.Escaped).Hides(Wounded);
+        Escort("Lead", Companion(Person(SmugglerGotShot, At(house.X, house.Y))), At(barrier.X, barrier.Y))
+            .Until(CourierJobController.Escaped).Hides(Wounded);
 
         Reward(experience: 1700, gold: 60, (Food_RumBottle, 2));
         Script<CourierJobController>((script, set) =>

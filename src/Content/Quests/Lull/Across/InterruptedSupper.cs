@@ -3,7 +3,7 @@ using static Tavrel.Game.Core.TypeCharacter;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>A pot is still warm on Crooked Ridge, with four places laid. Its cook runs from whoever follows him, to lay the table elsewhere.</summary>
+/// <summary>A pot is still warm on Crooked Ridge, with four places laid. Its cook runs from his guests, to lay the table elsewhere.</summary>
 internal sealed class InterruptedSupper() : QuestStory(QuestId)
 {
     public const string QuestId = "Side_InterruptedSupper";
@@ -22,7 +22,8 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
 
         Go("Location", SceneName.Far_Caves);
         Talk("Jack", Resident(Runner)).ThenSends(Seen);
-        Use("Table", Prop("Card", QuestProps.PlaceCard, At(cave.X - 1.4f, cave.Y - 1.6f), "Verb/Read")).With(Scenery(QuestProps.FourPlaces, At(cave.X - 2.4f, cave.Y - 0.4f)));
+        Use("Table", Prop("Card", QuestProps.PlaceCard, At(cave.X - 1.4f, cave.Y - 1.6f), "Verb/Read"))
+            .With(Scenery(QuestProps.FourPlaces, At(cave.X - 2.4f, cave.Y - 0.4f)));
 
         Reward(experience: 900, gold: 15, (Food_Soup, 4));
         In(SceneName.LevelRocksMedium);

@@ -12,9 +12,11 @@ internal sealed class LastMinutes() : QuestStory("Side_LastMinutes")
 
     private static readonly Vector2 place = new(-27.4f, 3);
 
-    private static readonly Model stain = new(() => new MeshKit(2530).Paint(Blood, 0.1f).Blob(new(0, -1.08f, 0), new(0.5f, 0.03f, 0.4f), 0.3f), loose: true);
+    private static readonly Model stain = new(() => new MeshKit(2530).Paint(Blood, 0.1f)
+        .Blob(new(0, -1.08f, 0), new(0.5f, 0.03f, 0.4f), 0.3f), loose: true);
 
-    public static void Register() => Catalogue.Add(LastMinutesQuestHelper.Blood, () => new SceneObject("Blood").Add<Prop>(prop => prop.Model = stain).Object);
+    public static void Register() =>
+        Catalogue.Add(LastMinutesQuestHelper.Blood, () => new SceneObject("Blood").Add<Prop>(prop => prop.Model = stain).Object);
 
     protected override void Write()
     {

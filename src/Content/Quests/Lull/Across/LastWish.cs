@@ -2,7 +2,7 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>The man of number seven never came home. He wants his phone, for the one message on it. It is his own voice, saying that he is out.</summary>
+/// <summary>The man of number seven never came home. He wants his phone, for the one message on it. It is his own voice.</summary>
 internal sealed class LastWish() : QuestStory(QuestId)
 {
     public const string QuestId = "Side_LastWish";

@@ -24,7 +24,8 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
         Script<SomethingGoneWrongQuestHelper>((script, set) =>
         {
             script.baseQuest = Id;
-            script.cars = set.Group("Barricade", (Stock.RoadBarrier, place.X + 3, place.Y + 0.6f, 80), (Stock.Crate, place.X + 4.2f, place.Y + 2.4f, 20));
+            script.cars = set.Group("Barricade", (Stock.RoadBarrier, place.X + 3, place.Y + 0.6f, 80),
+                (Stock.Crate, place.X + 4.2f, place.Y + 2.4f, 20));
             script.deadSmuggler1 = set.Mute("Ambusher", Smuggler, place, 60, Bearing.Dead);
             script.deadSmuggler2 = set.Mute("Ambusher", SmuglerSecond, place + new Vector2(1.8f, -2), 200, Bearing.Dead);
             script.letter = RipleysCrew.Letter(set, Letter, place + new Vector2(0.4f, 1.6f));

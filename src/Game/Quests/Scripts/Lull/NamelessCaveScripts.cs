@@ -9,7 +9,8 @@ public sealed class StrayedOutQuestHelper : StageScript
 
     protected override void Describe()
     {
-        AtStart.If(Staged.At("Location", "Find the Assistant", "Answer him", "Bring first aid and kit")).Show(FirstAssistant).Hide(SecondAssistant).Stop();
+        AtStart.If(Staged.At("Location", "Find the Assistant", "Answer him", "Bring first aid and kit"))
+            .Show(FirstAssistant).Hide(SecondAssistant).Stop();
         AtStart.If(Staged.At("Save the Assistant")).Hide(FirstAssistant).Show(SecondAssistant).Stop();
         AtStart.If(Staged.Successful).Hide(FirstAssistant, SecondAssistant);
     }

@@ -26,7 +26,8 @@ public sealed class SomethingGoneWrongQuestHelper : RadarScript
     {
         var quest = Journal(baseQuest);
         LeaveUntilTheRadarWorks();
-        AtStart.If(quest.Absent).Show(cars, interestPlace, deadSmuggler1, deadSmuggler2, letter).Hide(letterExclamationNote).Usable(letter, false).Stop();
+        AtStart.If(quest.Absent).Show(cars, interestPlace, deadSmuggler1, deadSmuggler2, letter)
+            .Hide(letterExclamationNote).Usable(letter, false).Stop();
         AtStart.If(quest.Successful).Hide(Object).Stop();
         AtStart.If(quest.Active).Show(cars, deadSmuggler1, deadSmuggler2);
         AtStart.If(quest.At("ToTakeLetter")).Show(letterExclamationNote, letter).Usable(letter);
