@@ -1,5 +1,3 @@
-using Tavrel.Content.Places;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>The strikers on their roofs, who go about their day and hear of the hero's.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Content.Places;
-
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>Who of the strikers asks for what, and when.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Content.Places;
 
 /// <summary>The people of Low Lull have heard what the hero does. Each speaks of every deed once, the latest first.</summary>

@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Content.Places;
 
 /// <summary>Whoever sits through an item of the agenda gets up an hour later, and knows more of one place. A man sleeps through item four.</summary>

@@ -1,5 +1,4 @@
 using Tavrel.Game.Interaction;
-using Tavrel.Game.Quests;
 
 namespace Tavrel.Game.Crafting;
 
