@@ -2,13 +2,13 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Models;
 
-/// <summary>A hospital: chequered floor, tiles to the shoulder, paint above, steel on all edges.</summary>
+/// <summary>A hospital: faintly chequered floor, tiles to the shoulder, paint above, steel on all edges.</summary>
 public static class Clinic
 {
     private static readonly Vector3 tile = Rgb(0xA9CBBE), paint = Rgb(0xDDE3D6), dark = Rgb(0x3E5A5C), pale = Rgb(0xE3E4D8);
 
     public static readonly HouseParts Parts =
-        HouseParts.Of(() => Floor(pale, dark), () => Floor(tile, tile * 0.9f), Wall, Window, Door, LowWall, Sill,
+        HouseParts.Of(() => Floor(pale, pale * 0.8f), () => Floor(tile, tile * 0.9f), Wall, Window, Door, LowWall, Sill,
         () => Post(House.Height), () => Post(0.40f));
 
     private static MeshKit Floor(Vector3 light, Vector3 dark)

@@ -15,15 +15,15 @@ internal sealed class RottenRocksChapel : EventPlace
 
     private static readonly TerrainPalette soil = TerrainPalette.Country with
     {
-        Grass = Rgb(0x7C7C48), GrassLush = Rgb(0x686C44), GrassDry = Rgb(0x988A50), Rock = Rgb(0x84806C), Paving = Rgb(0xA09878),
-        PavingStyle = PavingStyle.Cobbles, Mud = Rgb(0x4C4838), Water = (Slime, Rgb(0x708C34), Olive),
+        Grass = Rgb(0x6C606C), GrassLush = Rgb(0x5C5C60), GrassDry = Rgb(0x84707C), Rock = Rgb(0x78727E), Paving = Rgb(0x948894),
+        PavingStyle = PavingStyle.Cobbles, Mud = Rgb(0x403844), Moss = Rgb(0x5C6450), Water = (Slime, Rgb(0x708C34), Olive),
     };
 
     /// <summary>The pit has killed the wood.</summary>
     private static readonly Flora blight = Flora.Heath with
     {
         Trees = [.. Stock.Snags, .. Stock.Snags, .. Stock.Tors], Hedge = [.. Stock.Tors, .. Stock.Slabs, Stock.RootPlate, Stock.Gorse[0]],
-        Middle = [.. Stock.Slabs, Stock.Stump, new(() => Grotto.GiantCaps(3, Slime * 0.7f), shade: 0.6f)],
+        Middle = [Stock.Slabs[0], Stock.Stump, new(() => Grotto.GiantCaps(3, Slime * 0.7f), shade: 0.6f)],
         Low = [Stock.DryGrass, Stock.GlowCaps, Stock.DryGrass],
         Litter = [Stock.Bones, .. Stock.Twigs], Patches = [GroundCover.Gravel, GroundCover.Mud],
     };
@@ -56,12 +56,12 @@ internal sealed class RottenRocksChapel : EventPlace
         difficulty = DifficultyLevels.D3, _iconsItems = [Resources_CompanyMedal, Resources_TimeCard, Heal_PainkillerSyringe, Resources_AnimalBones],
     };
 
-    public override Postcard Postcard => new(0, 7.6f, Hour: 17.4f, Turn: 20);
+    public override Postcard Postcard => new(0, 7.6f, Hour: 20.2f, Turn: 20);
 
     protected override Site Build()
     {
         var site = new Site(soil, size: 108);
-        site.Light(hour: 16.6f, overcast: 0.45f);
+        site.Light(hour: 20.2f);
         site.Walkable(open);
         site.Cliff(Region.Box(-10, 38, 100, 42).Ragged(), height: 3.6f);
         site.Paint(GroundCover.Earth, Approach + Region.Circle(-15, 5, 3.6f).Ragged());
@@ -70,7 +70,7 @@ internal sealed class RottenRocksChapel : EventPlace
         site.Ground.Add<FogEffect>(fog =>
         {
             fog.fogBlockList = [new("Bank", site.Ground) { LocalScale = new(200, 1, 200) }];
-            fog.fogColor = new(1.15f, 1.05f, 0.55f);
+            fog.fogColor = new(0.9f, 0.75f, 0.95f);
             fog.fogTransparency = 0.85f;
         });
 
@@ -125,12 +125,14 @@ internal sealed class RottenRocksChapel : EventPlace
             site.Put(Stock.Tors[Math.Abs(degrees) % 2], at.X, at.Z + 3, degrees, degrees > 60 ? 0.7f : 1.1f);
         }
         site.Put(ClockAltar, 0, 9.6f);
+        site.Put(Stock.Tors[0], 0.4f, 14.4f, 20, 1.9f);
         for (int row = 0; row < 5; row++)
         {
             foreach (float side in (float[])[-2.2f, 2.6f]) site.Put(Stock.Candles, side + 0.2f * row, -row * 2 + 1, row * 70);
             if (row % 2 == 0) site.Lamp(0.4f, 0.8f, -row * 2 + 1, new(2.6f, 1.9f, 0.7f), 5, flicker: 0.1f);
         }
         site.Decorate(pit, new(-3.6f, 5), 0);
+        site.Lamp(-3.6f, 0.7f, 5, new(0.9f, 2.4f, 0.5f), 5.5f, flicker: 0.08f);
 
         var ritual = site.Point("Ritual", new(-3.6f, 5));
         ritual.Add<ParticleEmitter>(fumes => { fumes.Kind = ParticleStyle.Poison; fumes.Rate = 22; fumes.SpawnExtent = new(1.2f, 0, 1.2f); });

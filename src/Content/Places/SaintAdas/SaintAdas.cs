@@ -62,7 +62,7 @@ internal sealed class SaintAdas : Place
         var cooling = site.Hum("generator", -8, 1, 6, far: 9);
         cooling.Volume *= 0.3f;
         site.Spot("Cold room", new(-6, 3.6f), 0, room: 0).Volume(6).Add<TutorialSoundDeactivator>(room => room.soundObject = cooling.Object);
-        site.Lamp(-2.4f, 1.9f, 5.2f, new(2.2f, 1.7f, 0.9f), 3.4f);
+        site.Lamp(-2.4f, 1.9f, 5.2f, new(4.2f, 2.9f, 1.2f), 4.6f);
         house.Put(Stock.Trolley, 1.2f, 1.9f, 76);
         house.Put(Stock.Trolley, -0.1f, 1.4f, 4);
         house.Put(Stock.Trolley, 4.1f, 2.2f, 176);
@@ -70,9 +70,9 @@ internal sealed class SaintAdas : Place
         house.Put(Stock.Counter, -0.25f, 2.8f, 90);
         house.Put(Stock.Papers[0], 3.6f, 0.5f);
         house.Put(Stock.Papers[1], 1.4f, 2.8f);
-        Neon(site, house, 1.2f);
-        Neon(site, house, 2.7f, isFaulty: true);
-        site.Lamp(-6.5f, 2.3f, 4.6f, neon * 0.5f, 5, 0.1f);
+        Neon(site, house, 1.2f, isFaulty: true);
+        Neon(site, house, 2.7f);
+        site.Lamp(-6.5f, 2.3f, 4.6f, neon * 0.3f, 5);
     }
 
     private static void Ward(Site site, House house)
@@ -131,7 +131,7 @@ internal sealed class SaintAdas : Place
     private static void Neon(Site site, House house, float row, bool isFaulty = false)
     {
         var tube = house.Put(Stock.NeonTube, -0.5f, row, 90).LocalPosition;
-        var lamp = site.Lamp(tube.X + 1.3f, 2.1f, tube.Z, neon * 0.75f, 5.5f);
+        var lamp = site.Lamp(tube.X + 1.3f, 2.1f, tube.Z, neon * (isFaulty ? 0.9f : 0.45f), 5.5f);
         if (!isFaulty) return;
         lamp.Object.Add<Lights_blinking>();
         var wiring = new SceneObject("Wiring", site.Ground);

@@ -24,12 +24,12 @@ internal sealed partial class TheToll : Place
     public override int MinLevel => 22;
     public override SceneName? Outer => SceneName.LevelRocksMedium;
     public override TypeScene Renewal => TypeScene.onceGenerate;
-    public override Postcard Postcard => new(-1, 15, Turn: 20, Distance: 1.45f);
+    public override Postcard Postcard => new(-1, 15, Hour: 20.6f, Turn: 20, Distance: 1.45f);
 
     protected override Site Build()
     {
         var site = new Site(soil, growth: 0.6f, size: 144);
-        site.Light(hour: 16.5f, overcast: 0.85f).Paint = new(0.92f, 0.97f, 1.06f);
+        site.Light(hour: 20.6f, overcast: 0.1f, rain: 0.6f).Paint = new(1, 1, 1.1f);
         site.Walkable(open & Region.Box(0, 4, 76, 96));
         site.Chasm(rift);
         site.Cliff(Region.Box(-46, 2, 56, 28).Ragged(1.4f));
