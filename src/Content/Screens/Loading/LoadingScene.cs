@@ -5,7 +5,8 @@ namespace Tavrel.Content.Screens;
 /// </summary>
 internal static class LoadingScene
 {
-    private const float Width = 1160, PostcardHeight = 440;
+    /// <summary>Of the strip below the postcard, and of what lies on it.</summary>
+    private const float Strip = 316, Width = 1840, SayingWidth = 1480;
 
     private static readonly int[] saidByJill = [3, 7, 8, 10, 11, 12, 18, 20, 22, 25, 27, 29, 32, 34, 36, 39, 41, 44, 49, 51, 53, 55, 58, 60, 63];
     private static readonly int[] saidByHero = [4, 5, 30, 31, 40, 43, 47, 56, 61];
@@ -17,37 +18,51 @@ internal static class LoadingScene
         var canvas = new SceneObject("LoadingCanvas").Add<Canvas>(canvas => canvas.Order = 1000);
         var ground = canvas.Put<Picture>("Ground", ground => ground.Color = Palette.Pocket);
         ground.Area.Fill();
-        var page = ground.Put<Panel>("Page");
-        page.Area.Place(Side.Center, 0, 0, Width + 80, 940);
+        var postcard = ground.Put<Picture>("Postcard", postcard => postcard.Covers = true);
+        postcard.Area.Fill(bottom: Strip - 12);
+        var strip = ground.Put<Panel>("Strip");
+        strip.Area.Fill(left: -20, right: -20, bottom: -20);
+        strip.Area.AnchorMax = new(1, 0);
+        strip.Area.OffsetMax = new(20, Strip);
+        var page = strip.Put<Picture>("Page");
+        page.Area.Place(Side.Top, 0, 0, Width, Strip);
         new SceneObject("LocationLoader").Add<LocationLoader>(loader =>
         {
             loader.canvasGroup = canvas.Object.Add<ElementGroup>();
             loader.screenElements = [ground.Object];
             loader.messages = [.. Enumerable.Range(1, Translations.Count("UsefulHints")).Select(Hint)];
-            Postcard(page, loader);
+            loader.postcard = postcard;
+            Postmark(ground, loader);
             Values(page, loader);
             Saying(page, loader);
             loader.PhonePanel = Keys(page);
             loader._loadProgressSlider = page.Put<Gauge>("Progress", bar => bar.Color = Palette.Amber);
-            loader._loadProgressSlider.Area.Place(Side.Bottom, 0, 40, Width, 16);
+            loader._loadProgressSlider.Area.At(0, 276, Width, 14);
         });
     }
 
     private static Message Hint(int number) => new($"UsefulHints/Hint_{number}",
         saidByJill.Contains(number) ? MessageModels.Jill : saidByHero.Contains(number) ? MessageModels.Hero : MessageModels.Owen);
 
-    private static void Postcard(Panel page, LocationLoader loader)
+    /// <summary>Where he is going, on a slip over the corner of the postcard, with a postmark.</summary>
+    private static void Postmark(Picture ground, LocationLoader loader)
     {
-        page.Put<Surface>("Frame", frame => frame.Kind = SurfaceKind.Inset).Area.At(34, 34, Width + 12, PostcardHeight + 12);
-        loader.postcard = page.Put<Picture>("Postcard");
-        loader.postcard.Area.At(40, 40, Width, PostcardHeight);
-        loader.locationNameLocalize = page.Put<Label>("Destination", name => name.Style = TextStyle.Display);
-        loader.locationNameLocalize.Area.At(40, 504, 680, 60);
-        loader.postcardLine = page.Put<Label>("Line", line => { line.Style = TextStyle.Speech; line.Color = Palette.Dust; });
-        loader.postcardLine.Area.At(40, 566, Width, 36);
+        var slip = ground.Put<Surface>("Slip", slip => slip.Kind = SurfaceKind.Letter);
+        slip.Area.Place(Side.BottomLeft, 40, Strip + 18, 1060, 136);
+        loader.locationNameLocalize = slip.Text("Destination", TextStyle.Display, Palette.Print);
+        loader.locationNameLocalize.Area.At(36, 18, 840, 60);
+        loader.postcardLine = slip.Text("Line", TextStyle.Speech with { Size = 22 }, Palette.Print);
+        loader.postcardLine.Area.At(36, 80, 1000, 36);
+        slip.Put<CustomGraphic>("Postmark", mark => mark.Draw = (painter, box) =>
+        {
+            var ink = Palette.RedPencil.Fade(.75f);
+            painter.Ring(box.MidX, box.MidY, 52, 3, 1, ink);
+            painter.Ring(box.MidX, box.MidY, 38, 2, 1, ink);
+            painter.Text("LULL", box, TextStyle.Title with { Size = 20 }, ink, Align.Center);
+        }).Area.Place(Side.TopRight, 18, 34, 120, 120).Angle = -14;
     }
 
-    private static void Values(Panel page, LocationLoader loader)
+    private static void Values(Picture page, LocationLoader loader)
     {
         loader.HP = Value(0, "heart", Palette.Health);
         loader.hunger = Value(1, "food", Palette.Food);
@@ -57,15 +72,15 @@ internal static class LoadingScene
         Label Value(int place, string icon, SKColor color)
         {
             var recess = page.Put<Surface>(icon, recess => recess.Kind = SurfaceKind.Inset);
-            recess.Area.At(736 + place * 118, 510, 110, 48);
-            recess.Put<Picture>("Icon", sign => { sign.Image = "ui-" + icon; sign.Color = color; }).Area.Place(Side.Left, 12, 0, 28, 28);
-            var figure = recess.Put<Label>("Figure", figure => { figure.Style = TextStyle.Count with { Size = 23 }; figure.Alignment = Side.Right; });
+            recess.Area.At(SayingWidth + 20 + place % 2 * 174, 30 + place / 2 * 120, 166, 110);
+            recess.Put<Picture>("Icon", sign => { sign.Image = "ui-" + icon; sign.Color = color; }).Area.Place(Side.Left, 18, 0, 36, 36);
+            var figure = recess.Put<Label>("Figure", figure => { figure.Style = TextStyle.Count with { Size = 30 }; figure.Alignment = Side.Right; });
             figure.Area.Fill(right: 14);
             return figure;
         }
     }
 
-    private static void Saying(Panel page, LocationLoader loader)
+    private static void Saying(Picture page, LocationLoader loader)
     {
         var recess = Recess(page, "Hint");
         loader.MassagePanel = recess.Object;
@@ -81,7 +96,7 @@ internal static class LoadingScene
                 text.Wraps = true;
                 text.Alignment = Side.TopLeft;
             });
-        loader.messageTextComponent.Area.At(310, 92, 800, 110);
+        loader.messageTextComponent.Area.At(310, 92, SayingWidth - 350, 110);
 
         SceneObject Speaker(TypeCharacter who)
         {
@@ -96,7 +111,7 @@ internal static class LoadingScene
     }
 
     /// <summary>The first screen of a run tells the keys.</summary>
-    private static SceneObject Keys(Panel page)
+    private static SceneObject Keys(Picture page)
     {
         var recess = Recess(page, "Keys");
         recess.Put<Label>("Heading", label => { label.Term = "Loading/Keys"; label.Style = TextStyle.Heading; label.Color = Palette.Amber; })
@@ -118,10 +133,10 @@ internal static class LoadingScene
             painter.Hint(key.Cap(), Translations.Find("Loading/" + name) ?? name, left, box.Top + 26 + row * 56);
     }
 
-    private static Surface Recess(Panel page, string name)
+    private static Surface Recess(Picture page, string name)
     {
         var recess = page.Put<Surface>(name, recess => recess.Kind = SurfaceKind.Inset);
-        recess.Area.At(40, 628, Width, 230);
+        recess.Area.At(0, 30, SayingWidth, 230);
         return recess;
     }
 }
