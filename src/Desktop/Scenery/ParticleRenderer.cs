@@ -158,7 +158,14 @@ internal sealed unsafe class ParticleRenderer
     {
         float t = p.Age / p.Kind.Life, size = float.Lerp(p.Kind.SizeFrom, p.Kind.SizeTo, p.Kind.Flat > 0 ? MathF.Min(1, t * 8) : t) * p.Size;
         float opacity = p.Kind.Alpha * MathF.Min(1, (1 - t) * 3) * MathF.Min(1, t * 8 + 0.3f);
-        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, t) * light, opacity);
+        float burnt = t;
+        if (p.Kind.Steps > 1)
+        {
+            burnt = MathF.Floor(t * p.Kind.Steps) / (p.Kind.Steps - 1);
+            opacity = p.Kind.Alpha;
+        }
+        if (p.Kind.ThinsAtNight && !p.Kind.Glows) opacity *= float.Lerp(0.33f, 1, light * 2 - 1); // by day it is 1, by night a half
+        var colour = new Vector4(Vector3.Lerp(p.Kind.From, p.Kind.To, MathF.Min(burnt, 1)) * light, opacity);
         Vector3 x = view.Right * size, y = view.Up * size, place = p.Place;
         if (p.Kind.Flat > 0)
         {

@@ -25,16 +25,22 @@ public sealed record ParticleStyle(Vector3 From, Vector3 To, float SizeFrom, flo
     /// <summary>How far the edge runs in and out, as a part of the size: 0 is round. No two are alike.</summary>
     public float Ragged { get; init; }
 
+    /// <summary>Burns down in so many flat colours and then is gone, instead of fading.</summary>
+    public int Steps { get; init; }
+
+    /// <summary>A third as strong at night, when it would be a dark patch before the flame that it comes from.</summary>
+    public bool ThinsAtNight { get; init; }
+
     /// <summary>Colours the ground in whatever light that has, instead of covering it: what has dried there. Its colours are tints.</summary>
     public bool Soaks { get; init; }
 
-    public static readonly ParticleStyle Fire = new(Paints.Flame * 1.1f, Paints.Ember, 0.20f, 0.03f, 0.7f)
-        { Alpha = 0.95f, Soft = 0.25f, Rise = 1.5f, Spread = 0.16f, Glows = true };
+    public static readonly ParticleStyle Fire = new(Paints.LampLight * 1.2f, Paints.Ember, 0.20f, 0.03f, 0.7f)
+        { Soft = 0.05f, Steps = 3, Rise = 1.5f, Spread = 0.16f, Glows = true };
     public static readonly ParticleStyle Spark = new(Paints.Flame, Paints.Ember, 0.022f, 0.012f, 1.6f)
         { Rise = 1.5f, Spread = 0.6f, Streak = 0.04f, Glows = true };
     public static readonly ParticleStyle Smoke = new(Paints.Ash, Paints.Stone, 0.14f, 0.65f, 3.2f)
     {
-        Alpha = 0.17f, Soft = 0.7f, Rise = 0.85f, Spread = 0.15f,
+        Alpha = 0.17f, Soft = 0.7f, Rise = 0.85f, Spread = 0.15f, ThinsAtNight = true,
     };
     public static readonly ParticleStyle Blood = new(Paints.Blood * 1.1f, Paints.Blood * 0.8f, 0.038f, 0.028f, 0.9f)
         { Rise = 1.2f, Fall = 7, Spread = 1.3f, Streak = 0.03f };

@@ -6,12 +6,30 @@ internal static class Explosives
     /// <summary>Long enough to finish setting it off and walk out of the ring.</summary>
     private const float Fuse = 4.5f, Radius = 3.8f;
 
-    private static readonly Vector3 carSize = new(1.7f, 1.2f, 4.1f), soot = new(0.34f, 0.3f, 0.3f);
+    private static readonly Vector3 carSize = new(1.7f, 1.2f, 4.1f), soot = new(0.2f, 0.17f, 0.17f);
 
-    private static readonly ParticleStyle fireball = ParticleStyle.Fire with { SizeFrom = 1.6f, SizeTo = 0.6f, Spread = 3.5f, Life = 0.6f,
-        Soft = 0.8f },
-        smoke = ParticleStyle.Smoke with { SizeFrom = 0.7f, SizeTo = 1.8f, Spread = 2 },
-        shards = ParticleStyle.Splinter with { SizeFrom = 0.14f, SizeTo = 0.1f, Spread = 7, Life = 1.2f };
+    private static readonly ParticleStyle
+        smoke = ParticleStyle.Smoke with
+        {
+            From = Paints.Charcoal, To = Paints.Charcoal, SizeFrom = 0.6f, SizeTo = 1.7f, Alpha = 0.3f, Life = 6, Spread = 0.7f,
+        },
+        shards = ParticleStyle.Splinter with { From = Paints.Charcoal, SizeFrom = 0.13f, SizeTo = 0.1f, Spread = 7, Life = 1.2f, Ragged = 0.5f };
+
+    /// <summary>Stays on the ground where something blew up.</summary>
+    private static readonly Model scorch = new(() =>
+    {
+        var kit = new MeshKit(61).Paint(Paints.Rgb(0x3C342C), 0);
+        return kit.OnGround(() =>
+        {
+            const int Corners = 17;
+            Vector3[] rim =
+            [
+                .. Enumerable.Range(0, Corners).Select(i => MathF.Tau * i / Corners)
+                    .Select(angle => new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * kit.Dice(1.9f, 2.7f)),
+            ];
+            for (int i = 0; i < Corners; i++) kit.Face(default, rim[i], rim[(i + 1) % Corners]);
+        }, 0.05f);
+    });
 
     /// <param name="name">Its message ends in this.</param>
     /// <param name="key">It is intact while this key is stored.</param>
@@ -120,13 +138,14 @@ internal static class Explosives
     private static ExplosionLook Blast<TDamage>(SceneObject spot, SceneObject intact, SceneObject wrecked) where TDamage : CarExplodeDamage, new()
     {
         var effect = new SceneObject("Explosion", spot).Off();
-        foreach (var (kind, count) in (ReadOnlySpan<(ParticleStyle, int)>)[(fireball, 60), (smoke, 24), (shards, 40)])
-            Signs.Burst(effect, "Burst", kind, count, 0.8f).PlaysOnStart = true;
+        foreach (var (kind, count, height) in (ReadOnlySpan<(ParticleStyle, int, float)>)[(smoke, 16, 1.4f), (shards, 40, 0.8f)])
+            Signs.Burst(effect, "Burst", kind, count, height).PlaysOnStart = true;
+        effect.Add<Fireball>(fire => fire.Wreck = wrecked);
         effect.Sounds("explosion");
         return new()
         {
             marker = spot.Marked(2.4f), markerAOE = Ring(spot, Radius), exlodeParticle = effect, explodeCollider = Hurts<TDamage>(spot, Radius),
-            ObjectsNormal = [intact], ObjectsExploded = [wrecked],
+            ObjectsNormal = [intact], ObjectsExploded = [wrecked, spot.Part("Scorch", scorch).Off()],
         };
     }
 

@@ -1,0 +1,75 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// What is seen of a blast in its first half second, as solid as all else in this world: balls of fire that burst outwards and burn down
+/// from white to charcoal, the light that they throw, and the wreck that jumps and lands.
+/// </summary>
+internal sealed class Fireball : Component
+{
+    private const float Burst = 0.08f, LightLasts = 0.35f, Lasts = 0.55f, Jump = 0.5f, JumpHeight = 0.9f;
+
+    private static readonly Vector3[] colours = [LampLight * 1.5f, Flame, Ember * 0.7f, Ember * new Vector3(0.4f, 0.2f, 0.2f), Charcoal * 0.25f];
+    private static readonly Model ball = new(() => new MeshKit(60).Shine(Vector3.One).Blob(default, Vector3.One, 0.22f));
+
+    private readonly List<Prop> parts = [];
+    private PointLight? light;
+    private float age, ground;
+
+    /// <summary>What is left, and is thrown up.</summary>
+    public SceneObject? Wreck { get; set; }
+
+    protected override void Created()
+    {
+        for (int i = 0; i < 7; i++)
+            parts.Add(new SceneObject("Ball", Object) { Layer = PhysicsQuery.HiddenLayer, LocalAngles = new(0, i * 77, 0) }
+                .Add<Prop>(part => { part.Model = ball; part.CastsShadow = false; }));
+        light = new SceneObject("Light", Object) { LocalPosition = new(0, 1.6f, 0) }
+            .Add<PointLight>(lamp => { lamp.Light = new(8, 3.6f, 1.1f); lamp.Reach = 11; });
+    }
+
+    protected override void SwitchedOn()
+    {
+        age = 0;
+        ground = Wreck?.LocalPosition.Y ?? 0;
+        foreach (var part in parts) part.Object.SetActive(true);
+        light?.Object.SetActive(true);
+        Show();
+    }
+
+    protected override void SwitchedOff() => Land();
+
+    protected override void Frame()
+    {
+        if (age > Lasts) return;
+        age += GameTime.Delta;
+        Show();
+    }
+
+    private void Show()
+    {
+        float grown = MathF.Min(1, 0.3f + age / Burst * 0.7f);
+        for (int i = 0; i < parts.Count; i++)
+        {
+            // The outer ones burn down first.
+            float burnt = age / Lasts * (i == 0 ? 1 : 1.05f + i % 3 * 0.15f);
+            var part = parts[i].Object;
+            part.SetActive(burnt < 1);
+            parts[i].Paint = colours[Math.Min((int)(burnt * colours.Length), colours.Length - 1)];
+            var way = i == 0 ? Vector3.Zero : Vector3.Transform(new(0, i % 2 * 0.9f, 1.3f), Euler.Of(i * 60));
+            part.LocalPosition = new Vector3(0, 0.9f + age * 1.4f, 0) + way * grown;
+            part.LocalScale = new((i == 0 ? 3.3f : 1.7f + i % 3 * 0.4f) * grown * (1 - 0.4f * MathF.Max(0, burnt)));
+        }
+        if (age > LightLasts) light?.Object.SetActive(false);
+        if (age >= Jump) Land();
+        else Lift(4 * JumpHeight * age / Jump * (1 - age / Jump));
+    }
+
+    private void Land() => Lift(0);
+
+    private void Lift(float height)
+    {
+        if (Wreck is { } wreck) wreck.LocalPosition = wreck.LocalPosition with { Y = ground + height };
+    }
+}
