@@ -8,6 +8,9 @@ internal sealed partial class PropWood
 {
     private static readonly Vector2[] clearings = [new(-19, 29), new(-4, -17), new(15, 4), new(-35, 2)];
 
+    /// <summary>Where no pine has taken, bamboo has: here is room for what a newcomer picks.</summary>
+    private static readonly Vector2[] thickets = [new(-28, -21.5f), new(-23, 11)];
+
     private static readonly (float X, float Z, float Turn)[] shelves =
     [
         (-24.2f, -10.4f, 150), (-29.6f, 22.2f, 140), (8.4f, 4.2f, 130), (-2.4f, 5.4f, 160), (16.6f, -17.6f, 165), (7, -15.6f, 120),
@@ -19,18 +22,23 @@ internal sealed partial class PropWood
     [
         .. stands.SelectMany(stand => Rows(stand.Centre, stand.Size))
             .Where(spot => open.Distance(spot) < -1.4f)
-            .Where(spot => (road + trails + water).Distance(spot) > 1.2f && clearings.All(middle => Vector2.Distance(middle, spot) > 5)),
+            .Where(spot => (road + trails + water).Distance(spot) > 1.2f)
+            .Where(spot => clearings.Concat(thickets).All(middle => Vector2.Distance(middle, spot) > 5)),
     ];
 
     protected override void Plan(SpawnPlan plan)
     {
         plan.Clearings(clearings);
-        SpawnPoint gate = plan.Area(-32, -12, 2.5f), west = plan.Area(-34, 12, 3), north = plan.Area(-26, 25, 3.5f), face = plan.Area(-3, 29, 2.5f),
+        SpawnPoint gate = plan.Area(-32, -12, 2.5f), west = plan.Area(-34, 12, 3), north = plan.Area(-26, 25, 3.5f), face = plan.Area(-3, 28, 2),
             eastFace = plan.Area(15, 29, 2.5f), middle = plan.Area(-3, -16, 4), grove = plan.Area(-20, -3, 3), shore = plan.Area(-20, -30, 3),
             farShore = plan.Area(1, -31, 3.5f), camp = plan.Area(14, -19, 6), east = plan.Area(30, -16, 3), flag = plan.Area(27, 22, 4),
             stump = plan.Area(3, 3, 6);
+        SpawnPoint[] thicket = [.. thickets.Select(middle => plan.Area(middle.X, middle.Y, 4))];
 
         plan.Plant(Pine, 0.85f, PlantedRows);
+        plan.Grow(Bamboo, 3, 5, thicket);
+        plan.Grow(FibrePlant, 1, 2, thicket);
+        plan.Grow(Herbs, 1, 2, thicket);
         plan.Grow(Hardwood, 2, 4, north, flag);
         plan.Grow(BananaPalm, 1, 3, shore, farShore, grove);
         plan.Grow(CoconutPalm, 0, 2, shore, farShore);
@@ -39,10 +47,10 @@ internal sealed partial class PropWood
         plan.Grow(Oranges, 1, 2, east, grove);
         plan.Grow(Driftwood, 1, 2, shore, farShore);
         plan.Grow(Pineapple, 0, 2, middle, farShore);
-        plan.Grow(FibrePlant, 1, 3, gate, west, middle, east);
-        plan.Grow(Bamboo, 2, 3, gate, grove, shore, farShore, west, east);
-        plan.Grow(Herbs, 1, 2, shore, grove, flag, west, middle);
-        plan.Grow(Mushrooms, 1, 3, north, west);
+        plan.Grow(FibrePlant, 1, 2, middle, camp, stump);
+        plan.Grow(Bamboo, 1, 2, farShore, camp);
+        plan.Grow(Herbs, 1, 2, flag, stump);
+        plan.Grow(Mushrooms, 1, 2, stump, middle, camp);
         plan.Grow(Sticks, 1, 2, gate, camp, stump, north);
         plan.Grow(Stones, 1, 2, face, stump, eastFace);
         plan.Grow(Sticks, 1, 1, plan.Spot(-33, -5));

@@ -11,7 +11,8 @@ internal sealed partial class WetValley
         plan.Clearings([new(21, -21), new(-34, -6)]);
         SpawnPoint terminus = plan.Area(34, -14, 2.5f), bus = plan.Area(15, 0, 4), camp = plan.Area(29, 19, 4), falls = plan.Area(8, 28, 3),
             island = plan.Area(-12, 1, 4.5f), north = plan.Area(-13, 26, 3.5f), pumps = plan.Area(-32, 16, 3.5f), west = plan.Area(-35, -9, 3),
-            wallow = plan.Area(-20, -26, 4.5f), bank = plan.Area(2, -26, 4), jeep = plan.Area(23, -22, 3.5f);
+            wallow = plan.Area(-20, -26, 4.5f), bank = plan.Area(2, -26, 4), jeep = plan.Area(23, -22, 3.5f),
+            corner = plan.Area(-26, 32, 3.5f), bluff = plan.Area(16, 26, 2);
 
         plan.Grow(Hardwood, 2, 3, north, west, wallow, jeep);
         plan.Grow(Bamboo, 2, 4, terminus, falls, island, bank, north);
@@ -19,11 +20,11 @@ internal sealed partial class WetValley
         plan.Grow(CoconutPalm, 0, 2, bank, jeep);
         plan.Grow(Pineapple, 1, 2, island, west);
         plan.Grow(Herbs, 1, 3, falls, pumps, bank);
-        plan.Grow(FibrePlant, 2, 3, terminus, bus, camp, west, jeep);
+        plan.Grow(FibrePlant, 2, 3, terminus, bus, wallow, bank, corner);
         plan.Grow(Mushrooms, 1, 3, north, pumps);
         plan.Grow(Driftwood, 1, 2, bank, wallow);
-        plan.Grow(Sandstone, 1, 2, falls);
-        plan.Grow(CopperOre, 1, 2, north);
+        plan.Grow(Sandstone, 1, 2, bluff);
+        plan.Grow(CopperOre, 1, 2, corner);
         plan.Grow(Scrap, 1, 2, pumps, bus);
 
         plan.Shelves((20.6f, 2.4f, 200), (8, 4, 130), (-17.6f, -1.4f, 110), (-34.6f, 21.4f, 180), (-23, -27.6f, 140), (27, -20.6f, 210),
