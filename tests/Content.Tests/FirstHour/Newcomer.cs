@@ -16,7 +16,7 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
 
     /// <summary>The places that are always on the map and open to him, but for his home; the safest first.</summary>
     private static IEnumerable<BaseMapLocationConfiguration> OpenPlaces => Chart.Spots
-        .Where(spot => spot is { Kind: "fixed", Island: Islands.First })
+        .Where(spot => spot.Kind == "fixed" && (spot.Island == Islands.First || TheOtherHalf.IsMended))
         .Select(spot => spot.Configuration()).Where(place => place.enabled && place.nameKey != LocationNameKey.Home && place.MinLevel <= State.LVL);
 
     public void Begin()

@@ -88,8 +88,6 @@ internal sealed class Ledger
 
     public void Write(string folder) => File.WriteAllText(Path.Combine(folder, FileName), JsonSerializer.Serialize(this));
 
-    public double Total(Expense expense) => Entries.Sum(entry => entry.Minutes.GetValueOrDefault(expense));
-
     public void Pass(double minutes)
     {
         Now += minutes;

@@ -5,28 +5,48 @@ internal static class StoryPace
 {
     private const int ThirdHour = 180;
 
-    /// <summary>Each aim, what the run made of it, and whether that is good enough.</summary>
+    /// <summary>Each aim, what the run made of it, and whether that is good enough. What lies beyond the bridge is judged by itself.</summary>
     /// <param name="isHurried">Then only what the game makes him wait for is judged: the hours are those of a thorough player.</param>
     public static IEnumerable<(string Aim, string Found, bool IsMet)> Judge(Ledger ledger, bool isHurried)
     {
-        var entries = ledger.Entries;
-        double lost = ledger.Total(Expense.Recovery) + ledger.Total(Expense.Walking), hours = (ledger.Now - lost) / 60;
-        int level = ledger.Levels.Where(reached => reached.Value <= ThirdHour).Max(reached => reached.Key);
-        int deaths = entries.Sum(entry => entry.Deaths);
-        double saved = entries.Sum(entry => entry.WalkingSaved), walked = ledger.Total(Expense.Walking), waited = ledger.Total(Expense.Waiting);
-        string[] late = [.. entries.Where(entry => entry.ExtraTrips > 1).Select(entry => $"{entry.Quest} {entry.ExtraTrips}")];
-
-        yield return ("The far end of the bridge", $"at hour {ledger.Now / 60:0.0}", TheOtherHalf.IsMended);
-        yield return ("One extra trip a quest at most", late.Length > 0 ? string.Join(", ", late) : "so it was", late.Length == 0);
+        int quests = ledger.Entries.FindIndex(entry => entry.Quest == TheOtherHalf.QuestId) + 1;
+        yield return ("The far end of the bridge", quests > 0 ? $"at hour {ledger.Entries[quests - 1].Ended / 60:0.0}" : "not reached", quests > 0);
+        if (quests == 0) yield break;
         yield return ("No purchase", $"{ledger.GoldSpent:0} gold spent", ledger.GoldSpent == 0);
         yield return ("The first level within ten minutes", $"at minute {ledger.Levels[2]:0}", ledger.Levels[2] <= 10);
         yield return ("The script stumbles seldom", $"{ledger.Stumbles} times", ledger.Stumbles <= 3);
+
+        Ledger.Entry[] littleLull = [.. ledger.Entries[..quests]], greatLull = [.. ledger.Entries[quests..]];
+        foreach (var aim in JudgeHalf("Little Lull", littleLull, isHurried)) yield return aim;
+        if (!isHurried)
+            foreach (var aim in JudgeHours(ledger, littleLull)) yield return aim;
+        foreach (var aim in greatLull.Length > 0 ? JudgeHalf("Great Lull", greatLull, isHurried) : []) yield return aim;
+    }
+
+    private static IEnumerable<(string Aim, string Found, bool IsMet)> JudgeHalf(string island, Ledger.Entry[] entries, bool isHurried)
+    {
+        string[] late = [.. entries.Where(entry => entry.ExtraTrips > 1).Select(entry => $"{entry.Quest} {entry.ExtraTrips}")];
+        yield return ($"{island}: one extra trip a quest at most", late.Length > 0 ? string.Join(", ", late) : "so it was", late.Length == 0);
         if (isHurried) yield break;
-        yield return ("12 to 20 hours", $"{hours:0.0} without recovering and walking", hours >= 12 && ledger.Now / 60 <= 20);
+
+        int deaths = entries.Sum(entry => entry.Deaths);
+        double lost = Lost(entries), waited = Total(entries, Expense.Waiting);
+        yield return ($"{island}: little is lost", $"{deaths} deaths, {lost:0} min of recovering and walking, {waited:0} at benches",
+            deaths <= 6 && lost + waited <= (entries[^1].Ended - entries[0].Began) * 0.12);
+    }
+
+    private static IEnumerable<(string Aim, string Found, bool IsMet)> JudgeHours(Ledger ledger, Ledger.Entry[] littleLull)
+    {
+        double hours = littleLull[^1].Ended / 60, played = hours - Lost(littleLull) / 60;
+        int level = ledger.Levels.Where(reached => reached.Value <= ThirdHour).Max(reached => reached.Key);
+        double saved = littleLull.Sum(entry => entry.WalkingSaved), walked = Total(littleLull, Expense.Walking);
+        yield return ("To the bridge in 12 to 20 hours", $"{played:0.0} without recovering and walking", played >= 12 && hours <= 20);
         yield return ("About level ten by the third hour", $"level {level}", level is >= 9 and <= 11);
         yield return ("Energy for three hours of running", $"until minute {ledger.OutOfEnergy ?? ledger.Now:0}", !(ledger.OutOfEnergy < ThirdHour));
         yield return ("The quad bike pays off", $"{saved:0} min of walking saved, {walked:0} left", saved >= 60 && walked <= 30);
-        yield return ("Little is lost", $"{deaths} deaths, {lost:0} min of recovering and walking, {waited:0} at benches",
-            deaths <= 6 && lost + waited <= ledger.Now * 0.12);
     }
+
+    private static double Lost(Ledger.Entry[] entries) => Total(entries, Expense.Recovery) + Total(entries, Expense.Walking);
+
+    private static double Total(Ledger.Entry[] entries, Expense expense) => entries.Sum(entry => entry.Minutes.GetValueOrDefault(expense));
 }

@@ -65,7 +65,7 @@ internal sealed class WholeStory
         {
             run.Report();
         }
-        if (StoryReport.Until == null) run.Judge();
+        if (StoryReport.Until == null || TheOtherHalf.IsMended) run.Judge();
     }
 
     private static bool IsOfStory(QuestStory story) => story.Definition.Labels.Contains("Main");
@@ -89,7 +89,11 @@ internal sealed class WholeStory
     {
         for (int trips = 0, level = 0, failures = 0; ;)
         {
-            if (StoryReport.Until is { } last && QuestBook.Find(last)!.Running?.State == QuestState.Successful) return;
+            if (StoryReport.Until is { } last && QuestBook.Find(last)!.Running?.State == QuestState.Successful)
+            {
+                if (player.TravelTo("Home")) KeepAs("latest");
+                return;
+            }
             QuestStory? next = null;
             try
             {
@@ -156,12 +160,16 @@ internal sealed class WholeStory
     {
         if (StoryReport.Keep is not { } folder) return;
         bool opensChapter = story.Chapter.Length > 0 && !ledger.Entries.Exists(entry => entry.Chapter == story.Chapter);
-        foreach (string name in opensChapter ? ["latest", "chapter-" + story.Chapter] : (string[])["latest"])
-        {
-            game.CopyProgress(Path.Combine(folder, name));
-            ledger.Write(Path.Combine(folder, name));
-        }
+        KeepAs("latest");
+        if (opensChapter) KeepAs("chapter-" + story.Chapter);
         File.WriteAllText(Path.Combine(folder, "diary.txt"), player.Diary + "\n");
+    }
+
+    private void KeepAs(string name)
+    {
+        if (StoryReport.Keep is not { } folder) return;
+        game.CopyProgress(Path.Combine(folder, name));
+        ledger.Write(Path.Combine(folder, name));
     }
 
     private void Report()

@@ -1,8 +1,10 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>Every part is fitted, and the hero walks across.</summary>
-internal sealed class TheOtherHalf() : QuestStory("Main_RepairBridge")
+internal sealed class TheOtherHalf() : QuestStory(QuestId)
 {
+    public const string QuestId = "Main_RepairBridge";
+
     public static bool IsMended => PlayerPrefsExtend.GetInt("Bridge1Repaired") == 1;
 
     protected override void Write()

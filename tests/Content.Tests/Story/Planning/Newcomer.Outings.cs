@@ -67,6 +67,7 @@ internal sealed partial class Newcomer
             Diary.Note($"goes to {place.name} for {expense}");
             if (TravelTo(scene)) Work(minutes);
             if (game.Here == scene) GatherErrands();
+            if (game.Here == scene) NoteWhatIsLeft();
             searched[place.sceneToLoad] = TrustedClock.Now;
             if (game.Here == scene && expense is (Expense.Gear or Expense.Level)) Explore();
             TravelTo("Home");
@@ -116,6 +117,7 @@ internal sealed partial class Newcomer
 
     private void GatherErrands()
     {
+        LetHimselfOut();
         dealtWith.Clear();
         while (!Hero.IsDead && !Flees && LocationSettings.Instance!.Interactables
             .Where(thing => IsErrand(thing) && !dealtWith.Contains(thing) && IsWorthIt(thing) && !IsByAWayOut(thing.Position))
@@ -123,6 +125,30 @@ internal sealed partial class Newcomer
             .OrderBy(Away).FirstOrDefault(thing => IsOpenTo(thing.Position)) is { } source)
             if (IsHunted) Brawl();
             else Use(source);
+    }
+
+    /// <summary>The door of a hut may have fallen shut behind him, and then nothing outside is within his reach.</summary>
+    private void LetHimselfOut()
+    {
+        if (!WaysOut.Any(way => IsOpenTo(way.Position)) && World.FindAll<DoorObject>().Where(door => door.CanInteract).MinBy(Away) is { } door)
+            Use(door);
+    }
+
+    /// <summary>For whoever reads the diary: why he goes home without all that he has come for.</summary>
+    private void NoteWhatIsLeft()
+    {
+        string[] left = [.. LocationSettings.Instance!.Interactables.Where(IsErrand)
+            .Select(thing => $"{thing.Prompt} at {thing.Position:0} ({Why(thing)})")];
+        if (left.Length > 0) Diary.Note($"leaves {string.Join(", ", left)}");
+
+        string Why(InteractionObject thing)
+        {
+            if (Flees) return "in flight";
+            if (!IsWorthIt(thing)) return "of no use";
+            if (IsGuarded(thing)) return "guarded";
+            if (IsByAWayOut(thing.Position)) return "by a way out";
+            return IsOpenTo(thing.Position) ? "tried in vain" : "out of reach";
+        }
     }
 
     /// <summary>It lets him come near while he walks low.</summary>

@@ -6,8 +6,8 @@ namespace Tavrel.Content.Tests.FirstHour;
 /// <summary>What he makes of his own accord.</summary>
 internal sealed partial class Newcomer
 {
-    /// <summary>He doesn't set his mind on gear that takes more trips than this.</summary>
-    private const float TripsForGear = 5;
+    /// <summary>He doesn't set his mind on gear that takes more trips than this. That of Great Lull is made of titanium, and lasts.</summary>
+    private static float TripsForGear => TheOtherHalf.IsMended ? 8 : 5;
 
     private const int BenchesAtATime = 2;
 

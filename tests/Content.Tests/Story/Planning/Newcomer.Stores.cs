@@ -14,17 +14,22 @@ internal sealed partial class Newcomer
 
     private IEnumerable<BoxTrigger> Stores => HomeStock.Boxes.Where(box => !unreachable.Contains(box.uniqueName));
 
+    private HashSet<ItemName>? hoardedOnLittleLull, hoardedOnGreatLull;
+
     /// <summary>The parts of all that he may make one day: he keeps a stack of each.</summary>
-    private HashSet<ItemName> Hoarded => field ??= [.. new Economy().Steps
-        .Where(step => step.Blueprint.accessLevel <= 24
-            && (BlueprintCategory)step.Category.ID is BlueprintCategory.Weapons or BlueprintCategory.Clothes
-            or BlueprintCategory.Furniture or BlueprintCategory.Resources or BlueprintCategory.Furnace or BlueprintCategory.Repair)
-        .SelectMany(step => ItemSources.PartsOf(step.Blueprint), (_, part) => part.item)
-        .Concat(new QuestSupplier().Demands()).Append(ItemName.Food_RawMeat).Append(ItemName.Resources_Herbs)];
+    private HashSet<ItemName> Hoarded =>
+        TheOtherHalf.IsMended ? hoardedOnGreatLull ??= PartsUpTo(level: 36) : hoardedOnLittleLull ??= PartsUpTo(level: 24);
 
     /// <summary>What quests ask for, and no blueprint and no loot yields.</summary>
     private HashSet<ItemName> Unique => field ??= [.. new QuestSupplier().Demands().Except(ItemSources.Loot(int.MaxValue))
         .Where(item => !ItemSources.Blueprints(item, int.MaxValue).Any() && !ItemSources.Gatherables(item).Any())];
+
+    private static HashSet<ItemName> PartsUpTo(int level) => [.. new Economy().Steps
+        .Where(step => step.Blueprint.accessLevel <= level
+            && (BlueprintCategory)step.Category.ID is BlueprintCategory.Weapons or BlueprintCategory.Clothes
+            or BlueprintCategory.Furniture or BlueprintCategory.Resources or BlueprintCategory.Furnace or BlueprintCategory.Repair)
+        .SelectMany(step => ItemSources.PartsOf(step.Blueprint), (_, part) => part.item)
+        .Concat(new QuestSupplier().Demands()).Append(ItemName.Food_RawMeat).Append(ItemName.Resources_Herbs)];
 
     private static IEnumerable<InventoryItemBase> Carried =>
         Bag.Held.Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Append(InventoryManager.GetCurrentSkillbarItem())

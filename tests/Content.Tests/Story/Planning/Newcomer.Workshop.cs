@@ -14,7 +14,7 @@ internal sealed partial class Newcomer
     private static readonly ItemName[] bulk =
     [
         Resources_WoodPlank, Resources_HardwoodPlank, Resources_SandstoneBrick, Resources_IronBar, Resources_CopperBar, Resources_Leather,
-        Resources_Cloth, Food_CookedMeat,
+        Resources_Cloth, Food_CookedMeat, Resources_Clay, Resources_IronPlate, Resources_SteelBar, Resources_SteelPlate, Resources_BallisticCloth,
     ];
 
     /// <summary>The house has planks for two desks, if its doors are to stay free.</summary>
