@@ -57,7 +57,7 @@ internal sealed partial class Newcomer
         HashSet<InventoryItemBase> kit = [];
         Pack(things.Where(IsWeapon).OrderByDescending(Punch).Take(4), Blows, PackedBlows);
         foreach (var tools in things.Where(item => ToolKind(item) != RequiredInstrument.None).GroupBy(item => Family(item)))
-            Pack(tools.OrderByDescending(Punch).ThenBy(Blows).Take(2), Blows, 25);
+            Pack(tools.OrderByDescending(Punch).ThenBy(Blows).Take(3), Blows, 40); // the best may be nearly worn out
         foreach (string need in needs)
             Pack(things.Where(item => Helps(item, need) && (need != "Health" || Stat(item, "Hunger") == 0))
                 .OrderByDescending(item => Points(item, need))
