@@ -39,6 +39,37 @@ public class ToolboxTests
     }
 
     [Fact]
+    public void Stolen_things_lie_in_a_box_that_a_quest_brings()
+    {
+        using var game = Gathering.Clearing.With();
+        Catalogue.Add("Test/Loot", () =>
+        {
+            var box = Containers.Storage("StolenGoods", slots: 15);
+            box.Add<InventoryItemLootCollectionGenerator>();
+            return box;
+        });
+        new LootCollection { stolenItems = [new() { ID = (int)Food_Beer, amount = 3 }] }.Save("Taken");
+        Spot("Here", 4, 0);
+        Run(new InstantiateResourceLootCollectionPrefabQuestAction("Test/Loot", "Taken", "Here"));
+        var beer = Assert.Single(World.Find<BoxTrigger>()!.items.OfType<InventoryItemBase>());
+        Assert.Equal((uint)Food_Beer, beer.ID);
+        Assert.Equal(3u, beer.currentStackSize);
+    }
+
+    [Fact]
+    public void Somebody_asks_for_goods_and_a_carpet_takes_the_hero()
+    {
+        using var game = new Playthrough();
+        Run(new ShowNpcDealPopupQuestAction("", 7, (Food_Beer, 2)));
+        game.Wait(0.2f);
+        Assert.NotNull(World.Find<NpcDealPopupContoller>());
+
+        var carpet = new SceneObject("Carpet") { LocalPosition = Gathering.Clearing.TheHero.Position + new Vector3(2, 0, 0) }.Add<CarpetHeroRelocate>();
+        game.Step();
+        Assert.Equal(carpet.Position.X, Gathering.Clearing.TheHero.Position.X, 0.1);
+    }
+
+    [Fact]
     public void Somebody_is_brought_walks_his_round_and_is_held_in_a_pose()
     {
         using var game = Gathering.Clearing.With();
