@@ -16,13 +16,14 @@ internal static partial class QuestWords
         foreach (var node in story.Definition.Nodes)
         {
             if (node.Objective is Objective.Use { Thing: QuestPerson } && story.Lines(node.Id).Count == 0)
-                yield return (prefix + node.Id, $"nothing is said in {node.Id}");
+                yield return (prefix + node.Id, $"nothing is said in {node.Id}: {node.Id}/1");
             if (node.Objective is Objective.Use) story.Lines(node.Id + "/Wait");
             if (node.Objective is Objective.Answer answer && story.Lines(answer.Thing.Name + "/Ask").Count == 0)
-                yield return (prefix + answer.Thing.Name, $"{answer.Thing.Name} has no question");
+                yield return (prefix + answer.Thing.Name, $"{answer.Thing.Name} has no question: {answer.Thing.Name}/Ask/1");
         }
         foreach (var person in story.Things.OfType<QuestPerson>())
-            if (story.Lines(person.Name + "/Idle").Count == 0) yield return (prefix + person.Name, $"{person.Name} has nothing to say between steps");
+            if (story.Lines(person.Name + "/Idle").Count == 0)
+                yield return (prefix + person.Name, $"{person.Name} has nothing to say between steps: {person.Name}/Idle/1");
 
         foreach (string stray in Translations.TermsWith(prefix).Except(story.Terms)) yield return (stray, $"nothing shows {stray}");
         foreach (string term in story.Terms)

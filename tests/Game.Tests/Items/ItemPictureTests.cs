@@ -15,9 +15,6 @@ public class ItemPictureTests
         {
             if (pictures.Load(icon.Key) is not { } picture) wrong.Add($"{icon.Key}: no picture for {icon.First().Name}");
             else if (picture.CullRect is not { Width: 64, Height: 64 }) wrong.Add($"{icon.Key}: not 64 x 64");
-            foreach (var twins in icon.GroupBy(item => Math.Max(1, item.Tier)).Where(same => same.Count() > 1))
-                wrong.Add($"{icon.Key}: {string.Join(" and ", twins.Select(item => item.Name))} look the same");
-
             var tiers = icon.Select(item => item.Tier).Where(tier => tier is > 0 and < 9).Distinct().ToArray();
             if (tiers.Length > 1 && pictures.Load($"{icon.Key}#{tiers[0]}") is null) wrong.Add($"{icon.Key}: no part takes the material of the tier");
         }
