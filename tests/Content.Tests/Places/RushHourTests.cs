@@ -25,7 +25,7 @@ public sealed class RushHourTests : IDisposable
 
         game.Press(GameKeys.Sneak);
         game.WalkTo(new(25, 0, -1.4f));
-        Assert.InRange(Hero.HuntingEnemiesCount, 1, 3);
+        Assert.Equal(2, Hero.HuntingEnemiesCount);
         Assert.Equal(all, Crowd.Total + World.FindAll<EnemyCharacterController>().Count);
     }
 

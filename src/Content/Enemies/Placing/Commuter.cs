@@ -24,9 +24,6 @@ internal sealed class Commuter : IPoser
     public SceneObject Object => body.Object;
     public Vector3 Place => body.Position;
 
-    /// <summary>From 0 to 1, where he has had enough.</summary>
-    public float Annoyance { get; set; }
-
     public bool IsIndoors { get; private set; }
     public bool HasDoor => door != null;
 

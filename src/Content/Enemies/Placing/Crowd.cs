@@ -7,16 +7,22 @@ namespace Tavrel.Content.Enemies;
 /// </summary>
 internal sealed class Crowd : Component, IQuestListener
 {
-    private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.7f, Brisk = 2.4f, Patience = 0.9f, DoorWithin = 9,
-        Scare = 8,
+    private const float Pace = 1.5f, Hurry = 2.3f, InSight = 24, Earshot = 8, ArmsLength = 1.3f, Brisk = 2.4f, DoorWithin = 9, Scare = 8,
         SecondsAfterScare = 60;
-    private const int MostHunters = 3;
+
+    /// <summary>Seconds of rudeness that they put up with, and in which they forget it.</summary>
+    private const float Patience = 3, Memory = 6;
+
+    private const int Complainants = 2;
 
     private readonly List<Commuter> people = [];
     private Vector3 heroBefore;
 
     /// <summary>Where they go in when they are let.</summary>
     public Vector2[] Doors = [];
+
+    /// <summary>From 0 to 1, where two of them have had enough.</summary>
+    public float Unrest { get; private set; }
 
     /// <summary>Whether all are in, or on their way there.</summary>
     public bool IsOffTheStreets { get; private set; }
@@ -60,22 +66,26 @@ internal sealed class Crowd : Component, IQuestListener
         if (GameTime.Delta <= 0 || PlayerMainCharacterController.Instance is not { } hero) return;
         var pace = (hero.Position - heroBefore) with { Y = 0 } / GameTime.Delta;
         heroBefore = hero.Position;
-        bool isFighting = hero.movementController.State == BaseMovementController.CharacterState.Attacking;
-        for (int i = people.Count - 1; i >= 0; i--)
+        bool isRude = false;
+        foreach (var one in people)
         {
-            var one = people[i];
             if (one.IsIndoors) Linger(one);
             else Walk(one, hero.Position);
             float distance = Vector3.Distance(one.Place, hero.Position);
             one.Show(distance < InSight);
-            if (one.IsIndoors || hero.IsDead || distance > 2 * ArmsLength) continue;
-
-            bool isRude = isFighting || distance < ArmsLength && IsRude(one, hero.Position - one.Place, pace)
-                && !PlayerMainCharacterController.IsInvisibleGenomActive;
-            one.Annoyance = Math.Clamp(one.Annoyance + GameTime.Delta / Patience * (isRude ? 1 : -0.4f), 0, 1);
-            one.LookAt(hero.Position, MathF.Min(1, one.Annoyance * 3));
-            if (one.Annoyance >= 1 && hero.HuntingEnemiesCount < MostHunters) TurnOnHim(one);
+            if (one.IsIndoors || distance > 2 * ArmsLength) continue;
+            one.LookAt(hero.Position, MathF.Min(1, Unrest * 3));
+            isRude |= distance < ArmsLength && IsRude(one, hero, pace);
         }
+
+        // A quarrel is settled between those who have it: the others go on.
+        if (hero.HuntingEnemiesCount > 0 || hero.IsDead || PlayerMainCharacterController.IsInvisibleGenomActive) isRude = false;
+        Unrest = Math.Clamp(Unrest + GameTime.Delta * (isRude ? 1 / Patience : -1 / Memory), 0, 1);
+        if (Unrest < 1) return;
+        Unrest = 0;
+        foreach (var one in people.Where(one => !one.IsIndoors).OrderBy(one => Vector3.Distance(one.Place, hero.Position)).Take(Complainants)
+            .ToArray())
+            TurnOnHim(one);
     }
 
     private void Walk(Commuter one, Vector3 hero)
@@ -96,11 +106,12 @@ internal sealed class Crowd : Component, IQuestListener
         if (one.Lingers <= 0) one.ComeOut();
     }
 
-    /// <summary>He runs, or comes towards somebody who would have to stop.</summary>
-    private static bool IsRude(Commuter one, Vector3 ahead, Vector3 pace)
+    /// <summary>He runs, strikes, or comes towards somebody who would have to stop.</summary>
+    private static bool IsRude(Commuter one, PlayerMainCharacterController hero, Vector3 pace)
     {
-        bool isInTheWay = Vector3.Dot(Vector3.Normalize(ahead), one.Object.Forward) > 0.8f;
-        return pace.Length() > Brisk || isInTheWay && Vector3.Dot(pace, one.Object.Forward) < -0.5f;
+        bool isInTheWay = Vector3.Dot(Vector3.Normalize(hero.Position - one.Place), one.Object.Forward) > 0.8f;
+        return pace.Length() > Brisk || hero.movementController.State == BaseMovementController.CharacterState.Attacking
+            || isInTheWay && Vector3.Dot(pace, one.Object.Forward) < -0.5f;
     }
 
     private void TurnOnHim(Commuter one)
