@@ -54,6 +54,7 @@ internal sealed partial class Playthrough
         Until(() =>
         {
             if (isThere()) return true;
+            if (QuestWindows.IsAnyVisible) Press(Key.E); // somebody talks to him on the way
             Steer(place);
             return false;
         }, 120, $"the hero has walked to {place}");

@@ -22,7 +22,7 @@ public class SomebodyElseTests
         Assert.Equal(state, stranger.Need<Animator>().StateName);
         Assert.Equal(isDone, World.FindObject("TheBittenOne") != null);
 
-        game.PutHero(stranger.Position + new Vector3(0, 0, 1.4f), stranger);
+        game.PutHero(stranger.Position + new Vector3(0, 0, 0.8f), stranger);
         game.Wait(0.5f);
         game.Press(Key.E);
         game.Until(() => QuestWindows.IsAnyVisible, seconds: 5);

@@ -1,4 +1,3 @@
-using Tavrel.Inventory;
 
 namespace Tavrel.Content.Tests.Trading;
 

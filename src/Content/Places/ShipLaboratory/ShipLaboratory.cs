@@ -175,7 +175,7 @@ internal sealed partial class ShipLaboratory : Place
     private static void PumpRoom(Site site, House house)
     {
         house.Put(Stock.Genset, 18.5f, 5.3f, 90);
-        house.Put(Stock.BlueBarrel, 17, 6.65f);
+        house.Put(Stock.Sandbags, 17, 6.65f);
         house.Put(Stock.CableDrum, 18.5f, 6.5f, 40);
         Lights(site, (16, 5));
         site.Glade("PumpRoom", new(11.2f, 4.8f), 1);

@@ -39,7 +39,7 @@ internal sealed class SomebodyElse() : QuestStory("Side_1_SomeoneElse")
     private void Lie(Site site)
     {
         var quest = new JournalQuest(Id);
-        site.Reserve(pond, 1.6f);
+        site.Reserve(pond, 3);
         var stranger = site.Person(FellowInMisery, pond.X, pond.Y, 150);
         stranger.Name = Stranger;
         stranger.Add<QuestGiverFellowInMisery>(giver => giver.QuestIds = [Id]);
