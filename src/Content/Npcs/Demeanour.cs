@@ -59,7 +59,7 @@ internal sealed class Demeanour : Component
     }
 
     /// <summary>The shorter turn to that heading.</summary>
-    private float Turn(float yaw) => ((yaw - Object.Yaw) % 360 + 540) % 360 - 180;
+    private float Turn(float yaw) => Euler.Between(Object.Yaw, yaw);
 
     private void Overlay(Pose pose)
     {

@@ -65,6 +65,17 @@ public sealed class RushHourTests : IDisposable
     }
 
     [Fact]
+    public void A_car_that_goes_up_opens_the_yard_behind_it_for_good()
+    {
+        game.SendEnemiesHome();
+        Vector3 street = new(-12, 0, -4), yard = new(-12, 0, -9);
+        Assert.False(NavQuery.Find(street, yard, new()));
+        game.Use(World.FindObject("Parked car 1")!.Need<CarBlastObject>(), until: () => NavQuery.Find(street, yard, new()));
+        game.Restart(Town);
+        Assert.True(NavQuery.Find(street, yard, new()));
+    }
+
+    [Fact]
     public void Whoever_sits_down_at_the_closed_position_gets_a_letter_from_each_and_none_twice()
     {
         game.SendEnemiesHome();

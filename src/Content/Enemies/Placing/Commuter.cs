@@ -98,5 +98,5 @@ internal sealed class Commuter : IPoser
     }
 
     /// <summary>The shorter turn to that heading.</summary>
-    private float Turn(float yaw) => ((yaw - Object.Yaw) % 360 + 540) % 360 - 180;
+    private float Turn(float yaw) => Euler.Between(Object.Yaw, yaw);
 }

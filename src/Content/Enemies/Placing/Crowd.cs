@@ -2,7 +2,7 @@ namespace Tavrel.Content.Enemies;
 
 /// <summary>
 /// People on their way to work, round and round. They are only seen, so a hundred of them cost little. Who walks low among them, and the way
-/// they walk, passes for one of them. Who runs, walks against them or strikes gets looks first, and then company. Where a cook bursts, the
+/// they walk, passes for one of them. Who runs, walks against them or strikes gets looks first, and then company. Where a cook or a car goes up, the
 /// street is theirs no more.
 /// </summary>
 internal sealed class Crowd : Component, IQuestListener
@@ -50,14 +50,18 @@ internal sealed class Crowd : Component, IQuestListener
 
     public void Heard(QuestMessage message)
     {
-        if (message.Sender is not Component cook) return;
-        foreach (var one in people.Where(one => Vector3.Distance(one.Place, cook.Position) < Scare))
+        if (message.Sender is not Component blast) return;
+        foreach (var one in people.Where(one => Vector3.Distance(one.Place, blast.Position) < Scare))
             (one.GoesIn, one.Lingers) = (true, SecondsAfterScare);
     }
 
     internal void Add(Commuter one) => people.Add(one);
 
-    protected override void SwitchedOn() => QuestBus.Listen(this, "EnemyDead", "Cook");
+    protected override void SwitchedOn()
+    {
+        QuestBus.Listen(this, "EnemyDead", "Cook");
+        QuestBus.Listen(this, "CarBlast");
+    }
 
     protected override void SwitchedOff() => QuestBus.Leave(this);
 

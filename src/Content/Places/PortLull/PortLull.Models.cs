@@ -29,6 +29,13 @@ internal sealed partial class PortLull
         return kit.Around(6, i => kit.Paint(i % 2 == 0 ? Red : Flower).Blob(new(0, 1, 0.3f + i % 3 * 0.08f), new(0.16f), 0, 0));
     }, 1.3f, 0.6f, 1.3f);
 
+    private static readonly Model yardGate = new(() =>
+    {
+        var kit = new MeshKit(2314).Paint(Weathered, 0.08f).Cuboid(0, 0.3f, 0.1f, 2.6f, 0.16f, 0.06f).Cuboid(0, 1, 0.1f, 2.6f, 0.16f, 0.06f);
+        return kit.Repeat(8, 0.32f, (x, _) => kit.Paint(Teal * 0.7f, 0.12f).Cuboid(x, 0, 0, 0.29f, kit.Dice(1.2f, 1.4f), 0.07f))
+            .Paint(Plank).Rod(new(-1.2f, 0.2f, 0.16f), new(1.2f, 1.2f, 0.16f), 0.07f);
+    }, tall: true);
+
     private static readonly Model ferryNotice = Lettering.Board("FERRY LATE", Navy, Paper, 0.3f);
 
     /// <summary>One arm up, and his eyes on it.</summary>

@@ -23,6 +23,8 @@ internal sealed partial class PortLull
         plan.Leave(FoodCrate, 1, 1);
         plan.Leave(ToolChest, 1, 1);
         plan.Leave(SupplyCrate, 1, 1);
+        plan.Leave(WeaponCase, 1, 1, plan.Spot(10.6f, -11, 20));
+        plan.Leave(SealedChest, 1, 1, plan.Spot(-4.8f, -8.6f, 230));
 
         plan.Trade = Trade.Clerk;
         plan.Staff(Breed.Cook, 2, 2, bakery);

@@ -27,7 +27,7 @@ internal sealed partial class PortLull : Place
         northStreet = Region.Box(1, 20.5f, 64, 7),
         quay = Region.Box(2, -17, 68, 8), lanes = Region.Box(-25.5f, 3, 7, 40) + Region.Box(30, 3, 7, 40) + Region.Box(1, -9, 7, 12);
 
-    /// <summary>Between Tram Street and the quay. Their gates are narrow enough for a parked car.</summary>
+    /// <summary>Between Tram Street and the quay. Each has a gate to the north.</summary>
     private static readonly Region yards = Region.Box(-12, -9.6f, 17, 5) + Region.Box(15, -9.6f, 19, 5) + Region.Box(-12, -7, 2, 3)
         + Region.Box(15, -7, 2, 3);
 
@@ -48,8 +48,6 @@ internal sealed partial class PortLull : Place
         site.Walkable(streets & Region.Box(0, 0, 84, 80));
         site.Walkable(yards);
         site.Paint(GroundCover.Paving, Region.Box(0, 60, 300, 162));
-        site.Paint(GroundCover.Gravel, Region.Circle(clock.X, clock.Y, 7.4f) - Region.Circle(clock.X, clock.Y, 6.4f)
-            + Region.Circle(clock.X, clock.Y, 3.4f));
         TramStreet(site);
         Square(site);
         Bakery(site);
@@ -90,8 +88,6 @@ internal sealed partial class PortLull : Place
         foreach (float z in (float[])[-7, 3]) site.Put(Stock.Bollard, 42.4f, z);
         site.Put(depot, -41, -2, 90);
         site.Row([Stock.RoadBarrier], 2.2f, new(-37.6f, -7), new(-37.6f, 3));
-        site.Put(Stock.Wreck, -16, -5.2f, 84).Name = "Parked car 1";
-        site.Put(Stock.Wreck, 19, -5.2f, 96).Name = "Parked car 2";
         foreach (float x in (float[])[-30, -10, 10, 27]) site.Put(Stock.StreetLamp, x, 1.8f);
         site.Put(Stock.Letterbox, 11.6f, 1.6f);
         site.Put(Stock.Stalls[1], -7.4f, 2.6f, 160).Name = "Newspaper stall";
@@ -160,11 +156,14 @@ internal sealed partial class PortLull : Place
         site.Put(Stock.Bicycle, 13, 17.2f, 100);
     }
 
+    /// <summary>Their gates are nailed up, and somebody has parked beside them.</summary>
     private static void Yards(Site site)
     {
-        foreach (var (west, east) in new[] { (-21f, -3.4f), (5, 24.6f) })
+        foreach (var (number, (west, east)) in new[] { (-21f, -3.4f), (5, 24.6f) }.Index())
         {
             float gate = (west + east) / 2;
+            var boards = site.Ground.Barrier(yardGate, new(gate, -7), 180, new(2.6f, 1.4f, 0.4f));
+            boards.SetParent(site.CarBomb(new(gate + 3.6f, -5.5f), 88, $"Parked car {number + 1}", boards).Object, keepPlace: true);
             site.Row(Stock.BrokenWalls, 2, new(west, -7), new(gate - 1.2f, -7));
             site.Row(Stock.BrokenWalls, 2, new(gate + 1.2f, -7), new(east, -7));
             site.Row(Stock.BrokenWalls, 2, new(west, -12.4f), new(east, -12.4f));
