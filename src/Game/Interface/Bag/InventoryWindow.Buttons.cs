@@ -41,7 +41,7 @@ public sealed partial class InventoryWindow
     {
         GameManager.HideInventoryWindows();
         BuildingAssistant.Instance?.AutoBuildFurniture(furniture);
-        TutorialArrowController.Instance?.ClickOnBuildInUI();
+        Lessons.Tell(lesson => lesson.FurnitureChosen());
     }
 
     public void MoveButton() => Settled()?.TriggerMove();

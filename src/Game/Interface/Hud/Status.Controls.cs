@@ -21,13 +21,13 @@ public sealed partial class Status
     {
         Listening?.Attack(true, true);
         if (AttackTutorial is { IsActiveSelf: true }) DisableAttackHint();
-        TutorialManager.Instance?.ClickedAttakButton();
+        Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Attack));
     }
 
     public void OnAttackButtonUp()
     {
         Hero?.StopAttack();
-        TutorialManager.Instance?.ClickedAttakButton();
+        Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Attack));
     }
 
     public void OnInteractionButtonUp() => Hero?.StopInteract();
@@ -35,13 +35,13 @@ public sealed partial class Status
     public void OnSneak()
     {
         Listening?.Sneak();
-        TutorialManager.Instance?.ClickedStealButton();
+        Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Sneak));
     }
 
     public void OnInteractionButtonDown()
     {
         Listening?.Interact();
-        TutorialManager.Instance?.ClickedInteractionButton();
+        Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Interact));
     }
 
     public void OnAuto()
@@ -55,7 +55,7 @@ public sealed partial class Status
     {
         if (Hero is { IsDead: true } || LocationLoader.Instance is { IsShown: true }) return;
         InventoryWindow.Instance?.Show();
-        TutorialManager.Instance?.ClickedOpenBagButton();
+        Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Bag));
     }
 
     public void OpenSkillsWnd()

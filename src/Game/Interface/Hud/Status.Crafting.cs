@@ -13,7 +13,7 @@ public sealed partial class Status
     {
         if (Hero is { IsDead: true } || LocationLoader.Instance is { IsShown: true }) return;
         InventoryManager.instance?.craftingStandard?.window.Toggle();
-        TutorialManager.Instance?.ClickedCraftButton();
+        Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Blueprints));
         if (CraftTutorial is { IsActiveSelf: true }) DisableCraftHint();
     }
 }

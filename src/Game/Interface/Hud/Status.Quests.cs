@@ -16,7 +16,7 @@ public sealed partial class Status
     {
         if (Hero is { IsDead: true }) return;
         QuestJournal.Instance?.ToggleJournalUI();
-        TutorialManager.Instance?.ClickedQuestJournal();
+        Lessons.Tell(lesson => lesson.HudButtonPressed(HudButton.Journal));
         QuestButton?.Object.Get<ActiveQuestsCounter>()?.GlowStop();
     }
 

@@ -34,7 +34,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     public void TakeAll()
     {
         if (Shown is not { } box) return;
-        TutorialManager.Instance?.ClickedTakeAllButton();
+        Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
         InventoryItemBase? leftBehind = null;
         foreach (var item in Held.ToArray()) PutOn(item);
@@ -47,7 +47,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
             PlayerPrefsExtend.SetInt(CarHint, 1);
             EventManager.TriggerEvent("TakeAllFromCarEvent");
         }
-        HospitalTutorialManager.Instance?.ClickedTakeAllButton();
+        Lessons.Tell(lesson => lesson.TookAll());
         if (isEmpty && box.isLoot) window.Hide();
     }
 

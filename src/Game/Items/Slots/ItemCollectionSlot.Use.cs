@@ -29,12 +29,7 @@ public partial class ItemCollectionSlot
         var id = (ItemName)chosen.ID;
         bool isUsed = chosen is EquippableInventoryItem gear ? Bag?.equipmentRules.PutOnOrOff(gear) == true : chosen.Use() >= 0;
         if (!isUsed) ItemSounds.Play(ItemSounds.Refused);
-        else
-        {
-            TutorialManager.Instance?.CleanAllInventoryHints();
-            HospitalTutorialManager.Instance?.ClickedUseButton(id);
-            NewHospitalTutorialController.Instance?.ClickedUseButton(id);
-        }
+        else Lessons.Tell(lesson => lesson.ItemUsed(id));
         if (from.useReferences && item is { } left) from.NotifyReferenceUsed(left, left.ID, index, 1);
         AlchimistQuestController.UpdateData();
     }

@@ -27,9 +27,7 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     public void PointerClicked(PointerEvent pointer)
     {
         Select();
-        TutorialManager.Instance?.ClickedChooseItemButton();
-        TutorialArrowController.Instance?.ClickOnItem(item);
-        HospitalTutorialManager.Instance?.ClickedChooseItemButton(item);
+        Lessons.Tell(lesson => lesson.ItemChosen(item));
         bool isSecond = pointer.Clicks % 2 == 0;
         if (pointer.Button == Key.MouseRight)
         {
@@ -59,8 +57,7 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     {
         if (pointer.Carried == null || InventoryUIDragUtility.draggingItem != this) return;
         PutDown(pointer.Under?.Get<ItemCollectionSlot>());
-        TutorialManager.Instance?.OnDraggedItem();
-        HospitalTutorialManager.Instance?.OnDraggedItem();
+        Lessons.Tell(lesson => lesson.ItemDragged());
     }
 
     protected override void Created() => face.Clicked += Confirmed;

@@ -7,29 +7,25 @@ namespace Tavrel.Game.Tutorial;
 /// Leads through the book to the first axe and the first stakes, and through building mode to setting them. The hint follows from what is
 /// open and chosen, so no order of clicks and no restart can put it out of step.
 /// </summary>
-public sealed class TutorialArrowController : QuestScript
+public sealed class TutorialArrowController : QuestScript, ILesson
 {
     private const string craftBonFireQuestID = "Main_OperationStakes", craftAxQuestID = "Main_CraftNewAxe";
-
-    private static readonly InstanceHolder<TutorialArrowController> only = new();
 
     public TutorialHint hint = null!;
     public TutorialInventoryHints tutorialInventoryHints = null!;
 
-    public static TutorialArrowController? Instance => only.Value;
-
-    public void ClickOnItem(InventoryItemBase? item)
+    public void ItemChosen(InventoryItemBase? item)
     {
         TutorialUIElement.hintToChooseItem = null;
         tutorialInventoryHints.SetAllHintsState(false);
         if (item?.ID == (uint)ItemName.Furniture_Stakes) QuestBus.Send(this, "ActivateBuildArrow");
     }
 
-    public void ClickOnBuildInUI() => QuestBus.Send(this, "NeedDeactivateBuildArrow");
+    public void FurnitureChosen() => QuestBus.Send(this, "NeedDeactivateBuildArrow");
 
     protected override void Describe()
     {
-        AtStart.Do(() => only.Claim(this)).Do(() => hint.Choices = Next).Do(Switch);
+        AtStart.Do(() => Lessons.Begin(this)).Do(() => hint.Choices = Next).Do(Switch);
         On(QuestMessages.StateChanged).Do(Switch);
         On("FirstAidTaken").Do(() =>
         {

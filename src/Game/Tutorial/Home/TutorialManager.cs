@@ -12,7 +12,7 @@ namespace Tavrel.Game.Tutorial;
 public enum TutorialStep { Joystick, Interaction, TakeAll, Close, BagOpen, ChooseItem, Use, Attack }
 
 /// <summary>The first minutes at home: it fills the box that Rick speaks of, and shows how to talk to him and how to empty it.</summary>
-public sealed class TutorialManager : QuestScript
+public sealed class TutorialManager : QuestScript, ILesson
 {
     public const string saveKey = "TutorialProgressSaveKey", lootBoxName = "Box_4,22_Left";
 
@@ -35,16 +35,11 @@ public sealed class TutorialManager : QuestScript
 
     public SceneObject? lootBox { get; private set; }
 
-    public void ClickedInteractionButton() => CleanAllPanelHints();
-    public void ClickedAttakButton() => CleanAllPanelHints();
-    public void ClickedStealButton() => CleanAllPanelHints();
-    public void ClickedOpenBagButton() => CleanAllPanelHints();
-    public void ClickedQuestJournal() => CleanAllPanelHints();
-    public void ClickedCraftButton() => CleanAllPanelHints();
-
-    public void ClickedTakeAllButton() => CleanAllInventoryHints();
-    public void ClickedChooseItemButton() => CleanAllInventoryHints();
-    public void OnDraggedItem() => CleanAllInventoryHints();
+    public void HudButtonPressed(HudButton button) => CleanAllPanelHints();
+    public void TakingAll() => CleanAllInventoryHints();
+    public void ItemChosen(InventoryItemBase? item) => CleanAllInventoryHints();
+    public void ItemDragged() => CleanAllInventoryHints();
+    public void ItemUsed(ItemName item) => CleanAllInventoryHints();
 
     public void CleanAllInventoryHints() => tutorialInventoryHints.SetAllHintsState(false);
 
@@ -57,7 +52,7 @@ public sealed class TutorialManager : QuestScript
             hint?.SetActive(false);
     }
 
-    public void HandlingEnemyDied()
+    public void EnemyDied()
     {
         if (progress == null) return;
         CleanAllPanelHints();
@@ -82,6 +77,7 @@ public sealed class TutorialManager : QuestScript
             return;
         }
         only.Claim(this);
+        Lessons.Begin(this);
         InventoryWindow.Instance?.window.OnShow += UIWindowShow;
         marinerRange?.PlayerIsInRange += PlayerIsInMarinerRange;
         marinerRange?.PlayerIsOutRange += CleanAllPanelHints;

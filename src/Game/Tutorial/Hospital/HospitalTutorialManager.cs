@@ -8,18 +8,14 @@ namespace Tavrel.Game.Tutorial;
 public enum HospitalTutorialStep { TutorialInteraction, TutorialTakeAll, TutorialClose, TutorialBagOpen, TutorialChooseItem, TutorialUse }
 
 /// <summary>Leads through the bag in the hospital: take all, choose, use, close.</summary>
-public sealed class HospitalTutorialManager : QuestScript
+public sealed class HospitalTutorialManager : QuestScript, ILesson
 {
     public const string saveKeyHospital = "HospitalTutorialProgressSaveKey";
-
-    private static readonly InstanceHolder<HospitalTutorialManager> only = new();
 
     private StepCounts<HospitalTutorialStep>? progress;
 
     public string QuestID = "", QuestMessage = "", SecondQuestMessage = "";
     public TutorialInventoryHints tutorialInventoryHints = null!;
-
-    public static HospitalTutorialManager? Instance => only.Value;
 
     private static bool IsBoxOpen => InventoryManager.instance?.box is { Shown: not null };
 
@@ -28,27 +24,27 @@ public sealed class HospitalTutorialManager : QuestScript
         (Journal(QuestID).At("BandagesUsed").Holds ? InventoryManager.Find((uint)ItemName.Heal_Bandages) : null)
         ?? (IsBoxOpen ? null : InventoryManager.Find((uint)ItemName.Weapons_Machete));
 
-    public void ClickedTakeAllButton()
+    public void TookAll()
     {
         progress?.Count(TutorialTakeAll, TutorialInteraction);
-        OnDraggedItem();
+        ItemDragged();
     }
 
-    public void OnDraggedItem()
+    public void ItemDragged()
     {
         tutorialInventoryHints.SetAllHintsState(false);
         Advise();
         if (IsBoxOpen && Wanted == null) tutorialInventoryHints.SetHintCloseON();
     }
 
-    public void ClickedChooseItemButton(InventoryItemBase? item)
+    public void ItemChosen(InventoryItemBase? item)
     {
         tutorialInventoryHints.SetAllHintsState(false);
         if (item != null && item.ID == Wanted?.ID) tutorialInventoryHints.SetHintUseON();
         else Advise();
     }
 
-    public void ClickedUseButton(ItemName item)
+    public void ItemUsed(ItemName item)
     {
         tutorialInventoryHints.SetAllHintsState(false);
         if (item == ItemName.Heal_Bandages)
@@ -74,7 +70,7 @@ public sealed class HospitalTutorialManager : QuestScript
 
     protected override void Started()
     {
-        only.Claim(this);
+        Lessons.Begin(this);
         progress = new(saveKeyHospital);
         InventoryWindow.Instance?.window.OnShow += Advise;
         base.Started();

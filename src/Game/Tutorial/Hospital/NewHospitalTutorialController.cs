@@ -11,12 +11,10 @@ using Tavrel.Game.Quests;
 namespace Tavrel.Game.Tutorial;
 
 /// <summary>The opening of a new game, and what the hero thinks on his way out of the hospital.</summary>
-public sealed class NewHospitalTutorialController : QuestScript
+public sealed class NewHospitalTutorialController : QuestScript, ILesson
 {
     private const string Bubble = "Quest_Popup/Main/NextNewHospitalTutorial/";
     private const float SecondsToSecondBubble = 2.7f;
-
-    private static readonly InstanceHolder<NewHospitalTutorialController> only = new();
 
     public string QuestMessage = "", SecondQuestMessage = "", MacheteShouldBeFoundMessage = "", BandagesMessage = "", MacheteBoxMessage = "",
         KadavrMessage = "", ExitMessage = "", ExitFromSecondRoom = "", RightWay = "", SecondFloor = "", DisabledKadavrMessage = "",
@@ -28,16 +26,14 @@ public sealed class NewHospitalTutorialController : QuestScript
     public SceneObject? PlayerNewSpawnPositionFirst, PlayerNewSpawnPosition, PlayerNewSpawnLookAt, PointLight, NodeExit;
     public CutScene WakingUpTimeline = null!;
 
-    public static NewHospitalTutorialController? Instance => only.Value;
-
-    public void ClickedUseButton(ItemName item)
+    public void ItemUsed(ItemName item)
     {
         if (item == ItemName.Heal_Bandages) QuestBus.Send(this, "TutorialBandages:Used");
     }
 
     protected override void Describe()
     {
-        AtStart.Do(() => only.Claim(this)).If(() => !PlayerPrefsX.GetBool("FlagTutorialHospital", true)).Stop();
+        AtStart.Do(() => Lessons.Begin(this)).If(() => !PlayerPrefsX.GetBool("FlagTutorialHospital", true)).Stop();
         AtStart.If(Journal(QuestID).Active).Show(PointLight).Stop();
         AtStart.If(Journal(QuestID).Absent).Do(Report("start", 1)).Add(QuestID).Do(Wake);
 
