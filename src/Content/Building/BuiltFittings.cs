@@ -14,6 +14,7 @@ internal static class BuiltFittings
     {
         var traits = piece.Traits;
         if (piece.Chain == "Door") Door(root, piece.Level);
+        if (piece.Chain == "Window") root.Add<WindowGlow>(glow => glow.Panes = Part(root, "Panes", HomeModels.LitPanes).Object);
         if (traits.Whole("box") is > 0 and var slots) Box(root, piece, slots);
         if (traits.Number("light") is > 0 and var height)
             new SceneObject("Light", root)

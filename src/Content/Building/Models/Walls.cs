@@ -3,24 +3,25 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Building;
 
 /// <summary>
-/// Walls of the five levels: bamboo, painted boards, brick, corrugated iron, steel plate. They run along X and are alike on both faces.
+/// Walls of the five levels: bamboo, painted boards, brick; then sheet iron and steel plate in the enamel of a post office.
+/// They run along X and are alike on both faces.
 /// </summary>
 internal static class Walls
 {
     public const float Height = 2.25f, Jamb = 0.35f;
 
-    private const float Half = 0.92f, Lintel = 1.95f, Opening = 1 - Jamb;
+    private const float Half = 0.92f, Lintel = 1.95f, Opening = 1 - Jamb, Sill = 0.9f;
 
     public static readonly Vector3 Cane = Vector3.Lerp(Khaki, Mustard, 0.35f);
 
     private static Vector3 Trim(int level) =>
-        level switch { 1 => PlankDark, 2 => Teal * 0.85f, 3 => Stone * 1.15f, 4 => Charcoal * 1.2f, _ => Mustard };
+        level switch { 1 => PlankDark, 2 => Teal * 0.85f, 3 => Stone * 1.15f, 4 => Red * 0.72f, _ => Brass };
 
     public static MeshKit Wall(int level) => Framed(Sheet(new MeshKit(level), level, -Half, Half, 0, Height), level);
 
     public static MeshKit Window(int level)
     {
-        const float sill = 0.9f, head = 1.8f, side = 0.52f;
+        const float sill = Sill, head = 1.8f, side = 0.52f;
         var kit = Sheet(Sheet(new MeshKit(level), level, -Half, Half, 0, sill), level, -Half, Half, head, Height);
         kit.Both(() => Sheet(kit, level, side, Half, sill, head).Paint(Linen).Block(side, sill, 0, 0.08f, head - sill, 0.22f));
         kit.Both(() => kit.Paint(level == 1 ? Red : Trim(level)).Block(side + 0.2f, sill + 0.04f, 0, 0.26f, head - sill - 0.06f, 0.24f));
@@ -48,7 +49,7 @@ internal static class Walls
     public static MeshKit Leaf(int level)
     {
         const float width = 2 * Opening;
-        var paint = level switch { 1 => Red, 2 => Teal, 3 => Navy * 1.2f, 4 => Iron, _ => Steel * 0.8f };
+        var paint = level switch { 1 => Red, 2 => Teal, 3 => Navy * 1.2f, 4 => Plaster, _ => Teal * 0.8f };
         var kit = new MeshKit(level);
         for (int i = 0; i < 5; i++) kit.Paint(paint, 0.07f).Block((i + 0.5f) * width / 5, 0.03f, 0, width / 5 - 0.012f, Lintel - 0.04f, 0.05f);
         kit.Paint(level == 1 ? Cane : paint * 0.7f).Block(Opening, 0.35f, 0, width - 0.06f, 0.12f, 0.1f)
@@ -68,7 +69,15 @@ internal static class Walls
 
     private static MeshKit Sheet(MeshKit kit, int level, float from, float to, float low, float high)
     {
+        if (level > 3 && low < Sill && high > Sill)
+        {
+            Sheet(Sheet(kit, level, from, to, low, Sill), level, from, to, Sill, high);
+            kit.Paint(Brass).Block((from + to) / 2, Sill - 0.03f, 0, to - from, 0.06f, 0.2f);
+            for (float at = from + 0.12f; at < to; at += 0.4f) kit.Block(at, Sill - 0.2f, 0, 0.05f, 0.05f, 0.21f);
+            return kit;
+        }
         float width = to - from, height = high - low, middle = (from + to) / 2;
+        var enamel = low < Sill ? level == 4 ? Red * 0.92f : Teal : Linen;
         bool isUpright = level is 1 or 4;
         int count = Math.Max(1, (int)MathF.Round(isUpright ? width / 0.17f : height / (level == 5 ? 0.75f : 0.28f)));
         float step = (isUpright ? width : height) / count;
@@ -76,9 +85,9 @@ internal static class Walls
         {
             float x = from + (i + 0.5f) * step, y = low + i * step;
             if (level == 1) kit.Paint(Cane * kit.Dice(0.88f, 1.1f), 0.03f).Post(x, low, 0, step * 0.68f, height, 4);
-            else if (level == 4) kit.Paint(kit.Dice(0, 1) < 0.3f ? Rust : Iron * 1.25f).Block(x, low, 0, step, height, i % 2 == 0 ? 0.15f : 0.07f);
+            else if (level == 4) kit.Paint(enamel, 0.02f).Block(x, low, 0, step, height, i % 2 == 0 ? 0.15f : 0.1f);
             else if (level == 2) kit.Paint(Plaster * kit.Dice(0.94f, 1.05f), 0.01f).Block(middle, y, 0, width, step, 0.15f, 0.025f);
-            else if (level == 5) kit.Paint(Steel * kit.Dice(0.92f, 1.05f), 0.01f).Block(middle, y, 0, width, step, 0.18f, 0.03f);
+            else if (level == 5) kit.Paint(enamel, 0.01f).Block(middle, y, 0, width, step, 0.18f, 0.03f);
             else
                 for (float left = from - i % 2 * 0.3f; left < to - 0.01f; left += 0.61f)
                 {
@@ -103,7 +112,7 @@ internal static class Floors
     public static MeshKit Floor(int level)
     {
         var (across, along) = level switch { 1 => (10, 1), 2 => (6, 2), 3 => (4, 4), 4 => (2, 2), _ => (3, 3) };
-        var kit = new MeshKit(level).Paint(level switch { 3 => Plaster * 0.7f, 5 => Mustard * 0.8f, _ => BarkDark }, 0)
+        var kit = new MeshKit(level).Paint(level switch { 3 => Plaster * 0.7f, 4 => Linen * 0.9f, 5 => Brass, _ => BarkDark }, 0)
             .Block(0, -0.04f, 0, 2, Top + 0.03f, 2);
         for (int i = 0; i < across * along; i++)
             kit.Paint(Paint(level) * kit.Dice(0.9f, 1.08f), 0)
@@ -121,5 +130,12 @@ internal static class Floors
             .Tube(new(0.78f, 0.58f, -0.55f), new(0.78f, 0.95f, 0.88f), 0.045f, 0.045f));
     }
 
-    private static Vector3 Paint(int level) => level switch { 1 => Walls.Cane * 1.05f, 2 => Plank * 0.95f, 3 => Brick, 4 => Iron * 1.1f, _ => Steel };
+    private static Vector3 Paint(int level) => level switch
+    {
+        1 => Walls.Cane * 1.05f,
+        2 => Plank * 0.95f,
+        3 => Brick,
+        4 => Vector3.Lerp(Iron, Red, 0.3f),
+        _ => Vector3.Lerp(Steel, Linen, 0.5f),
+    };
 }

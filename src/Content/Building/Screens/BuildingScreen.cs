@@ -19,8 +19,9 @@ internal static class BuildingScreen
             [new(BuildingInventoryTypes.Building, "Building", "wall"), new(BuildingInventoryTypes.Furniture, "Furniture", "furniture")];
 
         builder.repairBuildingBtn = RepairScreen.Button(hud);
-        hub.buldingBtn = HudScreen.Opener(hud, 5, GameKeys.Build, "build");
-        hub.repairBuldingBtn = HudScreen.Opener(hud, 5, GameKeys.Repair, "repair");
+        var openers = hud.Child(HudScreen.Openers)!;
+        hub.buldingBtn = HudScreen.Opener(openers, 5, GameKeys.Build, "build");
+        hub.repairBuldingBtn = HudScreen.Opener(openers, 5, GameKeys.Repair, "repair");
         hub.repairBuldingBtn.Area.AnchoredPosition -= new Vector2(0, 240); // under the purse and the tournament
         hub.buildingWnd = List(canvas, builder, hub).Object;
         hub.confirmBuildingWnd = Confirm(hub.buildingWnd, camera).Object;

@@ -3,6 +3,9 @@ namespace Tavrel.Content.Screens;
 /// <summary>The upper right corner: the small map, the place and the hour, the ways into the windows, and what is in the purse.</summary>
 public static partial class HudScreen
 {
+    /// <summary>What holds the buttons of the windows.</summary>
+    public const string Openers = "Openers";
+
     private const float Corner = 240;
 
     private static readonly (MarkerKind Kind, string Term)[] legend =
@@ -21,6 +24,9 @@ public static partial class HudScreen
         status.LocationName = place.Put<Label>("Name", label => { label.Style = TextStyle.Strong; label.Smallest = 13; });
         status.LocationName.Area.Fill(left: 12, right: 96);
         place.Put<DayClock>("Clock").Area.Place(Side.Right, -12, 0, 78, 24);
+
+        ui = new SceneObject(Openers, ui).Area().Fill().Object;
+        ui.Add<RestsWhenQuiet>();
 
         // Tutorials find the bag's button by its name, and hide its frame in its place.
         status.BagButton = Opener(new SceneObject("BagFrame", ui).Area().Fill().Object, 0, GameKeys.Bag, "bag");

@@ -41,7 +41,11 @@ internal static class QuestTracker
             tracker.eventQuestGlow = Glow(tracker.eventTrackQuestPanel);
             tracker.sideQuestsGlow = Glow(tracker.sideTrackQuestPanel);
         });
-        foreach (var panel in column.Object.Children) panel.SetActive(false);
+        foreach (var panel in column.Object.Children)
+        {
+            if (panel.Name != "MainQuest") panel.Add<RestsWhenQuiet>();
+            panel.SetActive(false);
+        }
         return (journal, unfold, panels.Object);
 
         SceneObject Fold(string name, string icon, Action clicked) => folding.Put<Button>(name, button =>
