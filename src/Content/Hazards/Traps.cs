@@ -77,6 +77,7 @@ internal static class Traps
     }
 
     /// <summary>Beams across a doorway, for the hero alone, and deadly. They flicker before they come back.</summary>
+    /// <param name="off">Seconds for which they rest; 0 for beams that never do.</param>
     public static LazerHandler LaserGate(this Site site, Vector2 at, float turn, float width = 2, float on = 3, float off = 3)
     {
         const float Warning = 0.7f;
@@ -96,6 +97,7 @@ internal static class Traps
         {
             laser.showTimeLazer = on;
             laser.hideTimeLazer = off;
+            laser.IsWork = off > 0;
             laser.sound = gate.Sounds("live-wire", always: true);
         });
     }

@@ -84,7 +84,7 @@ internal sealed partial class ShipLaboratory : Place
         house.Put(Stock.Seats, 11, 11.85f);
         house.Put(Stock.Plant, 9.4f, 11.8f);
         house.Put(Stock.VendingMachine, 1.85f, 13.6f, 90);
-        house.Put(Stock.NoticeBoard, 15.6f, 11.7f).WithRemarks("Verb/Read", "BeamNotice");
+        house.Put(Stock.NoticeBoard, 14.4f, 11.7f).WithRemarks("Verb/Read", "BeamNotice");
         house.Put(Stock.Papers[0], 6.6f, 13.4f, 30);
         house.Put(Stock.LockerRow, 3.6f, 11.75f);
         house.Put(Stock.TicketPost, 6.8f, 12);
@@ -94,9 +94,10 @@ internal sealed partial class ShipLaboratory : Place
         house.Put(Stock.Wheelchair, 17.8f, 14, 300);
         Lights(site, (-12, -11), (-3, -11), (6, -11), (15, -11));
 
-        // The store is worth a look, and no quest leads into it.
-        site.LaserGate(new(16, Doors), 90);
-        site.Lamp(16, 1.2f, Doors, new(3, 0.4f, 0.3f), 3.5f);
+        // The store is worth a look, and no quest leads into it. Its code is the size of the slipper, and the number of the Director's cups.
+        var beams = site.LaserGate(new(16, Doors), 90, off: 0).Object;
+        var glow = site.Lamp(16, 1.2f, Doors, new(3, 0.4f, 0.3f), 3.5f).Object;
+        site.Keypad(new(14.5f, Doors - 0.5f), 180, "716", "CodeLock/Note_Slipper").Hides(beams, glow);
         site.Container(Containers.WeaponCase, 15, -1.2f, "Confiscated weapons", tier: 2);
         site.Container(Containers.MedicineCabinet, 17.4f, -1, "Laboratory stores", tier: 2);
         house.Put(Stock.ArmyBoxes, 18, 10, 20);
@@ -141,7 +142,7 @@ internal sealed partial class ShipLaboratory : Place
         house.Put(Stock.FilingCabinets, 2.1f, -0.25f);
         house.Put(Stock.Plant, 0, 3);
         house.Put(Stock.Sofa, 5.1f, 1.8f, 270);
-        house.Put(Stock.Papers[1], 1.6f, 2.4f, 40);
+        house.Put(Stock.Papers[1], 1.6f, 2.4f, 40).WithRemarks("Verb/Read", "CupInventory");
         var strongbox = house.Put(safe, 4.2f, 0.1f, 170);
         strongbox.Name = Safe;
         strongbox.Usable<SimpleInteractionObject>("Verb/Open", "Thing/CompanySafe", use =>

@@ -13,12 +13,6 @@ internal sealed class TheInstituteIsHiring() : NoticeStory("Side_InstituteOffers
 
     private static readonly Model terms = Lettering.Board("STAFF 12/HOLIDAYS 0/WINDOWS 1", Paints.Teal, Paints.Ivory, 0.2f);
 
-    private static readonly Model keys = new(() =>
-    {
-        var kit = new MeshKit(2350).Paint(Paints.Iron).Cuboid(0, 0, 0, 0.12f, 1, 0.12f).Paint(Paints.Steel).Cuboid(0, 1, 0, 0.5f, 0.6f, 0.14f, 0.03f);
-        return kit.Repeat(3, 0.14f, (x, _) => kit.Repeat(3, 0.14f, (y, _) => kit.Shine(Paints.Mint, 0.5f).Cuboid(x, 1.2f + y, 0.08f, 0.09f, 0.09f, 0.03f)));
-    }, loose: true);
-
     protected override void Write()
     {
         HangsOnBoard(AnnouncementType.Beige2, level: 19, after: "Main_LarsonAndOtherProblems_new");
@@ -57,7 +51,7 @@ internal sealed class TheInstituteIsHiring() : NoticeStory("Side_InstituteOffers
         (script.FifthTimerMessage, script.SixthTimerMessage, script.SeventhTimerMessage) = (clock[4], clock[5], clock[6]);
 
         var pad = new SceneObject(Lock, set.Root) { LocalPosition = new(door.X - 1.5f, 0, door.Y - 0.3f), LocalRotation = Euler.Of(180) };
-        pad.Part("Keys", keys);
+        pad.Part("Keys", Keypads.Keys);
         pad.Add<PasswordDoorObject>(code => (code.questID, code.password, code.hint) = (Id, Code, "CodePad/Hint_Terms"));
         pad.Usable<SimpleInteractionObject>("Verb/Unlock", Term("Lock/Name"), use =>
         {

@@ -1,11 +1,9 @@
-using Kestrin.General;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>A popup in which the hero is asked for something. He stands still meanwhile, and its end is the end of the talk.</summary>
-public abstract class NpcPopup : BasePopup
+/// <summary>A popup in which the hero is asked for something. Its end is the end of the talk.</summary>
+public abstract class NpcPopup : HeroPopup
 {
     /// <summary>The parameter and the value of its messages.</summary>
     public string questID = "";
@@ -32,15 +30,6 @@ public abstract class NpcPopup : BasePopup
     }
 
     protected void Tell(string message) => QuestBus.Send(this, $"{message}:{questID}:{dealID}");
-
-    protected override void SwitchedOn() => InputManager.LimitPlayerInputTo(Object);
-
-    protected override void SwitchedOff() => InputManager.RemovePlayerLimitInput(Object);
-
-    protected override void Frame()
-    {
-        if (PlayerMainCharacterController.Instance is { IsDead: true }) OnClose();
-    }
 }
 
 /// <summary>Opens and closes, and nothing else.</summary>

@@ -1,13 +1,11 @@
-using Kestrin.General;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
-using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Interaction;
 
 /// <summary>Picking a lock: each pin in turn is tapped up to the line and set there. A miss lets the pin before it go.</summary>
-public sealed class Locker : BasePopup, IMiniGame
+public sealed class Locker : HeroPopup, IMiniGame
 {
     public const string Template = "Minigames/Lockpick.prefab";
     public const float OpenLine = -115;
@@ -78,13 +76,9 @@ public sealed class Locker : BasePopup, IMiniGame
 
     public void LoseMiniGame() => End(isWon: false);
 
-    protected override void SwitchedOn() => InputManager.LimitPlayerInputTo(Object);
-
-    protected override void SwitchedOff() => InputManager.RemovePlayerLimitInput(Object);
-
     protected override void Frame()
     {
-        if (PlayerMainCharacterController.Instance is { IsDead: true }) OnClose();
+        base.Frame();
         FixStageButton.Kind = ActiveStage is { IsLevel: true } ? ButtonKind.Main : ButtonKind.Plain;
         picture.Redraw();
     }

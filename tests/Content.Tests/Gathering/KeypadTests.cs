@@ -1,0 +1,60 @@
+namespace Tavrel.Content.Tests.Gathering;
+
+public sealed class KeypadTests
+{
+    [Fact]
+    public void The_code_that_the_laboratorys_papers_tell_switches_the_beams_off_until_he_leaves()
+    {
+        using var game = new Playthrough("Cargo_Ship_Inside");
+        game.SendEnemiesHome();
+        var panel = Use(game);
+        Assert.Contains("slipper", panel.note.Text);
+        foreach (string wrong in (string[])["", "71", "6717"])
+        {
+            game.Do("type " + (wrong.Length > 0 ? wrong : "-"));
+            game.Press(Key.Enter);
+            Assert.Equal("ERROR", panel._InputField.Text);
+        }
+        game.Press(Key.Backspace);
+        Assert.Equal("Enter the code:", panel._InputField.Text);
+        Assert.NotNull(World.Find<LazerHandler>());
+
+        game.Do("type 7168"); // what is too much is left out
+        game.Press(Key.Enter);
+        Assert.Null(World.Find<LazerHandler>());
+        Assert.Equal("PASSWORD ACCEPTED", panel._InputField.Text);
+        game.Until(() => panel == null, 3);
+        Assert.False(World.Find<KeypadObject>()!.CanInteract);
+
+        game.Restart();
+        Assert.NotNull(World.Find<LazerHandler>());
+    }
+
+    [Theory]
+    [InlineData("click Digit 4", "click _", "click #", "click Confirm")]
+    [InlineData("type 4_#", "press GamepadY")]
+    public void A_keypad_opens_its_own_door_and_no_other(params string[] deeds)
+    {
+        using var game = new Playthrough("Home", furnish: () => Catalogue.AddScene("Home", scene =>
+        {
+            var site = new Site(size: 48);
+            site.Light(hour: 12);
+            site.Keypad(new(0, 0), 180, "4_#").Opens(Doors.Plain(site.Point("Doorway", new(4, 0)), "Ward"));
+            Doors.Plain(site.Point("Doorway", new(9, 0)), "Other ward");
+            site.Floor(30, (_, _) => true);
+            site.Arrive(SceneName.Home, new(-8, -8), new(0, 0));
+        }));
+        var panel = Use(game);
+        foreach (string deed in deeds) game.Do(deed);
+        game.Until(() => panel == null, 3);
+        Assert.True(World.FindObject("Ward")!.Need<DoorObject>().IsOpen);
+        Assert.False(World.FindObject("Other ward")!.Need<DoorObject>().IsOpen);
+    }
+
+    private static CodeLock Use(Playthrough game)
+    {
+        game.Use(World.Find<KeypadObject>()!, () => World.Find<CodeLock>() != null);
+        game.Wait(0.3f);
+        return World.Find<CodeLock>()!;
+    }
+}
