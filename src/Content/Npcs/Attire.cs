@@ -84,7 +84,7 @@ internal static class Attire
 
     private static void Skirt(MeshKit kit, Outfit o, Vector3 colour, float hem)
     {
-        float girth = 1 + (o.Figure.Belly - 1) * 0.7f;
+        float girth = 1 + (o.Figure.Belly - 1) * 0.4f;
         kit.On(Bone.Hips).Paint(colour, 0.04f).Loft(8, new(hem, 0.54f * girth, 0.46f * girth, 0.3f), new(0.84f, 0.46f * girth, 0.34f * girth, 0.4f),
             new(1.04f, 0.38f * o.Figure.Belly, 0.28f * o.Figure.Belly, 0.3f));
     }

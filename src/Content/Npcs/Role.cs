@@ -69,12 +69,14 @@ internal sealed class Role
         var trim = Colour(face["trim"]);
         var look = new Look(1, cloth, trim, trim, []);
         float width = face.Real("width"), height = Body("height") is "" ? isWoman ? 0.95f : 1 : body!.Real("height");
-        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick"]), .. Words(Body("carries"))];
+        bool hasBoots = Body("shoes").All(char.IsAsciiHexDigit);
+        string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick"]), .. Words(Body("carries")), .. Words(hasBoots ? "" : Body("shoes"))];
         return new()
         {
-            Figure = new(Shoulders: width * (isWoman ? 0.93f : 1), Belly: width * width * MathF.Max(width, 1), Limbs: width, Height: height),
+            Figure = Builds.Figure(Body("build"), width, height, isWoman), Habit = Builds.Carriage(Body("carriage")),
             Skin = Paints.Rgb(tones[face["skin"]]), Hair = Paints.Rgb(hairs[face["hair"]]), Shirt = face["clothes"] == "vest" ? Paints.Navy : cloth,
             Trousers = Body("trousers") is "" ? Vector3.Lerp(cloth, Paints.Charcoal, 0.6f) : Colour(Body("trousers")),
+            Boots = Body("shoes") is "" ? Paints.Leather : hasBoots ? Colour(Body("shoes")) : null,
             Sleeves = face["clothes"] switch { "vest" => 0, "apron" => 1, _ => 2 },
             Face = new(face.Word<Haircut>("cut"), face["beard"] == "-" ? Whiskers.None : face.Word<Whiskers>("beard"), face.Word<Mood>("mood"))
             {
@@ -99,7 +101,7 @@ internal sealed class Role
 
     private Garment Garment(string word, Look look)
     {
-        var add = Shape<Action<MeshKit, Outfit, Look>>(word, typeof(Attire), typeof(Trinkets));
+        var add = Shape<Action<MeshKit, Outfit, Look>>(word, typeof(Attire), typeof(Trinkets), typeof(Footwear));
         return (kit, outfit) => add(kit, outfit, look);
     }
 
