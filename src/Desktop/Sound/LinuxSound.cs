@@ -6,8 +6,11 @@ namespace Tavrel.Desktop.Sound;
 /// <summary>What Linux' sound libraries have to be told before they open a device.</summary>
 internal static unsafe partial class LinuxSound
 {
-    /// <summary>On a busy machine the 20 ms that they take by themselves leave gaps. Whoever has set a value of his own keeps it.</summary>
-    private const string Latency = "PULSE_LATENCY_MSEC", Milliseconds = "100";
+    /// <summary>The setting for how far ahead they ask for sound. Whoever has set a value of his own keeps it.</summary>
+    private const string Latency = "PULSE_LATENCY_MSEC";
+
+    /// <summary>On a busy machine the 20 ms that they take by themselves leave gaps.</summary>
+    private const string Milliseconds = "100";
 
     public static void Prepare()
     {
