@@ -56,8 +56,9 @@ internal static class PackTables
     private static StoreItem ReadEntry(string text)
     {
         string[] weighted = text.Split('@'), counted = weighted[0].Split('*');
-        return new(Enum.Parse<ItemName>(counted[0]), counted.Length > 1 ? int.Parse(counted[1]) : 1,
-            weighted.Length > 1 ? int.Parse(weighted[1]) : StoreItem.Common);
+        int count = counted.Length > 1 ? int.Parse(counted[1]) : 1;
+        float weight = weighted.Length > 1 ? int.Parse(weighted[1]) : StoreItem.Common;
+        return new(Enum.Parse<ItemName>(counted[0]), count, weight);
     }
 
     private static Offer ReadOffer(TableRow row) => new()

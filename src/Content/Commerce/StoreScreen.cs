@@ -8,14 +8,12 @@ internal static class StoreScreen
     private const int Order = 450;
     private const float TabsWidth = 330, ListWidth = 1366, Height = 900, Top = 96, Rim = 8;
 
-    /// <summary>The icon of each tab and the numbers of its packs; a second page follows a bar.</summary>
-    private static readonly (string Icon, string Packs)[] tabs =
+    /// <summary>The icon of each tab, and the shelves of packs.tsv that it shows. Of two, each has a page; offers and mail have none.</summary>
+    private static readonly (string Icon, string[] Shelves)[] tabs =
     [
-        ("star", "1 152 128"), ("gun", "103 2 3 4 5"), ("quad", "6 7 104 105 106 107 108 109 110 111 112|8 9 10 156"), ("fast", "16 17 18 19"),
-        ("coins", "20 94 21 22 23"), ("medicine", "25 24 26 27 29 28"), ("gift", ""), ("door", "11 12 13 14 15 147"),
-        ("home", "30 31 32 33 34 35 137 138 123 124 125 148 114 115 116 117 129 118 121 122"),
-        ("repair", "36 41 165 166 37 38 39 40 42 43 44 45 167"), ("gear", "126 127 150 151 149 157 158 113 119 120|133 134 135 136"), ("mail", ""),
-        ("moon", "139 140 141 142 143 144 145 146"), ("season", "153 154 155"),
+        ("star", ["Best"]), ("gun", ["Weapons"]), ("quad", ["Parts", "Fuel"]), ("fast", ["Overtime"]), ("coins", ["Gold"]),
+        ("medicine", ["Medicine"]), ("gift", []), ("door", ["HouseCalls"]), ("home", ["Building"]), ("repair", ["Repairs"]),
+        ("gear", ["Materials", "Shepherd"]), ("mail", []), ("moon", ["Halloween"]), ("season", ["Christmas"]),
     ];
 
     public static void Register()
@@ -70,7 +68,7 @@ internal static class StoreScreen
         shelf.Area.Place(Side.Center, (TabsWidth + Gap.Between) / 2, -12, ListWidth, Height);
         var column = counter.Put<Column>("Tabs", column => { column.Spacing = 5; column.StretchesHeight = false; });
         column.Area.Fill(20, Top - 6, 20, 20);
-        foreach (var (index, (icon, packs)) in tabs.Index())
+        foreach (var (index, (icon, shelves)) in tabs.Index())
         {
             var category = PutTab(column, $"Tab{index}", $"Store/Tab{index}", ButtonKind.Row, () => store.OpenShop(null, index));
             category.Object.Need<Button>().Icon = icon;
@@ -84,8 +82,8 @@ internal static class StoreScreen
             });
             if (index == Store.OFFER_INDEX_TAB) store.offerContent = PutGrid(category.categoryList, 0, StoreTiles.Size, 5);
             else if (index == Store.MAILLIST_INDEX_TAB) PutMailbox(category);
-            else if (packs.Contains('|')) category.fill = () => PutPages(category.categoryList, index, packs.Split('|'));
-            else category.fill = () => PutTiles(category.categoryList, 0, packs, hasWheel: index == Store.BEST_INDEX_TAB);
+            else if (shelves is [var only]) category.fill = () => PutTiles(category.categoryList, 0, only, hasWheel: index == Store.BEST_INDEX_TAB);
+            else category.fill = () => PutPages(category.categoryList, shelves);
             store.categories.Add(category);
         }
         store.categories[Store.MAILLIST_INDEX_TAB].Object.Order = 0;
@@ -105,27 +103,26 @@ internal static class StoreScreen
         });
     }
 
-    private static void PutPages(SceneObject list, int tab, string[] pages)
+    private static void PutPages(SceneObject list, string[] shelves)
     {
         var control = list.Add<StoreSubcategoriesControll>();
         var row = list.Put<Row>("Pages", row => { row.Spacing = 8; row.StretchesWidth = false; });
         row.Area.At(Rim, 0, 800, 52);
-        string[] names = tab == Store.TRANSPORT_INDEX_TAB ? ["Parts", "Fuel"] : ["Materials", "Shepherd"];
-        foreach (var (index, name) in names.Index())
+        foreach (var (index, name) in shelves.Index())
         {
             var page = PutTab(row, name, "Store/Page" + name, ButtonKind.Tab, () => control.OnSubcategory(index));
             page.categoryList = new SceneObject(name + "List", list).Area().Fill().Object;
-            page.fill = () => PutTiles(page.categoryList, 60, pages[index]);
+            page.fill = () => PutTiles(page.categoryList, 60, name);
             control.subcategories.Add(page);
             if (name == "Shepherd") list.Add<SetActivePanelForShepherd>(gate => gate.button = page.Object);
         }
     }
 
-    private static void PutTiles(SceneObject list, float top, string packs, bool hasWheel = false)
+    private static void PutTiles(SceneObject list, float top, string shelf, bool hasWheel = false)
     {
         var grid = PutGrid(list, top, StoreTiles.Size, 5);
         if (hasWheel) StoreTiles.PutWheel(grid);
-        foreach (string number in packs.Split(' ')) StoreTiles.Put(grid, "pack_" + number);
+        foreach (var row in Table.ReadAll("packs.tsv").Where(row => row["shelf"] == shelf)) StoreTiles.Put(grid, row["key"]);
     }
 
     private static SceneObject PutGrid(SceneObject list, float top, Vector2 cell, int columns)

@@ -14,6 +14,12 @@ public sealed class BankAndHelmetTests : AtTheBag
         FillBag();
         bank.OverrideUseMethod(axe);
         Assert.Equal((0u, 1u), (InventoryManager.GetItemCount(Axe), InventoryManager.GetItemCount(Axe, checkBank: true)));
+
+        var counter = new SceneObject("Counter").Add<Trigger>();
+        counter.Object.Add<BankObject>();
+        game.Step();
+        counter.DoUse(null);
+        Assert.True(bank.window.isVisible);
     }
 
     [Fact]

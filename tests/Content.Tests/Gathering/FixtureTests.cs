@@ -67,6 +67,22 @@ public sealed class FixtureTests
         Assert.Equal((false, door.Object), (door.IsOpen, TheHero.interactionTarget));
     }
 
+    [Fact]
+    public void A_device_that_was_repaired_breaks_again()
+    {
+        InteractionPrefab device = null!;
+        using var game = With(site => device = site.Point("Device", new(0, 1)).Add<InteractionPrefab>(device => device.uniqueName = "Device"));
+        for (int repair = 0; repair < 2; repair++)
+        {
+            game.Until(() => TheHero.interactionTarget == device.Object, 2);
+            game.Tap();
+            game.Until(() => device.IsOpen, 5);
+            device.BrakeAgain();
+            Assert.False(device.IsOpen);
+            Assert.True(device.CanInteract);
+        }
+    }
+
     [Theory]
     [InlineData("press E")]
     [InlineData("hold S 0.2")]

@@ -55,6 +55,16 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void A_scene_can_bring_a_list_of_places_of_its_own()
+    {
+        World.Begin(1);
+        new SceneObject("Places").Add<SetGlobalLocationsSettings>(own =>
+            own.settings = new() { locationsAfterMoving = [new() { nameScene = SceneName.Home }] });
+        Assert.Equal(TypeScene.afterMoving, GlobalSettingsLocations.Instance!.GetTypeSceneName(SceneName.Home));
+        Assert.Equal(TypeScene._unknow, GlobalSettingsLocations.Instance.GetTypeSceneName(SceneName.LevelJungleEasy));
+    }
+
+    [Fact]
     public void A_place_that_asks_for_a_higher_level_says_so_and_lets_nobody_in()
     {
         using var game = new Playthrough(Forest);

@@ -95,6 +95,20 @@ public class ToolboxTests
     }
 
     [Fact]
+    public void A_quest_gives_its_own_person_new_points_to_walk_round()
+    {
+        using var game = Gathering.Clearing.With();
+        Spot("There", 3, 8);
+        var quest = Define("Round");
+        quest.Nodes[0][QuestNodeState.True].Actions.Add(new SetNpcPatrolPointsQuestAction("John", true, "There"));
+        Journal.StartQuest(quest);
+        var john = Npc.Person(TypeCharacter.Johnny, new(3, 0, 0)).Walks("John", "Round");
+        game.Wait(0.2f);
+        QuestBus.Send(null, "Round");
+        game.Until(() => john.Position.Z > 7, 20);
+    }
+
+    [Fact]
     public void A_quest_holds_a_place_lets_it_go_has_it_forgotten_and_changes_the_weather()
     {
         using var game = new Playthrough("LevelJungleEasy");

@@ -60,6 +60,22 @@ public sealed class BarterTests : AtTheCounter
     }
 
     [Fact]
+    public void An_errand_can_be_laid_into_the_grid_and_pays_with_a_meal()
+    {
+        var errand = InventoryManager.GetBlueprints(BlueprintCategory.Adventurer)[0];
+        Put(1, (ItemName)errand.requiredItems[0].item.ID);
+        var board = new SceneObject("Board").Add<QuestTriggerC>();
+        board.OnTriggerUsed(null);
+        Assert.False(Window.window.isVisible);
+
+        board.ShowWindow(errand._ID);
+        game.Wait(0.5f);
+        game.Do("double Inventory/Slot 1");
+        game.Press(GameKeys.TakeAll);
+        Assert.Equal(Food_CookedMeat, (ItemName)Bag.Held.Single().ID);
+    }
+
+    [Fact]
     public void An_errand_pays_by_its_place_even_for_a_thing_that_he_had_already()
     {
         var giver = AdventurerGiverController.Instance!;

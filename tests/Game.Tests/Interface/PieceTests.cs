@@ -42,6 +42,42 @@ public class PieceTests
     }
 
     [Theory]
+    [InlineData(1920, 1)]
+    [InlineData(2340, .93f)]
+    public void A_window_is_a_little_smaller_on_a_wide_screen(int screenWidth, float scale)
+    {
+        InterfaceSystem.Current.Resize(screenWidth, 1080);
+        var window = new SceneObject("Canvas").Add<Canvas>().Put<Picture>("Window");
+        window.Object.Add<WindowScale>();
+        Assert.Equal(scale, window.Area.Scale);
+    }
+
+    [Fact]
+    public void A_long_text_gets_the_height_that_it_needs_once_it_is_written()
+    {
+        var text = new SceneObject("Canvas").Add<Canvas>().Put<Label>("Text", label => label.Wraps = true);
+        text.Area.Width = 200;
+        text.Object.Add<ResizeScrollText>();
+        text.Text = string.Join(' ', Enumerable.Repeat("The form has been lost", 40));
+        World.Advance(1 / 30f);
+        World.Advance(1 / 30f);
+        Assert.True(text.PreferredHeight > 200);
+        Assert.Equal(text.PreferredHeight + 100, text.Area.Height);
+    }
+
+    [Fact]
+    public void A_piece_that_was_pushed_aside_is_in_its_place_when_it_is_shown_again()
+    {
+        var piece = new SceneObject("Canvas").Add<Canvas>().Put<Picture>("Piece");
+        piece.Object.Add<SetLocalPositionToZerosBehaviour>();
+        piece.Object.SetActive(false);
+        piece.Area.AnchoredPosition = new(30, 40);
+        piece.Object.SetActive(true);
+        for (int i = 0; i < 3; i++) World.Advance(1 / 30f);
+        Assert.Equal(default, piece.Area.AnchoredPosition);
+    }
+
+    [Theory]
     [InlineData(1024, 768, .7f)]
     [InlineData(1920, 1080, .8f)]
     [InlineData(2340, 1080, .9f)]

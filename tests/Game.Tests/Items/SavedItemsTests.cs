@@ -96,6 +96,25 @@ public sealed class SavedItemsTests : IDisposable
     }
 
     [Fact]
+    public void The_older_saver_of_boxes_brings_back_what_lay_in_them()
+    {
+        var box = Box();
+        box.items = [ItemPieces.Restore(12, 5, 0, 0, null), null];
+        box.Object.Need<PlayerPrefsContainerSaverLoader>().Save();
+
+        var again = Box();
+        again.Object.Need<PlayerPrefsContainerSaverLoader>().Load();
+        Assert.Equal(5u, again.items.OfType<InventoryItemBase>().Single().currentStackSize);
+
+        static BoxTrigger Box()
+        {
+            var thing = new SceneObject("Box");
+            thing.Add<PlayerPrefsContainerSaverLoader>();
+            return thing.Add<BoxTrigger>(box => box.uniqueName = "Old Box");
+        }
+    }
+
+    [Fact]
     public void The_older_saver_keeps_items_and_money_and_gives_way_to_the_newer_one()
     {
         var shelf = Shelf();
