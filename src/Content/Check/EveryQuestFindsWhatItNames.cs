@@ -64,10 +64,12 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         if (story.Start == QuestStart.Script && !started.Contains(story.Id) && !literals.Contains(story.Id)) yield return "nothing starts it";
 
         foreach (var waiting in quest.Parts.OfType<MessageQuestCondition>())
-            if (!literals.Contains(waiting.Message)
-                && !(waiting.Parameter.Length > 0 && waiting.Message == story.Id && literals.Contains(waiting.Parameter))
-                && !sent.Any(text => QuestMessage.Parse(null, text).Matches(waiting.Message, waiting.Parameter, waiting.Value)))
-                yield return $"nothing sends {waiting.Message}:{waiting.Parameter}";
+        {
+            bool isNamed = literals.Contains(waiting.Message);
+            bool isOwnStep = waiting.Parameter.Length > 0 && waiting.Message == story.Id && literals.Contains(waiting.Parameter);
+            bool isSent = sent.Any(text => QuestMessage.Parse(null, text).Matches(waiting.Message, waiting.Parameter, waiting.Value));
+            if (!isNamed && !isOwnStep && !isSent) yield return $"nothing sends {waiting.Message}:{waiting.Parameter}";
+        }
     }
 
     /// <summary>It, and those that must be done before it.</summary>

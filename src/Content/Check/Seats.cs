@@ -27,7 +27,8 @@ internal static class Seats
     private static bool Carries(Prop prop, Vector3 hips)
     {
         var (low, high) = prop.Bounds;
-        if (hips.X < low.X || hips.X > high.X || hips.Z < low.Z || hips.Z > high.Z || high.Y < hips.Y - Below) return false;
+        bool isAbove = hips.X >= low.X && hips.X <= high.X && hips.Z >= low.Z && hips.Z <= high.Z;
+        if (!isAbove || high.Y < hips.Y - Below) return false;
         var from = prop.Object.ToLocal(hips + new Vector3(0, Above, 0));
         return prop.Model!.Mesh.IsHit(from, prop.Object.ToLocal(hips - new Vector3(0, Below, 0)) - from, within: 1);
     }

@@ -41,7 +41,11 @@ public static class Bestiary
     });
 
     /// <summary>Great Lull begins where Little Lull leaves off: whoever is below the fourth tier here is of the fourth there.</summary>
-    public static Tier TierOn(Islands island, Tier tier) => island == Islands.First ? tier : tier < Tier.T4 ? Tier.T4 : Tier.T5;
+    public static Tier TierOn(Islands island, Tier tier)
+    {
+        if (island == Islands.First) return tier;
+        return tier < Tier.T4 ? Tier.T4 : Tier.T5;
+    }
 
     /// <summary>One who belongs to the scene, and is remembered there under a name of his own. His record replaces the loot rolled here.</summary>
     public static SceneObject Place(string key, float x, float z, float yaw, string uniqueName) =>

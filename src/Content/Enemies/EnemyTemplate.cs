@@ -14,12 +14,15 @@ internal static class EnemyTemplate
         Flinching = new() { Hips = (-10, 12), Chest = (0, 0, 22), Neck = (-20, 0, 20), Tail = 30 },
         Drooping = new() { Hips = (0, 6), Neck = 14, Head = 6, Tail = -24 };
 
-    public static SceneObject Build(Species species) =>
-        Bosses.Build(species) is { } boss ? boss
-        : species.Nature.Blows.Length == 0 ? Harmless(species)
-        : species.Breed is Breed.Overtimer or Breed.FastOvertimer ? Build<EnemyMovementController, BossCharacterController>(species, species.Key)
-        : species.Nature.IsRanged ? Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key)
-        : Build<EnemyMovementController, EnemyCharacterController>(species, species.Key);
+    public static SceneObject Build(Species species)
+    {
+        if (Bosses.Build(species) is { } boss) return boss;
+        if (species.Nature.Blows.Length == 0) return Harmless(species);
+        if (species.Breed is Breed.Overtimer or Breed.FastOvertimer)
+            return Build<EnemyMovementController, BossCharacterController>(species, species.Key);
+        if (species.Nature.IsRanged) return Build<EnemyMovementControllerShooting, EnemyCharacterControllerShooting>(species, species.Key);
+        return Build<EnemyMovementController, EnemyCharacterController>(species, species.Key);
+    }
 
     /// <summary>A species with other controllers than its own.</summary>
     /// <param name="savedAs">The template's key; none for one that its place doesn't remember.</param>
@@ -206,6 +209,10 @@ internal static class EnemyTemplate
         static DataSound Data(string name, float chance = 1) => new() { clip = Sound(name), SoundChance = chance };
     }
 
-    private static float Top(Species species) => species.Model.Size * (species.Breed == Breed.Crawler ? 0.8f
-        : species.Model.Skeleton.Joints[(int)Bone.Head].Y + (species.IsUpright ? 0.55f : species.Nature.Beast!.Withers + 0.16f));
+    private static float Top(Species species)
+    {
+        if (species.Breed == Breed.Crawler) return species.Model.Size * 0.8f;
+        float overHead = species.IsUpright ? 0.55f : species.Nature.Beast!.Withers + 0.16f;
+        return species.Model.Size * (species.Model.Skeleton.Joints[(int)Bone.Head].Y + overHead);
+    }
 }

@@ -29,7 +29,14 @@ internal sealed class Species
     public StateMachine Machine { get; }
 
     /// <summary>The tier of the hero who is a match for it. Its shown level follows from that, and warns him of the heavy ones.</summary>
-    public Tier Match => this["heavy"] > 0 ? Tier : Tier == Tier.T1 ? Tier.T0 : Tier - 1;
+    public Tier Match
+    {
+        get
+        {
+            if (this["heavy"] > 0) return Tier;
+            return Tier == Tier.T1 ? Tier.T0 : Tier - 1;
+        }
+    }
 
     public bool IsUpright => Nature.Outfit != null && Breed != Breed.Crawler;
 

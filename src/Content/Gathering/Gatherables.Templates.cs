@@ -94,9 +94,11 @@ internal static partial class Gatherables
             find.PickUpItems = [.. row["gives"].Split(';', StringSplitOptions.TrimEntries).Select(entry => Entry(entry.Split(' ')))];
         });
 
-        PickUpObject.PickUpItemData Entry(string[] words) => Enum.TryParse(words[0], out ItemName item)
-            ? new(ItemManager.database[item], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 100)
-            : throw row.Wrong($"there is no item {words[0]}");
+        PickUpObject.PickUpItemData Entry(string[] words)
+        {
+            if (!Enum.TryParse(words[0], out ItemName item)) throw row.Wrong($"there is no item {words[0]}");
+            return new(ItemManager.database[item], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 100);
+        }
     }
 
     /// <summary>On the small map, and above the part that is taken.</summary>

@@ -77,7 +77,7 @@ public static partial class Stock
     // ---- Yards, works and camps ----
 
     public static readonly Model[] ShippingContainers =
-        Variants(3, i => Tall(() => Industry.ShippingContainer(i == 1 ? Orange : i == 2 ? Paints.Sky : Olive), 2.3f, 2.4f, 5.5f));
+        Variants(3, i => Tall(() => Industry.ShippingContainer(i switch { 1 => Orange, 2 => Paints.Sky, _ => Olive }), 2.3f, 2.4f, 5.5f));
     public static readonly Model Pallets = Low(Industry.Pallets, 1.2f, 0.5f, 1.1f), Tyres = Low(Industry.Tyres, 0.85f, 0.7f, 0.85f),
         Pipeline = Low(Industry.Pipe, 2, 0.9f, 0.6f), FuelTank = Tall(Industry.Tank, 3.4f, 2, 1.7f), Genset = Low(Industry.Generator, 1.6f, 1, 0.95f),
         CableDrum = Low(Industry.CableDrum, 0.9f, 1.4f, 1.3f), WaterTower = Tall(Industry.WaterTower, 2, 2.4f, 2),
@@ -109,13 +109,12 @@ public static partial class Stock
         Scorch = new(Traces.Scorch), Spill = new(() => Traces.Stain(2, Slime * 0.6f, glow: 0.25f));
 
     public static readonly Model[] Bedrolls = Variants(3,
-        i => new(() => Traces.Bedroll(i == 1 ? Olive : i == 2 ? Mustard * 0.85f : Red * 0.8f), shade: 1)),
+        i => new(() => Traces.Bedroll(i switch { 1 => Olive, 2 => Mustard * 0.85f, _ => Red * 0.8f }), shade: 1)),
         Books = Variants(2, i => new(() => Traces.Books(i), shade: 0.6f)),
         Pails = Variants(3, i => new(() => Traces.Pail(i == 3 ? Rust : Tin, i > 1)));
 
     /// <summary>Plain stone, which takes the colour of a place's rock.</summary>
-    public static bool IsRock(Model model) =>
-        Slabs.Contains(model) || Tors.Contains(model) || Stalagmites.Contains(model) || Dripstones.Contains(model) || Pebbles.Contains(model);
+    public static bool IsRock(Model model) => ((Model[][])[Slabs, Tors, Stalagmites, Dripstones, Pebbles]).Any(rocks => rocks.Contains(model));
 
     /// <summary>A model that is in the way, with the box that it takes.</summary>
     public static Model Low(Func<MeshKit> build, float width, float height, float depth) =>

@@ -68,7 +68,8 @@ internal sealed class Role
         var cloth = Colour(face["cloth"]);
         var trim = Colour(face["trim"]);
         var look = new Look(1, cloth, trim, trim, []);
-        float width = face.Real("width"), height = Body("height") is "" ? isWoman ? 0.95f : 1 : body!.Real("height");
+        float width = face.Real("width"), height = isWoman ? 0.95f : 1;
+        if (Body("height") is not "") height = body!.Real("height");
         bool hasBoots = Body("shoes").All(char.IsAsciiHexDigit);
         string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick"]), .. Words(Body("carries")), .. Words(hasBoots ? "" : Body("shoes"))];
         return new()

@@ -86,9 +86,13 @@ internal static class Vegetation
     /// <summary>Ground beyond reach on which no wood stands, such as the top of a cliff.</summary>
     private static bool IsBareOutside(Site site, Vector2 at) => site.Land.Soil.Grows && site.Land.Wood[at.X, at.Y] < 0.9f;
 
-    private static bool IsWild(Site site, Vector2 at, float room) =>
-        CanGrow(site, at, room) && site.Land.IsUntrodden(at.X, at.Y) && (room == 0 || site.Land.IsUntrodden(at.X + room, at.Y)
-            && site.Land.IsUntrodden(at.X - room, at.Y) && site.Land.IsUntrodden(at.X, at.Y + room) && site.Land.IsUntrodden(at.X, at.Y - room));
+    private static bool IsWild(Site site, Vector2 at, float room)
+    {
+        if (!CanGrow(site, at, room) || !site.Land.IsUntrodden(at.X, at.Y)) return false;
+        if (room == 0) return true;
+        return site.Land.IsUntrodden(at.X + room, at.Y) && site.Land.IsUntrodden(at.X - room, at.Y)
+            && site.Land.IsUntrodden(at.X, at.Y + room) && site.Land.IsUntrodden(at.X, at.Y - room);
+    }
 
     /// <summary>Dry, level enough, under the sky, and free.</summary>
     private static bool CanGrow(Site site, Vector2 at, float room)

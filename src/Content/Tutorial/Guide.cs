@@ -49,8 +49,11 @@ internal sealed class Guide : Component, IQuestListener
 
     /// <summary>Not over a place's card, which has hints of its own, nor during a journey.</summary>
     private SceneObject Ring(SceneName scene) => TutorialScreen.Hint(null, () =>
-        World.Find<UILocationPreview>() is { selectedLocationData: not null } || GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null
-            ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, wasLost ? "Lost" : "SetOut")]).Object;
+    {
+        bool isCardOpen = World.Find<UILocationPreview>() is { selectedLocationData: not null };
+        bool isOnTheWay = GlobalMap.GlobalMap.Instance?.GetCurrentLocation() == null;
+        return isCardOpen || isOnTheWay ? [] : [TutorialScreen.Advice(Atlas.Entry(scene).name, wasLost ? "Lost" : "SetOut")];
+    }).Object;
 
     private static PointerHandler MakePointer() => new SceneObject("Pointer").Add<PointerHandler>(made =>
     {
@@ -99,8 +102,8 @@ internal sealed class Guide : Component, IQuestListener
         bool isHere = (place ?? Scenes.Active.Name) == Scenes.Active.Name;
         var target = objective != null && isHere ? Target(objective, source) : null;
         bool leadsOut = !isHere && LeadsAcrossTheMap(story!);
-        if (CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead
-            || !leadsOut && (target == null || Away(target.Value) < Near))
+        bool hasGoal = leadsOut || target is { } there && Away(there) >= Near;
+        if (!hasGoal || CutScene.IsPlaying || PlayerMainCharacterController.Instance!.IsDead)
         {
             pointer.OrNone()?.ToSwitchPointer(null);
             return;

@@ -84,9 +84,11 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     protected Step HintedInBag(Step step, ItemName item, string button, string words, Func<bool> isNeeded)
     {
         LessonOf(step).Hints.Add(() =>
-            !isNeeded() || InventoryManager.Find((uint)item) is not { } piece ? []
-            : InventoryWindow.Instance?.selected?.item == piece ? [TutorialScreen.Advice(button, words + "Now")]
-            : [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)]);
+        {
+            if (!isNeeded() || InventoryManager.Find((uint)item) is not { } piece) return [];
+            if (InventoryWindow.Instance?.selected?.item == piece) return [TutorialScreen.Advice(button, words + "Now")];
+            return [TutorialScreen.Advice($"Inventory/Slot {piece.index + 1}", words), TutorialScreen.Advice("BagBtn", words)];
+        });
         return step;
     }
 

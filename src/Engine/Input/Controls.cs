@@ -187,9 +187,12 @@ public static class Controls
 
     internal static float Stick(string axis) => sticks.GetValueOrDefault(axis);
 
-    private static bool IsSilent(Key key) => IsTyping && !key.IsMouse() && !key.IsGamepad() || IsInWindow && key
-        is Key.Left or Key.Right or Key.Up or Key.Down or Key.Enter or Key.PadEnter or Key.Space
-        or Key.GamepadA or Key.GamepadB or Key.GamepadLeft or Key.GamepadRight or Key.GamepadUp or Key.GamepadDown;
+    private static bool IsSilent(Key key)
+    {
+        if (IsTyping && !key.IsMouse() && !key.IsGamepad()) return true;
+        return IsInWindow && key is Key.Left or Key.Right or Key.Up or Key.Down or Key.Enter or Key.PadEnter or Key.Space
+            or Key.GamepadA or Key.GamepadB or Key.GamepadLeft or Key.GamepadRight or Key.GamepadUp or Key.GamepadDown;
+    }
 
     private static bool Any(string action, Func<Key, bool> test)
     {

@@ -86,10 +86,12 @@ internal readonly record struct NavPortal(
     NavPolygon From, NavPolygon To, int Edge, Vector3 Right, Vector3 Left, NavLink? Link = null)
 {
     /// <summary>A character who stands in a door while it shuts may still step out of it.</summary>
-    public bool IsOpenTo(uint areas) =>
-        To.IsAlive && (areas >> To.Area & 1) != 0
-        && (To.Gate is not { IsShut: true } || To.Gate == From.Gate)
-        && (Link == null || (Link.IsOn && (areas >> Link.Area & 1) != 0));
+    public bool IsOpenTo(uint areas)
+    {
+        if (!To.IsAlive || (areas >> To.Area & 1) == 0) return false;
+        if (To.Gate is { IsShut: true } && To.Gate != From.Gate) return false;
+        return Link == null || Link.IsOn && (areas >> Link.Area & 1) != 0;
+    }
 }
 
 /// <summary>What the search for a path notes on each polygon. Notes of older searches do not count.</summary>

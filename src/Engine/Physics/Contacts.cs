@@ -107,8 +107,11 @@ internal sealed class Contacts
     }
 
     /// <summary>Volumes notice each other. A solid they notice when one of the two is loose: otherwise each volume would report the ground.</summary>
-    private static bool Matters(ColliderProxy a, ColliderProxy b) =>
-        (a.IsVolume && b.IsVolume || (a.IsVolume || b.IsVolume) && (a.Body ?? b.Body) is not null) && !a.IsRelatedTo(b);
+    private static bool Matters(ColliderProxy a, ColliderProxy b)
+    {
+        if (a.IsRelatedTo(b) || !a.IsVolume && !b.IsVolume) return false;
+        return a.IsVolume && b.IsVolume || (a.Body ?? b.Body) is not null;
+    }
 
     /// <summary>Tells the components of its object, and those of the loose body that it is a part of.</summary>
     private static void Tell(ColliderProxy presence, Collider other, Touch touch)

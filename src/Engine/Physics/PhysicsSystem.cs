@@ -78,8 +78,10 @@ public sealed class PhysicsSystem : WorldSystem
     /// <summary>The limbs of one ragdoll do not push each other: their joints alone keep them in place. Debris pushes nothing.</summary>
     private sealed class LooseBodies : IBroadPhaseFilter
     {
-        public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy other) =>
-            one is not RigidBodyShape { RigidBody.Tag: { } owner } || other is not RigidBodyShape { RigidBody.Tag: var second }
-            || second is null || owner != second && owner is not Body { IsDebris: true } && second is not Body { IsDebris: true };
+        public bool Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
+        {
+            if (one is not RigidBodyShape { RigidBody.Tag: { } owner } || other is not RigidBodyShape { RigidBody.Tag: { } second }) return true;
+            return owner != second && owner is not Body { IsDebris: true } && second is not Body { IsDebris: true };
+        }
     }
 }

@@ -13,8 +13,11 @@ public sealed class Mixer
     /// <summary>All of it is 4 dB louder than its recipes say, which leaves them room for a shot.</summary>
     private const float Lift = 1.585f;
 
-    /// <summary>Above the first it is bent, and the second it never reaches.</summary>
-    private const float Bend = 0.78f, Ceiling = 0.9f;
+    /// <summary>What is louder is bent towards the ceiling.</summary>
+    private const float Bend = 0.78f;
+
+    /// <summary>The sum of all voices never reaches it.</summary>
+    private const float Ceiling = 0.9f;
 
     private readonly Voice[] voices = new Voice[96];
     private readonly SourceOutput[] points = new SourceOutput[96]; // for sounds without a source, one for each voice
@@ -159,8 +162,11 @@ public sealed class Mixer
     {
         int found = -1;
         for (int i = 0; i < voices.Length; i++)
-            if (voices[i].Clip is { } clip && !voices[i].Loops && voices[i].Fade >= 0 && (kind is null || clip == kind)
-                && (found < 0 || voices[i].Strength(ear) < voices[found].Strength(ear))) found = i;
+        {
+            ref var voice = ref voices[i];
+            if (voice.Clip is not { } clip || voice.Loops || voice.Fade < 0 || kind != null && clip != kind) continue;
+            if (found < 0 || voice.Strength(ear) < voices[found].Strength(ear)) found = i;
+        }
         return found;
     }
 

@@ -125,7 +125,9 @@ public static class Qoa
     {
         int far = Math.Abs(difference) * 2, sign = difference < 0 ? 1 : 0;
         var up = steps.AsSpan(size * Steps, Steps);
-        return sign + (far < up[0] + up[2] ? 0 : far < up[2] + up[4] ? 2 : far < up[4] + up[6] ? 4 : 6);
+        int step = 0;
+        while (step < 6 && far >= up[step] + up[step + 2]) step += 2;
+        return sign + step;
     }
 
     private static void Write(MemoryStream file, ulong value)

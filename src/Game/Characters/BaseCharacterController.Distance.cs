@@ -59,7 +59,8 @@ public abstract partial class BaseCharacterController
                 if (isNear) MeasureNow(origin, hero.Position);
                 else MeasureSoon(origin, hero.Position);
             }
-            yield return isNear ? Wait.Frame : Wait.Seconds(DistanceToPlayer > 25 ? 0.75f : 0.25f);
+            if (isNear) yield return Wait.Frame;
+            else yield return Wait.Seconds(DistanceToPlayer > 25 ? 0.75f : 0.25f);
         }
     }
 

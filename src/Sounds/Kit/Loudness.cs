@@ -57,10 +57,10 @@ public static class Loudness
         // The gain sinks before the peak arrives and recovers after it; in a loop both run over the seam.
         for (int turn = 0; turn < (loops ? 2 : 1); turn++)
         {
-            for (int i = 0; i < length; i++)
-                gains[i] = Math.Min(gains[i], (i > 0 ? gains[i - 1] : loops ? gains[^1] : 1) + recover);
-            for (int i = length - 1; i >= 0; i--)
-                gains[i] = Math.Min(gains[i], (i < length - 1 ? gains[i + 1] : loops ? gains[0] : 1) + 1f / ahead);
+            float beside = loops ? gains[^1] : 1;
+            for (int i = 0; i < length; i++) beside = gains[i] = Math.Min(gains[i], beside + recover);
+            beside = loops ? gains[0] : 1;
+            for (int i = length - 1; i >= 0; i--) beside = gains[i] = Math.Min(gains[i], beside + 1f / ahead);
         }
         return Array.ConvertAll(channels, c => new Wave([.. c.Samples.Select((x, i) => x * gains[i])]));
     }

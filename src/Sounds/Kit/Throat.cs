@@ -70,8 +70,12 @@ public sealed record Throat(float Pitch, float Size = 1, float Rough = 0.2f, flo
                 cycle = 1 + dice.Bell() * (0.006f + 0.05f * Rough);
                 strength = (1 + dice.Bell() * (0.03f + 0.22f * Rough)) * (odd ? 1 - 0.55f * Rough : 1);
             }
-            float open = phase < 0.42f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.42f)
-                : phase < 0.6f ? MathF.Cos(MathF.PI / 2 * (phase - 0.42f) / 0.18f) : 0;
+            float open = phase switch
+            {
+                < 0.42f => 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.42f),
+                < 0.6f => MathF.Cos(MathF.PI / 2 * (phase - 0.42f) / 0.18f),
+                _ => 0,
+            };
             open *= strength;
             float push = open - flow; // lips radiate changes, not pressure
             flow = open;

@@ -31,8 +31,11 @@ public static class Band
     public static Wave Glass(float hertz, float seconds, float force, Dice d)
     {
         float start = Math.Min(0.45f, seconds * 0.4f), all = seconds + 1.2f;
-        Curve breath = new Curve(t => t < start ? MathF.Sin(t / start * MathF.PI / 2) : t < seconds ? 1
-            : MathF.Exp(-3.5f * (t - seconds)) * (1 - (t - seconds) / 1.2f)) * Drift(0.7f, 0.25f, d);
+        Curve breath = new Curve(t =>
+        {
+            if (t < start) return MathF.Sin(t / start * MathF.PI / 2);
+            return t < seconds ? 1 : MathF.Exp(-3.5f * (t - seconds)) * (1 - (t - seconds) / 1.2f);
+        }) * Drift(0.7f, 0.25f, d);
         Curve pitch = new Curve(t => hertz) * Sway(4.4f, 0.0018f, d.Next());
         var tone = Tone.Sine(all, pitch) + Tone.Sine(all, pitch * 1.0016f) * 0.35f
             + Tone.Sine(all, pitch * 2) * (0.16f * force) + Tone.Sine(all, pitch * 3.01f) * (0.05f * force);

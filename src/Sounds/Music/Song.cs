@@ -62,7 +62,8 @@ public sealed class Song
         {
             var dice = new Dice(name, i);
             float at = Time(note.Beat), length = Time(note.Beat + note.Beats) - at;
-            float accent = note.Beat % beats < 0.01f ? 1.08f : note.Beat % 1 < 0.01f ? 1 : 0.9f;
+            bool isFirstOfBar = note.Beat % beats < 0.01f, isOnBeat = note.Beat % 1 < 0.01f;
+            float accent = (isFirstOfBar, isOnBeat) switch { (true, _) => 1.08f, (_, true) => 1, _ => 0.9f };
             float arch = 0.92f + 0.16f * MathF.Sin(MathF.PI * (note.Beat / beats % phrase / phrase));
             float force = note.Force * accent * arch * Dynamics.At(note.Beat / beats + 1) * (1 + 0.07f * dice.Bell());
             return (Wave: note.Player.Instrument(note.Hertz, length, Math.Clamp(force, 0.05f, 1.2f), dice),

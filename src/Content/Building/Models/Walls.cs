@@ -79,7 +79,8 @@ internal static class Walls
         float width = to - from, height = high - low, middle = (from + to) / 2;
         var enamel = low < Sill ? level == 4 ? Red * 0.92f : Teal : Linen;
         bool isUpright = level is 1 or 4;
-        int count = Math.Max(1, (int)MathF.Round(isUpright ? width / 0.17f : height / (level == 5 ? 0.75f : 0.28f)));
+        float boards = level switch { 1 or 4 => width / 0.17f, 5 => height / 0.75f, _ => height / 0.28f };
+        int count = Math.Max(1, (int)MathF.Round(boards));
         float step = (isUpright ? width : height) / count;
         for (int i = 0; i < count; i++)
         {

@@ -52,10 +52,11 @@ internal sealed class BlueprintTables(InventoryItemBase[] items, CurrencyDefinit
         var home = row.Word<BlueprintCategory>("category");
         var results = Amounts(row, "makes", fuels[0]);
         var layouts = row["needs"].Contains("fuel ") ? fuels.Select(fuel => Amounts(row, "needs", fuel)).ToArray() : [Amounts(row, "needs", default)];
-        int derivedID = FirstDerivedID + (int)kind * 1000 + (results.Length > 0 ? (int)results[0].item.ID : place);
+        int ownID = traits.Whole("id"), derivedID = FirstDerivedID + (int)kind * 1000 + (results.Length > 0 ? (int)results[0].item.ID : place);
         return new()
         {
-            WrittenAt = (row.File, row.Line), ID = place, _ID = traits.Whole("id") is > 0 and var own ? own + (kind - home) * 1000 : derivedID, _ID_group = traits.Whole("group"),
+            WrittenAt = (row.File, row.Line),
+            ID = place, _ID = ownID > 0 ? ownID + (kind - home) * 1000 : derivedID, _ID_group = traits.Whole("group"),
             customName = row.Optional("name"), orderBy = traits.Whole("order"),
             resultItems = results, requiredItems = layouts[0],
             blueprintLayouts = hasGrid ? [.. layouts.Select(cells => new CraftingBlueprintLayout([.. cells.Cast<ItemAmountRow?>()]))] : [],
@@ -70,12 +71,14 @@ internal sealed class BlueprintTables(InventoryItemBase[] items, CurrencyDefinit
 
     /// <summary>"Wood 3; Rope; fuel 4", the last as so much of the given fuel as has that heat.</summary>
     private ItemAmountRow[] Amounts(TableRow row, string column, (InventoryItemBase Item, int Heat) fuel) =>
-    [
-        .. from entry in row[column].Split("; ", StringSplitOptions.RemoveEmptyEntries)
-           let words = entry.Split(' ')
-           let amount = words.Length == 1 ? 1 : uint.TryParse(words[1], out uint count) ? count : throw row.Wrong($"\"{entry}\" has no amount")
-           select words[0] == "fuel" ? new(fuel.Item, (uint)((amount + fuel.Heat - 1) / fuel.Heat)) : new ItemAmountRow(Item(row, words[0]), amount),
-    ];
+        Array.ConvertAll(row[column].Split("; ", StringSplitOptions.RemoveEmptyEntries), entry =>
+        {
+            string[] words = entry.Split(' ');
+            uint amount = 1;
+            if (words.Length > 1 && !uint.TryParse(words[1], out amount)) throw row.Wrong($"\"{entry}\" has no amount");
+            if (words[0] != "fuel") return new ItemAmountRow(Item(row, words[0]), amount);
+            return new(fuel.Item, (uint)((amount + fuel.Heat - 1) / fuel.Heat));
+        });
 
     private InventoryItemBase Item(TableRow row, string name) =>
         byName[name].ToArray() is [var only] ? only : throw row.Wrong($"\"{name}\" is not the name of exactly one item");

@@ -86,11 +86,7 @@ internal sealed class Economy
     private static ItemName? BenchFor(CraftingCategory category, InventoryItemBase result)
     {
         var kind = (BlueprintCategory)category.ID;
-        if (kind is BlueprintCategory.Weapons or BlueprintCategory.Clothes)
-            return result.rarity!.ID is < 2 or > 5 ? null : Enum.Parse<ItemName>(
-                (kind == BlueprintCategory.Clothes ? "Furniture_ArmorsDeskTier"
-                    : result.weaponType == WeaponType.Melee ? "Furniture_WeaponsMeleeDeskTier" : "Furniture_WeaponsShootingDeskTier")
-                + result.rarity.ID);
+        if (kind is BlueprintCategory.Weapons or BlueprintCategory.Clothes) return DeskFor(kind, result);
         return kind switch
         {
             BlueprintCategory.Medicine when ItemManager.database.Crafting(BlueprintCategory.MedicalTable)!.Making(result.ID) != null =>
@@ -100,5 +96,19 @@ internal sealed class Economy
             BlueprintCategory.FishingSpider => ItemName.Mechanism_FishingSpider,
             _ => Array.Find(Benches.All, bench => bench.Category == kind && !bench.IsDesk)?.Item,
         };
+    }
+
+    /// <summary>Gear of the lowest tier is made by hand, and that above the fifth nowhere.</summary>
+    private static ItemName? DeskFor(BlueprintCategory kind, InventoryItemBase gear)
+    {
+        uint tier = gear.rarity!.ID;
+        if (tier is < 2 or > 5) return null;
+        string desk = (kind, gear.weaponType) switch
+        {
+            (BlueprintCategory.Clothes, _) => "ArmorsDesk",
+            (_, WeaponType.Melee) => "WeaponsMeleeDesk",
+            _ => "WeaponsShootingDesk",
+        };
+        return Enum.Parse<ItemName>($"Furniture_{desk}Tier{tier}");
     }
 }

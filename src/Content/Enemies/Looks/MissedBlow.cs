@@ -17,7 +17,9 @@ internal sealed class MissedBlow : Component
         if (legs.characterToHunt.OrNone() is PlayerMainCharacterController hero) hero.Object.Get<FightLessons>()?.Dodged();
         bool hitsWall = PhysicsQuery.Ray(Position + Vector3.UnitY * Chest, Object.Forward, legs.CloseAttackRange, out var wall);
         var place = hitsWall ? Position + Vector3.UnitY * Chest + Object.Forward * wall.Distance : Position + Object.Forward * AtHisFeet;
-        var ground = !hitsWall ? Underfoot.Struck(place) : wall.Object.GetInParent<MiningObject>() != null ? Ground.Stone : Ground.Wood;
+        Ground ground;
+        if (!hitsWall) ground = Underfoot.Struck(place);
+        else ground = wall.Object.GetInParent<MiningObject>() != null ? Ground.Stone : Ground.Wood;
         SoundSource.PlayAt(sounds[(int)ground], place);
         ParticleQueue.Emit(ground == Ground.Water ? splash : ParticleStyle.Dust, place, 10, Vector3.UnitY * 0.6f);
     }

@@ -51,8 +51,11 @@ internal static class Seniority
     private static MeshKit Mark(MeshKit kit, Signs? sign, Vector3 root, Vector3 way, Vector3 next)
     {
         if (sign == null) return kit;
-        kit.Recolour(corner => corner.Glow > 0 ? corner.Colour == EyeShine ? sign.Glow : corner.Colour
-            : Vector3.Lerp(corner.Colour, sign.Grime, sign.Share));
+        kit.Recolour(corner =>
+        {
+            if (corner.Glow <= 0) return Vector3.Lerp(corner.Colour, sign.Grime, sign.Share);
+            return corner.Colour == EyeShine ? sign.Glow : corner.Colour;
+        });
         return kit.Both(() =>
         {
             for (int i = 0; i < sign.Crystals; i++)

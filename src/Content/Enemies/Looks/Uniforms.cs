@@ -137,7 +137,8 @@ internal static class Uniforms
             bool isOnHead = i < 6;
             float out_ = isOnHead ? 0.15f : 0.25f, y = isOnHead ? 1.96f : kit.Dice(0.85f, 1.5f);
             if (!isOnHead && sine > 0.7f && y > 1.05f) continue;
-            kit.On(isOnHead ? Bone.Head : y > 1.02f ? Bone.Chest : Bone.Hips).Paint(i % 3 == 0 ? LeafLight : i % 3 == 1 ? Leaf : LeafDark, 0.1f)
+            kit.On(y switch { > 1.9f => Bone.Head, > 1.02f => Bone.Chest, _ => Bone.Hips })
+                .Paint((i % 3) switch { 0 => LeafLight, 1 => Leaf, _ => LeafDark }, 0.1f)
                 .Blob(new(cosine * out_, y, sine * out_ * 0.8f - 0.04f), new(kit.Dice(0.24f, 0.36f)), 0.3f, 0);
         }
     }

@@ -21,11 +21,16 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         {
             Name = "blow", Seconds = Seconds,
             Events = [(turns, "BeginTrail"), (lands, "Hit"), (ends - 0.06f, "EndTrail"), (Seconds, "AttackCompleted")],
-            Motion = (t, pose) => ((t *= Seconds) < turns ? guard.Towards(wound, SlowingDown(t / turns))
-                : t < lands ? wound.Towards(hit, 1 - SlowingDown(1 - Within(t, turns, lands)))
-                : t < ends ? hit.Towards(spent, SlowingDown(Within(t, lands, ends)))
-                : spent.Towards(guard, Gently(Within(t, ends + 0.05f, Seconds - 0.03f)))).Fill(pose),
+            Motion = (t, pose) => At(t * Seconds).Fill(pose),
         };
+
+        Stance At(float t)
+        {
+            if (t < turns) return guard.Towards(wound, SlowingDown(t / turns));
+            if (t < lands) return wound.Towards(hit, 1 - SlowingDown(1 - Within(t, turns, lands)));
+            if (t < ends) return hit.Towards(spent, SlowingDown(Within(t, lands, ends)));
+            return spent.Towards(guard, Gently(Within(t, ends + 0.05f, Seconds - 0.03f)));
+        }
     }
 
     /// <summary>Fires as soon as the barrel is up, and rides the kick.</summary>
@@ -40,10 +45,15 @@ public sealed record Style(string Name, string When, Stance Guard, params (int N
         return new()
         {
             Name = "shot", Seconds = Seconds, Events = loading is null ? events : [.. events, (0.45f * Seconds, "OnCockingWeapon")],
-            Motion = (t, pose) => (t < kicks ? aim.Towards(kicked, Within(t, fires, kicks))
-                : t < settled ? kicked.Towards(aim, SlowingDown(Within(t, kicks, settled)))
-                : aim.Towards(loading ?? aim, Gently(MathF.Min(Within(t, settled, 0.55f), 1 - Within(t, 0.75f, 0.97f))))).Fill(pose),
+            Motion = (t, pose) => At(t).Fill(pose),
         };
+
+        Stance At(float t)
+        {
+            if (t < kicks) return aim.Towards(kicked, Within(t, fires, kicks));
+            if (t < settled) return kicked.Towards(aim, SlowingDown(Within(t, kicks, settled)));
+            return aim.Towards(loading ?? aim, Gently(MathF.Min(Within(t, settled, 0.55f), 1 - Within(t, 0.75f, 0.97f))));
+        }
     }
 
     private static float Within(float t, float from, float to) => Math.Clamp((t - from) / (to - from), 0, 1);

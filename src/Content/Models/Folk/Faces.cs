@@ -96,7 +96,8 @@ public static class Faces
 
         // The slope of the brow says most of the mood: its inner end is low when grim and high when worried.
         float slope = face.Mood switch { Mood.Grim => 0.009f, Mood.Worried => -0.011f, Mood.Tired => -0.006f, _ => -0.001f };
-        float thick = face.IsFine ? 0.009f : face.IsOld ? 0.02f : 0.015f, height = face.Mood == Mood.Grim ? 1.706f : 1.714f;
+        float thick = face switch { { IsFine: true } => 0.009f, { IsOld: true } => 0.02f, _ => 0.015f };
+        float height = face.Mood == Mood.Grim ? 1.706f : 1.714f;
         Patch(kit.Paint(o.Hair * 0.85f, 0), EyeX - 0.038f, EyeX + 0.042f, Brow, t => Brow(t) + thick * (0.8f - 0.3f * t), layer: 3);
 
         float Lid(float t) => EyeY + open * (1 - t * t);
@@ -108,7 +109,8 @@ public static class Faces
         var face = o.Face;
         float curve = face.Mood switch { Mood.Smile => 0.016f, Mood.Calm => 0.005f, Mood.Grim => -0.004f, _ => -0.008f };
         float half = face.Mood == Mood.Smile ? 0.048f : 0.04f;
-        var lip = Vector3.Lerp(o.Skin, Rgb(0xA8382E), face.HasLipstick ? 0.85f : face.IsFine ? 0.4f : 0.2f);
+        float red = face switch { { HasLipstick: true } => 0.85f, { IsFine: true } => 0.4f, _ => 0.2f };
+        var lip = Vector3.Lerp(o.Skin, Rgb(0xA8382E), red);
         Patch(kit.Paint(lip, 0), -half * 0.9f, half * 0.9f, t => Line(t * 0.9f) - 0.014f * (1 - t * t), t => Line(t * 0.9f) + 0.009f * (1 - t * t));
         Patch(kit.Paint(lip * 0.5f, 0), -half, half, t => Line(t) - 0.003f, t => Line(t) + 0.0025f, layer: 2);
 

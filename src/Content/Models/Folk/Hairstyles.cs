@@ -54,7 +54,7 @@ internal static class Hairstyles
         for (int i = 0; i < 20; i++)
         {
             float rise = i switch { < 9 => 0, < 17 => 0.65f, _ => 1.2f };
-            var (ahead, aside) = MathF.SinCos(i < 9 ? 2.75f + i * 0.49f : i * (i < 17 ? 0.785f : 2.1f));
+            var (ahead, aside) = MathF.SinCos(i switch { < 9 => 2.75f + i * 0.49f, < 17 => i * 0.785f, _ => i * 2.1f });
             if (face.IsUnderHat && rise > 0) return;
             var way = new Vector3(aside * MathF.Cos(rise), MathF.Sin(rise), ahead * MathF.Cos(rise));
             var root = new Vector3(0, rise > 0 ? 1.755f : 1.72f, -0.015f) + way * 0.145f;

@@ -27,7 +27,7 @@ public static class Interiors
     {
         var kit = new MeshKit(882).Paint(Slate).Cuboid(0, 0, 0, 1.9f, 0.85f, 0.8f, 0.05f).Cuboid(0, 0.85f, -0.28f, 1.9f, 0.75f, 0.24f, 0.04f);
         kit.Repeat(3, 0.6f, (x, i) => kit.Shine(i == 1 ? Slime * 0.6f : Teal, 0.6f).Mark(new(x, 1.22f, -0.155f), 0.48f, 0.42f));
-        return kit.Repeat(9, 0.19f, (x, i) => kit.Shine(i % 4 == 0 ? Red : i % 3 == 0 ? Flame : Steel * 0.5f, 0.4f)
+        return kit.Repeat(9, 0.19f, (x, i) => kit.Shine(i switch { 0 or 4 or 8 => Red, 3 or 6 => Flame, _ => Steel * 0.5f }, 0.4f)
             .Cuboid(x, 0.85f, i % 2 * 0.18f + 0.05f, 0.09f, 0.03f, 0.09f));
     }
 
@@ -37,7 +37,7 @@ public static class Interiors
         return kit.Repeat(6, 0.28f, (x, i) =>
         {
             using (kit.At(new(x, 0.89f, kit.Dice(-0.2f, 0.2f))))
-                kit.Shine((i % 3 == 0 ? Slime : i % 3 == 1 ? Glass : Violet) * 0.7f, 0.3f)
+                kit.Shine((i % 3) switch { 0 => Slime, 1 => Glass, _ => Violet } * 0.7f, 0.3f)
                     .Lathe(6, (0, 0.1f), (0.16f, 0.035f), (kit.Dice(0.22f, 0.36f), 0.03f));
         });
     }

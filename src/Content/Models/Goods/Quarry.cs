@@ -21,8 +21,8 @@ public static class Quarry
                 Vector3 middle =
                     new(block % 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f), step * StepHeight + height / 2, block / 2 * 2 - 1 + kit.Dice(-0.07f, 0.07f));
                 bool isBroken = isTop && kit.Dice(0, 1) < 0.3f;
-                kit.Rough(isBroken ? 0.2f : 0.03f).Paint(limestone * kit.Dice(0.86f, 1.04f), isBroken ? 0.06f : 0.025f)
-                    .Box(middle, new(wide, height, wide), isBroken ? 0.4f : isTop ? 0.09f : 0).Rough(0);
+                var (rough, mottled, rounded) = isBroken ? (0.2f, 0.06f, 0.4f) : (0.03f, 0.025f, isTop ? 0.09f : 0);
+                kit.Rough(rough).Paint(limestone * kit.Dice(0.86f, 1.04f), mottled).Box(middle, new(wide, height, wide), rounded).Rough(0);
                 kit.Paint(Vector3.Lerp(limestone, step % 2 == 0 ? Rust : Slate, 0.3f), 0.04f)
                     .Box(middle with { Y = step * StepHeight + 0.24f }, new(wide + 0.1f, kit.Dice(0.12f, 0.3f), wide + 0.1f));
                 if (isBroken) continue;

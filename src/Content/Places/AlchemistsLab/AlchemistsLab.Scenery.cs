@@ -88,7 +88,7 @@ internal sealed partial class AlchemistsLab
 
         site.Put(herbRack, -10.6f, 2.4f, 170);
         foreach (var (i, (x, z, _)) in Arrangements.Arc(new(-11, -2), 4.7f, 160, 330, 12).Index())
-            site.Decorate(i % 3 == 0 ? Stock.Foxgloves[i % 2] : i % 3 == 1 ? Stock.Ferns[i % 2] : Stock.Plant, new(x, z), i * 50);
+            site.Decorate((i % 3) switch { 0 => Stock.Foxgloves[i % 2], 1 => Stock.Ferns[i % 2], _ => Stock.Plant }, new(x, z), i * 50);
         site.Decorate(Stock.Pails[0], new(-10.4f, -5), 0);
         site.Decorate(Stock.Flowers[2], new(-10, -3.4f), 0);
 

@@ -63,7 +63,7 @@ internal sealed class DryWell() : LesserCave("Dry Well", SceneName.Small_Cave_4_
         site.Sunbeam(0, 1, new(6.4f, 6, 4), reach: 5.4f, width: 1.4f);
         site.Lamp(-2, 3.4f, 3, new(0.6f, 0.9f, 1.3f), 10);
         foreach (var (i, (x, z, _)) in Arrangements.Arc(new(0, 1), 1.7f, 0, 300, 6).Index())
-            site.Mark(i % 2 == 0 ? coin : i == 3 ? Stock.Flowers[0] : Stock.Ferns[1], x, z, i * 70);
+            site.Mark(i switch { 0 or 2 or 4 => coin, 3 => Stock.Flowers[0], _ => Stock.Ferns[1] }, x, z, i * 70);
 
         // The queue for the bucket.
         for (int i = 0; i < 9; i++) site.Mark(Stock.Pails[i % 4 % 3], 1.6f + i * 0.5f + MathF.Sin(i) * 0.3f, -1.4f - i * 0.85f, i * 80);

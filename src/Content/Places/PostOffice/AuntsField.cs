@@ -47,7 +47,8 @@ internal static class AuntsField
         using (kit.At(default, new(0, 0, i * 5 - 9)))
             kit.Paint(Linen).Cuboid(0, 0, 0, 0.09f, 0.72f, 0.05f).Cuboid(0, 0.42f, 0, 0.42f, 0.09f, 0.05f)
                 .Paint(Brass).Cuboid(0, 0.56f, 0, 0.14f, 0.05f, 0.08f);
-        return kit.Paint(i == 1 ? Pink : i == 2 ? Flame : Paper).Around(3, _ => kit.Blob(new(0, 0.17f, 0.42f), new(0.12f), 0.1f, 0));
+        return kit.Paint(i switch { 1 => Pink, 2 => Flame, _ => Paper })
+            .Around(3, _ => kit.Blob(new(0, 0.17f, 0.42f), new(0.12f), 0.1f, 0));
     }, shade: 0.4f));
 
     /// <summary>The one that was always on time.</summary>

@@ -43,7 +43,8 @@ internal sealed class Fallow : Component
         foreach (var at in site.Spots(1.1f, random).Where(at => field.Distance(at) < -0.3f && site.Land.Sand(at.X, at.Y) < 0.3f))
         {
             bool isSown = plots.Any(plot => plot.Distance(at) < 0);
-            float chance = isSown ? 0.4f : Region.Noise(at.X, at.Y, 3.5f, 5) > 0.55f ? 0.7f : 0.07f;
+            bool isDrift = !isSown && Region.Noise(at.X, at.Y, 3.5f, 5) > 0.55f;
+            float chance = (isSown, isDrift) switch { (true, _) => 0.4f, (_, true) => 0.7f, _ => 0.07f };
             if (random.NextSingle() > chance || bare.Distance(at) < 0.4f || !site.HasRoom(at.X, at.Y, 0.2f)) continue;
             var kinds = isSown ? sunflowers : drifts[(int)(Region.Noise(at.X, at.Y, 9, 6) * 16) % drifts.Length];
             Add(random.Next(22) == 0 ? Stock.Saplings[0] : random.OneOf(kinds), at, isSown ? random.Between(110, 170) : random.Next(360));

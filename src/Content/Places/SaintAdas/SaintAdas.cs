@@ -44,7 +44,7 @@ internal sealed class SaintAdas : Place
         Ward(site, house);
         Hall(site, house);
         foreach (var (x, z, turn) in arrows) site.Put(Stock.FloorArrow, x, z, turn);
-        site.Floor(28, (x, z) => MathF.Abs(x) < 11 && z > -7 && z < (x < -1 ? 7 : x is > 5 and < 7 ? 4 : 3));
+        site.Floor(28, (x, z) => MathF.Abs(x) < 11 && z > -7 && z < x switch { < -1 => 7, > 5 and < 7 => 4, _ => 3 });
 
         site.Arrive(SceneName.HospitalTutorial, new(-6.4f, 3.6f), new(-4, 0));
         site.Exit(SceneName.Home, new(6, 3.2f), new(1.8f, 1));

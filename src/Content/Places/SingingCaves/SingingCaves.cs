@@ -57,7 +57,7 @@ internal sealed partial class SingingCaves : Place
         foreach (var (index, turn) in ((float[])[-62, -44, -26, -8, 10, 28]).Index())
         {
             var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(turn));
-            site.Put(pipes[index is 2 or 3 ? 2 : index is 1 or 4 ? 1 : 0], sine * 10, 3 + cosine * 10, turn + 180);
+            site.Put(pipes[Math.Min(index, 5 - index)], sine * 10, 3 + cosine * 10, turn + 180);
         }
         Shaft(site, -2, 8);
         Shaft(site, 4, -3);

@@ -34,7 +34,7 @@ internal sealed partial class TheYawn
             if (i is not (3 or 4)) site.Put(teeth[i % 3], x, z, turn); // the way passes through the gap
         for (int i = 0; i < 22; i++)
         {
-            Model[] kinds = i % 3 == 0 ? Stock.Ferns : i % 3 == 1 ? Stock.Bracken : Stock.LongGrass;
+            Model[] kinds = (i % 3) switch { 0 => Stock.Ferns, 1 => Stock.Bracken, _ => Stock.LongGrass };
             site.Decorate(kinds[i % 2], new(15 + (i % 2 * 2 - 1) * (2.4f + i % 5 * 0.6f), -25 + i * 0.42f), i * 50, 0.9f + i % 4 * 0.15f);
         }
         site.Put(regiment, 10.4f, -15.6f, 140);

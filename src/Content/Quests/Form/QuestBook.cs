@@ -25,16 +25,19 @@ internal static class QuestBook
     public static IEnumerable<QuestStory> Before(QuestStory story)
     {
         var after = story.After == null ? null : Find(story.After);
-        var earlier = stories.Where(other => other != story && other.Start switch
-        {
-            QuestStart.FirstDays => story.Start != QuestStart.FirstDays || other.Order < story.Order,
-            QuestStart.Story => story.Start == QuestStart.Story ? other.Order < story.Order && other.Level <= story.Level
-                : story.Start != QuestStart.FirstDays && other.Level < story.Level,
-            QuestStart.CraftList => story.Start == QuestStart.CraftList && other.Order < story.Order,
-            _ => false,
-        });
+        var earlier = stories.Where(other => ComesBefore(other, story));
         return (after == null ? earlier : [.. Before(after), after, .. earlier]).Where(other => other != story && other.After != story.Id).Distinct();
     }
+
+    /// <summary>The first days come before all others; the story goes by its order, and beside other quests by its level.</summary>
+    private static bool ComesBefore(QuestStory one, QuestStory other) => (one.Start, other.Start) switch
+    {
+        (QuestStart.FirstDays, QuestStart.FirstDays) or (QuestStart.CraftList, QuestStart.CraftList) => one.Order < other.Order,
+        (QuestStart.FirstDays, _) => true,
+        (QuestStart.Story, QuestStart.Story) => one.Order < other.Order && one.Level <= other.Level,
+        (QuestStart.Story, not QuestStart.FirstDays) => one.Level < other.Level,
+        _ => false,
+    };
 
     public static void Register()
     {

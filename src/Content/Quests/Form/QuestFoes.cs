@@ -17,8 +17,15 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
     public static bool IsRespite => GameTime.Now < respiteEnd.Value;
 
     /// <summary>They stay away, and the hero has gone to meet them.</summary>
-    public bool AreMet => hunts && Spot.IsHere && IsWanted && PlayerMainCharacterController.Instance is { IsDead: false } hero
-        && Spot.Find() is { } centre && Vector3.Distance(hero.Position, centre) < MeetsThemWithin;
+    public bool AreMet
+    {
+        get
+        {
+            if (!hunts || !Spot.IsHere || !IsWanted) return false;
+            return PlayerMainCharacterController.Instance is { IsDead: false } hero && Spot.Find() is { } centre
+                && Vector3.Distance(hero.Position, centre) < MeetsThemWithin;
+        }
+    }
 
     /// <summary>All enemies who are on their feet in the open place, whoever has brought them.</summary>
     public static int Standing =>

@@ -29,8 +29,16 @@ internal abstract partial class QuestStory
     public QuestThing? Giver { get; private set; }
 
     /// <summary>Its giver is there to be used.</summary>
-    public bool IsOnOffer => Giver != null && QuestBook.HasGivers && Running is null or { State: QuestState.Failed or QuestState.Abandoned }
-        && GameManager.Instance?.LVL >= Level && (After == null || QuestJournal.Instance?.FindQuest(After)?.State == QuestState.Successful);
+    public bool IsOnOffer
+    {
+        get
+        {
+            if (Giver == null || !QuestBook.HasGivers) return false;
+            bool isFree = Running is null or { State: QuestState.Failed or QuestState.Abandoned };
+            bool hasCome = After == null || QuestJournal.Instance?.FindQuest(After)?.State == QuestState.Successful;
+            return isFree && hasCome && GameManager.Instance?.LVL >= Level;
+        }
+    }
 
     public void Enlist(QuestSchedule schedule) => listings.ForEach(add => add(schedule));
 

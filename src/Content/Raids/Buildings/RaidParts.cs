@@ -61,7 +61,9 @@ internal static class RaidParts
     private static SceneObject Make(TableRow row, string name)
     {
         var model = row["model"] == "" ? null : RaidModels.All.GetValueOrDefault(row["model"] + Owner) ?? RaidModels.All[row["model"]];
-        var root = row["item"] == "" ? Clutter(model!, row["kind"] == "corner" ? corner : default) : Built(row.Word<ItemName>("item"), model);
+        SceneObject root;
+        if (row["item"] != "") root = Built(row.Word<ItemName>("item"), model);
+        else root = Clutter(model!, row["kind"] == "corner" ? corner : default);
         root.Add<LocationSavingObject>(saving => saving.namePrefab = NeighborLocationBuilder.Folder + name);
         if (row["part"] is "Lamp" or "Card Table") Shine(root, new(0, 1.5f, 0.3f), new(2.4f, 1.6f, 0.7f));
         switch (row["kind"])

@@ -62,13 +62,15 @@ internal static class WallFittings
 
     private static float Bottles(MeshKit kit, int board)
     {
-        kit.Paint(kit.Dice(0, 1) < 0.6f ? PineLight : board == 1 ? Berry : Brass).Lathe(4, (0, 0.09f), (0.24f, 0.09f), (0.42f, 0.025f));
+        var rare = board == 1 ? Berry : Brass;
+        kit.Paint(kit.Dice(0, 1) < 0.6f ? PineLight : rare).Lathe(4, (0, 0.09f), (0.24f, 0.09f), (0.42f, 0.025f));
         return kit.Dice(0.2f, 0.3f);
     }
 
     private static float Files(MeshKit kit, int board)
     {
-        kit.Paint(kit.Dice(0, 1) < 0.2f ? Mustard : board == 1 ? Navy * 1.3f : Slate).Block(0, 0, 0, 0.16f, 0.4f, 0.24f)
+        var usual = board == 1 ? Navy * 1.3f : Slate;
+        kit.Paint(kit.Dice(0, 1) < 0.2f ? Mustard : usual).Block(0, 0, 0, 0.16f, 0.4f, 0.24f)
             .Paint(Paper).Mark(new(0, 0.27f, 0.125f), 0.1f, 0.12f);
         return 0.18f;
     }

@@ -54,8 +54,9 @@ internal static class OlderTaskScreens
         goal.Text = task.Fill(task.IsRaiders ? task.messageShort : "Quest_Popup/TaskConclusion");
         goal.Area.At(Sizes.Slot + 32, 10, 740, 30);
         var words = row.Text("Message", TextStyle.Caption, Palette.Dust, wraps: true);
-        words.Text = task.Fill(!isDone ? task.message : task.IsRaiders ? "Raiders/Quest_Success" : "Quest_Popup/TakeItem")
-            + (task.IsRaiders ? "" : "  " + QuestList.TimeLeft(task));
+        string doneTerm = task.IsRaiders ? "Raiders/Quest_Success" : "Quest_Popup/TakeItem";
+        words.Text = task.Fill(isDone ? doneTerm : task.message);
+        if (!task.IsRaiders) words.Text += "  " + QuestList.TimeLeft(task);
         words.Area.At(Sizes.Slot + 32, 44, 740, 64);
         if (task is { IsRaiders: false } or { type: QuestType.TakeItem, status: QuestStatus.Agree })
             Put("Complete", Translations.Format("HandOver/Give"), 26, () => list.Complete(task)).IsUsable = list.CanComplete(task);

@@ -41,8 +41,13 @@ internal static class LoadingScene
         });
     }
 
-    private static Message Hint(int number) => new($"UsefulHints/Hint_{number}",
-        saidByJill.Contains(number) ? MessageModels.Jill : saidByHero.Contains(number) ? MessageModels.Hero : MessageModels.Owen);
+    private static Message Hint(int number)
+    {
+        var speaker = MessageModels.Owen;
+        if (saidByJill.Contains(number)) speaker = MessageModels.Jill;
+        else if (saidByHero.Contains(number)) speaker = MessageModels.Hero;
+        return new($"UsefulHints/Hint_{number}", speaker);
+    }
 
     /// <summary>Where he is going, on a slip over the corner of the postcard, with a postmark.</summary>
     private static void Postmark(Picture ground, LocationLoader loader)

@@ -66,7 +66,8 @@ internal sealed class ExchangePanel : Component
         message.Text = exchange.Message;
         foreach (var (i, cell) in questItemCells.Index())
             cell.Item = i < wanted.Count ? QuestItemsJournalController.FaceOf(wanted[i], wanted[i].currentStackSize) : null;
-        rewardCell.Item = wanted.Count == 0 ? null : new(exchange.IsAlchemist ? "crate" : "small-parcel", "");
+        string parcel = exchange.IsAlchemist ? "crate" : "small-parcel";
+        rewardCell.Item = wanted.Count == 0 ? null : new(parcel, "");
         exchangeButton.IsUsable = exchange.CanExchange;
         surchargeButton.IsUsable = exchange.CanPaySurcharge;
         if (!exchange.OffersSurcharge) surchargeButton.Text = Translations.Format("Alchemist/Surcharge");

@@ -64,10 +64,15 @@ internal sealed class ShopView
         Line(1, "Trader/Total", shop.Total);
         Line(2, "Trader/Left", surcharge > 0 ? 0 : left, isShort: surcharge == 0 && left < 0);
         Line(3, "Trader/Surcharge", surcharge > 0 ? surcharge : null, isShort: lackingGold > 0);
+        string term = (left, surcharge, lackingGold) switch
+        {
+            ( >= 0, _, _) => "Trader/HowToBuy",
+            (_, 0, _) => "Trader/Short",
+            (_, _, > 0) => "Trader/ShortOfBoth",
+            _ => "Trader/ShortButGold",
+        };
         string missing = Fill(priceTerm, ("amount", -left));
-        shortfall.Text = remark ?? (left >= 0 ? Translations.Format("Trader/HowToBuy")
-            : Fill(surcharge == 0 ? "Trader/Short" : lackingGold > 0 ? "Trader/ShortOfBoth" : "Trader/ShortButGold",
-                ("missing", missing), ("gold", surcharge), ("more", lackingGold)));
+        shortfall.Text = remark ?? Fill(term, ("missing", missing), ("gold", surcharge), ("more", lackingGold));
         if (remark == null && left >= 0) shortfall.Color = Palette.Dust;
         else if (shop.CanBuy) shortfall.Color = Palette.AmberLit;
         else shortfall.Color = Palette.Bad;

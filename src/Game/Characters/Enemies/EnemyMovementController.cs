@@ -10,7 +10,10 @@ public partial class EnemyMovementController : BaseMovementController
     private const float SeenWithin = 20, InvisibleRange = 1, HalfOfView = 45;
 
     /// <summary>How far it notices the hero, on foot.</summary>
-    public float SearchRange = 8, searchMultiplayer = 1;
+    public float SearchRange = 8;
+
+    /// <summary>Times the range.</summary>
+    public float searchMultiplayer = 1;
     public bool ReturnToSpawnPosition = true, shouldReturnToStart = true;
 
     /// <summary>It was hurt, which is reason enough to hunt.</summary>

@@ -18,11 +18,17 @@ public sealed class EnemySigns : Component
     /// <summary>Jumps up over its head when the hunt begins.</summary>
     public SceneObject alarm = null!;
 
-    /// <summary>Over its head, where no crowd hides it: while an attack is coming, and while a blow from hiding would count for more.</summary>
-    public SceneObject? raised, unaware;
+    /// <summary>Over its head, where no crowd hides it, while an attack is coming.</summary>
+    public SceneObject? raised;
 
-    /// <summary>On the ground while a clip tagged "WindUp" or "Slam" runs.</summary>
-    public AttackMark? blow, slam;
+    /// <summary>Over its head while a blow from hiding would count for more.</summary>
+    public SceneObject? unaware;
+
+    /// <summary>On the ground while a clip tagged "WindUp" runs.</summary>
+    public AttackMark? blow;
+
+    /// <summary>On the ground while a clip tagged "Slam" runs.</summary>
+    public AttackMark? slam;
 
     protected override void Created()
     {
@@ -42,7 +48,8 @@ public sealed class EnemySigns : Component
         blow?.Show(strikes, tension);
         slam?.Show(slams, tension);
         raised?.SetActive(strikes || slams);
-        body.Paint = strikes || slams ? Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension) : isOpen ? Open : Vector3.One;
+        if (strikes || slams) body.Paint = Vector3.Lerp(Vector3.One, Rage, 0.3f + 0.7f * tension);
+        else body.Paint = isOpen ? Open : Vector3.One;
         Enabled = !legs.characterController.IsDead;
     }
 

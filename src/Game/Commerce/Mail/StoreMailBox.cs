@@ -41,8 +41,10 @@ public sealed class StoreMailBox : Component
     {
         long now = GameManager.CurrentDate, received = data.timeReceived, taken = data.timeTaken, expiry = received + timeLifeInMail;
         // Within one second the three dates can be equal; strict comparisons would refill at every look.
-        if (taken < received && received <= now && now < expiry || received <= taken && taken <= now && now < taken + cooldown && taken > 0
-            || expiry < now && now < expiry + cooldown) return false;
+        bool isThere = taken < received && received <= now && now < expiry;
+        bool wasTaken = taken > 0 && received <= taken && taken <= now && now < taken + cooldown;
+        bool hasExpired = expiry < now && now < expiry + cooldown;
+        if (isThere || wasTaken || hasExpired) return false;
         data.timeReceived = now;
         data.count = FreeCount;
         data.timeEnd = now + timeLifeInMail;

@@ -61,11 +61,13 @@ public sealed class Offer
     public bool CanBeBought() => CountBought < maxCountBought && GetCurrentStatus() == StatusOffer.inShop;
 
     /// <summary>The condition is asked last, because asking may use up its charge. What can't be paid for here is not offered.</summary>
-    public bool CanBeShow(int maxTierLvl, OfferType type) =>
-        CountShow < maxCountShow && countShowSession < maxCountShowSession && CountBought < maxCountBought
-        && GetCurrentStatus() == StatusOffer.canShow && ContaintSuitableTier(maxTierLvl, type)
-        && (!Store.storeLock || StorePacks.Instance.storePacksConfig.Get(GetSuitablePack(maxTierLvl, type)).isPriceGold)
-        && OffersCondition.Holds(condition);
+    public bool CanBeShow(int maxTierLvl, OfferType type)
+    {
+        bool wasShownEnough = CountShow >= maxCountShow || countShowSession >= maxCountShowSession || CountBought >= maxCountBought;
+        if (wasShownEnough || GetCurrentStatus() != StatusOffer.canShow || !ContaintSuitableTier(maxTierLvl, type)) return false;
+        bool canBePaid = !Store.storeLock || StorePacks.Instance.storePacksConfig.Get(GetSuitablePack(maxTierLvl, type)).isPriceGold;
+        return canBePaid && OffersCondition.Holds(condition);
+    }
 
     public bool ContaintSuitableTier(int maxTierLvl, OfferType type) => Tiers(type).Any(tier => tier.level <= maxTierLvl);
 

@@ -28,8 +28,10 @@ public sealed class Item : ItemCollectionSlotUIStatic
         Repaint();
     }
 
-    protected override ItemFace? Face() => Entry is null ? null : shownItem!.Face() with
+    protected override ItemFace? Face()
     {
-        Count = Entry.number, Wears = false, Fittings = (fitted > 0 ? shownItem!.AvailableWeaponModificationSlots.Count : 0, fitted),
-    };
+        if (Entry is null) return null;
+        int places = fitted > 0 ? shownItem!.AvailableWeaponModificationSlots.Count : 0;
+        return shownItem!.Face() with { Count = Entry.number, Wears = false, Fittings = (places, fitted) };
+    }
 }

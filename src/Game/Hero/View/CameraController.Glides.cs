@@ -12,11 +12,19 @@ public static class CameraEvents
 /// <summary>Leaving the hero for a while: to show something, or to listen to somebody. A new glide takes over from the last.</summary>
 public sealed partial class CameraController : IQuestListener
 {
-    private Routine? glide, pan;
+    /// <summary>A way that the camera takes by itself. It doesn't follow the hero meanwhile.</summary>
+    private Routine? glide;
 
-    /// <summary>The close-up of a talk, added to where it is and how it looks.</summary>
-    public Vector3 dialogueOffset = new(-2, -10, -2), dialogueOffsetRotation = new(-15, 0, 0);
+    /// <summary>The short way of <see cref="MoveCameraToPosition"/>.</summary>
+    private Routine? pan;
 
+    /// <summary>Added to the camera's place for the close-up of a talk.</summary>
+    public Vector3 dialogueOffset = new(-2, -10, -2);
+
+    /// <summary>Added to the camera's angles for the close-up of a talk.</summary>
+    public Vector3 dialogueOffsetRotation = new(-15, 0, 0);
+
+    /// <summary>Where the camera stands while it follows the hero.</summary>
     private Vector3 Home => target != null ? target.Position + offset : Position;
 
     protected override void SwitchedOn() => QuestBus.Listen(this, CameraEvents.MOVE_CAMERA_TO_POINT_AND_BACK_TO_HERO);
@@ -33,7 +41,9 @@ public sealed partial class CameraController : IQuestListener
     public static Vector3? StringToVector3(string text)
     {
         string[] parts = (text is ['(', .. var inner, ')'] ? inner : text).Split(',');
-        return parts.Length >= 3 && Read(parts[0], out float x) && Read(parts[1], out float y) && Read(parts[2], out float z) ? new(x, y, z) : null;
+        if (parts.Length < 3) return null;
+        bool isPoint = Read(parts[0], out float x) & Read(parts[1], out float y) & Read(parts[2], out float z);
+        return isPoint ? new(x, y, z) : null;
 
         static bool Read(string part, out float number) =>
             float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);

@@ -14,9 +14,16 @@ public readonly record struct Lens(float Pitch, float Distance, float FieldOfVie
 /// <summary>A change of lens while it follows the hero. The scene's own lens is what remains when nothing else is wanted.</summary>
 public sealed partial class CameraController
 {
+    /// <summary>None for the scene's own.</summary>
     private Lens? wanted;
+
+    /// <summary>How it looked when the change began.</summary>
     private Lens from;
-    private float changed = 1, secondsOfChange = 1, lastFieldOfView;
+
+    /// <summary>The share of the change that is done.</summary>
+    private float changed = 1;
+    private float secondsOfChange = 1;
+    private float lastFieldOfView;
 
     /// <summary>The lens of a talk, where the hero and whom he talks to are seen together.</summary>
     public Lens? TalkLens;

@@ -3,19 +3,30 @@ namespace Tavrel.Game.Hero;
 /// <summary>Looks at the hero from a fixed side and height, shakes at blasts, and stoops where a place asks for it.</summary>
 public sealed partial class CameraController : Component
 {
-    private const float ShakeStepsPerSecond = 30, ShakeReach = 0.2f;
+    private const float ShakeStepsPerSecond = 30;
 
-    /// <summary>Of the offset's height in units, and of the pitch in degrees, a second.</summary>
-    private const float RiseSpeed = 20, TiltSpeed = 50;
+    /// <summary>How far a shake of intensity 1 throws the camera, in units.</summary>
+    private const float ShakeReach = 0.2f;
+
+    /// <summary>Units a second, while it comes lower or goes back up.</summary>
+    private const float RiseSpeed = 20;
+
+    /// <summary>Degrees a second, meanwhile.</summary>
+    private const float TiltSpeed = 50;
 
     /// <summary>A window that is narrower than this sees more above and below, and no less to the sides.</summary>
     private const float NarrowestAspect = 4 / 3f;
 
-    private const float LensStep = 0.08f, ClosestLens = 0.6f;
+    /// <summary>By how much a step of the wheel changes <see cref="lens"/>.</summary>
+    private const float LensStep = 0.08f;
+    private const float ClosestLens = 0.6f;
 
     private static readonly InstanceHolder<CameraController> only = new();
 
+    /// <summary>Where the shake has thrown the camera at this moment.</summary>
     private Vector3 jitter;
+
+    /// <summary>Steps of the shake that are due; a frame can hold none or several.</summary>
     private float shakeSteps;
 
     /// <summary>The share of the field of view that the player has chosen with the wheel. It lasts from place to place.</summary>
@@ -25,18 +36,36 @@ public sealed partial class CameraController : Component
 
     /// <summary>The hero, unless the scene says otherwise.</summary>
     public SceneObject? target;
-    public Vector3 offset = new(8, 20, -8), Rotation = new(60, 315, 0);
+
+    /// <summary>From the target to the camera.</summary>
+    public Vector3 offset = new(8, 20, -8);
+
+    /// <summary>In degrees: pitch, yaw and roll.</summary>
+    public Vector3 Rotation = new(60, 315, 0);
     public float FOV = 16;
     public bool isFollowTarget = true;
     public Camera? mainCamera;
 
-    public float offsetY_zoomIn = 8, rotationX_zoomIn = 30, offsetY_zoomOut = 20, rotationX_zoomOut = 60;
+    /// <summary>The height of the offset once it has zoomed in.</summary>
+    public float offsetY_zoomIn = 8;
+
+    /// <summary>The pitch once it has zoomed in.</summary>
+    public float rotationX_zoomIn = 30;
+
+    /// <summary>The height of the offset once it has zoomed out again.</summary>
+    public float offsetY_zoomOut = 20;
+
+    /// <summary>The pitch once it has zoomed out again.</summary>
+    public float rotationX_zoomOut = 60;
 
     /// <summary>1 on the way in, -1 on the way out, 0 at rest.</summary>
     public int zoomed;
 
-    /// <summary>The intensity falls by the decay with each step of a shake.</summary>
-    public float ShakeIntensity, ShakeDecay;
+    /// <summary>How hard it shakes; 0 at rest.</summary>
+    public float ShakeIntensity;
+
+    /// <summary>What the intensity loses with each step of the shake.</summary>
+    public float ShakeDecay;
 
     public bool Shaking => ShakeIntensity > 0;
 

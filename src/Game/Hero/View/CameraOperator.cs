@@ -19,8 +19,13 @@ public sealed class CameraOperator : Component
     private double hunted = double.NegativeInfinity, won = double.NegativeInfinity, arrived = double.PositiveInfinity;
     private int standing;
 
-    /// <summary>For a fight, for still moments, and for those where something stands between the lens and the hero.</summary>
-    public Lens Fight = new(38, 22, 22, Height: 1.4f), Still = new(27, 25, 16), Raised = new(38, 25, 16);
+    public Lens Fight = new(38, 22, 22, Height: 1.4f);
+
+    /// <summary>For moments in which nothing happens.</summary>
+    public Lens Still = new(27, 25, 16);
+
+    /// <summary>For still moments in which something stands between the lens and the hero.</summary>
+    public Lens Raised = new(38, 25, 16);
 
     protected override void Created() => rig = Object.Need<CameraController>();
 

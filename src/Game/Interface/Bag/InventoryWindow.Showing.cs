@@ -25,10 +25,16 @@ public sealed partial class InventoryWindow
     public UIWindow window => inventory.window;
 
     /// <summary>Not over another window, and only where there is a living hero. Where there is a HUD, the key belongs to its button.</summary>
-    private bool MayOpenByKey =>
-        Status.Instance == null && GlobalMap.MapStatus.Instance == null
-        && InterfaceSystem.Current.Focus.TopWindow == null && LocationLoader.Instance is not { IsShown: true }
-        && PlayerManager.instance?.currentPlayer is { IsActive: true } hero && hero.Object.Get<IHeroBody>() is not { IsDead: true };
+    private bool MayOpenByKey
+    {
+        get
+        {
+            bool hasButton = Status.Instance != null || GlobalMap.MapStatus.Instance != null;
+            bool isCovered = InterfaceSystem.Current.Focus.TopWindow != null || LocationLoader.Instance is { IsShown: true };
+            if (hasButton || isCovered) return false;
+            return PlayerManager.instance?.currentPlayer is { IsActive: true } hero && hero.Object.Get<IHeroBody>() is not { IsDead: true };
+        }
+    }
 
     public void Show() => window.Show();
     public void Hide() => window.Hide();

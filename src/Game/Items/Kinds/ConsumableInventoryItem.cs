@@ -116,7 +116,8 @@ public sealed partial class ConsumableInventoryItem : InventoryItemBase
         if (!IsFood || GameManager.Instance is not { } game) return false;
         var hero = ItemManager.database.Hero;
         bool feeds = Effect(hero.statHunger) != null, waters = Effect(hero.statWater) != null;
-        return (feeds || waters) && (!feeds || game.hunger >= 100) && (!waters || game.water >= 100);
+        if (feeds && game.hunger < 100 || waters && game.water < 100) return false;
+        return feeds || waters;
     }
 
     private void StartRegenerators(HeroStatDefinitions hero)

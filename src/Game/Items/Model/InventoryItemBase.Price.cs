@@ -38,9 +38,14 @@ public partial class InventoryItemBase
         if (sale is { Number: >= 2 and <= 5 } && sale.Has(ID)) return sale is { Number: >= 4, IsTaskDone: true } ? sale.Discounted(Worth()) : Worth();
         if (!(Decorator(gate)?.floatValue > 0)) return 0;
         int worth = Worth();
-        bool isReduced = gate == CapShop && sale is { IsTaskDone: true } && (sale.Number == 1
-            || sale.Number == 6 && category?.ID == (uint)ItemNameCategory.Weapons && sale.Weapons.Contains(WeaponSubtype));
-        return isReduced ? sale!.Discounted(worth) : worth;
+        return gate == CapShop && sale is { IsTaskDone: true } && Reduces(sale) ? sale.Discounted(worth) : worth;
+    }
+
+    /// <summary>The first sale is for all that is sold for caps, the sixth for some kinds of weapons.</summary>
+    private bool Reduces(TimedSale sale)
+    {
+        if (sale.Number != 6) return sale.Number == 1;
+        return category?.ID == (uint)ItemNameCategory.Weapons && sale.Weapons.Contains(WeaponSubtype);
     }
 
     private int Worth()

@@ -32,8 +32,11 @@ public sealed class AlchimistUI : ItemCollectionBase
 
     public ISupplyRequests? controller;
 
-    /// <summary>The keys of the reward tables for the tiers 1 and 2, 3 and 4, 5 and 6.</summary>
-    public string[] chemist_reward = [], medic_reward = [];
+    /// <summary>The alchemist's reward tables, by key: for the tiers 1 and 2, 3 and 4, 5 and 6.</summary>
+    public string[] chemist_reward = [];
+
+    /// <summary>The medic's, for the same tiers.</summary>
+    public string[] medic_reward = [];
 
     /// <summary>What the window shows has changed.</summary>
     public event Action? Repainted;

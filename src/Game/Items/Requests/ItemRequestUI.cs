@@ -68,8 +68,11 @@ public sealed class ItemRequestRules(ItemRequestUI request) : WindowRules(reques
     public override bool Allows(UIDragModel drag)
     {
         if (drag.endItemCollection != request) return base.Allows(drag);
-        return drag is { startItemCollection: InventoryUI, startItem: { } moved } && (drag.endItem is not { } there
-            || there.ID == moved.ID && there.currentStackSize < there.maxStackSize || there.currentStackSize == 1 && moved.currentStackSize == 1);
+        if (drag is not { startItemCollection: InventoryUI, startItem: { } moved }) return false;
+        if (drag.endItem is not { } there) return true;
+        bool joins = there.ID == moved.ID && there.currentStackSize < there.maxStackSize;
+        bool changesPlaces = there.currentStackSize == 1 && moved.currentStackSize == 1;
+        return joins || changesPlaces;
     }
 
     public override bool Move(UIDragModel drag) =>

@@ -48,9 +48,14 @@ public class ItemCollectionSlotUIStatic : ItemCollectionSlotUI
 /// <summary>For lists of things to mend: it also shows how much mending its item has had.</summary>
 public sealed class ItemCollectionSlotStatic : ItemCollectionSlotUIStatic
 {
-    protected override ItemFace? Face() => item is not { } held ? null : held.Face() with
+    protected override ItemFace? Face()
     {
-        Repairs = held.repair < held.maxRepair ? Math.Max(0, held.repair) / (float)held.maxRepair : 0,
-        Amount = held.itemCollection.OrNone()?.Name == "RepairKitContainer" ? $"{held.currentStackSize}" : null,
-    };
+        if (item is not { } held) return null;
+        bool isKit = held.itemCollection.OrNone()?.Name == "RepairKitContainer";
+        return held.Face() with
+        {
+            Repairs = held.repair < held.maxRepair ? Math.Max(0, held.repair) / (float)held.maxRepair : 0,
+            Amount = isKit ? $"{held.currentStackSize}" : null,
+        };
+    }
 }

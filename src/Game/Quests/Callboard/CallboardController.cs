@@ -72,7 +72,8 @@ public sealed class CallboardController : Component
     {
         bool Holds(string? questId) => questId != null && QuestJournal.Instance?.FindQuest(questId) != null;
 
-        return !(offer.runOnce && Holds(offer.questId)) && GameManager.Instance?.LVL >= offer.heroLVL && !Holds(offer.stopAfterQuestStart)
-            && (offer.startAfterQuestSuccessful is not { } before || StateOf(before) == QuestState.Successful);
+        if (offer.runOnce && Holds(offer.questId) || Holds(offer.stopAfterQuestStart)) return false;
+        if (offer.startAfterQuestSuccessful is { } before && StateOf(before) != QuestState.Successful) return false;
+        return GameManager.Instance?.LVL >= offer.heroLVL;
     }
 }

@@ -26,8 +26,14 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
 
     private bool flagSaved;
 
-    /// <summary>What his sheet may ask for: in the first load, in the second and third, and in the last.</summary>
-    public ItemSet[] quest01ItemsList = [], quest02ItemsList = [], quest04ItemsList = [];
+    /// <summary>What his sheet may ask for in the first load.</summary>
+    public ItemSet[] quest01ItemsList = [];
+
+    /// <summary>The same for the second and third load.</summary>
+    public ItemSet[] quest02ItemsList = [];
+
+    /// <summary>The same for the last.</summary>
+    public ItemSet[] quest04ItemsList = [];
     public SceneName[] sceneNamesList = [];
     public TriggerRangeHandler? qRangeHandler;
 
@@ -111,7 +117,7 @@ public sealed class JohnnyFork2WayObject : InteractionObject, IQuestListener
 
     public void AskForTravel(bool firstAsk)
     {
-        string term = Terms + (IsInBay ? "dop_03" : firstAsk ? "in_01_out" : "dop_02");
+        string term = Terms + (IsInBay, firstAsk) switch { (true, _) => "dop_03", (_, true) => "in_01_out", _ => "dop_02" };
         QuestUtilities.ShowAllert([Translations.Fill(Translations.Format(term), ("trips", TripsLeft))],
         [
             new("DefaultPattern/Yes", "check", MESSAGE, PARAMETR_YES),

@@ -21,9 +21,9 @@ internal static class HiddenItem
 
     private static bool IsWithinReach(ContainerObject box)
     {
+        if (PlayerMainCharacterController.Instance is not { } hero || !hero.CanInteract(box)) return false;
+        if (!NavQuery.Nearest(hero.Position, 8, out var from) || !NavQuery.Nearest(box.Position, 1.5f, out var to)) return false;
         var way = new NavPath();
-        return PlayerMainCharacterController.Instance is { } hero && hero.CanInteract(box)
-            && NavQuery.Nearest(hero.Position, 8, out var from) && NavQuery.Nearest(box.Position, 1.5f, out var to)
-            && NavQuery.Find(from, to, way) && way.Status == NavPathStatus.Complete;
+        return NavQuery.Find(from, to, way) && way.Status == NavPathStatus.Complete;
     }
 }

@@ -133,9 +133,12 @@ public sealed partial class MiniQuestsController
         return [.. options.Where(option => option.version == version && (wantsTraining || !option.trainingOnly)).Select(option => option.quest)];
     }
 
-    private bool IsDue(QuestStartOption option) =>
-        HeroLevel >= option.heroLVL && !Holds(option.stopAfterQuest) && !(option.quest.Id == "BadSignal1Isle" && Holds("BadSignal"))
-        && (option.startAfterQuest == null || GetJournalQuestState(option.startAfterQuest) == QuestState.Successful);
+    private bool IsDue(QuestStartOption option)
+    {
+        if (Holds(option.stopAfterQuest) || option.quest.Id == "BadSignal1Isle" && Holds("BadSignal")) return false;
+        if (option.startAfterQuest != null && GetJournalQuestState(option.startAfterQuest) != QuestState.Successful) return false;
+        return HeroLevel >= option.heroLVL;
+    }
 
     private void AddAsDone(Quest definition) => questJournal?.AddQuest(definition)?.SetState(QuestState.Successful);
 }

@@ -8,8 +8,10 @@ public sealed class AxeTimeQuestHelper : QuestScript
 {
     public string quest = "";
 
-    /// <summary>Below the last, an object for each tier, named after it. The first serves for those that have none.</summary>
-    public SceneObject? logs, corpse, steps, enemies;
+    public SceneObject? logs, corpse, steps;
+
+    /// <summary>Below it lies an object for each tier, named after it. The first serves for tiers that have none.</summary>
+    public SceneObject? enemies;
 
     protected override Listening Listens => Listening.FromStart;
 

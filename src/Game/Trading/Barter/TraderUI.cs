@@ -69,9 +69,12 @@ public sealed class TraderUI : ItemCollectionBase
     public void RepaintLayout() => Repainted?.Invoke();
 
     /// <summary>By the place that the errand led to.</summary>
-    public int CalculateCap() => AdventurerGiverController.Instance?.GetCurrentAdveturerQuest()?.GetTag("location") is { Length: > 0 } place
-        ? CapsFor(Enum.TryParse(place, out SceneName scene) ? scene : default)
-        : (int)(currentBlueprint?.resultItems.FirstOrDefault().amount ?? 0);
+    public int CalculateCap()
+    {
+        string? place = AdventurerGiverController.Instance?.GetCurrentAdveturerQuest()?.GetTag("location");
+        if (string.IsNullOrEmpty(place)) return (int)(currentBlueprint?.resultItems.FirstOrDefault().amount ?? 0);
+        return CapsFor(Enum.TryParse(place, out SceneName scene) ? scene : default);
+    }
 
     public bool CanTrade() => currentBlueprint?.requiredItems.All(row => InventoryManager.GetItemCount(row.item.ID) >= row.amount) == true;
 

@@ -64,7 +64,8 @@ public static partial class ShopStock
         int id = itemsList[GetItemIDShop(typeShop, itemsList)];
         var item = Items[id];
         bool isCapShop = typeShop == TypeShop.CapShop;
-        float left = !isDurability || isCapShop && neverWorn.Contains(id) ? 1 : Chance.Range(0.5f, isCapShop ? 0.71f : 0.8f);
+        bool isWorn = isDurability && !(isCapShop && neverWorn.Contains(id));
+        float left = isWorn ? Chance.Range(0.5f, isCapShop ? 0.71f : 0.8f) : 1;
         int amount;
         if (theAmount != RandomAmount) amount = theAmount;
         else if ((isCapShop ? capSingles : creditSingles).Contains(id)) amount = 1;

@@ -1,3 +1,5 @@
+using Tavrel.Game.Core;
+
 namespace Tavrel.Game.Tutorial;
 
 /// <summary>The stricter way to lead through the bag: one hint, and the buttons that are not wanted dimmed. Both are known by name.</summary>

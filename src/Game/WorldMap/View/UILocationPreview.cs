@@ -64,19 +64,21 @@ public sealed partial class UILocationPreview : Component
 
         bool sails = State.travelTransport == Transport.Boat && place.isCanGoByBoat && from?.GetConfiguration.isCanGoByBoat == true;
         var panel = PanelFor(location, isHere, sails);
-        bool isOpen = isElsewhere && panel == MessagePanels.NoPanel, goesOnFoot = isOpen && !PlayerPrefsX.GetBool("PrisonEventActive");
-        bool drives = isOpen && (sails || State.travelTransport == Transport.ATV) || isElsewhere && panel == MessagePanels.BoatTravel;
+        bool isOpen = isElsewhere && panel == MessagePanels.NoPanel, onlyByBoat = isElsewhere && panel == MessagePanels.BoatTravel;
+        bool goesOnFoot = isOpen && !PlayerPrefsX.GetBool("PrisonEventActive");
+        bool drives = onlyByBoat || isOpen && (sails || State.travelTransport == Transport.ATV);
         WalkButton.Object.SetActive(goesOnFoot);
         RunButton.Object.SetActive(goesOnFoot);
         DriveButton.Object.SetActive(drives);
         EnterButton.Object.SetActive(isHere);
         EnterButton.IsUsable = place.IsBuilt;
-        IsOneWay = isElsewhere && panel == MessagePanels.BoatTravel
-            && State.GetFuel(Transport.Boat) is var fuel && fuel >= travel.DriveFuel && fuel < 2 * travel.DriveFuel;
+        float fuel = State.GetFuel(Transport.Boat);
+        IsOneWay = onlyByBoat && fuel >= travel.DriveFuel && fuel < 2 * travel.DriveFuel;
         ShowItems(panel == MessagePanels.NoPanel ? place._iconsItems : []);
         ShowMessage(isHere ? MessagePanels.NoPanel : panel, place);
         runHint.SetActive(place.nameKey == LocationNameKey.KarstCave && GlobalMapHandle.IsActiveQuest("New_Main_CacheOfTheDeadSergeant"));
-        routePreview.Points = goesOnFoot || drives ? Map.PathBetween(from!, location, goesOnFoot || !sails ? default : PlayerPathType.Boat) : [];
+        var way = sails && !goesOnFoot ? PlayerPathType.Boat : default;
+        routePreview.Points = goesOnFoot || drives ? Map.PathBetween(from!, location, way) : [];
         Shown?.Invoke(location);
         canvasGroup.IsUsable = true;
         Object.SetActive(true);

@@ -19,8 +19,11 @@ public sealed class StrayedOutQuestHelper : StageScript
 /// <summary>The striker who lives behind the bare wall, from the day on which he has been found to the day on which he leaves.</summary>
 public sealed class TroglodyteQuestHelper : QuestScript
 {
-    /// <summary>The quest that finds him, and the one that brings him out.</summary>
-    public string quest_0 = "", quest_1 = "";
+    /// <summary>The quest that finds him.</summary>
+    public string quest_0 = "";
+
+    /// <summary>The quest that brings him out.</summary>
+    public string quest_1 = "";
 
     public SceneObject? FirstRebel, SecondRebel;
 

@@ -15,8 +15,11 @@ public sealed class RipleysCrewQuestHelper : QuestScript
 
     private const string Find = "Find the Friend", FindPierre = "Find Pierre", Return = "Return to NPC";
 
-    /// <summary>The opening quest of the line, and the three of the crew.</summary>
-    public string questInterruptedSupper = "", quest_1 = "", quest_2 = "", quest_3 = "";
+    /// <summary>The opening quest of the line.</summary>
+    public string questInterruptedSupper = "";
+
+    /// <summary>The quests of the crew, in their order.</summary>
+    public string quest_1 = "", quest_2 = "", quest_3 = "";
 
     public SceneObject? letterWithJackPosition, jackCamp_RocksMedium, jackInFarCaves, letterWithJackPosition_SecondIsle, captainBody;
     public SceneObject? jack, exclamationNote, pierre, exclamationNotePierre;

@@ -12,16 +12,22 @@ public sealed class ToTheBottomHelper : LaboratoryScript
     private const string Message = "ToTheBottom";
     private const int Flooded = 1, Open = 2, Pumped = 3;
 
-    /// <summary>The parameters of the messages at which the room is found flooded, and at which its pump starts.</summary>
-    public string EnableDoorMessage = "ShowDoor", StartPump = "StartPump";
+    /// <summary>The parameter of the message at which the room is found flooded.</summary>
+    public string EnableDoorMessage = "ShowDoor";
+
+    /// <summary>The parameter of the message at which its pump starts.</summary>
+    public string StartPump = "StartPump";
 
     /// <summary>The key of the stored step.</summary>
     public string SaveName = StepKey;
 
     public int KeyCard = (int)ItemName.Resources_KeyCard;
 
-    /// <summary>What the door has on it at other times, and while the quest runs.</summary>
-    public SceneObject? StandartDoor, KeyCardDoor;
+    /// <summary>What the door has on it while the quest runs.</summary>
+    public SceneObject? KeyCardDoor;
+
+    /// <summary>What it has on it at other times.</summary>
+    public SceneObject? StandartDoor;
     public SceneObject? PumpConsole, Water, Crack;
     public Animator? KeyCardDoor_animator;
 

@@ -10,11 +10,17 @@ public sealed class KyleQuestHelper : QuestScript
 
     private const string CloudTag = "DevilsBrewToxicCloud", Answer = $"{MESSAGE_KYLE_QUESTS}:{PARAMETR_RETURN_TO_RID}";
 
-    /// <summary>The quest by whose steps he has moved, and the one without which he isn't there.</summary>
-    public string QuestID = "", QuestID_1 = "";
+    /// <summary>The quest by whose steps he has moved.</summary>
+    public string QuestID = "";
 
-    /// <summary>The ids of what Kyle asks, and of what Rid asks then.</summary>
-    public string quest_0 = "", quest_1 = "";
+    /// <summary>The quest without which he isn't there.</summary>
+    public string QuestID_1 = "";
+
+    /// <summary>The id of what Kyle asks.</summary>
+    public string quest_0 = "";
+
+    /// <summary>The id of what Rid asks then.</summary>
+    public string quest_1 = "";
 
     /// <summary>Terms: what Rid says when there is nothing to tell.</summary>
     public string[] messages = [];

@@ -10,8 +10,11 @@ public sealed class WhoObservesTheObserversQuestHelper : QuestScript
     public string QuestID = "", SecondQuestID = "";
     public SceneObject? Observers;
 
-    /// <summary>The ids of what they have to ask. The first is given by somebody else; the second may not exist.</summary>
-    public string quest_0 = "", quest_1 = "";
+    /// <summary>The id of what they ask first. Somebody else gives it.</summary>
+    public string quest_0 = "";
+
+    /// <summary>The id of what they ask then. It may not exist.</summary>
+    public string quest_1 = "";
 
     private QuestScriptRow Speak => On(MESSAGE_OBS_QUESTS, PARAMETR_SPEAK_WITH_OBS);
 
