@@ -17,6 +17,8 @@ internal static class Shutters
 
     private static readonly Model plate = new(() => new MeshKit(2122).Paint(Paints.Brass).Lathe(8, (0, 0.5f), (0.12f, 0.42f)), loose: true);
 
+    private static readonly Model halfLeaf = SteelLeaf(1.1f);
+
     private static readonly StateMachine byOpenDoor = Sinking("OpenDoor", Height), byDoorOpen = Sinking("DoorOpen", Height),
         pressed = Sinking("BtnPressed", 0.09f);
 
@@ -52,6 +54,52 @@ internal static class Shutters
 
     /// <summary>It bars the way until a script sets "OpenDoor" on its animator.</summary>
     public static SceneObject Locked(SceneObject frame, float width) => Solid(Shutter(frame, SteelLeaf(width), byOpenDoor), width);
+
+    /// <summary>It sinks at a quest message, such as that of a <see cref="Fixtures.Lever"/>, and is open on all later visits.</summary>
+    /// <param name="uniqueName">The place remembers it under this.</param>
+    public static OpenDoorScript StaysOpen(SceneObject frame, float width, string uniqueName, string message)
+    {
+        var door = Solid(Shutter(frame, SteelLeaf(width), byDoorOpen), width);
+        var saving = door.Add<LocationSavingObject>(saving => saving.UniqueName = uniqueName);
+        var script = door.Add<OpenDoorScript>(script => script.iSO = saving);
+        door.Upon(message, script.DoorOpen);
+        return script;
+    }
+
+    /// <summary>Two leaves of a bunker, which slide apart at a quest message. The room behind them is dark until then.</summary>
+    /// <param name="waiting">They come to when he gets near.</param>
+    public static BunkerDoor Bunker(this Site site, SceneObject frame, string message, HiddenRoom? room = null, params SceneObject[] waiting)
+    {
+        const float Half = 1.1f;
+        var root = new SceneObject("Bunker door", frame);
+        var solid = Solid(root, 2 * Half).Need<Collider>();
+        SceneObject[] leaves = [.. new[] { -1, 1 }.Select(side => new SceneObject("Leaf", root) { LocalPosition = new(side * Half / 2, 0, 0) })];
+        foreach (var leaf in leaves) leaf.Add<Prop>(prop => prop.Model = halfLeaf);
+        HazardParts.Sounds(root, "gate-open");
+        root.Add<ClipPlayer>(player =>
+        {
+            player.PlaysOnStart = false;
+            player.Add(Move(1.4f, (_, t) =>
+            {
+                for (int i = 0; i < 2; i++) leaves[i].LocalPosition = new((i * 2 - 1) * (Half / 2 + t * t * (Half - 0.12f)), 0, 0);
+                solid.Enabled = t < 0.6f;
+            }), "Open");
+        });
+        var door = root.Add<BunkerDoor>(door =>
+        {
+            door.MeshObstracle = root.Need<NavGate>();
+            door.hiddenRoomObjects = [room?.Object];
+        });
+        root.Upon(message, () =>
+        {
+            if (!door.isOpen) root.Need<SoundSource>().Play();
+            door.OpenDoor();
+        });
+        foreach (var enemy in waiting) enemy.SetActive(false);
+        if (waiting.Length > 0) new SceneObject("Threshold", frame).WithVolume(5, 5).Add<BunkerEnemyTrigger>(near => near.enemies = waiting);
+        site.Take(frame.Position.X, frame.Position.Z, 2);
+        return door;
+    }
 
     private static SceneObject Solid(SceneObject door, float width)
     {

@@ -45,6 +45,7 @@ public sealed partial class LocationSettings : Component
         if (Instance is { } other && !ReferenceEquals(other, this)) other.Destroy();
         only.Value = this;
         AlchimistQuestController.Instance?.LocationSettings(this);
+        World.Find<SpawnNearPortalFX>()?.PortalFxOn();
         PlayerChangePosition(isExitinigBunkerOption: false);
     }
 
@@ -74,7 +75,7 @@ public sealed partial class LocationSettings : Component
         bool comesFromWithin = PlayerPrefsX.GetBool("BunkerEnter");
         if (comesFromWithin && !isExitinigBunkerOption) return;
         if (comesFromWithin && BunkerEnterPosition.OrNone() is { } wayOut) MovePlayerToGivenPosition(wayOut, null);
-        else if (Doorstep is { } doorstep) MovePlayerToGivenPosition(doorstep, null);
+        else if (!SpawnNearPortalFX.IsAwaited && Doorstep is { } doorstep) MovePlayerToGivenPosition(doorstep, null);
         else if (PlayerSpawnPosition.OrNone() is { } start) MovePlayerToGivenPosition(start, PlayerSpawnLookAt);
     }
 

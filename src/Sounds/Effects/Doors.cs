@@ -31,6 +31,9 @@ static class Doors
             + Body.Sheet(610, d, 0.22f).Struck(0.0006f, d).After(0.13f) + Items.Paper(0.14f, d).After(0.2f) * 0.25f
             + Thud(140, 0.05f, d).After(0.3f) * 0.4f },
         { "switch", -31, d => Body.Wood(900, d, 0.03f).Struck(0.0003f, d) + Click(2400, d, 0.02f) * 0.4f + Thud(210, 0.03f, d) * 0.3f },
+        { "revolving-door", -25, d => Whoosh(1.7f, 480, d) * 0.6f + Creak(1.4f, 46, 150, Body.Sheet(480, d, 0.3f), d) * 0.3f
+            + Body.Bar(d.Near(1180, 0.01f), d, 0.9f).Struck(0.0004f, d).After(0.25f) * 0.35f },
+        { "rope", -29, d => Creak(1.5f, 26, 64, Body.Wood(240, d, 0.08f), d) * 0.5f + Brush(1.6f, 700, 0.6f, d) * 0.35f },
         { "lever", -26, d => Creak(0.2f, 90, 160, Body.Sheet(520, d, 0.12f), d) * 0.3f
             + (Body.Sheet(330, d, 0.3f).Struck(0.001f, d) + Thud(105, 0.08f, d)).After(0.2f) },
     };

@@ -114,7 +114,7 @@ internal static class Explosives
         });
     }
 
-    private static ExplosionLook Car(SceneObject spot)
+    internal static ExplosionLook Car(SceneObject spot)
     {
         new SceneObject("Solid", spot).Block(carSize, new(0, carSize.Y / 2, 0));
         var intact = spot.Part("Intact car", Stock.Wreck);

@@ -55,10 +55,26 @@ public sealed class ModelRandomizer : Component
     }
 }
 
-/// <summary>Covers a room until the door to it is opened.</summary>
+/// <summary>Covers a room until the door to it is opened, and fades then.</summary>
 public sealed class HiddenRoom : Component
 {
-    public void OpenRoom() => Object.Destroy();
+    private const float Seconds = 0.4f;
+
+    public void OpenRoom()
+    {
+        var covers = Object.GetAllInChildren<Prop>();
+        StartRoutine(Fade());
+
+        IEnumerator<Wait> Fade()
+        {
+            for (float part = 0; part < 1; part += GameTime.Delta / Seconds)
+            {
+                foreach (var cover in covers) cover.Fade = part;
+                yield return Wait.Frame;
+            }
+            Object.Destroy();
+        }
+    }
 }
 
 /// <summary>Puts the hero where it stands when it appears.</summary>

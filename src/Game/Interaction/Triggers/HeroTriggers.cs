@@ -11,11 +11,18 @@ public abstract class HeroTrigger : Component
 
     protected abstract void HeroEntered();
 
+    protected virtual void HeroLeft() { }
+
     protected static void Warn(string term) => InventoryManager.langDatabase.collectionFull.Show("", "", Translations.Format(term));
 
     protected sealed override void VolumeEntered(Collider other)
     {
         if (other.Object.Tag == "Player") HeroEntered();
+    }
+
+    protected sealed override void VolumeLeft(Collider other)
+    {
+        if (other.Object.Tag == "Player") HeroLeft();
     }
 }
 

@@ -1,0 +1,143 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Models;
+
+/// <param name="IsPitched">With a ridge along the longer side. Houses that are no rectangle have a flat one.</param>
+public sealed record RoofStyle(Vector3 Cover, Vector3 Gable, bool IsPitched = true);
+
+/// <summary>
+/// Puts roofs on a <see cref="House"/>: <c>house.Roof(Roofs.Tin)</c>. From outside one sees whole walls and the roof. It lifts when the hero
+/// steps under it; further rooms stay dark until he is in them.
+/// </summary>
+internal static class Roofs
+{
+    /// <summary>From the walls to the volume of a room, so that nobody lifts the roof from outside. The hero is wider than that.</summary>
+    private const float Inside = 0.25f;
+
+    public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
+        Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
+
+    private static readonly Model darkness = new(() => new MeshKit().Shine(Rgb(0x14161B)).Cuboid(0, 0.05f, 0, 1, 1.9f, 1), tall: true);
+
+    /// <summary>It lifts while the hero is in the house.</summary>
+    public static SceneObject Roof(this House house, RoofStyle style)
+    {
+        var roof = house.Whole(style);
+        if (house.Rooms is [var only])
+        {
+            house.Volume("Room", only).Add<RoofController>(room => room.roof = roof);
+            return roof;
+        }
+
+        var condition = new SceneObject("Rooms", house.Site.Ground).Add<RoofCondition>(all =>
+        {
+            all.flags = [.. house.Rooms.Select(_ => true)];
+            all.roomCollection = [roof];
+        });
+        foreach (var (number, cells) in house.Rooms.Index())
+            house.Volume($"Room {number + 1}", cells).Add<RoofController>(room =>
+            {
+                room.roof = house.Dark(cells);
+                room.roomNumber = number;
+                room._roofCondition = condition;
+            });
+        return roof;
+    }
+
+    /// <summary>It is gone for good once the hero has been in the house.</summary>
+    /// <param name="uniqueName">The place remembers it under this.</param>
+    public static TaunCity_RoofHide RoofUntilEntered(this House house, RoofStyle style, string uniqueName)
+    {
+        var roof = house.Whole(style);
+        var roofs = World.Find<SimpleRoofController>() ?? new SceneObject("Roofs", house.Site.Ground).Add<SimpleRoofController>();
+        roofs.RoofList.Add(roof);
+        var room = house.Volume(uniqueName, [.. house.Rooms.SelectMany(cells => cells)]);
+        room.Add<LocationSavingObject>(saving => saving.UniqueName = uniqueName);
+        room.Add<SaverLoaderSimpleRoof>();
+        return room.Add<TaunCity_RoofHide>(building => building.Roof = roof);
+    }
+
+    /// <summary>The room behind the door is dark until it opens: <c>Doors.Plain(house.Doorways[0], "Store").Darkens(house)</c></summary>
+    public static T Darkens<T>(this T door, House house) where T : DoorObject
+    {
+        var at = new Vector2(door.Position.X, door.Position.Z);
+        var behind = house.Rooms.Where(cells => cells.Exists(cell => Vector2.Distance(cell, at) < House.Cell * 0.6f)).MinBy(cells => cells.Count)!;
+        var room = house.Dark(behind).Add<HiddenRoom>();
+        door.Moved += () =>
+        {
+            if (door.IsOpen) room.OrNone()?.OpenRoom();
+        };
+        return door;
+    }
+
+    /// <summary>The whole house is dark until something opens it, such as a <see cref="Shutters.Bunker"/> door.</summary>
+    public static HiddenRoom Darkness(this House house) => house.Dark([.. house.Rooms.SelectMany(cells => cells)]).Add<HiddenRoom>();
+
+    /// <summary>Something black that fills these cells.</summary>
+    private static SceneObject Dark(this House house, List<Vector2> cells)
+    {
+        var dark = new SceneObject("Darkness", house.Site.Ground);
+        foreach (var (middle, size) in Rows(cells))
+            new SceneObject("Row", dark) { LocalPosition = new(middle.X, 0, middle.Y), LocalScale = new(size.X - 0.1f, 1, size.Y - 0.1f) }
+                .Add<Prop>(prop => { prop.Model = darkness; prop.CastsShadow = false; });
+        return dark;
+    }
+
+    private static SceneObject Whole(this House house, RoofStyle style)
+    {
+        var roof = new SceneObject("Roof", house.Site.Ground);
+        foreach (var (part, at, turn) in house.CutAway)
+            new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop => prop.Model = part);
+        List<Vector2> cells = [.. house.Rooms.SelectMany(room => room)];
+        Vector2 half = new(House.Cell / 2), low = cells.Aggregate(Vector2.Min) - half, high = cells.Aggregate(Vector2.Max) + half;
+        bool isRectangle = cells.Count * House.Cell * House.Cell >= (high.X - low.X) * (high.Y - low.Y) - 1;
+        foreach (var (middle, size) in style.IsPitched && isRectangle ? [((low + high) / 2, high - low)] : Rows(cells))
+        {
+            bool isAcross = style.IsPitched && size.Y > size.X;
+            var (length, depth) = isAcross ? (size.Y, size.X) : (size.X, size.Y);
+            var model = new Model(() => style.IsPitched && isRectangle
+                ? Facades.Roof(new(2124), length + 0.2f, depth + 0.3f, House.Height, style.Gable, style.Cover) : Flat(length, depth, style), tall: true);
+            new SceneObject("Cover", roof) { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(isAcross ? 90 : 0) }
+                .Add<Prop>(prop => prop.Model = model);
+        }
+        return roof;
+    }
+
+    private static MeshKit Flat(float width, float depth, RoofStyle style)
+    {
+        var kit = new MeshKit(2125).Paint(style.Gable).Cuboid(0, House.Height - 0.05f, 0, width + 0.2f, 0.16f, depth + 0.2f);
+        int strips = Math.Max(1, (int)(width / 1.1f));
+        return kit.Repeat(strips, width / strips, (x, _) => kit.Paint(style.Cover, 0.05f)
+            .Cuboid(x, House.Height + 0.05f, 0, width / strips - 0.03f, 0.09f, depth));
+    }
+
+    private static SceneObject Volume(this House house, string name, List<Vector2> cells)
+    {
+        var room = new SceneObject(name, house.Site.Ground);
+        foreach (var (middle, size) in Rows(cells))
+            room.Add<Collider>(volume =>
+            {
+                volume.Size = new(size.X - 2 * Inside, 2, size.Y - 2 * Inside);
+                volume.Centre = new(middle.X, 1, middle.Y);
+                volume.IsVolume = true;
+            });
+        return room;
+    }
+
+    /// <summary>Cells as few rectangles: each row's runs, and rows that are alike as one.</summary>
+    private static List<(Vector2 Middle, Vector2 Size)> Rows(List<Vector2> cells)
+    {
+        List<(Vector2 Low, Vector2 High)> boxes = [];
+        foreach (var cell in cells.OrderBy(cell => cell.Y).ThenBy(cell => cell.X))
+            if (boxes is [.., var last] && last.High.Y == cell.Y && last.High.X == cell.X - House.Cell) boxes[^1] = (last.Low, cell);
+            else boxes.Add((cell, cell));
+        for (int i = boxes.Count - 1; i > 0; i--)
+        {
+            int below = boxes.FindIndex(box => box.High.Y == boxes[i].Low.Y - House.Cell && box.Low.X == boxes[i].Low.X && box.High.X == boxes[i].High.X);
+            if (below < 0) continue;
+            boxes[below] = (boxes[below].Low, boxes[i].High);
+            boxes.RemoveAt(i);
+        }
+        return [.. boxes.Select(box => ((box.Low + box.High) / 2, box.High - box.Low + new Vector2(House.Cell)))];
+    }
+}

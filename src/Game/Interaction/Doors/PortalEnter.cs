@@ -1,0 +1,21 @@
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Interaction;
+
+/// <summary>A portal out of the place. Using it takes the hero through the exit on the same object.</summary>
+public sealed class PortalEnter : DoorObject
+{
+    /// <summary>He arrives at the portal of the next place.</summary>
+    public bool LeadsToPortal;
+
+    public override string GetInteractionIcon => "icon_opendoor";
+
+    public override void OpenDoor()
+    {
+        if (LeadsToPortal) SpawnNearPortalFX.IsAwaited = true;
+        Object.Need<LocationExit>().ExitFromLocation();
+    }
+
+    /// <summary>It has nothing of a door that opens and shuts.</summary>
+    protected override void Created() { }
+}

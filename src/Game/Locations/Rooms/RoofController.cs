@@ -1,0 +1,51 @@
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Locations;
+
+/// <summary>Lifts a roof while the hero is in a volume on its object. Several volumes there count as one room.</summary>
+public sealed class RoofController : HeroTrigger
+{
+    private MapMarker[] _arrayRoofMarkers = [];
+    private int volumes;
+
+    public SceneObject roof = null!;
+
+    /// <summary>Its place in the flags of the condition.</summary>
+    public int roomNumber = -1;
+    public RoofCondition? _roofCondition;
+
+    protected override void Created() => _arrayRoofMarkers = [.. roof.GetAllInChildren<MapMarker>()];
+
+    protected override void HeroEntered()
+    {
+        if (volumes++ > 0) return;
+        roof.SetActive(false);
+        foreach (var marker in _arrayRoofMarkers) marker.hide();
+        if (roomNumber >= 0) _roofCondition?.Set(roomNumber, roof.IsActiveSelf);
+    }
+
+    protected override void HeroLeft()
+    {
+        if (--volumes > 0) return;
+        roof.SetActive(true);
+        if (_roofCondition != null && (roomNumber < 0 || !_roofCondition.Set(roomNumber, roof.IsActiveSelf))) return;
+        foreach (var marker in _arrayRoofMarkers) marker.show();
+    }
+}
+
+/// <summary>What the rooms of one building share: things that are seen only while the hero is in none of them.</summary>
+public sealed class RoofCondition : Component
+{
+    /// <summary>For each room, whether its roof is shown.</summary>
+    public bool[] flags = [];
+    public SceneObject[] roomCollection = [];
+
+    /// <returns>Whether all roofs are shown now.</returns>
+    internal bool Set(int room, bool isShown)
+    {
+        flags[room] = isShown;
+        bool all = Array.TrueForAll(flags, flag => flag);
+        foreach (var thing in roomCollection) thing.SetActive(all);
+        return all;
+    }
+}

@@ -1,0 +1,110 @@
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Locations;
+
+/// <summary>A wall with a car parked before it. When the hero comes close the car blows up, and the wall is a way from then on.</summary>
+public sealed class ShortCut_TaunCity : HeroTrigger
+{
+    private const float Fuse = 0.5f;
+
+    private ShortCutData? data;
+    private Animator? animator;
+    private NavGate? navMeshObstracle;
+    private SoundSource? sound;
+    private Routine? countdown;
+    private bool isOpen;
+
+    /// <summary>Its place in the list of the scene's <see cref="ShortCutController_TaunCity"/>; -1 until it has one.</summary>
+    public int ShortCutID = -1;
+
+    /// <summary>True opens it at once and in silence. False is only noted.</summary>
+    public bool IsOpen
+    {
+        get => isOpen;
+        set
+        {
+            isOpen = value;
+            if (value) OpenShortCut();
+        }
+    }
+
+    public void ShortCutInit()
+    {
+        if (ShortCutController_TaunCity.Instance is null) World.FindObject("Shortcut")?.Get<ShortCutController_TaunCity>()?.UpdateInstance();
+        data = ShortCutController_TaunCity.Instance?.GetShortCutData(ShortCutID);
+        animator = data?.Wall?.Get<Animator>();
+        navMeshObstracle = data?.Wall?.Get<NavGate>();
+    }
+
+    public void OpenShortCut()
+    {
+        data?.Unbrokencar.SetActive(false);
+        data?.Brokencar.SetActive(true);
+        animator?.SetTrigger("Wall");
+        navMeshObstracle?.Enabled = false;
+    }
+
+    protected override void Created() => sound = Object.Get<SoundSource>();
+
+    /// <summary>Its record may have bound it already.</summary>
+    protected override void Started()
+    {
+        if (ShortCutID != -1 && data is null) ShortCutInit();
+    }
+
+    protected override void HeroEntered()
+    {
+        if (!isOpen && countdown is null) countdown = StartRoutine(BlowUp());
+    }
+
+    private IEnumerator<Wait> BlowUp()
+    {
+        data?.DamageArea.SetActive(true);
+        yield return Wait.Seconds(Fuse);
+        sound?.Play();
+        isOpen = true;
+        OpenShortCut();
+        Object.Get<SaverLoaderShortCut>()?.Changed();
+        data?.ExplosiveParticle.SetActive(true);
+        data?.DamageArea.SetActive(false);
+        countdown = null;
+    }
+}
+
+/// <summary>What one shortcut is made of.</summary>
+public sealed record ShortCutData(SceneObject Unbrokencar, SceneObject Brokencar, SceneObject DamageArea, SceneObject ExplosiveParticle, SceneObject? Wall);
+
+/// <summary>Numbers the shortcuts of a scene. Add new ones at the end: the numbers are stored.</summary>
+public sealed class ShortCutController_TaunCity : Component
+{
+    private static readonly InstanceHolder<ShortCutController_TaunCity> only = new();
+
+    public ShortCutData[] ShortCutInfo = [];
+
+    public static ShortCutController_TaunCity? Instance => only.Value;
+
+    public ShortCutData? GetShortCutData(int index) => ShortCutInfo.ElementAtOrDefault(index);
+
+    public void UpdateInstance() => only.Value = this;
+
+    protected override void Created() => only.Claim(this);
+}
+
+/// <summary>Remembers whether the shortcut beside it is open.</summary>
+public sealed class SaverLoaderShortCut : SaverLoaderObjectBase
+{
+    private ShortCut_TaunCity Way => Object.Need<ShortCut_TaunCity>();
+
+    public override string SavedDataJson() => ToJson(new() { ["ShortCutID"] = $"{Way.ShortCutID}", ["ShortCutState"] = $"{Way.IsOpen}" });
+
+    public override void LoadData(string data)
+    {
+        var values = FromJson(data);
+        if (int.TryParse(values.GetValueOrDefault("ShortCutID"), out int id) && id != -1)
+        {
+            Way.ShortCutID = id;
+            Way.ShortCutInit();
+        }
+        if (values.TryGetValue("ShortCutState", out string? state)) Way.IsOpen = state == bool.TrueString;
+    }
+}

@@ -1,0 +1,124 @@
+using static Tavrel.Content.Tests.Gathering.Clearing;
+
+namespace Tavrel.Content.Tests.Places;
+
+public sealed class RoomTests
+{
+    private static readonly Vector3 outside = new(0, 0, 3), front = new(-3, 0, 7), back = new(-3, 0, 9);
+
+    [Fact]
+    public void A_roof_lifts_over_the_hero_alone_and_each_further_room_stays_dark_until_he_is_in_it()
+    {
+        SceneObject roof = null!;
+        using var game = With(site => roof = new House(site, Timber.Parts, -4, 10, "+-+-+", "|t t|", "+-+d+", "|. .|", "+d+-+").Roof(Roofs.Tin));
+        var dark = World.FindAll<RoofController>().ConvertAll(room => room.roof);
+        Assert.Equal((true, true, true), Seen());
+
+        new SceneObject("Somebody") { Position = front, Tag = "Enemy" }.Add<Collider>(body => body.IsVolume = true);
+        game.Wait(0.2f);
+        Assert.True(roof.IsActive);
+
+        Go(front);
+        Assert.Equal((false, true, false), Seen());
+        Go(new(-1, 0, 8)); // in the doorway he sees both
+        Assert.Equal((false, false, false), Seen());
+        Go(back);
+        Assert.Equal((false, false, true), Seen());
+        Go(outside);
+        Assert.Equal((true, true, true), Seen());
+
+        (bool Roof, bool Back, bool Front) Seen() => (roof.IsActive, dark[0].IsActive, dark[1].IsActive);
+
+        void Go(Vector3 place)
+        {
+            game.PutHero(place);
+            game.Wait(0.2f);
+        }
+    }
+
+    [Fact]
+    public void A_roof_that_is_gone_and_a_wall_that_fell_stay_so_on_the_next_visit()
+    {
+        SceneObject Roof() => World.Find<TaunCity_RoofHide>()!.Roof!;
+        using var game = With(site =>
+        {
+            new House(site, Timber.Parts, -4, 10, "+-+-+", "|. .|", "+d+-+").RoofUntilEntered(Roofs.Tin, "Test roof");
+            site.Shortcut(new(10, 8), 180, "Test shortcut");
+        });
+        Assert.True(Roof().IsActive);
+        game.PutHero(new(-3, 0, 9));
+        game.Wait(0.2f);
+        game.PutHero(new(11, 0, 2));
+        game.Wait(0.3f);
+        Assert.False(World.Find<ShortCut_TaunCity>()!.IsOpen);
+        game.Wait(0.4f);
+        Assert.True(World.Find<ShortCut_TaunCity>()!.IsOpen);
+        Assert.Equal(100, GameManager.Instance!.HP); // he stopped outside of the ring
+        game.PutHero(outside);
+
+        game.ComeBack();
+        game.Wait(1.5f);
+        Assert.False(Roof().IsActive);
+        Assert.True(World.Find<ShortCut_TaunCity>()!.IsOpen);
+        Assert.False(World.FindObject("Explosion")?.IsActive ?? false);
+        Assert.True(NavQuery.IsClear(new(9, 0, 10), new(9, 0, 2), out _)); // past the wreck and through where the wall was
+    }
+
+    [Fact]
+    public void A_room_behind_a_door_is_dark_until_the_door_opens()
+    {
+        DoorObject door = null!;
+        using var game = With(site =>
+        {
+            var house = new House(site, Timber.Parts, -4, 10, "+-+-+-+", "|t t t|", "+-+D+-+", "|. . . ", "+ + + +", "|. . . ", "+ + + +");
+            door = Doors.Plain(house.Doorways[0], "Test door").Darkens(house);
+        });
+        var cover = World.Find<HiddenRoom>()!.Object;
+        Assert.Equal(9, cover.Children.Single().Position.Z);
+        door.OpenDoor();
+        game.Wait(1);
+        Assert.True(cover == null);
+    }
+
+    [Fact]
+    public void A_way_to_another_floor_takes_two_seconds_and_is_where_the_hero_is_revived()
+    {
+        using var game = With(site =>
+        {
+            site.FloorWay(new(0, 4), new(2, 1), to: new(12, 0), facing: new(12, 5), FloorPicture.Stairs, floor: 2);
+            site.RemembersFloor(default, new(14, 0));
+        });
+        game.PutHero(new(0, 0, 4));
+        Assert.True(World.Find<ShiftHeroPosition>()!.isTrigger);
+        game.Wait(0.8f);
+        Assert.True(game.HeroObject.Position.X < 2);
+        game.Wait(0.4f);
+        Assert.Equal(12, game.HeroObject.Position.X, 0.3f);
+        Assert.False(TheHero.TakesOrders);
+        game.Wait(1);
+        Assert.True(TheHero.TakesOrders);
+        Assert.Equal(0, Euler.Between(game.HeroObject.Yaw, 0), 5f);
+        Assert.Equal(14, LocationSettings.Instance!.ReanimatePosition!.Position.X);
+        Assert.Equal(2, PlayerPrefsExtend.GetInt("Bunker_03_floor"));
+    }
+
+    [Theory]
+    [InlineData("Car", 35, 20)]
+    [InlineData("Car", 12, 12)]
+    [InlineData("Cart", 12, 0)]
+    public void Vehicles_are_sent_on_and_keep_their_speed_up_to_a_limit(string tag, float speed, float kept)
+    {
+        SceneObject car = null!;
+        using var game = With(site =>
+        {
+            var exit = site.Point("Exit", new(-10, 5), turn: 180);
+            site.Point("Teleport", new(10, 10)).WithVolume(3, 3).Add<TeleportMobileRun>(way => way.teleportOut = exit);
+            car = new SceneObject("Car") { Position = new(5, 0, 10), Tag = tag };
+            car.Add<Collider>(body => body.Centre = Vector3.UnitY);
+            car.Add<Body>(body => { body.UsesGravity = false; body.Damping = 0; body.Velocity = new(speed, 0, 0); });
+        });
+        game.Wait(0.7f);
+        var way = car.Need<Body>().Velocity;
+        Assert.Equal(new Vector3(kept == 0 ? speed : 0, 0, -kept), new Vector3(MathF.Round(way.X), MathF.Round(way.Y), MathF.Round(way.Z)));
+    }
+}
