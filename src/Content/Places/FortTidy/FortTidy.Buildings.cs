@@ -2,16 +2,16 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class FortTidy
 {
+    /// <summary>Who comes up the road goes from sandbag to sandbag, or round by the course.</summary>
     private static void Gate(Site site)
     {
         foreach (float side in (float[])[-1, 1])
         {
-            site.Put(gun, side * 5, -34, 180).Name = side < 0 ? "West gun" : "East gun";
-            site.Put(Stock.Sandbags, side * 5, -35.4f);
-            site.Put(Stock.Sandbags, side * 6.8f, -34, 90);
-            Floodlight(site, side * 8, -32.6f, 180 + side * 20);
+            site.Turret(new(side * 5, -33), 180, side < 0 ? "West gun" : "East gun", range: 7);
+            Floodlight(site, side * 8, -31.6f, 180 + side * 20);
         }
-        site.Put(Stock.RoadBarrier, -2.2f, -33, 185);
+        foreach (var (x, z, turn) in new[] { (-3.4f, -37.2f, 155f), (3.6f, -35.8f, 200), (-0.6f, -31.4f, 180) }) site.Put(Stock.Sandbags, x, z, turn);
+        site.Put(Stock.RoadBarrier, 2, -33, 185);
         site.Put(Stock.NoticeBoard, 3.4f, -30.6f, 190).WithRemarks("Verb/Read", "OrderOfTheDay");
         site.Glade("GraStartSpawnPoint", new(0, -30), 1.4f, turn: 0);
     }

@@ -17,11 +17,6 @@ internal sealed partial class FortTidy
         return kit.Repeat(3, 0.5f, (y, i) => kit.Paint(i == 1 ? Mustard : Slate).Sway(0.1f).Cuboid(1.3f, 6.4f + y, 0, 2.5f, 0.5f, 0.04f));
     }, 2.4f, 1, 2.4f);
 
-    /// <summary>It isn't manned, and looks at whoever comes up the road.</summary>
-    private static readonly Model gun = Stock.Low(() => new MeshKit(2342).Paint(Iron).Lathe(8, (0, 0.7f), (0.25f, 0.65f), (0.3f, 0.3f), (0.8f, 0.25f))
-        .Paint(Slate).Cuboid(0, 0.75f, 0, 0.9f, 0.5f, 0.9f, 0.06f).Paint(Charcoal).Rod(new(0.2f, 1, 0.4f), new(0.2f, 1, 1.5f), 0.06f, 6)
-        .Rod(new(-0.2f, 1, 0.4f), new(-0.2f, 1, 1.5f), 0.06f, 6).Paint(Mustard).Cuboid(0.5f, 0.8f, -0.1f, 0.25f, 0.35f, 0.5f), 1.2f, 1, 1.4f);
-
     private static readonly Model tower = Stock.Tall(() =>
     {
         var kit = new MeshKit(2343).Paint(Rgb(0xC8CCC8), 0.02f).Box(new(0, 3.2f, 0), new(4.4f, 6.4f, 4.4f), 0, 0.86f).Paint(Slate)

@@ -23,6 +23,9 @@ internal sealed partial class FortTidy : Place
     private static readonly Region grounds = Region.Box(0.5f, -2, 73, 68, round: 1), sea = Region.Box(118, 0, 160, 300),
         road = Region.Line(5, new(0, -70), new(0, -30));
 
+    /// <summary>Trodden by those who were late for the parade. It leaves the road before the guns reach, and comes in by the course.</summary>
+    private static readonly Region shortCut = Region.Way(2.6f, new(0, -43.4f), new(-9, -42.6f), new(-17, -41), new(-18.4f, -35), new(-17, -32.6f));
+
     /// <summary>All of them meet at right angles.</summary>
     private static readonly Region paths = Region.Line(5, new(0, -36), new(0, 24)) + Region.Line(4, new(-14, 0), new(34, 0))
         + Region.Line(3, new(-14, -7), new(-14, 15)) + Region.Line(3, new(13, -9), new(13, 15)) + Region.Line(3, new(-18, -7), new(-14, -7))
@@ -38,9 +41,9 @@ internal sealed partial class FortTidy : Place
         var site = new Site(soil, growth: 0.25f, size: 136);
         site.OpenSky(Climates.Dry); // fine weather, by order
         site.Water(sea, Flora.Coast, beach: 1.5f, isStill: false);
-        site.Walkable((grounds + road) & Region.Box(0, -5, 100, 77));
+        site.Walkable((grounds + road + shortCut) & Region.Box(0, -7, 100, 81));
         site.Paint(GroundCover.Paving, paths);
-        site.Paint(GroundCover.Earth, road);
+        site.Paint(GroundCover.Earth, road + shortCut);
         Gate(site);
         Flag(site);
         Barracks(site);
@@ -53,14 +56,14 @@ internal sealed partial class FortTidy : Place
         Stones(site);
         site.Names(("Barracks", -24, -9), ("Bar", -23, 17), ("Tower", 0, 28), ("Prison", 22, 18), ("Garage", 24, -10), ("Pier", 38, 4));
 
-        var outside = !(grounds.Grown(1.4f) + road.Grown(1.5f) + sea.Grown(3));
-        site.Edge(grounds.Grown(0.6f), [Stock.WireFence], 2, where: !(road.Grown(2) + sea.Grown(2)));
+        var outside = !(grounds.Grown(1.4f) + road.Grown(1.5f) + shortCut.Grown(0.8f) + sea.Grown(3));
+        site.Edge(grounds.Grown(0.6f), [Stock.WireFence], 2, where: !(road.Grown(2) + shortCut + sea.Grown(2)));
         site.Forest(outside, Flora.Heath);
         site.Dress(Flora.Heath, outside, density: 0.6f);
 
         site.Overtimer(new(30, 28), new(-32, 26));
-        site.Driveway(site.Arrive(Scene, new(-1.4f, -37), new(0, -24)), from: new(1, -44), to: new(1.4f, -39));
-        site.WayOut(new(0, -44), new(7, 4), sign: new(-4, -39));
+        site.Driveway(site.Arrive(Scene, new(-1.2f, -42), new(0, -24)), from: new(1, -47), to: new(1.6f, -43.6f));
+        site.WayOut(new(0, -48), new(7, 4), sign: new(4, -44));
         return site;
     }
 

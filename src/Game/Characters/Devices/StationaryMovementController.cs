@@ -3,7 +3,7 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Characters;
 
 /// <summary>The state of a character that never moves, and its straight distance to the hero.</summary>
-public sealed class StationaryMovementController : BaseMovementController
+public class StationaryMovementController : BaseMovementController
 {
     public override void ChangeState(CharacterState newState) => State = newState;
 

@@ -1,0 +1,171 @@
+using static Tavrel.Content.Hazards.HazardParts;
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Hazards;
+
+/// <summary>Guns on mounts. What is painted round one of them on the ground is as far as it shoots.</summary>
+[ContentModule]
+internal static class Turrets
+{
+    private const string Bullet = "Effects/TurretBullet", Flash = "Effects/TurretFlash";
+    private const float Axle = 0.95f, Scans = 38, SecondsOfScanning = 7;
+
+    private static readonly Vector3 muzzle = new(0, 0.2f, 1.25f);
+
+    private static readonly Model mount = new(() => new MeshKit(2600).Paint(Iron)
+        .Lathe(8, (0, 0.62f), (0.12f, 0.6f), (0.3f, 0.24f), (Axle, 0.2f)).Paint(Mustard).Column(0, 0.86f, 0, 0.08f, 0.34f, 8), loose: true);
+
+    /// <summary>Two barrels, a shield, and a box that somebody has to fill.</summary>
+    private static readonly Model head = new(() =>
+    {
+        var kit = new MeshKit(2601).Paint(Slate).Cuboid(0, 0, 0, 0.7f, 0.42f, 0.8f, 0.06f).Paint(Iron).Cuboid(0, -0.05f, 0.42f, 1.1f, 0.62f, 0.07f);
+        kit.Both(() => kit.Paint(Charcoal).Rod(new(0.16f, 0.2f, 0.4f), new(0.16f, 0.2f, 1.25f), 0.06f, 7)
+            .Rod(new(0.16f, 0.2f, 1.15f), new(0.16f, 0.2f, 1.3f), 0.085f, 7));
+        return kit.Paint(Mustard).Cuboid(0.48f, 0, -0.1f, 0.24f, 0.32f, 0.46f).Shine(Red, 0.8f).Cuboid(0, 0.42f, 0.2f, 0.12f, 0.08f, 0.12f);
+    }, loose: true);
+
+    private static readonly Model tracer = new(() => new MeshKit(2602).Shine(Flame).Rod(new(0, 0, -0.3f), new(0, 0, 0.3f), 0.035f, 5), loose: true);
+
+    private static readonly Model dash = new(() => new MeshKit(2603).Shine(Vector3.One, 0.1f).Cuboid(0, 0.05f, 0, 0.8f, 0.01f, 0.13f), loose: true);
+
+    private static readonly ParticleStyle burst = ParticleStyle.Fire with { SizeFrom = 0.16f, SizeTo = 0.05f, Life = 0.12f, Rise = 0, Spread = 0.8f };
+
+    private static readonly Clip falls = Move(0.5f, (root, part) =>
+    {
+        root.Child("Head")!.LocalAngles = root.Child("Head")!.LocalAngles with { X = 24 * part, Z = 9 * part };
+    }), scans = new()
+    {
+        Name = "scan", Seconds = SecondsOfScanning, Loops = true,
+        Moves = (root, part) => root.Child("Head")!.LocalAngles = new(0, Scans * MathF.Sin(part * MathF.Tau), 0),
+    };
+
+    private static readonly StateMachine still = States(null), watchful = States(scans);
+
+    public static void Register()
+    {
+        Catalogue.Add(Bullet, () => new SceneObject("Bullet").Shows(tracer).Parent!);
+        Catalogue.Add(Flash, () =>
+        {
+            var flash = Signs.Burst(null, "Flash", burst, 12, 0);
+            flash.PlaysOnStart = true;
+            return flash.Object;
+        });
+    }
+
+    /// <summary>It shoots at the hero from any side. Stay behind something, outside its line, or break it.</summary>
+    /// <param name="uniqueName">Under which its place remembers it.</param>
+    public static TurretController Turret(this Site site, Vector2 at, float turn, string uniqueName, int health = 240, int damage = 6, float range = 8)
+    {
+        var root = site.Target(uniqueName, at, 0.6f);
+        root.Yaw = turn;
+        root.Add<LocationSavingObject>(saving => saving.UniqueName = uniqueName);
+        root.Add<Animator>(animator => animator.Controller = still);
+        root.Mark(MarkerKind.Enemy);
+        site.Reach(at, range);
+        return root.Add<TurretController>(gun =>
+        {
+            Mount(gun);
+            gun.StartHealth = health;
+            gun.TurretDamage = damage;
+            gun.TargetingDistance = range;
+            gun.TurretBullet = Catalogue.Template(Bullet)!;
+        });
+    }
+
+    /// <summary>It shoots at whoever is hostile and straight ahead, and never at the hero.</summary>
+    /// <param name="lift">Of its mount, on a roof or a chimney.</param>
+    public static TurretDefenseController DefenceTurret(this Site site, Vector2 at, float turn, int range, float lift = 0, int damage = 6)
+    {
+        var root = site.Point("Defence turret", at, turn);
+        root.LocalPosition += Vector3.UnitY * lift;
+        root.Tag = "Turret";
+        root.Add<StationaryMovementController>();
+        root.Add<Animator>(animator => animator.Controller = still);
+        return root.Add<TurretDefenseController>(gun =>
+        {
+            Mount(gun);
+            gun.TurretDamage = damage;
+            gun.TargetingDistance = range;
+        });
+    }
+
+    /// <summary>An enemy like any other, but for its feet. It looks to and fro, and a wall stops its shots.</summary>
+    public static EnemyTurretController Sentry(this Site site, Vector2 at, float turn, string uniqueName, float range = 7)
+    {
+        var species = Bestiary.SpeciesOf(Breed.Robot, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island));
+        var root = site.Hazard(uniqueName, at, turn);
+        root.Tag = BaseCharacterController.HostileTag;
+        root.Add<NavObstacle>(obstacle => obstacle.Radius = 0.6f);
+        root.Add<ResourceController>();
+        root.Add<TurretMovementController>();
+        root.Add<LocationSavingObject>(saving => saving.UniqueName = uniqueName);
+        root.Add<Animator>(animator => animator.Controller = watchful);
+        root.Mark(MarkerKind.Enemy);
+        site.Reach(at, range);
+        var top = Head(root);
+        var barrels = root.Sounds("rifle");
+        root.Add<WeaponController>(weapon =>
+        {
+            weapon.audioSource = barrels;
+            weapon.typeWeaponAudio = TypeWeaponAudio.onceShoot;
+            weapon.onceShoot_Clip = barrels.Clip;
+            weapon.shootEffectParticle = Signs.Burst(top.Child("Muzzle"), "Flash", burst, 12, 0);
+        });
+        var sentry = root.Add<EnemyTurretController>(sentry =>
+        {
+            sentry.LocalizationNameKey = "GunTurret";
+            sentry.StartHealth = species.Grown("health");
+            sentry.Armor = species.Armour;
+            sentry.Experience = species.Grown("experience");
+            sentry.EnemyTier = species.Match;
+            sentry.HitDamage = species.Grown("damage") / 3;
+            sentry.HitAttackSpeed = 1.25f;
+            sentry.ShootRange = range;
+            sentry.TurretHead = top;
+            sentry.deathAnimator = watchful;
+            sentry.LootContainer = Containers.Corpse(root, $"{species.Breed}", (int)species.Tier);
+        });
+        sentry.RollLoot();
+        return sentry;
+    }
+
+    /// <summary>Painted by people who like to know where they are safe.</summary>
+    private static void Reach(this Site site, Vector2 middle, float range) => site.Later(() =>
+    {
+        foreach (var at in site.Along(Region.Circle(middle.X, middle.Y, range), 1.5f))
+        {
+            if (!site.HasRoom(at.X, at.Y, 0)) continue;
+            var line = site.Decorate(dash, at, Euler.Yaw(new(at.X - middle.X, 0, at.Y - middle.Y)));
+            (line.Paint, line.CastsShadow) = (Mustard * Mustard, false);
+        }
+    });
+
+    private static void Mount(GunController gun)
+    {
+        var root = gun.Object;
+        gun.LocalizationNameKey = "GunTurret";
+        gun.TurretHead = Head(root);
+        gun.ShootEffectPosition = gun.TurretHead.Child("Muzzle")!;
+        gun.TurretShootEffect = Catalogue.Template(Flash);
+        gun.TurretAudioSource = root.Sounds("rifle");
+        gun.TurretAudioSource.Far = 30;
+        gun.TurretShootSound = gun.TurretAudioSource.Clip;
+        gun.TurretDeadSound = EnemyTemplate.Sound("item-breaks");
+        gun.TurretDeadParticles = root.Emits(ParticleStyle.Smoke, 6, new(0, 1.1f, 0), always: true).Object;
+        gun.TurretDeadParticles.SetActive(false);
+    }
+
+    private static SceneObject Head(SceneObject root)
+    {
+        root.Shows(mount);
+        var top = root.Shows(head);
+        (top.Name, top.LocalPosition) = ("Head", new(0, Axle, 0));
+        _ = new SceneObject("Muzzle", top) { LocalPosition = muzzle };
+        return top;
+    }
+
+    private static StateMachine States(Clip? atRest) => new()
+    {
+        States = [new("Idle", atRest), new("Dead", falls)], Transitions = [new("*", "Dead", "Dead", 0)], Triggers = ["Dead"],
+    };
+}
