@@ -5,7 +5,7 @@ public enum Breed
 {
     Walker, Runner, Cook, Spitter, Bruiser, Rat, Wolf, Crocodile, Goat, Crawler, Preacher, Overtimer, FastOvertimer, NightGuest,
     Behemoth, Insect, Zikhtel, Headcrab, Flush, Robot, Pig, Gull, Guard, Smuggler, Marauder, Striker, Assistant, Cultist, Wildman, Observer,
-    Tollman, Dancer,
+    Tollman, Dancer, Volunteer,
 }
 
 /// <summary>What a walker turns up for.</summary>
@@ -69,5 +69,5 @@ public static class Bestiary
     /// <summary>All but those who never fight, and the bosses.</summary>
     public static bool HasTiers(Breed breed) => breed is not (Breed.Goat or Breed.Pig or Breed.Gull or Breed.Observer) && !IsBoss(breed);
 
-    public static bool IsBoss(Breed breed) => breed is Breed.Tollman or Breed.Dancer;
+    public static bool IsBoss(Breed breed) => breed is Breed.Tollman or Breed.Dancer or Breed.Volunteer;
 }

@@ -100,29 +100,44 @@ internal static class Doors
     /// <param name="size">Of the room, east and north.</param>
     public static void Hides(this DoorObject door, Site site, Vector2 middle, Vector2 size)
     {
-        var cover = site.Point("Roof", middle);
-        cover.LocalScale = new(size.X, 1, size.Y);
-        cover.Shows(lid);
-        var room = cover.Add<HiddenRoom>();
+        var room = Cover(site, middle, size).Add<HiddenRoom>();
         door.Moved += () =>
         {
             if (door.IsOpen) room.OrNone()?.OpenRoom();
         };
     }
 
+    /// <summary>A roof over a room.</summary>
+    public static SceneObject Cover(Site site, Vector2 middle, Vector2 size)
+    {
+        var cover = site.Point("Roof", middle);
+        cover.LocalScale = new(size.X, 1, size.Y);
+        cover.Shows(lid);
+        return cover;
+    }
+
     /// <summary>Iron bars across a passage, which go up at a quest message, such as that of a <see cref="Fixtures.Lever"/>.</summary>
     public static DoorObject Grille(SceneObject passage, string name, string message)
     {
         new SceneObject("Frame", passage).Add<Prop>(prop => prop.Model = grilleFrame);
-        var root = Barrier(passage, name, Joinery.GrilleWidth);
-        var leaf = new SceneObject("Bars", root);
-        leaf.Add<Prop>(prop => prop.Model = bars);
+        return OpenedBy(Lifted(passage, name, bars, Joinery.GrilleWidth), message);
+    }
+
+    /// <summary>It goes up when he uses it, and comes down when it is shut.</summary>
+    /// <param name="leaf">Two metres high.</param>
+    public static DoorObject Lifted(SceneObject passage, string name, Model leaf, float width)
+    {
+        const float Up = 1.9f;
+        var root = Barrier(passage, name, width);
+        var hung = new SceneObject("Leaf", root);
+        hung.Add<Prop>(prop => prop.Model = leaf);
         root.Add<ClipPlayer>(player =>
         {
             player.PlaysOnStart = false;
-            player.Add(new() { Name = "Open", Seconds = 1.2f, Moves = (_, t) => leaf.LocalPosition = new(0, 1.9f * t * (2 - t), 0) }, "Open");
+            player.Add(new() { Name = "Open", Seconds = 1.2f, Moves = (_, t) => hung.LocalPosition = new(0, Up * t * (2 - t), 0) }, "Open");
+            player.Add(new() { Name = "Close", Seconds = 0.4f, Moves = (_, t) => hung.LocalPosition = new(0, Up * (1 - t * t), 0) }, "Close12");
         });
-        return OpenedBy(Fit<DoorObject>(root, "gate-open", _ => { }), message);
+        return Fit<DoorObject>(root, "gate-open", _ => { });
     }
 
     /// <summary>Nailed shut. Any axe or pickaxe gets through. It yields nothing, so that a full bag keeps nobody out.</summary>

@@ -80,19 +80,7 @@ internal static class Traps
     /// <param name="off">Seconds for which they rest; 0 for beams that never do.</param>
     public static LazerHandler LaserGate(this Site site, Vector2 at, float turn, float width = 2, float on = 3, float off = 3)
     {
-        const float Warning = 0.7f;
-        var gate = site.Hazard("Laser gate", at, turn).WithVolume(0.2f, width);
-        var beams = new SceneObject("Beams", gate) { LocalPosition = new(0, 0, -width / 2) };
-        for (int i = -1; i < 3; i++) beams.Shows(HazardModels.Beam, new(1, 1, width)).LocalPosition = new(0, i * 0.4f - 0.2f, 0);
-        gate.Add<Animator>(animator => animator.Controller = new()
-        {
-            States =
-            [
-                new(LazerHandler.ShownState, Move(0.1f, (own, _) => own.Children[0].SetActive(true), (0.05f, nameof(LazerHandler.SetLazerShown)))),
-                new(LazerHandler.HiddenState, Move(off, (own, t) => own.Children[0].SetActive((1 - t) * off < Warning && t * off % 0.2f < 0.07f),
-                    (0.01f, nameof(LazerHandler.SetLazerHidden)), (off, nameof(LazerHandler.ShowLazarBeams)))),
-            ],
-        });
+        var gate = site.Beams("Laser gate", at, turn, width, off, (off, nameof(LazerHandler.ShowLazarBeams)));
         return gate.Add<LazerHandler>(laser =>
         {
             laser.showTimeLazer = on;
@@ -100,6 +88,33 @@ internal static class Traps
             laser.IsWork = off > 0;
             laser.sound = gate.Sounds("live-wire", always: true);
         });
+    }
+
+    /// <summary>The same in the rhythm of the house, from wall to wall. Whoever fights behind it may hold it, or move it.</summary>
+    public static LazerController LaserFence(this Site site, Vector2 at, float turn, float width)
+    {
+        var fence = site.Beams("Laser fence", at, turn, width, off: 3);
+        foreach (float side in (float[])[-0.5f, 0.5f]) fence.Shows(HazardModels.Launcher).LocalPosition = new(0, 0, side * width);
+        fence.Sounds("live-wire", always: true).Far = 16;
+        return fence.Add<LazerController>();
+    }
+
+    private static SceneObject Beams(this Site site, string name, Vector2 at, float turn, float width, float off, params ClipEvent[] events)
+    {
+        const float Warning = 0.7f;
+        var gate = site.Hazard(name, at, turn).WithVolume(0.2f, width);
+        var beams = new SceneObject("Beams", gate) { LocalPosition = new(0, 0, -width / 2) };
+        for (int i = -1; i < 3; i++) beams.Shows(HazardModels.Beam, new(1, 1, width)).LocalPosition = new(0, i * 0.4f - 0.2f, 0);
+        gate.Add<Animator>(animator => animator.Controller = new()
+        {
+            States =
+            [
+                new(LazerBarrier.ShownState, Move(0.1f, (own, _) => own.Children[0].SetActive(true), (0.05f, nameof(LazerBarrier.SetLazerShown)))),
+                new(LazerBarrier.HiddenState, Move(off, (own, t) => own.Children[0].SetActive((1 - t) * off < Warning && t * off % 0.2f < 0.07f),
+                    [(0.01f, nameof(LazerBarrier.SetLazerHidden)), .. events])),
+            ],
+        });
+        return gate;
     }
 
     /// <summary>Jaws that snap once, and throw the hero down. One who runs straight over is out in time.</summary>

@@ -59,6 +59,34 @@ internal sealed partial class Newcomer
             else Go(() => boss.Position, Within(0.5f, () => CutScene.IsPlaying || warned()), "the Marshal");
     }
 
+    /// <summary>He steps out of the eleven steps, strikes into each miss, and reads the Volunteer a letter when he needs a moment himself.</summary>
+    public void FightTheVolunteer()
+    {
+        var middle = new Vector3(16.5f, 0, 32);
+        if (World.Find<Mutant_Bunker01_Fight>() is not { } fight || Mutant_Bunker01_Fight.bossDead) return;
+        if (fight.bossController == null) UseOn(fight.Object.Need<DoorObject>(), () => fight.bossController != null);
+        if (fight.bossController is not VolunteerController boss) return;
+        Go(() => middle - Vector3.UnitZ * 4, () => Hero.Position.Z > 27, "the Volunteer's room");
+        var warned = Noticing(() => boss.animator.StateTag is "WindUp" or "Slam" or "Special");
+        bool IsCharging() => boss.animator.StateName is "Count" or "Run";
+        float reach = boss.movementController!.CloseAttackRange + boss.movementController.Lunge + 0.4f;
+        bool IsThreatened() => warned() && (IsCharging() ? OffLine() < 2 : Away(boss) < reach);
+        float OffLine() => MathF.Abs(Vector3.Dot(Hero.Position - boss.Position, boss.Object.Right));
+
+        for (int rounds = 0; rounds < 4000 && !boss.IsDead && !Hero.IsDead; rounds++)
+            if (IsThreatened() && IsCharging())
+            {
+                var side = boss.Object.Right * (Vector3.Dot(middle - boss.Position, boss.Object.Right) > 0 ? 1 : -1);
+                Keep(() => game.Steer(Hero.Position + side * 2), Within(1.5f, () => !IsThreatened()), 3, "stepping out of the way");
+                game.Halt();
+            }
+            else if (IsThreatened()) BackAway(boss.Position, middle, () => !IsThreatened());
+            else if (NeedsDressing || SpareWeapon != null) PatchUp();
+            else if (warned()) game.Step();
+            else if (Away(boss) > 2.2f) Go(() => boss.Position, Within(0.4f, () => Away(boss) < 2 || warned()), "the Volunteer");
+            else Hold(GameKeys.Attack, Within(1, () => boss.IsDead || warned() || NeedsDressing), 3, "striking");
+    }
+
     public void FightTheDancer()
     {
         var boss = World.Find<HalloweenDancerCharacterController>()!;

@@ -78,6 +78,61 @@ public sealed class BossFightTests
         Assert.Equal((heeds, !heeds), (dancer.IsDead, Hero.IsDead));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_volunteer_falls_to_whoever_leaves_his_way_and_only_a_won_fight_is_over(bool heeds)
+    {
+        using var game = new Playthrough("Home", seed: 3, story: true,
+            prepare: () => Story.Outfitter.WriteProgress(QuestBook.Find(SkeletonsInTheCloset.QuestId)!));
+        Story.Outfitter.Equip();
+        GameManager.Instance!.SaveReanimator(0);
+        Visit();
+        game.SendEnemiesHome();
+        var player = new Newcomer(game, isCareful: true) { IgnoresWarnings = !heeds };
+        player.FightTheVolunteer();
+        Assert.Equal((heeds, !heeds), (Mutant_Bunker01_Fight.bossDead, Hero.IsDead));
+
+        if (!heeds) player.Settle();
+        Visit();
+        player.Linger(3, () => false);
+        Assert.Equal(heeds, World.FindObject("Volunteer's door")!.Need<DoorObject>().IsOpen);
+        Assert.Equal(heeds ? 1 : 0, World.FindAll<VolunteerController>(inactiveToo: true).Count);
+        if (!heeds) Assert.InRange(Vector3.Distance(Remains(game).Position, Hero.Position), 0, 12);
+
+        void Visit()
+        {
+            game.Restart(nameof(SceneName.Military_bunker));
+            game.PutHero(new(12, 0, 20));
+        }
+    }
+
+    [Fact]
+    public void A_letter_from_home_seats_the_volunteer_once_and_he_turns_at_the_eleventh_step()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        game.SendEnemiesHome();
+        game.PutHero(new(12, 0, 22));
+        var door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
+        game.Use(door, () => door.IsOpen);
+        var boss = World.Find<VolunteerController>()!;
+        game.PutHero(new(14, 0, 27));
+        game.Until(() => !door.IsOpen, 2);
+        var letter = game.Nearest<InteractionObject>(thing => thing.ObjectVerb == "Verb/ReadAloud");
+        letter.ApplyInteraction(default, out _);
+        game.Until(() => boss.IsOpen, 1);
+        Assert.False(letter.CanInteract);
+        int whole = boss.Health;
+        boss.TakeDamage(100, DamageType.Hit);
+        Assert.Equal(100, whole - boss.Health);
+        game.Until(() => !boss.IsOpen, VolunteerController.SecondsOfListening + 1);
+
+        game.Until(() => boss.animator.StateName == "Run", 12);
+        var from = boss.Position;
+        game.Until(() => boss.animator.StateName == "Turn", 3);
+        Assert.InRange(Vector3.Distance(from, boss.Position), 1, ElevenSteps.Steps * ElevenSteps.StepLength + 0.8f);
+    }
+
     private static InteractionObject Remains(Playthrough game) => game.Nearest<InteractionObject>(thing => thing.ObjectVerb == "Verb/Recover");
 
     private static void WinsWithoutFalling(Playthrough game, string quest)

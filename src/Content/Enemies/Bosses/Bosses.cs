@@ -2,7 +2,7 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Enemies;
 
-/// <summary>The two bosses who are breeds: the Tollman and the Dancer.</summary>
+/// <summary>The bosses who are breeds: the Tollman, the Dancer, and the Volunteer, who has a page of his own.</summary>
 internal static class Bosses
 {
     private const float LeapRadius = 3.5f;
@@ -66,6 +66,7 @@ internal static class Bosses
             },
             Special = new(Blows.Slam, 1.7f, 1.2f), Extra = Dancer,
         },
+        Breed.Volunteer => Volunteer.Nature,
         _ => null,
     };
 
@@ -73,6 +74,7 @@ internal static class Bosses
     {
         Breed.Tollman => EnemyTemplate.Build<EnemyMovementController, IslandKadavrBossController>(species, species.Key),
         Breed.Dancer => EnemyTemplate.Build<HalloweenDancerMovementController, HalloweenDancerCharacterController>(species, savedAs: null),
+        Breed.Volunteer => EnemyTemplate.Build<EnemyMovementController, VolunteerController>(species, species.Key),
         _ => null,
     };
 

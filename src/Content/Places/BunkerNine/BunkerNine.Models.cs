@@ -40,6 +40,26 @@ internal sealed partial class BunkerNine
     private static readonly Model chute = Stock.Tall(() => new MeshKit(2334).Paint(Steel).Tube(new(0, 2.3f, -0.2f), new(0, 1.2f, 0.2f), 0.4f, 0.3f, 4)
         .Paint(PlankDark).Cuboid(0, 0, 0.3f, 1, 0.7f, 0.8f).Paint(Paper, 0.1f).Cuboid(0, 0.7f, 0.3f, 0.7f, 0.2f, 0.5f), 1, 1, 0.9f);
 
+    /// <summary>Policy number 1 has one to itself. Somebody writes to it at Christmas.</summary>
+    private static readonly Model pigeonhole = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2336).Paint(PlankDark).Cuboid(0, 0, 0, 0.12f, 0.95f, 0.12f).Paint(Plank).Cuboid(0, 0.95f, 0, 0.7f, 0.5f, 0.4f, 0.02f)
+            .Paint(Charcoal).Cuboid(0, 1.02f, 0.19f, 0.58f, 0.36f, 0.03f);
+        return kit.Shine(Paper, 0.5f).Cuboid(0.04f, 1.04f, 0.2f, 0.42f, 0.24f, 0.05f).Paint(Paints.Red).Cuboid(0.2f, 1.2f, 0.23f, 0.08f, 0.07f, 0.01f);
+    }, 0.7f, 1.4f, 0.4f);
+
+    /// <summary>What three years of pacing do to a floor: eleven steps there, eleven back, and a hollow at each turn.</summary>
+    private static readonly Model wornFloor = new(() =>
+    {
+        var kit = new MeshKit(2337);
+        return kit.OnGround(() =>
+        {
+            foreach (float end in (float[])[-5.6f, 5.6f]) kit.Paint(Charcoal * 0.8f, 0.05f).Mark(new(end, 0, 0), 1.5f, 1.3f);
+            for (int step = 0; step < ElevenSteps.Steps; step++)
+                kit.Paint(Charcoal * 0.7f, 0.08f).Mark(new((step - 5) * ElevenSteps.StepLength, 0, step % 2 * 0.44f - 0.22f), 0.5f, 0.24f);
+        }, 0.012f);
+    });
+
     private static readonly Model stairs = new(() =>
     {
         var kit = new MeshKit(2335).Paint(Stone * 0.8f);

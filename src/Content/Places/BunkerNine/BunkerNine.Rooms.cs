@@ -40,6 +40,11 @@ internal sealed partial class BunkerNine
             site.GlassCase(new(x, z), $"Bunker herbs {number + 1}", Gatherables.Herbs);
         site.Put(Stock.LabBench, -30, -3.3f, 0);
         site.Lamp(-26, 2.2f, 2.4f, new(1.6f, 3, 1.8f), 9);
+
+        // Anybody may come in. Beams see to it that he counts before he leaves, and no quest leads here.
+        var beams = site.LaserGate(new(-17, 2), 0, width: 3.8f).Object;
+        beams.SetActive(false);
+        site.OnEntering<LazerTrigger>(new(-23.4f, 2), 1.6f, trigger => trigger.lazer = beams);
         site.Lamp(-17, 2.1f, 2, tungsten, 5);
     }
 
@@ -67,17 +72,6 @@ internal sealed partial class BunkerNine
         Bulbs(site, (-22, 20), (-12, 14));
         site.Glade("BlasterBlueprint_Bunker", new(-25, 15.6f), 0.8f);
         site.Glade("AgataBunker", new(-22, 20), 1.4f);
-    }
-
-    /// <summary>Eleven steps, a turn, eleven. Whoever takes the bars away had better know why.</summary>
-    private static void Volunteer(Site site)
-    {
-        site.Ground.Barrier(bars, new(12, 24), 180, new(4, 2.2f, 0.3f)).Name = "Volunteer's door";
-        foreach (var (x, z) in new[] { (12f, 12f), (12, 21.6f), (6, 32), (19, 32) }) site.Lamp(x, 2.1f, z, alarm, 8, 0.05f);
-        site.Put(quiet, 9.6f, 9.5f).WithRemarks("Verb/Read", "Quiet");
-        site.Put(Stock.Bunk, 4, 38.2f, 90);
-        site.Put(Stock.MailSacks, 22, 38.6f, 200);
-        site.Glade("Volunteer", new(13, 31), 3);
     }
 
     private static void Bulbs(Site site, params (float X, float Z)[] spots)

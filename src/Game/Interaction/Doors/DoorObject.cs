@@ -1,4 +1,5 @@
 using Kestrin.General;
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 
@@ -64,6 +65,7 @@ public class DoorObject : InteractionObject
         if (_isOpen) return;
         Creak();
         OpenDoorNoSound();
+        Object.Get<BossFight>()?.StartFight();
     }
 
     public virtual void OpenDoorNoSound()

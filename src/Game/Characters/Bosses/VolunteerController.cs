@@ -1,0 +1,112 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Characters;
+
+/// <summary>The Volunteer: sturdy while he is on his feet, and open for as long as he has missed, has turned, or sits and listens.</summary>
+public sealed class VolunteerController : EnemyCharacterController
+{
+    /// <summary>How long a letter from home seats him.</summary>
+    public const float SecondsOfListening = 5;
+
+    private const string Open = "Open";
+
+    /// <summary>Percent of a blow that does nothing while he is on his feet.</summary>
+    public int Composure = 60;
+
+    public bool IsOpen => animator.StateTag == Open;
+
+    public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
+    {
+        Armor = IsOpen ? 0 : Composure;
+        return base.TakeDamage(damage, tDamage, playSound, isPlayerHit, headshotChance);
+    }
+
+    /// <summary>He sits down until the letter is over, whatever he was about to do.</summary>
+    public void Listen()
+    {
+        if (IsDead || movementController is not { } legs) return;
+        foreach (var special in legs.SpecialAttacksList)
+            if (special.isPerforming) special.SpecialCompleted();
+        legs.ChangeState(BaseMovementController.CharacterState.Attacking);
+        legs.canSwitchAttack = false;
+        animator.SetTrigger("Sit");
+    }
+
+    /// <summary>Whoever stands in his way.</summary>
+    /// <returns>Whether somebody did.</returns>
+    public bool Tramples(float within)
+    {
+        if (PlayerMainCharacterController.Instance is not { IsDead: false } hero || Vector3.Distance(Position, hero.Position) > within) return false;
+        enemyAudioController?.PlaySpecialAtack(true);
+        Wound(hero, HitDamage * 3 / 2, DamageType.Hit);
+        return true;
+    }
+}
+
+/// <summary>
+/// He takes eleven steps in a straight line, whatever stands there, and turns. Whoever has watched him knows where the eleventh step ends.
+/// </summary>
+public sealed class ElevenSteps : SpecialAttackController
+{
+    public const int Steps = 11;
+    public const float StepLength = 0.95f, Reach = 1.1f;
+
+    private const float SecondsAStep = 0.15f;
+
+    private Routine? run;
+
+    public SoundClip? sound;
+    public ParticleEmitter? dust;
+
+    /// <summary>Not for somebody whom eleven steps don't reach.</summary>
+    public override bool CanPerformAttack() => SkillCooldown < SkillCooldownTimer && characterController.DistanceToPlayer < Steps * StepLength
+        && characterController.animator.StateTag is "Idle" or "";
+
+    public override void PerformAttack()
+    {
+        isPerforming = true;
+        characterController.animator.SetTrigger("SpecialAttack1Trigger");
+    }
+
+    /// <summary>Clip event: he has counted.</summary>
+    public void StepsBegun()
+    {
+        if (isPerforming) run = StartRoutine(Run());
+    }
+
+    public override void SpecialCompleted()
+    {
+        run?.Stop();
+        base.SpecialCompleted();
+    }
+
+    public override void CancelAttack()
+    {
+        run?.Stop();
+        base.CancelAttack();
+    }
+
+    private IEnumerator<Wait> Run()
+    {
+        var boss = (VolunteerController)characterController;
+        var way = Object.Forward;
+        bool hasHit = false;
+        Object.Get<NavObstacle>()?.Enabled = false;
+        boss.navAgent.Enabled = true;
+        for (int step = 0; step < Steps; step++)
+        {
+            SoundSource.PlayAt(sound, Position);
+            dust?.Play();
+            for (float passed = 0; passed < SecondsAStep; passed += GameTime.Delta)
+            {
+                // At a wall he marks time until the eleventh.
+                boss.navAgent.Move(way * (StepLength / SecondsAStep * GameTime.Delta));
+                hasHit = hasHit || boss.Tramples(Reach);
+                yield return Wait.Frame;
+            }
+        }
+        boss.animator.SetTrigger("Turned");
+        Object.Yaw += 180;
+    }
+}

@@ -1,0 +1,93 @@
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Hazards;
+
+/// <summary>
+/// Beams that come and go, and strike the hero once for each stay in their volume. Their animator shows and hides them, and reports which it is.
+/// </summary>
+public abstract class LazerBarrier : Component
+{
+    public const string ShownState = "ShowLazer", HiddenState = "HideLazer";
+
+    private const int Strike = 100;
+
+    private Routine? lazerCoroutine, lazerCoroutineDead;
+
+    /// <summary>The beams go on coming and going.</summary>
+    public bool IsWork = true;
+
+    public bool isShown { get; private set; }
+
+    public void SetLazerShown() => isShown = true;
+
+    public void SetLazerHidden() => isShown = false;
+
+    /// <summary>The beams stay until <see cref="LazerReset"/>.</summary>
+    public void LazerShow()
+    {
+        lazerCoroutine?.Stop();
+        Play(ShownState);
+    }
+
+    public void LazerReset()
+    {
+        lazerCoroutine?.Stop();
+        lazerCoroutine = StartRoutine(LazerWork());
+    }
+
+    protected abstract IEnumerator<Wait> LazerWork();
+
+    /// <summary>In each frame in which the hero stands between hidden beams.</summary>
+    protected virtual void HoldsHero() { }
+
+    protected void Play(string state) => Object.Need<Animator>().Play(state);
+
+    protected override void Started() => LazerReset();
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (other.Object.Tag == "Player") lazerCoroutineDead = StartRoutine(LazerBringDead());
+    }
+
+    protected override void VolumeLeft(Collider other)
+    {
+        if (other.Object.Tag == "Player") lazerCoroutineDead?.Stop();
+    }
+
+    private IEnumerator<Wait> LazerBringDead()
+    {
+        while (!isShown)
+        {
+            HoldsHero();
+            yield return Wait.Frame;
+        }
+        PlayerMainCharacterController.Instance?.TakeDamage(Strike, DamageType.None);
+    }
+}
+
+/// <summary>The plain kind: five seconds of beams, three without.</summary>
+public sealed class LazerController : LazerBarrier
+{
+    private const float SecondsShown = 5, SecondsHidden = 3;
+
+    protected override IEnumerator<Wait> LazerWork()
+    {
+        while (IsWork)
+        {
+            Play(ShownState);
+            yield return Wait.Seconds(SecondsShown);
+            Play(HiddenState);
+            yield return Wait.Seconds(SecondsHidden);
+        }
+    }
+}
+
+/// <summary>Switches a barrier on when the hero comes, and never off.</summary>
+public sealed class LazerTrigger : HeroTrigger
+{
+    public SceneObject lazer = null!;
+
+    protected override void HeroEntered() => lazer.OrNone()?.SetActive(true);
+}
