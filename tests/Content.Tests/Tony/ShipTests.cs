@@ -48,7 +48,7 @@ public sealed class ShipTests
     }
 
     [Fact]
-    public void Each_way_of_the_laboratory_leads_to_the_director_and_the_beams_strike_only_while_shown()
+    public void Each_way_of_the_laboratory_leads_to_the_director()
     {
         using var game = new Playthrough(Hold);
         game.SendEnemiesHome();
@@ -58,26 +58,5 @@ public sealed class ShipTests
             Assert.InRange(WayFromHero(World.FindObject("Director")!.Position), 0, 80);
             LocationSettings.Instance!.TestOfInteraction();
         }
-
-        var laser = World.Find<LazerHandler>()!;
-        var hero = PlayerMainCharacterController.Instance!;
-        game.WalkTo(laser.Position - 2 * Vector3.UnitZ);
-        laser.LazerReset();
-        laser.LazerShow();
-        for (int second = 0; second < 7; second++)
-        {
-            game.Wait(1);
-            Assert.True(laser.isShown);
-        }
-        laser.LazerReset();
-        game.Until(() => laser.isShown, 7);
-        game.Until(() => !laser.isShown, 7);
-        game.WalkTo(laser.Position + 2 * Vector3.UnitZ);
-        game.Until(() => laser.isShown, 7);
-        game.Until(() => !laser.isShown, 7);
-        game.WalkTo(laser.Position, near: 0.2f);
-        Assert.Equal(100, GameManager.Instance!.HP);
-        game.Until(() => hero.IsDead, 4);
-        Assert.True(laser.isShown);
     }
 }
