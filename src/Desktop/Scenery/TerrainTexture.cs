@@ -128,5 +128,6 @@ internal sealed class TerrainTexture
         program.Set("paving", soil.Paving);
         program.Set("water", soil.Water.Middle);
         program.Set("pavingStyle", (int)soil.PavingStyle);
+        program.Set("section", ground.Land.Depth is null ? 0f : Terrain.Section);
     }
 }

@@ -10,6 +10,9 @@ public sealed class Terrain : Component
     public const int Sharpness = 4;
     public const float WaterLevel = -0.32f;
 
+    /// <summary>How deep into the rock around a cave its cut surface is drawn.</summary>
+    public const int Section = 12;
+
     private RegionMap? bare, wood, open;
     private readonly RegionMap?[] covers = new RegionMap?[(int)GroundCover.Paving + 1];
 
@@ -34,13 +37,16 @@ public sealed class Terrain : Component
     /// <summary>Where no tufts grow, because floors may be laid there at any time.</summary>
     public Func<float, float, bool>? IsMown { get; set; }
 
+    /// <summary>From 0 at the walls of a cave to 1 so many metres into the rock as <see cref="Section"/> says.</summary>
+    public RegionMap? Depth { get; private set; }
+
     /// <summary>Grows when the regions change, so that the picture can follow.</summary>
     public int Changes { get; private set; }
 
     /// <summary>The maps take megabytes, and are not left to whoever still refers to a place that is gone.</summary>
     protected internal override void Destroyed()
     {
-        bare = wood = open = null;
+        bare = wood = open = Depth = null;
         Array.Clear(covers);
         Shore = Relief = null;
         IsMown = null;
@@ -90,12 +96,14 @@ public sealed class Terrain : Component
         return Changed();
     }
 
-    /// <summary>No light reaches the ground there: solid rock around a cave.</summary>
+    /// <summary>No light reaches the ground there: solid rock around a cave, which the picture shows cut open.</summary>
     public Terrain Darken(Region region)
     {
         var dark = new RegionMap(Open.Points, Size, 0);
         dark.Fill(region, edge: 1.4f);
         for (int i = 0; i < dark.Values.Length; i++) Open.Values[i] *= 1 - dark.Values[i];
+        Depth = new(Size, Size, 0);
+        Depth.Change(default, Size / 2f, (p, _) => Math.Clamp(-region.Distance(p) / Section, 0, 1));
         return Changed();
     }
 

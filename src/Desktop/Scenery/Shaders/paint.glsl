@@ -11,6 +11,7 @@ uniform vec3 cell;                      // corner and size, on the turned grid o
 uniform float landSize;
 uniform vec3 grassDry, grass, grassLush, wood, earth, trodden, sand, rock, moss, mud, paving, water;
 uniform int pavingStyle;                // slabs, cobbles, asphalt
+uniform float section;                  // around a cave: metres of rock that are shown cut open
 
 float cut(float from, float to, float x) { return clamp((x - from) / (to - from), 0.0, 1.0); }
 
@@ -38,6 +39,38 @@ vec3 paved(vec2 at, vec4 fine, vec4 broad)
     vec2 slab = at / 1.5, joint = 0.5 - abs(fract(slab) - 0.5);
     vec3 stone = pavingStyle == 1 ? stones(at * 2.6) : vec3(min(joint.x, joint.y) * 5.0, fract(sin(dot(floor(slab), vec2(12.9, 7.8))) * 437.5), 0.0);
     return mix(mix(paving, moss, cut(0.45, 0.6, fine.r)) * 0.66, c * (0.92 + 0.14 * stone.y + 0.12 * stone.z), cut(0.05, 0.11, stone.x));
+}
+
+vec2 dice(vec2 at) { return fract(sin(vec2(dot(at, vec2(12.9, 7.8)), dot(at, vec2(3.9, 11.1)))) * 437.5); }
+
+// Earth in layers around a cave, with what has sunk into it: stones, bones, and post that never arrived.
+vec3 layers(vec2 at, float depth, vec4 fine, vec4 broad)
+{
+    float along = depth * 0.7 + (broad.r - 0.5) * 1.8 + (fine.r - 0.5) * 0.22, layer = floor(along), within = along - layer;
+    vec2 kind = dice(vec2(layer, 3.0));
+    vec3 c = mix(rock, trodden, 0.3 + 0.7 * kind.x) * mix(vec3(0.80, 0.74, 0.66), vec3(1.08, 0.96, 0.80), step(0.5, fract(layer * 0.5))) * (0.9 + 0.2 * kind.y);
+    c = mix(c, vec3(0.9, 0.84, 0.7) * (0.6 + 0.3 * trodden), cut(0.72, 0.76, within) * step(0.6, kind.y));
+    c *= (0.94 + 0.12 * fine.a) * (1.0 - 0.3 * cut(0.10, 0.04, within));
+    vec3 grit = stones(at * (1.6 + 2.0 * kind.x));
+    c *= 1.0 + (0.16 * grit.y + 0.3 * grit.z) * cut(0.16, 0.22, grit.x) * step(0.62, grit.y);
+
+    vec2 hole = floor(at / 1.7), chance = dice(hole), q = at - (hole + 0.3 + 0.4 * chance.yx) * 1.7;
+    float turn = chance.x * 40.0;
+    q = vec2(q.x * cos(turn) - q.y * sin(turn), q.x * sin(turn) + q.y * cos(turn));
+    if (chance.y < 0.22)
+    {
+        float bone = min(length(vec2(max(abs(q.x) - 0.20, 0.0), q.y)) - 0.032, length(vec2(abs(q.x) - 0.22, abs(q.y) - 0.03)) - 0.045);
+        c = mix(c * (1.0 - 0.3 * cut(0.05, 0.0, bone)), vec3(0.86, 0.82, 0.70), cut(0.008, -0.008, bone));
+    }
+    else if (chance.y < 0.40)
+    {
+        vec2 edge = abs(q) - vec2(0.20, 0.13);
+        float letter = max(edge.x, edge.y), flap = abs(q.y - 0.13 + 0.6 * (0.20 - abs(q.x)));
+        vec3 paper = vec3(0.92, 0.88, 0.78) * (1.0 - 0.25 * cut(0.014, 0.006, flap));
+        paper = mix(paper, vec3(0.76, 0.25, 0.18), step(0.10, q.x) * step(q.y, -0.03) * step(-0.09, q.y) * step(q.x, 0.16));
+        c = mix(c * (1.0 - 0.3 * cut(0.05, 0.0, letter)), paper, cut(0.006, -0.006, letter));
+    }
+    return c;
 }
 
 void main()
@@ -106,6 +139,15 @@ void main()
     float swell = texture(noise, at * 0.021).r - texture(noise, at * 0.021 + vec2(-0.012, 0.004)).r;
     c *= 1.0 + clamp(swell * 1.3, -0.09, 0.08) * (1.0 - cover.b);
 
+    // A cave is a model cut open: its own light reaches a little way into the earth around it.
+    float open = region.a;
+    if (section > 0.0)
+    {
+        float depth = region.b * section, solid = cut(0.5, 0.4, region.a) * step(0.01, depth);
+        c = mix(c, layers(at, depth, fine, broad), solid);
+        open = mix(open, 0.2 + 2.1 * exp(-0.22 * depth), solid);
+    }
+
     // What is kept is a square root, as colours of models are; the shade of things that stand here is part of it.
-    pixel = vec4(c * sqrt(mix(vec3(0.26, 0.24, 0.34), vec3(1.0), region.a)), 1.0);
+    pixel = vec4(c * sqrt(mix(vec3(0.26, 0.24, 0.34), vec3(1.0), open)), 1.0);
 }
