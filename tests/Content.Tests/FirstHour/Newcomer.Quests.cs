@@ -79,7 +79,7 @@ internal sealed partial class Newcomer
     private void Attempt(QuestStory story, QuestNode step, Func<bool> isOver)
     {
         var objective = (Objective)step.Objective!;
-        if (objective is Objective.Collect { NeededAt: not null } && !TravelTo(step.Place)) return; // it is hidden there, and nowhere else
+        if (objective is Objective.Collect { NeededAt: not null } && !(TravelTo(step.Place) && FindsHidden(objective.Needs))) return;
         if (!Obtain(objective.Needs, story, mayBeHanded: objective is not Objective.Collect) || isOver()) return;
         if (objective is Objective.Escort escorted && !Collect(escorted.Companion, story)) return;
         if (!TravelTo(step.Place) || isOver()) return;

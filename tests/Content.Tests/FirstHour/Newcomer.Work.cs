@@ -14,7 +14,9 @@ internal sealed partial class Newcomer
     private static IEnumerable<EnemyCharacterController> Enemies =>
         LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().Where(enemy => enemy != null && !enemy.IsDead);
 
-    private static IEnumerable<EnemyCharacterController> Hunters => Enemies.Where(enemy => enemy.movementController!.isHunting);
+    /// <summary>A guest of the night who can't get in is none.</summary>
+    private static IEnumerable<EnemyCharacterController> Hunters => Enemies.Where(enemy => enemy.movementController!.isHunting
+        && enemy.DistanceToPlayer < BaseCharacterController.Unreachable);
     private static bool IsHunted => Hunters.Any(hunter => Away(hunter) < 7);
     private bool IsHurt => isCareful && State.HP < 45 && Best("Health") == null;
     private bool IsBeaten => IsHurt && State.HP < 25;

@@ -76,6 +76,14 @@ internal sealed partial class Newcomer
         using (Ledger.Spend(Expense.Home)) Unpack();
     }
 
+    /// <returns>False while something is left that lies here and nowhere else.</returns>
+    private bool FindsHidden(ItemSet[] sets)
+    {
+        if (!PlansAhead) return true;
+        foreach (var set in sets.Where(set => Lacking(set) > 0)) Rummage(set);
+        return !Hero.IsDead && !sets.Any(set => Lacking(set) > 0 && TripsFor(set.item) >= Unobtainable);
+    }
+
     /// <summary>Where a step says that it lies in some box of this place, he opens one after the other.</summary>
     private void Rummage(ItemSet set)
     {
@@ -83,10 +91,13 @@ internal sealed partial class Newcomer
         Linger(2, () => false);
         ContainerObject[] boxes = [.. World.FindAll<ContainerObject>().Where(box => IsWorthIt(box) && IsOpenTo(box.Position))];
         if (!boxes.Any(box => box.boxTrigger?.ExistItem((int)set.item) == true)) return;
-        for (var left = boxes.ToList(); Lacking(set) > 0 && !Hero.IsDead && left.Where(box => box != null).MinBy(Away) is { } box; left.Remove(box))
+        int interruptions = 0;
+        for (var left = boxes.ToList(); Lacking(set) > 0 && !Hero.IsDead && left.Where(box => box != null).MinBy(Away) is { } box;)
         {
             UseOn(box, () => IsBagOpen);
             if (IsBagOpen) Loot();
+            else if (IsHunted && interruptions++ < boxes.Length) continue;
+            left.Remove(box);
         }
     }
 
