@@ -26,7 +26,7 @@ public sealed class RossQuestHelper : QuestScript
             Speak.If(quest.Absent | quest.Failed).Give(id).Stop();
             if (number == 0) Returns(quest.At("Return to NPC"), 1);
             if (number == 2) Returns(quest.At("Return To Ross Offensive"), 2);
-            Speak.If(quest.Active & !HasStepHere(quest)).Say(ReminderOf(number)).Stop();
+            Speak.If(quest.Active & !quest.HasStepHere).Say(ReminderOf(number)).Stop();
             Speak.If(quest.Active).Stop();
         }
         Speak.Say(NothingLeft);
@@ -38,10 +38,6 @@ public sealed class RossQuestHelper : QuestScript
         1 => "Quest_Popup/MainQuests/WhoObservesTheObservers/RossMessage",
         _ => Reminder,
     };
-
-    /// <summary>Then the quest itself has something to say.</summary>
-    private static QuestTest HasStepHere(JournalQuest journal) => journal.Where(quest => quest.Nodes.Exists(node =>
-        node.State == QuestNodeState.Active && node.Place == Scenes.Active.Name));
 
     private void Returns(QuestTest isBack, int value) => Speak.If(isBack).Send($"{MESSAGE_ROSS_QUESTS}:{PARAMETR_RETURN_TO_ROSS}:{value}").Stop();
 }

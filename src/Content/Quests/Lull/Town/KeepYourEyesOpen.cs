@@ -1,0 +1,113 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The Insurer will say that Lull has no post, and Agata wants its own paper against that. It lies in the control room of the General, behind cameras
+/// that blink, and others that don't.
+/// </summary>
+internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_KeepYourEyesOpen";
+
+    /// <summary>Agata, as she sits in Low Lull from then on.</summary>
+    public const string Agata = "Agata at her cabinets";
+
+    private const string Passed = "OldCamerasPassed", Noticed = "ObserverSeesHats", Shy = "Shy Observer", Back = "Observer who came back";
+
+    /// <summary>What Agata has to ask, in this order.</summary>
+    private static readonly string[] agenda = [QuestId];
+
+    private static readonly JournalQuest journal = new(QuestId);
+
+    private static readonly Vector2 corner = new(-0.8f, 21.6f), crossing = new(0, 9.4f);
+
+    /// <summary>By number: where they hang, which way they look, how far, and the step in which they get a hat.</summary>
+    private static readonly (int Number, Vector2 At, float Turn, float Reach, string? Hat)[] cameras =
+    [
+        (1, new(1.6f, -11), 180, 2.4f, null), (2, new(5.2f, -1), 250, 2.6f, null), (3, new(3.4f, 8.6f), 90, 2.4f, "Cameras"),
+        (4, new(-3.4f, 11.4f), 270, 2.4f, "CamerasWest"), (5, new(-3, 18.6f), 90, 2.3f, "CamerasLift"), (6, new(2.4f, 30), 270, 2.4f, null),
+        (7, new(-6.8f, 27), 20, 2, null),
+    ];
+
+    protected override void Write()
+    {
+        StartsByScript("Main", level: 32, after: TheRoadBack.QuestId);
+        StartsInStory(order: 800, NeverByLevel, chapter: "10");
+
+        Go("Location", SceneName.Hospital);
+        Kill("Spawn Mobs", At(0, -26), (Trade.Patient, 2), Breed.Runner);
+        Go("FirstEnter", At(0, -10), radius: 2);
+        Go("SecondEnter", At(0, 2), radius: 2);
+        Use("Destination", Prop("Reports", QuestProps.Applications, At(1, 5.6f), "Verb/Fold", seconds: 2)).ThenSends(Passed);
+        Together([.. cameras.Where(camera => camera.Hat != null).Select(camera => (Action)(() => PutHatOn(camera.Hat!, camera.At, camera.Turn)))]);
+
+        Go("Observer", At(crossing.X, crossing.Y), radius: 4).Shows(Shy).ThenSends(Noticed);
+        Talk("Good morning", Resident(Back)).Gives(Resources_HospitalKeyCard);
+        Bring("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1), Resources_HospitalKeyCard);
+        Script<KeepYourEyesOpenCameraSwitcher>(Cameras);
+        Script<ObserverQuestHelper>(Visitor);
+
+        In(SceneName.Flooded_Village);
+        Talk("Report", Resident(Agata));
+        Reward(experience: 2800, gold: 40, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
+        Script<AgataFloodedVillageController>((script, set) =>
+        {
+            script.QuestID = TheRoadBack.QuestId;
+            script.quests = agenda;
+            script.AgataFloodedVillage = set.Group("Agata's office", (Stock.FilingCabinets, corner.X - 0.4f, corner.Y + 1.2f, 170));
+            var agata = set.Figure(Agata, AgataMarkus, corner, 150,
+                sends: $"{AgataFloodedVillageController.MESSAGE_AGATAFLOODED_QUESTS}:{AgataFloodedVillageController.PARAMETR_SPEAK_WITH_AGATAFLOODED}");
+            script.exclamationNote = agata.Note();
+            agata.Into(script.AgataFloodedVillage);
+        });
+    }
+
+    /// <summary>From behind, where it doesn't look.</summary>
+    private void PutHatOn(string node, Vector2 camera, float turn)
+    {
+        var behind = camera - 0.9f * new Vector2(MathF.Sin(turn * Euler.Degree), MathF.Cos(turn * Euler.Degree));
+        Use(node, Prop(node + "Stool", QuestProps.StepStool, At(behind.X, behind.Y, turn), "Verb/PutHatOn", seconds: 1.5f));
+    }
+
+    private void Cameras(KeepYourEyesOpenCameraSwitcher script, StageSet set)
+    {
+        script.QuestMessage = Passed;
+        script.FirstCameras = set.Group("Old cameras");
+        script.SecondCameras = set.Group("New cameras");
+        var hats = new SceneObject("Hats on cameras");
+        Cues.Put(hats, cues =>
+        {
+            foreach (var (number, at, turn, reach, node) in cameras)
+            {
+                bool isOld = number < 3;
+                var eye = WardCamera.Put(set.Site, number, at, turn, reach, blinks: isOld).Into(isOld ? script.FirstCameras : script.SecondCameras);
+                if (node == null) continue;
+                var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn)) };
+                hat.Part("Hat", QuestProps.PartyHat);
+                cues.While(journal.Past(node), hat);
+                cues.While(!journal.Past(node), eye);
+            }
+        });
+        set.Script<KeepYourEyesOpenQuestHelper>((thoughts, _) =>
+        {
+            string[] reports = [.. cameras.Select(camera => WardCamera.MessageOf(camera.Number))];
+            (thoughts.QuestMessage, thoughts.SecondQuestMessage, thoughts.ThirdQuestMessage) = (reports[0], reports[1], reports[2]);
+            (thoughts.FourthQuestMessage, thoughts.FifthQuestMessage) = (reports[3], reports[4]);
+            (thoughts.SixthQuestMessage, thoughts.SeventhQuestMessage) = (reports[5], reports[6]);
+        });
+    }
+
+    private void Visitor(ObserverQuestHelper script, StageSet set)
+    {
+        script.QuestMessage = Noticed;
+        script.Observer = set.Mute(Shy, Observer, crossing, 0, Bearing.Holding).RunsOff(ObserverQuestHelper.Runs, new(12, 9.4f));
+        var back = set.Figure(Back, Observer, crossing + new Vector2(3, 0), 250, Bearing.Holding);
+        Cues.Put(set.Root, cues =>
+        {
+            cues.AtStart.If(journal.At("Good morning")).Show(back);
+            cues.On(ObserverQuestHelper.ComesBack).Show(back);
+        });
+    }
+}
