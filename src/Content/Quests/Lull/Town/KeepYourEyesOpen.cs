@@ -17,7 +17,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
     private const string Passed = "OldCamerasPassed", Noticed = "ObserverSeesHats", Shy = "Shy Observer", Back = "Observer who came back";
 
     /// <summary>What Agata has to ask, in this order.</summary>
-    private static readonly string[] agenda = [QuestId];
+    private static readonly string[] agenda = [QuestId, ThePromise.QuestId];
 
     private static readonly JournalQuest journal = new(QuestId);
 
@@ -85,7 +85,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
                 var eye = WardCamera.Put(set.Site, number, at, turn, reach, blinks: isOld).Into(isOld ? script.FirstCameras : script.SecondCameras);
                 if (node == null) continue;
                 var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn)) };
-                hat.Part("Hat", QuestProps.PartyHat);
+                hat.Part("Hat", QuestProps.FoldedHat);
                 cues.While(journal.Past(node), hat);
                 cues.While(!journal.Past(node), eye);
             }
@@ -103,7 +103,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
     {
         script.QuestMessage = Noticed;
         script.Observer = set.Mute(Shy, Observer, crossing, 0, Bearing.Holding).RunsOff(ObserverQuestHelper.Runs, new(12, 9.4f));
-        var back = set.Figure(Back, Observer, crossing + new Vector2(3, 0), 250, Bearing.Holding);
+        var back = set.Figure(Back, Observer, crossing + new Vector2(-0.8f, -1.8f), 60, Bearing.Holding);
         Cues.Put(set.Root, cues =>
         {
             cues.AtStart.If(journal.At("Good morning")).Show(back);

@@ -13,4 +13,47 @@ internal static partial class QuestProps
             .Paint(Steel).Cuboid(0, 0.72f + y, 0.31f, 0.2f, 0.03f, 0.03f));
         return kit.Paint(Charcoal).Cuboid(0.5f, 0.95f, 0.2f, 0.16f, 0.26f, 0.12f).Shine(Mint, 0.8f).Cuboid(0.5f, 1.14f, 0.27f, 0.05f, 0.03f, 0.02f);
     }, loose: true);
+
+    /// <summary>One night report, folded six times.</summary>
+    public static readonly Model FoldedHat = new(() =>
+    {
+        var kit = new MeshKit(2561).Shine(Paper, 0.25f).Cuboid(0, 0, 0, 0.56f, 0.12f, 0.3f, 0.02f).Paint(Paper * 0.9f);
+        foreach (float side in (float[])[-0.1f, 0.1f])
+            kit.Face(new(-0.26f, 0.12f, side), new(0.26f, 0.12f, side), new(0, 0.48f, 0)).Face(new(0.26f, 0.12f, side), new(-0.26f, 0.12f, side), new(0, 0.48f, 0));
+        return kit;
+    }, loose: true);
+
+    /// <summary>Put down the right way up, out of the wet.</summary>
+    public static readonly Model MarinesCap = new(() => Cap(new MeshKit(2562)), loose: true);
+
+    /// <summary>Clean, and long enough.</summary>
+    public static readonly Model Canvas = new(() =>
+    {
+        var kit = new MeshKit(2563).Paint(Linen, 0.04f).Rod(new(-0.7f, 0.13f, 0), new(0.7f, 0.13f, 0), 0.13f, 9).Cuboid(0, 0, 0.4f, 1.4f, 0.025f, 0.8f);
+        foreach (float x in (float[])[-0.4f, 0.4f]) kit.Paint(Sacking).Rod(new(x - 0.02f, 0.13f, 0), new(x + 0.02f, 0.13f, 0), 0.14f, 9);
+        return kit;
+    }, loose: true);
+
+    /// <summary>Dug straight, with the spade left standing.</summary>
+    public static readonly Model DugGrave = new(() => new MeshKit(2564).Paint(Rgb(0x3C2E20)).Cuboid(0, 0.01f, 0, 0.9f, 0.02f, 2)
+        .Paint(Rgb(0x6C5438), 0.1f).Blob(new(0.9f, 0.1f, 0), new(0.7f, 0.5f, 1.9f), 0.15f, 1)
+        .Paint(Plank).Rod(new(0.95f, 0.2f, 0.6f), new(1.05f, 1.4f, 0.7f), 0.03f, 6).Rod(new(0.93f, 1.4f, 0.7f), new(1.17f, 1.4f, 0.7f), 0.03f, 6)
+        .Paint(Steel).Cuboid(0.95f, 0.2f, 0.6f, 0.24f, 0.3f, 0.03f), loose: true);
+
+    /// <summary>Two planks of the pier, and his cap.</summary>
+    public static readonly Model RicksGrave = new(() =>
+    {
+        var kit = new MeshKit(2565).Paint(Rgb(0x6C5438), 0.08f).Blob(new(0, 0.02f, 0), new(1.05f, 0.3f, 2), 0.05f, 2).Paint(Stone, 0.06f);
+        for (int stone = 0; stone < 14; stone++)
+        {
+            var (sine, cosine) = MathF.SinCos(stone * MathF.Tau / 14);
+            kit.Blob(new(sine * 0.62f, 0.05f, cosine * 1.1f), new(0.22f, 0.18f, 0.24f), 0.12f, 0);
+        }
+        kit.Paint(Weathered).Cuboid(0, 0, 0.85f, 0.14f, 1.25f, 0.06f).Cuboid(0, 0.78f, 0.88f, 0.7f, 0.13f, 0.05f);
+        using (kit.At(new(0, 1.22f, 0.85f), new(0, 0, 0))) Cap(kit);
+        return kit;
+    }, loose: true);
+
+    private static MeshKit Cap(MeshKit kit) => kit.Paint(Rgb(0x56623E)).Lathe(9, (0, 0.17f), (0.1f, 0.17f), (0.14f, 0.2f), (0.17f, 0.12f))
+        .Paint(Rgb(0x3C4630)).Cuboid(0, 0, 0.2f, 0.26f, 0.025f, 0.16f);
 }

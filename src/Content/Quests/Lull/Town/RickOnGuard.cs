@@ -1,0 +1,78 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>Rick, as he stands guard on the runway, and as he is relieved there.</summary>
+[ContentModule]
+internal static class RickOnGuard
+{
+    private const string Key = "Enemies/RickOnGuard";
+    private const float BeatMetres = 28, SecondsOfFarewell = 16;
+
+    private static readonly Outfit living = Role.Of(TypeCharacter.RickWithWeaponNew).Outfit,
+        late = living with { Skin = Vector3.Lerp(living.Skin, Paints.DeadSkin, 0.7f) },
+        onDuty = late with { Face = late.Face with { IsUnderHat = true }, Wear = [.. late.Wear, Cap] };
+
+    private static readonly CreatureModel sentry = People.Model(onDuty, seed: (int)TypeCharacter.Rick), bareheaded = People.Model(late, seed: (int)TypeCharacter.Rick);
+
+    public static void Register() => Catalogue.Add(Key, () =>
+    {
+        var rick = EnemyTemplate.Fighter<SentryMovementController, SentryCharacterController>(Bestiary.SpeciesOf(Breed.Overtimer, Tier.T3), savedAs: null);
+        rick.Object.Name = "Rick";
+        rick.LocalizationNameKey = "RickNameColor";
+        rick.Object.Need<Creature>().Model = sentry;
+        rick.Object.Need<EnemyAudioController>().Silence();
+        new SceneObject("Throw at Rick", rick.Object).ThrowTarget("NPCs/RickNameColor");
+        return rick.Object;
+    });
+
+    /// <summary>He walks from the buildings to the water and back. There is no music.</summary>
+    /// <param name="relieved">Told in which way.</param>
+    public static SceneObject Post(string questId, Vector2 water, Action<string> relieved)
+    {
+        BackgroundMusicManager.Instance?.currentMusic = null;
+        Vector3 shore = new(water.X - 2, 0, water.Y), land = new(water.X - 2 - BeatMetres, 0, water.Y);
+        return Catalogue.Template(Key)!.Copy(land + new Vector3(6, 0, 0), Euler.Of(90), GameManager.GetParentOfTag("Enemy"), rick =>
+        {
+            var guard = rick.Need<SentryCharacterController>();
+            guard.QuestName = questId;
+            guard.IsRelieved += relieved;
+            guard.Remembers += () => Status.Instance?.AddQuestMessage("Quest/RickRemembers");
+            var legs = rick.Need<SentryMovementController>();
+            legs.Beat = [(shore, 40), (land, 38)];
+            legs.Stepped += step =>
+            {
+                if (step % 10 == 0 || step == 38 && Vector3.Distance(rick.Position, land) < 1) Status.Instance?.AddQuestMessage($"Quest/RicksSteps/{step}");
+            };
+        });
+    }
+
+    /// <summary>He sits at the edge of the water.</summary>
+    public static SceneObject AtTheWater(Vector3 place, Bearing bearing)
+    {
+        var rick = Npc.Person(TypeCharacter.RickWithWeaponNew, place, turn: 100, bearing);
+        rick.Need<Creature>().Model = bareheaded;
+        return rick;
+    }
+
+    /// <summary>The hero stands on his left.</summary>
+    /// <param name="way">One of those in which he can be relieved.</param>
+    public static void SayFarewell(this SceneObject rick, string way, string end)
+    {
+        var film = new CutSceneBuilder(new SceneObject("Farewell", rick).Off(), SecondsOfFarewell).FadeIn(2)
+            .Cue(0, () => Traveller.Place(rick.Position + new Vector3(-0.4f, 0, 1.3f), rick))
+            .Look(0, rick.Position + new Vector3(0, 0, 0.7f), seconds: 3, distance: 0.58f)
+            .Caption(2.2f, "Quest/RickIsRelieved/" + way).Caption(5.4f, "Quest/RickIsRelieved/Watch").Caption(8.6f, "Quest/RickIsRelieved/StillGoing")
+            .Caption(11.4f, "").Cue(11.6f, () => rick.Need<Animator>().Play("Take 001"));
+        film.Scene.Ended += () => QuestBus.Send(rick, end);
+        rick.Need<Creature>().After(0.2f, () => film.Root.SetActive(true));
+    }
+
+    private static void Silence(this EnemyAudioController audio)
+    {
+        audio.mutterSound = audio.HeroSpottedSound = audio.threatSound = audio.takeDamageSound = audio.dieSound = new();
+    }
+
+    private static void Cap(MeshKit kit, Outfit outfit)
+    {
+        using (People.OnHead(kit)) Millinery.Cap(kit, new(1, outfit.Shirt, outfit.Shirt * 0.8f, outfit.Shirt, []));
+    }
+}

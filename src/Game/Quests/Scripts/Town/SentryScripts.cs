@@ -1,0 +1,122 @@
+using Tavrel.Game.Characters;
+using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>
+/// Somebody on guard. He walks his beat and counts his steps. On his left he is deaf: who comes low from there isn't noticed. On his right, and before
+/// him, he notices everybody.
+/// </summary>
+public sealed class SentryMovementController : EnemyMovementController
+{
+    private const float InSight = 10, OnTheRight = 7, OnTheLeft = 3, LowOnTheLeft = 0.7f, Ahead = 0.8f, There = 0.5f, SecondsToTurn = 3, OnGuard = 0.42f;
+
+    private int leg, lastStep;
+    private double turnsAt = double.MaxValue;
+    private float paceBefore;
+
+    /// <summary>The ends of his beat, and the steps that it takes him to get to each.</summary>
+    public (Vector3 End, int Steps)[] Beat = [];
+
+    public event Action<int>? Stepped;
+
+    protected override void Think(PlayerMainCharacterController hero)
+    {
+        bool comesLow = hero.movementController.isSneaking;
+        var way = Euler.Direction(Position, hero.Position);
+        bool isBefore = Vector3.Dot(Object.Forward, way) > Ahead, isRight = Vector3.Dot(Vector3.Cross(Vector3.UnitY, Object.Forward), way) > 0;
+        SearchRange = isBefore ? InSight : isRight ? OnTheRight : comesLow ? LowOnTheLeft : OnTheLeft;
+
+        // Low or not: on that side he hears well.
+        if (!hero.IsDead && isRight && !isBefore && Vector3.Distance(Position, hero.Position) < OnTheRight) HeroSpotted();
+        SetPace(isHunting ? 1 : OnGuard);
+        base.Think(hero);
+        if (!isHunting) Walk();
+    }
+
+    /// <summary>He goes back to where he started, and that is always the other end.</summary>
+    private void Walk()
+    {
+        var (end, steps) = Beat[leg];
+        float left = Vector3.Distance(Position with { Y = 0 }, end with { Y = 0 });
+        if (left < There && turnsAt == double.MaxValue)
+        {
+            turnsAt = GameTime.Now + SecondsToTurn;
+            Stepped?.Invoke(steps);
+        }
+        if (GameTime.Now > turnsAt)
+        {
+            leg = (leg + 1) % Beat.Length;
+            turnsAt = double.MaxValue;
+            lastStep = 0;
+        }
+        characterController.StartPosition = Beat[leg].End;
+        if (turnsAt != double.MaxValue) return;
+        float whole = Vector3.Distance(Beat[leg].End, Beat[(leg + 1) % Beat.Length].End);
+        int step = Math.Min((int)((1 - left / whole) * Beat[leg].Steps), Beat[leg].Steps - 1);
+        if (step <= lastStep) return;
+        lastStep = step;
+        Stepped?.Invoke(step);
+    }
+
+    private void SetPace(float part)
+    {
+        if (part == paceBefore) return;
+        paceBefore = MovingSpeedMultiplayer = part;
+        navAgent.Speed = MovingSpeed * part;
+        UpdateMovingSpeed();
+    }
+}
+
+/// <summary>
+/// He isn't killed, he is relieved: by a blow that he doesn't expect, by any blow while he remembers who he is, or by the last one of a fight.
+/// </summary>
+public sealed class SentryCharacterController : EnemyCharacterController
+{
+    public const string Relieved = "SentryIsRelieved", Unheard = "Unheard", Remembering = "Remembering", Beaten = "Beaten";
+
+    private const string CloudTag = "DevilsBrewToxicCloud";
+    private const float SecondsOfMemory = 5;
+
+    private bool isRelieved;
+
+    /// <summary>He stands still, and knows the hero.</summary>
+    public event Action? Remembers;
+
+    /// <summary>Tells in which way, before the message goes out.</summary>
+    public event Action<string>? IsRelieved;
+
+    public bool IsRemembering { get; private set; }
+
+    public override string Name => KindName;
+
+    public override int TakeDamage(int damage, DamageType tDamage, bool playSound = true, bool isPlayerHit = false, float headshotChance = 0)
+    {
+        if (isRelieved) return 0;
+        bool isExpected = movementController is { isHunting: true };
+        if (!IsRemembering && isExpected && damage < Health) return base.TakeDamage(damage, tDamage, playSound, isPlayerHit);
+        isRelieved = true;
+        movementController?.LoseSight();
+        if (IsRemembering) IsRelieved?.Invoke(Remembering);
+        else IsRelieved?.Invoke(isExpected ? Beaten : Unheard);
+        QuestBus.Send(this, Relieved);
+        Object.SetActive(false);
+        return damage;
+    }
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (other.Object.Tag != CloudTag || IsRemembering || movementController is not { } legs) return;
+        IsRemembering = true;
+        legs.LoseSight();
+        legs.Stop();
+        legs.Enabled = false;
+        Remembers?.Invoke();
+        After(SecondsOfMemory, () =>
+        {
+            IsRemembering = false;
+            legs.Enabled = true;
+        });
+    }
+}
