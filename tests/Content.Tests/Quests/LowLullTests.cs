@@ -26,8 +26,7 @@ public sealed class LowLullTests : IDisposable
     public void Who_carries_the_soup_waits_while_the_hero_stands_by_him()
     {
         var man = World.FindAll<CharacterCommandReceiver>()[0];
-        game.Until(() => QuestWindows.IsAnyVisible);
-        for (; QuestWindows.IsAnyVisible; game.Wait(0.5f)) game.Press(GameKeys.Interact);
+        HearThemOut();
         game.Until(() => man.prevType == AICommand.AnimationNames.Walk && man.director!.Time > 0.5f);
         game.PutHero(man.Position + Vector3.UnitX);
         game.Wait(0.5f);
@@ -42,4 +41,24 @@ public sealed class LowLullTests : IDisposable
         Assert.NotEqual(stood, man.Position);
         Assert.Equal("Walk", man.Object.Need<Animator>().StateName);
     }
+
+    [Fact]
+    public void In_the_evening_a_crocodile_comes_for_supper_and_gets_no_further_than_the_guns()
+    {
+        HearThemOut();
+        game.PutHero(new(4, 0, 3));
+        GameManager.Instance!.CurrentTimeOfDay = 0.8f;
+        game.Until(() => Guest != null, 5);
+        game.Until(() => Guest!.IsDead, 60);
+        Assert.InRange(Guest!.Position.Z, -28, -14);
+    }
+
+    private void HearThemOut()
+    {
+        game.Until(() => QuestWindows.IsAnyVisible);
+        for (; QuestWindows.IsAnyVisible; game.Wait(0.5f)) game.Press(GameKeys.Interact);
+    }
+
+    private static EnemyCharacterController? Guest =>
+        World.FindAll<EnemyCharacterController>().Find(one => one.LocalizationNameKey == nameof(Breed.Crocodile));
 }

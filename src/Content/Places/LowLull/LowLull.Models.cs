@@ -63,14 +63,11 @@ internal sealed partial class LowLull
         return kit.Paint(Paper).Letters("STILL ON STRIKE", new(0, 2.42f, 0.06f), 0.75f);
     }, 9.4f, 1, 0.3f);
 
-    /// <summary>A chimney with a gun on it. It covers what lies straight ahead.</summary>
+    /// <summary>A chimney with a ring of sandbags, for a gun.</summary>
     private static readonly Model gunPost = new(() =>
     {
         var kit = new MeshKit(2395).Paint(Brick, 0.08f).Cuboid(0, -1, 0, 1.5f, 2.6f, 1.5f).Paint(Stone).Cuboid(0, 1.6f, 0, 1.8f, 0.2f, 1.8f);
-        kit.Around(8, _ => kit.Paint(Sacking, 0.08f).Blob(new(0, 1.95f, 0.8f), new(0.66f, 0.34f, 0.4f), 0.1f, 0));
-        return kit.Paint(Iron).Column(0, 1.8f, 0, 0.6f, 0.12f).Cuboid(0, 2.3f, -0.1f, 0.36f, 0.34f, 0.7f)
-            .Rod(new(0, 2.5f, 0.2f), new(0, 2.5f, 1.6f), 0.07f)
-            .Paint(Red).Cuboid(0, 2.62f, -0.2f, 0.5f, 0.3f, 0.05f);
+        return kit.Around(8, _ => kit.Paint(Sacking, 0.08f).Blob(new(0, 1.95f, 0.8f), new(0.66f, 0.34f, 0.4f), 0.1f, 0));
     }, tall: true);
 
     private static readonly Model steeple = new(() => new MeshKit(2396).Paint(Rgb(0xC8B890), 0.05f).Cuboid(0, -1, 0, 4, 5.4f, 4).Paint(Stone)

@@ -96,7 +96,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Crate, -5, -28, 15);
         site.Put(Stock.Sacks, -3.6f, -27.6f, 170);
         site.Put(Stock.Barrel, 5.4f, -27.6f);
-        foreach (float x in (float[])[-8, 8]) site.Decorate(gunPost, new(x, -21), 180, lift: -site.Land.Height(x, -21) - 0.5f);
+        Guns(site);
     }
 
     /// <summary>The kitchen, the vote on the washing-up, and the banner over both.</summary>

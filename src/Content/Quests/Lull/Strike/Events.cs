@@ -28,8 +28,10 @@ internal abstract class CallFromLowLull(string id, int level) : QuestStory(id)
 }
 
 /// <summary>The AGR comes down the causeway, while both guns lie in pieces on Tamsin's table.</summary>
-internal sealed class LowLullUnderFire() : CallFromLowLull("Event_CampUnderFire", 25)
+internal sealed class LowLullUnderFire() : CallFromLowLull(QuestId, 25)
 {
+    public const string QuestId = "Event_CampUnderFire";
+
     protected override void Tell()
     {
         Talk("Rid", Resident(nameof(TypeCharacter.RebelRid)));
