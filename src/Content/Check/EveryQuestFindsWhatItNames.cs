@@ -43,20 +43,25 @@ public sealed class EveryQuestFindsWhatItNames : Rule
         return texts;
     }
 
+    /// <summary>The keys of all that it puts into places or sends by mail.</summary>
+    private static IEnumerable<string> Templates(QuestStory story) =>
+    [
+        .. story.Things.OfType<QuestBox>().Select(box => box.Container),
+        .. story.Things.OfType<QuestFoes>().SelectMany(group => group.Foes).SelectMany(foe => Bestiary.Tiers.Select(foe.Key)),
+        .. story.Definition.Parts.OfType<InstantiateQuestAction>().Select(action => action.ResourcePath),
+        .. story.Definition.Parts.OfType<SendLootByMailQuestAction>().Select(action => action.LootTable),
+    ];
+
     private IEnumerable<string> Faults(QuestStory story, HashSet<string> literals)
     {
         var quest = story.Definition;
-        var places = quest.Nodes.Select(node => node.Place).Concat(story.Things.Select(thing => thing.Spot.Scene).OfType<SceneName>()
-            .Select(scene => GameManager.Scenes[scene]));
-        foreach (string place in places.OfType<string>().Distinct().Where(place => !Atlas.Knows(place))) yield return $"there is no place {place}";
+        var scenes = story.Things.Select(thing => thing.Spot.Scene).OfType<SceneName>().Select(scene => GameManager.Scenes[scene]);
+        HashSet<string> places = [.. quest.Nodes.Select(node => node.Place).OfType<string>(), .. scenes];
+        foreach (string place in places.Where(place => !Atlas.Knows(place))) yield return $"there is no place {place}";
         foreach (var place in Chart.Spots.Where(spot => spot.Quests.Length > 0 && places.Contains(GameManager.Scenes[spot.Scene])))
             if (!Before(story).Any(place.Quests.Contains)) yield return $"{place.Scene} may not be on the map yet";
 
-        var templates = story.Things.OfType<QuestBox>().Select(box => box.Container)
-            .Concat(story.Things.OfType<QuestFoes>().SelectMany(group => group.Foes).SelectMany(foe => Bestiary.Tiers.Select(foe.Key)))
-            .Concat(quest.Parts.OfType<InstantiateQuestAction>().Select(action => action.ResourcePath))
-            .Concat(quest.Parts.OfType<SendLootByMailQuestAction>().Select(action => action.LootTable));
-        foreach (string key in templates.Where(key => !Catalogue.Has(key))) yield return $"the catalogue has no {key}";
+        foreach (string key in Templates(story).Where(key => !Catalogue.Has(key))) yield return $"the catalogue has no {key}";
 
         foreach (string other in quest.Parts.OfType<LaunchQuestQuestAction>().Select(launch => launch.QuestID).Append(story.After).OfType<string>())
             if (QuestBook.Find(other) == null) yield return $"there is no quest {other}";

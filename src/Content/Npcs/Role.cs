@@ -71,13 +71,14 @@ internal sealed class Role
         float width = face.Real("width"), height = isWoman ? 0.95f : 1;
         if (Body("height") is not "") height = body!.Real("height");
         bool hasBoots = Body("shoes").All(char.IsAsciiHexDigit);
+        Vector3? boots = Body("shoes") switch { "" => Paints.Leather, var colour when hasBoots => Colour(colour), _ => null };
         string[] trinkets = [face["clothes"], .. extras.Except(["old", "lipstick"]), .. Words(Body("carries")), .. Words(hasBoots ? "" : Body("shoes"))];
         return new()
         {
             Figure = Builds.Figure(Body("build"), width, height, isWoman), Habit = Builds.Carriage(Body("carriage")),
             Skin = Paints.Rgb(tones[face["skin"]]), Hair = Paints.Rgb(hairs[face["hair"]]), Shirt = face["clothes"] == "vest" ? Paints.Navy : cloth,
             Trousers = Body("trousers") is "" ? Vector3.Lerp(cloth, Paints.Charcoal, 0.6f) : Colour(Body("trousers")),
-            Boots = Body("shoes") is "" ? Paints.Leather : hasBoots ? Colour(Body("shoes")) : null,
+            Boots = boots,
             Sleeves = face["clothes"] switch { "vest" => 0, "apron" => 1, _ => 2 },
             Face = new(face.Word<Haircut>("cut"), face["beard"] == "-" ? Whiskers.None : face.Word<Whiskers>("beard"), face.Word<Mood>("mood"))
             {

@@ -45,10 +45,9 @@ public sealed partial class PlayerMainCharacterController
         var way = landing.ForLevel(level);
         var end = (way?.ArriveEndPosition ?? landing.defautSpawnPosition)?.Position ?? Position;
         var start = way?.ArriveStartPosition?.Position ?? end;
-        bool isParked = transport == Transport.ATV && isExitingBunker;
-        var vehicle = template.Copy(isParked ? end : start, Euler.Of(Euler.Yaw(end - start))).Need<VehicleController>();
+        var vehicle = template.Copy(isExitingBunker ? end : start, Euler.Of(Euler.Yaw(end - start))).Need<VehicleController>();
         vehicle.Object.MoveTo(place.Object.Scene);
-        if (isParked)
+        if (isExitingBunker) // it has been here all the time
         {
             vehicle.EnableObstacle();
             return;

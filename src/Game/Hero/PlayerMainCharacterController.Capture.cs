@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Raids;
@@ -42,8 +43,16 @@ public sealed partial class PlayerMainCharacterController : IQuestListener
     private void Capture()
     {
         heroCaptureEnabled = false;
+        if (captureTransferToScene == SceneName.Prison) LeaveCompanions();
         Collapse();
         StartRoutine(WaitAndLoadCaptureLocation(SecondsKnockedOut));
+    }
+
+    /// <summary>They wait where he was knocked out, and are there again when he comes back.</summary>
+    private static void LeaveCompanions()
+    {
+        foreach (var companion in World.FindAll<FollowerCharacterController>())
+            if (companion.IsFollowingMainCharacter) companion.StopFollowMainCharacter();
     }
 
     private IEnumerator<Wait> WaitAndLoadCaptureLocation(float time)

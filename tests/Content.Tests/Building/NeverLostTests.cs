@@ -24,6 +24,29 @@ public sealed class NeverLostTests() : AtHome(onDisk: true)
     }
 
     [Fact]
+    public void A_kit_that_is_taken_up_gives_back_what_was_laid_into_it_if_the_bag_has_room()
+    {
+        var kit = Put(InventoryManager.GetFurnitureBlueprints().First(kit => kit.resultItem!.ID == (uint)Mechanism_GreenhouseKit).name, 24, 24);
+        var built = Builder.Drawn(kit)!;
+        var ring = built.buildingItemGO.Need<MechanismTrigger>().craftingItemsCollection;
+        ring.SetItem(0, ItemPieces.Of(Resources_Glass, 3));
+        Builder.currentBuildingItemGameObject = built;
+        while (InventoryManager.AddItem(Resources_Rope)) { }
+        Builder.PutBackInInventoryCurrentBuildingItemGameObject();
+        Assert.Equal(3u, ring.GetItemCount((uint)Resources_Glass));
+
+        InventoryManager.RemoveAllItemsInventory();
+        Builder.PutBackInInventoryCurrentBuildingItemGameObject();
+        Assert.Equal(1, Playthrough.Count(Mechanism_GreenhouseKit));
+        Assert.Equal(3, Playthrough.Count(Resources_Glass));
+
+        game.Restart();
+        Assert.Equal(3, Playthrough.Count(Resources_Glass));
+        kit = Put(InventoryManager.GetFurnitureBlueprints().First(kit => kit.resultItem!.ID == (uint)Mechanism_GreenhouseKit).name, 24, 24);
+        Assert.Empty(Builder.Drawn(kit)!.buildingItemGO.Need<MechanismTrigger>().craftingItemsCollection.Held);
+    }
+
+    [Fact]
     public void Whatever_is_done_to_the_house_and_whenever_the_power_fails_every_box_keeps_its_contents()
     {
         var random = new Random(14);

@@ -21,6 +21,19 @@ public sealed class WearTests : AtHome
     }
 
     [Fact]
+    public void The_hero_remarks_on_what_has_fallen_while_he_was_away()
+    {
+        Builder.MadeAttakForBuiltItems();
+        game.Wait(1);
+        Assert.Equal(0, Status.Instance!.QuestMessagesAdded);
+        foreach (var item in Home.GetAllBuildingItems()) item.Durability = 1;
+        game.Date.Pass(TimeSpan.FromDays(3));
+        Builder.MadeAttakForBuiltItems();
+        game.Wait(1);
+        Assert.Equal(1, Status.Instance.QuestMessagesAdded);
+    }
+
+    [Fact]
     public void A_storm_strikes_what_stands_outermost_and_raiders_come_through_the_weakest_wall()
     {
         Builder.ResetBuildingData();

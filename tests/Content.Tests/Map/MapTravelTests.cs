@@ -49,6 +49,21 @@ public sealed class MapTravelTests : OnTheMap
         Assert.Equal((true, "You have arrived"), World.Find<Reminders>()!.toast is var toast ? (toast.IsActive, toast.Title) : default);
     }
 
+    [Fact]
+    public void The_card_of_the_place_waits_until_other_windows_are_closed()
+    {
+        SetOut("Prop Wood", "Run");
+        game.Wait(0.5f);
+        game.Press(Key.Escape);
+        Assert.True(game.Sees("Continue"));
+        game.Until(() => HeroAt == Forest, 60);
+        game.Wait(1);
+        Assert.False(MapStatus.Instance!.MapUiActive);
+        game.Press(Key.E);
+        game.Until(() => game.Sees("Card/Enter"), 2);
+        Assert.Equal("MapScene", game.Here);
+    }
+
     [Theory]
     [InlineData("</PathToSave>", "")]
     [InlineData("Rocks<", "Rocky<")]

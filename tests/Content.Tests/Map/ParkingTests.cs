@@ -2,6 +2,30 @@ namespace Tavrel.Content.Tests.Map;
 
 public class ParkingTests
 {
+    [Fact]
+    public void Who_comes_up_from_the_laboratory_finds_his_boat_where_he_got_out()
+    {
+        using var game = new Playthrough();
+        PlayerPrefsExtend.SetInt("BoatRepaired", 1);
+        GameManager.Instance!.SaveTravelTransport(Transport.Boat, "");
+        GoTo(SceneName.Cargo_Ship);
+        Assert.True(PlayerMainCharacterController.IsRiding);
+        game.Until(() => !PlayerMainCharacterController.IsRiding, 60);
+        var quay = Assert.Single(World.FindAll<VehicleController>()).Position;
+
+        GoTo(SceneName.Cargo_Ship_Inside);
+        GoTo(SceneName.Cargo_Ship);
+        Assert.False(PlayerMainCharacterController.IsRiding);
+        Assert.Equal(quay, Assert.Single(World.FindAll<VehicleController>()).Position);
+        Assert.True(Vector3.Distance(quay, game.HeroObject.Position) > 20, "he stands at the hatch");
+
+        void GoTo(SceneName scene)
+        {
+            GameManager.Instance!.LoadScene(GameManager.Scenes[scene]);
+            game.Arrive(GameManager.Scenes[scene]);
+        }
+    }
+
     private static string Parked => string.Join(' ', World.FindAll<VehicleController>().Select(vehicle =>
         vehicle.Object.Get<BoatController>()?.boatLevels.Single(look => look.IsActive).Name ?? "Bike").Order());
 

@@ -28,6 +28,33 @@ public sealed class TimedPlaceTests : OnTheMap
     }
 
     [Fact]
+    public void A_place_where_the_heros_things_lie_stays_until_he_has_been_back()
+    {
+        const string remains = "HeroRemains_Event_AidFromAbove";
+        DynamicLocationsSpawnList.AddLocationToList(HumanitarianAidEvent, Now, 20);
+        game.Map.DynamicLocationController.SpawnEventLocations();
+        PlayerPrefsExtend.SetInt(remains, 1);
+        game.Wait(25);
+        Assert.NotNull(Shown(HumanitarianAidEvent));
+        ComeBackAfter(86400);
+        Assert.Null(SecondsLeft(HumanitarianAidEvent));
+
+        PlayerPrefsExtend.DeleteKey(remains);
+        ComeBackAfter(1);
+        Assert.Null(Shown(HumanitarianAidEvent));
+    }
+
+    [Fact]
+    public void A_quest_that_needs_the_witch_calls_her_back_but_does_not_keep_her()
+    {
+        TestQuests.Journal.StartQuest(QuestDatabase.FindAnywhere("Main_MeetJill"));
+        ComeBackAfter(3600);
+        Assert.InRange(SecondsLeft(SaltyWitch)!.Value, 3000, 3600);
+        ComeBackAfter(3700);
+        Assert.InRange(SecondsLeft(SaltyWitch)!.Value, 1700, 1800);
+    }
+
+    [Fact]
     public void The_ship_only_stays_longer_and_the_witch_comes_back_elsewhere_an_hour_after_she_has_gone()
     {
         foreach (var (call, left) in new[] { (":600", 600), (":300", 600), ("", 1800) })

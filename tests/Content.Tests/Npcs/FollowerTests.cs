@@ -64,6 +64,19 @@ public sealed class FollowerTests : OnStage
     }
 
     [Fact]
+    public void He_waits_where_the_hero_was_knocked_out()
+    {
+        Spawn().StartFollowMainCharacter();
+        Send("OptionalCaptiveActivated");
+        Hero.TakeDamage(0, DamageType.None);
+        game.Until(() => game.Here == "Prison", 60);
+        game.Arrive("Prison");
+        Assert.Empty(World.FindAll<FollowerCharacterController>());
+        GoTo(SceneName.Home);
+        Assert.False(Rick.IsFollowingMainCharacter);
+    }
+
+    [Fact]
     public void He_falls_once_lies_there_until_the_hero_is_back_and_is_helped_up_for_a_bandage()
     {
         Listen("NPC_INJURED", "NPC_REANIMATED", "NPC_REANIMATE_COMPLETED", "DealRejected");

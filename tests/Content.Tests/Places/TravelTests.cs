@@ -19,6 +19,19 @@ public sealed class TravelTests
     }
 
     [Fact]
+    public void An_open_menu_holds_up_no_journey_and_is_gone_afterwards()
+    {
+        using var game = new Playthrough();
+        game.Press(Key.Escape);
+        Assert.True(game.Sees("Continue"));
+        Assert.Equal(0, GameTime.Scale);
+        GameManager.Instance!.LoadScene(Forest);
+        game.Arrive(Forest);
+        Assert.Equal(1, GameTime.Scale);
+        Assert.False(game.Sees("Continue"));
+    }
+
+    [Fact]
     public void A_journey_that_begins_while_the_last_screen_lingers_keeps_its_own()
     {
         using var game = new Playthrough();

@@ -87,9 +87,12 @@ public sealed class BargainTests : IDisposable
         After(0, "MapScene");
         After(Hour - 30, "Home");
         Assert.Empty(World.FindAll<RaiderCharacterController>());
+        game.Press(GameKeys.Build);
+        Assert.True(BuildingAssistant.Instance!.isBuildingMode);
         game.Date.Pass(30);
         game.Wait(2);
         Assert.Equal(3, World.FindAll<RaiderCharacterController>().Count);
+        Assert.False(BuildingAssistant.Instance!.isBuildingMode, "he would see neither them nor his health");
         Assert.False(After(0, "Home").IsRunning);
         Assert.Equal(0, Hoard.Shown);
     }

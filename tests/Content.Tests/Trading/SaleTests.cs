@@ -48,6 +48,23 @@ public sealed class SaleTests
     }
 
     [Fact]
+    public void The_third_errand_of_the_last_sale_fills_the_scavengers_tin()
+    {
+        using var game = Begin(10, "MapScene", JillsSale.Kinds);
+        var buyer = new Scavenger(isCapCoins: true);
+        buyer.Pay(40);
+        PlayerPrefsExtend.SetInt("CurrentShare", ShareManager.ScavengerSale);
+        PlayerPrefsExtend.SetDate("CurrentShareDat", GameManager.CurrentDate);
+        game.Restart();
+        for (int errand = 0; errand < 3; errand++)
+        {
+            Assert.Equal(160, buyer.AllowanceLeft);
+            Sales.CountErrand();
+        }
+        Assert.True(buyer.AllowanceLeft > 200);
+    }
+
+    [Fact]
     public void A_stored_sale_that_no_longer_exists_is_none()
     {
         using var game = Begin(1, "Home", JillsSale.Kinds);

@@ -30,6 +30,19 @@ public sealed class ShopTests : AtTheCounter
         Assert.Equal(before.Item3, State.reputationShop.Values);
     }
 
+    [Fact]
+    public void The_alchemists_item_is_put_back_alone()
+    {
+        Quests.TestQuests.Journal.AddQuest(new("Alchemy_2"))!.SetState(QuestState.Successful);
+        Shop.Show(TypeShop.CreditShop);
+        var stock = State.creditShop.Values.ToArray();
+        Assert.Equal(ShopStock.AlchemyItems[1], stock[^1].ID);
+        State.RemoveItemShop(State.creditShop, stock[^1].ID, 1);
+        State.RemoveItemShop(State.creditShop, stock[0].ID, stock[0].amount);
+        Shop.Show(TypeShop.CreditShop);
+        Assert.Equal(stock[1..], State.creditShop.Values);
+    }
+
     [Theory]
     [InlineData(10, new[] { 3 })]
     [InlineData(2, new[] { 1, 10 })]

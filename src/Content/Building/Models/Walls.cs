@@ -77,7 +77,8 @@ internal static class Walls
             return kit;
         }
         float width = to - from, height = high - low, middle = (from + to) / 2;
-        var enamel = low < Sill ? level == 4 ? Red * 0.92f : Teal : Linen;
+        var dado = level == 4 ? Red * 0.92f : Teal;
+        var enamel = low < Sill ? dado : Linen;
         bool isUpright = level is 1 or 4;
         float boards = level switch { 1 or 4 => width / 0.17f, 5 => height / 0.75f, _ => height / 0.28f };
         int count = Math.Max(1, (int)MathF.Round(boards));

@@ -18,13 +18,18 @@ internal static class QuestSpares
     /// <summary>How many the quest has given so far, less those that it has taken again.</summary>
     private static int Balance(Quest quest, ItemName item)
     {
-        var done = quest.Nodes.FindAll(node => node.State == QuestNodeState.True);
-        int given = quest.Nodes.Where(node => node.State != QuestNodeState.Inactive).Select(node => node[QuestNodeState.Active])
-            .Concat(done.Select(node => node[QuestNodeState.True])).Append(quest[QuestState.Active])
-            .SelectMany(state => state.Actions).OfType<HoldfastItemQuestAction>()
+        int balance = Given(quest[QuestState.Active].Actions);
+        foreach (var node in quest.Nodes)
+        {
+            if (node.State != QuestNodeState.Inactive) balance += Given(node[QuestNodeState.Active].Actions);
+            if (node.State != QuestNodeState.True) continue;
+            balance += Given(node[QuestNodeState.True].Actions);
+            if (node.Objective is Objective.Use or Objective.Answer)
+                balance -= ((Objective)node.Objective).Needs.Where(set => set.item == item).Sum(set => set.amount);
+        }
+        return balance;
+
+        int Given(IEnumerable<QuestAction> actions) => actions.OfType<HoldfastItemQuestAction>()
             .Where(action => HoldfastUtility.GetItemFromID(action.ItemName)?.ID == (uint)item).Sum(action => action.Amount.ValueFor(quest));
-        int taken = done.Select(node => node.Objective).OfType<Objective>().Where(objective => objective is Objective.Use or Objective.Answer)
-            .SelectMany(objective => objective.Needs).Where(set => set.item == item).Sum(set => set.amount);
-        return given - taken;
     }
 }

@@ -39,12 +39,13 @@ internal sealed class CapsQuestAction(int caps) : QuestAction
     public override void Execute() => GameManager.Instance?.Cap += caps;
 }
 
-/// <summary>Never true. While it waits, Jill's boat is there whenever the map opens.</summary>
+/// <summary>Never true. While it waits, Jill's boat comes back for whoever opens the map after it has left.</summary>
 internal sealed class CallsTheWitchCondition : QuestCondition, IQuestListener
 {
-    private const int Seconds = 7200;
-
-    public void Heard(QuestMessage message) => QuestBus.Send(this, $"ShowLocation:SaltyWitch:{Seconds}");
+    public void Heard(QuestMessage message)
+    {
+        if (new Scavenger(isCapCoins: true).SecondsToDeparture == 0) QuestBus.Send(this, "ShowLocation:SaltyWitch");
+    }
 
     protected override void Start() => QuestBus.Listen(this, "Location", nameof(SceneName.MapScene));
 }

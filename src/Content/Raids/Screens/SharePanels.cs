@@ -52,9 +52,8 @@ internal static class SharePanels
         var gain = panel.Text("Gain", TextStyle.Heading, Palette.AmberLit, Side.Center);
         gain.Area.At(Gap.Inside, Top + 240 + Sizes.Slots(2), Inner, 40);
         panel.Text("Note", TextStyle.Caption, Palette.Dust, Side.Center, note).Area.At(Gap.Inside, Top + 284 + Sizes.Slots(2), Inner, 32);
+        // Nothing asks again, so no key does it.
         var refusal = SidePanels.Button(panel, "Refuse", "Raiders/Button/Refuse", "cross", "", refuse);
-        refusal.Key = Key.N;
-        refusal.PadKey = Key.GamepadRightBumper;
         refusal.Area.Place(Side.Bottom, 0, Gap.Inside + Sizes.Button + 12, Inner, Sizes.Button);
         return new(face, words, gain, RequestPanels.MainButton(panel, "Share", "Raiders/Button/Share", "check", share), refusal);
     }

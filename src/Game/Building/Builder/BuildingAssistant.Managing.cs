@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Crafting;
+using Tavrel.Game.Items;
 using Tavrel.Inventory;
 using static Kestrin.Holdfast.CraftingBlueprint;
 
@@ -65,20 +66,26 @@ public sealed partial class BuildingAssistant
         BuildingDataModel.RemoveItemFromCollection(built.buildingItem);
     }
 
+    /// <summary>A kit comes with the parts that were laid into it. Anything else has to be emptied first.</summary>
     public void PutBackInInventoryCurrentBuildingItemGameObject()
     {
         if (currentBuildingItemGameObject is not { } built) return;
-        if (GetCountInventoryItemsInBuiltItemGameObject(built) > 0)
+        var ring = built.buildingItemGO.Get<MechanismTrigger>()?.craftingItemsCollection;
+        InventoryItemBase[] parts = [.. ring?.Held ?? []];
+        if (parts.Length == 0 && GetCountInventoryItemsInBuiltItemGameObject(built) > 0)
         {
             buildingHint?.ShowBuildingHint("Building_Popup/ItemIsNotEmpty", 0);
             return;
         }
 
-        if (!InventoryManager.AddItem((ItemName)built.buildingItem.BuildingInventoryItem.resultItems[0].item.ID))
+        var thing = ItemPieces.Of((ItemName)built.buildingItem.BuildingInventoryItem.resultItems[0].item.ID, 1);
+        if (!InventoryManager.AddItems([thing, .. parts]))
         {
             buildingHint?.ShowBuildingHint(Interaction.InteractionObject.BagIsFull, 0);
             return;
         }
+        foreach (var slot in ring ?? []) slot.item = null;
+        ring?.Touch();
 
         RemoveBuildingItemGameObject(built);
         Deselect();

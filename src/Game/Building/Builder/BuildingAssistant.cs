@@ -1,6 +1,8 @@
 using System.Globalization;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Building;
 
@@ -112,10 +114,19 @@ public sealed partial class BuildingAssistant : Component
     /// <summary>The damage of the days away. Less than half a day costs nothing.</summary>
     public void MadeAttakForBuiltItems()
     {
-        int days = (int)Math.Clamp(Math.Round((TrustedClock.Now - DateLastVisit).TotalDays), 0, MostDaysOfDamage);
+        int days = (int)Math.Clamp(Math.Round((TrustedClock.Now - DateLastVisit).TotalDays), 0, MostDaysOfDamage), stood = Standing.Count;
         DaylyDamageForBuiltItems(days);
         RunTornadoAttack(days);
         DateLastVisit = TrustedClock.Now;
+        if (stood > Standing.Count) StartRoutine(TellOfDamage(stood - Standing.Count));
+    }
+
+    /// <summary>Once the loading screen is gone, and nothing else has to be said.</summary>
+    private IEnumerator<Wait> TellOfDamage(int ruins)
+    {
+        yield return Wait.Until(static () => LocationLoader.Instance is not { IsShown: true } && Status.Instance is { StateHeroList.Count: 0 });
+        string term = ruins == 1 ? "Building_Popup/StormBrokeOne" : "Building_Popup/StormBroke";
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(term), ("count", ruins), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap())));
     }
 
     /// <summary>The record of the vehicle that waits to be assembled. It finds the parts that were laid into an earlier one.</summary>

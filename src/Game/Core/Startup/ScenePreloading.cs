@@ -64,7 +64,7 @@ public sealed class ScenePreloading : Component
 
     private IEnumerator<Wait> Load(string nameNextScene)
     {
-        yield return Wait.Seconds(SecondsBeforeLoading);
+        yield return Wait.RealSeconds(SecondsBeforeLoading);
         GameManager.Instance?.CurrentLocation = nameNextScene;
         var operation = Scenes.Load(nameNextScene);
         operation.AllowActivation = false;
@@ -82,7 +82,7 @@ public sealed class ScenePreloading : Component
             yield break;
         }
         LoadingSlider.Value = .95f;
-        yield return Wait.Seconds(SecondsOfReading);
+        yield return Wait.RealSeconds(SecondsOfReading);
         operation.AllowActivation = true;
     }
 

@@ -140,7 +140,7 @@ public sealed partial class LocationLoader : Component
         ShowFirstHint();
         yield return Wait.EndOfFrame;
         intermediateScreenShown.Value.Call(listener => listener(), "The loading screen is up");
-        yield return Wait.Seconds(SecondsBeforeUnloading);
+        yield return Wait.RealSeconds(SecondsBeforeUnloading); // a window may hold the game's time
         if (_previousScene.Name != OwnScene) Scenes.Unload(_previousScene.Name);
         previousSceneUnloaded.Value.Call(listener => listener(Scenes.Active), "The last scene is gone");
         Load();

@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Game.Raids;
 
@@ -28,6 +29,7 @@ public sealed partial class RaiderEventManager
         DebugLog("Атакован рейдерами рейдерами");
         savedData.wasThereRaidersAttack = true;
         Save();
+        Status.Instance?.HideBuildingMode(); // there he would see neither them nor his health
         LocationManager.Instance?.GenerateDynamicObjects(RaiderFactionHelper.GetSettingsForHomeAttack(savedData.allyFaction));
         World.Find<AlarmBellObject>()?.Ring();
         Say("Attack");

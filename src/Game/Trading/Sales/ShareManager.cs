@@ -46,13 +46,15 @@ public sealed partial class ShareManager : Component
     private static bool CheckActivateShare => GameManager.Instance is { CurrentSceneName: SceneName.MapScene, LVL: >= LeastLevel }
         && !OfferPopup.Active && OfferController.Instance is not { CountActivePopup: > 0 };
 
-    /// <summary>An errand has been paid. The last of a sale's task brings its special goods into stock.</summary>
+    /// <summary>An errand has been paid. The last of a sale's task brings its special goods into stock, or fills the scavenger's tin.</summary>
     public void CountErrand()
     {
         if (Current == null) return;
         CountQuest++;
         Save();
-        if (CurrentShare is 2 or 3 && CountQuest == SHARE_TASK) RunShare();
+        if (CountQuest != SHARE_TASK) return;
+        if (CurrentShare is 2 or 3) RunShare();
+        if (CurrentShare == ScavengerSale) new Scavenger(isCapCoins: true).Refill();
     }
 
     /// <returns>Whether a sale has begun.</returns>

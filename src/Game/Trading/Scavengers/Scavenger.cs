@@ -73,9 +73,14 @@ public sealed class Scavenger(bool isCapCoins)
         long now = GameManager.CurrentDate;
         if (now < PeriodStart) PlayerPrefsExtend.SetDate(TimeKey, now);
         if (PeriodStart == 0 || now - PeriodStart <= Interval) return false;
+        Refill();
+        return true;
+    }
+
+    public void Refill()
+    {
         PlayerPrefsExtend.SetDate(TimeKey, 0);
         PlayerPrefsExtend.SetInt(SumKey, limitData);
-        return true;
     }
 
     public void Pay(int amount)

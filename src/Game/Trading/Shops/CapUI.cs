@@ -131,14 +131,17 @@ public sealed partial class CapUI : ShopWindow
         {
             if (shopDictionary.Count == 0) Game.GenerateBarMenu(PortionSize);
         }
-        else if (shopDictionary.Count == 0 || TypeShop == TypeShop.CreditShop && LacksAlchemyItem()) Game.GenarateTheShop(shopDictionary);
+        else if (shopDictionary.Count == 0) Game.GenarateTheShop(shopDictionary);
+        else if (TypeShop == TypeShop.CreditShop && ShopStock.DueAlchemyItem is { } due && Game.creditShop.Values.All(offer => offer.ID != due))
+        {
+            ShopStock.PutAlchemyItem(Game.creditShop, due);
+            Game.SaveShopDataInPP(Game.creditShop);
+        }
         ShopRepaint(shopDictionary.Values);
     }
 
     private static int Up(float value) => (int)MathF.Ceiling(value - 1e-4f);
 
-    private static bool LacksAlchemyItem() => Enumerable.Range(1, ShopStock.AlchemyItems.Length).FirstOrDefault(GameManager.GetQuestStateForAlchemy)
-        is > 0 and var stage && Game.creditShop.Values.All(offer => offer.ID != ShopStock.AlchemyItems[stage - 1]);
 
     private void Pay(InventoryItemBase item, EvaluationItem part)
     {

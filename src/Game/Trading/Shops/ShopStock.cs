@@ -37,10 +37,20 @@ public static partial class ShopStock
         Fill(shop, TypeShop.CapShop, [[heal], blades, guns, [resources], guns, blades, [Canisters()], [clothes, resources]]);
     }
 
+    /// <summary>How many of the alchemist's quests are done.</summary>
+    private static int AlchemyStage => Enumerable.Range(1, AlchemyItems.Length).FirstOrDefault(GameManager.GetQuestStateForAlchemy);
+
+    /// <summary>What the credit shop keeps for the alchemist's next quest.</summary>
+    public static int? DueAlchemyItem => AlchemyStage is > 0 and var stage ? AlchemyItems[stage - 1] : null;
+
+    /// <summary>In the last slot, whatever lies there.</summary>
+    public static void PutAlchemyItem(SortedDictionary<int, CapShopItem> shop, int id) =>
+        AddItemInShop(shop, [id], Slots - 1, 1, isDurability: false, TypeShop.CreditShop);
+
     public static void FillCreditShop(SortedDictionary<int, CapShopItem> shop)
     {
         static List<int> Of(int[] ids) => [.. ids.Order().Where(id => Items[id].CreditCoins > 0)];
-        int stage = Enumerable.Range(1, AlchemyItems.Length).FirstOrDefault(GameManager.GetQuestStateForAlchemy);
+        int stage = AlchemyStage;
         Shelf weapons = new(Of(weaponID), IsWorn: true);
         Fill(shop, TypeShop.CreditShop,
         [

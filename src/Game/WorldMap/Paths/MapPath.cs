@@ -121,6 +121,6 @@ public sealed class MapPath : Component
         arrived.Value.Call(listener => listener(target), "The hero has arrived");
         IsWorking = false;
         AudioManager.AudioPlayOneShot(Audio.Info("message"));
-        MapStatus.Instance?.ShowMapLocationInfo(target);
+        MapStatus.Instance?.ShowWhenFree(target);
     }
 }

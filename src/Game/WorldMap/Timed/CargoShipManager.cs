@@ -40,7 +40,7 @@ public sealed class CargoShipManager() : MovingLocationManager("CargoShipDeathTi
     {
         long old = DeathTime, death = Now + locationTimeLife;
         if (old > Now && death <= old) return;
-        bool stays = old >= 1 && old != Now && death > Now || Place.HasHero;
+        bool stays = old >= 1 && old != Now && death > Now || Place.IsHeld;
         if (!stays) MoveTo(Chance.Range(0, Locations.Count));
         LiveUntil(death);
     }

@@ -11,6 +11,9 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
     /// <summary>The hero is at a place with its key, or on his way to one.</summary>
     public bool HasHero => GlobalMap.CheckCurrentLocation(nameKey);
 
+    /// <summary>It may not go yet: the hero is there or on his way, or his things lie there.</summary>
+    public bool IsHeld => HasHero || Location.GetConfiguration.HoldsRemains;
+
     /// <summary>With a countdown to that date, or without any.</summary>
     public void Show(long? deathTime = null)
     {
@@ -22,12 +25,12 @@ public sealed record DynLocTemplate(BaseLocation Location, LocationMarker Marker
         if (!all.Contains(Location)) all.Add(Location);
     }
 
-    /// <summary>With its countdown while it lives, and afterwards only for the hero's sake.</summary>
+    /// <summary>With its countdown while it lives, and afterwards only for the sake of the hero and his things.</summary>
     /// <returns>False when it stays hidden.</returns>
     public bool ShowUntil(long deathTime)
     {
         bool isAlive = GameManager.CurrentDate < deathTime;
-        if (!isAlive && !HasHero) return false;
+        if (!isAlive && !IsHeld) return false;
         Show(isAlive ? deathTime : null);
         return true;
     }

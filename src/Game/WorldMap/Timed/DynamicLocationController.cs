@@ -34,12 +34,12 @@ public sealed partial class DynamicLocationController : Component
         GlobalMapSaver.SaveData(save);
     }
 
-    /// <summary>Hides what has expired, unless the hero is there or on his way.</summary>
+    /// <summary>Hides what has expired, unless something of the hero's holds it.</summary>
     public void CheckDynamicLocation()
     {
         foreach (var data in DynamicLocationsSave.Load().locations)
         {
-            if (data.deathTime >= GameManager.CurrentDate || Template(data.locationName) is not { IsShown: true, HasHero: false } place) continue;
+            if (data.deathTime >= GameManager.CurrentDate || Template(data.locationName) is not { IsShown: true, IsHeld: false } place) continue;
             MiniQuestsController.Instance?.CheckScenesActivity();
             place.Hide();
         }

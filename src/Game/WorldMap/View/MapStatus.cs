@@ -41,6 +41,14 @@ public sealed class MapStatus : Component
         if (location != null && !MapUiActive) LocationWindow.ShowWindow(location);
     }
 
+    /// <summary>Once no other window is open: the card would take its keys.</summary>
+    public void ShowWhenFree(BaseLocation location)
+    {
+        switching?.Stop();
+        if (InterfaceSystem.Current.Focus.TopWindow == null) ShowMapLocationInfo(location);
+        else switching = StartRoutine(WaitAndShow(location));
+    }
+
     /// <summary>Closes the card of another place first.</summary>
     public void SwitchInfoTo(BaseLocation location)
     {
@@ -105,6 +113,12 @@ public sealed class MapStatus : Component
             chanceBoxButton?.Object.SetActive(StoreSecretBox.GetTimeToReadyReward() < 0);
             yield return Wait.RealSeconds(1);
         }
+    }
+
+    private IEnumerator<Wait> WaitAndShow(BaseLocation location)
+    {
+        yield return Wait.Until(static () => InterfaceSystem.Current.Focus.TopWindow == null);
+        if (GlobalMap.Instance?.GetCurrentLocation() == location) ShowMapLocationInfo(location);
     }
 
     private IEnumerator<Wait> Switch(BaseLocation location)

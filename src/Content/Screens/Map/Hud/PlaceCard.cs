@@ -139,11 +139,13 @@ internal sealed class PlaceCard : Component
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
+        bool hasClock = GlobalMap.GlobalMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.isWork;
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
+        else if (hasClock) outlook.Term = place is StaticMapLocationConfiguration { canUpdate: true } ? "Map/ClockRenews" : "Map/ClockEnds";
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
-        outlook.Object.SetActive(isKnown || window.IsOneWay);
+        outlook.Object.SetActive(isKnown || hasClock || window.IsOneWay);
 
         float top = 94;
         foreach (var (part, height, gap) in sections.Where(section => section.Part.IsActiveSelf))
