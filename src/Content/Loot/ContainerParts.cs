@@ -7,6 +7,8 @@ internal static class ContainerParts
 {
     private const float Wall = 0.05f;
 
+    private static readonly Vector3 CompanyGreen = Rgb(0x2F6048);
+
     // ---- Crates and cases ----
 
     public static MeshKit Crate(Vector3 size, Vector3 wood, Vector3 band)
@@ -186,6 +188,36 @@ internal static class ContainerParts
         for (int i = 0; i < 12; i++)
             using (kit.At(new(i % 4 * 0.15f - 0.225f, 0.44f + i / 4 * 0.29f, 0.1f)))
                 kit.Paint(colours[i % colours.Length], 0.06f).Lathe(6, (0, 0.055f), (kit.Dice(0.1f, 0.15f), 0.055f), (0.18f, 0.025f));
+        return kit;
+    }
+
+    public static MeshKit SafeBody()
+    {
+        var kit = new MeshKit(15).Paint(CompanyGreen, 0.03f);
+        kit.Both(() => kit.Box(new(0.47f, 0.7f, 0), new(0.1f, 1.26f, 0.8f)).Paint(Iron).Box(new(0.4f, 0.04f, 0), new(0.16f, 0.08f, 0.7f))
+            .Paint(Brass).Box(new(0.47f, 1.34f, 0.32f), new(0.1f, 0.02f, 0.1f)).Paint(CompanyGreen, 0.03f));
+        kit.Box(new(0, 0.7f, -0.36f), new(0.9f, 1.26f, 0.08f)).Box(new(0, 0.12f, 0), new(0.9f, 0.1f, 0.8f))
+            .Paint(CompanyGreen * 1.12f, 0.02f).Box(new(0, 1.3f, 0), new(1.06f, 0.08f, 0.84f), 0.03f);
+        return kit.Paint(Steel * 0.8f).Box(new(0, 0.72f, 0), new(0.86f, 0.03f, 0.64f)).Occlude(0.55f, 0.3f);
+    }
+
+    /// <summary>Its hinges are on the left.</summary>
+    public static MeshKit SafeDoor()
+    {
+        var kit = new MeshKit(16).Paint(CompanyGreen * 1.1f, 0.02f).Box(new(0.44f, 0.57f, 0), new(0.88f, 1.12f, 0.09f), 0.02f)
+            .Paint(Brass).Box(new(0.44f, 0.94f, 0.05f), new(0.46f, 0.09f, 0.02f)).Box(new(0, 0.25f, 0.03f), new(0.05f, 0.18f, 0.09f))
+            .Box(new(0, 0.9f, 0.03f), new(0.05f, 0.18f, 0.09f));
+        kit.Paint(Charcoal).Tube(new(0.44f, 0.56f, 0.04f), new(0.44f, 0.56f, 0.09f), 0.19f, 0.19f, 14)
+            .Paint(Brass * 1.2f).Tube(new(0.44f, 0.56f, 0.09f), new(0.44f, 0.56f, 0.14f), 0.09f, 0.07f, 10);
+        return kit.Paint(Steel).Tube(new(0.72f, 0.3f, 0.1f), new(0.72f, 0.5f, 0.1f), 0.025f, 0.025f).Occlude(0.4f, 0.2f);
+    }
+
+    public static MeshKit SafeGoods()
+    {
+        var kit = new MeshKit(17);
+        for (int i = 0; i < 8; i++)
+            kit.Paint(i % 3 == 0 ? Brass : Paper, 0.06f)
+                .Box(new(i % 4 * 0.19f - 0.29f, (i / 4 == 0 ? 0.24f : 0.82f) + kit.Dice(0, 0.04f), 0.08f), new(0.15f, kit.Dice(0.1f, 0.24f), 0.3f), 0.01f);
         return kit;
     }
 

@@ -40,6 +40,9 @@ internal static class ContainerShapes
         Part(ContainerParts.CabinetDoor), Part(ContainerParts.CabinetGoods), new(-0.34f, 0.4f, 0.21f))
     { OpenTurn = new(0, -118, 0), SearchSound = "pill-bottles", OpenSound = "locker" };
 
+    public static readonly ContainerShape Safe = new(new(1.05f, 1.35f, 0.85f), Part(ContainerParts.SafeBody, 0.8f), Part(ContainerParts.SafeDoor),
+        Part(ContainerParts.SafeGoods), new(-0.44f, 0.12f, 0.4f)) { OpenTurn = new(0, -125, 0), OpenSound = "gate-open", CloseSound = "locker" };
+
     public static readonly Model Chains = Part(() => ContainerParts.Chains(SealedChest.Size)), Dial = Part(() => ContainerParts.Dial(Strongbox.Size)),
         Remains = Part(ContainerParts.DroppedBag, 0.6f);
 

@@ -71,6 +71,17 @@ public static class FixedContainers
         return Stand(site, thing, x, z, uniqueName, turn, lift);
     }
 
+    /// <summary>It opens to whoever turns its dial with patience.</summary>
+    public static SceneObject Safe(this Site site, float x, float z, string uniqueName, float turn = 180, int tier = 1)
+    {
+        var thing = Containers.Searched<SafeContainerObject>("Containers/Safe", ContainerShapes.Safe, seconds: 0);
+        thing.Add<SafelockObject>();
+        thing.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings = LootTables.Of("Containers/Safe", tier);
+        var locked = thing.Need<SafeContainerObject>();
+        locked.IgnoreAuto = true;
+        return Stand(site, thing, x, z, uniqueName, turn, lift: 0);
+    }
+
     /// <summary>What the aunt has left: enough for the first trip.</summary>
     public static SceneObject StartBox(this Site site, float x, float z, float turn = 180, float lift = 0)
     {

@@ -1,6 +1,6 @@
 namespace Tavrel.Content.Places;
 
-/// <summary>A gallery to nowhere, for trials: one of each trap, and a spawner of each kind. <c>./play --scene Cave1TEST2</c></summary>
+/// <summary>A gallery to nowhere, for trials: one of each trap, a spawner of each kind, and the locks. <c>./play --scene Cave1TEST2</c></summary>
 internal sealed class BlindDrift : Place
 {
     public const string Trial = "BlindDrift";
@@ -46,6 +46,10 @@ internal sealed class BlindDrift : Place
         site.Device(new(0, -4), "Amplifier on trial");
         site.Ambush(Bestiary.Key(Breed.Walker, trade: Trade.Miner), -6, -4.5f, 90, "Miner on trial");
         site.SporePlant(new(-16, -4));
+
+        // Beside the way in, what is played.
+        site.Safe(30, -3.6f, "Safe on trial");
+        site.Keypad(new(33, -3.6f), 180, "1234");
 
         Vector2[] farEnd = [new(-28, 4), new(-28, 0), new(-28, -4)];
         site.Lever(30, 5, "TrialWave");

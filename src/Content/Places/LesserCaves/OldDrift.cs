@@ -31,7 +31,7 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
     }, 1.6f, 2.4f, 1.6f, shade: 1.6f), whoLeft = Lettering.Board("THE ONE/WHO LEFT", Charcoal, Flame);
 
     private static readonly Model helmets = new(() => Traces.Pegs(Olive * 0.8f, Orange), shade: 1),
-        record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper);
+        record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper), payday = Lettering.Board("PAY OFFICE/FRIDAYS", Rgb(0x2F6048), Paper);
 
     protected override Vector2 Mouth => new(-19, 28.4f);
     protected override bool IsAlwaysOpen => true;
@@ -53,7 +53,7 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         site.Put(canaryCage, 0, 3.4f, 150).WithRemarks("Verb/Look", "CanaryCage");
         site.Track(new(5, 0), new(-26, 0));
         site.Put(Stock.Cart, -24, 0, 90);
-        site.Put(Stock.SpoilHeaps[0], -3.6f, 5, 30, 0.7f);
+        PayOffice(site);
         site.Put(Stock.PropStack, 4, 5, 120);
         site.Put(Stock.TinOre, -20.2f, 3.4f);
         site.Put(canary, -28, 2, 140);
@@ -76,6 +76,15 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         site.Paint(GroundCover.Mud, Region.Circle(-1, -3.4f, 2.2f).Ragged() + Region.Circle(-21, -3.6f, 2).Ragged());
         site.NowAndThen("pick-stone", -24, 2, seconds: 3, far: 36);
         site.Glade("SurvivorCache", new(-24, -3), 1.5f);
+    }
+
+    /// <summary>Wages were paid out on Fridays, until a Friday on which nobody had brought the number.</summary>
+    private static void PayOffice(Site site)
+    {
+        site.Safe(-4.4f, 5, "Company pay safe", turn: 160);
+        site.Put(payday, -6.2f, 3.2f, 140).WithRemarks("Verb/Read", "PayNotice", reach: 2.2f);
+        site.Put(Stock.Stool, -3.2f, 4, 30);
+        site.Decorate(Stock.Papers[0], new(-5.4f, 3.2f), 70);
     }
 
     protected override void Staff(SpawnPlan plan, SpawnPoint hall, SpawnPoint back)

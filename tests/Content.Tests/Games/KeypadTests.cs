@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Tests.Gathering;
+namespace Tavrel.Content.Tests.Games;
 
 public sealed class KeypadTests
 {
