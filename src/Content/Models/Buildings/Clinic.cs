@@ -11,6 +11,9 @@ public static class Clinic
         HouseParts.Of(() => Floor(pale, pale * 0.8f), () => Floor(tile, tile * 0.9f), Wall, Window, Door, LowWall, Sill,
         () => Post(House.Height), () => Post(0.40f));
 
+    /// <summary>What lies around it: old lawns, and wet asphalt for the ambulances.</summary>
+    public static readonly TerrainPalette Yard = TerrainPalette.Country with { Paving = Rgb(0x74807E), PavingStyle = PavingStyle.Asphalt };
+
     private static MeshKit Floor(Vector3 light, Vector3 dark)
     {
         var kit = new MeshKit(50).Paint(dark * 0.5f, 0).Box(new(0, 0.02f, 0), new(2, 0.04f, 2));

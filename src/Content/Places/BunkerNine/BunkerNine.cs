@@ -26,7 +26,7 @@ internal sealed partial class BunkerNine : Place
 
     protected override Site Build()
     {
-        var site = new Site(TerrainPalette.Nothing with { IsSteel = true }, growth: 0, size: 128);
+        var site = new Site(TerrainPalette.Buried with { IsSteel = true }, growth: 0, size: 128);
         site.Light(indoors: new(0.085f, 0.075f, 0.06f));
         var house = new House(site, Masonry.Concrete, -32, 40,
             "                                  +-+-+-+-+-+-+-+-+-+-+-+",
@@ -115,6 +115,7 @@ internal sealed partial class BunkerNine : Place
             "    |. . . . . . . . . . . . . . . . . . . . . . . . . . . .|",
             "    +-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+-+d+-+-+-+-+-+-+-+-+");
         site.Walkable(house.Floor + Region.Box(11, -45, 1.6f, 3));
+        site.Land.Darken(!house.Floor.Grown(0.3f).Cached);
         Lobby(site);
         Ways(site);
         Stacks(site);

@@ -21,7 +21,7 @@ internal sealed partial class PortLullGeneral : Place
 
     protected override Site Build()
     {
-        var site = new Site(TerrainPalette.Nothing, growth: 0, size: 104);
+        var site = new Site(Clinic.Yard, growth: 0.4f, size: 104);
         site.Light(indoors: new(0.07f, 0.105f, 0.085f));
         var house = new House(site, Clinic.Parts, -28, 34,
             "                    +-+-+w+-+-+w+-+-+",
@@ -92,6 +92,7 @@ internal sealed partial class PortLullGeneral : Place
             "                    |. . . . . . . .|",
             "                    +-+-+-+d+d+-+-+-+");
         site.Walkable(house.Floor + Region.Box(0, -33, 3.4f, 3));
+        site.Paint(GroundCover.Paving, house.Floor.Grown(1.6f).Cached + Region.Box(0, -42, 8, 20));
         Hall(site);
         Wards(site);
         Corridor(site);

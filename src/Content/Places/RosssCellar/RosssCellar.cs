@@ -19,7 +19,7 @@ internal sealed partial class RosssCellar : Place
 
     protected override Site Build()
     {
-        var site = new Site(TerrainPalette.Nothing, size: 64);
+        var site = new Site(TerrainPalette.Buried, size: 64);
         site.Light(indoors: new(0.13f, 0.085f, 0.07f));
         var room = new House(site, Masonry.Brick, -8, 5,
             "+-+-+-+-+-+-+-+-+",
@@ -34,6 +34,7 @@ internal sealed partial class RosssCellar : Place
             "|. . . . . . . .|",
             "+-+-+-+-+ +-+-+-+");
         site.Walkable(room.Floor + Region.Box(1, -5.9f, 2, 3));
+        site.Land.Darken(!room.Floor.Grown(0.3f).Cached);
         Table(site);
         Corners(site);
         site.Put(ladder, 1, -6.1f, 0);

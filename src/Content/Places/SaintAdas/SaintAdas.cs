@@ -22,7 +22,7 @@ internal sealed class SaintAdas : Place
 
     protected override Site Build()
     {
-        var site = new Site(TerrainPalette.Nothing, growth: 0, size: 64);
+        var site = new Site(Clinic.Yard, growth: 0.4f, size: 64);
         site.Light(indoors: new(0.075f, 0.11f, 0.13f));
         var house = new House(site, Clinic.Parts, -11, 7,
             "+-+-+-+-+-+            ",
@@ -43,6 +43,7 @@ internal sealed class SaintAdas : Place
         Morgue(site, house);
         Ward(site, house);
         Hall(site, house);
+        Yard(site, house);
         foreach (var (x, z, turn) in arrows) site.Put(Stock.FloorArrow, x, z, turn);
         site.Floor(28, (x, z) => MathF.Abs(x) < 11 && z > -7 && z < x switch { < -1 => 7, > 5 and < 7 => 4, _ => 3 });
 
@@ -118,6 +119,21 @@ internal sealed class SaintAdas : Place
         site.Lamp(6, 1.6f, 1.7f, new(4.4f, 3.1f, 1.4f), 7);
         site.Spot("Within earshot", new(5, -1), 0, room: 0).Volume(5)
             .Add<TutorialSoundTriggerActivator>(hall => hall.soundObject = site.Hum("birds", 6, 1.5f, 4, far: 11).Object.Off());
+    }
+
+    /// <summary>Nobody gets there. Those who died on the late shift have come back for it, and queue.</summary>
+    private static void Yard(Site site, House house)
+    {
+        site.Paint(GroundCover.Paving, house.Floor.Grown(1.4f).Cached + Region.Way(5, new(6, 5), new(6, 10), new(15, 14), new(30, 14))
+            + Region.Way(4.5f, new(-30, -12), new(8, -12), new(16, -8), new(16, 14)));
+        site.Paint(GroundCover.Mud, Region.Circle(2, -11.6f, 1.6f).Ragged() + Region.Circle(15.4f, 1, 1.8f).Ragged() + Region.Circle(3.4f, 8, 1.4f).Ragged());
+        site.Decorate(Stock.Ambulance, new(2.4f, 9.6f), 60);
+        site.Lamp(6, 2.4f, 6.4f, new(3.4f, 2.6f, 1.4f), 8);
+        site.Decorate(Stock.StreetLamp, new(-2, -9.4f), 180);
+        site.Lamp(-2, 2.6f, -10.2f, new(4.2f, 2.9f, 1.2f), 7);
+        string[] shift = ["Clerk", "Cook", "Patient", "Miner"];
+        for (int i = 0; i < shift.Length; i++)
+            site.Put(Catalogue.Find<CreatureModel>("Models/" + shift[i])!, -1 + i * 1.3f, -10.4f, 270, Postures.Crossed);
     }
 
     private static SceneObject Sparkling(SceneObject container)

@@ -48,7 +48,8 @@ vec3 layers(vec2 at, float depth, vec4 fine, vec4 broad)
 {
     float along = depth * 0.7 + (broad.r - 0.5) * 1.8 + (fine.r - 0.5) * 0.22, layer = floor(along), within = along - layer;
     vec2 kind = dice(vec2(layer, 3.0));
-    vec3 c = mix(rock, trodden, 0.3 + 0.7 * kind.x) * mix(vec3(0.80, 0.74, 0.66), vec3(1.08, 0.96, 0.80), step(0.5, fract(layer * 0.5))) * (0.9 + 0.2 * kind.y);
+    vec3 c = mix(rock, trodden, 0.3 + 0.7 * kind.x)
+        * mix(vec3(0.80, 0.74, 0.66), vec3(1.08, 0.96, 0.80), step(0.5, fract(layer * 0.5))) * (0.9 + 0.2 * kind.y);
     c = mix(c, vec3(0.9, 0.84, 0.7) * (0.6 + 0.3 * trodden), cut(0.72, 0.76, within) * step(0.6, kind.y));
     c *= (0.94 + 0.12 * fine.a) * (1.0 - 0.3 * cut(0.10, 0.04, within));
     vec3 grit = stones(at * (1.6 + 2.0 * kind.x));
