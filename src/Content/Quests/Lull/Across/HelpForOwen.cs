@@ -3,8 +3,10 @@ using static Tavrel.Game.Core.TypeCharacter;
 namespace Tavrel.Content.Quests;
 
 /// <summary>The hero carries Owen's box to the bird hide, through fog, by the lamp of his drone. There he hears who said "stand by".</summary>
-internal sealed class HelpForOwen() : QuestStory("Main_HelpForOwen")
+internal sealed class HelpForOwen() : QuestStory(QuestId)
 {
+    public const string QuestId = "Main_HelpForOwen";
+
     /// <summary>Round the drivers, and past the row.</summary>
     private static readonly Vector2[] way =
         [new(-18.4f, -21.6f), new(-21, -17.4f), new(-23.6f, -8.6f), new(-17.6f, 0), new(-14.6f, 6), new(-19, 13), new(-22, 19)];
