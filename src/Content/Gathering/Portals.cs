@@ -62,10 +62,9 @@ internal static class Portals
     {
         var root = site.Drum("Portal to " + to, at, turn).Object;
         root.Get<SpawnEnemyPortal>()!.Running();
-        var use = new SceneObject("Transfer to " + to, root);
-        use.Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
+        var use = new SceneObject("Transfer to " + to, root).WithRoundVolume(0.4f);
         use.Add<ResourceController>(mark => mark.outlined = root);
-        return use.Add<PortalEnter>(door =>
+        var portal = use.Add<PortalEnter>(door =>
         {
             door.LeadsToPortal = true;
             door.IgnoreAuto = true;
@@ -73,6 +72,8 @@ internal static class Portals
             door.ObjectVerb = "Verb/Enter";
             door.ObjectName = "Thing/Transfers";
         });
+        use.Add<LocationExit>(exit => exit.SceneNameTo = GameManager.Scenes[to]);
+        return portal;
     }
 
     /// <summary>Where the hero arrives who has left the last place by a portal.</summary>
@@ -88,6 +89,12 @@ internal static class Portals
             arrival.lookAt = site.Point("View from the portal", at + step * 6);
             arrival.portalFX = effect;
         });
+    }
+
+    /// <summary>One that has stopped, such as where another one leads.</summary>
+    public static void StillPortal(this Site site, Vector2 at, float turn)
+    {
+        site.Drum("Still portal", at, turn).Object.Shows(leaves);
     }
 
     /// <summary>Company comes out of it when the hero is near, and comes again after a while.</summary>

@@ -17,7 +17,7 @@ internal static class Shutters
 
     private static readonly Model plate = new(() => new MeshKit(2122).Paint(Paints.Brass).Lathe(8, (0, 0.5f), (0.12f, 0.42f)), loose: true);
 
-    private static readonly Model halfLeaf = SteelLeaf(1.1f);
+    private static readonly Model halfLeaf = SteelLeaf(Joinery.LeafWidth / 2 + 0.1f);
 
     private static readonly StateMachine byOpenDoor = Sinking("OpenDoor", Height), byDoorOpen = Sinking("DoorOpen", Height),
         pressed = Sinking("BtnPressed", 0.09f);
@@ -70,7 +70,7 @@ internal static class Shutters
     /// <param name="waiting">They come to when he gets near.</param>
     public static BunkerDoor Bunker(this Site site, SceneObject frame, string message, HiddenRoom? room = null, params SceneObject[] waiting)
     {
-        const float Half = 1.1f;
+        const float Half = Joinery.LeafWidth / 2 + 0.1f;
         var root = new SceneObject("Bunker door", frame);
         var solid = Solid(root, 2 * Half).Need<Collider>();
         SceneObject[] leaves = [.. new[] { -1, 1 }.Select(side => new SceneObject("Leaf", root) { LocalPosition = new(side * Half / 2, 0, 0) })];
@@ -81,7 +81,7 @@ internal static class Shutters
             player.PlaysOnStart = false;
             player.Add(Move(1.4f, (_, t) =>
             {
-                for (int i = 0; i < 2; i++) leaves[i].LocalPosition = new((i * 2 - 1) * (Half / 2 + t * t * (Half - 0.12f)), 0, 0);
+                for (int i = 0; i < 2; i++) leaves[i].LocalPosition = new((i * 2 - 1) * (Half / 2 + t * t * (Half - 0.1f)), 0, 0);
                 solid.Enabled = t < 0.6f;
             }), "Open");
         });
@@ -96,7 +96,7 @@ internal static class Shutters
             door.OpenDoor();
         });
         foreach (var enemy in waiting) enemy.SetActive(false);
-        if (waiting.Length > 0) new SceneObject("Threshold", frame).WithVolume(5, 5).Add<BunkerEnemyTrigger>(near => near.enemies = waiting);
+        if (waiting.Length > 0) new SceneObject("Threshold", frame).WithVolume(3, 3).Add<BunkerEnemyTrigger>(near => near.enemies = waiting);
         site.Take(frame.Position.X, frame.Position.Z, 2);
         return door;
     }

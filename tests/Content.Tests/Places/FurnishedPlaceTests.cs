@@ -13,7 +13,7 @@ public class FurnishedPlaceTests
 
         Assert.NotNull(World.Find<HiddenRoom>());
         World.FindObject("Store door")!.Need<DoorObject>().OpenDoor();
-        game.Step();
+        game.Wait(0.6f);
         Assert.Null(World.Find<HiddenRoom>());
     }
 

@@ -58,16 +58,24 @@ internal static class Roofs
     }
 
     /// <summary>The room behind the door is dark until it opens: <c>Doors.Plain(house.Doorways[0], "Store").Darkens(house)</c></summary>
-    public static T Darkens<T>(this T door, House house) where T : DoorObject
+    /// <param name="within">A point in that room; otherwise it is the smaller of the two.</param>
+    public static T Darkens<T>(this T door, House house, Vector2? within = null) where T : DoorObject
     {
-        var at = new Vector2(door.Position.X, door.Position.Z);
-        var behind = house.Rooms.Where(cells => cells.Exists(cell => Vector2.Distance(cell, at) < House.Cell * 0.6f)).MinBy(cells => cells.Count)!;
-        var room = house.Dark(behind).Add<HiddenRoom>();
+        var room = house.DarknessBehind(door.Object, within);
         door.Moved += () =>
         {
             if (door.IsOpen) room.OrNone()?.OpenRoom();
         };
         return door;
+    }
+
+    /// <summary>One of the two rooms that the doorway joins is dark until something opens it.</summary>
+    /// <param name="within">A point in that room; otherwise it is the smaller one.</param>
+    public static HiddenRoom DarknessBehind(this House house, SceneObject doorway, Vector2? within = null)
+    {
+        var at = within ?? new Vector2(doorway.Position.X, doorway.Position.Z);
+        return house.Dark(house.Rooms.Where(cells => cells.Exists(cell => Vector2.Distance(cell, at) < House.Cell * 0.75f))
+            .MinBy(cells => cells.Count)!).Add<HiddenRoom>();
     }
 
     /// <summary>The whole house is dark until something opens it, such as a <see cref="Shutters.Bunker"/> door.</summary>

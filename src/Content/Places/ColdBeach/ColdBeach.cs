@@ -1,4 +1,5 @@
 using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Loot.Containers;
 
 namespace Tavrel.Content.Places;
 
@@ -6,6 +7,8 @@ namespace Tavrel.Content.Places;
 internal sealed partial class ColdBeach : Place
 {
     public static readonly Model Pit = new(Hole);
+
+    private static readonly Model netTally = Lettering.Board("NETS OUT 1/NETS IN 0", Paints.Weathered, Paints.Navy, 0.16f);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -44,6 +47,7 @@ internal sealed partial class ColdBeach : Place
         Diggings(site);
         Bathers(site);
         Outfall(site);
+        NetShed(site);
         site.Names(("Diggings", -26, 5), ("Huts", 8, -7), ("Landing", -15, 20));
         Furnish(site);
 
@@ -111,6 +115,18 @@ internal sealed partial class ColdBeach : Place
     {
         site.Row([Stock.Pipeline], 2, new(-37, 11), new(-33, 12), new(-32, 18));
         site.Point("Outfall", new(-34.6f, 9));
+    }
+
+    /// <summary>The nets are mended. The boat that they belonged to isn't back yet.</summary>
+    private static void NetShed(Site site)
+    {
+        var shed = new House(site, Timber.Parts, 33, 2.6f, "+-+-+", "|. .|", "+   +", "w. .|", "+d+-+");
+        shed.Roof(Roofs.Boards);
+        shed.Put(Stock.Net, 0.5f, -0.2f);
+        site.Container(ToolChest, 36.2f, -0.6f, "Net shed", 270, tier: 2);
+        shed.Put(Stock.Pails[0], 0, 0.4f);
+        site.Lantern(36.3f, 1.6f, reach: 4);
+        site.Put(netTally, 32.4f, -2.2f, 160).WithRemarks("Verb/Read", "NetTally");
     }
 
     /// <summary>A dark pit with its spoil and a numbered peg.</summary>

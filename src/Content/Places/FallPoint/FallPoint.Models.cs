@@ -9,6 +9,12 @@ internal sealed partial class FallPoint
 
     private static readonly Vector3 hull = Rgb(0xDADFE0), livery = Rgb(0x2F6FA8), soot = Rgb(0x2A2A2E);
 
+    private static readonly Model cushions = new(() =>
+    {
+        var kit = new MeshKit(2348);
+        return kit.Repeat(3, 0.58f, (z, i) => kit.Paint(livery * (0.9f + i * 0.08f), 0.03f).Cuboid(i * 0.05f - 0.05f, 0, z, 0.62f, 0.11f, 0.54f, 0.04f));
+    }, shade: 1);
+
     private static readonly Model tail = Stock.Tall(() =>
     {
         var kit = Fuselage(321, from: 0.5f, to: 4).Paint(hull).Tube(new(0, 1.3f, 0.5f), new(0, 2, -4.2f), Radius, 0.35f, 12);

@@ -39,6 +39,7 @@ internal sealed partial class FallPoint : Place
 
         Tail(site);
         Cabin(site);
+        Cushions(site);
         Nose(site);
         Wing(site);
         site.Names(("Tail", -22, 7), ("Nose", 19, 10), ("Wing", 5, -13));
@@ -80,6 +81,14 @@ internal sealed partial class FallPoint : Place
         }
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), 2.5f, 1.6f, 90, "Passenger 11D", sits: true);
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -3.1f, 1.6f, 90, "Passenger 13E", sits: true, within: 2.4f);
+    }
+
+    /// <summary>Where the marine lies, as long as he does.</summary>
+    private static void Cushions(Site site)
+    {
+        var bed = site.Put(cushions, 8.6f, 4, 150);
+        bed.WithRemarks("Verb/Try", "SeatCushions");
+        new SceneObject("Who lies there", bed).WithVolume(1.2f, 1.8f).Add<BedContoller>();
     }
 
     private static void Nose(Site site)

@@ -8,7 +8,8 @@ internal sealed class LarsonsBus : Place
     /// <summary>The middle of the ground, seven metres around, that is kept free for whoever camps here.</summary>
     public static readonly Vector2 Camp = new(1, 13);
 
-    private static readonly Model solarRoof = new(SolarRoof, tall: true);
+    private static readonly Model solarRoof = new(SolarRoof, tall: true),
+        pole = Stock.Low(() => new MeshKit(2345).Paint(Paints.PlankDark).Column(0, 0, 0, 2.2f, 0.05f, 5), 0.12f, 2, 0.12f), tarpaulin = new(Tarpaulin, loose: true);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {
@@ -41,6 +42,7 @@ internal sealed class LarsonsBus : Place
         site.Paint(GroundCover.Paving, road + Region.Circle(-3, 0, 7.6f) - Region.Patches(3, 0.12f));
         site.Take(Camp.X, Camp.Y, 7);
 
+        WaitingRoom(site);
         SceneObject[] stalls = [Terminus(site), Scrapyard(site), Workshop(site)];
 
         site.Forest(!(open + road.Grown(2)), Flora.Heath);
@@ -62,6 +64,18 @@ internal sealed class LarsonsBus : Place
         site.Driveway(site.Arrive(SceneName.LarsonShop, new(11, 0), new(0, 0)), from: new(24, -1), to: new(15, -1));
         site.WayOut(new(26, -1), new(4, 8), sign: new(19, 2.4f));
         return site;
+    }
+
+    /// <summary>A tarpaulin for those who still wait for the bus. It is drawn aside for whoever steps under it, so that he can be seen.</summary>
+    private static void WaitingRoom(Site site)
+    {
+        Vector2 at = new(6, -6.8f);
+        site.Seat(at.X - 0.9f, at.Y, 90);
+        site.Put(Stock.Books[0], at.X - 0.6f, at.Y + 1.3f, 40);
+        site.Lantern(at.X - 1, at.Y - 1.3f);
+        foreach (var (x, z) in new[] { (-1.6f, -1.7f), (-1.6f, 1.7f), (1.6f, -1.7f), (1.6f, 1.7f) }) site.Put(pole, at.X + x, at.Y + z);
+        var cloth = site.Decorate(tarpaulin, at, 0).Object;
+        site.Point("Under the tarpaulin", at).WithVolume(2.8f, 3).Add<ColliderObjectHide>(under => under.HideObject = cloth);
     }
 
     /// <summary>The end of the line. Larson sells at the door.</summary>
@@ -100,6 +114,22 @@ internal sealed class LarsonsBus : Place
         site.Put(Stock.Dish, -10.6f, -4.6f, 120, 0.8f);
         site.Lantern(-5, 6.6f);
         return site.Person(TypeCharacter.BuddyLarson, -3.9f, 4.6f, 100).Trades<ReputationTrigger, ReputationUI>("ReputationShop").Object;
+    }
+
+    /// <summary>Advertising from the side of the bus, which hangs through in the middle.</summary>
+    private static MeshKit Tarpaulin()
+    {
+        const int Strips = 8;
+        var kit = new MeshKit(2346);
+        for (int i = 0; i < Strips; i++)
+            for (int half = 0; half < 2; half++)
+            {
+                float z = (i - Strips / 2f) * 0.45f, next = z + 0.45f, x = half * 1.7f - 1.7f;
+                kit.Paint(i % 2 == 0 ? Paints.Red : Paints.Linen, 0.03f).Face(At(x, z), At(x, next), At(x + 1.7f, next), At(x + 1.7f, z));
+            }
+        return kit;
+
+        static Vector3 At(float x, float z) => new(x, 2.2f - 0.34f * (1 - MathF.Abs(x) / 1.7f) * (1 - z * z / 4), z);
     }
 
     private static MeshKit SolarRoof()

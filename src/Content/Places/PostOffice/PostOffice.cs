@@ -118,6 +118,8 @@ internal sealed class PostOffice : Place
         for (int i = 0; i < 3; i++) site.Put(Stock.VegetableBeds[i], -15.5f + i * 3.6f, -10.2f + i * 0.5f, 175);
         site.Put(Stock.VegetableBeds[1], -13.6f, -13, 178);
         site.Put(Stock.Washing, -21.4f, -15.6f, 100);
+        foreach (var (index, (x, z)) in new[] { (-22.4f, -3.4f), (-17.6f, -8.6f), (-16.9f, -8.2f), (-9.2f, -1.6f), (-24.4f, -7) }.Index())
+            Pumpkin(site, x, z, 150 + index * 17);
         site.Hearth(-3.5f, -10.5f);
         site.Put(Stock.SawHorse, 3.4f, -15, 40);
         site.Put(Stock.Stump, 2.4f, -17);
@@ -127,6 +129,15 @@ internal sealed class PostOffice : Place
         site.Gatherable(Gatherables.Driftwood, 1.6f, -8.2f);
         site.Gatherable(Gatherables.Sticks, -16.4f, -7.4f);
         foreach (var (x, z) in new[] { (-19f, -18f), (-15, -21), (-10.6f, -20), (-5.6f, -21.6f) }) site.Gatherable(Gatherables.Pine, x, z);
+    }
+
+    /// <summary>Lit for a few weeks in autumn, for whoever comes late.</summary>
+    private static void Pumpkin(Site site, float x, float z, float turn)
+    {
+        var pumpkin = site.Decorate(PostOfficeModels.Pumpkin, new(x, z), turn).Object;
+        new SceneObject("Candle", pumpkin) { LocalPosition = new(0, 0.3f, 0.5f) }
+            .Add<PointLight>(candle => { candle.Light = new(2.4f, 1.2f, 0.3f); candle.Reach = 2.6f; candle.Flicker = 0.15f; });
+        pumpkin.Add<PumpkinsOFF>();
     }
 
     /// <summary>What has grown on the grid, or was left there. Each is in the way until it is cleared.</summary>

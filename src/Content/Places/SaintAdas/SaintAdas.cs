@@ -66,7 +66,7 @@ internal sealed class SaintAdas : Place
         site.Lamp(-2.4f, 1.9f, 5.2f, new(4.2f, 2.9f, 1.2f), 4.6f);
         house.Put(Stock.Trolley, 1.2f, 1.9f, 76);
         house.Put(Stock.Trolley, -0.1f, 1.4f, 4);
-        house.Put(Stock.Trolley, 4.1f, 2.2f, 176);
+        NumberThirtyEight.Lie(site, -1.8f, 1.6f, 356);
         house.Put(Stock.Drip, 0.3f, 0.95f);
         house.Put(Stock.Counter, -0.25f, 2.8f, 90);
         house.Put(Stock.Papers[0], 3.6f, 0.5f);

@@ -154,16 +154,24 @@ internal sealed partial class ShipLaboratory : Place
         site.Lantern(-15.6f, 12.9f, lift: 0.8f, reach: 7);
         Lights(site, (-10, 12));
         site.Glade("Director", new(-13.6f, 12), 1, turn: 140);
+        site.PortalOut(SceneName.Cargo_Ship, new(-17, 9.8f), 90); // the Director leaves by another door than his staff
     }
 
     private static void FloodedEnd(Site site)
     {
         site.Bridge(new(6, 7.4f), new(6, 13.4f));
         site.Point("FarEnd", new(6, 12.4f));
+
+        // From here one is back at the lobby without passing a wing that has shut meanwhile. The staff know that too.
+        site.Bridge(new(-2, 7.4f), new(-2, 9.8f));
+        site.Crossing(Region.Circle(-2, 11, 1.6f));
+        site.Portal(new(-2, 11), 180, to: new(-7, -10.6f), facing: new(-1, -11))
+            .Brings(1, Bestiary.Key(Breed.Walker, trade: Trade.Clerk), Bestiary.Key(Breed.Walker, trade: Trade.Patient));
+        site.StillPortal(new(-7, -12.9f), 0);
         foreach (var (model, x, z, turn) in new[]
         {
             (Stock.SpecimenTank, -3f, 14.4f, 0f), (Stock.SpecimenTank, 11, 14.6f, 0), (Stock.FilingCabinets, 1, 14.8f, 170),
-            (Stock.LabBench, 0, 11.6f, 160), (Stock.Chair, 9.4f, 11.4f, 40), (Stock.BlueBarrel, 12.6f, 12, 0), (jarShelf, 8.4f, 15.2f, 180),
+            (Stock.LabBench, 1.9f, 11.8f, 160), (Stock.Chair, 9.4f, 11.4f, 40), (Stock.BlueBarrel, 12.6f, 12, 0), (jarShelf, 8.4f, 15.2f, 180),
         }) site.Decorate(model, new(x, z), turn, lift: Terrain.WaterLevel - 0.35f - site.Land.Height(x, z));
         foreach (float x in (float[])[-5, -3, 1, 9.6f]) site.Put(Stock.Sandbags, x, 7.4f, x * 2);
         site.Put(Stock.TrafficCone, 4.2f, 7.2f);

@@ -155,6 +155,7 @@ internal sealed partial class TheConstant : Place
         site.Descend(SceneName.Cargo_Ship_Inside, new(-24.8f, 3), new(0.8f, 1.6f), back: new(-21.6f, 3));
         site.Ground.Add<EnterToLabManager>(lab => lab.EnterObstracles = site.Ground.Barrier(hatchBars, new(-24.4f, 3), 90, new(3, 2, 1.6f)));
         site.Lamp(-23.6f, 2, 3, new(1.2f, 3.4f, 2.4f), 5.5f, 0.06f);
+        site.PortalEnd(new(-18, 7.4f), 200);
         site.Glade("Hatchway", new(-23, -0.2f), 1, turn: 120);
         site.Glade("CargoShip_BackPart", new(-19, -3), 1);
         site.Put(Stock.Boat, -25, 9.4f, 90);

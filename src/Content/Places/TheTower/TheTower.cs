@@ -32,6 +32,8 @@ internal sealed partial class TheTower : Place
 
     private const float HallRadius = 12;
 
+    private static readonly Model nightShift = Lettering.Board("NIGHT SHIFT/DO NOT DISTURB", Paints.Charcoal, Paints.Mustard, 0.14f);
+
     public override int MinLevel => 18;
     public override TypeScene Renewal => TypeScene.onceGenerate;
     protected override bool HasLoot => true;
@@ -70,7 +72,7 @@ internal sealed partial class TheTower : Place
         site.Glade("Forecourt", new(-22, -29), 3);
 
         // The short way back, once the long one has been walked.
-        Doors.Grille(site.Point("Service gate", new(-6, -31), 90), "Service gate", "TowerServiceGate");
+        Shutters.StaysOpen(site.Point("Service gate", new(-6, -31), 90), 3.2f, "Service gate", "TowerServiceGate");
         site.Lever(-2.6f, -29.9f, "TowerServiceGate");
     }
 
@@ -81,7 +83,7 @@ internal sealed partial class TheTower : Place
             "+-+w+-+w+-+-+d+-+w+-+w+-+",
             "|t t t t t|. . .|t t t t|",
             "+ + + + + + + + + + + + +",
-            "wt t t t td. . .dt t t t|",
+            "wt t t t td. . .Dt t t t|",
             "+ + + + + + + + + + + + +",
             "|t t t t t|. . .|t t t t|",
             "+ + + + + + + + + + + + +",
@@ -98,7 +100,8 @@ internal sealed partial class TheTower : Place
             "|t t t t t|. . .|. . . .|",
             "+-+-+-+-+-+-+d+-+-+-+-+-+");
         site.Walkable(house.Floor);
-        Doors.Watched(house.Doorways.Single(), "Specimen room");
+        Doors.Watched(house.Doorways[1], "Specimen room");
+        NightShift(site, house);
         house.Put(Stock.Rubble[0], 5.4f, 4.1f);
         house.Put(Stock.Rubble[1], 6.6f, 4.2f);
         foreach (float column in (float[])[0.2f, 2, 3.6f]) house.Put(Stock.LabBench, column, -0.15f);
@@ -119,12 +122,22 @@ internal sealed partial class TheTower : Place
         foreach (float x in (float[])[-18.4f, -16])
             site.GlassCase(new(x, -22.6f), $"Tower specimen {-x:0}", Gatherables.Herbs, Gatherables.FibrePlant);
         site.Container(MedicineCabinet, -13.4f, -21, "Tower first aid", 270, tier: 3);
-        site.Container(ToolChest, -14, -12, "Tower tools", 270, tier: 3);
         Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -16, -18, 250, "Tower receptionist");
-        Bestiary.Place(Bestiary.Key(Breed.Robot, Tier.T3), -17, -10, 270, "Tower trolley");
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Patient), -33, -22, 90, "Tower volunteer");
         site.Glade("LaboratoryStationPoint", new(-31, -17), 1.5f);
         site.Glade("TemperedGlass", new(-28, -7.6f), 1);
+    }
+
+    /// <summary>They were locked in for the night, with their tools, and have been on overtime since. The lever is in the specimen room.</summary>
+    private static void NightShift(Site site, House house)
+    {
+        site.Container(ToolChest, -14, -12, "Tower tools", 270, tier: 3);
+        site.Container(WeaponCase, -12.8f, -7.6f, "Tower night shift", 200, tier: 3);
+        var trolley = Bestiary.Place(Bestiary.Key(Breed.Robot, Tier.T3), -17, -10, 270, "Tower trolley");
+        var clerk = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T3, Trade.Clerk), -14.6f, -9, 270, "Tower night clerk");
+        site.Bunker(house.Doorways[0], "TowerNightShift", house.DarknessBehind(house.Doorways[0], within: new(-15, -9)), trolley, clerk);
+        site.Lever(-12.8f, -17.4f, "TowerNightShift", 270);
+        site.Put(nightShift, -21.4f, -6.8f, 150).WithRemarks("Verb/Read", "NightShift");
     }
 
     private static void Hall(Site site)

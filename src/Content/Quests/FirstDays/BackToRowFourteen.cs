@@ -46,6 +46,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         var marine = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Hurt).Answering(Marine, "Marine").Off();
         var body = site.Person(TypeCharacter.MarineWounded, 8.6f, 4, 150, Bearing.Dead).Off();
         body.Need<Creature>().Model = People.Model(body.Part().Outfit with { Boots = null }, seed: (int)TypeCharacter.MarineWounded);
+        foreach (var lies in (SceneObject[])[marine, body]) new SceneObject("Mariner_Wounded", lies).WithVolume(0.4f, 0.4f);
         body.Part("Boots", PropModels.Boots).LocalPosition = new(0.7f, 0, 0.5f);
         scripts.Add<FallPointQuestMessage>(script => script.quest = Id);
         scripts.Add<FallPointHeroSpawner>(script =>

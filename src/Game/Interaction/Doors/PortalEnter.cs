@@ -2,7 +2,10 @@ using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Interaction;
 
-/// <summary>A portal out of the place. Using it takes the hero through the exit on the same object.</summary>
+/// <summary>
+/// A portal out of the place. Using it takes the hero through the exit on the same object, and so does walking into its volume.
+/// Add it before the exit.
+/// </summary>
 public sealed class PortalEnter : DoorObject
 {
     /// <summary>He arrives at the portal of the next place.</summary>
@@ -14,6 +17,11 @@ public sealed class PortalEnter : DoorObject
     {
         if (LeadsToPortal) SpawnNearPortalFX.IsAwaited = true;
         Object.Need<LocationExit>().ExitFromLocation();
+    }
+
+    protected override void VolumeEntered(Collider other)
+    {
+        if (other.Object.Tag == Traveller.Tag && LocationExit.IsWork && !Traveller.IsArriving) OpenDoor();
     }
 
     /// <summary>It has nothing of a door that opens and shuts.</summary>
