@@ -5,6 +5,7 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
 {
     private const string All = "All Quests", Events = "Events", Main = "Main Quests", Bar = "Bar Quests", Tony = "Tony Pickaxe Quests",
         Callboard = "Callboard Quests";
+    private const string ShowAllKey = "CallboardCheatShowAllQuests";
     private const string TonyLine = HomePierController.questLineName;
 
     public override string Title => "Quests";
@@ -24,7 +25,11 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
             new DebugEntry(entry.questID, () => DebugEventsContoller.LaunchEvent(entry.questID), $"{entry.questID} (lv.{entry.heroLVL})")) ?? [],
         Main => MiniQuestsController.Instance?.mainQuestsList.Select(option => Launching(option.quest)) ?? [],
         Bar => AllQuests.Where(quest => quest.Id.StartsWith("Bar_")).Select(Launching),
-        Callboard => [new("Refresh Callboard", RefreshCallboard)],
+        Callboard =>
+        [
+            new("Refresh Callboard", RefreshCallboard),
+            new(PlayerPrefsX.GetBool(ShowAllKey) ? "Show 2 quests" : "Show all quests", ShowAllQuestsCallboard),
+        ],
         _ => NPC_QuestController.Instance is { } lines && lines.GetNpcQuestDatabase(TonyLine) is { } line ? TonyQuests(lines, line) : [],
     };
 
@@ -33,6 +38,14 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
     {
         UtilityDateTime.SetDateTimeToPrefs(CallboardController.TimeLastUpdateKey, TrustedClock.UtcNow.AddDays(-30));
         CallboardController.Instance?.UpdateAvaibleAnnouncements();
+    }
+
+    /// <summary>The board itself always offers two at most.</summary>
+    private void ShowAllQuestsCallboard()
+    {
+        PlayerPrefsX.SetBool(ShowAllKey, !PlayerPrefsX.GetBool(ShowAllKey));
+        RefreshCallboard();
+        Refill();
     }
 
     private static DebugEntry Launching(Quest quest) => new(quest.Id, () => LaunchQuest(quest));

@@ -104,8 +104,20 @@ public sealed class BookTests : InTheWorkshop
         game.Wait(.3f);
         string[] tips = [.. World.Find<TipsPartsPopup>()!.Object.GetAllInChildren<Label>().Where(label => label.Name == "Where")
             .Select(label => label.Text)];
-        Assert.Collection(tips, bamboo => Assert.StartsWith("Found at", bamboo), bones => Assert.NotEmpty(bones),
+        Assert.Collection(tips, bamboo => Assert.StartsWith("Gathered", bamboo), bones => Assert.NotEmpty(bones),
             rope => Assert.Contains("Made by hand", rope));
         Assert.StartsWith("Made once you have found", TipsPartsController.WhereFrom((uint)Resources_MillWheel));
+    }
+
+    [Fact]
+    public void A_beginner_is_sent_to_no_event_and_to_no_place_above_his_level()
+    {
+        PlayerPrefsExtend.SetFloat("LVL", 1);
+        game.Restart();
+        Assert.DoesNotContain("Found at", TipsPartsController.WhereFrom((uint)Resources_Cloth));
+        Assert.DoesNotContain("The Yawn", TipsPartsController.WhereFrom((uint)Resources_Sandstone));
+        PlayerPrefsExtend.SetFloat("LVL", 8);
+        game.Restart();
+        Assert.Contains("The Yawn", TipsPartsController.WhereFrom((uint)Resources_Sandstone));
     }
 }

@@ -49,6 +49,20 @@ public sealed class OlderTaskTests : IDisposable
     }
 
     [Fact]
+    public void A_deal_that_is_not_paid_within_a_day_lapses()
+    {
+        QuestOld.RaiderStatus = RaiderStatus.DealAccepted;
+        RaiderVisit.BeginDay();
+        game.Date.Pass(GameManager.SECONDS_IN_DAY - 60);
+        game.Restart();
+        Assert.NotNull(World.Find<RaiderObject>());
+        game.Date.Pass(120);
+        game.Restart();
+        Assert.Equal(RaiderStatus.Refused, QuestOld.RaiderStatus);
+        Assert.Null(World.Find<RaiderObject>());
+    }
+
+    [Fact]
     public void The_radio_closes_when_he_walks_away()
     {
         Tune(RadioWave.BunkerPassword);

@@ -4,7 +4,9 @@ namespace Tavrel.Content.Crafting;
 [ContentModule]
 internal static class PartTips
 {
-    private const int MostNamed = 3;
+    /// <summary>The sentences of crafting.English.tsv, with the easiest way first.</summary>
+    private static readonly string[] kinds =
+        ["Gathered", "FoundAt", "InBook", "InLoot", "OnEnemies", "MadeAt", "NeedsPlan", "Salvaged", "SoldAt", "ForQuest"];
 
     public static void Register() => Catalogue.Add(TipsPartsConfig.Key, () => Make(new()));
 
@@ -22,37 +24,60 @@ internal static class PartTips
         return config;
     }
 
-    /// <summary>First the places that are known for it, then what grows, what can be made, what must be searched for, and last quests.</summary>
     private static ILookup<uint, TipsFindParts> Tips(Economy economy)
     {
-        var places = Atlas.Places.OrderBy(place => place.MinLevel).ThenBy(place => place.Entry.difficulty)
-            .SelectMany(place => place.Entry._iconsItems, (place, item) => (ID: (uint)item, place.Entry.NameTerm))
-            .GroupBy(way => way.ID, way => way.NameTerm)
-            .Select(way => (ID: way.Key, Tip: new TipsFindParts("TipsPartsFind/FoundAt", [.. way.Distinct().Take(MostNamed)]))).ToList();
-        var found = economy.Supplies.Where(supply => Translations.Find(supply.Source) != null)
-            .GroupBy(supply => (ID: (uint)supply.Item, supply.Tip), supply => supply.Source)
-            .Select(way => (way.Key.ID, Tip: new TipsFindParts(way.Key.Tip, [.. way.Distinct().Take(MostNamed)])))
-            .ToLookup(way => way.Tip.DescriptionTerm == "TipsPartsFind/Gathered");
-        var made = economy.Steps.Where(step => step.Bench != null || Economy.Book.Contains((BlueprintCategory)step.Category.ID))
-            .Where(step => !step.Blueprint.requiredItems.Any(row => row.item == step.Blueprint.resultItem))
-            .OrderBy(step => step.Bench).DistinctBy(step => step.Blueprint.resultItem)
-            .Select(step => (step.Blueprint.resultItem!.ID, Tip: HowMade(step)));
-        var salvaged = ItemManager.database.Crafting(BlueprintCategory.Salvage)!.blueprints
-            .SelectMany(junk => junk.requiredItems, (junk, part) => (part.item.ID, junk.resultItem!.nameKeyLocalize))
-            .GroupBy(way => way.ID, way => way.nameKeyLocalize)
-            .Select(way => (ID: way.Key, Tip: new TipsFindParts("TipsPartsFind/Salvaged", [.. way.Take(MostNamed)])));
-        var all = places.Concat(found[true].ExceptBy(places.Select(way => way.ID), way => way.ID))
-            .Concat(made).Concat(found[false]).Concat(salvaged).OrderBy(way => way.Tip.DescriptionTerm == "TipsPartsFind/ForQuest").ToList();
-        var unknown = Economy.Items.Select(item => item.ID).Except(all.Select(way => way.ID))
-            .Select(id => (ID: id, Tip: new TipsFindParts("TipsPartsFind/FarAway", [])));
-        return all.Concat(unknown).ToLookup(way => way.ID, way => way.Tip);
+        int[] levels = economy.Levels(withAwaited: true);
+        Way[] ways = [.. OnTheMap(), .. Supplied(economy), .. Made(economy, levels), .. Salvaged(levels)];
+        var known = from way in ways
+                    group way by (way.Item, way.Kind, way.Icon) into same
+                    orderby Array.IndexOf(kinds, same.Key.Kind)
+                    let sources = same.Select(way => way.Source).OrderBy(source => source.Level).DistinctBy(source => source.Term)
+                    select (same.Key.Item, Tip: new TipsFindParts("TipsPartsFind/" + same.Key.Kind, [.. sources], same.Key.Icon));
+        var unknown = Economy.Items.Select(item => item.ID).Except(ways.Select(way => way.Item))
+            .Select(id => (Item: id, Tip: new TipsFindParts("TipsPartsFind/FarAway", [new("", 1)])));
+        return known.Concat(unknown).ToLookup(way => way.Item, way => way.Tip);
     }
 
-    private static TipsFindParts HowMade(Economy.Step step)
+    /// <summary>The places that are known for it, by the pictures on their cards. Those of an event are not always there.</summary>
+    private static IEnumerable<Way> OnTheMap()
     {
-        var items = ItemManager.database;
-        if (step.Plan is { } plan) return new("TipsPartsFind/NeedsPlan", [items[plan].nameKeyLocalize], items[plan].icon);
-        return step.Bench is { } bench
-            ? new("TipsPartsFind/MadeAt", [items[bench].nameKeyLocalize], items[bench].icon) : new("TipsPartsFind/InBook", []);
+        foreach (var place in Atlas.Places)
+        {
+            if (place.Entry.nameKey == LocationNameKey.None) continue;
+            bool isRare = Chart.Spots.Any(spot => spot.Key == place.Entry.nameKey && spot.Kind is not ("fixed" or "quest"));
+            int level = Math.Max(place.MinLevel, LootSupplier.LevelOf((int)place.Entry.difficulty));
+            foreach (var item in place.Entry._iconsItems) yield return new((uint)item, "FoundAt", new(place.Entry.NameTerm, level, isRare));
+        }
     }
+
+    private static IEnumerable<Way> Supplied(Economy economy) =>
+        from supply in economy.Supplies
+        where Translations.Find(supply.Source) != null
+        orderby supply.Often descending
+        select new Way((uint)supply.Item, supply.Tip.Split('/')[^1], new(supply.Source, supply.Level, supply.IsRare));
+
+    /// <summary>At the first bench that can.</summary>
+    private static IEnumerable<Way> Made(Economy economy, int[] levels) =>
+        from step in economy.Steps
+        where step.Bench != null || Economy.Book.Contains((BlueprintCategory)step.Category.ID)
+        where !step.Blueprint.requiredItems.Any(row => row.item == step.Blueprint.resultItem)
+        let tool = step.Plan ?? step.Bench
+        let level = Math.Max(step.Blueprint.accessLevel, Economy.LevelOfNeeds(step, levels).Level)
+        group (step, tool, level) by step.Blueprint.resultItem!.ID into ways
+        let best = ways.MinBy(way => way.level)
+        let thing = best.tool is { } needed ? ItemManager.database[needed] : null
+        select new Way(ways.Key, KindOf(best.step), new(thing?.nameKeyLocalize ?? "", best.level), thing?.icon);
+
+    private static string KindOf(Economy.Step step)
+    {
+        if (step.Plan != null) return "NeedsPlan";
+        return step.Bench != null ? "MadeAt" : "InBook";
+    }
+
+    private static IEnumerable<Way> Salvaged(int[] levels) =>
+        from junk in ItemManager.database.Crafting(BlueprintCategory.Salvage)!.blueprints
+        from part in junk.requiredItems
+        select new Way(part.item.ID, "Salvaged", new(junk.resultItem!.nameKeyLocalize, levels[junk.resultItem.ID]));
+
+    private sealed record Way(uint Item, string Kind, TipsSource Source, string? Icon = null);
 }

@@ -4,7 +4,9 @@ namespace Tavrel.Content.Crafting;
 /// <param name="Level">Of the hero, from which it can be had so.</param>
 /// <param name="Tip">The term of a sentence whose {0} stands for the sources: "TipsPartsFind/InLoot".</param>
 /// <param name="Source">The term of the container, shop or place.</param>
-public readonly record struct Supply(ItemName Item, int Level, string Tip, string Source);
+/// <param name="Often">How many of it come to one of those sources, for a choice among many.</param>
+/// <param name="IsRare">It takes an event, a raid or a quest.</param>
+public readonly record struct Supply(ItemName Item, int Level, string Tip, string Source, double Often = 1, bool IsRare = false);
 
 /// <summary>
 /// A field that gives items or takes them: loot, a shop, quests, the store. Every class made from this is found by itself.
@@ -38,17 +40,28 @@ internal sealed class LootSupplier : Supplier
     /// <summary>The level from which the loot of each tier is met.</summary>
     private static readonly int[] tierLevels = [1, 1, 6, 13, 24, 33];
 
+    /// <summary>What stands and walks in all places, and from which level. Other tables belong to one event, raid or quest.</summary>
+    private static readonly Dictionary<string, int> usualTables = new()
+    {
+        ["tables.tsv"] = 1, ["materials.tables.tsv"] = 1, ["Enemies.tables.tsv"] = 24, ["Searchables.tables.tsv"] = 24,
+    };
+
+    public static int LevelOf(int tier) => tierLevels[Math.Min(tier, tierLevels.Length - 1)];
+
     public override IEnumerable<Supply> Supplies()
     {
         var pools = Table.ReadAll("pools.tsv").ToLookup(row => row["pool"]);
-        return from draw in Table.ReadAll("tables.tsv")
-               let box = "BoxTitle/" + draw["table"]
-               let isBox = Translations.Find(box) != null
-               from row in pools[draw["pool"]]
-               from name in row["items"].Split(' ')
-               orderby draw.Number("slots") descending
-               select new Supply(row.Known<ItemName>(name), tierLevels[row["tiers"][0] - '0'],
-                   isBox ? "TipsPartsFind/InLoot" : "TipsPartsFind/OnEnemies", isBox ? box : "NPCs/" + draw["table"]);
+        foreach (var draw in Table.ReadAll("tables.tsv"))
+        {
+            string box = "BoxTitle/" + draw["table"];
+            var (tip, source) = Translations.Find(box) != null ? ("InLoot", box) : ("OnEnemies", "NPCs/" + draw["table"]);
+            double total = pools[draw["pool"]].Sum(row => row.Number("weight") * row["items"].Split(' ').Length);
+            bool isUsual = usualTables.TryGetValue(Path.GetFileName(draw.File), out int from);
+            foreach (var row in pools[draw["pool"]])
+            foreach (string name in row["items"].Split(' '))
+                yield return new(row.Known<ItemName>(name), Math.Max(from, LevelOf(row["tiers"][0] - '0')), "TipsPartsFind/" + tip, source,
+                    draw.Number("slots") * row.Number("weight") / total, !isUsual);
+        }
     }
 }
 

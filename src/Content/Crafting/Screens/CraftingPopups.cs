@@ -89,7 +89,7 @@ internal static class CraftingPopups
         var item = ItemManager.database.items[part.ID];
         var row = list.Put<Surface>(item.name, inset => inset.Kind = SurfaceKind.Inset);
         row.Area.Preferred = new(0, TipHeight);
-        string? bench = TipsPartsController.config.LocationOfItemsList[part.ID].Take(2).Select(tip => tip.Icon).FirstOrDefault(icon => icon != null);
+        string? bench = TipsPartsController.WaysTo(part.ID).Select(way => way.Icon).FirstOrDefault(icon => icon != null);
         row.Face((painter, box) =>
         {
             painter.ItemIcon(item.icon, SKRect.Create(box.Left + 20, box.Top + 6, 60, 60));

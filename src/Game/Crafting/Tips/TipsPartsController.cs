@@ -1,17 +1,29 @@
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Crafting;
 
 /// <summary>A part that something needs, and how many of it the hero has.</summary>
 public readonly record struct CurrentFindPart(uint ID, uint amount, uint have);
 
-/// <summary>Where a part comes from.</summary>
-/// <param name="DescriptionTerm">A sentence; {0} in it stands for the list.</param>
-/// <param name="Sources">The terms of the places, benches or things that it names.</param>
+/// <summary>A place, a box, a bench or somebody who has a part.</summary>
+/// <param name="Term">Its name; empty for the hero's own hands.</param>
+/// <param name="Level">Of the hero, from which he gets there.</param>
+/// <param name="IsRare">It takes an event, a raid or a quest.</param>
+public sealed record TipsSource(string Term, int Level, bool IsRare = false);
+
+/// <summary>One way to get a part.</summary>
+/// <param name="DescriptionTerm">A sentence; {0} in it stands for the sources.</param>
+/// <param name="Sources">The best first.</param>
 /// <param name="Icon">The picture of the bench that makes it, if one does.</param>
-public sealed record TipsFindParts(string DescriptionTerm, string[] Sources, string? Icon = null)
+public sealed record TipsFindParts(string DescriptionTerm, TipsSource[] Sources, string? Icon = null)
 {
-    public string Text => string.Format(Translations.Format(DescriptionTerm), string.Join(", ", Sources.Select(Translations.Format)));
+    private const int MostNamed = 3;
+
+    public int Level => Sources.Min(source => source.Level);
+
+    public string Text => string.Format(Translations.Format(DescriptionTerm),
+        string.Join(", ", Sources.Where(source => source.Term.Length > 0).Take(MostNamed).Select(source => Translations.Format(source.Term))));
 }
 
 /// <summary>Something that needs parts.</summary>
@@ -23,7 +35,7 @@ public sealed class TipsPartsConfig
 {
     public const string Key = "UI/TipsFindParts/Config";
 
-    /// <summary>By the part's id, the best way first.</summary>
+    /// <summary>By the part's id, the easiest kind of way first.</summary>
     public ILookup<uint, TipsFindParts> LocationOfItemsList = null!;
 
     /// <summary>By "Item_" and the id of a blueprint's result, or by the name of a mechanism.</summary>
@@ -37,8 +49,18 @@ public static class TipsPartsController
 
     public static bool CheckExistsTips(string uniqueName) => config.setPartsList.ContainsKey(uniqueName.StartsWith("ATV") ? "ATV" : uniqueName);
 
-    /// <summary>The two best ways to get it, in a line.</summary>
-    public static string WhereFrom(uint itemID) => string.Join(' ', config.LocationOfItemsList[itemID].Take(2).Select(tip => tip.Text));
+    /// <summary>The two best ways for this hero. What is above his level, or rare, is named only where there is nothing else.</summary>
+    public static TipsFindParts[] WaysTo(uint itemID)
+    {
+        int level = GameManager.Instance?.LVL ?? 1;
+        TipsFindParts[] ways = [.. config.LocationOfItemsList[itemID]];
+        var open = ways.Select(way => way with { Sources = Array.FindAll(way.Sources, source => source.Level <= level && !source.IsRare) })
+            .Where(way => way.Sources.Length > 0).ToArray();
+        return [.. (open.Length > 0 ? open : ways).OrderBy(way => way.Level).Take(2)];
+    }
+
+    /// <summary>The same in a line.</summary>
+    public static string WhereFrom(uint itemID) => string.Join(' ', WaysTo(itemID).Select(way => way.Text));
 
     public static void ShowTipsPopup(string uniqueName, CurrentFindPart[] parts) =>
         OfferController.Open(TipsPartsPopup.Template)?.Need<TipsPartsPopup>().Show(uniqueName, parts);

@@ -34,19 +34,49 @@ public static class RaiderTrigger
     }
 }
 
-/// <summary>Brings the raider when he is called, and has him gone at the first visit after his business is over.</summary>
+/// <summary>
+/// Brings the raider when he is called, and has him gone at the first visit after his business is over. An accepted deal waits a day for him
+/// to be paid.
+/// </summary>
 public sealed class RaiderVisit : Component
 {
+    private const string SecondsKey = "SecondsTimerRaider", DealKey = "RaiderDealDate";
+
     public SceneObject raider = null!;
+
+    /// <summary>The day begins.</summary>
+    public static void BeginDay()
+    {
+        PlayerPrefsExtend.SetFloat(SecondsKey, GameManager.SECONDS_IN_DAY);
+        PlayerPrefsExtend.SetDate(DealKey, GameManager.CurrentDate);
+    }
+
+    /// <summary>He has what he came for, or will not get it.</summary>
+    public static void Settle()
+    {
+        PlayerPrefsExtend.SetFloat(SecondsKey, 0);
+        PlayerPrefsExtend.DeleteKey(DealKey);
+    }
 
     protected override void Started()
     {
+        EndExpiredDeal();
         if (QuestOld.RaiderStatus > RaiderStatus.DealAccepted && PlayerPrefsExtend.GetDate(QuestOld.ClosedKey) == 0)
             QuestOld.Instance?.ClearQuestsRaiders();
         Every(1, () =>
         {
             if (QuestOld.RaiderStatus is >= RaiderStatus.Called and <= RaiderStatus.DealAccepted) raider.SetActive(true);
         }, first: 0);
+    }
+
+    private static void EndExpiredDeal()
+    {
+        if (QuestOld.RaiderStatus != RaiderStatus.DealAccepted) return;
+        if (!PlayerPrefsExtend.HasKey(DealKey)) BeginDay(); // accepted before the day was counted
+        if (GameManager.CurrentDate < PlayerPrefsExtend.GetDate(DealKey) + (long)PlayerPrefsExtend.GetFloat(SecondsKey)) return;
+        QuestOld.RaiderStatus = RaiderStatus.Refused;
+        Settle();
+        QuestOld.Instance?.RaidersShare();
     }
 }
 
@@ -84,7 +114,7 @@ public sealed class RaiderDialog : BasePopup
     public void OnAgree()
     {
         PlayerPrefsExtend.SetInt(QuestOld.EventKey, 5);
-        PlayerPrefsExtend.SetFloat("SecondsTimerRaider", GameManager.SECONDS_IN_DAY);
+        RaiderVisit.BeginDay();
         QuestOld.RaiderStatus = RaiderStatus.DealAccepted;
         QuestOld.Instance?.RaidersCloseCoordOpenShare();
         Status.Instance?.AddQuestMessage("Raiders/GoodLuck");

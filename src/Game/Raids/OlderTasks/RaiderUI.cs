@@ -42,7 +42,7 @@ public sealed class RaiderUI : ItemRequestUI
     private void Settle(bool isShared)
     {
         QuestOld.RaiderStatus = isShared ? RaiderStatus.Shared : RaiderStatus.Refused;
-        PlayerPrefsExtend.SetFloat("SecondsTimerRaider", 0);
+        RaiderVisit.Settle();
         QuestOld.Instance?.RaidersShare();
         window.Hide();
         Status.Instance?.AddQuestMessage(isShared ? "Raiders/Raider_Notification2" : "Raiders/Raider_Notification1");
