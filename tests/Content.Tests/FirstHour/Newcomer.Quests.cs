@@ -162,8 +162,8 @@ internal sealed partial class Newcomer
             case LoadObjective load:
                 CarryLoad(load, isOver);
                 break;
-            case LoadsObjective when LoadsObjective.Open is { } load:
-                Play(load);
+            case Objective.Finish { Open: { } other }:
+                Play(other);
                 break;
             case OfferingObjective offering:
                 LayDown(offering);

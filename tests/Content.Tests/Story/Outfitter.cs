@@ -18,7 +18,9 @@ internal static class Outfitter
         PlayerPrefsX.SetBool("NewTutorial", story is BackToRowFourteen);
         if (story is TonysQuest and not HoleNumberOne) PlayerPrefsExtend.SetString(TonysLine.Name, story.After!);
         if (story is ItCoughs) PlayerPrefsExtend.SetInt("PierRepaired", 1);
-        bool isAcross = story.Things.Select(thing => thing.Spot).Concat(story.Spots)
+        var errands = story.Definition.Nodes.Select(node => node.Objective).OfType<Objective.Finish>().SelectMany(finish => finish.Quests);
+        bool isAcross = errands.Select(id => QuestBook.Find(id)!).Append(story)
+            .SelectMany(quest => quest.Things.Select(thing => thing.Spot).Concat(quest.Spots))
             .Any(spot => spot.Scene is { } scene && Atlas.IslandOf(scene) == Islands.Second);
         if (isAcross) PlayerPrefsExtend.SetInt("Bridge1Repaired", 1);
         if (QuestBook.Before(story).Any(earlier => earlier is BadSignal)) PlayerPrefsX.SetBool(GroundLocationMarkerBehaviour.RadarKey, true);

@@ -171,6 +171,13 @@ internal abstract record Objective
             ? box.Position : World.Find<LocationExit>()?.Position;
     }
 
+    /// <summary>Finish these quests, in any order.</summary>
+    public sealed record Finish(params string[] Quests) : Objective
+    {
+        /// <summary>The first that is still to be done.</summary>
+        public QuestStory? Open => Quests.Where(id => !QuestUtilities.IsQuestSuccessful(id)).Select(QuestBook.Find).FirstOrDefault();
+    }
+
     /// <summary>Something happens by itself, or by a script.</summary>
     public sealed record Wait : Objective;
 }

@@ -120,6 +120,10 @@ internal abstract partial class QuestStory
     /// <summary>Eat, drink or apply it.</summary>
     protected Step Consume(string node, ItemName item) => Step(node, new Objective.Apply(item), On($"UseItem:{item}"));
 
+    /// <summary>Succeed in other quests, in any order.</summary>
+    protected Step Finish(string node, params string[] quests) =>
+        Step(node, new Objective.Finish(quests), new TestQuestCondition(_ => Array.TrueForAll(quests, QuestUtilities.IsQuestSuccessful)));
+
     /// <summary>Nothing to do until a script sends this.</summary>
     protected Step Await(string node, string message) => Step(node, new Objective.Wait(), On(message));
 

@@ -20,7 +20,7 @@ internal sealed class JohnnysBoat() : QuestStory(JohnnyFork2WayObject.FerryQuest
             {
                 Step(Yes, new Objective.Answer(johnny, Term(Yes + "/Answer"), []), On($"{Id}:{Yes}"))
                     .OnDone(new CallQuestAction(_ => World.Find<JohnnyFork2WayObject>()?.GiveAdditionalQuests()));
-                Step("Loads", new LoadsObjective(), new TestQuestCondition(_ => LoadsObjective.Open == null));
+                Finish("Loads", JohnnyFork2WayObject.quests);
             },
             () => Step(No, new Objective.Wait(), On($"{Id}:{No}"))
                 .OnDone(new CallQuestAction(quest => quest.SetState(QuestState.Failed))).Node.Objective = null);
@@ -57,11 +57,4 @@ internal sealed class JohnnysBoat() : QuestStory(JohnnyFork2WayObject.FerryQuest
     }
 
     private ButtonContent Button(string node) => new(Term(node + "/Answer"), node == Yes ? "check" : "cross", new MessageQuestAction($"{Id}:{node}"));
-}
-
-/// <summary>Bring Johnny all that his sheets ask for.</summary>
-internal sealed record LoadsObjective : Objective
-{
-    /// <summary>The first load that is still to be brought.</summary>
-    public static QuestStory? Open => JohnnyFork2WayObject.quests.Where(id => !QuestUtilities.IsQuestSuccessful(id)).Select(QuestBook.Find).FirstOrDefault();
 }

@@ -1,0 +1,160 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// Larson's siren stands in the yard, jams, and calls everybody at the same time. Three errands arm the house; then it holds or doesn't. At the end
+/// a bell comes up the lane, and nobody calls the roll.
+/// </summary>
+internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
+{
+    public const string QuestId = BigHordeSubQuestsActivator.QuestId, Before = "Main_HelpForOwen";
+
+    private const string Jammed = "SirenJams", Calls = "SirenCallsEverybody", Bell = "ShepherdsBell", Halted = "GangHasHalted",
+        Remembers = "ShepherdRemembers", Blown = "TwoBlasts", Gone = "GangHasGone";
+    private const int Men = 22;
+    private const float Walks = 9, Leaves = 14, Apart = 1.1f, Length = Apart * (Men / 2 - 1);
+
+    private static readonly string[] siege = ["FirstShift", "SecondShift", "ThirdShift"], vigil = ["Bell", "Pocket", "Throw", "AllPresent", "Ring", "Blasts", "Leave"];
+    private static readonly Vector2 siren = new(-10.4f, -6.4f), foreman = new(-13, -5.3f);
+    private static readonly CreatureModel bareheaded = People.Model(Cast.Miner with { Wear = [Clothes.Braces], Tool = null });
+    private static readonly Vector3 front = new(-15, 0, -5.35f), rear = front with { X = front.X - Length };
+
+    protected override void Write()
+    {
+        StartsInStory(order: 650, level: 26, after: Before, chapter: "08");
+
+        In(SceneName.Home);
+        string[] errands = [StakesForEverybody.QuestId, BorrowedCartridges.QuestId, JillLendsAHand.QuestId];
+        OnStart([.. errands.Select(errand => new LaunchQuestQuestAction(errand))]);
+        Finish("Errands", errands);
+        Script<BigHordeSubQuestsActivator>((script, _) => (script.firstQuestt, script.secondQuest, script.thirdQuest) = (errands[0], errands[1], errands[2]));
+
+        var horn = Prop("Siren", QuestProps.Siren, At(siren.X, siren.Y, turn: 250), "Verb/Use", seconds: 2);
+        Use("Test", horn);
+        Watch("Jam", Jammed, Calls).With(horn, Extra(At(siren.X, siren.Y), Jams, Calls));
+        Defend("FirstShift", At(-35, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
+        Defend("SecondShift", At(-20, 52), Late(Trade.Storeman, 3), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 2)).With(horn);
+        Defend("ThirdShift", At(-12, -22), Late(Trade.Miner, 4), Late(Trade.Clerk, 2), Late(Breed.Cook, 1), Late(Breed.Bruiser, 1)).With(horn);
+
+        Watch("Bell", Bell, Halted).With(horn, Extra(At(foreman.X, foreman.Y), ComesIn, Halted));
+        var inFront = Extra(At(foreman.X, foreman.Y), place => Npc.Person(Shepherd, place, 90, Bearing.Standing));
+        var shepherd = Person(Shepherd, At(foreman.X, foreman.Y, turn: 90), Bearing.Standing);
+        inFront.Vanishes = shepherd.Vanishes = true;
+        var pocket = Prop("Pocket", QuestProps.BottleInPocket, At(foreman.X, foreman.Y + 0.6f), "Verb/Take", seconds: 1);
+        pocket.Vanishes = true;
+        Use("Pocket", pocket).Sneaking().Gives(Resources_DevilsBrew).With(horn, inFront);
+        string name = Term("Aim/Name");
+        var feet = Machine("Aim", At(foreman.X, foreman.Y), place => Aim(place, name));
+        feet.Vanishes = true;
+        Bring("Throw", feet, Resources_DevilsBrew).Until(Remembers).With(horn, inFront, Extra(At(foreman.X, foreman.Y), Lungs, Remembers));
+        Talk("AllPresent", shepherd).With(horn);
+        Use("Ring", Prop("SpareBell", QuestProps.BellOnHook, At(-12, -3.6f), "Verb/Ring", seconds: 1)).With(horn);
+        Use("Blasts", horn);
+        Watch("Leave", Blown, Gone).With(horn, Extra(At(siren.X, siren.Y), GoHome, Gone));
+
+        Reward(experience: 3600, gold: 60, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
+        Furnish(SceneName.Home, Yard);
+    }
+
+    /// <summary>Those of Great Lull, who have walked over the bridge.</summary>
+    private static Squad Late(Trade trade, int count) => new(tier => Bestiary.Key(Breed.Walker, Bestiary.TierOn(Islands.Second, tier), trade), count);
+
+    private static Squad Late(Breed breed, int count) => new(tier => Bestiary.Key(breed, Bestiary.TierOn(Islands.Second, tier)), count);
+
+    /// <summary>What the errands have brought stands there while it is wanted, and so do the Shepherd and his gang.</summary>
+    private void Yard(Site site)
+    {
+        var quest = new JournalQuest(Id);
+        var works = new SceneObject("Siege works");
+        works.SetActive(false);
+        foreach (var at in StakesForEverybody.Holes) site.Stakes(at, turn: 90, damage: 60).Object.SetParent(works, keepPlace: true);
+        site.DefenceTurret(BorrowedCartridges.Gun, turn: 270, range: 13, damage: 26).Object.SetParent(works, keepPlace: true);
+        site.DefenceTurret(new(-4.4f, -7), turn: 200, range: 13, damage: 26).Object.SetParent(works, keepPlace: true);
+        Npc.Person(Adventurer, new(-3.4f, 0, -6.2f), 200, Bearing.Akimbo).Into(works);
+
+        var gang = Gang(front, 90, Postures.Crossed);
+        var body = Npc.Person(Shepherd, new(foreman.X, 0, foreman.Y), 60, Bearing.Dead);
+        Cues.Put(site.Ground, cues =>
+        {
+            cues.While(quest.At(siege), works);
+            cues.While(quest.At(vigil[1..^1]), gang);
+            cues.While(quest.At("Ring", "Blasts"), body);
+        });
+    }
+
+    /// <summary>Two rows of eleven, behind the first two.</summary>
+    private static SceneObject Gang(Vector3 front, float turn, Clip clip)
+    {
+        var gang = new SceneObject("Gang 7") { LocalPosition = front, LocalRotation = Euler.Of(turn) };
+        for (int i = 0; i < Men; i++)
+        {
+            var man = Staff.Posed(Trade.Miner, default, 0, clip);
+            man.SetParent(gang);
+            man.LocalPosition = new(i % 2 * 1.7f - 0.85f, 0, -(i / 2) * Apart);
+            man.Need<ClipPlayer>().Speed = 0.9f + i % 5 * 0.05f;
+        }
+        return gang;
+    }
+
+    private static SceneObject Jams(Vector3 horn)
+    {
+        var film = Film("Siren jams", seconds: 8).Look(0, horn, seconds: 1, distance: 0.7f).Caption(0.3f, "Siege/Wire")
+            .Cue(1.2f, () => Acting.Sound("siren")).Look(3.4f, new(-30, 0, -5), seconds: 3).Caption(4, "Siege/Everybody");
+        return Rolls(film, 8, Calls);
+    }
+
+    private static SceneObject ComesIn(Vector3 yard)
+    {
+        var film = Film("A bell in the lane", Walks).Look(0, new(-27, 0, -5.4f), seconds: 1).Caption(0.4f, "Siege/Bell")
+            .Look(3, new(-17, 0, -5.3f), seconds: 5).Caption(4.6f, "Siege/Gang");
+        for (int stroke = 0; stroke < 4; stroke++) film.Cue(stroke * 2, () => Acting.Sound("handbell"));
+        var shepherd = Npc.Person(Shepherd, yard, 90, Bearing.Standing);
+        film.Move(Gang(front, 90, Gaits.Lurch), (0, front - Vector3.UnitX * 16), (Walks, front)).Move(shepherd, (0, yard - Vector3.UnitX * 16), (Walks, yard));
+        return Rolls(film, Walks, Halted);
+    }
+
+    private static SceneObject GoHome(Vector3 horn)
+    {
+        var film = Film("End of all shifts", Leaves).Look(0, horn, seconds: 1, distance: 0.7f).Cue(0.2f, () => Acting.Sound("siren"))
+            .Cue(3.2f, () => Acting.Sound("siren")).Caption(0.4f, "Siege/Blasts").Look(4, new(-20, 0, -5.3f), seconds: 2).Caption(6, "Siege/Helmets");
+        var helmets = new SceneObject("Helmets");
+        for (int i = 0; i < Men; i++) helmets.Stand(QuestProps.MinersHelmet, front + new Vector3(0.6f - i / 2 * Apart, 0, 0.85f - i % 2 * 1.7f), i * 37);
+        var gang = Gang(rear, 270, Gaits.Lurch);
+        foreach (var man in gang.Children) man.Need<Creature>().Model = bareheaded;
+        film.Move(gang, (0, rear), (5, rear), (Leaves, rear - Vector3.UnitX * 14));
+        return Rolls(film, Leaves, Gone);
+    }
+
+    private static CutSceneBuilder Film(string name, float seconds) => new(new SceneObject(name).Off(), seconds);
+
+    private static SceneObject Rolls(CutSceneBuilder film, float end, string over)
+    {
+        film.Cue(end, () => QuestBus.Send(film.Root, over)).Root.SetActive(true);
+        return film.Root;
+    }
+
+    /// <summary>A bottle thrown here breaks at the Shepherd's feet.</summary>
+    private static SceneObject Aim(Vector3 place, string nameTerm)
+    {
+        var target = new SceneObject("At the Shepherd's feet") { LocalPosition = place };
+        target.ThrowTarget(nameTerm);
+        return target;
+    }
+
+    private static SceneObject Lungs(Vector3 place)
+    {
+        var lungs = new SceneObject("What he breathes") { LocalPosition = place }.Volume(radius: 1.5f);
+        lungs.Add<Breath>();
+        return lungs;
+    }
+
+    private sealed class Breath : Component
+    {
+        protected override void VolumeEntered(Collider other)
+        {
+            if (other.Object.Tag == QuestFixtures.ToxicCloudTag) QuestBus.Send(this, Remembers);
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The things of the siege, the bunker and the canteen.</summary>
+internal static partial class QuestProps
+{
+    /// <summary>Its neck looks out of a coat.</summary>
+    public static readonly Model BottleInPocket = new(() => new MeshKit(2620).Shine(Slime, 0.5f).Lathe(7, (0.85f, 0.07f), (1.02f, 0.07f), (1.1f, 0.03f), (1.2f, 0.03f)),
+        loose: true);
+
+    /// <summary>Brass, on a post, with a wooden handle that somebody has worn thin.</summary>
+    public static readonly Model BellOnHook = new(() => new MeshKit(2621).Paint(PlankDark).Cuboid(0, 0, 0, 0.1f, 1.5f, 0.1f).Cuboid(0.14f, 1.42f, 0, 0.34f, 0.07f, 0.07f)
+        .Shine(Brass, 0.3f).Lathe(9, (1.05f, 0), (1.05f, 0.001f)).Rod(new(0.26f, 1.22f, 0), new(0.26f, 1.04f, 0), 0.09f, 9)
+        .Paint(Leather).Rod(new(0.26f, 1.4f, 0), new(0.26f, 1.24f, 0), 0.03f, 6), loose: true);
+
+    public static readonly Model MinersHelmet = new(() => new MeshKit(2622).Paint(Mustard * 0.9f).Lathe(9, (0, 0.21f), (0.03f, 0.21f), (0.04f, 0.16f), (0.13f, 0.11f), (0.16f, 0))
+        .Shine(LampLight, 0.5f).Blob(new(0, 0.09f, 0.15f), new(0.08f), 0, 0), loose: true);
+
+    /// <summary>AGR, in dozens, with a form on top.</summary>
+    public static readonly Model CartridgeBoxes = new(() =>
+    {
+        var kit = new MeshKit(2623);
+        for (int i = 0; i < 3; i++) kit.Paint(Slate * (0.9f + i * 0.08f)).Cuboid(i == 2 ? 0 : i * 0.62f - 0.31f, i == 2 ? 0.42f : 0, 0, 0.58f, 0.4f, 0.42f, 0.02f)
+            .Paint(Mustard).Cuboid(i == 2 ? 0 : i * 0.62f - 0.31f, i == 2 ? 0.56f : 0.14f, 0.21f, 0.4f, 0.1f, 0.012f);
+        return kit.Paint(Paper).Cuboid(0.04f, 0.83f, 0, 0.3f, 0.01f, 0.22f);
+    }, loose: true);
+
+    /// <summary>Two barrels and an open box.</summary>
+    public static readonly Model EmptyGun = new(() =>
+    {
+        var kit = new MeshKit(2624).Paint(Iron).Lathe(8, (0, 0.62f), (0.12f, 0.6f), (0.3f, 0.24f), (0.95f, 0.2f)).Paint(Slate)
+            .Cuboid(0, 0.9f, 0, 0.7f, 0.42f, 0.8f, 0.06f);
+        return kit.Both(() => kit.Paint(Charcoal).Rod(new(0.16f, 1.05f, 0.4f), new(0.16f, 0.95f, 1.25f), 0.06f, 7)).Paint(Mustard)
+            .Cuboid(0.48f, 0.8f, -0.1f, 0.24f, 0.32f, 0.46f);
+    }, loose: true);
+}

@@ -1,0 +1,76 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>They always use the lane, and they will not look down.</summary>
+internal sealed class StakesForEverybody() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_BigHorde_1";
+
+    /// <summary>Where the stakes stand in the lane.</summary>
+    public static readonly Vector2[] Holes = [new(-23.4f, -4.2f), new(-23.4f, -6.4f), new(-20, -5.2f)];
+
+    protected override void Write()
+    {
+        StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
+        In(SceneName.Home);
+        foreach (var (index, at) in Holes.Index())
+        {
+            var hole = Prop($"Hole{index + 1}", QuestProps.PostHole, At(at.X, at.Y), "Verb/PutUp", seconds: 1.5f);
+            hole.Vanishes = true;
+            var stakes = Scenery(Hazards.HazardModels.Stakes, At(at.X, at.Y, turn: 90));
+            stakes.Stays = true;
+            Bring($"Stakes{index + 1}", hole, Furniture_StakesTier2).With(stakes);
+        }
+        Reward(experience: 600, gold: 10);
+    }
+}
+
+/// <summary>The AGR has cartridges, and a form for lending them. Nobody has ever asked.</summary>
+internal sealed class BorrowedCartridges() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_BigHorde_2";
+
+    /// <summary>Where the gun stands that they are for.</summary>
+    public static readonly Vector2 Gun = new(-14.6f, -2.4f);
+
+    protected override void Write()
+    {
+        StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
+        Go("Location", SceneName.GRA_Outposts);
+        var cartridges = Prop("Cartridges", QuestProps.CartridgeBoxes, At("GraTowerSpawnPoint"), "Verb/SignFor", seconds: 2);
+        cartridges.Vanishes = true;
+        Use("Sign", cartridges);
+        In(SceneName.Home);
+        Use("Load", Prop("Gun", QuestProps.EmptyGun, At(Gun.X, Gun.Y, turn: 270), "Verb/Load", seconds: 2));
+        Reward(experience: 900, gold: 15);
+    }
+}
+
+/// <summary>Jill has a harpoon gun, and opinions about who pays for the fuel.</summary>
+internal sealed class JillLendsAHand() : QuestStory(QuestId)
+{
+    public const string QuestId = "Main_BigHorde_3";
+
+    private const string AtTheStall = "Jill on the beach", Ready = "Jill in oilskins", WonOver = "JillIsComing";
+
+    private static readonly Vector2 beach = new(3.4f, 1.4f);
+
+    protected override void Write()
+    {
+        StartsByScript("Main", level: 26, after: AllShiftsAtOnce.Before);
+        Go("LocationSecond", SceneName.Adventurer).WithTheWitch();
+        Bring("GiveItems", Resident(AtTheStall), (Resources_GasCanister, 2)).ThenSends(WonOver);
+        Script<HordeFourthQuestHelper>((script, set) =>
+        {
+            script.QuestMessage = WonOver;
+            script.FirstAdventurer = set.Figure(AtTheStall, TypeCharacter.Adventurer, beach, 160, Bearing.Akimbo);
+            script.SecondAdventurer = set.Figure(Ready, TypeCharacter.Adventurer, beach + new Vector2(-1.6f, 1), 170, Bearing.Holding);
+
+            // There is only one of her.
+            if (World.FindAll<CapTrigger>().Find(stall => stall.typeShop == TypeShop.CapShop) is { } stall)
+                Cues.Put(set.Site.Ground, cues => cues.While(!new JournalQuest(Id).Active, stall.Object));
+        });
+        Reward(experience: 600, gold: 10, (Food_Beer, 2));
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>The siege of Home, the register and the canteen.</summary>
+public sealed class UniformsTests
+{
+    [Fact]
+    public void What_the_errands_have_brought_decides_the_siege()
+    {
+        Assert.InRange(Fallen(isReady: true) - Fallen(isReady: false), 3, 8);
+
+        static int Fallen(bool isReady)
+        {
+            using var game = At(AllShiftsAtOnce.QuestId, "FirstShift", SceneName.Home);
+            if (!isReady) World.FindObject("Siege works")!.Destroy();
+            game.PutHero(new(-10, 0, -4));
+            for (int second = 0; second < 45; second++)
+            {
+                GameManager.Instance!.SaveHP(100);
+                game.Wait(1);
+            }
+            return QuestBook.Find(AllShiftsAtOnce.QuestId)!.Running!.GetCounter("FirstShift")!.Value;
+        }
+    }
+
+    /// <summary>The quest has come to that step, and the hero to that place.</summary>
+    private static Playthrough At(string id, string step, SceneName place)
+    {
+        var game = new Playthrough("Home", story: true, prepare: () => Story.Outfitter.WriteProgress(QuestBook.Find(id)!));
+        new LaunchQuestQuestAction(id).Execute();
+        new FirstHour.Newcomer(game, isCareful: true).Settle();
+        var quest = QuestBook.Find(id)!.Running!;
+        foreach (var node in quest.Nodes.Where(node => node.Objective != null).TakeWhile(node => node.Id != step))
+            node.SetState(QuestNodeState.True, informListeners: false);
+        quest.GetNode(step)!.SetState(QuestNodeState.Active, informListeners: false);
+        game.Restart($"{place}");
+        new FirstHour.Newcomer(game, isCareful: true).Settle();
+        return game;
+    }
+}
