@@ -102,7 +102,7 @@ internal sealed partial class TheWetLaw : Place
 
     private static void Corners(Site site)
     {
-        site.Glade("Slot machine", new(10, 4), 1.2f, turn: 250);
+        site.SlotMachine(9.4f, 6, 190);
         site.Put(Stock.Piano, -9.8f, -1, 90);
         site.Put(Stock.Barrel, -10.2f, -5.8f);
         site.Put(Stock.Barrel, -9.2f, -6.2f);
