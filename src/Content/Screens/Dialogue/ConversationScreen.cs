@@ -1,9 +1,12 @@
 namespace Tavrel.Content.Screens;
 
-/// <summary>A conversation: the speaker behind a wide panel, his line on its left, earlier lines or answers on its right, the quest above.</summary>
+/// <summary>
+/// A conversation: the speaker behind a low panel with his line, and the lines before it on its right. The answers lie above it on slips of
+/// paper, and the quest hangs in the upper corner, so that those who talk are seen between them.
+/// </summary>
 internal static class ConversationScreen
 {
-    private const float Width = 1600, Height = 336, Bottom = 80, Margin = 44, RightHalf = 872, CardWidth = 432;
+    private const float Width = 1600, Height = 204, Bottom = 48, Margin = 44, RightPart = 1076, CardWidth = 432, AnswerWidth = 640;
 
     public static ConversationView Build(SceneObject canvas)
     {
@@ -34,7 +37,10 @@ internal static class ConversationScreen
         view.speakerParts = [behind, front];
 
         Speech(view, panel, front);
-        view.card = Card(stage);
+        view.answers = new SceneObject("Answers", stage.Object).Area()
+            .Place(Side.BottomRight, 0, Height + 18, AnswerWidth, 0).Object.Stack(10).Object;
+        view.answers.Area().FitsHeight = true;
+        view.card = Card(view);
         History(view, stage);
         return view;
     }
@@ -59,21 +65,20 @@ internal static class ConversationScreen
         view.nameText.Alignment = Side.Center;
         view.nameText.Smallest = 17;
         view.nameText.Area.Fill(left: 62, right: 62);
-        view.roleText = front.Text("Role", TextStyle.Caption, Palette.Ash);
-        view.roleText.Area.At(Margin, 48, 430, 26);
+        view.roleText = front.Text("Role", TextStyle.Caption, Palette.Dust);
+        view.roleText.Area.At(490, 10, 430, 26);
 
-        view.narrowText = RightHalf - Margin - 48;
-        view.wideText = 1180;
-        view.messageText = panel.Text("Message", TextStyle.Speech, Palette.Bone, wraps: true);
+        view.narrowText = RightPart - Margin - 40;
+        view.wideText = Width - 2 * Margin;
+        view.messageText = panel.Text("Message", TextStyle.Speech with { Size = 28 }, Palette.Bone, wraps: true);
         view.messageText.Smallest = 17;
-        view.messageText.Area.At(Margin, 88, view.narrowText, 176);
+        view.messageText.Area.At(Margin, 46, view.narrowText, 104);
 
         view.earlierLines = panel.ScrolledStack("Earlier", 14);
-        view.earlierLines.Area.Fill(RightHalf, 44, 34, 34);
-        view.answers = new SceneObject("Answers", panel.Object).Area().Fill(RightHalf, 34, 34, 34).Object.Stack(8).Object;
+        view.earlierLines.Area.Fill(RightPart, 26, 30, 24);
 
         var keys = panel.Put<Row>("Keys", row => { row.Spacing = 4; row.StretchesWidth = false; });
-        keys.Area.Place(Side.BottomLeft, Margin - 18, 18, 760, Sizes.Button);
+        keys.Area.Place(Side.BottomLeft, Margin - 18, 8, 760, Sizes.Button);
         view.CloseBtn = Quiet(keys.Button("GoOn", "Journal/GoOn", view.Continue, Key.Space), Key.GamepadA);
         Quiet(keys.Button("History", "Journal/SaidBefore", view.ToggleHistory, Key.L), Key.GamepadY);
 
@@ -86,10 +91,10 @@ internal static class ConversationScreen
         }
     }
 
-    private static QuestCard Card(Area stage)
+    private static QuestCard Card(ConversationView view)
     {
-        var panel = stage.Put<Panel>("QuestCard", panel => panel.TakesPointer = false);
-        panel.Area.Place(Side.BottomRight, 0, Height + 54, CardWidth, 0).FitsHeight = true;
+        var panel = view.Put<Panel>("QuestCard", panel => panel.TakesPointer = false);
+        panel.Area.Place(Side.TopRight, -Gap.Screen, -Gap.Screen, CardWidth, 0).FitsHeight = true;
         panel.Object.Stack(10, new(Gap.Inside, 96, Gap.Inside, Gap.Inside));
         return panel.Object.Add<QuestCard>(card =>
         {

@@ -22,12 +22,18 @@ internal sealed partial class Portrait(TableRow row, SKCanvas canvas)
     private readonly string[] extras = row["extras"].Split(' ');
     private readonly string mood = row["mood"];
 
-    public static SKPicture Of(TableRow row)
+    /// <summary>Not behind a visor or a patch, and not who can hardly keep them open.</summary>
+    public static bool Blinks(TableRow row) => row["mood"] != "tired" && !row["extras"].Split(' ').Intersect(["visor", "shades", "patch"]).Any();
+
+    /// <param name="onlyLids">Closed, to be laid over the open eyes.</param>
+    public static SKPicture Of(TableRow row, bool onlyLids = false)
     {
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(new(0, 0, Width, Height));
         canvas.ClipRect(new(0, 0, Width, Height));
-        new Portrait(row, canvas).Draw();
+        var portrait = new Portrait(row, canvas);
+        if (onlyLids) portrait.Lids();
+        else portrait.Draw();
         return recorder.EndRecording();
     }
 
@@ -63,6 +69,16 @@ internal sealed partial class Portrait(TableRow row, SKCanvas canvas)
         Fill(Dark(skin, .37f), "M224 176l20 56-14 10-20-5 12-5zM206 290q16 6 32 0l-16 8z");
         if (Has("old"))
             Line(Dark(skin, .34f), 2.5f, "M180 146q42-10 84 0M186 158q36-7 72 0M200 238l-16 26M246 238l15 25M170 218q16 7 32 0M242 218q16 7 32 0");
+    }
+
+    private void Lids()
+    {
+        canvas.Scale(row.Real("width"), 1, Middle, 0);
+        Mirrored(isShaded =>
+        {
+            Fill(Dark(skin, isShaded ? .34f : .16f), "M165 202q20-17 44 2-20 16-44-2z");
+            Line(Dark(skin, .62f), 3, "M168 203q18 11 38 2");
+        });
     }
 
     private void Eyes()

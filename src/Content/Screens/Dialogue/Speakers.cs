@@ -4,12 +4,12 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal sealed class Speakers : IPictureSource
 {
-    private const string PicturePrefix = "portrait-";
+    private const string PicturePrefix = "portrait-", LidsPrefix = "eyelids-";
 
     private static readonly Lazy<Dictionary<string, TableRow>> rows = new(() =>
         Table.Read(Path.Combine(ContentFolder.Of("Screens"), "Dialogue", "speakers.tsv")).ToDictionary(row => PicturePrefix + row["who"]));
 
-    public IEnumerable<string> Keys => rows.Value.Keys;
+    public IEnumerable<string> Keys => rows.Value.Keys.Concat(rows.Value.Values.Where(Portrait.Blinks).Select(row => LidsPrefix + row["who"]));
 
     public static string PictureOf(TypeCharacter who) => PicturePrefix + who;
 
@@ -19,7 +19,11 @@ internal sealed class Speakers : IPictureSource
         foreach (var row in rows.Value.Values) Catalogue.Add(DialogueModelsNPC.Folder + row["who"], () => Model(row));
     }
 
-    public SKPicture? Load(string key) => rows.Value.TryGetValue(key, out var row) ? Portrait.Of(row) : null;
+    public SKPicture? Load(string key)
+    {
+        bool isLids = key.StartsWith(LidsPrefix, StringComparison.Ordinal);
+        return rows.Value.TryGetValue(isLids ? PicturePrefix + key[LidsPrefix.Length..] : key, out var row) ? Portrait.Of(row, isLids) : null;
+    }
 
     private static SceneObject Model(TableRow row)
     {
@@ -30,6 +34,12 @@ internal sealed class Speakers : IPictureSource
             face.Style = PictureStyle.Person;
             face.TakesPointer = false;
         });
+        if (Portrait.Blinks(row))
+        {
+            var lids = model.Put<Picture>("Eyelids", lids => { lids.Image = LidsPrefix + row["who"]; lids.TakesPointer = false; });
+            lids.Area.Fill();
+            model.Add<Blink>(blink => blink.Lids = lids.Object);
+        }
         model.Add<SoundSource>(voice =>
         {
             voice.Clip = Audio.Clip("talk-" + row["voice"]);

@@ -85,17 +85,27 @@ public sealed partial class Painter
         Text(text, new SKRect(picture.Right + 14, box.MidY, box.Right - 14, box.Bottom - 8), TextStyle.Caption, Palette.Dust);
     }
 
-    /// <summary>One thing the hero can say, with the key that says it.</summary>
+    /// <summary>One thing the hero can say, on a slip of paper, with the key that says it.</summary>
     public void Answer(SKRect box, string? key, string text, string? icon, ControlState state = ControlState.Normal)
     {
-        Inset(box);
-        ListRow(box, state);
-        bool isChosen = (state & (ControlState.Selected | ControlState.Hover)) != 0;
+        if (Hidden(box, 12)) return;
+        bool isChosen = (state & (ControlState.Selected | ControlState.Hover)) != 0, isOff = state.HasFlag(ControlState.Disabled);
+        Baked(("answer", isChosen), box, 12, static (c, area, look) =>
+        {
+            Shadow(c, area, 2, 3, 4, .6f);
+            using var paint = new SKPaint { IsAntialias = true };
+            var paper = look.isChosen ? Palette.Bone : Palette.Paper;
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width, area.Height),
+                [paper.Mix(Palette.Bone, .5f), paper, paper.Mix(Palette.Thread, .3f)], [0, .6f, 1], SKShaderTileMode.Clamp);
+            c.DrawRoundRect(area, 3, 3, paint);
+            paint.Shader = null;
+            Grain(c, area, 3, Textures.Stains);
+            paint.Color = look.isChosen ? Palette.Amber : Palette.RedPencil.Fade(.7f);
+            c.DrawRect(SKRect.Create(0, 0, look.isChosen ? 8 : 4, area.Height), paint);
+        });
         if (key is not null) Key(key, box.Left + 18, box.MidY - Sizes.Key / 2);
         float left = box.Left + (key is null ? 20 : 58), right = box.Right - (icon is null ? 18 : 54);
-        var ink = isChosen ? Palette.Bone : Palette.Dust;
-        if (state.HasFlag(ControlState.Disabled)) ink = Palette.Ash;
-        Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong, ink);
-        if (icon is not null) Glyph(icon, box.Right - 30, box.MidY, 22, isChosen ? Palette.Amber : Palette.Thread.Fade(.7f));
+        Text(text, new SKRect(left, box.Top, right, box.Bottom), TextStyle.Strong with { Size = 20 }, Palette.Print.Fade(isOff ? .5f : 1));
+        if (icon is not null) Glyph(icon, box.Right - 30, box.MidY, 22, isChosen ? Palette.RedPencil : Palette.Print.Fade(.6f));
     }
 }

@@ -101,7 +101,7 @@ public sealed partial class Painter
         });
     }
 
-    /// <summary>Darkens the game from below and from the sides while people talk.</summary>
+    /// <summary>Darkens the foot of the picture while people talk; they themselves stay in their light.</summary>
     public void Dusk(SKRect box)
     {
         if (Hidden(box)) return;
@@ -109,7 +109,7 @@ public sealed partial class Painter
         {
             using var paint = new SKPaint();
             paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, area.Height),
-                [Palette.Ink.Fade(.38f), Palette.Ink.Fade(.30f), Palette.Ink.Fade(.88f)], [0, .4f, 1], SKShaderTileMode.Clamp);
+                [Palette.Clear, Palette.Ink.Fade(.5f), Palette.Ink.Fade(.9f)], [.56f, .8f, 1], SKShaderTileMode.Clamp);
             c.DrawRect(area, paint);
         });
     }

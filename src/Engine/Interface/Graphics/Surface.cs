@@ -23,7 +23,7 @@ public enum SurfaceKind
     /// <summary>Darkens the game behind a window.</summary>
     Veil,
 
-    /// <summary>Darkens the game from below and from the sides while people talk.</summary>
+    /// <summary>Darkens the foot of the picture while people talk.</summary>
     Dusk,
 
     /// <summary>A thin line between two parts.</summary>

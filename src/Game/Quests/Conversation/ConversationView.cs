@@ -29,7 +29,7 @@ public sealed class ConversationView : Component
     /// <summary>The width of the line when it stands alone.</summary>
     public float wideText;
 
-    /// <summary>Its width beside earlier lines or answers.</summary>
+    /// <summary>Its width beside earlier lines.</summary>
     public float narrowText;
 
     public bool IsOpen => Object.IsActiveSelf;
@@ -89,8 +89,8 @@ public sealed class ConversationView : Component
 
         bool hasEarlier = earlierLines.Content.Object.Children.Count > 0;
         CloseBtn.Object.SetActive(!wantsAnswer);
-        earlierLines.Object.SetActive(buttons.Count == 0 && hasEarlier);
-        messageText.Area.Width = buttons.Count > 0 || hasEarlier ? narrowText : wideText;
+        earlierLines.Object.SetActive(hasEarlier);
+        messageText.Area.Width = hasEarlier ? narrowText : wideText;
         ScrollToEnd(earlierLines);
         if (buttons.Count > 0 && Controls.UsesGamepad) answers.Children[0].Need<Button>().Focus();
     }
