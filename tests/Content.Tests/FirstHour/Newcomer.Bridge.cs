@@ -20,7 +20,11 @@ internal sealed partial class Newcomer
             CloseBag();
             Settle();
         }
-        if (PlansAhead) Produce(plan.Made.item, plan.Made.amount - Owned(plan.Made.item));
+        if (PlansAhead)
+        {
+            if (plan.Made.amount - Owned(plan.Made.item) is var lacking and > 0) Produce(plan.Made.item, lacking);
+            if (TravelTo("Home")) Withdraw(plan.Made); // some may lie in his boxes
+        }
         else
             for (int made = 0; made < plan.Made.amount && !isOver() && !Hero.IsDead; made++) Make(plan.Made.item, story);
     }

@@ -53,6 +53,7 @@ internal sealed partial class Newcomer
             for (int tries = 0; !IsOver(); tries++)
             {
                 Assert.True(tries < TriesAStep, $"at {step.Id} in {game.Here}");
+                if (PlansAhead && Bag.GetEmptySlotsCount() == 0) MakeRoom(forValue: 250); // somebody may hand him something
                 Attempt(story, step, IsOver);
                 Settle();
 

@@ -72,16 +72,26 @@ internal sealed partial class Newcomer
 
     private bool IsGuarded(Component thing) => Enemies.Any(enemy => !Dares(enemy) && Vector3.Distance(enemy.Position, thing.Position) < 10);
 
-    private static bool IsOpenTo(Vector3 place)
+    private static bool IsOpenTo(Vector3 place) => IsOpenTo(place, out _);
+
+    /// <param name="end">How far he gets.</param>
+    private static bool IsOpenTo(Vector3 place, out Vector3 end)
     {
+        end = Hero.Position;
         if (Scenes.Active.Name == "Home") return true; // its doors open by themselves
         var way = new NavPath();
-        return NavQuery.Nearest(place, 1.5f, out var near) && NavQuery.Find(Hero.Position, near, way) && way.Status == NavPathStatus.Complete;
+        bool isOpen = NavQuery.Nearest(place, 1.5f, out var near) && NavQuery.Find(Hero.Position, near, way) && way.Status == NavPathStatus.Complete;
+        if (way.Corners.Count > 0) end = way.Corners[^1].Position;
+        return isOpen;
     }
 
+    /// <summary>By the door at which the way ends, or the nearest.</summary>
     private void OpenWayTo(Vector3 place)
     {
-        if (!IsOpenTo(place) && World.FindAll<DoorObject>().Where(door => door.CanInteract).MinBy(Away) is { } door && Away(door) < 20) Use(door);
+        if (IsOpenTo(place, out var end)) return;
+        var doors = World.FindAll<DoorObject>().FindAll(door => door.CanInteract);
+        if (doors.Find(door => Vector3.Distance(door.Position, end) < 2) is { } barring) Use(barring);
+        else if (doors.MinBy(Away) is { } nearest && Away(nearest) < 20) Use(nearest);
     }
 
     private bool IsWorthIt(InteractionObject thing) => thing.CanInteract && Hero.CanInteract(thing) && thing switch

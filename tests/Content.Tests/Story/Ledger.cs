@@ -48,6 +48,10 @@ internal sealed class Ledger
         public double Ended { get; set; }
         public int Level { get; set; }
         public int Deaths { get; set; }
+
+        /// <summary>How often the script has lost its way, and had to begin a quest's step again.</summary>
+        public int Stumbles { get; set; }
+
         public int LowestEnergy { get; set; } = int.MaxValue;
         public int FuelDriven { get; set; }
 
@@ -77,9 +81,6 @@ internal sealed class Ledger
 
     /// <summary>Gold is what the store sells, so a purchase shows as gold that has left his purse.</summary>
     public float GoldSpent { get; set; }
-
-    /// <summary>How often the script has lost its way, and had to begin a quest's step again.</summary>
-    public int Stumbles { get; set; }
 
     private Expense? spending;
     private float gold;

@@ -5,28 +5,36 @@ internal static class StoryPace
 {
     private const int ThirdHour = 180;
 
-    /// <summary>Each aim, what the run made of it, and whether that is good enough. What lies beyond the bridge is judged by itself.</summary>
+    public static bool HasCrossed(Ledger ledger) => QuestsUntilBridge(ledger) > 0;
+
+    /// <summary>Each aim, what the run made of it, and whether that is good enough. Each half is judged by itself.</summary>
     /// <param name="isHurried">Then only what the game makes him wait for is judged: the hours are those of a thorough player.</param>
-    public static IEnumerable<(string Aim, string Found, bool IsMet)> Judge(Ledger ledger, bool isHurried)
+    /// <param name="isAcross">Only what lies beyond the bridge is judged.</param>
+    public static IEnumerable<(string Aim, string Found, bool IsMet)> Judge(Ledger ledger, bool isHurried, bool isAcross)
     {
-        int quests = ledger.Entries.FindIndex(entry => entry.Quest == TheOtherHalf.QuestId) + 1;
-        yield return ("The far end of the bridge", quests > 0 ? $"at hour {ledger.Entries[quests - 1].Ended / 60:0.0}" : "not reached", quests > 0);
+        int quests = QuestsUntilBridge(ledger);
+        Ledger.Entry[] littleLull = [.. ledger.Entries[..quests]], greatLull = [.. ledger.Entries[quests..]];
+        yield return ("The far end of the bridge", quests > 0 ? $"at hour {littleLull[^1].Ended / 60:0.0}" : "not reached", quests > 0);
         if (quests == 0) yield break;
         yield return ("No purchase", $"{ledger.GoldSpent:0} gold spent", ledger.GoldSpent == 0);
-        yield return ("The first level within ten minutes", $"at minute {ledger.Levels[2]:0}", ledger.Levels[2] <= 10);
-        yield return ("The script stumbles seldom", $"{ledger.Stumbles} times", ledger.Stumbles <= 3);
-
-        Ledger.Entry[] littleLull = [.. ledger.Entries[..quests]], greatLull = [.. ledger.Entries[quests..]];
-        foreach (var aim in JudgeHalf("Little Lull", littleLull, isHurried)) yield return aim;
-        if (!isHurried)
-            foreach (var aim in JudgeHours(ledger, littleLull)) yield return aim;
+        if (!isAcross)
+        {
+            yield return ("The first level within ten minutes", $"at minute {ledger.Levels[2]:0}", ledger.Levels[2] <= 10);
+            foreach (var aim in JudgeHalf("Little Lull", littleLull, isHurried)) yield return aim;
+            if (!isHurried)
+                foreach (var aim in JudgeHours(ledger, littleLull)) yield return aim;
+        }
         foreach (var aim in greatLull.Length > 0 ? JudgeHalf("Great Lull", greatLull, isHurried) : []) yield return aim;
     }
+
+    private static int QuestsUntilBridge(Ledger ledger) => ledger.Entries.FindIndex(entry => entry.Quest == TheOtherHalf.QuestId) + 1;
 
     private static IEnumerable<(string Aim, string Found, bool IsMet)> JudgeHalf(string island, Ledger.Entry[] entries, bool isHurried)
     {
         string[] late = [.. entries.Where(entry => entry.ExtraTrips > 1).Select(entry => $"{entry.Quest} {entry.ExtraTrips}")];
         yield return ($"{island}: one extra trip a quest at most", late.Length > 0 ? string.Join(", ", late) : "so it was", late.Length == 0);
+        int stumbles = entries.Sum(entry => entry.Stumbles);
+        yield return ($"{island}: the script stumbles seldom", $"{stumbles} times", stumbles <= 3);
         if (isHurried) yield break;
 
         int deaths = entries.Sum(entry => entry.Deaths);

@@ -34,12 +34,16 @@ internal sealed class WholeStory
         };
     }
 
-    /// <summary>The first quest of the story that is still to come.</summary>
-    private static QuestStory? Ahead => QuestBook.Stories.FirstOrDefault(story => IsOfStory(story)
-        && story.Start is QuestStart.FirstDays or QuestStart.Story or QuestStart.Giver && story.Running?.State != QuestState.Successful
-        && story.Level < QuestStory.NeverByLevel && (story.After == null || QuestBook.Find(story.After)?.Running?.State == QuestState.Successful)
-        && (story.Start != QuestStart.FirstDays || QuestSchedule.Current.StartingNew.Exists(option =>
-            option.quest == story.Definition && option.version == QuestStory.TutorialVersion)));
+    /// <summary>The first quest of the story that is still to come, or the one by which it is earned.</summary>
+    private static QuestStory? Ahead
+    {
+        get
+        {
+            var next = QuestBook.Stories.FirstOrDefault(story =>
+                IsOfStory(story) && !IsDone(story) && story.Level < QuestStory.NeverByLevel && IsToCome(story));
+            return next?.After is { } after && !IsDone(QuestBook.Find(after)) ? QuestBook.Find(after) : next;
+        }
+    }
 
     /// <summary>What has begun or is on offer. What is not of the story he plays once.</summary>
     private QuestStory? Next => QuestBook.Stories
@@ -54,6 +58,7 @@ internal sealed class WholeStory
         string? from = StoryReport.From;
         using var game = new Playthrough(from == null ? GameContent.FirstScene : "Home", StoryReport.Seed, story: true, onDisk: true);
         var ledger = from == null ? new() : Ledger.Read(from);
+        bool isAcross = StoryPace.HasCrossed(ledger);
         if (from != null) game.LoadProgress(from, TimeSpan.FromMinutes(ledger.Now + 1));
         var run = new WholeStory(game, ledger);
         try
@@ -65,10 +70,21 @@ internal sealed class WholeStory
         {
             run.Report();
         }
-        if (StoryReport.Until == null || TheOtherHalf.IsMended) run.Judge();
+        if (StoryReport.Until == null || TheOtherHalf.IsMended) run.Judge(isAcross);
     }
 
     private static bool IsOfStory(QuestStory story) => story.Definition.Labels.Contains("Main");
+
+    private static bool IsDone(QuestStory? story) => story?.Running?.State == QuestState.Successful;
+
+    private static bool IsToCome(QuestStory story) => story.Start switch
+    {
+        QuestStart.FirstDays => QuestSchedule.Current.StartingNew.Exists(option =>
+            option.quest == story.Definition && option.version == QuestStory.TutorialVersion),
+        QuestStart.Story or QuestStart.Giver => story.After == null || IsDone(QuestBook.Find(story.After)),
+        QuestStart.Script => story.Chapter.Length > 0 && TheOtherHalf.IsMended, // the strikers hand these out
+        _ => false,
+    };
 
     /// <summary>What ends by itself when he moves on, what needs a plan from a raid, which he doesn't make, Tony's line and Jill's sales.</summary>
     private static bool IsPassedOver(QuestStory story) =>
@@ -87,7 +103,8 @@ internal sealed class WholeStory
 
     private void PlayOn()
     {
-        for (int trips = 0, level = 0, failures = 0; ;)
+        (string? Quest, int Level) awaited = default;
+        for (int trips = 0, failures = 0; ;)
         {
             if (StoryReport.Until is { } last && QuestBook.Find(last)!.Running?.State == QuestState.Successful)
             {
@@ -98,16 +115,18 @@ internal sealed class WholeStory
             try
             {
                 player.Settle();
+                if (Next == null && player.IsAmongStrikers && player.IsFresh && Ahead is { } upcoming && IsHandedOut(upcoming)) Ask(upcoming);
                 if (Next == null && player.TravelTo("Home")) player.Rest(SecondsToNextQuest);
                 if ((next = Next) != null) Play(next);
                 else if (Ahead is not { } ahead) return;
                 else
                 {
-                    if (level != (level = GameManager.Instance!.LVL)) trips = 0;
+                    if (awaited != (awaited = (ahead.Id, GameManager.Instance!.LVL))) trips = 0;
                     next = ahead;
-                    Assert.True(trips++ < (level < ahead.Level ? TripsALevel : 2), $"it doesn't start, at level {level}");
+                    Assert.True(trips++ < (awaited.Level < ahead.Level ? TripsALevel : 2), $"it doesn't start, at level {awaited.Level}");
                     player.Prepare();
-                    player.Train();
+                    if (IsHandedOut(ahead)) Ask(ahead);
+                    else player.Train();
                 }
                 failures = 0;
             }
@@ -124,11 +143,15 @@ internal sealed class WholeStory
                     failures = 0;
                 }
                 else Line(next?.Id ?? "between quests", "stumbled", $"{why}, at hour {ledger.Now / 60:0.0}");
-                ledger.Stumbles++;
+                ledger.Open.Stumbles++;
                 player.GatherHimself();
             }
         }
     }
+
+    private static bool IsHandedOut(QuestStory story) => story.Start == QuestStart.Script && story.Level <= GameManager.Instance!.LVL;
+
+    private void Ask(QuestStory story) => player.CallOnStrikers(() => story.Running != null);
 
     private void Play(QuestStory story)
     {
@@ -181,9 +204,10 @@ internal sealed class WholeStory
         Line("Levels, by the minute", "", string.Join(' ', ledger.Levels.Select(reached => $"{reached.Key}:{reached.Value:0}")));
     }
 
-    private void Judge()
+    /// <param name="isAcross">He has begun beyond the bridge: how he got there is judged by then.</param>
+    private void Judge(bool isAcross)
     {
-        var aims = StoryPace.Judge(ledger, StoryReport.Hurries).ToArray();
+        var aims = StoryPace.Judge(ledger, StoryReport.Hurries, isAcross).ToArray();
         foreach (var (aim, found, isMet) in aims) Line(aim, isMet ? "met" : "MISSED", found);
         Assert.True(aims.All(aim => aim.IsMet), string.Join('\n', aims.Where(aim => !aim.IsMet).Select(aim => $"{aim.Aim}: {aim.Found}")));
     }

@@ -25,9 +25,10 @@ internal sealed partial class Newcomer
     private bool Flees =>
         PlansAhead && Hunters.Where(hunter => Away(hunter) < 7).Any(hunter => !CanBeat(hunter)) && State.HP + Provisions("Health") < 130;
 
-    /// <summary>One who strikes from further off than the hero's weapon finds him.</summary>
-    private EnemyCharacterController? Sniper => PlansAhead && Hero.movementController.State == BaseMovementController.CharacterState.Idle
-        && Hunters.MinBy(Away) is { } nearest && Away(nearest) > 3 && nearest.movementController!.animator.StateTag == "WindUp" ? nearest : null;
+    /// <summary>One who strikes from further off than the hero's weapon finds him, or from behind something that he has to go round.</summary>
+    private EnemyCharacterController? Sniper => PlansAhead && Hunters.MinBy(Away) is { } nearest && Away(nearest) > 3
+        && (Hero.enemyTarget == null || Hero.movementController.State == BaseMovementController.CharacterState.Idle
+            && nearest.movementController!.animator.StateTag == "WindUp") ? nearest : null;
 
     private void CloseIn(EnemyCharacterController on) =>
         Go(() => on.Position, Within(4, () => on == null || on.IsDead || Away(on) < 1.8f), on.KindName);
@@ -50,7 +51,8 @@ internal sealed partial class Newcomer
     private void BreakStalemate()
     {
         if (Hunters.MinBy(Away) is not { } foe) return;
-        Diary.Note($"STALEMATE in {game.Here} at {Hero.Position:0.0} with {foe.KindName} at {foe.Position:0.0} in {foe.animator.StateName}");
+        Diary.Note($"STALEMATE in {game.Here} at {Hero.Position:0.0} with {foe.KindName} at {foe.Position:0.0} in {foe.animator.StateName}, "
+            + $"{foe.DistanceToPlayer:0.0} m on foot; he strikes at {Hero.enemyTarget.OrNone()?.Name ?? "nobody"}");
         CloseIn(foe);
     }
 

@@ -57,6 +57,23 @@ internal sealed partial class Newcomer
         })!;
     }
 
+    public bool IsAmongStrikers => game.Here is nameof(SceneName.Flooded_Village) or nameof(SceneName.Old_Ross_Cave);
+
+    /// <summary>Asks those who hand out the second half of the story, one after the other.</summary>
+    public void CallOnStrikers(Func<bool> hasBegun)
+    {
+        foreach (var (scene, name) in ((SceneName, string)[])[(SceneName.Flooded_Village, KeepYourEyesOpen.Agata),
+            (SceneName.Old_Ross_Cave, nameof(TypeCharacter.OldRoss))])
+        {
+            if (!TravelTo(GameManager.Scenes[scene])) return;
+            Settle();
+            if (!hasBegun() && World.FindObject(name)?.GetInChildren<NPC_InteractionObject>() is { CanInteract: true } person)
+                UseOn(person, () => hasBegun() || QuestWindows.IsAnyVisible);
+            Settle();
+            if (hasBegun()) return;
+        }
+    }
+
     /// <summary>Out, through the place and home again.</summary>
     private void Forage(Expense expense, BaseMapLocationConfiguration place, float minutes = MinutesATrip)
     {

@@ -121,6 +121,7 @@ internal sealed partial class Newcomer
     /// <summary>One step towards having these in the bag: a trip, the work at home, or taking them out of his boxes.</summary>
     private void Procure(ItemSet[] sets)
     {
+        if (StoreSaver.Current.mails.Any(mail => sets.Any(set => (int)set.item == mail.idItem)) && TravelTo("Home")) FetchMail();
         if (!Fulfil(() => NewBill().With(sets)) || !TravelTo("Home")) return;
         foreach (var set in sets) Withdraw(set);
     }

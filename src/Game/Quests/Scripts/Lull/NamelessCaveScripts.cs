@@ -33,7 +33,9 @@ public sealed class TroglodyteQuestHelper : QuestScript
     protected override void Describe()
     {
         var rescue = Journal(quest_1);
-        AtStart.If(Journal(quest_0).Successful & !rescue.Present).Show(FirstRebel, StartQuest).Hide(SecondRebel).Stop();
+        var isFound = Journal(quest_0).Successful & !rescue.Present;
+        AtStart.If(isFound).Show(FirstRebel, StartQuest).Hide(SecondRebel).Stop();
+        On(QuestMessages.StateChanged).If(isFound).Show(FirstRebel, StartQuest).Hide(SecondRebel);
         AtStart.If(rescue.At("Bring FirstAid", "Second item")).Show(FirstRebel).Hide(SecondRebel).Stop();
         AtStart.If(rescue.At("Escape from cave")).Hide(FirstRebel).Show(SecondRebel).Stop();
         AtStart.If(rescue.Successful).Hide(FirstRebel, SecondRebel);
