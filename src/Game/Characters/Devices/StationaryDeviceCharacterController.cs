@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Characters;
 
 /// <summary>A machine that the hero can attack and break. Quests are told as of a killed enemy, and its place remembers it.</summary>

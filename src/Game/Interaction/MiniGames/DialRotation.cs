@@ -1,5 +1,3 @@
-using Kestrin.General;
-
 namespace Tavrel.Game.Interaction;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.Quests;
 
 /// <summary>Agata has come to Low Lull, and hands out her quests there, one after the other. A failed one she hands out again.</summary>
