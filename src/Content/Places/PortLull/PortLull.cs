@@ -141,12 +141,12 @@ internal sealed partial class PortLull : Place
         flat.Put(Stock.Bookcase, 1.6f, -0.3f);
         flat.Put(Stock.Stalls[0], 3, 0.2f);
         site.Lamp(-25, 2, 26, new(4, 2.4f, 2.8f), 7);
+        site.Person(TypeCharacter.GhostMan, -26.6f, 27, 150).Listens();
         site.Glade("RescueFromGhostTown_Home", new(-25, 25.4f), 1);
 
         var past = new House(site, Masonry.Parlour, 22,
             29, "+-+-+-+-+", "|. . . .|", "+       +", "|. . . .|", "+       +", "|. . . .|", "+-+-+D+-+");
         site.Walkable(past.Floor);
-        Doors.Plain(past.Doorways[0], "Door of 1984").Hides(site, middle: new(26, 26), size: new(7.7f, 5.7f));
         past.Put(Stock.Sofa, 0.6f, 0);
         past.Put(Stock.Piano, 2.6f, -0.2f);
         past.Put(Stock.Rug, 1, 1);

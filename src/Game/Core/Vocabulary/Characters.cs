@@ -100,6 +100,8 @@ public enum TypeCharacter
     Quill,
     Dora,
     Pip,
+    Hobbs,
+    Keith,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

@@ -84,6 +84,7 @@ public sealed class UssualMovingAnimatorController : QuestScript
     {
         Object.Parent?.GetInParent<Animator>()?.Enabled = false;
         Object.Get<Animator>()?.Enabled = true;
+        Object.Get<Creature>()?.PosedBy = null;
     });
 }
 

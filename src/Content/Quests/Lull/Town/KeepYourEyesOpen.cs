@@ -17,7 +17,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
     private const string Passed = "OldCamerasPassed", Noticed = "ObserverSeesHats", Shy = "Shy Observer", Back = "Observer who came back";
 
     /// <summary>What Agata has to ask, in this order.</summary>
-    private static readonly string[] agenda = [QuestId, ThePromise.QuestId];
+    private static readonly string[] agenda = [QuestId, ThePromise.QuestId, Lost.QuestId];
 
     private static readonly JournalQuest journal = new(QuestId);
 

@@ -54,6 +54,44 @@ internal static partial class QuestProps
         return kit;
     }, loose: true);
 
+    /// <summary>It says WELCOME, the wrong way round for whoever comes in.</summary>
+    public static readonly Model DoorStep = new(() => new MeshKit(2570).Paint(Rgb(0x8C5A3C), 0.05f).Cuboid(0, 0.01f, -0.55f, 0.9f, 0.03f, 0.5f)
+        .Paint(Pink).Cuboid(0, 0.04f, -0.55f, 0.6f, 0.005f, 0.14f));
+
+    /// <summary>By somebody who does this for a living.</summary>
+    public static readonly Model ThisWay = Lettering.Board("GENERAL/ON FOOT", Red, Paper), OneDay = Lettering.Board("ONE DAY", Paper, Red, letters: 0.3f);
+
+    public static readonly Model RedArrow = new(() =>
+    {
+        var kit = new MeshKit(2569).Paint(Red, 0.05f);
+        return kit.OnGround(() => kit.Mark(new(0, -0.35f, 0), 0.3f, 1).Face(new(-0.4f, 0.15f, 0), new(0, 0.8f, 0), new(0.4f, 0.15f, 0)));
+    });
+
     private static MeshKit Cap(MeshKit kit) => kit.Paint(Rgb(0x56623E)).Lathe(9, (0, 0.17f), (0.1f, 0.17f), (0.14f, 0.2f), (0.17f, 0.12f))
         .Paint(Rgb(0x3C4630)).Cuboid(0, 0, 0.2f, 0.26f, 0.025f, 0.16f);
+
+    /// <summary>With a strap and two buckles, both undone.</summary>
+    public static readonly Model Satchel = new(() => new MeshKit(2566).Paint(Leather, 0.05f).Cuboid(0, 0, 0, 0.56f, 0.2f, 0.42f, 0.04f)
+        .Cuboid(0, 0.1f, 0.34f, 0.54f, 0.03f, 0.3f).Paint(Brass).Cuboid(-0.15f, 0.12f, 0.46f, 0.05f, 0.02f, 0.06f).Cuboid(0.15f, 0.12f, 0.46f, 0.05f, 0.02f, 0.06f)
+        .Paint(Leather * 0.8f).Rod(new(-0.28f, 0.14f, 0), new(-0.8f, 0.03f, -0.4f), 0.025f, 5), loose: true);
+
+    /// <summary>One name, one line, one number.</summary>
+    public static readonly Model Page = new(() => Written(new MeshKit(2567), 0, 0), loose: true);
+
+    public static readonly Model PagesUnderAStone = new(() =>
+    {
+        var kit = new MeshKit(2568);
+        foreach (var (sheet, turn) in new[] { -14f, 9, 32 }.Index()) Written(kit, sheet * 0.012f, turn);
+        return kit.Paint(Stone, 0.06f).Blob(new(0.04f, 0.09f, 0.05f), new(0.2f, 0.14f, 0.17f), 0.12f, 0);
+    }, loose: true);
+
+    private static MeshKit Written(MeshKit kit, float height, float turn)
+    {
+        using (kit.At(new(0, height + 0.01f, 0), new(0, turn, 0)))
+        {
+            kit.Shine(Paper, 0.45f).Cuboid(0, 0, 0, 0.44f, 0.01f, 0.6f);
+            kit.Repeat(5, 0.09f, (z, line) => kit.Paint(Charcoal).Cuboid(line == 4 ? -0.08f : 0, 0.011f, z, line == 4 ? 0.16f : 0.32f, 0.002f, 0.018f));
+        }
+        return kit;
+    }
 }
