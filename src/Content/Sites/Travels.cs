@@ -31,6 +31,10 @@ internal static class Travels
         return new(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };
     }
 
+    /// <summary>Something that has been put into the place before. The world doesn't know it yet while the place is being built.</summary>
+    public static SceneObject Placed(this Site site, string name) =>
+        site.Ground.Scene.Roots.Select(root => root.Name == name ? root : root.FindDescendant(name)).First(found => found != null)!;
+
     /// <summary>Names of its parts for the map of the place. Each is a term under "Landmark/".</summary>
     public static void Names(this Site site, params (string Name, float X, float Z)[] parts)
     {

@@ -12,6 +12,7 @@ internal static partial class QuestProps
             .Paint(Iron).Cuboid(0, 0.57f, 0, 0.7f, 0.4f, 0.5f, 0.05f);
         kit.Repeat(3, 0.2f, (x, _) => kit.Paint(Steel).Column(x, 0.97f, 0, 0.12f, 0.07f, 8));
         return kit.Paint(Charcoal).Rod(new(0.35f, 0.75f, 0), new(0.48f, 0.75f, 0), 0.2f, 12)
-            .Shine(Brass, 0.7f).Rod(new(0.1f, 0.78f, 0.24f), new(0.1f, 0.9f, 0.5f), 0.025f, 6).Rod(new(0.1f, 0.9f, 0.5f), new(0.1f, 0.93f, 0.54f), 0.08f, 8);
+            .Shine(Brass, 0.7f).Rod(new(0.1f, 0.78f, 0.24f), new(0.1f, 0.9f, 0.5f), 0.025f, 6)
+            .Rod(new(0.1f, 0.9f, 0.5f), new(0.1f, 0.93f, 0.54f), 0.08f, 8);
     }, loose: true);
 }

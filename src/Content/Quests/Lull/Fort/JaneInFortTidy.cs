@@ -38,7 +38,12 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
 
         Reward(experience: 2000, gold: 40, Weapons_SVD, (Food_RumBottle, 1));
         Script<SalvationOfLarsonQuestHelper>(Prison);
-        Script<SalvationCageController>((_, set) => set.Zone(cell - new Vector2(0, 2.4f), radius: 1.6f));
+        Script<SalvationCageController>((_, set) =>
+        {
+            set.Zone(cell - new Vector2(0, 2.4f), radius: 1.6f);
+            var open = set.Cage("Jane's open cell", cell, 180, isOpen: true);
+            Cues.Put(set.Root, cues => cues.AtStart.If(new JournalQuest(Id).At("JoinLarson", "RescueLarson")).Show(open));
+        });
     }
 
     private static void Prison(SalvationOfLarsonQuestHelper script, StageSet set)
@@ -46,10 +51,11 @@ internal sealed class JaneInFortTidy() : QuestStory(QuestId)
         script.QuestMessage = Unlocked;
         script.SecondQuestMessage = Pulled;
         set.Zone(gap, radius: 4);
-        script.ussualDoor = World.FindObject("Prison cell 2");
+        script.ussualDoor = set.Site.Placed("Prison cell 2");
         script.eventDoor = set.Cage(Cell, cell, 180);
         set.Prisoner(Prisoner, Larson, cell, 180).Into(script.eventDoor);
-        script.Blockers = [set.Group("Barriers", (Stock.RoadBarrier, -2.6f, 13, 180), (Stock.RoadBarrier, 8, 1.6f, 90), (Stock.RoadBarrier, 2, -14, 180))];
+        script.Blockers =
+            [set.Group("Barriers", (Stock.RoadBarrier, -2.6f, 13, 180), (Stock.RoadBarrier, 8, 1.6f, 90), (Stock.RoadBarrier, 2, -14, 180))];
     }
 
     /// <summary>It rattles, smokes and can be heard on the pier.</summary>

@@ -38,7 +38,7 @@ internal sealed class BreakingTheBlockade() : QuestStory(QuestId)
         Bring("Item", Resident(Tamsin), (Heal_FirstAidKit, 3)).ThenSends(Delivered);
         Furnish(SceneName.Old_Ross_Cave, site =>
         {
-            var set = new StageSet(site, new SceneObject("Ross waits", World.FindObject(nameof(OldRoss))));
+            var set = new StageSet(site, new SceneObject("Ross waits", site.Placed(nameof(OldRoss))));
             set.Root.Add<RossItemQuestHelper>(script =>
             {
                 script.QuestID = Id;

@@ -21,7 +21,7 @@ internal abstract class CallFromLowLull(string id, int level) : QuestStory(id)
         Script<RebelsEventController>((script, set) =>
         {
             script.questID = Id;
-            script.objectOffArray = [.. away.Select(name => World.FindObject(name))];
+            script.objectOffArray = [.. away.Select(set.Site.Placed)];
             script.objectOnArray = [set.Group("Instead", things)];
         });
     }
