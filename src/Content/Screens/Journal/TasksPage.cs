@@ -14,15 +14,15 @@ internal static class TasksPage
         var tab = page.Object.Add<QuestTasksTab>(tab => tab.questLabelsList = [.. Labels]);
         tab.list = JournalScreen.List(page);
         tab.emptyNotice = JournalScreen.EmptyNotice(page, "Journal/NoTasks");
-        tab.title = page.Text("Title", TextStyle.Title, Palette.Bone);
-        tab.title.Area.At(JournalScreen.PageLeft + 12, 4, 940, 44);
-
-        tab.details = page.ScrolledStack("Details", 14);
-        tab.details.Area.Fill(JournalScreen.PageLeft + 12, 56, 0, Sizes.Button + 16);
+        var form = DeliveryForm.Put(page, tab);
+        form.Area.Fill(JournalScreen.PageLeft, 0, 0, Sizes.Button + 16);
+        tab.details = form.ScrolledStack("Details", 14);
+        tab.details.Area.Fill(DeliveryForm.Margin, DeliveryForm.HeadHeight, 40, 32);
         var content = tab.details.Content;
         tab.contents = content.ContentList("Contents");
         tab.questItems = new SceneObject("QuestItems", content.Object).Area().Object.Stack(0).Object.Add<QuestItemsJournalController>();
         tab.talk = content.ContentList("Talk");
+        tab.contents.IsOnPaper = tab.talk.IsOnPaper = true;
 
         var robbery = tab.toRobberyLeftPanel = page.Put<ToRobberyLeftPanel>("ToRobbery");
         robbery.Area.Place(Side.BottomLeft, JournalScreen.PageLeft + 12, 0, 420, Sizes.Button);

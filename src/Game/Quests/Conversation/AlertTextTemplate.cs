@@ -18,9 +18,10 @@ public sealed class AlertTextTemplate : Component
         foreach (var line in lines) Add(log, line, isActive);
     }
 
-    public static void Add(SceneObject log, SpokenLine line, bool isActive)
+    public static void Add(SceneObject log, SpokenLine line, bool isActive, bool isOnPaper = false)
     {
         var entry = Catalogue.Make(Template, log)!.Need<AlertTextTemplate>();
+        if (isOnPaper) (entry.colorHeaderTextActive, entry.colorBodyTextActive) = (Palette.RedPencil, Palette.Print);
         entry.headerTextLocalize = line.NameTerm;
         entry.bodyText.Text = line.Text;
         entry.SetState(isActive);

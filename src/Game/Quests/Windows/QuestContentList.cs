@@ -5,6 +5,9 @@ public sealed class QuestContentList : Component
 {
     private const float IconSize = 76;
 
+    /// <summary>It lies on paper, and is written in ink.</summary>
+    public bool IsOnPaper;
+
     public void Clear() => Object.DestroyChildren();
 
     public void Add(IEnumerable<QuestContent> contents)
@@ -16,7 +19,9 @@ public sealed class QuestContentList : Component
             switch (content)
             {
                 case HeadingContent heading: AddHeading(heading.Text); break;
-                case BodyContent body: AddText("Body", SpokenLine.Read(body.Text).Text, TextStyle.Body, Palette.Dust); break;
+                case BodyContent body:
+                    AddText("Body", SpokenLine.Read(body.Text).Text, TextStyle.Body, IsOnPaper ? Palette.Print : Palette.Dust);
+                    break;
                 case ButtonContent button: AddButton(button); break;
                 case IconContent icon: AddIcon(icons ??= AddIconRow(), icon); break;
             }
@@ -26,13 +31,14 @@ public sealed class QuestContentList : Component
     public void AddHeading(string text)
     {
         this.Put<Surface>("Rule", rule => rule.Kind = SurfaceKind.Rule).Area.Preferred = new(-1, 12);
-        AddText("Heading", text, TextStyle.Overline, Palette.Ash);
+        AddText("Heading", text, TextStyle.Overline, IsOnPaper ? Palette.Print.Fade(.6f) : Palette.Ash);
     }
 
     public void AddPlace(Quest quest)
     {
         if (QuestUtilities.GetPlaceName(quest) is { } place)
-            AddText("Place", Translations.Fill(Translations.Format("Journal/Where"), ("place", place)), TextStyle.Strong, Palette.AmberLit);
+            AddText("Place", Translations.Fill(Translations.Format("Journal/Where"), ("place", place)), TextStyle.Strong,
+                IsOnPaper ? Palette.RedPencil : Palette.AmberLit);
     }
 
     /// <summary>All that has been said in the quest so far.</summary>
@@ -40,7 +46,7 @@ public sealed class QuestContentList : Component
     {
         if (SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is not { Count: > 0 } lines) return;
         AddHeading(Translations.Format("Journal/WhatWasSaid"));
-        foreach (var line in lines) AlertTextTemplate.Add(Object, line, isActive: true);
+        foreach (var line in lines) AlertTextTemplate.Add(Object, line, isActive: true, IsOnPaper);
     }
 
     private void AddText(string name, string text, TextStyle style, SKColor color) => this.Put<Label>(name, label =>

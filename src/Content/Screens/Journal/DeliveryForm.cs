@@ -1,0 +1,88 @@
+namespace Tavrel.Content.Screens;
+
+/// <summary>
+/// A task as a form of the post: the place where it is to be done as a taped photo, its sender as the stamp, and a postmark for each step
+/// that is done.
+/// </summary>
+internal sealed class DeliveryForm : Component
+{
+    public const float Margin = 52, HeadHeight = 232;
+
+    private const float PhotoWidth = 340, PhotoHeight = 140, StampWidth = 104, StampHeight = 124, Postmark = 38;
+    private const int MostPostmarks = 11;
+
+    private QuestTasksTab tab = null!;
+    private SceneObject sheet = null!;
+    private Picture photo = null!, sender = null!;
+    private CustomGraphic postmarks = null!;
+    private Quest? shown;
+    private string? place;
+    private int done, steps;
+
+    /// <returns>The sheet, with the title on it.</returns>
+    public static Surface Put(Area page, QuestTasksTab tab)
+    {
+        var sheet = page.Put<Surface>("Form", surface => { surface.Kind = SurfaceKind.Letter; surface.TakesPointer = false; });
+        sheet.Text("Kind", TextStyle.Overline, Palette.RedPencil, "Journal/Form").Area.At(Margin, 34, 400, 22);
+        tab.title = sheet.Text("Title", TextStyle.Display with { Size = 36 }, Palette.Print, wraps: true);
+        tab.title.Smallest = 22;
+        tab.title.Area.At(Margin, 58, 412, 96);
+        page.Object.Add<DeliveryForm>(form =>
+        {
+            (form.tab, form.sheet) = (tab, sheet.Object);
+            form.postmarks = sheet.Put<CustomGraphic>("Postmarks", drawn => { drawn.Draw = form.DrawPostmarks; drawn.TakesPointer = false; });
+            form.postmarks.Area.At(Margin, 170, 460, Postmark);
+            form.photo = Mounted("Photo", 3, -Margin - StampWidth - 24, -38, PhotoWidth, PhotoHeight, 9, tilt: -2.5f);
+            form.sender = Mounted("Stamp", 0, -Margin + 8, -30, StampWidth, StampHeight, 7, tilt: 2);
+        });
+        return sheet;
+
+        Picture Mounted(string name, float corner, float x, float y, float width, float height, float rim, float tilt)
+        {
+            var card = sheet.Put<Picture>(name, white => { white.Color = Palette.Bone; white.Corner = corner; white.TakesPointer = false; });
+            card.Area.Place(Side.TopRight, x, y, width, height).Angle = tilt;
+            if (name == "Stamp") card.Put<Picture>("Ground", red => { red.Color = Palette.RedPencil.Fade(.75f); red.TakesPointer = false; })
+                .Area.Fill(rim, rim, rim, rim);
+            var picture = card.Put<Picture>("Picture", picture => picture.TakesPointer = false);
+            picture.Area.Fill(rim, rim, rim, rim);
+            return picture;
+        }
+    }
+
+    protected override void LateFrame()
+    {
+        var quest = tab.Selected;
+        if (quest == shown && sheet.IsActiveSelf == (quest != null)) return;
+        shown = quest;
+        sheet.SetActive(quest != null);
+        if (quest == null) return;
+
+        var all = quest.Nodes.FindAll(node => node.Kind == QuestNodeKind.Step);
+        place = all.FindLast(node => node is { State: QuestNodeState.Active, Place: not null })?.Place;
+        Show(photo, "place-" + place);
+        var speakers = SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)).Select(line => line.Speaker);
+        Show(sender, Speakers.PictureOf(speakers.FirstOrDefault(speaker => speaker != TypeCharacter.Hero, TypeCharacter.Hero)));
+        (done, steps) = (all.Count(node => node.State == QuestNodeState.True), all.Count);
+        postmarks.Redraw();
+    }
+
+    private static void Show(Picture mounted, string picture)
+    {
+        bool isKnown = InterfaceAssets.Pictures.Has(picture);
+        mounted.Object.Parent!.SetActive(isKnown);
+        if (isKnown) mounted.Image = picture;
+    }
+
+    private void DrawPostmarks(Painter painter, SKRect box)
+    {
+        int count = Math.Min(steps, MostPostmarks);
+        for (int i = 0; i < count; i++)
+        {
+            float x = box.Left + Postmark / 2 + i * (Postmark + 4), radius = Postmark / 2 - 3;
+            bool isDone = i < done;
+            var ink = Palette.RedPencil.Fade(isDone ? .85f : .22f);
+            painter.Frame(SKRect.Create(x - radius, box.MidY - radius, 2 * radius, 2 * radius), ink, isDone ? 2.5f : 1.5f, radius);
+            if (isDone) painter.Glyph("check", x, box.MidY, 20, ink);
+        }
+    }
+}
