@@ -61,6 +61,13 @@ internal static class Opening
             button.Action = GameKeys.Interact;
         });
         skip.Area.Place(Side.BottomRight, -Gap.Screen, Gap.Screen, 170, Sizes.Button);
+        var training = canvas.Put<Button>("Training", button =>
+        {
+            button.Term = "Intro/Training";
+            button.Kind = ButtonKind.Quiet;
+            button.Action = GameKeys.Pocket;
+        });
+        training.Area.Place(Side.BottomLeft, Gap.Screen, Gap.Screen, 420, Sizes.Button);
         var movie = canvas.Object.Add<PlayMovieVP2>(movie =>
         {
             movie.videoPlayer = player;
@@ -68,6 +75,7 @@ internal static class Opening
             movie.audioSource = canvas.Object.Add<SoundSource>(source => source.Clip = Audio.Clip("music-night"));
         });
         skip.Clicked += movie.SkipVideo;
+        training.Clicked += movie.BeginAtThePlane;
     }
 
     private static Layer View(string name, Stand from, Stand to) => new("intro-" + name, frame, from, to);

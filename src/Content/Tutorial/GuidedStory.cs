@@ -21,19 +21,6 @@ internal abstract class GuidedStory(string id) : QuestStory(id)
     /// <summary>By node id.</summary>
     public Dictionary<string, Lesson> Lessons { get; } = [];
 
-    /// <summary>
-    /// Take these out of a box of the place. It is done when they are no longer in it, so that what is put straight on counts, and so that
-    /// a box that has been pulled down holds nobody up.
-    /// </summary>
-    /// <param name="box">Its unique name.</param>
-    protected Step Take(string node, string box, params ItemName[] items)
-    {
-        var place = new Spot(Here);
-        var objective = new Objective.Take(box, items);
-        return Step(node, objective, new TestQuestCondition(_ => HasArrived(place)
-            && !Array.Exists(items, item => objective.Box?.ExistItem((int)item) == true)));
-    }
-
     /// <summary>Have these in the bag. The arrow leads to the nearest of what they are gathered from.</summary>
     protected Step Gather(string node, ItemSet set, string gatherable)
     {

@@ -8,7 +8,7 @@ internal static class HomeOfTheFirstDays
 {
     public const string Rick = "Rick at the door", WoundedRick = "Rick at the table", Rockfall = "Charged rockfall";
     public const string KitchenTable = "New_Main_000_Start_Dialogue", NightCounter = "Main_YourDefenseSecond", FirstAid = "NewMain_CraftFirstAid",
-        Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant", RowFourteen = "New_Main_08_FallPoint";
+        FirstAxe = "NewMain_CraftAxe", Axe = "Main_CraftNewAxe", Stakes = "Main_OperationStakes", Stash = "New_Main_CacheOfTheDeadSergeant", RowFourteen = "New_Main_08_FallPoint";
 
     private const string RoundTheBack = "Round the back";
     private const string Spoken = $"{RickQuestController.MESSAGE_RICK_QUESTS}:{RickQuestController.PARAMETR_SPEAK_WITH_RICK}";
@@ -45,6 +45,11 @@ internal static class HomeOfTheFirstDays
             script.PlayerNewSpawnLookAt = site.Point("Newcomer's view", door);
         });
 
+        new SceneObject("Lessons of the plane").Add<LevelStartingTutorial>(script =>
+        {
+            script.Inventory = TutorialScreen.BagLessons(scripts);
+            script.hint = TutorialScreen.Hint(scripts, script.Next);
+        });
         var lessons = new SceneObject("Axe and stakes");
         lessons.Add<TutorialArrowController>(script =>
         {

@@ -23,7 +23,7 @@ internal sealed class PottingCrate : Component, IQuestListener
         get
         {
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAid)) return [Resources_Herbs];
-            if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Axe)) return axeParts;
+            if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Axe) || QuestUtilities.IsQuestActive(HomeOfTheFirstDays.FirstAxe)) return axeParts;
             if (QuestUtilities.IsQuestActive(HomeOfTheFirstDays.Stakes))
                 return HasAxe ? [(Resources_Bamboo, 4)] : [(Resources_Bamboo, 4), .. axeParts[1..]];
             if (HasAxe) return [];

@@ -52,6 +52,25 @@ internal static class TutorialScreen
         return layer;
     }
 
+    /// <summary>The hints of the plane's lessons in bag and box. They lock no button.</summary>
+    public static TutorialUIElement BagLessons(SceneObject parent) => new SceneObject("Bag lessons", parent).Add<TutorialUIElement>(lessons =>
+    {
+        lessons.arrows =
+        [
+            Named(lessons.takeAllArrow, () => [Advice("TakeAll", "TakeAll")]),
+            Named(lessons.chooseItemArrow, () => [Advice($"Inventory/Slot {lessons.Cell + 1}", "Choose")]),
+            Named(lessons.useArrow, () => [Advice("Use", "Use")]), Named(lessons.buildArrow, () => [Advice("Use", "Piece")]),
+            Named(lessons.closeArrow, () => [Advice("Close", "Close")]),
+        ];
+
+        SceneObject Named(string name, Func<IEnumerable<Advice>> choices)
+        {
+            var hint = Hint(lessons.Object, choices).Object;
+            hint.Name = name;
+            return hint;
+        }
+    });
+
     public static TutorialInventoryHints InventoryHints() => new SceneObject("Inventory hints").Add<TutorialInventoryHints>(hints =>
     {
         hints.takeAllHint = Hint(hints.Object, "TakeAll", "TakeAll");

@@ -39,7 +39,7 @@ public sealed partial class PlayerMainCharacterController
             PlayerPrefsExtend.SetInt("NeedClearPrisonLocationSave", 1);
         }
         string name = GameManager.Scenes[sceneName];
-        if (sceneName is SceneName.HospitalTutorial or SceneName.Prison || name == PlayerPrefsExtend.GetString("BlockedSceneName")) LiveIn(name);
+        if (sceneName == SceneName.Prison || Openings.Has(name) || name == PlayerPrefsExtend.GetString("BlockedSceneName")) LiveIn(name);
         WakeWithNothing(name);
     }
 

@@ -10,14 +10,17 @@ public interface ILesson
 {
     void HudButtonPressed(HudButton button) { }
     void ItemChosen(InventoryItemBase? item) { }
-    void ItemDragged() { }
+    void ItemDragged(InventoryItemBase? item) { }
     void ItemUsed(ItemName item) { }
 
     /// <summary>Take-all was pressed, and nothing has been taken yet.</summary>
     void TakingAll() { }
     void TookAll() { }
+    void ItemPutOn(InventoryItemBase item) { }
+    void ItemPacked(InventoryItemBase item) { }
+    void ContainerUsed(string name) { }
     void FurnitureChosen() { }
-    void EnemyDied() { }
+    void EnemyDied(string name) { }
 }
 
 /// <summary>The lessons that are being given.</summary>

@@ -16,6 +16,7 @@ public sealed class TimelineActivator : Component
 
     public void StartTimeLine()
     {
+        director.Object.SetActive(true);
         director.Play();
         Object.Get<Collider>()?.Enabled = false;
         PlayerPrefsX.SetBool(PPKey, isSceneShown = true);
@@ -33,8 +34,9 @@ public sealed class TimelineActivator : Component
     protected override void SwitchedOn()
     {
         isSceneShown = PlayerPrefsX.GetBool(PPKey);
-        director.Object.SetActive(!isSceneShown);
-        if (isSceneShown) Object.SetActive(false);
+        if (!isSceneShown) return;
+        director.Object.SetActive(false);
+        Object.SetActive(false);
     }
 
     protected override void Started()

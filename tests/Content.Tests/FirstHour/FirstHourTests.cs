@@ -11,19 +11,24 @@ public class FirstHourTests
         "Main_adv_HuntTheHunters_I", "Main_RepairFence",
     ];
 
+    /// <summary>Who comes from the plane makes a fire first, and his axe has a quest of its own.</summary>
+    private static readonly string[] planeDays =
+        [firstDays[0], "New_Main_CraftBonfire", .. firstDays[1..].Select(id => id == "Main_CraftNewAxe" ? "NewMain_CraftAxe" : id)];
+
     /// <summary>
     /// To tune the game by whole hours, name a player, a seed, a file for his diary and the minutes for which he makes trips afterwards:
     /// <c>LULL_HOUR="rash 7 /tmp/diary.txt 60" dotnet test tests/Content.Tests --filter FirstHour</c>
     /// </summary>
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void A_newcomer_who_is_handed_nothing_gets_from_the_morgue_to_the_mended_fence_and_is_never_without_a_task(bool wantsTraining)
+    [InlineData(true), InlineData(false), InlineData(true, true)]
+    public void A_newcomer_who_is_handed_nothing_gets_from_the_morgue_to_the_mended_fence_and_is_never_without_a_task(
+        bool wantsTraining, bool isAboard = false)
     {
         string[]? asked = Environment.GetEnvironmentVariable("LULL_HOUR")?.Split(' ');
         using var game = new Playthrough(GameContent.FirstScene, int.Parse(asked?[1] ?? "1"), story: true, furnish: () =>
         {
             QuestSchedule.Current = new();
-            foreach (string id in firstDays) QuestBook.Find(id)!.Enlist(QuestSchedule.Current);
+            foreach (var story in firstDays.Union(planeDays).Select(id => QuestBook.Find(id)!).OrderBy(story => story.Order)) story.Enlist(QuestSchedule.Current);
         });
         var player = new Newcomer(game, isCareful: asked?[0] != "rash");
         if (!wantsTraining) player.answer = Translations.Format("DefaultPattern/No");
@@ -31,8 +36,8 @@ public class FirstHourTests
         var diary = player.Diary;
         try
         {
-            player.Begin();
-            foreach (var story in firstDays.Except(wantsTraining ? [] : training).Select(id => QuestBook.Find(id)!))
+            player.Begin(isAboard);
+            foreach (var story in (isAboard ? planeDays : firstDays).Except(wantsTraining ? [] : training).Select(id => QuestBook.Find(id)!))
             {
                 if (player.TravelTo("Home") && story.Start == QuestStart.Story) player.KeepHouse();
                 player.Linger(8, () => story.Running != null);
@@ -44,7 +49,7 @@ public class FirstHourTests
         }
         finally
         {
-            if (asked != null && wantsTraining) File.WriteAllText(asked[2], diary + "\n");
+            if (asked != null && wantsTraining && !isAboard) File.WriteAllText(asked[2], diary + "\n");
         }
 
         Assert.True(diary.Snags.Count == 0, diary.ToString());

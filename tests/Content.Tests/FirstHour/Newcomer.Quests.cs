@@ -125,6 +125,12 @@ internal sealed partial class Newcomer
                 game.Press(Key.Escape);
                 Linger(2, isOver);
                 break;
+            case Objective.MendHouse:
+                game.Press(GameKeys.Repair);
+                foreach (string button in (string[])["ForResources", "Mend"]) game.Click(button);
+                game.Press(Key.Escape);
+                Linger(2, isOver);
+                break;
             case Objective.Defeat defeat:
                 Slay(() => defeat.Foes.Living, isOver);
                 break;

@@ -19,15 +19,15 @@ internal sealed partial class Newcomer(Playthrough game, bool isCareful)
         .Where(spot => spot.Kind == "fixed" && (spot.Island == Islands.First || TheOtherHalf.IsMended))
         .Select(spot => spot.Configuration()).Where(place => place.enabled && place.nameKey != LocationNameKey.Home && place.MinLevel <= State.LVL);
 
-    public void Begin()
+    public void Begin(bool atThePlane = false)
     {
         game.Click("Accept");
         game.Until(() => game.Here == "Intro", 4);
         game.Wait(2);
-        game.Click("Skip");
-        game.Arrive("HospitalTutorial");
+        game.Click(atThePlane ? "Training" : "Skip");
+        game.Arrive(atThePlane ? "Tutorial" : "HospitalTutorial");
         Hero.OnDamageDealtTotal += (_, _, _, isSneak) => Diary.Count(isSneak ? "blows from behind" : "blows");
-        Play(QuestBook.Find("Tutorial_Hospital")!);
+        Play(QuestBook.Find(atThePlane ? "Tutorial_Plane" : "Tutorial_Hospital")!);
         game.Arrive("Home");
     }
 

@@ -14,8 +14,8 @@ internal static class Outfitter
         PlayerPrefsX.SetBool("flagClothesStart", false);
         PlayerPrefsX.SetBool("isHomeLocationFirstExit", story.Start == QuestStart.FirstDays);
 
-        PlayerPrefsX.SetBool("FlagTutorialHome", story.Start == QuestStart.FirstDays);
-        PlayerPrefsX.SetBool("NewTutorial", story is BackToRowFourteen);
+        PlayerPrefsX.SetBool("FlagTutorialHome", story.Start == QuestStart.FirstDays && story.Opening != Openings.Plane);
+        PlayerPrefsX.SetBool("NewTutorial", story is BackToRowFourteen || story.Opening == Openings.Plane);
         if (story is TonysQuest and not HoleNumberOne) PlayerPrefsExtend.SetString(TonysLine.Name, story.After!);
         if (story is ItCoughs) PlayerPrefsExtend.SetInt("PierRepaired", 1);
         var errands = story.Definition.Nodes.Select(node => node.Objective).OfType<Objective.Finish>().SelectMany(finish => finish.Quests);

@@ -40,7 +40,7 @@ public class StoryTests
     {
         QuestStory Story() => QuestBook.Find(id) ?? throw new ArgumentException($"There is no quest {id}.");
         bool isKept = StoryReport.Keep != null;
-        using var game = new Playthrough(id == "Tutorial_Hospital" ? "HospitalTutorial" : "Home", story: true, onDisk: isKept,
+        using var game = new Playthrough(id switch { "Tutorial_Hospital" => "HospitalTutorial", "Tutorial_Plane" => "Tutorial", _ => "Home" }, story: true, onDisk: isKept,
             prepare: () => Outfitter.WriteProgress(Story()), furnish: () =>
         {
             QuestSchedule.Current = new();

@@ -17,25 +17,12 @@ internal sealed partial class FallPoint
         new MeshKit(336).Rough(0.03f).Paint(colour, 0.08f).Cuboid(0, 0.02f, 0, 0.5f, 0.05f, 0.66f).Cuboid(0, 0.02f, 0.22f, 1, 0.045f, 0.22f)
             .Stand()))];
 
-    private static readonly Flora flora = Flora.Meadow with
+    internal static readonly Flora Trees = Flora.Meadow with
     {
         Trees = [.. Stock.Firs, .. Stock.Firs, .. Stock.Spruces, Stock.Birches[0]], Hedge = [.. Stock.Thickets, .. Stock.YoungFirs], High = snapped,
         Low = [Stock.LongGrass, Stock.Bracken, Stock.Foxgloves, Stock.LongGrass], Litter = [.. clothes, .. Stock.Papers, .. Stock.Twigs],
         Patches = [GroundCover.Litter],
     };
-
-    /// <summary>The cabin's floor, with its carpet and the strips of light that lead to the exits.</summary>
-    private static readonly Model aisle = new(() =>
-    {
-        var kit = new MeshKit(337);
-        return kit.Repeat(12, 1, (x, i) =>
-        {
-            float torn = i is 0 or 11 ? 2.4f : kit.Dice(0, 1.2f);
-            kit.Paint(Steel * 0.7f).Cuboid(x, 0, torn / 2, 1, 0.03f, 7.8f - torn)
-                .Paint(Rgb(0x6C3C40), 0.06f).Cuboid(x, 0.03f, torn / 4, 0.97f, 0.015f, 7 - torn * 1.4f)
-                .Shine(Flame, 0.7f).Cuboid(x, 0.045f, -0.9f, 0.5f, 0.01f, 0.08f).Cuboid(x, 0.045f, 0.9f, 0.5f, 0.01f, 0.08f);
-        }).Stand();
-    });
 
     private static readonly Model wheels = Stock.Low(() => new MeshKit(338).Paint(Tyre).Rod(new(-0.6f, 0.55f, 0), new(-0.2f, 0.55f, 0), 0.55f, 10)
         .Rod(new(0.2f, 0.55f, 0), new(0.6f, 0.55f, 0), 0.55f, 10).Paint(Steel).Rod(new(-0.64f, 0.55f, 0), new(0.64f, 0.55f, 0), 0.22f, 8)
@@ -108,7 +95,7 @@ internal sealed partial class FallPoint
     {
         Baggage(site);
         Customs(site);
-        site.Mark(aisle, -2.4f, 4.3f);
+        site.Mark(Aircraft.Floor, -2.4f, 4.3f);
         site.Take(-5, 4, 3.6f);
         site.Take(1, 4, 3.6f);
         site.Put(exit, 4.6f, 8.6f, 170);

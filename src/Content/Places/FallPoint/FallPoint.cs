@@ -45,8 +45,8 @@ internal sealed partial class FallPoint : Place
         site.Names(("Tail", -22, 7), ("Nose", 19, 10), ("Wing", 5, -13));
         Furnish(site);
 
-        site.Forest(!(open + path.Grown(2) + furrow.Grown(2)), flora);
-        site.Dress(flora);
+        site.Forest(!(open + path.Grown(2) + furrow.Grown(2)), Trees);
+        site.Dress(Trees);
 
         site.Driveway(site.Arrive(SceneName.Event_FallPoint, new(-20, -20), new(-16, -6)), from: new(-21.2f, -31), to: new(-20.4f, -22));
         HintTrigger.ToSneak();
@@ -57,27 +57,27 @@ internal sealed partial class FallPoint : Place
     /// <summary>It came off first, and took the trees with it.</summary>
     private static void Tail(Site site)
     {
-        site.Put(tail, -22, 7, 100);
+        site.Put(Aircraft.Tail, -22, 7, 100);
         Smoke(site, -17.6f, 1.2f, 6.4f);
         foreach (var (x, z, turn) in new[] { (-29f, -2f, 80f), (-28, 9.6f, 110), (-11, 11, 70) }) site.Put(Stock.Log, x, z, turn, 1.3f);
         site.Put(Stock.Stump, -31, 4);
         site.Put(Stock.RootPlate, -14, 11.4f, 160);
-        site.Put(drinksTrolley, -13, -2.6f, 40).WithRemarks("Verb/LookInto", "DrinksTrolley");
+        site.Put(Aircraft.DrinksTrolley, -13, -2.6f, 40).WithRemarks("Verb/LookInto", "DrinksTrolley");
         foreach (var (index, (x, z)) in new[] { (-17f, -10f), (-15, 1.6f), (-9, -1.4f), (9, -1), (-21, -13), (14, 13) }.Index())
-            site.Put(panels[index % panels.Length], x, z, index * 67);
+            site.Put(Aircraft.Panels[index % Aircraft.Panels.Length], x, z, index * 67);
     }
 
     /// <summary>Rows eleven to fourteen, without the aircraft. Some get up when somebody comes down the aisle.</summary>
     private static void Cabin(Site site)
     {
-        site.Put(cabinWall, -2.4f, 8.6f, 180);
+        site.Put(Aircraft.CabinWall, -2.4f, 8.6f, 180);
         for (int row = 0; row < 4; row++)
         {
             float x = 1.8f - row * 2.8f;
-            var seats = site.Put(seatRow, x, 6.4f, 90);
-            site.Put(seatRow, x, 1.6f, 90 + row * 4);
+            var seats = site.Put(Aircraft.SeatRow, x, 6.4f, 90);
+            site.Put(Aircraft.SeatRow, x, 1.6f, 90 + row * 4);
             if (row == 3) seats.WithRemarks("Verb/LookInto", "Seat14C");
-            else site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, x - 0.12f, 6.4f + (row - 1) * SeatWidth, 90, Postures.Sunk);
+            else site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, x - 0.12f, 6.4f + (row - 1) * Aircraft.SeatWidth, 90, Postures.Sunk);
         }
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), 2.5f, 1.6f, 90, "Passenger 11D", sits: true);
         site.Ambush(Bestiary.Key(Breed.Walker, Tier.T1, Trade.Clerk), -3.1f, 1.6f, 90, "Passenger 13E", sits: true, within: 2.4f);
@@ -86,23 +86,23 @@ internal sealed partial class FallPoint : Place
     /// <summary>Where the marine lies, as long as he does.</summary>
     private static void Cushions(Site site)
     {
-        var bed = site.Put(cushions, 8.6f, 4, 150);
+        var bed = site.Put(Aircraft.Cushions, 8.6f, 4, 150);
         bed.WithRemarks("Verb/Try", "SeatCushions");
         new SceneObject("Who lies there", bed).WithVolume(1.2f, 1.8f).Add<BedContoller>();
     }
 
     private static void Nose(Site site)
     {
-        site.Put(nose, 19, 9.6f, 80);
-        site.Put(slide, 18, 5.2f, 170);
+        site.Put(Aircraft.Nose, 19, 9.6f, 80);
+        site.Put(Aircraft.Slide, 18, 5.2f, 170);
         Smoke(site, 14, 1.6f, 9);
         site.Put(Stock.Boulders[1], 27, 11.6f, 40, 1.6f);
     }
 
     private static void Wing(Site site)
     {
-        site.Put(wing, 5, -13, 70);
-        site.Put(engine, 8, 19, 130);
+        site.Put(Aircraft.Wing, 5, -13, 70);
+        site.Put(Aircraft.Engine, 8, 19, 130);
         site.Fire(8.9f, 0.5f, 18);
         site.Put(Stock.Parachute, 20, -8.6f, 200);
     }

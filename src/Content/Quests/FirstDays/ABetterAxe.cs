@@ -8,7 +8,7 @@ internal sealed class ABetterAxe() : GuidedStory(Axe)
 {
     protected override void Write()
     {
-        StartsInFirstDays(order: 60, trainingOnly: true);
+        StartsInFirstDays(order: 60, trainingOnly: true, opening: Openings.Hospital);
         OnStart(new MessageQuestAction("HomeTutorialCraftNewAxeStarted"));
 
         In(SceneName.Home);

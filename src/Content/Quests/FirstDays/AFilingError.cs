@@ -100,12 +100,4 @@ internal sealed class AFilingError() : GuidedStory("Tutorial_Hospital")
         void Once(Vector2 at, QuestTest test, string message) =>
             Cues.Put(site.Spot(message, at, 0, room: 0).Volume(1.6f), cues => cues.OnHeroEnter.If(test).Send(message).DestroySelf());
     }
-
-    /// <summary>Nobody dies in the hospital twice.</summary>
-    private sealed class CannotFall : Component
-    {
-        protected override void Started() => PlayerMainCharacterController.Instance?.isTutorial = true;
-
-        protected override void Destroyed() => PlayerMainCharacterController.Instance?.isTutorial = false;
-    }
 }

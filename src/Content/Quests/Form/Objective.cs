@@ -74,6 +74,12 @@ internal abstract record Objective
         public override Vector3? Target => Piece?.Position;
     }
 
+    /// <summary>Any part of the house, in its repair window.</summary>
+    public sealed record MendHouse(ItemSet[] Items) : Objective
+    {
+        public override ItemSet[] Needs => Items;
+    }
+
     /// <summary>Those whom the quest has brought.</summary>
     public sealed record Defeat(QuestFoes Foes) : Objective
     {

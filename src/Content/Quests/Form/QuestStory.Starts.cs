@@ -25,6 +25,9 @@ internal abstract partial class QuestStory
 
     public QuestStart Start { get; private set; }
 
+    /// <summary>The one of <see cref="Openings"/> from which it follows, or null for both.</summary>
+    public string? Opening { get; private set; }
+
     /// <summary>The person or thing that offers it.</summary>
     public QuestThing? Giver { get; private set; }
 
@@ -43,12 +46,17 @@ internal abstract partial class QuestStory
     public void Enlist(QuestSchedule schedule) => listings.ForEach(add => add(schedule));
 
     /// <summary>One of the first days: these start at home, one after the other.</summary>
-    protected void StartsInFirstDays(int order, bool trainingOnly = false, int version = TutorialVersion) =>
+    protected void StartsInFirstDays(int order, bool trainingOnly = false, int version = TutorialVersion, string? opening = null)
+    {
+        Opening = opening;
         Starts(QuestStart.FirstDays, "Main", order, schedule =>
         {
-            foreach (var list in (List<QuestOption>[])[schedule.Starting, schedule.StartingNew, schedule.StartingNewHome])
-                list.Add(new(Definition, trainingOnly, version));
+            if (opening != Openings.Hospital) Array.ForEach([schedule.Starting, schedule.StartingNew], List);
+            if (opening != Openings.Plane) List(schedule.StartingNewHome);
+
+            void List(List<QuestOption> days) => days.Add(new(Definition, trainingOnly, version));
         });
+    }
 
     /// <summary>A main quest: it starts at home when none before it is active.</summary>
     /// <param name="rules">For the rarer rules: <c>option => option with { flagNotSpawnBoss = true }</c>.</param>

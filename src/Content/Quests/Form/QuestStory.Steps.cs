@@ -47,6 +47,19 @@ internal abstract partial class QuestStory
         return step;
     }
 
+    /// <summary>
+    /// Take these out of a box of the place. It is done when they are no longer in it, so that what is put straight on counts, and so that
+    /// a box that has been pulled down holds nobody up.
+    /// </summary>
+    /// <param name="box">Its unique name.</param>
+    protected Step Take(string node, string box, params ItemName[] items)
+    {
+        var place = new Spot(Here);
+        var objective = new Objective.Take(box, items);
+        return Step(node, objective, new TestQuestCondition(_ => HasArrived(place)
+            && !Array.Exists(items, item => objective.Box?.ExistItem((int)item) == true)));
+    }
+
     /// <summary>Defeat the enemies that the quest brings. Only one such step may be active at a time.</summary>
     protected Step Kill(string node, Spot spot, params Squad[] foes) => Fight(node, new(this, node, spot, foes, hunts: false));
 

@@ -86,14 +86,14 @@ internal sealed class CutSceneBuilder
         return this;
     }
 
-    /// <summary>It begins in the dark.</summary>
-    public CutSceneBuilder FadeIn(float seconds)
+    /// <summary>It begins in the dark, and the light comes up after so many seconds of it.</summary>
+    public CutSceneBuilder FadeIn(float seconds, float after = 0)
     {
         var dark = Black("Dark");
         dark.Area.Fill();
         dark.Object.Order = 0;
         var fade = dark.Object.Add<ElementGroup>();
-        Scene.Moves += time => fade.Opacity = Math.Clamp(1 - time / seconds, 0, 1);
+        Scene.Moves += time => fade.Opacity = Math.Clamp(1 - (time - after) / seconds, 0, 1);
         return this;
     }
 

@@ -49,7 +49,7 @@ public static partial class HudScreen
         status.textReanimator = Count(purse, "Reanimators", "medicine", Palette.Bad, 188, 46);
 
         // Store, season and Rest List come once he has an address.
-        if (ui.Scene.Name == nameof(SceneName.HospitalTutorial)) return;
+        if (Openings.Has(ui.Scene.Name)) return;
         Opener(ui, 6, GameKeys.Season, "calendar").Object.Add<BP_RewardCounter>();
         status.ShopButton = Opener(ui, 7, GameKeys.Store, "mail");
         status.ShopButton.Clicked = status.OnStore;

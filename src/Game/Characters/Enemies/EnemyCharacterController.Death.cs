@@ -48,7 +48,7 @@ public partial class EnemyCharacterController
             QuestBus.Send(this, $"EnemyDead_{key}:{scene}");
             QuestBus.Send(this, $"EnemyDead:{scene}");
         }
-        Lessons.Tell(lesson => lesson.EnemyDied());
+        Lessons.Tell(lesson => lesson.EnemyDied(Object.Name));
         QuestBus.Send(this, $"EnemyDeadForQuest:{key}:{QuestName}");
         foreach (var kind in Classifications) QuestBus.Send(this, $"EnemyDeadClassification:{kind}:{scene}");
     }

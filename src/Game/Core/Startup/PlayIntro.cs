@@ -9,10 +9,17 @@ public class PlayIntro : Component
     private bool hasLeft;
 
     public FilmPlayer videoPlayer = null!;
-    public string SceneNameTo = "HospitalTutorial";
+    public string SceneNameTo = Openings.Hospital;
 
     /// <summary>The music that goes with it.</summary>
     public SoundSource? audioSource;
+
+    public void BeginAtThePlane()
+    {
+        Openings.ChoosePlane();
+        SceneNameTo = Openings.Plane;
+        LoadScene();
+    }
 
     public void LoadScene()
     {

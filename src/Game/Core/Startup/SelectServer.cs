@@ -36,7 +36,7 @@ public sealed class SelectServer : Component
 
     public void GetSceneName(string defaultSceneName)
     {
-        if (PlayerPrefsX.GetBool("FlagTutorial", true)) SceneNameStr = "HospitalTutorial";
+        if (PlayerPrefsX.GetBool("FlagTutorial", true)) SceneNameStr = Openings.Chosen;
         else if (PlayerPrefsExtend.GetString("BlockedSceneName") is { Length: > 0 } blocked) SceneNameStr = blocked;
         else SceneNameStr = defaultSceneName;
     }

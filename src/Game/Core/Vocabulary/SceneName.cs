@@ -3,6 +3,7 @@ namespace Tavrel.Game.Core;
 /// <summary>Every scene by its number, under which all that is known of it is stored. Two names hold a letter that only looks like a C.</summary>
 public enum SceneName
 {
+    Tutorial = -40,
     TheBlank = -21,
     Rehearsal = -20,
     MobTest = -6,

@@ -3,6 +3,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Tutorial;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interaction;
@@ -139,5 +140,6 @@ public partial class ContainerObject : InteractionObject
         QuestBus.Send(this, "Loot:" + box.uniqueName);
         if (iSO is { namePrefab.Length: > 0 }) QuestBus.Send(this, "Loot:" + iSO.namePrefab);
         DoActionsOnApplyInteraction();
+        Lessons.Tell(lesson => lesson.ContainerUsed(Object.Name));
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class Status : Component
             return;
         }
         lastMsgTime = TrustedClock.UtcNow.AddSeconds(-600);
-        if (Object.Scene.Name != nameof(SceneName.HospitalTutorial)) PlayerPrefsX.SetBool("FlagTraining", true);
+        if (!Openings.Has(Object.Scene.Name)) PlayerPrefsX.SetBool("FlagTraining", true);
         BindButtons();
         Log.Detail("Start Status");
         HeroHP?.Initialize();

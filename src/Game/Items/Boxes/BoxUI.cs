@@ -37,9 +37,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         Lessons.Tell(lesson => lesson.TakingAll());
         TakeCurrencies();
         InventoryItemBase? leftBehind = null;
-        foreach (var item in Held.ToArray()) PutOn(item);
         foreach (var item in Held.ToArray())
+            if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
+        foreach (var item in Held.ToArray())
+        {
             if (!Take(item)) leftBehind ??= item;
+            else Lessons.Tell(lesson => lesson.ItemPacked(item));
+        }
         if (leftBehind != null) InventoryManager.SayFull(leftBehind);
 
         if (box.uniqueName == "box_car" && PlayerPrefsExtend.GetInt(CarHint) == 0)

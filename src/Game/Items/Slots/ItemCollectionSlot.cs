@@ -56,8 +56,9 @@ public partial class ItemCollectionSlot : ItemCollectionSlotUI, IClickTarget, ID
     public void DragEnded(PointerEvent pointer)
     {
         if (pointer.Carried == null || InventoryUIDragUtility.draggingItem != this) return;
+        var dragged = item;
         PutDown(pointer.Under?.Get<ItemCollectionSlot>());
-        Lessons.Tell(lesson => lesson.ItemDragged());
+        Lessons.Tell(lesson => lesson.ItemDragged(dragged));
     }
 
     protected override void Created() => face.Clicked += Confirmed;

@@ -38,7 +38,7 @@ public sealed class TutorialManager : QuestScript, ILesson
     public void HudButtonPressed(HudButton button) => CleanAllPanelHints();
     public void TakingAll() => CleanAllInventoryHints();
     public void ItemChosen(InventoryItemBase? item) => CleanAllInventoryHints();
-    public void ItemDragged() => CleanAllInventoryHints();
+    public void ItemDragged(InventoryItemBase? item) => CleanAllInventoryHints();
     public void ItemUsed(ItemName item) => CleanAllInventoryHints();
 
     public void CleanAllInventoryHints() => tutorialInventoryHints.SetAllHintsState(false);
@@ -52,7 +52,7 @@ public sealed class TutorialManager : QuestScript, ILesson
             hint?.SetActive(false);
     }
 
-    public void EnemyDied()
+    public void EnemyDied(string name)
     {
         if (progress == null) return;
         CleanAllPanelHints();

@@ -27,10 +27,10 @@ public sealed class HospitalTutorialManager : QuestScript, ILesson
     public void TookAll()
     {
         progress?.Count(TutorialTakeAll, TutorialInteraction);
-        ItemDragged();
+        ItemDragged(null);
     }
 
-    public void ItemDragged()
+    public void ItemDragged(InventoryItemBase? item)
     {
         tutorialInventoryHints.SetAllHintsState(false);
         Advise();

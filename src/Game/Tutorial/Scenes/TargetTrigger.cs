@@ -36,9 +36,24 @@ public sealed class TargetTrigger : Component, IPlayerRangeCallbacks
 
     public void HintOnTheLoot(bool state) => Object.GetInChildren<ParticleEmitter>()?.Enabled = state;
 
-    public void PlayerIsInRange() => HintOnTheLoot(false);
+    /// <summary>From now on, and after a restart.</summary>
+    public void Unlock()
+    {
+        PPKeyState = IsInteractable = true;
+        HintOnTheLoot(true);
+    }
 
-    public void PlayerIsOutRange() => HintOnTheLoot(!IsLootEmpty && (checkPPKey.Length == 0 || PPKeyState));
+    public void PlayerIsInRange()
+    {
+        HintOnTheLoot(false);
+        if (!IsLootEmpty) LevelStartingTutorial.Instance?.PointAtUseKey();
+    }
+
+    public void PlayerIsOutRange()
+    {
+        HintOnTheLoot(!IsLootEmpty && (checkPPKey.Length == 0 || PPKeyState));
+        if (LevelStartingTutorial.Instance != null) LevelStartingTutorial.AllCanvasArrowOff();
+    }
 
     protected override void Started()
     {
@@ -63,5 +78,6 @@ public sealed class TargetTrigger : Component, IPlayerRangeCallbacks
         IsLootEmpty = true;
         HintOnTheLoot(false);
         Log.Detail($"===>  Loot {Object.Name} is empty");
+        LevelStartingTutorial.Instance?.OnEmpptyLootEvent(Object.Name);
     }
 }

@@ -3,19 +3,21 @@ using static Tavrel.Engine.Models.Paints;
 namespace Tavrel.Content.Places;
 
 /// <summary>The pieces of the plane. Each lies along its Z, nose forwards.</summary>
-internal sealed partial class FallPoint
+internal static class Aircraft
 {
-    private const float SeatWidth = 0.7f, Radius = 1.6f;
+    public const float SeatWidth = 0.7f;
+
+    private const float Radius = 1.6f;
 
     private static readonly Vector3 hull = Rgb(0xDADFE0), livery = Rgb(0x2F6FA8), soot = Rgb(0x2A2A2E);
 
-    private static readonly Model cushions = new(() =>
+    public static readonly Model Cushions = new(() =>
     {
         var kit = new MeshKit(2348);
         return kit.Repeat(3, 0.58f, (z, i) => kit.Paint(livery * (0.9f + i * 0.08f), 0.03f).Cuboid(i * 0.05f - 0.05f, 0, z, 0.62f, 0.11f, 0.54f, 0.04f));
     }, shade: 1);
 
-    private static readonly Model tail = Stock.Tall(() =>
+    public static readonly Model Tail = Stock.Tall(() =>
     {
         var kit = Fuselage(321, from: 0.5f, to: 4).Paint(hull).Tube(new(0, 1.3f, 0.5f), new(0, 2, -4.2f), Radius, 0.35f, 12);
         using (kit.At(new(0, 2.2f, -1.6f), new(0, 90, 0)))
@@ -27,7 +29,7 @@ internal sealed partial class FallPoint
         return kit.Both(() => kit.Paint(hull).Box(new(1.5f, 2.1f, -3.2f), new(2.6f, 0.12f, 1.2f), 0.04f)).Occlude(0.5f, 0.6f);
     }, 3, 3, 8);
 
-    private static readonly Model nose = Stock.Tall(() =>
+    public static readonly Model Nose = Stock.Tall(() =>
     {
         var kit = Fuselage(322, from: -5, to: 2.4f).Paint(hull).Tube(new(0, 1.3f, 2.4f), new(0, 1, 4.2f), Radius, 1, 12);
         kit.Paint(soot).Tube(new(0, 1, 4.2f), new(0, 0.7f, 5.2f), 1, 0.25f, 12);
@@ -35,17 +37,9 @@ internal sealed partial class FallPoint
     }, 3, 3, 10);
 
     /// <summary>One side of the cabin, with its windows, along X.</summary>
-    private static readonly Model cabinWall = Stock.Low(() =>
-    {
-        var kit = new MeshKit(323);
-        return kit.Repeat(11, 1, (x, i) =>
-        {
-            kit.Paint(hull).Cuboid(x, 0, 0, 1, i is 0 or 10 ? 0.9f : kit.Dice(1.8f, 2.5f), 0.2f).Paint(livery, 0).Cuboid(x, 0.5f, 0, 1, 0.25f, 0.24f);
-            if (i is > 0 and < 10) kit.Paint(Glass * 0.5f, 0).Cuboid(x, 1.1f, 0, 0.36f, 0.46f, 0.24f, 0.08f);
-        }).Occlude(0.5f, 0.5f);
-    }, 11, 2, 0.4f);
+    public static readonly Model CabinWall = Side(11), ShortCabinWall = Side(5);
 
-    private static readonly Model seatRow = Stock.Low(() =>
+    public static readonly Model SeatRow = Stock.Low(() =>
     {
         var kit = new MeshKit(324).Paint(Steel).Legs(0.9f, 0.2f, 0.32f);
         return kit.Repeat(3, SeatWidth, (x, _) => kit.Paint(livery).Cuboid(x, 0.3f, 0, 0.62f, 0.16f, 0.56f, 0.05f)
@@ -53,7 +47,7 @@ internal sealed partial class FallPoint
     }, 2.1f, 1, 0.6f);
 
     /// <summary>As narrow as the aisle: three drawers at its end, and what is left of the bar on top.</summary>
-    private static readonly Model drinksTrolley = Stock.Low(() =>
+    public static readonly Model DrinksTrolley = Stock.Low(() =>
     {
         var kit = new MeshKit(327).Paint(hull, 0.02f).Cuboid(0, 0.14f, 0, 0.42f, 0.84f, 0.86f, 0.02f).Paint(livery).Cuboid(0, 0.98f, 0, 0.46f, 0.05f, 0.9f);
         kit.Both(() =>
@@ -69,7 +63,7 @@ internal sealed partial class FallPoint
         return kit.Occlude(0.5f, 0.4f);
     }, 0.5f, 1, 0.9f);
 
-    private static readonly Model wing = Stock.Low(() =>
+    public static readonly Model Wing = Stock.Low(() =>
     {
         var kit = new MeshKit(325);
         using (kit.At(new(0, 0.4f, -4), new(86, 0, 0)))
@@ -80,12 +74,12 @@ internal sealed partial class FallPoint
         return kit.Occlude(0.5f, 0.5f);
     }, 2.4f, 1, 8);
 
-    private static readonly Model engine = Stock.Low(() => new MeshKit(326).Paint(hull * 0.8f)
+    public static readonly Model Engine = Stock.Low(() => new MeshKit(326).Paint(hull * 0.8f)
         .Tube(new(0, 0.8f, -1.2f), new(0, 0.85f, 1), 0.6f, 0.9f, 10)
         .Paint(soot).Rod(new(0, 0.85f, 1), new(0, 0.85f, 1.03f), 0.76f, 10).Paint(Steel).Tube(new(0, 0.85f, 1), new(0, 0.85f, 1.4f), 0.25f, 0.02f),
         1.8f, 1.6f, 2.4f);
 
-    private static readonly Model slide = Stock.Low(() =>
+    public static readonly Model Slide = Stock.Low(() =>
     {
         var kit = new MeshKit(327);
         using (kit.At(new(0, 0.85f, -0.6f), new(19, 0, 0)))
@@ -96,7 +90,56 @@ internal sealed partial class FallPoint
         return kit;
     }, 1.8f, 1, 3.4f);
 
-    private static readonly Model[] panels = [Panel(hull), Panel(livery), Panel(hull * 0.6f)];
+    public static readonly Model[] Panels = [Panel(hull), Panel(livery), Panel(hull * 0.6f)];
+
+    /// <summary>The cabin's floor, with its carpet and the strips of light that lead to the exits.</summary>
+    public static readonly Model Floor = Carpet(12), ShortFloor = Carpet(5);
+
+    /// <summary>What is left of the side that one looks over, along X.</summary>
+    public static readonly Model Sill = Edge(11), ShortSill = Edge(5);
+
+    /// <summary>The end of the cabin, with a door that has jammed.</summary>
+    public static readonly Model Bulkhead = Stock.Tall(() => new MeshKit(330).Paint(hull, 0.02f).Cuboid(0, 0, 0, 7.2f, 2.4f, 0.2f)
+        .Paint(livery).Cuboid(0, 0, 0.08f, 1, 2, 0.12f).Paint(Steel).Cuboid(0.32f, 1, 0.16f, 0.2f, 0.08f, 0.08f)
+        .Paint(Rgb(0x3C9058)).Shine(Rgb(0x3C9058), 0.8f).Cuboid(0, 2.1f, 0.12f, 0.8f, 0.2f, 0.06f).Occlude(0.4f, 0.5f), 7.2f, 2.4f, 0.3f);
+
+    /// <summary>One side of a wall across the cabin, with half of its curtain.</summary>
+    public static readonly Model Partition = Wall(2), LowPartition = Wall(0.7f);
+
+    private static Model Side(int length) => Stock.Low(() =>
+    {
+        var kit = new MeshKit(323);
+        return kit.Repeat(length, 1, (x, i) =>
+        {
+            bool isEnd = i == 0 || i == length - 1;
+            kit.Paint(hull).Cuboid(x, 0, 0, 1, isEnd ? 0.9f : kit.Dice(1.8f, 2.5f), 0.2f).Paint(livery, 0).Cuboid(x, 0.5f, 0, 1, 0.25f, 0.24f);
+            if (!isEnd) kit.Paint(Glass * 0.5f, 0).Cuboid(x, 1.1f, 0, 0.36f, 0.46f, 0.24f, 0.08f);
+        }).Occlude(0.5f, 0.5f);
+    }, length, 2, 0.4f);
+
+    private static Model Edge(int length) => Stock.Low(() =>
+    {
+        var kit = new MeshKit(329);
+        return kit.Repeat(length, 1, (x, _) => kit.Paint(hull).Cuboid(x, 0, 0, 1, kit.Dice(0.2f, 0.42f), 0.2f)).Occlude(0.4f, 0.4f);
+    }, length, 0.4f, 0.3f);
+
+    private static Model Carpet(int length) => new(() =>
+    {
+        var kit = new MeshKit(337);
+        return kit.Repeat(length, 1, (x, i) =>
+        {
+            float torn = i == 0 || i == length - 1 ? 2.4f : kit.Dice(0, 1.2f);
+            kit.Paint(Steel * 0.7f).Cuboid(x, 0, torn / 2, 1, 0.03f, 7.8f - torn)
+                .Paint(Rgb(0x6C3C40), 0.06f).Cuboid(x, 0.03f, torn / 4, 0.97f, 0.015f, 7 - torn * 1.4f)
+                .Shine(Flame, 0.7f).Cuboid(x, 0.045f, -0.9f, 0.5f, 0.01f, 0.08f).Cuboid(x, 0.045f, 0.9f, 0.5f, 0.01f, 0.08f);
+        }).Stand();
+    });
+
+    private static Model Wall(float height) => Stock.Low(() =>
+    {
+        var kit = new MeshKit(331).Paint(hull, 0.02f).Cuboid(0, 0, 0, 2.2f, height, 0.14f).Paint(livery).Cuboid(0, height * 0.4f, 0, 2.2f, 0.2f, 0.16f);
+        return kit.Both(() => kit.Paint(Rgb(0x6C3C40), 0.04f).Cuboid(1.16f, 0, 0, 0.16f, height, 0.2f, 0.04f)).Occlude(0.4f, 0.4f);
+    }, 2.4f, height, 0.3f);
 
     private static Model Panel(Vector3 colour) =>
         new(() => new MeshKit(328).Rough(0.12f).Paint(colour).Box(new(0, 0.1f, 0), new(1.3f, 0.08f, 0.8f)), shade: 0.6f);

@@ -1,0 +1,20 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Quests.HomeOfTheFirstDays;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The axe of whoever comes from the plane: he knows the book by now, and is told only what goes in.</summary>
+internal sealed class FirstAxe() : QuestStory(HomeOfTheFirstDays.FirstAxe)
+{
+    protected override void Write()
+    {
+        StartsInFirstDays(order: 60, trainingOnly: true, opening: Openings.Plane);
+        OnStart(new MessageQuestAction("CraftAxe"));
+
+        In(SceneName.Home);
+        Take("Parts", PottingCrate.BoxName, Resources_Bamboo, Resources_AnimalBones, Resources_Rope);
+        Craft("CraftAxe", Weapons_BoneAx);
+
+        Reward(experience: 120);
+    }
+}

@@ -1,0 +1,22 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>The first evening of whoever comes from the plane: a fire is made and set up, and a wall mended.</summary>
+internal sealed class FirstFire() : QuestStory("New_Main_CraftBonfire")
+{
+    protected override void Write()
+    {
+        StartsInFirstDays(order: 35, trainingOnly: true, opening: Openings.Plane);
+        OnStart(new MessageQuestAction("MaKeBonfire"));
+
+        In(SceneName.Home);
+        Search("Parcel", Box("Parcel", Containers.SupplyCrate, At(1.6f, -14.4f),
+            (Resources_Bamboo, 14), (Resources_Sandstone, 7), (Food_SweetPotato, 3), (Resources_Wood, 6), (Resources_Rope, 2)));
+        Craft("Craft", Furniture_Bonfire).Sends("Light a fire");
+        Build("Place", Furniture_Bonfire);
+        Step("Walls", new Objective.MendHouse([(Resources_Bamboo, 6), (Resources_Wood, 6), (Resources_Rope, 2)]), On("Repaired")).Sends("RepairThreeWalls");
+
+        Reward(experience: 100);
+    }
+}

@@ -1,0 +1,148 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>For whoever begins at the plane: out of seat 14C, past the first of the late shift, and down the slide.</summary>
+internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
+{
+    protected override void Write()
+    {
+        StartsByScript("Main");
+
+        In(SceneName.Tutorial);
+        Talk("Adair", Resident(ThePlane.Adair));
+        Take("Paddle", ThePlane.Raft, Weapons_Paddle);
+        Hunt("Sleeper", 1);
+        Take("Medicine", ThePlane.Medicine, Heal_FirstAidKit);
+        Or(Consume("Patch", Heal_FirstAidKit), () => QuestItems.Count((int)Heal_FirstAidKit) == 0);
+        Step("Forward", new Objective.Reach(At(4.6f, 0)), Seen("secondCutScene"));
+        Hunt("Riser", 1);
+        Talk("Rick", Resident(ThePlane.Rick));
+        Take("Case", ThePlane.Case, Weapons_SmugglingPistol, Clothes_ReinforcedTshirt);
+        Wear("Shirt", Clothes_ReinforcedTshirt);
+        Wear("Pistol", Weapons_SmugglingPistol);
+        Step("Hold", new Objective.Wait(), Seen("marinerFightScene"));
+        Talk("Wounded", Resident(ThePlane.WoundedRick));
+        Step("Slide", new Objective.Wait(), Seen("thirdCutScene"));
+        Hunt("Relief", 3);
+        Go("Leave", At(34, -1)).Until("ExitFromLocation");
+
+        Reward(experience: 100);
+        Furnish(SceneName.Tutorial, site =>
+        {
+            if (QuestBook.HasGivers) Stage(site);
+        });
+    }
+
+    private static TestQuestCondition Seen(string scene) => new(_ => PlayerPrefsX.GetBool(scene) && !CutScene.IsPlaying);
+
+    private static SceneObject Speaker(SceneObject person, string name, string part, Action<TutorialNPC_OnApplayInteraction>? setup = null)
+    {
+        person.Name = name;
+        person.Add<NPC_InteractionObject>(talk =>
+        {
+            talk.NameTerm = "NPCs/" + person.Part().NameKey;
+            talk.MinimumInteractionDistance = 0.3f;
+            talk.MaximumInteractionDistance = 2;
+        });
+        person.Add<TutorialNPC_OnApplayInteraction>(talk =>
+        {
+            talk.nameNPC = part;
+            setup?.Invoke(talk);
+        });
+        return person;
+    }
+
+    private static SceneObject Passenger(string name, Trade trade, float x, float z, float turn)
+    {
+        var passenger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, trade), x, z, turn, name);
+        passenger.Name = name;
+        return passenger;
+    }
+
+    private void Stage(Site site)
+    {
+        var quest = new JournalQuest(Id);
+        var scripts = new SceneObject(Id);
+        scripts.Add<StartingClothes>(clothes =>
+        {
+            clothes.flagWear = true;
+            clothes.idCloths = [Clothes_TShirt, Clothes_Sneakers];
+        });
+        scripts.Add<CannotFall>();
+        var cabin = scripts.Add<ActivateManager>();
+        TargetTrigger[] boxes = [.. site.Ground.Scene.Roots.SelectMany(root => root.GetAllInChildren<TargetTrigger>())];
+        TargetTrigger weapon = Named(ThePlane.Case), medicine = Named(ThePlane.Medicine);
+
+        var adair = Speaker(site.Person(TypeCharacter.Stewardess, -4.6f, 0.9f, 250), ThePlane.Adair, "Stewardess");
+        var rick = Speaker(site.Person(TypeCharacter.Rick, 9.6f, -0.9f, 270), ThePlane.Rick, "Rick", talk => talk.weapon = weapon);
+        var wounded = Speaker(site.Person(TypeCharacter.Rick, 10, 1, 200, Bearing.Hurt), ThePlane.WoundedRick, "RickWounded").Off();
+        var slide = site.Put(Aircraft.Slide, 14.6f, 0, 90).Off();
+        var atTheSlide = site.Person(TypeCharacter.Stewardess, 13, 2, 230);
+        Speaker(atTheSlide, ThePlane.AdairAtTheSlide, "Stewardess2", talk => talk.goAwayScene = PlaneScenes.Farewell(atTheSlide)).Off();
+        var seated = site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 7.3f, -1.75f, 90, Postures.Sunk).Object;
+
+        var sleeper = Passenger(ThePlane.Sleeper, Trade.Clerk, 0.4f, 0.2f, 90).Off();
+        cabin.persons =
+        [
+            Passenger("Enemy_5", Trade.Clerk, 7.4f, 0.2f, 270).Off(), Passenger("Enemy_6", Trade.Miner, 19.6f, -1.4f, 270).Off(),
+            Passenger("Enemy_7", Trade.Storeman, 23, 1, 270).Off(), Passenger("Enemy_8", Trade.Miner, 27, -1.2f, 270).Off(),
+            wounded, atTheSlide,
+        ];
+
+        PlaneScenes.Crash();
+        var riser = PlaneScenes.Riser(cabin, seated);
+        riser.Position = new(4.6f, 0, 0);
+        riser.Object.Volume(1.6f);
+        var battle = PlaneScenes.Battle(cabin, rick);
+        var leaving = PlaneScenes.Slide(cabin, slide);
+
+        new SceneObject("Lessons").Add<LevelStartingTutorial>(script =>
+        {
+            script.Inventory = TutorialScreen.BagLessons(scripts);
+            script.targets = boxes;
+            script.battleActivatorCutScene = battle;
+            script.leavingLocationCutScene = leaving.Object;
+            script.toShowSneakHint = true;
+        });
+        new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>();
+
+        var foot = site.Spot("Foot of the slide", new(17.4f, 0), 0, room: 0).Volume(2.4f);
+        foot.Add<PlayerPositionOnStart>();
+        foot.Add<TutorialSaveAnalytics>();
+        site.Spot("Edge of the wood", new(31.4f, -1), 0, room: 0).Volume(3).Add<ExitFromTutorial>();
+
+        // The lessons open the cabinet and begin the scenes; so does the quest, for whoever wants no lessons or comes back in between.
+        Cues.Put(scripts, cues =>
+        {
+            cues.AtStart.If(quest.Absent).Add(Id);
+            cues.Always(row => row.If(quest.Past("Slide")).Show(slide));
+            cues.Always(row => row.If(quest.Past("Paddle")).Show(sleeper));
+            cues.Always(row => row.If(quest.Past("Sleeper")).If(() => !medicine.IsLootEmpty && !medicine.PPKeyState).Do(medicine.Unlock));
+        });
+        scripts.Add<Prompter>(prompter => prompter.Scenes =
+            [(quest.At("Hold"), battle.PPKey, battle.StartTimeLine), (quest.At("Slide"), leaving.PPKey, () => leaving.Object.SetActive(true))]);
+
+        TargetTrigger Named(string box) => Array.Find(boxes, target => target.Object.Name == box)!;
+    }
+
+    /// <summary>Begins a scene that should have begun by now.</summary>
+    private sealed class Prompter : Component
+    {
+        private const float Patience = 4;
+
+        private float waited;
+
+        public (QuestTest IsDue, string Key, Action Play)[] Scenes = [];
+
+        protected override void Frame()
+        {
+            bool isBusy = CutScene.IsPlaying || QuestWindows.IsAnyVisible || Controls.IsInWindow || QuestAlertUI.Instance is { alertMessagesList.Count: > 0 };
+            var due = isBusy ? default : Array.Find(Scenes, static scene => scene.IsDue.Holds && !PlayerPrefsX.GetBool(scene.Key));
+            waited = due.Play == null ? 0 : waited + GameTime.Delta;
+            if (waited < Patience) return;
+            waited = 0;
+            due.Play!();
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace Tavrel.Content.Quests;
+
+/// <summary>The cut scenes aboard. Each plays once in a game.</summary>
+internal static class PlaneScenes
+{
+    private static readonly Vector3 galley = new(0.4f, 0, 0), door = new(11.4f, 0, 0), outside = new(21, 0, 0);
+
+    /// <summary>It is dark, and one hears how it went. Then somebody gets up between the seats.</summary>
+    public static TimelineActivator Crash()
+    {
+        const float SecondsOfDark = 11.6f, Seconds = 16;
+        var scene = new CutSceneBuilder(new SceneObject("Crash"), Seconds).FadeIn(1.8f, after: SecondsOfDark)
+            .Cue(0.05f, () => PlayerMainCharacterController.Instance!.SetSleeping())
+            .Cue(0.1f, () => CameraController.Instance!.SetDialogueMode(0.01f))
+            .Cue(0.3f, () => Acting.Sound("engine")).Caption(0.6f, "Tutorial/Crash1").Cue(0.5f, () => Acting.Sound("doorbell"))
+            .Caption(3.6f, "Tutorial/Crash2")
+            .Caption(6.2f, "Tutorial/Crash3").Cue(6.4f, () => Acting.Sound("alarm")).Cue(7.4f, () => Acting.Sound("engine-fails"))
+            .Caption(8.4f, "Tutorial/Crash4").Cue(9, () => Acting.Sound("tree-fall")).Cue(9.3f, () => Acting.Sound("explosion"))
+            .Cue(9.4f, () => Acting.Sound("glass-breaks")).Cue(9.6f, () => Acting.Sound("tree-fall")).Caption(10.2f, "")
+            .Cue(SecondsOfDark, () => CameraController.Instance!.DoShake()).Caption(SecondsOfDark + 0.4f, "Tutorial/Crash5")
+            .Cue(14, () => PlayerMainCharacterController.Instance!.StopSleep())
+            .Cue(14.4f, () => CameraController.Instance!.SetNormalMode(1.4f)).Scene;
+        return Once("firstCutScene", scene, playsAtStart: true);
+    }
+
+    /// <summary>Somebody of row eleven folds up his table, and gets up for work.</summary>
+    public static TimelineActivator Riser(ActivateManager cabin, SceneObject seated)
+    {
+        var place = seated.Position;
+        var scene = new CutSceneBuilder(new SceneObject("Riser").Off(), 5.4f);
+        var riser = Staff.Posed(Trade.Clerk, place with { Z = 0.6f }, 270, Gaits.Lurch).Off();
+        scene.Look(0, place, 0.7f).Caption(0.3f, "Tutorial/Riser1").Cue(1.9f, () =>
+        {
+            seated.SetActive(false);
+            riser.Into(scene.Root);
+            Acting.Sound("clerk-notice");
+        }).Caption(2.4f, "Tutorial/Riser2");
+        scene.Scene.Ended += cabin.Show;
+        return Once("secondCutScene", scene.Scene);
+    }
+
+    /// <summary>Three come up out of the wood. Rick holds the gap, and pays for it.</summary>
+    public static TimelineActivator Battle(ActivateManager cabin, SceneObject rick)
+    {
+        const float Seconds = 9.6f;
+        var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(2, 0, 0), 0.8f)
+            .Caption(0.2f, "Tutorial/Battle1");
+        for (int i = 0; i < 3; i++)
+        {
+            var from = new Vector3(20 + i * 1.6f, 0, -2.4f + i * 2);
+            var goal = new Vector3(13.6f + i * 0.9f, 0, -1.2f + i * 1.1f);
+            scene.Move(Staff.Posed(i == 1 ? Trade.Storeman : Trade.Miner, from, 270, Gaits.Lurch), (0, from), (4.6f + i * 0.8f, goal), (Seconds, goal));
+        }
+        foreach (float shot in (float[])[2.2f, 2.9f, 3.4f, 5.2f, 5.9f])
+            scene.Cue(shot, () =>
+            {
+                Acting.Sound("pistol");
+                CameraController.Instance!.DoShake(0.1f);
+            });
+        scene.Caption(4.2f, "Tutorial/Battle2").Cue(6.5f, () => Acting.Sound("cadaver-attack")).Cue(6.9f, () => Acting.Sound("hero-hurt"))
+            .Cue(7.1f, () => rick.Get<Animator>()?.SetTrigger("Die")).Caption(7.2f, "Tutorial/Battle3");
+        scene.Scene.Ended += () =>
+        {
+            rick.SetActive(false);
+            cabin.Show();
+        };
+        return Once("marinerFightScene", scene.Scene);
+    }
+
+    /// <summary>Miss Adair has found the handle. The slide goes down, and the next three come up it.</summary>
+    public static TimelineActivator Slide(ActivateManager cabin, SceneObject slide)
+    {
+        var scene = new CutSceneBuilder(new SceneObject("Slide").Off(), 6.2f).Look(0, door + new Vector3(4, 0, 0), 0.8f)
+            .Caption(0.3f, "Tutorial/Slide1").Cue(1.6f, () =>
+            {
+                slide.SetActive(true);
+                Acting.Sound("gas-hiss");
+            }).Look(2.8f, outside, 1).Caption(3.2f, "Tutorial/Slide2").Cue(3.4f, () => Acting.Sound("cadaver-notice"));
+        scene.Scene.Ended += cabin.Show;
+        return Once("thirdCutScene", scene.Scene, playsAtStart: true);
+    }
+
+    /// <summary>She leaves last of the crew, and first of those who can walk.</summary>
+    public static SceneObject Farewell(SceneObject adair)
+    {
+        var from = adair.Position;
+        var scene = new CutSceneBuilder(new SceneObject("Farewell").Off(), 3.6f).Caption(0.2f, "Tutorial/Farewell");
+        scene.Scene.Ended += () => adair.SetActive(false);
+        return Once("stuardessGoodByeScene", scene.Scene, playsAtStart: true).Object;
+    }
+
+    private static TimelineActivator Once(string key, CutScene scene, bool playsAtStart = false)
+    {
+        scene.PlaysWhenShown = false;
+        return (playsAtStart ? scene.Object : new SceneObject(key)).Add<TimelineActivator>(activator =>
+        {
+            activator.director = scene;
+            activator.PPKey = key;
+            activator.playsAtStart = playsAtStart;
+        });
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tavrel.Content.Tests.FirstHour;
+
+/// <summary>The training of those who begin at the plane.</summary>
+public class PlaneTests
+{
+    private const string Statuses = LevelStartingTutorial.stepStatusNames, Untouched = "AQ";
+
+    private static LevelStartingTutorial Lessons => LevelStartingTutorial.Instance!;
+
+    [Fact]
+    public void The_crash_hurts_once_and_its_numbers_are_stored_as_one_text()
+    {
+        using var game = new Playthrough("Tutorial", story: true);
+        game.Until(() => PlayerPrefsExtend.HasKey(Statuses), 30);
+        Assert.Equal(Untouched + new string('A', 58), PlayerPrefsExtend.GetString(Statuses));
+        game.Wait(0.5f);
+        Assert.Equal(70, GameManager.Instance!.HP);
+
+        game.Restart();
+        game.Wait(3);
+        Assert.True(LevelStartingTutorial.FirstStartStatus);
+        Assert.InRange(GameManager.Instance.HP, 70, 75);
+    }
+
+    [Fact]
+    public void Whoever_wants_no_lessons_gets_out_all_the_same()
+    {
+        using var game = new Playthrough("Tutorial", story: true);
+        var player = new Newcomer(game, isCareful: true) { answer = Translations.Format("DefaultPattern/No") };
+        player.Play(QuestBook.Find("Tutorial_Plane")!);
+        game.Arrive("Home");
+        Assert.False(PlayerPrefsX.GetBool(MiniQuestsController.flagTrainingNeed, true));
+    }
+
+    [Theory]
+    [InlineData(false, 11, false)] // he didn't come from the plane
+    [InlineData(true, 3, false)] // the numbers are those of other lessons
+    [InlineData(true, 11, true)]
+    public void At_home_the_lessons_go_on_for_whoever_has_left_the_plane(bool hasLeft, int steps, bool goOn)
+    {
+        using var game = new Playthrough(prepare: () =>
+        {
+            if (hasLeft) PlayerPrefsExtend.SetInt(LevelStartingTutorial.ExitKey, 1);
+            PlayerPrefsX.SetIntArray(Statuses, new int[steps]);
+        }, story: true);
+        game.Wait(0.5f);
+        Assert.Equal(goOn, LevelStartingTutorial.Instance != null);
+        Assert.Equal(steps, PlayerPrefsX.GetIntArray(Statuses).Length);
+        if (!goOn) return;
+        Assert.Equal(-1, Lessons.GetValueStep("22"));
+
+        Playthrough.Give(ItemName.Furniture_Bonfire, 1);
+        QuestBus.Send(Lessons, "Light a fire");
+        Assert.Equal(1, Lessons.GetValueStep(LevelStartingTutorial.bonFire));
+        QuestBus.Send(Lessons, "PlaceBuildingItem:Furniture_Bonfire");
+        Assert.Equal(-1, Lessons.GetValueStep(LevelStartingTutorial.bonFire));
+    }
+}
