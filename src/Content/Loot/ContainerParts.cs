@@ -221,6 +221,23 @@ internal static class ContainerParts
         return kit;
     }
 
+    public static MeshKit HatchFrame()
+    {
+        var kit = new MeshKit(18).Paint(Charcoal * 0.3f, 0).Box(new(0, 0.02f, 0), new(1.3f, 0.02f, 1.1f)).Paint(PlankDark);
+        kit.Both(() => kit.Box(new(0.68f, 0.03f, 0), new(0.08f, 0.06f, 1.22f)));
+        return kit.Box(new(0, 0.03f, 0.58f), new(1.3f, 0.06f, 0.08f)).Box(new(0, 0.03f, -0.58f), new(1.3f, 0.06f, 0.08f));
+    }
+
+    public static MeshKit HatchLid()
+    {
+        var kit = new MeshKit(19).Paint(PlankDark).Box(new(0, 0.01f, 0.6f), new(1.42f, 0.02f, 1.2f));
+        for (int turf = 0; turf < 2; turf++)
+            kit.Paint(Rgb(turf == 0 ? 0x5C8468 : 0x84A87C), 0.02f).Box(new(turf * 0.71f - 0.355f, 0.04f, 0.6f), new(0.71f, 0.04f, 1.2f), 0.01f);
+        return kit;
+    }
+
+    public static MeshKit HatchGoods() => Goods(20, new(1.1f, 0.2f, 0.9f), Tin, Mustard, Red, Paper);
+
     /// <summary>Where the hero fell: his bag, a blanket, and a red rag on a stick to find it by.</summary>
     public static MeshKit DroppedBag()
     {

@@ -43,6 +43,10 @@ internal static class ContainerShapes
     public static readonly ContainerShape Safe = new(new(1.05f, 1.35f, 0.85f), Part(ContainerParts.SafeBody, 0.8f), Part(ContainerParts.SafeDoor),
         Part(ContainerParts.SafeGoods), new(-0.44f, 0.12f, 0.4f)) { OpenTurn = new(0, -125, 0), OpenSound = "gate-open", CloseSound = "locker" };
 
+    /// <summary>Turf on a lid. Nobody sees it who doesn't know.</summary>
+    public static readonly ContainerShape Hatch = new(new(1.5f, 0.14f, 1.3f), Part(ContainerParts.HatchFrame), Part(ContainerParts.HatchLid),
+        Part(ContainerParts.HatchGoods), new(0, 0.06f, -0.6f)) { OpenTurn = new(-105, 0, 0) };
+
     public static readonly Model Chains = Part(() => ContainerParts.Chains(SealedChest.Size)), Dial = Part(() => ContainerParts.Dial(Strongbox.Size)),
         Remains = Part(ContainerParts.DroppedBag, 0.6f);
 

@@ -82,6 +82,25 @@ public static class FixedContainers
         return Stand(site, thing, x, z, uniqueName, turn, lift: 0);
     }
 
+    /// <summary>A store under the grass. It is found only once <see cref="Reveal"/> has been called.</summary>
+    public static SceneObject Hatch(this Site site, float x, float z, string uniqueName, float turn = 180, int tier = 1)
+    {
+        var thing = Containers.Searched<ContainerObject>("Containers/Hatch", ContainerShapes.Hatch, seconds: 2);
+        thing.Need<InventoryItemPercentageLootGenerator>().GeneratorSettings = LootTables.Of("Containers/Hatch", tier);
+        thing.Need<ContainerObject>().CanInteract = false;
+        thing.Need<MapMarker>().isActive = false;
+        return Stand(site, thing, x, z, uniqueName, turn, lift: 0);
+    }
+
+    public static void Reveal(this SceneObject hatch)
+    {
+        var store = hatch.Need<ContainerObject>();
+        if (store.CanInteract || store.IsCheked) return;
+        store.CanInteract = true;
+        hatch.Need<MapMarker>().show();
+        store.Save();
+    }
+
     /// <summary>What the aunt has left: enough for the first trip.</summary>
     public static SceneObject StartBox(this Site site, float x, float z, float turn = 180, float lift = 0)
     {

@@ -90,7 +90,6 @@ internal sealed partial class OldStation
         site.Put(keepOff, 21, -26.6f, 150);
         site.Mark(tracks, 22.4f, -28.2f, 135);
         site.Put(mower, 24.6f, -27.2f, 315);
-        site.Reserve(new(21.4f, -27), 2);
 
         site.Mark(stripes, 0, 0, 90);
         site.Mark(lawnEye, 2, -1.6f, 135);
@@ -112,10 +111,15 @@ internal sealed partial class OldStation
 
     private static void Furnish(Site site, House house)
     {
+        var store = site.Hatch(Hatch.X, Hatch.Y, "Groundsman's store", turn: 135, tier: 3);
         house.Put(Stock.Books[0], 3.6f, -0.1f);
         house.Put(Stock.Ladder, 4.1f, -0.2f).LocalScale = new(0.6f);
         house.Put(Stock.Chair, 0.9f, 1.8f, 270);
-        house.Put(Stock.Table, 3.2f, 2.1f);
+        house.Put(Stock.Table, 3.2f, 2.1f).HasTorn(TornPlan, "Torn plan", lift: 0.82f).Solved += () =>
+        {
+            store.Reveal();
+            Status.Instance?.AddQuestMessage("OldStation/UnderTheGrass");
+        };
         house.Put(raincoats, 4.8f, 2.5f, 90);
         house.Put(Stock.TicketPost, 7, 4.9f);
         house.Put(Stock.Display, 7, -0.35f).LocalPosition += Vector3.UnitY * 0.2f;
