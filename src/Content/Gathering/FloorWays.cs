@@ -51,6 +51,12 @@ internal static class FloorWays
                     painter.Box(SKRect.Create(middle - 300 + step * 30, box.MidY + 180 - step * 44, 600 - step * 60, 40),
                         new SKColor(0xB8, 0xB0, 0x9C).Fade(0.25f + 0.08f * ((step + (int)(time * 9)) % 9)), 4);
                 break;
+            case FloorPicture.Lift:
+                for (float y = box.Bottom - time * 300 % 260; y > box.Top - 260; y -= 260)
+                    painter.Box(SKRect.Create(middle - 260, y, 520, 34), new(0x5C, 0x64, 0x6C));
+                for (int arrow = 0; arrow < 3; arrow++)
+                    painter.Box(SKRect.Create(middle - 60 + arrow * 20, box.MidY - arrow * 24, 120 - arrow * 40, 20), new(0xF2, 0xB3, 0x3D), 4);
+                break;
             default:
                 for (int leaf = 0; leaf < 4; leaf++)
                 {
@@ -82,4 +88,4 @@ internal static class FloorWays
 }
 
 /// <summary>What is seen on the way.</summary>
-internal enum FloorPicture { Stairs, RopeDown, RopeUp, Portal }
+internal enum FloorPicture { Stairs, RopeDown, RopeUp, Portal, Lift }

@@ -29,4 +29,48 @@ public class TownTests
         Assert.Equal(way, quest.GetTag("Way"));
         game.Until(() => quest.GetNode("Cap")!.State == QuestNodeState.Active);
     }
+
+    [Fact]
+    public void Agata_comes_to_Low_Lull_and_asks_one_thing_after_another()
+    {
+        using var game = new Playthrough(nameof(SceneName.Flooded_Village), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 32));
+        Assert.Null(World.FindObject(KeepYourEyesOpen.Agata));
+        var script = World.Find<AgataFloodedVillageController>()!;
+        Finish(AnyOtherBusiness.QuestId);
+        Finish(script.QuestID);
+        game.Restart();
+        Assert.NotNull(World.FindObject(KeepYourEyesOpen.Agata));
+        foreach (string quest in script.quests)
+        {
+            Speak();
+            Speak();
+            Assert.Equal([quest], QuestJournal.Instance!.ActiveQuests.Select(active => active.Id));
+            Finish(quest);
+        }
+        Speak();
+        Assert.Empty(QuestJournal.Instance!.ActiveQuests);
+
+        static void Speak() => QuestBus.Send(QuestJournal.Instance!, "AgataFloodedQuests:SpeakWithAgataFlooded");
+    }
+
+    [Fact]
+    public void The_lift_of_the_General_goes_down_when_somebody_asks_it_to_and_up_again()
+    {
+        using var game = new Playthrough(nameof(SceneName.Hospital), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 60));
+        foreach (var (button, isBelow) in new[] { ("LiftDown", true), ("LiftUp", false) })
+        {
+            var pressed = World.FindObject(button)!;
+            game.SendEnemiesHome();
+            game.PutHero(pressed.Position - new Vector3(0.6f, 0, 1));
+            game.Use(pressed.Need<InteractionObject>(), () => game.HeroObject.Position.X > 30 == isBelow);
+            game.Wait(6);
+            Assert.Equal(isBelow, game.HeroObject.Position.X > 30);
+        }
+    }
+
+    private static void Finish(string quest)
+    {
+        if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));
+        QuestJournal.Instance.FindQuest(quest)!.SetState(QuestState.Successful);
+    }
 }

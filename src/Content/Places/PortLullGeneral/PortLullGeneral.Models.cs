@@ -11,6 +11,39 @@ internal sealed partial class PortLullGeneral
         .Paint(Charcoal).Cuboid(0, 2.2f, 0.2f, 2.8f, 0.5f, 0.08f).Shine(Flame).Letters("GOING UP", new(0, 2.45f, 0.26f), 0.28f)
         .Paint(Brass).Mark(new(-1.4f, 1.2f, 0.21f), 0.16f, 0.34f), 3.4f, 2, 0.5f);
 
+    private static readonly Model liftButton = new(() => new MeshKit(2327).Paint(Brass).Cuboid(0, 0, 0, 0.1f, 1, 0.1f).Cuboid(0, 0.9f, -0.02f, 0.26f, 0.4f, 0.12f, 0.02f)
+        .Shine(Flame, 0.8f).Cuboid(0, 1.15f, -0.09f, 0.1f, 0.08f, 0.03f).Paint(Charcoal).Cuboid(0, 0.98f, -0.09f, 0.1f, 0.08f, 0.03f), loose: true);
+
+    /// <summary>Each pair with its number, in order of departure.</summary>
+    private static readonly Model slippers = Stock.Low(() =>
+    {
+        var kit = new MeshKit(2328).Paint(Steel).Legs(1.6f, 0.3f, 1.7f, radius: 0.03f);
+        Vector3[] felt = [Teal, Red, Mustard, Navy, Pink];
+        kit.Repeat(4, 0.44f, (y, shelf) => kit.Paint(Steel * 0.9f).Cuboid(0, 0.72f + y, 0, 3.3f, 0.03f, 0.5f)
+            .Repeat(9, 0.35f, (x, i) =>
+            {
+                if ((i * 5 + shelf * 3) % 7 == 0) return;
+                foreach (float foot in (float[])[-0.06f, 0.06f]) kit.Paint(felt[(i + shelf * 2) % 5], 0.05f).Cuboid(x + foot, 0.75f + y, 0.04f, 0.09f, 0.06f, 0.26f, 0.02f);
+                kit.Paint(Paper).Cuboid(x, 0.7f + y, 0.26f, 0.12f, 0.06f, 0.01f);
+            }));
+        return kit;
+    }, 3.4f, 1.8f, 0.5f);
+
+    /// <summary>What the number beside the keys is read from.</summary>
+    private static readonly Model thermometer = Picture(kit => kit.Paint(Steel).Cuboid(0, 0.12f, 0.03f, 0.05f, 0.3f, 0.01f).Paint(Red)
+            .Cuboid(0, 0.12f, 0.04f, 0.03f, 0.18f, 0.01f).Blob(new(0, 0.1f, 0.04f), new(0.08f, 0.08f, 0.02f), 0, 0)),
+        scales = Picture(kit => kit.Paint(Charcoal).Cuboid(0, 0.1f, 0.03f, 0.3f, 0.06f, 0.01f).Cuboid(0, 0.16f, 0.03f, 0.03f, 0.2f, 0.01f)
+            .Paint(Red).Rod(new(0, 0.4f, 0.03f), new(0, 0.4f, 0.045f), 0.08f, 9)),
+        calendar = Picture(kit => kit.Paint(Red).Cuboid(0, 0.38f, 0.03f, 0.32f, 0.07f, 0.01f).Paint(Charcoal).Repeat(4, 0.08f,
+            (x, _) => kit.Repeat(3, 0.08f, (y, _) => kit.Cuboid(x, 0.18f + y, 0.03f, 0.04f, 0.04f, 0.01f))));
+
+    private static Model Picture(Action<MeshKit> draw) => new(() =>
+    {
+        var kit = new MeshKit(2329).Paint(PlankDark).Cuboid(0, 0, 0, 0.5f, 0.56f, 0.03f).Shine(Paper, 0.3f).Cuboid(0, 0.03f, 0.015f, 0.44f, 0.5f, 0.02f);
+        draw(kit);
+        return kit;
+    }, loose: true);
+
     private static readonly Vector3[] furs = [Orange * 0.9f, Charcoal, Linen, Weathered];
 
     private static readonly Model[] cots = [.. furs.Select((fur, i) => Stock.Low(() =>

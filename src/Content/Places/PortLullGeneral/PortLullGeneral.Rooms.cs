@@ -43,8 +43,7 @@ internal sealed partial class PortLullGeneral
     /// <summary>Trolleys have right of way, and two of them have met.</summary>
     private static void Corridor(Site site)
     {
-        foreach (var (x, z, turn) in new[] { (-4.4f, -1.6f, 20f), (-2.6f, -3.4f, 70), (-4, -6.2f, 110), (3.8f, -2, 160), (2.8f, -5.6f, 30),
-            (4.8f, -6.4f, 95) })
+        foreach (var (x, z, turn) in new[] { (-4.4f, -1.6f, 20f), (-2.6f, -3.4f, 70), (-4, -6.2f, 110), (2.6f, -1.2f, 160), (2, -5, 30) })
             site.Put(Stock.Trolley, x, z, turn);
         site.Put(Stock.Papers[0], 0.4f, -9.6f, 30);
         site.Put(Stock.Papers[1], -0.4f, 5, 80);
@@ -75,16 +74,6 @@ internal sealed partial class PortLullGeneral
         HiddenPlans.Case(site, SceneName.Hospital, 27, 13.4f, 250);
         site.Glade("BlasterBlueprint_Hospital", new(26, 12), 0.8f);
         site.Glade("Maternity", new(20, 9), 1);
-    }
-
-    private static void Lift(Site site)
-    {
-        site.Put(lift, -1, 21.6f).WithRemarks("Verb/Look", "GoingUp");
-        site.Put(Stock.Plant, -5.2f, 21.2f);
-        site.Put(Stock.Wheelchair, 4.4f, 17.2f, 250);
-        site.Lamp(-1, 2, 20, new(3.6f, 2.6f, 1), 6);
-        site.Glade("Lift", new(-1, 19), 1);
-        site.Glade("LostFifthRebelPoint", new(-4, 18), 0.8f);
     }
 
     private static void ControlRoom(Site site)

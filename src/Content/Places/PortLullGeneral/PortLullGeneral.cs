@@ -36,13 +36,13 @@ internal sealed partial class PortLullGeneral : Place
             "                                |.|",
             "                                + +",
             "                                |.|",
-            "                      +-+-+-+-+-+D+",
-            "                      |t t t t t t|",
-            "                      +           +",
-            "                      |t t t t t t|",
-            "                      +           +",
-            "                      |t t t t t t|",
-            "  +-+w+-+w+-+-+       +-+-+d+d+-+-+         +-+w+-+w+-+-+",
+            "                      +-+-+-+-+-+D+-+-+-+-+",
+            "                      |t t t t t t|. . . .|",
+            "                      +           +       +",
+            "                      |t t t t t tD. . . .|",
+            "                      +           +       +",
+            "                      |t t t t t t|. . . .|",
+            "  +-+w+-+w+-+-+       +-+-+d+d+-+-+-+-+-+-+ +-+w+-+w+-+-+",
             "  |t t t t t t|           |t t|             |. . . . . .|",
             "  +           +           +   +             +           +",
             "  |t t t t t t|           |t t|             |. . . . . .|",
@@ -58,15 +58,15 @@ internal sealed partial class PortLullGeneral : Place
             "                          |t t|",
             "                          +   +",
             "                          |t t|",
-            "                      +-+-+   +-+-+",
-            "                      |t t t t t t|",
-            "                      +           +",
-            "                      |t t t t t t|",
-            "                      +           +",
-            "                      |t t t t t t|",
-            "                      +           +",
-            "                      |t t t t t t|",
-            "+-+-+-+w+-+-+-+-+     +-+-+   +-+-+     +-+-+-+-+w+-+-+-+",
+            "                      +-+-+   +-+-+-+-+-+-+",
+            "                      |t t t t t t|. . . .|",
+            "                      +           +       +",
+            "                      |t t t t t tD. . . .|",
+            "                      +           +       +",
+            "                      |t t t t t t|. . . .|",
+            "                      +           +       +",
+            "                      |t t t t t t|. . . .|",
+            "+-+-+-+w+-+-+-+-+     +-+-+   +-+-+-+-+-+-+-+-+-+w+-+-+-+",
             "|. . . . . . . .|         |t t|         |. . . . . . . .|",
             "+               +         +   +         +               +",
             "|. . . . . . . .|         |t t|         |. . . . . . . .|",
@@ -82,15 +82,15 @@ internal sealed partial class PortLullGeneral : Place
             "                          |t t|",
             "                    +-+-+-+d+d+-+-+-+",
             "                    |. . . . . . . .|",
-            "                    +               +",
-            "                    |. . . . . . . .|",
-            "                    +               +",
-            "                    w. . . . . . . .|",
-            "                    +               +",
-            "                    |. . . . . . . .|",
-            "                    +               +",
-            "                    |. . . . . . . .|",
-            "                    +-+-+-+d+d+-+-+-+");
+            "            +-+-+-+-+               +",
+            "            |. . . .|. . . . . . . .|",
+            "            +       +               +",
+            "            |. . . .D. . . . . . . .|",
+            "            +       +               +",
+            "            |. . . .|. . . . . . . .|",
+            "            +       +               +",
+            "            |. . . .|. . . . . . . .|",
+            "            +-+-+-+-+-+-+-+d+d+-+-+-+");
         site.Walkable(house.Floor + Region.Box(0, -33, 3.4f, 3));
         site.Paint(GroundCover.Paving, house.Floor.Grown(1.6f).Cached + Region.Box(0, -42, 8, 20));
         Hall(site);
@@ -100,8 +100,9 @@ internal sealed partial class PortLullGeneral : Place
         Maternity(site);
         Lift(site);
         ControlRoom(site);
-        Doors.Plain(house.Doorways[0], "Stairs", width: 1.35f);
-        Doors.Plain(house.Doorways[1], "Theatre door", width: 1.35f);
+        Doors.Plain(house.Doorways[0], "Stairs", Ward);
+        Doors.Plain(house.Doorways[2], "Theatre door", Ward);
+        Locked(site, dispensary: house.Doorways[4], linen: house.Doorways[3], records: house.Doorways[1]);
         site.Names(("Hall", 0, -28), ("Wards", -20, -14), ("Theatre", -20, 11), ("Maternity", 21, 11), ("ControlRoom", 0, 30));
 
         site.Arrive(Scene, new(0, -29.4f), new(0, -22));

@@ -50,12 +50,20 @@ public sealed class GroundLocationMarkerBehaviour : Component
     }
 }
 
-/// <summary>The plan of one storey: the floors and walls between two heights.</summary>
+/// <summary>The plan of one storey: the floors and walls between two heights. One that lies beside the others has a part of the land.</summary>
 public sealed class HospitalGroundLocationMarkerBehaviour : Component
 {
     public float low = float.MinValue, high = float.MaxValue;
 
-    public void Init() => MapCanvasController.Instance?.Storey = (low, high);
+    /// <summary>West, south, east and north.</summary>
+    public SKRect? part;
+
+    public void Init()
+    {
+        if (MapCanvasController.Instance is not { } map) return;
+        map.Part = part;
+        map.Storey = (low, high);
+    }
 }
 
 /// <summary>Shows the plan of the storey whose trigger, among its children, the hero entered last.</summary>

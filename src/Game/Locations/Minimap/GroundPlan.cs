@@ -19,11 +19,14 @@ public sealed class GroundPlan : IDisposable
     private readonly SKImage image;
     private readonly List<Vector3> open = [];
     private readonly (float Low, float High) storey;
+    private readonly SKRect? part;
 
     /// <param name="storey">The heights between which floors and walls belong to it.</param>
-    public GroundPlan(Terrain land, (float Low, float High) storey)
+    /// <param name="part">What of the land belongs to it, if not all.</param>
+    public GroundPlan(Terrain land, (float Low, float High) storey, SKRect? part = null)
     {
         this.storey = storey;
+        this.part = part;
         float metres = land.Size / (float)Side;
         var toWorld = SKMatrix.CreateScaleTranslation(metres, -metres, -land.Size / 2f, land.Size / 2f);
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
@@ -97,6 +100,7 @@ public sealed class GroundPlan : IDisposable
         using var paint = new SKPaint { BlendMode = SKBlendMode.Src, Color = SKColors.Empty };
         canvas.Clear(shadow);
         canvas.Concat(SKMatrix.CreateScaleTranslation(1, -1, half, half));
+        if (part is { } shown) canvas.ClipRect(shown);
         foreach (var floor in World.FindAll<NavFloor>().Where(IsInStorey)) Fill(canvas, floor.Object, floor.Outline, paint);
         paint.Color = shadow;
         foreach (var wall in walls.Where(wall => !IsSeen(wall))) Fill(canvas, wall.Object, Foot(wall), paint);

@@ -38,7 +38,7 @@ public sealed class MapCanvasController : Component
     public int Version { get; private set; }
 
     /// <summary>Drawn when somebody first looks, and again once the place is complete or its land has changed.</summary>
-    public GroundPlan? Ground => ground ??= ShowsGround && land.OrNone() is { } known ? new(known, Storey) : null;
+    public GroundPlan? Ground => ground ??= ShowsGround && land.OrNone() is { } known ? new(known, Storey, Part) : null;
 
     /// <summary>Off where the plan needs the radar: then only markers are shown.</summary>
     public bool ShowsGround
@@ -61,6 +61,9 @@ public sealed class MapCanvasController : Component
             ForgetGround();
         }
     } = (float.MinValue, float.MaxValue);
+
+    /// <summary>What of the land belongs to the plan: west, south, east and north. Set it before the storey.</summary>
+    public SKRect? Part { get; set; }
 
     /// <summary>A quest has switched the large map off for this visit.</summary>
     public bool IsJammed { get; set; }

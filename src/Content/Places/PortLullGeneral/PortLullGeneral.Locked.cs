@@ -1,0 +1,37 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Content.Loot.Containers;
+
+namespace Tavrel.Content.Places;
+
+/// <summary>Three rooms with number keys. Beside each hangs a picture of what is measured, and the number is on the chart of the nearest bed.</summary>
+internal sealed partial class PortLullGeneral
+{
+    private const float Ward = 1.35f;
+
+    private static void Locked(Site site, SceneObject dispensary, SceneObject linen, SceneObject records)
+    {
+        Lock(site, dispensary, "Dispensary", new(-7.4f, -25.6f), 90, thermometer, "375", bed: new(-6.2f, -30.4f), bedTurn: 20);
+        Lock(site, linen, "Linen room", new(5.4f, -4.6f), 270, scales, "642", bed: new(4.2f, -6.6f), bedTurn: 95);
+        Lock(site, records, "Records", new(5.4f, 17.6f), 270, calendar, "0707", bed: new(3.6f, 16.9f), bedTurn: 90);
+
+        site.Container(MedicineCabinet, -14.8f, -25, "Dispensary cabinet 1", 180, tier: 4);
+        site.Container(MedicineCabinet, -12.6f, -25, "Dispensary cabinet 2", 180, tier: 4);
+        site.Container(Suitcase, -14.6f, -30.4f, "Dispensary shelf", 90).Holding((Heal_Hyperstimulator, 1), (Heal_PainkillerSyringe, 2));
+        site.Put(Stock.LabBench, -10.6f, -30.8f);
+        site.Container(Suitcase, 12.6f, -1.2f, "Linen basket", 200).Holding((Resources_Cloth, 8), (Heal_Bandages, 4));
+        site.Put(Stock.Shelf, 9, -0.8f);
+        site.Put(Stock.Washing, 10, -5.8f, 170);
+        site.Container(SupplyCrate, 12.6f, 20.8f, "Records crate", 220, tier: 4);
+        site.Put(Stock.FilingCabinets, 8.6f, 21.3f);
+        site.Put(Stock.FilingCabinets, 10.8f, 17, 0);
+        site.Put(Stock.Papers[0], 11, 19, 40).WithRemarks("Verb/Read", "Discharged");
+        Tubes(site, (-12, -28), (10, -3.6f), (10, 19));
+    }
+
+    private static void Lock(Site site, SceneObject doorway, string name, Vector2 keys, float turn, Model picture, string code, Vector2 bed, float bedTurn)
+    {
+        var door = Doors.Plain(doorway, name, Ward);
+        site.Keypad(keys, turn, code, "CodeLock/Note_Chart").Opens(door).Object.Part("Picture", picture).LocalPosition = new(0, 1.9f, 0);
+        site.Put(Stock.Trolley, bed.X, bed.Y, bedTurn).WithRemarks("Verb/Read", "Chart" + code);
+    }
+}
