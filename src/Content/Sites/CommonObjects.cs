@@ -8,7 +8,7 @@ public static class CommonObjects
     {
         BackEnd.Start();
         new SceneObject("Belongings").Add<Belongings>();
-        new SceneObject("InventoryMain").Add<InventoryMain>();
+        new SceneObject("InventoryMain").Add<InventoryMain>(money => money.SCAVENGER_CREDIT_LIMIT = 600);
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
         new SceneObject("ExitGame").Add<ExitGame>();

@@ -72,7 +72,12 @@ internal abstract partial class QuestStory
         }
         foreach (var (item, amount) in items)
         {
-            OnSuccess(new HoldfastItemQuestAction(item, amount));
+            OnSuccess(item switch
+            {
+                ItemName.Resources_Cap => new CapsQuestAction(amount),
+                ItemName.Resources_Credit => new CreditsQuestAction(amount),
+                _ => new HoldfastItemQuestAction(item, amount),
+            });
             rewardIcons.Add(new ItemIconContent(item, amount));
         }
     }

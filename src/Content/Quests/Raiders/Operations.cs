@@ -19,7 +19,7 @@ internal sealed class ItHums() : Operation("OperationSignalJammer")
     {
         Lists(schedule => schedule.HasMarauders = true);
         Erect(Furniture_SignalJammer);
-        Reward(experience: 600, gold: 10, (Resources_CopperBar, 3));
+        Reward(experience: 600, gold: 5, (Resources_Credit, 250), (Resources_CopperBar, 3));
     }
 }
 
@@ -28,7 +28,7 @@ internal sealed class Spirits() : Operation("OperationDistiller")
     protected override void Write()
     {
         Erect(Furniture_Distiller, after: "OperationSignalJammer");
-        Reward(experience: 600, gold: 10, (Resources_Biofuels, 3));
+        Reward(experience: 600, gold: 5, (Resources_Credit, 250), (Resources_Biofuels, 3));
     }
 }
 
@@ -39,6 +39,6 @@ internal sealed class LightAtHome() : Operation("OperationElectricGenerator")
         Erect(Furniture_ElectricGenerator, after: "OperationDistiller");
         Step("Fuel", new Objective.Feed(BlueprintCategory.Generator, Resources_Biofuels),
             new TestQuestCondition(_ => EventsReturnStolenController.isJammerActive));
-        Reward(experience: 800, gold: 20, (Resources_Biofuels, 3));
+        Reward(experience: 800, gold: 10, (Resources_Credit, 400), (Resources_Biofuels, 3));
     }
 }

@@ -28,7 +28,7 @@ internal abstract class RaiderTask(string id) : QuestStory(id)
         StartsByScript("Event", level: 8);
         Definition.Counters.Add(new(Counter, count));
         Suffix(Step("Task", new Objective.Wait(), condition).Node, quest => $"  {reached(quest)}/{quest.GetCounter(Counter)!.Max}");
-        Reward(experience: 120);
+        Reward(experience: 120, gold: 0, (ItemName.Resources_Credit, 200));
     }
 
     /// <summary>Leaves room in the journal for the picture of the item that is drawn.</summary>

@@ -14,7 +14,7 @@ internal abstract class StolenGoodsEvent(string id, SceneName scene) : QuestStor
         var fight = Kill("Marauders", camp, Squad.Armed(Breed.Marauder, 1), (Breed.Marauder, 2)).With(box);
         if (tent != null) fight.With(Scenery(Stock.Tent, tent));
         Search("TakeBack", box).Node.Conditions.Add(new TestQuestCondition(_ => !PlayerPrefsExtend.HasKey(EventsReturnStolenController.LootKey)));
-        Reward(experience: 400);
+        Reward(experience: 400, gold: 0, (ItemName.Resources_Credit, 250));
     }
 }
 

@@ -39,6 +39,11 @@ internal sealed class CapsQuestAction(int caps) : QuestAction
     public override void Execute() => GameManager.Instance?.Cap += caps;
 }
 
+internal sealed class CreditsQuestAction(int credits) : QuestAction
+{
+    public override void Execute() => GameManager.Instance?.Credit += credits;
+}
+
 /// <summary>Never true. While it waits, Jill's boat comes back for whoever opens the map after it has left.</summary>
 internal sealed class CallsTheWitchCondition : QuestCondition, IQuestListener
 {
