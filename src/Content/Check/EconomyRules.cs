@@ -108,3 +108,16 @@ public sealed class EveryBlueprintIsUnambiguous : Rule
         where row.amount > row.item.maxStackSize
         select Fault.In(blueprint, $"{category.name}: {row.amount} {row.item.name} don't fit into a slot");
 }
+
+/// <summary>Whoever takes a worn thing apart and makes it again has used something up.</summary>
+public sealed class TakingApartRepairsNothing : Rule
+{
+    /// <summary>The condition from which on the most comes back.</summary>
+    private const float NearlyNew = 0.8f;
+
+    public override IEnumerable<Fault> Check() =>
+        from blueprint in new Economy().Steps.Select(step => step.Blueprint)
+        where blueprint.resultItem is EquippableInventoryItem { PartsBlueprint: not null }
+        where blueprint.requiredItems.All(row => CraftingWindowStandard.GetDisassembleAmount(row, NearlyNew).Most >= row.amount)
+        select Fault.In(blueprint, $"{blueprint} comes apart without a loss: one of its needs has to be 3 or more");
+}

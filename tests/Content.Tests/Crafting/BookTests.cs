@@ -53,22 +53,24 @@ public sealed class BookTests : InTheWorkshop
     [Fact]
     public void Points_are_spent_once_and_come_back_for_gold()
     {
+        State.SaveLVL(2, fireEvents: false);
         State.SaveGold(5);
         game.Step();
-        int learnable = Status.Instance!.BlueprintsButton!.Badge;
+        int learnable = Status.Instance!.BlueprintsButton!.Badge, points = State.points;
         game.Press(GameKeys.Blueprints);
         var reset = Book.Object.FindDescendant("Reset")!.Need<Button>();
         Assert.False(reset.IsUsable);
-        game.Choose(Weapons_Cudgel);
+        game.Click("Pages/Clothes");
+        game.Choose(Clothes_RegularBackpack);
         game.Wait(.4f);
         game.Do("double Details/Learn");
-        Assert.Equal((0, CraftAction.Craft, learnable - 1), (State.points, Book.offer.Action, Status.Instance.BlueprintsButton.Badge));
+        Assert.Equal((points - 1, CraftAction.Craft, learnable - 1), (State.points, Book.offer.Action, Status.Instance.BlueprintsButton.Badge));
         Assert.Empty(Said);
 
         game.Click("Reset");
         game.Wait(.4f);
         game.Do("double Confirm");
-        Assert.Equal((1, 0f, CraftAction.Learn), (State.points, State.gold, Book.offer.Action));
+        Assert.Equal((points, 0f, CraftAction.Learn), (State.points, State.gold, Book.offer.Action));
     }
 
     [Theory]
