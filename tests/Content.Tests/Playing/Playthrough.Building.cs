@@ -19,4 +19,13 @@ internal sealed partial class Playthrough
         Assert.Equal(before + 1, builder.GetAllBuldingsCount());
         return builder.BuildingDataModel.GetAllBuildingItems()[^1];
     }
+
+    /// <summary>Raises what stands there to its next level, in building mode.</summary>
+    public void Improve(BuildingItemGameObject built)
+    {
+        Press(GameKeys.Build);
+        built.Controller.SelectObject();
+        Click("Upgrade");
+        Click("Done");
+    }
 }

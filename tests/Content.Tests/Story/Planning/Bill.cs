@@ -27,6 +27,10 @@ internal sealed class Bill(Func<ItemName, int> owned, Func<ItemName, float> trip
     public static Bench? Below(Bench bench) => Array.Find(Benches.All, other => other.IsDesk
         && UpgradeDialog.NextLevel((int)other.Item)?.resultItem?.ID == (uint)bench.Item);
 
+    /// <summary>With that of the floor that it needs.</summary>
+    public static IEnumerable<ItemAmountRow> UpgradeCost(Bench bench) =>
+        UpgradeDialog.NextLevel((int)Below(bench)!.Item)!.requiredItems.Concat(FirstHour.Newcomer.FloorsFor(bench).SelectMany(floor => floor.Cost));
+
     public static bool Stands(Bench bench) => QuestBuildings.CountByResult(bench.Item) > 0
         || UpgradeDialog.NextLevel((int)bench.Item)?.resultItem is { } next && Stands(Benches.Of((ItemName)next.ID));
 
@@ -86,7 +90,7 @@ internal sealed class Bill(Func<ItemName, int> owned, Func<ItemName, float> trip
         if (Below(bench) is { } lower)
         {
             Add(lower, share, wholes);
-            foreach (var part in ItemSources.PartsOf(UpgradeDialog.NextLevel((int)lower.Item)!)) Add(part, share, wholes);
+            foreach (var part in UpgradeCost(bench)) Add(new ItemSet((ItemName)part.item.ID, (int)part.amount), share, wholes);
         }
         else
         {

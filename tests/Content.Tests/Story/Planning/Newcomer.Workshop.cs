@@ -49,7 +49,7 @@ internal sealed partial class Newcomer
         if (job.Bench is { } bench && loads.ContainsKey(FirstTier(bench))) return null;
         if (job.Recipe is not { } recipe)
             return !Bill.Stands(job.Bench!) && (Bill.Below(job.Bench!) is { } lower
-                ? Bill.Stands(lower) && HomeStock.Has(UpgradeDialog.NextLevel((int)lower.Item)!.requiredItems)
+                ? Bill.Stands(lower) && HomeStock.Has([.. Bill.UpgradeCost(job.Bench!)])
                 : HomeStock.Count((uint)job.Bench!.Item) > 0 && HomeStock.Count((uint)Resources_Wood) >= 2) ? job : null;
         if (job.Bench != null && !Bill.Stands(job.Bench) || !WaysToMake((ItemName)recipe.resultItem!.ID).Any()) return null;
         if (job.Bench == null && CraftingWindowStandard.BookOffer(recipe).Action == CraftAction.Learn
@@ -110,6 +110,7 @@ internal sealed partial class Newcomer
     private bool Install(Bench bench)
     {
         if (Bill.Below(bench) is not { } lower) return PutUp(bench.Item);
+        LayFloors(bench);
         Diary.Note($"upgrades to {bench.Item}");
         if (!OpenBench(lower, () => Book.window.isVisible)) return false;
         game.Click("Upgrade");
