@@ -1,3 +1,4 @@
+using Kestrin.General;
 using Tavrel.Game.Interaction;
 
 namespace Tavrel.Game.Quests;
@@ -35,5 +36,19 @@ public sealed class SalvationCageController : QuestScript
 {
     public const string StartFollow = "Larson:StartFollow";
 
-    protected override void Describe() => OnHeroEnter.Send(StartFollow);
+    private bool isHeroThere;
+
+    protected override void Describe()
+    {
+        OnHeroEnter.Send(StartFollow);
+        On(QuestMessages.StateChanged).Wait(0.5f).If(() => isHeroThere).Send(StartFollow); // he may not have moved since he opened it
+    }
+
+    protected override void VolumeEntered(Collider other)
+    {
+        isHeroThere |= other.Object.Get<Player>() != null;
+        base.VolumeEntered(other);
+    }
+
+    protected override void VolumeLeft(Collider other) => isHeroThere &= other.Object.Get<Player>() == null;
 }
