@@ -3,16 +3,17 @@ namespace Tavrel.Game.Locations;
 /// <summary>For whoever builds a place.</summary>
 public sealed partial class LocationSettings
 {
-    /// <summary>Logs an error for each thing that the hero can't walk to.</summary>
+    /// <summary>Logs an error for each thing that the hero can't walk to, from where he is or from another floor.</summary>
     public void TestOfInteraction()
     {
         if (Traveller.Hero is not { } hero) return;
         var path = new NavPath();
+        Vector3[] floors = [hero.Position, .. World.FindAll<ShiftHeroPosition>().Select(way => way.appearPosition.Position)];
         foreach (var thing in Interactables)
         {
             var stands = thing.InteractionPosition.Select(point => point.InteractionPosition.Position).DefaultIfEmpty(thing.GetObjectPoint.Position);
             if (stands.Any(stand =>
-                NavQuery.Nearest(stand, thing.MaximumInteractionDistance, out var place) && NavQuery.Find(hero.Position, place, path)))
+                NavQuery.Nearest(stand, thing.MaximumInteractionDistance, out var place) && Array.Exists(floors, from => NavQuery.Find(from, place, path))))
                 Log.Info($"{thing.Name} is {path.Status}");
             else Log.Error($"{thing.Name} is False, at {thing.Position.X:0.#}, {thing.Position.Z:0.#}");
         }

@@ -6,7 +6,7 @@ namespace Tavrel.Content.Places;
 /// <summary>A cave of three rooms below an open place: a porch in the south, a hall with its landmark, and a back room.</summary>
 internal abstract class LesserCave(string name, SceneName scene, SceneName outer, DifficultyLevels danger) : Place
 {
-    private static readonly Model hole = new(() =>
+    public static readonly Model Hole = new(() =>
     {
         var kit = new MeshKit(2130).Paint(Paints.Charcoal * 0.2f, 0).Column(0, 0, 0, 0.08f, 1, 10);
         return kit.Around(9, _ => kit.Paint(Paints.Stone, 0.1f).Blob(new(0, 0.1f, 1.15f), new(0.75f, 0.5f, 0.5f), 0.2f, 0))
@@ -37,7 +37,7 @@ internal abstract class LesserCave(string name, SceneName scene, SceneName outer
     {
         var way = site.Descend(Scene, Mouth, new(1.2f), back: Mouth + new Vector2(1.6f, -2));
         site.Reserve(Mouth, 2.4f);
-        way.Object.Shows(hole);
+        way.Object.Shows(Hole);
         if (!IsAlwaysOpen) way.Object.Add<OpenByChance>(chance => chance.Below = Scene);
     });
 

@@ -31,7 +31,7 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
     }, 1.6f, 2.4f, 1.6f, shade: 1.6f), whoLeft = Lettering.Board("THE ONE/WHO LEFT", Charcoal, Flame);
 
     private static readonly Model helmets = new(() => Traces.Pegs(Olive * 0.8f, Orange), shade: 1),
-        record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper), payday = Lettering.Board("PAY OFFICE/FRIDAYS", Rgb(0x2F6048), Paper);
+        ropesOnly = Lettering.Board("ROPES/1 TO 3", PlankDark, Paper, 0.2f), record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper), payday = Lettering.Board("PAY OFFICE/FRIDAYS", Rgb(0x2F6048), Paper);
 
     protected override Vector2 Mouth => new(-19, 28.4f);
     protected override bool IsAlwaysOpen => true;
@@ -73,8 +73,10 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
         site.Put(Stock.MineProps[1], 5.6f, -11, 150);
         site.Put(Stock.SawHorse, -4.6f, -5.4f, 40);
         site.Put(Stock.DownedTools, -25.6f, 4.4f, 150);
-        site.Paint(GroundCover.Mud, Region.Circle(-1, -3.4f, 2.2f).Ragged() + Region.Circle(-21, -3.6f, 2).Ragged());
+        site.Paint(GroundCover.Mud, Region.Circle(-1, -3.4f, 2.2f).Ragged());
         site.NowAndThen("pick-stone", -24, 2, seconds: 3, far: 36);
+        site.Descend(SceneName.Cave2, new(-20.4f, -3.9f), new(1.2f), back: new(-22.4f, -1.8f)).Object.Shows(Hole);
+        site.Put(ropesOnly, -19, -2.4f, 150);
         site.Glade("SurvivorCache", new(-24, -3), 1.5f);
     }
 
