@@ -193,6 +193,11 @@ internal sealed partial class Newcomer
             case TollmanObjective:
                 FaceTheTollman(story, isOver);
                 break;
+            case VolunteerObjective:
+                GatherUp("Clerk's first-aid box");
+                FightTheVolunteer();
+                Linger(3, isOver);
+                break;
             case MarshalObjective:
                 FaceTheMarshal(isOver);
                 break;

@@ -27,4 +27,39 @@ public sealed class BunkerNineTests
         game.Until(() => Hero.IsDead, 4);
         Assert.True(laser.isShown);
     }
+
+    [Fact]
+    public void A_wheel_closes_its_aisle_on_whoever_is_in_it_and_all_six_show_the_cabinet_that_does_not_exist()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        game.SendEnemiesHome();
+        game.PutHero(new(0, 0, 7));
+        SceneObject Row(int number) => World.FindObject($"Cabinets {number}")!;
+        var clerk = Catalogue.Template(Bestiary.Key(Breed.Walker, Tier.T4, Trade.Clerk))!.Copy(new(2, 0, -8.4f), Quaternion.Identity)
+            .Need<EnemyCharacterController>();
+        game.Wait(0.2f);
+        float behind = Row(4).Position.Z;
+        Assert.True(IsOpen(-8.5f));
+
+        Turn(3);
+        Assert.InRange(behind - Row(4).Position.Z, 2.1f, 2.3f);
+        Assert.InRange(clerk.Health, 1, clerk.StartHealth / 2);
+        Assert.False(IsOpen(-8.5f) || IsOpen(-9.6f));
+
+        foreach (int number in (int[])[1, 2, 4, 5, 6]) Turn(number);
+        Assert.True(World.Find<BunkerNine.Archive>()!.CabinetC.IsActive);
+        game.Restart();
+        game.Wait(1);
+        Assert.True(World.Find<BunkerNine.Archive>()!.CabinetC.IsActive);
+
+        void Turn(int number)
+        {
+            Row(number).GetInChildren<SimpleInteractionObject>()!.ApplyInteraction(default, out _);
+            game.Until(() => !World.Find<BunkerNine.Archive>()!.IsMoving, 20);
+            game.Wait(0.3f);
+        }
+    }
+
+    /// <summary>One can stand there, in the middle of the stacks.</summary>
+    private static bool IsOpen(float z) => NavQuery.Nearest(new(0, 0, z), 0.1f, out _);
 }

@@ -22,6 +22,16 @@ public sealed class UniformsTests
         }
     }
 
+    [Fact]
+    public void Each_plate_seats_one_guest_of_the_canteen()
+    {
+        using var game = At(LunchBreak.QuestId, "Wave_1", SceneName.Abandoned_mine);
+        game.PutHero(new(-24, 0, 20));
+        GameManager.Instance!.SaveHP(100);
+        game.Until(() => QuestBook.Find(LunchBreak.QuestId)!.Running!.GetCounter("Wave_1")!.Value == 3, 25);
+        Assert.Equal(1, World.FindAll<EnemyCharacterController>().Count(guest => guest.QuestName == LunchBreak.QuestId && !guest.IsDead));
+    }
+
     /// <summary>The quest has come to that step, and the hero to that place.</summary>
     private static Playthrough At(string id, string step, SceneName place)
     {

@@ -18,6 +18,10 @@ internal sealed partial class BunkerNine
             .Rod(new(-length / 2 - 0.05f, 1.1f, 0), new(-length / 2 - 0.2f, 1.1f, 0), 0.36f, 10);
     }, 18, 1.8f, 1.1f, shade: 1);
 
+    /// <summary>It stands where none is, and has one folder in it.</summary>
+    private static readonly Model cabinetC = Stock.Low(() => new MeshKit(2338).Paint(Khaki * 0.9f, 0.02f).Cuboid(0, 0, 0, 0.9f, 1.3f, 0.7f, 0.02f)
+        .Paint(Charcoal).Cuboid(0, 0.62f, 0.36f, 0.8f, 0.03f, 0.01f).Paint(Paper).Letters("C", new(0, 0.95f, 0.36f), 0.3f), 0.9f, 1.3f, 0.7f);
+
     private static readonly Model rail = new(() =>
     {
         var kit = new MeshKit(2331);

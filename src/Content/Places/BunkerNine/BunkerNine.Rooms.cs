@@ -2,9 +2,6 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class BunkerNine
 {
-    /// <summary>Where cabinets stand, row by row from the south.</summary>
-    private static readonly float[] rows = [-13.6f, -10.2f, -6.8f, -3.4f, 0, 3.4f];
-
     private static void Lobby(Site site)
     {
         site.Put(Stock.Desk, 6, -40.7f);
@@ -17,20 +14,6 @@ internal sealed partial class BunkerNine
         site.Mark(Stock.Arrows, 11, -42.4f, scale: 0.6f, lift: 0.06f);
         Bulbs(site, (-20, -42), (-8, -42), (6, -42), (17, -42));
         site.Glade("HeroSpawnBunker", new(0, -42.2f), 0.8f, turn: 0);
-    }
-
-    /// <summary>Six rows on rails, with a wheel on each. Somebody in the first has left a shoe outside.</summary>
-    private static void Stacks(Site site)
-    {
-        foreach (float x in (float[])[-7, 7]) site.Mark(rail, x, -5, 90, lift: 0.06f);
-        foreach (var (number, z) in rows.Index()) site.Put(cabinets, number % 2 * 2 - 1, z).Name = $"Cabinets {number + 1}";
-        site.Put(Stock.Ladder, 11.4f, -8.6f, 80);
-        site.Put(Stock.Trolley, -11.8f, -5, 10);
-        site.Put(Stock.Files, 11.8f, 6.4f);
-        site.Put(Stock.NoticeBoard, -2, 9.6f).WithRemarks("Verb/Read", "ClerksOrders");
-        Bulbs(site, (-11, -15), (0, -15.6f), (11, -15), (-11, -2), (11, -2), (-5, 7.4f), (6, 7.4f));
-        site.Glade("NoteBunker", new(3, 7.6f), 0.8f);
-        site.Glade("Stacks", new(-11.6f, 6), 1);
     }
 
     private static void Herbs(Site site, House house)

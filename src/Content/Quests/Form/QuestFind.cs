@@ -5,6 +5,8 @@ internal sealed class QuestFind(QuestStory story, string name, Spot spot, Model 
 {
     private readonly string title = story.Term(name + "/Name");
 
+    public ItemSet[] Items => items;
+
     public override bool IsWanted => Waiting.Count > 0;
 
     protected override SceneObject? Make()

@@ -15,9 +15,10 @@ internal sealed class QuestSupplier : Supplier
     public override IEnumerable<ItemName> Demands() => QuestBook.Stories.SelectMany(story => story.Definition.Nodes)
         .SelectMany(node => (node.Objective as Objective)?.Needs ?? [], (_, set) => set.item);
 
-    /// <summary>What it gives, and what lies in its boxes.</summary>
-    public static IEnumerable<ItemName> Yields(QuestStory story) =>
-        Given(story).Concat(story.Things.OfType<QuestBox>().SelectMany(box => box.Items, (_, set) => set.item)).Distinct();
+    /// <summary>What it gives, what lies in its boxes, and what it leaves lying about.</summary>
+    public static IEnumerable<ItemName> Yields(QuestStory story) => Given(story)
+        .Concat(story.Things.OfType<QuestBox>().SelectMany(box => box.Items, (_, set) => set.item))
+        .Concat(story.Things.OfType<QuestFind>().SelectMany(find => find.Items, (_, set) => set.item)).Distinct();
 
     private static IEnumerable<ItemName> Given(QuestStory story) => story.Definition.Parts.OfType<HoldfastItemQuestAction>()
         .Where(action => action.Amount.Literal > 0).Select(action => HoldfastUtility.GetItemFromID(action.ItemName))

@@ -102,6 +102,7 @@ public enum TypeCharacter
     Pip,
     Hobbs,
     Keith,
+    Bram,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

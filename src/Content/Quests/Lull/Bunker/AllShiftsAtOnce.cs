@@ -9,7 +9,7 @@ namespace Tavrel.Content.Quests;
 /// </summary>
 internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
 {
-    public const string QuestId = BigHordeSubQuestsActivator.QuestId, Before = "Main_HelpForOwen";
+    public const string QuestId = BigHordeSubQuestsActivator.QuestId, Before = JaneInFortTidy.QuestId;
 
     private const string Jammed = "SirenJams", Calls = "SirenCallsEverybody", Bell = "ShepherdsBell", Halted = "GangHasHalted",
         Remembers = "ShepherdRemembers", Blown = "TwoBlasts", Gone = "GangHasGone";

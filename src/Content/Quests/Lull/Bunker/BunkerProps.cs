@@ -34,4 +34,26 @@ internal static partial class QuestProps
         return kit.Both(() => kit.Paint(Charcoal).Rod(new(0.16f, 1.05f, 0.4f), new(0.16f, 0.95f, 1.25f), 0.06f, 7)).Paint(Mustard)
             .Cuboid(0.48f, 0.8f, -0.1f, 0.24f, 0.32f, 0.46f);
     }, loose: true);
+
+    /// <summary>4,113 names in one hand. It has been slept on.</summary>
+    public static readonly Model Register = new(() => new MeshKit(2625).Paint(Rgb(0x5C2A2A), 0.03f).Cuboid(0, 0.02f, 0, 0.74f, 0.2f, 0.96f, 0.02f).Shine(Paper, 0.3f)
+        .Cuboid(0.03f, 0.05f, 0, 0.72f, 0.13f, 0.9f).Paint(Brass).Cuboid(0, 0.225f, 0.14f, 0.36f, 0.008f, 0.16f), loose: true);
+
+    /// <summary>A crate, a knife, a fork, and room between them.</summary>
+    public static readonly Model EmptyPlace = new(() => Laid(new MeshKit(2626)), loose: true);
+
+    /// <summary>The same with fish from a tin, and a leaf on it.</summary>
+    public static readonly Model Plate = new(() => Laid(new MeshKit(2627)).Shine(Paper, 0.25f).Lathe(10, (0.6f, 0.1f), (0.63f, 0.17f), (0.632f, 0))
+        .Paint(Rgb(0xC88A5A)).Blob(new(0, 0.65f, 0), new(0.18f, 0.06f, 0.1f), 0, 0).Paint(Slime * 0.6f).Blob(new(0.04f, 0.69f, 0.02f), new(0.05f), 0, 0), loose: true);
+
+    /// <summary>From an ankle to a ring in the counter.</summary>
+    public static readonly Model KitchenChain = new(() =>
+    {
+        var kit = new MeshKit(2628).Paint(Iron);
+        for (int link = 0; link < 9; link++) kit.Rod(new(link * 0.13f - 0.5f, 0.05f, link % 2 * 0.05f), new(link * 0.13f - 0.39f, 0.05f, link % 2 * 0.05f), 0.035f, 5);
+        return kit.Cuboid(0.7f, 0, 0, 0.12f, 0.5f, 0.12f);
+    }, loose: true);
+
+    private static MeshKit Laid(MeshKit kit) => kit.Paint(Plank, 0.05f).Cuboid(0, 0, 0, 0.72f, 0.58f, 0.56f, 0.02f).Paint(Linen).Cuboid(0, 0.58f, 0, 0.64f, 0.01f, 0.44f)
+        .Paint(Steel).Cuboid(-0.24f, 0.592f, 0, 0.03f, 0.012f, 0.26f).Cuboid(0.24f, 0.592f, 0, 0.03f, 0.012f, 0.26f);
 }
