@@ -17,7 +17,7 @@ internal sealed class LunchBreak() : QuestStory(QuestId)
 
     /// <summary>Three for each sitting.</summary>
     private static readonly Vector2[] seats =
-        [new(-28.8f, 15), new(-24, 13), new(-19.4f, 15.2f), new(-26.6f, 13.6f), new(-21.4f, 13.4f), new(-29.8f, 18.6f), new(-30, 16.8f), new(-18.2f, 17), new(-18.6f, 19)];
+        [new(-28.8f, 15), new(-24, 13), new(-17.8f, 15.6f), new(-26.6f, 13.6f), new(-21.8f, 12.6f), new(-29.8f, 18.6f), new(-30.2f, 16.8f), new(-17.6f, 17.4f), new(-18.4f, 19.2f)];
 
     protected override void Write()
     {
