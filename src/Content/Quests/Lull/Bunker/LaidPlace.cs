@@ -3,7 +3,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>A plate on a table. The first guest who comes near it sits down, and wants nothing more.</summary>
 internal sealed class LaidPlace : Component
 {
-    private const float Smells = 7, Speed = 2;
+    private const float Smells = 12, Speed = 2;
 
     private SceneObject? guest;
 
