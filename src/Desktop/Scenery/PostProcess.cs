@@ -39,5 +39,6 @@ internal sealed class PostProcess
         program.SetTexture("scene", canvas.Colour, 4);
         program.Set("alarm", Camera.Main?.Alarm ?? 0);
         program.Set("alarmAt", Camera.Main?.AlarmAt ?? default);
+        program.Set("drained", Camera.Main?.Drained ?? 0);
     }
 }

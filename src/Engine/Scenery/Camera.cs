@@ -27,6 +27,9 @@ public sealed class Camera : Component
     /// <summary>Reddens the edge that it points to from the middle of the picture; the longer, up to 1, the more.</summary>
     public Vector2 AlarmAt { get; set; }
 
+    /// <summary>From 0 to 1: how much colour has gone out of its picture.</summary>
+    public float Drained { get; set; }
+
     public Vector3 Forward => Object.Forward;
     private static float Aspect => Screen.X / MathF.Max(Screen.Y, 1);
 

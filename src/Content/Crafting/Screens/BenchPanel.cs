@@ -6,7 +6,8 @@ namespace Tavrel.Content.Crafting;
 [ContentModule]
 internal sealed class BenchPanel : Component
 {
-    private const float Top = SidePanels.Top, Left = Gap.Inside, Work = 520, ListLeft = Left + Work + Gap.Between, BoxesTop = 464;
+    private const float Top = SidePanels.Top, Left = Gap.Inside, Work = 520, ListLeft = Left + Work + Gap.Between, BoxesTop = 416;
+    private const float LineHeight = 56, CardHeight = 200;
 
     private readonly List<Button> rows = [];
     private CraftingBlueprint[] recipes = [];
@@ -14,10 +15,10 @@ internal sealed class BenchPanel : Component
     private Panel panel = null!;
     private SlotGrid grid = null!, rewards = null!;
     private CustomGraphic result = null!;
-    private Label status = null!, noBoxes = null!;
+    private Label status = null!, noBoxes = null!, boxesTitle = null!;
     private Gauge progress = null!;
     private Button take = null!, speedUp = null!, video = null!, fuel = null!;
-    private ScrollView list = null!;
+    private ScrollView list = null!, boxes = null!;
     private CraftingCategory? listed;
     private CraftingBlueprint? hinted;
     private bool isStale = true;
@@ -54,10 +55,11 @@ internal sealed class BenchPanel : Component
         window = shown;
         panel = own;
         window.Repainted += () => isStale = true;
-        var top = panel.Put<Surface>("Work", inset => inset.Kind = SurfaceKind.Inset);
+        var top = panel.Put<Surface>("Work", plan => plan.Kind = SurfaceKind.Paper);
         top.Area.At(Left, Top, Work, 232);
-        top.Heading("In", 16, 12);
-        top.Heading("Out", Work - 16 - Sizes.Slot, 12, Sizes.Slot);
+        top.Face(PaintBench);
+        top.Heading("In", 24, 14).Color = Palette.Chalk;
+        top.Heading("Out", Work - 16 - Sizes.Slot, 14, Sizes.Slot).Color = Palette.Chalk;
         grid = SidePanels.Slots(top, "Grid", window.mainItemsCollection, 3, 1, 16, 42);
         rewards = SidePanels.Slots(top, "Rewards", window.storeRewardUIItemsInCollection, 1, 1, Work - 16 - Sizes.Slot, 42);
         result = top.Face(PaintResult);
@@ -75,23 +77,28 @@ internal sealed class BenchPanel : Component
         video.Kind = fuel.Kind = ButtonKind.Quiet;
         speedUp.TakesFocus = video.TakesFocus = fuel.TakesFocus = true;
 
-        panel.Heading("FromBoxes", Left, BoxesTop);
-        var boxes = panel.Put<ScrollView>("Boxes");
-        boxes.Area.At(Left - 8, BoxesTop + 24, Work + 8, BagCanvas.PanelHeight - BoxesTop - 24 - Gap.Inside);
+        boxesTitle = panel.Heading("FromBoxes", Left, BoxesTop);
+        boxes = panel.Put<ScrollView>("Boxes");
         boxes.Content.Object.Add<Grid>(cells => { cells.Columns = 5; cells.Padding = new(8); });
         boxes.Content.Object.Add<SlotGrid>(slots => slots.collection = window.craftFromBox);
         noBoxes = panel.Text("NoBoxes", TextStyle.Body, Palette.Ash, Side.Left, "Crafting/NothingInBoxes");
-        noBoxes.Area.At(Left, BoxesTop + 32, Work, 30);
 
         panel.Heading("Recipes", ListLeft, Top);
-        list = panel.List("Recipes");
+        list = panel.Put<ScrollView>("Recipes");
+        list.Content.Object.Add<Grid>(cards =>
+        {
+            cards.Columns = 2;
+            cards.Spacing = new(10);
+            cards.CellSize = new((SidePanels.Wide - ListLeft - Gap.Inside - 18) / 2, CardHeight);
+            cards.Padding = new(4);
+        });
         list.Area.Fill(ListLeft, Top + 30, Gap.Inside - 8, Gap.Inside);
         panel.Object.Need<SidePanel>().first = () => grid.First?.face;
 
         Button Button(string name, string term, string icon, string key, Action clicked, float x, int line, float width)
         {
             var button = SidePanels.Button(panel, name, term, icon, key, clicked);
-            button.Area.At(Left + x, Top + 248 + line * 56, width, Sizes.Button);
+            button.Area.At(Left + x, Top + 248 + line * LineHeight, width, Sizes.Button);
             return button;
         }
     }
@@ -121,6 +128,10 @@ internal sealed class BenchPanel : Component
         video.Object.SetActive(bench.offersVideo);
         fuel.Object.SetActive(category.burnsFuel);
         noBoxes.Object.SetActive(window.craftFromBox.isEmpty);
+        float below = BoxesTop + (video.Object.IsActiveSelf || fuel.Object.IsActiveSelf ? LineHeight : 0);
+        boxesTitle.Area.At(Left, below, 300, 22);
+        boxes.Area.At(Left - 8, below + 24, Work + 8, BagCanvas.PanelHeight - below - 24 - Gap.Inside);
+        noBoxes.Area.At(Left, below + 32, Work, 30);
 
         if (listed != category)
         {
@@ -141,9 +152,8 @@ internal sealed class BenchPanel : Component
 
     private Button MakeRow(int i)
     {
-        var row = list.Content.Put<Button>("Recipe", row => row.Kind = ButtonKind.Row);
-        row.Area.Preferred = new(0, 74);
-        row.Face((painter, box) => painter.Recipe(box, recipes[i], id => HomeStock.Count(id) + window.mainItemsCollection.GetItemCount(id)));
+        var row = list.Content.Put<Button>("Recipe", row => row.Kind = ButtonKind.Sheet);
+        row.Face((painter, box) => painter.RecipeCard(box, recipes[i], id => HomeStock.Count(id) + window.mainItemsCollection.GetItemCount(id)));
         row.Object.Add<Tooltip>();
         row.Clicked = () =>
         {
@@ -171,6 +181,12 @@ internal sealed class BenchPanel : Component
             return Words("OutputFull");
         }
         return Words("NoRecipe");
+    }
+
+    /// <summary>The bench itself, drawn on its plan.</summary>
+    private void PaintBench(Painter painter, SKRect box)
+    {
+        if (window.bench.OrNone()?.craftingCategory.icon is { } icon) painter.Glyph(icon, box.MidX, box.MidY, box.Height * 0.86f, Palette.Chalk.Fade(.09f));
     }
 
     /// <summary>The arrow, and in an empty slot for results the shade of what will come.</summary>

@@ -112,7 +112,7 @@ internal static class CraftingPopups
         {
             var row = list.Content.Put<Button>(blueprint.name, row => row.Kind = ButtonKind.Row);
             row.Area.Preferred = new(0, 74);
-            row.Face((painter, box) => painter.Recipe(box, blueprint, have: null));
+            row.Face((painter, box) => painter.Recipe(box, blueprint));
         }
         return popup.Object;
     }

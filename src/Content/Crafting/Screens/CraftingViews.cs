@@ -46,23 +46,42 @@ internal static class CraftingViews
     }
 
     /// <summary>A line of a list of recipes: the result at the left, its parts at the right.</summary>
-    /// <param name="have">How many of an item there are; none where that is of no interest.</param>
-    public static void Recipe(this Painter painter, SKRect box, CraftingBlueprint blueprint, Func<uint, uint>? have)
+    public static void Recipe(this Painter painter, SKRect box, CraftingBlueprint blueprint)
     {
         var (result, count) = blueprint.resultItems[0];
         ItemAmountRow[] parts = [.. RecipeBlueprint.ShownItems(blueprint)];
         float x = box.Right - 6 - parts.Length * PartSize;
         painter.ItemIcon(result.icon, SKRect.Create(box.Left + 12, box.MidY - 27, 54, 54));
-        var name = new SKRect(box.Left + 76, box.Top + 10, x, have is null ? box.Bottom - 10 : box.MidY + 2);
+        var name = new SKRect(box.Left + 76, box.Top + 10, x, box.Bottom - 10);
         painter.Text(count > 1 ? $"{result.nameLocalize} \u00D7{count}" : result.nameLocalize, name, TextStyle.Strong, Palette.Bone);
-        if (have != null)
-            painter.Text(CraftingTime.InWords(blueprint.craftingTimeDuration), name.Left, box.MidY + 22, TextStyle.Caption, Palette.Ash);
         foreach (var (part, need) in parts)
         {
             painter.ItemIcon(part.icon, SKRect.Create(x + 10, box.Top + 6, 44, 44));
-            if (have != null) painter.HaveAndNeed(x + PartSize / 2, box.Bottom - 9, Math.Min(have(part.ID), 99), need, TextStyle.Key);
-            else painter.Text($"{need}", x + PartSize / 2, box.Bottom - 9, TextStyle.Key, Palette.Dust, Align.Center);
+            painter.Text($"{need}", x + PartSize / 2, box.Bottom - 9, TextStyle.Key, Palette.Dust, Align.Center);
             x += PartSize;
+        }
+    }
+
+    /// <summary>A plan on a card: what it makes and how long that takes, above the parts and how many of each there are.</summary>
+    public static void RecipeCard(this Painter painter, SKRect box, CraftingBlueprint blueprint, Func<uint, uint> have)
+    {
+        var (result, count) = blueprint.resultItems[0];
+        ItemAmountRow[] parts = [.. RecipeBlueprint.ShownItems(blueprint)];
+        bool isReady = parts.All(part => have(part.item.ID) >= part.amount);
+        painter.ItemIcon(result.icon, SKRect.Create(box.Left + 10, box.Top + 12, 80, 80));
+        string name = count > 1 ? $"{result.nameLocalize} \u00D7{count}" : result.nameLocalize;
+        var style = TextStyle.Strong;
+        while (style.Size > 14 && Painter.Measure(name, style) > box.Width - 108) style = style with { Size = style.Size - 1 };
+        painter.Text(name, new SKRect(box.Left + 100, box.Top + 20, box.Right - 6, box.Top + 50), style, Palette.Bone);
+        painter.Text(CraftingTime.InWords(blueprint.craftingTimeDuration), box.Left + 100, box.Top + 72, TextStyle.Caption, Palette.Chalk);
+        if (isReady) painter.Glyph("check", box.Right - 22, box.Top + 67, 20, Palette.Good);
+        painter.Box(new(box.Left + 12, box.Top + 104, box.Right - 12, box.Top + 105.5f), Palette.Chalk.Fade(.25f));
+        float step = MathF.Min(PartSize, (box.Width - 16) / Math.Max(1, parts.Length)), x = box.MidX - parts.Length * step / 2;
+        foreach (var (part, need) in parts)
+        {
+            painter.ItemIcon(part.icon, SKRect.Create(x + step / 2 - 28, box.Top + 111, 56, 56));
+            painter.HaveAndNeed(x + step / 2, box.Bottom - 12, Math.Min(have(part.ID), 99), need, TextStyle.Key);
+            x += step;
         }
     }
 

@@ -55,7 +55,7 @@ internal static class DiaryPage
         page.description.Area.Fill(Margin, 112, 240, 20);
         page.icon = sheet.Icon("Icon", null);
         page.icon.Area.Place(Side.TopRight, -Margin, -52, 168, 168);
-        window.imageComplited = Stamp(sheet);
+        window.imageComplited = RubberStamp.Put(sheet, "Diary/Completed", 22).Place(Side.BottomRight, -32, 40, 184, 48).Object;
 
         page.slider = page.Put<Gauge>("Progress", gauge => { gauge.Color = Palette.Amber; gauge.Max = 1; });
         page.slider.Area.At(12, SheetHeight + 84, 840, 10);
@@ -124,16 +124,5 @@ internal static class DiaryPage
         sign.goalLocalize = sheet.Text("Goal", TextStyle.Display with { Size = 36 }, Palette.Print);
         sign.goalLocalize.Area.At(Margin, 42, 440, 56);
         return canvas.Object;
-    }
-
-    private static SceneObject Stamp(Surface sheet)
-    {
-        var stamp = sheet.Put<CustomGraphic>("Stamp", drawn => drawn.Draw = (painter, box) =>
-        {
-            painter.Frame(box, Palette.RedPencil.Fade(.8f), 3, Corner.Small);
-            painter.Text(Translations.Format("Diary/Completed"), box, TextStyle.Title with { Size = 22 }, Palette.RedPencil.Fade(.85f), Align.Center);
-        });
-        stamp.Area.Place(Side.BottomRight, -32, 40, 184, 48).Angle = -8;
-        return stamp.Object;
     }
 }

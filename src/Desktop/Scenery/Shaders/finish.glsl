@@ -6,6 +6,7 @@ out vec4 pixel;
 uniform sampler2D scene;                // its alpha is an outline code: see OutlineCode.cs
 uniform float alarm;                    // how red the edges are
 uniform vec2 alarmAt;                   // and which of them more than the others
+uniform float drained;                  // how much colour has gone out of all
 
 ivec2 at;
 vec4 near(int x, int y) { return texelFetch(scene, at + ivec2(x, y), 0); }
@@ -35,5 +36,6 @@ void main()
     float away = dot(off, off);
     float red = max(alarm * clamp(away * 4.4 - 0.9, 0.0, 1.0), clamp(dot(off, alarmAt) * 5.0 - length(alarmAt) * 1.6, 0.0, 0.8));
     colour = mix(colour, vec3(0.42 + colour.g * 0.5, 0.02, 0.03), red);
-    pixel = vec4(colour * (1.0 - away * 0.42), 1.0);
+    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.88, 0.95, 1.02), drained);
+    pixel = vec4(colour * (1.0 - away * (0.42 + drained)), 1.0);
 }

@@ -1,15 +1,26 @@
+using Tavrel.Game.Hero;
 using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Interface;
 
-/// <summary>What is below it isn't seen while the bag, the book of blueprints or a quest window is open. It goes on working meanwhile.</summary>
+/// <summary>
+/// What is below it isn't seen while the bag, the book of blueprints or a quest window is open, and fades when the hero dies. It goes on
+/// working meanwhile.
+/// </summary>
 public sealed class GivesWayToTheBag : Component
 {
+    private const float SecondsToDie = 0.8f;
+
     private ElementGroup group = null!;
 
     protected override void Created() => group = Object.GetOrAdd<ElementGroup>();
 
-    protected override void LateFrame() => group.Opacity = InventoryWindow.Instance is { window.isVisible: true }
-        || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn ? 0 : 1;
+    protected override void LateFrame()
+    {
+        bool isCovered = InventoryWindow.Instance is { window.isVisible: true }
+            || ItemWindows.Existing<CraftingWindowStandard>() is { window.isVisible: true } || PausesThePlayer.IsAnyOn;
+        if (PlayerMainCharacterController.Instance is { IsDead: true }) group.Opacity -= GameTime.RealDelta / SecondsToDie;
+        else group.Opacity = isCovered ? 0 : 1;
+    }
 }

@@ -33,6 +33,7 @@ public sealed class ScreenEdge : Component
             if (GameManager.Instance is { HP: >= 1 }) AudioManager.AudioPlayOneShot(heartbeat);
         }
         if (Camera.Main is not { } camera) return;
+        if (GameManager.Instance is { HP: < 1 }) throbs = false;
         var side = SideOfTheWound(camera);
         camera.AlarmAt = side * flash;
         camera.Alarm = MathF.Max(side == default ? flash : 0, throbs ? Steady + Throb * (1 - beat) * (1 - beat) : 0);
