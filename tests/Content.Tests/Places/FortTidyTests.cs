@@ -1,5 +1,8 @@
+using static Kestrin.Holdfast.ItemName;
+
 namespace Tavrel.Content.Tests.Places;
 
+/// <summary>The three ways through the fort, and what makes each of them hard.</summary>
 public sealed class FortTidyTests : IDisposable
 {
     private const string Fort = nameof(SceneName.GRA_Outposts);
@@ -10,6 +13,7 @@ public sealed class FortTidyTests : IDisposable
         PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.GRA_Outposts), true);
     });
 
+    private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;
     private static float Health => GameManager.Instance!.HP;
 
     public void Dispose() => game.Dispose();
@@ -26,4 +30,84 @@ public sealed class FortTidyTests : IDisposable
         game.WalkTo(new(0, 0, -25));
         Assert.InRange(before - Health, 20, 70);
     }
+
+    [Fact]
+    public void A_stone_out_of_its_row_turns_a_guards_back_for_a_while()
+    {
+        game.SendEnemiesHome();
+        var guard = Put(-2, -9);
+        var stone = World.FindObject("Stone by the yard")!;
+        game.PutHero(stone.Position + new Vector3(0.6f, 0, -0.6f), stone);
+        game.Use(stone.Need<SimpleInteractionObject>(), () => stone.Need<Lure>().IsOut);
+        game.PutHero(new(2, 0, -30));
+        game.Until(() => Vector3.Distance(guard.Position, stone.Position) < 1.6f, 15);
+        game.Wait(1);
+
+        Hero.Sneak();
+        game.WalkTo(new(2, 0, -20.6f));
+        Assert.False(guard.movementController!.isHunting);
+        game.PutHero(new(2, 0, -32));
+        game.Until(() => !stone.Need<Lure>().IsOut, 25);
+        game.Until(() => guard.Position.Z > -10, 15);
+    }
+
+    [Fact]
+    public void In_the_right_shirt_nobody_sees_him_until_he_strikes_somebody()
+    {
+        game.SendEnemiesHome();
+        QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(MasterOfDisguise.QuestId))!.SetState(QuestState.Active, informListeners: false);
+        Playthrough.Wear(Clothes_TShirt);
+        var guard = Put(0, -20);
+        game.Wait(2.5f);
+        float before = Health;
+        game.PutHero(new(0, 0, -33));
+        game.Wait(2);
+        game.PutHero(new(0, 0, -21.4f), guard.Object);
+        game.Wait(2);
+        Assert.Equal(before, Health);
+        Assert.False(guard.movementController!.isHunting);
+
+        game.Hold(GameKeys.Attack, () => guard.movementController.isHunting);
+        Assert.True(guard.movementController.SearchRange > 4);
+        game.PutHero(new(0, 0, -33));
+        game.Until(() => Health < before, 4);
+    }
+
+    [Fact]
+    public void Whoever_stands_in_the_searchlight_has_company()
+    {
+        game.SendEnemiesHome();
+        var guard = Put(0, 8);
+        game.PutHero(new(7, 0, -16));
+        game.Wait(12);
+        Assert.False(guard.movementController!.isHunting);
+        GameManager.Instance!.CurrentTimeOfDay = 0.95f;
+        game.Until(() => guard.movementController.isHunting, 30);
+    }
+
+    [Fact]
+    public void Two_guards_shoot_together_and_load_together()
+    {
+        game.SendEnemiesHome();
+        EnemyCharacterController[] pair = [Put(-2, -16), Put(2, -15)];
+        game.PutHero(new(0, 0, -22));
+        List<double>[] shots = [[], []];
+        int[] dealt = [0, 0];
+        game.Stepped = () =>
+        {
+            GameManager.Instance!.SaveHP(100);
+            for (int i = 0; i < 2; i++)
+            {
+                if (pair[i].TotalDealtDamage > dealt[i]) shots[i].Add(GameTime.Now);
+                dealt[i] = pair[i].TotalDealtDamage;
+            }
+        };
+        game.Wait(25);
+        game.Stepped = null;
+        Assert.True(shots[0].Count >= 3, $"{shots[0].Count} shots");
+        Assert.All(shots[0].Skip(1), shot => Assert.Contains(shots[1], other => Math.Abs(other - shot) < 0.5));
+    }
+
+    private static EnemyCharacterController Put(float x, float z) =>
+        Catalogue.Template(Bestiary.Key(Breed.Guard, Tier.T4))!.Copy(new Vector3(x, 0, z), Euler.Of(180)).Need<EnemyCharacterController>();
 }

@@ -7,7 +7,7 @@ internal sealed partial class FortTidy
     {
         foreach (float side in (float[])[-1, 1])
         {
-            site.Turret(new(side * 5, -33), 180, side < 0 ? "West gun" : "East gun", range: 7);
+            site.Turret(new(side * 5, -33), 180, side < 0 ? "West gun" : "East gun", damage: 5, range: 7);
             Floodlight(site, side * 8, -31.6f, 180 + side * 20);
         }
         foreach (var (x, z, turn) in new[] { (-3.4f, -37.2f, 155f), (3.6f, -35.8f, 200), (-0.6f, -31.4f, 180) }) site.Put(Stock.Sandbags, x, z, turn);
@@ -39,7 +39,19 @@ internal sealed partial class FortTidy
             (Stock.Jeep, 18, -22, 180), (Stock.Bench, -7, 14, 90), (Stock.Bench, 7, 14, 270), (Stock.ArmyBoxes, 32, -27, 0),
                 (Stock.ArmyBoxes, 32, -30, 0),
         }) site.Put(model, x, z, turn);
+    }
+
+    /// <summary>The living are drilled by a dead sergeant, and let him. One mark is free.</summary>
+    private static void Parade(Site site)
+    {
         for (int i = 0; i < 4; i++) site.Mark(standHere[i], -6 + i * 1.6f, -4.4f);
+        for (int i = 0; i < 3; i++)
+        {
+            var guard = site.Person(i == 1 ? TypeCharacter.AGRFighter2 : TypeCharacter.AGRFighter, -6 + i * 1.6f, -4.8f, 180, Bearing.Standing);
+            guard.Name = $"Guard on mark {i + 1}";
+        }
+        site.Glade("Fourth mark", new(-1.2f, -4.8f), 0.6f, turn: 180);
+        site.Put(People.Model(Cast.Guard with { Dead = true }), -3.6f, -7.6f, 0, Idles.CheckWatch).Object.Name = "Sergeant";
     }
 
     private static void Barracks(Site site)

@@ -8,8 +8,8 @@ internal sealed partial class FortTidy
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint gate = plan.Area(-8, -26, 3), parade = plan.Area(-6, 8, 3), barracks = plan.Area(-12, -14, 2.6f), bar = plan.Area(-12, 21, 2.6f),
-            prison = plan.Area(8, 18, 3), yard = plan.Area(10, -24, 3), shore = plan.Area(30, 8, 2.4f), corner = plan.Area(-30, 28, 3);
+        SpawnPoint tents = plan.Area(-27, -21.6f, 2.4f), parade = plan.Area(-6, 8, 3), barracks = plan.Area(-12, -14, 2.6f), bar = plan.Area(-12, 21, 2.6f),
+            prison = plan.Area(8, 18, 3), yard = plan.Area(13, -25, 3), shore = plan.Area(30, 8, 2.4f), corner = plan.Area(-30, 28, 3);
         plan.Grow(PowderKeg, 1, 2, yard, corner);
         plan.Grow(SteelBars, 1, 2, yard, shore);
         plan.Grow(PaintTins, 1, 2, barracks, corner);
@@ -24,11 +24,10 @@ internal sealed partial class FortTidy
         plan.Leave(FoodCrate, 1, 1);
 
         plan.Trade = Trade.Storeman;
-        plan.Staff(Breed.Guard, 2, 2, gate);
+        plan.Staff(Breed.Guard, 2, 2, tents);
         plan.Staff(Breed.Guard, 2, 2, barracks);
         plan.Staff(Breed.Guard, 1, 2, yard);
         plan.Staff(Breed.Guard, 1, 1, prison);
-        plan.Staff(Breed.Guard, 1, 2, shore);
         plan.Staff(Breed.Walker, 1, 1, parade);
         plan.Staff(Breed.Wolf, 1, 2, corner);
         plan.Staff(Breed.Gull, 1, 2, shore);

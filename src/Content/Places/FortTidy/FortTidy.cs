@@ -53,6 +53,8 @@ internal sealed partial class FortTidy : Place
         Garage(site);
         Pier(site);
         Exercises(site);
+        Parade(site);
+        Watch(site);
         Stones(site);
         site.Names(("Barracks", -24, -9), ("Bar", -23, 17), ("Tower", 0, 28), ("Prison", 22, 18), ("Garage", 24, -10), ("Pier", 38, 4));
 

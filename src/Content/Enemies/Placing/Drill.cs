@@ -1,0 +1,48 @@
+namespace Tavrel.Content.Enemies;
+
+/// <summary>Two who stand together shoot together: whoever has loaded waits for the other. Then both load, and that is the hero's turn.</summary>
+internal sealed class Drill : Component
+{
+    private const float Together = 8, MostPatience = 4;
+
+    private readonly Dictionary<EnemyMovementController, double> waiting = [];
+    private readonly List<EnemyMovementController> ranks = [];
+
+    protected override void Frame()
+    {
+        ranks.Clear();
+        foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+            if (one is EnemyCharacterControllerShooting { IsDead: false, movementController: { isHunting: true } legs }) ranks.Add(legs);
+        for (int i = 0; i + 1 < ranks.Count; i += 2) Pair(ranks[i], ranks[i + 1]);
+        if (ranks.Count % 2 == 1) Release(ranks[^1]);
+    }
+
+    private void Pair(EnemyMovementController one, EnemyMovementController other)
+    {
+        bool isApart = Vector3.Distance(one.Position, other.Position) > Together;
+        if (isApart || IsReady(one) && IsReady(other) || IsOutOfPatience(one) || IsOutOfPatience(other))
+        {
+            Release(one);
+            Release(other);
+        }
+        else if (one.canSwitchAttack && IsLoading(other)) Hold(one);
+        else if (other.canSwitchAttack && IsLoading(one)) Hold(other);
+    }
+
+    private bool IsReady(EnemyMovementController one) => one.canSwitchAttack || waiting.ContainsKey(one);
+
+    private bool IsLoading(EnemyMovementController one) => !IsReady(one);
+
+    private bool IsOutOfPatience(EnemyMovementController one) => waiting.TryGetValue(one, out double since) && GameTime.Now - since > MostPatience;
+
+    private void Hold(EnemyMovementController one)
+    {
+        one.canSwitchAttack = false;
+        waiting[one] = GameTime.Now;
+    }
+
+    private void Release(EnemyMovementController one)
+    {
+        if (waiting.Remove(one)) one.canSwitchAttack = true;
+    }
+}

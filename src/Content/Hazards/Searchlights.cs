@@ -1,0 +1,55 @@
+using static Tavrel.Engine.Models.Paints;
+
+namespace Tavrel.Content.Hazards;
+
+/// <summary>By night a spot of light goes round. Whoever is caught in it has company.</summary>
+internal sealed class Searchlight : Component
+{
+    private const float Radius = 2.1f, Pace = 2.3f, SecondsToBeSure = 0.6f, Hears = 26, Height = 2.6f;
+    private const int Come = 2;
+
+    private static readonly Model rim = new(() =>
+    {
+        var kit = new MeshKit(2613).Shine(Rgb(0xF4F8FF), 0.55f);
+        return kit.Around(28, _ => kit.Cuboid(0, 0.05f, Radius, 0.3f, 0.01f, 0.07f));
+    }, loose: true);
+
+    private Round round = null!;
+    private SceneObject spot = null!;
+    private float along, caught;
+
+    /// <param name="corners">Of the ground that it goes round.</param>
+    public static void Put(Site site, params Vector2[] corners) => site.Ground.Add<Searchlight>(light =>
+    {
+        light.round = new(corners);
+        light.spot = new SceneObject("Searchlight", site.Ground) { LocalPosition = new(corners[0].X, 0, corners[0].Y) };
+        light.spot.Add<Prop>(prop => (prop.Model, prop.CastsShadow) = (rim, false));
+        new SceneObject("Light", light.spot) { LocalPosition = new(0, Height, 0) }.Add<PointLight>(lamp =>
+            (lamp.Light, lamp.Reach) = (new(16, 17, 18), Radius + Height));
+        light.spot.Off();
+    });
+
+    protected override void Frame()
+    {
+        bool isNight = DayNightController.Instance?.currentStage == DayStages.Night;
+        if (isNight != spot.IsActiveSelf) spot.SetActive(isNight);
+        if (!isNight) return;
+
+        along += Pace * GameTime.Delta;
+        var at = round[along].At;
+        spot.Position = new(at.X, 0, at.Y);
+        bool isLit = PlayerMainCharacterController.Instance is { IsDead: false } hero && !PlayerMainCharacterController.IsInvisibleGenomActive
+            && World.Find<GraChangeClothesController>() is not { IsDisguised: true } && Vector3.Distance(hero.Position, spot.Position) < Radius;
+        float before = caught;
+        caught = isLit ? caught + GameTime.Delta : 0;
+        if (before < SecondsToBeSure && caught >= SecondsToBeSure) Report();
+    }
+
+    private void Report()
+    {
+        SoundSource.PlayAt(Audio.Clip("whistle"), spot.Position);
+        foreach (var one in (LocationSettings.Instance?.EnemyBaseControllers ?? []).OfType<EnemyCharacterController>()
+            .Where(one => !one.IsDead && one.DistanceToPlayer < Hears).OrderBy(one => one.DistanceToPlayer).Take(Come).ToArray())
+            one.movementController?.HeroSpotted();
+    }
+}

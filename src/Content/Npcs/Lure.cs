@@ -1,0 +1,70 @@
+namespace Tavrel.Content.Npcs;
+
+/// <summary>Once it is set off, the nearest of one kind comes to see to it. He turns his back to the hero, and goes home when he is done.</summary>
+internal sealed class Lure : Component
+{
+    private const float Seconds = 17, LongestWay = 20, There = 1.1f, DegreesPerSecond = 200;
+
+    private EnemyCharacterController? called;
+    private Vector3 home;
+
+    /// <summary>The breed that cares.</summary>
+    public Breed Calls { get; set; } = Breed.Guard;
+
+    /// <summary>Metres within which it is noticed.</summary>
+    public float Reach { get; set; } = 26;
+
+    /// <summary>Raised when somebody has seen to it, or nobody has come.</summary>
+    public event Action? Settled;
+
+    public bool IsOut { get; private set; }
+
+    public void SetOff()
+    {
+        if (IsOut) return;
+        IsOut = true;
+        StartRoutine(BeSeenTo());
+    }
+
+    protected override void SwitchedOff() => SendHome();
+
+    private IEnumerator<Wait> BeSeenTo()
+    {
+        called = Nearest();
+        if (called != null && NavQuery.Nearest(Position, 1.5f, out var beside))
+        {
+            (home, called.StartPosition) = (called.StartPosition, beside);
+            double latest = GameTime.Now + LongestWay;
+            while (IsFree(called) && Vector3.Distance(called.Position, beside) > There && GameTime.Now < latest) yield return Wait.Frame;
+            double until = GameTime.Now + Seconds;
+            while (IsFree(called) && GameTime.Now < until)
+            {
+                TurnHisBack(called.Object);
+                yield return Wait.Frame;
+            }
+        }
+        else yield return Wait.Seconds(Seconds);
+        SendHome();
+        IsOut = false;
+        Settled?.Invoke();
+    }
+
+    private EnemyCharacterController? Nearest() => (LocationSettings.Instance?.EnemyBaseControllers ?? []).OfType<EnemyCharacterController>()
+        .Where(one => one.LocalizationNameKey == $"{Calls}" && IsFree(one) && Vector3.Distance(one.Position, Position) < Reach)
+        .MinBy(one => Vector3.Distance(one.Position, Position));
+
+    private static bool IsFree(EnemyCharacterController one) => one is { IsDestroyed: false, IsDead: false, movementController.isHunting: false };
+
+    private static void TurnHisBack(SceneObject somebody)
+    {
+        if (Traveller.Hero is not { } hero) return;
+        float left = Euler.Between(somebody.Yaw, Euler.Yaw(somebody.Position - hero.Position)), step = DegreesPerSecond * GameTime.Delta;
+        somebody.Yaw += Math.Clamp(left, -step, step);
+    }
+
+    private void SendHome()
+    {
+        called.OrNone()?.StartPosition = home;
+        called = null;
+    }
+}

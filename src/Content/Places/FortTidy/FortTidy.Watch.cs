@@ -1,0 +1,95 @@
+namespace Tavrel.Content.Places;
+
+/// <summary>How the fort keeps watch, and what it can't bear to see.</summary>
+internal sealed partial class FortTidy
+{
+    private const string GateStone = "Stone by the gate";
+
+    /// <summary>Near the posts, where a turned back is worth something.</summary>
+    private static readonly (string Name, float X, float Z)[] looseStones =
+    [
+        (GateStone, -2.95f, -25.4f), ("Stone by the yard", 2.95f, -18.6f), ("Stone by the barracks", -11.4f, -2.4f),
+        ("Stone by the flag", 5.4f, -5.4f), ("Stone by the garage", 20, -2.4f), ("Stone by the bar", -11.9f, 9.4f), ("Stone by the prison", 10.9f, 11),
+        ("Stone by the tower", 2.95f, 17.4f), ("Stone by the pier", 30.6f, 2.4f),
+    ];
+
+    private static void Watch(Site site)
+    {
+        foreach (var (name, x, z) in looseStones) LooseStone(site, name, new(x, z));
+        Searchlight.Put(site, new(-7, -22), new(7, -22), new(7, -10), new(-7, -10));
+        Searchlight.Put(site, new(8, 8), new(-10, 8), new(-10, 20), new(8, 20));
+        site.Ground.Add<Drill>();
+        site.Ground.Add<OffDuty>();
+        site.Ground.Add<GraLocationSpawner>(spawner =>
+        {
+            spawner.events = [JaneInFortTidy.QuestId];
+            spawner.settingsTierT3 = Relief(4, 1);
+            spawner.settingsTierT4 = Relief(5, 1);
+            spawner.settingsTierT5 = Relief(5, 2);
+        });
+        FirstSight.Show(site, SceneName.GRA_Outposts, seconds: 10, film => film.Look(0, new(0, 0, -33), seconds: 2, distance: 1.05f)
+            .Caption(0.5f, "FortTidy/Sight_1").Look(3.4f, new(-2.4f, 0, -24.6f), seconds: 1.4f, distance: 0.8f)
+            .Cue(4.6f, () => World.FindObject(GateStone)?.Call(nameof(Stray.GetOutOfRow))).Caption(5, "FortTidy/Sight_2")
+            .Caption(7.6f, "FortTidy/Sight_3"));
+    }
+
+    /// <summary>Unless everybody is busy with Larson, a second watch stands by the pier and the bar.</summary>
+    private static LocationSpawnSettings Relief(int grade, int pairs) => SpawnPlan.Lay($"Relief {grade}/{pairs}", grade, plan =>
+    {
+        plan.Staff(Breed.Guard, 2, 2, plan.Area(27, 4.6f, 2.2f));
+        if (pairs > 1) plan.Staff(Breed.Guard, 2, 2, plan.Area(-8, 14, 2.4f));
+        plan.Leave(Loot.Containers.WeaponCase, 1, 1, plan.Spot(34, -6.4f, 250));
+    });
+
+    private static void LooseStone(Site site, string name, Vector2 at)
+    {
+        var stone = site.Spot(name, at, at.X * 50, room: 0.9f);
+        stone.Part("Stone", whiteStone).LocalScale = new(float.Lerp(0.7f, 1.3f, (at.Y + 36) / 68));
+        stone.Add<Lure>();
+        stone.Usable<SimpleInteractionObject>("Verb/Nudge", "Thing/WhiteStone", use =>
+        {
+            use.interactionType = InteractionType.None;
+            use.singleUse = false;
+            use.IgnoreAuto = true;
+        });
+        stone.Add<Stray>();
+    }
+
+    /// <summary>Out of its row it is seen at once.</summary>
+    private sealed class Stray : EventOnApplyInteraction
+    {
+        private const float Aside = 0.8f;
+
+        private SceneObject Stone => Object.Child("Stone")!;
+
+        public override void OnApply() => GetOutOfRow();
+
+        public void GetOutOfRow()
+        {
+            SoundSource.PlayAt(Audio.Clip("stone-slides"), Position);
+            Stone.LocalPosition = new(0, 0, Aside);
+            Object.Need<SimpleInteractionObject>().CanInteract = false;
+            Object.Need<Lure>().SetOff();
+        }
+
+        protected override void Started() => Object.Need<Lure>().Settled += () =>
+        {
+            Stone.LocalPosition = default;
+            Object.Need<SimpleInteractionObject>().CanInteract = true;
+        };
+    }
+
+    /// <summary>The guns are called off for whoever wears the right shirt.</summary>
+    private sealed class OffDuty : Component
+    {
+        protected override void Started()
+        {
+            var guns = World.FindAll<TurretController>();
+            Every(0.3f, () =>
+            {
+                bool isOneOfThem = World.Find<GraChangeClothesController>() is { IsDisguised: true };
+                foreach (var gun in guns) gun.Enabled = !isOneOfThem;
+            });
+        }
+    }
+}

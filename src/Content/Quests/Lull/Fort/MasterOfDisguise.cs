@@ -1,0 +1,31 @@
+using static Kestrin.Holdfast.ItemName;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// On the line behind the barracks hangs the T-shirt of somebody who is off duty. Whoever wears it is asked for nothing but to stand in a row, sort
+/// stones, and accept a promotion.
+/// </summary>
+internal sealed class MasterOfDisguise() : QuestStory(QuestId)
+{
+    public const string QuestId = "Side_MasterOfDisguise";
+
+    protected override void Write()
+    {
+        In(SceneName.GRA_Outposts);
+        StartsWith(Prop("Shirt", QuestProps.ShirtOnLine, At("GraDisguise"), "Verb/Take"), level: 24);
+        OnStart(new HoldfastItemQuestAction(Clothes_TShirt, 1));
+
+        Wear("PutOn", Clothes_TShirt);
+        Stand("Parade", At("Fourth mark"), seconds: 8).Wearing(Clothes_TShirt);
+        Use("Stone", Prop("Stone", QuestProps.StoneOutOfRow, At(6.4f, -16), "Verb/PutBack", seconds: 2)).Wearing(Clothes_TShirt);
+        Talk("Report", Person(TypeCharacter.Pell, At(2.6f, 23.4f, turn: 200))).Wearing(Clothes_TShirt);
+
+        Reward(experience: 1000, gold: 15, Clothes_AGROfficerCap);
+        Furnish(SceneName.GRA_Outposts, site => site.Ground.Add<GraChangeClothesController>(script =>
+        {
+            script.QuestName = Id;
+            script.itemsBodyId = [Clothes_TShirt, Clothes_ReinforcedTshirt];
+        }));
+    }
+}

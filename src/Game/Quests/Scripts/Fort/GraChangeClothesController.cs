@@ -1,0 +1,101 @@
+using Kestrin.Holdfast;
+using Kestrin.General;
+using Tavrel.Game.Characters;
+using Tavrel.Game.Hero;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
+using Tavrel.Game.Locations;
+
+namespace Tavrel.Game.Quests;
+
+/// <summary>
+/// In the right shirt the hero is a guard off duty, whom nobody sees until he strikes somebody. It takes them a moment to notice that he has taken
+/// it off. Once the quest is done, they go on greeting him.
+/// </summary>
+public sealed class GraChangeClothesController : Component
+{
+    private const float SecondsUntilFirstLook = 2, SecondsToNotice = 1, Grace = 6;
+
+    /// <summary>How far each could see before he was taken in.</summary>
+    private readonly Dictionary<EnemyMovementController, float> enemies = [];
+    private PlayerMainCharacterController? hero;
+    private Routine? change;
+    private bool wasWorn;
+
+    /// <summary>Its id.</summary>
+    public string QuestName = "";
+
+    /// <summary>The garments that will do.</summary>
+    public List<ItemName> itemsBodyId = [];
+
+    /// <summary>He passes for one of them just now.</summary>
+    public bool IsDisguised { get; private set; }
+
+    private bool IsOn => new JournalQuest(QuestName) is var quest && (quest.Active | quest.Successful).Holds;
+
+    private bool IsWorn => InventoryManager.GetCurrentEquippableItem(EquipmentName.Body) is { } worn && itemsBodyId.Contains((ItemName)worn.ID);
+
+    protected override void Started()
+    {
+        hero = PlayerMainCharacterController.Instance;
+        if (hero == null) return;
+        hero.OnArmorEquipped += OnCheckArmorEquiped;
+        hero.OnDamageDealtActual += OnEnemyTakeDamage;
+        After(SecondsUntilFirstLook, CheckItems);
+    }
+
+    protected override void SwitchedOff()
+    {
+        if (hero == null) return;
+        hero.OnArmorEquipped -= OnCheckArmorEquiped;
+        hero.OnDamageDealtActual -= OnEnemyTakeDamage;
+    }
+
+    private void CheckItems()
+    {
+        wasWorn = IsWorn;
+        if (wasWorn && IsOn) TakeIn();
+    }
+
+    private void OnCheckArmorEquiped(Dictionary<EquipmentName, InventoryItemBase?> equippedArmorFactionParts)
+    {
+        if (IsWorn == wasWorn || !IsOn) return;
+        wasWorn = !wasWorn;
+        change?.Stop();
+        change = StartRoutine(wasWorn ? ItemEquipped() : ItemUnequipped());
+    }
+
+    private void OnEnemyTakeDamage(BaseCharacterController target, int totalDamageDealt, InventoryItemBase? weapon, bool isSneaking) => GiveAway();
+
+    private IEnumerator<Wait> ItemEquipped()
+    {
+        yield return Wait.Seconds(SecondsToNotice);
+        TakeIn();
+    }
+
+    private IEnumerator<Wait> ItemUnequipped()
+    {
+        yield return Wait.Seconds(SecondsToNotice);
+        if (!IsDisguised) yield break;
+        Status.Instance?.AddQuestMessage("Quest_Popup/MainQuests/MasterOfDisguise/bubble_02");
+        yield return Wait.Seconds(Grace);
+        GiveAway();
+    }
+
+    private void TakeIn()
+    {
+        IsDisguised = true;
+        foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+        {
+            if (one == null || one.MovementController is not EnemyMovementController legs || !enemies.TryAdd(legs, legs.SearchRange)) continue;
+            legs.SearchRange = 0;
+        }
+    }
+
+    private void GiveAway()
+    {
+        IsDisguised = false;
+        foreach (var (legs, range) in enemies) if (!legs.IsDestroyed) legs.SearchRange = range;
+        enemies.Clear();
+    }
+}
