@@ -68,6 +68,21 @@ public class TownTests
         }
     }
 
+    [Fact]
+    public void One_handbrake_moves_fourteen_ambulances_and_nobody_is_left_inside_one()
+    {
+        using var game = new Playthrough(nameof(SceneName.GhostTownHospital), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 60));
+        game.SendEnemiesHome();
+        var queue = World.Find<AmbulanceQueue>()!;
+        var tail = World.FindObject("Ambulance 1")!.Position;
+        queue.Roll();
+        game.Until(() => queue.MovedBy == 1);
+        game.PutHero(tail);
+        game.Until(() => queue.MovedBy == 0, seconds: 60);
+        game.Wait(0.2f);
+        Assert.True(Vector3.Distance(game.HeroObject.Position, tail) > 0.8f);
+    }
+
     private static void Finish(string quest)
     {
         if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));

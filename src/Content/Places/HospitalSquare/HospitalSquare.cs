@@ -48,6 +48,8 @@ internal sealed partial class HospitalSquare : Place
         site.Bar(town - tramway);
         site.Paint(GroundCover.Paving, (open + town).Grown(0.4f) - lawns);
         Queue(site);
+        Doctor(site);
+        Wheelchair.Put(site, at: new(10.4f, -24.6f), turn: 62, seenFrom: new(6.4f, -27));
         Fountain(site);
         Relatives(site);
         Posts(site);
@@ -68,21 +70,31 @@ internal sealed partial class HospitalSquare : Place
         return site;
     }
 
-    /// <summary>The drivers keep their hands on the wheel. The first one fetches somebody, and holds his case.</summary>
+    /// <summary>The drivers keep their hands on the wheel. The first one has come to fetch somebody, and holds his case.</summary>
     private static void Queue(Site site)
     {
-        int number = 0;
-        foreach (var (at, turn) in queue.SelectMany(half => Arrangements.Pieces(4.1f, half)))
+        AmbulanceQueue.Park(site, ambulance, queue, ramp: (new(1.2f, 24.1f), 35), (one, number) =>
         {
-            var one = site.Put(ambulance, at.X, at.Y, turn + 90, 0.92f);
-            one.Name = $"Ambulance {++number}";
             if (number % 4 == 1) Beacon(one);
-        }
+        }).Handbrake(site, new(6.9f, -8.6f));
         var (last, first) = (queue[0][^1], queue[1][0]);
         site.Mark(crossing, (last.X + first.X) / 2, (last.Y + first.Y) / 2 + 0.2f, 45);
         site.Put(Stock.TrafficCone, 4.6f, -0.8f);
         site.Put(Stock.TrafficCone, -1.4f, -3.6f);
         site.Glade("Crossing", new(4.4f, -1), 1);
+
+        site.Lamp(-3.6f, 1.6f, 19.4f, new(3, 2.2f, 1.2f), 5);
+        site.Put(Stock.Papers[1], -5.2f, 21, 30).WithRemarks("Verb/Read", "FirstInTheQueue");
+        site.Container(Containers.Suitcase, -4.6f, 19.4f, "Packed case of the first ambulance", 100)
+            .Holding((Resources_GasCanister, 1), (Clothes_HospitalGown, 1), (Food_Chocolate, 2), (Heal_FirstAidKit, 1));
+    }
+
+    /// <summary>He looks at everybody who comes in, and ties a label on them.</summary>
+    private static void Doctor(Site site)
+    {
+        site.Put(doctor, -5.4f, -27.4f, 150, Idles.Count, habit: Postures.Stooped);
+        site.Put(Stock.TicketPost, -6.6f, -26.2f, 160);
+        site.Point("Doctor's round", new(-4, -28.4f)).WithVolume(4, 4).Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);
     }
 
     /// <summary>It turns, without a siren.</summary>
@@ -129,14 +141,16 @@ internal sealed partial class HospitalSquare : Place
         site.Glade("Relatives", new(-24, 8.6f), 2);
     }
 
-    /// <summary>Each with a barrier, and a car beside it that nobody has checked.</summary>
+    /// <summary>Each with a barrier, and a car beside it that nobody has checked. Two are never put up again once they have fallen.</summary>
     private static void Posts(Site site)
     {
+        int fallen = QuestUtilities.IsQuestSuccessful(BreakingTheBlockade.QuestId) ? 2 : 0;
         foreach (var (number, (at, turn)) in new[] { (new Vector2(17, -16), 200f), (new(24, 8), 230), (new(-12, 25), 160) }.Index())
         {
             var ahead = new Vector2(MathF.Sin(turn * Euler.Degree), MathF.Cos(turn * Euler.Degree));
             Vector2 aside = new(ahead.Y, -ahead.X), barrier = at + ahead * 2, car = at - aside * 4, lamp = at + aside * 2.4f - ahead;
-            site.Put(Stock.RoadBarrier, barrier.X, barrier.Y, turn);
+            if (number < fallen) site.Put(Stock.Rubble[number], barrier.X, barrier.Y, turn);
+            else site.Put(Stock.RoadBarrier, barrier.X, barrier.Y, turn);
             foreach (float side in (float[])[-2.2f, 2.2f]) site.Put(Stock.Sandbags, barrier.X + aside.X * side, barrier.Y + aside.Y * side, turn);
             site.Put(Stock.Jeep, car.X, car.Y, turn + 12).Name = $"Parked car {number + 1}";
             site.Put(Stock.Floodlight, lamp.X, lamp.Y, turn);

@@ -2,11 +2,11 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// In Port Lull it has been five to nine for three years. Whoever puts the town clock right sends everybody in, until it slips back four
-/// minutes later; and at each nine o'clock the tram moves on by a stop.
+/// minutes later; and at each nine o'clock the tram moves on by a stop. After the end of the story the clock is right, and they only walk to work and home.
 /// </summary>
 internal sealed class RushHour : EventOnApplyInteraction
 {
-    private const float SecondsToTurn = 3, SecondsOfNine = 240, BetweenStrokes = 1.3f;
+    private const float SecondsToTurn = 3, SecondsOfNine = 240, BetweenStrokes = 1.3f, SecondsOfAMinute = 1;
 
     public Crowd Crowd = null!;
     public Tram Tram = null!;
@@ -22,6 +22,23 @@ internal sealed class RushHour : EventOnApplyInteraction
     }
 
     public override void OnApply() => StartRoutine(NineOClock());
+
+    protected override void Started()
+    {
+        if (!QuestUtilities.IsQuestSuccessful(nameof(QuestID.Main_DangerousDelicacies))) return;
+        Winding.CanInteract = false;
+        TellTheTime();
+        Every(SecondsOfAMinute, TellTheTime);
+    }
+
+    private void TellTheTime()
+    {
+        float hour = GameManager.Instance!.CurrentTimeOfDay * 24;
+        Clock.SetTo(Object, hour);
+        bool isRushHour = hour is > 8 and < 9 or > 17 and < 18;
+        if (isRushHour && Crowd.IsOffTheStreets) Crowd.ComeOut();
+        else if (!isRushHour && !Crowd.IsOffTheStreets) Crowd.GoIn();
+    }
 
     private IEnumerator<Wait> NineOClock()
     {
