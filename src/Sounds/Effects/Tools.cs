@@ -21,6 +21,9 @@ static class Tools
             + Body.Bar(d.Near(2900), d, 0.12f).Struck(0.0002f, d) * 0.4f
             + Thud(115, 0.05f, d) * 0.3f },
 
+        { "anvil", -25, d => Body.Bar(d.Near(1180, 0.02f), d, 0.5f).Struck(0.0003f, d) + Body.Bar(2640, d, 0.3f).Struck(0.0002f, d) * 0.35f
+            + Thud(130, 0.07f, d) * 0.5f + Body.Bar(1180, d, 0.2f).Struck(0.0003f, d).After(d.Near(0.16f)) * 0.25f },
+
         { "dig", -27, d => Noise.Crackle(0.34f, Line((0, 9000), (0.1f, 5000), (0.34f, 600)), d)
             .Band(Glide((0, 2600), (0.3f, 1100)), 0.7f).Shape(Hit(0.34f, 0.02f)).Level(0.8f)
             + Body.Sheet(820, d, 0.16f).Struck(0.001f, d) * 0.18f + Thud(85, 0.12f, d) * 0.6f

@@ -14,6 +14,17 @@ internal sealed partial class MastersRow : Place
     private static readonly Region open = (yard.Grown(1.6f) + Region.Circle(0, 15, 7.5f) + Region.Circle(-15, 2, 6.5f) + Region.Circle(15, 2, 6.5f)
         + Region.Circle(12, -10, 5.5f) + Region.Circle(0, -20, 5)).Ragged(0.6f) + ways.Grown(1.5f);
 
+    private static readonly Clip pumping = new()
+    {
+        Name = "pump", Seconds = 2.3f, Loops = true, Keys =
+        [
+            (0, new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10, LegR = (-10, 4) }),
+            (0.9f, new() { Hips = 30, Chest = 24, Head = -26, ArmL = (50, 6), ElbowL = 8, ArmR = (50, 6), ElbowR = 8, LegL = (28, 4), KneeL = 24, LegR = (-14, 4) }),
+            (1.3f, new() { Hips = 30, Chest = 24, Head = 4, ArmL = (50, 6), ElbowL = 8, ArmR = (50, 6), ElbowR = 8, LegL = (28, 4), KneeL = 24, LegR = (-14, 4) }),
+            (2.3f, new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10, LegR = (-10, 4) }),
+        ],
+    };
+
     public override int MinLevel => 24;
     public override SceneName? Outer => SceneName.AbandonedMinersVillage;
     public override TypeScene Renewal => TypeScene.onceGenerate;
@@ -73,7 +84,9 @@ internal sealed partial class MastersRow : Place
         site.Point("Chimney", new(-1.9f, 19.6f)).Emits(ParticleStyle.Smoke, 7, new(0, 6, 0), always: true, push: new(0.8f, 0.4f, 0.2f));
         site.Put(Stock.BlueBarrel, 4, 16.4f);
         site.Put(Stock.Firewood, -4.6f, 15.4f, 80);
-        site.NowAndThen("hammer", 1.6f, 15.4f, seconds: 3, far: 30);
+        // The apprentice works the bellows as he did when he was alive: a little off the beat.
+        site.Put(Catalogue.Find<CreatureModel>("Models/Miner")!, -4.4f, 13.6f, 60, pumping);
+        site.NowAndThen("anvil", 1.6f, 15.4f, seconds: 3, far: 30);
         site.Glade("Smith", new(0.6f, 12.6f), 1.2f);
     }
 
@@ -92,7 +105,9 @@ internal sealed partial class MastersRow : Place
     {
         site.Put(tailorsHouse, 17, 6.4f, 195);
         site.Put(dummy, 13.4f, 4.2f, 190);
-        site.Put(Stock.Table, 18, 2.2f, 190);
+        var cloth = site.Put(Stock.Table, 18, 2.2f, 190);
+        cloth.Name = "Lisa's table";
+        cloth.Trades<TraderTriggerC, TraderUIC>(TraderUI.TraderKind, keeper: TypeCharacter.Lisa).keeper = TypeCharacter.Lisa;
         site.Put(Stock.Washing, 18.4f, -1.4f, 200);
         site.Person(TypeCharacter.Lisa, 15.4f, 2.8f, 200).Chats();
         site.Put(shoes, 11.8f, 1.2f, 150).WithRemarks("Verb/Look", "LateShoes");

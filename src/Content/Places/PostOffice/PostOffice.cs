@@ -5,7 +5,8 @@ namespace Tavrel.Content.Places;
 /// <summary>Home: a post office above Letterbox Bay, and the one warm place on the islands.</summary>
 internal sealed class PostOffice : Place
 {
-    private const float StreamX = 6.6f, PierZ = -2.6f, CounterX = -4, CounterZ = 3.7f;
+    public const float CounterX = -4, CounterZ = 3.7f;
+    private const float StreamX = 6.6f, PierZ = -2.6f;
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
     {

@@ -49,8 +49,8 @@ internal static class BarterPanels
         trade.Repainted += () =>
         {
             bool isErrand = trade.uniqueName == TraderUI.QuestKind;
-            panel.Term = isErrand ? "Trader/Adventurer_Name" : "Trader/Trader_Name";
-            trader.Show(isErrand ? TypeCharacter.Adventurer : TypeCharacter.Penny, Translations.Format("Trader/LayOut"));
+            panel.Term = "NPCs/" + Role.Of(isErrand ? TypeCharacter.Adventurer : trade.Keeper).NameKey;
+            trader.Show(isErrand ? TypeCharacter.Adventurer : trade.Keeper, Translations.Format("Trader/LayOut"));
             foreach (var (index, cell) in cells.Index()) cell.Object.SetActive(index < trade.Cells);
             reward.Item = trade.Reward.Face() with { IsMissing = !trade.CanTrade() };
             name.Text = trade.Reward.nameLocalize;

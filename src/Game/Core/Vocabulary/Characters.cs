@@ -103,6 +103,7 @@ public enum TypeCharacter
     Hobbs,
     Keith,
     Bram,
+    Pym,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }

@@ -38,12 +38,16 @@ public sealed class QuestTrigger : CounterTrigger<TraderUI>, IErrandTrade
 /// <summary>The travelling trader's deal of the day, to be laid into a grid. Once it is made, there is none until the next is due.</summary>
 public sealed class TraderTriggerC : CounterTrigger<TraderUIC>
 {
+    /// <summary>Who deals.</summary>
+    public TypeCharacter keeper = TypeCharacter.Penny;
+
     protected override string Kind => "Trader";
 
     protected override void Open(TraderUIC counter)
     {
         var game = GameManager.Instance!;
         if (game.GetTrader(TraderUI.TraderKind) == TraderState.NewDealDue) game.GenerateTrader(TraderUI.TraderKind);
+        counter.Keeper = keeper;
         bool hasDeal = game.GetTrader(TraderUI.TraderKind) == TraderState.OnOffer && counter.Show(TraderUI.TraderKind, TraderUI.StoredDeal());
         if (!hasDeal) QuestHelper.ShowAllert("Trader_NoTrade");
     }

@@ -15,6 +15,9 @@ public sealed class TraderUIC : ItemRequestUI
     /// <summary><see cref="TraderUI.TraderKind"/> or <see cref="TraderUI.QuestKind"/>.</summary>
     public string uniqueName { get; private set; } = "";
 
+    /// <summary>Of the travelling trader's deal: who stands behind the counter.</summary>
+    public TypeCharacter Keeper { get; set; } = TypeCharacter.Penny;
+
     /// <summary>How many cells the deal uses.</summary>
     public int Cells => items.Count(slot => slot.wanted != null);
 

@@ -2,22 +2,23 @@ using static Kestrin.Holdfast.ItemName;
 
 namespace Tavrel.Content.Quests;
 
-/// <summary>Low Lull calls for help. Whoever mends nets and washes up is below meanwhile, and there is something in their place.</summary>
-internal abstract class CallFromLowLull(string id, int level) : QuestStory(id)
+/// <summary>A place across the bridge calls for help by radio, for half an hour.</summary>
+internal abstract class CallForHelp(string id, SceneName scene, LocationNameKey key, int level, string after) : QuestStory(id)
 {
     protected abstract void Tell();
+    protected abstract void Pay();
 
     protected sealed override void Write()
     {
-        TurnsUp(SceneName.Flooded_Village, LocationNameKey.RebelCamp, level, rules => rules with { startAfterQuestID = AnyOtherBusiness.QuestId });
+        TurnsUp(scene, key, level, rules => rules with { startAfterQuestID = after });
         Tell();
-        Reward(experience: 1200, gold: 15, (Food_StrikeBiscuits, 2), (Food_Soup, 2));
+        Pay();
     }
 
     /// <summary>People of the place who are away while it lasts, and things that are there instead.</summary>
     protected void Swaps(string[] away, params (Model Model, float X, float Z, float Turn)[] things)
     {
-        In(SceneName.Flooded_Village);
+        In(scene);
         Script<RebelsEventController>((script, set) =>
         {
             script.questID = Id;
@@ -25,6 +26,13 @@ internal abstract class CallFromLowLull(string id, int level) : QuestStory(id)
             script.objectOnArray = [set.Group("Instead", things)];
         });
     }
+}
+
+/// <summary>Low Lull calls for help. Whoever mends nets and washes up is below meanwhile, and there is something in their place.</summary>
+internal abstract class CallFromLowLull(string id, int level)
+    : CallForHelp(id, SceneName.Flooded_Village, LocationNameKey.RebelCamp, level, after: AnyOtherBusiness.QuestId)
+{
+    protected override void Pay() => Reward(experience: 1200, gold: 15, (Food_StrikeBiscuits, 2), (Food_Soup, 2));
 }
 
 /// <summary>The AGR comes down the causeway, while both guns lie in pieces on Tamsin's table.</summary>
