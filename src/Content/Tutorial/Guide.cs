@@ -6,6 +6,9 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>Metres from the goal at which the arrow has done its work.</summary>
     private const float Near = 2.4f, SecondsBetweenLooks = 0.25f;
 
+    /// <summary>What has just been handed over or used up is missing for a moment, until the next step has begun.</summary>
+    private const int LooksUntilLost = 8;
+
     private static readonly Advice[] makingRoom = [TutorialScreen.Advice("Drop", "MakeRoom"), TutorialScreen.Advice("BagBtn", "Full")];
 
     private GuidedStory[] stories = [];
@@ -20,6 +23,7 @@ internal sealed class Guide : Component, IQuestListener
     /// <summary>The step puts something into the bag, and that is full.</summary>
     private bool needsRoom;
     private bool wasLost;
+    private int looksWithout;
 
     public void Heard(QuestMessage message) => isIdle = false;
 
@@ -73,7 +77,8 @@ internal sealed class Guide : Component, IQuestListener
         // Whoever has lost what he took from a box is led back to it first.
         var box = step == null ? null : story!.Things.OfType<QuestBox>().FirstOrDefault(static box => box.HasWhatHeLacks);
         string? place = box?.Spot.Scene is { } scene ? GameManager.Scenes[scene] : step?.Place;
-        bool isLost = box != null && step!.Objective is not Objective.Search;
+        looksWithout = box != null && step!.Objective is not Objective.Search ? looksWithout + 1 : 0;
+        bool isLost = looksWithout > LooksUntilLost;
         if (isLost && !wasLost) Status.Instance?.AddQuestMessage("Tutorial/Lost");
         wasLost = isLost;
         var objective = box != null ? new Objective.Search(box) : step?.Objective as Objective;

@@ -68,9 +68,9 @@ public abstract partial class InteractionObject : Component, ISelectable
     /// <summary>The key of the picture on the use button.</summary>
     public virtual string GetInteractionIcon => GameManager.InteractionIcons[InteractionTypeIcon];
 
-    /// <summary>What the key would do, in the player's language: "Search crate".</summary>
+    /// <summary>What the key would do, in the player's language: "Search crate". Before a name a verb may have other words.</summary>
     public string Prompt => (NameTerm ?? ObjectName) is { Length: > 0 } name
-        ? $"{Translations.Format(Verb)} {AfterVerb(Translations.Format(name))}" : Translations.Format(Verb);
+        ? $"{Translations.Find(Verb + "Named") ?? Translations.Format(Verb)} {AfterVerb(Translations.Format(name))}" : Translations.Format(Verb);
 
     public virtual bool Selected
     {

@@ -186,7 +186,8 @@ internal sealed class BenchPanel : Component
     /// <summary>The bench itself, drawn on its plan.</summary>
     private void PaintBench(Painter painter, SKRect box)
     {
-        if (window.bench.OrNone()?.craftingCategory.icon is { } icon) painter.Glyph(icon, box.MidX, box.MidY, box.Height * 0.86f, Palette.Chalk.Fade(.09f));
+        if (window.bench.OrNone()?.craftingCategory.icon is not { } icon) return;
+        painter.Glyph(icon, box.MidX, box.MidY, box.Height * 0.86f, Palette.Chalk.Fade(.09f));
     }
 
     /// <summary>The arrow, and in an empty slot for results the shade of what will come.</summary>

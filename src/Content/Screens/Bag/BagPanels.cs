@@ -61,11 +61,15 @@ internal static class BagPanels
 
         var takeAll = SidePanels.Button(panel, "TakeAll", "Bag/TakeAll", "take", GameKeys.TakeAll, bag.TakeAllButton);
         takeAll.Kind = ButtonKind.Main;
-        takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, inner * 0.55f, Sizes.Button);
+        takeAll.Area.Place(Side.BottomRight, -Gap.Inside, Gap.Inside, inner * 0.42f, Sizes.Button);
         var putAll = panel.Put<Button>("PutAll", button => { button.Term = "Bag/PutAll"; button.Clicked = box.GiveAll; });
-        putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, inner * 0.42f, Sizes.Button);
+        putAll.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, inner * 0.26f, Sizes.Button);
+        var topUp = panel.Put<Button>("PutAlike", button => { button.Term = "Bag/PutAlike"; button.Clicked = box.GiveAlike; });
+        topUp.Object.Add<Tooltip>(tip => tip.Text = "Bag/PutAlikeWords");
+        topUp.Area.Place(Side.BottomLeft, Gap.Inside + inner * 0.28f, Gap.Inside, inner * 0.28f, Sizes.Button);
         view.takeAll = takeAll;
         view.putAll = putAll;
+        view.putAlike = topUp;
 
         // What only a built box has hangs below the panel.
         var built = panel.Put<Row>("Built", row => row.Spacing = 12);

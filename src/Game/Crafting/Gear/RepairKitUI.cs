@@ -35,8 +35,7 @@ public sealed class RepairKitUI : GearServiceWindow
     }
 
     /// <summary>Whether a repair would leave the chosen item better than it is.</summary>
-    public bool CanRepair2() => currentItem is { } item && item.repair + incrementRepair < item.maxRepair
-        && item.MaxDurability - item.durability < item.MaxDurability * (item.maxRepair - item.repair - incrementRepair) / 100;
+    public bool CanRepair2() => currentItem is { } item && CanMend(item);
 
     public bool CanRepair() => CanRepair2() && repairItem != null && repairItem.currentStackSize > 0;
 
@@ -87,6 +86,7 @@ public sealed class RepairKitUI : GearServiceWindow
             .. (isWeaponKit ? [EquipmentName.Weapon] : garments).Select(InventoryManager.GetCurrentEquippableItem),
             IsOf(pocket, category) ? pocket : null,
         ]);
+        if (Listed.Where(CanMend).MinBy(item => item.DurabilityPercentage) is { } mostWorn) Choose(mostWorn);
     }
 
     protected override string? StatText(InventoryItemBase item, StatDecorator stat)
@@ -100,6 +100,9 @@ public sealed class RepairKitUI : GearServiceWindow
         else value = null;
         return value is { } modified ? FormattableString.Invariant($"{modified:0.##}") : null;
     }
+
+    private bool CanMend(InventoryItemBase item) => item.repair + incrementRepair < item.maxRepair
+        && item.MaxDurability - item.durability < item.MaxDurability * (item.maxRepair - item.repair - incrementRepair) / 100;
 
     private void UseUpKit(InventoryItemBase kit)
     {

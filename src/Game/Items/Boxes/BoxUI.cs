@@ -30,7 +30,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
 
     public bool isBox => itemID >= 0;
 
-    /// <summary>What is worn nowhere yet is put on, the rest goes into the bag. What fits nowhere stays.</summary>
+    /// <summary>What is worn nowhere yet is put on, the rest goes into the bag, rubbish last. What fits nowhere stays.</summary>
     public void TakeAll()
     {
         if (Shown is not { } box) return;
@@ -39,7 +39,7 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         InventoryItemBase? leftBehind = null;
         foreach (var item in Held.ToArray())
             if (PutOn(item)) Lessons.Tell(lesson => lesson.ItemPutOn(item));
-        foreach (var item in Held.ToArray())
+        foreach (var item in Held.OrderBy(item => item.categoryName == nameof(ItemNameCategory.Trash)).ToArray())
         {
             if (!Take(item)) leftBehind ??= item;
             else Lessons.Tell(lesson => lesson.ItemPacked(item));
@@ -77,11 +77,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
     }
 
     /// <summary>All that is in the hero's bags, as far as there is room.</summary>
-    public void GiveAll()
+    public void GiveAll() => Give(static _ => true);
+
+    /// <summary>Only of what already lies in it.</summary>
+    public void GiveAlike()
     {
-        if (Shown is null) return;
-        foreach (var item in InventoryManager.GetItemInventory())
-            if (item.isStorable && CanAddItem(item)) AddItemAndRemove(item);
+        HashSet<uint> known = [.. Held.Select(item => item.ID)];
+        Give(item => known.Contains(item.ID));
     }
 
     public void SortAll() => SortCollection();
@@ -133,6 +135,13 @@ public sealed class BoxUI : ItemCollectionBase, ICollectionSaver
         Changed += () => Shown?.Follow();
         OnRemovedItem += (item, id, slot, amount) => Shown?.ItemTaken(item, id, slot, amount);
         OnCurrencyChanged += (_, _) => Shown?.MoneyChanged();
+    }
+
+    private void Give(Func<InventoryItemBase, bool> isMeant)
+    {
+        if (Shown is null) return;
+        foreach (var item in InventoryManager.GetItemInventory())
+            if (item.isStorable && isMeant(item) && CanAddItem(item)) AddItemAndRemove(item);
     }
 
     /// <summary>Only if nothing is worn in its place.</summary>
