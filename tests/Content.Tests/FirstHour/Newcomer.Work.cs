@@ -97,6 +97,7 @@ internal sealed partial class Newcomer
     private bool IsWorthIt(InteractionObject thing) => thing.CanInteract && Hero.CanInteract(thing) && thing switch
     {
         PasswordContainerObject or QuestContainerObject or LetterObjectWithQuest => false,
+        SafeContainerObject { boxTrigger.FirstCheck: true } => false,
         LetterObject => PlansAhead,
         ContainerObject box => !IsOwn(box),
         DoorObject => true,

@@ -10,7 +10,7 @@ internal sealed partial class ShiftEnd
     {
         SpawnPoint south = plan.Area(0, -18, 4), street = plan.Area(0, 2, 3.5f), gate = plan.Area(0, 27, 3), road = plan.Area(32, 7, 3.5f),
             westGardens = plan.Area(-21, -9, 2), eastGardens = plan.Area(21, -14, 2.5f), cellar = plan.Area(25, -9, 3), green = plan.Area(-27, -3, 3),
-            steps = plan.Area(-28, 19, 3);
+            steps = plan.Area(-28, 19, 3), kerb = plan.Area(22, 4, 3);
 
         plan.Grow(Coal, 2, 3, plan.Area(0, 19, 3));
         plan.Grow(Coal, 1, 2, cellar, steps);
@@ -18,7 +18,7 @@ internal sealed partial class ShiftEnd
         plan.Grow(Nest, 1, 1, westGardens, steps);
         plan.Grow(PayPackets, 1, 2, gate, south);
         plan.Grow(Laundry, 1, 1, green);
-        plan.Grow(Scrap, 1, 2, road);
+        plan.Grow(Scrap, 1, 2, kerb);
         plan.Grow(Hardwood, 1, 1, steps, green);
 
         plan.Shelves((-9.6f, -27, 100), (9.6f, -4.6f, 260), (-9.6f, 12, 90), (9.4f, 13.4f, 250), (5.6f, 29.6f, 200), (21.6f, -4.6f, 160),
