@@ -46,7 +46,7 @@ internal static class Shortcuts
         }
         look.marker?.Destroy();
 
-        var controller = World.Find<ShortCutController_TaunCity>() ?? new SceneObject("Shortcut", site.Ground).Add<ShortCutController_TaunCity>();
+        var controller = site.Ground.GetInChildren<ShortCutController_TaunCity>() ?? new SceneObject("Shortcut", site.Ground).Add<ShortCutController_TaunCity>();
         controller.ShortCutInfo = [.. controller.ShortCutInfo, new(look.ObjectsNormal[0]!, burnt, look.markerAOE!, look.exlodeParticle!, wall)];
         spot.WithRoundVolume(Area + 1.2f);
         spot.Sounds("explosion", always: false).Far = 40;

@@ -83,6 +83,20 @@ public class TownTests
         Assert.True(Vector3.Distance(game.HeroObject.Position, tail) > 0.8f);
     }
 
+    [Fact]
+    public void Each_yard_of_Port_Lull_has_its_own_way_to_the_quay()
+    {
+        using var game = new Playthrough(GameManager.Scenes[PortLull.Id], prepare: () => PlayerPrefsExtend.SetFloat("LVL", 60));
+        game.SendEnemiesHome();
+        var ways = World.FindAll<ShortCut_TaunCity>().OrderBy(way => way.Name).ToList();
+        game.PutHero(ways[1].Position + new Vector3(2.4f, 0, 2));
+        game.Until(() => ways[1].IsOpen);
+        Assert.False(ways[0].IsOpen);
+        game.Wait(1);
+        Assert.True(NavQuery.IsClear(new(17.6f, 0, -11), new(17.6f, 0, -14.4f), out _));
+        Assert.False(NavQuery.IsClear(new(-8.4f, 0, -11), new(-8.4f, 0, -14.4f), out _));
+    }
+
     private static void Finish(string quest)
     {
         if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));

@@ -29,7 +29,7 @@ internal sealed partial class PortLull : Place
 
     /// <summary>Between Tram Street and the quay. Each has a gate to the north.</summary>
     private static readonly Region yards = Region.Box(-12, -9.6f, 17, 5) + Region.Box(15, -9.6f, 19, 5) + Region.Box(-12, -7, 2, 3)
-        + Region.Box(15, -7, 2, 3);
+        + Region.Box(15, -7, 2, 3) + Region.Box(-9, -12.4f, 3.4f, 2.4f) + Region.Box(17, -12.4f, 3.4f, 2.4f);
 
     private static readonly Region streets = tramStreet + clockSquare + northStreet + quay + lanes, harbour = Region.Box(0, -61, 300, 80);
 
@@ -156,17 +156,19 @@ internal sealed partial class PortLull : Place
         site.Put(Stock.Bicycle, 13, 17.2f, 100);
     }
 
-    /// <summary>Their gates are nailed up, and somebody has parked beside them.</summary>
+    /// <summary>Their gates are nailed up, and somebody has parked beside them. Inside stands another car, with its nose to the wall of the quay.</summary>
     private static void Yards(Site site)
     {
-        foreach (var (number, (west, east)) in new[] { (-21f, -3.4f), (5, 24.6f) }.Index())
+        foreach (var (number, (west, east, hole)) in new[] { (-21f, -3.4f, -9f), (5, 24.6f, 17) }.Index())
         {
             float gate = (west + east) / 2;
             var boards = site.Ground.Barrier(yardGate, new(gate, -7), 180, new(2.6f, 1.4f, 0.4f));
             boards.SetParent(site.CarBomb(new(gate + 3.6f, -5.5f), 88, $"Parked car {number + 1}", boards).Object, keepPlace: true);
             site.Row(Stock.BrokenWalls, 2, new(west, -7), new(gate - 1.2f, -7));
             site.Row(Stock.BrokenWalls, 2, new(gate + 1.2f, -7), new(east, -7));
-            site.Row(Stock.BrokenWalls, 2, new(west, -12.4f), new(east, -12.4f));
+            site.Row(Stock.BrokenWalls, 2, new(west, -12.4f), new(hole - 2, -12.4f));
+            site.Row(Stock.BrokenWalls, 2, new(hole + 2, -12.4f), new(east, -12.4f));
+            site.Shortcut(new(hole, -12.4f), 0, $"Shortcut to the quay {number + 1}");
             site.Row(Stock.BrokenWalls, 2, new(west, -7), new(west, -12.4f));
             site.Row(Stock.BrokenWalls, 2, new(east, -7), new(east, -12.4f));
         }

@@ -33,7 +33,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
     protected override void Write()
     {
-        StartsByScript("Main", level: 32, after: TheRoadBack.QuestId);
+        StartsByScript("Main", level: 32, after: TheRegister.QuestId);
         StartsInStory(order: 800, NeverByLevel, chapter: "10");
 
         Go("Location", SceneName.Hospital);
@@ -54,7 +54,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
         Reward(experience: 2800, gold: 40, Heal_Hyperstimulator, (Resources_WeaponRepairKit, 2));
         Script<AgataFloodedVillageController>((script, set) =>
         {
-            script.QuestID = TheRoadBack.QuestId;
+            script.QuestID = TheRegister.QuestId;
             script.quests = agenda;
             script.AgataFloodedVillage = set.Group("Agata's office", (Stock.FilingCabinets, corner.X - 0.4f, corner.Y + 1.2f, 170));
             var agata = set.Figure(Agata, AgataMarkus, corner, 150,

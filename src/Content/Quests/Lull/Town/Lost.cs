@@ -4,8 +4,8 @@ using static Tavrel.Game.Core.TypeCharacter;
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// Four couriers have taken the register to the post in four parts, and none has arrived. When Port Lull goes in at nine, one lies in the street, and a
-/// line of pages leads to the General. There one of the others has sold his part, for the sake of a single page.
+/// The register says who is owed, and not where to send it. Four couriers were on their way with the next of kin, and none has arrived. When Port Lull
+/// goes in at nine, one lies in the street, and a line of pages leads to the General. There another has sold his part, for the sake of a single page.
 /// </summary>
 internal sealed class Lost() : QuestStory(QuestId)
 {
@@ -31,7 +31,7 @@ internal sealed class Lost() : QuestStory(QuestId)
 
         In(SceneName.Flooded_Village);
         Talk("Report", Resident(KeepYourEyesOpen.Agata));
-        Reward(experience: 4000, gold: 50, Resources_PolicyRegister, Heal_Hyperstimulator, (Food_StrikeBiscuits, 4));
+        Reward(experience: 4000, gold: 50, Heal_Hyperstimulator, (Food_StrikeBiscuits, 4));
     }
 
     private void PortLull()
