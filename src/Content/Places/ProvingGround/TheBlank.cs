@@ -34,6 +34,7 @@ internal static class TheBlank
         site.Paint(GroundCover.Paving, field);
         site.Light(hour: 12);
         Sweeper(site);
+        Shadow(site);
 
         // Roofs: one that lifts, one over three rooms, one that is gone for good, and a room behind a door.
         new House(site, Timber.Parts, -28, 22, "+-+-+-+", "|. . .|", "+     +", "|. . .|", "+-+d+-+").Roof(Roofs.Tin);
@@ -67,6 +68,21 @@ internal static class TheBlank
             way.Points = [.. Enumerable.Range(0, 400).Select(i => new Vector3(i % 4 is 1 or 2 ? 30 : -30, 0, -8 - i / 2 % 8))];
             way.Speed = 0.9f;
         }).StartMoving();
+    }
+
+    /// <summary>He has read that one should walk in step, and is two lanes over.</summary>
+    private static void Shadow(Site site)
+    {
+        var walker = site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, -13, 9, 0, Postures.Idle).Object;
+        walker.Name = "In step";
+        walker.Get<ClipPlayer>()?.Destroy();
+        walker.Add<Animator>(animator => animator.Controller = new()
+        {
+            States = [new("Stand", Postures.Idle), new("Walk", Gaits.Walk)],
+            Transitions = [new("Stand", "Walk", "ForwardVelocity > 0.05", 0.2f), new("Walk", "Stand", "ForwardVelocity < 0.05", 0.2f)],
+        });
+        walker.Add<NavAgent>(agent => agent.TurnsItself = false);
+        walker.Add<Character.PlayerCharacterController>();
     }
 
     /// <summary>A test drive that nobody has stopped: what leaves the track at one end comes in at the other.</summary>

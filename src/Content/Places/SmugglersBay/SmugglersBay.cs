@@ -151,7 +151,10 @@ internal sealed partial class SmugglersBay : Place
     /// <summary>Two wrecks on the reef, in each other's range for three years.</summary>
     private static void Reef(Site site)
     {
-        foreach (var (x, z, turn) in new[] { (-47f, -1f, 30f), (-46, 21, 170) })
-            site.Decorate(wreck, new(x, z), turn, lift: Terrain.WaterLevel - site.Land.Height(x, z));
+        Quarrel.Joins(Wreck(-47, -1, 30), TypeCharacter.Smuggler, Faction.Survivor, Faction.Wild, pace: 1);
+        Quarrel.Joins(Wreck(-46, 21, 170), TypeCharacter.AGRFighter, Faction.Wild, Faction.Survivor, pace: 0.83f);
+
+        SceneObject Wreck(float x, float z, float turn) =>
+            site.Decorate(wreck, new(x, z), turn, lift: Terrain.WaterLevel - site.Land.Height(x, z)).Object;
     }
 }
