@@ -38,6 +38,26 @@ internal sealed partial class Newcomer
         Linger(12, () => QuestWindows.IsAnyVisible);
     }
 
+    /// <summary>Puts the quad bike together first, if nobody has.</summary>
+    private void UpgradeTheBike(QuestStory story, Func<bool> isOver)
+    {
+        if (UpgradeObjective.Bike == null && FourWheels.Wreck is { } wreck)
+        {
+            if (!Obtain(new Objective.Assemble("", ItemName.VehiclesCompleted_ATVCompleted).Needs, story)) return;
+            UseOn(wreck.GetInChildren<InteractionObject>()!, () => ItemWindows.Existing<MechanismUI>() is { window.isVisible: true });
+            PutPartsIn();
+        }
+        if (!Obtain(new UpgradeObjective().Needs, story)) return;
+        Linger(1, () => UpgradeObjective.Bike != null);
+        if (UpgradeObjective.Bike is not { } bike) return;
+        UseOn(bike.Object.Need<CraftObject>(), () => bike.isInWindow);
+        game.Wait(0.3f);
+        game.Click("Upgrade");
+        game.Wait(1);
+        PutPartsIn();
+        Linger(4, isOver);
+    }
+
     private void PutPartsIn()
     {
         if (ItemWindows.Existing<MechanismUI>() is not { window.isVisible: true }) return;

@@ -169,6 +169,14 @@ internal sealed partial class Newcomer
             case LoadObjective load:
                 CarryLoad(load, isOver);
                 break;
+            case Objective.Smash smash:
+                if (smash.Device is { } device && Approach(() => smash.Target, () => isOver() || Away(device) < 2))
+                    Hold(GameKeys.Attack, Within(30, () => isOver() || device.IsDead || IsHunted), 32, "breaking " + device.Name);
+                Linger(2, isOver);
+                break;
+            case UpgradeObjective:
+                UpgradeTheBike(story, isOver);
+                break;
             case Objective.Finish { Open: { } other }:
                 Play(other);
                 break;

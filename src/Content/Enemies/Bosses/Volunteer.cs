@@ -1,4 +1,3 @@
-using static Tavrel.Content.Hazards.HazardParts;
 using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Enemies;
@@ -29,10 +28,12 @@ internal static class Volunteer
             kit.Blade(new(x - 0.16f, 0, z - 0.024f), new(x + 0.16f, 0, z - 0.024f), new(x, 0, z + 0.036f))
                 .Blade(new(x - 0.12f, 0, z - 0.036f), new(x + 0.12f, 0, z - 0.036f), new(x, 0, z - 0.028f));
         }
-        return kit.Blade(new(-0.6f, 0, 0.985f), new(0.6f, 0, 0.985f), new(0.6f, 0, 1)).Blade(new(-0.6f, 0, 0.985f), new(0.6f, 0, 1), new(-0.6f, 0, 1));
+        return kit.Blade(new(-0.6f, 0, 0.985f), new(0.6f, 0, 0.985f), new(0.6f, 0, 1))
+            .Blade(new(-0.6f, 0, 0.985f), new(0.6f, 0, 1), new(-0.6f, 0, 1));
     }, loose: true);
 
-    private static readonly Pose counts = new() { Hips = -6, Chest = -18, Head = -14, ArmL = (166, 10), ElbowL = 12, HandL = 30, ArmR = (30, 30), LegR = 34, KneeR = 60 },
+    private static readonly Pose counts = new() { Hips = -6, Chest = -18, Head = -14, ArmL = (166, 10), ElbowL = 12, HandL = 30, ArmR = (30, 30),
+        LegR = 34, KneeR = 60 },
         stops = new() { Hips = 16, Chest = 46, Head = 24, ArmL = (10, 24), ArmR = (16, 24), LegL = 26, KneeL = 44, LegR = 14, KneeR = 34 },
         listens = new()
         {
@@ -94,8 +95,10 @@ internal static class Volunteer
                 }) { Tag = "Open" },
                 new("Listen", new()
                 {
-                    Name = "listen", Seconds = VolunteerController.SecondsOfListening, Events = [(VolunteerController.SecondsOfListening, "AttackCompleted")],
-                    Keys = [(0, new()), (0.5f, listens), (VolunteerController.SecondsOfListening - 0.5f, listens), (VolunteerController.SecondsOfListening, new())],
+                    Name = "listen", Seconds = VolunteerController.SecondsOfListening,
+                        Events = [(VolunteerController.SecondsOfListening, "AttackCompleted")],
+                    Keys = [(0, new()), (0.5f, listens), (VolunteerController.SecondsOfListening - 0.5f, listens),
+                        (VolunteerController.SecondsOfListening, new())],
                 }) { Tag = "Open" },
             ],
             Transitions =

@@ -49,7 +49,8 @@ internal sealed partial class BunkerNine
     {
         var kit = new MeshKit(2336).Paint(PlankDark).Cuboid(0, 0, 0, 0.12f, 0.95f, 0.12f).Paint(Plank).Cuboid(0, 0.95f, 0, 0.7f, 0.5f, 0.4f, 0.02f)
             .Paint(Charcoal).Cuboid(0, 1.02f, 0.19f, 0.58f, 0.36f, 0.03f);
-        return kit.Shine(Paper, 0.5f).Cuboid(0.04f, 1.04f, 0.2f, 0.42f, 0.24f, 0.05f).Paint(Paints.Red).Cuboid(0.2f, 1.2f, 0.23f, 0.08f, 0.07f, 0.01f);
+        return kit.Shine(Paper, 0.5f).Cuboid(0.04f, 1.04f, 0.2f, 0.42f, 0.24f, 0.05f).Paint(Paints.Red)
+            .Cuboid(0.2f, 1.2f, 0.23f, 0.08f, 0.07f, 0.01f);
     }, 0.7f, 1.4f, 0.4f);
 
     /// <summary>What three years of pacing do to a floor: eleven steps there, eleven back, and a hollow at each turn.</summary>

@@ -1,8 +1,6 @@
-using Tavrel.Content.Hazards;
-
 namespace Tavrel.Content.Places;
 
-/// <summary>The stacks: six rows on rails, with a wheel on each. A wheel closes the aisle before its row, or opens it, and all behind go along.</summary>
+/// <summary>The stacks: six rows on rails. The wheel on each closes the aisle before it, or opens it, and all rows behind go along.</summary>
 internal sealed partial class BunkerNine
 {
     /// <summary>Between the middles of two rows, with an aisle and without; and where the first aisle begins.</summary>
@@ -100,7 +98,8 @@ internal sealed partial class BunkerNine
             bool IsBetween(Vector3 place) => MathF.Abs(place.X - middle) < HalfRow && place.Z > south && place.Z < north;
             foreach (var enemy in World.FindAll<EnemyCharacterController>())
                 if (!enemy.IsDead && IsBetween(enemy.Position)) enemy.TakeDamage((int)(enemy.StartHealth * PartOfHealth), DamageType.None);
-            if (PlayerMainCharacterController.Instance is { IsDead: false } hero && IsBetween(hero.Position)) hero.TakeDamage(HeroPays, DamageType.None);
+            if (PlayerMainCharacterController.Instance is { IsDead: false } hero && IsBetween(hero.Position)) hero.TakeDamage(HeroPays,
+                DamageType.None);
         }
 
         private sealed class Wheel : EventOnApplyInteraction

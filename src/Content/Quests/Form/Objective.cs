@@ -177,6 +177,15 @@ internal abstract record Objective
             ? box.Position : World.Find<LocationExit>()?.Position;
     }
 
+    /// <summary>Break the nearest device of that kind.</summary>
+    public sealed record Smash(string Kind) : Objective
+    {
+        public StationaryDeviceCharacterController? Device => World.FindAll<StationaryDeviceCharacterController>()
+            .Where(device => !device.IsDead && device.LocalizationNameKey == Kind).MinBy(device => device.DistanceToPlayer);
+
+        public override Vector3? Target => Device?.Position;
+    }
+
     /// <summary>Finish these quests, in any order.</summary>
     public sealed record Finish(params string[] Quests) : Objective
     {

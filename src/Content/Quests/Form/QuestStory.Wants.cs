@@ -14,6 +14,9 @@ internal abstract partial class QuestStory
         return Count(node, new Objective.Strip(set), set.amount, new("DisassembleTrash", $"{set.item}"));
     }
 
+    /// <summary>Break a device of that kind, one for each such step.</summary>
+    protected Step Smash(string node, string kind) => Step(node, new Objective.Smash(kind), On("EnemyDead:" + kind));
+
     /// <summary>Use a repair kit on anything that needs it.</summary>
     protected Step Mend(string node) => Step(node, new Objective.Apply(ItemName.Resources_WeaponRepairKit), On("Repaired"));
 

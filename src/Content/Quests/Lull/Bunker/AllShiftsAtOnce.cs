@@ -16,7 +16,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
     private const int Men = 22;
     private const float Walks = 9, Leaves = 14, Apart = 1.1f, Length = Apart * (Men / 2 - 1);
 
-    private static readonly string[] siege = ["FirstShift", "SecondShift", "ThirdShift"], vigil = ["Bell", "Pocket", "Throw", "AllPresent", "Ring", "Blasts", "Leave"];
+    private static readonly string[] siege = ["FirstShift", "SecondShift", "ThirdShift"],
+        vigil = ["Bell", "Pocket", "Throw", "AllPresent", "Ring", "Blasts", "Leave"];
     private static readonly Vector2 siren = new(-10.4f, -6.4f), foreman = new(-13, -5.3f);
     private static readonly CreatureModel bareheaded = People.Model(Cast.Miner with { Wear = [Clothes.Braces], Tool = null });
     private static readonly Vector3 front = new(-15, 0, -5.35f), rear = front with { X = front.X - Length };
@@ -29,7 +30,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         string[] errands = [StakesForEverybody.QuestId, BorrowedCartridges.QuestId, JillLendsAHand.QuestId];
         OnStart([.. errands.Select(errand => new LaunchQuestQuestAction(errand))]);
         Finish("Errands", errands);
-        Script<BigHordeSubQuestsActivator>((script, _) => (script.firstQuestt, script.secondQuest, script.thirdQuest) = (errands[0], errands[1], errands[2]));
+        Script<BigHordeSubQuestsActivator>((script, _) => (script.firstQuestt, script.secondQuest, script.thirdQuest) = (errands[0], errands[1],
+            errands[2]));
 
         var horn = Prop("Siren", QuestProps.Siren, At(siren.X, siren.Y, turn: 250), "Verb/Use", seconds: 2);
         Use("Test", horn);
@@ -111,7 +113,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
             .Look(3, new(-17, 0, -5.3f), seconds: 5).Caption(4.6f, "Siege/Gang");
         for (int stroke = 0; stroke < 4; stroke++) film.Cue(stroke * 2, () => Acting.Sound("handbell"));
         var shepherd = Npc.Person(Shepherd, yard, 90, Bearing.Standing);
-        film.Move(Gang(front, 90, Gaits.Lurch), (0, front - Vector3.UnitX * 16), (Walks, front)).Move(shepherd, (0, yard - Vector3.UnitX * 16), (Walks, yard));
+        film.Move(Gang(front, 90, Gaits.Lurch), (0, front - Vector3.UnitX * 16), (Walks, front))
+            .Move(shepherd, (0, yard - Vector3.UnitX * 16), (Walks, yard));
         return Rolls(film, Walks, Halted);
     }
 
@@ -120,7 +123,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         var film = Film("End of all shifts", Leaves).Look(0, horn, seconds: 1, distance: 0.7f).Cue(0.2f, () => Acting.Sound("siren"))
             .Cue(3.2f, () => Acting.Sound("siren")).Caption(0.4f, "Siege/Blasts").Look(4, new(-20, 0, -5.3f), seconds: 2).Caption(6, "Siege/Helmets");
         var helmets = new SceneObject("Helmets");
-        for (int i = 0; i < Men; i++) helmets.Stand(QuestProps.MinersHelmet, front + new Vector3(0.6f - i / 2 * Apart, 0, 0.85f - i % 2 * 1.7f), i * 37);
+        for (int i = 0; i < Men; i++) helmets.Stand(QuestProps.MinersHelmet, front + new Vector3(0.6f - i / 2 * Apart, 0, 0.85f - i % 2 * 1.7f),
+            i * 37);
         var gang = Gang(rear, 270, Gaits.Lurch);
         foreach (var man in gang.Children) man.Need<Creature>().Model = bareheaded;
         film.Move(gang, (0, rear), (5, rear), (Leaves, rear - Vector3.UnitX * 14));

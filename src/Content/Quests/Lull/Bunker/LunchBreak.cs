@@ -17,7 +17,8 @@ internal sealed class LunchBreak() : QuestStory(QuestId)
 
     /// <summary>Three for each sitting.</summary>
     private static readonly Vector2[] seats =
-        [new(-28.8f, 15), new(-24, 13), new(-17.8f, 15.6f), new(-26.6f, 13.6f), new(-21.8f, 12.6f), new(-29.8f, 18.6f), new(-30.2f, 16.8f), new(-17.6f, 17.4f), new(-18.4f, 19.2f)];
+        [new(-28.8f, 15), new(-24, 13), new(-17.8f, 15.6f), new(-26.6f, 13.6f), new(-21.8f, 12.6f), new(-29.8f, 18.6f), new(-30.2f, 16.8f),
+            new(-17.6f, 17.4f), new(-18.4f, 19.2f)];
 
     protected override void Write()
     {
@@ -32,7 +33,8 @@ internal sealed class LunchBreak() : QuestStory(QuestId)
         Script<RebelQuestHelper>((script, set) =>
         {
             script.QuestID = script.quest_0 = Id;
-            script.CaptiveRebel = set.Figure(Cook, Bram, new(canteen.X - 1, canteen.Y + 3.2f), 180, Bearing.Holding, "CaptiveRebelQuests:SpeakWithCaptiveRebel");
+            script.CaptiveRebel = set.Figure(Cook, Bram, new(canteen.X - 1, canteen.Y + 3.2f), 180, Bearing.Holding,
+                "CaptiveRebelQuests:SpeakWithCaptiveRebel");
         });
 
         Sitting(1, At("Canteen"), (Trade.Miner, 4));

@@ -40,7 +40,8 @@ public sealed class BunkerQuestController : QuestScript
 /// <summary>Agata, who lies in the strikers' cellar for as long as somebody else fetches the register.</summary>
 public sealed class AgataQuestHelper : QuestScript
 {
-    public const string MESSAGE_AGATA_QUESTS = "AgataQuests", PARAMETR_SPEAK_WITH_AGATA = "SpeakWithAgata", PARAMETR_RETURN_TO_AGATA = "ReturnToAgata";
+    public const string MESSAGE_AGATA_QUESTS = "AgataQuests", PARAMETR_SPEAK_WITH_AGATA = "SpeakWithAgata",
+        PARAMETR_RETURN_TO_AGATA = "ReturnToAgata";
 
     /// <summary>The quest while which she is there, and the one that she asks about.</summary>
     public string QuestID = "", quest_0 = "";

@@ -1,0 +1,41 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>A man has sat behind the powder store for a month. He knows the way; he is waiting for his friend, who had the map.</summary>
+internal sealed class TheLostMan() : QuestStory(QuestId)
+{
+    public const string QuestId = "Side_SalvationOfTheLost";
+
+    private const string Lost = "Lost man", Friend = "His friend", Healed = "LostManIsHealed";
+
+    private static readonly Vector2 hiding = new(26.6f, -16.4f), grave = new(-14, 12.6f), way = new(0, -33);
+
+    protected override void Write()
+    {
+        In(SceneName.Stone_Quarry);
+        StartsWith(Prop("Tins", QuestProps.RowOfTins, At("SalvationLostBoxTeleport"), "Verb/Look"), level: 32, after: TheOtherHalf.QuestId);
+        var lost = Resident(Lost);
+        Bring("Heal", lost, Heal_FirstAidKit).Shows(Lost).ThenSends(Healed);
+        Use("FindBody", Prop("Map", QuestProps.FoldedMap, At(grave.X + 1.2f, grave.Y - 0.6f), "Verb/Take", seconds: 1)).Shows(Friend);
+        Defend("SpawnAgr", At(-30, 4), (Breed.Guard, 2));
+        Defend("KillKadavres", At(-6, 18), (Trade.Miner, 3), Breed.Runner);
+        var ready = Person(Survivor, At(hiding.X, hiding.Y), Bearing.Standing, "Man with a map");
+        Talk("ReturnToNpc", ready).Hides(Lost);
+        Escort("NpcEscaped", ready, At(way.X, way.Y)).Until("SalvationLost:Escaped");
+        Go("SpawnStash", At(-17, -24), radius: 5);
+        Use("FindStache", Prop("Cross", QuestProps.ChalkCross, At(-17.6f, -26.4f), "Verb/Dig", seconds: 3));
+        Search("LootStash", Box("Stash", Containers.SupplyCrate, At(-19.4f, -26.8f), (Resources_Saltpetre, 6), Heal_FirstAidKit));
+        Reward(experience: 1800, gold: 25, (Food_CannedMeat, 3));
+
+        Script<SalvationOfTheLostQuestHelper>((script, set) =>
+        {
+            script.quest_0 = Id;
+            script.QuestMessage = Healed;
+            script.NPC = set.Figure(Lost, Survivor, hiding, 160, Bearing.Hurt, "SalvationLostQuests:SpeakWithSalvationLost");
+            script.Body = set.Mute(Friend, SurvivorMissfortune, grave, 30, Bearing.Dead);
+            set.Zone(way, radius: 4);
+        });
+    }
+}
