@@ -51,6 +51,7 @@ internal sealed partial class ThePlane : Place
     private static void Cabin(Site site)
     {
         var clerk = Catalogue.Find<CreatureModel>("Models/Clerk")!;
+        for (float x = -13; x < 14; x += 3) site.Take(x, 0, 4); // nothing grows through the carpet yet
         site.Mark(Aircraft.Floor, -8.2f, 0);
         site.Mark(Aircraft.Floor, 3.8f, 0);
         site.Mark(Aircraft.ShortFloor, 12.2f, 0);
