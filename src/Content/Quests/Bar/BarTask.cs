@@ -17,7 +17,6 @@ internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("B
 
     protected sealed override void Begin()
     {
-        StartsByScript(level: LeastLevel, after: Previous);
         Definition.IsAbandonable = true;
         In(Bar);
         Host = Resident(host.ToString());
@@ -26,8 +25,12 @@ internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("B
     protected sealed override void End()
     {
         if (Definition.GetNode("Item") == null) Talk("Item", Host);
+        StartsByScript(level: Spots.Select(spot => spot.Scene).OfType<SceneName>().Select(LevelOf).Append(LeastLevel).Max(), after: Previous);
         Reward(Experience, Gold);
     }
+
+    /// <summary>From which the hero gets there.</summary>
+    private static int LevelOf(SceneName scene) => Math.Max(Atlas.Of(scene).MinLevel, Atlas.Above(scene) is { } outer ? LevelOf(outer.Scene) : 0);
 
     /// <summary>He lends or serves these when he tells his wish.</summary>
     protected void Lends(params ItemSet[] items) => OnStart([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);

@@ -45,6 +45,105 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
             Bring("Want", Resident(nameof(TypeCharacter.Lisa)), Resources_Mirror);
             Month(4, Pink);
         });
+        Quest("JuneInUniform", () =>
+        {
+            Lends(Clothes_AGROfficerCoat, Clothes_AGROfficerCap);
+            In(SceneName.AbandonedMinersVillage);
+            Stand("Want", At("Washing green"), seconds: 15).Wearing(Clothes_AGROfficerCoat, Clothes_AGROfficerCap);
+            Month(5, Mustard);
+        });
+        Quest("PaintTheSky", () =>
+        {
+            Fetch((Resources_Paint, 2));
+            Month(6, Paints.Sky);
+        });
+        Quest("AHatForPip", () =>
+        {
+            Lends(Clothes_Cowboyhat);
+            In(SceneName.Flooded_Village);
+            Bring("Want", Resident(nameof(TypeCharacter.Pip)), Clothes_Cowboyhat);
+        });
+        Quest("SilkOrSailcloth", () => Fetch(Resources_Sailcloth));
+        Quest("MinersSunday", () =>
+        {
+            Lends(Clothes_MinersHelmet, Clothes_MinersJacket);
+            In(SceneName.Second_Isle_Behind_the_bridge);
+            Stand("Want", At("Owen"), seconds: 20).Wearing(Clothes_MinersHelmet, Clothes_MinersJacket);
+            Month(8, Leaf);
+        });
+        Quest("BackIssues", () => Fetch((Resources_FashionMagazine, 3)));
+        Quest("PearlsForNan", () =>
+        {
+            Lends(Resources_PearlNecklace);
+            In(SceneName.Second_Isle_Smugglers_bay);
+            Bring("Want", Resident(nameof(TypeCharacter.Nan)), Resources_PearlNecklace);
+        });
+        Quest("TheLongCoat", () =>
+        {
+            Lends(Clothes_ObserversRaincoat);
+            In(SceneName.Second_Isle_Behind_the_bridge);
+            Stand("Want", At("ObserversPlato"), seconds: 20).Wearing(Clothes_ObserversRaincoat);
+            Month(9, Stone);
+        });
+        Quest("Glass", () => Fetch((Resources_Glass, 4)));
+        Quest("ClogsAtTheLab", () =>
+        {
+            Lends(Clothes_InstituteClogs, Clothes_InstituteCoat);
+            In(SceneName.Abandoned_mine);
+            Stand("Want", At(-22, 14), seconds: 15).Wearing(Clothes_InstituteClogs, Clothes_InstituteCoat);
+            Month(10, Mint);
+        });
+        Quest("ARibbonOfRope", () => Fetch((Resources_Rope, 4)));
+        Quest("SnowInTheBar", () =>
+        {
+            Lends(Clothes_SantasHat);
+            In(SceneName.Second_Isle_Smugglers_bay);
+            Stand("Want", At("Shipyard"), seconds: 20).Wearing(Clothes_SantasHat);
+            Month(11, Paints.Red);
+        });
+        Quest("HerOldBoots", () =>
+        {
+            Lends(Clothes_MinersBoots);
+            In(SceneName.Flooded_Village);
+            Bring("Want", Resident(nameof(TypeCharacter.Dora)), Clothes_MinersBoots);
+        });
+        Quest("LipsOfTheLaw", () => Fetch(Resources_Lipstick));
+        Quest("FullMoonNoMoon", () =>
+        {
+            In(SceneName.Second_Isle_Smugglers_bay);
+            Stand("Want", At("Shipyard"), seconds: 15).Between(23, 3);
+            Month(12, Violet);
+        });
+        Quest("ButtonsForButch", () => Fetch((Resources_BrassButton, 3)));
+        Quest("AMirrorForJean", () =>
+        {
+            Fetch(Resources_Mirror);
+            Leaves(Picture(Ivory), -9.9f, 5.6f, lift: 1);
+        });
+        Quest("AtTheLamp", () =>
+        {
+            In(SceneName.GhostTownHospital);
+            Stand("Want", At("Relatives"), seconds: 20).Between(22, 4);
+            Month(7, Pitch);
+        });
+        Quest("TheDoctorsScissors", () =>
+        {
+            In(SceneName.Hospital);
+            var scissors = Prop("Scissors", Handbag, At("EmployeeHospital"), "Verb/Take");
+            scissors.Vanishes = true;
+            Use("Want", scissors).Sneaking();
+        });
+        Quest("TheWrongDoor", () =>
+        {
+            Lends(Clothes_FlatCap);
+            In(SceneName.Second_Isle_Ghost_town);
+            Stand("Want", At("Eighties"), seconds: 15, radius: 4).Wearing(Clothes_FlatCap);
+        });
+        Quest("TheLastPicture", () =>
+        {
+            Stand("Want", At("Jean's wall"), seconds: 25);
+            Leaves(Picture(Brass), -9.1f, 5.6f, lift: 1);
+        });
     }
 
     /// <summary>A crocodile who isn't on duty.</summary>
