@@ -33,7 +33,8 @@ internal sealed class MapTraffic : Component
         var root = new SceneObject(name).Area().Place(Side.Center, 0, 0, 36, 36).Object;
         root.Add<Route>();
         root.Add<MapLabel>().Follows = root;
-        root.Add<MapFigure>(figure => { figure.Icon = icon; figure.Face = color; figure.Ink = Palette.Bone; });
+        root.Add<MapFigure>(figure => { figure.Icon = icon; figure.Face = color; figure.Ink = Palette.Bone; figure.TakesPointer = true; });
+        root.Add<Tooltip>(tip => tip.Text = "Map/Traffic" + name);
         return root;
     }
 

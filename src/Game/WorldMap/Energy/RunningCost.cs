@@ -8,6 +8,10 @@ internal static class RunningCost
 {
     public static string Text(int energy) => FreeEnergyController.IsEnergyFree() ? "0" : "-" + energy;
 
+    /// <summary>The price that comes back when energy is no longer free, in a sentence.</summary>
+    public static string Later(int energy) => FreeEnergyController.IsEnergyFree()
+        ? Translations.Fill(Translations.Format("Map/RunLater"), ("energy", energy)) : "";
+
     /// <summary>Offers a refill when he can't.</summary>
     public static bool CanPay(int energy)
     {

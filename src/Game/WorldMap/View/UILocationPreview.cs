@@ -17,6 +17,9 @@ public sealed partial class UILocationPreview : Component
     public Panel LocationName = null!;
     public Picture LocationPreview = null!;
     public Label LocationDescriptionLocalize = null!, RunBtnEnergy = null!, DriveBtnFuel = null!;
+
+    /// <summary>What a run costs once it is no longer free.</summary>
+    public Label laterPrice = null!;
     public Button WalkButton = null!, RunButton = null!, DriveButton = null!, EnterButton = null!;
     public ClockFace WalkBtnTime = null!, RunBtnTime = null!, DriveBtnTime = null!;
     public Slot[] locationResourceIcons = [];
@@ -126,6 +129,7 @@ public sealed partial class UILocationPreview : Component
             travel = travel with { EnergyRun = after };
         }
         RunBtnEnergy.Text = RunningCost.Text(travel.EnergyRun);
+        laterPrice.Text = RunningCost.Later(travel.EnergyRun);
         DriveBtnFuel.Text = "-" + travel.DriveFuel;
         DriveButton.Term = State.travelTransport == Transport.Boat ? "Map/Sail" : "Map/Drive";
         DriveButton.Icon = State.travelTransport == Transport.Boat ? "boat" : "quad";
