@@ -22,9 +22,10 @@ internal static class Doors
     public static DoorObject Plain(SceneObject doorway, string name, float width = Joinery.LeafWidth) =>
         Hang<DoorObject>(doorway, name, width, "door-open", door => door.CloseDoorMaterial = door.OpenDoorMaterial = wooden);
 
-    /// <summary>It opens for that key or card, and keeps it.</summary>
-    public static DoorObject Locked(SceneObject doorway, string name, ItemName key, float width = Joinery.LeafWidth) =>
-        Hang<CardAccessObject>(doorway, name, width, "gate-open", door =>
+    /// <summary>It opens for that key or card, and keeps it. So it stays open.</summary>
+    public static DoorObject Locked(SceneObject doorway, string name, ItemName key, float width = Joinery.LeafWidth)
+    {
+        var door = Hang<CardAccessObject>(doorway, name, width, "gate-open", door =>
         {
             door.accessKey = ItemManager.database[key];
             door.CloseDoorMaterial = locked;
@@ -32,6 +33,10 @@ internal static class Doors
             door.SoundLocked = Audio.Clip("door-locked");
             door.SoundUnlocked = Audio.Clip("lock-open");
         });
+        var record = door.Object.Add<OpensAtMessage>(opener => opener.Message = name + " unlocked");
+        door.Moved += record.Changed;
+        return door;
+    }
 
     /// <summary>A spring pulls it shut as soon as he has gone through or away.</summary>
     public static DoorObject Sprung(SceneObject doorway, string name)

@@ -47,7 +47,8 @@ public static partial class Stock
     // ---- Wards and mines ----
 
     public static readonly Model Drawers = new(() => Ward.Drawers(open: false)), OpenDrawer = new(() => Ward.Drawers(open: true)),
-        Trolley = new(Ward.Trolley), Wheelchair = new(Ward.Wheelchair), NeonTube = new(Ward.NeonTube), Display = new(() => Ward.Display(37)),
+        Trolley = new(Ward.Trolley), Wheelchair = new(Ward.Wheelchair), NeonTube = new(Ward.NeonTube), DarkDisplay = new(() => Ward.DarkDisplay()),
+        Display = new(() => Ward.Display(37, Paints.Rgb(0xFF5A3C))), // "now serving", for three years
         Drip = new(Ward.Drip), Files = new(Ward.Files), Seats = new(WaitingRoom.Seats), TicketPost = new(WaitingRoom.TicketPost),
         BedScreen = new(WaitingRoom.Screen), FloorArrow = new(WaitingRoom.Arrow), SunnyDoor = new(WaitingRoom.SunnyDoor),
         Desk = new(WaitingRoom.Desk);

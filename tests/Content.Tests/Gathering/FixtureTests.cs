@@ -12,7 +12,7 @@ public sealed class FixtureTests
     [InlineData("plain", null)]
     [InlineData("locked", Resources_KeyCard)]
     [InlineData("boarded", Weapons_Steelax2)]
-    public void A_door_bars_the_way_until_he_has_what_it_takes_and_only_broken_boards_stay_open(string kind, ItemName? needed)
+    public void A_door_bars_the_way_until_he_has_what_it_takes_and_what_has_cost_him_something_stays_open(string kind, ItemName? needed)
     {
         using var game = With(site =>
         {
@@ -43,7 +43,7 @@ public sealed class FixtureTests
         game.WalkTo(inside);
 
         game.ComeBack();
-        Assert.Equal(kind == "boarded", LeadsTo(inside));
+        Assert.Equal(kind != "plain", LeadsTo(inside));
     }
 
     [Fact]

@@ -38,6 +38,7 @@ public sealed class TimedEventTests
         var arrival = hero.Position;
         hero.movementController.TeleportTo(new(0, 0, -4));
         game.Until(() => Drop.GetNode("FirstWave")!.State == QuestNodeState.Active, 2);
+        game.Until(() => World.Find<ViewRefWave>()!.Shown.Sign == WaveDisplay.Pause, 2);
         hero.movementController.TeleportTo(arrival);
         float health = GameManager.Instance!.HP;
         game.Until(() => World.Find<DefendBoxControler>()!.health <= 1950, 60);
@@ -47,6 +48,7 @@ public sealed class TimedEventTests
         game.Wait(8);
         Assert.Equal(3, World.Find<ReflectionWaveControl>()!.spawnedEnemies);
         Assert.Equal(3, World.FindAll<AdditionalRefWaveEnemiesController>().Count);
+        Assert.Equal((WaveDisplay.Enemies, 3), World.Find<ViewRefWave>()!.Shown);
     }
 
     [Fact]

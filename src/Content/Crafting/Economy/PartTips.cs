@@ -6,7 +6,7 @@ internal static class PartTips
 {
     /// <summary>The sentences of crafting.English.tsv, with the easiest way first.</summary>
     private static readonly string[] kinds =
-        ["Gathered", "FoundAt", "InBook", "InLoot", "OnEnemies", "MadeAt", "NeedsPlan", "Salvaged", "SoldAt", "ForQuest"];
+        ["Gathered", "InBook", "FoundAt", "InLoot", "OnEnemies", "MadeAt", "NeedsPlan", "Salvaged", "SoldAt", "ForQuest"];
 
     public static void Register() => Catalogue.Add(TipsPartsConfig.Key, () => Make(new()));
 

@@ -6,6 +6,12 @@ internal static class Defences
 {
     private const float Notices = 7;
 
+    /// <summary>The display hangs high above its own foot, and is larger than one on a wall.</summary>
+    private const float Foot = -0.55f, DisplaySize = 1.4f;
+
+    private static readonly Model[] pauses = Numbers(Paints.Slime, most: 60), foes = Numbers(Paints.Red * 1.2f, most: 20);
+    private static readonly Model takeMeAway = new(() => Ward.DarkDisplay(1.9f).Shine(Paints.Slime).Letters("TAKE ME/AWAY", new(0, 1.72f, 0.215f), 0.2f));
+
     /// <summary>Those who can be sent against a box.</summary>
     private static readonly Breed[] raiders = [Breed.Walker, Breed.Runner, Breed.Cook, Breed.Bruiser, Breed.Crawler, Breed.Wolf];
 
@@ -26,6 +32,15 @@ internal static class Defences
         this Site site, string quest, SceneObject box, SceneObject reward, string table, Vector2[] from, params Squad[][] waves)
     {
         reward.HeldBack();
+        var display = new SceneObject("Display", box) { LocalPosition = new(0, Foot, 0), LocalScale = new(DisplaySize) }.Add<ViewRefWave>();
+        var face = display.Object.Add<Prop>(prop => prop.Model = Stock.DarkDisplay);
+        display.Changed += (sign, number) => face.Model = sign switch
+        {
+            WaveDisplay.Pause => pauses[Math.Min(number, pauses.Length - 1)],
+            WaveDisplay.Enemies => foes[Math.Min(number, foes.Length - 1)],
+            WaveDisplay.Done => takeMeAway,
+            _ => Stock.DarkDisplay,
+        };
         var control = site.Point("Waves", default).Add<ReflectionWaveControl>(control =>
         {
             control.QuestID = quest;
@@ -33,6 +48,7 @@ internal static class Defences
             control.waveSet =
                 [.. waves.Select(squads => new WaveSettings([.. Spawners.EventTiers.Select(tier => Composition(squads, tier, site.Island))]))];
         });
+        display.refWaveScript = control;
         return control.defBoxScript = new SceneObject("Defended box") { LocalPosition = box.Position }.Add<DefendBoxControler>(cargo =>
         {
             cargo.waves = control;
@@ -49,6 +65,9 @@ internal static class Defences
         container.SetActive(false);
         return container;
     }
+
+    private static Model[] Numbers(Vector3 colour, int most) =>
+        [.. Enumerable.Range(0, most + 1).Select(number => new Model(() => Ward.Display(number, colour)))];
 
     private static string RaiderKey(string key) => key.Replace("Enemies/", "BoxRaiders/");
 

@@ -81,11 +81,13 @@ public static class Ward
         return kit.Shine(Neon).Tube(new(-0.68f, 2.0f, 0.22f), new(0.68f, 2.0f, 0.22f), 0.035f, 0.035f, 6);
     }
 
-    /// <summary>"Now serving". It has been for three years.</summary>
-    public static MeshKit Display(int number)
+    public static MeshKit DarkDisplay(float width = 1.02f) =>
+        new MeshKit(64).Paint(Charcoal * 0.6f).Box(new(0, 1.72f, 0.14f), new(width, 0.62f, 0.14f), 0.02f);
+
+    /// <summary>Two figures.</summary>
+    public static MeshKit Display(int number, Vector3 colour)
     {
-        var kit = new MeshKit(64);
-        kit.Paint(Charcoal * 0.6f).Box(new(0, 1.72f, 0.14f), new(1.02f, 0.62f, 0.14f), 0.02f).Shine(Rgb(0xFF5A3C));
+        var kit = DarkDisplay().Shine(colour);
         Digit(kit, -0.22f, number / 10);
         Digit(kit, 0.22f, number % 10);
         return kit;

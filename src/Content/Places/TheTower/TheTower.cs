@@ -34,6 +34,8 @@ internal sealed partial class TheTower : Place
 
     private static readonly Model nightShift = Lettering.Board("NIGHT SHIFT/DO NOT DISTURB", Paints.Charcoal, Paints.Mustard, 0.14f);
 
+    private static readonly Model freight = Lettering.Board("AIR FREIGHT/BY CARD ONLY", Paints.Charcoal, Paints.Mustard, 0.14f);
+
     public override int MinLevel => 18;
     public override TypeScene Renewal => TypeScene.onceGenerate;
     protected override bool HasLoot => true;
@@ -190,6 +192,20 @@ internal sealed partial class TheTower : Place
         trap.SetActive(false);
     }
 
+    /// <summary>What was too dear for the hangar. The strikers have the card.</summary>
+    private static void Freight(Site site)
+    {
+        var store = new House(site, Masonry.Concrete, 4.4f, 18.4f, "+-+-+", "|. .|", "+   +", "|. .|", "+-+D+");
+        site.Walkable(store.Floor);
+        site.Reserve(new(6.4f, 16.4f), 2.4f);
+        Doors.Locked(store.Doorways[0], "Freight store", Resources_TowerKeyCard);
+        site.Container(WeaponCase, 5.4f, 17.7f, "Tower freight arms", tier: 4).Holding((Weapons_PoliceShotgun, 1), (Resources_Gunpowder, 6));
+        site.Container(SupplyCrate, 7.4f, 17.5f, "Tower freight", tier: 4);
+        site.Container(MedicineCabinet, 4.9f, 15.6f, "Tower freight medicine", 90, tier: 4);
+        site.Lamp(6.4f, 2.1f, 16.4f, new(3, 2.4f, 1.4f), 5);
+        site.Put(freight, 9.6f, 17.4f, 150).WithRemarks("Verb/Read", "Freight");
+    }
+
     private static void Airfield(Site site)
     {
         site.MarshalOnPad(pad, HiddenPlans.Case(site, Id, pad.X + 1, pad.Y - 4.4f));
@@ -207,6 +223,7 @@ internal sealed partial class TheTower : Place
                 site.Decorate(runwayLamp, new(x, z), 0, lift: x < 40 ? 0 : Terrain.WaterLevel - (x - 40) * 0.016f - site.Land.Height(x, z));
             if (x % 12 == 2) site.Lamp(x, 1.2f, -16, new(3, 2.2f, 1), 8);
         }
+        Freight(site);
         site.Surf(44, -16);
         LastApproach(site);
         site.Glade("Runway", new(37, -16), 3, turn: 90);

@@ -25,6 +25,7 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
     private readonly List<EnemyCharacterController> enemies = [];
     private PlayerMainCharacterController? hero;
     private Routine? defence;
+    private double waveDue;
 
     public string QuestID = "", QuestName = "RefWaveEnemy";
     public WaveSettings[] waveSet = [];
@@ -40,6 +41,9 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
     public bool DefendCompleted { get; private set; }
 
     public int spawnedEnemies => enemies.Count(static enemy => enemy != null && !enemy.IsDead);
+
+    /// <summary>0 while one is under way.</summary>
+    public int SecondsToWave => (int)Math.Max(0, Math.Ceiling(waveDue - GameTime.Now));
 
     private Quest? quest => QuestJournal.Instance?.FindQuest(QuestID);
 
@@ -128,6 +132,7 @@ public sealed class ReflectionWaveControl : Component, IQuestListener
     /// <summary>An enemy whose point has no floor is left out.</summary>
     private IEnumerator<Wait> SpawnWithStep(WaveSettings wave)
     {
+        waveDue = GameTime.Now + wave.Pause;
         yield return Wait.Seconds(wave.Pause);
         foreach (var group in TierBaseSpawn(wave.Compositions).EnemySettings)
         for (int i = 0; i < group.Count; i++)
