@@ -79,7 +79,7 @@ internal sealed class WholeStory
 
     private static bool IsToCome(QuestStory story) => story.Start switch
     {
-        QuestStart.FirstDays => QuestSchedule.Current.StartingNew.Exists(option =>
+        QuestStart.FirstDays => QuestSchedule.Current.StartingNewHome.Exists(option =>
             option.quest == story.Definition && option.version == QuestStory.TutorialVersion),
         QuestStart.Story or QuestStart.Giver => story.After == null || IsDone(QuestBook.Find(story.After)),
         QuestStart.Script => story.Chapter.Length > 0 && TheOtherHalf.IsMended, // the strikers hand these out
