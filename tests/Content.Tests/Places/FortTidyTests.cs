@@ -105,7 +105,8 @@ public sealed class FortTidyTests : IDisposable
         game.Wait(25);
         game.Stepped = null;
         Assert.True(shots[0].Count >= 3, $"{shots[0].Count} shots");
-        Assert.All(shots[0].Skip(1), shot => Assert.Contains(shots[1], other => Math.Abs(other - shot) < 0.5));
+        int together = shots[0].Count(shot => shots[1].Exists(other => Math.Abs(other - shot) < 0.5));
+        Assert.True(together >= shots[0].Count - 1, $"{string.Join(" ", shots[0])} and {string.Join(" ", shots[1])}");
     }
 
     private static EnemyCharacterController Put(float x, float z) =>

@@ -1,6 +1,9 @@
 namespace Tavrel.Content.Enemies;
 
-/// <summary>Two who stand together shoot together: whoever has loaded waits for the other. Then both load, and that is the hero's turn.</summary>
+/// <summary>
+/// Two who stand together stand fast, and shoot together: whoever has loaded waits for the other. Then both load, and
+/// that is the hero's turn.
+/// </summary>
 internal sealed class Drill : Component
 {
     private const float Together = 8, MostPatience = 4;
@@ -8,7 +11,8 @@ internal sealed class Drill : Component
     private readonly Dictionary<EnemyMovementController, double> waiting = [];
     private readonly List<EnemyMovementController> ranks = [];
 
-    protected override void Frame()
+    /// <summary>After their clips have told that a gun is loaded, and before anybody can use it.</summary>
+    protected override void LateFrame()
     {
         ranks.Clear();
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
@@ -20,6 +24,11 @@ internal sealed class Drill : Component
     private void Pair(EnemyMovementController one, EnemyMovementController other)
     {
         bool isApart = Vector3.Distance(one.Position, other.Position) > Together;
+        if (!isApart)
+        {
+            StandsFast(one);
+            StandsFast(other);
+        }
         if (isApart || IsReady(one) && IsReady(other) || IsOutOfPatience(one) || IsOutOfPatience(other))
         {
             Release(one);
@@ -27,6 +36,11 @@ internal sealed class Drill : Component
         }
         else if (one.canSwitchAttack && IsLoading(other)) Hold(one);
         else if (other.canSwitchAttack && IsLoading(one)) Hold(other);
+    }
+
+    private static void StandsFast(EnemyMovementController one)
+    {
+        if (one is EnemyMovementControllerShooting gunman) gunman.relocationTimer = 0;
     }
 
     private bool IsReady(EnemyMovementController one) => one.canSwitchAttack || waiting.ContainsKey(one);
