@@ -54,7 +54,8 @@ internal static class Turrets
 
     /// <summary>It shoots at the hero from any side. Stay behind something, outside its line, or break it.</summary>
     /// <param name="uniqueName">Under which its place remembers it.</param>
-    public static TurretController Turret(this Site site, Vector2 at, float turn, string uniqueName, int health = 240, int damage = 6, float range = 8)
+    public static TurretController Turret(this Site site, Vector2 at, float turn, string uniqueName, int health = 240, int damage = 6,
+        float range = 8)
     {
         var root = site.Target(uniqueName, at, 0.6f);
         root.Yaw = turn;

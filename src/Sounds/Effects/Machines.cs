@@ -23,6 +23,8 @@ static class Machines
         { "siren", -19, Siren },
         { "clock-strikes", -24, d => (Music.Band.Bell(196, 2.4f, 0.8f, d) + Music.Band.Bell(293.66f, 2, 0.4f, d) * 0.4f + Thud(90, 0.1f, d) * 0.4f)
             .In(1.4f, 0.25f) },
+        { "clock-ticks", -30, d => (Click(2900, d, 0.02f) + Body.Wood(900, d, 0.04f).Struck(0.0004f, d)
+            + (Click(2300, d, 0.02f) + Body.Wood(760, d, 0.04f).Struck(0.0004f, d)).After(0.46f)).In(1, 0.02f) },
         { "stone-slides", -27, d => (Body.Stone(170, d).Ring(Noise.Rub(0.7f, 55, 0.5f, d)).Level(0.7f) + Noise.Brown(0.7f, d).Level(0.5f))
             .Fade(0.04f, 0.1f) + Thud(70, 0.12f, d).After(0.6f) * 0.7f },
     };

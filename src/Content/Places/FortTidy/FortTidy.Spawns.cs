@@ -8,7 +8,8 @@ internal sealed partial class FortTidy
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint tents = plan.Area(-27, -21.6f, 2.4f), parade = plan.Area(-6, 8, 3), barracks = plan.Area(-12, -14, 2.6f), bar = plan.Area(-12, 21, 2.6f),
+        SpawnPoint tents = plan.Area(-27, -21.6f, 2.4f), parade = plan.Area(-6, 8, 3), barracks = plan.Area(-9.4f, -18.6f, 2),
+            bar = plan.Area(-12, 21, 2.6f),
             prison = plan.Area(8, 18, 3), yard = plan.Area(13, -25, 3), shore = plan.Area(30, 8, 2.4f), corner = plan.Area(-30, 28, 3);
         plan.Grow(PowderKeg, 1, 2, yard, corner);
         plan.Grow(SteelBars, 1, 2, yard, shore);

@@ -9,7 +9,8 @@ internal sealed partial class FortTidy
     private static readonly (string Name, float X, float Z)[] looseStones =
     [
         (GateStone, -2.95f, -25.4f), ("Stone by the yard", 2.95f, -18.6f), ("Stone by the barracks", -11.4f, -2.4f),
-        ("Stone by the flag", 5.4f, -5.4f), ("Stone by the garage", 20, -2.4f), ("Stone by the bar", -11.9f, 9.4f), ("Stone by the prison", 10.9f, 11),
+        ("Stone by the flag", 5.4f, -5.4f), ("Stone by the garage", 20, -2.4f), ("Stone by the bar", -11.9f, 9.4f),
+        ("Stone by the prison", 10.9f, 11),
         ("Stone by the tower", 2.95f, 17.4f), ("Stone by the pier", 30.6f, 2.4f),
     ];
 
@@ -18,6 +19,7 @@ internal sealed partial class FortTidy
         foreach (var (name, x, z) in looseStones) LooseStone(site, name, new(x, z));
         Searchlight.Put(site, new(-7, -22), new(7, -22), new(7, -10), new(-7, -10));
         Searchlight.Put(site, new(8, 8), new(-10, 8), new(-10, 20), new(8, 20));
+        Bestiary.Place(Bestiary.Key(Breed.Gull), -3.7f, -24.7f, 150, "Gull by the gate");
         site.Ground.Add<Drill>();
         site.Ground.Add<OffDuty>();
         site.Ground.Add<GraLocationSpawner>(spawner =>
@@ -27,9 +29,9 @@ internal sealed partial class FortTidy
             spawner.settingsTierT4 = Relief(5, 1);
             spawner.settingsTierT5 = Relief(5, 2);
         });
-        FirstSight.Show(site, SceneName.GRA_Outposts, seconds: 10, film => film.Look(0, new(0, 0, -33), seconds: 2, distance: 1.05f)
-            .Caption(0.5f, "FortTidy/Sight_1").Look(3.4f, new(-2.4f, 0, -24.6f), seconds: 1.4f, distance: 0.8f)
-            .Cue(4.6f, () => World.FindObject(GateStone)?.Call(nameof(Stray.GetOutOfRow))).Caption(5, "FortTidy/Sight_2")
+        FirstSight.Show(site, SceneName.GRA_Outposts, seconds: 11, film => film.Look(0, new(0, 0, -33), seconds: 2, distance: 1.05f)
+            .Caption(0.5f, "FortTidy/Sight_1").Look(3, new(-3.6f, 0, -23.4f), seconds: 1.2f, distance: 0.8f)
+            .Cue(4.4f, () => World.FindObject(GateStone)?.Call(nameof(Stray.GetOutOfRow))).Caption(4.4f, "FortTidy/Sight_2")
             .Caption(7.6f, "FortTidy/Sight_3"));
     }
 

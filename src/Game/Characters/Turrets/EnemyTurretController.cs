@@ -2,7 +2,7 @@ using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
-/// <summary>An enemy that is a gun: it has armour and loot, and fires as fast as it attacks while nothing solid stands between it and the hero.</summary>
+/// <summary>An enemy that is a gun: it has armour and loot, and fires while nothing solid stands between it and the hero.</summary>
 public sealed class EnemyTurretController : EnemyCharacterController
 {
     private const float BarrelHeight = 1.25f;

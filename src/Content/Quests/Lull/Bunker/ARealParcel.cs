@@ -12,7 +12,11 @@ internal sealed class ARealParcel() : QuestStory("Side_RealCourierJob")
     private static readonly Vector2 place = new(32.4f, -13);
 
     public static void Register() => Catalogue.Add(RealCourierJobController.Carton, () =>
-        AParcelForJane.Carton<RealCartonOnApplyInteraction>(CartonName, place));
+    {
+        var set = AParcelForJane.Carton<RealCartonOnApplyInteraction>(CartonName, place);
+        HazardParts.Sounds(set.Child(CartonName)!, "clock-ticks", always: true);
+        return set;
+    });
 
     protected override void Write()
     {
