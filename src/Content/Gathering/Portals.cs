@@ -91,12 +91,6 @@ internal static class Portals
         });
     }
 
-    /// <summary>One that has stopped, such as where another one leads.</summary>
-    public static void StillPortal(this Site site, Vector2 at, float turn)
-    {
-        site.Drum("Still portal", at, turn).Object.Shows(leaves);
-    }
-
     /// <summary>Company comes out of it when the hero is near, and comes again after a while.</summary>
     /// <param name="enemies">Keys of the bestiary.</param>
     public static SpawnEnemyPortal Brings(this SpawnEnemyPortal portal, int count, params string[] enemies)

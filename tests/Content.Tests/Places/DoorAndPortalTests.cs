@@ -31,7 +31,7 @@ public sealed class DoorAndPortalTests
     }
 
     [Fact]
-    public void The_flooded_end_has_a_way_back_to_the_lobby_and_the_director_a_way_on_deck()
+    public void The_flooded_end_has_a_way_back_to_the_lobby_and_the_lobby_one_on_deck()
     {
         using var game = new Playthrough("Cargo_Ship_Inside");
         game.SendEnemiesHome();
@@ -45,7 +45,7 @@ public sealed class DoorAndPortalTests
         game.Until(() => Vector3.Distance(game.HeroObject.Position, new(-7, 0, -10.6f)) < 1, 4);
         game.Until(() => PlayerMainCharacterController.Instance!.TakesOrders, 3);
 
-        game.PutHero(new(-15.8f, 0, 9.8f));
+        game.PutHero(new(-7, 0, -11.4f));
         World.Find<PortalEnter>()!.ApplyInteraction();
         game.Until(() => LocationLoader.Instance!.IsWorked, 2);
         game.Arrive("Cargo_Ship");

@@ -154,7 +154,6 @@ internal sealed partial class ShipLaboratory : Place
         site.Lantern(-15.6f, 12.9f, lift: 0.8f, reach: 7);
         Lights(site, (-10, 12));
         site.Glade("Director", new(-13.6f, 12), 1, turn: 140);
-        site.PortalOut(SceneName.Cargo_Ship, new(-17, 9.8f), 90); // the Director leaves by another door than his staff
     }
 
     private static void FloodedEnd(Site site)
@@ -167,7 +166,7 @@ internal sealed partial class ShipLaboratory : Place
         site.Crossing(Region.Circle(-2, 11, 1.6f));
         site.Portal(new(-2, 11), 180, to: new(-7, -10.6f), facing: new(-1, -11))
             .Brings(1, Bestiary.Key(Breed.Walker, trade: Trade.Clerk), Bestiary.Key(Breed.Walker, trade: Trade.Patient));
-        site.StillPortal(new(-7, -12.9f), 0);
+        site.PortalOut(SceneName.Cargo_Ship, new(-7, -12.9f), 0);
         foreach (var (model, x, z, turn) in new[]
         {
             (Stock.SpecimenTank, -3f, 14.4f, 0f), (Stock.SpecimenTank, 11, 14.6f, 0), (Stock.FilingCabinets, 1, 14.8f, 170),
