@@ -2,10 +2,21 @@ using static Tavrel.Engine.Models.Paints;
 
 namespace Tavrel.Content.Models;
 
-/// <summary>Capitals and figures of three squares by five, for signs and for paint on the ground.</summary>
+/// <summary>
+/// Capitals and figures of three squares by five, for signs and for paint on the ground. Letters with a slant need five narrow ones in a row.
+/// </summary>
 public static class Lettering
 {
     private const string Known = "0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ-";
+
+    private const float Narrow = 0.7f;
+
+    /// <summary>A row of squares for each line of those letters, from the top.</summary>
+    private static readonly Dictionary<char, string[]> slanted = new()
+    {
+        ['M'] = ["#...#", "##.##", "#.#.#", "#...#", "#...#"], ['N'] = ["#...#", "##..#", "#.#.#", "#..##", "#...#"],
+        ['W'] = ["#...#", "#...#", "#.#.#", "##.##", "#...#"],
+    };
 
     /// <summary>An octal digit for each row, from the top.</summary>
     private static readonly string[] glyphs =
@@ -19,17 +30,32 @@ public static class Lettering
         string[] lines = text.Split('/');
         foreach (var (number, line) in lines.Index())
         foreach (var (place, letter) in line.Index().Where(one => Known.Contains(one.Item)))
-        foreach (var (row, digit) in glyphs[Known.IndexOf(letter)].Index())
         {
-            float x = (place - (line.Length - 1) / 2f) * 4, y = ((lines.Length - 1) / 2f - number) * 7 + 2 - row;
-            (float Middle, int Width)[] strokes = digit switch
-            {
-                '1' => [(1, 1)], '2' => [(0, 1)], '3' => [(0.5f, 2)], '4' => [(-1, 1)], '5' => [(-1, 1), (1, 1)], '6' => [(-0.5f, 2)],
-                '7' => [(0, 3)], _ => [],
-            };
-            foreach (var (middle, width) in strokes) kit.Mark(centre + new Vector3(-(x + middle), y, 0) * dot, width * dot, dot);
+            float x = (place - (line.Length - 1) / 2f) * 4, top = ((lines.Length - 1) / 2f - number) * 7 + 2;
+            if (slanted.TryGetValue(letter, out var rows)) Slanted(rows, x, top);
+            else Upright(glyphs[Known.IndexOf(letter)], x, top);
         }
         return kit;
+
+        void Upright(string glyph, float x, float top)
+        {
+            foreach (var (row, digit) in glyph.Index())
+            {
+                (float Middle, int Width)[] strokes = digit switch
+                {
+                    '1' => [(1, 1)], '2' => [(0, 1)], '3' => [(0.5f, 2)], '4' => [(-1, 1)], '5' => [(-1, 1), (1, 1)], '6' => [(-0.5f, 2)],
+                    '7' => [(0, 3)], _ => [],
+                };
+                foreach (var (middle, width) in strokes) kit.Mark(centre + new Vector3(-(x + middle), top - row, 0) * dot, width * dot, dot);
+            }
+        }
+
+        void Slanted(string[] rows, float x, float top)
+        {
+            foreach (var (row, squares) in rows.Index())
+            foreach (var (column, _) in squares.Index().Where(one => one.Item == '#'))
+                kit.Mark(centre + new Vector3(-(x + (column - 2) * Narrow), top - row, 0) * dot, Narrow * dot, dot);
+        }
     }
 
     /// <summary>Lays what is built onto the ground, with its top towards -Z.</summary>
