@@ -9,7 +9,9 @@ namespace Tavrel.Engine.Sound;
 public static class Qoa
 {
     private const uint Magic = 0x716f6166; // "qoaf"
-    private const int SliceLength = 20, FrameLength = 256 * SliceLength, Sizes = 16, Steps = 8;
+    private const int SliceLength = 20, Sizes = 16, Steps = 8;
+
+    internal const int FrameLength = 256 * SliceLength;
 
     /// <summary>For each size its eight steps: up and down by turns, from the smallest.</summary>
     private static readonly int[] steps =
@@ -47,30 +49,39 @@ public static class Qoa
     /// <exception cref="InvalidDataException">It is another format.</exception>
     public static short[] Decode(ReadOnlySpan<byte> file, out int channels)
     {
-        if (file.Length < 16 || BinaryPrimitives.ReadUInt32BigEndian(file) != Magic) throw new InvalidDataException("This is no QOA file.");
-        int length = (int)BinaryPrimitives.ReadUInt32BigEndian(file[4..]), place = 8;
-        channels = file[8];
+        int length = Measure(file, out channels);
         var samples = new short[length * channels];
-        var foretellers = new Foreteller[channels];
-        for (int begin = 0; begin < length; begin += FrameLength)
-        {
-            int end = Math.Min(begin + FrameLength, length);
-            place += 8;
-            foreach (ref var one in foretellers.AsSpan())
-            {
-                (one.H0, one.H1, one.H2, one.H3) = Unpack(Read(file, ref place));
-                (one.W0, one.W1, one.W2, one.W3) = Unpack(Read(file, ref place));
-            }
-            for (int at = begin; at < end; at += SliceLength)
-                for (int channel = 0; channel < channels; channel++)
-                {
-                    ulong slice = Read(file, ref place);
-                    int size = (int)(slice >> 60) * Steps;
-                    for (int i = at; i < Math.Min(at + SliceLength, end); i++, slice <<= 3)
-                        samples[i * channels + channel] = (short)foretellers[channel].Next(steps[size + (int)(slice >> 57 & 7)]);
-                }
-        }
+        for (int frame = 0; frame * FrameLength < length; frame++) DecodeFrame(file, frame, samples.AsSpan(frame * FrameLength * channels));
         return samples;
+    }
+
+    /// <returns>Samples of each channel.</returns>
+    internal static int Measure(ReadOnlySpan<byte> file, out int channels)
+    {
+        if (file.Length < 16 || BinaryPrimitives.ReadUInt32BigEndian(file) != Magic) throw new InvalidDataException("This is no QOA file.");
+        channels = file[8];
+        return (int)BinaryPrimitives.ReadUInt32BigEndian(file[4..]);
+    }
+
+    /// <summary>Each frame can be read by itself. All but the last are equally long.</summary>
+    internal static void DecodeFrame(ReadOnlySpan<byte> file, int frame, Span<short> samples)
+    {
+        int length = Measure(file, out int channels), place = 8 + frame * (8 + channels * 8 * (2 + FrameLength / SliceLength)) + 8;
+        int end = Math.Min(FrameLength, length - frame * FrameLength);
+        Span<Foreteller> foretellers = stackalloc Foreteller[channels];
+        foreach (ref var one in foretellers)
+        {
+            (one.H0, one.H1, one.H2, one.H3) = Unpack(Read(file, ref place));
+            (one.W0, one.W1, one.W2, one.W3) = Unpack(Read(file, ref place));
+        }
+        for (int at = 0; at < end; at += SliceLength)
+            for (int channel = 0; channel < channels; channel++)
+            {
+                ulong slice = Read(file, ref place);
+                int size = (int)(slice >> 60) * Steps;
+                for (int i = at; i < Math.Min(at + SliceLength, end); i++, slice <<= 3)
+                    samples[i * channels + channel] = (short)foretellers[channel].Next(steps[size + (int)(slice >> 57 & 7)]);
+            }
     }
 
     /// <summary>

@@ -18,8 +18,8 @@ internal struct Voice
     /// <summary>Adds its next moments to a mix, left and right by turns. It is free again once it has no clip.</summary>
     public void AddTo(float[] mix, Vector3 ear, Vector3 rightHand)
     {
-        if (Take.Samples is not { } samples) return;
-        int channels = Take.Channels, length = samples.Length / channels, frames = mix.Length / 2;
+        if (Take.Length is not { } length) return;
+        int channels = Take.Channels, frames = mix.Length / 2;
         bool loops = Loops;
         if (length == 0) { Clip = null; return; }
 
@@ -51,14 +51,17 @@ internal struct Voice
             return;
         }
 
+        var samples = Take.Around((int)Math.Max(0, At), (int)(speed * frames) + 3, loops, out int origin, out bool goesOn);
+        double at = At - origin;
+        int end = goesOn ? int.MaxValue : length - origin;
         float stepLeft = (left - Left) / frames, stepRight = (right - Right) / frames;
         const float unit = 1f / 32768;
         for (int i = 0; i < frames; i++)
         {
-            if (At < 0) { At++; continue; }
-            int a = (int)At, b = a + 1;
-            if (b >= length) b = loops ? 0 : a;
-            float x = (float)(At - a) * unit, rest = unit - x, l, r;
+            if (at < 0) { at++; continue; }
+            int a = (int)at, b = a + 1;
+            if (b >= end) b = loops ? 0 : a;
+            float x = (float)(at - a) * unit, rest = unit - x, l, r;
             if (channels == 1) l = r = samples[a] * rest + samples[b] * x;
             else
             {
@@ -78,10 +81,12 @@ internal struct Voice
             mix[2 * i] += l * Left * Volume;
             mix[2 * i + 1] += r * Right * Volume;
 
-            At += speed;
-            if (At >= length && loops) At %= length;
-            if (At >= length || Volume <= 0) { Clip = null; return; }
+            at += speed;
+            if (at >= end && loops) at %= end;
+            if (at >= end || Volume <= 0) { Clip = null; return; }
         }
+        At = at + origin;
+        if (goesOn) At %= length;
         Left = left;
         Right = right;
         if (loops && Outlet.IsTune) Clip!.HeardUntil = At;

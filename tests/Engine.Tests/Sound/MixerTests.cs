@@ -122,6 +122,36 @@ public sealed class MixerTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
+    /// <summary>Long files stay packed in memory.</summary>
+    [Fact]
+    public void A_long_tune_sounds_the_same_as_if_it_had_been_unpacked_whole()
+    {
+        const int length = 1_300_003;
+        using var folder = new TemporaryFolder();
+        var file = Qoa.Encode([.. Enumerable.Range(0, length).Select(i => (short)(9000 * MathF.Sin(i * 0.05f + i * 1e-7f * i)))], 1, 44100);
+        File.WriteAllBytes(folder["tune.qoa"], file);
+        var packed = new SoundSamples(folder["tune.qoa"]);
+        packed.Fetch();
+        float[] expected = Play(new SoundSamples(Qoa.Decode(file, out _))), heard = [];
+        Assert.True(SpinWait.SpinUntil(() => (heard = Play(packed)).Any(sample => sample != 0), TimeSpan.FromMinutes(10)));
+        Assert.Equal(expected, heard);
+        Assert.Null(packed.Samples);
+
+        static float[] Play(SoundSamples take)
+        {
+            var player = new Mixer { IsHeard = true };
+            player.Play(new("tune", length / 44100f, -20, take), new SourceOutput { Loop = true, Pitch = 1.3f, Group = player.Music });
+            var frames = new float[2 * 3001];
+            List<float> all = [];
+            for (int i = 0; i < 400; i++)
+            {
+                player.Render(frames);
+                if (i is < 3 or > 320 and < 345) all.AddRange(frames);
+            }
+            return [.. all];
+        }
+    }
+
     [Fact]
     public void A_file_is_dropped_only_when_it_is_no_longer_heard_and_comes_back_when_wanted()
     {
