@@ -5,7 +5,11 @@ public sealed class RushHourTests : IDisposable
 {
     private const string Town = nameof(SceneName.Second_Isle_Ghost_town);
 
-    private readonly Playthrough game = new(Town, prepare: () => PlayerPrefsExtend.SetFloat("LVL", 30));
+    private readonly Playthrough game = new(Town, prepare: () =>
+    {
+        PlayerPrefsExtend.SetFloat("LVL", 30);
+        PlayerPrefsX.SetBool(FirstSight.KeyOf(PortLull.Id), true);
+    });
 
     private static Crowd Crowd => World.Find<Crowd>()!;
     private static PlayerMainCharacterController Hero => PlayerMainCharacterController.Instance!;

@@ -56,7 +56,7 @@ public class TownTests
     [Fact]
     public void The_lift_of_the_General_goes_down_when_somebody_asks_it_to_and_up_again()
     {
-        using var game = new Playthrough(nameof(SceneName.Hospital), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 60));
+        using var game = Visit(SceneName.Hospital);
         foreach (var (button, isBelow) in new[] { ("LiftDown", true), ("LiftUp", false) })
         {
             var pressed = World.FindObject(button)!;
@@ -71,7 +71,7 @@ public class TownTests
     [Fact]
     public void One_handbrake_moves_fourteen_ambulances_and_nobody_is_left_inside_one()
     {
-        using var game = new Playthrough(nameof(SceneName.GhostTownHospital), prepare: () => PlayerPrefsExtend.SetFloat("LVL", 60));
+        using var game = Visit(HospitalSquare.Id);
         game.SendEnemiesHome();
         var queue = World.Find<AmbulanceQueue>()!;
         var tail = World.FindObject("Ambulance 1")!.Position;
@@ -86,7 +86,7 @@ public class TownTests
     [Fact]
     public void Each_yard_of_Port_Lull_has_its_own_way_to_the_quay()
     {
-        using var game = new Playthrough(GameManager.Scenes[PortLull.Id], prepare: () => PlayerPrefsExtend.SetFloat("LVL", 60));
+        using var game = Visit(PortLull.Id);
         game.SendEnemiesHome();
         var ways = World.FindAll<ShortCut_TaunCity>().OrderBy(way => way.Name).ToList();
         game.PutHero(ways[1].Position + new Vector3(2.4f, 0, 2));
@@ -96,6 +96,13 @@ public class TownTests
         Assert.True(NavQuery.IsClear(new(17.6f, 0, -11), new(17.6f, 0, -14.4f), out _));
         Assert.False(NavQuery.IsClear(new(-8.4f, 0, -11), new(-8.4f, 0, -14.4f), out _));
     }
+
+    /// <summary>He has been there before, and is a match for everybody.</summary>
+    private static Playthrough Visit(SceneName scene) => new(GameManager.Scenes[scene], prepare: () =>
+    {
+        PlayerPrefsExtend.SetFloat("LVL", 60);
+        PlayerPrefsX.SetBool(FirstSight.KeyOf(scene), true);
+    });
 
     private static void Finish(string quest)
     {

@@ -1,8 +1,8 @@
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// Fourteen ambulances, in order of arrival. Who lets off one handbrake has them all roll on by a length, a wall at walking pace. The ramp is steeper than
-/// it looks, and after a while they roll back. Once a place has been freed at the top, they stay.
+/// Fourteen ambulances, in order of arrival. Who lets off one handbrake has them all roll on by a length, a wall at walking pace. The ramp is
+/// steeper than it looks, and after a while they roll back. Once a place has been freed at the top, they stay.
 /// </summary>
 internal sealed class AmbulanceQueue : Component
 {

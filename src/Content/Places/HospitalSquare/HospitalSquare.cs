@@ -67,6 +67,9 @@ internal sealed partial class HospitalSquare : Place
         site.Overtimer(new(28, 22), new(-28, -26));
         site.Driveway(site.Arrive(Id, new(-1.6f, -34), new(-4, -22)), from: new(1, -42), to: new(2.4f, -35));
         site.WayOut(new(0, -42), new(8, 4), sign: new(-3.4f, -37));
+        FirstSight.Show(site, Id, seconds: 10.5f, film => film.Look(0, new(5, 0, -16), seconds: 2.4f, distance: 1.15f)
+            .Caption(0.6f, "HospitalSquare/Sight_1").Look(3.8f, new(-18, 0, 0.6f), seconds: 1.6f).Caption(4.4f, "HospitalSquare/Sight_2")
+            .Look(7.2f, new(5, 0, 33), seconds: 1.8f, distance: 1.4f).Caption(7.8f, "HospitalSquare/Sight_3"));
         return site;
     }
 
@@ -94,7 +97,8 @@ internal sealed partial class HospitalSquare : Place
     {
         site.Put(doctor, -5.4f, -27.4f, 150, Idles.Count, habit: Postures.Stooped);
         site.Put(Stock.TicketPost, -6.6f, -26.2f, 160);
-        site.Point("Doctor's round", new(-4, -28.4f)).WithVolume(4, 4).Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);
+        site.Point("Doctor's round", new(-4, -28.4f)).WithVolume(4, 4)
+            .Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);
     }
 
     /// <summary>It turns, without a siren.</summary>

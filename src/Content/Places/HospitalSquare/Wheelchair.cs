@@ -1,6 +1,8 @@
 namespace Tavrel.Content.Places;
 
-/// <summary>It goes past the first post by itself, and three shots go past it: whoever moves here is noticed, and whoever is behind something isn't.</summary>
+/// <summary>
+/// It goes past the first post by itself, and three shots go past it: whoever moves here is noticed, and whoever is behind something isn't.
+/// </summary>
 internal sealed class Wheelchair : HeroTrigger
 {
     private const float Pace = 1.5f, Metres = 10;

@@ -62,6 +62,9 @@ internal sealed partial class PortLull : Place
 
         site.Arrive(Id, new(36, -1), new(24, -1));
         site.Exit(HospitalSquare.Id, new(41, -2), new(2, 9));
+        FirstSight.Show(site, Id, seconds: 9.5f, film => film.Look(0, new(16, 0, -1), seconds: 2.6f, distance: 1.1f)
+            .Caption(0.6f, "PortLull/Sight_1").Look(4.6f, new(clock.X - 2, 0, clock.Y + 5), seconds: 1.8f, distance: 1.15f)
+            .Caption(5.4f, "PortLull/Sight_2").Caption(7.4f, "PortLull/Sight_3"));
         site.Mark(Stock.Arrows, 38.4f, -0.6f, 90, 0.8f);
         return site;
     }
@@ -156,7 +159,9 @@ internal sealed partial class PortLull : Place
         site.Put(Stock.Bicycle, 13, 17.2f, 100);
     }
 
-    /// <summary>Their gates are nailed up, and somebody has parked beside them. Inside stands another car, with its nose to the wall of the quay.</summary>
+    /// <summary>
+    /// Their gates are nailed up, and somebody has parked beside them. Inside stands another car, with its nose to the wall of the quay.
+    /// </summary>
     private static void Yards(Site site)
     {
         foreach (var (number, (west, east, hole)) in new[] { (-21f, -3.4f, -9f), (5, 24.6f, 17) }.Index())

@@ -2,7 +2,8 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// In Port Lull it has been five to nine for three years. Whoever puts the town clock right sends everybody in, until it slips back four
-/// minutes later; and at each nine o'clock the tram moves on by a stop. After the end of the story the clock is right, and they only walk to work and home.
+/// minutes later; and at each nine o'clock the tram moves on by a stop. After the end of the story the clock is right, and they only walk to work
+/// and home.
 /// </summary>
 internal sealed class RushHour : EventOnApplyInteraction
 {

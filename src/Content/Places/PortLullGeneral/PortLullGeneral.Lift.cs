@@ -25,13 +25,15 @@ internal sealed partial class PortLullGeneral
     /// <summary>Slippers whose owners have walked home without them.</summary>
     private static void Unclaimed(Site site)
     {
-        var cellar = new House(site, Clinic.Parts, 34, 32, "+-+-+-+-+-+", "|. . . . .|", "+         +", "|. . . . .|", "+         +", "|. . . . .|", "+-+-+-+-+-+");
+        var cellar = new House(site, Clinic.Parts, 34, 32, "+-+-+-+-+-+", "|. . . . .|", "+         +", "|. . . . .|", "+         +",
+            "|. . . . .|", "+-+-+-+-+-+");
         site.Walkable(cellar.Floor);
         site.Paint(GroundCover.Earth, cellar.Floor.Grown(9).Cached);
         site.Put(lift, below.X, below.Y).WithRemarks("Verb/Look", "GoingUpAtLast");
         foreach (float x in (float[])[34.9f, 43.1f]) site.Put(slippers, x, 28.6f, x < 39 ? 90 : 270).WithRemarks("Verb/Look", "Slippers");
         site.Safe(42.6f, 31, "General safe", turn: 200, tier: 4);
-        site.Container(Containers.Suitcase, 35.4f, 31, "Unclaimed suitcase of the General", 160).Holding((Resources_SilverSpoon, 4), (Resources_Cloth, 6));
+        site.Container(Containers.Suitcase, 35.4f, 31, "Unclaimed suitcase of the General", 160)
+            .Holding((Resources_SilverSpoon, 4), (Resources_Cloth, 6));
         site.Lamp(39, 2, 29, warm * 0.8f, 9);
     }
 
@@ -52,7 +54,8 @@ internal sealed partial class PortLullGeneral
     {
         var plans = new SceneObject("Floor plans", site.Ground);
         foreach (var (floor, x, z) in new[] { (0, above.X, 18.4f), (0, 4.2f, 20), (1, 5f, 25), (2, below.X, 29) })
-            site.OnEntering<DeterminantFloorBehaviour>(new(x, z), 1.2f, stairs => stairs.floorNumber = floor).Object.SetParent(plans, keepPlace: true);
+            site.OnEntering<DeterminantFloorBehaviour>(new(x, z), 1.2f, stairs => stairs.floorNumber = floor)
+                .Object.SetParent(plans, keepPlace: true);
         plans.Add<GroundMarkersControllerBehaviour>(shown => shown.groundMarkers =
             [Plan(-30, -36, 30, 22), Plan(-9, 22, 9, 35), Plan(33, 25, 45, 33)]);
 

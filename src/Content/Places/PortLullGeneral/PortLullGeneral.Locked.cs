@@ -3,7 +3,9 @@ using static Tavrel.Content.Loot.Containers;
 
 namespace Tavrel.Content.Places;
 
-/// <summary>Three rooms with number keys. Beside each hangs a picture of what is measured, and the number is on the chart of the nearest bed.</summary>
+/// <summary>
+/// Three rooms with number keys. Beside each hangs a picture of what is measured, and the number is on the chart of the nearest bed.
+/// </summary>
 internal sealed partial class PortLullGeneral
 {
     private const float Ward = 1.35f;
@@ -28,7 +30,8 @@ internal sealed partial class PortLullGeneral
         Tubes(site, (-12, -28), (10, -3.6f), (10, 19));
     }
 
-    private static void Lock(Site site, SceneObject doorway, string name, Vector2 keys, float turn, Model picture, string code, Vector2 bed, float bedTurn)
+    private static void Lock(Site site, SceneObject doorway, string name, Vector2 keys, float turn, Model picture, string code, Vector2 bed,
+        float bedTurn)
     {
         var door = Doors.Plain(doorway, name, Ward);
         site.Keypad(keys, turn, code, "CodeLock/Note_Chart").Opens(door).Object.Part("Picture", picture).LocalPosition = new(0, 1.9f, 0);

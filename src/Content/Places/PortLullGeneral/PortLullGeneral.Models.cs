@@ -11,7 +11,8 @@ internal sealed partial class PortLullGeneral
         .Paint(Charcoal).Cuboid(0, 2.2f, 0.2f, 2.8f, 0.5f, 0.08f).Shine(Flame).Letters("GOING UP", new(0, 2.45f, 0.26f), 0.28f)
         .Paint(Brass).Mark(new(-1.4f, 1.2f, 0.21f), 0.16f, 0.34f), 3.4f, 2, 0.5f);
 
-    private static readonly Model liftButton = new(() => new MeshKit(2327).Paint(Brass).Cuboid(0, 0, 0, 0.1f, 1, 0.1f).Cuboid(0, 0.9f, -0.02f, 0.26f, 0.4f, 0.12f, 0.02f)
+    private static readonly Model liftButton = new(() => new MeshKit(2327).Paint(Brass).Cuboid(0, 0, 0, 0.1f, 1, 0.1f)
+        .Cuboid(0, 0.9f, -0.02f, 0.26f, 0.4f, 0.12f, 0.02f)
         .Shine(Flame, 0.8f).Cuboid(0, 1.15f, -0.09f, 0.1f, 0.08f, 0.03f).Paint(Charcoal).Cuboid(0, 0.98f, -0.09f, 0.1f, 0.08f, 0.03f), loose: true);
 
     /// <summary>Each pair with its number, in order of departure.</summary>
@@ -23,7 +24,8 @@ internal sealed partial class PortLullGeneral
             .Repeat(9, 0.35f, (x, i) =>
             {
                 if ((i * 5 + shelf * 3) % 7 == 0) return;
-                foreach (float foot in (float[])[-0.06f, 0.06f]) kit.Paint(felt[(i + shelf * 2) % 5], 0.05f).Cuboid(x + foot, 0.75f + y, 0.04f, 0.09f, 0.06f, 0.26f, 0.02f);
+                foreach (float foot in (float[])[-0.06f, 0.06f]) kit.Paint(felt[(i + shelf * 2) % 5], 0.05f)
+                    .Cuboid(x + foot, 0.75f + y, 0.04f, 0.09f, 0.06f, 0.26f, 0.02f);
                 kit.Paint(Paper).Cuboid(x, 0.7f + y, 0.26f, 0.12f, 0.06f, 0.01f);
             }));
         return kit;
@@ -39,7 +41,8 @@ internal sealed partial class PortLullGeneral
 
     private static Model Picture(Action<MeshKit> draw) => new(() =>
     {
-        var kit = new MeshKit(2329).Paint(PlankDark).Cuboid(0, 0, 0, 0.5f, 0.56f, 0.03f).Shine(Paper, 0.3f).Cuboid(0, 0.03f, 0.015f, 0.44f, 0.5f, 0.02f);
+        var kit = new MeshKit(2329).Paint(PlankDark).Cuboid(0, 0, 0, 0.5f, 0.56f, 0.03f).Shine(Paper, 0.3f)
+            .Cuboid(0, 0.03f, 0.015f, 0.44f, 0.5f, 0.02f);
         draw(kit);
         return kit;
     }, loose: true);

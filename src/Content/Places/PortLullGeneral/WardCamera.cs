@@ -52,7 +52,8 @@ internal sealed class WardCamera : Component
         SoundSource.PlayAt(Audio.Clip("alarm"), Position);
         After(SecondsOfAlarm, () => lens.PointLight.OrNone()?.SetActive(false));
         foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
-            if (one is EnemyCharacterController { IsDead: false, movementController: { } legs } && Vector3.Distance(one.Position, Position) < HeardWithin)
+            if (one is EnemyCharacterController { IsDead: false, movementController: { } legs }
+                && Vector3.Distance(one.Position, Position) < HeardWithin)
                 legs.HeroSpotted();
     }
 }

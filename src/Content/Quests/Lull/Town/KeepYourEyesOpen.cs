@@ -45,7 +45,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
 
         Go("Observer", At(crossing.X, crossing.Y), radius: 4).Shows(Shy).ThenSends(Noticed);
         Talk("Good morning", Resident(Back)).Gives(Resources_HospitalKeyCard);
-        Bring("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1), Resources_HospitalKeyCard);
+        Bring("Control room", Prop("Cabinet", QuestProps.ClaimsCabinet, At(5.4f, 31.6f, turn: 250), "Verb/Open", seconds: 1),
+            Resources_HospitalKeyCard);
         Script<KeepYourEyesOpenCameraSwitcher>(Cameras);
         Script<ObserverQuestHelper>(Visitor);
 
@@ -58,7 +59,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
             script.quests = agenda;
             script.AgataFloodedVillage = set.Group("Agata's office", (Stock.FilingCabinets, corner.X - 0.4f, corner.Y + 1.2f, 170));
             var agata = set.Figure(Agata, AgataMarkus, corner, 150,
-                sends: $"{AgataFloodedVillageController.MESSAGE_AGATAFLOODED_QUESTS}:{AgataFloodedVillageController.PARAMETR_SPEAK_WITH_AGATAFLOODED}");
+                sends: "AgataFloodedQuests:SpeakWithAgataFlooded");
             script.exclamationNote = agata.Note();
             agata.Into(script.AgataFloodedVillage);
         });
@@ -84,7 +85,8 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
                 bool isOld = number < 3;
                 var eye = WardCamera.Put(set.Site, number, at, turn, reach, blinks: isOld).Into(isOld ? script.FirstCameras : script.SecondCameras);
                 if (node == null) continue;
-                var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn)) };
+                var overLens = Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn));
+                var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + overLens };
                 hat.Part("Hat", QuestProps.FoldedHat);
                 cues.While(journal.Past(node), hat);
                 cues.While(!journal.Past(node), eye);

@@ -4,14 +4,16 @@ using static Tavrel.Game.Core.TypeCharacter;
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// The register says who is owed, and not where to send it. Four couriers were on their way with the next of kin, and none has arrived. When Port Lull
-/// goes in at nine, one lies in the street, and a line of pages leads to the General. There another has sold his part, for the sake of a single page.
+/// The register says who is owed, and not where to send it. Four couriers were on their way with the next of kin, and none has arrived. When Port
+/// Lull goes in at nine, one lies in the street, and a line of pages leads to the General. There another has sold his part, for the sake of a
+/// single page.
 /// </summary>
 internal sealed class Lost() : QuestStory(QuestId)
 {
     public const string QuestId = "Main_Lost";
 
-    private const string Trolleys = "Courier among the trolleys", Ward = "Courier in the ward", ByTheLift = "Courier by the lift", Early = "Billy, early",
+    private const string Trolleys = "Courier among the trolleys", Ward = "Courier in the ward", ByTheLift = "Courier by the lift",
+        Early = "Billy, early",
         Street = "Courier in the street";
 
     private const string SecondIsFound = "SecondCourierIsFound", IsBandaged = "SecondCourierIsBandaged", GuardsAreGone = "GuardsOfTheLiftAreGone";
@@ -19,7 +21,8 @@ internal sealed class Lost() : QuestStory(QuestId)
     private static readonly Vector2 street = new(-14, -0.6f);
 
     /// <summary>Each lies under something, since the wind comes up the street.</summary>
-    private static readonly (string Node, Vector2 At)[] pages = [("FirstPage", new(-5.4f, -1)), ("SecondPage", new(6, -2.2f)), ("ThirdPage", new(17, -0.6f))];
+    private static readonly (string Node, Vector2 At)[] pages =
+        [("FirstPage", new(-5.4f, -1)), ("SecondPage", new(6, -2.2f)), ("ThirdPage", new(17, -0.6f))];
 
     protected override void Write()
     {
@@ -41,7 +44,8 @@ internal sealed class Lost() : QuestStory(QuestId)
         clock.Node.Conditions.Clear();
         clock.Node.Conditions.Add(new TestQuestCondition(_ => World.Find<Crowd>()?.IsOffTheStreets == true));
 
-        var trail = Scenery(QuestProps.Page, [.. Enumerable.Range(0, 15).Select(i => At(street.X + 2.4f + i * 3.3f, -1.3f + MathF.Sin(i * 2.1f), turn: i * 73))]);
+        var trail = Scenery(QuestProps.Page, [.. Enumerable.Range(0, 15)
+            .Select(i => At(street.X + 2.4f + i * 3.3f, -1.3f + MathF.Sin(i * 2.1f), turn: i * 73))]);
         Use("FirstBody", Prop("Satchel", QuestProps.Satchel, At(street.X + 1, street.Y - 0.6f))).Shows(Street).With(trail);
         Together([.. pages.Select(page => (Action)(() =>
         {
@@ -63,7 +67,8 @@ internal sealed class Lost() : QuestStory(QuestId)
         Talk("FindFourthNpc", Resident(Trolleys)).ThenSends(SecondIsFound);
         var patient = Resident(Ward);
         Talk("FindThirdNpc", patient);
-        Bring("BringFirstAid", patient, Heal_FirstAidKit).From(Box("Cabinet", Containers.MedicineCabinet, At(24.4f, -11.4f, turn: 200), Heal_FirstAidKit))
+        Bring("BringFirstAid", patient, Heal_FirstAidKit)
+            .From(Box("Cabinet", Containers.MedicineCabinet, At(24.4f, -11.4f, turn: 200), Heal_FirstAidKit))
             .ThenSends(IsBandaged);
         Talk("FindFifthNpc", Resident(ByTheLift));
         Defend("KillAgrs", At(0, 10), (Breed.Guard, 2), Squad.Armed(Breed.Guard, 1)).ThenSends(GuardsAreGone);

@@ -4,8 +4,8 @@ using static Tavrel.Game.Core.TypeCharacter;
 namespace Tavrel.Content.Quests;
 
 /// <summary>
-/// The sign-painter has come about his head. He walks past fourteen ambulances and into the General on his own feet, and there finds a sign that has been
-/// wrong for three years.
+/// The sign-painter has come about his head. He walks past fourteen ambulances and into the General on his own feet, and there finds a sign that
+/// has been wrong for three years.
 /// </summary>
 internal sealed class OnHisOwnFeet() : QuestStory("Side_RedIsForDanger_2")
 {
@@ -40,7 +40,8 @@ internal sealed class OnHisOwnFeet() : QuestStory("Side_RedIsForDanger_2")
         StartsWith(Prop("Sign", QuestProps.ThisWay, At(2.2f, -36.6f, turn: 170), "Verb/Read"), level: 28, after: "Side_RedIsForDanger");
 
         Go("Location", SceneName.GhostTownHospital);
-        var arrows = Scenery(QuestProps.RedArrow, At(8.4f, -29, turn: 75), At(13.4f, -26.6f, turn: 60), At(18.4f, -23, turn: 60), At(23.4f, -18.4f, turn: 40));
+        var arrows = Scenery(QuestProps.RedArrow, At(8.4f, -29, turn: 75), At(13.4f, -26.6f, turn: 60), At(18.4f, -23, turn: 60),
+            At(23.4f, -18.4f, turn: 40));
         var prisoner = Resident(Caged);
         Talk("Find", prisoner).With(arrows);
         Search("Key", Box("Tin", Containers.ToolChest, At(19.6f, -20.4f, turn: 220), Resources_CageKey));

@@ -11,11 +11,13 @@ internal static class RickOnGuard
         late = living with { Skin = Vector3.Lerp(living.Skin, Paints.DeadSkin, 0.7f) },
         onDuty = late with { Face = late.Face with { IsUnderHat = true }, Wear = [.. late.Wear, Cap] };
 
-    private static readonly CreatureModel sentry = People.Model(onDuty, seed: (int)TypeCharacter.Rick), bareheaded = People.Model(late, seed: (int)TypeCharacter.Rick);
+    private static readonly CreatureModel sentry = People.Model(onDuty, seed: (int)TypeCharacter.Rick),
+        bareheaded = People.Model(late, seed: (int)TypeCharacter.Rick);
 
     public static void Register() => Catalogue.Add(Key, () =>
     {
-        var rick = EnemyTemplate.Fighter<SentryMovementController, SentryCharacterController>(Bestiary.SpeciesOf(Breed.Overtimer, Tier.T3), savedAs: null);
+        var species = Bestiary.SpeciesOf(Breed.Overtimer, Tier.T3);
+        var rick = EnemyTemplate.Fighter<SentryMovementController, SentryCharacterController>(species, savedAs: null);
         rick.Object.Name = "Rick";
         rick.LocalizationNameKey = "RickNameColor";
         rick.Object.Need<Creature>().Model = sentry;
@@ -40,7 +42,8 @@ internal static class RickOnGuard
             legs.Beat = [(shore, 40), (land, 38)];
             legs.Stepped += step =>
             {
-                if (step % 10 == 0 || step == 38 && Vector3.Distance(rick.Position, land) < 1) Status.Instance?.AddQuestMessage($"Quest/RicksSteps/{step}");
+                bool isHome = step == 38 && Vector3.Distance(rick.Position, land) < 1;
+                if (step % 10 == 0 || isHome) Status.Instance?.AddQuestMessage($"Quest/RicksSteps/{step}");
             };
         });
     }

@@ -13,7 +13,8 @@ internal sealed class ToThe80s() : QuestStory("Side_ToThe80s")
     private static readonly Model leaf = new(() =>
     {
         var kit = Joinery.Leaf(Paints.Pink).Paint(Paints.Paper);
-        return kit.Cuboid(Joinery.LeafWidth / 2, 1.2f, -0.06f, 0.4f, 0.3f, 0.02f).Paint(Paints.Navy).Cuboid(Joinery.LeafWidth / 2, 1.3f, -0.075f, 0.24f, 0.1f, 0.01f);
+        return kit.Cuboid(Joinery.LeafWidth / 2, 1.2f, -0.06f, 0.4f, 0.3f, 0.02f).Paint(Paints.Navy)
+            .Cuboid(Joinery.LeafWidth / 2, 1.3f, -0.075f, 0.24f, 0.1f, 0.01f);
     }, tall: true);
 
     private static readonly StateMachine hinge = new()
@@ -21,7 +22,10 @@ internal sealed class ToThe80s() : QuestStory("Side_ToThe80s")
         States =
         [
             new("Shut", null),
-            new("Door_Open", new() { Name = "open", Seconds = 1.2f, Moves = (door, t) => door.Child("Leaf")!.LocalAngles = new(0, -100 * t * (2 - t), 0) }),
+            new("Door_Open", new()
+            {
+                Name = "open", Seconds = 1.2f, Moves = (door, t) => door.Child("Leaf")!.LocalAngles = new(0, -100 * t * (2 - t), 0),
+            }),
         ],
     };
 
@@ -32,7 +36,8 @@ internal sealed class ToThe80s() : QuestStory("Side_ToThe80s")
         StartsWith(door, level: 28);
 
         Either(() => Answer("Honest", door), () => Answer("Polite", door));
-        Bring("Reading", door, Resources_FashionMagazine).From(Box("Stand", Containers.Suitcase, At(20.6f, 21.4f, turn: 160), Resources_FashionMagazine));
+        Bring("Reading", door, Resources_FashionMagazine)
+            .From(Box("Stand", Containers.Suitcase, At(20.6f, 21.4f, turn: 160), Resources_FashionMagazine));
         Bring("Batteries", door, (Resources_Battery, 2)).From(Box("Bank", Containers.ToolChest, At(14, 22, turn: 190), (Resources_Battery, 2)));
         var opened = Cue(PortLull.Id, Opens); // on each visit, until it stays open by itself
         Go("Inside", At("Eighties"), radius: 2).With(opened);

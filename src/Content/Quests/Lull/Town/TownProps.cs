@@ -19,7 +19,8 @@ internal static partial class QuestProps
     {
         var kit = new MeshKit(2561).Shine(Paper, 0.25f).Cuboid(0, 0, 0, 0.56f, 0.12f, 0.3f, 0.02f).Paint(Paper * 0.9f);
         foreach (float side in (float[])[-0.1f, 0.1f])
-            kit.Face(new(-0.26f, 0.12f, side), new(0.26f, 0.12f, side), new(0, 0.48f, 0)).Face(new(0.26f, 0.12f, side), new(-0.26f, 0.12f, side), new(0, 0.48f, 0));
+            kit.Face(new(-0.26f, 0.12f, side), new(0.26f, 0.12f, side), new(0, 0.48f, 0))
+                .Face(new(0.26f, 0.12f, side), new(-0.26f, 0.12f, side), new(0, 0.48f, 0));
         return kit;
     }, loose: true);
 
@@ -29,7 +30,8 @@ internal static partial class QuestProps
     /// <summary>Clean, and long enough.</summary>
     public static readonly Model Canvas = new(() =>
     {
-        var kit = new MeshKit(2563).Paint(Linen, 0.04f).Rod(new(-0.7f, 0.13f, 0), new(0.7f, 0.13f, 0), 0.13f, 9).Cuboid(0, 0, 0.4f, 1.4f, 0.025f, 0.8f);
+        var kit = new MeshKit(2563).Paint(Linen, 0.04f).Rod(new(-0.7f, 0.13f, 0), new(0.7f, 0.13f, 0), 0.13f, 9)
+            .Cuboid(0, 0, 0.4f, 1.4f, 0.025f, 0.8f);
         foreach (float x in (float[])[-0.4f, 0.4f]) kit.Paint(Sacking).Rod(new(x - 0.02f, 0.13f, 0), new(x + 0.02f, 0.13f, 0), 0.14f, 9);
         return kit;
     }, loose: true);
@@ -59,7 +61,8 @@ internal static partial class QuestProps
         .Paint(Pink).Cuboid(0, 0.04f, -0.55f, 0.6f, 0.005f, 0.14f));
 
     /// <summary>By somebody who does this for a living.</summary>
-    public static readonly Model ThisWay = Lettering.Board("GENERAL/ON FOOT", Red, Paper), OneDay = Lettering.Board("ONE DAY", Paper, Red, letters: 0.3f);
+    public static readonly Model ThisWay = Lettering.Board("GENERAL/ON FOOT", Red, Paper),
+        OneDay = Lettering.Board("ONE DAY", Paper, Red, letters: 0.3f);
 
     public static readonly Model RedArrow = new(() =>
     {
@@ -72,7 +75,8 @@ internal static partial class QuestProps
 
     /// <summary>With a strap and two buckles, both undone.</summary>
     public static readonly Model Satchel = new(() => new MeshKit(2566).Paint(Leather, 0.05f).Cuboid(0, 0, 0, 0.56f, 0.2f, 0.42f, 0.04f)
-        .Cuboid(0, 0.1f, 0.34f, 0.54f, 0.03f, 0.3f).Paint(Brass).Cuboid(-0.15f, 0.12f, 0.46f, 0.05f, 0.02f, 0.06f).Cuboid(0.15f, 0.12f, 0.46f, 0.05f, 0.02f, 0.06f)
+        .Cuboid(0, 0.1f, 0.34f, 0.54f, 0.03f, 0.3f).Paint(Brass).Cuboid(-0.15f, 0.12f, 0.46f, 0.05f, 0.02f, 0.06f)
+        .Cuboid(0.15f, 0.12f, 0.46f, 0.05f, 0.02f, 0.06f)
         .Paint(Leather * 0.8f).Rod(new(-0.28f, 0.14f, 0), new(-0.8f, 0.03f, -0.4f), 0.025f, 5), loose: true);
 
     /// <summary>One name, one line, one number.</summary>
@@ -90,7 +94,8 @@ internal static partial class QuestProps
         using (kit.At(new(0, height + 0.01f, 0), new(0, turn, 0)))
         {
             kit.Shine(Paper, 0.45f).Cuboid(0, 0, 0, 0.44f, 0.01f, 0.6f);
-            kit.Repeat(5, 0.09f, (z, line) => kit.Paint(Charcoal).Cuboid(line == 4 ? -0.08f : 0, 0.011f, z, line == 4 ? 0.16f : 0.32f, 0.002f, 0.018f));
+            kit.Repeat(5, 0.09f, (z, line) => kit.Paint(Charcoal)
+                .Cuboid(line == 4 ? -0.08f : 0, 0.011f, z, line == 4 ? 0.16f : 0.32f, 0.002f, 0.018f));
         }
         return kit;
     }

@@ -3,8 +3,8 @@ using Tavrel.Game.Interaction;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// Somebody sits behind a locked door, and is let out to go to the hospital on his own feet. The door that the quest opens is exchanged for an ordinary
-/// one, which stands open, so that nobody can be shut in. The volume is the entrance of the hospital.
+/// Somebody sits behind a locked door, and is let out to go to the hospital on his own feet. The door that the quest opens is exchanged for an
+/// ordinary one, which stands open, so that nobody can be shut in. The volume is the entrance of the hospital.
 /// </summary>
 public sealed class RedIsforDangerQuestHelper : StageScript
 {

@@ -5,12 +5,13 @@ using Tavrel.Game.Hero;
 namespace Tavrel.Game.Quests;
 
 /// <summary>
-/// Somebody on guard. He walks his beat and counts his steps. On his left he is deaf: who comes low from there isn't noticed. On his right, and before
-/// him, he notices everybody.
+/// Somebody on guard. He walks his beat and counts his steps. On his left he is deaf: who comes low from there isn't noticed. On his right, and
+/// before him, he notices everybody.
 /// </summary>
 public sealed class SentryMovementController : EnemyMovementController
 {
-    private const float InSight = 10, OnTheRight = 7, OnTheLeft = 3, LowOnTheLeft = 0.7f, Ahead = 0.8f, There = 0.5f, SecondsToTurn = 3, OnGuard = 0.42f;
+    private const float InSight = 10, OnTheRight = 7, OnTheLeft = 3, LowOnTheLeft = 0.7f, Ahead = 0.8f, There = 0.5f, SecondsToTurn = 3,
+        OnGuard = 0.42f;
 
     private int leg, lastStep;
     private double turnsAt = double.MaxValue;
