@@ -80,7 +80,8 @@ internal static class Keypads
         return keypad.Shows(current);
     }
 
-    private static Model Bulb(Vector3 colour) => new(() => new MeshKit(2351).Shine(colour, 1).Blob(default, new(0.13f, 0.11f, 0.13f), 0), loose: true);
+    private static Model Bulb(Vector3 colour) =>
+        new(() => new MeshKit(2351).Shine(colour, 1).Blob(default, new(0.13f, 0.11f, 0.13f), 0), loose: true);
 
     private sealed class DoorMotor : Component
     {

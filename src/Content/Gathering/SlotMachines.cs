@@ -14,7 +14,8 @@ internal static class SlotMachines
             .Shine(i == 1 ? Red : Flame, 0.4f).Mark(new(x, 0.94f, 0.405f), 0.11f, 0.11f));
         kit.Paint(oak * 0.8f).Cuboid(0, 1.4f, 0.02f, 0.98f, 0.08f, 0.76f).Shine(Flame, 0.8f).Cuboid(0, 1.48f, 0.1f, 0.8f, 0.26f, 0.16f, 0.05f)
             .Paint(Charcoal, 0).Letters("NINE", new(0, 1.61f, 0.19f), 0.15f);
-        return kit.Paint(Steel).Rod(new(0.46f, 0.86f, 0.1f), new(0.6f, 0.86f, 0.1f), 0.05f).Rod(new(0.6f, 0.86f, 0.1f), new(0.62f, 1.36f, 0.2f), 0.028f)
+        return kit.Paint(Steel).Rod(new(0.46f, 0.86f, 0.1f), new(0.6f, 0.86f, 0.1f), 0.05f)
+            .Rod(new(0.6f, 0.86f, 0.1f), new(0.62f, 1.36f, 0.2f), 0.028f)
             .Paint(Red).Blob(new(0.62f, 1.4f, 0.2f), new(0.14f), 0, 1).Occlude(0.4f, 0.3f);
     }, 1, 1.7f, 0.8f);
 

@@ -217,7 +217,8 @@ internal static class ContainerParts
         var kit = new MeshKit(17);
         for (int i = 0; i < 8; i++)
             kit.Paint(i % 3 == 0 ? Brass : Paper, 0.06f)
-                .Box(new(i % 4 * 0.19f - 0.29f, (i / 4 == 0 ? 0.24f : 0.82f) + kit.Dice(0, 0.04f), 0.08f), new(0.15f, kit.Dice(0.1f, 0.24f), 0.3f), 0.01f);
+                .Box(new(i % 4 * 0.19f - 0.29f, (i / 4 == 0 ? 0.24f : 0.82f) + kit.Dice(0, 0.04f), 0.08f), new(0.15f, kit.Dice(0.1f, 0.24f), 0.3f),
+                    0.01f);
         return kit;
     }
 

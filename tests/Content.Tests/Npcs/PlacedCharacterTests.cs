@@ -50,7 +50,8 @@ public sealed class PlacedCharacterTests
             site.Light(hour: 12);
             site.Floor(30, (_, _) => true);
             site.Arrive(SceneName.Home, new(-14, -14), new(0, 0));
-            Fighter("Guard", 0, Faction.Wild, new() { hostileFactions = [Faction.All], aggressionRange = 12, AttacksList = [new(new(CombatType.Range, 6), 12)] });
+            Fighter("Guard", 0, Faction.Wild, new() { hostileFactions = [Faction.All], aggressionRange = 12,
+                AttacksList = [new(new(CombatType.Range, 6), 12)] });
             Fighter("Behind a wall", 5, Faction.Survivor, new() { health = 20, armor = 10 });
             Fighter("In sight", -8, Faction.Survivor, new() { health = 20, armor = 10, dodge = 100 });
             new SceneObject("Wall") { LocalPosition = new(2.5f, 1, 0) }.Add<Collider>(wall => wall.Size = new(0.4f, 3, 3));
@@ -90,7 +91,8 @@ public sealed class PlacedCharacterTests
         var behaviour = new Behaviour
         {
             startStateName = "A",
-            BehaviourStates = [new("A", [], [new(new Says(true), "B", "C"), new(new Says(false), "B", "C"), new(new Says(true), "", "B")]), new("B", []),
+            BehaviourStates = [new("A", [], [new(new Says(true), "B", "C"), new(new Says(false), "B", "C"), new(new Says(true), "", "B")]),
+                new("B", []),
                 new("C", [], [new(new Says(true), "Nowhere")])],
         };
         int changes = 0;

@@ -51,6 +51,7 @@ internal sealed class BlindDrift : Place
         site.Safe(30, -3.6f, "Safe on trial");
         site.SlotMachine(27.8f, -2, 120);
         site.Put(Stock.Table, 31, 1.5f).HasTorn(OldStation.TornPlan, "Plan on trial", lift: 0.82f);
+        site.Strongbox(33, -1.2f, "Strongbox on trial", "4112", "CodePad/Hint_Policies", turn: 250);
         site.Keypad(new(33, -3.6f), 180, "1234");
 
         Vector2[] farEnd = [new(-28, 4), new(-28, 0), new(-28, -4)];

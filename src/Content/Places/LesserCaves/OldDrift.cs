@@ -31,7 +31,8 @@ internal sealed class OldDrift() : LesserCave("Old Drift", SceneName.Cave1, Scen
     }, 1.6f, 2.4f, 1.6f, shade: 1.6f), whoLeft = Lettering.Board("THE ONE/WHO LEFT", Charcoal, Flame);
 
     private static readonly Model helmets = new(() => Traces.Pegs(Olive * 0.8f, Orange), shade: 1),
-        ropesOnly = Lettering.Board("ROPES/1 TO 3", PlankDark, Paper, 0.2f), record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper), payday = Lettering.Board("PAY OFFICE/FRIDAYS", Rgb(0x2F6048), Paper);
+        ropesOnly = Lettering.Board("ROPES/1 TO 3", PlankDark, Paper, 0.2f), record = Lettering.Board("DAYS SAFE/1096", Charcoal, Paper),
+            payday = Lettering.Board("PAY OFFICE/FRIDAYS", Rgb(0x2F6048), Paper);
 
     protected override Vector2 Mouth => new(-19, 28.4f);
     protected override bool IsAlwaysOpen => true;

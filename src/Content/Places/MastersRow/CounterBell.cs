@@ -18,10 +18,12 @@ internal static class CounterBell
     /// <summary>A shelf of what is ready, with a label on each thing.</summary>
     private static readonly Model shelf = Stock.Low(() =>
     {
-        var kit = new MeshKit(2381).Paint(PlankDark).Legs(0.9f, 0.2f, 1).Paint(Plank).Cuboid(0, 0.4f, 0, 2, 0.05f, 0.5f).Cuboid(0, 1, 0, 2, 0.05f, 0.5f);
+        var kit = new MeshKit(2381).Paint(PlankDark).Legs(0.9f, 0.2f, 1).Paint(Plank).Cuboid(0, 0.4f, 0, 2, 0.05f, 0.5f)
+            .Cuboid(0, 1, 0, 2, 0.05f, 0.5f);
         Vector3[] tones = [Teal, Leather, Steel, Mustard];
         for (int i = 0; i < 4; i++)
-            kit.Paint(tones[i]).Cuboid(i * 0.46f - 0.7f, 0.45f, 0, 0.3f, kit.Dice(0.2f, 0.4f), 0.3f, 0.03f).Paint(Paper).Mark(new(i * 0.46f - 0.7f, 0.56f, 0.16f), 0.1f, 0.07f);
+            kit.Paint(tones[i]).Cuboid(i * 0.46f - 0.7f, 0.45f, 0, 0.3f, kit.Dice(0.2f, 0.4f), 0.3f, 0.03f).Paint(Paper)
+                .Mark(new(i * 0.46f - 0.7f, 0.56f, 0.16f), 0.1f, 0.07f);
         return kit.Paint(Copper).Column(-0.62f, 1.05f, 0, 0.26f, 0.15f, 9).Paint(Linen).Cuboid(0.66f, 1.05f, 0, 0.34f, 0.2f, 0.3f, 0.04f);
     }, 2, 1.3f, 0.5f);
 

@@ -14,15 +14,12 @@ internal sealed partial class MastersRow : Place
     private static readonly Region open = (yard.Grown(1.6f) + Region.Circle(0, 15, 7.5f) + Region.Circle(-15, 2, 6.5f) + Region.Circle(15, 2, 6.5f)
         + Region.Circle(12, -10, 5.5f) + Region.Circle(0, -20, 5)).Ragged(0.6f) + ways.Grown(1.5f);
 
+    private static readonly Pose lifted =
+        new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10, LegR = (-10, 4) };
+
     private static readonly Clip pumping = new()
     {
-        Name = "pump", Seconds = 2.3f, Loops = true, Keys =
-        [
-            (0, new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10, LegR = (-10, 4) }),
-            (0.9f, new() { Hips = 30, Chest = 24, Head = -26, ArmL = (50, 6), ElbowL = 8, ArmR = (50, 6), ElbowR = 8, LegL = (28, 4), KneeL = 24, LegR = (-14, 4) }),
-            (1.3f, new() { Hips = 30, Chest = 24, Head = 4, ArmL = (50, 6), ElbowL = 8, ArmR = (50, 6), ElbowR = 8, LegL = (28, 4), KneeL = 24, LegR = (-14, 4) }),
-            (2.3f, new() { Hips = 8, Chest = 8, Head = -8, ArmL = (62, 6), ElbowL = 30, ArmR = (62, 6), ElbowR = 30, LegL = (14, 4), KneeL = 10, LegR = (-10, 4) }),
-        ],
+        Name = "pump", Seconds = 2.3f, Loops = true, Keys = [(0, lifted), (0.9f, Down(-26)), (1.3f, Down(4)), (2.3f, lifted)],
     };
 
     public override int MinLevel => 24;
@@ -54,6 +51,12 @@ internal sealed partial class MastersRow : Place
         site.LampPost(3, -22);
         return site;
     }
+
+    /// <param name="head">He looks up before he lets go.</param>
+    private static Pose Down(float head) => new()
+    {
+        Hips = 30, Chest = 24, Head = head, ArmL = (50, 6), ElbowL = 8, ArmR = (50, 6), ElbowR = 8, LegL = (28, 4), KneeL = 24, LegR = (-14, 4),
+    };
 
     private static void Pump(Site site)
     {

@@ -8,7 +8,8 @@ internal sealed partial class OldStation
     public static readonly Vector2 Hatch = new(21.4f, -27);
 
     private static readonly SKColor paper = new(0xEC, 0xE0, 0xC0), ink = new(0x3A, 0x32, 0x28), red = Palette.RedPencil, wood = new(0x7D, 0x9A, 0x78),
-        grass = new(0xC6, 0xCF, 0x9C), green = new(0x97, 0xBE, 0x78), gravel = new(0xD2, 0xC9, 0xB8), wall = new(0xB9, 0x86, 0x62), tiles = new(0xE2, 0xC3, 0x9A);
+        grass = new(0xC6, 0xCF, 0x9C), green = new(0x97, 0xBE, 0x78), gravel = new(0xD2, 0xC9, 0xB8), wall = new(0xB9, 0x86, 0x62),
+        tiles = new(0xE2, 0xC3, 0x9A);
 
     private static readonly TextStyle hand = new(17, FontWeight.SemiBold, Slanted: true), small = new(14, FontWeight.SemiBold, Slanted: true),
         heading = new(30, FontWeight.Bold, 0.05f, Slanted: true);
@@ -36,7 +37,8 @@ internal sealed partial class OldStation
         Stroke(2, ink.Fade(0.8f));
         for (int i = 0; i < 6; i++) Line(Spoke(i), Spoke(i + 1));
         paint.Color = ink;
-        for (int lash = -4; lash <= 4; lash++) Line(new(2 + lash * 0.8f, -0.2f - MathF.Abs(lash) * 0.1f), new(2 + lash * 1.05f, 1 - MathF.Abs(lash) * 0.16f));
+        for (int lash = -4; lash <= 4; lash++)
+            Line(new(2 + lash * 0.8f, -0.2f - MathF.Abs(lash) * 0.1f), new(2 + lash * 1.05f, 1 - MathF.Abs(lash) * 0.16f));
         c.DrawOval(At(2, -1.6f), new SKSize(34, 15), paint);
         Dot(new(2, -1.6f), 12, new(0x4C, 0x8C, 0x94), default);
         Dot(new(2, -1.6f), 5, ink, default);

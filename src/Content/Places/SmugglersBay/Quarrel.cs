@@ -18,14 +18,14 @@ internal static class Quarrel
 
     private static readonly Pose aim = new()
     {
-        Hips = (0, 0, -24), Chest = (6, 0, -12), Head = (4, 0, 34), ArmR = (78, 6, 8), ElbowR = 34, ArmL = (84, 0, -30), ElbowL = 16, HandR = -70, LegL = (16, 6), KneeL = 12,
-        LegR = (-14, 6), KneeR = 8,
+        Hips = (0, 0, -24), Chest = (6, 0, -12), Head = (4, 0, 34), ArmR = (78, 6, 8), ElbowR = 34, ArmL = (84, 0, -30), ElbowL = 16, HandR = -70,
+        LegL = (16, 6), KneeL = 12, LegR = (-14, 6), KneeR = 8,
     };
 
     private static readonly Pose kicked = new()
     {
-        Hips = (-4, 0, -30), Chest = (-4, 0, -18), Head = (8, 0, 36), ArmR = (92, 6, 8), ElbowR = 48, ArmL = (98, 0, -30), ElbowL = 28, HandR = -70, LegL = (16, 6),
-        KneeL = 12, LegR = (-16, 6), KneeR = 14,
+        Hips = (-4, 0, -30), Chest = (-4, 0, -18), Head = (8, 0, 36), ArmR = (92, 6, 8), ElbowR = 48, ArmL = (98, 0, -30), ElbowL = 28, HandR = -70,
+        LegL = (16, 6), KneeL = 12, LegR = (-16, 6), KneeR = 14,
     };
 
     private static readonly StateMachine manner = new()
@@ -41,7 +41,8 @@ internal static class Quarrel
                     (3.4f, nameof(AICharacterController.AttackAnimationCompleted))],
             }) { SpeedBy = "AttackSpeedMultiplayer" },
         ],
-        Transitions = [new("*", "Shoot", "AttackTrigger", 0.3f), new("*", "Eat", "Idling & IdlePattern = 1", 0.4f), new("*", "Idle", "Idling & IdlePattern = 0", 0.4f)],
+        Transitions = [new("*", "Shoot", "AttackTrigger", 0.3f), new("*", "Eat", "Idling & IdlePattern = 1", 0.4f),
+            new("*", "Idle", "Idling & IdlePattern = 0", 0.4f)],
         Triggers = ["AttackTrigger"],
         Values = [("AttackSpeedMultiplayer", 1), ("Attacking", 0), ("Moving", 0), ("AttackPattern", 0), ("SpecificAttack", 0), ("SpecificIdle", 0)],
     };
@@ -107,7 +108,8 @@ internal static class Quarrel
 
         protected override void Created()
         {
-            flash = new SceneObject("Flash", Object) { LocalPosition = new(0, 1.5f, 1) }.Add<PointLight>(light => { light.Light = new(12, 8, 3); light.Reach = 7; });
+            flash = new SceneObject("Flash", Object) { LocalPosition = new(0, 1.5f, 1) }
+                .Add<PointLight>(light => { light.Light = new(12, 8, 3); light.Reach = 7; });
             flash.Object.SetActive(false);
         }
     }

@@ -48,7 +48,8 @@ internal sealed class TornPicture(string name, Action<SKCanvas> draw)
             .. Tear(new(column, row), new(column + 1, row)), .. Tear(new(column + 1, row), new(column + 1, row + 1)),
             .. Tear(new(column, row + 1), new(column + 1, row + 1)).Reverse(), .. Tear(new(column, row), new(column, row + 1)).Reverse(),
         ];
-        return SKPath.ParseSvgPathData("M" + string.Join("L", rim.Select(point => $"{point.X - column * Piece:0.0} {point.Y - row * Piece:0.0}")) + "Z");
+        return SKPath.ParseSvgPathData("M" + string.Join("L", rim.Select(point =>
+            $"{point.X - column * Piece:0.0} {point.Y - row * Piece:0.0}")) + "Z");
     }
 
     /// <summary>From one corner to the next, the same for both sides of the tear. The edge of the paper is straight.</summary>
@@ -128,7 +129,8 @@ internal static class JigsawPanel
         var face = table.Put<PuzzlePieceFace>($"Piece {number + 1}");
         face.Area.Place(Side.Center, place.X, place.Y, TornPicture.Piece, TornPicture.Piece);
         face.Draw = (painter, box, _) => DrawPiece(painter, box, picture, number, face);
-        Vector2 fromMiddle = new(number % TornPicture.Columns - (TornPicture.Columns - 1) / 2f, (TornPicture.Rows - 1) / 2f - number / TornPicture.Columns);
+        Vector2 fromMiddle = new(number % TornPicture.Columns - (TornPicture.Columns - 1) / 2f,
+            (TornPicture.Rows - 1) / 2f - number / TornPicture.Columns);
         return face.Piece = face.Object.Add<PuzzlesPieceDragAndDrop>(piece =>
         {
             piece.face = face;
@@ -188,13 +190,14 @@ internal static class JigsawPanel
             for (int grain = 0; grain < 14; grain++)
             {
                 paint.Color = Palette.Ink.Fade(random.Between(0.04f, 0.13f));
-                c.DrawRoundRect(SKRect.Create(random.Between(-200, box.Width), y + random.Between(4, 124), random.Between(160, 700), random.Between(1, 3)), 1, 1, paint);
+                c.DrawRoundRect(SKRect.Create(random.Between(-200, box.Width), y + random.Between(4, 124), random.Between(160, 700),
+                    random.Between(1, 3)), 1, 1, paint);
             }
             paint.Color = Palette.Ink.Fade(0.5f);
             c.DrawRect(SKRect.Create(0, y, box.Width, 2.5f), paint);
         }
-        var patch = SKRect.Create(box.MidX + sheet.X - TornPicture.Size.Width / 2f, box.MidY - sheet.Y - TornPicture.Size.Height / 2f, TornPicture.Size.Width,
-            TornPicture.Size.Height);
+        float width = TornPicture.Size.Width, height = TornPicture.Size.Height;
+        var patch = SKRect.Create(box.MidX + sheet.X - width / 2, box.MidY - sheet.Y - height / 2, width, height);
         paint.Color = Palette.Bone.Fade(0.13f);
         c.DrawRect(patch, paint);
         paint.Style = SKPaintStyle.Stroke;

@@ -4,8 +4,8 @@ namespace Tavrel.Content.Screens;
 [ContentModule]
 internal static class SlotMachinePanel
 {
-    private const float Width = 900, Height = 802, AdvertRow = 62, Margin = 30, Purse = 92, Top = 158, Cell = 96, ReelWidth = 226, ReelTop = Top + 84, Between = 28,
-        Below = ReelTop + 3 * Cell + 96;
+    private const float Width = 900, Height = 802, AdvertRow = 62, Margin = 30, Purse = 92, Top = 158, Cell = 96, ReelWidth = 226, Between = 28,
+        ReelTop = Top + 84, Below = ReelTop + 3 * Cell + 96;
 
     private static readonly float first = (Width - 3 * ReelWidth - 2 * Between) / 2;
 
@@ -62,7 +62,7 @@ internal static class SlotMachinePanel
                 });
             timer.Area.At(LeftOf(reel), Below + 56 + adverts, ReelWidth, 30);
         }
-        panel.Put<Label>("Hint", hint => { hint.Term = "SlotMachine/Hint"; hint.Color = Palette.Dust; hint.Alignment = Side.Center; hint.Wraps = true; })
+        panel.Put<Label>("Hint", hint => { hint.Term = "SlotMachine/Hint"; hint.Color = Palette.Dust; hint.Alignment = Side.Center; })
             .Area.Place(Side.Bottom, 0, Margin - 2, Width - 2 * Margin, 56);
 
         machine.spinRewards = Rewards(machine, panel);
@@ -73,7 +73,8 @@ internal static class SlotMachinePanel
         {
             var recess = panel.Put<Surface>("Purse", recess => recess.Kind = SurfaceKind.Inset);
             recess.Area.At(left, Purse, 146, 48);
-            recess.Put<Picture>("Coin", coin => { coin.Image = ItemManager.database[money].icon; coin.Style = PictureStyle.Item; }).Area.At(8, 4, 40, 40);
+            recess.Put<Picture>("Coin", coin => { coin.Image = ItemManager.database[money].icon; coin.Style = PictureStyle.Item; })
+                .Area.At(8, 4, 40, 40);
             var amount = recess.Put<Label>("Amount", amount => { amount.Style = TextStyle.Count; amount.Alignment = Side.Right; });
             amount.Area.Fill(48, 0, 14, 0);
             left += 154;
@@ -187,7 +188,8 @@ internal static class SlotMachinePanel
         paint.Shader = null;
         paint.Color = Palette.Ink.Fade(0.13f);
         var grain = new Random(9);
-        for (float y = 6; y < box.Height - 6; y += grain.Next(7, 19)) c.DrawRoundRect(SKRect.Create(8, y, box.Width - 16, grain.Next(1, 4)), 2, 2, paint);
+        for (float y = 6; y < box.Height - 6; y += grain.Next(7, 19)) c.DrawRoundRect(SKRect.Create(8, y, box.Width - 16, grain.Next(1, 4)), 2, 2,
+            paint);
         paint.Style = SKPaintStyle.Stroke;
         foreach (var (inset, width, colour) in new[] { (1.5f, 3f, Palette.Ink.Fade(0.8f)), (9, 4, brass), (12, 1.5f, Palette.Ink.Fade(0.4f)) })
         {
@@ -268,7 +270,8 @@ internal static class SlotMachinePanel
     /// <summary>What three alike pay.</summary>
     private static void DrawPrizes(Painter painter, SKRect box)
     {
-        foreach (var (half, symbol, gold) in new[] { (0, ItemName.Trash_PoliceBadge, SlotMachine.JACKPOT_1), (1, ItemName.Resources_GoldCup, SlotMachine.JACKPOT_2) })
+        foreach (var (half, symbol, gold) in new[] { (0, ItemName.Trash_PoliceBadge, SlotMachine.JACKPOT_1),
+            (1, ItemName.Resources_GoldCup, SlotMachine.JACKPOT_2) })
         {
             float x = box.Left + half * (box.Width / 2 + 8);
             painter.Inset(SKRect.Create(x, box.Top, box.Width / 2 - 8, box.Height));

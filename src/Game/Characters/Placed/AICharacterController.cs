@@ -5,7 +5,8 @@ using Tavrel.Game.Interface;
 
 namespace Character;
 
-/// <summary>One who decides by himself: he runs a <see cref="AIBehaviour.Behaviour"/> of his sheet, whose actions and decisions ask him to act.</summary>
+/// <summary>One who decides by himself: he runs a <see cref="AIBehaviour.Behaviour"/> of his sheet, whose actions and decisions ask him to
+/// act.</summary>
 public sealed class AICharacterController : BaseCharacterController, ISelectable
 {
     private const float VisualsDisablingDistance = 30;

@@ -1,5 +1,3 @@
-using Character;
-
 namespace AIBehaviour;
 
 /// <summary>One idle clip after another.</summary>

@@ -58,7 +58,8 @@ public abstract class BaseCharacterController : Component
     public virtual bool MoveTo(Vector3 point)
     {
         if (navAgent == null || Vector3.Distance(Position, point) < StoppingDistance
-            || Vector3.Distance(point, lastDestinationPosition) < MinimumDeltaDistance || !NavQuery.Find(Position, point, moveToTmpPath)) return false;
+            || Vector3.Distance(point, lastDestinationPosition) < MinimumDeltaDistance
+                || !NavQuery.Find(Position, point, moveToTmpPath)) return false;
         lastDestinationPosition = point;
         ActivateNavAgent();
         navAgent.IsStopped = false;

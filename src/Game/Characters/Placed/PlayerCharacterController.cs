@@ -39,7 +39,8 @@ public sealed class PlayerCharacterController : BaseCharacterController
         if (isControlsBlocked || IsDead) return;
         float right = Controls.Axis("Horizontal"), ahead = Controls.Axis("Vertical");
         movementVector = default;
-        float pace = MathF.Abs(right) <= LeastTilt && MathF.Abs(ahead) <= LeastTilt ? 0 : Math.Clamp(MathF.Abs(right) + MathF.Abs(ahead), LeastPace, 1);
+        float pace = MathF.Abs(right) <= LeastTilt && MathF.Abs(ahead) <= LeastTilt
+            ? 0 : Math.Clamp(MathF.Abs(right) + MathF.Abs(ahead), LeastPace, 1);
         animator?.SetFloat("ForwardVelocity", pace);
         if (pace == 0 || Camera.Main is not { } camera) return;
         var way = Vector3.Transform(new(right, 0, ahead), Euler.Of(Euler.Yaw(camera.Object.Right) - 90));

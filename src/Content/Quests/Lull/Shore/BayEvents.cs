@@ -3,8 +3,8 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>Captain Nan calls from Smugglers' Bay, which asks for help as others ask for the time.</summary>
-internal abstract class CallFromTheBay(string id, int level) : CallForHelp(id, SceneName.Second_Isle_Smugglers_bay, LocationNameKey.SmugglersCove, level,
-    after: TheOtherHalf.QuestId)
+internal abstract class CallFromTheBay(string id, int level)
+    : CallForHelp(id, SceneName.Second_Isle_Smugglers_bay, LocationNameKey.SmugglersCove, level, after: TheOtherHalf.QuestId)
 {
     protected const SceneName Bar = SceneName.Smugglers_Cove_cave;
 

@@ -10,7 +10,8 @@ internal static partial class QuestProps
     {
         var kit = new MeshKit(2360).Paint(PlankDark).Legs(0.5f, 0.3f, 1.1f).Cuboid(0, 0.5f, 0, 1.1f, 0.9f, 0.06f)
             .Paint(Charcoal).Cuboid(0, 0.56f, 0.03f, 0.96f, 0.78f, 0.03f);
-        for (int line = 0; line < 5; line++) kit.Paint(Paper).Mark(new(kit.Dice(-0.08f, 0.02f), 0.68f + line * 0.13f, 0.05f), kit.Dice(0.5f, 0.74f), 0.035f);
+        for (int line = 0; line < 5; line++) kit.Paint(Paper).Mark(new(kit.Dice(-0.08f, 0.02f), 0.68f + line * 0.13f, 0.05f), kit.Dice(0.5f, 0.74f),
+            0.035f);
         return kit;
     }, loose: true);
 

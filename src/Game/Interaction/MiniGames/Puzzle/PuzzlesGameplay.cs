@@ -1,4 +1,3 @@
-using Kestrin.General;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;

@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Inventory;
 
 /// <summary>One reel. A spin takes it back to its start, twice round, and on to the symbol that was drawn, ever slower.</summary>

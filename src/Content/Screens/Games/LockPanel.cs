@@ -1,4 +1,4 @@
-namespace Tavrel.Content.Loot;
+namespace Tavrel.Content.Screens;
 
 /// <summary>The window in which a lock is picked: the lock cut open, and two buttons.</summary>
 [ContentModule]
