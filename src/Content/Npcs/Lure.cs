@@ -50,10 +50,13 @@ internal sealed class Lure : Component
     }
 
     private EnemyCharacterController? Nearest() => (LocationSettings.Instance?.EnemyBaseControllers ?? []).OfType<EnemyCharacterController>()
-        .Where(one => one.LocalizationNameKey == $"{Calls}" && IsFree(one) && Vector3.Distance(one.Position, Position) < Reach)
+        .Where(one => one.LocalizationNameKey == $"{Calls}" && IsFree(one) && !IsCalled(one) && Vector3.Distance(one.Position, Position) < Reach)
         .MinBy(one => Vector3.Distance(one.Position, Position));
 
     private static bool IsFree(EnemyCharacterController one) => one is { IsDestroyed: false, IsDead: false, movementController.isHunting: false };
+
+    /// <summary>Somewhere else.</summary>
+    private static bool IsCalled(EnemyCharacterController one) => World.FindAll<Lure>().Exists(lure => lure.called == one);
 
     private static void TurnHisBack(SceneObject somebody)
     {

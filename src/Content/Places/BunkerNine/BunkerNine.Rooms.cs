@@ -6,6 +6,7 @@ internal sealed partial class BunkerNine
     {
         site.Put(Stock.Desk, 6, -40.7f);
         site.Put(counterSign, 2.9f, -40.4f);
+        site.Put(chute, 9.4f, -40.7f);
         site.Put(Stock.Seats, -8, -43.2f, 0);
         site.Put(Stock.Plant, -27.2f, -43.2f);
         site.Put(Stock.FilingCabinets, 15, -40.5f);
@@ -15,6 +16,13 @@ internal sealed partial class BunkerNine
         Bulbs(site, (-20, -42), (-8, -42), (6, -42), (17, -42));
         site.Glade("HeroSpawnBunker", new(0, -42.2f), 0.8f, turn: 0);
     }
+
+    private static void Sight(Site site) => FirstSight.Show(site, SceneName.Military_bunker, seconds: 10, film =>
+    {
+        film.Look(0, new(8.6f, 0, -41), seconds: 1.5f, distance: 0.66f).Caption(0.6f, "BunkerNine/Sight_1").Caption(5.4f, "BunkerNine/Sight_2");
+        film.Cue(1.8f, () => Acting.Sound("letterbox")).Cue(3, () => Acting.Sound("button"));
+        for (int step = 0; step < 6; step++) film.Cue(5 + step * 0.75f, () => Acting.Sound("step-metal"));
+    });
 
     private static void Herbs(Site site, House house)
     {

@@ -123,6 +123,7 @@ internal sealed partial class BunkerNine : Place
         StampingDesk(site);
         AgatasCorner(site);
         Volunteer(site);
+        Sight(site);
         site.Names(("Stacks", 0, -4), ("StampingDesk", 26, 0), ("Herbs", -26, 2));
 
         site.Arrive(Scene, new(6, -42), new(0, -40));

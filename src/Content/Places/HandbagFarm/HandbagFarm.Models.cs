@@ -43,7 +43,7 @@ internal sealed partial class HandbagFarm
             .Paint(Paper).Cuboid(0, 0.5f, 0.31f, 0.36f, 0.2f, 0.02f);
     }, 0.7f, 1, 0.6f))];
 
-    private static readonly Model bell = new(() => new MeshKit(2374).Paint(PlankDark).Column(-0.55f, 0, 0, 2.4f, 0.07f)
+    private static readonly Model bellFrame = new(() => new MeshKit(2374).Paint(PlankDark).Column(-0.55f, 0, 0, 2.4f, 0.07f)
         .Column(0.55f, 0, 0, 2.4f, 0.07f)
         .Cuboid(0, 2.35f, 0, 1.5f, 0.14f, 0.16f).Paint(Brass).Lathe(9, (1.5f, 0.42f), (1.62f, 0.34f), (2, 0.24f), (2.2f, 0.08f)).Paint(Sacking)
         .Rod(new(0, 1.5f, 0), new(0, 0.9f, 0), 0.03f), tall: true, loose: true);

@@ -62,6 +62,7 @@ internal sealed partial class HandbagFarm : Place
         site.Dress(lime, density: 0.7f);
 
         site.Overtimer(new(30, -24), new(26, 29));
+        Sight(site);
         site.Driveway(site.Arrive(Scene, new(-34, -20.6f), new(-20, -22)), from: new(-42, -22.6f), to: new(-33, -23.4f));
         site.WayOut(new(-42, -22), new(4, 8), sign: new(-36, -18));
         return site;
@@ -71,7 +72,7 @@ internal sealed partial class HandbagFarm : Place
     private static void FeedingBridge(Site site)
     {
         site.Bridge(new(-7.6f, 0), new(7.6f, 0));
-        site.Decorate(bell, new(0, 1.3f), 150, lift: -site.Land.Height(0, 1.3f)).Object.Name = "Dinner bell";
+        Dinner(site);
         site.Put(Stock.Pails[2], -8, 2.4f);
         site.Put(Stock.Pails[0], 8.2f, -2);
         site.Put(feedSign, -9.4f, -3.6f, 130).WithRemarks("Verb/Read", "FeedYourHandbag");

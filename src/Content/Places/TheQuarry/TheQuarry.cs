@@ -65,6 +65,9 @@ internal sealed partial class TheQuarry : Place
         site.Dress(rubble, density: 0.8f);
 
         site.Overtimer(new(-30, -26), new(32, -26));
+        site.Bot(Breed.Guard, new(0, -6), seconds: 200);
+        Cutters(site);
+        Sight(site);
         site.Driveway(site.Arrive(Scene, new(-1.6f, -35), new(0, -24)), from: new(1, -42), to: new(1.6f, -36));
         site.WayOut(new(0, -42), new(9, 4), sign: new(-4, -38));
         return site;

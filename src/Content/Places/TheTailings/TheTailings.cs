@@ -82,6 +82,7 @@ internal sealed partial class TheTailings : Place
         HiddenPlans.Case(site, SceneName.Wasteland, -16.4f, 12, 100);
         site.Lamp(x, top + 1.4f, z, new(4, 2.6f, 1.6f), 9, 0.04f);
         site.Glade("Wildman", new(-1.6f, 13.6f), 1.6f);
+        site.Person(TypeCharacter.WildmanDialogue, -1.6f, 14.2f, 170).Listens();
     }
 
     private static void Marauders(Site site)
