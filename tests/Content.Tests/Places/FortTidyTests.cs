@@ -74,6 +74,22 @@ public sealed class FortTidyTests : IDisposable
     }
 
     [Fact]
+    public void The_fuel_takes_along_who_stands_by_it_and_others_come_to_look()
+    {
+        game.SendEnemiesHome();
+        EnemyCharacterController near = Put(25, -25), far = Put(11, -12);
+        foreach (var guard in (EnemyCharacterController[])[near, far]) guard.movementController!.SearchRange = 0.1f;
+        var jeep = World.FindObject("Jeep by the fuel")!;
+        game.PutHero(jeep.Position + new Vector3(-2, 0, 0), jeep);
+        game.Use(jeep.Need<CarBlastObject>(), () => !jeep.Need<CarBlastObject>().CanInteract);
+        game.PutHero(new(0, 0, -26));
+        game.Until(() => near.IsDead, 8);
+        game.Until(() => Vector3.Distance(far.Position, new(24, 0, -23)) < 3, 20);
+        game.Restart();
+        Assert.Null(World.FindObject("Jeep by the fuel"));
+    }
+
+    [Fact]
     public void Whoever_stands_in_the_searchlight_has_company()
     {
         game.SendEnemiesHome();

@@ -71,6 +71,7 @@ internal sealed partial class FortTidy
         foreach (float column in (float[])[0, 1.1f, 2.2f, 3.3f]) house.Put(Stock.Bunk, column, 0.1f, 0);
         foreach (float column in (float[])[0, 1.1f, 2.2f]) house.Put(Stock.Bunk, column, 4.1f, 180);
         house.Put(Stock.LockerRow, 4.8f, -0.25f);
+        site.Put(PropModels.Letter, -26.2f, -5, 30, lift: 0.62f).WithRemarks("Verb/Read", "LetterHome");
         house.Put(Stock.Table, 4, 2.6f);
         site.Lamp(-24, 2, -9, white, 8);
         Floodlight(site, -16.6f, -3.4f, 180);
@@ -95,10 +96,12 @@ internal sealed partial class FortTidy
             "|. . . . .|",
             "+-+-+-+-+-+");
         foreach (float column in (float[])[0.6f, 1.6f, 2.6f]) house.Put(Stock.Counter, column, 0.7f);
-        house.Put(Stock.Shelf, 1, -0.25f);
+        house.Put(Stock.Shelf, 1, -0.25f).WithRemarks("Verb/Look", "Glasses");
+        site.Person(TypeCharacter.CorporalAGR, -22.6f, 21.6f, 180, Bearing.Holding).Name = "Barman";
         house.Put(Stock.Piano, 4, -0.2f);
         foreach (var (column, row) in new[] { (0.4f, 3.4f), (2.4f, 3) }) house.Put(Stock.PicnicTable, column, row, column * 30);
         site.Lamp(-23, 2, 18, new(4.4f, 2.8f, 1), 9);
+        if (IsBeerServed) site.Hum("gramophone", -20, 1, 20, far: 30);
         site.Glade("GraBar", new(-20, 16), 1, turn: 90);
     }
 
@@ -156,9 +159,6 @@ internal sealed partial class FortTidy
             site.Put(beer, x, z, i * 50);
         HiddenPlans.Case(site, SceneName.GRA_Outposts, 31.2f, -12.6f, 270);
         site.Lamp(23, 2, -10, white, 8);
-        site.Put(Stock.FuelTank, 24, -22, 0);
-        site.Put(Stock.Barrel, 27, -22);
-        site.Put(Stock.Barrel, 28, -22);
         Floodlight(site, 16.4f, -16, 120);
         site.Glade("GraGarage", new(21, -17), 1.4f);
     }

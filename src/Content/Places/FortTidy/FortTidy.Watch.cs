@@ -19,6 +19,7 @@ internal sealed partial class FortTidy
         foreach (var (name, x, z) in looseStones) LooseStone(site, name, new(x, z));
         Searchlight.Put(site, new(-7, -22), new(7, -22), new(7, -10), new(-7, -10));
         Searchlight.Put(site, new(8, 8), new(-10, 8), new(-10, 20), new(8, 20));
+        Fuel(site);
         Bestiary.Place(Bestiary.Key(Breed.Gull), -3.7f, -24.7f, 150, "Gull by the gate");
         site.Ground.Add<Drill>();
         site.Ground.Add<OffDuty>();
@@ -42,6 +43,26 @@ internal sealed partial class FortTidy
         if (pairs > 1) plan.Staff(Breed.Guard, 2, 2, plan.Area(-8, 14, 2.4f));
         plan.Leave(Loot.Containers.WeaponCase, 1, 1, plan.Spot(34, -6.4f, 250));
     });
+
+    /// <summary>A jeep that somebody has parked where it isn't allowed. It takes the fuel along, and then they all come to look.</summary>
+    private static void Fuel(Site site)
+    {
+        const float Radius = 8;
+        const int Damage = 260;
+        SceneObject[] tank = [site.Put(Stock.FuelTank, 24, -22, 0), site.Put(Stock.Barrel, 27, -22), site.Put(Stock.Barrel, 28, -22)];
+        site.CarBomb(new(21, -26), 80, "Jeep by the fuel", tank);
+        var fire = site.Spot("Fuel fire", new(24, -23), 0, room: 0);
+        fire.Add<Lure>();
+        var flames = site.Fire(24, 0.2f, -23, reach: 11);
+        flames.SetActive(false);
+        fire.Upon("CarBlast", () =>
+        {
+            flames.SetActive(true);
+            foreach (var one in LocationSettings.Instance!.EnemyBaseControllers.ToArray())
+                if (Vector3.Distance(one.Position, fire.Position) < Radius) one.TakeDamage(Damage, DamageType.None);
+            fire.Need<Lure>().SetOff();
+        });
+    }
 
     private static void LooseStone(Site site, string name, Vector2 at)
     {

@@ -32,6 +32,9 @@ internal sealed partial class FortTidy : Place
         + Region.Line(3, new(-18, 15), new(-14, 15)) + Region.Line(3, new(13, 15), new(16, 15)) + Region.Line(3, new(13, -9), new(18, -9))
         + Region.Box(25, -17, 16, 6) + Region.Box(0, 0, 10, 10) + Region.Box(0, 27, 14, 9) + Region.Box(34, 3, 6, 9);
 
+    /// <summary>Their post has been stamped: forty barrels of it.</summary>
+    private static bool IsBeerServed => QuestUtilities.IsQuestSuccessful(TheRoadBack.QuestId);
+
     public override int MinLevel => 24;
     public override TypeScene Renewal => TypeScene.afterPastTime;
     public override Postcard Postcard => new(-1, 1, Hour: 10, Turn: 10, Distance: 1.8f);
@@ -69,11 +72,17 @@ internal sealed partial class FortTidy : Place
         return site;
     }
 
-    /// <summary>Small ones at the gate, large ones at the tower. A guard puts back whichever is moved.</summary>
+    /// <summary>
+    /// Small ones at the gate, large ones at the tower. A guard puts back whichever is moved, until there is beer: then one row is left as it is.
+    /// </summary>
     private static void Stones(Site site) => site.Later(() =>
     {
-        foreach (var at in site.Along(paths.Grown(0.35f), 1.3f))
+        var row = Region.Box(3, 14, 3, 16);
+        var random = new Random(14);
+        foreach (var place in site.Along(paths.Grown(0.35f), 1.3f))
         {
+            bool isLeft = IsBeerServed && row.Contains(place.X, place.Y);
+            var at = isLeft ? place + new Vector2(random.Between(0, 1.2f), random.Between(-0.6f, 0.6f)) : place;
             if (!site.HasRoom(at.X, at.Y, 0) || !grounds.Contains(at.X, at.Y)) continue;
             site.Decorate(whiteStone, at, at.X * 70, float.Lerp(0.5f, 1.25f, (at.Y + 36) / 68));
         }

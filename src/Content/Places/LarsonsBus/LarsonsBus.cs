@@ -50,7 +50,7 @@ internal sealed class LarsonsBus : Place
         site.Greeting<AlertController>(-3, 0, 4.5f, greeting =>
         {
             greeting.NameNPC = "Larson";
-            greeting.greetingMessageArray = Traders.Lines("Trader/Greeting/Larson_", 4);
+            greeting.greetingMessageArray = IsSheAway ? Traders.Lines("Trader/Greeting/Buddy_", 3) : Traders.Lines("Trader/Greeting/Larson_", 4);
             greeting.stalls = stalls;
         });
         site.Greeting<ShopAlertsController>(-1, -10, 3, greeting =>
@@ -78,6 +78,9 @@ internal sealed class LarsonsBus : Place
         site.Point("Under the tarpaulin", at).WithVolume(2.8f, 3).Add<ColliderObjectHide>(under => under.HideObject = cloth);
     }
 
+    /// <summary>She sits in Fort Tidy. Buddy sells in her place, and her uncle in his.</summary>
+    private static bool IsSheAway => QuestUtilities.IsQuestActive(JaneInFortTidy.QuestId);
+
     /// <summary>The end of the line. Larson sells at the door.</summary>
     private static SceneObject Terminus(Site site)
     {
@@ -91,7 +94,7 @@ internal sealed class LarsonsBus : Place
         site.Hearth(3, -4.6f);
         site.Put(Stock.TrafficCone, 8, 2.2f);
         site.Put(Stock.RoadBarrier, 9, -3.4f, 20);
-        return site.Person(TypeCharacter.Larson, -5.6f, 0.2f, 90).Sells(TypeShop.CreditShop);
+        return site.Person(IsSheAway ? TypeCharacter.BuddyLarson : TypeCharacter.Larson, -5.6f, 0.2f, 90).Sells(TypeShop.CreditShop);
     }
 
     /// <summary>What Jackdaw has bought, and not looked at since.</summary>
@@ -113,7 +116,7 @@ internal sealed class LarsonsBus : Place
         site.Put(Stock.ArmyBoxes, -5.4f, 5.4f, 100);
         site.Put(Stock.Dish, -10.6f, -4.6f, 120, 0.8f);
         site.Lantern(-5, 6.6f);
-        return site.Person(TypeCharacter.BuddyLarson, -3.9f, 4.6f, 100).Trades<ReputationTrigger, ReputationUI>("ReputationShop").Object;
+        return site.Person(IsSheAway ? TypeCharacter.CaptiveNPC : TypeCharacter.BuddyLarson, -3.9f, 4.6f, 100).Trades<ReputationTrigger, ReputationUI>("ReputationShop").Object;
     }
 
     /// <summary>Advertising from the side of the bus, which hangs through in the middle.</summary>
