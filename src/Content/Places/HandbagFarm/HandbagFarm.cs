@@ -101,6 +101,7 @@ internal sealed partial class HandbagFarm : Place
             "+     +",
             "|. . .|",
             "+-+d+-+");
+        house.Roof(Roofs.Tin);
         foreach (var (column, row) in new[] { (0f, 0f), (1, 0), (2, 0), (0, 1.2f), (2, 1.2f) }) house.Put(nest, column, row, column * 50);
         site.Lamp(28.4f, 1.9f, 22, new(4.4f, 2, 0.9f), 7);
         site.Glade("Hatchery", new(28.4f, 21), 1);
@@ -116,6 +117,7 @@ internal sealed partial class HandbagFarm : Place
             "+     +",
             "|. . .d",
             "+-+-+-+");
+        house.Roof(Roofs.Tiles);
         house.Put(Stock.OfficeDesk, 1, 0);
         house.Put(Stock.Files, 0, -0.2f);
         HiddenPlans.Case(site, SceneName.Abandoned_Crocodile_Nursery, -28, 17.2f, 200);

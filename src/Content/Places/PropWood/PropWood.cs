@@ -196,6 +196,7 @@ internal sealed partial class PropWood : Place
             "+ + +",
             "w. .|",
             "+-+D+");
+        shed.Roof(Roofs.Boards);
         Doors.Sprung(shed.Doorways[0], "Shed door");
         shed.Put(Stock.Bed, -0.1f, 0.3f);
         site.Lamp(19, 1.9f, -25, new(2.8f, 1.9f, 0.9f), 5);

@@ -36,6 +36,7 @@ internal sealed partial class ShiftEnd
             "+     +",
             isEast ? "d. . .|" : "|. . .d",
             "+-+-+-+");
+        house.Roof(number % 3 == 0 ? Roofs.Tiles : Roofs.Slates);
         house.Put(Stock.Stove, isEast ? 0 : 2, -0.1f);
         house.Put(Stock.Bed, isEast ? 2.1f : -0.1f, 0.1f);
         house.Put(Stock.Table, 1, 1.1f, 90);

@@ -125,6 +125,7 @@ internal sealed partial class TheQuarry : Place
             "+       +",
             "|. . . .|",
             "+-+-+d+-+");
+        house.Roof(Roofs.Boards);
         house.Put(Stock.Stove, 0, -0.1f);
         house.Put(Stock.Table, 1.6f, 1);
         house.Put(Stock.Chair, 1.6f, 1.6f, 10);
@@ -141,6 +142,7 @@ internal sealed partial class TheQuarry : Place
             "+     +",
             "|. . .|",
             "+-+d+-+");
+        store.Roof(Roofs.Slates);
         store.Put(Stock.Barrel, 0, 0);
         store.Put(Stock.Barrel, 0.5f, -0.1f);
         store.Put(Stock.Crate, 1.9f, 0, 10);

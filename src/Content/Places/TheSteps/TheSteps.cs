@@ -183,6 +183,7 @@ internal sealed partial class TheSteps : Place
             "+ + +",
             "|t t|",
             "+-+D+");
+        hut.Roof(Roofs.Tin);
         Doors.Coded(hut.Doorways[0], "Changing hut door", "621", "CodePad/Hint_Stock");
         site.Lamp(0, 1.9f, -24, new(2.8f, 1.9f, 0.9f), 5);
     }
@@ -196,6 +197,7 @@ internal sealed partial class TheSteps : Place
             "+ + + +",
             "w. . .|",
             "+-+D+-+");
+        hut.Roof(Roofs.Tin);
         Doors.Boarded(hut.Doorways[0], "Office door");
         hut.Put(Stock.Table, 0.3f, 0.1f);
         hut.Put(Stock.Chair, 0.3f, 0.6f, 10);

@@ -197,6 +197,7 @@ internal sealed partial class TheTower : Place
     {
         var store = new House(site, Masonry.Concrete, 4.4f, 18.4f, "+-+-+", "|. .|", "+   +", "|. .|", "+-+D+");
         site.Walkable(store.Floor);
+        store.Roof(Roofs.Felt);
         site.Reserve(new(6.4f, 16.4f), 2.4f);
         Doors.Locked(store.Doorways[0], "Freight store", Resources_TowerKeyCard);
         site.Container(WeaponCase, 5.4f, 17.7f, "Tower freight arms", tier: 4).Holding((Weapons_PoliceShotgun, 1), (Resources_Gunpowder, 6));

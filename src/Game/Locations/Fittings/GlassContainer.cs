@@ -76,7 +76,7 @@ public sealed class BunkerGlassContainerController : BreakableController
         herbInstantiated.CanInteract = false;
         herbInstantiated.ObjectPoint = Object;
         herbInstantiated.MaximumInteractionDistance = HerbReach;
-        herbInstantiated.PickedUp += HerbIsPickedUp;
+        if (!herbNameChosenPrefab.Contains("krovolist")) herbInstantiated.PickedUp += HerbIsPickedUp; // that one grows again
     }
 
     private void Open()
