@@ -58,6 +58,19 @@ internal static class Traders
         return board;
     }
 
+    /// <summary>What is handed in here can be had at any other such counter.</summary>
+    public static SceneObject LeftLuggage(this Site site, float x, float z, float turn)
+    {
+        var lockers = new SceneObject("Left luggage") { LocalPosition = new(x, site.Land.Height(x, z), z) };
+        site.Take(x, z, 1.2f);
+        lockers.Stand(Stock.LockerRow, default, turn);
+        lockers.Add<ResourceController>();
+        lockers.Counter<TraderObject>("Verb/Open").NameTerm = "Thing/LeftLuggage";
+        lockers.Add<BankObject>();
+        lockers.Mark(MarkerKind.Bench);
+        return lockers;
+    }
+
     /// <summary>Speaks when the hero first comes within the radius.</summary>
     public static T Greeting<T>(this Site site, float x, float z, float radius, Action<T> setup) where T : GreetingTrigger, new()
     {

@@ -68,6 +68,25 @@ public sealed class FixtureTests
     }
 
     [Fact]
+    public void What_is_left_at_a_luggage_counter_is_there_after_a_restart()
+    {
+        using var game = With(site => site.LeftLuggage(0, 1.4f, 180), Resources_Rope);
+        game.Until(() => TheHero.interactionTarget != null, 2);
+        game.Press(GameKeys.Interact);
+        game.Until(() => game.Sees("Bank/Sort"), 4);
+        game.Wait(0.5f);
+        game.Do("double Inventory/Slot 1");
+        Assert.Equal(0, Count(Resources_Rope));
+
+        game.Restart();
+        Assert.Equal(0, Count(Resources_Rope));
+        var bank = ItemWindows.Get<BankUI>()!;
+        game.Step();
+        bank.Held.Single().Use();
+        Assert.Equal(1, Count(Resources_Rope));
+    }
+
+    [Fact]
     public void A_device_that_was_repaired_breaks_again()
     {
         InteractionPrefab device = null!;

@@ -96,6 +96,7 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Crate, -5, -28, 15);
         site.Put(Stock.Sacks, -3.6f, -27.6f, 170);
         site.Put(Stock.Barrel, 5.4f, -27.6f);
+        site.LeftLuggage(3.4f, -27.3f, turn: 180);
         Guns(site);
     }
 

@@ -1,4 +1,6 @@
 using Kestrin.General;
+using Tavrel.Game.Interface;
+using Tavrel.Inventory;
 
 namespace Kestrin.Holdfast;
 
@@ -31,8 +33,13 @@ public sealed class BankUI : ItemCollectionBase
 /// <summary>Makes the trigger beside it open the bank, where there is one.</summary>
 public sealed class BankObject : Component
 {
-    protected override void Started()
+    protected override void Started() => StartRoutine(Bind());
+
+    /// <summary>The bag's screen, beside which the bank stands, may come later than the place.</summary>
+    private IEnumerator<Wait> Bind()
     {
+        while (InventoryMain.Instance is { uiRoot: null }) yield return Wait.Frame;
+        ItemWindows.Get<BankUI>();
         if (World.FindObject("BankWindow", inactiveToo: true)?.Get<BankUI>() is { } bank) Object.Need<Trigger>()._window._window = bank.window;
     }
 }
