@@ -69,6 +69,17 @@ public class TownTests
     }
 
     [Fact]
+    public void A_docker_who_strikes_before_a_locked_door_goes_through_it()
+    {
+        using var game = Visit(SceneName.Hospital);
+        game.SendEnemiesHome();
+        var door = World.FindObject("Dispensary")!.Need<DoorObject>();
+        game.PutHero(door.Position + new Vector3(1.2f, 0, 0));
+        Bestiary.Place(Bestiary.Key(Breed.Bruiser, Tier.T4), door.Position.X + 3, door.Position.Z, 270, "Test docker");
+        game.Until(() => door.IsOpen, seconds: 15);
+    }
+
+    [Fact]
     public void One_handbrake_moves_fourteen_ambulances_and_nobody_is_left_inside_one()
     {
         using var game = Visit(HospitalSquare.Id);

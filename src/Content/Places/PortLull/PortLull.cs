@@ -190,7 +190,9 @@ internal sealed partial class PortLull : Place
     {
         var house = new House(site, Masonry.Brick, -35, -12, "+-+w+-+", "|. . .|", "+     +", "|. . .D", "+     +", "|. . .|", "+-+-+-+");
         site.Walkable(house.Floor);
-        Doors.Plain(house.Doorways[0], "Smugglers' door").Hides(site, middle: new(-32, -15), size: new(5.7f, 5.7f));
+        var door = Doors.Plain(house.Doorways[0], "Smugglers' door");
+        door.Hides(site, middle: new(-32, -15), size: new(5.7f, 5.7f));
+        site.Keypad(new(-28.3f, -13.5f), 90, "1096", "CodeLock/Note_Ferry").Opens(door);
         house.Put(Stock.Crate, 0, 0);
         house.Put(Stock.Sacks, 1.4f, 0, 190);
         house.Put(Stock.Bunk, 0, 1.6f);

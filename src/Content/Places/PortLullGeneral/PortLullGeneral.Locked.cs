@@ -34,7 +34,31 @@ internal sealed partial class PortLullGeneral
         float bedTurn)
     {
         var door = Doors.Plain(doorway, name, Ward);
+        door.Object.Add<GivesWay>();
         site.Keypad(keys, turn, code, "CodeLock/Note_Chart").Opens(door).Object.Part("Picture", picture).LocalPosition = new(0, 1.9f, 0);
         site.Put(Stock.Trolley, bed.X, bed.Y, bedTurn).WithRemarks("Verb/Read", "Chart" + code);
+    }
+
+    /// <summary>A docker who strikes at somebody before the door goes through it.</summary>
+    private sealed class GivesWay : Component
+    {
+        private const float Near = 2.2f, SecondsBetweenLooks = 0.25f;
+
+        protected override void Started() => Every(SecondsBetweenLooks, Look);
+
+        private void Look()
+        {
+            var door = Object.Need<DoorObject>();
+            if (door.IsOpen || PlayerMainCharacterController.Instance is not { } hero || Vector3.Distance(hero.Position, Position) > Near) return;
+            foreach (var one in LocationSettings.Instance?.EnemyBaseControllers ?? [])
+                if (one is EnemyCharacterController { IsDead: false, LocalizationNameKey: nameof(Breed.Bruiser) }
+                    && one.MovementController.State == BaseMovementController.CharacterState.Attacking
+                        && Vector3.Distance(one.Position, Position) < 2 * Near)
+                {
+                    SoundSource.PlayAt(Audio.Clip("door-breaks"), Position);
+                    door.OpenDoor();
+                    return;
+                }
+        }
     }
 }

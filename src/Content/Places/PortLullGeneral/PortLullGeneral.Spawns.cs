@@ -22,6 +22,7 @@ internal sealed partial class PortLullGeneral
         plan.Staff(Breed.Walker, 2, 3, west);
         plan.Staff(Breed.Walker, 2, 3, east);
         plan.Staff(Breed.Crawler, 1, 1, jam);
+        plan.Staff(Breed.Bruiser, 1, 1, plan.Area(1, 4, 1.6f));
         plan.Staff(Breed.Walker, 1, 1, theatre, trade: Trade.Storeman);
         plan.Staff(Breed.Runner, 1, 1, lobby);
         plan.Staff(Breed.Robot, 1, 1, control);
