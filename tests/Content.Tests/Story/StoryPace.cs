@@ -24,7 +24,11 @@ internal static class StoryPace
             if (!isHurried)
                 foreach (var aim in JudgeHours(ledger, littleLull)) yield return aim;
         }
-        foreach (var aim in greatLull.Length > 0 ? JudgeHalf("Great Lull", greatLull, isHurried) : []) yield return aim;
+        if (greatLull.Length == 0) yield break;
+        foreach (var aim in JudgeHalf("Great Lull", greatLull, isHurried)) yield return aim;
+        if (isHurried || StoryReport.Until != null) yield break;
+        double hours = ledger.Now / 60;
+        yield return ("The whole story in 22 to 32 hours", $"{hours:0.0}, at level {greatLull[^1].Level}", hours is >= 22 and <= 32);
     }
 
     private static int QuestsUntilBridge(Ledger ledger) => ledger.Entries.FindIndex(entry => entry.Quest == TheOtherHalf.QuestId) + 1;

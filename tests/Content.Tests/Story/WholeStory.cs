@@ -48,7 +48,7 @@ internal sealed class WholeStory
     /// <summary>What has begun or is on offer. What is not of the story he plays once.</summary>
     private QuestStory? Next => QuestBook.Stories
         .Where(story => story is { IsEndedByDeletion: false, Running: { State: QuestState.Active } quest }
-            && quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective }) || story.IsOnOffer)
+            && quest.Nodes.Exists(node => node is { State: QuestNodeState.Active, Objective: Objective }) || story.IsOnOffer && IsWithinReach(story))
         .Where(story => !IsPassedOver(story) && !givenUp.Contains(story.Id)
             && (IsOfStory(story) || !ledger.Entries.Exists(entry => entry.Quest == story.Id)))
         .OrderBy(Urgency).FirstOrDefault();
@@ -74,6 +74,10 @@ internal sealed class WholeStory
     }
 
     private static bool IsOfStory(QuestStory story) => story.Definition.Labels.Contains("Main");
+
+    /// <summary>He doesn't sail to a shore on which he would be alone with his boat.</summary>
+    private static bool IsWithinReach(QuestStory story) =>
+        TheOtherHalf.IsMended || story.Giver!.Spot.Scene is not { } scene || Atlas.IslandOf(scene) == Islands.First;
 
     private static bool IsDone(QuestStory? story) => story?.Running?.State == QuestState.Successful;
 
@@ -156,10 +160,12 @@ internal sealed class WholeStory
     private void Play(QuestStory story)
     {
         bool isUnderWay = story.Start is QuestStart.FirstDays || game.Here != "Home" && player.IsFresh;
-        if (game.Here == "Home") Keep(story);
+        bool isAtHome = game.Here == "Home";
+        if (isAtHome) Keep(story);
         if (!isUnderWay)
         {
             player.Prepare();
+            if (!isAtHome && game.Here == "Home") Keep(story);
             if (Next is FourWheels && story is not FourWheels) return;
             if (LeavesATripFree(story)) player.Outfit();
             if (story.Start != QuestStart.CraftList) player.GetFit();

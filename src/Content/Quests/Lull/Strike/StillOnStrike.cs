@@ -59,6 +59,7 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
         {
             script.admission = AnyOtherBusiness.QuestId;
             script.quests = agenda;
+            script.exclamationNote = site.Placed(nameof(OldRoss)).Note();
         }));
     }
 

@@ -3,7 +3,7 @@ using Tavrel.Game.Interaction;
 namespace Tavrel.Game.Quests;
 
 /// <summary>Old Ross hands out his quests, one after the other. A failed one he hands out again.</summary>
-public sealed class RossQuestHelper : QuestScript
+public sealed class RossQuestHelper : AgendaScript
 {
     public const string MESSAGE_ROSS_QUESTS = "RossQuests", PARAMETR_SPEAK_WITH_ROSS = "SpeakWithRoss", PARAMETR_RETURN_TO_ROSS = "ReturnToRoss";
 
@@ -12,13 +12,13 @@ public sealed class RossQuestHelper : QuestScript
     /// <summary>The id of the quest by which the meeting admits the hero.</summary>
     public string admission = "";
 
-    /// <summary>The ids of what he asks, in their order.</summary>
-    public string[] quests = [];
+    protected override bool Trusts => Journal(admission).Successful.Holds;
 
     private QuestScriptRow Speak => On(MESSAGE_ROSS_QUESTS, PARAMETR_SPEAK_WITH_ROSS);
 
     protected override void Describe()
     {
+        base.Describe();
         Speak.If(!Journal(admission).Successful).Stop();
         foreach (var (number, id) in quests.Index())
         {

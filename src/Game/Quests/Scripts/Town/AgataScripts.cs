@@ -1,7 +1,7 @@
 namespace Tavrel.Game.Quests;
 
 /// <summary>Agata has come to Low Lull, and hands out her quests there, one after the other. A failed one she hands out again.</summary>
-public sealed class AgataFloodedVillageController : QuestScript
+public sealed class AgataFloodedVillageController : AgendaScript
 {
     public const string MESSAGE_AGATAFLOODED_QUESTS = "AgataFloodedQuests", PARAMETR_SPEAK_WITH_AGATAFLOODED = "SpeakWithAgataFlooded";
 
@@ -9,18 +9,14 @@ public sealed class AgataFloodedVillageController : QuestScript
 
     /// <summary>With its end she moves here.</summary>
     public string QuestID = "";
-    public SceneObject? AgataFloodedVillage, exclamationNote;
-
-    /// <summary>The ids of what she asks, in their order.</summary>
-    public string[] quests = [];
+    public SceneObject? AgataFloodedVillage;
 
     private QuestScriptRow Speak => On(MESSAGE_AGATAFLOODED_QUESTS, PARAMETR_SPEAK_WITH_AGATAFLOODED);
 
     protected override void Describe()
     {
         AtStart.If(Journal(QuestID).Successful).Show(AgataFloodedVillage);
-        AtStart.Do(ShowNote);
-        On(QuestMessages.StateChanged).Do(ShowNote);
+        base.Describe();
         foreach (string id in quests)
         {
             var quest = Journal(id);
@@ -29,13 +25,6 @@ public sealed class AgataFloodedVillageController : QuestScript
             Speak.If(quest.Active).Stop();
         }
         Speak.Say(NothingLeft);
-    }
-
-    /// <summary>Over her while she has something to ask.</summary>
-    private void ShowNote()
-    {
-        string? next = Array.Find(quests, id => !Journal(id).Successful.Holds);
-        exclamationNote.OrNone()?.SetActive(next != null && !Journal(next).Active.Holds);
     }
 }
 
