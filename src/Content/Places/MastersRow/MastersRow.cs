@@ -110,7 +110,8 @@ internal sealed partial class MastersRow : Place
         site.Put(dummy, 13.4f, 4.2f, 190);
         var cloth = site.Put(Stock.Table, 18, 2.2f, 190);
         cloth.Name = "Lisa's table";
-        cloth.Trades<TraderTriggerC, TraderUIC>(TraderUI.TraderKind, keeper: TypeCharacter.Lisa).keeper = TypeCharacter.Lisa;
+        var counter = cloth.Trades<TraderTriggerC, TraderUIC>(TraderUI.TraderKind, keeper: TypeCharacter.Lisa);
+        (counter.keeper, counter.closed) = (TypeCharacter.Lisa, "Lisa_NoTrade");
         site.Put(Stock.Washing, 18.4f, -1.4f, 200);
         site.Person(TypeCharacter.Lisa, 15.4f, 2.8f, 200).Chats();
         site.Put(shoes, 11.8f, 1.2f, 150).WithRemarks("Verb/Look", "LateShoes");

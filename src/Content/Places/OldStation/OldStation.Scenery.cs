@@ -90,6 +90,7 @@ internal sealed partial class OldStation
         site.Put(keepOff, 21, -26.6f, 150);
         site.Mark(tracks, 22.4f, -28.2f, 135);
         site.Put(mower, 24.6f, -27.2f, 315);
+        site.Take(21.4f, -27, 3.4f);
 
         site.Mark(stripes, 0, 0, 90);
         site.Mark(lawnEye, 2, -1.6f, 135);

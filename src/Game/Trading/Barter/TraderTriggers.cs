@@ -41,6 +41,9 @@ public sealed class TraderTriggerC : CounterTrigger<TraderUIC>
     /// <summary>Who deals.</summary>
     public TypeCharacter keeper = TypeCharacter.Penny;
 
+    /// <summary>The term of what he says while there is no deal.</summary>
+    public string closed = "Trader_NoTrade";
+
     protected override string Kind => "Trader";
 
     protected override void Open(TraderUIC counter)
@@ -49,7 +52,7 @@ public sealed class TraderTriggerC : CounterTrigger<TraderUIC>
         if (game.GetTrader(TraderUI.TraderKind) == TraderState.NewDealDue) game.GenerateTrader(TraderUI.TraderKind);
         counter.Keeper = keeper;
         bool hasDeal = game.GetTrader(TraderUI.TraderKind) == TraderState.OnOffer && counter.Show(TraderUI.TraderKind, TraderUI.StoredDeal());
-        if (!hasDeal) QuestHelper.ShowAllert("Trader_NoTrade");
+        if (!hasDeal) QuestHelper.ShowAllert(closed);
     }
 }
 
