@@ -1,5 +1,4 @@
 using static Kestrin.Holdfast.ItemName;
-using static Tavrel.Content.Quests.HomeOfTheFirstDays;
 
 namespace Tavrel.Content.Quests;
 

@@ -1,9 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
-using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
-using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
 using Tavrel.Inventory;
 

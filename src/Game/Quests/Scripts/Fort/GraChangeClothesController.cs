@@ -1,9 +1,7 @@
 using Kestrin.Holdfast;
-using Kestrin.General;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
-using Tavrel.Game.Items;
 using Tavrel.Game.Locations;
 
 namespace Tavrel.Game.Quests;
