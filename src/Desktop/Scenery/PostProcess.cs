@@ -4,9 +4,13 @@ namespace Tavrel.Desktop.Scenery;
 internal sealed class PostProcess
 {
     private readonly ShaderProgram plain = new("screen", ["finish"]), outlined = new("screen", ["finish"], "MARK");
+
+    /// <summary>The same for a picture that is reddened or has lost its colour. That costs time in every pixel.</summary>
+    private readonly ShaderProgram hurt = new("screen", ["finish"], "HURT"), hurtOutlined = new("screen", ["finish"], "HURT", "MARK");
     private readonly ShaderProgram enlarge = new("screen", ["enlarge"]);
     private readonly TileMask tiles = new();
     private RenderTarget? small;
+    private bool isWarm;
 
     /// <param name="outlines">A sphere around each body and each marked thing. Looking for outlines costs time, so it is done only there.</param>
     public void Draw(RenderTarget canvas, int width, int height, in CameraView view, List<Vector4> outlines)
@@ -21,9 +25,13 @@ internal sealed class PostProcess
             var corner = (view.Right + view.Up) * (sphere.W + 0.1f);
             tiles.Add(view.ToViewport(sphere.AsVector3() - corner), view.ToViewport(sphere.AsVector3() + corner));
         }
-        Prepare(plain, canvas);
+        // Drivers prepare a program when it first draws, and the first wound should not wait for that.
+        bool isHurt = !isWarm && outlines.Count > 0
+            || Camera.Main is { } camera && (camera.Alarm > 0 || camera.AlarmAt != default || camera.Drained > 0);
+        isWarm |= isHurt;
+        Prepare(isHurt ? hurt : plain, canvas, isHurt);
         tiles.Fill(canvas, marked: false);
-        Prepare(outlined, canvas);
+        Prepare(isHurt ? hurtOutlined : outlined, canvas, isHurt);
         tiles.Fill(canvas, marked: true);
         if (!isSmall) return;
 
@@ -33,10 +41,11 @@ internal sealed class PostProcess
         RenderTarget.Fill();
     }
 
-    private static void Prepare(ShaderProgram program, RenderTarget canvas)
+    private static void Prepare(ShaderProgram program, RenderTarget canvas, bool isHurt)
     {
         program.Use();
         program.SetTexture("scene", canvas.Colour, 4);
+        if (!isHurt) return;
         program.Set("alarm", Camera.Main?.Alarm ?? 0);
         program.Set("alarmAt", Camera.Main?.AlarmAt ?? default);
         program.Set("drained", Camera.Main?.Drained ?? 0);

@@ -4,9 +4,11 @@ in vec2 uv;
 out vec4 pixel;
 
 uniform sampler2D scene;                // its alpha is an outline code: see OutlineCode.cs
+#ifdef HURT
 uniform float alarm;                    // how red the edges are
 uniform vec2 alarmAt;                   // and which of them more than the others
 uniform float drained;                  // how much colour has gone out of all
+#endif
 
 ivec2 at;
 vec4 near(int x, int y) { return texelFetch(scene, at + ivec2(x, y), 0); }
@@ -34,8 +36,11 @@ void main()
 
     vec2 off = uv - 0.5;
     float away = dot(off, off);
+#ifdef HURT
     float red = max(alarm * clamp(away * 4.4 - 0.9, 0.0, 1.0), clamp(dot(off, alarmAt) * 5.0 - length(alarmAt) * 1.6, 0.0, 0.8));
     colour = mix(colour, vec3(0.42 + colour.g * 0.5, 0.02, 0.03), red);
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.88, 0.95, 1.02), drained);
-    pixel = vec4(colour * (1.0 - away * (0.42 + drained)), 1.0);
+    away *= 1.0 + drained * 2.4;
+#endif
+    pixel = vec4(colour * (1.0 - away * 0.42), 1.0);
 }
