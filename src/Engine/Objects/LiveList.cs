@@ -30,6 +30,12 @@ internal sealed class LiveList<T>(Func<T, bool> belongs) : IEnumerable<T> where 
 
     public void Clear() => members.Clear();
 
+    /// <summary>A list that nobody asks for would keep a place that was left, with all that is in it.</summary>
+    public void Tidy()
+    {
+        if (isStale && walkers == 0) Sweep();
+    }
+
     public Walk GetEnumerator()
     {
         if (isStale && walkers == 0) Sweep();

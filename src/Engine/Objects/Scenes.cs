@@ -117,6 +117,7 @@ public static class Scenes
         scene.End();
         All.Remove(scene);
         if (scene == Active) Active = All.Count > 0 ? All[^1] : Kept;
+        World.Tidy();
         Tell(SceneUnloaded, scene, listener => listener(scene));
     }
 

@@ -164,6 +164,15 @@ public static partial class World
         component.IsDestroyed = true;
     }
 
+    /// <summary>After a scene is gone.</summary>
+    internal static void Tidy()
+    {
+        objects.Tidy();
+        everybody.Tidy();
+        foreach (var list in byType.Values) list.Tidy();
+        foreach (var list in byName.Values.Concat(byTag.Values)) list.Tidy();
+    }
+
     private static void ForgetAll()
     {
         objects.Clear();

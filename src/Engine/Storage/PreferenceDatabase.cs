@@ -26,7 +26,9 @@ sealed class PreferenceDatabase : IDisposable
     }
 
     /// <summary>Whether the file itself is at fault, and not a full disk or somebody who holds it. An emptied file lacks the table.</summary>
-    public static bool IsDamage(SqliteException error) => error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR;
+    /// <summary>A file that ends too early is damaged too, and not a disk that can't be read just now.</summary>
+    public static bool IsDamage(SqliteException error) => error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR
+        || error.SqliteExtendedErrorCode == raw.SQLITE_IOERR_SHORT_READ;
 
     public Dictionary<string, Preference> Read()
     {

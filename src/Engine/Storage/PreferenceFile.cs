@@ -8,9 +8,9 @@ namespace Tavrel.Engine.Storage;
 /// </summary>
 sealed class PreferenceFile : IDisposable
 {
-    private static readonly TimeSpan CopyInterval = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan CopyInterval = TimeSpan.FromMinutes(2), OlderCopyInterval = TimeSpan.FromHours(20);
 
-    private readonly string folder, path, copyPath;
+    private readonly string folder, path, copyPath, olderCopyPath;
     private readonly Dictionary<string, Preference> all;
 
     /// <summary>What the copy held when this run began.</summary>
@@ -29,9 +29,10 @@ sealed class PreferenceFile : IDisposable
         this.folder = folder;
         path = Path.Combine(folder, "progress.db");
         copyPath = Path.Combine(folder, "progress.copy.db");
+        olderCopyPath = Path.Combine(folder, "progress.older.db");
         claim = Claim();
         var progress = Read(path);
-        earlier = progress == null ? ReadCopy() ?? [] : ReadSpareCopy();
+        earlier = progress == null ? ReadCopy() ?? [] : ReadSpareCopy(copyPath);
         all = progress ?? new(earlier);
         values = new(all);
         if (claim == null) trouble = StorageTrouble.CannotWrite;
@@ -39,7 +40,12 @@ sealed class PreferenceFile : IDisposable
 
     public StorageTrouble Trouble => trouble == StorageTrouble.None && holdsDamage ? StorageTrouble.ValueDamaged : trouble;
 
-    public Preference Earlier(string key) => earlier.GetValueOrDefault(key);
+    /// <summary>A value can be damaged for runs before anybody reads it. Where the copy has it just so, the one of another day is asked.</summary>
+    public Preference Earlier(string key, Preference damaged)
+    {
+        var value = earlier.GetValueOrDefault(key);
+        return value.Equals(damaged) ? ReadSpareCopy(olderCopyPath).GetValueOrDefault(key) : value;
+    }
 
     /// <summary>The copy goes back to what it was before this run and stays so. Later runs renew it, but leave "progress.rescue.db" alone.</summary>
     public void KeepEarlierCopy()
@@ -102,11 +108,11 @@ sealed class PreferenceFile : IDisposable
     }
 
     /// <summary>The progress itself is sound, so trouble with its copy is none.</summary>
-    private Dictionary<string, Preference> ReadSpareCopy()
+    private static Dictionary<string, Preference> ReadSpareCopy(string path)
     {
         try
         {
-            using var copy = PreferenceDatabase.Open(copyPath);
+            using var copy = PreferenceDatabase.Open(path);
             return copy.Read();
         }
         catch (SqliteException)
@@ -171,6 +177,8 @@ sealed class PreferenceFile : IDisposable
             unwritten.Clear();
             if (trouble == StorageTrouble.CannotWrite) trouble = StorageTrouble.None;
             if (holdsDamage || DateTime.UtcNow - copied < CopyInterval) return;
+            bool isDue = !File.Exists(olderCopyPath) || DateTime.UtcNow - File.GetLastWriteTimeUtc(olderCopyPath) > OlderCopyInterval;
+            if (isDue && File.Exists(copyPath)) File.Move(copyPath, olderCopyPath, overwrite: true);
             WriteWhole(copyPath, all);
             copied = DateTime.UtcNow;
         }

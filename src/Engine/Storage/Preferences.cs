@@ -53,7 +53,7 @@ public static class Preferences
     public static Preference ReportDamage(string key)
     {
         file?.KeepEarlierCopy();
-        return file?.Earlier(key) ?? default;
+        return file?.Earlier(key, values.GetValueOrDefault(key)) ?? default;
     }
 
     public static bool Has(string key) => values.ContainsKey(key);

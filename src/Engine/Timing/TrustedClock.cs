@@ -45,10 +45,11 @@ public static class TrustedClock
 
     public static DateTime Now => UtcNow.ToLocalTime();
 
-    /// <summary>Takes a date from the network, unless it lies far back.</summary>
+    /// <summary>Takes a date from the network, unless it is far from both this clock and the device's: then it is the network that is wrong.</summary>
     public static void Correct(DateTime networkUtc)
     {
-        if (networkUtc < Latest && UtcNow - networkUtc <= LongestStepBack) Set(networkUtc);
+        if ((networkUtc - UtcNow).Duration() <= LongestStepBack || (networkUtc - device.GetUtcNow().UtcDateTime).Duration() <= LongestStepBack
+            && networkUtc > UtcNow && networkUtc < Latest) Set(networkUtc);
     }
 
     /// <summary>The last known date, and what the device's clock has moved forward since.</summary>
@@ -64,7 +65,9 @@ public static class TrustedClock
         }
 
         var away = now - seen;
-        Set(away > TimeSpan.Zero && away < Latest - trusted ? trusted + away : trusted);
+        bool wasPutRight = trusted - seen > LongestStepBack && away > LongestStepBack; // it was far behind, and nobody has been away for years
+        if (wasPutRight) Set(now > trusted && now < Latest ? now : trusted);
+        else Set(away > TimeSpan.Zero && away < Latest - trusted ? trusted + away : trusted);
         if (seen > now) counted = seen;
     }
 

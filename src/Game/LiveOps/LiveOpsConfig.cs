@@ -7,8 +7,8 @@ public sealed record LiveOpsConfig(BaseTaskTemplate[] TaskTemplatesList, BattleP
 {
     public static readonly PerRun<Func<LiveOpsConfig>?> Source = new(() => null);
 
-    /// <summary>Tasks and seasons go by the device's own clock.</summary>
-    internal static DateTime Now => TrustedClock.Device.GetLocalNow().DateTime;
+    /// <summary>The clock of all stored dates, so that tasks, season and calendar agree about the day.</summary>
+    internal static DateTime Now => TrustedClock.Now;
 
     /// <summary>Makes the controllers, once in a run.</summary>
     public static void Begin()
@@ -21,8 +21,4 @@ public sealed record LiveOpsConfig(BaseTaskTemplate[] TaskTemplatesList, BattleP
         holder.Add<BattlePassServerConfig>();
         holder.Add<DailyRewardController>(calendar => calendar.model = config.Calendar);
     }
-
-    /// <summary>The earliest of all dates when none is stored, or none that can be read.</summary>
-    internal static DateTime StoredDate(string key) =>
-        StoredRecord.Read<object>(key, text => UtilityDateTime.FromText(text)) as DateTime? ?? DateTime.MinValue;
 }

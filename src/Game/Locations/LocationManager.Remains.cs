@@ -1,3 +1,4 @@
+using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Locations;
@@ -14,6 +15,15 @@ public sealed partial class LocationManager
         if (lieHere) PlayerPrefsExtend.SetInt(RemainsKey(record.sceneName), 1);
         else PlayerPrefsExtend.DeleteKey(RemainsKey(record.sceneName));
     }
+
+    private static void WatchRemains()
+    {
+        foreach (var box in World.FindAll<BoxTrigger>())
+            if (box.Object.Get<LocationSavingObject>()?.namePrefab == CorpseKey) box.OnEmpty += LeaveRemains;
+    }
+
+    /// <summary>He has taken all of it, or has been there and goes on his own feet. Quitting beside them is no farewell.</summary>
+    private static void LeaveRemains() => MarkRemains(false);
 
     private static string RemainsKey(SceneName scene) => "HeroRemains_" + scene;
 }

@@ -68,6 +68,7 @@ public sealed partial class LocationManager : Component
         GameSaver.locationSaver = null;
         LocationLoader.PreviousSceneUnloaded += OpenNext;
         LocationLoader.NextSceneLoaded += Enter;
+        LocationExit.PlayerLeftTheLocation += LeaveRemains;
     }
 
     protected override void Destroyed()
@@ -75,6 +76,7 @@ public sealed partial class LocationManager : Component
         if (!ReferenceEquals(Instance, this)) return;
         LocationLoader.PreviousSceneUnloaded -= OpenNext;
         LocationLoader.NextSceneLoaded -= Enter;
+        LocationExit.PlayerLeftTheLocation -= LeaveRemains;
         SaveLocation();
     }
 
@@ -113,7 +115,6 @@ public sealed partial class LocationManager : Component
                 MiniQuestsController.Instance?.DeactiveteLocationQuests();
             }
 
-            MarkRemains(false);
             if (_isLoadFromSave) Restore();
             else
             {
@@ -121,6 +122,7 @@ public sealed partial class LocationManager : Component
                 isNew = true;
             }
 
+            WatchRemains();
             NavQuery.Refresh();
             isInitializationCompleted = true;
             Tell("LocationManagerLoaded");

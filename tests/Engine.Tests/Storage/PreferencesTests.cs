@@ -51,6 +51,7 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("damaged")]
     [InlineData("emptied")]
     [InlineData("missing")]
+    [InlineData("cut short")]
     public void An_unreadable_file_costs_no_more_than_the_time_since_the_copy(string fault)
     {
         Preferences.SetInt("Gold", 25);
@@ -64,6 +65,18 @@ public sealed class PreferencesTests : IDisposable
         Preferences.Flush();
         Restart();
         Assert.Equal((StorageTrouble.None, 26), (Preferences.Trouble, Preferences.GetInt("Gold")));
+    }
+
+    [Fact]
+    public void A_value_that_was_damaged_for_days_comes_from_the_copy_of_an_earlier_one()
+    {
+        Preferences.SetText("Home", "a full house");
+        Preferences.Flush();
+        Restart();
+        Preferences.SetText("Home", "a full ho");
+        Preferences.Flush(); // this run's copy takes the place of the last, which is kept as the older one
+        Restart();
+        Assert.Equal("a full house", Preferences.ReportDamage("Home").Text);
     }
 
     [Fact]
@@ -148,6 +161,11 @@ public sealed class PreferencesTests : IDisposable
     private void Spoil(string name, string fault)
     {
         if (fault == "missing") File.Delete(folder[name]);
+        else if (fault == "cut short")
+        {
+            using var file = File.OpenWrite(folder[name]);
+            file.SetLength(file.Length - 3580); // through the last page, which is in use
+        }
         else File.WriteAllText(folder[name], fault == "emptied" ? "" : new string('?', 9000));
     }
 }

@@ -71,6 +71,17 @@ public sealed class TrustedClockTests : IDisposable
         Assert.Equal(device.Utc, TrustedClock.UtcNow);
     }
 
+    [Fact]
+    public void Years_that_only_a_wrong_clock_has_counted_are_no_years()
+    {
+        Restart(Noon.AddYears(-25)); // a flat battery
+        Restart(Noon.AddYears(-25).AddHours(1));
+        Restart(Noon.AddHours(2));
+        Assert.Equal(Noon.AddHours(2), TrustedClock.UtcNow);
+        TrustedClock.Correct(Noon.AddYears(3)); // and a server that is just as wrong
+        Assert.Equal(Noon.AddHours(2), TrustedClock.UtcNow);
+    }
+
     private void Restart(DateTime next)
     {
         Preferences.Flush();

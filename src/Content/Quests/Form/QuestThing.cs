@@ -6,13 +6,14 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
     /// <summary>Parameter: its <see cref="Key"/>. Value: the node of the answer that was given, if any.</summary>
     public const string Used = "QuestThingUsed";
 
-    private SceneObject? made;
+    /// <summary>Weak, since the book of quests outlives the place.</summary>
+    private readonly WeakReference<SceneObject?> made = new(null);
 
     public string Name => name;
     public string Key { get; } = $"{story.Id}/{name}";
 
     /// <summary>In the open scene.</summary>
-    public SceneObject? Object => made.OrNone();
+    public SceneObject? Object => made.TryGetTarget(out var thing) ? thing.OrNone() : null;
     public InteractionObject? Interaction => Object?.GetInChildren<InteractionObject>();
 
     public bool IsOffering => Story.Giver == this && Story.IsOnOffer;
@@ -30,7 +31,9 @@ internal abstract class QuestThing(QuestStory story, string name, Spot spot) : S
 
     public override void Put()
     {
-        if (made == null && (made = Make()) != null) Interaction?.Object.Add<Reaction>(reaction => reaction.Thing = this);
+        if (Object != null) return;
+        made.SetTarget(Make());
+        Interaction?.Object.Add<Reaction>(reaction => reaction.Thing = this);
     }
 
     public override void Retire()

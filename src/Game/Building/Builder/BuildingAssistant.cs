@@ -61,11 +61,12 @@ public sealed partial class BuildingAssistant : Component
         set => PlayerPrefsX.SetBool("isRaiderAttackPassed", value);
     }
 
-    /// <summary>When the home was last entered. A missing or unreadable date is now.</summary>
+    /// <summary>When the home was last entered. A missing or unreadable date is now. It is stored without its time zone, as that of Greenwich.</summary>
     public DateTime DateLastVisit
     {
-        get => DateTime.TryParse(PlayerPrefsExtend.GetString(LastVisitKey), CultureInfo.InvariantCulture, out var date) ? date : TrustedClock.Now;
-        set => PlayerPrefsExtend.SetString(LastVisitKey, value.ToString(CultureInfo.InvariantCulture));
+        get => DateTime.TryParse(PlayerPrefsExtend.GetString(LastVisitKey), CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+            ? date : TrustedClock.Now;
+        set => PlayerPrefsExtend.SetString(LastVisitKey, value.ToUniversalTime().ToString(CultureInfo.InvariantCulture));
     }
 
     public int GetAllBuldingsCount() => BuildingDataModel.GetCollectionItemsCount();

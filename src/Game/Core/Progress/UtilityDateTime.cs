@@ -7,10 +7,9 @@ public static class UtilityDateTime
 {
     public static void SetDateTimeToPrefs(string key, DateTime date) => PlayerPrefsExtend.SetString(key, ToText(date));
 
-    /// <summary>The earliest of all dates when there is none.</summary>
-    /// <exception cref="FormatException">Something else than a date stands there.</exception>
+    /// <summary>The earliest of all dates when none is stored, or none that can be read.</summary>
     public static DateTime GetDateTimeFromPrefs(string key) =>
-        PlayerPrefsExtend.HasKey(key) ? FromText(PlayerPrefsExtend.GetString(key, "0")) : DateTime.MinValue;
+        StoredRecord.Read<object>(key, text => FromText(text)) as DateTime? ?? DateTime.MinValue;
 
     public static string FormatDateTime(double seconds) => Format(seconds, @"hh\:mm\:ss\ ");
 

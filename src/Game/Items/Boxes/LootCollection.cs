@@ -40,10 +40,10 @@ public sealed class LootCollection
 {
     public List<ItemsLooting> stolenItems = [];
 
-    public static LootCollection Load(string key)
+    public static LootCollection Load(string key) => PlayerPrefsExtend.GetString(key) is { Length: > 0 } stored ? Parse(stored) : new();
+
+    public static LootCollection Parse(string stored)
     {
-        string stored = PlayerPrefsExtend.GetString(key);
-        if (stored.Length == 0) return new();
         using var text = new StreamReader(new ZLibStream(new MemoryStream(Convert.FromBase64String(stored)), CompressionMode.Decompress));
         return XMLHelper.Deserialize<LootCollection>(text.ReadToEnd());
     }

@@ -25,8 +25,8 @@ public sealed partial class BattlePassController : TaskOwner
     public static int BP_Level => Math.Min(BP_Points / points_per_level, BattlePassConfig.MAX_LEVEL);
     public static int Current_BP_level_Points => BP_Points % points_per_level;
     public static bool BP_Premium => PlayerPrefsX.GetBool("BP_premium");
-    public static DateTime StartDate => LiveOpsConfig.StoredDate(StartKey);
-    public static DateTime EndDate => LiveOpsConfig.StoredDate(EndKey);
+    public static DateTime StartDate => UtilityDateTime.GetDateTimeFromPrefs(StartKey);
+    public static DateTime EndDate => UtilityDateTime.GetDateTimeFromPrefs(EndKey);
     public string SeasonNumber { get; private set; } = "";
     public List<BattlePassRewardState> BP_RewardStateList { get; } = [];
     protected override bool IsBattlePass => true;

@@ -68,7 +68,8 @@ public sealed class DailyTasksController : TaskOwner, IDailyTasks
     {
         instance.Claim(this);
         LoadDay();
-        foreach (var entry in StoredRecord.Read(_keySave, JsonHelper.ReadRecord<SaveData>)?.dailyTaskSaveDataList.OfType<DailyTaskSaveData>() ?? [])
+        List<DailyTaskSaveData?>? stored = StoredRecord.Read(_keySave, JsonHelper.ReadRecord<SaveData>)?.dailyTaskSaveDataList!;
+        foreach (var entry in stored?.OfType<DailyTaskSaveData>() ?? [])
             Restore(GetTaskTemplate(entry.id), entry.tier, entry.state, entry.amountCurrent);
     }
 

@@ -79,7 +79,7 @@ public abstract class TaskOwner : Component, IQuestListener
 
     protected void NotifyChanged() => Changed.Call(this);
 
-    protected void LoadDay() => dateEndDailyTasks = LiveOpsConfig.StoredDate(DateKey);
+    protected void LoadDay() => dateEndDailyTasks = UtilityDateTime.GetDateTimeFromPrefs(DateKey);
 
     /// <summary>A day that ends far ahead was drawn under a wrong clock, and is over as well.</summary>
     protected virtual void CheckDay()

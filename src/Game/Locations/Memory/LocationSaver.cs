@@ -33,6 +33,7 @@ public sealed class LocationSaver : IModuleSaver
     /// <returns>Whether the place was visited before. A record that can't be read counts as none, or nobody could ever go there again.</returns>
     public bool Load()
     {
+        TakeOverOldRecord();
         if (StoredRecord.Read(keySavingPP, text => Take(XMLHelper.Deserialize<DataLocationSaver>(text))) != null) return true;
         Take(new());
         return false;
@@ -82,6 +83,15 @@ public sealed class LocationSaver : IModuleSaver
         string key = setting.GetKeyPP();
         PlayerPrefsExtend.DeleteKey(key);
         LocationManager.DebugLog("Location was cleared: " + key);
+    }
+
+    /// <summary>The records of places once had a shorter name.</summary>
+    private void TakeOverOldRecord()
+    {
+        string old = keySavingPP.Replace("LocationSave_", "Location_");
+        if (old == keySavingPP || !PlayerPrefsExtend.HasKey(old)) return;
+        if (!PlayerPrefsExtend.HasKey(keySavingPP)) PlayerPrefsExtend.SetString(keySavingPP, PlayerPrefsExtend.GetString(old));
+        PlayerPrefsExtend.DeleteKey(old);
     }
 
     private DataLocationSaver Take(DataLocationSaver record)

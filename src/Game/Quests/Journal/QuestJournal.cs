@@ -71,7 +71,7 @@ public sealed class QuestJournal : QuestListContainer, ICollectionSaver, IQuestL
     {
         var unreadable = Restore(PlayerPrefsExtend.GetString(Key));
         toBeginAgain = [.. unreadable.Select(entry => entry.Definition).OfType<Quest>()];
-        if (unreadable.Count > 0) StoredRecord.KeepDamaged(Key, $"Of its quests, {unreadable.Count} begin again.");
+        if (toBeginAgain.Count > 0) StoredRecord.KeepDamaged(Key, $"Of its quests, {toBeginAgain.Count} begin again.");
     }
 
     void IQuestListener.Heard(QuestMessage message)

@@ -36,7 +36,7 @@ public sealed class StolenGoods : Component, ISaveable
     protected override void Started()
     {
         Object.Need<ContainerObject>().Remove();
-        var stolen = StoredRecord.Read(Key, _ => LootCollection.Load(Key))?.stolenItems ?? [];
+        var stolen = StoredRecord.Read(Key, LootCollection.Parse)?.stolenItems ?? [];
         Box.items = [.. stolen.Select(item => ItemPieces.Restore(item.ID, item.amount, item.durability, item.repair, item.weaponModsList))];
         Box.saveableObject = this;
     }

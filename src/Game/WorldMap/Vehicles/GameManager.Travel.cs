@@ -58,7 +58,7 @@ public sealed partial class GameManager
         travelTransportName = PlayerPrefsExtend.GetString("TravelTransportName");
         travelTransport = (Transport)PlayerPrefsExtend.GetInt("TravelTransport");
         travelTransportDriving = PlayerPrefsExtend.GetInt("TravelTransportDiveState") == 1;
-        fuelBoat = PlayerPrefsExtend.GetFloat("FuelBoat");
-        fuelATV = PlayerPrefsExtend.GetFloat("FuelATV");
+        fuelBoat = StoredRecord.ReadNumber("FuelBoat", 0, least: 0);
+        fuelATV = StoredRecord.ReadNumber("FuelATV", 0, least: 0);
     }
 }
