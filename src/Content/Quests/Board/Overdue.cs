@@ -18,8 +18,9 @@ internal sealed class Overdue() : NoticeStory("Callboard_Overdue")
         Reward(experience: 300, gold: 10, (Food_Cocoa, 2));
         Furnish(SceneName.LevelJungleEasy, _ =>
         {
-            if (Running is not { State: QuestState.Active } quest || quest.GetNode("Return")?.State == QuestNodeState.Active) return;
-            new SceneObject(Id).Add<AddBlueprintPicesToContainer>(hidden => hidden.ItemSetting = new(Resources_FashionMagazine, Copies));
+            int lacking = Copies - (int)QuestItems.Count((int)Resources_FashionMagazine, withHome: true);
+            if (Running is not { State: QuestState.Active } || lacking < 1) return;
+            new SceneObject(Id).Add<AddBlueprintPicesToContainer>(hidden => hidden.ItemSetting = new(Resources_FashionMagazine, lacking));
         });
     }
 }

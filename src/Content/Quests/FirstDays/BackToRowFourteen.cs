@@ -15,7 +15,7 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
         StartsAsEvent(new()
         {
             nameScene = SceneName.Event_FallPoint, mapKey = LocationNameKey.FallPoint_Event, secondsSceneActivity = SecondsOnTheMap,
-            heroLVL = NeverByLevel,
+            heroLVL = NeverByLevel, keepsAfter = "Location",
         });
         OnStart(new MessageQuestAction("NewFallPointStarted"));
 
@@ -36,7 +36,17 @@ internal sealed class BackToRowFourteen() : GuidedStory(RowFourteen)
 
         // A hero who has stayed away for longer than the place stays on the map gets it again.
         Furnish(SceneName.Home, _ => Cues.Put(new SceneObject(Id), cues => cues.AtStart.If(new JournalQuest(Id).Waiting)
-            .If(() => PlayerPrefsX.GetBool(FallPointQuestHelper.AliveKey, true)).Do(() => MiniQuestsController.Instance!.SpawnLocationEvent(Id))));
+            .Do(PlayerPrefsX.GetBool(FallPointQuestHelper.AliveKey, true) ? () => MiniQuestsController.Instance!.SpawnLocationEvent(Id) : GoOnAtHome)));
+    }
+
+    /// <summary>The task once ran out on the way home, for good. Whoever was there has only to report it.</summary>
+    private void GoOnAtHome()
+    {
+        if (Running is not { } quest || QuestItems.Count((int)Resources_PassengerList, withHome: true) == 0) return;
+        foreach (var node in quest.Nodes.TakeWhile(node => node.Id != "Report").Where(node => node.Kind != QuestNodeKind.Failure))
+            node.SetState(QuestNodeState.True, informListeners: false);
+        quest.SetState(QuestState.Active);
+        quest.GetNode("Report")!.SetState(QuestNodeState.Active);
     }
 
     private void Stage(Site site)

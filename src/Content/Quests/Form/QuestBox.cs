@@ -43,6 +43,15 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         return made;
     }
 
+    /// <summary>Also as a part of what is to be made, until that is there.</summary>
+    private static bool AsksFor(Objective objective, ItemName item)
+    {
+        ItemSet? made = (objective as Objective.Craft)?.Item ?? (objective as Objective.Build)?.Item;
+        if (made is not { } goal) return objective.Needs.Any(set => set.item == item);
+        bool isThere = QuestItems.Count((int)goal.item, withHome: true) + QuestBuildings.CountByResult(goal.item) >= goal.amount;
+        return !isThere && ItemSources.Blueprints(goal.item, int.MaxValue).SelectMany(ItemSources.PartsOf).Any(part => part.item == item);
+    }
+
     /// <summary>What the hero lacks of its items, from the step that seeks it for as long as a step ahead asks for them.</summary>
     private IEnumerable<ItemSet> Missing()
     {
@@ -52,7 +61,7 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
         foreach (var (item, amount) in items)
         {
             bool isAskedFor = wasSearched && quest.Nodes.Exists(node =>
-                node.Objective is Objective objective && objective.Needs.Any(set => set.item == item) && IsAhead(quest, node.Id));
+                node.Objective is Objective objective && AsksFor(objective, item) && IsAhead(quest, node.Id));
             int lacking = amount - (int)QuestItems.Count((int)item, withHome: !IsSought);
             if ((IsSought || isAskedFor) && lacking > 0) yield return new(item, lacking);
         }

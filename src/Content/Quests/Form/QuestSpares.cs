@@ -8,7 +8,8 @@ internal static class QuestSpares
         var asked = quest.Nodes.Where(node => node.State == QuestNodeState.Active).SelectMany(node => (node.Objective as Objective)?.Needs ?? []);
         foreach (var (item, amount) in asked.ToList())
         {
-            long lacking = Math.Min(amount, Balance(quest, item)) - QuestItems.Count((int)item, withHome: true);
+            long inMail = StoreSaver.Current.mails.Where(mail => mail.idItem == (int)item).Sum(mail => (long)mail.count);
+            long lacking = Math.Min(amount, Balance(quest, item)) - QuestItems.Count((int)item, withHome: true) - inMail;
             if (lacking < 1 || !InventoryManager.CanAddItem(new ItemAmountRow(ItemManager.database[item], (uint)lacking))) continue;
             HoldfastUtility.AddItem($"{(int)item}", lacking);
             Status.Instance?.AddQuestMessage("Quest/Spare");

@@ -34,7 +34,11 @@ internal sealed class MapTaskSign : Component, IQuestListener
     protected override void SwitchedOff() => QuestBus.Leave(this);
 
     private static bool HasStep(SceneName scene) => QuestUtilities.HasStepIn(GameManager.Scenes.GetValueOrDefault(scene, ""))
-        || IsNextPlace(scene) || Atlas.Below(scene).Any(below => HasStep(below.Scene));
+        || IsNextPlace(scene) || HoldsStory(scene) || Atlas.Below(scene).Any(below => HasStep(below.Scene));
+
+    /// <summary>Somebody or something there begins the next main quest.</summary>
+    private static bool HoldsStory(SceneName scene) => QuestBook.Stories.Any(story =>
+        story.IsOnOffer && story.Giver!.Spot.Scene == scene && story.Definition.Labels.Contains("Main"));
 
     private static bool IsNextPlace(SceneName scene) => QuestJournal.Instance?.ActiveQuests.SelectMany(quest => quest.Nodes)
         .Any(node => node is { State: QuestNodeState.Active, Objective: Objective objective } && objective.NextPlace == scene) == true;

@@ -72,7 +72,7 @@ public sealed class CallboardController : Component
     {
         bool Holds(string? questId) => questId != null && QuestJournal.Instance?.FindQuest(questId) != null;
 
-        if (offer.runOnce && Holds(offer.questId) || Holds(offer.stopAfterQuestStart)) return false;
+        if (offer.runOnce && Holds(offer.questId) && StateOf(offer.questId) != QuestState.Abandoned || Holds(offer.stopAfterQuestStart)) return false;
         if (offer.startAfterQuestSuccessful is { } before && StateOf(before) != QuestState.Successful) return false;
         return GameManager.Instance?.LVL >= offer.heroLVL;
     }

@@ -108,7 +108,7 @@ public sealed partial class MiniQuestsController
         {
             if ((now - known.lastSpawn).TotalSeconds <= known.secondsSceneActivity) continue;
             if (journal.FindQuest(known.questID) is not { State: not QuestState.WaitingToStart } quest) continue;
-            if (GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey)) continue;
+            if (GlobalMap.GlobalMap.CheckCurrentLocation(known.mapKey) || quest.GetNode(known.keepsAfter)?.State == QuestNodeState.True) continue;
             quest.ResetNodes();
             quest.SetState(QuestState.WaitingToStart);
         }

@@ -40,6 +40,9 @@ public sealed record ScenesNameEvent
     public LocationNameKey mapKey = LocationNameKey.None;
     public int secondsSceneActivity = 1800;
 
+    /// <summary>The id of a step after which the quest no longer runs out, though its place still leaves the map.</summary>
+    public string keepsAfter = "";
+
     /// <summary>The lowest level at which it starts.</summary>
     public int heroLVL;
 

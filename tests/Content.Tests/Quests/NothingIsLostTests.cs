@@ -1,0 +1,36 @@
+namespace Tavrel.Content.Tests.Quests;
+
+/// <summary>What a quest needs can be lost, sold or left for later, and the quest goes on.</summary>
+public sealed class NothingIsLostTests : IDisposable
+{
+    private readonly Playthrough game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Who_has_been_at_the_plane_may_take_his_time_on_the_way_home()
+    {
+        var quest = StartAt("New_Main_08_FallPoint", "Report");
+        game.Date.Pass(9 * 3600);
+        MiniQuestsController.Instance!.CheckScenesActivity();
+        Assert.Equal((QuestState.Active, QuestNodeState.Active), (quest.State, quest.GetNode("Report")!.State));
+    }
+
+    [Fact]
+    public void A_magazine_that_was_sold_lies_in_Prop_Wood_again()
+    {
+        StartAt("Callboard_Overdue", "Return");
+        Playthrough.Give(ItemName.Resources_FashionMagazine, 2);
+        game.Travel("Prop Wood", "LevelJungleEasy");
+        game.Wait(2);
+        Assert.Equal(1, BoxTriggerCache.Instance.GetAll().Sum(box => box.items.Count(item => item?.ID == (uint)ItemName.Resources_FashionMagazine)));
+    }
+
+    private static Quest StartAt(string id, string node)
+    {
+        var quest = QuestJournal.Instance!.StartQuest(QuestBook.Find(id)!.Definition)!;
+        foreach (var earlier in quest.Nodes.TakeWhile(step => step.Id != node)) earlier.SetState(QuestNodeState.True, informListeners: false);
+        quest.GetNode(node)!.SetState(QuestNodeState.Active, informListeners: false);
+        return quest;
+    }
+}
