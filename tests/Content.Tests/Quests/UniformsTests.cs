@@ -32,6 +32,23 @@ public sealed class UniformsTests
         Assert.Equal(1, World.FindAll<EnemyCharacterController>().Count(guest => guest.QuestName == LunchBreak.QuestId && !guest.IsDead));
     }
 
+    [Fact]
+    public void The_register_follows_the_road_back_and_the_canteen_the_register()
+    {
+        using var game = At(TheRoadBack.QuestId, "Report", SceneName.Old_Ross_Cave);
+        var player = new FirstHour.Newcomer(game, isCareful: true);
+        player.Play(QuestBook.Find(TheRoadBack.QuestId)!);
+        player.Linger(8, () => QuestUtilities.IsQuestActive(TheRegister.QuestId));
+        Assert.True(QuestUtilities.IsQuestActive(TheRegister.QuestId));
+        game.Restart();
+        player.Settle();
+        Assert.True(World.FindObject("Agata on item nine")!.IsActive);
+
+        QuestBook.Find(TheRegister.QuestId)!.Running!.SetState(QuestState.Successful);
+        player.Linger(8, () => QuestUtilities.IsQuestActive(LunchBreak.QuestId));
+        Assert.True(QuestUtilities.IsQuestActive(LunchBreak.QuestId));
+    }
+
     /// <summary>The quest has come to that step, and the hero to that place.</summary>
     private static Playthrough At(string id, string step, SceneName place)
     {

@@ -37,8 +37,8 @@ internal sealed class AllShiftsAtOnce() : QuestStory(QuestId)
         Use("Test", horn);
         Watch("Jam", Jammed, Calls).With(horn, Extra(At(siren.X, siren.Y), Jams, Calls));
         Defend("FirstShift", At(-35, -5.4f), Late(Trade.Miner, 6), Late(Trade.Clerk, 2)).With(horn);
-        Defend("SecondShift", At(-20, 52), Late(Trade.Storeman, 3), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 2)).With(horn);
-        Defend("ThirdShift", At(-12, -22), Late(Trade.Miner, 4), Late(Trade.Clerk, 2), Late(Breed.Cook, 1), Late(Breed.Bruiser, 1)).With(horn);
+        Defend("SecondShift", At(-20, 52), Late(Trade.Storeman, 2), Late(Trade.Woodcutter, 3), Late(Breed.Runner, 1)).With(horn);
+        Defend("ThirdShift", At(-12, -22), Late(Trade.Miner, 3), Late(Trade.Clerk, 2), Late(Breed.Cook, 1), Late(Breed.Bruiser, 1)).With(horn);
 
         Watch("Bell", Bell, Halted).With(horn, Extra(At(foreman.X, foreman.Y), ComesIn, Halted));
         var inFront = Extra(At(foreman.X, foreman.Y), place => Npc.Person(Shepherd, place, 90, Bearing.Standing));

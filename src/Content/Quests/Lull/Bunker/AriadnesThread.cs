@@ -16,7 +16,7 @@ internal sealed class AriadnesThread() : QuestStory("LocationQuest_AriadnesThrea
         Use("Socket", Prop("Plug", QuestProps.WallSocket, At(-13, -15.8f, turn: 90), "Verb/Look", seconds: 1)).With(thread);
         Go("Follow", At(kettle.X, kettle.Y), radius: 2.4f).Until(AriadnesThreadHelper.InRange).With(thread);
         Script<AriadnesThreadHelper>((_, set) => set.Zone(kettle, radius: 2.4f));
-        Defend("TeaBreak", At(-12, 14), (Trade.Clerk, 3)).With(thread);
+        Defend("TeaBreak", At(-12, 14), (Trade.Clerk, 2)).With(thread);
         Use("Kettle", Prop("Kettle", QuestProps.OfficeKettle, At(kettle.X, kettle.Y), "Verb/SwitchOff", seconds: 1)).With(thread);
         Reward(experience: 900, gold: 15, (Resources_Wiring, 4), Food_Cocoa);
     }

@@ -39,7 +39,7 @@ internal sealed class LunchBreak() : QuestStory(QuestId)
 
         Sitting(1, At("Canteen"), (Trade.Miner, 4));
         Sitting(2, At(-13, 9), (Trade.Miner, 4), (Breed.Runner, 1));
-        Sitting(3, At(-13, 9), (Trade.Miner, 5), (Breed.Cook, 1));
+        Sitting(3, At(-13, 9), (Trade.Miner, 4), (Breed.Cook, 1));
 
         Use("Chain", Prop("Chain", QuestProps.KitchenChain, At(canteen.X - 2.2f, canteen.Y + 2.8f), "Verb/Force", seconds: 2));
         Talk("Menu", cook);

@@ -20,7 +20,7 @@ internal sealed class TheLostMan() : QuestStory(QuestId)
         Bring("Heal", lost, Heal_FirstAidKit).Shows(Lost).ThenSends(Healed);
         Use("FindBody", Prop("Map", QuestProps.FoldedMap, At(grave.X + 1.2f, grave.Y - 0.6f), "Verb/Take", seconds: 1)).Shows(Friend);
         Defend("SpawnAgr", At(-30, 4), (Breed.Guard, 2));
-        Defend("KillKadavres", At(-6, 18), (Trade.Miner, 3), Breed.Runner);
+        Defend("KillKadavres", At(-6, 18), (Trade.Miner, 2), Breed.Runner);
         var ready = Person(Survivor, At(hiding.X, hiding.Y), Bearing.Standing, "Man with a map");
         Talk("ReturnToNpc", ready).Hides(Lost);
         Escort("NpcEscaped", ready, At(way.X, way.Y)).Until("SalvationLost:Escaped");
