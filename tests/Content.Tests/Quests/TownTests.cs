@@ -40,6 +40,7 @@ public class TownTests
         Finish(script.QuestID);
         game.Restart();
         Assert.NotNull(World.FindObject(KeepYourEyesOpen.Agata));
+        game.Use(World.FindObject(KeepYourEyesOpen.Agata)!.Need<InteractionObject>(), () => QuestUtilities.IsQuestActive(script.quests[0]));
         foreach (string quest in script.quests)
         {
             Speak();

@@ -86,7 +86,7 @@ internal sealed class KeepYourEyesOpen() : QuestStory(QuestId)
                 var eye = WardCamera.Put(set.Site, number, at, turn, reach, blinks: isOld).Into(isOld ? script.FirstCameras : script.SecondCameras);
                 if (node == null) continue;
                 var overLens = Vector3.Transform(new(-0.25f, 3, 0.1f), Euler.Of(turn));
-                var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + overLens };
+                var hat = new SceneObject("Hat", hats) { LocalPosition = new Vector3(at.X, 0, at.Y) + overLens, LocalScale = new(1.5f) };
                 hat.Part("Hat", QuestProps.FoldedHat);
                 cues.While(journal.Past(node), hat);
                 cues.While(!journal.Past(node), eye);

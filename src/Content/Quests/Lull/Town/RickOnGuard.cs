@@ -20,7 +20,9 @@ internal static class RickOnGuard
         var rick = EnemyTemplate.Fighter<SentryMovementController, SentryCharacterController>(species, savedAs: null);
         rick.Object.Name = "Rick";
         rick.LocalizationNameKey = "RickNameColor";
-        rick.Object.Need<Creature>().Model = sentry;
+        rick.Classifications = [Classification.Kadavr];
+        var body = rick.Object.Need<Creature>();
+        (body.Model, body.Tool) = (sentry, null);
         rick.Object.Need<EnemyAudioController>().Silence();
         new SceneObject("Throw at Rick", rick.Object).ThrowTarget("NPCs/RickNameColor");
         return rick.Object;

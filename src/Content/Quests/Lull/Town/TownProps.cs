@@ -17,7 +17,7 @@ internal static partial class QuestProps
     /// <summary>One night report, folded six times.</summary>
     public static readonly Model FoldedHat = new(() =>
     {
-        var kit = new MeshKit(2561).Shine(Paper, 0.25f).Cuboid(0, 0, 0, 0.56f, 0.12f, 0.3f, 0.02f).Paint(Paper * 0.9f);
+        var kit = new MeshKit(2561).Shine(Rgb(0xF4E08C), 0.3f).Cuboid(0, 0, 0, 0.56f, 0.12f, 0.3f, 0.02f).Shine(Rgb(0xE8C860), 0.2f);
         foreach (float side in (float[])[-0.1f, 0.1f])
             kit.Face(new(-0.26f, 0.12f, side), new(0.26f, 0.12f, side), new(0, 0.48f, 0))
                 .Face(new(0.26f, 0.12f, side), new(-0.26f, 0.12f, side), new(0, 0.48f, 0));
