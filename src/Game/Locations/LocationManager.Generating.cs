@@ -23,7 +23,8 @@ public sealed partial class LocationManager
         if (settings is null) return;
         PutSites(settings);
         NavQuery.Refresh();
-        var spawner = new Spawner(cavesTransform.OrNone()?.Position, Traveller.Hero?.Position);
+        var caves = World.FindAll<LocationTransition>(inactiveToo: true).Select(way => way.returnPoint.OrNone()).Append(cavesTransform.OrNone());
+        var spawner = new Spawner([.. caves.OfType<SceneObject>().Select(cave => cave.Position)], Traveller.Hero?.Position);
         var resources = GameManager.GetParentOfTag("Resources");
 
         var free = new FreePoints(settings.pointsResources);

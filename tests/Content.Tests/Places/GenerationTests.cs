@@ -14,15 +14,18 @@ public sealed class GenerationTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Things_keep_away_from_the_hero_from_each_other_and_from_what_stands_there()
+    public void Things_keep_away_from_the_hero_from_caves_from_each_other_and_from_what_stands_there()
     {
         var hero = game.HeroObject.Position;
+        var mouth = hero + new Vector3(10, 0, 0);
+        new SceneObject("Way down").Add<LocationTransition>(way => way.returnPoint = new("Return") { Position = mouth });
         var standing = World.FindAllTagged("Decorations").Select(thing => thing.Position).ToList();
         var pegs = Generate(new() { settingsResources = [Pegs(200, 200, Point(hero.X + 10, hero.Z, radius: 14))] });
         Assert.InRange(pegs.Count, 20, 150); // there is no room for all
         foreach (var peg in pegs)
         {
             Assert.True(Vector3.Distance(peg, hero) > 7.6f && standing.All(other => Vector3.Distance(peg, other) > 1.6f), $"{peg} is too near");
+            Assert.True(Vector3.Distance(peg, mouth) > 3.6f, $"whoever comes out of the cave may be locked in by {peg}");
             Assert.True(NavQuery.Nearest(peg, 0.01f, out _), $"nobody can stand at {peg}");
             standing.Add(peg);
         }

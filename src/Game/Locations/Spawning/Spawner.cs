@@ -1,7 +1,8 @@
 namespace Tavrel.Game.Locations;
 
-/// <summary>Finds room for things, one after the other, and keeps them apart from each other, from the hero and from the way into a cave.</summary>
-internal sealed class Spawner(Vector3? cave, Vector3? hero)
+/// <summary>Finds room for things, one after the other, and keeps them apart from each other, from the hero and from the ways into caves.</summary>
+/// <param name="caves">Where he will come out of each. A rock before it could lock him in.</param>
+internal sealed class Spawner(Vector3[] caves, Vector3? hero)
 {
     private const int Tries = 10, TriesBetween = 30;
     private const float FromCave = 4, FromHero = 8, FromHurdles = 2, BetweenHurdles = 0.9f, OffTheFloor = 0.3f;
@@ -42,7 +43,7 @@ internal sealed class Spawner(Vector3? cave, Vector3? hero)
     {
         if (point.IsSimple()) return point.Position;
         var wanted = point.GetRandomPoint();
-        if (IsNear(cave, FromCave) || IsNear(hero, FromHero) || !NavQuery.Nearest(wanted, OffTheFloor, out var place, NavQuery.Walkable)) return null;
+        if (Array.Exists(caves, cave => IsNear(cave, FromCave)) || IsNear(hero, FromHero) || !NavQuery.Nearest(wanted, OffTheFloor, out var place, NavQuery.Walkable)) return null;
         return hurdles.Exists(hurdle => IsNear(hurdle, room)) ? null : place;
 
         bool IsNear(Vector3? other, float distance) => other is { } there && Vector3.DistanceSquared(there, wanted) < distance * distance;
