@@ -50,14 +50,15 @@ internal static class Landforms
     }
 
     /// <summary>Planks over water or a chasm.</summary>
-    public static void Bridge(this Site site, Vector2 from, Vector2 to)
+    /// <returns>Its pieces, in this order.</returns>
+    public static SceneObject[] Bridge(this Site site, Vector2 from, Vector2 to)
     {
         site.Crossing(Region.Line(2, from, to));
-        foreach (var (at, turn) in Arrangements.Pieces(2, [from, to]))
+        return [.. Arrangements.Pieces(2, [from, to]).Select(piece =>
         {
-            site.Decorate(Stock.Boardwalk, at, turn, lift: -site.Land.Height(at.X, at.Y));
-            site.Take(at.X, at.Y, 1.5f);
-        }
+            site.Take(piece.At.X, piece.At.Y, 1.5f);
+            return site.Decorate(Stock.Boardwalk, piece.At, piece.Turn, lift: -site.Land.Height(piece.At.X, piece.At.Y)).Object;
+        })];
     }
 
     /// <summary>Rooms and tunnels in rock: walkable inside, with walls that are high behind them and low in front.</summary>

@@ -53,6 +53,29 @@ public sealed class LowLullTests : IDisposable
         Assert.InRange(Guest!.Position.Z, -28, -14);
     }
 
+    [Fact]
+    public void Without_the_long_plank_it_eats_what_lies_on_the_gate_roof()
+    {
+        HearThemOut();
+        var rope = World.FindAll<SimpleInteractionObject>().Where(one => one.Name == "Rope").MinBy(one => Vector3.Distance(one.Position, new(0, 0, -1)))!;
+        Vector3 gate = new(0, 0, -29), kitchen = new(0, 0, 2);
+        Assert.True(NavQuery.Find(gate, kitchen, new()));
+        game.PutHero(rope.Position + new Vector3(0, 0, 0.8f), rope.Object);
+        for (int tries = 0; tries < 40 && NavQuery.Find(gate, kitchen, new()); tries++) // somebody may be carrying soup over it
+        {
+            game.Press(GameKeys.Interact);
+            game.Wait(1);
+        }
+        Assert.False(NavQuery.Find(gate, kitchen, new()));
+
+        GameManager.Instance!.CurrentTimeOfDay = 0.8f;
+        game.Until(() => World.FindObject("Sacks of supper") == null, 60);
+        Assert.False(Guest!.IsDead);
+        game.Press(GameKeys.Interact);
+        game.Wait(2);
+        Assert.True(NavQuery.Find(gate, kitchen, new()));
+    }
+
     private void HearThemOut()
     {
         game.Until(() => QuestWindows.IsAnyVisible);

@@ -2,6 +2,9 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class LowLull
 {
+    /// <summary>On the gate roof.</summary>
+    private static readonly string[] Stores = ["Crate of supper", "Sacks of supper"];
+
     private const float Deck = -21, Chimney = -0.5f, ChimneyTop = 1.3f;
 
     /// <summary>Each looks over the long plank at the other, a little to the south, and covers nothing else.</summary>
@@ -22,17 +25,24 @@ internal sealed partial class LowLull
         site.Ground.Add<SupperGuest>();
     }
 
-    /// <summary>In the evening a crocodile smells the soup, and comes over the plank between the guns.</summary>
+    /// <summary>
+    /// In the evening a crocodile smells the soup, and comes over the plank between the guns. Where there is no plank, it eats what lies on the gate
+    /// roof.
+    /// </summary>
     private sealed class SupperGuest : Component
     {
         /// <summary>It waits until nobody stands on the gate roof.</summary>
         private const float InnerRoofs = -12;
 
-        private static readonly Vector3 causeway = new(0, 0, -43), kitchen = new(-6, 0, 1);
+        private const float AtTable = 2.2f, SecondsOfSupper = 6;
+
+        private static readonly Vector3 causeway = new(0, 0, -43), kitchen = new(-6, 0, 1), stores = new(-3, 0, -29);
+
+        private readonly NavPath way = new();
 
         protected override void Started() => StartRoutine(Come());
 
-        private static IEnumerator<Wait> Come()
+        private IEnumerator<Wait> Come()
         {
             yield return Wait.Until(static () => DayNightController.Instance?.currentStage is DayStages.Dusk or DayStages.Night
                 && PlayerMainCharacterController.Instance is { Position.Z: > InnerRoofs });
@@ -40,7 +50,25 @@ internal sealed partial class LowLull
             var guest = Catalogue.Template(Bestiary.Key(Breed.Crocodile, tier))!.Copy(causeway).Need<EnemyCharacterController>();
             guest.RollLoot();
             yield return Wait.Seconds(1);
-            guest.StartPosition = kitchen;
+            while (guest is { IsDestroyed: false, IsDead: false })
+            {
+                bool hasWay = NavQuery.Find(guest.Position, kitchen, way);
+                guest.StartPosition = hasWay ? kitchen : stores;
+                if (!hasWay && Vector3.Distance(guest.Position, stores) < AtTable)
+                {
+                    yield return Wait.Seconds(SecondsOfSupper);
+                    if (!guest.IsDead) Eat();
+                    guest.StartPosition = causeway;
+                    yield break;
+                }
+                yield return Wait.Seconds(0.5f);
+            }
+        }
+
+        private static void Eat()
+        {
+            foreach (string store in Stores) World.FindObject(store)?.Destroy();
+            Status.Instance?.AddQuestMessage("LowLull/StoresAreGone");
         }
     }
 }

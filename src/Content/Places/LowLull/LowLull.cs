@@ -71,17 +71,6 @@ internal sealed partial class LowLull : Place
         }
     }
 
-    /// <summary>Six, each on a rope: in the evening Rid pulls one in.</summary>
-    private static void Planks(Site site)
-    {
-        site.Bridge(new(0, -26.4f), new(0, -1));
-        site.Bridge(new(-11, 1), new(-14.6f, -1));
-        site.Bridge(new(11, 1), new(18.6f, -0.4f));
-        site.Bridge(new(6, 7), new(6, 20));
-        site.Bridge(new(10.6f, 21), new(17, 17));
-        site.Bridge(new(-22, 0), new(-25, 14.6f));
-    }
-
     /// <summary>Rid asks for the password, and then what it was.</summary>
     private static void Gate(Site site)
     {
@@ -93,8 +82,8 @@ internal sealed partial class LowLull : Place
         site.Put(Stock.Stool, 3.4f, -29.6f);
         site.Put(password, -2.8f, -31.4f, 160).WithRemarks("Verb/Read", "Password");
         site.LampPost(4.8f, -32);
-        site.Put(Stock.Crate, -5, -28, 15);
-        site.Put(Stock.Sacks, -3.6f, -27.6f, 170);
+        site.Put(Stock.Crate, -5, -28, 15).Name = Stores[0];
+        site.Put(Stock.Sacks, -3.6f, -27.6f, 170).Name = Stores[1];
         site.Put(Stock.Barrel, 5.4f, -27.6f);
         site.LeftLuggage(3.4f, -27.3f, turn: 180);
         Guns(site);
