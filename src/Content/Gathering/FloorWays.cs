@@ -31,6 +31,8 @@ internal static class FloorWays
         sheet.Area.Fill();
         sheet.Object.Add<ElementGroup>();
         sheet.Object.Add<Passing>();
+        if (picture is FloorPicture.RopeDown or FloorPicture.RopeUp)
+            screen.Object.Add<SoundSource>(creak => { creak.Clip = Audio.Clip("rope"); creak.PlaysOnStart = true; });
         return screen.Object;
     }
 

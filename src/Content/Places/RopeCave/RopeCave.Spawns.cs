@@ -8,7 +8,7 @@ internal sealed partial class RopeCave
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint ledge = plan.Area(far.X, far.Y + 1.4f, 3), tents = plan.Area(camp.X - 1, camp.Y - 2, 3), stacks = plan.Area(store.X, store.Y, 2.8f),
+        SpawnPoint ledge = plan.Area(far.X, far.Y + 1.4f, 3), tents = plan.Area(camp.X - 2.8f, camp.Y + 1.6f, 2.6f), stacks = plan.Area(store.X, store.Y, 2.8f),
             ore = plan.Area(seam.X, seam.Y, 3.2f), lost = plan.Area(corner.X, corner.Y, 2);
         plan.Grow(IronOre, 1, 2, ore);
         plan.Grow(CopperOre, 1, 2, ore);

@@ -48,7 +48,7 @@ internal sealed partial class RopeCave : Place
         site.Names(("Ropes", landing.X, landing.Y), ("LedgeCamp", camp.X, camp.Y), ("OtherHalf", half.X, half.Y));
 
         site.Arrive(Scene, new(17.6f, 15.6f), new(12, 18.6f));
-        site.RemembersFloor(new(17.6f, 15.6f), camp + new Vector2(2, -3));
+        site.RemembersFloor(new(17.6f, 15.6f), camp + new Vector2(3.6f, -3));
         site.Decorate(Stock.Ladder, new(22, 12.2f), 300);
         site.Exit(SceneName.Cave1, new(20.8f, 13), new(1.6f, 1.6f));
         return site;
@@ -86,7 +86,7 @@ internal sealed partial class RopeCave : Place
         site.Put(Stock.Crate, far.X - 2.6f, far.Y + 2.6f, 30);
         site.Put(wayDown, far.X + 1.6f, far.Y - 3.4f, 170);
         site.Lantern(far.X - 3, far.Y - 1, reach: 7);
-        site.FloorWay(far + new Vector2(-0.6f, -3.6f), new(1.6f, 1.2f), to: camp + new Vector2(1.8f, -1.8f), facing: half, FloorPicture.RopeDown, floor: 2);
+        site.FloorWay(far + new Vector2(-0.6f, -3.6f), new(1.6f, 1.2f), to: camp + new Vector2(3.6f, -3), facing: half, FloorPicture.RopeDown, floor: 2);
     }
 
     /// <summary>They went down to measure the gap, and are still at it.</summary>
@@ -94,16 +94,16 @@ internal sealed partial class RopeCave : Place
     {
         site.Put(Stock.Tent, camp.X - 4, camp.Y - 2.6f, 60);
         site.Put(Stock.Bedrolls[0], camp.X - 3.8f, camp.Y + 1.6f, 110);
-        site.Put(Stock.Bedrolls[1], camp.X - 1.8f, camp.Y - 4.8f, 30);
+        site.Put(Stock.Bedrolls[1], camp.X - 3.4f, camp.Y - 4.6f, 30);
         site.Fire(camp.X - 0.6f, 0.2f, camp.Y + 0.6f);
         site.Put(Stock.Campfire, camp.X - 0.6f, camp.Y + 0.6f);
         site.Put(Stock.Pots, camp.X + 0.8f, camp.Y + 1.4f);
         site.Put(ropeStore, camp.X + 4.6f, camp.Y + 2.2f, 235);
-        site.Container(Containers.SupplyCrate, camp.X + 5, camp.Y - 1.4f, "Ledge camp's ropes", 280, tier: 2)
+        site.Container(Containers.SupplyCrate, camp.X + 5.8f, camp.Y - 0.4f, "Ledge camp's ropes", 280, tier: 2)
             .Offering(3, (Resources_Rope, 1, 6), (Resources_Branches, 1, 8), (Food_CannedFish, 0.6f, 2));
         site.Put(soundings, camp.X - 4, camp.Y + 5, 150).WithRemarks("Verb/Read", "Soundings");
-        site.Put(winch, camp.X + 3.2f, camp.Y - 5.2f, 200);
-        site.Lantern(camp.X + 0.2f, camp.Y - 5.8f, reach: 6);
+        site.Put(winch, camp.X - 0.8f, camp.Y - 5.6f, 170);
+        site.Lantern(camp.X + 2.8f, camp.Y - 5.6f, reach: 6);
         site.FloorWay(camp + new Vector2(1.6f, -5.4f), new(1.6f, 1.2f), to: new(17.6f, 17), facing: new(10, 18), FloorPicture.RopeUp, floor: 1);
         site.WornBridges(
             (camp + new Vector2(-6.6f, 2.4f), store + new Vector2(4.8f, -1.6f)), (camp + new Vector2(6.6f, 2.4f), seam + new Vector2(-5.4f, -1.6f)),
