@@ -7,7 +7,8 @@ internal static class FloorWays
 
     /// <summary>Whoever walks in comes out at the second point, facing the third. Keep the arrival outside of the way back.</summary>
     /// <param name="floor">The number of the floor to which it leads.</param>
-    public static ShiftHeroPosition FloorWay(this Site site, Vector2 at, Vector2 size, Vector2 to, Vector2 facing, FloorPicture picture, int floor = 1)
+    public static ShiftHeroPosition FloorWay(this Site site, Vector2 at, Vector2 size, Vector2 to, Vector2 facing, FloorPicture picture,
+        int floor = 1)
     {
         var way = site.Point("Way to floor " + floor, at).WithVolume(size.X, size.Y);
         return way.Add<ShiftHeroPosition>(shift =>
@@ -21,7 +22,8 @@ internal static class FloorWays
 
     /// <summary>Who falls is revived on the floor that he had reached last. One point for each, from the first.</summary>
     public static void RemembersFloor(this Site site, params Vector2[] floors) => new SceneObject("Floors", site.Ground)
-        .Add<SaveFloorPosition>(saver => saver.PlayerFloorSpawnPosition = [.. floors.Index().Select(at => site.Point($"Floor {at.Index + 1}", at.Item))]);
+        .Add<SaveFloorPosition>(saver => saver.PlayerFloorSpawnPosition =
+            [.. floors.Index().Select(at => site.Point($"Floor {at.Index + 1}", at.Item))]);
 
     /// <summary>Shown while its object is.</summary>
     internal static SceneObject Screen(SceneObject way, FloorPicture picture)

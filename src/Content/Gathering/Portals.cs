@@ -19,7 +19,8 @@ internal static class Portals
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             for (int pane = -2; pane <= 2; pane++)
                 using (kit.At(default, new(0, side * 90 + pane * 18, 0)))
-                    kit.Paint(Brass).Column(0.2f, 0.07f, Radius, Height - 0.07f, 0.03f, 4).Shine(Mint, 0.25f).Cuboid(0, 0.07f, Radius, 0.38f, 0.5f, 0.03f);
+                    kit.Paint(Brass).Column(0.2f, 0.07f, Radius, Height - 0.07f, 0.03f, 4).Shine(Mint, 0.25f)
+                        .Cuboid(0, 0.07f, Radius, 0.38f, 0.5f, 0.03f);
         return kit.Paint(Charcoal).Cuboid(0, Height + 0.02f, Radius + 0.12f, 1.6f, 0.28f, 0.06f)
             .Shine(Mint).Letters("TRANSFERS", new(0, Height + 0.16f, Radius + 0.17f), 0.15f);
     }, tall: true, shade: 1.6f);
@@ -33,7 +34,8 @@ internal static class Portals
             .Rod(new(0, 0.4f, 0.3f), new(0, 0.9f, 0.8f), 0.015f, 3).Rod(new(0, 1.3f, 0.3f), new(0, 1.9f, 0.9f), 0.015f, 3));
     }, loose: true);
 
-    private static readonly ParticleStyle haze = new(Mint, Teal, 0.3f, 0.9f, 1.1f) { Glows = true, Alpha = 0.25f, Soft = 0.8f, Rise = 1.2f, Spread = 0.9f },
+    private static readonly ParticleStyle
+        haze = new(Mint, Teal, 0.3f, 0.9f, 1.1f) { Glows = true, Alpha = 0.25f, Soft = 0.8f, Rise = 1.2f, Spread = 0.9f },
         sparks = ParticleStyle.Spark with { From = Neon, To = Mint, SizeFrom = 0.05f, Spread = 1.6f };
 
     /// <summary>It begins to turn when the hero comes near, and takes him to the second point, where he faces the third.</summary>
@@ -113,7 +115,8 @@ internal static class Portals
         site.Take(at.X, at.Y, 2.4f);
         var root = new SceneObject(name, site.Ground) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) };
         root.Shows(drum);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) new SceneObject("Side", root).Block(new(0.3f, Height, 1.5f), new(side * Radius, Height / 2, 0));
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1]) new SceneObject("Side", root)
+            .Block(new(0.3f, Height, 1.5f), new(side * Radius, Height / 2, 0));
         var smoke = new SceneObject("Smoke", root);
         smoke.Emits(haze, 26, new(0, 0.6f, 0), extent: new(1.6f, 0.4f, 1.6f));
         smoke.Emits(sparks, 40, new(0, 0.3f, 0), extent: new(1.8f, 0.2f, 1.8f));

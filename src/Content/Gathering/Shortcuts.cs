@@ -27,7 +27,8 @@ internal static class Shortcuts
     public static ShortCut_TaunCity Shortcut(this Site site, Vector2 at, float turn, string uniqueName)
     {
         var wall = site.Point("Wall", at, turn);
-        for (int i = 0; i < 3; i++) new SceneObject("Panel", wall) { LocalPosition = new((i - 1) * Length / 3, 0, 0) }.Add<Prop>(prop => prop.Model = panel);
+        for (int i = 0; i < 3; i++) new SceneObject("Panel", wall) { LocalPosition = new((i - 1) * Length / 3, 0, 0) }.Add<Prop>(prop =>
+            prop.Model = panel);
         wall.Add<Collider>(solid => { solid.Size = new(Length, Height, 0.4f); solid.Centre = new(0, Height / 2, 0); });
         wall.Add<NavGate>();
         wall.Add<Animator>(animator => animator.Controller = falling);
@@ -46,7 +47,8 @@ internal static class Shortcuts
         }
         look.marker?.Destroy();
 
-        var controller = site.Ground.GetInChildren<ShortCutController_TaunCity>() ?? new SceneObject("Shortcut", site.Ground).Add<ShortCutController_TaunCity>();
+        var controller = site.Ground.GetInChildren<ShortCutController_TaunCity>() ?? new SceneObject("Shortcut", site.Ground)
+            .Add<ShortCutController_TaunCity>();
         controller.ShortCutInfo = [.. controller.ShortCutInfo, new(look.ObjectsNormal[0]!, burnt, look.markerAOE!, look.exlodeParticle!, wall)];
         spot.WithRoundVolume(Area + 1.2f);
         spot.Sounds("explosion", always: false).Far = 40;

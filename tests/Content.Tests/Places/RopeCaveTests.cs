@@ -45,7 +45,8 @@ public sealed class RopeCaveTests
         RepairObjectsController controller = null!;
         using var game = With(site =>
         {
-            controller = new SceneObject("Worn").Add<RepairObjectsController>(worn => { worn.EnableBrokenProbability = chance; worn.OnlyOneAtTime = onlyOne; });
+            controller = new SceneObject("Worn").Add<RepairObjectsController>(worn =>
+                { worn.EnableBrokenProbability = chance; worn.OnlyOneAtTime = onlyOne; });
             for (int i = 0; i < 3; i++)
             {
                 var broken = new SceneObject("Broken").Off();

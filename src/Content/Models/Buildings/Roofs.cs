@@ -95,7 +95,8 @@ internal static class Roofs
     {
         var roof = new SceneObject("Roof", house.Site.Ground);
         foreach (var (part, at, turn) in house.CutAway)
-            new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop => prop.Model = part);
+            new SceneObject("Front", roof) { LocalPosition = new(at.X, 0, at.Y), LocalRotation = Euler.Of(turn) }.Add<Prop>(prop =>
+                prop.Model = part);
         List<Vector2> cells = [.. house.Rooms.SelectMany(room => room)];
         Vector2 half = new(House.Cell / 2), low = cells.Aggregate(Vector2.Min) - half, high = cells.Aggregate(Vector2.Max) + half;
         bool isRectangle = cells.Count * House.Cell * House.Cell >= (high.X - low.X) * (high.Y - low.Y) - 1;
@@ -104,7 +105,8 @@ internal static class Roofs
             bool isAcross = style.IsPitched && size.Y > size.X;
             var (length, depth) = isAcross ? (size.Y, size.X) : (size.X, size.Y);
             var model = new Model(() => style.IsPitched && isRectangle
-                ? Facades.Roof(new(2124), length + 0.2f, depth + 0.3f, House.Height, style.Gable, style.Cover) : Flat(length, depth, style), tall: true);
+                ? Facades.Roof(new(2124), length + 0.2f, depth + 0.3f, House.Height, style.Gable, style.Cover) : Flat(length, depth, style),
+                    tall: true);
             new SceneObject("Cover", roof) { LocalPosition = new(middle.X, 0, middle.Y), LocalRotation = Euler.Of(isAcross ? 90 : 0) }
                 .Add<Prop>(prop => prop.Model = model);
         }
@@ -141,7 +143,8 @@ internal static class Roofs
             else boxes.Add((cell, cell));
         for (int i = boxes.Count - 1; i > 0; i--)
         {
-            int below = boxes.FindIndex(box => box.High.Y == boxes[i].Low.Y - House.Cell && box.Low.X == boxes[i].Low.X && box.High.X == boxes[i].High.X);
+            int below = boxes.FindIndex(box =>
+                box.High.Y == boxes[i].Low.Y - House.Cell && box.Low.X == boxes[i].Low.X && box.High.X == boxes[i].High.X);
             if (below < 0) continue;
             boxes[below] = (boxes[below].Low, boxes[i].High);
             boxes.RemoveAt(i);

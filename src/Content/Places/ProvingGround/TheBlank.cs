@@ -18,9 +18,11 @@ internal static class TheBlank
 
     private static readonly Model trolley = new(() =>
     {
-        var kit = new MeshKit(2131).Paint(Linen).Cuboid(0, 0.25f, 0, 1.2f, 0.5f, 2, 0.08f).Paint(Charcoal).Cuboid(0, 0.75f, -0.2f, 0.8f, 0.35f, 0.9f, 0.05f);
+        var kit = new MeshKit(2131).Paint(Linen).Cuboid(0, 0.25f, 0, 1.2f, 0.5f, 2, 0.08f).Paint(Charcoal)
+            .Cuboid(0, 0.75f, -0.2f, 0.8f, 0.35f, 0.9f, 0.05f);
         for (int wheel = 0; wheel < 4; wheel++)
-            kit.Paint(Tyre).Rod(new((wheel % 2 - 0.5f) * 1.1f, 0.25f, wheel / 2 * 1.3f - 0.65f), new((wheel % 2 - 0.5f) * 1.4f, 0.25f, wheel / 2 * 1.3f - 0.65f), 0.25f, 10);
+            kit.Paint(Tyre).Rod(new((wheel % 2 - 0.5f) * 1.1f, 0.25f, wheel / 2 * 1.3f - 0.65f),
+                new((wheel % 2 - 0.5f) * 1.4f, 0.25f, wheel / 2 * 1.3f - 0.65f), 0.25f, 10);
         return kit.Paint(Red).Mark(new(0, 0.55f, 1.01f), 0.5f, 0.3f);
     }, tall: true);
 
@@ -38,7 +40,8 @@ internal static class TheBlank
 
         // Roofs: one that lifts, one over three rooms, one that is gone for good, and a room behind a door.
         new House(site, Timber.Parts, -28, 22, "+-+-+-+", "|. . .|", "+     +", "|. . .|", "+-+d+-+").Roof(Roofs.Tin);
-        new House(site, Masonry.Brick, -18, 22, "+-+-+-+-+", "|. .|t t|", "+   d   +", "|. .|t t|", "+-+-+d+-+", "|. . . .|", "+d+-+-+-+").Roof(Roofs.Slates);
+        new House(site, Masonry.Brick, -18, 22, "+-+-+-+-+", "|. .|t t|", "+   d   +", "|. .|t t|", "+-+-+d+-+", "|. . . .|", "+d+-+-+-+")
+            .Roof(Roofs.Slates);
         new House(site, Masonry.Concrete, -6, 22, "+-+-+-+", "|. . .|", "+ +-+-+", "|.|    ", "+d+    ").RoofUntilEntered(Roofs.Felt, "Trial roof");
         var store = new House(site, Masonry.Laboratory, 4, 22, "+-+-+-+", "|. . .|", "+-+D+-+", "|t t t|", "+-+d+-+");
         Doors.Plain(store.Doorways[0], "Trial store").Darkens(store);

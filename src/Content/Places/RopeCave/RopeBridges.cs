@@ -63,7 +63,8 @@ internal static class RopeBridges
         site.Crossing(Region.Line(Width, from - way * 1.2f, to + way * 1.2f));
         site.Take(from.X, from.Y, 1.4f);
         site.Take(to.X, to.Y, 1.4f);
-        var bridge = new SceneObject("Bridge", parent) { LocalPosition = new(from.X, 0, from.Y), LocalRotation = Euler.Of(Euler.Yaw(new(way.X, 0, way.Y))) };
+        var bridge = new SceneObject("Bridge", parent) { LocalPosition = new(from.X, 0, from.Y),
+            LocalRotation = Euler.Of(Euler.Yaw(new(way.X, 0, way.Y))) };
         new SceneObject("Deck", bridge).Add<Prop>(deck => deck.Model = new(() => Hung(new(2351), length), loose: true));
         foreach (float end in (float[])[0, length])
             new SceneObject("Posts", bridge) { LocalPosition = new(0, 0, end) }.Add<Prop>(prop => prop.Model = posts);

@@ -9,13 +9,15 @@ internal sealed partial class RopeCave
 
     private static readonly Flora flora = Flora.Underground with
     {
-        Walls = CaveWalls.Of((kit, seed) => Roped(CaveWalls.Beds(kit, Rgb(0x566684)), seed)), Hedge = [.. Stock.Slabs, .. Stock.Stalagmites], High = [],
+        Walls = CaveWalls.Of((kit, seed) => Roped(CaveWalls.Beds(kit, Rgb(0x566684)), seed)), Hedge = [.. Stock.Slabs, .. Stock.Stalagmites],
+            High = [],
         Low = [Stock.Pebbles, Stock.GlowCaps],
     };
 
     private static readonly Model ropeRules = Lettering.Board("ONE ROPE/MOVES ITS/NUMBERS", PlankDark, Paper, 0.2f),
         wayDown = Lettering.Board("DOWN/30 KNOTS", PlankDark, Paper, 0.2f), soundings = Lettering.Board("DEPTH/SEE ROPE", Charcoal, Paper, 0.2f),
-        waitingFor = Lettering.Board("OTHER HALF/DUE 1983", Charcoal, Mustard, 0.2f), lastLetter = Lettering.Board("STILL/LOST", PlankDark, Paper, 0.2f);
+        waitingFor = Lettering.Board("OTHER HALF/DUE 1983", Charcoal, Mustard, 0.2f),
+            lastLetter = Lettering.Board("STILL/LOST", PlankDark, Paper, 0.2f);
 
     private static readonly Model suitcase = new(() => new MeshKit(2358).Paint(Leather).Cuboid(0, 0, 0, 0.55f, 0.4f, 0.2f, 0.03f)
         .Paint(Brass).Cuboid(0, 0.4f, 0, 0.18f, 0.05f, 0.04f));
@@ -32,7 +34,8 @@ internal sealed partial class RopeCave
     /// <summary>Coils on pegs, by length.</summary>
     private static readonly Model ropeStore = Stock.Low(() =>
     {
-        var kit = new MeshKit(2356).Paint(PlankDark, 0.06f).Column(-1, 0, 0, 1.9f, 0.08f).Column(1, 0, 0, 1.9f, 0.08f).Rod(new(-1.1f, 1.7f, 0), new(1.1f, 1.7f, 0), 0.06f);
+        var kit = new MeshKit(2356).Paint(PlankDark, 0.06f).Column(-1, 0, 0, 1.9f, 0.08f).Column(1, 0, 0, 1.9f, 0.08f)
+            .Rod(new(-1.1f, 1.7f, 0), new(1.1f, 1.7f, 0), 0.06f);
         return kit.Repeat(4, 0.48f, (x, i) =>
         {
             for (int turn = 0; turn < 10; turn++)
@@ -41,7 +44,8 @@ internal sealed partial class RopeCave
                 var (nextSine, nextCosine) = MathF.SinCos((turn + 1) * MathF.Tau / 10);
                 float high = 0.3f + i * 0.08f;
                 kit.Paint(i == 2 ? Orange : Rgb(0xE4E0D2), 0.06f)
-                    .Rod(new(x + sine * 0.17f, 1.68f - high + cosine * high, 0.1f), new(x + nextSine * 0.17f, 1.68f - high + nextCosine * high, 0.1f), 0.055f, 4);
+                    .Rod(new(x + sine * 0.17f, 1.68f - high + cosine * high, 0.1f),
+                        new(x + nextSine * 0.17f, 1.68f - high + nextCosine * high, 0.1f), 0.055f, 4);
             }
         });
     }, 2.2f, 1.7f, 0.4f);
@@ -56,5 +60,6 @@ internal sealed partial class RopeCave
     }, loose: true);
 
     private static MeshKit Roped(MeshKit kit, int seed) => seed == 2 ? kit : kit.Paint(Rgb(0xE4E0D2), 0.04f)
-        .Rod(new(-0.5f, 3.2f, 0.7f), new(-0.45f, 0.5f + seed * 0.3f, 1.2f), 0.04f).Blob(new(-0.45f, 0.5f + seed * 0.3f, 1.2f), new(0.15f, 0.2f, 0.15f), 0.05f);
+        .Rod(new(-0.5f, 3.2f, 0.7f), new(-0.45f, 0.5f + seed * 0.3f, 1.2f), 0.04f)
+            .Blob(new(-0.45f, 0.5f + seed * 0.3f, 1.2f), new(0.15f, 0.2f, 0.15f), 0.05f);
 }

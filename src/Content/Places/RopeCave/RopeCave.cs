@@ -62,7 +62,8 @@ internal sealed partial class RopeCave : Place
             (new(first.X - 2.2f, first.Y + 1.4f), new(second.X + 2.3f, second.Y - 1.2f), "1/2", false),
             (new(second.X - 2.2f, second.Y - 1.2f), new(far.X + 5, far.Y + 2.6f), "2/3", false),
             (new(landing.X, landing.Y + 6), new(outlook.X, outlook.Y - 4), "3", true));
-        foreach (var (number, at) in new Vector2[] { new(12.6f, 13.4f), new(14.6f, 12.6f), new(16.6f, 12.2f) }.Index()) bridges.Rope(site, number + 1, at);
+        foreach (var (number, at) in new Vector2[] { new(12.6f, 13.4f), new(14.6f, 12.6f), new(16.6f, 12.2f) }.Index())
+            bridges.Rope(site, number + 1, at);
         site.Put(ropeRules, 19.4f, 18.6f, 150).WithRemarks("Verb/Read", "RopeRules");
         site.Put(Stock.CableDrum, 21.6f, 19, 40);
         site.Lantern(18.4f, 11.9f, reach: 7);
@@ -86,7 +87,8 @@ internal sealed partial class RopeCave : Place
         site.Put(Stock.Crate, far.X - 2.6f, far.Y + 2.6f, 30);
         site.Put(wayDown, far.X + 1.6f, far.Y - 3.4f, 170);
         site.Lantern(far.X - 3, far.Y - 1, reach: 7);
-        site.FloorWay(far + new Vector2(-0.6f, -3.6f), new(1.6f, 1.2f), to: camp + new Vector2(3.6f, -3), facing: half, FloorPicture.RopeDown, floor: 2);
+        site.FloorWay(far + new Vector2(-0.6f, -3.6f), new(1.6f, 1.2f), to: camp + new Vector2(3.6f, -3), facing: half, FloorPicture.RopeDown,
+            floor: 2);
     }
 
     /// <summary>They went down to measure the gap, and are still at it.</summary>
@@ -147,7 +149,8 @@ internal sealed partial class RopeCave : Place
     /// <summary>Blue from below, and drops that are never heard to land.</summary>
     private static void Depth(Site site)
     {
-        foreach (var (x, z) in new[] { (6f, 29f), (-2, 14), (-13, 31), (10, 24), (-8, -13), (9, -9), (-15, -8), (1, -5), (-10, -33), (9, -29), (-1, 33) })
+        foreach (var (x, z) in new[] { (6f, 29f), (-2, 14), (-13, 31), (10, 24), (-8, -13), (9, -9), (-15, -8), (1, -5), (-10, -33), (9, -29),
+            (-1, 33) })
             site.Lamp(x, -2.2f, z, new(0.5f, 1.5f, 3.6f), 9, 0.05f);
         site.Hum("wind", 0, -2, 22, far: 34);
         site.Hum("wind", 0, -2, -18, far: 34);

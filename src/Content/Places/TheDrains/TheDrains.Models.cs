@@ -12,19 +12,22 @@ internal sealed partial class TheDrains
 
     private static readonly Flora flora = Flora.Underground with
     {
-        Walls = CaveWalls.Of((kit, _) => CaveWalls.Coursed(kit, Rgb(0x807C62), Rgb(0x647C38))), Hedge = [Stock.Pipeline, .. Stock.Rubble, .. Stock.Pails], High = [],
+        Walls = CaveWalls.Of((kit, _) => CaveWalls.Coursed(kit, Rgb(0x807C62), Rgb(0x647C38))),
+            Hedge = [Stock.Pipeline, .. Stock.Rubble, .. Stock.Pails], High = [],
         Low = [Stock.Pebbles, Stock.GlowCaps], Middle = [],
     };
 
     private static readonly Model bathDuck = new(() => Duck(new(2360)), loose: true);
 
-    private static readonly Model rules = Lettering.Board("NO DIVING/NO FLUSHING", Olive, Paper, 0.18f), beware = Lettering.Board("DRAIN/MIND THE/DUCKS", Weathered, Red, 0.16f),
+    private static readonly Model rules = Lettering.Board("NO DIVING/NO FLUSHING", Olive, Paper, 0.18f),
+        beware = Lettering.Board("DRAIN/MIND THE/DUCKS", Weathered, Red, 0.16f),
         combs = Lettering.Board("RETRIEVED/COMBS 212/RINGS 3", PlankDark, Paper, 0.18f);
 
     private static readonly Model[] wardPipes = [.. new[] { "WARD 1", "WARD 2", "CHAPEL" }.Select((name, seed) => Stock.Tall(() =>
     {
         var kit = new MeshKit(2361 + seed).Paint(Stone * 0.8f, 0.05f).Cuboid(0, 0, -0.4f, 2.1f, 2.3f, 0.8f).Paint(Iron, 0.05f);
-        kit.Rod(new(0, 1.15f, -0.2f), new(0, 1.15f, 0.25f), 0.72f, 12).Paint(Charcoal * 0.2f, 0).Rod(new(0, 1.15f, 0.2f), new(0, 1.15f, 0.27f), 0.58f, 12);
+        kit.Rod(new(0, 1.15f, -0.2f), new(0, 1.15f, 0.25f), 0.72f, 12).Paint(Charcoal * 0.2f, 0)
+            .Rod(new(0, 1.15f, 0.2f), new(0, 1.15f, 0.27f), 0.58f, 12);
         return kit.Shine(Rgb(0x7CA03C), 0.2f).Cuboid(0, 0, 0.36f, 0.4f, 0.8f, 0.05f).Paint(Paper, 0).Cuboid(0, 2, 0.02f, 1.3f, 0.24f, 0.03f)
             .Paint(Charcoal, 0).Letters(name, new(0, 2.12f, 0.05f), 0.15f);
     }, 2.1f, 2.2f, 0.9f))];
@@ -32,8 +35,10 @@ internal sealed partial class TheDrains
     /// <summary>A ring of concrete in the bluff, with its grating bent outwards.</summary>
     private static readonly Model outfall = Stock.Tall(() =>
     {
-        var kit = new MeshKit(2365).Paint(Weathered, 0.04f).Cuboid(0, 0, -0.7f, 3.2f, 2.7f, 1.4f, 0.08f).Paint(Stone * 0.8f).Rod(new(0, 1.15f, -0.3f), new(0, 1.15f, 0.2f), 1.15f, 14)
-            .Paint(Charcoal * 0.2f, 0).Rod(new(0, 1.15f, 0.1f), new(0, 1.15f, 0.22f), 0.98f, 14).Shine(Rgb(0x7CA03C), 0.1f).Cuboid(0, 0, 0.7f, 0.7f, 0.03f, 1.4f);
+        var kit = new MeshKit(2365).Paint(Weathered, 0.04f).Cuboid(0, 0, -0.7f, 3.2f, 2.7f, 1.4f, 0.08f).Paint(Stone * 0.8f)
+            .Rod(new(0, 1.15f, -0.3f), new(0, 1.15f, 0.2f), 1.15f, 14)
+            .Paint(Charcoal * 0.2f, 0).Rod(new(0, 1.15f, 0.1f), new(0, 1.15f, 0.22f), 0.98f, 14).Shine(Rgb(0x7CA03C), 0.1f)
+                .Cuboid(0, 0, 0.7f, 0.7f, 0.03f, 1.4f);
         for (int bar = -2; bar <= 2; bar++)
             if (bar != 0) kit.Paint(Rust).Rod(new(bar * 0.36f, 0.25f, 0.25f), new(bar * 0.5f, 2, 0.3f + (bar > 0 ? 0.35f : 0)), 0.035f);
         return kit;
@@ -54,7 +59,8 @@ internal sealed partial class TheDrains
             float half = 1.7f - step * 0.33f, y = step * 0.42f;
             kit.Paint(step % 2 == 0 ? Linen * 0.8f : Teal * 0.8f, 0.05f).Cuboid(0, y, 0, half * 2, 0.42f, half * 1.5f, 0.03f);
             int ducks = 7 - step;
-            for (int i = 0; i < ducks; i++) kit.Add(Duck(new(i)), new((i - (ducks - 1) / 2f) * half * 2 / ducks, y + 0.42f, half * 0.75f - 0.17f), new(0, i * 13 - 30, 0), 0.62f);
+            for (int i = 0; i < ducks; i++) kit.Add(Duck(new(i)), new((i - (ducks - 1) / 2f) * half * 2 / ducks, y + 0.42f, half * 0.75f - 0.17f),
+                new(0, i * 13 - 30, 0), 0.62f);
         }
         return kit.Add(Duck(new(1)), new(0, 2.1f, 0), new(0, 8, 0), 2.1f).Paint(Brass).Rod(new(0, 3.35f, 0.1f), new(0, 3.4f, 0.1f), 0.3f, 10);
     }, 3.4f, 2.4f, 2.6f);

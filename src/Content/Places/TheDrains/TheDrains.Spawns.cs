@@ -8,7 +8,8 @@ internal sealed partial class TheDrains
 {
     protected override void Plan(SpawnPlan plan)
     {
-        SpawnPoint outflow = plan.Area(8, -6.8f, 2), wards = plan.Area(junction.X, junction.Y - 4, 2.6f), ducks = plan.Area(shrine.X, shrine.Y - 3, 2.6f),
+        SpawnPoint outflow = plan.Area(8, -6.8f, 2), wards = plan.Area(junction.X, junction.Y - 4, 2.6f),
+            ducks = plan.Area(shrine.X, shrine.Y - 3, 2.6f),
             settled = plan.Area(tank.X, tank.Y, 3.4f);
         plan.Grow(Mushrooms, 2, 4, settled, wards);
         plan.Grow(Bottle, 2, 3, outflow, ducks, settled);

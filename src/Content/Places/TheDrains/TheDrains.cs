@@ -3,8 +3,8 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Places;
 
 /// <summary>
-/// The Drains, under Saint Ada's and out at Cold Beach: rats, and everything ever flushed. The channel leads west to a shrine of bath ducks. The way in
-/// is in the east.
+/// The Drains, under Saint Ada's and out at Cold Beach: rats, and everything ever flushed. The channel leads west to a shrine of bath ducks.
+/// The way in is in the east.
 /// </summary>
 internal sealed partial class TheDrains : Place
 {
@@ -66,7 +66,8 @@ internal sealed partial class TheDrains : Place
     /// <summary>Where the wards meet. Each pipe bears the name of its ward, and of its last complaint.</summary>
     private static void Junction(Site site)
     {
-        foreach (var (i, x) in new[] { -3f, 0, 3 }.Index()) site.Put(wardPipes[i], junction.X + x * 1.5f, junction.Y + 6.2f - MathF.Abs(x) * 0.3f, 180 - x * 6);
+        foreach (var (i, x) in new[] { -3f, 0, 3 }.Index())
+            site.Put(wardPipes[i], junction.X + x * 1.5f, junction.Y + 6.2f - MathF.Abs(x) * 0.3f, 180 - x * 6);
         site.Put(Stock.Wheelchair, junction.X - 3.6f, junction.Y - 4, 70);
         site.Put(Stock.Dustbins, junction.X + 4.4f, junction.Y - 4.6f, 200);
         site.PulsingGas(new(5.4f, 9), new(3.4f, 3));

@@ -72,7 +72,8 @@ public sealed class ShortCut_TaunCity : HeroTrigger
 }
 
 /// <summary>What one shortcut is made of.</summary>
-public sealed record ShortCutData(SceneObject Unbrokencar, SceneObject Brokencar, SceneObject DamageArea, SceneObject ExplosiveParticle, SceneObject? Wall);
+public sealed record ShortCutData(SceneObject Unbrokencar, SceneObject Brokencar, SceneObject DamageArea, SceneObject ExplosiveParticle,
+    SceneObject? Wall);
 
 /// <summary>Numbers the shortcuts of a scene. Add new ones at the end: the numbers are stored.</summary>
 public sealed class ShortCutController_TaunCity : Component
