@@ -83,8 +83,11 @@ public sealed class BossFightTests
     [InlineData(false)]
     public void The_volunteer_falls_to_whoever_leaves_his_way_and_only_a_won_fight_is_over(bool heeds)
     {
-        using var game = new Playthrough("Home", seed: 3, story: true,
-            prepare: () => Story.Outfitter.WriteProgress(QuestBook.Find(SkeletonsInTheCloset.QuestId)!));
+        using var game = new Playthrough("Home", seed: 3, story: true, prepare: () =>
+        {
+            PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Military_bunker), true);
+            Story.Outfitter.WriteProgress(QuestBook.Find(SkeletonsInTheCloset.QuestId)!);
+        });
         Story.Outfitter.Equip();
         GameManager.Instance!.SaveReanimator(0);
         Visit();
@@ -108,9 +111,25 @@ public sealed class BossFightTests
     }
 
     [Fact]
+    public void Who_quits_in_the_volunteers_room_is_back_before_its_door()
+    {
+        using var game = InTheBunker();
+        game.SendEnemiesHome();
+        game.PutHero(new(12, 0, 22));
+        var door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
+        game.Use(door, () => door.IsOpen);
+        game.PutHero(new(18, 0, 30));
+        game.Wait(1);
+        game.Restart();
+        game.Wait(3);
+        Assert.True(Hero.Position.Z < 24, $"he stands at {Hero.Position}");
+        Assert.Null(World.Find<VolunteerController>());
+    }
+
+    [Fact]
     public void A_letter_from_home_seats_the_volunteer_once_and_he_turns_at_the_eleventh_step()
     {
-        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        using var game = InTheBunker();
         game.SendEnemiesHome();
         game.PutHero(new(12, 0, 22));
         var door = World.FindObject("Volunteer's door")!.Need<DoorObject>();
@@ -132,6 +151,9 @@ public sealed class BossFightTests
         game.Until(() => boss.animator.StateName == "Turn", 3);
         Assert.InRange(Vector3.Distance(from, boss.Position), 1, ElevenSteps.Steps * ElevenSteps.StepLength + 0.8f);
     }
+
+    private static Playthrough InTheBunker() => new(nameof(SceneName.Military_bunker),
+        prepare: () => PlayerPrefsX.SetBool(FirstSight.KeyOf(SceneName.Military_bunker), true));
 
     private static InteractionObject Remains(Playthrough game) => game.Nearest<InteractionObject>(thing => thing.ObjectVerb == "Verb/Recover");
 
