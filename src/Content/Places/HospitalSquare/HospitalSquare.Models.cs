@@ -15,7 +15,8 @@ internal sealed partial class HospitalSquare
     private static readonly Model ambulance = Stock.Tall(() => Traffic.Van(Linen, Red, hasCross: true).Shine(Rgb(0x4080FF))
         .Cuboid(0, 2.25f, 0.9f, 0.7f, 0.16f, 0.2f).Paint(DeadSkin).Mark(new(0.4f, 1.5f, 1.32f), 0.26f, 0.32f), 1.9f, 2, 4.4f);
 
-    private static readonly CreatureModel doctor = People.Model(Uniforms.Assistant with { Skin = DeadSkin, Hair = Rgb(0x6F6656), Dead = true },
+    /// <summary>In a white coat, and late.</summary>
+    public static readonly CreatureModel Doctor = People.Model(Uniforms.Assistant with { Skin = DeadSkin, Hair = Rgb(0x6F6656), Dead = true },
         seed: 2303);
 
     private static readonly Model crossing = new(() =>

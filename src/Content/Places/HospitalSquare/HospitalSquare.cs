@@ -48,7 +48,7 @@ internal sealed partial class HospitalSquare : Place
         site.Bar(town - tramway);
         site.Paint(GroundCover.Paving, (open + town).Grown(0.4f) - lawns);
         Queue(site);
-        Doctor(site);
+        Reception(site);
         Wheelchair.Put(site, at: new(10.4f, -24.6f), turn: 62, seenFrom: new(6.4f, -27));
         Fountain(site);
         Relatives(site);
@@ -93,9 +93,9 @@ internal sealed partial class HospitalSquare : Place
     }
 
     /// <summary>He looks at everybody who comes in, and ties a label on them.</summary>
-    private static void Doctor(Site site)
+    private static void Reception(Site site)
     {
-        site.Put(doctor, -5.4f, -27.4f, 150, Idles.Count, habit: Postures.Stooped);
+        site.Put(Doctor, -5.4f, -27.4f, 150, Idles.Count, habit: Postures.Stooped);
         site.Put(Stock.TicketPost, -6.6f, -26.2f, 160);
         site.Point("Doctor's round", new(-4, -28.4f)).WithVolume(4, 4)
             .Add<ShowBalloonMessagesOnTrigger>(label => label.messages = ["HospitalSquare/CanWait"]);

@@ -2,6 +2,8 @@ namespace Tavrel.Content.Places;
 
 internal sealed partial class PortLullGeneral
 {
+    private const float BedHeight = 0.78f;
+
     private static void Hall(Site site)
     {
         site.LockerRow(-7.4f, -22.5f, "General lockers", count: 6, filled: 2);
@@ -29,6 +31,7 @@ internal sealed partial class PortLullGeneral
                     if (bed % 2 == 0) site.Put(Stock.Drip, x + 0.8f, z, turn);
                 }
             }
+        foreach (var (x, z) in new[] { (-18.6f, -9.4f), (18, -18.6f) }) MadeBed(site, x, z);
         site.Put(Stock.BedScreen, -22, -12, 160);
         site.Put(Stock.BedScreen, 18, -16, 200);
         site.Put(Stock.Wheelchair, -14, -17, 300);
@@ -39,6 +42,13 @@ internal sealed partial class PortLullGeneral
         site.Glade("FellowHospital", new(-17, -14), 1);
         site.Glade("SurvivorHospital", new(25.6f, -14), 1);
         site.Glade("ThirdRebelPoint", new(15.6f, -12.4f), 0.8f);
+    }
+
+    private static void MadeBed(Site site, float x, float z)
+    {
+        var patient = site.Put(Catalogue.Find<CreatureModel>("Models/Patient")!, x, z, z < -14 ? 180 : 0, Bearings.Of(Bearing.Dead)).Object;
+        patient.Position += new Vector3(0, BedHeight, 0);
+        site.Put(HospitalSquare.Doctor, x + 1.3f, z - 0.4f, 275, Idles.Stir);
     }
 
     /// <summary>Trolleys have right of way, and two of them have met.</summary>
@@ -58,6 +68,7 @@ internal sealed partial class PortLullGeneral
         site.Put(Stock.Trolley, -20, 11, 90);
         site.Put(Stock.Drip, -21.4f, 12);
         site.Put(Stock.LabBench, -24, 15.4f);
+        site.Put(HospitalSquare.Doctor, -24, 14.3f, 0, Idles.Stir); // he has been washing his hands
         site.Put(Stock.LabBench, -17, 15.4f);
         site.Put(Stock.Floodlight, -18, 13, 210);
         site.Lamp(-20, 2.2f, 11, new(2.6f, 3.2f, 3), 7);
