@@ -6,7 +6,10 @@ namespace Tavrel.Bench;
 /// <summary>Photographs places from low down with a long lens, as models on a table: sharp in the middle, soft before and behind.</summary>
 internal static class Postcards
 {
-    private const int Width = 1450, Height = 550, Oversampling = 2;
+    private const int Width = 1920, Height = 728, Oversampling = 2;
+
+    /// <summary>The table with the map is laid out in a frame of this size.</summary>
+    private const int TableWidth = 2900, TableHeight = 1100;
 
     public static void Draw(string[] scenes)
     {
@@ -41,7 +44,8 @@ internal static class Postcards
         using var surface = SKSurface.Create(new SKImageInfo(Width * Oversampling, Height * Oversampling));
         var canvas = surface.Canvas;
         canvas.Clear(new SKColor(0x4A, 0x30, 0x1E));
-        canvas.Translate(Width * Oversampling / 2, Height * Oversampling / 2);
+        canvas.Scale((float)Width * Oversampling / TableWidth);
+        canvas.Translate(TableWidth / 2, TableHeight / 2);
         canvas.Save();
         canvas.Concat(SKMatrix.Identity with { ScaleY = 0.7f, Persp1 = -0.00022f });
         canvas.RotateDegrees(-7);
@@ -54,7 +58,7 @@ internal static class Postcards
         PaperMap.Draw(canvas);
         PencilIn(canvas);
         canvas.Restore();
-        using (var things = new Svg.Skia.SKSvg()) canvas.DrawPicture(things.Load("bench/MapTable.svg"), -Width, -Height);
+        using (var things = new Svg.Skia.SKSvg()) canvas.DrawPicture(things.Load("bench/MapTable.svg"), -TableWidth / 2, -TableHeight / 2);
         var lamp = SKShader.CreateRadialGradient(new(-450, -60), 2500, [new(0xFF, 0xFC, 0xF0), new(0xE8, 0xD4, 0xB4), new(0x3C, 0x34, 0x44)],
             SKShaderTileMode.Clamp);
         canvas.DrawPaint(new() { Shader = lamp, BlendMode = SKBlendMode.Multiply });
@@ -82,7 +86,7 @@ internal static class Postcards
 
         // Out of focus towards the upper and lower edge.
         canvas.SaveLayer();
-        canvas.DrawImage(sharp, all, SKSamplingOptions.Default, new() { ImageFilter = SKImageFilter.CreateBlur(3, 3, SKShaderTileMode.Clamp) });
+        canvas.DrawImage(sharp, all, SKSamplingOptions.Default, new() { ImageFilter = SKImageFilter.CreateBlur(4, 4, SKShaderTileMode.Clamp) });
         var depth = SKShader.CreateLinearGradient(new(0, 0), new(0, Height), [SKColors.Black, SKColors.Empty, SKColors.Empty, SKColors.Black],
             [0, 0.28f, 0.76f, 1], SKShaderTileMode.Clamp);
         canvas.DrawRect(all, new() { Shader = depth, BlendMode = SKBlendMode.DstIn });
@@ -91,7 +95,7 @@ internal static class Postcards
         // A glow around what is bright.
         var highlights = SKColorFilter.CreateColorMatrix([2, 0, 0, 0, -1.1f, 0, 2, 0, 0, -1.15f, 0, 0, 2, 0, -1.2f, 0, 0, 0, 0.6f, 0]);
         canvas.DrawImage(sharp, all, SKSamplingOptions.Default,
-            new() { ImageFilter = SKImageFilter.CreateBlur(18, 18, SKImageFilter.CreateColorFilter(highlights)), BlendMode = SKBlendMode.Screen });
+            new() { ImageFilter = SKImageFilter.CreateBlur(24, 24, SKImageFilter.CreateColorFilter(highlights)), BlendMode = SKBlendMode.Screen });
         return card.Snapshot().Encode(SKEncodedImageFormat.Jpeg, 86).ToArray();
     }
 }

@@ -8,8 +8,6 @@ namespace Tavrel.Game.Building;
 /// <summary>Building mode: what is selected, what is seen through, and the way out.</summary>
 public sealed partial class BuildingAssistant
 {
-    private const float SeenThrough = 0.6f;
-
     private static readonly Vector3 markPaint = new(1.8f, 1.4f, 0.4f);
 
     private Cell? heroCell;
@@ -73,7 +71,7 @@ public sealed partial class BuildingAssistant
 
     // ---- Looks ----
 
-    /// <summary>Each tab sees through what the other one handles.</summary>
+    /// <summary>Each tab shows what the other one handles as on a plan.</summary>
     public void HideSomeBuildings()
     {
         if (currentBuildingType is not { } tab) return;
@@ -88,9 +86,9 @@ public sealed partial class BuildingAssistant
 
     public void ShowAllBuildigs() => buildedItemsGO.ForEach(SetNormalMaterial);
 
-    public static void SetHideMaterial(BuildingItemGameObject built) => built.Show(SeenThrough, null);
-    public static void SetMarkMaterial(BuildingItemGameObject built) => built.Show(0, markPaint);
-    public static void SetNormalMaterial(BuildingItemGameObject built) => built.Show(0, null);
+    public static void SetHideMaterial(BuildingItemGameObject built) => built.ShowFootprint();
+    public static void SetMarkMaterial(BuildingItemGameObject built) => built.Show(markPaint);
+    public static void SetNormalMaterial(BuildingItemGameObject built) => built.Show(null);
     public static void SetUnmarkMaterial(BuildingItemGameObject built) => SetNormalMaterial(built);
 
     // ---- The mode ----

@@ -4,6 +4,7 @@ namespace Tavrel.Game.Building;
 public sealed class BuildingItemGameObject
 {
     private readonly Vector3[] defaultPaints;
+    private GroundLine? footprint;
 
     public readonly BuildingItem buildingItem;
     public readonly SceneObject buildingItemGO;
@@ -24,12 +25,25 @@ public sealed class BuildingItemGameObject
     public List<Prop> Parts { get; }
 
     /// <param name="paint">None for its own colours.</param>
-    internal void Show(float fade, Vector3? paint)
+    internal void Show(Vector3? paint)
     {
+        footprint.OrNone()?.Object.SetActive(false);
         for (int i = 0; i < Parts.Count; i++)
         {
-            Parts[i].Fade = fade;
+            Parts[i].Fade = 0;
             Parts[i].Paint = paint ?? defaultPaints[i];
         }
+    }
+
+    /// <summary>Only its outline on the floor, as on a plan.</summary>
+    internal void ShowFootprint()
+    {
+        foreach (var part in Parts) part.Fade = 1;
+        footprint = footprint.OrNone() ?? new SceneObject("Footprint", buildingItemGO)
+            .Add<GroundLine>(line => { line.Colour = Paints.Linen; line.Width = 0.06f; line.Alpha = 0.9f; });
+        footprint.Points.Clear();
+        foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1), (-1, -1)])
+            footprint.Points.Add(buildingItemModel.ToWorld(Controller.selectSize * new Vector3(x, 0, z) / 2 + Vector3.UnitY * 0.04f));
+        footprint.Object.SetActive(true);
     }
 }
