@@ -195,16 +195,16 @@ internal sealed partial class TheTower : Place
     /// <summary>What was too dear for the hangar. The strikers have the card.</summary>
     private static void Freight(Site site)
     {
-        var store = new House(site, Masonry.Concrete, 4.4f, 18.4f, "+-+-+", "|. .|", "+   +", "|. .|", "+-+D+");
+        var store = new House(site, Masonry.Concrete, -0.6f, -6.6f, "+-+-+", "|. .|", "+   +", "|. .|", "+-+D+");
         site.Walkable(store.Floor);
         store.Roof(Roofs.Felt);
-        site.Reserve(new(6.4f, 16.4f), 2.4f);
+        site.Reserve(new(1.4f, -8.6f), 2.4f);
         Doors.Locked(store.Doorways[0], "Freight store", Resources_TowerKeyCard);
-        site.Container(WeaponCase, 5.4f, 17.7f, "Tower freight arms", tier: 4).Holding((Weapons_PoliceShotgun, 1), (Resources_Gunpowder, 6));
-        site.Container(SupplyCrate, 7.4f, 17.5f, "Tower freight", tier: 4);
-        site.Container(MedicineCabinet, 4.9f, 15.6f, "Tower freight medicine", 90, tier: 4);
-        site.Lamp(6.4f, 2.1f, 16.4f, new(3, 2.4f, 1.4f), 5);
-        site.Put(freight, 9.6f, 17.4f, 150).WithRemarks("Verb/Read", "Freight");
+        site.Container(WeaponCase, 0.4f, -7.3f, "Tower freight arms", tier: 4).Holding((Weapons_PoliceShotgun, 1), (Resources_Gunpowder, 6));
+        site.Container(SupplyCrate, 2.4f, -7.5f, "Tower freight", tier: 4);
+        site.Container(MedicineCabinet, -0.1f, -9.4f, "Tower freight medicine", 90, tier: 4);
+        site.Lamp(1.4f, 2.1f, -8.6f, new(3, 2.4f, 1.4f), 5);
+        site.Put(freight, 4.9f, -9.8f, 170).WithRemarks("Verb/Read", "Freight");
     }
 
     private static void Airfield(Site site)
