@@ -68,16 +68,20 @@ public sealed class RoomTests
     public void A_room_behind_a_door_is_dark_until_the_door_opens()
     {
         DoorObject door = null!;
+        Prop bed = null!;
         using var game = With(site =>
         {
             var house = new House(site, Timber.Parts, -4, 10, "+-+-+-+", "|t t t|", "+-+D+-+", "|. . . ", "+ + + +", "|. . . ", "+ + + +");
             door = Doors.Plain(house.Doorways[0], "Test door").Darkens(house);
+            bed = house.Put(Stock.Bed, 1, 0).Need<Prop>();
         });
         var cover = World.Find<HiddenRoom>()!.Object;
-        Assert.Equal(9, cover.Children.Single().Position.Z);
+        Assert.Equal(9, cover.Children[0].Position.Z);
+        Assert.Equal(1, bed.Fade);
         door.OpenDoor();
         game.Wait(1);
         Assert.True(cover == null);
+        Assert.Equal(0, bed.Fade);
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public sealed class House
     /// <summary>What was cut low at its outer walls, as it would be at full height.</summary>
     internal List<(Model Part, Vector2 At, float Turn)> CutAway { get; } = [];
 
+    /// <summary>Its walls at full height: behind them is no room, as the camera sees it.</summary>
+    internal List<(Vector2 At, float Turn)> Backs { get; } = [];
+
     internal Site Site { get; }
 
     /// <summary>Its cells, room by room: what no wall or door divides is one room.</summary>
@@ -96,6 +99,7 @@ public sealed class House
             var whole = mark switch { 'd' => parts.Door, 'D' => parts.Doorway, 'w' => parts.Window, _ => parts.Wall };
             var low = mark is 'd' or 'D' ? parts.Sill : parts.LowWall;
             var put = Site.Put(isFull ? whole : low, x, z, turn);
+            if (isFull) Backs.Add((new(x, z), turn));
             if (!isFull && isOuter) CutAway.Add((whole, new(x, z), turn + 180));
             if (mark is 'd' or 'D') Site.Take(x, z, Cell);
             if (mark == 'D') Doorways.Add(put);

@@ -17,7 +17,7 @@ internal static class Roofs
     public static readonly RoofStyle Tin = new(Rust, Weathered), Slates = new(Slate, Plaster), Tiles = new(Rgb(0xA8604A), Plaster),
         Boards = new(PlankDark, Weathered), Felt = new(Rgb(0x4A5560), Iron, IsPitched: false);
 
-    private static readonly Model darkness = new(() => new MeshKit().Shine(Rgb(0x14161B)).Cuboid(0, 0.05f, 0, 1, 1.9f, 1), tall: true);
+    private static readonly Model darkness = new(() => new MeshKit().Shine(Rgb(0x14161B)).Box(default, Vector3.One), tall: true, loose: true);
 
     /// <summary>It lifts while the hero is in the house.</summary>
     public static SceneObject Roof(this House house, RoofStyle style)
@@ -85,10 +85,20 @@ internal static class Roofs
     private static SceneObject Dark(this House house, List<Vector2> cells)
     {
         var dark = new SceneObject("Darkness", house.Site.Ground);
-        foreach (var (middle, size) in Rows(cells))
-            new SceneObject("Row", dark) { LocalPosition = new(middle.X, 0, middle.Y), LocalScale = new(size.X - 0.1f, 1, size.Y - 0.1f) }
-                .Add<Prop>(prop => { prop.Model = darkness; prop.CastsShadow = false; });
+        foreach (var (middle, size) in Rows(cells)) Black(new(middle.X, 0.075f, middle.Y), 0, new(size.X, 0.02f, size.Y));
+        foreach (var (at, turn) in house.Backs)
+        {
+            var inwards = Vector3.Transform(Vector3.UnitZ, Euler.Of(turn));
+            Vector2 wall = at + new Vector2(inwards.X, inwards.Z) * 0.14f, cell = at + new Vector2(inwards.X, inwards.Z) * (House.Cell / 2);
+            if (cells.Exists(one => Vector2.Distance(one, cell) < 0.1f)) Black(new(wall.X, House.Height / 2, wall.Y), turn,
+                new(House.Cell, House.Height, 0.04f));
+        }
+        dark.Add<Darkness>(cover => cover.Cells = cells);
         return dark;
+
+        void Black(Vector3 place, float turn, Vector3 size) =>
+            new SceneObject("Black", dark) { LocalPosition = place, LocalRotation = Euler.Of(turn), LocalScale = size }
+                .Add<Prop>(prop => { prop.Model = darkness; prop.CastsShadow = false; });
     }
 
     private static SceneObject Whole(this House house, RoofStyle style)

@@ -32,8 +32,8 @@ internal static class PostOfficeModels
         var kit = new MeshKit(2347);
         kit.Around(9, i => kit.Paint(Orange * (i % 2 == 0 ? 1 : 0.9f), 0.03f).Blob(new(0, 0.27f, 0.17f), new(0.27f, 0.5f, 0.36f), 0.02f));
         kit.Paint(Leaf * 0.8f).Rod(new(0, 0.48f, 0), new(0.05f, 0.66f, 0.03f), 0.035f);
-        return kit.Both(() => kit.Shine(Flame).Face(new(0.06f, 0.3f, 0.355f), new(0.1f, 0.4f, 0.345f), new(0.16f, 0.3f, 0.335f)))
-            .Shine(Flame).Cuboid(0, 0.17f, 0.33f, 0.26f, 0.05f, 0.05f).Paint(Paper, 0).Cuboid(0.02f, 0.18f, 0.36f, 0.14f, 0.015f, 0.12f);
+        return kit.Both(() => kit.Shine(Flame).Face(new(0.05f, 0.31f, 0.37f), new(0.17f, 0.31f, 0.36f), new(0.11f, 0.42f, 0.36f)))
+            .Shine(Flame).Cuboid(0, 0.17f, 0.34f, 0.28f, 0.06f, 0.05f).Paint(Paper, 0).Cuboid(0.02f, 0.19f, 0.38f, 0.14f, 0.015f, 0.14f);
     }, shade: 0.4f);
 
     /// <summary>What earlier tenants and storms have left lying in the field.</summary>
