@@ -15,7 +15,7 @@ internal sealed partial class Newcomer
         LocationSettings.Instance!.EnemyBaseControllers.OfType<EnemyCharacterController>().Where(enemy => enemy != null && !enemy.IsDead);
 
     /// <summary>A guest of the night who can't get in is none.</summary>
-    private static IEnumerable<EnemyCharacterController> Hunters => Enemies.Where(enemy => enemy.movementController!.isHunting
+    private static IEnumerable<EnemyCharacterController> Hunters => Enemies.Where(enemy => enemy.movementController is { isHunting: true }
         && enemy.DistanceToPlayer < BaseCharacterController.Unreachable);
     private static bool IsHunted => Hunters.Any(hunter => Away(hunter) < 7);
     private bool IsHurt => isCareful && State.HP < 45 && Best("Health") == null;

@@ -90,6 +90,21 @@ public sealed class FortTidyTests : IDisposable
     }
 
     [Fact]
+    public void The_gun_on_the_pier_guards_a_weapon_case()
+    {
+        var gun = World.Find<EnemyTurretController>()!;
+        game.SendEnemiesHome(but: gun);
+        Assert.Contains(World.FindAll<BoxTrigger>(), box => Vector3.Distance(box.Position, new(48.8f, 0, 4)) < 1);
+        float before = Health;
+        game.PutHero(new(40, 0, 4));
+        game.Until(() => Health < before, 3);
+        game.WalkTo(gun.Position, near: 1.6f);
+        game.Hold(GameKeys.Attack, () => gun.Health < gun.StartHealth, 6);
+        gun.TakeDamage(9999, DamageType.None);
+        game.WalkTo(new(47.6f, 0, 4));
+    }
+
+    [Fact]
     public void Whoever_stands_in_the_searchlight_has_company()
     {
         game.SendEnemiesHome();

@@ -163,6 +163,7 @@ internal sealed partial class FortTidy
         site.Glade("GraGarage", new(21, -17), 1.4f);
     }
 
+    /// <summary>At its end lies what was too good to be issued, with a gun before it that has nothing else to do.</summary>
     private static void Pier(Site site)
     {
         site.Bridge(new(36, 4), new(50, 4));
@@ -172,6 +173,7 @@ internal sealed partial class FortTidy
         site.Put(Stock.Crate, 33, -3, 10);
         Floodlight(site, 34.6f, 9, 200);
         site.Surf(42, 4);
+        site.Sentry(new(44.6f, 4), 270, "Gun on the pier");
         site.Glade("GraPierSpawnPoint", new(33, 4), 1.2f, turn: 270);
     }
 

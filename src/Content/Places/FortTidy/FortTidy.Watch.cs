@@ -41,7 +41,7 @@ internal sealed partial class FortTidy
     {
         plan.Staff(Breed.Guard, 2, 2, plan.Area(27, 4.6f, 2.2f));
         if (pairs > 1) plan.Staff(Breed.Guard, 2, 2, plan.Area(-8, 14, 2.4f));
-        plan.Leave(Loot.Containers.WeaponCase, 1, 1, plan.Spot(34, -6.4f, 250));
+        plan.Leave(Loot.Containers.WeaponCase, 1, 1, plan.Spot(48.8f, 4, 270));
     });
 
     /// <summary>A jeep that somebody has parked where it isn't allowed. It takes the fuel along, and then they all come to look.</summary>
