@@ -1,5 +1,3 @@
-using Tavrel.Game.Core;
-
 namespace Tavrel.Game.LiveOps;
 
 /// <summary>The tables of daily play and the season. Without them there are no tasks, no calendar and no season.</summary>
