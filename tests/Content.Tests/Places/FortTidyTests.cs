@@ -54,14 +54,17 @@ public sealed class FortTidyTests : IDisposable
     [Fact]
     public void In_the_right_shirt_nobody_sees_him_until_he_strikes_somebody()
     {
-        game.SendEnemiesHome();
+        game.SendEnemiesHome(but: World.Find<EnemyTurretController>());
         QuestJournal.Instance!.AddQuest(QuestDatabase.FindAnywhere(MasterOfDisguise.QuestId))!.SetState(QuestState.Active, informListeners: false);
         Playthrough.Wear(Clothes_TShirt);
         var guard = Put(0, -20);
         game.Wait(2.5f);
         float before = Health;
-        game.PutHero(new(0, 0, -33));
-        game.Wait(2);
+        foreach (var gun in (Vector3[])[new(0, 0, -33), new(41, 0, 4)])
+        {
+            game.PutHero(gun);
+            game.Wait(2);
+        }
         game.PutHero(new(0, 0, -21.4f), guard.Object);
         game.Wait(2);
         Assert.Equal(before, Health);
@@ -71,6 +74,7 @@ public sealed class FortTidyTests : IDisposable
         Assert.True(guard.movementController.SearchRange > 4);
         game.PutHero(new(0, 0, -33));
         game.Until(() => Health < before, 4);
+        Assert.Contains(World.Find<TurretController>(), LocationSettings.Instance!.EnemyBaseControllers);
     }
 
     [Fact]

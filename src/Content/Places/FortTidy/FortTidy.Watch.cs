@@ -107,11 +107,13 @@ internal sealed partial class FortTidy
     {
         protected override void Started()
         {
-            var guns = World.FindAll<TurretController>();
+            var guns = World.FindAll<TurretController>().ConvertAll(gun => (Gun: gun, Range: gun.TargetingDistance));
+            var sentries = World.FindAll<EnemyTurretController>().ConvertAll(gun => (Gun: gun, Range: gun.ShootRange));
             Every(0.3f, () =>
             {
                 bool isOneOfThem = World.Find<GraChangeClothesController>() is { IsDisguised: true };
-                foreach (var gun in guns) gun.Enabled = !isOneOfThem;
+                foreach (var (gun, range) in guns) gun.TargetingDistance = isOneOfThem ? 0 : range;
+                foreach (var (gun, range) in sentries) gun.ShootRange = isOneOfThem ? 0 : range;
             });
         }
     }
