@@ -68,15 +68,22 @@ internal static class PlaneScenes
     }
 
     /// <summary>Miss Adair has found the handle. The slide goes down, and the next three come up it.</summary>
-    public static TimelineActivator Slide(ActivateManager cabin, SceneObject slide)
+    public static TimelineActivator Slide(ActivateManager cabin, SceneObject slide, SceneObject curtain, SceneObject adair)
     {
         var scene = new CutSceneBuilder(new SceneObject("Slide").Off(), 6.2f).Look(0, door + new Vector3(4, 0, 0), 0.8f)
             .Caption(0.3f, "Tutorial/Slide1").Cue(1.6f, () =>
             {
                 slide.SetActive(true);
+                curtain.SetActive(false);
                 Acting.Sound("gas-hiss");
             }).Look(2.8f, outside, 1).Caption(3.2f, "Tutorial/Slide2").Cue(3.4f, () => Acting.Sound("cadaver-notice"));
-        scene.Scene.Ended += cabin.Show;
+        scene.Scene.Ended += () =>
+        {
+            slide.SetActive(true);
+            curtain.SetActive(false);
+            adair.SetActive(false); // she stands outside by now
+            cabin.Show();
+        };
         return Once("thirdCutScene", scene.Scene, playsAtStart: true);
     }
 

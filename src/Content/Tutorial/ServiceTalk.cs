@@ -54,6 +54,7 @@ internal static class Residents
             talk.MinimumInteractionDistance = 0.3f;
             talk.MaximumInteractionDistance = 2;
         });
+        person.Add<CloseUp>();
         person.Add<ServiceTalk>(talk =>
         {
             talk.sendMessages = [message];

@@ -32,6 +32,20 @@ public class PlaneTests
         Assert.False(PlayerPrefsX.GetBool(MiniQuestsController.flagTrainingNeed, true));
     }
 
+    [Fact]
+    public void Whoever_runs_ahead_of_the_steps_finishes_them_too()
+    {
+        using var game = new Playthrough("Tutorial", story: true);
+        var player = new Newcomer(game, isCareful: true);
+        player.Settle();
+        game.PutHero(new(4.6f, 0, 0)); // past the galley, where the first of the late shift gets up
+        game.Until(() => World.FindObject(ThePlane.Riser) != null, 12);
+        World.FindObject(ThePlane.Riser)!.Need<EnemyCharacterController>().Die();
+        game.Restart();
+        player.Play(QuestBook.Find("Tutorial_Plane")!);
+        game.Arrive("Home");
+    }
+
     [Theory]
     [InlineData(false, 11, false)] // he didn't come from the plane
     [InlineData(true, 3, false)] // the numbers are those of other lessons

@@ -52,7 +52,7 @@ internal sealed partial class DroneDown : EventPlace
     protected override Site Build()
     {
         var site = new Site(soil, size: 108);
-        site.Light(hour: 19);
+        site.OpenSky();
         site.Walkable(open);
         site.Cliff(Region.Box(-12, 44, 90, 40, turn: -10).Ragged(), height: 3);
         site.Paint(GroundCover.Earth, Approach + skid.Grown(0.8f) + Region.Circle(crash.X, crash.Y, 4.4f).Ragged());

@@ -30,7 +30,7 @@ internal sealed partial class FallPoint : Place
     protected override Site Build()
     {
         var site = new Site(soil, size: 112);
-        site.Light(hour: 7.3f, overcast: 0.1f).Paint = new(0.92f, 1, 1.14f);
+        site.OpenSky().Paint = new(0.92f, 1, 1.14f);
         site.Walkable(open);
         site.Hill(Region.Circle(-6, 48, 20), height: 4);
         site.Paint(GroundCover.Earth, furrow + path);

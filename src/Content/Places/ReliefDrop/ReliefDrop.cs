@@ -49,7 +49,7 @@ internal sealed class ReliefDrop : EventPlace
     protected override Site Build()
     {
         var site = new Site(soil, size: 108);
-        site.Light(hour: 12.5f);
+        site.OpenSky();
         site.Walkable(open);
         site.Hill(Region.Circle(-30, 30, 18), height: 4);
         site.Paint(GroundCover.Earth, Approach + Region.Circle(0, 0, 4.6f).Ragged() + Region.Way(1.3f, new(-20, 5), new(0, 0), new(20, 7)));

@@ -117,7 +117,7 @@ internal sealed class SeaGifts : EventPlace
     protected override Site Build()
     {
         var site = new Site(ColdBeach.Soil, size: 108);
-        site.Light(hour: 11, overcast: 0.6f, rain: 0.4f);
+        site.OpenSky(Climates.Wet);
         site.Walkable(open);
         site.Water(sea, Flora.Coast, beach: 17, isStill: false);
         site.Paint(GroundCover.Earth, Approach - sea.Grown(17));

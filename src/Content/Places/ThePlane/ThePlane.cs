@@ -9,7 +9,10 @@ namespace Tavrel.Content.Places;
 internal sealed partial class ThePlane : Place
 {
     public const string Adair = "Miss Adair", AdairAtTheSlide = "NPC_Stewardess2", Rick = "Rick at the door", WoundedRick = "NPC_Rick_Wounded";
-    public const string Raft = "Club", Medicine = "Medecine", Case = "Weapon", Sleeper = "Enemy_ToKillOnSteals";
+    public const string Raft = "Club", Medicine = "Medecine", Case = "Weapon", Sleeper = "Enemy_ToKillOnSteals", Riser = "Enemy_5",
+        CaseKey = "RickLetsHim";
+
+    public static readonly string[] Relief = ["Enemy_6", "Enemy_7", "Enemy_8"];
 
     /// <summary>The rows of seats, from the tail, and the walls of the galley.</summary>
     private static readonly float[] rows = [-12.4f, -10.2f, -8, -5.8f, 5.2f, 7.4f], partitions = [-2.6f, 3.4f];
@@ -92,7 +95,7 @@ internal sealed partial class ThePlane : Place
     private static void Outside(Site site)
     {
         Sparkling(site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case)).Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1))
-            .Need<TargetTrigger>().checkPPKey = "RickLetsHim";
+            .Need<TargetTrigger>().checkPPKey = CaseKey;
         site.Put(Aircraft.Nose, 24, 9.4f, 60);
         site.Put(Aircraft.Engine, 27, -7.4f, 130);
         site.Fire(27.6f, 0.5f, -8.4f);

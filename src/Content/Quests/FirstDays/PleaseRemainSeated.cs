@@ -12,19 +12,19 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         In(SceneName.Tutorial);
         Talk("Adair", Resident(ThePlane.Adair));
         Take("Paddle", ThePlane.Raft, Weapons_Paddle);
-        Hunt("Sleeper", 1);
+        LayToRest("Sleeper", ThePlane.Sleeper);
         Take("Medicine", ThePlane.Medicine, Heal_FirstAidKit);
         Or(Consume("Patch", Heal_FirstAidKit), () => QuestItems.Count((int)Heal_FirstAidKit) == 0);
         Step("Forward", new Objective.Reach(At(4.6f, 0)), Seen("secondCutScene"));
-        Hunt("Riser", 1);
-        Talk("Rick", Resident(ThePlane.Rick));
+        LayToRest("Riser", ThePlane.Riser);
+        Or(Talk("Rick", Resident(ThePlane.Rick)), () => PlayerPrefsX.GetBool(ThePlane.CaseKey));
         Take("Case", ThePlane.Case, Weapons_SmugglingPistol, Clothes_ReinforcedTshirt);
         Wear("Shirt", Clothes_ReinforcedTshirt);
         Wear("Pistol", Weapons_SmugglingPistol);
         Step("Hold", new Objective.Wait(), Seen("marinerFightScene"));
-        Talk("Wounded", Resident(ThePlane.WoundedRick));
+        Or(Talk("Wounded", Resident(ThePlane.WoundedRick)), () => PlayerPrefsX.GetBool("thirdCutScene"));
         Step("Slide", new Objective.Wait(), Seen("thirdCutScene"));
-        Hunt("Relief", 3);
+        LayToRest("Relief", ThePlane.Relief);
         Go("Leave", At(34, -1)).Until("ExitFromLocation");
 
         Reward(experience: 100);
@@ -33,6 +33,11 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             if (QuestBook.HasGivers) Stage(site);
         });
     }
+
+    /// <summary>Those of the scene, whenever that was: he may be ahead of the step.</summary>
+    private void LayToRest(string node, params string[] passengers) => Step(node, new Objective.Hunt(null), new TestQuestCondition(_ =>
+        HasArrived(new(SceneName.Tutorial)) && Array.TrueForAll(passengers, name =>
+            World.FindObject(name, inactiveToo: true)?.Get<EnemyCharacterController>() is null or { IsDead: true })));
 
     private static TestQuestCondition Seen(string scene) => new(_ => PlayerPrefsX.GetBool(scene) && !CutScene.IsPlaying);
 
@@ -45,6 +50,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             talk.MinimumInteractionDistance = 0.3f;
             talk.MaximumInteractionDistance = 2;
         });
+        person.Add<CloseUp>();
         person.Add<TutorialNPC_OnApplayInteraction>(talk =>
         {
             talk.nameNPC = part;
@@ -81,12 +87,21 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         var atTheSlide = site.Person(TypeCharacter.Stewardess, 13, 2, 230);
         Speaker(atTheSlide, ThePlane.AdairAtTheSlide, "Stewardess2", talk => talk.goAwayScene = PlaneScenes.Farewell(atTheSlide)).Off();
         var seated = site.Put(Catalogue.Find<CreatureModel>("Models/Clerk")!, 7.3f, -1.75f, 90, Postures.Sunk).Object;
+        seated.SetActive(!PlayerPrefsX.GetBool("secondCutScene"));
+        var curtain = site.Spot("Torn panels", new(13.2f, 0), 0, room: 0).Off();
+        curtain.Add<NavGate>(gate => gate.Size = new(0.6f, 3, 7.4f));
+        for (int i = -1; i <= 1; i++)
+        {
+            var panel = curtain.Part("Panel", Aircraft.Partition);
+            panel.LocalPosition = new(i * 0.16f, 0, i * 2.3f);
+            panel.LocalRotation = Euler.Of(86 + i * 5);
+        }
 
         var sleeper = Passenger(ThePlane.Sleeper, Trade.Clerk, 0.4f, 0.2f, 90).Off();
         cabin.persons =
         [
-            Passenger("Enemy_5", Trade.Clerk, 7.4f, 0.2f, 270).Off(), Passenger("Enemy_6", Trade.Miner, 19.6f, -1.4f, 270).Off(),
-            Passenger("Enemy_7", Trade.Storeman, 23, 1, 270).Off(), Passenger("Enemy_8", Trade.Miner, 27, -1.2f, 270).Off(),
+            Passenger(ThePlane.Riser, Trade.Clerk, 7.4f, 0.2f, 270).Off(), Passenger(ThePlane.Relief[0], Trade.Miner, 19.6f, -1.4f, 270).Off(),
+            Passenger(ThePlane.Relief[1], Trade.Storeman, 23, 1, 270).Off(), Passenger(ThePlane.Relief[2], Trade.Miner, 27, -1.2f, 270).Off(),
             wounded, atTheSlide,
         ];
 
@@ -95,7 +110,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         riser.Position = new(4.6f, 0, 0);
         riser.Object.Volume(1.6f);
         var battle = PlaneScenes.Battle(cabin, rick);
-        var leaving = PlaneScenes.Slide(cabin, slide);
+        var leaving = PlaneScenes.Slide(cabin, slide, curtain, adair);
 
         new SceneObject("Lessons").Add<LevelStartingTutorial>(script =>
         {
@@ -110,13 +125,17 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         var foot = site.Spot("Foot of the slide", new(17.4f, 0), 0, room: 0).Volume(2.4f);
         foot.Add<PlayerPositionOnStart>();
         foot.Add<TutorialSaveAnalytics>();
+        Cues.Put(site.Spot("Where the nose was", new(10.4f, 0), 0, room: 0).Volume(2), cues =>
+            cues.OnHeroEnter.Do(() => LevelStartingTutorial.Instance?.AttackHintarea()).DestroySelf());
         site.Spot("Edge of the wood", new(31.4f, -1), 0, room: 0).Volume(3).Add<ExitFromTutorial>();
 
         // The lessons open the cabinet and begin the scenes; so does the quest, for whoever wants no lessons or comes back in between.
         Cues.Put(scripts, cues =>
         {
             cues.AtStart.If(quest.Absent).Add(Id);
-            cues.Always(row => row.If(quest.Past("Slide")).Show(slide));
+            cues.AtStart.If(() => PlayerPrefsX.GetBool("thirdCutScene")).Show(slide);
+            cues.Always(row => row.If(quest.Active).If(() => !PlayerPrefsX.GetBool("thirdCutScene")).Show(curtain));
+            cues.On("ExitFromLocation").If(quest.Active).Do(() => Running!.SetState(QuestState.Successful)); // he ran past the last of them
             cues.Always(row => row.If(quest.Past("Paddle")).Show(sleeper));
             cues.Always(row => row.If(quest.Past("Sleeper")).If(() => !medicine.IsLootEmpty && !medicine.PPKeyState).Do(medicine.Unlock));
         });

@@ -19,6 +19,7 @@ internal sealed class QuestPerson(QuestStory story, string name, Spot spot, Type
             talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
         });
+        person.Add<CloseUp>();
         return person;
     }
 

@@ -23,6 +23,7 @@ internal static class Acting
             talk.MinimumInteractionDistance = 0.9f;
             talk.MaximumInteractionDistance = 2;
         });
+        person.Add<CloseUp>();
         if (sends == null) return person.MakesSmallTalk(news);
         person.Add<SendMessageOnApplyInteraction>(reaction => reaction.sendMessages = [sends]);
         return person;

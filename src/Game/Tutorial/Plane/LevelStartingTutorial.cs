@@ -3,6 +3,7 @@ using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
@@ -82,6 +83,11 @@ public sealed partial class LevelStartingTutorial : Component, ILesson, IQuestLi
         {
             Report("!Tutorial_Scene_Exit");
             Enabled = false;
+            return;
+        }
+        if (!PlayerPrefsX.GetBool(MiniQuestsController.flagTrainingNeed, true))
+        {
+            Object.Destroy(); // he has said no
             return;
         }
         InventoryWindow.Instance?.window.OnShow += UIWindowShow;
