@@ -12,7 +12,7 @@ internal sealed class TheManAtTheBar() : QuestStory("Side_SalvationMan")
         StartsWith(guest, level: 24, after: TheOtherHalf.QuestId);
         Talk("Butch", Resident(nameof(TypeCharacter.Butch)));
         Talk("Joe", Resident(nameof(TypeCharacter.DrunkJoe)));
-        Bring("Item", guest, Food_Beer);
+        Bring("Item", guest, Food_Beer).From(Box("Keg", Containers.Barrel, At(-7.8f, -6, turn: 180), Food_Beer));
         Either(() => Answer("Leave", guest), () => Answer("Stay", guest));
         Reward(experience: 600, gold: 10, Clothes_FlatCap);
     }
