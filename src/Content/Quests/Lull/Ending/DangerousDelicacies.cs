@@ -1,0 +1,55 @@
+using static Kestrin.Holdfast.ItemName;
+using static Tavrel.Game.Core.TypeCharacter;
+
+namespace Tavrel.Content.Quests;
+
+/// <summary>
+/// The strike is won, from Tuesday on, and the feast has come by parachute. Then the post is packed, weighed and handed to Johnny, and some weeks later
+/// there is an answer.
+/// </summary>
+internal sealed partial class DangerousDelicacies() : QuestStory(QuestId)
+{
+    public const string QuestId = nameof(Game.Quests.QuestID.Main_DangerousDelicacies);
+
+    private const int SecondsOfSpeech = 100;
+
+    /// <summary>On the long roof: those that no gull will touch.</summary>
+    private static readonly Vector2[] spoilt = [new(-3.4f, 1.6f), new(-0.8f, 1.2f), new(1.6f, 1.7f), new(4.2f, 1.3f)];
+
+    protected override void Write()
+    {
+        In(SceneName.Flooded_Village);
+        StartsWith(Resident(nameof(Dora)), level: 34, after: Lost.QuestId, label: "Main");
+
+        Feast();
+        Parcel();
+        SomeWeeksLater();
+        Reward(experience: 6000, gold: 100, (Resources_Stamps, 10));
+    }
+
+    private void Feast()
+    {
+        var table = Scenery(EndingProps.LaidTable, At(0.4f, 2.2f));
+        var gulls = Extra(At(0.4f, 3), EndingProps.Gulls);
+        Together([.. spoilt.Select((at, i) => (Action)(() =>
+        {
+            var tins = Prop("Tins" + i, EndingProps.Tins, At(at.X, at.Y, turn: i * 50), "Verb/Take");
+            tins.Vanishes = true;
+            Use("Clear" + i, tins).Within(SecondsOfSpeech).With(table, gulls);
+        }))]);
+        Kill("Early", At(6, -2), (Trade.Miner, 2)).With(table);
+        var ross = Person(OldRoss, At("RossFloodedVillage"), name: "RossOnTheRoof");
+        Talk("Speech", ross).With(table);
+    }
+
+    private void Parcel()
+    {
+        In(SceneName.Home);
+        var scales = Prop("Scales", EndingProps.Scales, At(-6.6f, -2.4f), "Verb/Stamp", seconds: 3);
+        Bring("Pack", scales, Resources_PolicyRegister)
+            .From(Box("Copy", Containers.SupplyCrate, At(-9.4f, -3.4f, turn: 150), Resources_PolicyRegister));
+        var johnny = Person(Johnny, At(21, -2.8f, turn: 260));
+        johnny.Vanishes = true;
+        Talk("Post", johnny);
+    }
+}
