@@ -8,7 +8,7 @@ public sealed partial class LocationSettings
     {
         if (Traveller.Hero is not { } hero) return;
         var path = new NavPath();
-        Vector3[] floors = [hero.Position, .. World.FindAll<ShiftHeroPosition>().Select(way => way.appearPosition.Position)];
+        Vector3[] floors = [hero.Position, .. World.FindAll<ShiftHeroPosition>(inactiveToo: true).Select(way => way.appearPosition.Position)];
         foreach (var thing in Interactables)
         {
             var stands = thing.InteractionPosition.Select(point => point.InteractionPosition.Position).DefaultIfEmpty(thing.GetObjectPoint.Position);

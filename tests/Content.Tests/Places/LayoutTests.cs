@@ -42,6 +42,6 @@ public sealed class LayoutTests
     private static float Radius(Prop prop) => prop.Model is { Mesh: var mesh } ? MathF.Min(mesh.High.X, mesh.High.Z) * prop.Object.Scale.X : 0;
 
     private static bool Reaches(Playthrough game, Vector3 place, float near) =>
-        NavQuery.Nearest(place, near, out var stand) && World.FindAll<ShiftHeroPosition>().Select(way => way.appearPosition.Position)
-            .Prepend(game.HeroObject.Position).Any(from => NavQuery.Find(from, stand, new NavPath()));
+        NavQuery.Nearest(place, near, out var stand) && World.FindAll<ShiftHeroPosition>(inactiveToo: true)
+            .Select(way => way.appearPosition.Position).Prepend(game.HeroObject.Position).Any(from => NavQuery.Find(from, stand, new NavPath()));
 }

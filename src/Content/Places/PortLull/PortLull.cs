@@ -132,6 +132,10 @@ internal sealed partial class PortLull : Place
         foreach (float column in (float[])[3.6f, 4.6f]) shop.Put(Stock.Counter, column, 2.2f);
         site.Lamp(-15, 2, 10, new(4, 2.6f, 1.2f), 8);
         site.Glade("Bakery", new(-15, 7), 1.2f);
+
+        // Its yard lies between the back wall and North Street. The dustbins stand in the gate.
+        site.Row([Stock.Railings], 2, new(-8, 16.6f), new(-16, 16.6f));
+        site.Row([Stock.Railings], 2, new(-18, 16.6f), new(-22, 16.6f));
     }
 
     /// <summary>The Ghost's flat at one end, and at the other a door behind which it is still 1984.</summary>
