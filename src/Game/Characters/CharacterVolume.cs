@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Characters;
 
@@ -11,10 +12,11 @@ public sealed class CharacterVolume : Component
     public List<BaseCharacterController> affectedCharacters { get; } = [];
 
     /// <summary>Strikes the living among them, in the order in which they came in.</summary>
-    public void Hurt(int damage, DamageType kind)
+    public void Hurt(int damage, DamageType kind, BaseCharacterController by)
     {
-        foreach (var victim in affectedCharacters.ToArray())
-            if (!victim.IsDead) victim.TakeDamage(damage, kind);
+        foreach (var victim in affectedCharacters.Where(static one => !one.IsDead).ToArray())
+            if (victim is PlayerMainCharacterController hero) hero.HurtBy(by, damage, kind);
+            else victim.TakeDamage(damage, kind);
     }
 
     protected override void VolumeEntered(Collider other)

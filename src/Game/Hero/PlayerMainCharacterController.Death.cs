@@ -6,6 +6,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interaction;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Locations;
+using Tavrel.Game.Quests;
 using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Hero;
@@ -117,6 +118,7 @@ public sealed partial class PlayerMainCharacterController
             game.SaveTravelTransport(Transport.None, "");
         }
         GameManager.HideInventoryWindows();
+        if (QuestAlertUI.Instance is not { isShowed: true }) InterfaceSystem.Current.Focus.CloseAll(); // a talk is heard to its end
         ragdollDie?.EnableRagdoll(DeathPush, 0, 0, 0);
     }
 

@@ -1,4 +1,5 @@
 using Kestrin.Holdfast;
+using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 
@@ -21,7 +22,7 @@ public sealed partial class PlayerMainCharacterController
         set => GameManager.Instance?.SaveHP(value);
     }
 
-    /// <summary>The name of the enemy who dealt the last wound; none when it was anything else.</summary>
+    /// <summary>Who or what dealt the last wound, in words.</summary>
     public string? LastWoundBy { get; set; }
 
     /// <summary>Where that one stood; none for a wound by no enemy.</summary>
@@ -71,6 +72,19 @@ public sealed partial class PlayerMainCharacterController
             default:
                 return Wound(damage, tDamage);
         }
+    }
+
+    /// <summary>A wound by somebody who doesn't strike as enemies do.</summary>
+    public void HurtBy(BaseCharacterController foe, int damage, DamageType kind = DamageType.None)
+    {
+        if (TakeDamage(damage, kind) > 0) (LastWoundBy, LastWoundFrom) = ((foe as CreatureCharacterController)?.KindName ?? foe.Name, foe.Position);
+    }
+
+    /// <summary>A wound by nobody.</summary>
+    /// <param name="cause">Its words stand below "Death/By".</param>
+    public void HurtBy(string cause, int damage, DamageType kind = DamageType.None)
+    {
+        if (TakeDamage(damage, kind) > 0) LastWoundBy = Translations.Find("Death/By/" + cause) ?? cause;
     }
 
     /// <summary>A blow wears all of his clothes. Radiation and gas wear only those that protect against them.</summary>

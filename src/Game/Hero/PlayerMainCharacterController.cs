@@ -137,7 +137,7 @@ public sealed partial class PlayerMainCharacterController : BaseCharacterControl
         IsMovingToAttack = DelayedDisableAttackFlag = false;
     }
 
-    public void Suffer(int damage) => TakeDamage(damage, DamageType.None);
+    public void Suffer(int damage, string cause) => HurtBy(cause, damage);
 
     private void GoOnToAttack()
     {

@@ -46,7 +46,7 @@ public sealed class DeathTests : InTheRing, IQuestListener
     [Fact]
     public void A_drone_that_a_scene_sends_revives_him_for_nothing_and_leaves()
     {
-        Hero.Suffer(100);
+        Hero.Suffer(100, "Thirst");
         var drone = Catalogue.Make(DroneController.Template)!;
         game.Wait(4);
         Assert.Equal(0, State.HP);

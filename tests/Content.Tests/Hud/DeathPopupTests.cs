@@ -52,6 +52,23 @@ public sealed class DeathPopupTests : AtTheHud
         Assert.Single(MapCanvasController.Instance!.AllMarkers, marker => marker.markerSprite == "skull" && marker.isVisible());
     }
 
+    [Theory]
+    [InlineData(CallboardUI.Template)]
+    [InlineData(RadioUI.Template)]
+    public void It_names_the_cause_and_nothing_covers_it(string window)
+    {
+        var open = OfferController.Open(window);
+        game.Wait(0.5f);
+        Hero.Suffer(999, "Thirst");
+        game.Wait(2);
+        Assert.True(open.OrNone() is null && game.Sees("Resurrect"));
+        Assert.EndsWith("Ended by: thirst.", Hud.deathPopup_aliveTime!.Text);
+
+        QuestWindows.Alert!.ShowAlert("Quest/NotEnough");
+        game.Wait(2);
+        Assert.False(QuestWindows.IsAnyVisible);
+    }
+
     [Fact]
     public void A_place_that_holds_him_takes_him_back()
     {

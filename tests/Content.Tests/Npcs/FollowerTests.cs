@@ -140,6 +140,27 @@ public sealed class FollowerTests : OnStage
     }
 
     [Fact]
+    public void What_he_returns_to_a_full_bag_waits_for_room_and_stays_worn()
+    {
+        Spawn();
+        Give(ItemName.Weapons_Machete).durability = 7;
+        Open();
+        game.Do("drag Inventory/Slot 1 to Follower/Slot 1");
+        while (InventoryManager.CanAddItem(ItemManager.database[ItemName.Weapons_BoneAx])) Give(ItemName.Weapons_BoneAx);
+        game.Press(Key.Escape);
+        game.Wait(1.5f);
+        Assert.Equal(0, Count(ItemName.Weapons_Machete));
+
+        PlayerPrefsExtend.Save();
+        game.Crash();
+        InventoryManager.RemoveItem((uint)ItemName.Weapons_BoneAx, 1);
+        game.Wait(3);
+        Assert.Equal(7, InventoryManager.Find((uint)ItemName.Weapons_Machete)!.durability);
+        Assert.Equal(1, Count(ItemName.Weapons_Machete));
+        Assert.DoesNotContain(StoreSaver.Current.mails, mail => mail.idItem == (int)ItemName.Weapons_Machete);
+    }
+
+    [Fact]
     public void Commands_are_obeyed_and_the_last_errand_goes_on_after_a_restart()
     {
         Spawn();

@@ -67,6 +67,20 @@ public sealed class MarauderTests : IDisposable
             InventoryManager.GetItemInventory().Concat(InventoryManager.GetAllCurrentEquippableItemsInventory()).Sum(item => item.currentStackSize);
     }
 
+    [Fact]
+    public void The_event_lasts_while_the_hero_is_there()
+    {
+        Away(2 * Hour + 60);
+        game.Visit("LevelJungleEasy");
+        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(LocationNameKey.Forest);
+        game.Date.Pass(5 * Hour);
+        MiniQuestsController.Instance!.CheckScenesActivity();
+        Assert.True(QuestUtilities.IsQuestActive(CautionFragile.QuestID));
+        GlobalMapHandle.Instance.SetCurrentLocationOnTheMap(LocationNameKey.Home);
+        MiniQuestsController.Instance.CheckScenesActivity();
+        Assert.False(QuestUtilities.IsQuestActive(CautionFragile.QuestID));
+    }
+
     [Theory]
     [InlineData("OperationSignalJammer", ItemName.Furniture_SignalJammer)]
     [InlineData("OperationDistiller", ItemName.Furniture_Distiller)]

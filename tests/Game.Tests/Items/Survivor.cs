@@ -9,7 +9,7 @@ public sealed class Survivor : IDisposable
     {
         public int Damage;
         public bool IsDead { get; set; }
-        public void Suffer(int damage) => Damage += damage;
+        public void Suffer(int damage, string cause) => Damage += damage;
     }
 
     private readonly string folder = Directory.CreateTempSubdirectory("lull-test-").FullName;

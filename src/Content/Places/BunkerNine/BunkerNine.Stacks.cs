@@ -98,8 +98,7 @@ internal sealed partial class BunkerNine
             bool IsBetween(Vector3 place) => MathF.Abs(place.X - middle) < HalfRow && place.Z > south && place.Z < north;
             foreach (var enemy in World.FindAll<EnemyCharacterController>())
                 if (!enemy.IsDead && IsBetween(enemy.Position)) enemy.TakeDamage((int)(enemy.StartHealth * PartOfHealth), DamageType.None);
-            if (PlayerMainCharacterController.Instance is { IsDead: false } hero && IsBetween(hero.Position)) hero.TakeDamage(HeroPays,
-                DamageType.None);
+            if (PlayerMainCharacterController.Instance is { IsDead: false } hero && IsBetween(hero.Position)) hero.HurtBy("Shelves", HeroPays);
         }
 
         private sealed class Wheel : EventOnApplyInteraction

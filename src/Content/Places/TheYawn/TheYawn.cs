@@ -90,6 +90,7 @@ internal sealed partial class TheYawn : Place
         site.Put(Stock.MineProps[0], -14, -9.6f, 55);
         site.Put(Stock.TinOre, -27, -10.6f);
         site.Torch(-22, -8.6f);
+        site.Note(9, -20.6f, -11.4f);
         HiddenPlans.Case(site, SceneName.CaveEntrance2, -26.4f, -17.6f, 60);
         site.Glade("Siding", new(-22, -17), 2.5f);
     }

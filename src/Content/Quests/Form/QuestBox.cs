@@ -12,9 +12,15 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
 
     public bool HasWhatHeLacks => Missing().Any();
 
+    private bool WasSearched => Story.Running?.Nodes.Exists(node =>
+        node is { State: QuestNodeState.True, Objective: Objective.Search search } && search.Box == this) == true;
+
     /// <summary>A step waits for it to be searched, or for what it holds.</summary>
     private bool IsSought => Story.Running?.Nodes.Exists(node => node.State == QuestNodeState.Active
         && this == ((node.Objective as Objective.Search)?.Box ?? (node.Objective as Objective.Use)?.Source)) == true;
+
+    /// <summary>Whoever parts with such an item finds another one in it.</summary>
+    public bool Replaces(ItemName item) => Array.Exists(items, set => set.item == item) && IsWantedNow(item);
 
     public override void Put()
     {
@@ -55,15 +61,14 @@ internal sealed class QuestBox(QuestStory story, string name, Spot spot, string 
     /// <summary>What the hero lacks of its items, from the step that seeks it for as long as a step ahead asks for them.</summary>
     private IEnumerable<ItemSet> Missing()
     {
-        if (Story.Running is not { State: QuestState.Active } quest) yield break;
-        bool wasSearched = quest.Nodes.Exists(node =>
-            node is { State: QuestNodeState.True, Objective: Objective.Search search } && search.Box == this);
         foreach (var (item, amount) in items)
         {
-            bool isAskedFor = wasSearched && quest.Nodes.Exists(node =>
-                node.Objective is Objective objective && AsksFor(objective, item) && IsAhead(quest, node.Id));
+            if (!IsWantedNow(item)) continue;
             int lacking = amount - (int)QuestItems.Count((int)item, withHome: !IsSought);
-            if ((IsSought || isAskedFor) && lacking > 0) yield return new(item, lacking);
+            if (lacking > 0) yield return new(item, lacking);
         }
     }
+
+    private bool IsWantedNow(ItemName item) => Story.Running is { State: QuestState.Active } quest && (IsSought || WasSearched
+        && quest.Nodes.Exists(node => node.Objective is Objective objective && AsksFor(objective, item) && IsAhead(quest, node.Id)));
 }

@@ -1,14 +1,17 @@
 namespace Tavrel.Content.Quests;
 
 /// <summary>Marauders rest somewhere with what they have taken from the hero's boxes. Only a robbery starts it.</summary>
-internal abstract class StolenGoodsEvent(string id, SceneName scene) : QuestStory(id)
+internal abstract class StolenGoodsEvent(string id, SceneName scene, LocationNameKey mapKey) : QuestStory(id)
 {
     private const int Hours = 4;
 
     protected void Recover(Spot camp, Spot? tent = null)
     {
         StartsByScript("Event", EventsReturnStolenController.LeastLevel);
-        StartsAsEvent(new() { nameScene = scene, heroLVL = NeverByLevel, secondsSceneActivity = Hours * 3600, flagNotSpawnBoss = true });
+        StartsAsEvent(new()
+        {
+            nameScene = scene, mapKey = mapKey, heroLVL = NeverByLevel, secondsSceneActivity = Hours * 3600, flagNotSpawnBoss = true,
+        });
         Go("Location", scene);
         var box = Box("Goods", StolenGoodsBox.Key, camp);
         var fight = Kill("Marauders", camp, Squad.Armed(Breed.Marauder, 1), (Breed.Marauder, 2)).With(box);
@@ -18,7 +21,7 @@ internal abstract class StolenGoodsEvent(string id, SceneName scene) : QuestStor
     }
 }
 
-internal sealed class CautionFragile() : StolenGoodsEvent(QuestID, SceneName.LevelJungleEasy)
+internal sealed class CautionFragile() : StolenGoodsEvent(QuestID, SceneName.LevelJungleEasy, LocationNameKey.Forest)
 {
     public const string QuestID = EventsReturnStolenController.FirstEvent;
 
@@ -26,7 +29,7 @@ internal sealed class CautionFragile() : StolenGoodsEvent(QuestID, SceneName.Lev
         Recover(new(SceneName.LevelJungleEasy) { Ground = new(-34, 10) }, new(SceneName.LevelJungleEasy) { Ground = new(-32, 6.6f), Turn = 100 });
 }
 
-internal sealed class SecondNotice() : StolenGoodsEvent(QuestID, SceneName.LevelRocksMedium)
+internal sealed class SecondNotice() : StolenGoodsEvent(QuestID, SceneName.LevelRocksMedium, LocationNameKey.CurveRock)
 {
     public const string QuestID = EventsReturnStolenController.SecondChance;
 

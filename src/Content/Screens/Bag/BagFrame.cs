@@ -6,8 +6,8 @@ internal static class BagFrame
     public static void Put(SceneObject screen, InventoryWindow bag)
     {
         var amounts = Strap(screen, "Bag/Title", "bag", GameKeys.Bag, bag.Hide);
-        Amount(amounts, "Clock", "clock", Palette.Dust, game => game.LocalTime.Hours * 60 + game.LocalTime.Minutes, time =>
-            $"{time / 60:00}:{time % 60:00}");
+        Amount(amounts, "Clock", "clock", Palette.Dust, game => DayClock.StandsStill ? -1 : game.LocalTime.Hours * 60 + game.LocalTime.Minutes,
+            time => time < 0 ? "–" : $"{time / 60:00}:{time % 60:00}");
         Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, OpenCoins);
         Amount(amounts, "Caps", "bottle-cap", Palette.Food, game => game.Cap, Figures.Grouped, OpenCoins);
         Amount(amounts, "Credits", "voucher", Palette.Water, game => game.Credit, Figures.Grouped, OpenCoins);

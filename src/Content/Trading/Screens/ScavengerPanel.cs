@@ -26,6 +26,7 @@ internal sealed class ScavengerPanel : Component
         allowance = panel.Put<Button>("Allowance", button => button.Clicked = rows.OnCapButtonClicked);
         allowance.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, TradePanels.Column, Sizes.Button);
         lines = [.. Enumerable.Range(1, Scavenger.Rows).Select(Row)];
+        rows.IsSpokenFor = item => QuestBook.Stories.Any(story => story.Things.OfType<QuestBox>().Any(box => box.Replaces((ItemName)item.ID)));
         rows.Repainted += Repaint;
         rows.Sold += line => FlyCoins(lines[line - 1].Reward, Money, toHero: true);
     }

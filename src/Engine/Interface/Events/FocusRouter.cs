@@ -69,6 +69,13 @@ public sealed class FocusRouter
         return true;
     }
 
+    /// <summary>Tells each open window to close, from the top down.</summary>
+    public void CloseAll()
+    {
+        foreach (var (window, close) in Enumerable.Reverse(windows).ToArray())
+            if (window is { IsDestroyed: false, IsActive: true }) close.Call(window);
+    }
+
     internal void Update()
     {
         Controls.IsInWindow = TopWindow != null;

@@ -47,7 +47,7 @@ public sealed class AttackDamage : Component
 
     protected override void SwitchedOn() => After(ExplosiveDelay, () =>
     {
-        if (playerEnter) PlayerMainCharacterController.Instance?.TakeDamage(Damage, DamageType.None);
+        if (playerEnter) PlayerMainCharacterController.Instance?.HurtBy("Shell", Damage);
     });
 
     protected override void VolumeEntered(Collider other) => playerEnter |= other.Object.Tag == Traveller.Tag;

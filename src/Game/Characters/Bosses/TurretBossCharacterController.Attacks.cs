@@ -74,7 +74,7 @@ public sealed partial class TurretBossCharacterController
         attackDelay = rest;
         attackWeight[(int)attack] *= AfterShootMultiplayer;
         yield return Wait.Seconds(1);
-        if (attack == Attack.Gun && !IsDead) hero.TakeDamage(GunDamage, DamageType.None);
+        if (attack == Attack.Gun && !IsDead) hero.HurtBy(this, GunDamage);
         isAttacking = false;
         foreach (var area in areas) area.Destroy();
     }

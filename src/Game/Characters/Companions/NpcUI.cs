@@ -3,7 +3,6 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
-using Tavrel.Game.Commerce;
 
 namespace Tavrel.Inventory;
 
@@ -35,7 +34,7 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
     {
         if (StoredRecord.Read(OfferedKey, JsonHelper.ReadRecord<SaveItem>) is not { } saved) return;
         PlayerPrefsExtend.DeleteKey(OfferedKey);
-        Return(ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair, ItemPieces.ModsFromText(saved.instaledMod)));
+        RequestedItemsKeeper.Return(ItemPieces.Restore((int)saved.id, saved.amount, saved.durability, saved.repair, ItemPieces.ModsFromText(saved.instaledMod)));
     }
 
     public bool CanGive() =>
@@ -79,12 +78,6 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
     protected override void Frame()
     {
         if (window.isVisible && npcController.OrNone() is not { IsDead: false }) window.Hide();
-    }
-
-    private static void Return(InventoryItemBase item)
-    {
-        if (!InventoryManager.CanAddItem(item) || !InventoryManager.AddItem(item))
-            StoreMailBox.NewMailItem((int)item.ID, (int)item.currentStackSize, true, item.InstalledWeaponModifications);
     }
 
     private void OnWindowShown()
@@ -133,7 +126,7 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
         var back = Offered is { } offered ? ItemPieces.Of(offered, offered.currentStackSize) : null;
         Clear();
         IsLocked = false;
-        if (back != null) Return(back);
+        if (back != null) RequestedItemsKeeper.Return(back);
     }
 
     private void SetCollectionPermission(bool state) => canDragInCollection = canDropFromCollection = canPutItemsInCollection = state;

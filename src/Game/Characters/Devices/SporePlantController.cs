@@ -102,7 +102,7 @@ public sealed class SporePlantController : BaseCharacterController
         yield return Wait.Seconds(delayTimeShoot);
         foreach (var spores in sporaGazzEffect) spores.Play();
         Play(PuffSound);
-        hero.TakeDamage(sporePlantDamage, DamageType.None);
+        hero.HurtBy(this, sporePlantDamage);
         yield return Wait.Seconds(Chance.Range(minPeriod, maxPeriod));
         isShooting = false;
     }

@@ -34,6 +34,6 @@ public sealed class QuestHippoController : Component
     protected override void VolumeEntered(Collider other)
     {
         if (other.Object.Tag == "Exit") Leave();
-        else if (other.Object.Tag == "Player") PlayerMainCharacterController.Instance?.TakeDamage(hippoDamage, DamageType.None);
+        else if (other.Object.Tag == "Player") PlayerMainCharacterController.Instance?.HurtBy("Hippo", hippoDamage);
     }
 }

@@ -56,7 +56,7 @@ public sealed class TurretController : GunController
         }
         flash?.Destroy();
         bullet.Destroy();
-        if (hero.TakeDamage(TurretDamage, DamageType.None) > 0) (hero.LastWoundBy, hero.LastWoundFrom) = (Name, Position);
+        hero.HurtBy(this, TurretDamage);
         yield return Wait.Seconds(SecondsBetweenShots);
         isShooting = false;
     }

@@ -63,7 +63,7 @@ public abstract class LazerBarrier : Component
             HoldsHero();
             yield return Wait.Frame;
         }
-        PlayerMainCharacterController.Instance?.TakeDamage(Strike, DamageType.None);
+        PlayerMainCharacterController.Instance?.HurtBy("Laser", Strike);
     }
 }
 

@@ -20,7 +20,7 @@ public sealed class OneAndTimeTrapDamage : TrapBase
     {
         if (!Release()) yield break;
         yield return Wait.Seconds(PSec);
-        hero.TakeDamage(PDamage, PDamageType);
+        hero.HurtBy("Trap", PDamage, PDamageType);
         hero.ApplyForce(Euler.Direction(Position, hero.Position), Push);
     }
 

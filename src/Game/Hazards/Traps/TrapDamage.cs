@@ -20,7 +20,7 @@ public sealed class TrapDamage : TrapBase
     {
         while (true)
         {
-            if (applyDamage) hero.TakeDamage(PDamage, PDamageType);
+            if (applyDamage) hero.HurtBy("Trap", PDamage, PDamageType);
             yield return Wait.Seconds(PDamageDelay);
         }
     }

@@ -11,7 +11,7 @@ public sealed class ElectricDamage : HeroZone
     /// <summary>Seconds between two shocks.</summary>
     public float hitDamageFrequency = 1;
 
-    public void ApplayDamage() => PlayerMainCharacterController.Instance?.TakeDamage(Damage, DamageType.None);
+    public void ApplayDamage() => PlayerMainCharacterController.Instance?.HurtBy("Current", Damage);
 
     protected override IEnumerator<Wait> WhileInside(PlayerMainCharacterController hero)
     {

@@ -8,7 +8,7 @@ public class SmokeDamage : HeroZone
 {
     public int Damage = 6;
 
-    public void ApplayDamage() => PlayerMainCharacterController.Instance?.TakeDamage(Damage, DamageType.ToxicGas);
+    public void ApplayDamage() => PlayerMainCharacterController.Instance?.HurtBy("Gas", Damage, DamageType.ToxicGas);
 
     protected override void Created()
     {

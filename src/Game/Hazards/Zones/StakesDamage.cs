@@ -12,7 +12,7 @@ public sealed class StakesDamage : Component
     public void DamageToEnemy(SceneObject enemy) => enemy.Get<EnemyCharacterController>()?.TakeDamage(Damage, DamageType.Hit);
 
     /// <summary>For scene events.</summary>
-    public void ApplayDamage() => PlayerMainCharacterController.Instance?.TakeDamage(Damage, DamageType.None);
+    public void ApplayDamage() => PlayerMainCharacterController.Instance?.HurtBy("Stakes", Damage);
 
     protected override void VolumeEntered(Collider other)
     {

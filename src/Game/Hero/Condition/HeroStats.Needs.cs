@@ -23,14 +23,14 @@ public sealed partial class HeroStats
         float before = game.radiation;
         if (level == before) return;
         game.SaveRadiation(Math.Max(0, level), fireEvents: level < 0);
-        Suffer((int)(level - before));
+        Suffer((int)(level - before), "Radiation");
     }
 
     private static void HungerChanged(GameManager game, float left)
     {
         if (left == game.hunger) return;
         game.SaveHunger(Math.Max(0, left), fireEvents: left < 0);
-        if (left < 0) Suffer(game.water <= 0 ? 2 : 1);
+        if (left < 0) Suffer(game.water <= 0 ? 2 : 1, "Hunger");
     }
 
     /// <summary>If the hero is hungry as well, the rule for hunger hurts him, and this one doesn't.</summary>
@@ -38,11 +38,11 @@ public sealed partial class HeroStats
     {
         if (left == game.water) return;
         game.SaveWater(Math.Max(0, left), fireEvents: left < 0);
-        if (left < 0 && game.hunger > 0) Suffer(1);
+        if (left < 0 && game.hunger > 0) Suffer(1, "Thirst");
     }
 
-    private static void Suffer(int damage)
+    private static void Suffer(int damage, string cause)
     {
-        if (damage > 0) PlayerManager.instance?.currentPlayer?.Object.Get<IHeroBody>()?.Suffer(damage);
+        if (damage > 0) PlayerManager.instance?.currentPlayer?.Object.Get<IHeroBody>()?.Suffer(damage, cause);
     }
 }

@@ -48,6 +48,6 @@ public sealed class CarBlastObject : ResourceInteractionObject
         CameraController.Instance?.DoShake();
         QuestBus.Send(this, "CarBlast");
         if (PlayerMainCharacterController.Instance is { } hero && Vector3.Distance(hero.Position, Position) < damageAOEDistance)
-            hero.TakeDamage(damageAOE, DamageType.None);
+            hero.HurtBy("Blast", damageAOE);
     }
 }

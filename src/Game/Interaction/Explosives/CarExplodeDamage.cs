@@ -11,7 +11,7 @@ public class CarExplodeDamage : HeroTrigger
     protected override void HeroEntered()
     {
         if (!IsActive || PlayerMainCharacterController.Instance is not { } hero) return;
-        hero.TakeDamage(damage, DamageType.None);
+        hero.HurtBy("Blast", damage);
         Throw(hero);
         Object.SetActive(false);
     }

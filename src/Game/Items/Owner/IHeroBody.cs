@@ -8,7 +8,8 @@ public interface IHeroBody
     bool IsDead { get; }
 
     /// <summary>Loses health for no fault of others: hunger, thirst, radiation.</summary>
-    void Suffer(int damage);
+    /// <param name="cause">Its words stand below "Death/By".</param>
+    void Suffer(int damage, string cause);
 }
 
 /// <summary>Gives back health and energy bit by bit, for a while. Each running one is known by the item that started it.</summary>

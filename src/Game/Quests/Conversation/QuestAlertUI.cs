@@ -42,9 +42,9 @@ public sealed class QuestAlertUI : Component, IQuestAlertWindow
     private bool IsOpening =>
         quest != null && SpokenLine.Of(quest.GetContents(QuestContentCategory.Dialogue)) is [var first, ..] && first == lines[0];
 
-    /// <summary>Nothing is said behind the loading screen, over an open window, or to somebody with an enemy at his throat.</summary>
+    /// <summary>Nothing is said behind the loading screen, over an open window, to the dead, or to somebody with an enemy at his throat.</summary>
     private static bool HasToWait => IsWindowOpen || LocationLoader.Instance is { IsShown: true }
-        || PlayerMainCharacterController.Instance is { IsPressed: true };
+        || PlayerMainCharacterController.Instance is { IsPressed: true } or { IsDead: true };
 
     /// <summary>The bag is on its way before it is on top.</summary>
     private static bool IsWindowOpen => QuestWindows.IsAnyVisible || InterfaceSystem.Current.Focus.TopWindow != null

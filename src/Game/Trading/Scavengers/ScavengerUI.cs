@@ -17,6 +17,9 @@ public sealed class ScavengerUI : ItemRequestUI
 
     public Scavenger Buyer { get; private set; } = new(isCapCoins: true);
 
+    /// <summary>A task needs it, and would replace it.</summary>
+    public Func<InventoryItemBase, bool> IsSpokenFor { get; set; } = static _ => false;
+
     public static int RowOf(uint slot) => (int)slot / RowSlots + 1;
 
     public void Show(bool isCapCoins)
@@ -28,7 +31,7 @@ public sealed class ScavengerUI : ItemRequestUI
 
     /// <summary>Nothing goes into a row that is not open.</summary>
     public override bool CanHold(uint slot, InventoryItemBase item) =>
-        base.CanHold(slot, item) && Scavenger.Takes(item) && Buyer[RowOf(slot)] == ScavengerRow.Open;
+        base.CanHold(slot, item) && Scavenger.Takes(item) && !IsSpokenFor(item) && Buyer[RowOf(slot)] == ScavengerRow.Open;
 
     public float CalculateCapFloat(int numLine) => Lot(numLine).Sum(Scavenger.GetCoins);
 

@@ -18,7 +18,7 @@ public sealed class TornadoController : Component
 
     protected override void Created()
     {
-        heroDamage = new(this, () => PlayerMainCharacterController.Instance?.TakeDamage(damageToPlayer, DamageType.None));
+        heroDamage = new(this, () => PlayerMainCharacterController.Instance?.HurtBy("Tornado", damageToPlayer));
         enemyDamage = new(this, HurtEnemies);
     }
 

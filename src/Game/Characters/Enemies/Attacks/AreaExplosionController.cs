@@ -15,7 +15,7 @@ public sealed class AreaExplosionController : Component
     public void ExplosionTrigger(BaseCharacterController controller)
     {
         ExplosionParticles?.Play();
-        areaSphere?.Hurt(ExplosionDamage, DamageType.Hit);
+        areaSphere?.Hurt(ExplosionDamage, DamageType.Hit, controller);
     }
 
     protected override void Started()

@@ -34,7 +34,7 @@ public sealed class SlamAttack : SpecialAttackController
     public void SlamPerformed()
     {
         if (!isPerforming) return;
-        area.Hurt(SlamDamage, DamageType.Hit);
+        area.Hurt(SlamDamage, DamageType.Hit, characterController);
         SlamEffect?.Play();
         SlamEffectObject?.SetActive(true);
         AreaVisualizer?.Object.SetActive(false);

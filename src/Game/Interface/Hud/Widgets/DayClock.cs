@@ -15,7 +15,8 @@ public sealed class DayClock : Graphic
 
     public string Time => time;
 
-    private static bool StandsStill => World.Find<EnvironmentController>() is null && World.Find<Daylight>() is not null
+    /// <summary>It is always the same hour here.</summary>
+    public static bool StandsStill => World.Find<EnvironmentController>() is null && World.Find<Daylight>() is not null
         && World.Find<UndegroundHeroLightControll>() is null;
 
     protected override void Frame()
