@@ -42,7 +42,7 @@ internal sealed class LocalServer : IWeb, IDisposable
     /// <summary>A damaged file is put aside: it holds no progress, and without a server there would be no season.</summary>
     private static Server Open(string folder)
     {
-        var settings = new Settings { PracticeRivals = true, KeptRecords = 500 };
+        var settings = new Settings { PracticeRivals = true, KeptRecords = 500, SeasonZone = TimeZoneInfo.Local };
         try
         {
             return new(folder, settings);

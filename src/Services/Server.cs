@@ -19,7 +19,7 @@ public sealed class Server : IDisposable
     /// <param name="folder">None keeps everything in memory.</param>
     public Server(string? folder, Settings settings)
     {
-        database = new(folder == null ? ":memory:" : Path.Combine(Directory.CreateDirectory(folder).FullName, "server.db"));
+        database = new(folder);
         var players = new Players(database);
         var records = new Records(database);
         var seasons = new SeasonProtocol(settings);

@@ -1,15 +1,18 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 
 namespace Tavrel.Services;
 
 /// <summary>All that an operator tunes: <c>settings.json</c> in the data folder, read at the start.</summary>
 public sealed record Settings
 {
+    private const int LongestSeason = 3650;
+
     private static readonly JsonSerializerOptions format = new()
     {
         WriteIndented = true, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, RespectNullableAnnotations = true,
-        RespectRequiredConstructorParameters = true,
+        RespectRequiredConstructorParameters = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
     };
 
     /// <summary>Older games are told to update, and don't start.</summary>
@@ -19,6 +22,10 @@ public sealed record Settings
     /// <summary>Seasons follow each other from this day on.</summary>
     public DateTime FirstSeason { get; init; } = new(2026, 1, 5);
     public int SeasonDays { get; init; } = 35;
+
+    /// <summary>Where a season begins at midnight. Games read its dates as local ones, so the server inside a game reckons by its device.</summary>
+    [JsonIgnore]
+    public TimeZoneInfo SeasonZone { get; init; } = TimeZoneInfo.Utc;
 
     public bool TournamentEnabled { get; init; } = true;
     public string TournamentName { get; init; } = "The Rest List";
@@ -48,6 +55,18 @@ public sealed record Settings
     /// <summary>Of events, log lines and purchase reports, this many of the newest are kept.</summary>
     public int KeptRecords { get; init; } = 5000;
 
+    private string? Mistake
+    {
+        get
+        {
+            if (SeasonDays is < 1 or > LongestSeason) return $"SeasonDays must be from 1 to {LongestSeason}.";
+            if (KeptRecords < 1) return "KeptRecords must be above 0.";
+            if (KillsToQualify < 0) return "KillsToQualify can't be below 0.";
+            bool areWhole = Prizes.All(tier => tier is { gold: >= 0 } && tier.items.All(item => item is { item_id: >= 0, count: > 0 }));
+            return areWhole ? null : "Prizes must hold tiers, each with gold of 0 or more and items with a count above 0.";
+        }
+    }
+
     /// <summary>A missing file is written with the defaults.</summary>
     /// <exception cref="FormatException">Says what is wrong with the file.</exception>
     public static Settings Load(string folder)
@@ -56,9 +75,8 @@ public sealed record Settings
         if (!File.Exists(file)) File.WriteAllText(file, JsonSerializer.Serialize(new Settings(), format));
         try
         {
-            return JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), format) is { SeasonDays: > 0, KeptRecords: > 0 } settings
-                ? settings
-                : throw new FormatException($"{file}: SeasonDays and KeptRecords must be above 0.");
+            var settings = JsonSerializer.Deserialize<Settings>(File.ReadAllText(file), format) ?? throw new FormatException($"{file} holds nothing.");
+            return settings.Mistake is { } mistake ? throw new FormatException($"{file}: {mistake}") : settings;
         }
         catch (JsonException error)
         {

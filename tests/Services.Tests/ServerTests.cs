@@ -27,8 +27,6 @@ public sealed class ServerTests : IDisposable
     [InlineData(Submit, """{"player_id":"anna","kills":"7"}""")]
     [InlineData(Submit, """{"player_id":"anna","kills":1.5}""")]
     [InlineData(Submit, """{"player_id":"a' OR 1=1 --","kills":7}""")]
-    [InlineData(Nickname, """{"player_id":"anna","nickname":"<b>Anna</b>"}""")]
-    [InlineData(Nickname, """{"player_id":"anna","nickname":"An\"na"}""")]
     [InlineData(Nickname, """{"player_id":"anna","nickname":"Ann\ud800"}""")]
     [InlineData(Events, """{"events":[{"playerId":"anna","eventName":"good","properties":{}},{"playerId":7}]}""")]
     [InlineData("api/index.php", "data=%7B")]
@@ -99,6 +97,66 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Friends_are_made_without_ever_seeing_an_ID()
+    {
+        Status("anna-secret");
+        Status("ben-secret");
+        string found = Ask("api/friends/index.php?action=search&query=&player_id=anna-secret").Body;
+        string ben = (string)JsonNode.Parse(found)!["players"]![0]!["player_id"]!;
+        Act("add", "anna-secret", "friend_id", ben);
+        string asked = Ask("api/friends/index.php?action=pending&player_id=ben-secret").Body;
+        string anna = (string)JsonNode.Parse(asked)!["requests"]![0]!["from_player_id"]!;
+        Assert.Equal("ok", Act("accept", "ben-secret", "from_player_id", anna));
+        string friends = Ask("api/friends/index.php?action=list&player_id=anna-secret").Body;
+        Assert.Contains(ben, friends);
+        Assert.DoesNotContain("ben-secret", found + friends);
+        Assert.DoesNotContain("anna-secret", asked);
+        Assert.Equal("error", Act("remove", "anna-secret", "friend_id", "ben-secret"));
+
+        string? Act(string action, string player, string member, string other) =>
+            (string?)Json("api/friends/index.php?action=" + action, $$"""{"player_id":"{{player}}","{{member}}":"{{other}}"}""")["status"];
+    }
+
+    [Fact]
+    public void A_week_that_a_wrong_clock_began_gives_way_to_the_present_one()
+    {
+        now = now.AddDays(35);
+        Status("anna");
+        Score("anna", 12);
+        now = now.AddDays(-35);
+        Assert.Equal("2026-W10", (string?)Status("anna")["week_id"]);
+        Assert.Equal(40, (int)Score("anna", 40)["kills"]!);
+        now = now.AddDays(7);
+        Assert.Equal(40, (int)Status("anna")["pending_rewards"]![0]!["kills"]!);
+    }
+
+    [Fact]
+    public void A_folder_is_refused_while_another_server_uses_it_and_when_its_file_is_damaged()
+    {
+        for (int player = 0; player < 500; player++) Score($"player-{player}", 5);
+        Assert.Throws<IOException>(() => new Server(folder, new()));
+        server.Dispose();
+        string file = Path.Combine(folder, "server.db");
+        byte[] bytes = File.ReadAllBytes(file);
+        bytes.AsSpan(bytes.Length / 2).Fill(0x5a);
+        File.WriteAllBytes(file, bytes);
+        Assert.Contains(file, Assert.Throws<SqliteException>(() => new Server(folder, new())).Message);
+        File.Delete(file);
+        server = new(folder, new());
+    }
+
+    [Theory]
+    [InlineData("""{"KillsToQualfy":5}""")]
+    [InlineData("""{"KillsToQualify":-5}""")]
+    [InlineData("""{"Prizes":[null]}""")]
+    [InlineData("""{"SeasonDays":2000000000}""")]
+    public void Settings_with_a_mistake_are_refused_at_the_start(string text)
+    {
+        File.WriteAllText(Path.Combine(folder, "settings.json"), text);
+        Assert.Throws<FormatException>(() => Settings.Load(folder));
+    }
+
+    [Fact]
     public async Task What_the_hosted_server_has_confirmed_survives_its_being_killed()
     {
         server.Dispose();
@@ -118,6 +176,7 @@ public sealed class ServerTests : IDisposable
             }
         }
         server = new(folder, new());
+        now = DateTime.UtcNow;
         Assert.Equal(57, (int)Status("anna")["player"]!["kills"]!);
     }
 

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using Tavrel.Game.Backend;
+using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Tournament;
 
@@ -68,12 +69,14 @@ public sealed record DataPlayerPerfs(
     }
 
     /// <summary>
-    /// Replaces all that is stored, in one transaction. Only who this installation is, and which prizes it has had, stay as they are.
+    /// Replaces all that is stored, in one transaction. Only who this installation is, its kills of the week and which prizes it has had
+    /// stay as they are. Open payments of both are kept: one that the copy still waits for is delivered again, into the older progress.
     /// </summary>
     public void RewritePlayerPerfs()
     {
         var kept = Preferences.All.Where(entry => entry.Key is "VersionApp" or "DeviceId" or ServerManager.UserIdKey or BackEnd.AgreedKey
-            || entry.Key.StartsWith(TournamentFlags.Claimed)).ToArray();
+            || entry.Key.StartsWith(TournamentFlags.Claimed) || TournamentController.StoredKeys.Contains(entry.Key)).ToArray();
+        var payments = YooKassaPaymentService.Pending;
         PlayerPrefsExtend.ReplaceAll(() =>
         {
             foreach (var (key, value) in listFloat) PlayerPrefsExtend.SetFloat(key, value);
@@ -84,6 +87,7 @@ public sealed record DataPlayerPerfs(
                 if (value.Kind == PreferenceKind.Int) Preferences.SetInt(key, value.Int);
                 else Preferences.SetText(key, value.Text);
             }
+            YooKassaPaymentService.KeepOpen(payments);
         });
     }
 

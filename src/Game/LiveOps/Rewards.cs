@@ -13,6 +13,12 @@ internal static class Rewards
     /// <summary>The caller saves.</summary>
     public static void Send(ItemName item, int count)
     {
+        if (!GiveAtOnce(item, count)) StoreMailBox.NewMailItem((int)item, count, false);
+    }
+
+    /// <returns>False for what goes into the bag, and can wait in the mail.</returns>
+    public static bool GiveAtOnce(ItemName item, int count)
+    {
         var game = GameManager.Instance!;
         switch (item)
         {
@@ -22,8 +28,9 @@ internal static class Rewards
             case ItemName.Resources_Cap: game.Cap += count; break;
             case ItemName.Trash_BPS1StickersPremium: PlayerPrefsX.SetBool("BP_S1_Stickers_Premium", true); break;
             case ItemName.Trash_BPS1StickersFree: PlayerPrefsX.SetBool("BP_S1_Stickers_Free", true); break;
-            default: StoreMailBox.NewMailItem((int)item, count, false); break;
+            default: return false;
         }
+        return true;
     }
 }
 

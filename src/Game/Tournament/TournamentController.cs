@@ -13,9 +13,15 @@ public sealed partial class TournamentController : Component
 
     /// <summary>Seconds by which the game's idea of a week's end may be off.</summary>
     private const int ClockSlack = 5;
+
+    /// <summary>No server takes more, and a higher count in an answer would replace the player's own for good.</summary>
+    private const int MostKills = 1_000_000;
     private const int LeaderboardRows = 100, WeekSeconds = 7 * GameManager.SECONDS_IN_DAY;
     private const string WeekKey = "Tournament_Week", KillsKey = "Tournament_Kills", EndKey = "Tournament_WeekEnd", OwnerKey = "Tournament_Server";
     private const string EarlyKillsKey = "Tournament_EarlyKills", EarlyStartKey = "Tournament_EarlyKillsSince";
+
+    /// <summary>Kills that may not have been sent yet, and the week that they belong to.</summary>
+    public static readonly string[] StoredKeys = [WeekKey, KillsKey, EndKey, OwnerKey, EarlyKillsKey, EarlyStartKey];
 
     private static readonly InstanceHolder<TournamentController> only = new();
 
@@ -183,6 +189,7 @@ public sealed partial class TournamentController : Component
     {
         if (response is { status: null or "error" } or { status: "active", week_id: null or "" })
             throw new FormatException("The answer names no status or no week.");
+        if (response.player?.kills is < 0 or > MostKills) throw new FormatException($"The answer counts {response.player.kills} kills.");
         bool wasActive = IsActive;
         hasStatus = true;
         TournamentName = response.tournament_name ?? "";
@@ -245,7 +252,7 @@ public sealed partial class TournamentController : Component
         yield return Wait.For(TournamentAPI.SubmitScore(_playerId, CurrentKills, answer =>
         {
             if (week != killsWeek) return;
-            if (answer.kills == 0 || answer.week_id != null && answer.week_id != week) Failed("The score was not taken.");
+            if (answer.kills is < 1 or > MostKills || answer.week_id != null && answer.week_id != week) Failed("The score was not taken.");
             else
             {
                 TakeStanding(answer.kills, answer.rank, answer.qualified);

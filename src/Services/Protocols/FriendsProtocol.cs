@@ -3,11 +3,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Tavrel.Services;
 
-/// <summary>A request is one row from its sender to its receiver; a friendship is an accepted row in each direction.</summary>
+/// <summary>
+/// A request is one row from its sender to its receiver; a friendship is an accepted row in each direction. An ID is all that proves
+/// who a player is, so others are told an alias, and name him by it.
+/// </summary>
 internal sealed class FriendsProtocol(Database database, Players players)
 {
     private const int OnlineSeconds = 180, MostFound = 20, MostFriends = 200, LongestQuery = 64;
-    private const string Columns = $"id, {Players.ShownName}, level, last_seen";
+    private const string Columns = $"(SELECT alias FROM aliases WHERE player = id), {Players.ShownName}, level, last_seen";
 
     public Reply Ask(Request request)
     {
@@ -34,7 +37,7 @@ internal sealed class FriendsProtocol(Database database, Players players)
                     Found, id, query, MostFound);
                 return Reply.Json(new { status = "ok", players = found, count = found.Count });
             case "find":
-                string other = Request.Id(request.Query["id"], "id");
+                string other = PlayerOf(Request.Id(request.Query["id"], "id"));
                 return database.Rows($"SELECT {Columns} FROM players WHERE id = $1", Found, other) is [var player]
                     ? Reply.Json(new { status = "ok", player, is_friend = State(id, other) == 1, has_pending_request = State(id, other) == 0 })
                     : Reply.Error("There is no such player");
@@ -51,7 +54,7 @@ internal sealed class FriendsProtocol(Database database, Players players)
     {
         string id = request.PlayerId;
         string? action = request.Query["action"];
-        string member = action is "accept" or "reject" ? "from_player_id" : "friend_id", other = Request.Id(request.Json.Text(member), member);
+        string member = action is "accept" or "reject" ? "from_player_id" : "friend_id", other = PlayerOf(Request.Id(request.Json.Text(member), member));
         players.See(id, request.Now);
         switch (action)
         {
@@ -80,6 +83,9 @@ internal sealed class FriendsProtocol(Database database, Players players)
 
     private static string Date(SqliteDataReader row, int column) =>
         DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(column)).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+
+    /// <returns>Nobody's ID when there is no such alias.</returns>
+    private string PlayerOf(string alias) => database.Value<string>("SELECT player FROM aliases WHERE alias = $1", alias) ?? "";
 
     /// <returns>1 for friends, 0 for a request that waits, none for neither.</returns>
     private long? State(string from, string to) =>

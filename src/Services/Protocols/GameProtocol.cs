@@ -26,7 +26,7 @@ internal sealed class GameProtocol(Database database, Players players, Records r
                 return success;
             case "buy":
                 if (content.Raw.Length > LongestMessage) throw new BadRequest("content is too long");
-                records.Add("purchase", settings.KeptRecords, id, request.Now, content.Raw, content.Text("transaction"));
+                records.Add("purchase", settings.KeptRecords, id, request.Now, content.Raw, $"{id} {content.Text("transaction")}");
                 return success;
             default: throw new BadRequest("There is no such method");
         }

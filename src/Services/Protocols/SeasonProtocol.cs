@@ -17,8 +17,9 @@ internal sealed class SeasonProtocol(Settings settings)
         ? Reply.Json(new { status = "ok", season_number = name, season_name = name, start_date = start, end_date = end })
         : Reply.Json(new { status = "disabled" });
 
-    private (string Name, string Start, string End)? At(DateTime now)
+    private (string Name, string Start, string End)? At(DateTime utc)
     {
+        var now = TimeZoneInfo.ConvertTimeFromUtc(utc, settings.SeasonZone);
         if (now < settings.FirstSeason) return null;
         int past = (now - settings.FirstSeason).Days / settings.SeasonDays;
         return ($"Season {past + 1}", Start(past), Start(past + 1));

@@ -93,7 +93,7 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
     {
         string id = request.PlayerId, nickname = string.Join(' ', request.Json.Text("nickname").Split(' ', StringSplitOptions.RemoveEmptyEntries));
         if (nickname.Length is < ShortestNickname or > LongestNickname || !Players.IsPlainName(nickname))
-            throw new BadRequest($"A nickname is {ShortestNickname} to {LongestNickname} letters, digits, blanks, dots or dashes");
+            return Reply.Error($"A nickname is {ShortestNickname} to {LongestNickname} letters, digits, blanks, dots or dashes.");
         players.See(id, request.Now);
         if (!players.SetNickname(id, nickname)) return Reply.Error("That name is taken.");
         names.Remove(id);

@@ -27,24 +27,41 @@ internal sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS payments (
             id TEXT PRIMARY KEY, player TEXT NOT NULL, product TEXT NOT NULL, name TEXT NOT NULL, amount TEXT NOT NULL, currency TEXT NOT NULL,
             status TEXT NOT NULL, time INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS aliases (
+            player TEXT PRIMARY KEY, alias TEXT NOT NULL UNIQUE DEFAULT (lower(hex(randomblob(12))))) WITHOUT ROWID;
+        CREATE TRIGGER IF NOT EXISTS give_alias AFTER INSERT ON players BEGIN INSERT INTO aliases (player) VALUES (new.id); END;
+        INSERT INTO aliases (player) SELECT id FROM players WHERE id NOT IN (SELECT player FROM aliases);
         """;
+
+    /// <summary>Two servers on one folder would overwrite each other's scores.</summary>
+    private readonly FileStream? claim;
 
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> statements = [];
 
-    public Database(string file)
+    /// <param name="folder">None keeps everything in memory.</param>
+    /// <exception cref="IOException">Another server uses the folder.</exception>
+    public Database(string? folder)
     {
+        string file = ":memory:";
+        if (folder != null)
+        {
+            file = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.db");
+            claim = new(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
         connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
         try
         {
             connection.Open();
             using var schema = new SqliteCommand(Schema, connection);
             schema.ExecuteNonQuery();
+            if (Value<string>("PRAGMA quick_check(1)") is not "ok" and var damage)
+                throw new SqliteException($"The file is damaged: {damage}", SQLitePCL.raw.SQLITE_CORRUPT);
         }
-        catch (SqliteException)
+        catch (SqliteException error)
         {
-            connection.Dispose();
-            throw;
+            Dispose();
+            throw new SqliteException($"{file}: {error.Message}", error.SqliteErrorCode);
         }
     }
 
@@ -83,6 +100,7 @@ internal sealed class Database : IDisposable
     {
         foreach (var statement in statements.Values) statement.Dispose();
         connection.Dispose();
+        claim?.Dispose();
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

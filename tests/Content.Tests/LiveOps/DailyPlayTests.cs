@@ -18,7 +18,7 @@ public class DailyPlayTests
     {
         using var play = Begin();
         Assert.Equal(3, Daily.TaskList.DistinctBy(task => task.taskType).Count(task => task.tier == Tier.T0));
-        Daily.TaskUpdateState(Daily.TaskList[0], -1);
+        Daily.TaskUpdateState(Daily.TaskList[0], 1);
         var before = Daily.TaskList.ConvertAll(task => (task.id, task.amountCurrent, task.amountNeed));
         GameManager.Instance!.SaveLVL(60);
         play.Restart();
@@ -84,6 +84,12 @@ public class DailyPlayTests
         play.Step();
         play.Restart();
         Assert.Equal(3, Daily.TaskList.Single().amountCurrent);
+
+        Only("carry_berries");
+        play.Step();
+        InventoryManager.RemoveItem(ItemName.Food_Berries, 3);
+        play.Step();
+        Assert.Equal(0, Daily.TaskList.Single().amountCurrent);
     }
 
     [Fact]

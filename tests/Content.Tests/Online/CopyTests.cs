@@ -26,6 +26,8 @@ public class CopyTests
         game.SavedGames.Slots[CloudSaveController.SaveName] = Encoding.UTF8.GetBytes("cut off");
         GameManager.TimeLastSaveOnDevice = 1000;
         PlayerPrefsExtend.SetInt("OnlyOnDevice", 1);
+        Preferences.SetInt("Tournament_Kills", 7);
+        YooKassaPaymentService.KeepOpen([new() { paymentId = "open" }]);
         PlayerPrefsExtend.Flush();
         game.Crash(GameContent.FirstScene);
         game.Click("UseCopy");
@@ -34,6 +36,8 @@ public class CopyTests
         game.Click("UseCopy");
         game.Until(() => game.Here == "MainMenu" && InventoryManager.wasInventoryLoaded, 2);
         Assert.Equal((false, 3, id), (PlayerPrefsExtend.HasKey("OnlyOnDevice"), Count(ItemName.Heal_Bandages), PlatformServices.Device.Id));
+        Assert.Equal(7, Preferences.GetInt("Tournament_Kills"));
+        Assert.Equal("open", YooKassaPaymentService.Pending.Single().paymentId);
     }
 
     [Fact]

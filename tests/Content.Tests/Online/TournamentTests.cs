@@ -93,6 +93,9 @@ public class TournamentTests
         server.Trouble = request => request.Address.Contains("tournament") ? new WebAnswer(true, 200, "", "{}") : null;
         List.SyncNow();
         game.Wait(.2f);
+        server.Trouble = request => request.Address.Contains("submit") ? new WebAnswer(true, 200, "", """{"kills":2147483647}""") : null;
+        List.SyncNow();
+        game.Wait(.2f);
         server.Trouble = request => request.Address.Contains("tournament") ? TestServer.Absent : null;
         game.Restart();
         game.Wait(3);

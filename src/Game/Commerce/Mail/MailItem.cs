@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+using Tavrel.Game.LiveOps;
 
 namespace Tavrel.Game.Commerce;
 
@@ -20,6 +21,11 @@ public sealed class MailItem : Component
     {
         var mail = dataMailItem;
         int wanted = Math.Min(mail.count, (int)Definition.maxStackSize), taken = 0;
+        if (Rewards.GiveAtOnce((ItemName)mail.idItem, wanted))
+        {
+            taken = wanted;
+            mail.count -= wanted;
+        }
         for (; taken < wanted && InventoryManager.CanAddItem(Definition); taken++, mail.count--)
             InventoryManager.AddItem(ItemPieces.Restore(mail.idItem, 1, 0, 0, ItemPieces.ModsFromText(mail.modList)));
         ItemSounds.Play(taken > 0 ? ItemSounds.Taken : ItemSounds.Refused);

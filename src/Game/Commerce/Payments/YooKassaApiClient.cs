@@ -32,11 +32,19 @@ public static class YooKassaApiClient
         }, error => onError("CreatePayment request failed: " + error));
     }
 
-    public static IEnumerator<Wait> GetPaymentStatus(string paymentId, Action<YooKassaPaymentStatusResponse> onSuccess, Action<string> onError) =>
-        BackEnd.Read<YooKassaPaymentStatusResponse>(
-            BackEnd.Get($"{paymentStatusEndpoint}?payment_id={BackEnd.Escape(paymentId)}", Timeout), nameof(GetPaymentStatus), answer =>
-            {
-                if (string.IsNullOrEmpty(answer.status)) onError("GetPaymentStatus: invalid response.");
-                else onSuccess(answer);
-            }, error => onError("GetPaymentStatus failed: " + error));
+    /// <param name="onUnknown">The server itself says that there is no such payment.</param>
+    public static IEnumerator<Wait> GetPaymentStatus(
+        string paymentId, Action<YooKassaPaymentStatusResponse> onSuccess, Action<string> onError, Action onUnknown)
+    {
+        var request = BackEnd.Get($"{paymentStatusEndpoint}?payment_id={BackEnd.Escape(paymentId)}", Timeout);
+        return BackEnd.Read<YooKassaPaymentStatusResponse>(request, nameof(GetPaymentStatus), answer =>
+        {
+            if (string.IsNullOrEmpty(answer.status)) onError("GetPaymentStatus: invalid response.");
+            else onSuccess(answer);
+        }, error =>
+        {
+            if (request.Result is { Status: 404, Body: ['{', ..] }) onUnknown();
+            else onError("GetPaymentStatus failed: " + error);
+        });
+    }
 }

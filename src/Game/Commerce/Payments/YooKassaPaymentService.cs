@@ -27,14 +27,21 @@ public sealed class YooKassaPaymentService : Component
     /// <summary>A browser can't reach the server inside the game, so there are no payments with that one.</summary>
     public static bool IsAvailable => BackEnd.IsRemote && YooKassaRegionResolver.ShouldUseYooKassa();
 
-    private static PendingPayment[] Pending
+    public static PendingPayment[] Pending
     {
         get => StoredRecord.Read(PendingKey, JsonHelper.FromJson<PendingPayment>) ?? [];
-        set
+        private set
         {
             PlayerPrefsExtend.SetString(PendingKey, JsonHelper.ToJson(value));
             PlayerPrefsExtend.Save();
         }
+    }
+
+    /// <summary>Adds those to the stored ones. The caller saves.</summary>
+    public static void KeepOpen(PendingPayment[] payments)
+    {
+        var all = Pending.Concat(payments).DistinctBy(payment => payment.paymentId).ToArray();
+        if (all.Length > 0) PlayerPrefsExtend.SetString(PendingKey, JsonHelper.ToJson(all));
     }
 
     /// <returns>False when the platform's store has to take it.</returns>
@@ -64,7 +71,12 @@ public sealed class YooKassaPaymentService : Component
         {
             bool isSettled = false;
             yield return Wait.For(YooKassaApiClient.GetPaymentStatus(payment.paymentId, answer => isSettled = Settle(payment, answer),
-                error => Log.Warn($"{Tag}Payment status check failed. {error}")));
+                error => Log.Warn($"{Tag}Payment status check failed. {error}"), () =>
+                {
+                    isSettled = true;
+                    Log.Warn($"{Tag}The server no longer knows payment {payment.paymentId}.");
+                    Forget(payment);
+                }));
             if (isSettled) yield break;
             yield return Wait.RealSeconds(StatusPollDelaySeconds);
         }
@@ -81,9 +93,11 @@ public sealed class YooKassaPaymentService : Component
         }
         else if (status is "canceled" or "expired") Log.Warn($"{Tag}Payment {payment.paymentId} canceled or expired.");
         else return false;
-        Pending = Array.FindAll(Pending, other => other.paymentId != payment.paymentId);
+        Forget(payment);
         return true;
     }
+
+    private static void Forget(PendingPayment payment) => Pending = Array.FindAll(Pending, other => other.paymentId != payment.paymentId);
 
     private void Create(PackConfig config)
     {

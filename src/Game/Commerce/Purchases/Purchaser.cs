@@ -54,7 +54,7 @@ public sealed class Purchaser : Singleton<Purchaser>
         }
         PlayerPrefsExtend.SetString(HandledKey, string.Join('\n', handled.Append(purchase.TransactionId).TakeLast(HandledKept)));
         grant();
-        Report(purchase);
+        if (!StorePacks.KeyOf(purchase.Product).StartsWith(StorePacks.PromoPrefix)) Report(purchase);
         Store.Existing?.purchase_received = true;
         Log.Detail($"ProcessPurchase: PASS. Product: '{purchase.Product}'");
         return true;
@@ -72,6 +72,7 @@ public sealed class Purchaser : Singleton<Purchaser>
         float dollars = StorePacks.Instance.storePacksConfig.packs.FirstOrDefault(config => config.idGP == product)?.priceUSD ?? 0;
         var tier = GameManager.Instance!.Tier;
         ServerManager.Instance?.SetBuy("", name, transaction, amount, currency, dollars);
+        if (amount <= 0) return;
         GameAnaliticsManager.Instance?.Payment(name, transaction, amount, currency, key);
         (string, object?)[] source = YooKassaPaymentService.IsAvailable ? [] : [("source", "GooglePlay")];
         PendrixSDK.Instance?.TrackEvent("RealPayment", [("productId", product), ("price", (float)amount), ("currency", currency),

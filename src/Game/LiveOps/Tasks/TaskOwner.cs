@@ -71,7 +71,7 @@ public abstract class TaskOwner : Component, IQuestListener
     /// <returns>Whether this has completed it.</returns>
     protected static bool Advance(BaseGameTask task, int amount)
     {
-        task.amountCurrent = Math.Min(task.amountNeed, task.amountCurrent + amount);
+        task.amountCurrent = Math.Clamp(task.amountCurrent + amount, 0, task.amountNeed);
         if (task.amountCurrent < task.amountNeed) return false;
         task.state = GameTaskState.Completed;
         return true;

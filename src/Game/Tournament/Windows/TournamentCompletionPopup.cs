@@ -2,6 +2,7 @@ using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
+using Tavrel.Game.LiveOps;
 
 namespace Tavrel.Tournament;
 
@@ -23,9 +24,9 @@ public sealed class TournamentCompletionPopup : TournamentPopup
     public void OnClaimClick()
     {
         if (_rewardsClaimed) OnClose();
-        else if (GameManager.Instance is not { } game || PlayerPrefsExtend.IsReplaced)
+        else if (GameManager.Instance == null || PlayerPrefsExtend.IsReplaced)
             Log.Error("[TournamentCompletion] Failed to deliver rewards: there is no game to deliver them to");
-        else Deliver(game);
+        else Deliver();
     }
 
     private void Present(PendingReward reward)
@@ -42,13 +43,9 @@ public sealed class TournamentCompletionPopup : TournamentPopup
         prizes.ForEach(addRow);
     }
 
-    private void Deliver(GameManager game)
+    private void Deliver()
     {
-        foreach (var prize in prizes)
-        {
-            if (prize.item == ItemName.Resources_Gold) game.SaveGold((int)game.gold + (float)prize.number);
-            else StoreMailBox.NewMailItem((int)prize.item, prize.number, false);
-        }
+        foreach (var prize in prizes) Rewards.Send(prize.item, prize.number);
         TournamentFlags.Set(TournamentFlags.Claimed, week);
         Store.Commit();
         _rewardsClaimed = true;

@@ -2,7 +2,7 @@ using Tavrel.Game.Commerce;
 
 namespace Tavrel.Tournament;
 
-/// <summary>Follows the player's kills and place during play, from his first kill of the week on.</summary>
+/// <summary>Follows the player's kills and place during play, while the tournament runs.</summary>
 public sealed class TournamentHUDPanel : Component
 {
     private (int Kills, int Rank, bool IsQualified) shown;
@@ -19,7 +19,7 @@ public sealed class TournamentHUDPanel : Component
     protected override void Frame()
     {
         var controller = TournamentController.Instance;
-        panel.SetActive(controller is { IsActive: true, CurrentKills: > 0 });
+        panel.SetActive(controller is { IsActive: true });
         if (!panel.IsActiveSelf || shown == (controller!.CurrentKills, controller.CurrentRank, controller.IsQualified)) return;
         var (kills, rank, isQualified) = shown = (controller.CurrentKills, controller.CurrentRank, controller.IsQualified);
         int needed = controller.QualificationKills;
