@@ -17,4 +17,28 @@ public sealed class InterviewTests
         Assert.True(World.Find<InstituteOffersJobQuestHelper>()!.Doors!.IsActive);
         Assert.False(Spot.IsReachable(office, World.FindObject("FarEnd")!.Position));
     }
+
+    [Fact]
+    public void No_applicant_is_left_outside_when_the_door_shuts()
+    {
+        using var game = new Playthrough();
+        new LaunchQuestQuestAction("Side_InstituteOffersJob").Execute();
+        foreach (string node in (string[])["Timer", "Applicants"])
+            QuestJournal.Instance!.FindQuest("Side_InstituteOffersJob")!.GetNode(node)!.SetState(QuestNodeState.Active);
+        for (int visit = 0; visit < 8; visit++)
+        {
+            game.Restart(nameof(SceneName.Cargo_Ship_Inside));
+            game.Until(() => Applicants().Any());
+            var office = World.FindObject("Applicants wait here")!.Position;
+            game.Wait(0.2f);
+            Assert.All(Applicants(), one => Assert.True(Spot.IsReachable(office, one.Position)));
+            foreach (var one in Applicants().ToArray())
+            {
+                one.Object.Get<ISaveable>()?.Remove();
+                one.Object.Destroy();
+            }
+        }
+
+        static IEnumerable<EnemyCharacterController> Applicants() => World.FindAll<EnemyCharacterController>().Where(enemy => enemy.QuestEnemy);
+    }
 }

@@ -83,8 +83,8 @@ internal sealed class QuestFoes(QuestStory story, string node, Spot spot, Squad[
 
     private void Spawn(string template, Vector3 centre)
     {
-        var place = centre + new Vector3(Chance.Range(-Spread, Spread), 0, Chance.Range(-Spread, Spread));
-        if (!NavQuery.Nearest(place, 1, out place) || !Spot.IsReachable(centre, place)) place = centre;
+        // Straight from the centre: behind a wall he could be shut out by a door that closes in this very step.
+        NavQuery.IsClear(centre, centre + new Vector3(Chance.Range(-Spread, Spread), 0, Chance.Range(-Spread, Spread)), out var place);
         Catalogue.Template(template)!.Copy(place, Euler.Of(Chance.Range(0f, 360f)), GameManager.GetParentOfTag("Enemy"), made =>
         {
             var enemy = made.Need<EnemyCharacterController>();
