@@ -8,7 +8,7 @@ internal sealed partial class DangerousDelicacies
     private const string MailHasCome = "TheMailHasCome", ShiftIsOver = "TheShiftIsOver";
     private const float EightInTheMorning = 8 / 24f, Queue = -3.4f, Apart = 1.7f;
 
-    private static readonly Vector3 pier = new(21, 0, -2.8f), counter = new(-6.6f, 0, -2.4f), path = new(2, 0, Queue);
+    private static readonly Vector3 pier = new(21, 0, -2.8f), counter = new(-6.6f, 0, -2.4f), awning = new(-4.4f, 0, -0.6f), path = new(2, 0, Queue);
 
     /// <summary>From the door on. Between them stand three of the late shift, and nobody is in anybody's way.</summary>
     private static readonly TypeCharacter[] neighbours = [Adventurer, Tolik, Marina, OldRoss, Observer];
@@ -56,7 +56,7 @@ internal sealed partial class DangerousDelicacies
             .Cue(0.2f, () => Acting.Sound("radio-tune")).Caption(0.4f, "Quest/LastScene/Radio")
             .Look(4.6f, pier, 0.1f, distance: 0.75f).Cue(5.4f, () => Acting.Sound("surf")).Caption(5.6f, "Quest/LastScene/Later")
             .Look(11, path, 3).Caption(12, "Quest/LastScene/Queue")
-            .Look(18, counter, 2, distance: 0.6f).Cue(19.4f, () => Acting.Sound("handbell")).Caption(20, "Quest/LastScene/One")
+            .Look(18, awning, 2, distance: 0.6f).Cue(19.4f, () => Acting.Sound("handbell")).Caption(20, "Quest/LastScene/One")
             .Caption(24, "Quest/LastScene/Cheque").Caption(29, "Quest/LastScene/Date");
         var johnny = Npc.Person(Johnny, pier, 270);
         scene.Move(johnny, (0, pier), (6, pier), (18, counter + new Vector3(2, 0, -1.8f)), (Seconds, counter + new Vector3(2, 0, -1.8f)));
@@ -73,7 +73,7 @@ internal sealed partial class DangerousDelicacies
             {
                 for (int i = 0; i < lateShift.Length; i++) World.FindObject("Late " + i)?.SetActive(false);
             })
-            .Look(10, counter, 1.6f, distance: 0.6f).Caption(10.6f, "Quest/LastScene/Seat").Caption(15, "Quest/LastScene/Open")
+            .Look(10, awning, 1.6f, distance: 0.6f).Caption(10.6f, "Quest/LastScene/Seat").Caption(15, "Quest/LastScene/Open")
             .Cue(18.4f, () => Acting.Sound("handbell")).Caption(18.6f, "Quest/LastScene/ToGo");
         for (int i = 0; i < lateShift.Length; i++)
         {
@@ -82,6 +82,7 @@ internal sealed partial class DangerousDelicacies
             scene.Cue(5, () => worker.SetActive(true)).Move(worker, (0, from), (5, from), (6.4f, aside), (Seconds - 2, away), (Seconds, away));
             worker.SetActive(false);
         }
+        Npc.Person(Johnny, counter + new Vector3(2, 0, -1.8f), 300).Into(scene.Root);
         scene.Scene.Ended += () => QuestBus.Send(scene.Root, ShiftIsOver);
         return scene.Root;
     }
