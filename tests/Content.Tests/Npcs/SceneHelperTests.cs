@@ -14,12 +14,15 @@ public sealed class SceneHelperTests : OnStage
         marina.Add<StartFollowOld>();
         marina.Add<StopFollowController>(stop => stop.QuestMessage = "Stay");
         game.Until(() => Vector3.Distance(marina.Position, Hero.Position) < 6, 8);
+        game.WalkTo(new(20, 0, -20));
+        game.WalkTo(new(-14, 0, -20));
+        Assert.InRange(Vector3.Distance(marina.Position, Hero.Position), 0, 3.6f); // she runs faster than he does while she is behind
 
         Send("Stay");
         game.Wait(0.5f);
         var left = marina.Position;
         game.PutHero(left + Vector3.UnitX);
-        game.WalkTo(new(-14, 0, -20));
+        game.WalkTo(new(20, 0, -20));
         Assert.InRange(Vector3.Distance(marina.Position, left), 0, 0.5f);
     }
 

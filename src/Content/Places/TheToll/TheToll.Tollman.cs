@@ -6,6 +6,9 @@ internal sealed partial class TheToll
     /// <summary>Percent of their health that the years of standing have cost them.</summary>
     private const int Weariness = 50;
 
+    /// <summary>Whoever is called finds the hero anywhere in the hall.</summary>
+    private const int Sight = 20;
+
     private static readonly (string Call, Trade[] Waiting)[] queue =
     [
         ("FirstWave", [Trade.Patient, Trade.Patient]),
@@ -39,6 +42,7 @@ internal sealed partial class TheToll
 
         var spawner = site.Wave(wave + "Called", wave, spots, [.. waiting.Select(trade => (Squad)trade)]);
         spawner.RemovePartOfHealth = Weariness;
+        foreach (var point in spawner.SpawnPoints) point.Add<AdditionalInfoForSpawnPoint>(info => info.EnemyAgrRange = Sight);
         spawner.generateLoot = false; // a body with loot would take the key that throws the Brew
         Cues.Put(site.Ground, cues =>
         {

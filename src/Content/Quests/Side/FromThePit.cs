@@ -23,9 +23,8 @@ internal sealed class FromThePit() : QuestStory("Side_FromThePit")
         StartsWith(Resident(Shovel), level: 7);
         OnStart(new MessageQuestAction(Says(FromThePitQuestHelper.PARAMETR_START)));
 
-        var prints = Footprints((29.6f, -11.4f), (30.4f, -13.4f), (30, -15.2f));
-        Go("FindPit", At(grave.X, grave.Y), radius: 6).With(prints).ThenSends(Says(FromThePitQuestHelper.PARAMETR_1));
-        Kill("Mourners", At(grave.X - 1, grave.Y + 2), (Trade.Woodcutter, 2)).With(prints);
+        Go("FindPit", At(grave.X, grave.Y), radius: 4).ThenSends(Says(FromThePitQuestHelper.PARAMETR_1));
+        Kill("Mourners", At(grave.X - 1, grave.Y + 2), (Trade.Woodcutter, 2));
         Use("DigPit", Resident(Mound)).ThenSends(Says(FromThePitQuestHelper.PARAMETR_2));
         var needs = FromThePitQuestHelper.Wanted;
         Bring("ToHealAMan", Resident(Applicant), needs).From(Box("Kit", Containers.MedicineCabinet, At(23, -23), needs))
@@ -77,9 +76,12 @@ internal sealed class FromThePit() : QuestStory("Side_FromThePit")
             talk => talk.MaximumInteractionDistance = 2.2f);
         script.friendlyNPC.Add<SendMessageOnApplyInteraction>(talk => talk.sendMessages = [Says(FromThePitQuestHelper.PARAMETR_4)]);
 
+        var trail = site.TrailToFollow("", new(29.6f, -11.4f), new(30.4f, -13.4f), new(30, -15.2f));
+        trail.Object.Into(set.Root).Off();
         Cues.Put(set.Root, cues =>
         {
             cues.While(new(() => IsOnOffer), sign);
+            cues.While(quest.At("FindPit"), trail.Object);
             cues.Always(row => row.Do(() => dig.CanInteract = quest.At("DigPit").Holds));
         });
     }

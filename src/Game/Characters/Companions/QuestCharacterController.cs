@@ -11,7 +11,9 @@ public sealed class QuestCharacterController : CompanionCharacterController
 {
     public const string AssistantTag = "NPC_Assistant";
 
-    private const float Reach = 1.5f, SecondsBetweenSteps = 0.3f;
+    private const float Reach = 1.5f, SecondsBetweenSteps = 0.3f, LagsBehind = 3, Hurry = 1.3f;
+
+    private float pace;
 
     public bool CanFollowMainCharacter, CanFight;
     public int HitDamage = 5;
@@ -109,12 +111,14 @@ public sealed class QuestCharacterController : CompanionCharacterController
     {
         yield return Wait.Frame;
         navAgent.Avoidance = Avoidance.High;
+        if (pace == 0) pace = navAgent.Speed;
         while (!IsDead && PlayerMainCharacterController.Instance is { } hero)
         {
             KeepUp(hero);
             if (canSwitchAttack || LivingTarget is null) _enemy = CanFight ? NearestHunter() : null;
             if (_enemy != null) Fight(_enemy);
             else if (canSwitchAttack) MoveToCharacter();
+            navAgent.Speed = Vector3.Distance(Position, hero.Position) > LagsBehind ? pace * Hurry : pace; // he runs as fast as the hero otherwise
             yield return Wait.Seconds(SecondsBetweenSteps);
         }
     }
