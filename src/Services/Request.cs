@@ -14,6 +14,10 @@ public sealed record Request(Uri Address, string? Body, DateTime UtcNow)
     public NameValueCollection Form => field ??= HttpUtility.ParseQueryString(Body ?? "");
     public Members Json => field ??= Members.Parse(Body);
 
+    /// <summary>What the game's own protocol wraps its content in.</summary>
+    public Members Envelope => field ??= Members.Parse(Form["data"]);
+    public Members Content => field ??= Members.Parse(Envelope.Text("content", Server.LongestBody));
+
     /// <summary>Seconds since 1970.</summary>
     public long Now => new DateTimeOffset(UtcNow, TimeSpan.Zero).ToUnixTimeSeconds();
 

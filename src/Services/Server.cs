@@ -8,7 +8,7 @@ public sealed class Server : IDisposable
 {
     /// <summary>Characters. A copy of the progress is the largest thing that a game sends.</summary>
     public const int LongestBody = 4 << 20;
-    private const int LongestOrdinaryBody = 256 << 10;
+    public const int LongestOrdinaryBody = 256 << 10;
     private const string GamePath = "/api/index.php";
 
     private readonly Lock turn = new();
@@ -53,27 +53,40 @@ public sealed class Server : IDisposable
         };
     }
 
+    /// <returns>0 where nothing is taken.</returns>
+    public int LongestBodyAt(string path)
+    {
+        if (!routes.ContainsKey((true, path))) return 0;
+        return path == GamePath ? LongestBody : LongestOrdinaryBody;
+    }
+
     /// <summary>May be called from any thread. It throws only for a fault of the server itself, such as a full disk.</summary>
     public Reply Answer(Request request)
     {
         string path = request.Address.AbsolutePath;
         if (!routes.TryGetValue((request.Body != null, path), out var route)) return Reply.Error("There is nothing at this address", 404);
-        if (request.Body?.Length > (path == GamePath ? LongestBody : LongestOrdinaryBody)) return Reply.Error("The body is too large", 413);
-        lock (turn)
+        if (request.Body?.Length > LongestBodyAt(path)) return Reply.Error("The body is too large", 413);
+        try
         {
-            try
-            {
-                return database.InTransaction(() => route(request));
-            }
-            catch (BadRequest refusal)
-            {
-                return Reply.Error(refusal.Message, refusal.Status);
-            }
-            catch
-            {
-                tournament.Forget();
-                throw;
-            }
+            if (path == GamePath) _ = request.Content; // a whole progress takes its time to read, so nobody waits for that
+            lock (turn) return Answer(route, request);
+        }
+        catch (BadRequest refusal)
+        {
+            return Reply.Error(refusal.Message, refusal.Status);
+        }
+    }
+
+    private Reply Answer(Func<Request, Reply> route, Request request)
+    {
+        try
+        {
+            return database.InTransaction(() => route(request));
+        }
+        catch (Exception error) when (error is not BadRequest)
+        {
+            tournament.Forget();
+            throw;
         }
     }
 

@@ -55,12 +55,16 @@ public sealed record Settings
     /// <summary>Of events, log lines and purchase reports, this many of the newest are kept.</summary>
     public int KeptRecords { get; init; } = 5000;
 
+    /// <summary>What the copies of all players' progress may take together.</summary>
+    public int MegabytesOfSaves { get; init; } = 2048;
+
     private string? Mistake
     {
         get
         {
             if (SeasonDays is < 1 or > LongestSeason) return $"SeasonDays must be from 1 to {LongestSeason}.";
             if (KeptRecords < 1) return "KeptRecords must be above 0.";
+            if (MegabytesOfSaves < 0) return "MegabytesOfSaves can't be below 0.";
             if (KillsToQualify < 0) return "KillsToQualify can't be below 0.";
             bool areWhole = Prizes.All(tier => tier is { gold: >= 0 } && tier.items.All(item => item is { item_id: >= 0, count: > 0 }));
             return areWhole ? null : "Prizes must hold tiers, each with gold of 0 or more and items with a count above 0.";

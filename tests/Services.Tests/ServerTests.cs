@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 
@@ -32,6 +33,7 @@ public sealed class ServerTests : IDisposable
     [InlineData("api/index.php", "data=%7B")]
     [InlineData("api/friends/index.php?action=steal", """{"player_id":"anna","friend_id":"ben"}""")]
     [InlineData("api/payments/create", """{"product_id":"pack_20_1","product_name":"x","amount":"-5","currency":"RUB","player_id":"anna"}""")]
+    [InlineData(Submit, """{"player_id":"anna","kills":900000}""")]
     [InlineData(Submit, "huge")]
     public void Bad_input_is_refused_and_nothing_of_it_is_stored(string path, string body)
     {
@@ -115,6 +117,32 @@ public sealed class ServerTests : IDisposable
 
         string? Act(string action, string player, string member, string other) =>
             (string?)Json("api/friends/index.php?action=" + action, $$"""{"player_id":"{{player}}","{{member}}":"{{other}}"}""")["status"];
+    }
+
+    [Fact]
+    public void Names_of_all_scripts_are_taken_once_and_found_in_any_case()
+    {
+        foreach (string name in (string[])["Анна", "O'Neil", "สมชายดี่"]) Assert.Equal("ok", Rename(name, name.Length));
+        Assert.Equal("error", Rename("анна", 99));
+        Assert.Equal("error", Rename("<b>Anna</b>", 99));
+        Assert.Equal("Анна", (string?)Json("api/friends/index.php?action=search&query=%D0%B0%D0%BD&player_id=ben")["players"]![0]!["nickname"]);
+
+        string? Rename(string name, int player) => (string?)Json(Nickname, $$"""{"player_id":"p{{player}}","nickname":"{{name}}"}""")["status"];
+    }
+
+    [Fact]
+    public void Saves_share_a_bounded_room()
+    {
+        using var small = new Server(null, new() { MegabytesOfSaves = 1 });
+        string text = new('x', 600 << 10);
+        Assert.Equal([200, 507, 200], ((string[])["anna", "ben", "anna"]).Select(player => Save(player).Status));
+
+        Reply Save(string player)
+        {
+            string content = JsonSerializer.Serialize(new { num = "1", message = "", save = text });
+            string data = JsonSerializer.Serialize(new { method = "save", user_id = player, content });
+            return small.Answer(new(new("http://test/api/index.php"), "data=" + Uri.EscapeDataString(data), now));
+        }
     }
 
     [Fact]

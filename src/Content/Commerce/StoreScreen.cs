@@ -48,7 +48,7 @@ internal static class StoreScreen
     private static void PutStrap(Store store, Surface veil)
     {
         var amounts = BagFrame.Strap(veil.Object, "Store/Title", "store", GameKeys.Store, store.CloseStoreWindow);
-        store.gold_icon = BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, store.OnCoins);
+        store.gold_icon = BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, () => Store.OfferCoins());
         store.reanimator_icon =
             BagFrame.Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped, store.OpenMedicineWindow);
         var closed = veil.Put<Label>("Closed", label => { label.Term = "Store/Closed"; label.Color = Palette.Dust; label.Alignment = Side.Center; });

@@ -53,7 +53,10 @@ internal static class LiveOpsPopups
         scroll.Content.FitsHeight = true;
         var grid = scroll.Content.Object.Add<Grid>(grid => { grid.Columns = columns; grid.Padding = new(6); });
         popup.addCell = () => StoreTiles.PutCell(grid, "Cell", Sizes.Slot);
-        panel.Buttons().MainButton("OK", "Store/Understood", popup.OnClose);
+        panel.Buttons().MainButton("OK", "Store/Understood", popup.FlyToMailbox);
+        popup.mailbox = panel.Put<Picture>("Mailbox", box => { box.Image = "mail"; box.Color = Palette.Health; });
+        popup.mailbox.Area.Place(Side.BottomLeft, Gap.Inside, Gap.Inside, Sizes.Button, Sizes.Button);
+        popup.mailbox.Enabled = false;
         return popup.Object;
     }
 

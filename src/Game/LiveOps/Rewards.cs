@@ -39,8 +39,17 @@ public sealed class RewardsPopup : BasePopup
 {
     public const string Template = "UI/RewardsPopup", NoticeTemplate = "UI/RewardsNotice";
 
+    private const int FlyTogether = 6;
+    private const float PauseBetween = .5f, PauseAfter = 1, FlySpeed = 1000;
+
+    private readonly List<Item> cells = [];
+    private bool isFlying;
+
     public Label message = null!;
     public Func<Item> addCell = null!;
+
+    /// <summary>Appears when the rewards fly to it.</summary>
+    public Picture? mailbox;
 
     public static void Show(string name, string title, string message, IEnumerable<StoreItem> items)
     {
@@ -53,11 +62,36 @@ public sealed class RewardsPopup : BasePopup
     public static void Mention(string name, string message, IEnumerable<StoreItem> items) =>
         MapNotice.Open<RewardsPopup>(NoticeTemplate).Fill(name, message, items);
 
+    /// <summary>Closes once everything has flown off; a second press closes at once.</summary>
+    public void FlyToMailbox()
+    {
+        if (isFlying) OnClose();
+        else StartRoutine(Fly());
+        isFlying = true;
+    }
+
+    private IEnumerator<Wait> Fly()
+    {
+        mailbox!.Enabled = true;
+        foreach (var (index, cell) in cells.Index())
+        {
+            if (index > 0 && index % FlyTogether == 0) yield return Wait.RealSeconds(PauseBetween);
+            Store.Fly(Object, cell.Entry!.Definition.icon, cell.Middle, mailbox.Area, FlySpeed);
+            cell.Show(null);
+        }
+        yield return Wait.RealSeconds(PauseAfter);
+        OnClose();
+    }
+
     private void Fill(string name, string term, IEnumerable<StoreItem> items)
     {
         Object.Name = name;
         message.Term = term;
-        foreach (var kind in items.GroupBy(entry => entry.item)) addCell().Show(new(kind.Key, kind.Sum(entry => entry.number)));
+        foreach (var kind in items.GroupBy(entry => entry.item))
+        {
+            cells.Add(addCell());
+            cells[^1].Show(new(kind.Key, kind.Sum(entry => entry.number)));
+        }
         AudioManager.AudioPlayOneShot(Audio.Info("reward"));
     }
 }

@@ -12,7 +12,6 @@ internal sealed class EventProtocol(Players players, Records records, Settings s
         {
             string id = Request.Id(sent.Text("playerId"), "playerId"), text = sent.Raw;
             if (sent.Text("eventName") == "" || text.Length > LongestRecord) throw new BadRequest("An event needs a name, and must be short");
-            players.See(id, request.Now);
             if (sent.Object("properties") is var properties && properties.Has("level")) players.SetLevel(id, properties.Whole("level", HighestLevel));
             records.Add("event", settings.KeptRecords, id, request.Now, text, identity: text);
         }

@@ -33,7 +33,7 @@ internal sealed class FriendsProtocol(Database database, Players players)
                 return Reply.Json(new { status = "ok", requests, count = requests.Count });
             case "search":
                 if (request.Query["query"] is not { Length: <= LongestQuery } query) throw new BadRequest("query is missing or too long");
-                var found = database.Rows($"SELECT {Columns} FROM players WHERE id != $1 AND instr(lower({Players.ShownName}), lower($2)) LIMIT $3",
+                var found = database.Rows($"SELECT {Columns} FROM players WHERE id != $1 AND instr(fold({Players.ShownName}), fold($2)) LIMIT $3",
                     Found, id, query, MostFound);
                 return Reply.Json(new { status = "ok", players = found, count = found.Count });
             case "find":

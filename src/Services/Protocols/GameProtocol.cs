@@ -9,9 +9,8 @@ internal sealed class GameProtocol(Database database, Players players, Records r
 
     public Reply Answer(Request request)
     {
-        var envelope = Members.Parse(request.Form["data"]);
-        string method = envelope.Text("method"), id = Request.Id(envelope.Text("user_id"), "user_id");
-        var content = Members.Parse(envelope.Text("content", Server.LongestBody));
+        var content = request.Content;
+        string method = request.Envelope.Text("method"), id = Request.Id(request.Envelope.Text("user_id"), "user_id");
         if (settings.BlockedPlayers.Contains(id)) return block;
         switch (method)
         {
@@ -21,7 +20,7 @@ internal sealed class GameProtocol(Database database, Players players, Records r
             case "save":
                 string snapshot = content.Text("save", Server.LongestBody);
                 content.Text("message", LongestMessage);
-                if (content.Text("num") == "1") database.Run("REPLACE INTO saves VALUES ($1, $2, $3)", id, snapshot, request.Now);
+                if (content.Text("num") == "1") Keep(id, snapshot, request.Now);
                 else records.Add("report", KeptReports, id, request.Now, content.Raw);
                 return success;
             case "buy":
@@ -30,6 +29,13 @@ internal sealed class GameProtocol(Database database, Players players, Records r
                 return success;
             default: throw new BadRequest("There is no such method");
         }
+    }
+
+    private void Keep(string id, string snapshot, long now)
+    {
+        long others = database.Value<long>("SELECT coalesce(sum(octet_length(snapshot)), 0) FROM saves WHERE player != $1", id);
+        if (others + snapshot.Length > (long)settings.MegabytesOfSaves << 20) throw new BadRequest("There is no room for another copy", 507);
+        database.Run("REPLACE INTO saves VALUES ($1, $2, $3)", id, snapshot, now);
     }
 
     public Reply Login(Request request)

@@ -7,6 +7,9 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
 {
     private const int MostKills = 1_000_000, MostRows = 100, ShortestNickname = 3, LongestNickname = 16, SecondsNamesAreKept = 60;
 
+    /// <summary>Nobody keeps up a faster pace day and night, and a good hour has its head start.</summary>
+    private const int SecondsPerKill = 5, HeadStart = 1000;
+
     /// <summary>Spares each leaderboard a hundred lookups.</summary>
     private readonly Dictionary<string, (string Nickname, string Shown)> names = [];
     private long namesReadAt;
@@ -52,6 +55,8 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
         string id = request.PlayerId;
         int total = request.Json.Whole("kills", MostKills);
         var standings = tournament.At(request.UtcNow);
+        if (total > HeadStart + (request.UtcNow - standings.Week.Start).TotalSeconds / SecondsPerKill)
+            throw new BadRequest("The week has not been long enough for so many kills");
         bool counts = settings.TournamentEnabled
             && (database.Value<string>("SELECT known_week FROM players WHERE id = $1", id) ?? standings.Week.Id) == standings.Week.Id;
         if (counts) tournament.Raise(id, total);
@@ -93,7 +98,7 @@ internal sealed class TournamentProtocol(Database database, Players players, Tou
     {
         string id = request.PlayerId, nickname = string.Join(' ', request.Json.Text("nickname").Split(' ', StringSplitOptions.RemoveEmptyEntries));
         if (nickname.Length is < ShortestNickname or > LongestNickname || !Players.IsPlainName(nickname))
-            return Reply.Error($"A nickname is {ShortestNickname} to {LongestNickname} letters, digits, blanks, dots or dashes.");
+            return Reply.Error($"A nickname is {ShortestNickname} to {LongestNickname} letters, digits, blanks, dots, dashes or apostrophes.");
         players.See(id, request.Now);
         if (!players.SetNickname(id, nickname)) return Reply.Error("That name is taken.");
         names.Remove(id);

@@ -53,6 +53,7 @@ internal sealed class Database : IDisposable
         try
         {
             connection.Open();
+            connection.CreateFunction("fold", (string? text) => text?.ToLowerInvariant(), isDeterministic: true); // SQLite's own knows only ASCII
             using var schema = new SqliteCommand(Schema, connection);
             schema.ExecuteNonQuery();
             if (Value<string>("PRAGMA quick_check(1)") is not "ok" and var damage)

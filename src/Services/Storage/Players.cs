@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tavrel.Services;
 
 /// <summary>What the server knows of everybody who has asked it anything.</summary>
@@ -9,7 +11,8 @@ internal sealed class Players(Database database)
     private const int LongestName = 40;
 
     public static bool IsPlainName(string name) =>
-        name.Length <= LongestName && name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '_' or '-' or '.');
+        name.Length <= LongestName && name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '_' or '-' or '.' or '\'' or '’'
+            || char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark);
 
     public void See(string id, long now) => database.Run(
         "INSERT INTO players (id, last_seen) VALUES ($1, $2) ON CONFLICT DO UPDATE SET last_seen = $2 WHERE last_seen != $2", id, now);
@@ -20,7 +23,8 @@ internal sealed class Players(Database database)
 
     /// <returns>False when somebody else has it.</returns>
     public bool SetNickname(string id, string nickname) =>
-        database.Run("UPDATE OR IGNORE players SET nickname = $2 WHERE id = $1", id, nickname) == 1;
+        database.Value<long>("SELECT 1 FROM players WHERE id != $1 AND fold(nickname) = fold($2)", id, nickname) == 0
+        && database.Run("UPDATE OR IGNORE players SET nickname = $2 WHERE id = $1", id, nickname) == 1;
 
     public bool Exists(string id) => database.Value<long>("SELECT 1 FROM players WHERE id = $1", id) == 1;
 

@@ -48,8 +48,10 @@ public class StoreTests
         Assert.Equal(1, OffersCondition.ChargeUnshackled);
 
         Game.OpenStore(null, "coins");
-        play.Click("Not on sale");
         Assert.NotNull(World.Find<StoreNotice>());
+        Assert.False(Store.Instance!.IsOpen, "it has no coins to sell");
+        Store.Instance.OpenShop(null, Store.COINS_INDEX_TAB);
+        play.Click("Not on sale");
         Store.Instance!.CloseStoreWindow();
         Assert.Equal("Gold", OffersCondition.GetUnboughtPurchasers);
     }
@@ -94,6 +96,15 @@ public class StoreTests
         play.Click("Start now");
         Assert.Equal(3, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
         Assert.False(play.Sees("Start now"));
+
+        Purchaser.Deliver(new("pack_19_1", "b", 1, "USD"));
+        play.Click("Start now");
+        Assert.Equal(14, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
+        Assert.Equal(3, PlayerPrefsExtend.GetInt(Store.Days + "pack_19"));
+
+        Game.SaveGold(500);
+        Assert.False(Store.BuyPackForGold("pack_65", isOffer: true));
+        Assert.Equal(500, Game.gold);
     }
 
     [Fact]

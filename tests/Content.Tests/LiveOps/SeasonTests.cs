@@ -60,7 +60,24 @@ public class SeasonTests
         play.Do($"double {id}/Reset");
         Assert.Equal((isSwapped ? gold - 50 : gold, !isSwapped, 6),
             (Game.gold, Season.TaskList.Exists(task => task.id == id), Season.TaskList.Count));
-        Assert.Equal(!isSwapped, Store.Instance!.IsOpen);
+        Assert.Equal(!isSwapped, World.Find<StoreNotice>() != null);
+    }
+
+    [Theory]
+    [InlineData(3), InlineData(15), InlineData(50)]
+    public void Whoever_plays_every_day_reaches_the_last_level_without_the_ticket(int heroLevel)
+    {
+        using var play = Begin();
+        Announce("Season 1", end: "2026-04-20");
+        Game.SaveLVL(heroLevel);
+        for (int day = 0; day < 33; day++)
+        {
+            play.Date.Pass(86400);
+            play.Wait(6);
+            while (Season.TaskList.Find(task => task is { isPremium: false, state: GameTaskState.Active }) is { } task)
+                Season.TaskUpdateState(task, task.amountNeed);
+        }
+        Assert.Equal(25, BP_Level);
     }
 
     [Fact]

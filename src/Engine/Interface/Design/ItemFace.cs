@@ -19,6 +19,9 @@ public sealed record ItemFace(string Icon, string Name, int Tier = 1, int Count 
     /// <summary>It has its bar of wear even while it is new.</summary>
     public bool Wears { get; init; }
 
+    /// <summary>A frame around it, for what is rarer than its neighbours.</summary>
+    public SKColor? Rim { get; init; }
+
     /// <summary>How many places for fittings it has, and a bit for each that is taken.</summary>
     public (int Places, int Taken) Fittings { get; init; }
 }

@@ -30,6 +30,7 @@ public sealed partial class Painter
         if (state.HasFlag(ControlState.Pressed)) inner.Offset(0, 1.5f);
         ItemIcon(InterfaceAssets.Pictures.InTier(item.Icon, item.Tier), inner, item.IsMissing ? .35f : 1);
 
+        if (item.Rim is { } rim) Frame(SKRect.Inflate(box, -3 * unit, -3 * unit), rim, 3 * unit, Corner.Slot);
         if (wears) WearBar(SKRect.Create(box.Left + 10 * unit, box.Bottom - 13 * unit, box.Width - 20 * unit, 6 * unit), item.Wear);
         for (int i = 0; i < item.Fittings.Places; i++)
         {

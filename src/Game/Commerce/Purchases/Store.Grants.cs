@@ -113,6 +113,11 @@ public sealed partial class Store
             Log.Error($"Выдача предмета {undeliverable.item} не предусмотрена. id = {ID}.");
             return false;
         }
+        if (isOffer && pack.pack.Any(entry => entry.item == ItemName.Resources_XpBoosters && entry.number > RoomForDays))
+        {
+            StoreNotice.Show("Store/DaysFull");
+            return false;
+        }
         foreach (var entry in pack.pack)
         {
             if (IsFuel(entry)) Mail(entry);
@@ -133,6 +138,16 @@ public sealed partial class Store
         int days = Packs.packs[packID].pack[0].number;
         if (isOffer) AddXP(days);
         else PlayerPrefsExtend.SetInt(Days + packID, PlayerPrefsExtend.GetInt(Days + packID) + days);
+    }
+
+    /// <summary>How many more whole days of double experience can begin now without being cut off.</summary>
+    public static int RoomForDays
+    {
+        get
+        {
+            var running = Game.ExperienceTime - TrustedClock.Now;
+            return (int)(GameManager.LongestDoubleExperience - (running > TimeSpan.Zero ? running : TimeSpan.Zero)).TotalDays;
+        }
     }
 
     public static void AddXP(int days)

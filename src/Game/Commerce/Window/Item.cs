@@ -7,6 +7,7 @@ namespace Tavrel.Game.Commerce;
 public sealed class Item : ItemCollectionSlotUIStatic
 {
     private int fitted;
+    private SKColor? rim;
 
     public StoreItem? Entry { get; private set; }
 
@@ -28,10 +29,17 @@ public sealed class Item : ItemCollectionSlotUIStatic
         Repaint();
     }
 
+    /// <summary>Sets it apart from the cells around it.</summary>
+    public void Frame(SKColor? color)
+    {
+        rim = color;
+        Repaint();
+    }
+
     protected override ItemFace? Face()
     {
         if (Entry is null) return null;
         int places = fitted > 0 ? shownItem!.AvailableWeaponModificationSlots.Count : 0;
-        return shownItem!.Face() with { Count = Entry.number, Wears = false, Fittings = (places, fitted) };
+        return shownItem!.Face() with { Count = Entry.number, Wears = false, Rim = rim, Fittings = (places, fitted) };
     }
 }

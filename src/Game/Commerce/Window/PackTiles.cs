@@ -66,10 +66,17 @@ public sealed class StoreItemPreview : PackTile
         else ShowMoneyPrice();
     }
 
+    /// <summary>Days that would be cut off go on waiting.</summary>
     private void ApplyXP()
     {
-        Store.AddXP(days);
-        PlayerPrefsExtend.SetInt(Store.Days + packID, 0);
+        int begun = Math.Min(days, Store.RoomForDays);
+        if (begun < 1)
+        {
+            StoreNotice.Show("Store/DaysFull");
+            return;
+        }
+        Store.AddXP(begun);
+        PlayerPrefsExtend.SetInt(Store.Days + packID, days - begun);
     }
 
     private void BuyWithMoney()

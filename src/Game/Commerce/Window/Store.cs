@@ -67,7 +67,12 @@ public sealed partial class Store : Component
         StoreMailBox.UpdateMailInfo();
     }
 
-    public void OnCoins() => OpenShop(null, COINS_INDEX_TAB);
+    /// <summary>Shows the coins on sale; where money buys nothing, the ways to earn them.</summary>
+    public static void OfferCoins(object? source = null)
+    {
+        if (storeLock) StoreNotice.Show("Store/EarnGold");
+        else Instance?.OpenShop(source, COINS_INDEX_TAB);
+    }
 
     public void OpenMedicineWindow() => OpenShop(null, MEDICINE_INDEX_TAB);
 
@@ -106,11 +111,15 @@ public sealed partial class Store : Component
     /// <summary>Lets the picture of an item fly from one place on the screen to another.</summary>
     public void Fly(string icon, Vector2 from, Area to)
     {
-        if (!IsOpen) return;
-        var picture = mainMenuStore.Put<Picture>("Flying", flying => { flying.Image = icon; flying.Style = PictureStyle.Item; });
+        if (IsOpen) Fly(mainMenuStore, icon, from, to, FlySpeed * 2);
+    }
+
+    public static void Fly(SceneObject screen, string icon, Vector2 from, Area to, float speed)
+    {
+        var picture = screen.Put<Picture>("Flying", flying => { flying.Image = icon; flying.Style = PictureStyle.Item; });
         picture.TakesPointer = false;
         picture.Area.Place(Side.Center, 0, 0, Sizes.Slot, Sizes.Slot).ScreenPosition = from;
-        picture.Object.Add<MoveScaleEffect>(effect => effect.endScale = .4f).StartEffect(to.ToScreen(to.Size / 2), FlySpeed * 2);
+        picture.Object.Add<MoveScaleEffect>(effect => effect.endScale = .4f).StartEffect(to.ToScreen(to.Size / 2), speed);
     }
 
     protected override void Created()

@@ -19,6 +19,15 @@ public abstract class PackPopup : ExitStorePopup
         packDescription.Text = Data.descriptionLocalize;
         Item.Fill(slots, Data.pack);
     }
+
+    /// <param name="isOpen">False for what only money buys, where nobody takes any.</param>
+    protected void SetButton(string text, Action clicked, bool isOpen)
+    {
+        buyButton.Text = text;
+        buyButton.Clicked = clicked;
+        buyButton.IsUsable = isOpen;
+        buyButton.Kind = isOpen ? ButtonKind.Main : ButtonKind.Quiet;
+    }
 }
 
 /// <summary>The window of a pack with fixed contents.</summary>
@@ -33,8 +42,7 @@ public sealed class StoreBox : PackPopup
         box.FillInfo(packID);
         box.packConfig = packConfig;
         box.note.Text = packConfig?.discountPercent > 0 ? $"-{packConfig.discountPercent}%" : "";
-        box.buyButton.Text = Store.PriceText(packID + "_1");
-        box.buyButton.Clicked = box.OnBuy;
+        box.SetButton(Store.PriceText(packID + "_1"), box.OnBuy, !Store.storeLock);
     }
 
     public void OnBuy()

@@ -17,6 +17,7 @@ public sealed class StoreLootBox : PackPopup
     {
         var box = Open<StoreLootBox>();
         box.FillInfo(packID);
+        foreach (var cell in box.slots) cell.Frame(RimOf(cell.Entry));
         box.SendToMailbox();
         EventManager.StartListening(Store.BoxesChanged + packID, box.UpdatePackNumber);
     }
@@ -47,10 +48,9 @@ public sealed class StoreLootBox : PackPopup
     public void UpdatePackNumber()
     {
         note.Text = $"x{Unopened}";
-        buyButton.IsUsable = !isOpened;
-        if (isOpened) return;
-        buyButton.Text = Unopened > 0 ? Translations.Format("Store/Open") : Store.PriceText(ID + "_1");
-        buyButton.Clicked = Unopened > 0 ? OpenLootBox : Buy;
+        if (isOpened) buyButton.IsUsable = false;
+        else if (Unopened > 0) SetButton(Translations.Format("Store/Open"), OpenLootBox, isOpen: true);
+        else SetButton(Store.PriceText(ID + "_1"), Buy, !Store.storeLock);
     }
 
     protected override void Destroyed()
@@ -73,10 +73,17 @@ public sealed class StoreLootBox : PackPopup
         }
         foreach (var cell in cells.Where(cell => cell.face.IsSelected)) Store.Instance!.Fly(cell.item!.icon, cell.Middle, Store.Instance.MailTab);
         StoreMailBox.UpdateMailInfo();
-        buyButton.IsUsable = true;
-        buyButton.Text = Translations.Format("Store/Collect");
-        buyButton.Clicked = SendToMailbox;
+        SetButton(Translations.Format("Store/Collect"), SendToMailbox, isOpen: true);
     }
+
+    /// <summary>The rarer of its prizes have frames of their own.</summary>
+    private static SKColor? RimOf(StoreItem? entry) => entry?.chanceBox switch
+    {
+        20 => Palette.Good,
+        10 => Palette.Water,
+        5 => Palette.AmberLit,
+        _ => null,
+    };
 
     private static void Mark(Item cell, bool isLit, bool isKept)
     {

@@ -77,6 +77,8 @@ public sealed class BundleChoice : ExitStorePopup
         option.number.Text = $"x{number}";
         option.discount.Text = discount < 1 || Store.storeLock ? "" : $"-{discount} %";
         option.buyButton.Text = Store.PriceText(product);
+        option.buyButton.IsUsable = !Store.storeLock;
+        option.buyButton.Kind = Store.storeLock ? ButtonKind.Quiet : ButtonKind.Plain;
         option.buyButton.Clicked = () =>
         {
             OnClose();

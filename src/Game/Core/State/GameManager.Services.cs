@@ -25,8 +25,11 @@ public sealed partial class GameManager
     public static void HideInventoryWindows() => ItemWindows.CloseAll();
 
     /// <param name="section">"coins", "medicine", or the front page.</param>
-    public void OpenStore(object? source, string section) => Store.Instance?.OpenShop(source,
-        section switch { "coins" => Store.COINS_INDEX_TAB, "medicine" => Store.MEDICINE_INDEX_TAB, _ => Store.BEST_INDEX_TAB });
+    public void OpenStore(object? source, string section)
+    {
+        if (section == "coins") Store.OfferCoins(source);
+        else Store.Instance?.OpenShop(source, section == "medicine" ? Store.MEDICINE_INDEX_TAB : Store.BEST_INDEX_TAB);
+    }
 
     public static Ratio GetRatio()
     {

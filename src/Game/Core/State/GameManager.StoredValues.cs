@@ -7,7 +7,7 @@ namespace Tavrel.Game.Core;
 public sealed partial class GameManager
 {
     private const string DateFormat = "M/d/yyyy h:mm:ss tt";
-    private static readonly TimeSpan longestDoubleExperience = TimeSpan.FromDays(14);
+    public static readonly TimeSpan LongestDoubleExperience = TimeSpan.FromDays(14);
 
     /// <summary>The date of the last save on this device, to compare with a copy elsewhere.</summary>
     public static long TimeLastSaveOnDevice
@@ -47,12 +47,12 @@ public sealed partial class GameManager
         {
             string text = PlayerPrefsExtend.GetString("ExperienceTime", "1/1/2000");
             if (!DateTime.TryParse(text, CultureInfo.InvariantCulture, out var until)) return new(2000, 1, 1);
-            if (until > TrustedClock.Now + longestDoubleExperience) ExperienceTime = until = TrustedClock.Now + longestDoubleExperience;
+            if (until > TrustedClock.Now + LongestDoubleExperience) ExperienceTime = until = TrustedClock.Now + LongestDoubleExperience;
             return until;
         }
         set
         {
-            var latest = TrustedClock.Now + longestDoubleExperience;
+            var latest = TrustedClock.Now + LongestDoubleExperience;
             PlayerPrefsExtend.SetString("ExperienceTime", (value > latest ? latest : value).ToString(DateFormat, CultureInfo.InvariantCulture));
         }
     }

@@ -55,14 +55,22 @@ public sealed class BattlePassUI : Component
     }
 }
 
-/// <summary>Makes the button beside it open that window, and counts on it the levels that wait to be claimed.</summary>
+/// <summary>
+/// Makes the button beside it open that window, and counts on it the levels that wait to be claimed. It is lit from a new level until
+/// it is pressed, and shows a ticket to whoever holds one.
+/// </summary>
 public sealed class BP_RewardCounter : Component
 {
+    private int? counted;
     private BattlePassController? followed;
 
     protected override void Started()
     {
-        Object.Need<Button>().Clicked = BattlePassUI.ShowUI;
+        Object.Need<Button>().Clicked = () =>
+        {
+            Object.Need<Button>().IsSelected = false;
+            BattlePassUI.ShowUI();
+        };
         followed = BattlePassController.Instance;
         followed?.Changed += RefreshCounter;
         RefreshCounter();
@@ -70,5 +78,13 @@ public sealed class BP_RewardCounter : Component
 
     protected override void Destroyed() => followed?.Changed -= RefreshCounter;
 
-    private void RefreshCounter() => Object.Need<Button>().Badge = followed != null && BattlePassUI.HasSeason ? followed.WaitingLevels : 0;
+    private void RefreshCounter()
+    {
+        var button = Object.Need<Button>();
+        int waiting = followed != null && BattlePassUI.HasSeason ? followed.WaitingLevels : 0;
+        button.Icon = BattlePassUI.HasSeason && BattlePassController.BP_Premium ? "voucher" : "calendar";
+        button.Badge = waiting;
+        button.IsSelected = waiting > 0 && (button.IsSelected || waiting > (counted ?? waiting));
+        counted = waiting;
+    }
 }

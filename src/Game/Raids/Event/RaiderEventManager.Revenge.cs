@@ -66,12 +66,12 @@ public sealed partial class RaiderEventManager
 
     public bool Survivor_EnoughGoldForPayTo() => GameManager.Instance?.gold >= PRICE_FOR_SURVIVOUR;
 
-    /// <returns>False when he lacks the gold; the store opens then.</returns>
+    /// <returns>False when he lacks the gold; he is shown then how to get it.</returns>
     public bool Survivor_PayTo()
     {
         if (!Survivor_EnoughGoldForPayTo())
         {
-            Store.Instance?.OpenShop("Map", Store.COINS_INDEX_TAB);
+            Store.OfferCoins("Map");
             return false;
         }
         DebugLog("Откупился от выжившего");
