@@ -135,7 +135,7 @@ internal static class Turrets
     {
         foreach (var at in site.Along(Region.Circle(middle.X, middle.Y, range), 1.5f))
         {
-            if (!site.HasRoom(at.X, at.Y, 0)) continue;
+            if (!site.HasRoom(at.X, at.Y, 0) || !site.Open.Contains(at.X, at.Y)) continue;
             var line = site.Decorate(dash, at, Euler.Yaw(new(at.X - middle.X, 0, at.Y - middle.Y)));
             (line.Paint, line.CastsShadow) = (Mustard * Mustard, false);
         }

@@ -60,6 +60,24 @@ public sealed class BunkerNineTests
         }
     }
 
+    [Fact]
+    public void A_gun_guards_the_corner_of_each_hall_and_lets_pass_whoever_keeps_out_of_it()
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        var guns = World.FindAll<EnemyTurretController>();
+        Assert.Equal(2, guns.Count);
+        game.SendEnemiesHome(but: guns[0]);
+        float side = MathF.Sign(guns[0].Position.X);
+        foreach (var way in (Vector3[])[new(24 * side, 0, -22.4f), new(15 * side, 0, -18)])
+        {
+            game.PutHero(way);
+            game.Wait(3);
+            Assert.Equal(100, GameManager.Instance!.HP);
+        }
+        game.PutHero(new(22.6f * side, 0, -18));
+        game.Until(() => GameManager.Instance!.HP < 100, 6);
+    }
+
     /// <summary>One can stand there, in the middle of the stacks.</summary>
     private static bool IsOpen(float z) => NavQuery.Nearest(new(0, 0, z), 0.1f, out _);
 }

@@ -36,6 +36,26 @@ public sealed class RoomTests
         }
     }
 
+    [Theory]
+    [InlineData(nameof(SceneName.Second_Isle_Ghost_town), 3)]
+    [InlineData(nameof(SceneName.GRA_Outposts), 5)]
+    public void Whoever_enters_a_house_of_the_town_or_the_fort_sees_what_is_in_it(string scene, int rooms)
+    {
+        using var game = new Playthrough(scene);
+        game.SendEnemiesHome();
+        var all = World.FindAll<RoofController>();
+        Assert.Equal(rooms, all.Count);
+        foreach (var room in all)
+        {
+            Assert.True(room.roof.IsActive);
+            var volume = room.Object.Need<Collider>();
+            Assert.True(NavQuery.Nearest(volume.Centre with { Y = 0 }, 3, out var floor));
+            game.PutHero(floor);
+            game.Wait(0.2f);
+            Assert.False(room.roof.IsActive);
+        }
+    }
+
     [Fact]
     public void A_roof_that_is_gone_and_a_wall_that_fell_stay_so_on_the_next_visit()
     {

@@ -17,6 +17,13 @@ internal sealed partial class BunkerNine
         site.Glade("HeroSpawnBunker", new(0, -42.2f), 0.8f, turn: 0);
     }
 
+    /// <summary>In the far corner of each hall lies what the counter has refused, with a gun that refuses it again. The ways in are out of its reach.</summary>
+    private static void RefusedClaims(Site site)
+    {
+        site.Sentry(new(-24.8f, -17.2f), 150, "Gun of the west hall", GunRange);
+        site.Sentry(new(24.8f, -17.2f), 210, "Gun of the east hall", GunRange);
+    }
+
     private static void Sight(Site site) => FirstSight.Show(site, SceneName.Military_bunker, seconds: 10, film =>
     {
         film.Look(0, new(8.6f, 0, -41), seconds: 1.5f, distance: 0.66f).Caption(0.6f, "BunkerNine/Sight_1").Caption(5.4f, "BunkerNine/Sight_2");

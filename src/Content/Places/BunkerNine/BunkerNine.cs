@@ -11,6 +11,8 @@ internal sealed partial class BunkerNine : Place
     /// <summary>The middles of the three mouths, and where their doors are.</summary>
     private const float Yellow = -24, Red = 0, Green = 24, Counter = -40;
 
+    private const float GunRange = 4.4f;
+
     private static readonly Vector3 tungsten = new(2.6f, 1.7f, 0.75f), alarm = new(4.2f, 0.4f, 0.3f);
 
     public override StaticMapLocationConfiguration Entry { get; } = new()
@@ -121,6 +123,7 @@ internal sealed partial class BunkerNine : Place
         Stacks(site);
         Herbs(site, house);
         StampingDesk(site);
+        RefusedClaims(site);
         AgatasCorner(site);
         Volunteer(site);
         Sight(site);

@@ -68,6 +68,7 @@ internal sealed partial class FortTidy
             "+           +",
             "|. . . . . .|",
             "+-+-+-+-+-+-+");
+        house.Roof(Roofs.Felt);
         foreach (float column in (float[])[0, 1.1f, 2.2f, 3.3f]) house.Put(Stock.Bunk, column, 0.1f, 0);
         foreach (float column in (float[])[0, 1.1f, 2.2f]) house.Put(Stock.Bunk, column, 4.1f, 180);
         house.Put(Stock.LockerRow, 4.8f, -0.25f);
@@ -95,6 +96,7 @@ internal sealed partial class FortTidy
             "+         +",
             "|. . . . .|",
             "+-+-+-+-+-+");
+        house.Roof(Roofs.Tiles);
         foreach (float column in (float[])[0.6f, 1.6f, 2.6f]) house.Put(Stock.Counter, column, 0.7f);
         house.Put(Stock.Shelf, 1, -0.25f).WithRemarks("Verb/Look", "Glasses");
         site.Person(TypeCharacter.CorporalAGR, -22.6f, 21.6f, 180, Bearing.Holding).Name = "Barman";
@@ -129,6 +131,7 @@ internal sealed partial class FortTidy
             "+           +",
             "|t t t t t t|",
             "+-+-+-+-+-+-+");
+        house.Roof(Roofs.Felt);
         foreach (var (number, x) in ((float[])[18, 21, 24]).Index()) site.Put(Stock.Cell, x, 22, 180).Name = $"Prison cell {number + 1}";
         house.Put(Stock.OfficeDesk, 5, 3.2f, 270);
         house.Put(Stock.FilingCabinets, 4.4f, 5.2f, 0);
@@ -151,10 +154,11 @@ internal sealed partial class FortTidy
             "+         +   +",
             "|. . . . .|t t|",
             "+-+d+-+d+-+D+-+");
+        house.Roof(Roofs.Tin);
         site.Put(Stock.Lorry, 22, -9.6f, 90);
         house.Put(Stock.Workbench, 3.6f, -0.2f);
         house.Put(Stock.Tyres, 4.2f, 1);
-        Doors.Plain(house.Doorways[0], "Beer store").Hides(site, middle: new(30, -10), size: new(3.7f, 7.7f));
+        Doors.Plain(house.Doorways[0], "Beer store");
         foreach (var (i, (x, z)) in new[] { (28.8f, -7f), (29.9f, -7), (31, -7), (28.8f, -8.2f), (29.9f, -8.2f), (31, -8.2f) }.Index())
             site.Put(beer, x, z, i * 50);
         HiddenPlans.Case(site, SceneName.GRA_Outposts, 31.2f, -12.6f, 270);

@@ -126,6 +126,7 @@ internal sealed partial class PortLull : Place
             "|. . . . . .|",
             "+-+w+d+-+w+-+");
         site.Walkable(shop.Floor);
+        shop.Roof(Roofs.Felt);
         foreach (float column in (float[])[0.2f, 1.2f]) shop.Put(Stock.Stove, column, -0.1f);
         shop.Put(Stock.Shelf, 3.4f, -0.25f);
         shop.Put(Stock.Sacks, 5, 0, 200);
@@ -144,6 +145,7 @@ internal sealed partial class PortLull : Place
         var flat = new House(site, Masonry.Parlour, -29,
             29, "+-+w+-+w+", "|. . . .|", "+       +", "|. . . .|", "+       +", "|. . . .|", "+-+d+-+-+");
         site.Walkable(flat.Floor);
+        flat.RoofUntilEntered(Roofs.Slates, "Roof of the Ghost's flat");
         flat.Put(Stock.Bed, 0, 0.1f);
         flat.Put(Stock.Bookcase, 1.6f, -0.3f);
         flat.Put(Stock.Stalls[0], 3, 0.2f);
@@ -154,6 +156,7 @@ internal sealed partial class PortLull : Place
         var past = new House(site, Masonry.Parlour, 22,
             29, "+-+-+-+-+", "|. . . .|", "+       +", "|. . . .|", "+       +", "|. . . .|", "+-+-+D+-+");
         site.Walkable(past.Floor);
+        past.RoofUntilEntered(Roofs.Tiles, "Roof over 1984");
         past.Put(Stock.Sofa, 0.6f, 0);
         past.Put(Stock.Piano, 2.6f, -0.2f);
         past.Put(Stock.Rug, 1, 1);
@@ -195,7 +198,7 @@ internal sealed partial class PortLull : Place
         var house = new House(site, Masonry.Brick, -35, -12, "+-+w+-+", "|. . .|", "+     +", "|. . .D", "+     +", "|. . .|", "+-+-+-+");
         site.Walkable(house.Floor);
         var door = Doors.Plain(house.Doorways[0], "Smugglers' door");
-        door.Hides(site, middle: new(-32, -15), size: new(5.7f, 5.7f));
+        house.Roof(Roofs.Boards);
         site.Keypad(new(-28.3f, -13.5f), 90, "1096", "CodeLock/Note_Ferry").Opens(door);
         house.Put(Stock.Crate, 0, 0);
         house.Put(Stock.Sacks, 1.4f, 0, 190);
