@@ -17,7 +17,7 @@ public sealed class DebugTeleportHeroPopupContoller : DebugListWindow
         "LastWishTeleport", "LostFirstBody", "BillyPoint", "ThirdRebelPoint", "FourthRebelPoint", "LostFifthRebelPoint", "GraPrison",
         "GraBar", "GraGarage", "GraStartSpawnPoint", "GraTowerSpawnPoint", "GraBarracksSpawnPoint", "GraPierSpawnPoint",
         "LarsonAndOtherProblems_SecondCaptive", "LarsonAndOtherProblems_Larson", "GraDisguise", "NewHopeRebel",
-        "SigmaExperiment_СargoShip_AssistantNpcPoint", "ObserverStation_RescueOfAssistant", "MartydromSpawnPoin", "MartydromContainer",
+        "SigmaExperiment_\u0421argoShip_AssistantNpcPoint", "ObserverStation_RescueOfAssistant", "MartydromSpawnPoin", "MartydromContainer",
         "SearchForRebelsBillyStation", "SearchForRebelsFourthStation", "AbandonedStationSecondExitPoint", "Matthew", "MatthewsFriend",
         "SalvationLostBoxTeleport", "StationRebelSpawn", "StationRebelTraitor", "LaboratoryStationPoint", "SuitFirstPoint",
         "SuitSecondPoint", "SuitThirdPoint", "EntranceToStationControlCentre", "ANiE_Point_1", "ANiE_Point_2", "ANiE_Point_3",

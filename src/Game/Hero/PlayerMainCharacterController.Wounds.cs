@@ -40,8 +40,14 @@ public sealed partial class PlayerMainCharacterController
         remove => damageTaken.Value.Remove(value);
     }
 
-    /// <summary>The share of a blow that comes through: the first points of armour count most, and a fifth always does.</summary>
-    public static float ThroughArmor(int armor) => armor <= 0 ? 1 : Math.Clamp((100 - (21.523f * MathF.Log(armor) - 9.3826f)) / 100, 0.2f, 1);
+    /// <summary>The share of a blow that comes through: 60% at 10 points of armour, 25% at 50, and never less than a fifth.</summary>
+    public static float ThroughArmor(int armor)
+    {
+        const float Steepness = 21.523f, Offset = 9.3826f, Least = 0.2f; // a curve through the values that suit a hero's first and last armour
+        if (armor <= 0) return 1;
+        float percentHeldBack = Steepness * MathF.Log(armor) - Offset;
+        return Math.Clamp((100 - percentHeldBack) / 100, Least, 1);
+    }
 
     /// <summary>The hero goes on with the health that is stored.</summary>
     public override void SetStartHealth() { }

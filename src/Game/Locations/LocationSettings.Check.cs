@@ -15,7 +15,7 @@ public sealed partial class LocationSettings
             if (stands.Any(stand =>
                 NavQuery.Nearest(stand, thing.MaximumInteractionDistance, out var place) && Array.Exists(floors, from => NavQuery.Find(from, place, path))))
                 Log.Info($"{thing.Name} is {path.Status}");
-            else Log.Error($"{thing.Name} is False, at {thing.Position.X:0.#}, {thing.Position.Z:0.#}");
+            else Log.Error($"{thing.Name} is False: the hero can't get to {thing.Position.X:0.#}, {thing.Position.Z:0.#}");
         }
     }
 }

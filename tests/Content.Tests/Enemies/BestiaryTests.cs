@@ -39,9 +39,10 @@ public sealed class BestiaryTests : OnTheLawn
     [Fact]
     public void A_blow_fired_by_its_trigger_alone_lands()
     {
-        var walker = Put(Breed.Walker, 0, 20);
+        var walker = Put(Breed.Walker, 0, 1.6f);
+        walker.movementController!.Enabled = false;
         game.Step();
         walker.animator.SetTrigger("Attack1Trigger");
-        game.Until(() => walker.animator.StateName == "Strike1", 1);
+        game.Until(() => HeroHealth < 100, 2);
     }
 }

@@ -14,12 +14,16 @@ public sealed class PathTests : OnTheMap
         var path = Pathfinding.FindPath(cells, 0, 3);
         Assert.Equal([cells[0].cellPosition, cells[2].cellPosition, cells[3].cellPosition], path);
         Assert.Empty(Pathfinding.FindPath(cells, 0, 4));
-        Assert.Equal((42, 60), (Pathfinding.Distance(cells[0], cells[2]), Pathfinding.Distance(cells[0], cells[3])));
+        Assert.Equal(42, Pathfinding.Distance(cells[0], cells[2]));
+        Assert.Equal(60, Pathfinding.Distance(cells[0], cells[3]));
 
         var curve = PathSmoother.SmoothPath(path);
-        Assert.Equal((40, path[0], path[1], path[2]), (curve.Length, curve[0], curve[20], curve[^1]));
+        Assert.Equal(40, curve.Length);
+        Assert.Equal(path, [curve[0], curve[20], curve[^1]]);
         Assert.Equal(new TravelInfo(1, 135, 2, 1, 1), MapPathfinding.GetTravelInfo(22.5f));
-        Assert.Equal((95, 93, 1), (MapPathfinding.GetTravelInfo(1500).EnergyRun, MapPathfinding.GetEnergy(1500), MapPathfinding.GetEnergy(10)));
+        Assert.Equal(95, MapPathfinding.GetTravelInfo(1500).EnergyRun);
+        Assert.Equal(93, MapPathfinding.GetEnergy(1500));
+        Assert.Equal(1, MapPathfinding.GetEnergy(10));
     }
 
     [Fact]

@@ -18,7 +18,8 @@ public sealed class RealDatabaseTests
 
             var rifle = ItemPieces.Of(ItemName.Weapons_AK74, 1);
             int before = rifle.MaxDurability;
-            Assert.True(rifle.AddWeaponModification(WeaponModification.Silencer) && rifle.MaxDurability > before);
+            Assert.True(rifle.AddWeaponModification(WeaponModification.Silencer));
+            Assert.True(rifle.MaxDurability > before);
             Assert.False(rifle.AddWeaponModification(WeaponModification.Barrel));
             Assert.Equal(rifle.CapCoins * 8, rifle.CreditCoins);
             Assert.InRange(rifle.CapCoins, 100, 500);

@@ -7,7 +7,7 @@ internal static class WorkshopModels
 {
     public static readonly Model Saw = new(() => Disc(.3f, .015f, Steel, teeth: 14), loose: true),
         Grindstone = new(() => Disc(.3f, .14f, Sand * .9f, teeth: 0), loose: true),
-            Wheel = new(() => Disc(.27f, .05f, Red * .8f, teeth: 0), loose: true),
+        Wheel = new(() => Disc(.27f, .05f, Red * .8f, teeth: 0), loose: true),
         Hide = new(StretchedHide, loose: true);
 
     /// <summary>A top at the height of the hip, on four legs with a shelf between them.</summary>

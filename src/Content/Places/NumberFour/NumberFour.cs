@@ -15,12 +15,11 @@ internal sealed partial class NumberFour : Place
     };
 
     private static readonly Vector2 cage = new(0, -28), star = default, kyles = new(-27, -8), canteen = new(-24, 18), mill = new(2, 25),
-        seam = new(26, 16),
-        workshop = new(26, -12);
+        seam = new(26, 16), workshop = new(26, -12);
 
     private static readonly Region galleries = new[] { cage, kyles, canteen, mill, seam, workshop }
         .Select(end => Region.Way(4, star, Vector2.Lerp(star, end, 0.5f) + new Vector2(end.Y, -end.X) * 0.06f, end))
-            .Aggregate((all, one) => all + one);
+        .Aggregate((all, one) => all + one);
 
     private static readonly Region rooms = (Region.Circle(0, 0, 8) + Region.Circle(cage.X, cage.Y, 6) + Region.Circle(kyles.X, kyles.Y, 6.5f)
         + Region.Circle(canteen.X, canteen.Y, 7) + Region.Circle(mill.X, mill.Y, 7.5f) + Region.Circle(seam.X, seam.Y, 7)

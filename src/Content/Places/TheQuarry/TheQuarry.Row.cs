@@ -47,7 +47,7 @@ internal sealed partial class TheQuarry
         .Look(0, new(0, 0, 24), seconds: 2, distance: 1.2f).Caption(0.5f, "TheQuarry/Sight_1")
         .Look(4.6f, new(0, 0, -4), seconds: 1.6f).Cue(5, () => Acting.Sound("pick-stone")).Caption(5.4f, "TheQuarry/Sight_2"));
 
-    /// <summary>It always comes out.</summary>
+    /// <summary>The count of the coats, which always comes out right: who has gone home is counted by his coat.</summary>
     internal sealed class Sum : Component
     {
         private const string Key = "CoatsInTheRow";
@@ -70,8 +70,8 @@ internal sealed partial class TheQuarry
             StartRoutine(Restore());
             Every(SecondsBetweenCounts, () =>
             {
-                if (Traveller.Hero is { } hero && Vector3.Distance(hero.Position,
-                    new(0, 0, -4)) < Heard) Status.Instance?.AddQuestMessage("TheQuarry/Count");
+                var row = new Vector3(0, 0, -4);
+                if (Traveller.Hero is { } hero && Vector3.Distance(hero.Position, row) < Heard) Status.Instance?.AddQuestMessage("TheQuarry/Count");
             });
         }
 

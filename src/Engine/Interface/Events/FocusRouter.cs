@@ -101,7 +101,10 @@ public sealed class FocusRouter
     private void FollowArrows()
     {
         foreach (var (key, pad, way) in ways)
-            if (!(Controls.IsTyping && way.Y == 0) && Controls.Repeats(key) || Controls.Repeats(pad)) Move(way);
+        {
+            bool isForCaret = Controls.IsTyping && way.Y == 0;
+            if (Controls.Repeats(pad) || !isForCaret && Controls.Repeats(key)) Move(way);
+        }
         var lean = new Vector2(Controls.Stick("Horizontal"), Controls.Stick("Vertical"));
         if (lean.Length() < .6f) lean = Vector2.Zero;
         else if (MathF.Abs(lean.X) > MathF.Abs(lean.Y)) lean = new(MathF.Sign(lean.X), 0);

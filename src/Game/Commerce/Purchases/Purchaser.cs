@@ -27,9 +27,14 @@ public sealed class Purchaser : Singleton<Purchaser>
 
     public void BuyPack(Pack pack)
     {
-        if (!GameManager.IsInternetAvailable()) Catalogue.Make(NoInternetConnectionPopup.Template);
-        else if (StorePacks.Instance.storePacksConfig.Get(pack) is { pack: not Pack._unknown } config
-            && YooKassaPaymentService.Instance?.TryHandlePurchase(config) != true) BuyProductID(config.idGP);
+        if (!GameManager.IsInternetAvailable())
+        {
+            Catalogue.Make(NoInternetConnectionPopup.Template);
+            return;
+        }
+        if (StorePacks.Instance.storePacksConfig.Get(pack) is not { pack: not Pack._unknown } config) return;
+        bool isPaidInBrowser = YooKassaPaymentService.Instance?.TryHandlePurchase(config) == true;
+        if (!isPaidInBrowser) BuyProductID(config.idGP);
     }
 
     public void BuyProductID(string productId)

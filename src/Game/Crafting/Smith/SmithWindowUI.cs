@@ -66,7 +66,7 @@ public sealed class SmithWindowUI : ItemCollectionBase
     {
         if (Orders.Ordered?.resultItem is not { } item) return;
         Orders.Cancel();
-        Say("CanсelOrder", item);
+        Say("Can\u0441elOrder", item);
     }
 
     protected override void Created()

@@ -5,7 +5,7 @@ namespace Tavrel.Game.Hazards;
 /// <summary>Strikes whoever stays in its volume again and again while it is armed. The rhythm begins when he enters.</summary>
 public sealed class TrapDamage : TrapBase
 {
-    /// <summary>It is armed from the start. Otherwise a controller arms it.</summary>
+    /// <summary>Whether it is armed from the start. Otherwise a controller arms it.</summary>
     public bool RepitingDamage = true;
 
     /// <summary>Seconds between two strikes at the hero.</summary>

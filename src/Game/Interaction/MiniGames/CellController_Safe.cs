@@ -37,7 +37,8 @@ public sealed class CellController_Safe : Component
     public void TestNumber(uint at, int direction)
     {
         NumberText.Text = $"{at:d2}";
-        jiggleAmplitude = direction == Direction ? 1 - MathF.Min(MathF.Abs((float)number - at) / Near, 1) : 0;
+        int way = Math.Abs((int)number - (int)at), aroundTheDial = Math.Min(way, Safe.Numbers - way);
+        jiggleAmplitude = direction == Direction ? 1 - MathF.Min(aroundTheDial / Near, 1) : 0;
         if (jiggleAmplitude == 0) Lean(0);
     }
 

@@ -10,7 +10,11 @@ public sealed class Safe : HeroPopup, IMiniGame
 {
     public const string Template = "Minigames/Safe.prefab";
 
-    private const int Numbers = 60, FirstFrom = 10, FirstTo = 50;
+    /// <summary>On the dial.</summary>
+    public const int Numbers = 60;
+
+    private const int FirstFrom = 10, FirstTo = 50;
+    private const float Quietest = 0.4f, Loudest = 1.6f, Highest = 1.25f, Deepest = 0.75f;
 
     public event Action<bool> OnMiniGameCompleted = delegate { };
 
@@ -79,7 +83,11 @@ public sealed class Safe : HeroPopup, IMiniGame
     {
         string sound = nearness switch { >= 1 => "dial-drop", > 0 => "dial-rub", _ => "dial-tick" };
         var heard = Audio.Info(sound);
-        if (nearness is > 0 and < 1) (heard.volume, heard.pitch) = (0.4f + nearness * 1.2f, 1.25f - nearness * 0.5f);
+        if (nearness is > 0 and < 1) 
+        {
+            heard.volume = float.Lerp(Quietest, Loudest, nearness);
+            heard.pitch = float.Lerp(Highest, Deepest, nearness);
+        }
         AudioManager.AudioPlayOneShot(heard);
     }
 }

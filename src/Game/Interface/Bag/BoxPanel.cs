@@ -43,7 +43,8 @@ public sealed class BoxPanel : Component
         arranged = now;
         var layout = layouts(GameManager.GetRatio());
         int size = (int)Box.collectionSize;
-        int columns = slots.Object.Need<Grid>().Columns = size > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
+        int columns = size > BagLayout.Columns * layout.BoxRows ? layout.MostBoxColumns : BagLayout.Columns;
+        slots.Object.Need<Grid>().Columns = columns;
         int rows = Math.Clamp((size + columns - 1) / columns, FewestRows, layout.BoxRows);
         panel.Area.Size = new(Sizes.Slots(columns) + 2 * Gap.Inside, Sizes.Slots(rows) + BagLayout.AroundBoxSlots);
     }

@@ -10,7 +10,7 @@ public sealed class NeighborLocationBuilder : Component
     public const int Size = 30;
 
     /// <summary>The first letter is Cyrillic.</summary>
-    public const string Carpet = "Сarpet";
+    public const string Carpet = "\u0421arpet";
 
     private const float FloorHeight = 0.06f;
 

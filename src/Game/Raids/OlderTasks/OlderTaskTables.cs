@@ -20,7 +20,7 @@ public static class OlderTaskTables
         At("LargeMilitaryBunker", "bunker_01", DifficultyType.None, SceneName.Military_bunker),
         At("LargeMilitaryBunker", "bunker_01_floor1", DifficultyType.None, SceneName.Military_bunker),
         At("TentTown", "TentTown", DifficultyType.None, SceneName.Flooded_Village),
-        At("RadarStationCenter", "CKS_floor1", DifficultyType.None, SceneName.Station_Сontrol_Сentre),
+        At("RadarStationCenter", "CKS_floor1", DifficultyType.None, SceneName.Station_\u0421ontrol_\u0421entre),
         At("RadarStationCenter", "CKS", DifficultyType.None, SceneName.Abandoned_observer_station),
     ];
 

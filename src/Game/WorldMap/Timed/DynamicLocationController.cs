@@ -6,7 +6,7 @@ namespace GlobalMap;
 /// <summary>Shows the places that come with an event, and hides them when their time is up.</summary>
 public sealed partial class DynamicLocationController : Component
 {
-    /// <summary>Seconds, for a queued place that names no lifetime.</summary>
+    /// <summary>Seconds, for a queued place that names no lifetime. Quests name their own in `QuestSchedule`.</summary>
     public const int LocationLifetime = 1800;
 
     /// <summary>One for each key.</summary>

@@ -20,7 +20,7 @@ public sealed class PlayerMarker : MapLabel
     public Button runButton = null!;
 
     /// <summary>For running the rest.</summary>
-    public int needEnergy => MapPathfinding.GetEnergy(path.RemainingDistance);
+    public int needEnergy => RunningCost.For(MapPathfinding.GetEnergy(path.RemainingDistance));
 
     public void StartWorkMarker(MapPath mapPath)
     {

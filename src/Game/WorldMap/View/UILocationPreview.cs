@@ -121,13 +121,7 @@ public sealed partial class UILocationPreview : Component
     private void ShowCosts(BaseLocation from, BaseLocation to)
     {
         travel = Map.Pathfinding.GetTravelInfo(from, to);
-        if (Map.Perk_MapFastTravelCostReduction is { } perk)
-        {
-            int before = travel.EnergyRun, after = Math.Max(0, (int)MathF.Ceiling((100 - perk.currentValue) * before / 100));
-            if (after > before)
-                Log.Error($"После применения перка на уменьшения енергии при беге, количество только увеличилось. было {before}, стало {after}");
-            travel = travel with { EnergyRun = after };
-        }
+        travel = travel with { EnergyRun = RunningCost.For(travel.EnergyRun) };
         RunBtnEnergy.Text = RunningCost.Text(travel.EnergyRun);
         laterPrice.Text = RunningCost.Later(travel.EnergyRun);
         DriveBtnFuel.Text = "-" + travel.DriveFuel;

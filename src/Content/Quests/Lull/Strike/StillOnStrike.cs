@@ -14,7 +14,7 @@ internal sealed class StillOnStrike() : QuestStory(QuestId)
     private const string Unheard = "PicketDropsOut", Picket = "Picket at the hatch";
     private const float SixInTheMorning = 0.25f;
 
-    /// <summary>What Ross has to ask, in this order.</summary>
+    /// <summary>What Ross has to ask, in this order, once he has been asked himself in <see cref="AnyOtherBusiness"/>.</summary>
     private static readonly string[] agenda =
     [
         QuestId, WhoObservesTheObservers.QuestId, ThreeAltars.QuestId, BreakingTheBlockade.QuestId, SkeletonsInTheCloset.QuestId, TheRoadBack.QuestId,

@@ -1,6 +1,6 @@
 namespace Tavrel.Game.Quests;
 
-/// <summary>He never waits for anybody, so that no one's line can be stuck.</summary>
+/// <summary>The barman. His wishes need no dish: the dishes are his.</summary>
 public sealed class BarmenQuestHelper : BarQuestHelper
 {
     public const string PARAMETR_SPEAK_WITH_BARMEN = "SpeakWithBarmen";
