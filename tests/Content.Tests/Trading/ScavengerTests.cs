@@ -51,6 +51,21 @@ public sealed class ScavengerTests : AtTheCounter
         Assert.Equal(ScavengerRow.Open, Rows.Buyer[1]);
     }
 
+    [Fact]
+    public void What_a_task_would_replace_is_not_bought()
+    {
+        QuestJournal.Instance!.StartQuest(QuestDatabase.FindAnywhere(TheOtherHalf.QuestId));
+        var quest = QuestJournal.Instance.FindQuest(TheOtherHalf.QuestId)!;
+        quest.GetNode("Girders")!.SetState(QuestNodeState.True);
+        game.Wait(0.5f);
+        Rows.Show(isCapCoins: true);
+        var girder = Put(1, Resources_BridgeGirder);
+        Assert.False(Rows.CanHold(0, girder));
+        Assert.True(Rows.CanHold(0, Put(2, Resources_GoldBar)));
+        quest.SetState(QuestState.Successful);
+        Assert.True(Rows.CanHold(0, girder));
+    }
+
     private void Offer(bool forCaps, uint bars)
     {
         Put(1, Resources_GoldBar, bars);
