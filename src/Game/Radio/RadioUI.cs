@@ -32,8 +32,6 @@ public sealed class RadioUI : BasePopup
 
     public List<InventoryRadioMessage> messages { get; } = [];
 
-    private static string PlayerName => PlayerPrefsExtend.GetString("PlayerName");
-
     public static RadioWave? StationAt(float angle) => (int)(angle / StationsApart) is >= 1 and <= (int)RadioWave.Raider and var number
         && angle - number * StationsApart <= StationWidth ? (RadioWave)number : null;
 
@@ -91,7 +89,7 @@ public sealed class RadioUI : BasePopup
             null => Message("Empty_Title", "Empty_Msg"),
             RadioWave.BunkerPassword => Message("GetMessage_Desc_Label", "Description_Label", RadioMessage.GenereteKeyword()),
             RadioWave.Trader => TradersOffer(),
-            RadioWave.CarAccident or RadioWave.PlaneCrash => Message($"{wave}_Title", $"{wave}_Msg{Chance.Range(1, 3)}", PlayerName),
+            RadioWave.CarAccident or RadioWave.PlaneCrash => Message($"{wave}_Title", $"{wave}_Msg{Chance.Range(1, 3)}", HeroName.Value),
             _ => Message($"{wave}_Title", $"{wave}_Msg"),
         });
         Repainted?.Invoke();

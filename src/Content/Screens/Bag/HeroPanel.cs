@@ -12,6 +12,13 @@ internal static class HeroPanel
         var panel = row.Put<Panel>("Character", panel => { panel.Term = "Bag/Hero"; panel.Icon = "hero"; });
         panel.Area.Size = new(Width, BagCanvas.PanelHeight);
         Read(panel, game => (game.LVL, 0), (level, _) => panel.Note = Translations.Fill(Translations.Format("Bag/Level"), ("level", level)));
+        panel.Put<Button>("Rename", pencil =>
+        {
+            pencil.Kind = ButtonKind.Round;
+            pencil.Icon = "pencil";
+            pencil.TakesFocus = false;
+            pencil.Clicked = NamePopup.Open;
+        }).Area.Place(Side.TopRight, -180, -26, 36, 36);
 
         var stage = panel.Put<Surface>("Stage", stage => stage.Kind = SurfaceKind.Inset);
         stage.Area.At(136, Top, Width - 272, StageHeight);

@@ -11,6 +11,7 @@ internal static class PopupLayer
         Catalogue.Add(OfferController.Template, Build);
         Catalogue.Add(ExitGame.Menu, Menu);
         Catalogue.Add(SettingsPopup.Template, SettingsWindow.Build);
+        Catalogue.Add(NamePopup.Template, Name);
         Notices.Register();
     }
 
@@ -32,6 +33,17 @@ internal static class PopupLayer
             var focus = InterfaceSystem.Current.Focus;
             if (focus.TopWindow?.IsWithin(parent) == true) focus.GoBack();
         }
+    }
+
+    private static SceneObject Name()
+    {
+        var popup = Popup.Make<NamePopup>("Name", "Bag/Rename", "pencil", 560, 320);
+        var panel = popup.Object.Need<Panel>();
+        panel.Words("Bag/RenameWords");
+        popup.nameInput = popup.Put<InputField>("NameInput", field => field.Placeholder = Translations.Format("Bag/Hero"));
+        popup.nameInput.Area.At(Gap.Inside, 168, 560 - 2 * Gap.Inside, 50);
+        panel.Buttons().MainButton("Save", "Tournament/Save", popup.SetPlayerName).Action = "";
+        return popup.Object;
     }
 
     private static SceneObject Menu()

@@ -88,6 +88,10 @@ internal static class SettingsWindow
         popup.sendBugReportButton = report.Button("Note", "Settings/Note");
         popup.saveButton = rows.Add<Button>("Progress", "check");
         popup.saveButton.Term = "Settings/SaveNow";
+        popup.saveButton.Area.Fill(left: NameWidth, right: 204);
+        var rename = popup.saveButton.Object.Parent!.Put<Button>("Rename", button => { button.Term = "Bag/Rename"; button.Icon = "pencil"; });
+        rename.Clicked = NamePopup.Open;
+        rename.Area.Fill(left: ColumnWidth - 196);
         popup.outcome = Caption(rows.Parent, "Outcome", 0, rows.Y + 4, ColumnWidth, 70);
         popup.outcome.Wraps = true;
         popup.outcome.Alignment = Side.TopLeft;

@@ -8,8 +8,7 @@ public sealed class WindowsManager : Component
 
     protected override void Started()
     {
-        string name = PlayerPrefsExtend.GetString("PlayerName");
-        PlayerPrefsExtend.SetString("PlayerName", name.Length > 0 ? name : "Survivor" + Chance.Range(0, 999999));
+        HeroName.Value = HeroName.Value; // without one, a name is made up
         if (Object.Get<SelectServer>() is { } choice) StartRoutine(GoOn(choice));
     }
 

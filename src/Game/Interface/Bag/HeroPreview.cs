@@ -11,10 +11,15 @@ public sealed class HeroPreview : Component
     protected override void SwitchedOn()
     {
         Object.Need<CreatureView>().Creature = PlayerManager.instance?.currentPlayer?.Object.GetInChildren<Creature>();
-        if (PlayerPrefsExtend.GetString("PlayerName", "") is { Length: > 0 } playerName && !IsGenerated(playerName)) panel.Title = playerName;
+        ShowName();
+        EventManager.StartListening(HeroName.Changed, ShowName);
     }
 
-    /// <summary>The name that a player who has typed none goes by on the server.</summary>
-    private static bool IsGenerated(string name) =>
-        name.StartsWith("Survivor", StringComparison.Ordinal) && int.TryParse(name["Survivor".Length..], out _);
+    protected override void SwitchedOff() => EventManager.StopListening(HeroName.Changed, ShowName);
+
+    private void ShowName()
+    {
+        if (HeroName.Typed is { } name) panel.Title = name;
+        else panel.Term = "Bag/Hero";
+    }
 }

@@ -1,5 +1,4 @@
 using Kestrin.General;
-using Kestrin.Holdfast;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.LiveOps;
