@@ -186,6 +186,9 @@ internal sealed partial class Newcomer
             case SellObjective:
                 Sell();
                 break;
+            case LosingStreak:
+                PlayTheMachine(isOver);
+                break;
             case BuyObjective:
                 Buy();
                 break;

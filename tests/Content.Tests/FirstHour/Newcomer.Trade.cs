@@ -42,6 +42,26 @@ internal sealed partial class Newcomer
         }
     }
 
+    /// <summary>One reel after the other. Without gold he waits for the free spins.</summary>
+    private void PlayTheMachine(Func<bool> until)
+    {
+        UseOn(World.Find<SlotMachineInteractionObject>()!, () => World.Find<SlotMachineUI>() != null);
+        game.Wait(0.3f);
+        for (int spin = 0; spin < 60 && !until() && World.Find<SlotMachineUI>() is { } machine; spin++)
+        {
+            int reel = spin % SlotMachine.Reels;
+            if (State.gold < 10 && machine.GetFreeTimespanString(reel).Length > 0)
+            {
+                game.Date.Pass(1800);
+                game.Wait(1.1f);
+            }
+            game.Press(Key.Digit1 + reel);
+            game.Until(() => machine == null || !machine.reels[reel].is_moving, 10);
+        }
+        if (World.Find<SlotMachineUI>() != null) game.Press(Key.Escape);
+        Linger(2, until);
+    }
+
     private void LayDown(OfferingObjective offering)
     {
         UseOn(World.Find<QuestContainerObject>()!, () => IsBagOpen);

@@ -112,7 +112,7 @@ public sealed class SlotMachineTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_less_than_ten_gold_is_shown_the_store()
+    public void Who_has_less_than_ten_gold_is_told_how_to_earn_it()
     {
         Hero.SaveGold(9.5f);
         Enter();
@@ -120,7 +120,7 @@ public sealed class SlotMachineTests : IDisposable
         Hero.SaveGold(9.5f);
         game.Press(Key.Digit1);
         game.Wait(1);
-        Assert.True(Store.Instance!.IsOpen);
+        Assert.NotNull(World.Find<StoreNotice>());
         Assert.Equal(9.5f, Hero.gold);
     }
 

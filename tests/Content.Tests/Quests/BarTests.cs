@@ -54,6 +54,32 @@ public sealed class BarTests : IDisposable
         Assert.Contains(Barman.quests, dish => World.FindObject("Trace of " + dish) != null);
     }
 
+    [Fact]
+    public void Harry_pays_for_each_spin_until_three_in_a_row_are_lost_and_gold_breaks_the_row()
+    {
+        new LaunchQuestQuestAction("Bar_ShortOdds").Execute();
+        var want = QuestJournal.Instance!.FindQuest("Bar_ShortOdds")!.GetNode("Want")!;
+        game.Until(() => want.State == QuestNodeState.Active);
+        foreach (var item in (ItemName[])[ItemName.Resources_Cap, ItemName.Resources_Credit, ItemName.Resources_Gold,
+            ItemName.Resources_Cap, ItemName.Resources_Credit, ItemName.Resources_Cap])
+        {
+            Assert.Equal(QuestNodeState.Active, want.State);
+            Assert.Equal(10, Refund());
+            PlayerPrefsExtend.SetInt("SlotMachineReel_0", -SlotMachine.rewards[0].Values.First(slot => slot.item == item).id);
+            SlotMachine.Pay(0);
+            game.Wait(0.2f);
+        }
+        Assert.Equal(QuestNodeState.True, want.State);
+        Assert.Equal(0, Refund());
+
+        static float Refund()
+        {
+            float before = GameManager.Instance!.gold;
+            QuestBus.Send(null, SlotMachine.Staked, "", 10);
+            return GameManager.Instance.gold - before;
+        }
+    }
+
     private static QuestState StateOf(string quest) => MiniQuestsController.Instance!.GetJournalQuestState(quest);
 
     private static string[] Running() => [.. QuestJournal.Instance!.ActiveQuests.Select(quest => quest.Id)];

@@ -17,7 +17,7 @@ internal sealed partial class BunkerNine
         site.Glade("HeroSpawnBunker", new(0, -42.2f), 0.8f, turn: 0);
     }
 
-    /// <summary>In the far corner of each hall lies what the counter has refused, with a gun that refuses it again. The ways in are out of its reach.</summary>
+    /// <summary>In the far corner of each hall lies what the counter has refused, beside a gun. The ways in are out of its reach.</summary>
     private static void RefusedClaims(Site site)
     {
         site.Sentry(new(-24.8f, -17.2f), 150, "Gun of the west hall", GunRange);

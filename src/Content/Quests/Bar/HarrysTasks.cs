@@ -101,13 +101,7 @@ internal sealed class HarrysTasks(string name) : BarTask(name, TypeCharacter.Har
             In(SceneName.AbandonedMinersVillage);
             Stand("Want", At("Pit gate"), seconds: 15).During("Rain");
         });
-        Quest("ShortOdds", () =>
-        {
-            Lends(Weapons_KitchenKnife);
-            Anywhere();
-            Hunt("Want", 3).Using(Weapons_KitchenKnife);
-            Fetch(Weapons_KitchenKnife);
-        });
+        Quest("ShortOdds", () => Lose("Want", reels: 3).Or(new StakesArePaidCondition()));
         Quest("TellNoTales", () =>
         {
             Lends(Resources_Notes);

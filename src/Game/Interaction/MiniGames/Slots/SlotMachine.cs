@@ -26,6 +26,9 @@ public static class SlotMachine
     public const int Reels = 3, JACKPOT_1 = 100, JACKPOT_2 = 500;
     public const string SpinCounter = "SpinCounter";
 
+    /// <summary>Quests hear what a spin costs, and how each reel stops: <see cref="Won"/> with 0 if it pays gold, else <see cref="Lost"/>.</summary>
+    public const string Staked = "SlotMachineStake", Stopped = "SlotMachineStops", Won = "Won", Lost = "Lost";
+
     private const string ReelKey = "SlotMachineReel_";
 
     /// <summary>For each reel its symbols by their key. The first three follow once more after the last.</summary>
@@ -65,6 +68,8 @@ public static class SlotMachine
         }
         int spins = PlayerPrefsExtend.GetInt(SpinCounter);
         if (spins < SpinRewardsUI.points[^1]) PlayerPrefsExtend.SetInt(SpinCounter, spins + 1);
+        if (slot.item == Resources_Gold) QuestBus.Send(null, Stopped, Won, 0);
+        else QuestBus.Send(null, Stopped, Lost);
         return slot;
     }
 

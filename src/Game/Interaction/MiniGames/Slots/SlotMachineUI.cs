@@ -40,6 +40,7 @@ public sealed class SlotMachineUI : HeroPopup
         }
         if (!IsFree(reel)) return;
         Game.SpendGold(SPIN_PRICE);
+        QuestBus.Send(this, SlotMachine.Staked, "", SPIN_PRICE);
         ShowMoney();
         current_reel = reel;
         StartRotating();
