@@ -88,6 +88,12 @@ public partial class BaseMovementController
         movementVector = moveToPosition = default;
     }
 
+    private bool IsOnItsWay()
+    {
+        if (!navAgent.IsOnMesh) return false;
+        return navAgent.IsPathPending || navAgent.RemainingDistance > stoppingDistance + Slack && !WouldOvershoot();
+    }
+
     /// <summary>Faces the way until it ends, whichever path the agent has by then. Never arrives inside the call that set out.</summary>
     public IEnumerator<Wait> CheckRemainingDistance()
     {
@@ -96,7 +102,7 @@ public partial class BaseMovementController
             if (navAgent.NextTurn(0.1f) is { } corner) TurnTowards(corner, TurnSpeed);
             yield return Wait.Frame;
         }
-        while (navAgent.IsOnMesh && (navAgent.IsPathPending || navAgent.RemainingDistance > stoppingDistance + Slack && !WouldOvershoot()));
+        while (IsOnItsWay());
 
         remainingDistanceRoutine = null;
         movementVector = moveToPosition = default;

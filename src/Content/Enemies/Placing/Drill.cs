@@ -29,7 +29,8 @@ internal sealed class Drill : Component
             StandsFast(one);
             StandsFast(other);
         }
-        if (isApart || IsReady(one) && IsReady(other) || IsOutOfPatience(one) || IsOutOfPatience(other))
+        bool areReady = IsReady(one) && IsReady(other), isTooLong = IsOutOfPatience(one) || IsOutOfPatience(other);
+        if (isApart || areReady || isTooLong)
         {
             Release(one);
             Release(other);

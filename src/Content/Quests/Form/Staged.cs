@@ -19,8 +19,8 @@ internal abstract class Staged(QuestStory story, Spot spot)
 
     public virtual bool IsWanted => story.Running switch
     {
-        { State: QuestState.Active } quest => nodes.Exists(node => State(quest, node) == QuestNodeState.Active)
-            || nodes.Exists(node => State(quest, node) == QuestNodeState.True) && (Stays || IsAhead(quest, nodes[^1])),
+        { State: QuestState.Active } quest => IsAmong(quest, QuestNodeState.Active)
+            || IsAmong(quest, QuestNodeState.True) && (Stays || IsAhead(quest, nodes[^1])),
         { State: QuestState.Successful } => Stays,
         _ => false,
     };
@@ -32,6 +32,8 @@ internal abstract class Staged(QuestStory story, Spot spot)
 
     /// <summary>It is not, or no longer, wanted in the open scene.</summary>
     public virtual void Retire() { }
+
+    private bool IsAmong(Quest quest, QuestNodeState wanted) => nodes.Exists(node => State(quest, node) == wanted);
 
     /// <summary>The quest can still come to that node.</summary>
     protected static bool IsAhead(Quest quest, string node) => quest.Nodes.Exists(from => from.State == QuestNodeState.Active && LeadsTo(from, node));

@@ -87,8 +87,7 @@ public sealed class FocusRouter
             Controls.Take(Key.GamepadB);
             return;
         }
-        if (Current is { } focused and not Slider
-            && (Taken(Key.Enter) || Taken(Key.PadEnter) || !Controls.IsTyping && Taken(Key.Space) || Taken(Key.GamepadA)))
+        if (Current is { } focused and not Slider && IsPressTaken())
         {
             focused.Press();
             return;
@@ -96,6 +95,9 @@ public sealed class FocusRouter
         if (!Controls.IsTyping) PressKeyButtons();
         if (TopWindow != null || Current != null) FollowArrows();
     }
+
+    private static bool IsPressTaken() =>
+        Taken(Key.Enter) || Taken(Key.PadEnter) || Taken(Key.GamepadA) || !Controls.IsTyping && Taken(Key.Space);
 
     /// <summary>In a text, left and right belong to the caret.</summary>
     private void FollowArrows()

@@ -143,8 +143,11 @@ public sealed class NpcUI : ItemCollectionBase, ICollectionSaver
 /// <summary>Nothing enters or leaves the slot of an armed follower.</summary>
 public sealed class FollowerRules(NpcUI view) : WindowRules(view)
 {
-    public override bool Allows(UIDragModel drag) =>
-        !(view.IsLocked && (drag.startItemCollection == view || drag.endItemCollection == view)) && base.Allows(drag);
+    public override bool Allows(UIDragModel drag)
+    {
+        bool touchesView = drag.startItemCollection == view || drag.endItemCollection == view;
+        return !(view.IsLocked && touchesView) && base.Allows(drag);
+    }
 
     public override bool Receive(InventoryItemBase item) => !view.IsLocked && base.Receive(item);
 

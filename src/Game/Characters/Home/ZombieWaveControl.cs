@@ -55,11 +55,13 @@ public sealed class ZombieWaveControl : Component
         this.Preload(typeOfEnemies);
     }
 
+    /// <summary>A wave that a quit game has interrupted begins again.</summary>
+    private bool IsWaveDue() => state == StateOfWave.Approaching && firstGameExcept || PlayerPrefsX.GetBool(UnderWayKey);
+
     protected override void Frame()
     {
         timeLeftToAttack -= GameTime.Delta;
-        if (startSpawnZombies || timeLeftToAttack <= 0 && (state == StateOfWave.Approaching && firstGameExcept || PlayerPrefsX.GetBool(UnderWayKey)))
-            BeginWave();
+        if (startSpawnZombies || timeLeftToAttack <= 0 && IsWaveDue()) BeginWave();
         if (spawnedEnemies.Count == 0 && state == StateOfWave.Began)
         {
             state = StateOfWave.Approaching;

@@ -74,7 +74,8 @@ public sealed partial class MechanismTrigger : CraftingLayoutTrigger
     public override bool OnTriggerUnUsed(Player? player)
     {
         base.OnTriggerUnUsed(player);
-        if (!Object.IsActive || !(Is(Boat) && BoatRepaired >= 1 || Is(AtvUpgrade))) return false;
+        bool isRepairedBoat = Is(Boat) && BoatRepaired >= 1;
+        if (!Object.IsActive || !isRepairedBoat && !Is(AtvUpgrade)) return false;
         Object.SetActive(false);
         transportTrigger.OrNone()?.SetActive(true);
         return false;

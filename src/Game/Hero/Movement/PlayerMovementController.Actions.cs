@@ -131,7 +131,8 @@ public sealed partial class PlayerMovementController
     private void EndFinishedAction()
     {
         bool endsInteraction = State == CharacterState.Interacting && !hero.InteractionFlag;
-        if (!hitPerformed || !(endsInteraction || State == CharacterState.Attacking && !hero.AttackFlag)) return;
+        bool endsAttack = State == CharacterState.Attacking && !hero.AttackFlag;
+        if (!hitPerformed || !endsInteraction && !endsAttack) return;
         isInteractionEnded = endsInteraction;
         SetIdle();
         hitPerformed = false;

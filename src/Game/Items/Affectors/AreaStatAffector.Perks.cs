@@ -68,7 +68,8 @@ public partial class AreaStatAffector
         var known = ItemManager.database.Hero;
         if (perk is null || hero is null || !IsHunger && !IsWater) return;
         bool isAtHome = perk == known.survivalPerk_HomeHungerReduction;
-        if (!isAtHome && perk != known.survivalPerk_HungerFrequencyReduction && !(perk == known.survivalPerk_HungerReduction && IsWater)) return;
+        bool isForThirst = IsWater && perk == known.survivalPerk_HungerReduction;
+        if (!isAtHome && !isForThirst && perk != known.survivalPerk_HungerFrequencyReduction) return;
 
         float before = added.GetValueOrDefault(perk), value = isAtHome && Scenes.Active.Name != Home ? 0 : hero.Get(perk)?.currentValue ?? 0;
         added[perk] = Math.Max(0, value) * onStayChangeIntervalBase / 100;

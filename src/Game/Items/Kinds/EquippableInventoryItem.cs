@@ -73,8 +73,9 @@ public class EquippableInventoryItem : InventoryItemBase
             Log.Warn("Can't unequip bag, no inventory found with extender collection");
             return false;
         }
-        return bag.CanRemoveSlots(extendBySlots)
-            && (!addToInventory || bag.FindFirstEmptySlot(this) is >= 0 and var free && free < bag.collectionSize - extendBySlots);
+        if (!bag.CanRemoveSlots(extendBySlots)) return false;
+        int free = bag.FindFirstEmptySlot(this);
+        return !addToInventory || free >= 0 && free < bag.collectionSize - extendBySlots;
     }
 
     /// <summary>The bag that grows with worn ones.</summary>

@@ -35,7 +35,9 @@ public partial class InventoryItemBase
     ];
 
     private ItemInfoRow[] StatRows() =>
-        [.. stats.Where(own => own.stat is { } stat && (stat.showInUI || stat.icon != null && own.floatValue != 0)).Select(StatRow)];
+        [.. stats.Where(IsShown).Select(StatRow)];
+
+    private static bool IsShown(StatDecorator own) => own.stat is { } stat && (stat.showInUI || stat.icon != null && own.floatValue != 0);
 
     private ItemInfoRow StatRow(StatDecorator own)
     {

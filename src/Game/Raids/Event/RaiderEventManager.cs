@@ -70,12 +70,14 @@ public sealed partial class RaiderEventManager : Component, IQuestListener
     public bool NeedFinishCurrentRaiderEvent()
     {
         var data = savedData;
-        bool isCampSettled = data.wasRaidsCampDestroyed && (data.questStatus == RaiderQuestStatus.doNotTake
-            || data.wasDealWithRaidersFinished && (data.timeStartRaidersRevenge == 0 || data.wereShownItemsStolenByRaiders));
+        bool isRevengeOver = data.timeStartRaidersRevenge == 0 || data.wereShownItemsStolenByRaiders;
+        bool isDealOver = data.questStatus == RaiderQuestStatus.doNotTake || data.wasDealWithRaidersFinished && isRevengeOver;
+        bool isCampSettled = data.wasRaidsCampDestroyed && isDealOver;
         bool isSurvivorSettled = !data.wasEnteringOnRobberyLocation || data.wasPayedToSurvivor
             || data.timeStartSurvivorRevenge != 0 && data.wereShownItemsStolenBySurvivor;
         bool isRobberySettled = !data.wereCoordinatesTaken || data.wasRobberyLocationDestroyed;
-        return IsRunning && (data.offerStatus == RaiderOfferStatus.denial || isCampSettled && isSurvivorSettled && isRobberySettled);
+        bool isAllSettled = isCampSettled && isSurvivorSettled && isRobberySettled;
+        return IsRunning && (data.offerStatus == RaiderOfferStatus.denial || isAllSettled);
     }
 
     public void FinishCurrentRaiderEvent()

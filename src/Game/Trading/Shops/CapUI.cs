@@ -36,8 +36,9 @@ public sealed partial class CapUI : ShopWindow
     /// <summary>A sale closes the cap shop until its errands are run.</summary>
     public bool IsLockedBySale => TypeShop == TypeShop.CapShop && TimedSale.Current is { Number: not ShareManager.ScavengerSale, IsTaskDone: false };
 
-    public override bool CanBuy =>
-        HasSelection && !IsLockedBySale && (Fund >= Total || TypeShop != TypeShop.Bar && Game.gold >= GetSurchageGoldValue());
+    public override bool CanBuy => HasSelection && !IsLockedBySale && (Fund >= Total || PaysRestInGold);
+
+    private bool PaysRestInGold => TypeShop != TypeShop.Bar && Game.gold >= GetSurchageGoldValue();
 
     public bool CanUpdateMenu => TypeShop == TypeShop.Bar || Game.gold >= priceInGoldToUpdateMenu;
 

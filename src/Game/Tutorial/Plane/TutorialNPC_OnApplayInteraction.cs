@@ -44,7 +44,7 @@ public sealed class TutorialNPC_OnApplayInteraction : EventOnApplyInteraction
 
     protected override void Created()
     {
-        if (nameNPC == "Stewardess" && PlayerPrefsX.GetBool("thirdCutScene") || nameNPC == "Rick" && PlayerPrefsX.GetBool("marinerFightScene"))
-            Object.SetActive(false);
+        string gone = nameNPC switch { "Stewardess" => "thirdCutScene", "Rick" => "marinerFightScene", _ => "" };
+        if (gone != "" && PlayerPrefsX.GetBool(gone)) Object.SetActive(false);
     }
 }
