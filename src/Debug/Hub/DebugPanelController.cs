@@ -13,6 +13,7 @@ public sealed class DebugPanelController : DebugWindow
         AddWindow<DebugInventoryController>("inventoryBtn");
         AddWindow<DebugEnemiesController>("enemiesBtn");
         AddWindow<DebugAlchemistController>("alchemistBtn");
+        AddWindow<DebugSmithController>("smithBtn");
 
         Section("Quests and tasks", columns: 2);
         AddWindow<DebugCommonQuestContoller>("commonQuestBtn");

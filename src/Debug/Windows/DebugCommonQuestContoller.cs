@@ -6,6 +6,7 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
     private const string All = "All Quests", Events = "Events", Main = "Main Quests", Bar = "Bar Quests", Tony = "Tony Pickaxe Quests",
         Callboard = "Callboard Quests";
     private const string ShowAllKey = "CallboardCheatShowAllQuests";
+    private const string BlockingQuest = "Event_CautionFragile";
     private const string TonyLine = HomePierController.questLineName;
 
     public override string Title => "Quests";
@@ -75,6 +76,16 @@ public sealed class DebugCommonQuestContoller : DebugListWindow
             lines.ClearQuestLine(line);
             lines.AddQuestEssence(line, essence);
         })),
+        new("AddSceneQuestListToBlockSave", () =>
+        {
+            foreach (string quest in (string[])[BlockingQuest, "Event_123"])
+                MiniQuestsController.AddSceneQuestListToBlockSave(quest, [SceneName.LevelJungleEasy, SceneName.LevelJungleMedium]);
+        }),
+        new("RemoveSceneQuestListFromBlockSave", () => MiniQuestsController.RemoveSceneQuestListFromBlockSave(BlockingQuest)),
+        new("ShowSceneBlockSaveInformation", () =>
+        {
+            foreach (var (scene, quests) in MiniQuestsController.BlockedSaveSeneQuestList) Log.Info($"{scene}: {string.Join(", ", quests)}");
+        }),
     ];
 }
 

@@ -150,7 +150,7 @@ public class DeveloperPanelTests
         void PressRows(DebugWindow window)
         {
             if (window is DebugSceneContoller) return;
-            bool areActions = window is DebugRaidersContoller or DebugAlchemistController or DebugBoatPopupContoller;
+            bool areActions = window is DebugRaidersContoller or DebugAlchemistController or DebugSmithController or DebugBoatPopupContoller;
             int most = areActions ? int.MaxValue : window is DebugCommonQuestContoller ? 6 : 1;
             foreach (var row in Buttons(window).Where(button => button.Kind == ButtonKind.Row).Take(most)) Press(row);
         }

@@ -52,9 +52,11 @@ public sealed class SmithOrders : Component, ISmithWindow, IShowsQuestItems, IQu
 
     // ---- The search ----
 
+    /// <summary>The hero has neither met her nor set out to find her.</summary>
+    public bool IsUnheardOf => saving.isUnKnown && saving.findQuestState != QuestState.Active;
+
     public void StartFindQuest()
     {
-        if (!saving.isUnKnown || saving.findQuestState == QuestState.Active) return;
         QuestHelper.ShowAllert(alertPath + "FindSmith");
         Begin(findSmithQuest);
         saving.findQuestState = QuestState.Active;

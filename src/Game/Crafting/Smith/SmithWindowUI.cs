@@ -75,7 +75,7 @@ public sealed class SmithWindowUI : ItemCollectionBase
         window.OnShow += () =>
         {
             if (printingText.Length == 0) printingText = Translations.Format(windowUIPath + "Slogan");
-            if (activeItem == null) Select(Orders.Ordered ?? Offers[^1]);
+            if (activeItem == null) Select(Orders.Ordered ?? Offers.LastOrDefault(Orders.Plans[0]));
             else Refresh();
         };
         window.OnHide += () =>

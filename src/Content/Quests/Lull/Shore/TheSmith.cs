@@ -60,7 +60,10 @@ internal static class TheSmith
 
     private sealed class ChimneyInSight : HeroTrigger
     {
-        protected override void HeroEntered() => SmithOrders.Instance?.StartFindQuest();
+        protected override void HeroEntered()
+        {
+            if (SmithOrders.Instance is { IsUnheardOf: true } smith) smith.StartFindQuest();
+        }
     }
 }
 
