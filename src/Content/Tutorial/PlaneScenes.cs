@@ -10,6 +10,7 @@ internal static class PlaneScenes
     {
         const float SecondsOfDark = 11.6f, Seconds = 16;
         var scene = new CutSceneBuilder(new SceneObject("Crash"), Seconds).FadeIn(1.8f, after: SecondsOfDark)
+            .Still(0.2f, 6, "intro-cabin").Still(6, 9.9f, "intro-runway")
             .Cue(0.05f, () => PlayerMainCharacterController.Instance!.SetSleeping())
             .Cue(0.1f, () => CameraController.Instance!.SetDialogueMode(0.01f))
             .Cue(0.3f, () => Acting.Sound("engine")).Caption(0.6f, "Tutorial/Crash1").Cue(0.5f, () => Acting.Sound("doorbell"))
@@ -39,25 +40,23 @@ internal static class PlaneScenes
         return Once("secondCutScene", scene.Scene);
     }
 
-    /// <summary>Three come up out of the wood. Rick holds the gap, and pays for it.</summary>
+    /// <summary>Three come up out of the wood. Rick holds the gap against two of them, and pays for the third.</summary>
     public static TimelineActivator Battle(ActivateManager cabin, SceneObject rick)
     {
         const float Seconds = 9.6f;
         var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(2, 0, 0), 0.8f)
             .Caption(0.2f, "Tutorial/Battle1");
-        for (int i = 0; i < 3; i++)
-        {
-            var from = new Vector3(20 + i * 1.6f, 0, -2.4f + i * 2);
-            var goal = new Vector3(13.6f + i * 0.9f, 0, -1.2f + i * 1.1f);
-            scene.Move(Staff.Posed(i == 1 ? Trade.Storeman : Trade.Miner, from, 270, Gaits.Lurch), (0, from), (4.6f + i * 0.8f, goal), (Seconds, goal));
-        }
-        foreach (float shot in (float[])[2.2f, 2.9f, 3.4f, 5.2f, 5.9f])
+        scene.Cue(0.3f, () => rick.Yaw = 90);
+        Attacker(Trade.Miner, new(20, 0, -2.4f), new(15.6f, 0, -1.6f), falls: 2.9f);
+        Attacker(Trade.Storeman, new(21.6f, 0, -0.4f), new(14.8f, 0, 0.8f), falls: 5.2f);
+        Attacker(Trade.Miner, new(23.2f, 0, 1.6f), new(10.6f, 0, -1), falls: 8.2f, arrives: 6.5f);
+        foreach (float shot in (float[])[2.2f, 2.9f, 4.6f, 5.2f, 8.2f])
             scene.Cue(shot, () =>
             {
                 Acting.Sound("pistol");
                 CameraController.Instance!.DoShake(0.1f);
             });
-        scene.Caption(4.2f, "Tutorial/Battle2").Cue(6.5f, () => Acting.Sound("cadaver-attack")).Cue(6.9f, () => Acting.Sound("hero-hurt"))
+        scene.Caption(3.4f, "Tutorial/Battle2").Cue(6.5f, () => Acting.Sound("cadaver-attack")).Cue(6.9f, () => Acting.Sound("hero-hurt"))
             .Cue(7.1f, () => rick.Get<Animator>()?.SetTrigger("Die")).Caption(7.2f, "Tutorial/Battle3");
         scene.Scene.Ended += () =>
         {
@@ -65,6 +64,16 @@ internal static class PlaneScenes
             cabin.Show();
         };
         return Once("marinerFightScene", scene.Scene);
+
+        void Attacker(Trade trade, Vector3 from, Vector3 to, float falls, float? arrives = null)
+        {
+            var attacker = Staff.Posed(trade, from, 270, Gaits.Lurch);
+            var clips = attacker.Need<ClipPlayer>();
+            clips.Add(Actions.Claw, "strike");
+            clips.Add(Actions.Die, "die");
+            scene.Move(attacker, (0, from), (arrives ?? falls, to)).Cue(falls, () => clips.Play("die"));
+            if (arrives is { } there) scene.Cue(there, () => clips.Play("strike"));
+        }
     }
 
     /// <summary>Miss Adair has found the handle. The slide goes down, and the next three come up it.</summary>
@@ -77,6 +86,8 @@ internal static class PlaneScenes
                 curtain.SetActive(false);
                 Acting.Sound("gas-hiss");
             }).Look(2.8f, outside, 1).Caption(3.2f, "Tutorial/Slide2").Cue(3.4f, () => Acting.Sound("cadaver-notice"));
+        foreach (var next in cabin.persons.Where(static person => ThePlane.Relief.Contains(person.Name)))
+            Staff.Posed(next.Name == ThePlane.Relief[1] ? Trade.Storeman : Trade.Miner, next.Position, next.Yaw, Idles.CheckWatch).Into(scene.Root);
         scene.Scene.Ended += () =>
         {
             slide.SetActive(true);

@@ -94,7 +94,7 @@ internal sealed partial class ThePlane : Place
     /// <summary>What the nose left behind.</summary>
     private static void Outside(Site site)
     {
-        Sparkling(site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case)).Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1))
+        Sparkling(site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case)).Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 3))
             .Need<TargetTrigger>().checkPPKey = CaseKey;
         site.Put(Aircraft.Nose, 24, 9.4f, 60);
         site.Put(Aircraft.Engine, 27, -7.4f, 130);

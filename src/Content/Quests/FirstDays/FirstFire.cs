@@ -3,7 +3,7 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>The first evening of whoever comes from the plane: a fire is made and set up, and a wall mended.</summary>
-internal sealed class FirstFire() : QuestStory("New_Main_CraftBonfire")
+internal sealed class FirstFire() : GuidedStory("New_Main_CraftBonfire")
 {
     protected override void Write()
     {

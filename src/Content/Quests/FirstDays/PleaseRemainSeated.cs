@@ -5,6 +5,9 @@ namespace Tavrel.Content.Quests;
 /// <summary>For whoever begins at the plane: out of seat 14C, past the first of the late shift, and down the slide.</summary>
 internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
 {
+    /// <summary>Short enough for whoever is new to come up behind him, or to make up his mind.</summary>
+    private const float EarshotOfTheSleeper = 2;
+
     protected override void Write()
     {
         StartsByScript("Main");
@@ -97,7 +100,8 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             panel.LocalRotation = Euler.Of(86 + i * 5);
         }
 
-        var sleeper = Passenger(ThePlane.Sleeper, Trade.Clerk, 0.4f, 0.2f, 90).Off();
+        var sleeper = Passenger(ThePlane.Sleeper, Trade.Clerk, 1.2f, 0.2f, 90).Off();
+        sleeper.Need<EnemyMovementController>().SearchRange = EarshotOfTheSleeper;
         cabin.persons =
         [
             Passenger(ThePlane.Riser, Trade.Clerk, 7.4f, 0.2f, 270).Off(), Passenger(ThePlane.Relief[0], Trade.Miner, 19.6f, -1.4f, 270).Off(),

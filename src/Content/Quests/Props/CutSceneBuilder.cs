@@ -22,6 +22,7 @@ internal sealed class CutSceneBuilder
         {
             label.Style = TextStyle.Speech with { Size = 32 };
             label.Alignment = Side.Center;
+            label.Wraps = true;
         });
         caption.Area.Place(Side.Bottom, 0, 0, 1400, BarHeight);
 
@@ -94,6 +95,22 @@ internal sealed class CutSceneBuilder
         dark.Object.Order = 0;
         var fade = dark.Object.Add<ElementGroup>();
         Scene.Moves += time => fade.Opacity = Math.Clamp(1 - (time - after) / seconds, 0, 1);
+        return this;
+    }
+
+    /// <summary>A picture between the bars, over the dark of <see cref="FadeIn"/>. It comes nearer while it is seen.</summary>
+    public CutSceneBuilder Still(float time, float until, string image)
+    {
+        const float SecondsOfFade = 0.6f, Nearer = 0.06f;
+        var still = Screen.Put<Picture>("Still", picture => picture.Image = image);
+        still.Area.Place(Side.Center, 0, 0, 1920, 1080 - 2 * BarHeight);
+        still.Object.Order = 1;
+        var fade = still.Object.Add<ElementGroup>(group => group.Opacity = 0);
+        Scene.Moves += now =>
+        {
+            fade.Opacity = Math.Clamp(MathF.Min(now - time, until - now) / SecondsOfFade, 0, 1);
+            still.Area.Scale = 1 + Nearer * Math.Clamp((now - time) / (until - time), 0, 1);
+        };
         return this;
     }
 

@@ -157,7 +157,11 @@ public sealed partial class LevelStartingTutorial
         {
             if (sneakArrow is { IsActiveSelf: false }) ArrowOnTheButton(sneakArrow, Status.Instance?.SneakButton);
         }
-        else if (isAttackArea && isHunted) ArrowOnTheButtonWithOutHidden(attackArrow);
+        else if (isHunted)
+        {
+            if (sneakArrow is { IsActiveSelf: true }) AllCanvasArrowOff(); // too late to surprise anybody
+            if (isAttackArea) ArrowOnTheButtonWithOutHidden(attackArrow);
+        }
     }
 
     private void EnemyIsFar()

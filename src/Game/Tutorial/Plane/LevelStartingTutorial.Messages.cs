@@ -50,7 +50,7 @@ public sealed partial class LevelStartingTutorial
                 SetValueToStep(questJournal, 1);
                 break;
             case "Light a fire":
-                ArrowOnTheButtonWithOutHidden(craftArrow);
+                if (hint.OrNone() == null) ArrowOnTheButtonWithOutHidden(craftArrow); // otherwise a ring leads there
                 SetValueToStep(bonFire, 1);
                 break;
             case "Craft" when Enum.TryParse(message.Parameter, out ItemName made):
