@@ -52,13 +52,31 @@ public sealed class BreakingInTests : IDisposable
         PlayerPrefsExtend.Save();
 
         game.Crash();
-        Assert.Equal((parts - 1, roofs - 1, 8, held), (World.FindAll<RaidEmptyObject>().Count, RoofManagerBehaviour.instance!.Standing.Count,
+        Assert.Equal((parts - 2, roofs - 1, 8, held), (World.FindAll<RaidEmptyObject>().Count, RoofManagerBehaviour.instance!.Standing.Count,
             Noise.noiseLevel, InventoryManager.GetItemInventory().Length));
         Assert.True(held > 1 && World.FindAll<RaidBenchObject>().Single(bench => bench.IsBroken).LootInteractionObject.boxTrigger!.IsEmpty);
         Assert.Equal(rest, Contents());
 
         static string[] Contents() => [.. World.FindAll<RaidBenchObject>().SelectMany(bench => bench.LootInteractionObject.boxTrigger!.items)
             .OfType<InventoryItemBase>().Select(item => $"{item.ID}x{item.currentStackSize}").Order()];
+    }
+
+    [Fact]
+    public void The_watchman_talks_until_the_first_wall_breaks_and_has_left_by_the_next_visit()
+    {
+        game.Restart();
+        var talk = Watchman().Need<NPC_InteractionObject>();
+        Smash(game.Nearest<RaidBenchObject>());
+        game.PutHero(talk.Position - new Vector3(1, 0, 1));
+        game.Use(talk, () => QuestWindows.IsAnyVisible);
+        Assert.True(talk.CanInteract);
+        Smash(game.Nearest<RaidBuildingObject>());
+        game.Wait(1);
+        Assert.False(talk.CanInteract || Watchman().Need<Collider>().Enabled);
+        game.Restart();
+        Assert.Null(World.Find<RemoveObjectByEventBehaviour>());
+
+        static SceneObject Watchman() => World.Find<RemoveObjectByEventBehaviour>()!.Object;
     }
 
     [Fact]

@@ -43,9 +43,10 @@ internal sealed class RaidersStore : Place
         site.Put(Stock.Barrow, -2.6f, -9, 70);
         site.Put(Stock.Tyres, -14, -2);
 
-        // The watchman's corner, without the watchman.
-        site.Put(Stock.Deckchair, 7.6f, -7, 220);
-        site.Put(RaidModels.All["Stove"], 6.6f, -6, 150);
+        // The watchman's corner. He comes with the building.
+        site.Put(Stock.Deckchair, 7, -7, 220);
+        site.Put(RaidModels.All["Stove"], 5.6f, -5.9f, 150);
+        site.Lamp(5.9f, 0.9f, -6.5f, new(1.9f, 1, 0.4f), 3.6f, flicker: 0.08f);
         site.Put(Stock.NoticeBoard, 4.6f, -7.6f, 160).WithRemarks("Verb/Read", "StoreNotice");
         site.Note(24, 8.4f, -5.2f);
         site.Put(Stock.Sandbags, 6.6f, -12.4f);

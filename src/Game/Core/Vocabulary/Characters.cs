@@ -104,6 +104,7 @@ public enum TypeCharacter
     Keith,
     Bram,
     Pym,
+    Watchman,
 }
 
 public enum Faction { All = -1, Player, Kadavr, Wild, Survivor }
