@@ -34,7 +34,11 @@ internal sealed partial class DangerousDelicacies
         {
             var queue = new SceneObject("People with letters", site.Ground).Off();
             foreach (var (index, who) in neighbours.Index())
-                site.Person(who, PlaceInLine(index * 2).X, Queue, 270).Listens(news: () => $"Quest/LastScene/{who}").Into(queue);
+            {
+                var place = PlaceInLine(index * 2);
+                var person = site.Person(who, place.X, place.Z, 270).Listens(news: () => $"Quest/LastScene/{who}").Into(queue);
+                person.Position = place; // on the boards of the pier, not on the ground below them
+            }
             Cues.Put(site.Ground, cues => cues.While(new JournalQuest(QuestId).Successful, queue));
         });
     }

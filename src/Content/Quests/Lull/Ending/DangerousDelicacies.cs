@@ -13,8 +13,11 @@ internal sealed partial class DangerousDelicacies() : QuestStory(QuestId)
 
     private const int SecondsOfSpeech = 100;
 
-    /// <summary>On the long roof: those that no gull will touch.</summary>
-    private static readonly Vector2[] spoilt = [new(-3.4f, 1.6f), new(-0.8f, 1.2f), new(1.6f, 1.7f), new(4.2f, 1.3f)];
+    /// <summary>Below the banner on the long roof.</summary>
+    private static readonly Vector2 feast = new(-0.3f, 5.4f);
+
+    /// <summary>Along the table: the tins that no gull will touch.</summary>
+    private static readonly float[] spoilt = [-3.6f, -1.2f, 1.2f, 3.6f];
 
     protected override void Write()
     {
@@ -29,16 +32,16 @@ internal sealed partial class DangerousDelicacies() : QuestStory(QuestId)
 
     private void Feast()
     {
-        var table = Scenery(EndingProps.LaidTable, At(0.4f, 2.2f));
-        var gulls = Extra(At(0.4f, 3), EndingProps.Gulls);
-        Together([.. spoilt.Select((at, i) => (Action)(() =>
+        var table = Scenery(EndingProps.LaidTable, At(feast.X, feast.Y));
+        var gulls = Extra(At(feast.X, feast.Y), _ => EndingProps.Gulls(new(feast.X, 0, feast.Y)));
+        var ross = Person(OldRoss, At("RossFloodedVillage"), Bearing.Standing, "RossOnTheRoof");
+        Together([.. spoilt.Select((along, i) => (Action)(() =>
         {
-            var tins = Prop("Tins" + i, EndingProps.Tins, At(at.X, at.Y, turn: i * 50), "Verb/Take");
+            var tins = Prop("Tins" + i, EndingProps.Tins, At(feast.X + along, feast.Y - EndingProps.TableReach, turn: 0), "Verb/Take");
             tins.Vanishes = true;
-            Use("Clear" + i, tins).Within(SecondsOfSpeech).With(table, gulls);
+            Use("Clear" + i, tins).Within(SecondsOfSpeech).With(table, gulls, ross);
         }))]);
-        Kill("Early", At(6, -2), (Trade.Miner, 2)).With(table);
-        var ross = Person(OldRoss, At("RossFloodedVillage"), name: "RossOnTheRoof");
+        Kill("Early", At(6, -2), (Trade.Miner, 2)).With(table, ross);
         Talk("Speech", ross).With(table);
     }
 

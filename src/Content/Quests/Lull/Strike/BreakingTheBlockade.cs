@@ -53,16 +53,18 @@ internal sealed class BreakingTheBlockade() : QuestStory(QuestId)
     {
         script.quest = Id;
         script.BlockPosts = set.Group("Block posts");
-        Guards(firstPost, QueueMoves, new(36, -18));
-        Guards(secondPost, CarRolls, new(36, 20));
+        Guards("First Checkpoint", firstPost, QueueMoves, new(36, -18));
+        Guards("Second Checkpoint", secondPost, CarRolls, new(36, 20));
         set.Figure(Clerk, AGRFighter2, thirdPost, 160, Bearing.Holding).Into(script.BlockPosts);
         new SceneObject("Handbrake", script.BlockPosts).Upon(CarRolls, () => Roll(World.FindObject("Parked car 2")));
 
-        void Guards(Vector2 post, string message, Vector2 to)
+        void Guards(string step, Vector2 post, string message, Vector2 to)
         {
             foreach (float side in (float[])[-0.9f, 0.9f])
-                set.Mute("Guard", AGRFighter, post + new Vector2(side, side * 0.4f), 230, Bearing.Crossed)
-                    .RunsOff(message, to).Into(script.BlockPosts);
+            {
+                var guard = set.Mute("Guard", AGRFighter, post + new Vector2(side, side * 0.4f), 230, Bearing.Crossed).RunsOff(message, to);
+                Cues.Put(guard.Into(script.BlockPosts), cues => cues.AtStart.If(new JournalQuest(Id).Past(step)).Hide(guard));
+            }
         }
     }
 

@@ -61,7 +61,7 @@ internal sealed class KyleAndRid() : QuestStory(QuestId)
         var brew = Box("Spare", Containers.Barrel, At("ATVUpdateSecond"), Resources_DevilsBrew);
         Bring("Save Kayle", Resident(Below), Resources_DevilsBrew).From(brew).Until(KyleQuestHelper.Escaped);
         var kyle = Person(RebelKayle, At("Kyle"), Bearing.Standing, "Kyle, free");
-        Escort("Home", kyle, new Spot(SceneName.Flooded_Village) { Ground = new(-1, -30) });
+        Escort("Home", kyle, new Spot(SceneName.Flooded_Village) { Ground = new(-1, -30) }).Hides(Waiting);
         Talk("Return To Rid", Resident(UnderIt.Rid)).Until("KyleQuests:ReturnToRid:2");
         Reward(experience: 2200, gold: 25, Weapons_IronPickaxe, (Resources_DevilsBrew, 2));
     }

@@ -33,7 +33,7 @@ public sealed class KyleQuestHelper : QuestScript
         AtStart.If(Journal(QuestID_1).Absent).Stop();
         AtStart.Show(KayleGameObject);
         AtStart.If(moved.At("Save Kayle", "Location Kayle", "SpeakWithKayle")).Hide(KayleAbandonedMine).Show(MovedKayleAbandonedMine);
-        AtStart.If(moved.Successful).Hide(KayleAbandonedMine, MovedKayleAbandonedMine);
+        AtStart.If(moved.Past("Save Kayle") | moved.Successful).Hide(KayleAbandonedMine, MovedKayleAbandonedMine);
 
         On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_KYLE).If(word.Absent | word.Failed).Give(quest_0).Stop();
         On(MESSAGE_KYLE_QUESTS, PARAMETR_SPEAK_WITH_KYLE).If(word.Active | word.Successful)
