@@ -1,4 +1,5 @@
 using System.Text;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace SaveToCloud;
@@ -12,7 +13,7 @@ public enum SavingStatus { none, InProcessing, Ok, Error }
 /// <summary>Carries copies of the progress to and from the platform's saved games: a main slot, and a second one in case that fails.</summary>
 public sealed class GPG_LoadSaveController : Component
 {
-    private const string Main = CloudSaveController.SaveName, Added = Main + "Added";
+    private const string Main = CloudSaveController.SaveName, Added = Main + "Added", Owner = "Player";
     private const float StampSeconds = 3;
 
     private static readonly InstanceHolder<GPG_LoadSaveController> only = new();
@@ -27,6 +28,9 @@ public sealed class GPG_LoadSaveController : Component
 
     /// <summary>What the last load found.</summary>
     public DataPlayerPerfs? LocalData { get; private set; }
+
+    /// <summary>By which the server knows whoever made the copies; none when that isn't told.</summary>
+    public string? OwnerId { get; private set; }
     public AuthenticateStatus singStatus { get; private set; }
     public LoadingStatus loadingStatus { get; private set; }
 
@@ -56,7 +60,7 @@ public sealed class GPG_LoadSaveController : Component
     private static async Task<string?[]> ReadSlots(ISavedGames slots)
     {
         var texts = new List<string?>();
-        foreach (string slot in (string[])[Main, Added])
+        foreach (string slot in (string[])[Main, Added, Owner])
         {
             try
             {
@@ -70,10 +74,10 @@ public sealed class GPG_LoadSaveController : Component
         return [.. texts];
     }
 
-    private static Task WriteSlots(ISavedGames slots, DataPlayerPerfs snapshot) => Task.Run(() =>
+    private static Task WriteSlots(ISavedGames slots, DataPlayerPerfs snapshot, string owner) => Task.Run(() =>
     {
         byte[] content = Encoding.UTF8.GetBytes(snapshot.SerializeToXML());
-        return Task.WhenAll(slots.Write(Added, content), slots.Write(Main, content));
+        return Task.WhenAll(slots.Write(Added, content), slots.Write(Main, content), slots.Write(Owner, Encoding.UTF8.GetBytes(owner)));
     });
 
     private IEnumerator<Wait> SignIn()
@@ -89,7 +93,8 @@ public sealed class GPG_LoadSaveController : Component
         loadingStatus = LoadingStatus.none;
         var reading = ReadSlots(PlatformServices.SavedGames);
         if (!reading.IsCompleted) yield return Wait.For(reading);
-        string?[] texts = reading.IsCompletedSuccessfully ? reading.Result : [null];
+        string?[] texts = reading.IsCompletedSuccessfully ? reading.Result[..2] : [null];
+        OwnerId = reading.IsCompletedSuccessfully && reading.Result[2] is { Length: > 0 and <= 64 } id && id.All(char.IsAsciiLetterOrDigit) ? id : null;
         LocalData = texts.Select(DataPlayerPerfs.CreateFromXML).FirstOrDefault(snapshot => snapshot != null);
         loadingStatus = LocalData == null && texts.Contains(null) ? LoadingStatus.Error : LoadingStatus.Ok;
     }
@@ -111,6 +116,7 @@ public sealed class GPG_LoadSaveController : Component
     private static async Task Begin(bool preSaveToLocal)
     {
         if (!PlatformServices.SavedGames.IsSignedIn) throw new IOException("User is not Authenticated");
-        await WriteSlots(PlatformServices.SavedGames, DataPlayerPerfs.CreateCurrentState(preSaveToLocal)).ConfigureAwait(false);
+        await WriteSlots(PlatformServices.SavedGames, DataPlayerPerfs.CreateCurrentState(preSaveToLocal), BackEnd.PlayerId)
+            .ConfigureAwait(false);
     }
 }

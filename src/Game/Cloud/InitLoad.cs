@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
@@ -40,6 +41,12 @@ public sealed class InitLoad : Component
         {
             cloudPanel_InputField.Focus();
             return;
+        }
+        if (IsNewGame && Carrier.OwnerId is { } id)
+        {
+            // On another computer he is the same player, with his friends and his place on the list.
+            Preferences.SetText("DeviceId", id);
+            Preferences.SetText(ServerManager.UserIdKey, id);
         }
         snapshot.RewritePlayerPerfs();
         LoadMainMenu();

@@ -38,6 +38,16 @@ public class CopyTests
         Assert.Equal((false, 3, id), (PlayerPrefsExtend.HasKey("OnlyOnDevice"), Count(ItemName.Heal_Bandages), PlatformServices.Device.Id));
         Assert.Equal(7, Preferences.GetInt("Tournament_Kills"));
         Assert.Equal("open", YooKassaPaymentService.Pending.Single().paymentId);
+
+        Preferences.DeleteAll();
+        PlayerPrefsX.SetBool("LicenseAgree", true);
+        Preferences.Flush();
+        game.Crash(GameContent.FirstScene);
+        game.Click("UseCopy");
+        game.Do("type " + InitLoad.codeForCloude);
+        game.Click("UseCopy");
+        game.Until(() => game.Here == "MainMenu" && InventoryManager.wasInventoryLoaded, 2);
+        Assert.Equal(id, PlatformServices.Device.Id);
     }
 
     [Fact]
