@@ -13,7 +13,8 @@ public sealed partial class LocationSettings
         {
             var stands = thing.InteractionPosition.Select(point => point.InteractionPosition.Position).DefaultIfEmpty(thing.GetObjectPoint.Position);
             if (stands.Any(stand =>
-                NavQuery.Nearest(stand, thing.MaximumInteractionDistance, out var place) && Array.Exists(floors, from => NavQuery.Find(from, place, path))))
+                NavQuery.Nearest(stand, thing.MaximumInteractionDistance, out var place)
+                && Array.Exists(floors, from => NavQuery.Find(from, place, path))))
                 Log.Info($"{thing.Name} is {path.Status}");
             else Log.Error($"{thing.Name} is False: the hero can't get to {thing.Position.X:0.#}, {thing.Position.Z:0.#}");
         }
