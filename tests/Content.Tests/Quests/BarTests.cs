@@ -33,6 +33,19 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_gives_a_wish_up_keeps_nothing_of_what_was_lent_for_it()
+    {
+        SpeakWith(Barman);
+        for (int times = 0; times < 2; times++)
+        {
+            Assert.Equal(1, Playthrough.Count(ItemName.Food_Soup));
+            QuestJournal.Instance!.FindQuest(Barman.quests[0])!.SetState(QuestState.Abandoned);
+            Assert.Equal(0, Playthrough.Count(ItemName.Food_Soup));
+            SpeakWith(Barman);
+        }
+    }
+
+    [Fact]
     public void The_others_wait_for_a_dish_and_a_dish_that_was_served_once_is_enough()
     {
         SpeakWith(Jim);

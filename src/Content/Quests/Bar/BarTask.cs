@@ -32,8 +32,12 @@ internal abstract class BarTask(string name, TypeCharacter host) : QuestTable("B
     /// <summary>From which the hero gets there.</summary>
     private static int LevelOf(SceneName scene) => Math.Max(Atlas.Of(scene).MinLevel, Atlas.Above(scene) is { } outer ? LevelOf(outer.Scene) : 0);
 
-    /// <summary>He lends or serves these when he tells his wish.</summary>
-    protected void Lends(params ItemSet[] items) => OnStart([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);
+    /// <summary>He lends or serves these when he tells his wish, and takes back what is left of them from whoever gives it up.</summary>
+    protected void Lends(params ItemSet[] items)
+    {
+        OnStart([.. items.Select(set => new HoldfastItemQuestAction(set.item, set.amount))]);
+        Definition[QuestState.Abandoned].Actions.AddRange(items.Select(set => new HoldfastItemQuestAction(set.item, -set.amount)));
+    }
 
     /// <summary>Bring him these.</summary>
     protected Step Fetch(params ItemSet[] items) => Bring("Item", Host, items);
