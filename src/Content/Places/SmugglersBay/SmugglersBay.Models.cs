@@ -76,7 +76,8 @@ internal sealed partial class SmugglersBay
         return kit;
     }, tall: true);
 
-    private static readonly Model payNan = Lettering.Board("PAY ON THE/WAY OUT", Charcoal, Paper);
+    private static readonly Model payNan = Lettering.Board("PAY ON THE/WAY OUT", Charcoal, Paper),
+        timetable = Lettering.Board("FERRY/9.00", Paper, Navy);
 
     private static readonly Model[] berths = [.. "1234".Select(digit => Lettering.Stencil($"{digit}", 1, Paper))];
 

@@ -20,6 +20,9 @@ internal sealed partial class SmugglersBay : Place
 
     private const float Shore = -22, JettyEnd = -35;
 
+    /// <summary>Among the wares, the crate that was stolen from him.</summary>
+    private const int TheHerosOwn = 10;
+
     private static readonly Region sea = Region.Box(-74, 0, 100, 240).Ragged(1), cliffs = Region.Box(10, 56, 150, 42).Ragged(1.2f);
 
     private static readonly Region road = Region.Way(2.2f, new(72, -20), new(44, -19.4f), new(31, -18.4f), new(20, -15), new(8, -14), new(-6, -8))
@@ -92,7 +95,8 @@ internal sealed partial class SmugglersBay : Place
         foreach (var (index, ware) in wares.Index())
         {
             float x = index % 4 * 4.7f, z = 8 - index / 4 * 3.7f;
-            site.Put(ware, x, z, 160 + index * 13 % 40);
+            var thing = site.Put(ware, x, z, 160 + index * 13 % 40);
+            if (index == TheHerosOwn) thing.WithRemarks("Verb/Read", "OwnCrate");
             site.Put(prices[index * 5 % prices.Length], x + 1.2f, z - 1.3f, 150);
         }
         for (int aisle = 0; aisle < 5; aisle++) site.Lay(Stock.Duckboards, 2, new(-1, 5.6f - aisle * 3.7f), new(15.4f, 5.6f - aisle * 3.7f));
@@ -117,9 +121,21 @@ internal sealed partial class SmugglersBay : Place
         site.Put(Stock.Crate, -18.2f, 7.4f, 20);
         site.Put(Stock.Barrel, -18.6f, -3);
         site.Glade("Johnny", new(-19.4f, 1.6f), 1.2f, turn: 120);
+        Timetable(site);
         site.Glade("RealCourierJob_NPC", new(-14, -17), 1.5f);
         foreach (float z in (float[])[-12, 12]) site.Surf(-26, z);
         site.NowAndThen("gull", -20, 4, seconds: 9);
+    }
+
+    /// <summary>It hangs there from the day that there is a ferry.</summary>
+    private static void Timetable(Site site)
+    {
+        var board = site.Spot("Timetable", new(-16.8f, 4.4f), turn: 110, room: 1);
+        board.Stand(timetable, default, 0);
+        board.WithRemarks("Verb/Read", "FerryTimes");
+        board.SetActive(false);
+        new SceneObject("Ferry times").Add<SimpleQuestCheck>(check =>
+            (check.FirstQuestID, check.questObject) = (nameof(QuestID.Main_DangerousDelicacies), board));
     }
 
     /// <summary>They paint a boat another colour. This one has been six.</summary>

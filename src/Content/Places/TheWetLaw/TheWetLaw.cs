@@ -56,7 +56,7 @@ internal sealed partial class TheWetLaw : Place
     private static void Bench(Site site)
     {
         site.Put(judgesBench, 0, 4.4f);
-        site.Put(Stock.RockShelves[0], -3.6f, 6.4f);
+        site.Put(Stock.RockShelves[0], -3.6f, 6.4f).WithRemarks("Verb/Read", "LastCase");
         site.Put(Stock.RockShelves[1], 3.4f, 6.4f);
         var barman = site.Person(TypeCharacter.BarmenBar, 0.4f, 5.6f, 180).Wants<BarmenQuestHelper, BarmansTasks>();
         barman.Need<NPC_InteractionObject>().ObjectPoint = site.Point("Before the barman", new(0, 3.2f));
