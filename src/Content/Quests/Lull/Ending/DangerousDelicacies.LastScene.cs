@@ -8,7 +8,8 @@ internal sealed partial class DangerousDelicacies
     private const string MailHasCome = "TheMailHasCome", ShiftIsOver = "TheShiftIsOver";
     private const float EightInTheMorning = 8 / 24f, Queue = -3.4f, Apart = 1.7f;
 
-    private static readonly Vector3 pier = new(21, 0, -2.8f), counter = new(-6.6f, 0, -2.4f), awning = new(-4.4f, 0, -0.6f), path = new(2, 0, Queue);
+    private static readonly Vector3 pier = new(21, 0, -2.8f), counter = new(-6.6f, 0, -2.4f), awning = new(-4.4f, 0, -0.6f), path = new(2, 0, Queue),
+        besideCounter = counter + new Vector3(2, 0, -1.8f);
 
     /// <summary>From the door on. Between them stand three of the late shift, and nobody is in anybody's way.</summary>
     private static readonly TypeCharacter[] neighbours = [Adventurer, Tolik, Marina, OldRoss, Observer];
@@ -24,10 +25,12 @@ internal sealed partial class DangerousDelicacies
         Await("Mail", MailHasCome).With(waiting, mail);
         var cheque = Prop("Cheque", QuestProps.Page, At(counter.X + 0.8f, counter.Z - 0.8f), "Verb/Stamp", seconds: 1);
         cheque.Vanishes = true;
-        Use("Stamp", cheque).With(waiting);
+        var johnny = Extra(At(besideCounter.X, besideCounter.Z), _ => Npc.Person(Johnny, besideCounter, 300));
+        johnny.Vanishes = true;
+        Use("Stamp", cheque).With(waiting, johnny);
         var blasts = Extra(At(path.X, path.Z), _ => TwoBlasts(), ShiftIsOver);
         blasts.Vanishes = true;
-        Await("Blasts", ShiftIsOver).With(waiting, blasts);
+        Await("Blasts", ShiftIsOver).With(waiting, johnny, blasts);
 
         // The queue stays, and each has a word.
         Furnish(SceneName.Home, site =>
@@ -63,7 +66,7 @@ internal sealed partial class DangerousDelicacies
             .Look(18, awning, 2, distance: 0.6f).Cue(19.4f, () => Acting.Sound("handbell")).Caption(20, "Quest/LastScene/One")
             .Caption(24, "Quest/LastScene/Cheque").Caption(29, "Quest/LastScene/Date");
         var johnny = Npc.Person(Johnny, pier, 270);
-        scene.Move(johnny, (0, pier), (6, pier), (18, counter + new Vector3(2, 0, -1.8f)), (Seconds, counter + new Vector3(2, 0, -1.8f)));
+        scene.Move(johnny, (0, pier), (6, pier), (18, besideCounter), (Seconds, besideCounter));
         scene.Scene.Ended += () => QuestBus.Send(scene.Root, MailHasCome);
         return scene.Root;
     }
@@ -86,7 +89,6 @@ internal sealed partial class DangerousDelicacies
             scene.Cue(5, () => worker.SetActive(true)).Move(worker, (0, from), (5, from), (6.4f, aside), (Seconds - 2, away), (Seconds, away));
             worker.SetActive(false);
         }
-        Npc.Person(Johnny, counter + new Vector3(2, 0, -1.8f), 300).Into(scene.Root);
         scene.Scene.Ended += () => QuestBus.Send(scene.Root, ShiftIsOver);
         return scene.Root;
     }
