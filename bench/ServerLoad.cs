@@ -41,7 +41,7 @@ internal static class ServerLoad
     private static async Task Submit(HttpClient client)
     {
         using var answer =
-            await client.PostAsync("submit_score.php", new StringContent(ScoreOf(Random.Shared.Next(Players), Random.Shared.Next(10_000))));
+            await client.PostAsync("submit_score.php", new StringContent(ScoreOf(Random.Shared.Next(Players), Random.Shared.Next(1000))));
         answer.EnsureSuccessStatusCode();
     }
 

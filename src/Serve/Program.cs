@@ -13,7 +13,7 @@ internal static class Program
         Without a shell: dotnet run -c Release --project src/Serve -- [option ...]
 
           --port N            listens there instead of on 8640
-          --address ADDRESS   listens there instead of on 127.0.0.1; only among people who trust each other
+          --address ADDRESS   listens there instead of on 127.0.0.1; beyond your own network, behind a proxy that encrypts
           --data FOLDER       keeps server.db and settings.json there instead of the user's data folder
         """;
 
