@@ -1,3 +1,5 @@
+using Tavrel.Content.Tests.FirstHour;
+
 namespace Tavrel.Content.Tests.Map;
 
 /// <summary>Johnny takes the hero across the Rift and back, for a trip each way.</summary>
@@ -62,6 +64,31 @@ public sealed class FerryTests : IDisposable
             visits.Add(Johnny != null);
         }
         Assert.Equal([false, false, true, false], visits);
+    }
+
+    [Fact]
+    public void Four_signed_loads_earn_six_trips_each_time_that_he_is_asked()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            PlayerPrefsExtend.SetInt(JohnnyFork2WayObject.Travel, 0);
+            JohnnyFork2WayObject.ChekQuestTask();
+            game.Restart("Home");
+            QuestBus.Send(null, JohnnyFork2WayObject.FerryQuest + ":ConditionYes");
+            foreach (string id in JohnnyFork2WayObject.quests)
+            {
+                Assert.Equal(0, Trips);
+                var (item, amount) = JohnnyFork2WayObject.DemandOf(QuestJournal.Instance!.FindQuest(id))!;
+                HoldfastUtility.AddItem($"{(int)item}", amount);
+                Johnny!.TalkToJohnny();
+                game.Wait(0.2f);
+                World.Find<GiveQuestItemsPopup>()!.OnOk();
+            }
+            Assert.Equal(JohnnyFork2WayObject.MaxCountTravel, Trips);
+            new Newcomer(game, isCareful: true).Settle();
+            game.Wait(1);
+            Assert.True(QuestUtilities.IsQuestSuccessful(JohnnyFork2WayObject.FerryQuest));
+        }
     }
 
     private void Cross(string to)
