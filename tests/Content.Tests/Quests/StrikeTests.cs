@@ -56,6 +56,17 @@ public class StrikeTests
         Assert.Equal(1, (GameManager.Instance.CurrentTimeOfDay - before + 1) % 1 * 24, tolerance: 0.2f);
     }
 
+    [Fact]
+    public void The_Observer_who_may_not_ask_has_a_word_for_whoever_comes_without_an_errand()
+    {
+        using var game = new Playthrough(
+            GameManager.Scenes[SceneName.Second_Isle_Behind_the_bridge], prepare: () => PlayerPrefsExtend.SetFloat("LVL", 28));
+        game.SendEnemiesHome();
+        var speaker = World.FindObject("Observer who may not ask")!;
+        game.PutHero(speaker.Position - new Vector3(0, 0, 1.4f));
+        game.Use(speaker.Need<NPC_InteractionObject>(), () => QuestWindows.IsAnyVisible);
+    }
+
     private static void Finish(string quest)
     {
         if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));

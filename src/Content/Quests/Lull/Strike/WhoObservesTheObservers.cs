@@ -23,7 +23,7 @@ internal sealed class WhoObservesTheObservers() : QuestStory(QuestId)
         Script<WhoObservesTheObserversQuestHelper>((script, set) =>
         {
             script.QuestID = script.quest_0 = Id;
-            script.Observers = set.Figure(Spokesman, Observer, new(-6.4f, 3.4f), 170, Bearing.Holding, "ObsQuests:SpeakWithObs");
+            script.Observers = set.Figure(Spokesman, Observer, new(-6.4f, 3.4f), 170, Bearing.Holding, "ObsQuests:SpeakWithObs").MakesSmallTalk();
         });
 
         Go("Second Location", SceneName.AbandonedMinersVillage);
