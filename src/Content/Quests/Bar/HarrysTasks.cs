@@ -108,29 +108,29 @@ internal sealed class HarrysTasks(string name) : BarTask(name, TypeCharacter.Har
             In(SceneName.Flooded_Village);
             Bring("Want", Resident(nameof(TypeCharacter.RebelRid)), Resources_Notes);
         });
+        Quest("FiveToNine", () =>
+        {
+            In(SceneName.Second_Isle_Ghost_town);
+            Stand("Want", At("Clock Square"), seconds: 20).Between(8, 10);
+        });
         Quest("MarkedCard", () => Lift("Joker", SceneName.Town_of_Masters, 9.4f, -9).Between(4, 9));
+        Quest("LateBread", () =>
+        {
+            In(SceneName.Second_Isle_Ghost_town);
+            Stand("Want", At("Bakery"), seconds: 20).Between(23, 5);
+        });
         Quest("WhoPaidForThat", () =>
         {
             Lends(Food_Beer);
             In(SceneName.Town_of_Masters);
             Bring("Want", Resident(nameof(TypeCharacter.Lisa)), Food_Beer);
         });
-        Quest("FiveToNine", () =>
-        {
-            In(SceneName.Second_Isle_Ghost_town);
-            Stand("Want", At("Clock Square"), seconds: 20).Between(8, 10);
-        });
-        Quest("QueenOfTheFountain", () => Lift("Queen", SceneName.GhostTownHospital, -15.4f, -7).Sneaking());
-        Quest("LateBread", () =>
-        {
-            In(SceneName.Second_Isle_Ghost_town);
-            Stand("Want", At("Bakery"), seconds: 20).Between(23, 5);
-        });
         Quest("AllIn", () =>
         {
             In(SceneName.Second_Isle_Ghost_town);
             Stand("Want", At("Head Post Office"), seconds: 25).Between(11, 15);
         });
+        Quest("QueenOfTheFountain", () => Lift("Queen", SceneName.GhostTownHospital, -15.4f, -7).Sneaking());
         Quest("TheFiftySecond", () =>
         {
             Stand("Want", At("Card table"), seconds: 30);

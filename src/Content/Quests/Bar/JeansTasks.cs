@@ -115,11 +115,6 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
             Month(12, Violet);
         });
         Quest("ButtonsForButch", () => Fetch((Resources_BrassButton, 3)));
-        Quest("AMirrorForJean", () =>
-        {
-            Fetch(Resources_Mirror);
-            Leaves(Picture(Ivory), -9.9f, 5.6f, lift: 1);
-        });
         Quest("AtTheLamp", () =>
         {
             In(SceneName.GhostTownHospital);
@@ -138,6 +133,11 @@ internal sealed class JeansTasks(string name) : BarTask(name, TypeCharacter.Jean
             Lends(Clothes_FlatCap);
             In(SceneName.Second_Isle_Ghost_town);
             Stand("Want", At("Eighties"), seconds: 15, radius: 4).Wearing(Clothes_FlatCap);
+        });
+        Quest("AMirrorForJean", () =>
+        {
+            Fetch(Resources_Mirror);
+            Leaves(Picture(Ivory), -9.9f, 5.6f, lift: 1);
         });
         Quest("TheLastPicture", () =>
         {

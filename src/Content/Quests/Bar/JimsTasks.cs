@@ -110,13 +110,13 @@ internal sealed class JimsTasks(string name) : BarTask(name, TypeCharacter.Sulle
             Strip("Want", (Trash_BrokenClock, 1));
             Leaves(Flywheel, 9.5f, -6.4f, turn: 20, lift: Pallet);
         });
+        Quest("CupsAndPlates", () => Fetch((Trash_EmptyTinCan, 2)));
         Quest("TeaForTheSmith", () =>
         {
             Lends((Resources_Screws, 6));
             In(SceneName.Town_of_Masters);
             Bring("Want", Resident(nameof(TypeCharacter.Joshua)), (Resources_Screws, 6));
         });
-        Quest("CupsAndPlates", () => Fetch((Trash_EmptyTinCan, 2)));
         Quest("Beans", () =>
         {
             Fetch((Resources_CocoaBeans, 4));
