@@ -77,7 +77,7 @@ internal sealed partial class TheWetLaw : Place
 
     private static void Guests(Site site)
     {
-        site.Put(cardTable, -6, -3);
+        site.Put(cardTable, -6, -3).WithRemarks("Verb/Look", "HarrysGame", 4);
         site.Person(TypeCharacter.HarrySteelRat, -7.4f, -2.2f, 120).Wants<HarryQuestHelper, HarrysTasks>();
         site.Put(Stock.Stool, -4.6f, -3.6f);
         site.Put(Stock.Stool, -6.4f, -4.6f);
