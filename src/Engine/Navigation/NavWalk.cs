@@ -6,6 +6,9 @@ public static class NavWalk
     // Paths run exactly along walls, so being this far beyond an edge still counts as being inside.
     private const float Slack = 0.004f;
 
+    // Polygons through which a way may lead without getting nearer to its target.
+    private const int MostIdle = 12;
+
     // Reused by every walk: meshes belong to the main thread.
     private static readonly List<NavPolygon> around = [];
 
@@ -47,9 +50,9 @@ public static class NavWalk
         var position = new Vector2(start.Position.X, start.Position.Z);
         wall = default;
         int idle = 0;
+        float left = float.MaxValue;
         while (true)
         {
-            var before = position;
             int exit = FindExit(polygon, target, ref position);
             if (exit < 0)
             {
@@ -57,9 +60,11 @@ public static class NavWalk
                 return true;
             }
             // Straight through an edge in most cases. At a corner many polygons meet: there, look at all of them.
-            idle = Vector2.DistanceSquared(before, position) > Slack * Slack ? 0 : idle + 1;
+            // Between two needles each can send him back to the other: there the way ends.
+            idle++;
+            if (Vector2.Distance(position, target) is var now && now < left - Slack) (left, idle) = (now, 0);
             var next = idle < 3 ? FindPortal(polygon, exit, position, areas) : null;
-            next ??= FindAround(polygon, position, target, areas);
+            if (idle < MostIdle) next ??= FindAround(polygon, position, target, areas);
             if (next == null)
             {
                 var corners = polygon.Corners;
