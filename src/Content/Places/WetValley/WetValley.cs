@@ -155,8 +155,7 @@ internal sealed partial class WetValley : Place
         site.Put(Stock.Bones, 0.4f, -22.4f, 40);
         site.Put(Stock.Bones, -18, -22, 200);
         site.Put(Stock.Watchtower, -25, -21, 30);
-        site.Jaws(new(-15.5f, -21.4f));
-        site.Jaws(new(-26.6f, -14.6f));
+        site.Jaws(new(-13, -24));
         site.Put(Stock.Jeep, 26, -24.6f, 250);
         PhotoShoot.Set(site, new(22.4f, -26.2f));
         site.Torch(-22.6f, -22.4f);
