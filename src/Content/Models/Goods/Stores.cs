@@ -14,6 +14,20 @@ public static class Stores
             for (int i = 0; i < 3; i++) kit.Blob(new(x + kit.Dice(-0.05f, 0.05f), 0.4f + i * 0.72f, -0.1f), new(0.62f, 0.95f, 0.85f), 0.2f, 1);
         kit.Blob(new(0, 2.35f, -0.15f), new(2.6f, 0.7f, 0.95f), 0.2f).Paint(CaveRock * 0.55f, 0.05f)
             .Box(new(0, 1.1f, -0.36f), new(2.1f, 2.2f, 0.12f));
+        return Boards(kit);
+    }
+
+    /// <summary>The same goods in a frame of wood, for a room.</summary>
+    public static MeshKit WoodShelf(int seed, Vector3 wood)
+    {
+        var kit = new MeshKit(seed + 180).Paint(wood, 0.04f).Cuboid(0, 0, -0.32f, 2.2f, 2.2f, 0.08f);
+        kit.Both(() => kit.Cuboid(1.06f, 0, -0.04f, 0.14f, 2.2f, 0.64f, 0.02f));
+        return Boards(kit.Cuboid(0, 2.2f, 0, 2.5f, 0.14f, 0.8f, 0.03f));
+    }
+
+    /// <summary>Three boards with jars, cheeses and tins.</summary>
+    private static MeshKit Boards(MeshKit kit)
+    {
         Vector3[] jars = [Berry, Mustard, Leaf, Orange, Linen, Teal];
         for (int board = 0; board < 3; board++)
         {

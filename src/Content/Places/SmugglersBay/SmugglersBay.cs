@@ -55,7 +55,8 @@ internal sealed partial class SmugglersBay : Place
         Bar(site);
         Reef(site);
         site.Names(("Ribs", 35, -18), ("Goods", 7, -1), ("Jetties", -28, 0), ("Shipyard", 13, 25), ("WetLaw", -8, 26));
-        site.Forest(!(open + road.Grown(2) + sea.Grown(12)) - cliffs.Grown(1), flora);
+        var beforeNan = Region.Circle(37, -28, 5); // no palm stands between her and the camera
+        site.Forest(!(open + road.Grown(2) + sea.Grown(12) + beforeNan) - cliffs.Grown(1), flora);
         site.Dress(flora, !yard, density: 0.8f);
 
         var place = site.Arrive(Scene, new(38, -19), new(26, -17));

@@ -21,6 +21,8 @@ internal sealed partial class TheWetLaw
             .Paint(Paper).Column(-1.4f, 1.25f, 0.1f, 0.2f, 0.08f, 7).Column(-1.1f, 1.25f, 0, 0.2f, 0.08f, 7).Occlude(0.5f, 0.5f);
     }, 5.6f, 1.2f, 1);
 
+    private static readonly Model[] shelves = Stock.Variants(2, i => Stock.Tall(() => Stores.WoodShelf(i, darkOak), 2.5f, 2.3f, 0.8f));
+
     /// <summary>Room for one, who stands.</summary>
     private static readonly Model pen = Stock.Low(() =>
     {

@@ -56,8 +56,8 @@ internal sealed partial class TheWetLaw : Place
     private static void Bench(Site site)
     {
         site.Put(judgesBench, 0, 4.4f);
-        site.Put(Stock.RockShelves[0], -3.6f, 6.4f).WithRemarks("Verb/Read", "LastCase");
-        site.Put(Stock.RockShelves[1], 3.4f, 6.4f);
+        site.Put(shelves[0], -3.6f, 6.4f).WithRemarks("Verb/Read", "LastCase");
+        site.Put(shelves[1], 3.4f, 6.4f);
         var barman = site.Person(TypeCharacter.BarmenBar, 0.4f, 5.6f, 180).Wants<BarmenQuestHelper, BarmansTasks>();
         // The counter keeps the hero at a distance, so nowhere before it is too near.
         var talk = barman.Need<NPC_InteractionObject>();
@@ -98,8 +98,18 @@ internal sealed partial class TheWetLaw : Place
         foreach (var (i, z) in ((float[])[5.6f, 4.2f, 2.8f]).Index()) site.Decorate(pictures[i], new(-10.8f, z), 90, lift: 1);
         site.Lamp(-9, 2, 4.6f, new(4, 3.2f, 2.6f), 5.5f);
 
+        Table(site, new(3.4f, -2.4f), TypeCharacter.Smuggler, TypeCharacter.SmugglerGotShot);
+        Table(site, new(-3.4f, 0.6f), TypeCharacter.CaptiveSmuggler);
         site.Person(TypeCharacter.DrunkJoe, 4.4f, 3, 290).Chats();
         site.Person(TypeCharacter.Butch, 1.8f, -5.8f, 200).Chats();
+    }
+
+    /// <summary>Those who have nothing to ask of anybody sit on its benches.</summary>
+    private static void Table(Site site, Vector2 at, params TypeCharacter[] guests)
+    {
+        const float Bench = 0.68f;
+        site.Put(Stock.PicnicTable, at.X, at.Y, 90);
+        foreach (var (side, who) in guests.Index()) site.Person(who, at.X + (side == 0 ? Bench : -Bench), at.Y, side == 0 ? 270 : 90, Bearing.Seated);
     }
 
     private static void Corners(Site site)
@@ -109,7 +119,6 @@ internal sealed partial class TheWetLaw : Place
         site.Put(Stock.Barrel, -10.2f, -5.8f);
         site.Put(Stock.Barrel, -9.2f, -6.2f);
         site.Put(Stock.Rug, 0, 0, 90);
-        site.Put(Stock.PicnicTable, 3.4f, -2.4f, 80);
         site.Hum("Background/bg_hearth", -9, 1, 0, far: 14);
     }
 
