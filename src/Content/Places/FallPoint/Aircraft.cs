@@ -17,6 +17,19 @@ internal static class Aircraft
         return kit.Repeat(3, 0.58f, (z, i) => kit.Paint(livery * (0.9f + i * 0.08f), 0.03f).Cuboid(i * 0.05f - 0.05f, 0, z, 0.62f, 0.11f, 0.54f, 0.04f));
     }, shade: 1);
 
+    /// <summary>Out of the lockers: two that have burst open, and one that hasn't.</summary>
+    public static readonly Model[] HandLuggage = Stock.Variants(3, i => new(() =>
+    {
+        Vector3 leather = i switch { 0 => Rgb(0xB0583C), 1 => Rgb(0xC09A48), _ => Rgb(0x4C8480) };
+        var kit = new MeshKit(2360 + i).Paint(leather, 0.05f).Cuboid(0, 0, 0, 0.7f, 0.2f, 0.46f, 0.04f).Paint(soot)
+            .Cuboid(0, 0.06f, 0.25f, 0.22f, 0.06f, 0.05f, 0.02f);
+        if (i == 2) return kit;
+        kit.Paint(Paper).Cuboid(0, 0.2f, 0, 0.58f, 0.03f, 0.34f).Paint(i == 0 ? Teal : Red).Blob(new(0.12f, 0.24f, 0.02f), new(0.36f, 0.14f, 0.3f), 0.1f)
+            .Blob(new(0.5f, 0.03f, 0.42f), new(0.5f, 0.1f, 0.34f), 0.1f).Paint(Paper);
+        foreach (var (x, z) in new[] { (-0.6f, 0.3f), (-0.4f, 0.62f), (0.1f, 0.7f) }) kit.Cuboid(x, 0, z, 0.24f, 0.012f, 0.32f);
+        using (kit.At(new(0, 0.2f, -0.23f), new(-70, 0, 0))) return kit.Paint(leather * 0.9f).Cuboid(0, 0, -0.22f, 0.7f, 0.06f, 0.46f, 0.02f);
+    }, shade: 0.5f));
+
     public static readonly Model Tail = Stock.Tall(() =>
     {
         var kit = Fuselage(321, from: 0.5f, to: 4).Paint(hull).Tube(new(0, 1.3f, 0.5f), new(0, 2, -4.2f), Radius, 0.35f, 12);

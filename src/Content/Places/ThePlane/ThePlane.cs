@@ -19,6 +19,10 @@ internal sealed partial class ThePlane : Place
 
     private const float Seats = 2.45f;
 
+    /// <summary>What the lockers have let go.</summary>
+    private static readonly Vector2[] luggage =
+        [new(-11.2f, 0.9f), new(-9.2f, -0.8f), new(-6.6f, 0.7f), new(-4.4f, -1.4f), new(-1.6f, 1.2f), new(4.4f, -0.9f), new(6.4f, 1), new(9, 0.6f), new(11.6f, -1.6f)];
+
     public override StaticMapLocationConfiguration Entry { get; } = new() { name = "The Plane", sceneToLoad = SceneName.Tutorial, canUpdate = false };
 
     public override TypeScene Renewal => TypeScene.onceGenerate;
@@ -73,6 +77,7 @@ internal sealed partial class ThePlane : Place
             if (index != 2) site.Put(clerk, x - 0.12f, Seats + (index % 3 - 1) * Aircraft.SeatWidth, 90, Postures.Sunk);
             if (index is 0 or 3) site.Put(clerk, x - 0.12f, -Seats - Aircraft.SeatWidth, 90, Postures.Sunk);
         }
+        foreach (var (index, at) in luggage.Index()) site.Decorate(Aircraft.HandLuggage[index % 3], at, 40 + index * 97, lift: 0.03f);
         foreach (float x in (float[])[-12, -7, 6]) site.Lamp(x, 2.1f, 1, new(2.4f, 0.5f, 0.22f), 6.5f, 0.12f);
         site.Fire(-15.6f, 0, 4.8f);
         site.Hum("fire", -14, 1, 3, far: 11);
