@@ -1,3 +1,4 @@
+using Tavrel.Content.Tests.Raids;
 using static Tavrel.Content.Tests.Quests.TestQuests;
 
 namespace Tavrel.Content.Tests.Quests;
@@ -39,6 +40,24 @@ public class SchedulingTests
             Controller.CheckRunQuest();
             return Active;
         }
+    }
+
+    [Fact]
+    public void The_story_lets_the_quests_about_marauders_begin_first()
+    {
+        using var game = new Playthrough(prepare: () =>
+        {
+            PlayerPrefsExtend.SetFloat("LVL", EventsReturnStolenController.LeastLevel);
+            PlayerPrefsExtend.SetInt("TutorialVersion", 4);
+        }, furnish: () =>
+        {
+            QuestBook.Find("OperationSignalJammer")!.Enlist(Schedule);
+            Schedule.StartingNewHome.Add(new(Define("First"), version: 4));
+        });
+        Assert.Equal("OperationSignalJammer", Active);
+        game.Listen();
+        Controller.CheckRunQuest();
+        Assert.Equal("OperationSignalJammer First", Active);
     }
 
     [Fact]

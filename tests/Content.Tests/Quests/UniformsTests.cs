@@ -1,3 +1,5 @@
+using Tavrel.Content.Tests.Raids;
+
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>The siege of Home, the register and the canteen.</summary>
@@ -17,6 +19,7 @@ public sealed class UniformsTests
             {
                 GameManager.Instance!.SaveHP(100);
                 game.Wait(1);
+                if (QuestWindows.IsAnyVisible) game.Listen(); // the siege stands still meanwhile
             }
             return QuestBook.Find(AllShiftsAtOnce.QuestId)!.Running!.GetCounter("FirstShift")!.Value;
         }

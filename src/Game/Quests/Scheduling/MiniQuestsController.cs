@@ -82,8 +82,8 @@ public sealed partial class MiniQuestsController : Component
     {
         CheckScenesActivity();
         if (Scenes.Active.Name == nameof(SceneName.IntermediateScene) || questJournal == null) return false;
-        bool hasMaraudersStarted = EventsReturnStolenController.Instance?.CheckQuestState(scene) == true;
-        if (scene == SceneName.MapScene) return hasMaraudersStarted || CheckRuntEventQuests(scene);
+        if (EventsReturnStolenController.Instance?.CheckQuestState(scene) == true) return true;
+        if (scene == SceneName.MapScene) return CheckRuntEventQuests(scene);
         return scene == SceneName.Home && !IsQuestsUIActive() && StartHomeQuest();
     }
 
