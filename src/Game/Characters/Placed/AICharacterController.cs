@@ -40,8 +40,9 @@ public sealed class AICharacterController : BaseCharacterController, ISelectable
     {
         AttackTarget = null;
         float least = float.MaxValue;
-        foreach (var other in ActiveBaseCharatersList)
+        for (int i = 0; i < ActiveBaseCharatersList.Count; i++)
         {
+            var other = ActiveBaseCharatersList[i];
             float distance = Vector3.Distance(Position, other.Position);
             if (distance > AggressionRange || !CharacterInfo.IsFactionHostile(other.GetFaction)) continue;
             float score = Sees(other, distance, volumesToo: true) ? distance : 2 * distance;
@@ -52,8 +53,12 @@ public sealed class AICharacterController : BaseCharacterController, ISelectable
         LinearDistanceToAttackTarget = AttackTarget == null ? 0 : Vector3.Distance(Position, AttackTarget.Position);
     }
 
-    public bool IsTargetAvailableForCombat() => AttackTarget.OrNone() is { } target && Sees(target, LinearDistanceToAttackTarget)
-        && CharacterInfo.AttacksList.Exists(attack => attack.Info.Range >= LinearDistanceToAttackTarget);
+    public bool IsTargetAvailableForCombat()
+    {
+        float reach = -1;
+        foreach (var attack in CharacterInfo.AttacksList) reach = MathF.Max(reach, attack.Info.Range);
+        return AttackTarget.OrNone() is { } target && LinearDistanceToAttackTarget <= reach && Sees(target, LinearDistanceToAttackTarget);
+    }
 
     public override bool MoveTo(Vector3 point)
     {

@@ -7,9 +7,8 @@ namespace Tavrel.Game.Interaction;
 public sealed class DialRotation : Component, IWheelTarget
 {
     /// <summary>Degrees from one number to the next.</summary>
-    public const float RotationStep = 6;
+    public const float RotationStep = 360f / Safe.Numbers;
 
-    private const int Numbers = 60;
     private const float delayTime = 1.5f, FirstRepeat = 0.3f, Repeat = 0.055f, WheelRest = 0.45f;
 
     private static readonly Key[] onwards = [Key.A, Key.GamepadLeftBumper], back = [Key.D, Key.GamepadRightBumper];
@@ -30,7 +29,7 @@ public sealed class DialRotation : Component, IWheelTarget
     /// <summary>Degrees, counter-clockwise.</summary>
     public float Angle { get; private set; }
 
-    public uint getDialNumber() => (uint)((int)MathF.Round((Angle % 360 + 360) % 360 / RotationStep) % Numbers);
+    public uint getDialNumber() => (uint)((int)MathF.Round((Angle % 360 + 360) % 360 / RotationStep) % Safe.Numbers);
 
     /// <summary>What is left over counts for the next turn, whichever way that goes.</summary>
     public int getStepCount(float turn)
