@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Tavrel.Engine.Storage;
 
 /// <summary>
-/// Keeps preferences in "progress.db", with one earlier copy beside it. Writes in the background, in the order of the flushes.
+/// Keeps preferences in "progress.db", with the last copy and one of another day beside it. Writes in the background, in the order of the flushes.
 /// It remembers all that it was given, so it can make a damaged or deleted file anew.
 /// </summary>
 sealed class PreferenceFile : IDisposable
