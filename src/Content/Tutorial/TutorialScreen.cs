@@ -33,6 +33,14 @@ internal static class TutorialScreen
         return sparkle;
     }
 
+    /// <summary>It glints until it has been emptied once.</summary>
+    public static SceneObject Sparkling(this SceneObject container)
+    {
+        container.Name = container.Need<BoxTrigger>().uniqueName; // the key under which it counts as emptied
+        Sparkle(container);
+        return container.Add<TargetTrigger>(target => target.range = 2.6f).Object;
+    }
+
     /// <summary>An arrow on the screen that points down at a thing of the world.</summary>
     public static SceneObject ArrowOver(SceneObject thing, float height)
     {

@@ -58,7 +58,7 @@ internal sealed class SaintAdas : Place
     {
         for (int i = 0; i < 4; i++) house.Put(i == 1 ? Stock.OpenDrawer : Stock.Drawers, i + 0.05f, -0.22f);
         house.Put(Stock.Files, 4.22f, -0.25f);
-        Sparkling(site.Locker(-2.4f, 6.5f, "Porter's locker"))
+        site.Locker(-2.4f, 6.5f, "Porter's locker").Sparkling()
             .Holding((Clothes_HospitalGown, 1), (Clothes_HospitalTrousers, 1), (Food_StrikeBiscuits, 2), (Food_WaterBottle, 1));
         var cooling = site.Hum("generator", -8, 1, 6, far: 9);
         cooling.Volume *= 0.3f;
@@ -83,8 +83,8 @@ internal sealed class SaintAdas : Place
             house.Put(Stock.Trolley, 0.1f, 5.05f + i * 1.05f, 90);
             house.Put(Stock.Drip, -0.25f, 4.7f + i * 1.05f);
         }
-        Sparkling(site.Container(Containers.MedicineCabinet, -10.6f, -1.7f, "Ward cabinet", 90)).Holding((Heal_Bandages, 2));
-        Sparkling(site.Container(Containers.ToolChest, -6.8f, -1.8f, "Fire chest")).Holding((Weapons_Machete, 1));
+        site.Container(Containers.MedicineCabinet, -10.6f, -1.7f, "Ward cabinet", 90).Sparkling().Holding((Heal_Bandages, 2));
+        site.Container(Containers.ToolChest, -6.8f, -1.8f, "Fire chest").Sparkling().Holding((Weapons_Machete, 1));
         house.Put(Stock.BedScreen, 0.1f, 5.55f, 0);
         house.Put(Stock.Wheelchair, 2.2f, 5.9f, 50);
         house.Put(Stock.Plant, 4.15f, 6.15f);
@@ -134,13 +134,6 @@ internal sealed class SaintAdas : Place
         string[] shift = ["Clerk", "Cook", "Patient", "Miner"];
         for (int i = 0; i < shift.Length; i++)
             site.Put(Catalogue.Find<CreatureModel>("Models/" + shift[i])!, -1 + i * 1.3f, -10.4f, 270, Postures.Crossed);
-    }
-
-    private static SceneObject Sparkling(SceneObject container)
-    {
-        container.Name = container.Need<BoxTrigger>().uniqueName; // the key under which it counts as emptied
-        TutorialScreen.Sparkle(container);
-        return container.Add<TargetTrigger>(target => target.range = 2.6f).Object;
     }
 
     /// <summary>A tube on the west wall, with its light.</summary>

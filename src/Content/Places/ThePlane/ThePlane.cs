@@ -81,7 +81,7 @@ internal sealed partial class ThePlane : Place
         foreach (float x in (float[])[-12, -7, 6]) site.Lamp(x, 2.1f, 1, new(2.4f, 0.5f, 0.22f), 6.5f, 0.12f);
         site.Fire(-15.6f, 0, 4.8f);
         site.Hum("fire", -14, 1, 3, far: 11);
-        Sparkling(site.Container(Containers.SupplyCrate, -3.7f, 2.5f, Raft, 200)).Holding((Weapons_Paddle, 1), (Food_WaterBottle, 1));
+        site.Container(Containers.SupplyCrate, -3.7f, 2.5f, Raft, 200).Sparkling().Holding((Weapons_Paddle, 1), (Food_WaterBottle, 1));
     }
 
     private static void Galley(Site site)
@@ -93,13 +93,13 @@ internal sealed partial class ThePlane : Place
         }
         site.Put(Aircraft.DrinksTrolley, 1.9f, -2.4f, 70).WithRemarks("Verb/LookInto", "DrinksTrolley");
         site.Lamp(0.4f, 2.1f, 1.2f, new(3.4f, 2.5f, 1.2f), 6);
-        Sparkling(site.Container(Containers.MedicineCabinet, 0.6f, 3, Medicine)).Holding((Heal_FirstAidKit, 1)).Need<TargetTrigger>().checkPPKey = Sleeper;
+        site.Container(Containers.MedicineCabinet, 0.6f, 3, Medicine).Sparkling().Holding((Heal_FirstAidKit, 1)).Need<TargetTrigger>().checkPPKey = Sleeper;
     }
 
     /// <summary>What the nose left behind.</summary>
     private static void Outside(Site site)
     {
-        Sparkling(site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case)).Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 3))
+        site.Container(Containers.WeaponCase, 10.2f, 2.6f, Case).Sparkling().Holding((Weapons_SmugglingPistol, 1), (Clothes_ReinforcedTshirt, 1), (Heal_Bandages, 3))
             .Need<TargetTrigger>().checkPPKey = CaseKey;
         site.Put(Aircraft.Nose, 24, 9.4f, 60);
         site.Put(Aircraft.Engine, 27, -7.4f, 130);
@@ -110,12 +110,5 @@ internal sealed partial class ThePlane : Place
         site.LampPost(31.4f, 2.2f);
         new SceneObject("Smoke", site.Ground) { LocalPosition = new(21, 1.6f, 9) }
             .Emit(ParticleStyle.Smoke with { SizeFrom = 0.6f, SizeTo = 2.2f, Life = 5 }, rate: 4, extent: new(0.5f, 0.2f, 0.5f));
-    }
-
-    private static SceneObject Sparkling(SceneObject container)
-    {
-        container.Name = container.Need<BoxTrigger>().uniqueName; // the key under which it counts as emptied
-        TutorialScreen.Sparkle(container);
-        return container.Add<TargetTrigger>(target => target.range = 2.6f).Object;
     }
 }
