@@ -97,11 +97,7 @@ public sealed class BarTests : IDisposable
 
     private static string[] Running() => [.. QuestJournal.Instance!.ActiveQuests.Select(quest => quest.Id)];
 
-    private static void Finish(string quest)
-    {
-        if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));
-        QuestJournal.Instance.FindQuest(quest)!.SetState(QuestState.Successful, informListeners: false);
-    }
+    private static void Finish(string quest) => TestQuests.Finish(quest, informListeners: false);
 
     /// <summary>With the use key, and to the last word.</summary>
     private void SpeakWith(BarQuestHelper host)

@@ -1,3 +1,5 @@
+using static Tavrel.Content.Tests.Quests.TestQuests;
+
 namespace Tavrel.Content.Tests.Quests;
 
 /// <summary>Who of the strikers asks for what, and when.</summary>
@@ -65,11 +67,5 @@ public class StrikeTests
         var speaker = World.FindObject("Observer who may not ask")!;
         game.PutHero(speaker.Position - new Vector3(0, 0, 1.4f));
         game.Use(speaker.Need<NPC_InteractionObject>(), () => QuestWindows.IsAnyVisible);
-    }
-
-    private static void Finish(string quest)
-    {
-        if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));
-        QuestJournal.Instance.FindQuest(quest)!.SetState(QuestState.Successful);
     }
 }

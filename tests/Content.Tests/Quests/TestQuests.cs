@@ -30,5 +30,9 @@ internal static class TestQuests
 
     public static Quest Watch(QuestCondition condition) => Journal.StartQuest(Define($"Test{Journal.Quests.Count}", condition))!;
 
+    /// <summary>One of the game's own, whether or not it has begun.</summary>
+    public static void Finish(string id, bool informListeners = true) =>
+        (Journal.FindQuest(id) ?? Journal.AddQuest(QuestDatabase.FindAnywhere(id)))!.SetState(QuestState.Successful, informListeners);
+
     public static string Active => string.Join(' ', Journal.ActiveQuests);
 }

@@ -1,4 +1,5 @@
 using Tavrel.Content.Tests.FirstHour;
+using static Tavrel.Content.Tests.Quests.TestQuests;
 
 namespace Tavrel.Content.Tests.Quests;
 
@@ -115,10 +116,4 @@ public class TownTests
         PlayerPrefsExtend.SetFloat("LVL", 60);
         PlayerPrefsX.SetBool(FirstSight.KeyOf(scene), true);
     });
-
-    private static void Finish(string quest)
-    {
-        if (QuestJournal.Instance!.FindQuest(quest) == null) QuestJournal.Instance.AddQuest(QuestDatabase.FindAnywhere(quest));
-        QuestJournal.Instance.FindQuest(quest)!.SetState(QuestState.Successful);
-    }
 }

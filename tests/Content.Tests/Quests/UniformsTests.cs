@@ -55,13 +55,7 @@ public sealed class UniformsTests
     /// <summary>The quest has come to that step, and the hero to that place.</summary>
     private static Playthrough At(string id, string step, SceneName place)
     {
-        var game = new Playthrough("Home", story: true, prepare: () => Story.Outfitter.WriteProgress(QuestBook.Find(id)!));
-        new LaunchQuestQuestAction(id).Execute();
-        new FirstHour.Newcomer(game, isCareful: true).Settle();
-        var quest = QuestBook.Find(id)!.Running!;
-        foreach (var node in quest.Nodes.Where(node => node.Objective != null).TakeWhile(node => node.Id != step))
-            node.SetState(QuestNodeState.True, informListeners: false);
-        quest.GetNode(step)!.SetState(QuestNodeState.Active, informListeners: false);
+        var game = Story.Outfitter.Begin(id, step);
         game.Restart($"{place}");
         new FirstHour.Newcomer(game, isCareful: true).Settle();
         return game;

@@ -35,6 +35,19 @@ internal static class Outfitter
         PlayerPrefsExtend.SetString(QuestJournal.Key, journal.ToRecord());
     }
 
+    /// <summary>A game at home, in which the quest has come to that step.</summary>
+    public static Playthrough Begin(string id, string step, int seed = 1)
+    {
+        var game = new Playthrough("Home", seed, story: true, prepare: () => WriteProgress(QuestBook.Find(id)!));
+        new LaunchQuestQuestAction(id).Execute();
+        new FirstHour.Newcomer(game, isCareful: true).Settle();
+        var quest = QuestBook.Find(id)!.Running!;
+        foreach (var node in quest.Nodes.Where(node => node.Objective != null).TakeWhile(node => node.Id != step))
+            node.SetState(QuestNodeState.True, informListeners: false);
+        quest.GetNode(step)!.SetState(QuestNodeState.Active, informListeners: false);
+        return game;
+    }
+
     /// <summary>The best of his tier that can be found, tools, and a day's food, drink and dressings.</summary>
     public static void Equip()
     {

@@ -173,13 +173,7 @@ public sealed class BossFightTests
 
     private static Playthrough At(string id, string step, SceneName place, int seed)
     {
-        var game = new Playthrough("Home", seed, story: true, prepare: () => Outfitter.WriteProgress(QuestBook.Find(id)!));
-        new LaunchQuestQuestAction(id).Execute();
-        new Newcomer(game, isCareful: true).Settle();
-        var quest = QuestBook.Find(id)!.Running!;
-        foreach (var node in quest.Nodes.Where(node => node.Objective != null).TakeWhile(node => node.Id != step))
-            node.SetState(QuestNodeState.True, informListeners: false);
-        quest.GetNode(step)!.SetState(QuestNodeState.Active, informListeners: false);
+        var game = Outfitter.Begin(id, step, seed);
         Dress();
         GameManager.Instance!.SaveReanimator(0);
         game.Restart($"{place}");
