@@ -69,12 +69,7 @@ internal sealed partial class FortTidy
         var stone = site.Spot(name, at, at.X * 50, room: 0.9f);
         stone.Part("Stone", whiteStone).LocalScale = new(float.Lerp(0.7f, 1.3f, (at.Y + 36) / 68));
         stone.Add<Lure>();
-        stone.Usable<SimpleInteractionObject>("Verb/Nudge", "Thing/WhiteStone", use =>
-        {
-            use.interactionType = InteractionType.None;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-        });
+        stone.Reusable("Verb/Nudge", "Thing/WhiteStone");
         stone.Add<Stray>();
     }
 

@@ -15,12 +15,7 @@ internal sealed partial class HandbagFarm
             table.Position = new(guest % 2 == 0 ? -9.6f : 9.6f, 0, guest / 2 * 2 - 2);
             table.Add<Lure>(call => { call.Calls = Breed.Crocodile; call.Reach = 60; });
         }
-        bell.Usable<SimpleInteractionObject>("Verb/Ring", "Thing/DinnerBell", use =>
-        {
-            use.interactionType = InteractionType.None;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-        });
+        bell.Reusable("Verb/Ring", "Thing/DinnerBell");
         bell.Add<DinnerBell>().Keeper =
             Bestiary.Place(Bestiary.Key(Breed.Walker, Bestiary.TierFor(GameManager.Instance?.Tier ?? Tier.T0, site.Island), Trade.Storeman),
                 -9.4f, -5.6f, 60, "Late keeper");

@@ -29,13 +29,9 @@ internal sealed partial class LowLull
         var post = site.Spot("Rope", at, 0, room: 0.5f);
         post.Part("Post", Stock.Bollard).LocalScale = new(0.7f);
         post.Add<Pull>().Plank = plank;
-        return post.Usable<SimpleInteractionObject>("Verb/PullIn", "Thing/Plank", use =>
-        {
-            use.interactionType = InteractionType.None;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-            use.MaximumInteractionDistance = 1;
-        });
+        var rope = post.Reusable("Verb/PullIn", "Thing/Plank");
+        rope.MaximumInteractionDistance = 1;
+        return rope;
     }
 
     private sealed class Pull : EventOnApplyInteraction

@@ -145,12 +145,7 @@ internal sealed partial class ShipLaboratory : Place
         house.Put(Stock.Papers[1], 1.6f, 2.4f, 40).WithRemarks("Verb/Read", "CupInventory");
         var strongbox = house.Put(safe, 4.2f, 0.1f, 170);
         strongbox.Name = Safe;
-        strongbox.Usable<SimpleInteractionObject>("Verb/Open", "Thing/CompanySafe", use =>
-        {
-            use.interactionType = InteractionType.None;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-        });
+        strongbox.Reusable("Verb/Open", "Thing/CompanySafe");
         site.Lantern(-15.6f, 12.9f, lift: 0.8f, reach: 7);
         Lights(site, (-10, 12));
         site.Glade("Director", new(-13.6f, 12), 1, turn: 140);

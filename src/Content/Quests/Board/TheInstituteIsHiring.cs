@@ -53,12 +53,7 @@ internal sealed class TheInstituteIsHiring() : NoticeStory("Side_InstituteOffers
         var pad = new SceneObject(Lock, set.Root) { LocalPosition = new(door.X - 1.5f, 0, door.Y - 0.3f), LocalRotation = Euler.Of(180) };
         pad.Part("Keys", Keypads.Keys);
         pad.Add<PasswordDoorObject>(code => (code.questID, code.password, code.hint) = (Id, Code, "CodePad/Hint_Terms"));
-        pad.Usable<SimpleInteractionObject>("Verb/Unlock", Term("Lock/Name"), use =>
-        {
-            use.interactionType = InteractionType.None;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-        });
+        pad.Reusable("Verb/Unlock", Term("Lock/Name"));
 
         // A contract that is given up doesn't keep anybody in.
         var quest = new JournalQuest(Id);

@@ -167,6 +167,16 @@ internal static class QuestFixtures
         });
     }
 
+    /// <summary>Whoever means to can use it again and again. What comes of it is up to its reactions.</summary>
+    internal static SimpleInteractionObject Reusable(this SceneObject thing, string verb, string nameTerm, float seconds = 0) =>
+        thing.Usable<SimpleInteractionObject>(verb, nameTerm, use =>
+        {
+            use.interactionType = seconds > 0 ? InteractionType.Interacting : InteractionType.None;
+            use.InteractionTime = seconds;
+            use.singleUse = false;
+            use.IgnoreAuto = true;
+        });
+
     internal static SceneObject Part(this SceneObject thing, string name, Model model) =>
         new SceneObject(name, thing).Add<Prop>(prop => prop.Model = model).Object;
 

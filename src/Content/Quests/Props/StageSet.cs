@@ -57,6 +57,15 @@ internal sealed class StageSet(Site site, SceneObject root)
         return group;
     }
 
+    /// <summary>It can be read again and again. What it says is up to the script.</summary>
+    public SceneObject Letter(string name, Vector2 at)
+    {
+        var letter = site.Spot(name, at, 160, room: 1);
+        letter.Part("Look", PropModels.Letter);
+        letter.Mark(MarkerKind.Pickup);
+        return Below(letter.Reusable("Verb/Read", "Thing/LooseLetter").Object);
+    }
+
     /// <summary>A cage with its prisoner, who stands at the door. An open one has let him out, and may be empty.</summary>
     public SceneObject Cage(string name, Vector2 at, float turn, TypeCharacter? who = null, bool isOpen = false, string? sends = null)
     {

@@ -58,9 +58,11 @@ internal sealed class WellWishers() : QuestStory("Side_WellWishers")
         Script<WellWishersQuestHelper>((script, set) =>
         {
             script.baseQuest = Id;
-            script.letter = Letter(set, Thanks, new(-31, -27.6f));
-            script.letter_2 = Letter(set, Instructions, bait);
-            script.bag = Thing(set, Present, bait, mailbag, "Verb/Open", bagName, seconds: 1.5f);
+            script.letter = set.Letter(Thanks, new(-31, -27.6f));
+            script.letter_2 = set.Letter(Instructions, bait);
+            script.bag = set.Site.Spot(Present, bait, 160, room: 1).Into(set.Root).Off();
+            script.bag.Part("Look", mailbag);
+            script.bag.Reusable("Verb/Open", bagName, seconds: 1.5f);
             script.bag.Add<DissolveEnemyHelper>(crumbles =>
             {
                 crumbles.visualMeshs = [.. script.bag.GetAllInChildren<Prop>()];
@@ -73,24 +75,4 @@ internal sealed class WellWishers() : QuestStory("Side_WellWishers")
     }
 
     private static string Tells(string parameter) => $"{WellWishersQuestHelper.MESSAGE}:{parameter}";
-
-    private static SceneObject Letter(StageSet set, string name, Vector2 at)
-    {
-        var letter = Thing(set, name, at, PropModels.Letter, "Verb/Read", "Thing/LooseLetter");
-        letter.Mark(MarkerKind.Pickup);
-        return letter;
-    }
-
-    private static SceneObject Thing(StageSet set, string name, Vector2 at, Model model, string verb, string nameTerm, float seconds = 0)
-    {
-        var thing = set.Site.Spot(name, at, 160, room: 1);
-        thing.Part("Look", model);
-        return thing.Usable<SimpleInteractionObject>(verb, nameTerm, use =>
-        {
-            use.interactionType = seconds > 0 ? InteractionType.Interacting : InteractionType.None;
-            use.InteractionTime = seconds;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-        }).Object.Into(set.Root).Off();
-    }
 }

@@ -35,7 +35,7 @@ internal sealed class InterruptedSupper() : QuestStory(QuestId)
         Script<RipleysCrewQuestHelper>((script, set) =>
         {
             script.questInterruptedSupper = Id;
-            var letter = script.letterWithJackPosition = RipleysCrew.Letter(set, Letter, camp);
+            var letter = script.letterWithJackPosition = set.Letter(Letter, camp);
             Cues.Put(set.Root, cues => cues.While(new(() => IsOnOffer), letter));
         });
         In(SceneName.Far_Caves);

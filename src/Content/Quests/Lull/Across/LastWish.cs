@@ -32,7 +32,7 @@ internal sealed class LastWish() : QuestStory(QuestId)
             script.NPC = set.Figure(Man, TypeCharacter.Survivor, place, 140, Bearing.Hurt,
                 $"{LastWishQuestHelper.MESSAGE_LASTWISH_QUESTS}:{LastWishQuestHelper.PARAMETR_SPEAK_WITH_LASTWISH}");
             script.Loot = set.Group("His helmet", (QuestProps.StrikersKit, place.X + 1.4f, place.Y - 0.8f, 40));
-            script.Letter = RipleysCrew.Letter(set, Key, place + new Vector2(1.8f, 0.8f));
+            script.Letter = set.Letter(Key, place + new Vector2(1.8f, 0.8f));
         });
     }
 }

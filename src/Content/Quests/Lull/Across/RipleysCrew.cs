@@ -16,19 +16,6 @@ internal static class RipleysCrew
 
     public static string ToPierre(int errand) => $"{Talks}:{RipleysCrewQuestHelper.PARAMETR_FIND_PIERRE}:{errand}";
 
-    public static SceneObject Letter(StageSet set, string name, Vector2 at)
-    {
-        var letter = set.Site.Spot(name, at, 160, room: 1);
-        letter.Part("Look", PropModels.Letter);
-        letter.Mark(MarkerKind.Pickup);
-        return letter.Usable<SimpleInteractionObject>("Verb/Read", "Thing/LooseLetter", use =>
-        {
-            use.interactionType = InteractionType.None;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-        }).Object.Into(set.Root).Off();
-    }
-
     /// <summary>In Low Lull, where he sits whatever happens.</summary>
     public static void Charts(RipleysCrewQuestHelper script, StageSet set)
     {
@@ -83,12 +70,7 @@ internal sealed class TheCaptain() : QuestStory(RipleysCrew.Captain)
             script.exclamationNote = script.jack.Note();
             var hat = script.captainBody = set.Site.Spot(Hat, lastStep, 140, room: 1).Into(set.Root).Off();
             hat.Part("Look", QuestProps.CaptainsHat);
-            hat.Usable<SimpleInteractionObject>("Verb/LookInto", hatName, use =>
-            {
-                use.interactionType = InteractionType.None;
-                use.singleUse = false;
-                use.IgnoreAuto = true;
-            });
+            hat.Reusable("Verb/LookInto", hatName);
         });
     }
 }

@@ -28,7 +28,7 @@ internal sealed class SomethingGoneWrong() : QuestStory("Side_SomethingGoneWrong
                 (Stock.Crate, place.X + 4.2f, place.Y + 2.4f, 20));
             script.deadSmuggler1 = set.Mute("Ambusher", Smuggler, place, 60, Bearing.Dead);
             script.deadSmuggler2 = set.Mute("Ambusher", SmuglerSecond, place + new Vector2(1.8f, -2), 200, Bearing.Dead);
-            script.letter = RipleysCrew.Letter(set, Letter, place + new Vector2(0.4f, 1.6f));
+            script.letter = set.Letter(Letter, place + new Vector2(0.4f, 1.6f));
             script.letterExclamationNote = set.Group("Mark");
             script.letterExclamationNote.LocalPosition = script.letter.LocalPosition;
             script.letterExclamationNote.Marked(1.4f);

@@ -41,12 +41,7 @@ internal sealed class JawOfVengeance() : QuestStory(QuestId)
                 set.Figure(Speaker, TypeCharacter.Assistant, new(29, -19), 220),
             ];
             script.labeled_container = set.Group(Container, (QuestProps.LabelledBox, shore.X, shore.Y, 200));
-            script.labeled_container.Usable<SimpleInteractionObject>("Verb/Open", "Thing/LabelledContainer", use =>
-            {
-                use.interactionType = InteractionType.None;
-                use.singleUse = false;
-                use.IgnoreAuto = true;
-            });
+            script.labeled_container.Reusable("Verb/Open", "Thing/LabelledContainer");
         });
         Furnish(SceneName.Abandoned_Crocodile_Nursery, site =>
         {

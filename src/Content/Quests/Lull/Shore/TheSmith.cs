@@ -23,13 +23,7 @@ internal static class TheSmith
 
             var pump = site.Spot("Bellows", new(-3, 14.4f), turn: 200, room: 1.2f);
             pump.Stand(bellows, default, 0);
-            pump.Usable<SimpleInteractionObject>("Smith/Work", "Smith/Bellows", use =>
-            {
-                use.interactionType = InteractionType.Interacting;
-                use.InteractionTime = 8;
-                use.singleUse = false;
-                use.IgnoreAuto = true;
-            });
+            pump.Reusable("Smith/Work", "Smith/Bellows", seconds: 8);
             pump.Add<Bellows>();
         });
     }
