@@ -89,14 +89,14 @@ internal sealed partial class DroneDown : EventPlace
         site.Take(crash.X, crash.Y, 5);
         var drone = Spot(site, Drone, 0, -0.6f);
         Craft(drone, new(0, 0, 0.6f), DroneHunt_Controller.RepairedFlight, TakesOff);
-        Usable(drone, "Verb/OpenBox", "Thing/DroneHatch", seconds: 2).CanInteract = false;
+        drone.Reusable("Verb/OpenBox", "Thing/DroneHatch", seconds: 2, reach: 2).CanInteract = false;
         drone.Add<DroneHunt1OnApplyInteraction>();
 
         var arm = Spot(site, Rotor, -2.4f, -0.6f);
         arm.Broken(Rotor, ItemManager.database[Resources_Wiring].icon, Quest, RepairOptions.Set5);
         arm.Add<DroneHunt2OnApplyInteraction>();
         var battery = Spot(site, Battery, 2.4f, 0.2f);
-        Usable(battery, "Verb/Dismantle", "Thing/DroneBattery", seconds: 3);
+        battery.Reusable("Verb/Dismantle", "Thing/DroneBattery", seconds: 3, reach: 2);
         battery.Add<DroneHunt3OnApplyInteraction>();
         foreach (var choice in (SceneObject[])[arm, battery])
         {
@@ -177,20 +177,5 @@ internal sealed partial class DroneDown : EventPlace
         var held = site.Container(container, crash.X + east, crash.Y + north, name).HeldBack();
         held.Name = name;
         return held;
-    }
-
-    private static InteractionObject Usable(SceneObject thing, string verb, string name, float seconds)
-    {
-        thing.Add<ResourceController>();
-        return thing.Add<SimpleInteractionObject>(use =>
-        {
-            use.interactionType = InteractionType.Interacting;
-            use.InteractionTime = seconds;
-            use.MaximumInteractionDistance = 2;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-            use.ObjectVerb = verb;
-            use.ObjectName = name;
-        });
     }
 }

@@ -29,9 +29,7 @@ internal sealed partial class LowLull
         var post = site.Spot("Rope", at, 0, room: 0.5f);
         post.Part("Post", Stock.Bollard).LocalScale = new(0.7f);
         post.Add<Pull>().Plank = plank;
-        var rope = post.Reusable("Verb/PullIn", "Thing/Plank");
-        rope.MaximumInteractionDistance = 1;
-        return rope;
+        return post.Reusable("Verb/PullIn", "Thing/Plank", reach: 1);
     }
 
     private sealed class Pull : EventOnApplyInteraction

@@ -114,17 +114,7 @@ internal class QuestProp(QuestStory story, string name, Spot spot, Model model, 
         if (Locate(Name) is not { } place) return null;
         var thing = new SceneObject(Key) { LocalPosition = place };
         thing.Stand(model, default, Spot.Turn);
-        thing.Add<ResourceController>();
-        thing.Add<SimpleInteractionObject>(use =>
-        {
-            use.interactionType = seconds > 0 ? InteractionType.Interacting : InteractionType.None;
-            use.InteractionTime = seconds;
-            use.MaximumInteractionDistance = 2;
-            use.singleUse = false;
-            use.IgnoreAuto = true;
-            use.ObjectVerb = verb;
-            use.ObjectName = title;
-        });
+        thing.Reusable(verb, title, seconds, reach: 2);
         return thing;
     }
 }

@@ -10,6 +10,8 @@ internal static class QuestFixtures
     /// <summary>Degrees.</summary>
     public const float OpenCageDoor = -115;
 
+    private const float Reach = 1.8f;
+
     private static readonly StateMachine cageDoor = new()
     {
         States =
@@ -162,17 +164,19 @@ internal static class QuestFixtures
         {
             use.ObjectVerb = verb;
             use.NameTerm = nameTerm;
-            use.MaximumInteractionDistance = 1.8f;
+            use.MaximumInteractionDistance = Reach;
             setup(use);
         });
     }
 
     /// <summary>Whoever means to can use it again and again. What comes of it is up to its reactions.</summary>
-    internal static SimpleInteractionObject Reusable(this SceneObject thing, string verb, string nameTerm, float seconds = 0) =>
+    internal static SimpleInteractionObject Reusable(
+        this SceneObject thing, string verb, string nameTerm, float seconds = 0, float reach = Reach) =>
         thing.Usable<SimpleInteractionObject>(verb, nameTerm, use =>
         {
             use.interactionType = seconds > 0 ? InteractionType.Interacting : InteractionType.None;
             use.InteractionTime = seconds;
+            use.MaximumInteractionDistance = reach;
             use.singleUse = false;
             use.IgnoreAuto = true;
         });
