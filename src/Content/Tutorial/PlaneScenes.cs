@@ -47,6 +47,9 @@ internal static class PlaneScenes
         var scene = new CutSceneBuilder(new SceneObject("Battle").Off(), Seconds).Look(0, door + new Vector3(2, 0, 0), 0.8f)
             .Caption(0.2f, "Tutorial/Battle1");
         scene.Cue(0.3f, () => rick.Yaw = 90);
+        // Whoever has gone ahead is called back behind him.
+        var cover = new SceneObject("Cover", scene.Root) { LocalPosition = new(8.6f, 0, 1.2f) };
+        cover.Add<ShiftHero>(shift => (shift.shiftTransform, shift.lookAt) = (cover, rick));
         Attacker(Trade.Miner, new(20, 0, -2.4f), new(15.6f, 0, -1.6f), falls: 2.9f);
         Attacker(Trade.Storeman, new(21.6f, 0, -0.4f), new(14.8f, 0, 0.8f), falls: 5.2f);
         Attacker(Trade.Miner, new(23.2f, 0, 1.6f), new(10.6f, 0, -1), falls: 8.2f, arrives: 6.5f);
