@@ -7,12 +7,18 @@ internal sealed class MeetingChair : EventOnApplyInteraction
 
     private const string HeardKey = "MeetingItemsHeard";
     private const int ItemFour = 4;
+    private const float SecondsToSitDown = 1.2f;
 
     public override void OnApply()
     {
-        if (GameManager.Instance is not { } game) return;
+        if (Object.Need<SitObject>().IsTaken) After(SecondsToSitDown, Hear);
+    }
+
+    private static void Hear()
+    {
         int item = PlayerPrefsExtend.GetInt(HeardKey) % Items + 1;
         PlayerPrefsExtend.SetInt(HeardKey, item);
+        var game = GameManager.Instance!;
         game.CurrentTimeOfDay = (game.CurrentTimeOfDay + (item == ItemFour ? 3 : 1) / 24f) % 1;
         QuestHelper.ShowAllert($"Agenda/{item}");
     }

@@ -55,8 +55,8 @@ internal sealed partial class RosssCellar : Place
             if (seat % 2 == 1) site.Decorate(helmet, new(seat * 1.3f - 1.95f, 1.4f), 160, lift: 0.5f);
         }
         foreach (float x in (float[])[-1.4f, 1.8f]) site.Put(Stock.Stool, x, -1.3f);
-        var free = site.Put(Stock.Stool, 0.2f, -1.5f);
-        free.ToTry("Verb/Sit", "MeetingChair");
+        var free = site.Put(Stock.Stool, 0.2f, -1.5f, turn: 0);
+        free.ToSitOn("Thing/MeetingChair");
         free.Add<MeetingChair>();
         foreach (var (x, z, turn, who) in new[] { (-1.4f, -1.3f, 0f, TypeCharacter.RebelNewHope), (1.8f, -1.3f, 0, TypeCharacter.SecondLostRebel),
             (0.65f, 1.35f, 180, TypeCharacter.LostRebel) })

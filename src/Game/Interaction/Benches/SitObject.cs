@@ -9,9 +9,10 @@ public sealed class SitObject : InteractionObject
     /// <summary>The same for all seats, so that two never add up.</summary>
     private const uint Regenerator = 471;
 
-    private bool radiationRecoveryStarted;
-
     public float RadiationRecoveryPerSecond = -1;
+
+    /// <summary>The hero sits on it.</summary>
+    public bool IsTaken { get; private set; }
 
     public SitObject()
     {
@@ -22,19 +23,19 @@ public sealed class SitObject : InteractionObject
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 0;
-        Recover(!radiationRecoveryStarted);
+        Recover(!IsTaken);
         DoActionsOnApplyInteraction();
     }
 
     protected override void SwitchedOff()
     {
-        if (radiationRecoveryStarted) Recover(false);
+        if (IsTaken) Recover(false);
         base.SwitchedOff();
     }
 
     private void Recover(bool isSeated)
     {
-        radiationRecoveryStarted = isSeated;
+        IsTaken = isSeated;
         if (isSeated) HPManager.Instance?.StartRadiationRegenerator(Regenerator, RadiationRecoveryPerSecond);
         else HPManager.Instance?.StopRadiationRegenerator(Regenerator);
     }
