@@ -25,6 +25,9 @@ static class Signals
         { "quest-done", -28, d => Stamped(d) + Tune(d, Band.Bell, 0.19f, (B5, 0), (G5, 1)).After(0.2f) * 0.45f },
         { "warning", -28, d => Tune(d, Band.Bell, 0.16f, (D5, 0), (D5, 1), (D5 * 0.944f, 2.2f)) },
         { "message", -32, d => Tune(d, Band.MusicBox, 0.12f, (D5, 0), (G5, 1)) },
+        { "chart-unfolds", -31, d => Items.Paper(0.26f, d) * 0.7f + Thud(120, 0.05f, d).After(0.2f) * 0.25f + Items.Paper(0.3f, d).After(0.34f)
+            + Brush(0.3f, 1500, 0.3f, d).After(0.5f) * 0.5f + (Items.Paper(0.16f, d) * 0.5f + Thud(95, 0.07f, d) * 0.4f).After(0.74f) },
+        { "postmark", -33, d => Stamped(d) + Items.Paper(0.12f, d).After(0.06f) * 0.3f },
         { "doorbell", -25, d => Tune(d, Band.Bell, 0.55f, (B4, 0), (G4, 1)).In(0.9f, 0.2f) },
     };
 

@@ -1,6 +1,7 @@
 namespace Tavrel.Engine.Interface;
 
-public enum FontWeight { Regular, Medium, SemiBold, Bold }
+/// <summary>The printed weights, and a pen.</summary>
+public enum FontWeight { Regular, Medium, SemiBold, Bold, Written }
 
 /// <summary>
 /// One step of the type scale. Sizes are in reference pixels (1080 lines); tracking is in parts of the size.
@@ -20,5 +21,6 @@ public readonly record struct TextStyle(
         Overline = new(14, FontWeight.Bold, .10f, Capitals: true),                // section labels, never sentences
         Count = new(18, FontWeight.Bold, Figures: true),                          // stack counts, timers
         Figure = new(34, FontWeight.Bold, Figures: true),                         // the big numbers
-        Key = new(14, FontWeight.Bold);                                           // key hints
+        Key = new(14, FontWeight.Bold),                                           // key hints
+        Written = new(30, FontWeight.Written);                                    // what somebody wrote on paper
 }

@@ -26,10 +26,10 @@ public sealed class FontFace
     public bool Has(int codepoint) => probe.ContainsGlyph(codepoint);
 }
 
-/// <summary>Inter in four weights (Latin, Greek, Cyrillic); the machine's own fonts for every other script.</summary>
+/// <summary>Inter in four weights (Latin, Greek, Cyrillic) and Caveat for handwriting; the machine's own fonts for every other script.</summary>
 public sealed class FontLibrary
 {
-    private readonly Dictionary<FontWeight, FontFace> inter = [];
+    private readonly Dictionary<FontWeight, FontFace> own = [];
     private readonly List<FontFace> borrowed = [];
     private readonly Dictionary<int, FontFace?> found = [];
 
@@ -37,18 +37,20 @@ public sealed class FontLibrary
     {
         foreach (var weight in Enum.GetValues<FontWeight>())
         {
-            using var file = typeof(FontLibrary).Assembly.GetManifestResourceStream($"Inter-{weight}.ttf")!;
-            inter[weight] = new FontFace(SKTypeface.FromData(SKData.Create(file)));
+            string name = weight == FontWeight.Written ? "Caveat" : "Inter-" + weight;
+            using var file = typeof(FontLibrary).Assembly.GetManifestResourceStream(name + ".ttf")!;
+            own[weight] = new FontFace(SKTypeface.FromData(SKData.Create(file)));
         }
     }
 
-    /// <summary>The face that can draw the character: Inter if it can, else one of the machine's, else Inter's empty box.</summary>
+    /// <summary>The face that can draw the character: the one asked for, else Inter, else one of the machine's, else an empty box.</summary>
     public FontFace For(int codepoint, FontWeight weight)
     {
-        var own = inter[weight];
-        if (own.Has(codepoint)) return own;
+        var asked = own[weight];
+        if (asked.Has(codepoint)) return asked;
+        if (weight == FontWeight.Written && own[FontWeight.SemiBold] is var printed && printed.Has(codepoint)) return printed;
         if (!found.TryGetValue(codepoint, out var face)) found[codepoint] = face = Borrow(codepoint);
-        return face ?? own;
+        return face ?? asked;
     }
 
     private FontFace? Borrow(int codepoint)

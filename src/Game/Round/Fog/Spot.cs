@@ -1,0 +1,22 @@
+namespace Tavrel.Game.Round;
+
+/// <summary>Keeps a circle of the chart dry while it is shown. The damp takes notice at its next update.</summary>
+public sealed class Spot : Component
+{
+    /// <summary>Its object carries it, too.</summary>
+    public const string Tag = "FogSpot";
+
+    public float circleRadius = 50;
+
+    /// <summary>They are shown when this spot first is.</summary>
+    public List<SceneObject> objectsToshow = [];
+
+    public void ChangeState(float radius, Vector3 position)
+    {
+        circleRadius = radius;
+        Position = position;
+        FogOfWarPE2D.UpdateFogMapAction();
+    }
+
+    protected override void Started() => objectsToshow.ForEach(static thing => thing.SetActive(true));
+}
