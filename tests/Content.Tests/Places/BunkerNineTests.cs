@@ -1,3 +1,6 @@
+using Tavrel.Content.Tests.Gathering;
+using Tavrel.Inventory;
+
 namespace Tavrel.Content.Tests.Places;
 
 public sealed class BunkerNineTests
@@ -58,6 +61,41 @@ public sealed class BunkerNineTests
             game.Until(() => !World.Find<BunkerNine.Archive>()!.IsMoving, 20);
             game.Wait(0.3f);
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_word_on_the_radio_leads_to_the_claims_store_and_the_torn_policy_to_the_herbs(bool byKeyboard)
+    {
+        using var game = new Playthrough(nameof(SceneName.Military_bunker));
+        game.SendEnemiesHome();
+        string word = RadioMessage.GetGeneretedKeyword()!;
+        var strongbox = BoxTriggerCache.Instance.FindByUniqueName("Clerks' strongbox")!.Object;
+        game.Use(strongbox.Need<ContainerObject>(), () => game.Sees("Digit 1"));
+        if (byKeyboard) game.Do("type " + word);
+        else
+            foreach (char letter in word.ToUpperInvariant()) game.Click($"Digit {Math.Min((letter - 'A') / 3, 8) + 1}");
+        game.Press(Key.Enter);
+        game.Until(() => game.Sees("Box/Slot 1"), 3);
+        game.Do("double Box/Slot 1");
+        Assert.Equal(1, Playthrough.Count(ItemName.Resources_BunkerKeyCard));
+        game.Press(Key.Escape);
+
+        var inStore = new Vector3(25, 0, 8);
+        Assert.False(Clearing.LeadsTo(inStore));
+        game.Use(World.FindObject("Claims store")!.Need<InteractionObject>(), () => game.Sees("CardAccess/Open"));
+        game.Do("double Inventory/Slot 1");
+        game.Click("CardAccess/Open");
+        game.Rest();
+        game.WalkTo(inStore);
+
+        var amongHerbs = new Vector3(-25, 0, 2);
+        Assert.False(Clearing.LeadsTo(amongHerbs));
+        game.Use(World.Find<KeypadObject>()!, () => World.Find<CodeLock>() != null);
+        game.Do("type 2306");
+        game.Press(Key.Enter);
+        game.Until(() => Clearing.LeadsTo(amongHerbs), 5);
     }
 
     [Fact]

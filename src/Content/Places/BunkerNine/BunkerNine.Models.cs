@@ -72,5 +72,13 @@ internal sealed partial class BunkerNine
     });
 
     private static readonly Model counterSign = Lettering.Board("CLAIMS", Charcoal, Mustard, 0.28f),
-        quiet = Lettering.Board("QUIET", Paper, Paints.Red, 0.4f);
+        quiet = Lettering.Board("QUIET", Paper, Paints.Red, 0.4f), claimsStore = Lettering.Board("CLAIMS STORE", Paper, Charcoal, 0.2f);
+
+    private static readonly Model file = new(() => new MeshKit(2339).Paint(Mustard).Cuboid(0, 0, 0, 0.34f, 0.24f, 0.05f).Paint(Paper)
+        .Cuboid(0.02f, 0.03f, 0.01f, 0.3f, 0.23f, 0.03f), loose: true);
+
+    /// <summary>In a frame, with a ribbon. It hangs where he could see it if he looked up.</summary>
+    private static readonly Model certificate = new(() => new MeshKit(2341).Paint(PlankDark).Box(new(0, 1.5f, 0), new(0.9f, 0.68f, 0.06f)).Paint(Paper)
+        .Box(new(0, 1.5f, 0.03f), new(0.76f, 0.54f, 0.02f)).Paint(Paints.Red).Box(new(0.26f, 1.36f, 0.045f), new(0.1f, 0.16f, 0.01f)).Paint(Charcoal)
+        .Box(new(0, 1.6f, 0.045f), new(0.5f, 0.05f, 0.01f)).Box(new(-0.06f, 1.48f, 0.045f), new(0.36f, 0.02f, 0.01f)));
 }

@@ -33,13 +33,13 @@ internal sealed partial class BunkerNine
 
     private static void Herbs(Site site, House house)
     {
-        Doors.Plain(house.Doorways[0], "Herb room");
-        foreach (var (number, (x, z)) in new[] { (-29f, 5f), (-26, 5), (-23, 5), (-29, 0), (-26, 0), (-23, 0) }.Index())
+        HerbRoom(site, house);
+        foreach (var (number, (x, z)) in new[] { (-29.4f, 5f), (-26.9f, 5), (-24.4f, 5), (-29.4f, -1), (-26.9f, -1), (-24.4f, -1) }.Index())
             site.GlassCase(new(x, z), $"Bunker herbs {number + 1}", Gatherables.Herbs);
-        site.Put(Stock.LabBench, -30, -3.3f, 0);
+        site.Put(Stock.LabBench, -29, -3.1f, 0);
         site.Lamp(-26, 2.2f, 2.4f, new(1.6f, 3, 1.8f), 9);
 
-        // Anybody may come in. Beams see to it that he counts before he leaves, and no quest leads here.
+        // Whoever has the number may come in. Beams see to it that he counts before he leaves, and no quest leads here.
         var beams = site.LaserGate(new(-17, 2), 0, width: 3.8f).Object;
         beams.SetActive(false);
         site.OnEntering<LazerTrigger>(new(-23.4f, 2), 1.6f, trigger => trigger.lazer = beams);
@@ -49,11 +49,11 @@ internal sealed partial class BunkerNine
     /// <summary>A chute drops an envelope. By evening it is in a cabinet.</summary>
     private static void StampingDesk(Site site)
     {
-        site.Put(Stock.PostCounter, 26, 3.4f);
+        site.Put(Stock.PostCounter, 26.4f, 2.2f);
         site.Put(Stock.OfficeDesk, 30.6f, 1, 270);
-        site.Put(Stock.MailSacks, 22, 4.8f, 160);
+        site.Put(Stock.MailSacks, 21.4f, -4.6f, 160);
         site.Put(Stock.FilingCabinets, 30, 5.5f);
-        site.Put(chute, 27, 5.5f);
+        site.Put(chute, 27.6f, 5.5f);
         Bulbs(site, (26, 0), (17, 0));
         site.Glade("Stamping desk", new(25, -1), 1);
         site.Glade("EmployeeBunker", new(23, -4), 0.8f);

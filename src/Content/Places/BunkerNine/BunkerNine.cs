@@ -4,7 +4,7 @@ namespace Tavrel.Content.Places;
 
 /// <summary>
 /// Bunker Nine: the Insurer's archive. Three mouths lead from the counter in the south to the stacks, and one is open at a visit: yellow through
-/// fire, red through beams, green through gas. Around the stacks lie the herbs, the stamping desk and Agata's corner; the Volunteer has the north.
+/// fire, red through beams, green through gas. Around the stacks lie the herbs, the stamping desk with its store, and Agata's corner; the Volunteer has the north.
 /// </summary>
 internal sealed partial class BunkerNine : Place
 {
@@ -61,11 +61,11 @@ internal sealed partial class BunkerNine : Place
             "                  |. .|                   |. .|",
             "                  +   +                   +   +",
             "                  |. .|                   |. .|",
-            "                  +d+d+-+-+-+-+-+-+-+-+-+-+d+d+",
-            "                  |t t t t t t t t t t t t t t|",
-            "+-+-+-+-+-+-+     +                           +",
-            "|t t t t t t|     |t t t t t t t t t t t t t t|",
-            "+           +     +                           +     +-+-+-+-+-+-+",
+            "                  +d+d+-+-+-+-+-+-+-+-+-+-+d+d+       +-+-+-+",
+            "                  |t t t t t t t t t t t t t t|       |. . .|",
+            "+-+-+-+-+-+-+     +                           +       +     +",
+            "|t t t t t t|     |t t t t t t t t t t t t t t|       |. . .|",
+            "+           +     +                           +     +-+-+D+-+-+-+",
             "|t t t t t t|     |t t t t t t t t t t t t t t|     |. . . . . .|",
             "+           +-+-+-+                           +     +           +",
             "|t t t t t t|. . .dt t t t t t t t t t t t t t|     |. . . . . .|",
@@ -123,6 +123,8 @@ internal sealed partial class BunkerNine : Place
         Stacks(site);
         Herbs(site, house);
         StampingDesk(site);
+        Claims(site, house);
+        Carrier(site);
         RefusedClaims(site);
         AgatasCorner(site);
         Volunteer(site);

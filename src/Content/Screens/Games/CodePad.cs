@@ -9,12 +9,12 @@ internal static class CodePad
         var panel = popup.Object.Need<Panel>();
         popup.hintLabel = KeyPlate.Note(panel);
         popup.display = KeyPlate.Display(panel);
-        for (int place = 0; place < 10; place++)
+        popup.keys = [.. Enumerable.Range(0, 10).Select(place =>
         {
-            string digit = ((place + 1) % 10).ToString();
-            var key = KeyPlate.Key(panel, "Digit " + digit, place);
-            (key.Text, key.Clicked) = (digit, () => popup.Append(digit));
-        }
+            var key = KeyPlate.Key(panel, $"Digit {(place + 1) % 10}", place);
+            key.Clicked = () => popup.Press(place);
+            return key;
+        })];
         var erase = KeyPlate.Key(panel, "Erase", 10, wide: 2);
         (erase.Term, erase.Clicked) = ("CodePad/Erase", popup.Erase);
         var confirm = KeyPlate.Key(panel, "Confirm", 12, wide: 3);

@@ -11,9 +11,17 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
 
     private const string Wrong = "NPC_Popup/NpcPasswordPopup/title/passwordIsIncorrect";
 
-    private string password = "", typed = "";
+    /// <summary>What the keys bear when a word is asked for, as on a telephone.</summary>
+    private static readonly string[] letters = ["ABC", "DEF", "GHI", "JKL", "MNO", "PQR", "STU", "VWX", "YZ"];
+
+    private string password = "", typed = "", shown = "";
 
     public Label display = null!, hintLabel = null!;
+
+    /// <summary>From 1 to 9, then 0.</summary>
+    public Button[] keys = [];
+
+    private bool IsWord => password.Any(char.IsLetter);
 
     public void OnShow(string questID, string titleTerm, string password, int dealID, string hint)
     {
@@ -22,11 +30,22 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
         this.password = password;
         this.dealID = dealID;
         hintLabel.Term = hint;
-        Write("");
+        for (int key = 0; key < keys.Length; key++) keys[key].Text = !IsWord ? $"{(key + 1) % 10}" : key < letters.Length ? letters[key] : "";
+        Clear();
     }
 
-    public void Append(string letters) => Write(typed + letters);
-    public void Erase() => Write(typed.Length > 0 ? typed[..^1] : "");
+    /// <summary>A key with several letters stands for whichever of them is meant, and doesn't tell which.</summary>
+    public void Press(int key)
+    {
+        if (!IsWord) Append((char)('0' + (key + 1) % 10));
+        else if (key < letters.Length && typed.Length < password.Length)
+            Append(letters[key].Contains(char.ToUpperInvariant(password[typed.Length])) ? password[typed.Length] : letters[key][0], '*');
+    }
+
+    public void Erase()
+    {
+        if (typed.Length > 0) Write(typed[..^1], shown[..^1]);
+    }
 
     public override void OnConfirm()
     {
@@ -35,7 +54,7 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
         {
             Status.Instance?.AddQuestMessage(Wrong);
             SoundSource.PlayAt(Audio.Clip("door-locked"), PlayerManager.instance?.currentPlayer?.Position ?? default);
-            Write("");
+            Clear();
             return;
         }
         Enabled = false;
@@ -49,13 +68,20 @@ public sealed class NpcPasswordPopupContoller : NpcPopup
 
         // A lock of numbers takes no letters, such as that of the key which has opened it.
         foreach (char letter in Controls.Typed)
-            if (char.IsDigit(letter) || password.Any(char.IsLetter)) Append(letter.ToString());
+            if (char.IsDigit(letter) || IsWord) Append(letter);
         if (Controls.WasPressed(Key.Backspace)) Erase();
     }
 
-    private void Write(string text)
+    private void Clear() => Write("", "");
+
+    private void Append(char letter, char? shownAs = null)
     {
-        typed = text[..Math.Min(text.Length, password.Length)];
-        display.Text = string.Join("  ", typed.PadRight(password.Length, '_').ToCharArray());
+        if (typed.Length < password.Length) Write(typed + letter, shown + (shownAs ?? letter));
+    }
+
+    private void Write(string letters, string seen)
+    {
+        (typed, shown) = (letters, seen);
+        display.Text = string.Join(IsWord ? " " : "  ", shown.PadRight(password.Length, '_').ToCharArray());
     }
 }
