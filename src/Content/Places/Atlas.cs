@@ -40,7 +40,7 @@ internal static class Atlas
 
     /// <summary>Whether the hero gets there by travelling.</summary>
     public static bool Knows(string scene) =>
-        scene == "MapScene" || GameManager.Scenes.Any(known =>
+        OpenMap.IsMap(scene) || GameManager.Scenes.Any(known =>
             known.Value == scene && GlobalSettingsLocations.Instance!.GetTypeSceneName(known.Key) != TypeScene._unknow);
 
     /// <summary>Lets other content, such as a quest, put something into a place whenever it is built. Called while registering.</summary>

@@ -26,7 +26,9 @@ internal static class RadioScreen
         var dial = radio.Put<Slider>("Dial", dial => { dial.Max = Degrees; dial.Changed = radio.Tune; });
         dial.Area.At(Gap.Inside, ScaleTop + 40, Inner, 48);
         radio.Object.Need<ClosesWithEscape>().First = () => dial;
-        radio.acceptButton = radio.Object.Need<Panel>().Buttons().MainButton("Accept", "Radio_Popup/Accept", radio.OnAccept);
+        var buttons = radio.Object.Need<Panel>().Buttons();
+        buttons.Button("Chart", "Round/Open", radio.OnChart).Action = GameKeys.Map;
+        radio.acceptButton = buttons.MainButton("Accept", "Radio_Popup/Accept", radio.OnAccept);
         radio.onNewMessageAudioClip = Audio.Clip("radio-tune");
         radio.interference = new SceneObject("TuningBackground", radio.Object).Add<SoundSource>(noise =>
         {

@@ -96,7 +96,7 @@ public sealed partial class LocationManager : Component
         RenewPrison();
 
         var next = GameManager.GetNextSceneName();
-        if (next == SceneName.MapScene || GameManager.unGameableSceneName.Contains(next)) return;
+        if (OpenMap.IsMap(next) || GameManager.unGameableSceneName.Contains(next)) return;
         settingLocation = GlobalSettingsLocations.Instance?.GetSettingLocation(next);
         if (settingLocation == null) return;
         GameSaver.locationSaver = LocationSaver.Create(settingLocation);

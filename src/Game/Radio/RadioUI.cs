@@ -4,6 +4,7 @@ using Tavrel.Game.Core;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 using Tavrel.Game.Raids;
+using Tavrel.Game.Round;
 
 namespace Tavrel.Inventory;
 
@@ -65,6 +66,13 @@ public sealed class RadioUI : BasePopup
             OnClose();
             QuestOld.Instance?.OpenTaskWnd();
         }
+    }
+
+    /// <summary>Whatever the radio speaks of is on the chart that lies under it.</summary>
+    public void OnChart()
+    {
+        OnClose();
+        CurrentLocation.SetOutFromHome();
     }
 
     public void AnswerRaiders()

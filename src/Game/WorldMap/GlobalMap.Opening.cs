@@ -45,7 +45,7 @@ public sealed partial class GlobalMap
         }
         MapPath.OnArrivalEvent += OnArrival;
         UpdateLocations();
-        IsInit = true;
+        Unfold();
     }
 
     private static void ClearUnusedSaves()

@@ -1,5 +1,3 @@
-using Kestrin.General;
-using Kestrin.Holdfast;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Quests;
@@ -7,32 +5,19 @@ using Tavrel.Game.Quests;
 namespace GlobalMap;
 
 /// <summary>The centre of the map scene: its places, the one where the hero stands, and the start and end of journeys.</summary>
-public sealed partial class GlobalMap : Component
+public sealed partial class GlobalMap : OpenMap
 {
     public const string CurrentLocationKey = "CurrentLocation", UndergroundKey = "IsUndergroundLocation";
 
-    private static readonly InstanceHolder<GlobalMap> only = new();
     private static readonly PerRun<(BaseMapLocationConfiguration? Past, BaseMapLocationConfiguration? Current)> places = new(() => default);
 
-    /// <summary>The places that are on the map now. Timed and special ones come and go.</summary>
-    public readonly List<BaseLocation> AllLocations = [];
-
     /// <summary>None outside of the map scene.</summary>
-    public static GlobalMap? Instance => only.Value;
+    public static new GlobalMap? Instance => OpenMap.Instance as GlobalMap;
 
-    public bool IsInit { get; private set; }
     public MapPathfinding Pathfinding => field ??= World.Find<MapPathfinding>()!;
     public MapPath Journey => field ??= World.Find<MapPath>()!;
     public DynamicLocationController DynamicLocationController => field ??= World.Find<DynamicLocationController>()!;
-    public GlobalMapCameraController GlobalMapCameraController => field ??= World.Find<GlobalMapCameraController>()!;
-    public GlobalMapMarkers GlobalMapMarkers => field ??= World.Find<GlobalMapMarkers>()!;
-
-    /// <summary>The hero's value of the perk that makes running cheaper, in percent.</summary>
-    public Stat? Perk_MapFastTravelCostReduction =>
-        PlayerManager.instance?.currentPlayer?.inventoryPlayer?.stats.Get(ItemManager.database.Hero.survivalPerk_MapFastTravelCostReduction);
-
-    /// <summary>Comes with none when a journey starts.</summary>
-    public event Action<BaseLocation?>? CurrentLocationChanged;
+    public override BaseLocation? Destination => Journey.IsWorking ? Journey.targetLocation : null;
 
     private static string StoredLocation => PlayerPrefsExtend.GetString(CurrentLocationKey, nameof(LocationNameKey.Home));
 
@@ -45,7 +30,7 @@ public sealed partial class GlobalMap : Component
             field = value;
             value?.CurrentLocationMarker?.SetActive(true);
             if (value != null) places.Value = (places.Value.Past, value.GetConfiguration);
-            CurrentLocationChanged?.Invoke(value);
+            TellCurrentLocation(value);
         }
     }
 
@@ -59,8 +44,7 @@ public sealed partial class GlobalMap : Component
     public static bool CheckCurrentLocation(LocationNameKey key) =>
         StoredLocation == key.ToString() || MapPath.LoadPath()?.targetLocation == key.ToString();
 
-    /// <summary>None while a journey runs.</summary>
-    public BaseLocation? GetCurrentLocation() => currentLocation;
+    public override BaseLocation? GetCurrentLocation() => currentLocation;
 
     /// <summary>Starts a journey of so many seconds from the current place.</summary>
     public void CreatePath(BaseLocation target, int time, PlayerPathType type)
@@ -69,7 +53,6 @@ public sealed partial class GlobalMap : Component
         long now = GameManager.CurrentDate;
         Journey.Init(target, PathBetween(currentLocation!, target, type), now, now + time, 0, type);
         currentLocation = null;
-        PlayerPrefsExtend.DeleteKey(UndergroundKey);
     }
 
     /// <summary>At least two points.</summary>
@@ -102,11 +85,6 @@ public sealed partial class GlobalMap : Component
             PlayerPrefsExtend.SetDate(place.UpdateTimeKey, due = now + place.updateDelay);
         }
         GlobalMapMarkers.GetMarker(location).Timer.Init(due);
-    }
-
-    protected override void Created()
-    {
-        if (!only.Claim(this)) Object.Destroy();
     }
 
     protected override void SwitchedOff() => MapPath.OnArrivalEvent -= OnArrival;

@@ -8,7 +8,7 @@ public abstract class OnTheMap : IDisposable
 
     protected static GameManager State => GameManager.Instance!;
     protected static long Now => GameManager.CurrentDate;
-    protected static UILocationPreview Card => MapStatus.Instance!.LocationWindow;
+    protected static TravelWindow Card => MapStatus.Instance!.LocationWindow;
     protected MapPath Journey => game.Map.Journey;
     protected LocationNameKey? HeroAt => game.Map.GetCurrentLocation()?.Key;
 

@@ -10,7 +10,7 @@ internal sealed partial class Playthrough
     /// <summary>Until the loading screen is gone and the exits work.</summary>
     public void Arrive(string scene) =>
         Until(() => Here == scene && LocationLoader.Instance is { IsShown: false }
-            && (scene == "MapScene" ? Map.IsInit : LocationExit.IsWork), 30, $"arrived in {scene}");
+            && (OpenMap.IsMap(scene) ? OpenMap.IsInit : LocationExit.IsWork), 30, $"arrived in {scene}");
 
     /// <summary>On his own feet, by the stick, around whatever is in the way.</summary>
     public void WalkTo(Vector3 place, float near = 0.4f) =>

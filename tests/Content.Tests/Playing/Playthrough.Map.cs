@@ -5,6 +5,9 @@ internal sealed partial class Playthrough
 {
     public GlobalMap.GlobalMap Map => GlobalMap.GlobalMap.Instance ?? throw new InvalidOperationException($"{Here} is not the map.");
 
+    /// <summary>The one that lies open, the chart of the round included.</summary>
+    public OpenMap OpenMap => OpenMap.Instance ?? throw new InvalidOperationException($"{Here} is no map.");
+
     public static bool MayRun => GameManager.Instance!.EnergyInt >= -int.Parse(MapStatus.Instance!.LocationWindow.RunBtnEnergy.Text);
 
     /// <summary>Out to the map, on to the place of that name at a run, and in. He walks when he is out of energy.</summary>
@@ -37,16 +40,16 @@ internal sealed partial class Playthrough
     /// <param name="onTheMap">Deals with a conversation that comes in between.</param>
     public void ReadCard(string place, Action? onTheMap = null)
     {
-        var location = Map.AllLocations.Find(location => Translations.Format(location.GetConfiguration.NameTerm) == place);
+        var location = OpenMap.AllLocations.Find(location => Translations.Format(location.GetConfiguration.NameTerm) == place);
         Assert.True(location != null, $"{place} is not on the map.");
         bool IsInterrupted() => onTheMap != null && QuestWindows.IsAnyVisible;
         do
         {
             if (IsInterrupted()) onTheMap!();
-            Map.GlobalMapCameraController.LookAt(location.Position);
+            OpenMap.GlobalMapCameraController.LookAt(location.Position);
             Step();
             if (IsInterrupted()) continue;
-            Click(location.Key + "Marker");
+            Click(OpenMap.GlobalMapMarkers.GetMarker(location).Object.Name);
             Until(() => IsInterrupted()
                 || MapStatus.Instance!.LocationWindow is { canvasGroup.Opacity: 1 } card && card.selectedLocationData == location, 2);
         } while (IsInterrupted());
@@ -57,7 +60,7 @@ internal sealed partial class Playthrough
     public void Journey(string way)
     {
         Click("Card/" + way);
-        Assert.True(Map.Journey.IsWorking, $"He could not set out by \"{way}\".");
-        Until(() => !Map.Journey.IsWorking, 3600);
+        Assert.True(OpenMap.Destination != null, $"He could not set out by \"{way}\".");
+        Until(() => OpenMap.Destination == null, 3600);
     }
 }

@@ -13,7 +13,7 @@ internal sealed class MapPin : Button
 
     protected override float Bleed => 90;
 
-    protected override void Frame() => Area.Scale = MapSheet.PaperScale < .9f ? .7f : 1;
+    protected override void Frame() => Area.Scale = OpenMap.Instance!.GlobalMapCameraController.IsFarAway ? .7f : 1;
 
     protected override void Paint(Painter painter, SKRect box)
     {

@@ -59,11 +59,21 @@ internal static partial class MapScene
         location.GridCellId = Chart.CellOf(point);
         location.SeaCellId = Chart.CellOf(Chart.Nearest(point, Chart.All("sea")));
 
-        var marker = layer.PutOnMap<LocationMarker>(spot.Key + "Marker", 64, marker => marker.location = location);
+        var marker = Marker(layer, spot.Key + "Marker", location, isPassing: spot.Kind is not ("fixed" or "quest"));
+        location.Object.SetActive(spot.Kind == "fixed");
+        marker.Object.SetActive(spot.Kind == "fixed");
+        return new(location, marker);
+    }
+
+    /// <summary>The label of a place, with its countdown, its task and what else there is to say of it.</summary>
+    public static LocationMarker Marker(SceneObject layer, string name, BaseLocation location, bool isPassing)
+    {
+        var place = location.GetConfiguration;
+        var marker = layer.PutOnMap<LocationMarker>(name, 64, marker => marker.location = location);
         marker.button = marker.Object.Add<MapPin>(pin =>
         {
             pin.marker = marker;
-            pin.IsPassing = spot.Kind is not ("fixed" or "quest");
+            pin.IsPassing = isPassing;
             pin.TakesFocus = false;
         });
         var timer = marker.Object.Add<LocationTimer>().timer = Countdown(marker.Object, Side.Bottom, -66, Palette.AmberLit);
@@ -72,9 +82,7 @@ internal static partial class MapScene
         MapTaskSign.AddTo(marker, place);
         if (place.HoldsRemains) Tag(marker, "Map/Remains", Palette.Bad, line: 0);
         (location.CurrentLocationMarker = Tag(marker, "Map/Here", Palette.AmberLit, line: place.HoldsRemains ? 1 : 0)).SetActive(false);
-        location.Object.SetActive(spot.Kind == "fixed");
-        marker.Object.SetActive(spot.Kind == "fixed");
-        return new(location, marker);
+        return marker;
     }
 
     /// <summary>A word before the figures says what they count down to.</summary>

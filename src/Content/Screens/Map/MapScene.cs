@@ -48,14 +48,15 @@ internal static partial class MapScene
         MapTraffic.Build(Layer(table, "Traffic"));
         Places(map, Layer(table, "Places"));
         Tornado(tornado, table, map);
-        Traveller(journey, table);
-        MapHud.Build(root, preview);
+        journey.markerPoint = new("Hero's point", root);
+        journey.playerMarker = Traveller(table);
+        MapHud.Build<UILocationPreview>(root, preview);
         root.SetActive(true);
     }
 
-    private static SceneObject Layer(SceneObject table, string name) => new SceneObject(name, table).Area().Fill().Object;
+    public static SceneObject Layer(SceneObject table, string name) => new SceneObject(name, table).Area().Fill().Object;
 
-    private static MapLine Line(SceneObject table, string name, SKColor color) => table.Put<MapLine>(name, line => line.Color = color);
+    public static MapLine Line(SceneObject table, string name, SKColor color) => table.Put<MapLine>(name, line => line.Color = color);
 
     /// <summary>The middle of the screen can be anywhere over the islands and the water between them.</summary>
     private static void Camera(SceneObject root)
@@ -99,10 +100,10 @@ internal static partial class MapScene
         tornado.marker.SetActive(false);
     }
 
-    private static void Traveller(MapPath journey, SceneObject table)
+    /// <summary>The hero on his way, with the button that makes him run.</summary>
+    public static PlayerMarker Traveller(SceneObject table)
     {
-        journey.markerPoint = new("Hero's point", journey.Object);
-        var hero = journey.playerMarker = table.PutOnMap<PlayerMarker>("Traveller", 52);
+        var hero = table.PutOnMap<PlayerMarker>("Traveller", 52);
         hero.markerImage = hero.Object.Add<MapFigure>();
         hero.timer = Countdown(hero.Object, Side.Top, 42, Palette.AmberLit, hasHours: true);
         hero.runButton = hero.Put<Button>("Hurry", button =>
@@ -120,6 +121,7 @@ internal static partial class MapScene
         hero.needEnergyToRun = MapHud.Figure(price.Object, "Energy", "energy", Palette.Energy);
         hero.needEnergyToRun.Object.Parent!.Area().Fill(left: 10);
         hero.Object.SetActive(false);
+        return hero;
     }
 
     /// <summary>On a small plate above or below a label.</summary>

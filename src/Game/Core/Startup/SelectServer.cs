@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.Holdfast;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
@@ -7,7 +8,7 @@ namespace Tavrel.Game.Core;
 
 /// <summary>
 /// Chooses where the game begins: with the opening if it is new, in the hospital until he has left it, where his death holds him,
-/// on the map in training, or at home.
+/// on the map that he came by, or at home.
 /// </summary>
 public sealed class SelectServer : Component
 {
@@ -21,7 +22,7 @@ public sealed class SelectServer : Component
 
         bool hasDied = GameManager.DoRestartHeroAfterDeath, trains = !hasDied && PlayerPrefsX.GetBool("FlagTraining", false);
         if (hasDied) BeginAnew(game);
-        GetSceneName(trains ? "MapScene" : "Home");
+        GetSceneName(trains ? OpenMap.WayBack : "Home");
         game.CurrentLocation = trains ? "" : SceneNameStr;
         game.difficulty = DifficultyType.None;
 

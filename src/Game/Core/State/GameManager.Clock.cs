@@ -1,3 +1,5 @@
+using GlobalMap;
+
 namespace Tavrel.Game.Core;
 
 /// <summary>The time of day in the game, and the date that timers are stored in.</summary>
@@ -49,7 +51,7 @@ public sealed partial class GameManager
     private void MoveClock(float seconds)
     {
         if (CurrentSceneName == SceneName.MainMenu) return;
-        float time = _currentTimeOfDay + seconds / (CurrentSceneName == SceneName.MapScene ? SecondsInFullDayInMap : SecondsInFullDayInLocation);
+        float time = _currentTimeOfDay + seconds / (OpenMap.IsMap(CurrentSceneName) ? SecondsInFullDayInMap : SecondsInFullDayInLocation);
         CurrentTimeOfDay = time >= 1 ? 0 : time;
         UpdateWorldTime();
     }

@@ -1,3 +1,4 @@
+using GlobalMap;
 using RaiderEventSystem;
 using SaveToCloud;
 using Tavrel.Game.Backend;
@@ -52,6 +53,7 @@ public sealed partial class GameManager
         }
         if (scene == SceneName.Home)
         {
+            OpenMap.ForgetWayBack();
             CraftingEffectController.Create();
             isPopupShown = RaiderEventManager.Instance?.DoActionsOnEnterAtHome() == true
                 || OffersCondition.ChargeUnshackled != 0 && OfferController.Instance?.ActivateOffersOnEnterHome() == true;

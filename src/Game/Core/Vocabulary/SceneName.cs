@@ -4,6 +4,7 @@ namespace Tavrel.Game.Core;
 public enum SceneName
 {
     Tutorial = -40,
+    MapTest2D = -30,
     TheBlank = -21,
     Rehearsal = -20,
     MobTest = -6,

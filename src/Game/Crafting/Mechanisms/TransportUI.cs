@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.General;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
@@ -80,7 +81,7 @@ public sealed class TransportUI : CraftingWindowLayoutUI
         if (!window.isVisible || Fuel <= 0) return;
         Game.SaveTravelTransport(transport, vehicle!.uniqueName);
         window.Hide();
-        After(SecondsToLeave, () => LocationLoader.Travel("MapScene"));
+        After(SecondsToLeave, () => LocationLoader.Travel(OpenMap.WayBack));
     }
 
     public override CraftingBlueprint? GetBlueprintFromCurrentLayout(ItemCollectionBase grid, CraftingCategory category) => null;

@@ -1,3 +1,4 @@
+using GlobalMap;
 using Kestrin.Holdfast;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
@@ -85,11 +86,11 @@ public sealed class InventoryMain : Component
     private void ChangeScene(Scene from, Scene to)
     {
         areaAffector?.SetActive(IsPlayable(to));
-        if (to.Name == "MapScene") ForgetItemsLeftBehind();
+        if (OpenMap.IsMap(to.Name)) ForgetItemsLeftBehind();
     }
 
     private static bool IsPlayable(Scene scene) =>
-        scene.Name is not ("Init" or "Plugins" or "MainMenu" or "Intro" or "IntermediateScene" or "MapScene");
+        !OpenMap.IsMap(scene.Name) && scene.Name is not ("Init" or "Plugins" or "MainMenu" or "Intro" or "IntermediateScene");
 
     /// <summary>What lay in the boxes of the last place is in its record. Only what a collection still holds is needed.</summary>
     private static void ForgetItemsLeftBehind()

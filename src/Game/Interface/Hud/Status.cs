@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 using Tavrel.Game.Hero;
@@ -73,7 +74,7 @@ public sealed partial class Status : Component
 
     public void UpdateLocationName()
     {
-        if (LocationName == null || Object.Scene.Name == nameof(SceneName.MapScene)) return;
+        if (LocationName == null || OpenMap.IsMap(Object.Scene.Name)) return;
         string own = "Destinations_Name/" + Object.Scene.Name;
         string term;
         if (Translations.Find(own) != null) term = own;

@@ -98,6 +98,7 @@ public sealed class LocationExit : Component
             gate.Enabled = IsAtHome && BuildingAssistant.Instance?.GetAllBuldingsCount() == 0
                 && PlayerPrefsX.GetBool("isHomeLocationFirstExit", true);
         if (GotoParentScene && PlayerPrefsExtend.GetString("NameNextSceneParent") is { Length: > 0 } parent) SceneNameTo = parent;
+        if (OpenMap.IsMap(SceneNameTo)) SceneNameTo = OpenMap.WayBack;
     }
 
     protected override void VolumeEntered(Collider other)

@@ -77,7 +77,7 @@ public sealed partial class LocationLoader
     /// <summary>Also lets the map know where the hero is now.</summary>
     private void SetLocationName(string target, string key)
     {
-        pauseEnable = target != "MapScene";
+        pauseEnable = !OpenMap.IsMap(target);
         string term = "Destinations_Name/GlobalMap";
         if (pauseEnable)
         {

@@ -1,3 +1,4 @@
+using GlobalMap;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Locations;
@@ -172,12 +173,12 @@ public sealed partial class LocationLoader : Component
         HideScreen();
     }
 
-    /// <summary>A place that can't be built must not hold the hero for ever: the map always can.</summary>
+    /// <summary>A place that can't be built must not hold the hero for ever: the printed map always can, and mostly the one that he came by.</summary>
     private void TurnBack()
     {
         Scenes.SceneLoaded -= Arrive;
         if (_sceneName == "MapScene") return;
-        _sceneName = "MapScene";
+        _sceneName = _sceneName == OpenMap.WayBack ? "MapScene" : OpenMap.WayBack;
         PlayerPrefsExtend.SetString("NameNextScene", _sceneName);
         previousSceneUnloaded.Value.Call(listener => listener(Scenes.Active), "Back to the map");
         SetLocationName(_sceneName, "GlobalMap");

@@ -9,7 +9,7 @@ internal static class RunningCost
     /// <summary>What a run takes from this hero, who may have learnt to spare his breath.</summary>
     public static int For(int energy)
     {
-        if (GlobalMap.Instance?.Perk_MapFastTravelCostReduction is not { } perk) return energy;
+        if (OpenMap.Instance?.Perk_MapFastTravelCostReduction is not { } perk) return energy;
         int spared = Math.Max(0, (int)MathF.Ceiling((100 - perk.currentValue) * energy / 100));
         if (spared > energy)
             Log.Error($"После применения перка на уменьшения енергии при беге, количество только увеличилось. было {energy}, стало {spared}");

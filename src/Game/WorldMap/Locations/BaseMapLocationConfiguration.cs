@@ -38,10 +38,10 @@ public abstract class BaseMapLocationConfiguration
     /// <summary>What return points know it by. An inner place has no key on the map, so it gets a number of its own beyond those.</summary>
     public LocationNameKey ReturnKey => nameKey != LocationNameKey.None ? nameKey : (LocationNameKey)(1000 + (int)sceneToLoad);
 
-    public string NameTerm => "Destinations_Name/" + nameKey;
+    public virtual string NameTerm => "Destinations_Name/" + nameKey;
 
     /// <summary>A place without a description of its own is described by the line on its postcard.</summary>
-    public string DescriptionTerm =>
+    public virtual string DescriptionTerm =>
         descriptionKey != LocationDescriptionKey.None ? "Destinations_Name/" + descriptionKey : "Postcards/" + sceneToLoad;
 
     /// <summary>Nobody below this level may go there.</summary>

@@ -5,7 +5,7 @@ using Tavrel.Game.Interface;
 namespace GlobalMap;
 
 /// <summary>The journey that is under way: it moves the hero's point along the path in real time, and is stored until he arrives.</summary>
-public sealed class MapPath : Component
+public sealed class MapPath : Component, IJourney
 {
     private const int WalkNotification = 1000;
 
@@ -16,8 +16,6 @@ public sealed class MapPath : Component
     private float _markerSpeed;
     private int _currentIndex;
 
-    /// <summary>Where the hero is on the map; switched off between journeys.</summary>
-    public SceneObject markerPoint = null!;
     public MapLine lineRenderer = null!;
     public PlayerMarker playerMarker = null!;
 
@@ -26,6 +24,8 @@ public sealed class MapPath : Component
     public bool IsWorking { get; private set; }
     public BaseLocation? targetLocation { get; private set; }
     public PlayerPathType Type { get; private set; }
+    public SceneObject markerPoint { get; set; } = null!;
+    public int EnergyForTheRest => MapPathfinding.GetEnergy(RemainingDistance);
 
     /// <summary>From the hero's point to the end.</summary>
     public float RemainingDistance => _currentIndex >= points.Length ? 0
@@ -64,6 +64,8 @@ public sealed class MapPath : Component
         Schedule(startTime, arrivalTime, type);
         playerMarker.StartWorkMarker(this);
     }
+
+    public void SpeedUp() => SpeedUpRoute(RemainingDistance);
 
     /// <summary>Turns the journey into a run. The stored start lies so far back that running the whole path would end at the same time.</summary>
     public void SpeedUpRoute(float distance)

@@ -6,14 +6,18 @@ namespace GlobalMap;
 /// </summary>
 public sealed class GlobalMapCameraController : Component
 {
-    private const float GlideSpeed = 400;
-
     public static readonly Vector3 cameraOffset = new(0, 0, 91);
 
     private Vector3? glideTarget;
 
     /// <summary>Limits of the <see cref="Zoom"/>.</summary>
     public float MinZoom = 1, MaxZoom = 1;
+
+    /// <summary>In units of the map a second.</summary>
+    public float GlideSpeed = 400;
+
+    /// <summary>So much of the map is seen that its signs are drawn smaller.</summary>
+    public bool IsFarAway => Zoom < MinZoom + (MaxZoom - MinZoom) / 4;
 
     /// <summary>Units of the canvas to a unit of the map.</summary>
     public float Zoom { get; set => field = Math.Clamp(value, MinZoom, MaxZoom); } = 1;

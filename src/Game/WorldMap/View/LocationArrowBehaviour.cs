@@ -3,7 +3,7 @@ namespace GlobalMap;
 /// <summary>While the hero's place lies outside of its rectangle, a button waits at the nearest edge and brings the camera back.</summary>
 public sealed class LocationArrowBehaviour : Component
 {
-    private GlobalMap? map;
+    private OpenMap? map;
     private BaseLocation? _target;
 
     /// <summary>Hangs on the middle of this rectangle.</summary>
@@ -11,7 +11,7 @@ public sealed class LocationArrowBehaviour : Component
 
     public void Init()
     {
-        map = GlobalMap.Instance;
+        map = OpenMap.Instance;
         map?.CurrentLocationChanged += OnCurrentLocationChanged;
         arrow.Clicked += MoveCamera;
     }

@@ -14,7 +14,7 @@ public sealed class LocationMarker : MapLabel
 
     public void Open()
     {
-        if (MapStatus.Instance is { mapPath.IsWorking: false } hud) hud.SwitchInfoTo(location);
+        if (OpenMap.Instance is { Destination: null }) MapStatus.Instance?.SwitchInfoTo(location);
     }
 
     protected override void Created()

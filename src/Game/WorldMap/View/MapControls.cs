@@ -21,7 +21,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     private static readonly (Key Key, Vector3 Way)[] steps =
         [(Key.Left, -Vector3.UnitX), (Key.Right, Vector3.UnitX), (Key.Up, Vector3.UnitZ), (Key.Down, -Vector3.UnitZ)];
 
-    private static GlobalMap Map => GlobalMap.Instance!;
+    private static OpenMap Map => OpenMap.Instance!;
     private static GlobalMapCameraController Camera => Map.GlobalMapCameraController;
     private static MapStatus Hud => MapStatus.Instance!;
 
@@ -92,7 +92,7 @@ public sealed class MapControls : Component, IDragSource, IWheelTarget, IClickTa
     /// <summary>In the order of their distance from the hero's place.</summary>
     private BaseLocation InTurn(int turn)
     {
-        var from = Map.GetCurrentLocation()?.Position ?? Map.Journey.targetLocation!.Position;
+        var from = Map.GetCurrentLocation()?.Position ?? Map.Destination!.Position;
         var all = Map.AllLocations.OrderBy(place => Vector3.Distance(place.Position, from)).ToList();
         return all[(Math.Max(0, all.IndexOf(Chosen!)) + turn + all.Count) % all.Count];
     }

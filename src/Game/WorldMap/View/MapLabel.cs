@@ -9,7 +9,7 @@ public class MapLabel : Component
 
     protected override void LateFrame()
     {
-        if (GlobalMap.Instance is not { } map) return;
+        if (OpenMap.Instance is not { } map) return;
         var at = map.GlobalMapCameraController.ToCanvas(Follows?.Position ?? Point);
         Object.Area().AnchoredPosition = new(MathF.Round(at.X), MathF.Round(at.Y));
     }

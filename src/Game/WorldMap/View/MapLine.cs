@@ -39,7 +39,7 @@ public sealed class MapLine : Graphic
 
     protected override void LateFrame()
     {
-        if (Points.Length == 0 || GlobalMap.Instance?.GlobalMapCameraController is not { } camera) return;
+        if (Points.Length == 0 || OpenMap.Instance?.GlobalMapCameraController is not { } camera) return;
         zoom = camera.Zoom;
         Area.SizeDelta = camera.ToCanvas(high) - camera.ToCanvas(low) is var size ? new(MathF.Ceiling(size.X), MathF.Ceiling(size.Y)) : default;
         Area.AnchoredPosition = camera.ToCanvas((low + high) / 2);

@@ -19,6 +19,6 @@ public sealed class MapNotice : Component
 
     protected override void Frame()
     {
-        if (GlobalMap.Instance is { IsInit: true } map && map.GetCurrentLocation() == null) Object.Need<BasePopup>().OnClose();
+        if (OpenMap.Instance is { IsInit: true } map && map.GetCurrentLocation() == null) Object.Need<BasePopup>().OnClose();
     }
 }

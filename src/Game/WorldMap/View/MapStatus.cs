@@ -24,7 +24,7 @@ public sealed class MapStatus : Component
     public Button? chanceBoxButton;
 
     public SceneObject? trackQuestHUD_button, trackQuestHUD_panel;
-    public UILocationPreview LocationWindow = null!;
+    public TravelWindow LocationWindow = null!;
     public Popup_replenish_energy? energyPopup;
     public Popup_replenish_fuel? fuelPopup;
 
@@ -32,8 +32,6 @@ public sealed class MapStatus : Component
 
     /// <summary>The card of a place is open, or still fading.</summary>
     public bool MapUiActive => LocationWindow.Object.IsActiveSelf;
-
-    public MapPath mapPath => field ??= World.Find<MapPath>()!;
 
     /// <summary>Does nothing while a card is open.</summary>
     public void ShowMapLocationInfo(BaseLocation location)
@@ -118,7 +116,7 @@ public sealed class MapStatus : Component
     private IEnumerator<Wait> WaitAndShow(BaseLocation location)
     {
         yield return Wait.Until(static () => InterfaceSystem.Current.Focus.TopWindow == null);
-        if (GlobalMap.Instance?.GetCurrentLocation() == location) ShowMapLocationInfo(location);
+        if (OpenMap.Instance?.GetCurrentLocation() == location) ShowMapLocationInfo(location);
     }
 
     private IEnumerator<Wait> Switch(BaseLocation location)

@@ -8,7 +8,7 @@ public sealed class PlayerMarker : MapLabel
 {
     private static readonly string[] pictures = ["walk", "run", "boat", "quad"];
 
-    private MapPath path = null!;
+    private IJourney path = null!;
     private int shownCost = -1;
 
     public MapFigure markerImage = null!;
@@ -20,11 +20,11 @@ public sealed class PlayerMarker : MapLabel
     public Button runButton = null!;
 
     /// <summary>For running the rest.</summary>
-    public int needEnergy => RunningCost.For(MapPathfinding.GetEnergy(path.RemainingDistance));
+    public int needEnergy => RunningCost.For(path.EnergyForTheRest);
 
-    public void StartWorkMarker(MapPath mapPath)
+    public void StartWorkMarker(IJourney journey)
     {
-        path = mapPath;
+        path = journey;
         Follows = path.markerPoint;
         Object.SetActive(true);
     }
@@ -33,7 +33,7 @@ public sealed class PlayerMarker : MapLabel
     {
         if (path is not { IsWorking: true, Type: PlayerPathType.Walk } || !RunningCost.CanPay(needEnergy)) return;
         RunningCost.Pay(needEnergy);
-        path.SpeedUpRoute(path.RemainingDistance);
+        path.SpeedUp();
         PlayerPrefsExtend.Save();
     }
 

@@ -8,7 +8,7 @@ internal static partial class MapHud
 
     private const float StrapTop = 12, Below = StrapTop + Sizes.Strap + 20, SquareStep = 62;
 
-    public static void Build(SceneObject root, MapLine routePreview)
+    public static void Build<T>(SceneObject root, MapLine routePreview) where T : TravelWindow, new()
     {
         var ui = root.Put<Canvas>("MapHud", canvas => canvas.Order = -1).Object;
         ui.Add<GivesWayToTheBag>();
@@ -27,7 +27,7 @@ internal static partial class MapHud
         OnlineHud.PutRow(ui, -Gap.Screen - 4 * SquareStep, (Shelf - 54) / 2 + 5);
         (status.questButton, status.trackQuestHUD_button, status.trackQuestHUD_panel) =
             QuestTracker.Build(ui, Gap.Screen, Below + 10, status.ShowTrackQuestHUDPanel, status.HideTrackQuestHUDPanel);
-        status.LocationWindow = PlaceCard.Build(ui, routePreview, Below);
+        status.LocationWindow = PlaceCard.Build<T>(ui, routePreview, Below);
         status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
         status.fuelPopup = FuelPopup(ui);
         ui.Put<StorageNotice>("Notices").Area.Fill(top: Sizes.Strap);

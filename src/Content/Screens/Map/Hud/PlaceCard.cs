@@ -8,15 +8,16 @@ internal sealed class PlaceCard : Component
 
     private readonly List<(SceneObject Part, float Height, float Gap)> sections = [];
     private readonly List<Picture> skulls = [];
-    private UILocationPreview window = null!;
+    private TravelWindow window = null!;
     private SceneObject waysHeading = null!;
     private Label outlook = null!;
 
-    public static UILocationPreview Build(SceneObject ui, MapLine routePreview, float top)
+    public static T Build<T>(SceneObject ui, MapLine routePreview, float top) where T : TravelWindow, new()
     {
         var card = ui.Put<PlaceCard>("Card");
         card.Area.Place(Side.TopRight, -Gap.Screen, -top, Width + 2 * Gap.Inside, 800);
-        var window = card.window = card.Object.Add<UILocationPreview>(window => window.routePreview = routePreview);
+        var window = card.Object.Add<T>(window => window.routePreview = routePreview);
+        card.window = window;
         window.canvasGroup = card.Object.Add<ElementGroup>(group => group.Opacity = 0);
         window.LocationName = card.Object.Add<Panel>();
         window.LocationName.AddClose(window.OnClose);
@@ -63,6 +64,7 @@ internal sealed class PlaceCard : Component
         window.ComingSoonPanel = Message("ComingSoon", "hourglass", Palette.Dust);
         window.NeedRepairedBridgePanel = Message("NeedBridge", "repair", Palette.Bad);
         window.NeedMinLevelHeroPanel = Message("NeedLevel", "lock", Palette.Bad);
+        window.TransportNeedPanel = Message("NeedVehicle", "quad", Palette.Bad);
         window.PrisonPanel = Message("Held", "cage", Palette.Bad);
         outlook = Note("Outlook", gap: 14);
         window.EnterButton = Section(this.Put<Button>("Enter", button =>
@@ -142,7 +144,7 @@ internal sealed class PlaceCard : Component
         Lead(window.DriveButton, window.LeadsByVehicle);
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
-        bool hasClock = GlobalMap.GlobalMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.isWork;
+        bool hasClock = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.isWork;
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
         else if (hasClock) outlook.Term = place is StaticMapLocationConfiguration { canUpdate: true } ? "Map/ClockRenews" : "Map/ClockEnds";
@@ -165,7 +167,7 @@ internal sealed class PlaceCard : Component
     private void Uncover(BaseLocation location)
     {
         const float HalfAPin = 90;
-        var camera = GlobalMap.GlobalMap.Instance!.GlobalMapCameraController;
+        var camera = OpenMap.Instance!.GlobalMapCameraController;
         float edge = Object.GetInParent<Canvas>()!.Room.X / 2 - Gap.Screen - this.Area.Width - HalfAPin, beyond = camera.ToCanvas(location.Position).X - edge;
         if (beyond > 0 && !camera.IsGliding) camera.MoveSmoothlyCameraToPosition(camera.Focus + Vector3.UnitX * beyond / camera.Zoom);
     }

@@ -1,0 +1,108 @@
+using GlobalMap;
+using Tavrel.Game.Core;
+
+namespace Tavrel.Game.Round;
+
+/// <summary>
+/// The chart of the postal round: the place where the hero stands on it, found when it opens and marked again at each arrival.
+/// It is stored apart from his place on the printed map.
+/// </summary>
+public sealed class CurrentLocation : OpenMap
+{
+    /// <summary>The id of his place: the name of its object.</summary>
+    public const string NameKey = "LocName";
+
+    /// <summary>The place has been marked. Whoever needs its point takes it from <see cref="local"/> then.</summary>
+    public const string MarkedEvent = "Vector2CurrentLoc";
+
+    public const string AtHome = "Home";
+
+    private const string PointKey = "localPosition";
+
+    /// <summary>The layer on which all places of the chart lie. Right and up on the sheet are x and y there.</summary>
+    public const string Wrapper = "LocationParentsWrapper";
+
+    /// <summary>Where he stands when no place is stored, or one that is gone.</summary>
+    public FindWayToLocation Home = null!;
+
+    /// <summary>The hero on his way; switched off between journeys.</summary>
+    public SceneObject markerPoint = null!;
+
+    /// <summary>The name of the place, or of the one that he is on his way to.</summary>
+    public Label NameOfDest = null!;
+
+    /// <summary>None outside of the chart.</summary>
+    public static new CurrentLocation? Instance => OpenMap.Instance as CurrentLocation;
+
+    public static string StoredName
+    {
+        get => PlayerPrefsExtend.GetString(NameKey) is { Length: > 0 } name ? name : AtHome;
+        set => PlayerPrefsExtend.SetString(NameKey, value);
+    }
+
+    /// <summary>Whether the hero is at the place with that id, or on his way there. Works in every scene.</summary>
+    public static bool HasHero(string nameID) => StoredName == nameID || FindWayToLocation.StoredTarget == nameID;
+
+    public FindWayToLocation? CurLocation { get; private set; }
+
+    /// <summary>Of the place, on the sheet.</summary>
+    public Vector3 local { get; private set; }
+
+    public override BaseLocation? Destination => Journey;
+
+    /// <summary>The place that he is on his way to.</summary>
+    public FindWayToLocation? Journey { get; private set; }
+
+    public override BaseLocation? GetCurrentLocation() => Journey == null ? CurLocation : null;
+
+    /// <summary>He is in the house, wherever the chart had him last.</summary>
+    public static void SetOutFromHome()
+    {
+        StoredName = AtHome;
+        FindWayToLocation.Forget();
+        GameManager.Instance!.LoadScene(nameof(SceneName.MapTest2D));
+    }
+
+    /// <summary>He has arrived there.</summary>
+    public void SetLocationToMain(FindWayToLocation location)
+    {
+        Journey = null;
+        Mark(location);
+    }
+
+    internal void Leave(FindWayToLocation target)
+    {
+        Journey = target;
+        CurLocation?.ShowHero(false);
+        NameOfDest.Term = target.GetConfiguration.NameTerm;
+        TellCurrentLocation(null);
+    }
+
+    /// <summary>When the chart is the first scene, the game state and the journal are read during its first frame.</summary>
+    protected override void Started() => StartRoutine(InitNextFrame());
+
+    private IEnumerator<Wait> InitNextFrame()
+    {
+        yield return Wait.Frame;
+        if (GameManager.Instance == null) yield break;
+        World.Find<LocationArrowBehaviour>()?.Init();
+        var all = World.FindObject(Wrapper)!.GetAllInChildren<FindWayToLocation>();
+        Mark(all.Find(place => place.IsActive && place.nameID == StoredName) ?? Home);
+        GlobalMapCameraController.LookAt(CurLocation!.Position);
+        string awaited = FindWayToLocation.StoredTarget;
+        all.Find(place => place.IsActive && place.nameID == awaited)?.Resume();
+        Unfold();
+    }
+
+    private void Mark(FindWayToLocation location)
+    {
+        CurLocation?.ShowHero(false);
+        CurLocation = location;
+        local = location.Object.LocalPosition;
+        PlayerPrefsX.SetVector3(PointKey, local);
+        location.ShowHero(true);
+        NameOfDest.Term = location.GetConfiguration.NameTerm;
+        TellCurrentLocation(location);
+        EventManager.TriggerEvent(MarkedEvent);
+    }
+}

@@ -1,0 +1,144 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Core;
+
+namespace GlobalMap;
+
+/// <summary>What the card says in place of the ways to travel, or which single way it offers.</summary>
+public enum MessagePanels { NoPanel, ComingSoon, NeedRepairedBridge, Prison, BoatTravel, ATVTravel, NeedMinLevelHero }
+
+/// <summary>
+/// The card of a place: what is there, what each way there costs or what bars it, and the way in when the hero has arrived.
+/// Each map fills it by its own rules.
+/// </summary>
+public abstract class TravelWindow : Component
+{
+    protected const string ParentSceneKey = "NameNextSceneParent", SubSceneKey = "NameNextSceneSub";
+
+    private const float FadePerSecond = 4;
+
+    public ElementGroup canvasGroup = null!;
+    public Panel LocationName = null!;
+    public Picture LocationPreview = null!;
+    public Label LocationDescriptionLocalize = null!, RunBtnEnergy = null!, DriveBtnFuel = null!;
+
+    /// <summary>What a run costs once it is no longer free.</summary>
+    public Label laterPrice = null!;
+    public Button WalkButton = null!, RunButton = null!, DriveButton = null!, EnterButton = null!;
+    public ClockFace WalkBtnTime = null!, RunBtnTime = null!, DriveBtnTime = null!;
+    public Slot[] locationResourceIcons = [];
+    public SceneObject elementsPanel = null!, ComingSoonPanel = null!, NeedRepairedBridgePanel = null!, PrisonPanel = null!,
+        NeedMinLevelHeroPanel = null!, TransportNeedPanel = null!, runHint = null!;
+
+    /// <summary>Shows the way there on the map.</summary>
+    public MapLine routePreview = null!;
+
+    /// <summary>None from the moment it begins to close.</summary>
+    public BaseLocation? selectedLocationData { get; private set; }
+
+    /// <summary>A hero who has set out with a vehicle goes on with it, unless the next place can only be reached on foot.</summary>
+    public bool LeadsByVehicle => DriveButton.Object.IsActiveSelf
+        && (!RunButton.Object.IsActiveSelf || State.GetFuel(Vehicle) >= travel.DriveFuel);
+
+    /// <summary>The boat would get him to where he can't walk back from, but not home again.</summary>
+    public bool IsOneWay { get; protected set; }
+
+    /// <summary>It has been filled for that place.</summary>
+    public event Action<BaseLocation>? Shown;
+
+    /// <summary>What he would drive with.</summary>
+    protected virtual Transport Vehicle => State.travelTransport;
+
+    protected static GameManager State => GameManager.Instance!;
+
+    protected TravelInfo travel { get; private set; }
+
+    protected bool CanSetOut => selectedLocationData != null && OpenMap.Instance!.GetCurrentLocation() is { } from && from != selectedLocationData;
+
+    public void Initialize()
+    {
+        WalkButton.Clicked += OnWalk;
+        RunButton.Clicked += OnRun;
+        DriveButton.Clicked += OnDrive;
+        EnterButton.Clicked += OnEnter;
+    }
+
+    public void ShowWindow(BaseLocation location)
+    {
+        selectedLocationData = location;
+        var place = location.GetConfiguration;
+        LocationName.Term = place.NameTerm;
+        LocationName.Icon = place.locationIcon;
+        LocationDescriptionLocalize.Term = place.DescriptionTerm;
+        LocationPreview.Image = place.LocationPreview;
+        Fill(location);
+        Shown?.Invoke(location);
+        canvasGroup.IsUsable = true;
+        Object.SetActive(true);
+    }
+
+    public void OnClose()
+    {
+        selectedLocationData = null;
+        canvasGroup.IsUsable = false;
+        routePreview.Points = [];
+    }
+
+    public abstract void OnWalk();
+    public abstract void OnRun();
+    public abstract void OnDrive();
+
+    public void OnEnter()
+    {
+        if (selectedLocationData is { } place) Enter(place);
+        OnClose();
+    }
+
+    protected virtual void Enter(BaseLocation place) => State.LoadScene(SceneOf(place.GetConfiguration));
+
+    /// <summary>The part of the place where he last was.</summary>
+    internal static string SceneOf(BaseMapLocationConfiguration place)
+    {
+        if (PlayerPrefsExtend.GetString(ParentSceneKey).Length > 0) return PlayerPrefsExtend.GetString(SubSceneKey, "Home");
+        bool isBelow = PlayerPrefsExtend.HasKey(GlobalMap.UndergroundKey) && place.nestedLocation != null;
+        return GameManager.Scenes[isBelow ? place.nestedLocation!.sceneToLoad : place.sceneToLoad];
+    }
+
+    /// <summary>Shows what that place offers from where the hero is now.</summary>
+    protected abstract void Fill(BaseLocation location);
+
+    protected void ShowCosts(TravelInfo costs)
+    {
+        travel = costs with { EnergyRun = RunningCost.For(costs.EnergyRun) };
+        RunBtnEnergy.Text = RunningCost.Text(travel.EnergyRun);
+        laterPrice.Text = RunningCost.Later(travel.EnergyRun);
+        DriveBtnFuel.Text = "-" + travel.DriveFuel;
+        DriveButton.Term = Vehicle == Transport.Boat ? "Map/Sail" : "Map/Drive";
+        DriveButton.Icon = Vehicle == Transport.Boat ? "boat" : "quad";
+        WalkBtnTime.Seconds = travel.WalkTime;
+        RunBtnTime.Seconds = travel.RunTime;
+        DriveBtnTime.Seconds = travel.DriveTime;
+    }
+
+    protected void ShowItems(ItemName[] items)
+    {
+        elementsPanel.SetActive(items.Length > 0);
+        for (int i = 0; i < locationResourceIcons.Length; i++)
+            locationResourceIcons[i].Item = i < items.Length && ItemManager.database[items[i]] is { } item ? new(item.icon, item.name) : null;
+    }
+
+    protected void ShowMessage(MessagePanels panel, BaseMapLocationConfiguration place)
+    {
+        ComingSoonPanel.SetActive(panel == MessagePanels.ComingSoon);
+        NeedRepairedBridgePanel.SetActive(panel == MessagePanels.NeedRepairedBridge);
+        PrisonPanel.SetActive(panel == MessagePanels.Prison);
+        TransportNeedPanel.SetActive(panel == MessagePanels.ATVTravel);
+        NeedMinLevelHeroPanel.SetActive(panel == MessagePanels.NeedMinLevelHero);
+        NeedMinLevelHeroPanel.GetInChildren<Label>()!.SetValue("level", place.MinLevel);
+    }
+
+    protected override void Frame()
+    {
+        canvasGroup.Opacity += (selectedLocationData != null ? FadePerSecond : -FadePerSecond) * GameTime.RealDelta;
+        if (selectedLocationData == null && canvasGroup.Opacity <= 0) Object.SetActive(false);
+    }
+}
