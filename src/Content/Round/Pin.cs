@@ -1,3 +1,5 @@
+using Tavrel.Game.Round;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>A line of pins.tsv: a place on the chart of the round.</summary>

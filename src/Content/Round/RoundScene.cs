@@ -1,3 +1,5 @@
+using Tavrel.Game.Round;
+
 namespace Tavrel.Content.Screens;
 
 /// <summary>The scene "MapTest2D": the chart of Aunt Wilma's round, laid over the printed map's table, with the same card and HUD.</summary>

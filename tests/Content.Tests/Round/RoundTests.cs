@@ -1,3 +1,5 @@
+using Tavrel.Game.Round;
+
 namespace Tavrel.Content.Tests.Round;
 
 /// <summary>Aunt Wilma's chart, and how the hero gets about between it and the printed map.</summary>
