@@ -4,6 +4,8 @@ namespace Tavrel.Content.Commerce;
 [ContentModule]
 internal static class PackTables
 {
+    private const int Day = 86400;
+
     /// <summary>What five and ten loot boxes cost, in single ones.</summary>
     private static readonly float[] bundleFactors = [1, 4, 7];
 
@@ -22,6 +24,7 @@ internal static class PackTables
     {
         Dictionary<string, PackData> packs = [];
         List<PackConfig> configs = [];
+        var rates = Table.ReadAll("rates.tsv").ToDictionary(row => row["usd"], row => row.Whole("gold"));
         foreach (var row in Table.ReadAll("packs.tsv"))
         {
             string contents = row["contents"];
@@ -32,7 +35,7 @@ internal static class PackTables
                 number = Optional(row, "number"), gold = Optional(row, "gold"), fullPriceKey = row["fullPrice"],
             };
             packs.Add(row["key"], pack);
-            configs.AddRange(ProductsOf(row, pack));
+            configs.AddRange(ProductsOf(row, pack, rates));
         }
         return new()
         {
@@ -44,13 +47,16 @@ internal static class PackTables
     }
 
     /// <summary>What is sold for gold is a product only when an offer proposes it.</summary>
-    private static IEnumerable<PackConfig> ProductsOf(TableRow row, PackData pack)
+    private static IEnumerable<PackConfig> ProductsOf(TableRow row, PackData pack, Dictionary<string, int> rates)
     {
         bool isOffer = pack.group == Group.Offer, isPriceGold = row["usd"] == "";
         if (isPriceGold && !isOffer) return [];
-        return bundleFactors.Take(IsLootBox(pack) ? bundleFactors.Length : 1).Select((factor, index) => new PackConfig(
-            Enum.Parse<Pack>($"{row["key"]}_{index + 1}"), isPriceGold ? 0 : MathF.Ceiling(row.Real("usd") * factor) - .01f,
-            Optional(row, "discount"), isOffer, isPriceGold));
+        return bundleFactors.Take(IsLootBox(pack) ? bundleFactors.Length : 1).Select((factor, index) =>
+        {
+            float dollars = isPriceGold ? 0 : MathF.Ceiling(row.Real("usd") * factor) - .01f;
+            int gold = isPriceGold ? pack.gold : rates[FormattableString.Invariant($"{dollars:0.00}")];
+            return new PackConfig(Enum.Parse<Pack>($"{row["key"]}_{index + 1}"), dollars, Optional(row, "discount"), isOffer, isPriceGold, gold);
+        });
     }
 
     private static StoreItem ReadEntry(string text)
@@ -65,7 +71,8 @@ internal static class PackTables
     {
         idOffer = row["id"], condition = row.Word<OffersCondition.Condition>("condition"), groupProgressive = row["group"],
         keyLocalizeMessage = row["message"], iconType = row.Word<Offer.IconType>("icon"),
-        maxCountShow = Optional(row, "shows", int.MaxValue), maxTimeLifeInShop = row.Whole("days") * 86400,
+        maxCountShow = Optional(row, "shows", int.MaxValue), maxTimeLifeInShop = row.Whole("days") * Day,
+        cooldownIfBought = Math.Max(1, Optional(row, "rest") * Day), cooldownIfNotBought = Math.Max(1, Optional(row, "rest") * Day),
         tiersConvert = Tiers(row["conversion"]), tiersProgress = Tiers(row["progressive"]),
     };
 

@@ -25,6 +25,7 @@ internal static class StorePopups
         Add<OfferPopup>("Store/Tab6", "gift", 1152, 520, FillOffer);
         Add<BundleChoice>("Store/Title", "container", 800, 0, FillChoice);
         Add<SecretBoxPreview>("Store/Wheel", "rotate", 660, 400, FillPreview);
+        Catalogue.Add(OfferNotice.Template, Mention);
         Add<SecretBoxWheel>("Store/Wheel", "rotate", 720, 850, FillWheel);
     }
 
@@ -91,6 +92,15 @@ internal static class StorePopups
             label.Area.At(Left + PictureSize + 16, Top + 350, PictureSize - 32, 30);
             return label;
         }
+    }
+
+    private static SceneObject Mention()
+    {
+        var notice = Popup.MakeNotice<OfferNotice>("OfferNotice", "Store/Mention", "store", right: 16, out var words);
+        notice.words = words;
+        notice.title = notice.Object.Child("Title")!.Need<Label>();
+        notice.Object.Child("OK")!.Need<Button>().Clicked = notice.Look;
+        return notice.Object;
     }
 
     private static void FillChoice(BundleChoice choice, Panel panel)

@@ -1,12 +1,17 @@
 namespace Tavrel.Content.Commerce;
 
-/// <summary>Lays out the store: the strap with the purse, the tabs at the left, and what each tab lists at the right.</summary>
+/// <summary>
+/// Lays out the store, which is a mail-order catalogue: tabs along its edge, and a page for each. The mailbox and the wheel lie behind the
+/// other tab of the strap, in the letterbox.
+/// </summary>
 [ContentModule]
 internal static class StoreScreen
 {
     /// <summary>Above the death screen, from which reanimators are bought, and below the popups.</summary>
     private const int Order = 450;
-    private const float TabsWidth = 330, ListWidth = 1366, Height = 900, Top = 96, Rim = 8;
+    private const float TabsWidth = 250, PageWidth = 1390, Height = 900, Margin = 44, Top = 112, Rim = 8, Space = 15;
+    private const float PostHeight = 640;
+    private const float Inner = PageWidth - 2 * Margin + 2 * Rim;
 
     /// <summary>The icon of each tab, and the shelves of packs.tsv that it shows. Of two, each has a page; offers and mail have none.</summary>
     private static readonly (string Icon, string[] Shelves)[] tabs =
@@ -19,7 +24,7 @@ internal static class StoreScreen
     public static void Register()
     {
         Catalogue.Add(Store.Template, Build);
-        Catalogue.Add(OfferPreview.Template, StoreTiles.Offer);
+        Catalogue.Add(OfferPreview.Template, () => StoreTiles.Offer(Fit(6)));
         Catalogue.Add(StoreMailBox.RowTemplate, StoreTiles.Mail);
     }
 
@@ -33,96 +38,160 @@ internal static class StoreScreen
         store.mainMenuStore = veil.Area.Fill().Object;
         store.mainMenuStore.SetActive(false);
         store.mainMenuStore.Add<HurtWarning>();
-        store.mainMenuStore.Add<WindowSounds>();
+        store.mainMenuStore.Add<WindowSounds>(sounds => sounds.Opened = "paper");
         store.mainMenuStore.Add<ClosesWithEscape>(escape =>
         {
             escape.Close = store.CloseStoreWindow;
             escape.First = () => store.categories.Find(category => category.IsOn)?.Object.Need<Button>();
         });
-        PutStrap(store, veil);
-        PutTabs(store, veil);
+        store.catalogue = new SceneObject("Catalogue", store.mainMenuStore).Area().Fill().Object;
+        var strap = PutStrap(store, veil);
+        PutTabs(store, strap);
         root.SetActive(true);
         return root;
     }
 
-    private static void PutStrap(Store store, Surface veil)
+    /// <returns>The strap, on which the letterbox has its tab.</returns>
+    private static SceneObject PutStrap(Store store, Surface veil)
     {
         var amounts = BagFrame.Strap(veil.Object, "Store/Title", "store", GameKeys.Store, store.CloseStoreWindow);
         store.gold_icon = BagFrame.Amount(amounts, "Gold", "coins", Palette.AmberLit, game => (int)game.gold, Figures.Grouped, () => Store.OfferCoins());
         store.reanimator_icon =
             BagFrame.Amount(amounts, "Reanimators", "medicine", Palette.Bad, game => game.reanimator, Figures.Grouped, store.OpenMedicineWindow);
-        var closed = veil.Put<Label>("Closed", label => { label.Term = "Store/Closed"; label.Color = Palette.Dust; label.Alignment = Side.Center; });
-        closed.Area.Place(Side.Center, 0, -Height / 2 - 44, 1600, 32);
-        closed.Object.Add<Reading>(reading =>
+        var strap = amounts.Object.Parent!;
+        var cover = strap.Child(GameKeys.Store)!.Need<Button>();
+        cover.Clicked = () =>
         {
-            reading.read = _ => (Store.storeLock ? 1 : 0, 0);
-            reading.write = (isLocked, _) => closed.Enabled = isLocked == 1;
-        });
+            if (store.catalogue.IsActiveSelf) store.CloseStoreWindow();
+            else store.OpenShop(null, Store.BEST_INDEX_TAB);
+        };
+        cover.Object.Add<Reading>(open => (open.read, open.write) = (_ => (store.catalogue.IsActiveSelf ? 1 : 0, 0),
+            (isOpen, _) => cover.IsSelected = isOpen == 1));
+        return strap;
     }
 
-    private static void PutTabs(Store store, Surface veil)
+    private static void PutTabs(Store store, SceneObject strap)
     {
-        var counter = veil.Put<Panel>("Counter", panel => { panel.Term = "Store/Counter"; panel.Icon = "store"; });
-        counter.Area.Place(Side.Center, -(ListWidth + Gap.Between) / 2, -12, TabsWidth, Height);
-        var shelf = veil.Put<Panel>("Shelf");
-        shelf.Area.Place(Side.Center, (TabsWidth + Gap.Between) / 2, -12, ListWidth, Height);
-        var column = counter.Put<Column>("Tabs", column => { column.Spacing = 5; column.StretchesHeight = false; });
-        column.Area.Fill(20, Top - 6, 20, 20);
+        var column = store.catalogue.Put<Column>("Tabs", column => { column.Spacing = 7; column.StretchesHeight = false; });
+        column.Area.Place(Side.Center, -PageWidth / 2, -12, TabsWidth, Height - 2 * Margin);
+        var page = store.catalogue.Put<Surface>("Page", page => page.Kind = SurfaceKind.Page);
+        page.Area.Place(Side.Center, TabsWidth / 2, -12, PageWidth, Height);
+        PutCard(page);
         foreach (var (index, (icon, shelves)) in tabs.Index())
         {
-            var category = PutTab(column, $"Tab{index}", $"Store/Tab{index}", ButtonKind.Row, () => store.OpenShop(null, index));
-            category.Object.Need<Button>().Icon = icon;
-            category.categoryList = new SceneObject($"List{index}", shelf.Object).Area()
-                .Fill(Gap.Inside - Rim, Top - Rim, Gap.Inside - 2 * Rim, Gap.Inside).Object;
-            category.categoryList.SetActive(false);
-            category.categoryList.Add<Reading>(title =>
-            {
-                title.read = _ => default;
-                title.write = (_, _) => { shelf.Term = $"Store/Tab{index}"; shelf.Icon = icon; };
-            });
-            if (index == Store.OFFER_INDEX_TAB) store.offerContent = PutGrid(category.categoryList, 0, StoreTiles.Size, 5);
-            else if (index == Store.MAILLIST_INDEX_TAB) PutMailbox(category);
-            else if (shelves is [var only]) category.fill = () => PutTiles(category.categoryList, 0, only, hasWheel: index == Store.BEST_INDEX_TAB);
-            else category.fill = () => PutPages(category.categoryList, shelves);
+            bool isMail = index == Store.MAILLIST_INDEX_TAB;
+            var category = isMail ? PutLetterbox(store, strap) : PutTab(column, $"Tab{index}", $"Store/Tab{index}", () => store.OpenShop(null, index));
             store.categories.Add(category);
+            if (isMail) continue;
+            category.Object.Need<Button>().Icon = icon;
+            category.categoryList = new SceneObject($"List{index}", page.Object).Area().Fill(Margin - Rim, 0, Margin - Rim, 46).Object;
+            category.categoryList.SetActive(false);
+            PutHeader(category.categoryList, index);
+            if (index == Store.OFFER_INDEX_TAB) store.offerContent = PutGrid(category.categoryList, Top, Fit(6), 3);
+            else if (shelves is [var only]) category.fill = () => PutTiles(category.categoryList, only);
+            else category.fill = () => PutPages(category.categoryList, shelves);
         }
-        store.categories[Store.MAILLIST_INDEX_TAB].Object.Order = 0;
     }
 
-    private static StoreCategory PutTab(Component parent, string name, string term, ButtonKind kind, Action clicked) =>
-        parent.Put<Button>(name, button => { button.Term = term; button.Kind = kind; button.Clicked = clicked; }).Object.Add<StoreCategory>();
+    private static StoreCategory PutTab(Component parent, string name, string term, Action clicked) =>
+        parent.Put<Button>(name, button => { button.Term = term; button.Kind = ButtonKind.Index; button.Clicked = clicked; }).Object.Add<StoreCategory>();
 
-    private static void PutMailbox(StoreCategory tab)
+    private static void PutHeader(SceneObject list, int index)
     {
-        tab.Object.Add<MailBadge>();
-        tab.categoryList.Add<StoreMailBox>(mailbox =>
+        Print("Title", TextStyle.Title, 28, 36).Term = $"Store/Tab{index}";
+        var words = Print("Words", TextStyle.Body with { Slanted = true }, 66, 28);
+        words.Term = $"Store/Words{index}";
+        words.Color = Palette.Print.Fade(.75f);
+        list.Put<Picture>("Rule", rule => rule.Color = Palette.Print.Fade(.5f)).Area.At(Rim, Top - 12, Inner - 2 * Rim, 2);
+
+        Label Print(string name, TextStyle style, float top, float height)
         {
-            mailbox.mailContentRect = PutGrid(tab.categoryList, 0, StoreTiles.MailSize, 2);
-            mailbox.emptyNote = tab.categoryList.Put<Label>("Empty", label => { label.Term = "Store/MailEmpty"; label.Color = Palette.Dust; });
-            mailbox.emptyNote.Area.At(Rim, Rim, 1200, 32);
+            var label = list.Put<Label>(name, label => { label.Style = style; label.Color = Palette.Print; });
+            label.Area.At(Rim, top, 900, height);
+            return label;
+        }
+    }
+
+    /// <summary>Along the foot of each page: what is still lacking for the next gift.</summary>
+    private static void PutCard(Surface page)
+    {
+        var card = page.Put<Label>("Card", label => { label.Term = "Store/Card"; label.Style = TextStyle.Caption; label.Color = Palette.Print.Fade(.75f); });
+        card.Alignment = Side.Center;
+        card.Area.Place(Side.Bottom, 0, 12, PageWidth - 2 * Margin, 26);
+        card.SetValue("most", CompanyStore.GoldPerCard);
+        card.Object.Add<Reading>(reading =>
+        {
+            reading.read = _ => (CompanyStore.OnCard, Purchaser.Company == null ? 0 : 1);
+            reading.write = (gold, isOpen) =>
+            {
+                card.SetValue("value", (int)gold);
+                card.Enabled = isOpen == 1;
+            };
         });
+    }
+
+    private static StoreCategory PutLetterbox(Store store, SceneObject strap)
+    {
+        const float drum = 430, list = 1210;
+        var tab = strap.Put<Button>("Letterbox", tab =>
+        {
+            tab.Kind = ButtonKind.Tab;
+            tab.Term = "Store/Tab11";
+            tab.Icon = "mail";
+            tab.TakesFocus = false;
+            tab.Clicked = () => store.OpenShop(null, Store.MAILLIST_INDEX_TAB);
+        });
+        tab.Area.At(300, 6, 170, 52).FitsWidth = true;
+        tab.Object.Add<MailBadge>();
+        var category = tab.Object.Add<StoreCategory>();
+        category.categoryList = new SceneObject("Letterbox", store.mainMenuStore).Area().Fill().Object;
+        category.categoryList.SetActive(false);
+
+        var wheel = category.categoryList.Put<Panel>("Wheel", panel => { panel.Term = "Store/Wheel"; panel.Icon = "rotate"; });
+        wheel.Area.Place(Side.Center, -(list + Gap.Between) / 2, -12, drum, PostHeight);
+        StoreTiles.PutWheel(wheel, drum);
+        var mail = category.categoryList.Put<Panel>("Mail", panel => { panel.Term = "Store/Tab11"; panel.Icon = "mail"; });
+        mail.Area.Place(Side.Center, (drum + Gap.Between) / 2, -12, list, PostHeight);
+        var inside = new SceneObject("Inside", mail.Object).Area().Fill(Gap.Inside - Rim, 88, Gap.Inside - 2 * Rim, Gap.Inside).Object;
+        category.categoryList.Add<StoreMailBox>(mailbox =>
+        {
+            mailbox.mailContentRect = PutGrid(inside, 0, StoreTiles.MailSize, 2);
+            mailbox.emptyNote = inside.Put<Label>("Empty", label => { label.Term = "Store/MailEmpty"; label.Color = Palette.Dust; });
+            mailbox.emptyNote.Area.At(Rim, Rim, 1100, 32);
+        });
+        return category;
     }
 
     private static void PutPages(SceneObject list, string[] shelves)
     {
         var control = list.Add<StoreSubcategoriesControll>();
-        var row = list.Put<Row>("Pages", row => { row.Spacing = 8; row.StretchesWidth = false; });
-        row.Area.At(Rim, 0, 800, 52);
+        var row = list.Put<Row>("Pages", row => { row.Spacing = 8; row.Alignment = Side.Right; row.StretchesWidth = false; });
+        row.Area.At(Inner - Rim - 480, Top - 62, 480, 46);
         foreach (var (index, name) in shelves.Index())
         {
-            var page = PutTab(row, name, "Store/Page" + name, ButtonKind.Tab, () => control.OnSubcategory(index));
+            var page = PutTab(row, name, "Store/Page" + name, () => control.OnSubcategory(index));
             page.categoryList = new SceneObject(name + "List", list).Area().Fill().Object;
-            page.fill = () => PutTiles(page.categoryList, 60, name);
+            page.fill = () => PutTiles(page.categoryList, name);
             control.subcategories.Add(page);
             if (name == "Shepherd") list.Add<SetActivePanelForShepherd>(gate => gate.button = page.Object);
         }
     }
 
-    private static void PutTiles(SceneObject list, float top, string shelf, bool hasWheel = false)
+    private static void PutTiles(SceneObject list, string shelf)
     {
-        var grid = PutGrid(list, top, StoreTiles.Size, 5);
-        if (hasWheel) StoreTiles.PutWheel(grid);
-        foreach (var row in Table.ReadAll("packs.tsv").Where(row => row["shelf"] == shelf)) StoreTiles.Put(grid, row["key"]);
+        string[] packs = [.. Table.ReadAll("packs.tsv").Where(row => row["shelf"] == shelf).Select(row => row["key"])];
+        var size = Fit(packs.Length);
+        var grid = PutGrid(list, Top, size, Columns(packs.Length));
+        foreach (string key in packs) StoreTiles.Put(grid, key, size);
+    }
+
+    private static int Columns(int count) => count switch { 4 => 2, <= 6 => 3, _ => 4 };
+
+    /// <summary>The few things of a short page are printed larger.</summary>
+    private static Vector2 Fit(int count)
+    {
+        int columns = Columns(count), rows = count > columns ? 2 : 1;
+        return new((Inner - 2 * Rim - (columns - 1) * Space) / columns, (Height - Top - 46 - 2 * Rim - (rows - 1) * Space) / rows);
     }
 
     private static SceneObject PutGrid(SceneObject list, float top, Vector2 cell, int columns)
@@ -134,7 +203,7 @@ internal static class StoreScreen
         {
             grid.Columns = columns;
             grid.CellSize = cell;
-            grid.Spacing = new(15);
+            grid.Spacing = new(Space);
             grid.Padding = new(Rim);
         }).Object;
     }

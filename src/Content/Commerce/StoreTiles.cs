@@ -3,11 +3,11 @@ namespace Tavrel.Content.Commerce;
 /// <summary>What stands in the store's lists: the tile of a pack, and the row of a mail.</summary>
 internal static class StoreTiles
 {
-    public static readonly Vector2 Size = new(250, 372), MailSize = new(647, 112);
-    private const float Margin = 12, Cell = 56;
-    private const int Cells = 3;
+    public static readonly Vector2 MailSize = new(570, 112);
+    private const float Margin = 12, Cell = 56, Words = 50, Head = Margin + 34 + Words, Foot = Margin + Sizes.Button + 8;
+    private const int Cells = 5;
 
-    public static void Put(SceneObject grid, string key)
+    public static void Put(SceneObject grid, string key, Vector2 size)
     {
         var pack = StorePacks.Instance.packs[key];
         PackForm form;
@@ -21,26 +21,40 @@ internal static class StoreTiles
         else if (pack.pack.Count > 1 && form == PackForm.normal) tile = root.Add<StoreBoxPreview>();
         else tile = root.Add<StoreItemPreview>(single => single.packForm = form);
         tile.packID = key;
-        Furnish(tile);
-        root.Add<Tooltip>(tip => tip.Text = pack.description);
+        Furnish(tile, size);
         root.SetActive(true);
     }
 
-    public static void PutWheel(SceneObject grid)
+    /// <summary>The drum stands open on the left of the letterbox.</summary>
+    public static void PutWheel(Panel panel, float width)
     {
-        var tile = grid.Put<Surface>("SecretBox", inset => inset.Kind = SurfaceKind.Inset);
-        tile.Put<CustomGraphic>("Drum", drum => drum.Draw = (painter, box) => StorePopups.PaintWheel(painter, box, 12)).Area.At(25, 72, 200, 200);
-        PutName(tile).Term = "Store/Wheel";
-        PutButton(tile).Object.Add<SecretBoxTimer>().Object.Need<Button>().Clicked = StoreSecretBox.OpenSecretBox;
+        float size = width - 2 * Gap.Inside - 20;
+        panel.Put<CustomGraphic>("Drum", drum => drum.Draw = (painter, box) => StorePopups.PaintWheel(painter, box, 12))
+            .Area.At(Gap.Inside + 10, 120, size, size);
+        var words = panel.Put<Label>("Words", label => { label.Term = "Store/Drum"; label.Wraps = true; label.Color = Palette.Dust; });
+        words.Alignment = Side.TopLeft;
+        words.Area.At(Gap.Inside, 150 + size, width - 2 * Gap.Inside, 140);
+        var turn = panel.Put<Button>("Buy", button => button.IgnoresSecondClick = true);
+        turn.Area.Place(Side.Bottom, 0, Gap.Inside, width - 2 * Gap.Inside, Sizes.Button);
+        turn.Object.Add<SecretBoxTimer>();
+        turn.Clicked = StoreSecretBox.OpenSecretBox;
     }
 
-    public static SceneObject Offer()
+    public static SceneObject Offer(Vector2 size)
     {
         var root = new SceneObject("OfferPreview");
         var card = root.Add<OfferPreview>();
-        Furnish(card);
-        card.discountText = PutNote(card, "Discount", Side.Left, Palette.Good);
-        card.packIcon.Area.At(Margin, 92, Size.X - 2 * Margin, 138); // below the discount and the countdown
+        Furnish(card, size);
+        card.discountText = PutNote(card, "Discount", Side.Left, size);
+        return root;
+    }
+
+    /// <summary>A card among the offers that sells nothing.</summary>
+    public static SceneObject Card(string name, string term)
+    {
+        var root = new SceneObject(name);
+        Print(root.Add<CustomGraphic>());
+        PutWords(root.Need<CustomGraphic>(), "Name", TextStyle.Heading, Margin, 34, 400).Term = term;
         return root;
     }
 
@@ -51,10 +65,10 @@ internal static class StoreTiles
         var row = root.Add<MailItem>();
         row.icon = PutCell(row, "Item", Sizes.Slot);
         row.icon.Area.At(Margin, Margin, Sizes.Slot, Sizes.Slot);
-        row.descrition = Line("Name", TextStyle.Heading, Palette.Bone, 18, 116, 330);
-        row.number = Line("Number", TextStyle.Count, Palette.AmberLit, 60, 116, 90);
-        row.timer = Line("Timer", TextStyle.Caption, Palette.Dust, 60, 206, 90);
-        row.message = Line("Full", TextStyle.Caption, Palette.Bad, 60, 296, 160);
+        row.descrition = Line("Name", TextStyle.Heading, Palette.Bone, 14, 116, 270);
+        row.number = Line("Number", TextStyle.Count, Palette.AmberLit, 50, 116, 90);
+        row.timer = Line("Timer", TextStyle.Caption, Palette.Dust, 50, 206, 120);
+        row.message = Line("Full", TextStyle.Caption, Palette.Bad, 82, 116, 260);
         row.message.Term = "Store/MailFull";
         row.takeButton = row.Put<Button>("Take", button => { button.Term = "Store/Take"; button.Icon = "take"; });
         row.takeButton.Area.Place(Side.Right, -20, 0, 160, Sizes.Button);
@@ -76,41 +90,52 @@ internal static class StoreTiles
         return slot.Object.Add<Item>();
     }
 
-    private static void Furnish(PackTile tile)
+    /// <summary>An entry of the catalogue: its name and words above, its picture and contents, and its price below.</summary>
+    private static void Furnish(PackTile tile, Vector2 size)
     {
-        tile.Object.Add<Surface>(inset => inset.Kind = SurfaceKind.Inset);
+        float width = size.X - 2 * Margin;
+        Print(tile.Object.Add<CustomGraphic>());
+        tile.packName = PutWords(tile, "Name", TextStyle.Heading, Margin, 34, width);
+        tile.description = PutWords(tile, "Description", TextStyle.Caption, Margin + 34, Words, width);
+        tile.description.Wraps = true;
+        tile.description.Alignment = Side.TopLeft;
+        tile.description.Color = Palette.Print.Fade(.8f);
         tile.packIcon = tile.Put<PackPicture>("Picture");
-        tile.packIcon.Area.At(Margin, 60, Size.X - 2 * Margin, 166);
-        tile.packName = PutName(tile);
-        tile.note = PutNote(tile, "Note", Side.Right, Palette.AmberLit);
-        var cells = tile.Put<Row>("Cells", row => { row.Spacing = 4; row.Alignment = Side.Center; });
+        tile.packIcon.IsPrinted = true;
+        tile.packIcon.Area.At(Margin, Head, width, size.Y - Head - Cell - Foot - 4);
+        tile.note = PutNote(tile, "Note", Side.Right, size);
+        var cells = tile.Put<Row>("Cells", row => { row.Spacing = 2; row.Alignment = Side.Center; });
         cells.Pack();
-        cells.Area.At(Margin, 238, Size.X - 2 * Margin, Cell);
-        tile.slots = [.. Enumerable.Range(1, Cells).Select(number => PutCell(cells, $"Cell {number}", Cell))];
+        cells.Area.At(Margin, size.Y - Cell - Foot, width, Cell);
+        int places = Math.Min(Cells, (int)((width - 68) / (Cell + 2)));
+        tile.slots = [.. Enumerable.Range(1, places).Select(number => PutCell(cells, $"Cell {number}", Cell))];
+        foreach (var cell in tile.slots) cell.face.IsPrinted = true;
         tile.restNumber = tile.Put<Label>("Rest",
-            label => { label.Style = TextStyle.Count; label.Color = Palette.Dust; label.Alignment = Side.Center; });
-        tile.restNumber.Area.At(Size.X - 38, 238, 34, Cell);
-        tile.buyButton = PutButton(tile);
+            label => { label.Style = TextStyle.Count; label.Color = Palette.Print; label.Alignment = Side.Center; });
+        tile.restNumber.Area.At(size.X - Margin - 38, size.Y - Cell - Foot, 38, Cell);
+        tile.buyButton = tile.Put<Button>("Buy", button => button.IgnoresSecondClick = true);
+        tile.buyButton.Area.Place(Side.Bottom, 0, Margin, width, Sizes.Button);
     }
 
-    private static Label PutName(Component tile)
+    /// <summary>A thin frame on whiter paper.</summary>
+    private static void Print(CustomGraphic card) => card.Draw = static (painter, box) =>
     {
-        var name = tile.Put<Label>("Name", label => { label.Style = TextStyle.Heading; label.Alignment = Side.Center; label.Smallest = 15; });
-        name.Area.At(Margin, Margin, Size.X - 2 * Margin, 36);
-        return name;
+        painter.Box(box, Palette.Bone.Fade(.42f), Corner.Small);
+        painter.Frame(box, Palette.Print.Fade(.45f), 1.5f, Corner.Small);
+    };
+
+    private static Label PutWords(Component tile, string name, TextStyle style, float top, float height, float width)
+    {
+        var words = tile.Put<Label>(name, label => { label.Style = style; label.Color = Palette.Print; label.Smallest = 14; });
+        words.Area.At(Margin, top, width, height);
+        return words;
     }
 
-    private static Label PutNote(Component tile, string name, Vector2 side, SKColor color)
+    /// <summary>In red pencil, over the picture.</summary>
+    private static Label PutNote(Component tile, string name, Vector2 side, Vector2 size)
     {
-        var note = tile.Put<Label>(name, label => { label.Style = TextStyle.Count; label.Color = color; label.Alignment = side; });
-        note.Area.At(2 * Margin, 64, Size.X - 4 * Margin, 26);
+        var note = tile.Put<Label>(name, label => { label.Style = TextStyle.Heading; label.Color = Palette.RedPencil; label.Alignment = side; });
+        note.Area.At(2 * Margin, Head, size.X - 4 * Margin, 28);
         return note;
-    }
-
-    private static Button PutButton(Component tile)
-    {
-        var button = tile.Put<Button>("Buy", button => button.IgnoresSecondClick = true);
-        button.Area.Place(Side.Bottom, 0, Margin + 2, Size.X - 2 * Margin - 4, Sizes.Button);
-        return button;
     }
 }

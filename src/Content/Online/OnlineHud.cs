@@ -2,7 +2,7 @@ using static Tavrel.Content.Online.OnlineServices;
 
 namespace Tavrel.Content.Online;
 
-/// <summary>What both HUDs show of the tournament, the friends and the copy of the progress.</summary>
+/// <summary>What both HUDs show of the copy of the progress and, once he plays with others, of the tournament and the friends.</summary>
 internal static class OnlineHud
 {
     private const float Width = 240, Square = 54, Wide = Width - Square - 8;
@@ -22,7 +22,7 @@ internal static class OnlineHud
         saving.Area.At(kills.X < 0 ? kills.X - 36 : Width - 40, kills.Y + 4, 26, 26);
         saving.Object.SetActive(false);
         block.Object.Add<SavingToCloud>().logo = saving;
-        if (!BackEnd.IsConfigured) return;
+        if (!BackEnd.IsRemote) return; // until then both wait in the menu
 
         var friends =
             block.Put<Button>("FriendsButton", button => { button.Icon = "friends"; button.TakesFocus = false; button.Clicked = FriendsPopup.Show; });

@@ -10,6 +10,7 @@ internal static class OnlineServices
     {
         LinkToSocial.FacebookPage.Value = StartScenes.Addresses("group").FirstOrDefault("");
         LinkToSocial.VkPage.Value = StartScenes.Addresses("russian-group").FirstOrDefault("");
+        RateUsOnFivePopup.Page.Value = StartScenes.Addresses("page").FirstOrDefault("");
         BackEnd.LogAddress.Value = StartScenes.Addresses("log").FirstOrDefault("");
         Catalogue.Add<YooKassaProduct[]>(YooKassaCatalog.ResourcePath, () =>
         [
@@ -68,7 +69,6 @@ internal static class OnlineServices
     {
         var popup = Popup.Make<RateUsOnFivePopup>("RateUsOnFivePopup", "Online/RateTitle", "star", 680, 400);
         var panel = popup.Object.Need<Panel>();
-        popup.page = StartScenes.Addresses("page").FirstOrDefault("");
         popup._titleMessage = panel.Words("Online/Rate").Object;
         popup.starButtons = [.. Enumerable.Range(1, 5).Select(Star)];
         var answers = panel.Buttons();
@@ -104,11 +104,10 @@ internal static class OnlineServices
 
     private static SceneObject GiftCard()
     {
-        var (width, height) = (StoreTiles.Size.X, StoreTiles.Size.Y);
-        var card = new SceneObject("GiftSocialPreview").Add<Surface>(inset => inset.Kind = SurfaceKind.Inset);
-        Line(card, "Name", TextStyle.Heading, Palette.Bone, Side.Center, 12, 12, width - 24, 36).Term = "Online/GiftTitle";
-        card.Object.Add<GiftCountdown>()._timer = Line(card, "Timer", TextStyle.Count, Palette.AmberLit, Side.Center, 12, 56, width - 24, 26);
-        var words = Line(card, "Words", TextStyle.Body, Palette.Dust, Side.Center, 12, 90, width - 24, 150);
+        const float width = 420, height = 360;
+        var card = StoreTiles.Card("GiftSocialPreview", "Online/GiftTitle").Need<CustomGraphic>();
+        card.Object.Add<GiftCountdown>()._timer = Line(card, "Timer", TextStyle.Count, Palette.RedPencil, Side.Left, 12, 50, width - 24, 26);
+        var words = Line(card, "Words", TextStyle.Body, Palette.Print, Side.TopLeft, 12, 90, width - 24, 150);
         words.Term = "Online/Gift";
         words.Wraps = true;
         words.SetValue("gold", LinkToSocial.Gift);

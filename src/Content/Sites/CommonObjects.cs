@@ -12,7 +12,8 @@ public static class CommonObjects
         new SceneObject("GameManager").Add<GameManager>();
         new SceneObject("EnergyGenerator").Add<EnergyGeneratorBehaviour>();
         new SceneObject("ExitGame").Add<ExitGame>();
-        if (Purchaser.CanSell) _ = Purchaser.Instance;
+        CompanyStore.Open();
+        _ = Purchaser.Instance;
         if (AdManager.HasAdverts) _ = AdManager.Instance;
         new SceneObject("NpcUIController").Add<NpcUIController>();
         new SceneObject("NPC_QuestController").Add<NPC_QuestController>();

@@ -35,7 +35,7 @@ public class MailboxTests
         play.Click(Take(ItemName.Weapons_AK74));
         play.Click(Take(Water));
         Assert.Equal([WeaponModification.Optics], InventoryManager.FindItemInventory(ItemName.Weapons_AK74)!.InstalledWeaponModifications);
-        Assert.Equal((3, 1), (Count(Water), Status.Instance!.ShopButton!.Badge));
+        Assert.Equal((3, 0), (Count(Water), Status.Instance!.ShopButton!.Badge));
 
         play.Press(Key.Escape);
         play.Date.Pass(Day + 2);

@@ -6,8 +6,7 @@ public class OfferTests
 {
     private static OfferController Offers => OfferController.Instance!;
 
-    private static Playthrough Begin(bool canPay = true) =>
-        new(prepare: () => OffersCondition.CountEnterOnGlobalMap = 2, furnish: canPay ? Development.Enable : null);
+    private static Playthrough Begin() => new(prepare: () => OffersCondition.CountEnterOnGlobalMap = 2, furnish: Development.Enable);
 
     [Fact]
     public void An_offer_pops_up_stays_in_the_store_for_its_time_and_raises_the_tier_when_it_is_ignored()
@@ -29,18 +28,18 @@ public class OfferTests
     }
 
     [Fact]
-    public void Booster_days_offered_for_gold_come_without_a_store_and_begin_at_once()
+    public void What_costs_gold_is_mentioned_in_passing_and_bought_in_the_catalogue()
     {
-        using var play = Begin(canPay: false);
+        using var play = new Playthrough("Clean_scene", prepare: () => OffersCondition.CountEnterOnGlobalMap = 2);
         var game = GameManager.Instance!;
         game.SaveLVL(10);
         game.SaveGold(200);
         OffersCondition.WereHomesEnemiesKilled = 1;
         Assert.True(Offers.ActivateOffersOnEnterGlobalMap());
         play.Wait(1);
-        play.Press(GameKeys.Interact);
-        Assert.Equal(200, game.gold);
-        play.Click("BuyPack");
+        Assert.Equal(0, Offers.CountActivePopup);
+        play.Click("OfferNotice_pack_65_1/OK");
+        play.Click("Pack65/Buy");
         Assert.Equal((75f, true, 2), (game.gold, game.ExperienceTime > TrustedClock.Now.AddDays(2), OffersCondition.WereHomesEnemiesKilled));
         Assert.Equal(1, Offers.GetOfferWithLastShownPack(Pack.pack_65_1)!.CountBought);
     }

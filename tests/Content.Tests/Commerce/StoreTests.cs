@@ -38,24 +38,6 @@ public class StoreTests
         Assert.Equal(canisters == 0, World.Find<NotEnoughGold>() != null);
     }
 
-    [Fact]
-    public void Without_a_way_to_pay_nothing_is_sold_for_money_and_no_such_offer_comes()
-    {
-        using var play = new Playthrough();
-        OffersCondition.CountEnterOnGlobalMap = 2;
-        OffersCondition.ChargeUnshackled = 1;
-        Assert.False(OfferController.Instance!.ActivateOffersOnEnterGlobalMap());
-        Assert.Equal(1, OffersCondition.ChargeUnshackled);
-
-        Game.OpenStore(null, "coins");
-        Assert.NotNull(World.Find<StoreNotice>());
-        Assert.False(Store.Instance!.IsOpen, "it has no coins to sell");
-        Store.Instance.OpenShop(null, Store.COINS_INDEX_TAB);
-        play.Click("Not on sale");
-        Store.Instance!.CloseStoreWindow();
-        Assert.Equal("Gold", OffersCondition.GetUnboughtPurchasers);
-    }
-
     [Theory]
     [InlineData("Buy", 1), InlineData("Fail", 0), InlineData("Cancel", 0)]
     public void A_pack_is_delivered_only_when_it_is_paid(string answer, int bought)
@@ -91,16 +73,17 @@ public class StoreTests
     {
         using var play = new Playthrough();
         Purchaser.Deliver(new("pack_17_1", "a", 1, "USD"));
+        Purchaser.Deliver(new("pack_160_1", "offer", 1, "USD"));
         Assert.True(Game.ExperienceTime < TrustedClock.Now);
         Store.Instance!.OpenShop(null, 3);
         play.Click("Start now");
-        Assert.Equal(3, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
+        Assert.Equal(6, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
         Assert.False(play.Sees("Start now"));
 
         Purchaser.Deliver(new("pack_19_1", "b", 1, "USD"));
         play.Click("Start now");
         Assert.Equal(14, (Game.ExperienceTime - TrustedClock.Now).TotalDays, 0.01);
-        Assert.Equal(3, PlayerPrefsExtend.GetInt(Store.Days + "pack_19"));
+        Assert.Equal(6, PlayerPrefsExtend.GetInt(Store.Days + "pack_19"));
 
         Game.SaveGold(500);
         Assert.False(Store.BuyPackForGold("pack_65", isOffer: true));

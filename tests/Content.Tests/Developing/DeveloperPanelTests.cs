@@ -10,7 +10,7 @@ public class DeveloperPanelTests
         using var play = new Playthrough();
         play.Press(DebugUIController.HubKey);
         Assert.Null(World.Find<DebugWindow>(inactiveToo: true));
-        Assert.False(PlatformServices.Store.IsOpen || PlatformServices.Adverts.IsReady(Advert.Rewarded));
+        Assert.True(PlatformServices.Store is CompanyStore && !PlatformServices.Adverts.IsReady(Advert.Rewarded));
     }
 
     [Theory]

@@ -92,6 +92,8 @@ public class BackEndTests
     {
         using var game = new Playthrough("MapScene", prepare: () => PlatformServices.Device = DispatchProxy.Create<IDevice, RussianDevice>());
         Store.PurchasersCountHaveBought = 1;
+        Assert.False(RateUsOnFivePopup.TryShow(), "there is no page for stars");
+        RateUsOnFivePopup.Page.Value = "https://page.test/";
         Assert.Equal([8, 13], Enumerable.Range(7, 20).Where(level =>
         {
             GameManager.Instance!.SaveLVL(level, fireEvents: false);

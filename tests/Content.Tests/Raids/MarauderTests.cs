@@ -55,8 +55,11 @@ public sealed class MarauderTests : IDisposable
 
         Away(5 * Hour);
         Assert.Equal((ReturnStolenState.ReturnStolenEventsOffer, stolen - carried), (State, Stolen));
-        EventsReturnStolenController.MaraudersCoordinatesBought = 1;
-        Away(0);
+        GameManager.Instance!.SaveGold(400);
+        Assert.True(Store.BuyWithMoney("pack_147_1"));
+        game.Step();
+        Assert.False(Store.BuyWithMoney("pack_147_1"));
+        Assert.Equal(275, GameManager.Instance.gold);
         OpenCrate(SecondNotice.QuestID, "LevelRocksMedium");
         game.Press(GameKeys.TakeAll);
         game.Press(Key.Escape);

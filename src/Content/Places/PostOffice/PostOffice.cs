@@ -84,7 +84,9 @@ internal sealed class PostOffice : Place
     private static void Front(Site site)
     {
         site.Put(PostOfficeModels.Counter, CounterX, CounterZ).Block(new(1.8f, 1, 0.7f), new(0, 0.5f, 0.15f));
-        site.Put(Stock.Letterbox, -2, 3.6f, 160).WithRemarks("Verb/LookInto", "Letterbox", remarks: 3);
+        var letterbox = site.Put(Stock.Letterbox, -2, 3.6f, 160);
+        letterbox.WithRemarks("Verb/LookInto", "Letterbox", remarks: 3);
+        letterbox.Add<OpenLetterboxOnApplyInteraction>();
         site.Fence(new(-13.4f, 0.5f), new(-7.4f, 0.5f));
         site.LampPost(-7.3f, -0.4f);
         site.StartBox(-4.2f, 0.3f, 150);

@@ -30,6 +30,9 @@ public enum ButtonKind
     /// <summary>A sheet of drafting paper; a bare pocket while it can't be used.</summary>
     Sheet,
 
+    /// <summary>A thumb tab at the edge of a book.</summary>
+    Index,
+
     /// <summary>Nothing of its own: what lies on it is its face.</summary>
     Bare,
 }

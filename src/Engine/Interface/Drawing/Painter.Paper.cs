@@ -53,6 +53,47 @@ public sealed partial class Painter
         });
     }
 
+    /// <summary>The right-hand page of an open book.</summary>
+    public void Page(SKRect box)
+    {
+        if (Hidden(box, 12)) return;
+        Baked("page", box, 12, static (c, area, _) =>
+        {
+            using var paint = new SKPaint { IsAntialias = true };
+            Shadow(c, area, 2, 6, 5, .6f);
+            for (int leaf = 3; leaf > 0; leaf--)
+            {
+                paint.Color = Palette.Paper.Mix(Palette.Print, .12f + leaf * .1f);
+                c.DrawRoundRect(SKRect.Create(area.Left, area.Top, area.Width + leaf * 3, area.Height + leaf * 3), 3, 3, paint);
+            }
+            paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(area.Width, 0),
+                [Palette.Paper.Mix(Palette.Print, .28f), Palette.Paper, Palette.Paper.Mix(Palette.Bone, .3f), Palette.Paper], [0, .05f, .4f, 1],
+                SKShaderTileMode.Clamp);
+            c.DrawRoundRect(area, 3, 3, paint);
+            paint.Shader = null;
+            Grain(c, area, 3, Textures.Stains);
+        });
+    }
+
+    /// <summary>It lies flush with its page while that is open.</summary>
+    public void IndexTab(SKRect box, string text, string? icon, ControlState state)
+    {
+        bool isOpen = state.HasFlag(ControlState.Selected);
+        if (!isOpen) box.Left += state.HasFlag(ControlState.Hover) ? 8 : 16;
+        if (Hidden(box, 6)) return;
+        Baked(("index", isOpen), box, 6, static (c, area, look) =>
+        {
+            using var paint = new SKPaint { IsAntialias = true, Color = look.isOpen ? Palette.Paper : Palette.Paper.Mix(Palette.Webbing, .38f) };
+            Shadow(c, area, 7, 2, 2, .5f);
+            c.ClipRect(SKRect.Create(area.Left - 6, area.Top - 6, area.Width + 6, area.Height + 12));
+            c.DrawRoundRect(SKRect.Create(area.Left, area.Top, area.Width + 8, area.Height), 7, 7, paint);
+            Grain(c, area, 7, Textures.Stains);
+        });
+        var ink = isOpen ? Palette.RedPencil : Palette.Print;
+        if (icon != null) Glyph(icon, box.Left + 26, box.MidY, 22, ink);
+        Text(text, new SKRect(box.Left + (icon == null ? 14 : 48), box.Top, box.Right - 6, box.Bottom), TextStyle.Strong, ink);
+    }
+
     private static void Sheet(SKCanvas c, SKRect box, float cell, float light)
     {
         Shadow(c, box, 2, 2, 3, .5f);

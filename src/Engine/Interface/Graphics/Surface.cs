@@ -17,6 +17,9 @@ public enum SurfaceKind
     /// <summary>Pale writing paper, for letters and the diary. Its ink is <see cref="Palette.Print"/>.</summary>
     Letter,
 
+    /// <summary>A page of a printed book, with the leaves below it. Its ink is <see cref="Palette.Print"/>.</summary>
+    Page,
+
     /// <summary>A lamp on the wall of a recess, behind a person or a thing on show.</summary>
     Spot,
 
@@ -60,6 +63,7 @@ public sealed class Surface : Graphic
             case SurfaceKind.Strap: painter.Strap(box); break;
             case SurfaceKind.Paper: painter.DraftingSheet(box); break;
             case SurfaceKind.Letter: painter.Letter(box); break;
+            case SurfaceKind.Page: painter.Page(box); break;
             case SurfaceKind.Spot: painter.Spot(box); break;
             case SurfaceKind.Veil: painter.Box(box, Palette.Ink.Fade(opacity)); break;
             case SurfaceKind.Dusk: painter.Dusk(box); break;

@@ -124,6 +124,7 @@ public class Button : Control, IHasContent
             case ButtonKind.Row: PaintRow(painter, box, state, cap); break;
             case ButtonKind.Switch: PaintSwitch(painter, box, state); break;
             case ButtonKind.Answer: painter.Answer(box, cap, text, icon, state); break;
+            case ButtonKind.Index: painter.IndexTab(box, text, icon, state); break;
             case ButtonKind.Sheet: painter.Draft(box, !state.HasFlag(ControlState.Disabled), state); break;
             default:
                 if (text.Length == 0 && icon != null)

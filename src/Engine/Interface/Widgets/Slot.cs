@@ -45,6 +45,9 @@ public sealed class Slot : Control, IHasContent
         set => Show(ref field, value);
     }
 
+    /// <summary>Printed on a page, without a pocket around it.</summary>
+    public bool IsPrinted { get; set; }
+
     /// <summary>An action of <see cref="Controls.Actions"/> whose key is shown, in place of a certain one.</summary>
     public string Action { get; set; } = "";
 
@@ -52,7 +55,14 @@ public sealed class Slot : Control, IHasContent
 
     protected override void Act() => Clicked.Call(this);
 
-    protected internal override void Paint(Painter painter, SKRect box) =>
+    protected internal override void Paint(Painter painter, SKRect box)
+    {
+        if (IsPrinted)
+        {
+            if (item != null) painter.ItemTile(box, item);
+            return;
+        }
         painter.Slot(box, item, IsLifted || InterfaceSystem.Current.Pointer.Carries(Object) ? ControlState.Disabled : State, ghost,
             Key == Key.None ? null : Key.Cap(), sign);
+    }
 }

@@ -14,14 +14,15 @@ public sealed class RateUsOnFivePopup : BasePopup
     private string decision = "Ignore rate";
     private int _buttonID;
 
-    /// <summary>The game's page where it is had. There may be none.</summary>
-    public string page = "";
+    /// <summary>The game's page where it is had. Without one nobody is asked.</summary>
+    public static readonly PerRun<string> Page = new(() => "");
     public Button[] starButtons = [];
     public SceneObject _titleMessage = null!, _lowMarksContainer = null!;
     public InputField _inputField = null!;
 
     public static bool TryShow()
     {
+        if (Page.Value == "") return false;
         int level = GameManager.Instance!.LVL, shown = PlayerPrefsExtend.GetInt(CountKey), last = PlayerPrefsExtend.GetInt(LevelKey);
         if (PlayerPrefsExtend.GetInt(RatedKey) == 1 || level < FirstLevel || Store.PurchasersCountHaveBought < 1 || shown >= MostShowings)
             return false;
@@ -83,7 +84,7 @@ public sealed class RateUsOnFivePopup : BasePopup
 
     private void OpenPage()
     {
-        if (page != "") PlatformServices.Device.Open(page);
+        if (Page.Value != "") PlatformServices.Device.Open(Page.Value);
     }
 
     private IEnumerator<Wait> RequestReview()

@@ -7,6 +7,13 @@ public sealed class MailBadge : Component
 {
     internal const string Changed = "MailChanged";
 
+    /// <summary>Parcels that have come since he last looked.</summary>
+    public static int News
+    {
+        get => Math.Min(PlayerPrefsExtend.GetInt("MailNews"), StoreSaver.Current.GetMails().Length);
+        set => PlayerPrefsExtend.SetInt("MailNews", value);
+    }
+
     protected override void SwitchedOn()
     {
         EventManager.StartListening(Changed, Refresh);
@@ -15,5 +22,5 @@ public sealed class MailBadge : Component
 
     protected override void SwitchedOff() => EventManager.StopListening(Changed, Refresh);
 
-    private void Refresh() => Object.Need<Button>().Badge = StoreSaver.Current.GetMails().Length;
+    private void Refresh() => Object.Need<Button>().Badge = News;
 }

@@ -48,6 +48,7 @@ public sealed class StoreMailBox : Component
         data.timeReceived = now;
         data.count = FreeCount;
         data.timeEnd = now + timeLifeInMail;
+        MailBadge.News++;
         return true;
     }
 
@@ -55,6 +56,7 @@ public sealed class StoreMailBox : Component
     {
         foreach (var row in mailContentRect.Children.ToArray()) row.Destroy();
         GiveFree();
+        MailBadge.News = 0;
         foreach (var mail in StoreSaver.Current.GetMails().Where(mail => (uint)mail.idItem < ItemManager.database.items.Length))
             Catalogue.Template(RowTemplate)!.Copy(mailContentRect, row => row.Need<MailItem>().dataMailItem = mail);
         UpdateMailInfo();

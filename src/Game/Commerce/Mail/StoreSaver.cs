@@ -56,6 +56,7 @@ public sealed class StoreSaver : IModuleSaver
         string modList = ItemPieces.ModsToText(modifications);
         var mail = record.mails.Find(mail => mail.idItem == idItem && (modList.Length == 0 || mail.modList == modList));
         if (mail is null) record.mails.Add(mail = new() { idItem = idItem, modList = modList });
+        MailBadge.News++;
         return mail.count += count;
     }
 

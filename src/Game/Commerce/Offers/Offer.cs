@@ -65,7 +65,8 @@ public sealed class Offer
     {
         bool wasShownEnough = CountShow >= maxCountShow || countShowSession >= maxCountShowSession || CountBought >= maxCountBought;
         if (wasShownEnough || GetCurrentStatus() != StatusOffer.canShow || !ContaintSuitableTier(maxTierLvl, type)) return false;
-        bool canBePaid = !Store.storeLock || StorePacks.Instance.storePacksConfig.Get(GetSuitablePack(maxTierLvl, type)).isPriceGold;
+        var config = StorePacks.Instance.storePacksConfig.Get(GetSuitablePack(maxTierLvl, type));
+        bool canBePaid = config.isPriceGold || Purchaser.Sells(config.idLong);
         return canBePaid && OffersCondition.Holds(condition);
     }
 

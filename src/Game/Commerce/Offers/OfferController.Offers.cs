@@ -1,4 +1,5 @@
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 
 namespace Tavrel.Game.Commerce;
 
@@ -105,13 +106,16 @@ public sealed partial class OfferController
         return tier;
     }
 
-    /// <summary>It waits for other popups, so that they come one at a time.</summary>
+    /// <summary>
+    /// It waits for other popups, so that they come one at a time. What costs only gold is mentioned in passing, unless he lies dead and has asked.
+    /// </summary>
     private IEnumerator<Wait> ShowPopup(Offer offer)
     {
         pendingPopups++;
         yield return Wait.Until(() => CountActivePopup == 0);
         pendingPopups--;
-        OfferPopup.Show(offer);
+        if (Purchaser.Company != null && PlayerMainCharacterController.Instance is not { IsDead: true }) OfferNotice.Show(offer);
+        else OfferPopup.Show(offer);
     }
 
     /// <summary>A purchase in the same scene brings the next offer.</summary>

@@ -1,5 +1,6 @@
 using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Commerce;
 
@@ -32,16 +33,16 @@ public sealed class OfferPopup : PackPopup
         FillInfo(packConfig.idShort);
         packDescription.Term = offer.keyLocalizeMessage;
         characterPicture.Image = $"{offer.iconType}";
-        buyButton.Text = packConfig.isPriceGold ? $"{Data.gold}" : Store.PriceText(packConfig.idLong);
-        buyButton.Icon = packConfig.isPriceGold ? "coins" : null;
-        buyButton.Clicked = OnClickToShop;
+        OfferFor(packConfig.idLong, OnClickToShop);
+        if (packConfig.isPriceGold) (buyButton.Text, buyButton.Icon, buyButton.Kind, buyButton.IsUsable) = ($"{Data.gold}", "coins", ButtonKind.Main, true);
         int discount = OfferSettingsManager.GetDiscountPercent(offer.idOffer) is > 0 and var tuned ? tuned : packConfig.discountPercent;
         note.Text = discount < 1 ? "" : $"-{discount}%";
         fullPrice.Enabled = discount >= 1 && !packConfig.isPriceGold;
         if (fullPrice.Enabled)
         {
             float before = StorePacks.Instance.prices_numbers[packConfig.idLong] * 100 / (100 - discount);
-            fullPrice.SetValue("value", FormattableString.Invariant($"{before:N2}").Replace('.', ','));
+            string words = Purchaser.Company == null ? FormattableString.Invariant($"{before:N2}").Replace('.', ',') : Figures.Grouped((int)before);
+            fullPrice.SetValue("value", words);
         }
         StartRoutine(CountDown(GameManager.CurrentDate + offer.maxTimeLifeInShop));
     }

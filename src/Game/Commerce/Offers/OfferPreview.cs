@@ -17,6 +17,7 @@ public sealed class OfferPreview : PackTile
     {
         if (Data.pack.Count > 1) StoreBox.Show(packID, config);
         else if (Data.number >= 1) Store.BuyPackForGold(packID, isOffer: true);
+        else if (Purchaser.Company != null) StoreBox.Show(packID, config);
         else
         {
             OfferController.LastOfferWasBoughtFrom = "store";

@@ -5,29 +5,33 @@ using Tavrel.Game.LiveOps;
 
 namespace Tavrel.Game.Commerce;
 
-/// <summary>Sells packs for money through the platform's store. A payment is confirmed only when its goods are on the disk.</summary>
+/// <summary>Sells packs through the platform's store. A payment is confirmed only when its goods are on the disk.</summary>
 public sealed class Purchaser : Singleton<Purchaser>
 {
     private const string HandledKey = "HandledTransactions";
     private const int HandledKept = 200;
     private static readonly int[] boxesOfBundle = [1, 5, 10];
-    private static readonly string[] packs_battle_pass = ["pack_130_1", "pack_131_1", "pack_132_1"];
+    internal static readonly string[] packs_battle_pass = ["pack_130_1", "pack_131_1", "pack_132_1"];
     private IReadOnlyDictionary<string, ProductPrice>? products;
     private bool isBuying;
 
-    /// <summary>Without a way to pay, nothing is on sale for money.</summary>
     public static bool CanSell => PlatformServices.Store.IsOpen || YooKassaPaymentService.IsAvailable;
+
+    /// <summary>The Company's counter, where that is the one that sells.</summary>
+    public static CompanyStore? Company => YooKassaPaymentService.IsAvailable ? null : PlatformServices.Store as CompanyStore;
 
     private static IEnumerable<string> ProductIds => StorePacks.Instance.prices.Keys
         .Concat(StorePacks.Instance.packs.Keys.Where(key => key.StartsWith(StorePacks.PromoPrefix)));
 
     public bool IsInitialized() => products != null;
 
+    public static bool Sells(string product) => YooKassaPaymentService.IsAvailable || CanSell && Instance?.products?.ContainsKey(product) == true;
+
     public void BuyPack(string productID) => BuyPack(EnumUtil.ToPack(productID));
 
     public void BuyPack(Pack pack)
     {
-        if (!GameManager.IsInternetAvailable())
+        if (Company == null && !GameManager.IsInternetAvailable())
         {
             Catalogue.Make(NoInternetConnectionPopup.Template);
             return;
@@ -58,8 +62,11 @@ public sealed class Purchaser : Singleton<Purchaser>
             return false;
         }
         PlayerPrefsExtend.SetString(HandledKey, string.Join('\n', handled.Append(purchase.TransactionId).TakeLast(HandledKept)));
+        bool isOrder = purchase is { Currency: CompanyStore.Currency, Amount: > 0 };
+        if (isOrder) CompanyStore.Charge(purchase);
         grant();
-        if (!StorePacks.KeyOf(purchase.Product).StartsWith(StorePacks.PromoPrefix)) Report(purchase);
+        if (isOrder) CompanyStore.Report(purchase);
+        else if (!StorePacks.KeyOf(purchase.Product).StartsWith(StorePacks.PromoPrefix)) Report(purchase);
         Store.Existing?.purchase_received = true;
         Log.Detail($"ProcessPurchase: PASS. Product: '{purchase.Product}'");
         return true;
@@ -97,7 +104,7 @@ public sealed class Purchaser : Singleton<Purchaser>
     private IEnumerator<Wait> InitializePurchasing()
     {
         var asked = PlatformServices.Store.Prices(ProductIds);
-        yield return Wait.Until(() => asked.IsCompleted);
+        if (!asked.IsCompleted) yield return Wait.Until(() => asked.IsCompleted);
         if (!asked.IsCompletedSuccessfully)
         {
             Log.Error($"Purchasing failed to initialize. Reason: {asked.Exception?.InnerException?.Message}");
@@ -113,7 +120,7 @@ public sealed class Purchaser : Singleton<Purchaser>
     {
         isBuying = true;
         var buying = PlatformServices.Store.Buy(productId);
-        yield return Wait.Until(() => buying.IsCompleted);
+        if (!buying.IsCompleted) yield return Wait.Until(() => buying.IsCompleted);
         isBuying = false;
         var result = buying.IsCompletedSuccessfully ? buying.Result : PurchaseResult.Failed;
         if (result != PurchaseResult.Bought) Log.Info($"OnPurchaseFailed: FAIL. Product: '{productId}', PurchaseFailureReason: {result}");
@@ -123,6 +130,12 @@ public sealed class Purchaser : Singleton<Purchaser>
 
     private static void ProcessPurchases()
     {
-        foreach (var purchase in PlatformServices.Store.Pending.ToArray().Where(Deliver)) PlatformServices.Store.Confirm(purchase);
+        Purchase[] delivered;
+        do // one may bring the next, as a gift does
+        {
+            delivered = [.. PlatformServices.Store.Pending.Where(Deliver)];
+            foreach (var purchase in delivered) PlatformServices.Store.Confirm(purchase);
+        }
+        while (delivered.Length > 0);
     }
 }

@@ -5,6 +5,9 @@ public sealed class PackPicture : Component
 {
     private const int MostItems = 3;
 
+    /// <summary>On paper there is no lamp behind it.</summary>
+    public bool IsPrinted;
+
     public void Show(PackData pack)
     {
         string[] icons = [.. pack.pack.Select(entry => entry.Definition.icon).Distinct().Take(MostItems)];
@@ -15,7 +18,7 @@ public sealed class PackPicture : Component
         Object.GetOrAdd<CustomGraphic>().Draw = (painter, box) =>
         {
             float size = MathF.Min(box.Height, box.Width * .62f), small = size * (icons.Length == 1 ? .74f : .56f);
-            painter.Spot(box);
+            if (!IsPrinted) painter.Spot(box);
             painter.ItemIcon(wrapping, SKRect.Create(box.MidX - size * .42f, box.MidY - size * .5f, size * .84f, size * .84f));
             foreach (int index in Enumerable.Range(0, icons.Length).Reverse())
             {

@@ -9,7 +9,7 @@ public abstract class PackTile : Component
     private readonly List<(string Event, Action Handler)> listeners = [];
 
     public string packID = "";
-    public Label packName = null!, note = null!;
+    public Label packName = null!, description = null!, note = null!;
     public PackPicture packIcon = null!;
     public Item[] slots = [];
 
@@ -27,20 +27,21 @@ public abstract class PackTile : Component
     /// <summary>Writes the button and the note.</summary>
     protected abstract void Repaint();
 
-    protected void ShowMoneyPrice() => ShowButton(Store.PriceText(packID + "_1"), null, isOnSale: !Store.storeLock);
+    protected void ShowMoneyPrice() => Store.ShowPrice(buyButton, packID + "_1");
 
-    protected void ShowGoldPrice() => ShowButton($"{Data.gold}", "coins", isOnSale: true);
+    protected void ShowGoldPrice() => ShowButton($"{Data.gold}", "coins");
 
-    protected void ShowButton(string text, string? icon, bool isOnSale)
+    protected void ShowButton(string text, string icon)
     {
         buyButton.Text = text;
         buyButton.Icon = icon;
-        buyButton.Kind = isOnSale ? ButtonKind.Plain : ButtonKind.Quiet;
+        buyButton.Kind = ButtonKind.Plain;
     }
 
     protected override void SwitchedOn()
     {
         packName.Text = Data.namePackLocalize;
+        description.Text = Data.descriptionLocalize;
         packIcon.Show(Data);
         Item.Fill(slots, Data.pack);
         restNumber.Text = Data.pack.Count > slots.Length ? $"+{Data.pack.Count - slots.Length}" : "";

@@ -27,7 +27,7 @@ public sealed class StoreLootBoxPreview : PackTile
     {
         int number = StoreSaver.Current.GetLootBoxNumber(Store.Boxes + packID);
         note.Text = number > 0 ? $"x{number}" : "";
-        if (number > 0) ShowButton(Translations.Format("Store/Open"), "container", isOnSale: true);
+        if (number > 0) ShowButton(Translations.Format("Store/Open"), "container");
         else ShowMoneyPrice();
     }
 }
@@ -46,8 +46,10 @@ public sealed class StoreItemPreview : PackTile
         _ => [packID],
     };
 
-    /// <summary>Booster days that are paid for and not yet running.</summary>
-    private int days => PlayerPrefsExtend.GetInt(Store.Days + packID);
+    /// <summary>Booster days that are paid for and not yet running. Those of an offer wait with the pack that it sold again.</summary>
+    private int days => DayKeys.Sum(key => PlayerPrefsExtend.GetInt(key));
+    private IEnumerable<string> DayKeys =>
+        StorePacks.Instance.packs.Where(entry => ReferenceEquals(entry.Value.pack, Data.pack)).Select(entry => Store.Days + entry.Key);
     private bool IsForGold => packForm == PackForm.normal && Data.number >= 1;
 
     public override void Choose()
@@ -61,7 +63,7 @@ public sealed class StoreItemPreview : PackTile
     protected override void Repaint()
     {
         note.Text = days > 0 ? $"{days} {Translations.Format("DefaultPattern/Day_Char")}" : "";
-        if (days > 0) ShowButton(Translations.Format("Store/Apply"), "play", isOnSale: true);
+        if (days > 0) ShowButton(Translations.Format("Store/Apply"), "play");
         else if (IsForGold) ShowGoldPrice();
         else ShowMoneyPrice();
     }
@@ -76,13 +78,19 @@ public sealed class StoreItemPreview : PackTile
             return;
         }
         Store.AddXP(begun);
-        PlayerPrefsExtend.SetInt(Store.Days + packID, days - begun);
+        foreach (string key in DayKeys)
+        {
+            int taken = Math.Min(begun, PlayerPrefsExtend.GetInt(key));
+            PlayerPrefsExtend.SetInt(key, PlayerPrefsExtend.GetInt(key) - taken);
+            begun -= taken;
+        }
     }
 
     private void BuyWithMoney()
     {
         Store.Instance!.viewed_pack = packID;
-        if (packForm == PackForm.normal) Store.BuyWithMoney(packID + "_1");
+        if (packForm == PackForm.normal && Purchaser.Company != null) StoreBox.Show(packID); // nobody else asks whether he is sure
+        else if (packForm == PackForm.normal) Store.BuyWithMoney(packID + "_1");
         else BundleChoice.Show(Data, [.. Keys.Select(key => (key + "_1", StorePacks.Instance.packs[key].number))]);
     }
 }

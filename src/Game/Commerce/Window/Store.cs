@@ -15,6 +15,10 @@ public sealed partial class Store : Component
     private static readonly InstanceHolder<Store> instance = new();
 
     public SceneObject mainMenuStore = null!, offerContent = null!;
+
+    /// <summary>All pages but the mailbox.</summary>
+    public SceneObject catalogue = null!;
+
     public List<StoreCategory> categories = [];
 
     /// <summary>Where bought things fly to.</summary>
@@ -28,20 +32,35 @@ public sealed partial class Store : Component
     public static Store? Instance => instance.Value ?? (Catalogue.Has(Template) ? Catalogue.Make(Template)?.Get<Store>() : null);
     public static Store? Existing => instance.Value;
 
-    /// <summary>Money buys nothing while this is set.</summary>
-    public static bool storeLock => !Purchaser.CanSell;
+    /// <summary>Money buys nothing while this is set, and so there are no coins to be had for it.</summary>
+    public static bool storeLock => !Purchaser.Sells("pack_20_1");
     public bool IsOpen => mainMenuStore.IsActiveSelf;
     public Area MailTab => categories[MAILLIST_INDEX_TAB].Area;
 
-    public static string PriceText(string product) => storeLock ? Translations.Format("Store/NotOnSale") : StorePacks.Instance.prices[product];
+    public static string PriceText(string product) =>
+        Purchaser.Sells(product) ? StorePacks.Instance.prices[product] : Translations.Format("Store/NotOnSale");
 
-    /// <summary>Starts a purchase for money, or says that there is none to be had.</summary>
-    /// <returns>False when the store is locked.</returns>
+    /// <summary>Writes the price on a button, with a coin where it is one in gold.</summary>
+    public static void ShowPrice(Button button, string product)
+    {
+        bool isOnSale = Purchaser.Sells(product);
+        button.Text = PriceText(product);
+        button.Icon = isOnSale && Purchaser.Company != null ? "coins" : null;
+        button.Kind = isOnSale ? ButtonKind.Plain : ButtonKind.Quiet;
+    }
+
+    /// <summary>Starts a purchase for money, or for what the Company takes in its place, or says why there is none.</summary>
+    /// <returns>Whether it has started.</returns>
     public static bool BuyWithMoney(string product)
     {
-        if (storeLock) StoreNotice.Show("Store/Locked");
-        else Purchaser.Instance!.BuyPack(product);
-        return !storeLock;
+        if (!Purchaser.Sells(product))
+        {
+            StoreNotice.Show("Store/Locked");
+            return false;
+        }
+        if (Purchaser.Company?.Refuses(product) == true) return false;
+        Purchaser.Instance!.BuyPack(product);
+        return true;
     }
 
     /// <summary>Opens on the most useful tab.</summary>
@@ -63,6 +82,8 @@ public sealed partial class Store : Component
         categories[HALLOWEEN_INDEX_TAB].Object.SetActive(
             BattlePassController.GetBattlePassState() == BattlePassState.Active && now > halloween.AddDays(-14) && now < halloween.AddDays(14));
         categories[CHRISTMAS_INDEX_TAB].Object.SetActive(now > new DateTime(now.Year, 12, 15) || now < new DateTime(now.Year, 1, 15));
+        categories[COINS_INDEX_TAB].Object.SetActive(!storeLock);
+        catalogue.SetActive(indexCategory != MAILLIST_INDEX_TAB);
         foreach (var (index, category) in categories.Index()) category.SwitchCategory(index == indexCategory);
         StoreMailBox.UpdateMailInfo();
     }
@@ -85,7 +106,7 @@ public sealed partial class Store : Component
 
     public void OnOpenSecretBoxExpress()
     {
-        OpenShop(null, BEST_INDEX_TAB);
+        OpenShop(null, MAILLIST_INDEX_TAB);
         if (StoreSecretBox.GetTimeToReadyReward() < 0) StoreSecretBox.OpenSecretBox();
     }
 

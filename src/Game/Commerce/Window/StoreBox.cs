@@ -20,13 +20,22 @@ public abstract class PackPopup : ExitStorePopup
         Item.Fill(slots, Data.pack);
     }
 
-    /// <param name="isOpen">False for what only money buys, where nobody takes any.</param>
-    protected void SetButton(string text, Action clicked, bool isOpen)
+    protected void SetButton(string term, Action clicked)
     {
-        buyButton.Text = text;
+        buyButton.Term = term;
+        buyButton.Icon = null;
         buyButton.Clicked = clicked;
-        buyButton.IsUsable = isOpen;
-        buyButton.Kind = isOpen ? ButtonKind.Main : ButtonKind.Quiet;
+        buyButton.IsUsable = true;
+        buyButton.Kind = ButtonKind.Main;
+    }
+
+    /// <summary>It stays quiet for what nobody here sells.</summary>
+    protected void OfferFor(string product, Action clicked)
+    {
+        buyButton.Clicked = clicked;
+        Store.ShowPrice(buyButton, product);
+        buyButton.IsUsable = Purchaser.Sells(product);
+        if (buyButton.IsUsable) buyButton.Kind = ButtonKind.Main;
     }
 }
 
@@ -42,12 +51,12 @@ public sealed class StoreBox : PackPopup
         box.FillInfo(packID);
         box.packConfig = packConfig;
         box.note.Text = packConfig?.discountPercent > 0 ? $"-{packConfig.discountPercent}%" : "";
-        box.SetButton(Store.PriceText(packID + "_1"), box.OnBuy, !Store.storeLock);
+        box.OfferFor(packID + "_1", box.OnBuy);
     }
 
     public void OnBuy()
     {
-        if (packConfig?.isOffer == true && !Store.storeLock) OfferController.LastOfferWasBoughtFrom = "store";
+        if (packConfig?.isOffer == true && Purchaser.Sells(packConfig.idLong)) OfferController.LastOfferWasBoughtFrom = "store";
         if (Store.BuyWithMoney(ID + "_1")) OnClose();
     }
 }

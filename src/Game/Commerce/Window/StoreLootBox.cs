@@ -49,8 +49,8 @@ public sealed class StoreLootBox : PackPopup
     {
         note.Text = $"x{Unopened}";
         if (isOpened) buyButton.IsUsable = false;
-        else if (Unopened > 0) SetButton(Translations.Format("Store/Open"), OpenLootBox, isOpen: true);
-        else SetButton(Store.PriceText(ID + "_1"), Buy, !Store.storeLock);
+        else if (Unopened > 0) SetButton("Store/Open", OpenLootBox);
+        else OfferFor(ID + "_1", Buy);
     }
 
     protected override void Destroyed()
@@ -73,7 +73,7 @@ public sealed class StoreLootBox : PackPopup
         }
         foreach (var cell in cells.Where(cell => cell.face.IsSelected)) Store.Instance!.Fly(cell.item!.icon, cell.Middle, Store.Instance.MailTab);
         StoreMailBox.UpdateMailInfo();
-        SetButton(Translations.Format("Store/Collect"), SendToMailbox, isOpen: true);
+        SetButton("Store/Collect", SendToMailbox);
     }
 
     /// <summary>The rarer of its prizes have frames of their own.</summary>

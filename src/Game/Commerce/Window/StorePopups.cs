@@ -29,19 +29,19 @@ public sealed class NotEnoughGold : ExitStorePopup
 
     public string ID { get; private set; } = coinPacks[0];
 
-    public static void Show(PackData pack) => Open<NotEnoughGold>().FillInfo(pack);
+    public static void Show(int price) => Open<NotEnoughGold>().FillInfo(price);
 
     public void BuyGold()
     {
         if (Store.BuyWithMoney(ID + "_1")) OnClose();
     }
 
-    private void FillInfo(PackData pack)
+    private void FillInfo(int price)
     {
         var packs = StorePacks.Instance.packs;
-        ID = coinPacks.FirstOrDefault(key => packs[key].gold > pack.gold, ID);
+        ID = coinPacks.FirstOrDefault(key => packs[key].gold > price, ID);
         description.Term = Store.storeLock ? "Store/NotEnoughGoldEarn" : "Store/NotEnoughGold";
-        description.SetValue("price", pack.gold);
+        description.SetValue("price", price);
         description.SetValue("value", packs[ID].gold);
         buyButton.Text = Store.PriceText(ID + "_1");
         buyButton.Clicked = BuyGold;
@@ -75,10 +75,9 @@ public sealed class BundleChoice : ExitStorePopup
         option.root.Name = product;
         option.icon.Show(pack);
         option.number.Text = $"x{number}";
-        option.discount.Text = discount < 1 || Store.storeLock ? "" : $"-{discount} %";
-        option.buyButton.Text = Store.PriceText(product);
-        option.buyButton.IsUsable = !Store.storeLock;
-        option.buyButton.Kind = Store.storeLock ? ButtonKind.Quiet : ButtonKind.Plain;
+        option.discount.Text = discount < 1 || !Purchaser.Sells(product) ? "" : $"-{discount} %";
+        Store.ShowPrice(option.buyButton, product);
+        option.buyButton.IsUsable = Purchaser.Sells(product);
         option.buyButton.Clicked = () =>
         {
             OnClose();

@@ -56,7 +56,7 @@ public sealed partial class Status
     {
         int count = GameManager.Instance?.reanimator ?? 0;
         deathPopup_ParamsManager?.SetValue("count", count < 1 ? "1/<color=bad>0</color>" : "1/" + count);
-        reanimatorButton?.IsUsable = count >= 1 || !Store.storeLock;
+        reanimatorButton?.IsUsable = count >= 1 || Purchaser.Sells(StorePacks.second_chance_packs[0] + "_1");
     }
 
     public void ReanimateStart()

@@ -54,6 +54,9 @@ public sealed class EventsReturnStolenController : Component
         set => PlayerPrefsExtend.SetInt("ReturnStolen_BuyCoordinates", value);
     }
 
+    /// <summary>He has missed the way back to his things, and doesn't know it yet. More than one address would be lost.</summary>
+    public static bool CanUseCoordinates => Instance?.state == ReturnStolenState.ReturnStolenEventsOffer && MaraudersCoordinatesBought == 0;
+
     public static bool isJammerActive => GameManager.CurrentDate < PlayerPrefsExtend.GetDate(CraftingLayout.GeneratorKey);
 
     public ReturnStolenState state

@@ -17,7 +17,7 @@ public sealed class MapStatus : Component
 
     public Button? bagButton, craftButton, questButton, shopButton, coinsButton, settingsButton;
 
-    /// <summary>Shown only while there are offers.</summary>
+    /// <summary>Shown only while there are offers. It bears no number: they cost something.</summary>
     public Button? offersButton;
 
     /// <summary>Shown only while the free wheel is ready.</summary>
@@ -104,10 +104,9 @@ public sealed class MapStatus : Component
     {
         while (true)
         {
-            int offers = 0;
-            foreach (var offer in OfferController.Instance?.allOffers ?? []) offers += offer.CanBeBought() ? 1 : 0;
-            offersButton?.Badge = offers;
-            offersButton?.Object.SetActive(offers > 0);
+            bool hasOffer = false;
+            foreach (var offer in OfferController.Instance?.allOffers ?? []) hasOffer |= offer.CanBeBought();
+            offersButton?.Object.SetActive(hasOffer);
             chanceBoxButton?.Object.SetActive(StoreSecretBox.GetTimeToReadyReward() < 0);
             yield return Wait.RealSeconds(1);
         }

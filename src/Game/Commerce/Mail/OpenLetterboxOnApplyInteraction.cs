@@ -1,0 +1,9 @@
+using Tavrel.Game.Interaction;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>The letterbox at the door is the store's mailbox.</summary>
+public sealed class OpenLetterboxOnApplyInteraction : EventOnApplyInteraction
+{
+    public override void OnApply() => Store.Instance?.OpenShop("Letterbox", Store.MAILLIST_INDEX_TAB);
+}

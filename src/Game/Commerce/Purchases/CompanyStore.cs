@@ -1,0 +1,112 @@
+using Kestrin.Holdfast;
+using Tavrel.Game.Backend;
+using Tavrel.Game.Core;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Raids;
+
+namespace Tavrel.Game.Commerce;
+
+/// <summary>
+/// Takes the hero's own gold where the platform has no store. An order is paid when it is delivered, so that gold and goods change hands
+/// in one save. Orders fill a card of stamps, and each full card brings one of the promotion packs.
+/// </summary>
+public sealed class CompanyStore : IStore
+{
+    public const string Currency = "Gold";
+    public const int GoldPerCard = 500;
+    private const string SpentKey = "CompanyGoldSpent", GiftsKey = "CompanyGiftsSent";
+
+    private readonly List<Purchase> orders = [];
+    private readonly Dictionary<string, int> prices = [];
+
+    public bool IsOpen => true;
+    public IReadOnlyList<Purchase> Pending => [.. orders, .. GiftsDue];
+
+    /// <summary>Gold for which there are stamps on the present card.</summary>
+    public static int OnCard => Spent % GoldPerCard;
+
+    private static int Spent => PlayerPrefsExtend.GetInt(SpentKey);
+    private static StorePacks Packs => StorePacks.Instance;
+
+    private static IEnumerable<Purchase> GiftsDue
+    {
+        get
+        {
+            string[] gifts = [.. Packs.packs.Keys.Where(key => key.StartsWith(StorePacks.PromoPrefix))];
+            for (int card = PlayerPrefsExtend.GetInt(GiftsKey); card < Spent / GoldPerCard; card++)
+                yield return new(gifts[card % gifts.Length], $"stamps-{card}", 0, Currency);
+        }
+    }
+
+    /// <summary>Opens it, unless there is another store.</summary>
+    public static void Open()
+    {
+        if (!PlatformServices.Store.IsOpen) PlatformServices.Store = new CompanyStore();
+    }
+
+    public Task<IReadOnlyDictionary<string, ProductPrice>> Prices(IEnumerable<string> products)
+    {
+        foreach (string product in products)
+            if (PriceOf(product) is > 0 and var price) prices[product] = price;
+        return Task.FromResult<IReadOnlyDictionary<string, ProductPrice>>(
+            prices.ToDictionary(entry => entry.Key, entry => new ProductPrice(Figures.Grouped(entry.Value), entry.Value, Currency)));
+    }
+
+    public Task<PurchaseResult> Buy(string product)
+    {
+        orders.Add(new(product, $"order-{Guid.NewGuid():N}", prices[product], Currency));
+        return Task.FromResult(PurchaseResult.Bought);
+    }
+
+    public void Confirm(Purchase purchase)
+    {
+        if (orders.Remove(purchase)) return;
+        PlayerPrefsExtend.SetInt(GiftsKey, PlayerPrefsExtend.GetInt(GiftsKey) + 1);
+        StoreNotice.Show("Store/CardFull");
+    }
+
+    /// <summary>Says why, if it does. As at every counter of the Company, the last coin stays in the purse.</summary>
+    public bool Refuses(string product)
+    {
+        bool holdsAddress = Packs.packs[StorePacks.KeyOf(product)].pack.Any(entry => entry.item == ItemName.Trash_MaraudersCoordinatesPurchase);
+        if (holdsAddress && !EventsReturnStolenController.CanUseCoordinates) StoreNotice.Show("Store/NothingStolen");
+        else if (GameManager.Instance!.gold <= prices[product]) NotEnoughGold.Show(prices[product]);
+        else return false;
+        return true;
+    }
+
+    /// <summary>Takes the price. Whoever delivers the goods saves.</summary>
+    public static void Charge(Purchase order)
+    {
+        GameManager.Instance!.SpendGold((float)order.Amount);
+        PlayerPrefsExtend.SetInt(SpentKey, Spent + (int)order.Amount);
+    }
+
+    /// <summary>Like whatever else is bought for gold, and never as a payment.</summary>
+    public static void Report(Purchase order)
+    {
+        var pack = Packs.packs[StorePacks.KeyOf(order.Product)];
+        GameAnaliticsManager.Instance?.InAppPurchase(pack.namePackEnglish, "catalogue", 1, (int)order.Amount, Currency);
+        PendrixSDK.Instance?.TrackEvent("Purchase", ("productId", order.Product), ("goldPrice", (int)order.Amount),
+            ("isOffer", pack.group == Group.Offer));
+    }
+
+    /// <summary>
+    /// What a roll of coins costs in dollars, everything else at that price costs in gold. A pack with a discount costs no more than the
+    /// same contents do without one, less that discount.
+    /// </summary>
+    /// <returns>0 for what it doesn't sell: coins, and what belongs to the season.</returns>
+    private static int PriceOf(string product)
+    {
+        if (!Packs.prices.ContainsKey(product) || Purchaser.packs_battle_pass.Contains(product)) return 0;
+        var config = Packs.storePacksConfig.Get(EnumUtil.ToPack(product));
+        var contents = Packs.packs[config.idShort].pack;
+        if (contents.Any(entry => entry.item == ItemName.Resources_Gold)) return 0;
+        int price = config.priceGold;
+        if (config.discountPercent < 1) return price;
+        foreach (var other in Packs.storePacksConfig.packs.Where(other => other is { discountPercent: 0, isPriceGold: false }))
+            if (Packs.packs[other.idShort].pack.SequenceEqual(contents))
+                price = Math.Min(price, other.priceGold * (100 - config.discountPercent) / 500 * 5);
+        return price;
+    }
+}

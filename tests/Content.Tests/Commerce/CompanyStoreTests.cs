@@ -1,0 +1,64 @@
+namespace Tavrel.Content.Tests.Commerce;
+
+public class CompanyStoreTests
+{
+    private static GameManager Game => GameManager.Instance!;
+    private static int Parcels => StorePacks.Instance.packs["pack_promo_food_med_1"].pack.Count(entry => entry.item != ItemName.Heal_Reanimator);
+
+    [Theory]
+    [InlineData(125, 0, 125), InlineData(126, 1, 1)]
+    public void An_order_is_paid_in_gold_in_the_save_that_brings_the_goods(float gold, int delivered, float left)
+    {
+        var reports = new Reports();
+        using var play = new Playthrough(onDisk: true, furnish: () => PlatformServices.Analytics = reports);
+        int reanimators = Game.reanimator;
+        Game.SaveGold(gold);
+        PlayerPrefsExtend.Save();
+        Game.OpenStore(null, "medicine");
+        play.Click("pack_26/Buy");
+        play.Do("double BuyPack");
+        play.Step();
+        Assert.Equal(delivered == 0, World.Find<NotEnoughGold>() != null);
+        Assert.DoesNotContain(reports.Names, name => name.Contains("ayment"));
+        play.Crash();
+        Assert.Equal((left, reanimators + delivered), (Game.gold, Game.reanimator));
+    }
+
+    [Fact]
+    public void It_sells_neither_coins_nor_the_season_nor_an_address_that_leads_nowhere_and_a_discount_is_one()
+    {
+        using var play = new Playthrough();
+        play.Step();
+        string[] closed = ["pack_20_1", "pack_164_1", "pack_130_1", "pack_132_1", "pack_promo_armor_1"];
+        Assert.DoesNotContain(closed, Purchaser.Sells);
+        Assert.Equal(["50", "25", "2\u2009300"], new[] { "pack_25_1", "pack_161_1", "pack_138_1" }.Select(Store.PriceText));
+        Game.OpenStore(null, "coins");
+        Assert.True(World.Find<StoreNotice>() != null && !Store.Instance!.IsOpen, "gold is earned");
+
+        Game.SaveGold(500);
+        Assert.False(Store.BuyWithMoney("pack_147_1"));
+        Assert.Equal(500, Game.gold);
+    }
+
+    [Fact]
+    public void Each_full_card_of_stamps_brings_one_parcel()
+    {
+        using var play = new Playthrough(onDisk: true);
+        Game.SaveGold(2000);
+        Assert.True(Store.BuyWithMoney("pack_34_1"));
+        play.Step();
+        int ordered = StorePacks.Instance.packs["pack_34"].pack.Count;
+        Assert.Equal((ordered + Parcels, 25), (StoreSaver.Current.mails.Count, CompanyStore.OnCard));
+        play.Crash();
+        play.Step();
+        Assert.Equal((ordered + Parcels, 1475f), (StoreSaver.Current.mails.Count, Game.gold));
+    }
+
+    private sealed class Reports : IAnalytics
+    {
+        public readonly List<string> Names = [];
+
+        public void Start(AnalyticsService service) { }
+        public void Report(AnalyticsService service, string name, IReadOnlyList<(string Key, object? Value)> parameters) => Names.Add(name);
+    }
+}
