@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tavrel.Game.Backend;
 using Tavrel.Game.Commerce;
 using Tavrel.Game.Core;
 using Tavrel.Game.Locations;
@@ -41,10 +42,10 @@ public sealed partial class TournamentController
             GameManager.Instance!.isPopupShown = true;
             ShowUI();
         }
-        else if (IsActive && IsTournamentEnabledByConfig() && GameManager.Instance!.LVL >= LevelForInvitations) Invite();
+        else if (BackEnd.IsRemote && IsActive && IsTournamentEnabledByConfig() && GameManager.Instance!.LVL >= LevelForInvitations) Invite();
     }
 
-    /// <summary>Once for each new week, and once a day.</summary>
+    /// <summary>Once for each new week, and once a day. Whoever plays alone finds the list in the menu.</summary>
     private void Invite()
     {
         bool isNewWeek = !TournamentFlags.IsSet(TournamentFlags.Welcomed, WeekId);

@@ -38,6 +38,8 @@ public sealed class DeathPopupTests : AtTheHud
         Die();
         game.Press(Key.U);
         Assert.True(Hero.IsDead && Hud.deathPopUp!.IsActive && !Hud.textReanimator!.IsActive);
+        Assert.True(game.Sees("pack_25/Buy"), "the catalogue has one");
+        game.Press(Key.Escape);
 
         game.Press(Key.H);
         game.Arrive("Home");

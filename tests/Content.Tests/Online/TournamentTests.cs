@@ -119,7 +119,7 @@ public class TournamentTests
             server.Connect();
         });
         List<string> opened = [];
-        for (int visit = 0; visit < 3; visit++)
+        for (int visit = 0; visit < 4; visit++)
         {
             GameManager.Instance!.SaveLVL(3);
             game.Wait(4);
@@ -130,7 +130,7 @@ public class TournamentTests
             Assert.Empty(World.FindAll<BasePopup>());
             game.Restart("MapScene");
         }
-        Assert.Equal(["DailyRewardCanvas(Clone)", "StartBattlePassPopup", "TournamentWelcomePopup(Clone)"], opened);
+        Assert.Equal(["DailyRewardCanvas(Clone)", "StartBattlePassPopup", "OfferNotice_pack_53_1", "TournamentWelcomePopup(Clone)"], opened);
     }
 
     [Fact]
