@@ -39,7 +39,23 @@ internal static class Turrets
         Moves = (root, part) => root.Child("Head")!.LocalAngles = new(0, Scans * MathF.Sin(part * MathF.Tau), 0),
     };
 
-    private static readonly StateMachine still = States(null), watchful = States(scans);
+    /// <summary>The barrels kick, and it rocks on its mount.</summary>
+    private static readonly Clip kicks = new()
+    {
+        Name = "fire", Seconds = 0.3f, Loops = true, Moves = (root, part) =>
+        {
+            var top = root.Child("Head")!;
+            float kick = (1 - part) * (1 - part);
+            top.LocalPosition = new Vector3(0, Axle, 0) - Vector3.Transform(Vector3.UnitZ, top.LocalRotation) * (0.14f * kick);
+        },
+    };
+
+    private static readonly StateMachine still = States(null), watchful = States(scans), firing = new()
+    {
+        States = [new("Idle", null), new("Attack", kicks), new("Dead", falls)],
+        Transitions = [new("Idle", "Attack", "Attack", 0), new("Attack", "Idle", "!Attack", 0), new("*", "Dead", "Dead", 0)],
+        Triggers = ["Dead"],
+    };
 
     public static void Register()
     {
@@ -81,10 +97,12 @@ internal static class Turrets
         root.LocalPosition += Vector3.UnitY * lift;
         root.Tag = "Turret";
         root.Add<StationaryMovementController>();
-        root.Add<Animator>(animator => animator.Controller = still);
+        var fires = root.Add<Animator>(animator => animator.Controller = firing);
         return root.Add<TurretDefenseController>(gun =>
         {
             Mount(gun);
+            gun.StateAnimator = fires;
+            gun.AnimatedTurret = root;
             gun.TurretDamage = damage;
             gun.TargetingDistance = range;
         });

@@ -49,11 +49,14 @@ internal sealed partial class PortLullGeneral
 
     private static readonly Vector3[] furs = [Orange * 0.9f, Charcoal, Linen, Weathered];
 
-    private static readonly Model[] cots = [.. furs.Select((fur, i) => Stock.Low(() =>
+    private static readonly Model[] cots = [.. furs.Select((_, i) => Stock.Low(() => new MeshKit(2321 + i).Paint(Steel)
+        .Legs(0.4f, 0.3f, 0.7f, radius: 0.02f).Paint(Linen).Cuboid(0, 0.6f, 0, 0.95f, 0.16f, 0.7f, 0.04f).Paint(Paper)
+        .Cuboid(0, 0.7f, 0.36f, 0.26f, 0.3f, 0.02f), 1, 0.8f, 0.8f))];
+
+    private static readonly Model[] kittens = [.. furs.Select((fur, i) => new Model(() =>
     {
-        var kit = new MeshKit(2321 + i).Paint(Steel).Legs(0.4f, 0.3f, 0.7f, radius: 0.02f).Paint(Linen).Cuboid(0, 0.6f, 0, 0.95f, 0.16f, 0.7f, 0.04f)
-            .Paint(Paper).Cuboid(0, 0.7f, 0.36f, 0.26f, 0.3f, 0.02f);
-        return kit.Paint(fur, 0.03f).Blob(new(0, 0.86f, 0), new(0.42f, 0.24f, 0.3f), 0.08f).Blob(new(0.2f, 0.94f, 0.06f), new(0.2f), 0.05f, 0)
-            .Both(() => kit.Blade(new(0.2f, 1, 0.06f), new(0.28f, 1, 0.06f), new(0.25f, 1.1f, 0.06f)));
-    }, 1, 0.8f, 0.8f))];
+        var kit = new MeshKit(2327 + i).Paint(fur, 0.03f).Blob(new(0, 0.1f, 0), new(0.42f, 0.24f, 0.3f), 0.08f)
+            .Blob(new(0.2f, 0.18f, 0.06f), new(0.2f), 0.05f, 0);
+        return kit.Both(() => kit.Blade(new(0.2f, 0.24f, 0.06f), new(0.28f, 0.24f, 0.06f), new(0.25f, 0.34f, 0.06f)));
+    }))];
 }

@@ -79,9 +79,15 @@ internal sealed partial class PortLullGeneral
     /// <summary>The one warm room: a cat and four kittens, each with a chart.</summary>
     private static void Maternity(Site site)
     {
-        for (int cot = 0; cot < 4; cot++) site.Put(cots[cot], 18 + cot * 2.4f, 14.8f);
+        for (int cot = 0; cot < 4; cot++)
+        {
+            var bed = site.Put(cots[cot], 18 + cot * 2.4f, 14.8f);
+            bed.WithRemarks("Verb/Read", $"KittenChart{cot + 1}");
+            bed.Part("Kitten", kittens[cot]).Add<Grows>().Object.LocalPosition = new(0, 0.76f, 0);
+        }
         site.Put(Stock.Armchair, 26.4f, 8, 290);
-        site.Put(Stock.Rug, 22, 11);
+        var mother = site.Put(Stock.Rug, 22, 11).Part("Cat", kittens[0]);
+        (mother.LocalPosition, mother.LocalScale) = (new(0.3f, 0.04f, 0), new(1.9f));
         site.Lamp(22, 2, 11, warm, 9);
         HiddenPlans.Case(site, SceneName.Hospital, 27, 13.4f, 250);
         site.Glade("BlasterBlueprint_Hospital", new(26, 12), 0.8f);

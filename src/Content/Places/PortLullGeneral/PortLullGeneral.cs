@@ -103,6 +103,7 @@ internal sealed partial class PortLullGeneral : Place
         Doors.Plain(house.Doorways[0], "Stairs", Ward);
         Doors.Plain(house.Doorways[2], "Theatre door", Ward);
         Locked(site, dispensary: house.Doorways[4], linen: house.Doorways[3], records: house.Doorways[1]);
+        Sight(site);
         site.Names(("Hall", 0, -28), ("Wards", -20, -14), ("Theatre", -20, 11), ("Maternity", 21, 11), ("ControlRoom", 0, 30));
 
         site.Arrive(Scene, new(0, -29.4f), new(0, -22));

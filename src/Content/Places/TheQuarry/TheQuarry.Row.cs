@@ -65,7 +65,8 @@ internal sealed partial class TheQuarry
             Every(SecondsBetweenCounts, () =>
             {
                 var row = new Vector3(0, 0, -4);
-                if (Traveller.Hero is { } hero && Vector3.Distance(hero.Position, row) < Heard) Status.Instance?.AddQuestMessage("TheQuarry/Count");
+                if (Traveller.Hero is not { } hero || Vector3.Distance(hero.Position, row) > Heard || Guards.Count == 0) return;
+                Status.Instance?.AddQuestMessage("TheQuarry/Count");
             });
         }
 
@@ -79,6 +80,9 @@ internal sealed partial class TheQuarry
             }
         }
     }
+
+    private static List<EnemyCharacterController> Guards =>
+        World.FindAll<EnemyCharacterController>().FindAll(guard => !guard.IsDead && guard.LocalizationNameKey == $"{Breed.Guard}");
 
     private sealed class GoesHome : EventOnApplyInteraction
     {
@@ -95,7 +99,7 @@ internal sealed partial class TheQuarry
             QuestBus.Send(this, Message);
             Row.Leaves(Number);
             GameManager.Instance?.AddExperience(Experience);
-            var guards = World.FindAll<EnemyCharacterController>().FindAll(guard => !guard.IsDead && guard.LocalizationNameKey == $"{Breed.Guard}");
+            var guards = Guards;
             if (!guards.Exists(SeesIt)) return;
             Acting.Sound("whistle");
             foreach (var guard in guards) guard.movementController?.HeroSpotted();

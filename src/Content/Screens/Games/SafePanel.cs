@@ -13,6 +13,7 @@ internal static class SafePanel
 
     private static readonly SKPath pointer = SKPath.ParseSvgPathData("M-15 -17 15 -17 0 16Z"),
         wheel = SKPath.ParseSvgPathData("M11 -34A36 36 0 1 1 -11 -34L-9 -21A23 23 0 1 0 9 -21ZM0 -15A15 15 0 1 1 -0.1 -15Z"),
+        bar = SKPath.ParseSvgPathData("M-4 0L-3 -26A7 7 0 1 1 3 -26L4 0Z"), hub = SKPath.ParseSvgPathData("M0 -11A11 11 0 1 1 -0.1 -11Z"),
         bow = SKPath.ParseSvgPathData("M-28 -5A28 28 0 1 1 23 16L31 21 8 30 9 6 16 11A20 20 0 1 0 -20 -3Z");
 
     public static void Register() => Catalogue.Add(Safe.Template, Build);
@@ -28,6 +29,7 @@ internal static class SafePanel
         dial.TakesPointer = true;
         safe.Dial = dial.Object.Add<DialRotation>(turning => turning.face = dial);
         dial.Draw = (painter, box) => DrawDial(painter, box, safe.Dial.Angle);
+        Handle(panel);
         Hint(Key.A, Key.GamepadLeftBumper, Margin + 30);
         Hint(Key.D, Key.GamepadRightBumper, Margin + Door - 30 - 26);
 
@@ -51,6 +53,22 @@ internal static class SafePanel
                 painter.Key((Controls.UsesGamepad ? onPad : key).Cap(), box.Left, box.Top));
             hint.Area.At(left, Height - Margin - 56, 60, 26);
         }
+    }
+
+    /// <summary>A wheel that draws no bolt, but goes round well.</summary>
+    private static void Handle(Panel panel)
+    {
+        const float size = 74;
+        var handle = panel.Put<CustomGraphic>("Handle");
+        handle.Area.At(Margin + (Door - size) / 2, Top + 84 + Dial + 2, size, size);
+        handle.TakesPointer = true;
+        var turning = handle.Object.Add<SimpleRotator>(turning => turning.face = handle);
+        handle.Draw = (painter, box) =>
+        {
+            for (int spoke = 0; spoke < 3; spoke++) Shape(painter, bar, box.MidX + 1, box.MidY + 3, spoke * 120 - turning.Angle, brassDeep);
+            for (int spoke = 0; spoke < 3; spoke++) Shape(painter, bar, box.MidX, box.MidY, spoke * 120 - turning.Angle, brass);
+            Shape(painter, hub, box.MidX, box.MidY, 0, brassLit);
+        };
     }
 
     private static void Cell(Safe safe, Panel panel, SKRect place)

@@ -58,9 +58,7 @@ public sealed class DialRotation : Component, IWheelTarget
 
     private void Follow()
     {
-        var centre = face.Area.Size / 2;
-        Vector2 from = face.Area.ToLocal(previous) - centre, to = face.Area.ToLocal(Controls.Pointer) - centre;
-        float turn = float.RadiansToDegrees(MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)));
+        float turn = SimpleRotator.TurnRound(face, previous, Controls.Pointer);
         previous = Controls.Pointer;
         int steps = getStepCount(MathF.Abs(turn));
         if (steps > 0) Turn(steps, turn > 0 ? 1 : -1);
