@@ -62,7 +62,7 @@ internal sealed class LuckyJoe : BuildingPlot
         plan.Grow(Gatherables.Herbs, 1, 3, west, east);
         plan.Grow(Gatherables.Scrap, 1, 2, west, north);
         plan.Grow(Gatherables.Sticks, 1, 2, east);
-        plan.Shelves((-9.4f, 8, 150), (12.4f, 9, 200));
+        plan.Shelves((-9.4f, 8, 150), (18.6f, -3.4f, 240));
         plan.Leave(Containers.ToolChest, 1, 1);
         plan.Staff(Breed.Walker, 2, 2, west);
         plan.Staff(Breed.Walker, 1, 1, east, trade: Trade.Storeman);
