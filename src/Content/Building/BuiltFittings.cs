@@ -14,6 +14,7 @@ internal static class BuiltFittings
     {
         var traits = piece.Traits;
         if (piece.Chain == "Door") Door(root, piece.Level);
+        if (piece.Chain == "Floor") root.Add<FloorController>(floor => floor.piles = Part(root, "Piles", HomeModels.Piles[piece.Level - 1]).Object);
         if (piece.Chain == "Window") root.Add<WindowGlow>(glow => glow.Panes = Part(root, "Panes", HomeModels.LitPanes).Object);
         if (traits.Whole("box") is > 0 and var slots) Box(root, piece, slots);
         if (traits.Number("light") is > 0 and var height)
@@ -25,7 +26,6 @@ internal static class BuiltFittings
         if (traits.Whole("hurts") is > 0 and var damage) Stakes(root, piece.Size, damage);
         switch (piece.Item)
         {
-            case Building_BambooFloor: root.Add<FloorController>(floor => floor.piles = root.Child("Model")!); break;
             case Furniture_ArmorStand: ArmourStand(root); break;
             case Furniture_ShootingStand: GunRack(root); break;
             case FurnitureCompleted_ImprovedRadio: root.Add<ImprovedRadioController>(); break;

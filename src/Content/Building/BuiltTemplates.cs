@@ -9,7 +9,7 @@ namespace Tavrel.Content.Building;
 [ContentModule]
 internal static class BuiltTemplates
 {
-    public const float Cell = 2, FloorHeight = 0.06f;
+    public const float Cell = 2, FloorHeight = 1.1f;
 
     private static readonly PerRun<Dictionary<ItemName, Model>> models = new(() => []);
     private static readonly PerRun<Dictionary<ItemName, Action<SceneObject>?>> fittings = new(() => []);
@@ -68,6 +68,7 @@ internal static class BuiltTemplates
         var root = Shell(piece.Item);
         var whole = root.Need<BuildingController>().buildingModel;
         int own = root.Children.Count;
+        if (piece.Kind == ConstructionTypes.Ladder) root.Add<NavFloor>(steps => steps.Outline = Floors.Slope);
         BuiltFittings.Fit(root, piece);
         fittings.Value.GetValueOrDefault(piece.Item)?.Invoke(root);
         foreach (var added in root.Children.Skip(own).Where(child => child.Get<TriggerRangeHandler>() == null).ToArray()) added.SetParent(whole);

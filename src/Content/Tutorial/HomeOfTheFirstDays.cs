@@ -79,6 +79,7 @@ internal static class HomeOfTheFirstDays
         var standing = site.Person(TypeCharacter.Rick, door.X, door.Y, 150).Answering(Rick, "Rick", Spoken).Walks("Rick").Off();
         standing.Need<NavAgent>().Avoidance = Avoidance.None; // or the hero could bar his run
         var wounded = site.Person(TypeCharacter.Rick, table.X, table.Y, 120, Bearing.Seated).Answering(WoundedRick, "Rick", Spoken).Off();
+        wounded.Add<StandsOnFloor>();
         wounded.Part("Stool", Stock.Stool); // his own: the chairs are the player's, who may move them
         site.Point(RoundTheBack, new(2.6f, 12));
         Cues.Put(scripts, cues =>

@@ -85,11 +85,11 @@ public sealed class WearTests : AtHome
     [Fact]
     public void A_broken_wall_lets_all_through_and_comes_back_with_its_level_for_the_last_gold()
     {
-        var wall = Home.GetAllConstructions().First(wall => wall.Key == "Wall_2_20_Bottom");
-        var outside = Builder.WorldPosition(Builder.CellAt(20, 1)!);
+        var wall = Home.GetAllConstructions().First(wall => wall.Key == "Wall_4_21_Right");
+        Vector3 before = Builder.WorldPosition(Builder.CellAt(21, 4)!) + new Vector3(0, Builder.floorHeight, 0), beyond = before + new Vector3(0.9f, 0, 0);
         Builder.BringDamageBuilding(wall, 500);
         game.Wait(1);
-        Assert.True(NavQuery.IsClear(outside, outside + new Vector3(0, 0, 1.2f), out _));
+        Assert.True(NavQuery.IsClear(before, beyond, out _));
 
         GameManager.Instance!.SaveGold(1);
         game.Press(GameKeys.Repair);
@@ -97,7 +97,7 @@ public sealed class WearTests : AtHome
         game.Click("Mend");
         game.Wait(0.3f);
         Assert.True(wall.Durability > 0 && GameManager.Instance.gold == 0);
-        Assert.False(NavQuery.IsClear(outside, outside + new Vector3(0, 0, 1.2f), out _));
+        Assert.False(NavQuery.IsClear(before, beyond, out _));
 
         Playthrough.Give(Resources_Wood, 20);
         Playthrough.Give(Resources_Bamboo, 20);

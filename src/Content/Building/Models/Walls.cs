@@ -105,39 +105,3 @@ internal static class Walls
         return kit;
     }
 }
-
-/// <summary>Floors of the five levels, and the steps that lead up to them.</summary>
-internal static class Floors
-{
-    private const float Top = BuiltTemplates.FloorHeight;
-
-    public static MeshKit Floor(int level)
-    {
-        var (across, along) = level switch { 1 => (10, 1), 2 => (6, 2), 3 => (4, 4), 4 => (2, 2), _ => (3, 3) };
-        var kit = new MeshKit(level).Paint(level switch { 3 => Plaster * 0.7f, 4 => Linen * 0.9f, 5 => Brass, _ => BarkDark }, 0)
-            .Block(0, -0.04f, 0, 2, Top + 0.03f, 2);
-        for (int i = 0; i < across * along; i++)
-            kit.Paint(Paint(level) * kit.Dice(0.9f, 1.08f), 0)
-                .Flat(new((i / across + 0.5f) * 2 / along - 1, Top, (i % across + 0.5f) * 2 / across - 1), 2f / along - 0.025f, 2f / across - 0.025f);
-        return kit;
-    }
-
-    /// <summary>They lead to +Z.</summary>
-    public static MeshKit Steps(int level)
-    {
-        var kit = new MeshKit(level);
-        for (int i = 0; i < 5; i++) kit.Paint(Paint(level), 0.08f).Block(0, 0, -0.45f + i * 0.32f, 1.3f, 0.025f + i * 0.012f, 0.28f, 0.008f);
-        return kit.Both(() => kit.Paint(level == 1 ? Walls.Cane * 0.85f : Paint(level) * 0.75f).Post(0.78f, 0, -0.45f, 0.05f, 0.6f)
-            .Post(0.78f, 0, 0.8f, 0.05f, 0.95f)
-            .Tube(new(0.78f, 0.58f, -0.55f), new(0.78f, 0.95f, 0.88f), 0.045f, 0.045f));
-    }
-
-    private static Vector3 Paint(int level) => level switch
-    {
-        1 => Walls.Cane * 1.05f,
-        2 => Plank * 0.95f,
-        3 => Brick,
-        4 => Vector3.Lerp(Iron, Red, 0.3f),
-        _ => Vector3.Lerp(Steel, Linen, 0.5f),
-    };
-}

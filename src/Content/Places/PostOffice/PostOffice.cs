@@ -95,8 +95,8 @@ internal sealed class PostOffice : Place
         site.Put(Stock.MailSacks, 1.4f, -4.4f, 150);
         site.Spot("Behind the counter", new(CounterX, CounterZ + 1.8f), 0, room: 0).Volume(radius: 1.6f).Add<ShowRadioHintPopUp>(hint =>
             hint.RadioHintPopUp = Notices.InPlace("Radio hint", "Radio/ValveTitle", "radio-valve", "Radio/Valve"));
-        site.Lamp(-9, 1.9f, 6, new(2.8f, 1.8f, 0.8f), 6);
-        site.Lamp(-5, 1.9f, 8, new(2.8f, 1.9f, 0.9f), 6);
+        site.Lamp(-9, BuiltTemplates.FloorHeight + 1.9f, 6, new(2.8f, 1.8f, 0.8f), 6);
+        site.Lamp(-5, BuiltTemplates.FloorHeight + 1.9f, 8, new(2.8f, 1.9f, 0.9f), 6);
     }
 
     /// <summary>Fixed furniture hangs round the counter.</summary>

@@ -27,8 +27,9 @@ internal sealed record Spot(SceneName? Scene)
     {
         if (Point != null) return World.FindObject(Point, inactiveToo: true)?.Position;
         if (Ground is not { } ground) return Draw();
-        float height = World.Find<Terrain>()?.Height(ground.X, ground.Y) ?? 0;
-        return NavQuery.Nearest(new(ground.X, height, ground.Y), Snap, out var place) ? place : null;
+        var point = new Vector3(ground.X, World.Find<Terrain>()?.Height(ground.X, ground.Y) ?? 0, ground.Y);
+        point.Y += BuildingAssistant.Instance?.HeightAt(point) ?? 0;
+        return NavQuery.Nearest(point, Snap, out var place) ? place : null;
     }
 
     public static bool IsReachable(Vector3 from, Vector3 to)

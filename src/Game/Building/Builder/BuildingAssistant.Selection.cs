@@ -48,7 +48,7 @@ public sealed partial class BuildingAssistant
     public void ShowSelectedIndicator(Vector3 position, Vector3 size)
     {
         selectIndicator.SetActive(true);
-        selectIndicator.Position = position with { Y = gridCont.Position.Y + floorHeight };
+        selectIndicator.Position = position with { Y = gridCont.Position.Y + HeightAt(position) };
         selectIndicator.Rotation = Quaternion.Identity;
         selectIndicator.Need<SelectItemController>().ChangeArea(size);
     }
@@ -116,11 +116,13 @@ public sealed partial class BuildingAssistant
         UIAssistant.Instance?.CloseBuildingWnd();
         UIAssistant.Instance?.ShowUI();
         CameraController.Instance?.SetNormalMode(0.5f);
+        LetHeroDown();
     }
 
     /// <summary>No floor or wall goes onto the cell on which the hero stands.</summary>
     protected override void Frame()
     {
+        if (Instance == this) LayDecks();
         heroCell?.isPlacedHero = false;
         heroCell = isBuildingMode && currentBuildingType == BuildingInventoryTypes.Building && PlayerMainCharacterController.Instance is { } hero
             ? CellAt(hero.Position) : null;

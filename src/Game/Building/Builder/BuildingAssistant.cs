@@ -119,15 +119,15 @@ public sealed partial class BuildingAssistant : Component
         DaylyDamageForBuiltItems(days);
         RunTornadoAttack(days);
         DateLastVisit = TrustedClock.Now;
-        if (stood > Standing.Count) StartRoutine(TellOfDamage(stood - Standing.Count));
+        if (stood > Standing.Count)
+            StartRoutine(Tell(stood - Standing.Count == 1 ? "Building_Popup/StormBrokeOne" : "Building_Popup/StormBroke", stood - Standing.Count));
     }
 
     /// <summary>Once the loading screen is gone, and nothing else has to be said.</summary>
-    private IEnumerator<Wait> TellOfDamage(int ruins)
+    private static IEnumerator<Wait> Tell(string term, int count)
     {
         yield return Wait.Until(static () => LocationLoader.Instance is not { IsShown: true } && Status.Instance is { StateHeroList.Count: 0 });
-        string term = ruins == 1 ? "Building_Popup/StormBrokeOne" : "Building_Popup/StormBroke";
-        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(term), ("count", ruins), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap())));
+        Status.Instance?.AddQuestMessage(Translations.Fill(Translations.Format(term), ("count", count), ("key", Controls.Actions.Shown(GameKeys.Repair).Cap())));
     }
 
     /// <summary>The record of the vehicle that waits to be assembled. It finds the parts that were laid into an earlier one.</summary>
@@ -149,7 +149,11 @@ public sealed partial class BuildingAssistant : Component
     }
 
     /// <summary>The mesh follows what is built by itself, a few tiles a frame; this finishes it at once.</summary>
-    public void UpdateNavMesh() => NavQuery.Refresh();
+    public void UpdateNavMesh()
+    {
+        LayDecks();
+        NavQuery.Refresh();
+    }
 
     protected override void Created()
     {
@@ -157,6 +161,7 @@ public sealed partial class BuildingAssistant : Component
         BuildingDataModel = game.BuildingDataModel;
         FIllGrid();
         DrawGrid();
+        LayDecks();
         MadeAttakForBuiltItems();
     }
 
@@ -166,6 +171,7 @@ public sealed partial class BuildingAssistant : Component
         DrawBuiltItems();
         QuestBus.Send(this, "BuiltItemsSpawn");
         UpdateNavMesh();
+        After(0, GiveSteps); // by then trees and rocks have taken their cells
     }
 
     /// <summary>A move that the end of the scene cuts short leaves the thing where it was.</summary>

@@ -28,6 +28,9 @@ public sealed partial class BuildingModel : ICollectionSaver
         XMLHelper.Prepare(new BuildingCollection());
     }
 
+    /// <summary>Grows with every change: who has worked something out from the records looks at them again then.</summary>
+    public int Changes { get; private set; }
+
     // ---- The list ----
 
     /// <summary>The live list. Whoever changes a record calls <see cref="SaveCollection"/>.</summary>
@@ -65,6 +68,7 @@ public sealed partial class BuildingModel : ICollectionSaver
 
     public void SaveCollection()
     {
+        Changes++;
         isChanged = true;
         byAnchor = null;
     }

@@ -36,6 +36,16 @@ public sealed class FloorController : Component
     }
 }
 
+/// <summary>Keeps what a place has put somewhere on top of whatever floor the player builds there.</summary>
+public sealed class StandsOnFloor : Component
+{
+    protected override void Frame()
+    {
+        float height = BuildingAssistant.Instance?.HeightAt(Position) ?? 0;
+        if (Position.Y != height) Position = Position with { Y = height };
+    }
+}
+
 /// <summary>Shows one of several heaps of debris.</summary>
 public sealed class ModelRandomizer : Component
 {

@@ -153,7 +153,8 @@ public sealed partial class BuildingCameraController
     /// <summary>Only walls care for the side.</summary>
     private static Cell? CellUnderPointer()
     {
-        var point = Ground();
+        var point = Ground(Builder.floorHeight);
+        if (Builder.HeightAt(point) == 0) point = Ground();
         if (Builder.CellAt(point) is not { } cell) return null;
         return Builder.currentBlueprint?.constructionType == ConstructionTypes.Construction
             ? Builder.gridCont.Children[Builder.grid.IndexOf(cell)].Need<CellController>().GetCell(point) : cell;
@@ -161,9 +162,10 @@ public sealed partial class BuildingCameraController
 
     private Cell Central() => Builder.grid.MinBy(cell => Vector3.DistanceSquared(Builder.WorldPosition(cell), Focus))!;
 
-    private static Vector3 Ground()
+    /// <summary>What the pointer shows at that height.</summary>
+    private static Vector3 Ground(float height = 0)
     {
         var (from, way) = Camera.Main!.Ray(Controls.Pointer);
-        return from + way * (from.Y / MathF.Max(-way.Y, 0.01f));
+        return from + way * ((from.Y - height) / MathF.Max(-way.Y, 0.01f));
     }
 }

@@ -75,7 +75,7 @@ public sealed class AdditionalControllerNightGuests : EnemyMovementController
 
     private void FindDoor()
     {
-        if (doors.ElementAtOrDefault(doorIndex).OrNone()?.GetInChildren<Prop>() is { } door) tmpPathToDoor = door.Position with { Y = 0 };
+        if (doors.ElementAtOrDefault(doorIndex).OrNone()?.GetInChildren<Prop>() is { } door) tmpPathToDoor = door.Position;
     }
 
     /// <summary>To his own side of it; a door that he can't get to gives way to the next.</summary>
@@ -97,7 +97,7 @@ public sealed class AdditionalControllerNightGuests : EnemyMovementController
     {
         for (int i = 0; i < PatrolDraws; i++)
         {
-            var wanted = tmpPathToDoor + new Vector3(Chance.Range(-Roams, Roams), 0, Chance.Range(-Roams, Roams));
+            var wanted = tmpPathToDoor with { Y = 0 } + new Vector3(Chance.Range(-Roams, Roams), 0, Chance.Range(-Roams, Roams));
             if (Vector3.Distance(wanted, tmpPathToDoor) is >= LeastFromDoor and <= MostFromDoor && wanted.Length() > LeastFromOrigin
                 && NavQuery.Nearest(wanted, 0.5f, out var point, NavQuery.Walkable)) return point;
         }

@@ -1,0 +1,56 @@
+using static Kestrin.Holdfast.CraftingBlueprint;
+
+namespace Tavrel.Content.Tests.Building;
+
+public sealed class FloorTests : AtHome
+{
+    private static int Ladders => Home.GetAllBuildingItems().Count(item => item.Kind == ConstructionTypes.Ladder);
+
+    [Fact]
+    public void A_house_from_the_time_of_flat_floors_is_given_steps_once()
+    {
+        int atFirst = Ladders;
+        PullDownSteps();
+        Put("Floor", 12, 3);
+        Put("Floor", 12, 4);
+        Assert.False(CanReach(25, 3) || CanReach(12, 4));
+        PlayerPrefsExtend.DeleteKey("HomeHasSteps");
+        game.Restart();
+        game.Wait(1);
+        Assert.Equal((2, 2), (atFirst, Ladders));
+        Assert.True(CanReach(12, 4));
+        game.WalkTo(OnFloor(22, 3));
+        Assert.Equal(Builder.floorHeight, PlayerMainCharacterController.Instance!.Position.Y, 0.01f);
+        game.WalkTo(OnFloor(25, 3));
+
+        PullDownSteps();
+        game.Restart();
+        game.Wait(1);
+        Assert.Equal(0, Ladders);
+    }
+
+    [Fact]
+    public void Who_pulls_down_the_steps_below_him_comes_down_all_the_same()
+    {
+        game.WalkTo(OnFloor(22, 3));
+        Assert.Equal(Builder.floorHeight, PlayerMainCharacterController.Instance!.Position.Y, 0.01f);
+        game.Press(GameKeys.Build);
+        PullDownSteps();
+        game.Press(GameKeys.Build);
+        game.Wait(1);
+        Assert.Equal(0, PlayerMainCharacterController.Instance.Position.Y, 0.01f);
+    }
+
+    private static Vector3 OnFloor(int i, int j) => Builder.WorldPosition(Builder.CellAt(i, j)!) + new Vector3(0, Builder.floorHeight, 0);
+
+    private static void PullDownSteps()
+    {
+        foreach (var ladder in Home.GetAllBuildingItems().FindAll(item => item.Kind == ConstructionTypes.Ladder)) Builder.RemoveBuildingItemGameObject(ladder);
+    }
+
+    private static bool CanReach(int i, int j)
+    {
+        Builder.UpdateNavMesh();
+        return NavQuery.Nearest(OnFloor(i, j), 1, out var place) && place.Y > 1 && NavQuery.Find(new(-2.8f, 0, 1.2f), place, new());
+    }
+}
