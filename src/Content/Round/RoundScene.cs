@@ -39,7 +39,9 @@ internal static class RoundScene
         }
         sheet.Fog = SheetEffects.Build(chart, camera, layer);
         chart.Home = layer.Child(CurrentLocation.AtHome)!.Need<FindWayToLocation>();
-        MapHud.Build<TravelPopup>(root, preview);
+        var hud = MapHud.Build<TravelPopup>(root, preview);
+        foreach (var pin in Pin.All.Where(pin => pin.IsPassing || pin.Id == CurrentLocation.AtHome))
+            MapHud.Arrow<HelpArrowFind>(hud, pin.Id + "HelpIndicator", pin.Row["icon"]).place = layer.Child(pin.Id)!.Need<FindWayToLocation>();
         root.Add<EnterCurrentLocation>();
         chart.NameOfDest = root.GetInChildren<CurrentLocUI>()!.locationNameText;
         root.SetActive(true);
@@ -72,6 +74,9 @@ internal static class RoundScene
             place.locationName = (LocationName)pin.Row.Whole("number");
             place.NeedTransportInt = pin.Row["way"] == "vehicle" ? 2 : 1;
         });
+        thing.Add<LocationDangerAndLootToPopup>(levels =>
+            (levels.DangerLevel, levels.WoodLevel, levels.RockLevel, levels.SteelLevel, levels.LootLevel) =
+                (pin.Row.Whole("danger"), pin.Row.Whole("wood"), pin.Row.Whole("rock"), pin.Row.Whole("steel"), pin.Row.Whole("loot")));
         new SceneObject("PlayerImage", thing).SetActive(false);
         var entrance = new SceneObject("ButtonEnterLocation", thing).Add<HardandSceneNameOnBtn>(mark =>
         {

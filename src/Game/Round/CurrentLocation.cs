@@ -74,7 +74,7 @@ public sealed class CurrentLocation : OpenMap
     {
         Journey = target;
         CurLocation?.ShowHero(false);
-        NameOfDest.Term = target.GetConfiguration.NameTerm;
+        NameOfDest.Text = Translations.Fill(Translations.Format("Round/OnTheWay"), ("place", target.configuration.Title));
         TellCurrentLocation(null);
     }
 
@@ -87,10 +87,11 @@ public sealed class CurrentLocation : OpenMap
         if (GameManager.Instance == null) yield break;
         World.Find<LocationArrowBehaviour>()?.Init();
         var all = World.FindObject(Wrapper)!.GetAllInChildren<FindWayToLocation>();
+        FindWayToLocation.SendLocationNeirbNameToGM();
         Mark(all.Find(place => place.IsActive && place.nameID == StoredName) ?? Home);
         GlobalMapCameraController.LookAt(CurLocation!.Position);
-        string awaited = FindWayToLocation.StoredTarget;
-        all.Find(place => place.IsActive && place.nameID == awaited)?.Resume();
+        if (all.Find(place => place.IsActive && place.nameID == FindWayToLocation.StoredTarget) is { } awaited) awaited.Resume();
+        else FindWayToLocation.Forget(); // it has gone meanwhile, or the record is damaged
         Unfold();
     }
 
@@ -101,7 +102,7 @@ public sealed class CurrentLocation : OpenMap
         local = location.Object.LocalPosition;
         PlayerPrefsX.SetVector3(PointKey, local);
         location.ShowHero(true);
-        NameOfDest.Term = location.GetConfiguration.NameTerm;
+        NameOfDest.Text = location.configuration.Title;
         TellCurrentLocation(location);
         EventManager.TriggerEvent(MarkedEvent);
     }

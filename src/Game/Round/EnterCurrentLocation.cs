@@ -8,21 +8,24 @@ public sealed class EnterCurrentLocation : Component
 {
     public const string EnterEvent = "EnterLock";
 
+    private const string GoesOnKey = "ContinueChimLab", FloorKey = "ChimLabFloor";
+
+    /// <summary>Only the place with the laboratory keeps the floor on which he left it.</summary>
+    public static void ForgetFloor()
+    {
+        PlayerPrefsX.SetBool(GoesOnKey, false);
+        PlayerPrefsExtend.SetString(FloorKey, "");
+    }
+
     public void LevelEnter()
     {
         if (CurrentLocation.Instance is not { CurLocation: { } pin, Destination: null }) return;
         var mark = pin.Object.Child("ButtonEnterLocation")!.Need<HardandSceneNameOnBtn>();
         GameManager.Instance!.difficulty = mark.difficulty;
-        GameManager.Instance.LoadScene(TravelWindow.SceneOf(pin.GetConfiguration));
+        string floor = PlayerPrefsX.GetBool(GoesOnKey) ? PlayerPrefsExtend.GetString(FloorKey) : "";
+        GameManager.Instance.LoadScene(Catalogue.SceneNames.Contains(floor) ? floor : TravelWindow.SceneOf(pin.GetConfiguration));
     }
 
     protected override void SwitchedOn() => EventManager.StartListening(EnterEvent, LevelEnter);
     protected override void SwitchedOff() => EventManager.StopListening(EnterEvent, LevelEnter);
-}
-
-/// <summary>On the mark of each place that is shown while the hero is there: where it leads to.</summary>
-public sealed class HardandSceneNameOnBtn : Component
-{
-    public string nameLocation = "";
-    public DifficultyType difficulty = DifficultyType.None;
 }

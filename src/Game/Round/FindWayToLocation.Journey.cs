@@ -1,6 +1,4 @@
 using GlobalMap;
-using Kestrin.General;
-using Tavrel.Game.Backend;
 using Tavrel.Game.Core;
 
 namespace Tavrel.Game.Round;
@@ -26,29 +24,19 @@ public sealed partial class FindWayToLocation : IJourney
 
     public void RunLocationSet() => Departure.Run(RunningCost.For(Costs.EnergyRun), () => SetOut(PlayerPathType.Run));
 
-    public void DriveLocationSet(Transport vehicle) => Departure.Drive(vehicle, Costs.DriveFuel, this, () => SetOut(PlayerPathType.ATV));
+    /// <summary>The quad bike that stands at home is his from then on.</summary>
+    public void DriveLocationSet(Transport vehicle) => Departure.Drive(vehicle, Costs.DriveFuel, this, () =>
+    {
+        var game = GameManager.Instance!;
+        if (game.travelTransport != vehicle) game.SaveTravelTransport(vehicle, PlayerPrefsExtend.GetString($"TravelTransportName_{(int)vehicle}"));
+        SetOut(vehicle == Transport.Boat ? PlayerPathType.Boat : PlayerPathType.ATV);
+    });
 
     /// <summary>He runs the rest of a walk.</summary>
     public void SpeedUp()
     {
         start = markerPoint.LocalPosition;
         Begin(PlayerPathType.Run, 0);
-    }
-
-    /// <summary>He has arrived.</summary>
-    public void SetCurLocationReset()
-    {
-        route.Points = [];
-        markerPoint.SetActive(false);
-        CurrentLocation.StoredName = nameID;
-        PlayerPrefsExtend.SetString("LockNameWhereRun", "");
-        PlayerPrefsExtend.SetString("LocNameForeDie", nameID);
-        GameManager.SetCurrentLocationName(locationName);
-        Forget();
-        currLocation.SetLocationToMain(this);
-        GameAnaliticsManager.Instance?.MapLocationReach(nameID);
-        AudioManager.AudioPlayOneShot(Audio.Info("message"));
-        MapStatus.Instance?.ShowWhenFree(this);
     }
 
     protected override void Frame()

@@ -4,9 +4,7 @@ using Tavrel.Game.Interface;
 
 namespace Tavrel.Game.Round;
 
-/// <summary>
-/// The journey is stored when it begins and whenever the game is put aside, so that it goes on while the game is closed, and after a crash.
-/// </summary>
+/// <summary>The journey is stored with the date at which it begins, so that it goes on while the game is closed, and after a crash.</summary>
 public sealed partial class FindWayToLocation
 {
     private const int WalkNotification = 1000;
@@ -34,7 +32,6 @@ public sealed partial class FindWayToLocation
         if (!IsWorking) return;
         if (isPaused)
         {
-            Store();
             Reminders.Schedule(WalkNotification, SecondsLeft, "Walk_Message", "Walk_Title");
             return;
         }

@@ -55,10 +55,13 @@ public sealed class TravelPopup : TravelWindow
         bool goesOnFoot = isOpen && Target.NeedTransportInt == 1;
         WalkButton.Object.SetActive(goesOnFoot);
         RunButton.Object.SetActive(goesOnFoot);
+        WalkButton.IsUsable = Target.StaysFor(travel.WalkTime);
+        RunButton.IsUsable = Target.StaysFor(travel.RunTime);
         DriveButton.Object.SetActive(isOpen && Vehicle != Transport.None);
         EnterButton.Object.SetActive(isHere);
         EnterButton.IsUsable = place.IsBuilt;
         ShowItems([]);
+        Target.Object.Need<LocationDangerAndLootToPopup>().CalculateAndShowInPopup();
         ShowMessage(panel, place);
         runHint.SetActive(false);
         routePreview.Points = isOpen ? [from!.Position, location.Position] : [];

@@ -24,19 +24,53 @@ public sealed class RoundTests : IDisposable
     {
         Unfold();
         Assert.Equal("Home", At);
-        Travel("Top Wood", "Run");
-        game.Click("Card/Enter");
-        game.Arrive(Wood);
+        Travel("Burnt Wood", "Run");
+        Enter(Wood);
+        Assert.Equal(DifficultyType.Hard, State.difficulty);
+        game.Restart(); // he quits in the wood, and finds the chart outside
         game.SendEnemiesHome();
         game.Leave("Exit to MapScene", Chart);
-        Assert.Equal("Top Wood", At);
+        Assert.Equal("Burnt Wood", At);
+        game.Restart();
+        Assert.Equal("Burnt Wood", At);
 
         Travel("Home", "Walk");
-        game.Click("Card/Enter");
-        game.Arrive("Home");
+        Enter("Home");
         game.Leave("Exit to MapScene", Printed);
         Assert.Equal(LocationNameKey.Home, game.Map.GetCurrentLocation()?.Key);
+        game.Travel("Prop Wood", Wood);
+        Assert.Equal(DifficultyType.None, State.difficulty);
+        game.Leave("Exit to MapScene", Printed);
+        Assert.Equal(LocationNameKey.Forest, game.Map.GetCurrentLocation()?.Key);
     }
+
+    [Fact]
+    public void A_journey_goes_on_through_a_quit_and_a_crash_and_is_paid_once()
+    {
+        Unfold();
+        State.Energy = 50;
+        SetOut("High Ridge", "Walk");
+        int whole = (int)Left;
+        game.Date.Pass(60);
+        game.Crash();
+        game.Wait(0.2f);
+        Assert.InRange(Left, whole - 75, whole - 59);
+        game.Click("Hurry");
+        int paid = 50 - State.EnergyInt;
+        Assert.InRange(paid, 1, 10);
+        State.Energy = 0;
+        game.Restart();
+        game.Until(() => At == "High Ridge", 20);
+        Assert.Equal(0, State.EnergyInt);
+        Assert.Equal("", FindWayToLocation.StoredTarget);
+
+        SetOut("Home", "Walk");
+        game.Date.Pass(3600);
+        game.Restart();
+        game.Until(() => At == "Home", 1);
+    }
+
+    private static long Left => World.Find<PlayerMarker>()!.timer.Seconds;
 
     /// <summary>By the button in the radio's window.</summary>
     private void Unfold()
@@ -48,10 +82,25 @@ public sealed class RoundTests : IDisposable
         game.Wait(0.2f);
     }
 
+    private void SetOut(string place, string way)
+    {
+        game.ReadCard(place);
+        game.Click("Card/" + way);
+        game.Wait(0.2f);
+        Assert.Null(At);
+    }
+
     private void Travel(string place, string way)
     {
         game.ReadCard(place);
         game.Journey(way);
         game.Until(() => game.Sees("Card/Enter"), 2);
+    }
+
+    private void Enter(string scene)
+    {
+        game.Click("Card/Enter");
+        game.Arrive(scene);
+        game.SendEnemiesHome();
     }
 }

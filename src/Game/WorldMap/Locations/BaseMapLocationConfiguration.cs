@@ -40,6 +40,9 @@ public abstract class BaseMapLocationConfiguration
 
     public virtual string NameTerm => "Destinations_Name/" + nameKey;
 
+    /// <summary>The name, with what it tells of the present.</summary>
+    public virtual string Title => Translations.Format(NameTerm);
+
     /// <summary>A place without a description of its own is described by the line on its postcard.</summary>
     public virtual string DescriptionTerm =>
         descriptionKey != LocationDescriptionKey.None ? "Destinations_Name/" + descriptionKey : "Postcards/" + sceneToLoad;

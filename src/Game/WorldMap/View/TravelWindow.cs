@@ -26,6 +26,9 @@ public abstract class TravelWindow : Component
     public Button WalkButton = null!, RunButton = null!, DriveButton = null!, EnterButton = null!;
     public ClockFace WalkBtnTime = null!, RunBtnTime = null!, DriveBtnTime = null!;
     public Slot[] locationResourceIcons = [];
+
+    /// <summary>Only filled on the chart; its parent is shown then.</summary>
+    public ResourceMarks resourceMarks = null!;
     public SceneObject elementsPanel = null!, ComingSoonPanel = null!, NeedRepairedBridgePanel = null!, PrisonPanel = null!,
         NeedMinLevelHeroPanel = null!, TransportNeedPanel = null!, runHint = null!;
 
@@ -66,7 +69,7 @@ public abstract class TravelWindow : Component
     {
         selectedLocationData = location;
         var place = location.GetConfiguration;
-        LocationName.Term = place.NameTerm;
+        LocationName.Title = place.Title;
         LocationName.Icon = place.locationIcon;
         LocationDescriptionLocalize.Term = place.DescriptionTerm;
         LocationPreview.Image = place.LocationPreview;
@@ -93,7 +96,11 @@ public abstract class TravelWindow : Component
         OnClose();
     }
 
-    protected virtual void Enter(BaseLocation place) => State.LoadScene(SceneOf(place.GetConfiguration));
+    protected virtual void Enter(BaseLocation place)
+    {
+        State.difficulty = DifficultyType.None; // the chart may have chosen another
+        State.LoadScene(SceneOf(place.GetConfiguration));
+    }
 
     /// <summary>The part of the place where he last was.</summary>
     internal static string SceneOf(BaseMapLocationConfiguration place)

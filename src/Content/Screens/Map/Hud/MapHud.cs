@@ -8,12 +8,13 @@ internal static partial class MapHud
 
     private const float StrapTop = 12, Below = StrapTop + Sizes.Strap + 20, SquareStep = 62;
 
-    public static void Build<T>(SceneObject root, MapLine routePreview) where T : TravelWindow, new()
+    /// <returns>Its canvas.</returns>
+    public static SceneObject Build<T>(SceneObject root, MapLine routePreview) where T : TravelWindow, new()
     {
         var ui = root.Put<Canvas>("MapHud", canvas => canvas.Order = -1).Object;
         ui.Add<GivesWayToTheBag>();
         var status = ui.Add<MapStatus>();
-        Arrow(ui);
+        Arrow<LocationArrowBehaviour>(ui, "BackToHero", "hero").arrow.Action = GameKeys.Map;
         Strap(status, ui);
         var shelf = ui.Put<Surface>("Shelf", surface => surface.Kind = SurfaceKind.Strap).Object;
         shelf.Area().Fill(left: -70, right: -70);
@@ -31,6 +32,7 @@ internal static partial class MapHud
         status.energyPopup = EnergyPopup<Popup_replenish_energy>(ui, "Map/NeedEnergyTitle");
         status.fuelPopup = FuelPopup(ui);
         ui.Put<StorageNotice>("Notices").Area.Fill(top: Sizes.Strap);
+        return ui;
     }
 
     public static Surface Plate(SceneObject parent, string name) =>
@@ -156,13 +158,16 @@ internal static partial class MapHud
         }
     }
 
-    private static void Arrow(SceneObject ui)
+    /// <summary>Waits at the edge of the screen while its place lies outside of it.</summary>
+    public static T Arrow<T>(SceneObject ui, string name, string icon) where T : EdgeArrow, new()
     {
-        var frame = ui.Put<LocationArrowBehaviour>("ArrowFrame");
+        var frame = ui.Put<T>(name + "Frame");
+        frame.Object.Order = 0; // below all cards
         frame.Area.Fill(Gap.Screen, Below, Gap.Screen, Shelf + 16);
-        frame.arrow = frame.Put<Button>("BackToHero", button => { button.Icon = "hero"; button.Action = GameKeys.Map; button.TakesFocus = false; });
+        frame.arrow = frame.Put<Button>(name, button => { button.Icon = icon; button.TakesFocus = false; });
         frame.arrow.Area.Place(Side.Center, 0, 0, 54, 54);
         frame.arrow.Object.SetActive(false);
+        return frame;
     }
 
     private static void Hints(SceneObject ui)

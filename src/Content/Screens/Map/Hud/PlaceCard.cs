@@ -22,6 +22,7 @@ internal sealed class PlaceCard : Component
         window.LocationName = card.Object.Add<Panel>();
         window.LocationName.AddClose(window.OnClose);
         card.Description();
+        card.Yields();
         card.Ways();
         window.Shown += card.Arrange;
         card.Object.SetActive(false);
@@ -49,6 +50,14 @@ internal sealed class PlaceCard : Component
         var finds = window.elementsPanel = Heading("Map/OftenFound", 28 + Sizes.Slot);
         window.locationResourceIcons = [.. Enumerable.Range(0, Finds).Select(_ => finds.Put<Slot>("Find", slot => slot.TakesFocus = false))];
         for (int i = 0; i < Finds; i++) window.locationResourceIcons[i].Area.At(i * 94, 28, Sizes.Slot, Sizes.Slot);
+    }
+
+    private void Yields()
+    {
+        var yields = Heading("Map/Yields", 74);
+        window.resourceMarks = yields.Put<ResourceMarks>("Marks");
+        window.resourceMarks.Area.Fill(top: 28);
+        yields.SetActive(false);
     }
 
     private void Ways()
