@@ -4,6 +4,9 @@ namespace Tavrel.Services;
 
 public sealed record Reply(string Body, string Kind = "text/plain", int Status = 200)
 {
+    /// <summary>What gives the answer in its place, once others have had their turn.</summary>
+    public Func<Reply>? Later { get; init; }
+
     public static Reply Json(object record, int status = 200) => new(JsonSerializer.Serialize(record), "application/json", status);
 
     /// <summary>With status 200 it is a refusal that the game shows to the player.</summary>

@@ -13,6 +13,7 @@ public sealed class Server : IDisposable
 
     private readonly Lock turn = new();
     private readonly Database database;
+    private readonly Database? reading;
     private readonly Tournament tournament;
     private readonly Dictionary<(bool IsPost, string Path), Func<Request, Reply>> routes;
 
@@ -25,7 +26,7 @@ public sealed class Server : IDisposable
         var seasons = new SeasonProtocol(settings);
         var game = new GameProtocol(database, players, records, settings);
         var events = new EventProtocol(players, records, settings);
-        var friends = new FriendsProtocol(database, players);
+        var friends = new FriendsProtocol(database, reading = database.OpenReading(), players);
         var list = new TournamentProtocol(database, players, tournament = new(database, settings), settings);
         var payments = new PaymentProtocol(database, settings);
         if (settings.PracticeRivals) PracticeRivals.Enrol(players);
@@ -69,7 +70,9 @@ public sealed class Server : IDisposable
         try
         {
             if (path == GamePath) _ = request.Content; // a whole progress takes its time to read, so nobody waits for that
-            lock (turn) return Answer(route, request);
+            Reply reply;
+            lock (turn) reply = Answer(route, request);
+            return reply.Later?.Invoke() ?? reply;
         }
         catch (BadRequest refusal)
         {
@@ -92,6 +95,8 @@ public sealed class Server : IDisposable
 
     public void Dispose()
     {
+        if (reading != null)
+            lock (reading) reading.Dispose();
         lock (turn) database.Dispose();
     }
 }

@@ -10,7 +10,7 @@ internal static class StoreScreen
     /// <summary>Above the death screen, from which reanimators are bought, and below the popups.</summary>
     private const int Order = 450;
     private const float TabsWidth = 250, PageWidth = 1390, Height = 900, Margin = 44, Top = 112, Rim = 8, Space = 15;
-    private const float PostHeight = 640;
+    private const float PostHeight = 700;
     private const float Inner = PageWidth - 2 * Margin + 2 * Rim;
 
     /// <summary>The icon of each tab, and the shelves of packs.tsv that it shows. Of two, each has a page; offers and mail have none.</summary>
@@ -24,7 +24,7 @@ internal static class StoreScreen
     public static void Register()
     {
         Catalogue.Add(Store.Template, Build);
-        Catalogue.Add(OfferPreview.Template, () => StoreTiles.Offer(Fit(6)));
+        Catalogue.Add(OfferPreview.Template, () => StoreTiles.Offer(Fit(3)));
         Catalogue.Add(StoreMailBox.RowTemplate, StoreTiles.Mail);
     }
 
@@ -87,7 +87,7 @@ internal static class StoreScreen
             category.categoryList = new SceneObject($"List{index}", page.Object).Area().Fill(Margin - Rim, 0, Margin - Rim, 46).Object;
             category.categoryList.SetActive(false);
             PutHeader(category.categoryList, index);
-            if (index == Store.OFFER_INDEX_TAB) store.offerContent = PutGrid(category.categoryList, Top, Fit(6), 3);
+            if (index == Store.OFFER_INDEX_TAB) store.offerContent = PutGrid(category.categoryList, Top, Fit(3), 3);
             else if (shelves is [var only]) category.fill = () => PutTiles(category.categoryList, only);
             else category.fill = () => PutPages(category.categoryList, shelves);
         }
@@ -204,6 +204,7 @@ internal static class StoreScreen
             grid.Columns = columns;
             grid.CellSize = cell;
             grid.Spacing = new(Space);
+            grid.Alignment = Side.Top;
             grid.Padding = new(Rim);
         }).Object;
     }

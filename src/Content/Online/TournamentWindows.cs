@@ -21,6 +21,7 @@ internal static class TournamentWindows
         Catalogue.Add(TournamentLeaderboardPopup.ListTemplate, ListWindow);
         Catalogue.Add(TournamentNicknamePopup.Template, Nickname);
         Catalogue.Add(TournamentCompletionPopup.Template, Completion);
+        Catalogue.Add(TournamentRewardsPopup.Template, Receipt);
     }
 
     private static SceneObject Welcome()
@@ -156,6 +157,19 @@ internal static class TournamentWindows
         };
         popup.note = Text(popup, "WhereTo", TextStyle.Caption, Palette.Dust, Gap.Inside, 622, inner, 40);
         popup.claimButton = popup.Object.Need<Panel>().Buttons().MainButton("ClaimButton", "Tournament/ClaimRewards", popup.OnClaimClick);
+        return popup.Object;
+    }
+
+    private static SceneObject Receipt()
+    {
+        const float width = 700, inner = width - 2 * Gap.Inside, cell = 112;
+        var popup = Popup.Make<TournamentRewardsPopup>("TournamentRewardsPopup", "Tournament/YourRewards", "trophy", width, 420);
+        popup.rankText = Line(popup, "Rank", TextStyle.Display, Palette.Bone, Side.Center, Gap.Inside, 100, inner, 60);
+        var row = popup.Put<Row>("RewardsContainer", row => { row.Spacing = 10; row.Alignment = Side.Center; });
+        row.Pack();
+        row.Area.At(Gap.Inside, 190, inner, cell);
+        popup.addItem = prize => StoreTiles.PutCell(row, "RewardItem", cell).Show(prize);
+        popup.Object.Need<Panel>().Buttons().MainButton("CloseButton", "Tournament/Close", popup.OnClose);
         return popup.Object;
     }
 

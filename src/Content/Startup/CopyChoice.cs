@@ -34,6 +34,13 @@ internal static class CopyChoice
         choice.cloudPanel_InputField.Area.Place(Side.BottomLeft, 20, 20, 150, Sizes.Button);
         Bottom(download, "UseCopy", "InitLoad/UseCopy", choice.OnClickLoadDataSaveFromCloud, Inner - 162);
 
+        var server = new SceneObject("Server", copy.Object).Area().Fill();
+        choice.serverPanel = server.Object;
+        choice.serverPanel_InputField = server.Put<InputField>("IdOfPlayer", field => { field.Limit = 64; field.Placeholder = Translations.Format("InitLoad/IdOfPlayer"); });
+        choice.serverPanel_InputField.Submitted = _ => choice.OnClickFetchFromServer();
+        choice.serverPanel_InputField.Area.Place(Side.BottomLeft, 20, 20, 240, Sizes.Button);
+        Bottom(server, "Fetch", "InitLoad/Fetch", choice.OnClickFetchFromServer, Inner - 252);
+
         Surface Part(string name, float left)
         {
             var part = page.Put<Surface>(name, inset => inset.Kind = SurfaceKind.Inset);

@@ -24,7 +24,14 @@ public static class BackEnd
     /// <summary>The server is on the web, and not inside the game.</summary>
     public static bool IsRemote => PlatformServices.ServerAddress.StartsWith("http");
 
-    public static string PlayerId => ServerManager.Instance?.GetUserID() ?? PlatformServices.Device.Id;
+    public static string PlayerId
+    {
+        get
+        {
+            if (ServerManager.Instance is { } manager) return manager.GetUserID();
+            return Preferences.GetText(ServerManager.UserIdKey) is { Length: > 0 } known ? known : PlatformServices.Device.Id;
+        }
+    }
 
     /// <summary>Creates the clients, once in a run. They outlive the scenes.</summary>
     public static void Start()

@@ -40,6 +40,9 @@ public sealed class GPG_LoadSaveController : Component
 
     public void Load() => StartRoutine(Read());
 
+    /// <summary>Looks on the server for the copy of somebody who plays on another computer too.</summary>
+    public void LoadFromServer(string playerId) => StartRoutine(Fetch(playerId));
+
     /// <summary>Saves that are asked for while one runs become a single one after it.</summary>
     public void Save(bool preSaveToLocal)
     {
@@ -96,7 +99,21 @@ public sealed class GPG_LoadSaveController : Component
         string?[] texts = reading.IsCompletedSuccessfully ? reading.Result[..2] : [null];
         OwnerId = reading.IsCompletedSuccessfully && reading.Result[2] is { Length: > 0 and <= 64 } id && id.All(char.IsAsciiLetterOrDigit) ? id : null;
         LocalData = texts.Select(DataPlayerPerfs.CreateFromXML).FirstOrDefault(snapshot => snapshot != null);
-        loadingStatus = LocalData == null && texts.Contains(null) ? LoadingStatus.Error : LoadingStatus.Ok;
+        bool isUnreadable = LocalData == null && texts.Contains(null);
+        if (BackEnd.IsRemote) yield return Wait.For(Fetch(BackEnd.PlayerId));
+        loadingStatus = isUnreadable && LocalData == null ? LoadingStatus.Error : LoadingStatus.Ok;
+    }
+
+    /// <summary>The server's copy takes the place of an older one.</summary>
+    private IEnumerator<Wait> Fetch(string playerId)
+    {
+        loadingStatus = LoadingStatus.none;
+        var asked = ServerManager.AskForCopy(playerId);
+        if (!asked.IsCompleted) yield return Wait.For(asked);
+        var answer = asked.Result;
+        var copy = answer is { Succeeded: true, Body: not "block" } ? DataPlayerPerfs.CreateFromXML(answer.Body) : null;
+        if (copy != null && copy.timeOfSave > (LocalData?.timeOfSave ?? 0)) (LocalData, OwnerId) = (copy, playerId);
+        loadingStatus = LoadingStatus.Ok;
     }
 
     private IEnumerator<Wait> Write(bool preSaveToLocal)

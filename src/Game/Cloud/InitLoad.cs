@@ -12,7 +12,7 @@ namespace SaveToCloud;
 /// </summary>
 public sealed class InitLoad : Component
 {
-    public enum CloudPanels { authorization, loaderAuthorization, check, loaderCheck, download }
+    public enum CloudPanels { authorization, loaderAuthorization, check, loaderCheck, download, server }
 
     /// <summary>Shown to the player, who types it so that he can't replace his progress by a slip.</summary>
     public const string codeForCloude = "4112";
@@ -24,6 +24,10 @@ public sealed class InitLoad : Component
     public Label devicePanel_HeaderTop = null!, devicePanel_DataText = null!, cloudPanelDescLabel = null!, cloudPanel_DataText = null!;
     public Button devicePanel_LoadButton = null!, retryButton = null!;
     public InputField cloudPanel_InputField = null!;
+
+    /// <summary>Where somebody new to this computer types by which ID a server knows him.</summary>
+    public SceneObject serverPanel = null!;
+    public InputField serverPanel_InputField = null!;
 
     private static GPG_LoadSaveController Carrier => GPG_LoadSaveController.Instance;
     private static bool IsNewGame => !PlayerPrefsExtend.HasKey("PlayerName");
@@ -50,6 +54,13 @@ public sealed class InitLoad : Component
         }
         snapshot.RewritePlayerPerfs();
         LoadMainMenu();
+    }
+
+    public void OnClickFetchFromServer()
+    {
+        string id = serverPanel_InputField.Text.Trim();
+        if (startLoadMainMenu || id == "") serverPanel_InputField.Focus();
+        else StartRoutine(Fetch(id));
     }
 
     public void CheckCloudSave()
@@ -86,12 +97,29 @@ public sealed class InitLoad : Component
         Carrier.Load();
         while (Carrier.loadingStatus == LoadingStatus.none) yield return Wait.Frame;
         if (Carrier.loadingStatus == LoadingStatus.Error) Offer(CloudPanels.check);
-        else if (Carrier.LocalData is { } copy && (IsNewGame || copy.timeOfSave > Math.Max(0, GameManager.TimeLastSaveOnDevice)))
-        {
-            cloudPanel_DataText.Text = Describe(copy.timeOfSave, copy.listFloat.GetValueOrDefault("LVL", 1));
-            Offer(CloudPanels.download);
-        }
+        else if (Carrier.LocalData is { } copy && (IsNewGame || copy.timeOfSave > Math.Max(0, GameManager.TimeLastSaveOnDevice))) Offer(copy);
+        else if (IsNewGame && BackEnd.IsRemote) Offer(CloudPanels.server);
         else LoadMainMenu();
+    }
+
+    private IEnumerator<Wait> Fetch(string id)
+    {
+        SetActiveCloudPanels(CloudPanels.loaderCheck);
+        Carrier.LoadFromServer(id);
+        while (Carrier.loadingStatus == LoadingStatus.none) yield return Wait.Frame;
+        if (Carrier.LocalData is { } copy)
+        {
+            Offer(copy);
+            yield break;
+        }
+        Offer(CloudPanels.server);
+        cloudPanelDescLabel.Term = "InitLoad/NotFound";
+    }
+
+    private void Offer(DataPlayerPerfs copy)
+    {
+        cloudPanel_DataText.Text = Describe(copy.timeOfSave, copy.listFloat.GetValueOrDefault("LVL", 1));
+        Offer(CloudPanels.download);
     }
 
     private static string Describe(long date, float level) =>
@@ -108,6 +136,7 @@ public sealed class InitLoad : Component
         cloudPanelDescLabel.Term = panel == CloudPanels.download ? "InitLoad/LoadFromGPG_Label" : $"InitLoad/{panel}";
         cloudPanelDescLabel.SetValue("code", codeForCloude);
         cloudPanel.SetActive(panel == CloudPanels.download);
+        serverPanel.SetActive(panel == CloudPanels.server);
         retryButton.Object.SetActive(panel is CloudPanels.authorization or CloudPanels.check);
     }
 

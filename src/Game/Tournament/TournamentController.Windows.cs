@@ -33,6 +33,14 @@ public sealed partial class TournamentController
         else OfferController.Open(TournamentMainPopup.Template);
     }
 
+    /// <summary>After the window in which he has claimed them, and only there: a confirmation that comes late interrupts nothing.</summary>
+    private static IEnumerator<Wait> ShowRewards(TournamentRewardsResponse answer)
+    {
+        if (answer.rewards is not { Count: > 0 } rewards || World.Find<TournamentCompletionPopup>() == null) yield break;
+        yield return Wait.Until(static () => World.Find<TournamentPopup>() == null);
+        TournamentRewardsPopup.Show(rewards);
+    }
+
     private void OpenWhatIsDue()
     {
         if (!hasStatus || !IsQuiet) return;

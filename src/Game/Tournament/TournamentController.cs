@@ -145,6 +145,7 @@ public sealed partial class TournamentController : Component
 
     protected override void Started()
     {
+        OnRewardsReceived += answer => StartRoutine(ShowRewards(answer));
         StartRoutine(Repeat(FirstCheck, statusCheckInterval, CheckStatus));
         StartRoutine(Repeat(syncInterval, syncInterval, SyncNow));
         StartRoutine(Repeat(FirstCheck, 1, OpenWhatIsDue));

@@ -7,7 +7,8 @@ namespace Tavrel.Services;
 /// A request is one row from its sender to its receiver; a friendship is an accepted row in each direction. An ID is all that proves
 /// who a player is, so others are told an alias, and name him by it.
 /// </summary>
-internal sealed class FriendsProtocol(Database database, Players players)
+/// <param name="reading">Where searches run, so that nobody waits for them.</param>
+internal sealed class FriendsProtocol(Database database, Database? reading, Players players)
 {
     private const int OnlineSeconds = 180, MostFound = 20, MostFriends = 200, LongestQuery = 64;
     private const string Columns = $"(SELECT alias FROM aliases WHERE player = id), {Players.ShownName}, level, last_seen";
@@ -33,15 +34,21 @@ internal sealed class FriendsProtocol(Database database, Players players)
                 return Reply.Json(new { status = "ok", requests, count = requests.Count });
             case "search":
                 if (request.Query["query"] is not { Length: <= LongestQuery } query) throw new BadRequest("query is missing or too long");
-                var found = database.Rows($"SELECT {Columns} FROM players WHERE id != $1 AND instr(fold({Players.ShownName}), fold($2)) LIMIT $3",
-                    Found, id, query, MostFound);
-                return Reply.Json(new { status = "ok", players = found, count = found.Count });
+                if (reading == null) return Search(database, query);
+                return new Reply("") { Later = () => { lock (reading) return Search(reading, query); } };
             case "find":
                 string other = PlayerOf(Request.Id(request.Query["id"], "id"));
                 return database.Rows($"SELECT {Columns} FROM players WHERE id = $1", Found, other) is [var player]
                     ? Reply.Json(new { status = "ok", player, is_friend = State(id, other) == 1, has_pending_request = State(id, other) == 0 })
                     : Reply.Error("There is no such player");
             default: throw new BadRequest("There is no such action");
+        }
+
+        Reply Search(Database source, string query)
+        {
+            var found = source.Rows($"SELECT {Columns} FROM players WHERE id != $1 AND instr(fold({Players.ShownName}), fold($2)) LIMIT $3",
+                Found, id, query, MostFound);
+            return Reply.Json(new { status = "ok", players = found, count = found.Count });
         }
 
         bool IsOnline(SqliteDataReader row) => now - row.GetInt64(3) <= OnlineSeconds;

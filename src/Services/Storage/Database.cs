@@ -36,6 +36,7 @@ internal sealed class Database : IDisposable
     /// <summary>Two servers on one folder would overwrite each other's scores.</summary>
     private readonly FileStream? claim;
 
+    private readonly string? file;
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> statements = [];
 
@@ -43,17 +44,15 @@ internal sealed class Database : IDisposable
     /// <exception cref="IOException">Another server uses the folder.</exception>
     public Database(string? folder)
     {
-        string file = ":memory:";
         if (folder != null)
         {
             file = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.db");
             claim = new(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
+        connection = Connect(file ?? ":memory:", SqliteOpenMode.ReadWriteCreate);
         try
         {
-            connection.Open();
-            connection.CreateFunction("fold", (string? text) => text?.ToLowerInvariant(), isDeterministic: true); // SQLite's own knows only ASCII
+            Open();
             using var schema = new SqliteCommand(Schema, connection);
             schema.ExecuteNonQuery();
             if (Value<string>("PRAGMA quick_check(1)") is not "ok" and var damage)
@@ -65,6 +64,15 @@ internal sealed class Database : IDisposable
             throw new SqliteException($"{file}: {error.Message}", error.SqliteErrorCode);
         }
     }
+
+    private Database(SqliteConnection connection)
+    {
+        this.connection = connection;
+        Open();
+    }
+
+    /// <summary>A second connection, for long searches. None where everything is in memory.</summary>
+    public Database? OpenReading() => file == null ? null : new(Connect(file, SqliteOpenMode.ReadOnly));
 
     /// <returns>How many rows were changed.</returns>
     public int Run(string sql, params ReadOnlySpan<object?> values) => Prepare(sql, values).ExecuteNonQuery();
@@ -102,6 +110,15 @@ internal sealed class Database : IDisposable
         foreach (var statement in statements.Values) statement.Dispose();
         connection.Dispose();
         claim?.Dispose();
+    }
+
+    private static SqliteConnection Connect(string file, SqliteOpenMode mode) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false, DefaultTimeout = 5 }.ToString());
+
+    private void Open()
+    {
+        connection.Open();
+        connection.CreateFunction("fold", (string? text) => text?.ToLowerInvariant(), isDeterministic: true); // SQLite's own knows only ASCII
     }
 
     private SqliteCommand Prepare(string sql, ReadOnlySpan<object?> values)

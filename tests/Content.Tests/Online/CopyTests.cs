@@ -51,6 +51,39 @@ public class CopyTests
     }
 
     [Fact]
+    public void On_another_computer_the_copy_comes_from_the_server_to_whoever_knows_the_ID()
+    {
+        using var server = new TestServer();
+        string id = "";
+        using (var game = new Playthrough("Home", furnish: server.Connect))
+        {
+            Give(ItemName.Heal_Bandages, 3);
+            id = BackEnd.PlayerId;
+            ServerManager.Instance!.SendProgress();
+            game.Until(() => SpinWait.SpinUntil(() => server.Requests.Any(request => request.Body?.Contains("%22save%22%2c") == true), 20), seconds: 600);
+        }
+        using var other = new Playthrough(GameContent.FirstScene, furnish: server.Connect, prepare: () =>
+        {
+            PlayerPrefsX.SetBool("LicenseAgree", true);
+            Preferences.SetText(BackEnd.AgreedKey, TestServer.Address);
+            Preferences.SetText("DeviceId", "somebodynew");
+        });
+        foreach (string typed in (string[])["nobody", id])
+        {
+            other.Click("IdOfPlayer");
+            World.Find<InitLoad>()!.serverPanel_InputField.Text = typed;
+            other.Click("Fetch");
+            other.Wait(.5f);
+            Assert.Equal(typed == id, other.Sees("UseCopy"));
+        }
+        other.Click("Code");
+        other.Do("type " + InitLoad.codeForCloude);
+        other.Click("UseCopy");
+        other.Until(() => other.Here == "MainMenu" && InventoryManager.wasInventoryLoaded, 2);
+        Assert.Equal((3, id), (Count(ItemName.Heal_Bandages), BackEnd.PlayerId));
+    }
+
+    [Fact]
     public void Without_a_sign_in_the_player_goes_on_with_the_device_and_after_an_update_he_reads_the_news_first()
     {
         using var game = new Playthrough(GameContent.FirstScene, prepare: () =>

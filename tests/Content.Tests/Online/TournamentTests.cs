@@ -46,6 +46,7 @@ public class TournamentTests
                 game.Click("ClaimButton");
                 game.Click("ClaimButton");
                 Assert.Equal(25 + gold, GameManager.Instance!.gold);
+                game.Until(() => World.Find<TournamentRewardsPopup>() != null, 3);
                 Assert.Contains(StoreSaver.Current.GetMails(), mail => mail.idItem == (int)ItemName.Heal_FirstAidKit);
             }
             using (Join(id)) Assert.Null(List.WaitingReward);

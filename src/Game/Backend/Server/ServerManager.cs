@@ -10,7 +10,7 @@ public sealed class ServerManager : Component
 {
     public const string UserIdKey = "userID";
     private const string apiUrl = "api/index.php", Tag = "^^^ServerManager^^^ ";
-    private const float Timeout = 60, SecondsBeforeId = 10;
+    private const float Timeout = 60, SecondsForCopy = 8, SecondsBeforeId = 10;
     private const string StuckKey = "ShepherdErrorSend";
     private const int StuckLevel = 40;
 
@@ -28,6 +28,9 @@ public sealed class ServerManager : Component
     private static (string, object?) Language => ("language", PlatformServices.Device.Language);
 
     public static string GetPlatform() => PlatformServices.Device.Platform switch { "macOS" => "ios", "Windows" => "android", _ => "" };
+
+    /// <summary>The copy that a player keeps on the server. It can be had before the game has begun.</summary>
+    public static Task<WebAnswer> AskForCopy(string userID) => Send(Envelope("load", userID, BackEnd.Json(("save", "give me save"))), SecondsForCopy);
 
     public static bool IsConnection() => PlatformServices.Device.IsOnline;
 
@@ -100,6 +103,12 @@ public sealed class ServerManager : Component
         if (pairs.GetValueOrDefault("result") is ("success" or "error") and var result) Log.Detail($"{Tag}{what} {result}!");
     });
 
+    private static string Envelope(string method, string userID, string content) =>
+        BackEnd.Json(("method", method), ("user_id", userID), ("platform", GetPlatform()), ("content", content));
+
+    private static Task<WebAnswer> Send(string envelope, float timeout) =>
+        BackEnd.Send(apiUrl, "data=" + BackEnd.Escape(envelope), "application/x-www-form-urlencoded", timeout);
+
     private IEnumerator<Wait> Upload(DataPlayerPerfs snapshot, string message)
     {
         var packing = Task.Run(snapshot.SerializeToXML);
@@ -109,14 +118,13 @@ public sealed class ServerManager : Component
 
     private void Ask(string method, string userID, string content, Action<string> read)
     {
-        string envelope =
-            BackEnd.Json(("method", method), ("user_id", userID == "" ? GetUserID() : userID), ("platform", GetPlatform()), ("content", content));
+        string envelope = Envelope(method, userID == "" ? GetUserID() : userID, content);
         if (IsConnection()) StartRoutine(Request(method, envelope, read));
     }
 
     private IEnumerator<Wait> Request(string method, string envelope, Action<string> read)
     {
-        var request = BackEnd.Send(apiUrl, "data=" + BackEnd.Escape(envelope), "application/x-www-form-urlencoded", Timeout);
+        var request = Send(envelope, Timeout);
         yield return Wait.For(request);
         var answer = request.Result;
         if (!answer.Succeeded) Log.Error($"{Tag}Error on the game server! (method: {method}) - {answer.Error}");
