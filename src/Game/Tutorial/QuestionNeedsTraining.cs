@@ -7,10 +7,13 @@ namespace Tavrel.Game.Tutorial;
 /// <summary>Asks whether the player wants the training, until an answer is stored.</summary>
 public sealed class QuestionNeedsTraining : Component
 {
+    /// <summary>The term of its words, and so whoever asks.</summary>
+    public string Question = "Tutorial/QuestionIsTheTrainingNeed";
+
     public void AskNeedsTraining()
     {
         if (PlayerPrefsExtend.HasKey(flagTrainingNeed)) return;
-        QuestUtilities.ShowAllert(["Tutorial/QuestionIsTheTrainingNeed"],
+        QuestUtilities.ShowAllert([Question],
         [
             new("DefaultPattern/Yes", Instance?.greenButtonIcon, TrainingNeedMessage, "YES"),
             new("DefaultPattern/No", Instance?.redButtonIcon, TrainingNeedMessage, "NO"),

@@ -38,9 +38,9 @@ public class PlaneTests
         using var game = new Playthrough("Tutorial", story: true);
         var player = new Newcomer(game, isCareful: true);
         player.Settle();
-        game.PutHero(new(4.6f, 0, 0)); // past the galley, where the first of the late shift gets up
-        game.Until(() => World.FindObject(ThePlane.Riser) != null, 12);
-        World.FindObject(ThePlane.Riser)!.Need<EnemyCharacterController>().Die();
+        game.PutHero(new(4.6f, 0, 0)); // past the galley, where the second of the late shift waits until the first is at rest
+        game.Wait(8);
+        Assert.Null(World.FindObject(ThePlane.Riser));
         game.Restart();
         player.Play(QuestBook.Find("Tutorial_Plane")!);
         game.Arrive("Home");

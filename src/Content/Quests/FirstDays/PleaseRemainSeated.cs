@@ -8,6 +8,10 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
     /// <summary>Short enough for whoever is new to come up behind him, or to make up his mind.</summary>
     private const float EarshotOfTheSleeper = 2;
 
+    /// <summary>They have only just got up: whoever is new has time to read what to do about them.</summary>
+    private const float PaceOfTheDrowsy = 0.15f;
+    private const int BlowOfTheDrowsy = 5;
+
     protected override void Write()
     {
         StartsByScript("Main");
@@ -66,6 +70,9 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
     {
         var passenger = Bestiary.Place(Bestiary.Key(Breed.Walker, Tier.T1, trade), x, z, turn, name);
         passenger.Name = name;
+        var late = passenger.Need<EnemyCharacterController>();
+        late.HitAttackSpeed = PaceOfTheDrowsy;
+        late.HitDamage = BlowOfTheDrowsy;
         return passenger;
     }
 
@@ -113,6 +120,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
         var riser = PlaneScenes.Riser(cabin, seated);
         riser.Position = new(4.6f, 0, 0);
         riser.Object.Volume(1.6f);
+        riser.Object.SetActive(false); // one at a time, and not before his head is bandaged
         var battle = PlaneScenes.Battle(cabin, rick);
         var leaving = PlaneScenes.Slide(cabin, slide, curtain, adair);
 
@@ -124,7 +132,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             script.leavingLocationCutScene = leaving.Object;
             script.toShowSneakHint = true;
         });
-        new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>();
+        new SceneObject(nameof(QuestionNeedsTraining)).Add<QuestionNeedsTraining>(ask => ask.Question = "Tutorial/SafetyDemonstration");
 
         var foot = site.Spot("Foot of the slide", new(17.4f, 0), 0, room: 0).Volume(2.4f);
         foot.Add<PlayerPositionOnStart>();
@@ -141,6 +149,7 @@ internal sealed class PleaseRemainSeated() : GuidedStory("Tutorial_Plane")
             cues.Always(row => row.If(quest.Active).If(() => !PlayerPrefsX.GetBool("thirdCutScene")).Show(curtain));
             cues.On("ExitFromLocation").If(quest.Active).Do(() => Running!.SetState(QuestState.Successful)); // he ran past the last of them
             cues.Always(row => row.If(quest.Past("Paddle")).Show(sleeper));
+            cues.Always(row => row.If(quest.Past("Patch")).Show(riser.Object));
             cues.Always(row => row.If(quest.Past("Sleeper")).If(() => !medicine.IsLootEmpty && !medicine.PPKeyState).Do(medicine.Unlock));
         });
         scripts.Add<Prompter>(prompter => prompter.Scenes =

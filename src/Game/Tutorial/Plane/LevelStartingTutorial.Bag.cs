@@ -1,5 +1,6 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Quests;
+using Tavrel.Inventory;
 
 namespace Tavrel.Game.Tutorial;
 
@@ -14,6 +15,9 @@ public sealed partial class LevelStartingTutorial
 
     /// <summary>The first of what he has still to use.</summary>
     private InventoryItemBase? Unused => ItemsInBag.Find(item => GetValueStep(StepOf(item)) is 0 or 1);
+
+    /// <summary>What is chosen in the bag has still to be used.</summary>
+    public bool IsChosenWanted => InventoryWindow.Instance?.selected?.item is { } item && GetValueStep(StepOf(item)) != Done;
 
     private bool HasBonfireToPlace => GetValueStep(bonFire) != Done && Bonfire != null;
     private static InventoryItemBase? Bonfire => ItemsInBag.Find(static item => item.ID == (uint)ItemName.Furniture_Bonfire);

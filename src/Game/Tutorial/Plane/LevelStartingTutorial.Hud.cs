@@ -1,6 +1,7 @@
 using Kestrin.Holdfast;
 using Tavrel.Game.Characters;
 using Tavrel.Game.Core;
+using Tavrel.Game.Hero;
 using Tavrel.Game.Interface;
 using Tavrel.Game.Quests;
 
@@ -10,7 +11,7 @@ namespace Tavrel.Game.Tutorial;
 public sealed partial class LevelStartingTutorial
 {
     private const string stealsMob = "Enemy_ToKillOnSteals", killedZombyKey = "killedZomby", Medicine = "Medecine", LootToClose = "Club";
-    private const float NearEnemy = 6.5f, DimOpacity = 0.3f;
+    private const float NearEnemy = 6.5f, DimOpacity = 0.3f, SecondsAtALoss = 5;
 
     public TargetTrigger[] targets = [];
 
@@ -18,6 +19,7 @@ public sealed partial class LevelStartingTutorial
     public bool toShowSneakHint;
 
     private bool isAttackArea = true, isSneakPressed, isAttackPressed, isEnemyNear, wasWalking;
+    private float secondsIdle;
 
     private static SceneObject? joystickArrow => Status.Instance?.JoysticTutorial;
     private static SceneObject? interactionArrow => Status.Instance?.InteractionTutorial;
@@ -132,9 +134,18 @@ public sealed partial class LevelStartingTutorial
         bool isWalking = Hero?.movementController.State == BaseMovementController.CharacterState.Moving;
         if (isWalking && !wasWalking) JoystickPressed();
         wasWalking = isWalking;
-        if (Hero?.enemyTargetCharacterController.OrNone() is not { IsDead: false } enemy) return;
-        if (enemy.DistanceToPlayer < NearEnemy) EnemyIsNear();
-        else EnemyIsFar();
+        var enemy = Hero?.enemyTargetCharacterController.OrNone();
+        if (enemy is { IsDead: false, DistanceToPlayer: < NearEnemy }) EnemyIsNear();
+        else if (enemy is { IsDead: false } || isEnemyNear) EnemyIsFar();
+        if (isWalking || isEnemyNear || IsHome || Controls.IsInWindow || CutScene.IsPlaying) secondsIdle = 0;
+        else if ((secondsIdle += GameTime.Delta) > SecondsAtALoss) RemindOfBag();
+    }
+
+    /// <summary>He has something to use and stands about: perhaps he has missed where it is.</summary>
+    private void RemindOfBag()
+    {
+        secondsIdle = 0;
+        if (bagArrow is { IsActiveSelf: false } && Unused != null) ArrowOnTheButtonWithOutHidden(bagArrow);
     }
 
     private static bool IsAttacking => Hero?.movementController.State == BaseMovementController.CharacterState.Attacking;

@@ -122,9 +122,9 @@ public sealed partial class LevelStartingTutorial : Component, ILesson, IQuestLi
     private IEnumerator<Wait> Begin(bool isFirst)
     {
         while (CutScene.IsPlaying || LocationLoader.Instance is { IsShown: true } || Hero is not { TakesOrders: true }) yield return Wait.Frame;
+        if (FirstStartStatus) joystickArrow?.SetActive(true);
         if (isFirst)
         {
-            joystickArrow?.SetActive(true);
             PlayerPrefsX.SetIntArray(stepStatusNames, dataArray = new int[stepsNames.Length]);
             Hero!.TakeDamage(FirstBlow, DamageType.Hit);
             Report("start");

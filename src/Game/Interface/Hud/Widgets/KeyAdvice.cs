@@ -23,7 +23,8 @@ public sealed class KeyAdvice : Graphic
 
     protected override void SetTerm(string words) => Show(ref text, words);
 
-    protected override void Frame()
+    /// <summary>Late, so that it fits before it is first painted: whoever switches it on does so in a frame.</summary>
+    protected override void LateFrame()
     {
         float width = 2 * Padding + 8 + Painter.Measure(text, TextStyle.Body);
         for (int i = 0; i < Caps; i++) width += Painter.KeyWidth(Cap(i)) + KeyGap;
