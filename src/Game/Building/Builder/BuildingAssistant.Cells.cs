@@ -45,6 +45,7 @@ public sealed partial class BuildingAssistant
         bool IsCandidate(List<BuildingItem> there) => blueprint.constructionType switch
         {
             _ when blueprint.needConstructionType == ConstructionTypes.Ground => there.Count == 0,
+            _ when blueprint.needConstructionType == ConstructionTypes.GroundOrFloor => true,
             ConstructionTypes.Furniture or ConstructionTypes.Vehicle or ConstructionTypes.FurnitureCompleted =>
                 there.Exists(item => item.Kind == blueprint.needConstructionType
                     && item.BuildingInventoryItem.level >= blueprint.needConstructionLevel)
