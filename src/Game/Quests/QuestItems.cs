@@ -20,16 +20,22 @@ public static class QuestItems
     /// <summary>The number under which the home's record files the first box.</summary>
     private const int StartBoxId = 918091144;
 
+    /// <summary>Nobody touches his boxes while he stays in another place, so their records are read once there.</summary>
+    private static readonly PerRun<(Scene? Since, Dictionary<int, uint> Counted)> leftAtHome = new(() => (null, []));
+
     /// <param name="withHome">Also what lies in the boxes at home, wherever he is.</param>
     public static uint Count(int itemID, bool withHome = false)
     {
         uint carried = InventoryManager.GetItemCount((uint)itemID);
         if (!withHome) return carried;
         if (Scenes.Active.Name == nameof(SceneName.Home)) return carried + InBoxes(itemID);
-        return carried + InBuiltBoxes(itemID) + Stored(itemID);
+        if (leftAtHome.Value.Since != Scenes.Active) leftAtHome.Value = (Scenes.Active, []);
+        var counted = leftAtHome.Value.Counted;
+        if (!counted.TryGetValue(itemID, out uint stored)) counted[itemID] = stored = InBuiltBoxes(itemID) + Stored(itemID);
+        return carried + stored;
     }
 
-    public static bool Has(IEnumerable<ItemSet> sets) => sets.All(set => Count((int)set.item) >= set.amount);
+    public static bool Has(IEnumerable<ItemSet> sets, bool withHome = false) => sets.All(set => Count((int)set.item, withHome) >= set.amount);
 
     private static uint InBoxes(int itemID) => (uint)HomeStock.InBoxes.Where(item => item.ID == itemID).Sum(item => item.currentStackSize);
 

@@ -107,8 +107,9 @@ internal abstract partial class QuestStory
             .ThenSends($"{NpcEvents.CLEAR_SAVE_NPC_DATA}:{companion.NpcId}");
     }
 
-    /// <summary>Have these in the bag, from wherever. They stay there.</summary>
-    protected Step Collect(string node, params ItemSet[] items) => CountItems(Step(node, new Objective.Collect(items)), items, needsAll: true);
+    /// <summary>Have these in the bag or at home, from wherever. They stay there.</summary>
+    protected Step Collect(string node, params ItemSet[] items) =>
+        CountItems(Step(node, new Objective.Collect(items)), items, needsAll: true, withHome: true);
 
     /// <summary>Find what a script has hidden in boxes of the place. The next such box gets the mark.</summary>
     protected Step Rummage(string node, ItemSet set, Spot neededAt) =>
@@ -184,12 +185,12 @@ internal abstract partial class QuestStory
         return step;
     }
 
-    private Step CountItems(Step step, ItemSet[] items, bool needsAll)
+    private Step CountItems(Step step, ItemSet[] items, bool needsAll, bool withHome = false)
     {
         Definition.Counters.Add(new(step.Node.Id));
-        step.Node.Conditions.Add(new BagCondition(items, needsAll, counter: step.Node.Id));
+        step.Node.Conditions.Add(new BagCondition(items, needsAll, counter: step.Node.Id, withHome));
         Suffix(step.Node, _ => string.Concat(items.Select(set =>
-            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item))}/{set.amount}")));
+            $"\n{ItemManager.database[set.item].nameLocalize}  {Math.Min(set.amount, QuestItems.Count((int)set.item, withHome))}/{set.amount}")));
         return step;
     }
 }

@@ -16,13 +16,16 @@ internal sealed class UseCondition(QuestThing thing, ItemSet[] items, string? an
 /// <summary>Follows how many of these items are in the bag, so that the HUD shows it.</summary>
 /// <param name="needsAll">It is only true while he has them all; otherwise always.</param>
 /// <param name="counter">Gets the sum.</param>
-internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? counter = null) : BagQuestCondition(1, CountMode.AtLeast)
+/// <param name="withHome">What lies in his boxes counts too.</param>
+internal sealed class BagCondition(ItemSet[] items, bool needsAll, string? counter = null, bool withHome = false)
+    : BagQuestCondition(1, CountMode.AtLeast)
 {
     protected override bool NamesAnItem => items.Length > 0;
 
     protected override long Count()
     {
-        if (counter != null) Quest.GetCounter(counter)!.Value = (int)items.Sum(set => Math.Min(set.amount, QuestItems.Count((int)set.item)));
-        return !needsAll || QuestItems.Has(items) ? 1 : 0;
+        if (counter != null)
+            Quest.GetCounter(counter)!.Value = (int)items.Sum(set => Math.Min(set.amount, QuestItems.Count((int)set.item, withHome)));
+        return !needsAll || QuestItems.Has(items, withHome) ? 1 : 0;
     }
 }
