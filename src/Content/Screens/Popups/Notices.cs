@@ -48,7 +48,7 @@ internal static class Notices
     {
         var popup = Popup.Make<BasePopup>("Exit_popup", "Menu/QuitTitle", "exit", 600, 280);
         var panel = popup.Object.Need<Panel>();
-        panel.Words("Menu/QuitWords");
+        panel.Words("Menu/QuitWords").Object.Add<WarnsOfMarauders>();
         var buttons = panel.Buttons();
         buttons.Button("Stay", "Menu/Stay", popup.OnClose, Key.Escape).Clicked += () => GameAnaliticsManager.Instance?.ExitTap("Cancel");
         buttons.MainButton("Exit", "Menu/Quit", ExitGame.Exit).Clicked += () => GameAnaliticsManager.Instance?.ExitTap("Exit");
@@ -106,5 +106,12 @@ internal static class Notices
         panel.Area.Place(Side.Center, 0, 260, 600, 270);
         panel.Words(words);
         return panel;
+    }
+
+    /// <summary>Whoever quits while they wait for that is told what it costs, and what helps.</summary>
+    private sealed class WarnsOfMarauders : Component
+    {
+        protected override void SwitchedOn() =>
+            Object.Need<Label>().Term = EventsReturnStolenController.Instance is { IsRobberyNear: true } ? "Menu/QuitToMarauders" : "Menu/QuitWords";
     }
 }

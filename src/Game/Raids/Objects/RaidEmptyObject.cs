@@ -7,18 +7,17 @@ namespace Tavrel.Game.Raids;
 /// <summary>A part of somebody else's building that the place remembers. By itself it can't be used: a floor, an arch, a chair.</summary>
 public class RaidEmptyObject : InteractionObject, ISaveable
 {
-    private ISavingObject? iSO => Object.Get<ISavingObject>();
+    private LocationSavingObject? iSO => Object.Get<LocationSavingObject>();
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss) => instrumentDurabilityLoss = 0;
 
     public void Save()
     {
         if (iSO is not { } saving) return;
-        var placed = saving as LocationSavingObject;
-        placed?.AssingID();
+        saving.AssingID();
         var record = CreateSaveState();
         record.ID = saving.ID;
-        record.namePrefab = placed?.namePrefab ?? "";
+        record.namePrefab = saving.namePrefab;
         record.SetPlace(Object);
         saving.SetSavedState(JsonHelper.WriteRecord<object>(record));
     }
@@ -31,10 +30,7 @@ public class RaidEmptyObject : InteractionObject, ISaveable
 
     public void Remove() => iSO?.RemoveSavedState();
 
-    internal void JoinRecord() => Object.Get<LocationSavingObject>()?.DoFirstInit(this);
-
-    /// <summary>Takes up a state that was kept elsewhere, and stays where it stands.</summary>
-    internal void Recall(string dataJson) => Read(dataJson);
+    internal void JoinRecord() => iSO?.DoFirstInit(this);
 
     protected virtual PlacedData CreateSaveState() => new RaidBuildingObject_DataSO();
     protected virtual PlacedData Read(string dataJson) => JsonHelper.ReadRecord<RaidBuildingObject_DataSO>(dataJson);

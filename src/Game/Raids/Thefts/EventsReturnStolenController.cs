@@ -78,6 +78,9 @@ public sealed class EventsReturnStolenController : Component
         set => UtilityDateTime.SetDateTimeToPrefs(StartKey, value);
     }
 
+    /// <summary>They come as soon as he has been away from the game for long enough.</summary>
+    public bool IsRobberyNear => IsPending && !isJammerActive;
+
     private bool IsPending => state == ReturnStolenState.ReturnStolenEvents;
 
     /// <returns>Whether it has started a quest or an event.</returns>

@@ -154,9 +154,11 @@ internal sealed class PlaceCard : Component
         bool renews = GlobalSettingsLocations.Instance!.GetTypeSceneName(place.sceneToLoad) == TypeScene.afterMoving;
         bool isHere = window.EnterButton.Object.IsActiveSelf, isKnown = place.IsBuilt && LocationManager.IsSaveOf(place.sceneToLoad);
         bool hasClock = OpenMap.Instance!.GlobalMapMarkers.GetMarker(location).Timer.isWork;
+        bool isWatched = place.sceneToLoad == SceneName.Home && EventsReturnStolenController.Instance is { IsRobberyNear: true };
         if (window.IsOneWay) outlook.Term = "Map/OneWay";
         else if (place.HoldsRemains) outlook.Term = "Map/Waits";
         else if (hasClock) outlook.Term = place is StaticMapLocationConfiguration { canUpdate: true } ? "Map/ClockRenews" : "Map/ClockEnds";
+        else if (isWatched) outlook.Term = "Map/Marauders";
         else if (renews && !isHere) outlook.Term = "Map/Renews";
         else outlook.Term = "Map/Stays";
         window.laterPrice.Object.SetActive(window.RunButton.Object.IsActiveSelf && window.laterPrice.Text.Length > 0);
