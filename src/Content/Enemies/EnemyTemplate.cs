@@ -177,7 +177,8 @@ internal static class EnemyTemplate
         character.StartHealth = species.Grown("health");
         character.Classifications = species.Classes;
         character.ShowingClassificationsCount = 1;
-        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", (int)species.Tier, isBeast: species.Nature.Beast != null);
+        string remains = species switch { { Breed: Breed.Robot } => "Chassis", { Nature.Beast: not null } => "Carcass", _ => "Pockets" };
+        character.LootContainer = Containers.Corpse(character.Object, $"{species.Breed}", (int)species.Tier, remains);
     }
 
     /// <summary>The arm that holds the tool stays on until the end, so that he can go on striking.</summary>

@@ -46,11 +46,11 @@ public static class Containers
 
     /// <summary>The pockets of a character, switched off until he has died.</summary>
     /// <param name="table">As in tables.tsv.</param>
-    public static SceneObject Corpse(SceneObject body, string table, int tier = 1, bool isBeast = false)
+    public static SceneObject Corpse(SceneObject body, string table, int tier = 1, string name = "Pockets")
     {
         var pockets = new SceneObject("Loot", body);
         pockets.SetActive(false);
-        Box<MonsterLootObject>(pockets, isBeast ? "Carcass" : "Pockets", seconds: 0.8f);
+        Box<MonsterLootObject>(pockets, name, seconds: 0.8f);
         pockets.Need<ResourceController>().outlined = body;
         pockets.Add<InventoryItemPercentageLootGenerator>(generator => generator.GeneratorSettings = LootTables.Of(table, tier));
         pockets.Mark(MarkerKind.Loot, shown: false).markerSize = 6;

@@ -38,7 +38,7 @@ internal abstract class Place
     /// <summary>What is laid out by chance when it begins anew.</summary>
     protected virtual void Plan(SpawnPlan plan) { }
 
-    public virtual void Register()
+    public void Register()
     {
         Catalogue.AddScene(GameManager.Scenes[Scene], _ =>
         {

@@ -77,7 +77,8 @@ internal static class MechanismScreens
         var pourOut = SidePanels.Button(panel, "PourOut", "Transport/PourOut", "drop", GameKeys.Follow, window.OnPourOutButtonClicked);
         fillUp.Area.At(right, Top + 244, rest, Sizes.Button);
         pourOut.Area.At(right, Top + 244, rest, Sizes.Button);
-        panel.Paragraph("FuelWords", SKRect.Create(right, Top + 298, rest, 48), "Transport/FuelWords").Style = TextStyle.Caption;
+        var fuelWords = panel.Paragraph("FuelWords", SKRect.Create(right, Top + 298, rest, 48), "Transport/FuelWords");
+        fuelWords.Style = TextStyle.Caption;
 
         Heading("Baggage", Top + 360);
         var baggage = SidePanels.Slots(panel, "Baggage", window.mainItemsCollection, 5, 2, Gap.Inside, Top + 392);
@@ -94,6 +95,8 @@ internal static class MechanismScreens
             picture.Image = (isBoat ? "motor-boat" : "quad-bike") + (window.vehicle!.Upgrades > 0 ? "-upgrade" : "");
             dial.Value = window.Fuel / window.Tank;
             percent.Text = $"{MathF.Round(window.Fuel / window.Tank * 100)}%";
+            fuelWords.Term = window.ShareOfOne is null ? "Transport/FuelWords" : "Transport/FuelOfOne";
+            fuelWords.SetValue("share", $"{window.ShareOfOne * 100:0.#}");
             tank.collection = window.storeRewardUIItemsInCollection;
             tank.collection[0].emptyIcon = "fuel";
             baggage.collection = window.mainItemsCollection;

@@ -60,7 +60,7 @@ public abstract partial class InteractionObject : Component, ISelectable
     public bool IsErrand { get; set; }
 
     /// <summary>The least is chosen first.</summary>
-    public float Remoteness => IsErrand ? DistanceToPlayer - ErrandsLead : DistanceToPlayer;
+    public virtual float Remoteness => IsErrand ? DistanceToPlayer - ErrandsLead : DistanceToPlayer;
 
     public SceneObject GetObjectPoint => ObjectPoint.OrNone() ?? Object;
     public ResourceController? GetResourceController { get; set; }

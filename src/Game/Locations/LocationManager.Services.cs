@@ -1,5 +1,4 @@
 using Tavrel.Game.Core;
-using Tavrel.Game.Raids;
 
 namespace Tavrel.Game.Locations;
 
@@ -15,19 +14,11 @@ public sealed partial class LocationManager
         set => activeQuests.Value = value;
     }
 
-    /// <summary>These decide on the hero's way in whether they are as he left them.</summary>
-    private static void RenewRaidedPlace(SceneName next)
-    {
-        RenewPrison(next);
-        NeighborLocation.Choose(next);
-        AbandonedBuildingManagerBehaviour.Renew(next);
-    }
-
     /// <summary>A prisoner on his way in finds the prison as new.</summary>
-    private static void RenewPrison(SceneName next)
+    private static void RenewPrison()
     {
         if (!PlayerPrefsX.GetBool("PrisonEventActive") || !PlayerPrefsExtend.HasKey("NeedClearPrisonLocationSave")) return;
-        if (next != SceneName.Prison) return;
+        if (GameManager.GetNextSceneName() != SceneName.Prison) return;
         PlayerPrefsExtend.DeleteKey("BuildingNumberPrison");
         LocationSaver.ClearSave(SceneName.Prison);
         PlayerPrefsExtend.DeleteKey("NeedClearPrisonLocationSave");

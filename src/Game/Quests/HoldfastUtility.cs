@@ -1,7 +1,8 @@
 using Kestrin.General;
 using Kestrin.Holdfast;
-using Tavrel.Game.Items;
 using Tavrel.Game.Commerce;
+using Tavrel.Game.Interface;
+using Tavrel.Game.Items;
 
 namespace Tavrel.Game.Quests;
 
@@ -36,6 +37,7 @@ public static class HoldfastUtility
             if (!InventoryManager.CanAddItem(new ItemAmountRow(definition, stack)) || !InventoryManager.AddItem(ItemPieces.Of(definition, stack)))
             {
                 StoreMailBox.NewMailItem((int)definition.ID, (int)left, true);
+                Status.Instance?.AddMessage(Translations.Fill(Translations.Format("MailedReward/NoRoom"), ("item", definition.nameLocalize)));
                 return;
             }
             left -= stack;

@@ -3,6 +3,9 @@ namespace Tavrel.Content.Enemies;
 /// <summary>Each kind of spawner in one call. They return their component, for what differs from the usual.</summary>
 internal static class Spawners
 {
+    /// <summary>One Overtimer, and then time to read and to search.</summary>
+    private const float SecondsToLookRound = 420, SecondsOfPeace = 900;
+
     /// <summary>The tiers of heroes, each with the level at which he leaves it.</summary>
     private static readonly (Tier Hero, int Level)[] heroTiers =
         [(Tier.T0, 6), (Tier.T1, 13), (Tier.T2, 23), (Tier.T3, 33), (Tier.T4, 43), (Tier.T5, 53), (Tier.T6, int.MaxValue)];
@@ -31,6 +34,8 @@ internal static class Spawners
             spawner.MiniBossPrefabList = site.ByHeroTier(Breed.Overtimer);
             spawner.FastMiniBossPrefabList = site.ByHeroTier(Breed.FastOvertimer);
             spawner.spawnPoint = [.. site.Points(from)];
+            spawner.TimeFirstSpawn = SecondsToLookRound;
+            spawner.TimeNextSpawn = SecondsOfPeace;
         });
 
     /// <summary>He may wait there for a hero who comes back after defending the place.</summary>

@@ -3,8 +3,24 @@ using static Kestrin.Holdfast.ItemName;
 namespace Tavrel.Content.Quests;
 
 /// <summary>Aunt Wilma let rooms, and nobody has given the lodgers notice.</summary>
+[ContentModule]
 internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
 {
+    private static readonly (string Name, Trade Trade)[] lodgers = [("MrAbel", Trade.Clerk), ("MrDunn", Trade.Storeman), ("MrPike", Trade.Miner)];
+
+    public static void Register()
+    {
+        foreach (var (name, trade) in lodgers)
+            foreach (var tier in Bestiary.Tiers)
+                Catalogue.Add(Key(name, tier), () =>
+                {
+                    var lodger = EnemyTemplate.Build<EnemyMovementController, EnemyCharacterController>(
+                        Bestiary.SpeciesOf(Breed.Walker, tier, trade), Key(name, tier));
+                    lodger.Need<EnemyCharacterController>().LocalizationNameKey = name;
+                    return lodger;
+                });
+    }
+
     protected override void Write()
     {
         StartsInStory(order: 100);
@@ -12,10 +28,14 @@ internal sealed class FormerTenants() : GuidedStory("Main_OperationCleaning")
         In(SceneName.Home);
         var road = At(-25, -4.5f);
         Use("ReadRentBook", Prop("RentBook", Stock.MailSacks, At(-13, -2.4f), seconds: 2));
-        Defend("FirstWave", road, Trade.Clerk);
-        WithBandages(Defend("SecondWave", road, Trade.Storeman, Trade.Miner));
+        Defend("FirstWave", road, Lodger(0));
+        WithBandages(Defend("SecondWave", road, Lodger(1), Lodger(2)));
         Search("Deposit", Box("Luggage", Containers.Suitcase, At(-22, -2)));
 
         Reward(experience: 120, gold: 5, (Heal_Bandages, 2));
     }
+
+    private static Squad Lodger(int index) => new(tier => Key(lodgers[index].Name, tier), 1);
+
+    private static string Key(string lodger, Tier tier) => $"Quests/{lodger}_{tier}";
 }

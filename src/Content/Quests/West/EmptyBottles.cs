@@ -12,7 +12,7 @@ internal sealed class EmptyBottles() : QuestStory("Main_adv_HuntTheHunters_2")
         Go("Location", SceneName.LevelRocksEasy);
         Use("FirstBottle", Bottle("Road", At(24, -20)));
         Use("SecondBottle", Bottle("Fork", At(4, -2)));
-        Use("ThirdBottle", LeftLying("Rails", QuestProps.Bottles, At(-19, 9.6f), Trash_EmptyBottle));
+        Use("ThirdBottle", Bottle("Rails", At(-19, 9.6f)));
         var bearer = Person(TypeCharacter.BottleBearer, At(-17, 12.6f, turn: 150), Bearing.Kneeling, name: "Finch");
         bearer.StandsUpAt = "FinchGetsUp";
         Talk("Bearer", bearer);

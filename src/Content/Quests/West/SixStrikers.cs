@@ -6,7 +6,7 @@ namespace Tavrel.Content.Quests;
 /// <summary>Six strikers crossed by boat and vanished in Old Station. The sixth sold the rest.</summary>
 internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedStation")
 {
-    private const string First = "First striker", Second = "Second striker", Third = "Billy on the tower", Fourth = "Fourth striker";
+    private const string First = "First striker", Second = "Second striker", Wounded = "Fourth striker", Young = "Billy on the tower";
     private const string Fifth = "Fifth striker", FifthsTrail = "Fifth striker's trail", Sixth = "Sixth striker", Guards = "Guards in the canteen";
     private const string BillyGoes = "BillyTakesTheNews", FifthDies = "FifthStrikerDies", Counted = "FourStrikersCounted";
 
@@ -17,10 +17,10 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         Go("FirstLocation", SceneName.Abandoned_observer_station);
         Talk("FindFirstRebel", Resident(First));
         Use("FindSecondRebel", Prop("Helmet", QuestProps.StrikersKit, At(-25, -1.6f), "Verb/LookInto", seconds: 1.5f)).Shows(Second);
-        Talk("FindBilly", Resident(Third)).Shows(Third).ThenSends(BillyGoes);
-        var fourth = Resident(Fourth);
-        Talk("FindFourthRebel", fourth).Shows(Fourth, Guards);
-        Bring("GiveFirstAid", fourth, Heal_FirstAidKit).From(Box("Kit", Containers.MedicineCabinet, At(-1, 27), Heal_FirstAidKit)).ThenSends(Counted);
+        var wounded = Resident(Wounded);
+        Talk("FindFourthRebel", wounded).Shows(Wounded, Guards);
+        Bring("GiveFirstAid", wounded, Heal_FirstAidKit).From(Box("Kit", Containers.MedicineCabinet, At(-1, 27), Heal_FirstAidKit));
+        Talk("FindBilly", Resident(Young)).Shows(Young).ThenSends(BillyGoes).ThenSends(Counted);
         Go("FindFifthNpc", At("AbandonedStationSecondExitPoint")).Shows(FifthsTrail);
         Script<SearchForRebelsQuestHelper>(Station);
 
@@ -35,7 +35,7 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
 
         Go("DialogueSixthNpc", SceneName.Abandoned_observer_station);
         Talk("FindSixthNpc", Resident(Sixth));
-        Kill("KillSixthNpc", At("Lawn"), Breed.Striker, Breed.Guard).Hides(Sixth).Shows(Fourth);
+        Kill("KillSixthNpc", At("Lawn"), Breed.Striker, Breed.Guard).Hides(Sixth).Shows(Wounded);
         Talk("TalkWithObserver", Person(Observer, At(7, -3)));
         Use("AgataDialogue", Prop("Radio", QuestProps.FieldRadio, At(6.4f, 4.6f), "Verb/Use", seconds: 1));
 
@@ -47,8 +47,8 @@ internal sealed class SixStrikers() : QuestStory("Main_SearchForRebelsAbandonedS
         script.SecondMessage = Counted;
         script.FirstRebel = set.Figure(First, LostRebel, new(-22, -21), 130, Bearing.Crossed);
         script.SecondRebel = set.Mute(Second, SecondLostRebel, new(-26.4f, -0.8f), 60, Bearing.Dead);
-        script.ThirdRebel = set.Figure(Third, Billy, new(26, 25), 200);
-        script.FourthRebel = set.Figure(Fourth, WoundedRebel, new(-8, 23.6f), 140, Bearing.Hurt);
+        script.ThirdRebel = set.Figure(Young, Billy, new(26, 25), 200);
+        script.FourthRebel = set.Figure(Wounded, WoundedRebel, new(-8, 23.6f), 140, Bearing.Hurt);
         script.Bodies = set.Bodies(AGRFighter, new(-5.6f, 21.6f), new(-1, 22));
         script.Bodies.Name = Guards;
         script.FifthRebel = set.Group(FifthsTrail, (QuestProps.StrikersKit, 26, -26, 40));

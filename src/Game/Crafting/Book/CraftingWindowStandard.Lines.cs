@@ -30,6 +30,14 @@ public sealed partial class CraftingWindowStandard
         NotifyRepaint();
     }
 
+    /// <summary>What he chooses next is shown on a free line, if there is one.</summary>
+    private void LeaveBusyLine()
+    {
+        if (currentLine is not { Busy: true }) return;
+        int free = Array.FindIndex(assemblyLines, static line => line is { Busy: false, Disabled: false });
+        if (free >= 0) currentAssemblyLine = free;
+    }
+
     public void OnAssemblyButtonClicked()
     {
         if (offer.Action != CraftAction.Assemble || !CanAssembly()) return;

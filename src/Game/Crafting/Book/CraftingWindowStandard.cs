@@ -55,6 +55,7 @@ public sealed partial class CraftingWindowStandard : CraftingWindowBase
     {
         if (progressContainer.isCrafting && cell != selected) progressContainer.CancelActiveCraftAndClearQueue();
         if (cell != selected) craftAmount = 1;
+        if (selected >= 0 && cell != selected) LeaveBusyLine();
         selected = cell < entries.Count ? cell : -1;
         currentTierLine = 0;
         partsReceived = null;

@@ -27,6 +27,8 @@ public sealed class TransportUI : CraftingWindowLayoutUI
     public float Fuel => Game.GetFuel(transport);
     public float Tank => Game.GetTank(transport);
     public bool CanFillUp => RowOf(fuelItems) != null && Fuel < Tank;
+    /// <summary>How much of the tank one piece of what lies in the slot fills.</summary>
+    public float? ShareOfOne => RowOf(fuelItems)?.count / Tank;
     public bool HoldsTare => RowOf(tareItems) != null;
     public bool CanPourOut => Fuel >= RowOf(tareItems)?.count;
 

@@ -10,6 +10,9 @@ public partial class ContainerObject : ISaveable
     /// <summary>Under which it is filed. That of a corpse is its character's.</summary>
     public LocationSavingObject? iSO;
 
+    /// <summary>It is remembered even when it is empty, or it would lock itself again.</summary>
+    protected virtual bool HasLock => false;
+
     private LocationSavingObject? Identity => iSO ??= this is MonsterLootObject ? null : Object.Get<LocationSavingObject>();
 
     public void Save() => Identity?.SetSavedState(CreateSaveState());
@@ -18,7 +21,7 @@ public partial class ContainerObject : ISaveable
     /// <returns>None for loot that has been taken.</returns>
     public string? CreateSaveState()
     {
-        if (boxTrigger is not { } box || box.isLoot && box.IsEmpty) return null;
+        if (boxTrigger is not { } box || box.isLoot && box.IsEmpty && !HasLock) return null;
         var record = new Box_LocationDataSO
         {
             ID = Identity?.ID ?? 0, namePrefab = Identity?.namePrefab ?? "", questName = QuestName, canInteract = CanInteract,

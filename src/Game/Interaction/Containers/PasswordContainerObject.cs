@@ -14,6 +14,8 @@ public sealed class PasswordContainerObject : ContainerObject, IQuestListener
     /// <summary>The term of what is written on it.</summary>
     public string hint = "";
 
+    protected override bool HasLock => true;
+
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {
         instrumentDurabilityLoss = 0;

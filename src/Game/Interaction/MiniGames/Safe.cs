@@ -99,6 +99,7 @@ public sealed class SafelockObject : Component;
 public sealed class SafeContainerObject : ContainerObject
 {
     protected internal override string Verb => boxTrigger is { FirstCheck: true } ? "Verb/Crack" : base.Verb;
+    protected override bool HasLock => true;
 
     public override void ApplyInteraction(RequiredInstrument instrument, out int instrumentDurabilityLoss)
     {

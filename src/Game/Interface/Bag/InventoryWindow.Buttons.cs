@@ -2,6 +2,7 @@ using Kestrin.Holdfast;
 using Tavrel.Game.Building;
 using Tavrel.Game.Core;
 using Tavrel.Game.Items;
+using Tavrel.Game.Quests;
 using Tavrel.Game.Tutorial;
 
 namespace Tavrel.Inventory;
@@ -24,7 +25,7 @@ public sealed partial class InventoryWindow
 
     /// <summary>Whether the button of use has anything to do for such an item.</summary>
     public static bool ChooseButtonStatus(InventoryItemBase? item) =>
-        item is EquippableInventoryItem or ConsumableInventoryItem or ItemPouchInventoryItem || RepairKitUI.IsKit(item);
+        item is EquippableInventoryItem or ConsumableInventoryItem or ItemPouchInventoryItem or HoldfastQuestItem || RepairKitUI.IsKit(item);
 
     /// <summary>The blueprint by which an item of the bag is put up. None away from home, and for all but furniture.</summary>
     public static CraftingBlueprint? FurnitureOf(InventoryItemBase? item) =>

@@ -27,7 +27,16 @@ public sealed class Prompt : WorldSign
         Show(ref isHeldBack, Controls.IsInWindow || InteractionProgressUI.Instance is { IsActive: true });
         float keyWidth = isRefusal ? 0 : Painter.KeyWidth(key) + 9;
         Area.SizeDelta = new(MathF.Ceiling(keyWidth + Painter.Measure(text, TextStyle.Caption) + 2 * Padding + 4), 42);
-        MoveTo(ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below));
+        MoveTo(OverTheBelt(ClearOfTheHero(Seen(thing.Position, Area)) - new Vector2(0, Below)));
+    }
+
+    /// <summary>The belt at the lower edge would hide it.</summary>
+    private Vector2 OverTheBelt(Vector2 place)
+    {
+        if (Status.Instance?.PocketButton?.Object.Parent?.Area() is not { } belt || Area.Canvas is not { } canvas) return place;
+        if (MathF.Abs(place.X) > (belt.Width + Area.SizeDelta.X) / 2) return place;
+        float lowest = belt.AnchoredPosition.Y + belt.Height + (Area.SizeDelta.Y + Padding) / 2 - canvas.Room.Y / 2;
+        return place with { Y = MathF.Max(place.Y, lowest) };
     }
 
     /// <summary>Where he stands before the thing, it slides down to his feet rather than lie on him.</summary>
