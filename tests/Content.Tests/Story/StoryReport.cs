@@ -46,10 +46,12 @@ internal static class StoryReport
             $"{id}\t{way}\t{outcome}\t{rest}\n");
     }
 
-    /// <summary>Leaves the progress behind when that quest is the first of its chapter.</summary>
-    public static void KeepChapter(Playthrough game, QuestStory story)
+    /// <summary>Leaves the progress behind with which that quest begins, if it was asked for or is the first of its chapter.</summary>
+    public static void KeepBeginning(Playthrough game, QuestStory story)
     {
+        if (Keep is not { } folder) return;
         var chapters = QuestBook.Stories.Where(one => one.Chapter.Length > 0).DistinctBy(one => one.Chapter);
-        if (Keep is { } folder && chapters.Contains(story)) game.CopyProgress(Path.Combine(folder, "chapter-" + story.Chapter));
+        if (Asked == story.Id) game.CopyProgress(Path.Combine(folder, story.Id));
+        else if (chapters.Contains(story)) game.CopyProgress(Path.Combine(folder, "chapter-" + story.Chapter));
     }
 }

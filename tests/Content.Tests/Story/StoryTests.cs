@@ -49,7 +49,7 @@ public class StoryTests
         var story = Story();
         var player = new Newcomer(game, isCareful: true) { PrefersLast = way == Interrupted, Hand = Outfitter.Hand, Woken = Outfitter.Equip };
         Outfitter.Equip();
-        if (way == Straight) StoryReport.KeepChapter(game, story);
+        if (way == Straight) StoryReport.KeepBeginning(game, story);
         else Interrupt(game, player, story);
 
         StoryReport.Record(id, way, game, () => WithDiary(player, () =>
