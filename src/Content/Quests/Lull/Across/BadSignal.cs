@@ -48,7 +48,7 @@ internal sealed class BadSignal() : QuestStory(QuestId)
         Go("LeaveTable", At("Washing green"), radius: 5);
         Furnish(SceneName.AbandonedMinersVillage, site =>
         {
-            site.Wave(QuestId + "Homecoming", Home, [new(0, 18)], (Trade.Miner, 2));
+            site.QuestWave(QuestId + "Homecoming", Home, [new(0, 18)], (Trade.Miner, 2));
             new SceneObject("Kettle of number three").Add<QuestMessageEvent>(kettle =>
             {
                 kettle.messageText = QuestId;
