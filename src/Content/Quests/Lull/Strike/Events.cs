@@ -47,7 +47,7 @@ internal sealed class LowLullUnderFire() : CallFromLowLull(QuestId, 25)
         Defend("First wave", At(0, -37), (Breed.Guard, 2));
         Defend("Second wave", At(0, -37), Squad.Armed(Breed.Guard, 1), (Breed.Guard, 2));
         Swaps(["Dora", "Pip"], (Stock.Sandbags, -1.4f, -25.2f, 180), (Stock.Sandbags, 1.6f, -25.2f, 180));
-        string excuse = Term("ThirdBag");
+        string excuse = Term("ThirdBag/1");
         Furnish(SceneName.Flooded_Village, site => site.Person(TypeCharacter.SecondLostRebel, 0.1f, -24.2f, 180)
             .TalksDuring("Third sandbag", Id).MakesSmallTalk(() => excuse));
     }
